@@ -22,17 +22,15 @@ import {
   PriceButton,
   registerController,
   toast,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 
 /** Which people's pool is drawn from today. The others open for the day, at a price. */
-class BIZSelectRacePool extends withView({
+class BIZSelectRacePool extends withPopUp({
   name: 'UISelectRacePool',
   load: cardView('draws/UISelectRacePool'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     tips: Label,
     races: copies({

@@ -16,7 +16,7 @@ import {
   registerController,
   rows,
   toast,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 
@@ -35,12 +35,10 @@ interface Wish {
 const LONG = 60;
 
 /** The player chooses among all that may be chosen, and it counts once he says so. */
-class WishChooser extends withView({
+class WishChooser extends withPopUp({
   name: 'UISelectUpRareCard',
   load: cardView('draws/UISelectUpRareCard'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { line: Label, cards: rows({ card: CardCell }), count: Label, btnOK: Button },
 }) {
   /** Of an undecided player the studio wants to hear. */

@@ -19,17 +19,14 @@ import {
   rows,
   Sprite,
   toast,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 
 /** All chapters of a difficulty that can be reached, to jump to one. */
-export class BIZChapterBoard extends withView({
+export class BIZChapterBoard extends withPopUp({
   name: 'UIChapterBoard',
   load: cardView('map/UIChapterBoard'),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     guest: Guest,
     chapters: rows({

@@ -24,7 +24,7 @@ import {
   rows,
   Sprite,
   StarRow,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 import { stageTitle } from './stage-cell.ts';
@@ -36,12 +36,9 @@ const STRONGER = 0xb8392a;
 const WEAKER = 0x2d7d22;
 
 /** Who waits on a stage, what it costs and what it brings. `challenge` begins the fight. */
-export class BIZStageInfo extends withView({
+export class BIZStageInfo extends withPopUp({
   name: 'UIStageInfo',
   load: cardView('map/UIStageInfo'),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: Label,
     enemy: CardFigure,

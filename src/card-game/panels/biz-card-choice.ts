@@ -1,5 +1,5 @@
 import { Widget } from '../../engine/layout/widget.ts';
-import { at, Button, Label, Node, onClick, registerController, rows, withView } from '../../ui/index.ts';
+import { at, Button, Label, Node, onClick, registerController, rows, withPopUp } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
 import { CardCell, Guest } from '../toolbox/widgets/index.ts';
@@ -18,12 +18,10 @@ export interface Choice {
 }
 
 /** Lets the player choose among cards. A screen with this look says in its `OnOpen` which. */
-export class CardChoice extends withView({
+export class CardChoice extends withPopUp({
   name: 'UISwitchShowGirl_CardBag4GirlFlow',
   load: cardView('cards/UISwitchShowGirl_CardBag4GirlFlow'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: Label,
     note: Label,

@@ -1,4 +1,4 @@
-import { Label, Node, RichText, rows, Sprite, withView } from '../../ui/index.ts';
+import { Label, Node, RichText, rows, Sprite, withPopUp } from '../../ui/index.ts';
 import { cardView } from '../ground/views.ts';
 import { fitRows, put } from '../toolbox/widgets/index.ts';
 
@@ -16,12 +16,10 @@ export interface Note {
 const MOST = 6.4;
 
 /** Several things to read over whatever is open. A screen with this look tells them in its `OnOpen`. */
-export class Notes extends withView({
+export class Notes extends withPopUp({
   name: 'UICardNotes',
   load: cardView('cards/UICardNotes'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { title: Label, notes: rows({ icon: Sprite, name: Label, text: RichText, done: Node }) },
 }) {
   protected tell(title: string, notes: readonly Note[]): void {

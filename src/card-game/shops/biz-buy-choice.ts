@@ -8,7 +8,7 @@ import {
   Label,
   PriceButton,
   registerController,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
@@ -17,12 +17,9 @@ import type { SkinOffer } from '../wire/shops.ts';
 type Choose = (currency: number, count: number, pos: number) => void;
 
 /** One thing for two prices. Whoever asks buys it. */
-class Choice extends withView({
+class Choice extends withPopUp({
   name: 'UIBuyChoice',
   load: cardView('shops/UIBuyChoice'),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { goods: GoodsCell, name: Label, prices: copies({ price: at('', PriceButton) }) },
 }) {
   override OnOpen(offer: SkinOffer, choose: Choose): void {

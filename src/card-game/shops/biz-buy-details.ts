@@ -19,7 +19,7 @@ import {
   Node,
   PriceButton,
   registerController,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 
@@ -39,12 +39,9 @@ interface Purchase {
 const MOST = 999;
 
 /** How many of something. The player can't choose more than he can pay for. */
-class Purchasing extends withView({
+class Purchasing extends withPopUp({
   name: 'UIBuyItemDetails',
   load: cardView('shops/UIBuyItemDetails'),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: Label,
     goods: GoodsCell,

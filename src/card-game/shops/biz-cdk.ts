@@ -8,17 +8,15 @@ import {
   registerController,
   showAwards,
   toast,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 
 /** Gifts for whoever has heard the right word. */
-class BIZCDK extends withView({
+class BIZCDK extends withPopUp({
   name: 'UICDK',
   load: cardView('shops/UICDK'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { input: EditBox, btnOK: Button },
 }) {
   override OnOpen(): void {

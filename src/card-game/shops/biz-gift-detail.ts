@@ -15,7 +15,7 @@ import {
   registerController,
   rows,
   showAwards,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 import { limitText } from './biz-shop-gifts.ts';
@@ -25,12 +25,9 @@ import { firstOf } from './counters.ts';
 const ROWS = 4.4;
 
 /** What a package holds, and how many are left. */
-class BIZGiftDetail extends withView({
+class BIZGiftDetail extends withPopUp({
   name: 'UIGiftDetail',
   load: cardView('shops/UIGiftDetail'),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: Label,
     state: Label,

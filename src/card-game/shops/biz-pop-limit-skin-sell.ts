@@ -16,18 +16,15 @@ import {
   put,
   registerController,
   Sprite,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 import { showBonus } from './wardrobe.ts';
 
 /** New clothes at a lower price, for a card that has just come. */
-class BIZPopLimitSkinSell extends withView({
+class BIZPopLimitSkinSell extends withPopUp({
   name: 'UISkinSale',
   load: cardView('shops/UISkinSale'),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     figure: CardFigure,
     emoji: EmojiItem,

@@ -15,7 +15,7 @@ import {
   registerController,
   showAwards,
   toast,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
@@ -34,12 +34,9 @@ const dateOf = (time: number) => {
 };
 
 /** A letter with clothes in it: the player writes one, or opens those that friends have sent. */
-class BIZPresentSkin extends withView({
+class BIZPresentSkin extends withPopUp({
   name: 'UIPresentSkin',
   load: cardView('shops/UIPresentSkin'),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: Label,
     figure: CardFigure,

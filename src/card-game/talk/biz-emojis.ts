@@ -9,16 +9,14 @@ import {
   plainName,
   registerController,
   rows,
-  withView,
+  withPopUp,
 } from '../toolbox/index.ts';
 
 /** Those that the player has, to be sent by a tap. */
-class BIZEmojis extends withView({
+class BIZEmojis extends withPopUp({
   name: 'UIEmojis',
   load: cardView('talk/UIEmojis'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { emojis: rows({ emoji: EmojiItem, name: Label }), none: Label, btnShop: Button },
 }) {
   override OnOpen(send: (emoji: number) => void): void {

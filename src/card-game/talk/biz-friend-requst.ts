@@ -12,19 +12,17 @@ import {
   registerController,
   report,
   rows,
-  withView,
+  withPopUp,
 } from '../toolbox/index.ts';
 
 /** Others are scrolled to. */
 const ROWS = 5.4;
 
 /** Who wants to be the player's friend. */
-class BIZFriendRequst extends withView({
+class BIZFriendRequst extends withPopUp({
   name: 'UIFriendReuest',
   load: cardView('talk/UIFriendReuest'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { rows: rows({ name: Label, seen: Label, btnAgree: Button, btnRefuse: Button }), nobody: Node },
 }) {
   override OnOpen(): void {

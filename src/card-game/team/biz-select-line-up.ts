@@ -14,7 +14,7 @@ import {
   rows,
   TapGroup,
   toast,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 
@@ -25,12 +25,9 @@ interface Place {
 }
 
 /** Somebody of the player's for one place of a team. */
-class BIZSelectLineUp extends withView({
+class BIZSelectLineUp extends withPopUp({
   name: 'UISelectLineUp',
   load: cardView('teams/UISelectLineUp'),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: at('content/title', Label),
     tapCamp: TapGroup,

@@ -1,15 +1,12 @@
 import { TeamType } from '../tables/enums/cards.ts';
-import { APP, at, cardView, registerController, rows, toast, withView, word } from '../toolbox/index.ts';
+import { APP, at, cardView, registerController, rows, toast, withPopUp, word } from '../toolbox/index.ts';
 import { teamsToShow } from './team-list.ts';
 import { TeamSettingUnit } from './team-setting-unit.ts';
 
 /** The player's teams: who is in them, what they are called, and which one fights. */
-class BIZTeamSetting extends withView({
+class BIZTeamSetting extends withPopUp({
   name: 'UITeamSetting',
   load: cardView('teams/UITeamSetting'),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { loop: rows({ unit: at('', TeamSettingUnit) }) },
 }) {
   teamtype: number = TeamType.MAIN_TEAM;

@@ -97,7 +97,10 @@ export function withView<Ui extends AnyView>(options: ViewOptions<Ui>): new () =
   };
 }
 
-interface PopUpOptions<Ui extends AnyView> extends Pick<ViewOptions<Ui>, 'name' | 'load' | 'ui'> {
+interface PopUpOptions<Ui extends AnyView>
+  extends Pick<ViewOptions<Ui>, 'name' | 'load' | 'ui' | 'refreshOn'> {
+  /** 2, unless it opens over others. */
+  layer?: number;
   /** The node that grows from nothing, "content" unless it is called otherwise. */
   pop?: string;
   /** The button that closes it, "btnClose" in that node unless it stands elsewhere. */
@@ -106,9 +109,10 @@ interface PopUpOptions<Ui extends AnyView> extends Pick<ViewOptions<Ui>, 'name' 
 
 /** For what opens over a screen. A tap beside it closes it, too. */
 export function withPopUp<Ui extends AnyView>({
+  layer = 2,
   pop = 'content',
   close = `${pop}/btnClose`,
   ...options
 }: PopUpOptions<Ui>): new () => Screen<ViewOf<Ui>> {
-  return withView({ ...options, layer: 2, pop, back: ['mask', close] });
+  return withView({ ...options, layer, pop, back: ['mask', close] });
 }

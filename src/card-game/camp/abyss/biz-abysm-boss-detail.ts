@@ -20,7 +20,7 @@ import {
   registerController,
   shortly,
   toast,
-  withView,
+  withPopUp,
   word,
 } from '../../toolbox/index.ts';
 import { type AbyssBoss, bossesHere } from './bosses.ts';
@@ -33,12 +33,10 @@ const SKIP_ROUND = 2;
 const lifeOf = (members: BattleReport['defense_members']) => members.reduce((sum, { hp }) => sum + hp, 0);
 
 /** Somebody of the abyss by himself: what he can take, what he brings, and how to find out. */
-class BIZAbysmBossDetail extends withView({
+class BIZAbysmBossDetail extends withPopUp({
   name: 'UIAbysmBossDetail',
   load: cardView('camp/UIAbysmBossDetail'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: Label,
     figure: CardFigure,

@@ -21,7 +21,7 @@ import {
   Sprite,
   showAwards,
   toast,
-  withView,
+  withPopUp,
   word,
 } from '../../toolbox/index.ts';
 import type { AbyssBox } from '../../wire/camp.ts';
@@ -40,12 +40,10 @@ interface Fallen {
 }
 
 /** Who gives up leaves sixty boxes, of which each member of the camp may open one. */
-class BIZAbysmBox extends withView({
+class BIZAbysmBox extends withPopUp({
   name: 'UIAbysmBox',
   load: cardView('camp/UIAbysmBox'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     bosses: rows({ look: at('', ImageChange), face: Sprite, layer: Label, img_Red: Node }),
     txt_Tips: Label,

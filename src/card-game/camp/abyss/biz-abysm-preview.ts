@@ -11,7 +11,7 @@ import {
   registerController,
   rows,
   shortly,
-  withView,
+  withPopUp,
   word,
 } from '../../toolbox/index.ts';
 
@@ -24,12 +24,10 @@ export const amountText = (amount: string): string =>
     .join('~');
 
 /** How far down it goes, and what lies there. */
-class BIZAbysmPreview extends withView({
+class BIZAbysmPreview extends withPopUp({
   name: 'UIAbysmPreview',
   load: cardView('camp/UIAbysmPreview'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     loopScroll: rows({
       look: at('', ImageChange),

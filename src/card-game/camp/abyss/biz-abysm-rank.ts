@@ -17,7 +17,7 @@ import {
   rows,
   Sprite,
   shortly,
-  withView,
+  withPopUp,
   word,
 } from '../../toolbox/index.ts';
 
@@ -49,12 +49,10 @@ interface Place {
 const SHEET = { rest: 338, least: 290, most: 1000 };
 
 /** Who has come down furthest this week: players, and camps. */
-class BIZAbysmRank extends withView({
+class BIZAbysmRank extends withPopUp({
   name: 'UIAbysmRank',
   load: cardView('camp/UIAbysmRank'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     tab: [ImageChange],
     guest: Guest,

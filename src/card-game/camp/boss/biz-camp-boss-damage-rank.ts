@@ -16,19 +16,17 @@ import {
   registerController,
   Sprite,
   shortly,
-  withView,
+  withPopUp,
 } from '../../toolbox/index.ts';
 
 /** As many are shown, and paid when the boss goes home. */
 const PLACES = 3;
 
 /** Who of the camp has done the most to the boss, and with whom. */
-class DamageRank extends withView({
+class DamageRank extends withPopUp({
   name: 'UICampBossDamageRank',
   load: cardView('camp/UICampBossDamageRank'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     playerGroup: copies({
       medal: ImageChange,

@@ -21,6 +21,7 @@ import {
   registerController,
   rows,
   Sprite,
+  withPopUp,
   withView,
   word,
 } from '../../toolbox/index.ts';
@@ -89,12 +90,10 @@ function deedsFor(member: CampMember, done: () => void): Deed[] {
 }
 
 /** Somebody who lives here, and what may become of him. */
-class BIZCampMember extends withView({
+class BIZCampMember extends withPopUp({
   name: 'UICampMember',
   load: cardView('camp/UICampMember'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: Label,
     deeds: rows({ name: Label, text: Label, btnDo: Button, verb: at('btnDo/label', Label) }),

@@ -6,19 +6,17 @@ import {
   onClick,
   registerController,
   ShowHowToPlay,
-  withView,
+  withPopUp,
   word,
 } from '../../toolbox/index.ts';
 
 const PAGES = ['BIZCampHell_1', 'BIZCampHell_2', 'BIZCampHell_3'] as const;
 
 /** The large tent: who lives in the camp, and what is written on its door. */
-class BIZCampsiteLobby extends withView({
+class BIZCampsiteLobby extends withPopUp({
   name: 'UICampsiteLobby',
   load: cardView('camp/UICampsiteLobby', ...PAGES.map((name) => `camp/${name.replace('BIZ', 'UI')}`)),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { tab: [ImageChange], page: Node, btnDes: Button },
 }) {
   private select = -1;

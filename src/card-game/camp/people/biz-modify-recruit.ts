@@ -9,7 +9,7 @@ import {
   onClick,
   registerController,
   toast,
-  withView,
+  withPopUp,
   word,
 } from '../../toolbox/index.ts';
 
@@ -39,12 +39,10 @@ const TEXTS: Readonly<
 };
 
 /** Writes something for all of the camp to read. */
-class BIZModifyRecruit extends withView({
+class BIZModifyRecruit extends withPopUp({
   name: 'UIModifyRecruit',
   load: cardView('camp/UIModifyRecruit'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { title: Label, tips: Label, input: EditBox, btnOK: Button },
 }) {
   override OnOpen(opener: { Refresh(): void }, kind: number): void {

@@ -11,17 +11,15 @@ import {
   onClick,
   plainName,
   registerController,
-  withView,
+  withPopUp,
   word,
 } from '../../toolbox/index.ts';
 
 /** Somebody else, with the card that greets at his home. */
-class BIZPlayerInfo extends withView({
+class BIZPlayerInfo extends withPopUp({
   name: 'UICardPlayerInfo',
   load: cardView('camp/UICardPlayerInfo'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: Label,
     figure: CardFigure,

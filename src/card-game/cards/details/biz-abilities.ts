@@ -15,18 +15,16 @@ import {
   registerController,
   ShowItemDetails,
   Sprite,
-  withView,
+  withPopUp,
   word,
 } from '../../toolbox/index.ts';
 import { presentOf } from '../pairs.ts';
 
 /** One thing that a card can do. */
-class Ability extends withView({
+class Ability extends withPopUp({
   name: 'UISkillDetail',
   load: cardView('cards/UISkillDetail'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: at('content/title', Label),
     icon: Sprite,

@@ -1,5 +1,5 @@
 import { AttibuteName as A } from '../../../core/enums/game.ts';
-import { AttrUnit, cardView, registerController, withView } from '../../toolbox/index.ts';
+import { AttrUnit, cardView, registerController, withPopUp } from '../../toolbox/index.ts';
 
 const BASE = [A.HP, A.ATK, A.DEF, A.HPPercent, A.ATKPercent, A.DEFPercent];
 const MORE = [
@@ -8,12 +8,9 @@ const MORE = [
 ];
 
 /** All attributes of a card, by their numbers. */
-export class BIZAttrsDetail extends withView({
+export class BIZAttrsDetail extends withPopUp({
   name: 'UIAttrsDetail',
   load: cardView('cards/UIAttrsDetail'),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { base: [AttrUnit], more: [AttrUnit] },
 }) {
   override OnOpen(attributes: Readonly<Record<number, number>>): void {

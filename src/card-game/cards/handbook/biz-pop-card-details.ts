@@ -14,17 +14,15 @@ import {
   registerController,
   SetRace,
   Sprite,
-  withView,
+  withPopUp,
   word,
 } from '../../toolbox/index.ts';
 
 /** All about a card over whatever is open, for whoever wonders whether to want it. */
-export class BIZPopCardDetails extends withView({
+export class BIZPopCardDetails extends withPopUp({
   name: 'UIPopCardDetails',
   load: cardView('cards/UIPopCardDetails', 'cards/TapCardInfoFull'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: at('content/title', Label),
     light: Sprite,

@@ -8,13 +8,13 @@ import {
   rows,
   Sprite,
   TapGroup,
-  withView,
 } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
 import { word } from '../../ground/words.ts';
 import type { BattleAnalyse, Statistics } from '../../rules/battle-analyse.ts';
 import { BattleEnemyConfig } from '../../tables/stages.ts';
+import { withPopUp } from '../../toolbox/index.ts';
 import { rarityOf } from '../../toolbox/names.ts';
 import { Pictures } from '../../toolbox/pictures-by-path.ts';
 import { facePath, put } from '../../toolbox/widgets/index.ts';
@@ -38,12 +38,10 @@ const MEMBER = {
 };
 
 /** Who has done what in the last fight, side by side. */
-class BIZBattleStatistics extends withView({
+class BIZBattleStatistics extends withPopUp({
   name: 'UIBattleStatistics',
   load: cardView('replay/UIBattleStatistics'),
   layer: 4,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: { tabs: TapGroup, ours: rows(MEMBER), theirs: rows(MEMBER) },
 }) {
   private rounds: readonly BattleAnalyse[] = [];

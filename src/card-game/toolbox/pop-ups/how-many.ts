@@ -1,4 +1,4 @@
-import { at, Button, GetItemName, ImageChange, Label, onClick, rows, withView } from '../../../ui/index.ts';
+import { at, Button, GetItemName, ImageChange, Label, onClick, rows, withPopUp } from '../../../ui/index.ts';
 import { cardView } from '../../ground/views.ts';
 import { CountChoice } from '../widgets/count-choice.ts';
 import { fitRows } from '../widgets/fit-rows.ts';
@@ -19,12 +19,9 @@ export interface Question {
 const ROWS = 2.4;
 
 /** How many, and of what if there is a choice. */
-export class HowMany extends withView({
+export class HowMany extends withPopUp({
   name: 'UIHowMany',
   load: cardView('toolbox/UIHowMany'),
-  layer: 2,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     title: Label,
     text: at('content/text', Label),

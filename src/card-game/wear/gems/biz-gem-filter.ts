@@ -10,7 +10,7 @@ import {
   Node,
   onClick,
   registerController,
-  withView,
+  withPopUp,
 } from '../../toolbox/index.ts';
 import { type GemFilter, type GemOrder, NO_FILTER } from './gem-filter.ts';
 
@@ -30,12 +30,10 @@ interface Chip {
 }
 
 /** Narrows a list of gems down. */
-export class BIZGemFilter extends withView({
+export class BIZGemFilter extends withPopUp({
   name: 'UIGemFilter',
   load: cardView('wear/UIGemFilter'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   ui: {
     ofGems: Node,
     stars: CHIPS,

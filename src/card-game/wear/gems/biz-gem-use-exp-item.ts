@@ -12,18 +12,16 @@ import {
   registerController,
   shortly,
   toast,
-  withView,
+  withPopUp,
   word,
 } from '../../toolbox/index.ts';
 import { PieceCell } from '../look/piece.ts';
 
 /** How much sugar a gem gets. */
-export class BIZGem_UseExpItem extends withView({
+export class BIZGem_UseExpItem extends withPopUp({
   name: 'UIGemCount',
   load: cardView('wear/UIGemCount'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   refreshOn: [EventType.OnNeedCheckRedPoint],
   ui: {
     title: Label,

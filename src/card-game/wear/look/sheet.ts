@@ -9,7 +9,7 @@ import {
   PriceButton,
   RichText,
   rows,
-  withView,
+  withPopUp,
 } from '../../toolbox/index.ts';
 import { type Line, Lines } from './lines.ts';
 import { type Piece, PieceCell } from './piece.ts';
@@ -25,12 +25,10 @@ export interface SheetTold {
 }
 
 /** One thing in a pop-up that is as high as what there is to say. */
-export abstract class Sheet extends withView({
+export abstract class Sheet extends withPopUp({
   name: 'UIWearSheet',
   load: cardView('wear/UIWearSheet'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   refreshOn: [EventType.OnNeedCheckRedPoint],
   ui: {
     title: Label,
@@ -82,12 +80,10 @@ export interface Choice {
 const SHOWN = 5.4;
 
 /** Things of which one can be put on. */
-export abstract class ChoiceList extends withView({
+export abstract class ChoiceList extends withPopUp({
   name: 'UIWearList',
   load: cardView('wear/UIWearList'),
   layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnClose'],
   refreshOn: [EventType.OnNeedCheckRedPoint],
   ui: {
     title: Label,
