@@ -135,7 +135,7 @@ export const wordsOfCamp: Record<string, string> = {
   campsitelobbydes:
     '大帐篷里能看见谁住在这儿，谁在敲门，门上写了什么。一起打老大、下深渊，人气就涨，帐篷就多。会打呼的请睡外圈。',
   camp_counts: '%s级营地，人气%s/%s，住了%s/%s人',
-  camp_state_awake: '醒着，正在发呆',
+  camp_state_awake: '醒着',
   camp_state_asleep: '睡了%s',
   ...family('camp_position_', { 0: '营员', 1: '副队', 2: '队长', 3: '管事', 4: '营主' }),
   ...family('camp_duty_', {
@@ -145,6 +145,9 @@ export const wordsOfCamp: Record<string, string> = {
     3: '门上的字归他写',
     4: '火、锅和枕头都交给他',
   }),
+  camp_line_move: '换一排睡',
+  camp_line_now: '现在是%s',
+  camp_line_rename: '给这排改个名',
   camp_visit: '去看看他',
   camp_visit_text: '敲两下，没声音就是睡了',
   camp_kick: '请他搬走',

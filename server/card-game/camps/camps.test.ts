@@ -92,6 +92,11 @@ test('a closed door is opened by its owner, who makes something of his guest, an
     () => guest.named('camp.C2S_CampImpeach'),
   ])
     expect(tries).toThrow(/code (1046|1004)/);
+  guest.named('camp.C2S_MoveColumnMember', { uid: 2, column: 3 });
+  expect(() => guest.named('camp.C2S_MoveColumnMember', { uid: 1, column: 3 })).toThrow('code 1046');
+  expect(() => guest.named('camp.C2S_ModifyColumnName', { column: 3, name: '离锅最近' })).toThrow(
+    'code 1046',
+  );
   founder.named('camp.C2S_CampSetPos', { uid: 2, pos: 3 });
   expect(guest.named('camp.C2S_ChangeCampNotice', { notice: '轻点' })).toBeDefined();
   founder.named('camp.C2S_KickOutMember', { uid: 2 });

@@ -5,6 +5,7 @@ import {
   CampsiteThrones as Right,
 } from '../../../src/card-game/tables/enums/modes.ts';
 import type { CampNews, CampRecord } from '../../../src/card-game/wire/camp.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { madeUpNeighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
@@ -29,7 +30,7 @@ export interface Camp {
   /** Whoever comes may stay. */
   isOpen: boolean;
   /** `pos`: `CampsitePostion` as bits. */
-  members: { id: number; pos: number }[];
+  members: { id: number; pos: number; line?: number }[];
   applications: { id: number; time: number }[];
   founded: number;
   /** What its members have done together; it grows with it. */
@@ -110,7 +111,11 @@ export function moveIn(
 ): void {
   for (const other of Object.values(camps.of(player.world)))
     other.applications = other.applications.filter(({ id }) => id !== player.id);
-  camp.members.push({ id: player.id, pos: bit(position) });
+  camp.members.push({
+    id: player.id,
+    pos: bit(position),
+    line: camp.members.length % settingOf('BaseTeamNum'),
+  });
   tents.of(player).camp = camp.id;
   note(camp, player, news);
   tellCamp(player.world, camp);
@@ -195,11 +200,12 @@ export function campsAround(player: Player): Camp[] {
 function recordOf(player: Player): CampRecord | null {
   const camp = campOf(player);
   if (!camp) return null;
-  const { id, name, level, notice, declaration, members, founded, popularity = 0, isOpen } = camp;
+  const { id, name, level, notice, declaration, members, founded, popularity = 0, isOpen, lines } = camp;
   const { pos } = memberOf(camp, player.id);
   const ownername = users.of(player.world.player(ownerOf(camp))).name;
   return {
     ...{ id, name, pos, ct: founded, level, cnt: members.length, notice, declaration, ownername, popularity },
+    column_name: lines,
     isclosed: !isOpen,
     // Only whoever may open the door hears it
     applies: mayDo(camp, player, Right.Operating_Approval) ? camp.applications.length : 0,

@@ -4,7 +4,9 @@ import {
   CampsiteThrones as Right,
 } from '../../../src/card-game/tables/enums/modes.ts';
 import type { CampMember } from '../../../src/card-game/wire/camp.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { absentSince } from '../../features/people/people.ts';
+import { checkText } from '../../features/texts.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
@@ -24,15 +26,15 @@ import {
   turnAway,
 } from './camps.ts';
 
-function tellOf(member: Player, pos = 0): CampMember {
+function tellOf(member: Player, pos = 0, column = 0): CampMember {
   const { name, head, frame, level } = users.of(member);
-  return { uid: member.id, pos, name, head, head_frame: frame, level, offline: absentSince(member) };
+  return { uid: member.id, pos, column, name, head, head_frame: frame, level, offline: absentSince(member) };
 }
 
 answerNamed('camp.C2S_CampMembers', (player) => ({
   users: ownCamp(player)
     .members.toSorted((a, b) => b.pos - a.pos)
-    .map(({ id, pos }) => tellOf(player.world.player(id), pos)),
+    .map(({ id, pos, line }) => tellOf(player.world.player(id), pos, line)),
 }));
 
 answerNamed('camp.C2S_CampGetLog', (player) => ({ logs: ownCamp(player).log ?? [] }));
@@ -81,6 +83,29 @@ answerNamed('camp.C2S_CampSetPos', (player, { uid, pos }) => {
   const held = camp.members.filter((member) => member.pos & bit(pos)).length;
   if (held >= placesFor(camp.level, pos)) refuse(Code.NO_PLACE);
   setPosition(camp, player.world.player(uid), pos, '换了个睡觉的地方');
+});
+
+// --- Lines of tents
+
+const isLine = (line: number): boolean =>
+  Number.isInteger(line) && line >= 0 && line < settingOf('BaseTeamNum');
+
+/** Everybody may carry his own bed elsewhere. */
+answerNamed('camp.C2S_MoveColumnMember', (player, { uid, column }) => {
+  const camp = uid === player.id ? ownCamp(player) : checkRight(player, Right.Opreating_Team_Member);
+  if (!isLine(column)) refuse(Code.NOT_FOUND);
+  if (uid !== player.id && positionOf(camp, uid) >= positionOf(camp, player.id)) refuse(Code.NO_RIGHT);
+  memberOf(camp, uid).line = column;
+});
+
+answerNamed('camp.C2S_ModifyColumnName', (player, { column, name }) => {
+  const isOwn = memberOf(ownCamp(player), player.id).line === column;
+  const camp = checkRight(player, isOwn ? Right.Opreating_TeamName : Right.Operating_TeamName_Any);
+  if (!isLine(column)) refuse(Code.NOT_FOUND);
+  checkText(name);
+  camp.lines[column] = name;
+  for (let i = 0; i < column; i++) camp.lines[i] ??= '';
+  tellCamp(player.world, camp);
 });
 
 /** A leader who has slept for too long gives way to whoever says so. */

@@ -46,11 +46,19 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
       panel.Refresh();
     });
   const canSweep = LimitCopy.IsCanSweep(stage, difficulty);
+  const textOf = (): string => {
+    if (left <= 0) return '今天的卖完了';
+    const boss = EnemyConfig.Get(EnemySpine)?.name ?? '';
+    const { CopyID = 0 } = LimitCopy.ActivityCopy ?? {};
+    return isOpen
+      ? `${boss}守着，今天还能来${left}次`
+      : `${boss}：${LimitCopy.GetBossChat(CopyID, difficulty)}`;
+  };
   return {
     picture: faceOf(EnemySpine),
     rarity: 1 + star,
     name: LimitCopy.GetStageName(stage, difficulty),
-    text: left > 0 ? `${EnemyConfig.Get(EnemySpine)?.name ?? ''}守着，今天还能来${left}次` : '今天的卖完了',
+    text: textOf(),
     progress: { now: star, all: LimitCopy.MaxStageStar, text: `${star}/3星` },
     goods: GetAwardsByDropId(FirstBonus).slice(0, 2),
     action: {

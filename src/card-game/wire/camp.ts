@@ -21,6 +21,8 @@ export interface CampRecord {
   declaration: string;
   ownername: string;
   popularity: number;
+  /** Of its lines of tents, where somebody has given them any. */
+  column_name: string[];
   /** Whoever comes has to knock. */
   isclosed: boolean;
   /** How many wait at the door, for those who may open it. */
@@ -65,6 +67,8 @@ export interface CampEntry {
 }
 
 export interface CampMember {
+  /** His line of tents, from 0. */
+  column: number;
   uid: number;
   name: string;
   head: number;
@@ -190,6 +194,8 @@ declare module './messages.ts' {
     'camp.C2S_CampSetPos': { uid: number; pos: number };
     'camp.C2S_KickOutMember': { uid: number };
     'camp.C2S_CampImpeach': object;
+    'camp.C2S_MoveColumnMember': { uid: number; column: number };
+    'camp.C2S_ModifyColumnName': { column: number; name: string };
     'camp.C2S_CampTaskInfo': object;
     'camp.S2C_CampTaskInfo': { tasks: CampTask[] };
     'camp.C2S_CampTaskGetAward': { taskid: number };

@@ -35,6 +35,7 @@ const record = {
   declaration: '',
   ownername: '',
   popularity: 0,
+  column_name: [],
   isclosed: false,
   applies: 0,
 };

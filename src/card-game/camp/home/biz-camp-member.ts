@@ -1,0 +1,148 @@
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { confirm } from '../../../net/feedback.ts';
+import { hasRight, LONGEST_SLEEP, mayAppoint, placesFor } from '../../rules/camp.ts';
+import { CampsitePostion as Position, CampsiteThrones as Right } from '../../tables/enums/modes.ts';
+import {
+  APP,
+  askOnce,
+  at,
+  Button,
+  C2S,
+  cardView,
+  EventManager,
+  EventType,
+  Label,
+  onClick,
+  registerController,
+  rows,
+  withPopUp,
+  word,
+} from '../../toolbox/index.ts';
+import type { CampMember } from '../../wire/camp.ts';
+import { lineOf, positionOf, since } from './members.ts';
+
+interface Deed {
+  name: string;
+  text: string;
+  /** On its button. Without `go` it can't be done now. */
+  verb: string;
+  go?: () => void;
+}
+
+const { Normal, V_captain, Captain, Command, Leader } = Position;
+
+/** Where somebody sleeps, as far as that is the player's business. */
+function linesFor({ uid, column }: CampMember, isBelow: boolean, done: () => void): Deed[] {
+  const own = APP.DATA.Campsite.GetMyPos();
+  const isSelf = uid === APP.DATA.Role.id;
+  const line = lineOf(column);
+  const move: Deed = {
+    name: word('camp_line_move'),
+    text: word('camp_line_now', line),
+    verb: '挪',
+    go: () =>
+      askOnce(C2S('camp.MoveColumnMember'), { uid, column: (column + 1) % settingOf('BaseTeamNum') }, done),
+  };
+  const save = (name: string) => askOnce(C2S('camp.ModifyColumnName'), { column, name }, done);
+  const rename: Deed = {
+    name: word('camp_line_rename'),
+    text: word('camp_line_now', line),
+    verb: '改',
+    go: () =>
+      APP.BIZ.Additive('BIZCommonRename', word('camp_line_rename'), word('camp_rename_tip'), line, 6, save),
+  };
+  return [
+    ...(isSelf || (isBelow && hasRight(own, Right.Opreating_Team_Member)) ? [move] : []),
+    ...(isSelf && hasRight(own, Right.Opreating_TeamName) ? [rename] : []),
+  ];
+}
+
+/** What the player may make of somebody who lives here. */
+export function deedsFor(member: CampMember, done: () => void): Deed[] {
+  const { Campsite } = APP.DATA;
+  const { uid, offline } = member;
+  const own = Campsite.GetMyPos() ?? Normal;
+  const now = positionOf(member);
+  const level = Campsite.camp?.level ?? 1;
+  const lines = linesFor(member, own > now, done);
+  if (uid === APP.DATA.Role.id) return lines;
+  const held = (position: number) =>
+    (Campsite.memberUid ?? []).filter((one) => positionOf(one) === position).length;
+  const appoint = (pos: number) => () => {
+    const send = () => askOnce(C2S('camp.CampSetPos'), { uid, pos }, done);
+    if (pos === Leader) confirm(word('camp_hand_over_sure', member.name), send);
+    else send();
+  };
+  const deeds: Deed[] = [Leader, Command, Captain, V_captain, Normal]
+    .filter((position) => mayAppoint(own, now, position))
+    .map((position) => {
+      const hasPlace = held(position) < placesFor(level, position);
+      return {
+        name: word(`camp_position_${position}`),
+        text: word(`camp_duty_${position}`),
+        verb: hasPlace ? '就他了' : '满了',
+        ...(hasPlace && { go: appoint(position) }),
+      };
+    });
+  if (own > now && hasRight(own, Right.Operating_Member))
+    deeds.push({
+      name: word('camp_kick'),
+      text: word('camp_kick_text'),
+      verb: '请',
+      go: () =>
+        confirm(word('camp_kick_sure', member.name), () => askOnce(C2S('camp.KickOutMember'), { uid }, done)),
+    });
+  if (now === Leader && offline && APP.TIME.Now() - offline >= LONGEST_SLEEP)
+    deeds.push({
+      name: word('camp_impeach'),
+      text: word('camp_impeach_text', since(offline)),
+      verb: '点火',
+      go: () => askOnce(C2S('camp.CampImpeach'), {}, done),
+    });
+  return [...deeds, ...lines];
+}
+
+/** Somebody who lives here, and what may become of him. */
+class BIZCampMember extends withPopUp({
+  name: 'UICampMember',
+  load: cardView('camp/UICampMember'),
+  layer: 3,
+  ui: {
+    title: Label,
+    deeds: rows({ name: Label, text: Label, btnDo: Button, verb: at('btnDo/label', Label) }),
+  },
+}) {
+  override OnOpen(member: CampMember): void {
+    const { ui } = this;
+    ui.title.text = member.name;
+    const done = () => {
+      if (this.IsActive) this.Leave();
+      EventManager.TriggerListener(EventType.OnBaseSetNewName);
+    };
+    const visit: Deed = {
+      name: word('camp_visit'),
+      text: word('camp_visit_text'),
+      verb: '去',
+      go: () => APP.BIZ.Additive('BIZPlayerInfo', member.uid),
+    };
+    const deeds = deedsFor(member, done);
+    ui.deeds.show(
+      member.uid === APP.DATA.Role.id ? deeds : [visit, ...deeds],
+      (row, { name, text, verb, go }) => {
+        row.name.text = name;
+        row.text.text = text;
+        row.verb.text = verb;
+        row.btnDo.interactable = go !== undefined;
+        onClick(row.btnDo, () => go?.());
+      },
+    );
+  }
+}
+
+registerController('BIZCampMember', BIZCampMember);
+
+declare module '../../../core/screens.ts' {
+  interface Screens {
+    BIZCampMember: BIZCampMember;
+  }
+}
