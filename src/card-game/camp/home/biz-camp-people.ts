@@ -10,6 +10,7 @@ import {
   C2S,
   cardView,
   EventType,
+  eachSecond,
   GetEnemyHeadIcon,
   Label,
   Node,
@@ -40,6 +41,14 @@ class BIZCampHell_1 extends withView({
   override OnOpen(_page: Node): void {
     this.Listen(EventType.OnBaseSetNewName, () => this.load());
     this.load();
+    // Each hour others wake up and fall asleep
+    const hourNow = () => Math.floor(APP.TIME.Now() / 3600);
+    let hour = hourNow();
+    eachSecond(this.ui.count, () => {
+      if (hour === hourNow()) return;
+      hour = hourNow();
+      this.load();
+    });
   }
 
   private load(): void {
