@@ -193,6 +193,23 @@ function banner(color: Color): Drawing {
   );
 }
 
+/** Across the screen, for what two do together. */
+function duo(color: Color): Drawing {
+  const d = 'M-20 34 L780 6 V150 L-20 178 Z';
+  const face = gradient([
+    [0, lighter(color, 0.12)],
+    [1, darker(color, 0.32)],
+  ]);
+  return draw(
+    760,
+    184,
+    line(d, ink, 12) +
+      `${face.defs}<path d="${d}" fill="${face.paint}"/>` +
+      line('M-20 48 L780 20 M-20 164 L780 136', gold, 4),
+    { density: 1 },
+  );
+}
+
 const plate = (color: Color): Drawing =>
   sheet({
     rim: rim,
@@ -226,6 +243,8 @@ export const fight = pictures('card-game', {
     bag: emoji('backpack', 76, { rim: 2 }),
     banner1: banner(0x1f8d8a),
     banner2: banner(0xd9523e),
+    duo1: duo(0x1f8d8a),
+    duo2: duo(0xd9523e),
     plate1: plate(teal),
     plate2: plate(0xd9523e),
     round: sheet({ rim: ink, line: gold, radius: 20, shadow: 4 }),

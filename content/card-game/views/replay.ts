@@ -137,13 +137,20 @@ const BANNERS = ['card-game:fight/banner1', 'card-game:fight/banner2'];
 /** Who does something great, and what it is called: it slides in from the left. */
 const banner = node('banner', { width: 294, height: 92, x: -228, y: -10, active: false }, [
   sprite('band', BANNERS[0]!, { with: [pictureStates(...BANNERS)] }),
-  panel('partner', 'card-game:fight/head1', { width: 66, height: 66, x: -44, y: -48 }, [
-    sprite('partnerFace', null, { width: 56, height: 56 }),
-  ]),
   panel('who', 'card-game:fight/head1', { width: 88, height: 88, x: -98 }, [
     sprite('skillFace', null, { width: 76, height: 76 }),
   ]),
   label('skillName', '', { look: 'title', fontSize: 36, width: 166, height: 52, x: 32 }),
+]);
+
+const DUOS = ['card-game:fight/duo1', 'card-game:fight/duo2'];
+
+/** Two who do something together meet in the middle. */
+const duo = node('duo', { width: 750, height: 240, y: 40, active: false }, [
+  sprite('duoBand', DUOS[0]!, { with: [pictureStates(...DUOS)] }),
+  node('duoLeft', { width: 220, height: 220, x: -256, y: -84, anchorY: 0 }),
+  node('duoRight', { width: 220, height: 220, x: 256, y: -84, anchorY: 0 }),
+  label('duoName', '', { look: 'title', fontSize: 56, width: 310, height: 80, angle: 2 }),
 ]);
 
 const total = node('total', { width: 250, height: 96, x: 236, y: -12, active: false }, [
@@ -192,7 +199,7 @@ export const replay = views('card-game', {
     ]),
     node('content', SAFE, [
       head,
-      node('middle', { ...COVER, hold: { centerX: 0, centerY: 0 } }, [banner, total, combo]),
+      node('middle', { ...COVER, hold: { centerX: 0, centerY: 0 } }, [banner, duo, total, combo]),
       button('btnSpeed', '', { tone: 'teal', width: 152, height: 84, hold: { left: 16, bottom: 18 } }, [
         sprite('arrows', 'card-game:fight/forward', { x: -34, y: 4 }),
         label('speed', 'x1', { look: 'button', width: 70, height: 46, x: 30, y: 5 }),

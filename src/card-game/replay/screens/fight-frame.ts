@@ -3,7 +3,7 @@ import type { Point } from '../../../engine/node/matrix.ts';
 import { ImageChange, Label, madeOf, Node, Sprite } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import type { BattleReport, MemberRecord } from '../../rules/report.ts';
-import { facePath, put } from '../../toolbox/widgets/index.ts';
+import { CardFigure, facePath, put } from '../../toolbox/widgets/index.ts';
 import type { Actor } from '../stage/actor.ts';
 import { GetActorPrefabShownNames, nameOf } from '../stage/figures.ts';
 
@@ -11,6 +11,8 @@ import { GetActorPrefabShownNames, nameOf } from '../stage/figures.ts';
 const DUSK = 105;
 /** Where the band with a skill's name stands, and where it comes from. */
 const BAND = { x: -228, away: -540 };
+/** Two who do something together, from the middle. */
+const MEETING = { from: 560, to: 250 };
 
 /** What stands around the field: both sides, the round, and what great skills are called. */
 export class FightFrame extends madeOf({
@@ -22,8 +24,11 @@ export class FightFrame extends madeOf({
   roundText: Label,
   banner: Node,
   band: ImageChange,
-  partner: Node,
-  partnerFace: Sprite,
+  duo: Node,
+  duoBand: ImageChange,
+  duoLeft: CardFigure,
+  duoRight: CardFigure,
+  duoName: Label,
   skillFace: Sprite,
   skillName: Label,
   total: Node,
@@ -54,16 +59,41 @@ export class FightFrame extends madeOf({
 
   showSkill(caster: Actor | null, supporter: Actor | null, name: string): void {
     if (!caster) return;
-    const { shade, banner, band, partner, partnerFace, skillFace, skillName } = this.ui;
+    const { shade } = this.ui;
+    stopTweens(shade);
+    shade.active = true;
+    tween(shade).to(0.12, { opacity: DUSK }).delay(0.5).to(0.3, { opacity: 0 }).call(hide(shade)).start();
+    if (supporter) this.showDuo(caster, supporter, name);
+    else this.showBanner(caster, name);
+  }
+
+  private showDuo(caster: Actor, supporter: Actor, name: string): void {
+    const { duo, duoBand, duoLeft, duoRight, duoName } = this.ui;
+    duoBand.ShowImage(caster.Camp - 1);
+    duoName.text = name;
+    stopTweens(duo);
+    duo.active = true;
+    duo.opacity = 0;
+    tween(duo).to(0.08, { opacity: 255 }).delay(0.62).to(0.12, { opacity: 0 }).call(hide(duo)).start();
+    for (const [figure, actor, side] of [
+      [duoLeft, caster, -1],
+      [duoRight, supporter, 1],
+    ] as const) {
+      figure.ShowFigure(actor.figure);
+      figure.node.x = side * MEETING.from;
+      tween(figure.node)
+        .to(0.2, { x: side * MEETING.to }, 'backOut')
+        .start();
+    }
+  }
+
+  private showBanner(caster: Actor, name: string): void {
+    const { banner, band, skillFace, skillName } = this.ui;
     put(skillFace, facePath(caster.figure));
-    partner.active = supporter !== null;
-    if (supporter) put(partnerFace, facePath(supporter.figure));
     band.ShowImage(caster.Camp - 1);
     skillName.text = name;
-    stopTweens(shade);
     stopTweens(banner);
-    shade.active = banner.active = true;
-    tween(shade).to(0.12, { opacity: DUSK }).delay(0.5).to(0.3, { opacity: 0 }).call(hide(shade)).start();
+    banner.active = true;
     banner.x = BAND.away;
     tween(banner)
       .to(0.16, { x: BAND.x }, 'backOut')
@@ -115,8 +145,8 @@ export class FightFrame extends madeOf({
   }
 
   clear(): void {
-    const { shade, banner, total, combo, bag } = this.ui;
-    for (const node of [shade, banner, total, combo, bag]) {
+    const { shade, banner, duo, total, combo, bag } = this.ui;
+    for (const node of [shade, banner, duo, total, combo, bag]) {
       stopTweens(node);
       node.active = false;
     }

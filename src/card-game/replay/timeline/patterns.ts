@@ -54,7 +54,7 @@ const BEAT = 0.15;
 const REST = 0.14;
 
 /** So that everybody sees who is about to do something. */
-const LEAD: Readonly<Record<Weight, number>> = { plain: 0, rage: 0.42, combined: 0.62 };
+const LEAD: Readonly<Record<Weight, number>> = { plain: 0, rage: 0.42, combined: 0.72 };
 
 function gather(weight: Weight): Clip[] {
   if (weight === 'plain') return [];
