@@ -1,5 +1,5 @@
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
-import { isAnyLit, isLit } from '../data/red-points/red-points.ts';
+import { lit } from '../data/red-points/red-points.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { APP, FunctionType } from '../toolbox/index.ts';
 
@@ -24,7 +24,7 @@ export const ways: readonly Way[] = [
     picture: 'item/key',
     screen: 'BIZDestinyAward',
     isShown: () => APP.DATA.Dungeons.IsShowDungeonDestiny(),
-    hasNews: () => isLit(Type.MainQuestsAward),
+    hasNews: lit(Type.MainQuestsAward),
   },
   {
     name: '上山',
@@ -53,7 +53,7 @@ export const ways: readonly Way[] = [
     picture: 'item/alarm-clock',
     screen: 'BIZDungeon_Elite',
     isShown: isOpen(FunctionType.EliteCopy),
-    hasNews: () => isAnyLit([Type.EliteEnterToday, Type.EliteBossUnlock]),
+    hasNews: lit(Type.EliteEnterToday, Type.EliteBossUnlock),
   },
   {
     name: '早市',

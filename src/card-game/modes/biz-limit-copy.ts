@@ -1,6 +1,7 @@
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
+import { asGained, sideBySide } from '../rules/goods.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { LimitCopyStageConfig, LimitTaskConfig } from '../tables/modes.ts';
@@ -164,7 +165,7 @@ class BIZLimitCopyShop extends withMode(
               name: '跑腿单',
               text: TASKS[row.Type] ?? '',
               progress: { now: process, all: row.Value1 },
-              goods: row.Rewards.map((value, i) => ({ value, size: row.RewardCnts[i]! })),
+              goods: asGained(sideBySide(row.Rewards, row.RewardCnts)),
               action: { text: status === 2 ? '领赏' : '没跑完', go: status === 2 ? go : undefined },
             },
           ];

@@ -1,4 +1,4 @@
-import { isAnyLit } from '../data/red-points/red-points.ts';
+import { lit } from '../data/red-points/red-points.ts';
 import { registerPlace } from '../ground/places.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
@@ -18,5 +18,5 @@ registerPlace({
   at: 'row',
   order: 5,
   opensWith: FunctionType.Outings,
-  hasNews: () => isAnyLit(NEWS),
+  hasNews: lit(...NEWS),
 });

@@ -1,7 +1,7 @@
 import { FunctionType as LiveFunction } from '../../core/enums/function-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
-import { isAnyLit } from '../data/red-points/red-points.ts';
+import { lit } from '../data/red-points/red-points.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import {
   APP,
@@ -34,11 +34,6 @@ interface Entry {
   screen?: keyof Screens | keyof ScreensToCome;
   hasNews?(): boolean;
 }
-
-const lit =
-  (...types: Parameters<typeof isAnyLit>[0]) =>
-  () =>
-    isAnyLit(types);
 
 /** By their nodes. */
 const ROOMS = {

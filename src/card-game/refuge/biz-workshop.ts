@@ -1,5 +1,6 @@
 import { held } from '../data/goods/items.ts';
 import { withPanel } from '../panels/panel.ts';
+import { asGained, sideBySide } from '../rules/goods.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { WorkShopConfig } from '../tables/stages.ts';
 import { askOnce, C2S, itemPath, registerController } from '../toolbox/index.ts';
@@ -14,7 +15,7 @@ class BIZWorkshop extends withPanel((panel) => {
       askOnce(C2S('refuge.WorkShopMake'), { workshopid: WorkShopID, productid: ProductID }, ({ awards }) =>
         panel.ShowTaken(awards),
       );
-    const needs = NeedMaterial.map((value, i) => ({ value, size: MaterialNum[i]! }));
+    const needs = asGained(sideBySide(NeedMaterial, MaterialNum));
     return { Product, needs, canMake: needs.every(({ value, size }) => held(value) >= size), make };
   });
   const ready = products.filter(({ canMake }) => canMake);

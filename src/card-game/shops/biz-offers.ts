@@ -1,25 +1,15 @@
 import { facts } from '../data/player/facts.ts';
 import { MarkTask } from '../data/shops/marks.ts';
 import { type PanelRow, withPanel } from '../panels/panel.ts';
+import { asGained, sideBySide } from '../rules/goods.ts';
 import { TicketProduct } from '../tables/enums/shops.ts';
 import { BaseActivityTaskConfig, DNARechargeConfig, TicketConfig } from '../tables/shops.ts';
-import {
-  APP,
-  type Goods,
-  ifStaying,
-  itemPath,
-  registerController,
-  showAwards,
-  word,
-} from '../toolbox/index.ts';
+import { APP, ifStaying, itemPath, registerController, showAwards, word } from '../toolbox/index.ts';
 import type { Gained } from '../wire/records.ts';
 
 // Offers that take some days, each on the one panel.
 
 const show = (award: Gained[]) => showAwards(award);
-const goodsOf = (items: readonly number[], counts: readonly number[]): Goods[] =>
-  items.map((value, i) => ({ value, size: counts[i]! }));
-
 /** Something each morning, for a price that was paid once. */
 class BIZOneWeekFund extends withPanel((panel) => {
   const { OneWeekFund } = APP.DATA;
@@ -140,7 +130,7 @@ function starRow({ ID, Value1, Rewards, RewardCnts }: InstanceType<typeof BaseAc
     name: word('mark_task', Value1),
     text: word('mark_task_line'),
     progress: { now: Math.min(Value1, facts.stars ?? 0), all: Value1 },
-    goods: goodsOf(Rewards, RewardCnts),
+    goods: asGained(sideBySide(Rewards, RewardCnts)),
     action:
       status === MarkTask.Ready
         ? { text: word('take'), go: () => DNAShop.GetActiveMarkAward(ID, show) }

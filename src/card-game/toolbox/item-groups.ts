@@ -1,4 +1,5 @@
 import { showAwards } from '../../ui/index.ts';
+import { asGained, sideBySide } from '../rules/goods.ts';
 import { ItemMinorType } from '../tables/enums/cards.ts';
 import { ItemConfig, ItemGroupConfig } from '../tables/goods.ts';
 import type { Goods } from './widgets/goods-cell.ts';
@@ -7,9 +8,8 @@ import type { Goods } from './widgets/goods-cell.ts';
 export function GetAwardsByDropId(groupId: number): Goods[] {
   const group = ItemGroupConfig.Get(groupId);
   if (!group) return [];
-  const side = (items: readonly number[], counts: readonly number[]) =>
-    items.map((value, i) => ({ value, size: counts[i] ?? 0 }));
-  return [...side(group.Items, group.Cnts), ...side(group.RandomItems, group.RandomCnts)];
+  const { Items, Cnts, RandomItems, RandomCnts } = group;
+  return asGained([...sideBySide(Items, Cnts), ...sideBySide(RandomItems, RandomCnts)]);
 }
 
 /** Of several, one behind the other. */

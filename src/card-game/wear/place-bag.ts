@@ -1,4 +1,4 @@
-import { isLit } from '../data/red-points/red-points.ts';
+import { lit } from '../data/red-points/red-points.ts';
 import { registerPlace } from '../ground/places.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 
@@ -8,5 +8,5 @@ registerPlace({
   picture: 'place/bag',
   at: 'row',
   order: 6,
-  hasNews: () => isLit(Type.Box_Show_In_Bag),
+  hasNews: lit(Type.Box_Show_In_Bag),
 });

@@ -1,6 +1,6 @@
 // What waits for the player, by the kinds of red points. Screens and places ask for it:
 //
-//     hasNews: () => isLit(Type.GirlShowerAwardGet)
+//     hasNews: lit(Type.GirlShowerAwardGet)
 //
 // Each rule is a line in one of the files beside this.
 import { APP } from '../../ground/app.ts';
@@ -17,6 +17,12 @@ type Lit = keyof typeof rules;
 export const isLit = (type: Lit, of = 0): boolean => (rules[type] as Rule)(of);
 
 export const isAnyLit = (types: readonly Lit[], of = 0): boolean => types.some((type) => isLit(type, of));
+
+/** For a place or a button: whether one of them is lit. */
+export const lit =
+  (...types: Lit[]) =>
+  (): boolean =>
+    isAnyLit(types);
 
 /** Something can be done for a place of the line-up. */
 export const hasWork = (place: number): boolean => isAnyLit(WORTH_A_LOOK, place);
