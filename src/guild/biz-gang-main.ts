@@ -1,5 +1,4 @@
 import { C2S_GetGuildLog, C2S_GetGuildMember, type Guild, type Plain } from '../codec/index.ts';
-import { CharacterBaseId } from '../core/enums/default-looks.ts';
 import { GangPosition, GuildQuery } from '../core/enums/social.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import type { GuildMemberVo } from '../data/guild/guild-vo.ts';
@@ -163,7 +162,7 @@ class BIZGangMain extends withView({
     ui.folk.forEach(({ node, face }, place) => {
       const member = members[place];
       node.active = member !== undefined;
-      if (member) GetEnemyHeadIcon(member.head || CharacterBaseId, face);
+      if (member) GetEnemyHeadIcon(member.head, face);
     });
     this.share(members.length);
   }

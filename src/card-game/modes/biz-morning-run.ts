@@ -18,9 +18,9 @@ class BIZZombieRunawayTrackView extends withMode(
   (then) => APP.DATA.ZombieRunaway.GetZombieRunawayData(then),
   () => {
     const { ZombieRunaway: run, Activity } = APP.DATA;
-    const { st = 0, et = 0 } = Activity.GetActivityInfo(ActivityType.ZombieRunaway) ?? {};
+    const { st = 0 } = Activity.GetActivityInfo(ActivityType.ZombieRunaway) ?? {};
     const now = APP.TIME.Now();
-    const isRunning = st <= now && now < et;
+    const isRunning = Activity.isRunning(ActivityType.ZombieRunaway);
     const seconds = isRunning ? now - st : Number.POSITIVE_INFINITY;
     const length = run.ZombieRunawayData[0]?.EndPosXs.at(-1) || 1;
     const isOver = seconds >= run.FirstPlayerTime;

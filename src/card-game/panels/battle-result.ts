@@ -1,4 +1,3 @@
-import { CharacterBaseId } from '../../core/enums/default-looks.ts';
 import { Widget } from '../../engine/layout/widget.ts';
 import {
   at,
@@ -138,7 +137,7 @@ export class BattleResult extends withView({
   /** The second tells whether the fight was won, or how much damage was done. */
   override OnOpen(_fight?: unknown, _outcome?: boolean | number): void {
     const { ui } = this;
-    GetEnemyHeadIcon(APP.DATA.Role.head || CharacterBaseId, ui.face);
+    GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
     onClick(ui.btnBack, () => (this.onBack ? this.onBack() : this.Leave()));
     onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics', ...(this.told.rounds ?? [])));
     onClick(ui.btnReplay, () => this.onPlayback?.());

@@ -5,11 +5,9 @@ import { asGained, sideBySide } from '../rules/goods.ts';
 import { TicketProduct } from '../tables/enums/shops.ts';
 import { BaseActivityTaskConfig, DNARechargeConfig, TicketConfig } from '../tables/shops.ts';
 import { APP, ifStaying, itemPath, registerController, showAwards, word } from '../toolbox/index.ts';
-import type { Gained } from '../wire/records.ts';
 
 // Offers that take some days, each on the one panel.
 
-const show = (award: Gained[]) => showAwards(award);
 /** Something each morning, for a price that was paid once. */
 class BIZOneWeekFund extends withPanel((panel) => {
   const { OneWeekFund } = APP.DATA;
@@ -36,7 +34,7 @@ class BIZOneWeekFund extends withPanel((panel) => {
         text: word(isTaken ? 'fund_day_taken' : isReady ? 'fund_day_ready' : 'fund_day_later'),
         goods: [goods],
         action: isReady
-          ? { text: word('take'), go: () => OneWeekFund.GetAward(day, show) }
+          ? { text: word('take'), go: () => OneWeekFund.GetAward(day, showAwards) }
           : { text: word(isTaken ? 'getted' : 'not_yet') },
       };
     }),
@@ -58,7 +56,7 @@ const parcels = (): PanelRow[] =>
     text: word(`parcel_line_${id}`),
     goods: [{ value: DRAW_TICKET, size: SIZE }],
     action: cards.length
-      ? { text: word('take'), go: () => APP.DATA.ThirtyCards.Take(id, show) }
+      ? { text: word('take'), go: () => APP.DATA.ThirtyCards.Take(id, showAwards) }
       : { text: word('not_yet') },
   }));
 
@@ -113,7 +111,7 @@ function paidRow({ ID, TaskValue, FirstRechargeGive, Diamonds }: InstanceType<ty
     progress: { now: Number(isReady || isTaken), all: 1 },
     goods: [FirstRechargeGive, Diamonds].map(([value = 0, size = 0]) => ({ value, size })),
     action: isReady
-      ? { text: word('take'), go: () => DNAShop.GetActiveMarkRechargeAward(ID, show) }
+      ? { text: word('take'), go: () => DNAShop.GetActiveMarkRechargeAward(ID, showAwards) }
       : isTaken
         ? { text: word('getted') }
         : { text: word('go_to_recharge'), tone: 'blue', go: () => APP.BIZ.Active('BIZShopTicket') },
@@ -133,7 +131,7 @@ function starRow({ ID, Value1, Rewards, RewardCnts }: InstanceType<typeof BaseAc
     goods: asGained(sideBySide(Rewards, RewardCnts)),
     action:
       status === MarkTask.Ready
-        ? { text: word('take'), go: () => DNAShop.GetActiveMarkAward(ID, show) }
+        ? { text: word('take'), go: () => DNAShop.GetActiveMarkAward(ID, showAwards) }
         : status === MarkTask.Taken
           ? { text: word('getted') }
           : { text: word('to_map'), tone: 'teal', go: () => APP.BIZ.Active('BIZDungeon') },

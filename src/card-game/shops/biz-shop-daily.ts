@@ -8,7 +8,6 @@ import {
   showAwards,
   word,
 } from '../toolbox/index.ts';
-import type { Gained } from '../wire/records.ts';
 import { firstOf } from './counters.ts';
 import { longerHasNews } from './news.ts';
 import { type Counter, shelfPage, type Thing } from './shelf-page.ts';
@@ -17,8 +16,6 @@ import { type Counter, shelfPage, type Thing } from './shelf-page.ts';
 
 const PURSE = [2, 5];
 const DIAMOND = 2;
-
-const show = (award: Gained[]) => showAwards(award);
 
 function today(): Thing[] {
   const { DailyGift } = APP.DATA;
@@ -32,7 +29,7 @@ function today(): Thing[] {
           name: word('free_gift'),
           note: word('daily_buy_limit_count', Number(isFree)),
           action: isFree
-            ? { text: word('take'), go: () => DailyGift.Recieve(show) }
+            ? { text: word('take'), go: () => DailyGift.Recieve(showAwards) }
             : { text: word('getted') },
         },
       ]
@@ -45,7 +42,7 @@ function today(): Thing[] {
       name: offer.name,
       note: word('daily_buy_limit_count', left),
       action: left
-        ? { text: word('buy'), price: firstOf([[item, count]]), go: () => DailyGift.Buy(offer, show) }
+        ? { text: word('buy'), price: firstOf([[item, count]]), go: () => DailyGift.Buy(offer, showAwards) }
         : { text: word('sold_out') },
     };
   });
@@ -101,7 +98,7 @@ const gifts = (kind: number) => (): Thing[] =>
             ? {
                 text: word('buy'),
                 price: { value: DIAMOND, size: Cost },
-                go: () => WeekAndMonth.Buy(kind, ID, show),
+                go: () => WeekAndMonth.Buy(kind, ID, showAwards),
               }
             : { text: word('sold_out') },
       };
@@ -120,7 +117,7 @@ const imprints = (): Thing[] =>
         ? {
             text: word('buy'),
             price: firstOf([DNARecommendGift.priceOf(actid)]),
-            go: () => DNARecommendGift.Buy(actid, mark, show),
+            go: () => DNARecommendGift.Buy(actid, mark, showAwards),
           }
         : { text: word('sold_out') },
     };

@@ -1,6 +1,7 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
+import { CharacterBaseId } from '../../core/enums/default-looks.ts';
 import { DevelopType, ItemMajorType } from '../../core/enums/game.ts';
 import { Bundle_Name } from '../../core/resources/bundle-name.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
@@ -123,9 +124,10 @@ export function GetGemMiniIcon$(sprite: Target, gemId?: number | null): Coming {
 
 // --- Players
 
-/** Also of those who are no enemies. */
+/** Also of those who are no enemies. Who has chosen none has his first one. */
 export function GetEnemyHeadIcon(headId: number, sprite: Target): Coming {
-  return put(existing(HeadPath + headId, itemIcon(getItem(headId))), sprite);
+  const head = headId || CharacterBaseId;
+  return put(existing(HeadPath + head, itemIcon(getItem(head))), sprite);
 }
 
 /** The frame around a player's head. */

@@ -1,4 +1,3 @@
-import { S2HMS } from '../../../core/time/durations.ts';
 import { AbyssLayerConfig, AbyssMonsterConfig } from '../../tables/camp.ts';
 import { MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
 import {
@@ -170,7 +169,7 @@ class BIZAbysmBox extends withPopUp({
   private countDown(): void {
     const left = (this.boss?.until ?? 0) - APP.TIME.Now();
     this.ui.txt_Tips.text = this.boss
-      ? word(left > 0 ? 'abysm_box_countdown' : 'abysm_box_over', S2HMS(Math.max(0, left)))
+      ? word(left > 0 ? 'abysm_box_countdown' : 'abysm_box_over', APP.TIME.S2HMS(Math.max(0, left)))
       : '';
   }
 }

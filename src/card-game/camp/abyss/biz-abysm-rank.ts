@@ -1,4 +1,3 @@
-import { CharacterBaseId } from '../../../core/enums/default-looks.ts';
 import {
   APP,
   at,
@@ -120,7 +119,7 @@ function show(row: Row<typeof PARTS>, { rank, name, score, head, uid }: Place): 
   if (hasMedal) row.img_Rank.ShowImage(rank - 1);
   row.img_Rank_N.text = hasMedal ? '' : rank ? String(rank) : word('not_in_rank');
   if (head === undefined) put(row.face, 'place/camp');
-  else GetEnemyHeadIcon(head || CharacterBaseId, row.face);
+  else GetEnemyHeadIcon(head, row.face);
   row.txt_name.text = name;
   row.txt_Score.text = score;
   onClick(row.headRoot, () => {

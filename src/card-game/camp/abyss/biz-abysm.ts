@@ -1,7 +1,8 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
-import { S2HMS } from '../../../core/time/durations.ts';
 import { ScoreState } from '../../data/camp/abysm.ts';
+import { isLit } from '../../data/red-points/red-points.ts';
 import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
+import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import {
   APP,
   at,
@@ -154,7 +155,7 @@ class BIZAbysm extends withView({
     ui.txt_LastNumber.text = word('abysm_left', left, all);
     for (const [i, boss] of bossesHere().entries()) this.showBoss(i, boss);
     ui.scoreRed.active = Abysm.ISIntegralRed();
-    ui.boxRed.active = hasBox();
+    ui.boxRed.active = isLit(Type.AbysmBox);
     ui.teamRed.active = !APP.PlayerPrefsManager.GetInt(Abysm.First_In_Team_Key, 0);
     this.showScore();
   }
@@ -227,7 +228,7 @@ class BIZAbysm extends withView({
     const hours = Math.ceil((left % 86_400) / 3600);
     this.ui.txt_CountDown.text = word(
       'abysm_activity_restart_countdown',
-      left > 86_400 ? word('abysm_days', days, hours) : S2HMS(left),
+      left > 86_400 ? word('abysm_days', days, hours) : APP.TIME.S2HMS(left),
     );
   }
 
@@ -244,14 +245,6 @@ class BIZAbysm extends withView({
       ui.talk.active = false;
     }, settingOf('AbyssRandomTalkLastTimes') - 1);
   }
-}
-
-/** Whether somebody has left a box for the player. */
-function hasBox(): boolean {
-  const { MemberBoxData } = APP.DATA.Abysm;
-  return Object.values(MemberBoxData ?? {}).some(({ monsters }) =>
-    monsters.some(({ members }) => !members.some(({ uid }) => uid === APP.DATA.Role.id)),
-  );
 }
 
 registerController('BIZAbysm', BIZAbysm);

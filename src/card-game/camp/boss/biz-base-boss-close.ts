@@ -1,4 +1,3 @@
-import { S2HMS } from '../../../core/time/durations.ts';
 import { CampsiteBOSSConfig, CampsiteWantedConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
@@ -115,7 +114,7 @@ class BIZBaseBossClose extends withView({
       this.day = today;
       this.Refresh();
     }
-    this.ui.lastTime.text = word('boss_comes_in', S2HMS(Math.max(0, left)));
+    this.ui.lastTime.text = word('boss_comes_in', APP.TIME.S2HMS(Math.max(0, left)));
     if (left > 0 || APP.TIME.Now() >= et) return;
     this.ui.lastTime.unscheduleAllCallbacks();
     // The way back from the boss leads to the camp, not here

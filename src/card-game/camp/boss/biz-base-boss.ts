@@ -1,5 +1,4 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
-import { S2HMS } from '../../../core/time/durations.ts';
 import { tell } from '../../../net/feedback.ts';
 import { withTeam } from '../../panels/with-team.ts';
 import { damageProgress } from '../../rules/camp.ts';
@@ -167,8 +166,7 @@ class BIZBaseBoss extends withView({
     }
     const { girl, role_name } = ui.player;
     const { defaulthome, nickName } = APP.DATA.Player;
-    if (defaulthome) girl.Show(defaulthome);
-    else girl.ShowFigure('sloth');
+    girl.ShowHost(defaulthome);
     role_name.text = nickName;
   }
 
@@ -179,7 +177,7 @@ class BIZBaseBoss extends withView({
     const { CampBoss, Campsite } = APP.DATA;
     const now = APP.TIME.Now();
     const left = (this.event?.st ?? 0) + row.lastTime - now;
-    ui.time_number.text = S2HMS(Math.max(0, left));
+    ui.time_number.text = APP.TIME.S2HMS(Math.max(0, left));
     const rest = Math.ceil(CampBoss.GetAtkTime() + row.attackCD - now);
     ui.btn_attack.node.active = rest <= 0 && this.isSynced;
     ui.btn_attack_CD.node.active = rest > 0;
@@ -206,8 +204,7 @@ class BIZBaseBoss extends withView({
         const user = users[i];
         node.active = !!user;
         if (!user) continue;
-        if (user.defaulthome) girl.Show(user.defaulthome);
-        else girl.ShowFigure('sloth');
+        girl.ShowHost(user.defaulthome);
         role_name.text = user.name;
         onClick(node, () => this.Additive('BIZPlayerInfo', user.uid));
       }

@@ -1,4 +1,3 @@
-import { CharacterBaseId } from '../../../core/enums/default-looks.ts';
 import type { BossRanking } from '../../data/camp/camp-boss.ts';
 import { CampsiteWantedConfig } from '../../tables/camp.ts';
 import {
@@ -48,7 +47,7 @@ class DamageRank extends withPopUp({
     ui.playerGroup.show(places, (row, { uid, head_id, name, score, ext }, i) => {
       row.medal.ShowImage(i);
       row.number.text = '';
-      GetEnemyHeadIcon(head_id || CharacterBaseId, row.face);
+      GetEnemyHeadIcon(head_id, row.face);
       onClick(row.head, () => this.Additive('BIZPlayerInfo', uid));
       row.name.text = name;
       row.damage.text = shortly(score);

@@ -1,4 +1,3 @@
-import { CharacterBaseId } from '../../../core/enums/default-looks.ts';
 import { CampsiteLevelConfig } from '../../tables/camp.ts';
 import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
 import {
@@ -63,7 +62,7 @@ class BIZCampHell_1 extends withView({
     this.ui.count.text = word('camp_counts', level, popularity, Popularity, members.length, PeopleNum);
     this.ui.members.show(members, (row, member) => {
       const { name, head, offline } = member;
-      GetEnemyHeadIcon(head || CharacterBaseId, row.face);
+      GetEnemyHeadIcon(head, row.face);
       row.name.text = name;
       const state = offline ? word('camp_state_asleep', since(offline)) : word('camp_state_awake');
       row.state.text = `${lineOf(member.column)}，${state}`;
@@ -128,7 +127,7 @@ class BIZCampHell_2 extends withView({
         return;
       }
       const { uid, head, name, level } = one;
-      GetEnemyHeadIcon(head || CharacterBaseId, row.face);
+      GetEnemyHeadIcon(head, row.face);
       row.name.text = name;
       row.state.text = word('camp_guest', level);
       row.log.text = '';

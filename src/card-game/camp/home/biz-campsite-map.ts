@@ -145,11 +145,11 @@ class BIZCampsiteMap extends withView({
     ] as const;
     for (const [kind, node, label] of signs) {
       const event = APP.DATA.Activity.GetActivityInfo(kind);
-      const now = APP.TIME.Now();
       node.active = !!event && !event.isclose;
       if (!event) continue;
-      const isRunning = event.st <= now && now < event.et;
-      label.text = isRunning ? word('camp_running') : word('camp_starts_at', clockOf(event.st));
+      label.text = APP.DATA.Activity.isRunning(kind)
+        ? word('camp_running')
+        : word('camp_starts_at', clockOf(event.st));
     }
   }
 
@@ -171,15 +171,11 @@ class BIZCampsiteMap extends withView({
 
   private openBoss(): void {
     if (!isOpen(FunctionType.CampBoss)) return;
-    const { st = 0, et = 0 } = APP.DATA.Activity.GetActivityInfo(Kind.CampBoss) ?? {};
-    const now = APP.TIME.Now();
-    APP.BIZ.Active(st < now && now < et ? 'BIZBaseBoss' : 'BIZBaseBossClose');
+    APP.BIZ.Active(APP.DATA.Activity.isRunning(Kind.CampBoss) ? 'BIZBaseBoss' : 'BIZBaseBossClose');
   }
 
   private openRun(): void {
-    const { st = 0, et = 0 } = APP.DATA.Activity.GetActivityInfo(Kind.ZombieRunaway) ?? {};
-    const now = APP.TIME.Now();
-    if (st <= now && now < et) APP.BIZ.Active('BIZZombieRunawayTrackView', 1);
+    if (APP.DATA.Activity.isRunning(Kind.ZombieRunaway)) APP.BIZ.Active('BIZZombieRunawayTrackView', 1);
     else toast(word('zombierun_not_open'));
   }
 }

@@ -42,8 +42,7 @@ class BIZPlayerInfo extends withPopUp({
       ui.title.text = user.name;
       ui.level.text = `${user.level}级`;
       ui.zzz.active = !user.defaulthome;
-      if (user.defaulthome) ui.figure.Show(user.defaulthome);
-      else ui.figure.ShowFigure('sloth');
+      ui.figure.ShowHost(user.defaulthome);
       ui.line.text = user.defaulthome
         ? word('player_greets', plainName(user.defaulthome))
         : word('player_has_nobody');

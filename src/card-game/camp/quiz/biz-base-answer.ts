@@ -84,9 +84,7 @@ class BIZBaseAnswer extends withView({
   }
 
   private get isRunning(): boolean {
-    const { st = 0, et = 0 } = this.event ?? {};
-    const now = APP.TIME.Now();
-    return st <= now && now < et;
+    return APP.DATA.Activity.isRunning(ActivityType.CampExam);
   }
 
   /** Questions while there are some, answers otherwise. */

@@ -13,11 +13,8 @@ import { wasThereToday } from './visits.ts';
 
 const FACTORY_TICKET = 14;
 
-function isRunning(kind: ActivityType): boolean {
-  const { st = 0, et = 0 } = APP.DATA.Activity.GetActivityInfo(kind) ?? {};
-  const now = APP.TIME.Now();
-  return APP.DATA.Campsite.GetSelfCampsite() !== null && st <= now && now < et;
-}
+const isRunning = (kind: ActivityType): boolean =>
+  APP.DATA.Campsite.GetSelfCampsite() !== null && APP.DATA.Activity.isRunning(kind);
 
 const atCamp = {
   /** The boss waits for the first blow of the day. */

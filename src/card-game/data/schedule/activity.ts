@@ -130,6 +130,12 @@ export class Activity {
     return this.Dic.get(kind)?.isclose ?? true;
   }
 
+  isRunning(kind: number): boolean {
+    const { st = 0, et = 0 } = this.Dic.get(kind) ?? {};
+    const now = APP.TIME.Now();
+    return st <= now && now < et;
+  }
+
   /** 0 far ahead, 1 soon, 2 begun; with the seconds until the start. */
   ActivityState(kind: number): [state: 0 | 1 | 2 | undefined, seconds: number, never?: number] {
     const { st = 0 } = this.Dic.get(kind) ?? {};

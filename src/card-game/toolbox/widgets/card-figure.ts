@@ -17,6 +17,12 @@ export class CardFigure {
     this.ShowFigure(figureOf(cardId));
   }
 
+  /** Who greets at somebody's home; as long as nobody does, somebody who sleeps. */
+  ShowHost(cardId: number): void {
+    if (cardId) this.Show(cardId);
+    else this.ShowFigure('sloth');
+  }
+
   /** Shown again it goes on as it is. */
   ShowFigure(name: string): void {
     if (name === this.shown) return;

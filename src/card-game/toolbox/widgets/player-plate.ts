@@ -1,4 +1,3 @@
-import { CharacterBaseId } from '../../../core/enums/default-looks.ts';
 import { ProgressBar } from '../../../engine/controls/progress-bar.ts';
 import { Sprite } from '../../../engine/look/sprite.ts';
 import { Label } from '../../../engine/text/label.ts';
@@ -23,6 +22,6 @@ export class PlayerPlate extends madeOf({
     ui.exp.progress = need ? exp / need : 1;
     ui.level.text = String(level);
     onClick(this.node, () => APP.BIZ.Additive('BIZSettings'));
-    GetEnemyHeadIcon(APP.DATA.Role.head || CharacterBaseId, ui.face);
+    GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
   }
 }
