@@ -87,6 +87,7 @@ export const wordsOfCamp: Record<string, string> = {
   Base_Answer_Desc: '早上八点和晚上六点各念一小时。四选一，答对有奖，答错也有，小一号。铃响之后公布答案。',
   question_num: '第%s题',
   answer_open_tips: '下一节 %s 开始，带上枕头',
+  quiz_over: '下课了。答案都写在下面',
   quiz_tally: '答对%s题，一共%s题',
 
   // The abyss

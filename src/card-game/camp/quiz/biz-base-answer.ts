@@ -95,6 +95,7 @@ class BIZBaseAnswer extends withView({
     this.ui.question_Open.active = !isOver;
     this.ui.question_Close.active = isOver;
     if (isDone) this.maid?.feel(CampExam.IsAllRight() ? Mood.AllRight : Mood.NotAllRight);
+    else if (isOver) this.maid?.say(word('quiz_over'));
     else this.maid?.feel(Mood.Idel);
     if (isOver) this.review();
     else this.ask(CampExam.QuestionIndex());

@@ -32,6 +32,12 @@ export class Maid {
     this.talk();
   }
 
+  /** Until she feels something again. */
+  say(text: string): void {
+    this.chat.unscheduleAllCallbacks();
+    this.chat.text = text;
+  }
+
   private talk(): void {
     const lines = HostLinesConfig.rows().filter(({ Occasion }) => Occasion === this.mood);
     this.chat.text = pickLine(lines, Math.random())?.Content ?? '';
