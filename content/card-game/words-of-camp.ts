@@ -34,6 +34,7 @@ export const wordsOfCamp: Record<string, string> = {
   cancel_apply: '算了不来了',
   already_full: '睡不下了',
   full: '满',
+  apply_wait: '再躺%s秒',
   apply_cd: '刚卷完铺盖，%s后再找地方',
   already_apply_limit: '同时申请太多了，先撤回一个',
   camp_applied: '申请递进去了。等营主翻个身，就会看见',

@@ -72,6 +72,23 @@ test('founds a camp for its price, under a name that fits its door, and leads ho
   expect(APP.BIZ.Focus?.Name).toBe(APP.BIZ.HOME);
 });
 
+test('whoever leaves his camp comes home, and hears nothing more of it', async () => {
+  await settle();
+  await press('UICampsiteMap/content/ground/btnLobby');
+  await shows('UICampsiteLobby');
+  await pass(POPPED);
+  await press('UICampsiteLobby/content/tab3');
+  await pass(POPPED);
+  const [page] = find('UICampsiteLobby/content/page').children.filter((child) => child.active);
+  await press(page!.find('btnQuit')!);
+  await pass(POPPED);
+  await press('UIDialog/Content/btnEnsure');
+  await game.until(() => APP.BIZ.Focus?.Name === APP.BIZ.HOME);
+  await pass(POPPED);
+  expect(APP.DATA.Campsite.GetSelfCampsite()).toBeNull();
+  expect(APP.GUI.Search('UIDialog')).toBeNull();
+});
+
 test('client and server agree on whether the player has a camp, and for how long', async () => {
   const met = () =>
     [Kind.InCamp, Kind.CampCreatDays].flatMap((kind) => [

@@ -10,6 +10,7 @@ import {
   ChatWithOne,
   cardView,
   EventType,
+  eachSecond,
   ImageChange,
   ifStaying,
   Label,
@@ -124,9 +125,18 @@ class BIZCampJoin extends withView({
     ui.recruit_infotext.text = camp?.declaration || word('camp_nothing_said');
     const isApplied = !!camp && applied.includes(camp.id);
     const isClosed = !camp || (isFull(camp) && !isApplied);
-    ui.application.text = word(isApplied ? 'cancel_apply' : camp && isClosed ? 'already_full' : 'apply');
+    const text = word(isApplied ? 'cancel_apply' : camp && isClosed ? 'already_full' : 'apply');
+    eachSecond(ui.application, () => {
+      const { wait } = this;
+      ui.application.text = wait > 0 && !isApplied && !isClosed ? word('apply_wait', wait) : text;
+    });
     ui.btnApplication.interactable = !isClosed;
     ui.btnConnect.interactable = !!camp;
+  }
+
+  /** Seconds until the player may apply again. */
+  private get wait(): number {
+    return Math.ceil(this.cd - APP.TIME.Now());
   }
 
   /** To the selected camp, or back from there. */
@@ -134,7 +144,7 @@ class BIZCampJoin extends withView({
     const { camp, applied } = this;
     if (!camp) return;
     const isapply = !applied.includes(camp.id);
-    const wait = Math.ceil(this.cd - APP.TIME.Now());
+    const { wait } = this;
     if (isapply && wait > 0) {
       toast(word('apply_cd', word('minite_scond', Math.floor(wait / 60), wait % 60)));
       return;

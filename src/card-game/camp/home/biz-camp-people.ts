@@ -98,6 +98,7 @@ class BIZCampHell_2 extends withView({
   }
 
   private load(): void {
+    if (!APP.DATA.Campsite.camp) return;
     ask(C2S('camp.CampGetLog'), {}, ({ logs }) => {
       this.log = logs;
       this.Refresh();

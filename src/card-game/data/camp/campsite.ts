@@ -65,7 +65,9 @@ export class Campsite {
     this.SetData(null);
   }
 
+  /** The news that the player has left reach screens of the camp, too. */
   GetAllCampMember(done?: (members: CampMember[]) => void): void {
+    if (!this.camp) return;
     ask(C2S('camp.CampMembers'), { op_type: 0 }, ({ users }) => {
       this.memberUid = users;
       done?.(users);
@@ -73,6 +75,7 @@ export class Campsite {
   }
 
   GetRedBags(done?: () => void): void {
+    if (!this.camp) return;
     ask(C2S('camp.GetRedBagInfo'), {}, ({ bags }) => {
       this.redBags = bags;
       EventManager.TriggerListener(OnNeedCheckRedPoint);
