@@ -56,19 +56,29 @@ function openedAt(level: number): string {
   return ids.length ? `新开放：${ids.map((id) => word(`function_name_${id}`)).join('、')}` : '';
 }
 
-/** Where teams get stronger. Who has no core yet finds one in the shop. */
-function advice(): [id: number, picture: string, go?: () => void][] {
+interface Way {
+  name: string;
+  picture: string;
+  go(): void;
+}
+
+/** Where teams get stronger. Who has no core yet finds one in the shop, and who has no gear looks for more people. */
+function advice(): Way[] {
+  const { ConditionHelper } = APP.Helper;
   const [core] = APP.DATA.ExclusiveBag.Array;
-  const isOpen = (id: number) => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
-  const ways: ReturnType<typeof advice> = [
-    [FunctionType.Gacha, 'home/draws'],
-    [FunctionType.CardLevelUp, 'place/cards'],
-    core && isOpen(FunctionType.ExclusiveCore)
-      ? [FunctionType.ExclusiveCore, itemPath(core.id)]
-      : [SHOP, 'place/shop', () => APP.BIZ.Active('BIZCardShop')],
-    [FunctionType.Equipment, 'icon/power'],
+  const to = (id: number, picture: string, go = () => ConditionHelper.Goto(id)): Way => {
+    return { name: word(`function_name_${id}`), picture, go };
+  };
+  return [
+    to(FunctionType.Gacha, 'home/draws'),
+    to(FunctionType.CardLevelUp, 'place/cards'),
+    core && ConditionHelper.IsFunctionOpen(FunctionType.ExclusiveCore, true)
+      ? to(FunctionType.ExclusiveCore, itemPath(core.id))
+      : to(SHOP, 'place/shop', () => APP.BIZ.Active('BIZCardShop')),
+    ConditionHelper.IsFunctionOpen(FunctionType.Equipment, true)
+      ? to(FunctionType.Equipment, 'icon/power')
+      : { name: '队伍', picture: 'place/team', go: () => APP.BIZ.Active('BIZTeam') },
   ];
-  return ways.filter(([id]) => isOpen(id));
 }
 
 interface Told {
@@ -194,10 +204,10 @@ export class BattleResult extends withView({
 
   /** After a defeat: where one can do something about it. */
   private showAdvice(isLost: boolean): void {
-    this.ui.advice.show(isLost ? advice() : [], ({ node, picture, name }, [id, path, go]) => {
-      put(picture, path);
-      name.text = word(`function_name_${id}`);
-      onClick(node, go ?? (() => APP.Helper.ConditionHelper.Goto(id)));
+    this.ui.advice.show(isLost ? advice() : [], ({ node, picture, name }, way) => {
+      put(picture, way.picture);
+      name.text = way.name;
+      onClick(node, way.go);
     });
   }
 

@@ -27,6 +27,7 @@ export interface CellActions {
 export class GirlCardUnit extends madeOf({
   card: CardCell,
   veil: Node,
+  fights: Node,
   core: Node,
   coreIcon: Sprite,
   pieces: ProgressBar,
@@ -48,7 +49,7 @@ export class GirlCardUnit extends madeOf({
     const { ui } = this;
     const need = piecesNeeded(entry.pieceId);
     ui.card.Show(entry.id, { hasNews: isWhole(entry) });
-    ui.core.active = false;
+    ui.core.active = ui.fights.active = false;
     this.showProgress(need < NEVER, entry.count, need);
   }
 
@@ -60,6 +61,7 @@ export class GirlCardUnit extends madeOf({
     const isLent = APP.DATA.Resonance.isPositionGirl(card.id);
     const hasNews = isWorthALook(card);
     ui.card.Show(card.id, { level: card.level, isLent, stars: card.awakeLevel, isNew, hasNews });
+    ui.fights.active = APP.DATA.Team.CardInsIsLineUp(card.uniqueId);
     ui.core.active = exclusive !== undefined;
     if (exclusive) Pictures.GetExclusiveIcon(exclusive.id, ui.coreIcon);
     const held = APP.DATA.ItemBag.GetCount(cfg.Chip);
