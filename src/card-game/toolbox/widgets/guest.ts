@@ -1,4 +1,5 @@
 import type { List } from '../../../engine/controls/list.ts';
+import { Widget } from '../../../engine/layout/widget.ts';
 import { madeOf } from '../../../ui/view/parts.ts';
 import { CardFigure } from './card-figure.ts';
 
@@ -6,6 +7,8 @@ const SLEEPERS = ['sloth', 'koala', 'otter', 'hamster', 'panda'] as const;
 
 const SMALLEST = 0.7;
 const GAP = 16;
+/** Of the free room, how much lies below it: in a large one it would lie at the very bottom. */
+const RISE = 0.4;
 
 interface Rows {
   readonly list: List;
@@ -18,6 +21,10 @@ export const roomBelow = ({ list, rowHeight }: Rows, count: number): number =>
 
 /** Sleeps below a list that is too short for its place. */
 export class Guest extends madeOf({ figure: CardFigure }) {
+  /** What holds it above the list's lower edge, which code may move. */
+  private readonly bed = this.node.getComponent(Widget);
+  foot = Number(this.bed?.bottom ?? 0);
+
   /** Each screen has a sleeper of its own. */
   ShowBelow(rows: Rows, count: number, screen: string): void {
     this.ShowIn(roomBelow(rows, count), screen);
@@ -28,6 +35,10 @@ export class Guest extends madeOf({ figure: CardFigure }) {
     const scale = Math.min(1, (room - GAP) / this.node.height);
     this.node.active = scale > SMALLEST;
     this.node.setScale(scale, scale);
+    if (this.bed) {
+      this.bed.bottom = this.foot + Math.max(0, room - scale * this.node.height) * RISE;
+      this.bed.updateAlignment();
+    }
     this.ui.figure.ShowFigure(SLEEPERS[screen.length % SLEEPERS.length]!);
   }
 }

@@ -108,7 +108,6 @@ const ManyThings = withView({
     bag: rows({ piece: at('', PieceCell) }),
     room: at('content/sheet/bag', Widget),
     about: Node,
-    bed: at('content/sheet/guest', Widget),
   },
 });
 
@@ -213,11 +212,11 @@ export abstract class BagBench extends ManyThings {
 
   /** The note is as high as what it says, and the list takes the rest. */
   private fit(): void {
-    const { about, facts, room, bag, guest, bed } = this.ui;
+    const { about, facts, room, bag, guest } = this.ui;
     about.height = Math.min(ABOUT.highest, facts.node.height + ABOUT.edge);
     room.bottom = ABOUT.bottom + about.height + ABOUT.gap;
-    bed.bottom = room.bottom;
-    for (const each of [room, bed]) each.updateAlignment();
+    room.updateAlignment();
+    guest.foot = room.bottom;
     guest.ShowBelow(bag, bag.list.numItems, this.Name);
   }
 }
