@@ -40,12 +40,12 @@ export function ShowUIRewards(
   APP.BIZ.Additive('BIZGetItemNew', rewards, null, layer, showKind);
 }
 
-/** Pop-ups stand on it: whoever claims something in one sees it above that. */
+/** Most pop-ups stand on it: whoever claims something in one sees it above that. */
 const CLAIMS = 2;
 
 /** What the server has given for a claim, if it was anything. */
 export function showAwards(awards: readonly Award[] = []): void {
-  if (awards.length > 0) ShowUIRewards(awards, CLAIMS);
+  if (awards.length > 0) ShowUIRewards(awards, Math.max(CLAIMS, APP.GUI.topPopUp));
 }
 
 export function rewardOf(entry: Award): Reward {

@@ -55,6 +55,12 @@ export class BIZGUIManager extends BIZBase {
     return node;
   }
 
+  /** The layer of the topmost pop-up that is open; -1 while none is. */
+  get topPopUp(): number {
+    const isPopUp = ({ active, ui }: Node) => active && ui?.isOpen && ui.popRoot;
+    return this.GUILayers.findLastIndex(({ children }) => children.some(isPopUp));
+  }
+
   /** A new view that is nowhere yet. */
   Make(name: string): Node | null {
     const node = ResLoadBase.getNode(name);

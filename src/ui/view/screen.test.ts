@@ -109,6 +109,16 @@ it('opens its view, fills it, and refreshes it while it is open', async () => {
   expect(counts()).toEqual(['2', '1']);
 });
 
+it('lies over whatever pop-up it was opened from', async () => {
+  const { ui } = await openStall();
+  APP.GUI.SetLayer(4, ui);
+  const second = await openStall();
+  expect(layer(4).map((node) => node.ui)).toEqual([ui, second.ui]);
+  for (const view of [ui, second.ui]) view.Close();
+  await openStall();
+  expect(layer(2)).toHaveLength(1);
+});
+
 it('grows in, and shrinks away without taking any more touches', async () => {
   const stall = APP.BIZ.Additive('BIZStall') as BIZStall;
   await pass(0);

@@ -53,6 +53,8 @@ export class View<Ui extends Parts | ViewClass = Parts | ViewClass> {
 
   private openOn(layer: number): Node | null {
     const { name, pop, mask = 'mask' } = this.options;
-    return pop ? APP.GUI.PopOpen(name, layer, pop, mask) : APP.GUI.Get(name, layer);
+    if (!pop) return APP.GUI.Get(name, layer);
+    // Whoever opens another one wants to see it.
+    return APP.GUI.PopOpen(name, Math.max(layer, APP.GUI.topPopUp), pop, mask);
   }
 }
