@@ -12,6 +12,7 @@ import {
   faceOf,
   GetAwardsByDropId,
   itemPath,
+  plainName,
   registerController,
   ShowGetItemArea,
 } from '../toolbox/index.ts';
@@ -178,7 +179,7 @@ class BIZLimitCopyShop extends withMode(
             return {
               picture: itemPath(ItemID),
               rarity: ItemConfig.Get(ItemID)?.Rare,
-              name: `${ItemConfig.Get(ItemID)?.name ?? ''} ×${Num}`,
+              name: `${plainName(ItemID)} ×${Num}`,
               text: left > 0 ? `还剩${left}份` : '卖光了',
               action: {
                 text: left > 0 ? '换' : '没了',

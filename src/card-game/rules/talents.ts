@@ -1,5 +1,5 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
-import { GiftCostConfig } from '../tables/cards.ts';
+import { GiftCostConfig, GiftPassiveConfig } from '../tables/cards.ts';
 
 /** How many talents a card of this rarity has. */
 export const talentsOf = (rarity: number): number =>
@@ -12,3 +12,7 @@ export function talentCost(rarity: number, rarity2: number, level: number): numb
   // Coins stand first.
   return level < last ? (GiftCostConfig.Get(rarity, rarity2, level + 1)?.CostNum[1] ?? -1) : -1;
 }
+
+/** What they are, from the first on. */
+export const talentRows = (card: number): InstanceType<typeof GiftPassiveConfig>[] =>
+  Object.values(GiftPassiveConfig.data?.[card] ?? {}).flatMap((levels) => levels[1] ?? []);

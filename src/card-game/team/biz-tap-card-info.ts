@@ -1,7 +1,7 @@
 import { AttibuteName as A } from '../../core/enums/game.ts';
 import { withCardPage } from '../panels/card-pages.ts';
 import { openCore } from '../panels/core-ways.ts';
-import { GiftPassiveConfig } from '../tables/cards.ts';
+import { talentRows } from '../rules/talents.ts';
 import {
   APP,
   AttrUnit,
@@ -72,7 +72,7 @@ export class BIZTapCardInfo extends withCardPage({
   private talents(): Trait[] {
     const { card } = this;
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Talent, true)) return [];
-    const rows = Object.values(GiftPassiveConfig.data?.[card.id] ?? {}).flatMap((levels) => levels[1] ?? []);
+    const rows = talentRows(card.id);
     return rows.slice(0, 2).map(({ GiftType, Icon }) => ({
       text: word('talent_short', GiftType),
       isLocked: card.upgradelevel < GiftType,

@@ -4,7 +4,6 @@ import {
   APP,
   at,
   cardView,
-  GetInbornDescribe,
   GetSkillDes,
   GetSkillName,
   GetSkillTypeText,
@@ -12,6 +11,7 @@ import {
   Node,
   PairRow,
   Pictures,
+  passiveText,
   registerController,
   ShowItemDetails,
   Sprite,
@@ -66,11 +66,7 @@ export class BIZTalentDetail extends Ability {
     const row = GiftPassiveConfig.Get(cardId, talent, 1);
     if (!row) return;
     const isOpen = (APP.DATA.CardBag.Get(cardId)?.upgradelevel ?? 0) >= talent;
-    this.tell(
-      row.name,
-      GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams),
-      word(isOpen ? 'talent_learned' : 'TapTalent_notActive'),
-    );
+    this.tell(row.name, passiveText(row), word(isOpen ? 'talent_learned' : 'TapTalent_notActive'));
     Pictures.GetTalentIcon(row.Icon, this.ui.icon);
   }
 }

@@ -1,26 +1,15 @@
 import type { Card } from '../../data/cards/card.ts';
 import { Notes } from '../../panels/notes.ts';
+import { talentRows } from '../../rules/talents.ts';
+import { BuffDesc, CharacterConfig, HeartLevelConfig, HeartPassiveConfig } from '../../tables/cards.ts';
 import {
-  BuffDesc,
-  CharacterConfig,
-  GiftPassiveConfig,
-  HeartLevelConfig,
-  HeartPassiveConfig,
-} from '../../tables/cards.ts';
-import {
-  GetInbornDescribe,
   GetPropertyNumber,
   itemPath,
+  passiveText,
   plainName,
   registerController,
   word,
 } from '../../toolbox/index.ts';
-
-type Passive = Pick<
-  InstanceType<typeof GiftPassiveConfig>,
-  'PassiveType' | 'PassiveTarget' | 'PassiveParams'
->;
-const inWords = (row: Passive) => GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams);
 
 /** All that can befall somebody in a fight. */
 export class BIZBuffDesc extends Notes {
@@ -39,13 +28,13 @@ export class BIZBuffDesc extends Notes {
 /** What a card's talents will be. */
 export class BIZTalentAdvancePreview extends Notes {
   override OnOpen({ id, upgradelevel }: Card): void {
-    const rows = Object.values(GiftPassiveConfig.data?.[id] ?? {}).flatMap((levels) => levels[1] ?? []);
+    const rows = talentRows(id);
     this.tell(
       word('all_talents'),
       rows.map((row) => ({
         picture: `talent/${row.Icon}`,
         name: row.name,
-        text: inWords(row),
+        text: passiveText(row),
         isDone: row.GiftType <= upgradelevel,
       })),
     );
@@ -69,7 +58,7 @@ export class BIZGirlFlow_info extends Notes {
           name: `Lv.${HeartLevel}`,
           text: [
             ...PropTypes.map((type, i) => GetPropertyNumber(type, PropValues[i]!)),
-            ...passives.filter((row) => row.Level === HeartLevel).map(inWords),
+            ...passives.filter((row) => row.Level === HeartLevel).map(passiveText),
           ].join('，'),
           isDone: HeartLevel <= level,
         })),

@@ -17,7 +17,6 @@ import {
   GetCostItemNum,
   GetEnoughColor,
   GetHaveColorStr,
-  GetInbornDescribe,
   GetItemName,
   GetPropertyNumber,
   itemPath,
@@ -26,6 +25,7 @@ import {
   onClick,
   PriceButton,
   Purse,
+  passiveText,
   put,
   RichText,
   registerController,
@@ -183,7 +183,7 @@ export class BIZGirlFlow extends withView({
     };
     const passives = Object.values(HeartPassiveConfig.data?.[this.cardId]?.[entry] ?? {})
       .filter((row) => row.Level <= level)
-      .map((row) => GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams));
+      .map(passiveText);
     const now = [at(level), ...passives].join('，');
     return hasNext ? `${now}<br/>${GetHaveColorStr(`→ ${at(level + 1)}`)}` : now;
   }

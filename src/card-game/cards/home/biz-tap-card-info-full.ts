@@ -3,7 +3,8 @@ import type { Card } from '../../data/cards/card.ts';
 import { canWearCore, hasBetterCore } from '../../data/red-points/of-cards.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { openCore } from '../../panels/core-ways.ts';
-import { GiftPassiveConfig, NewSkillConfig } from '../../tables/cards.ts';
+import { talentRows } from '../../rules/talents.ts';
+import { NewSkillConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig } from '../../tables/goods.ts';
 import {
   APP,
@@ -151,7 +152,7 @@ export class BIZTapCardInfoFull extends withCardPage({
 
   private showTalents(): void {
     const { ui, cardId, card } = this;
-    const rows = Object.values(GiftPassiveConfig.data?.[cardId] ?? {}).flatMap((levels) => levels[1] ?? []);
+    const rows = talentRows(cardId);
     const isOpen = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Talent, true);
     ui.TalentInfo.active = isOpen && rows.length > 0;
     ui.talents.show(rows, ({ node, icon, text, lock }, { GiftType, Icon, name }) => {

@@ -1,8 +1,10 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { canLearn } from '../../data/cards/news.ts';
+import { held } from '../../data/goods/items.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
-import { paidWith } from '../../rules/costs.ts';
+import { costsOf } from '../../rules/costs.ts';
+import type { Amount } from '../../rules/goods.ts';
 import { talentsOf } from '../../rules/talents.ts';
 import {
   GiftCostConfig,
@@ -24,13 +26,13 @@ import {
   faceOf,
   GetCostItemNum,
   GetHaveColorStr,
-  GetInbornDescribe,
   ItemIDEnum,
   Label,
   Node,
   onClick,
   Pictures,
   PriceButton,
+  passiveText,
   put,
   RepeatTriggerItemUnit,
   RichText,
@@ -47,10 +49,6 @@ const ABOUT = { whole: 236, less: 140 };
 
 /** Of the four places, those that two talents take. */
 const PAIR = [0, 1];
-
-const passiveText = (
-  row: Pick<InstanceType<typeof GiftPassiveConfig>, 'PassiveType' | 'PassiveTarget' | 'PassiveParams'>,
-) => GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams);
 
 /** A card's talents, which open one after the other. */
 export class BIZTapTalent extends withCardPage({
@@ -165,10 +163,10 @@ export class BIZTapTalent extends withCardPage({
     });
   }
 
-  private costsOf(talent: number): (readonly [item: number, need: number])[] {
+  private costsOf(talent: number): Amount[] {
     const { id, cfg } = this.card;
     const { CostItem = [], CostNum = [] } = GiftCostConfig.Get(cfg.Rarity, cfg.Rarity2, talent) ?? {};
-    return CostItem.map((item, i) => [paidWith(item, id), CostNum[i]!] as const);
+    return costsOf(id, CostItem, CostNum);
   }
 
   private showCost(talent: number): void {
@@ -190,7 +188,7 @@ export class BIZTapTalent extends withCardPage({
       const [item, need] = pieces[i]!;
       cost.SetIcon(item);
       cost.SetRBNum('');
-      cost.SetBNum(GetCostItemNum(APP.DATA.ItemBag.GetCount(item), need));
+      cost.SetBNum(GetCostItemNum(held(item), need));
       onClick(cost.node, () => ShowItemDetails(card.id));
     }
     const [value, size] = coins;
@@ -205,7 +203,7 @@ export class BIZTapTalent extends withCardPage({
   private advance(talent: number): void {
     const { card } = this;
     const { CostItem, CostNum } = GiftCostConfig.Get(card.cfg.Rarity, card.cfg.Rarity2, talent)!;
-    const isShort = ([item, need]: readonly [number, number]) => APP.DATA.ItemBag.GetCount(item) < need;
+    const isShort = ([item, need]: Amount) => held(item) < need;
     const [coins, ...pieces] = this.costsOf(talent);
     if (card.awakeLevel < this.firstStar) toast(word('talent_advance_condition', this.firstStar));
     else if (coins && isShort(coins)) {

@@ -7,7 +7,6 @@ import { coreCosts, redLevel, spareFor } from '../../rules/cores.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
-import { ItemConfig } from '../../tables/goods.ts';
 import {
   type Action,
   APP,
@@ -15,6 +14,7 @@ import {
   C2S,
   FastGet,
   itemPath,
+  plainName,
   registerController,
   SetColorText,
   toast,
@@ -115,7 +115,7 @@ export class BIZExclusive extends Bench {
   }
 
   /** In red for one that has come so far, or is looked at as if it had. */
-  private nameOf({ cfg, level, isRed }: Exclusive): string {
+  private plainName({ cfg, level, isRed }: Exclusive): string {
     const name = `${cfg.name}${level ? ` +${level}` : ''}`;
     return isRed || this.RedTap ? SetColorText(cfg.Rare, name, true) : name;
   }
@@ -232,7 +232,7 @@ export class BIZExclusive extends Bench {
     const missing = APP.DATA.ExclusiveBag.missingFor(core);
     if (missing === ItemIDEnum.Same_Exclusive) toast(word('exclusive_not_enough'), 1);
     else if (missing !== undefined) {
-      toast(word('exclusive_item_not_enough', ItemConfig.Get(missing)?.name ?? ''), 1);
+      toast(word('exclusive_item_not_enough', plainName(missing)), 1);
       FastGet(missing);
     }
     return missing === undefined;

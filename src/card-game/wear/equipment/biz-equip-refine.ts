@@ -9,8 +9,8 @@ import {
   FastGet,
   GetColorById,
   GetHaveColorStr,
-  GetInbornDescribe,
   ItemIDEnum,
+  passiveText,
   registerController,
   toast,
   word,
@@ -23,7 +23,7 @@ export function refineTalents({ cfg, refineawake }: CardPiece): Line[] {
   const rows = Object.values(RefineUpConfig.data?.[cfg.Part] ?? {}).filter((row) => row.PassiveType);
   return rows.map((row) => {
     const isReached = row.Order <= refineawake;
-    const text = GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams);
+    const text = passiveText(row);
     return { told: isReached ? GetHaveColorStr(text) : `${row.RefLvl}级　${text}`, isReached };
   });
 }

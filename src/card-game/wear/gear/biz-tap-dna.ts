@@ -2,13 +2,13 @@ import { by } from '../../data/goods/orders.ts';
 import type { DNAImprint } from '../../data/worn/imprints.ts';
 import { registerCardTab } from '../../panels/card-pages.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
-import { ItemConfig } from '../../tables/goods.ts';
 import {
   APP,
   askOnce,
   C2S,
   GetColorById,
-  GetInbornDescribe,
+  passiveText,
+  plainName,
   registerController,
   word,
 } from '../../toolbox/index.ts';
@@ -16,10 +16,7 @@ import type { Line } from '../look/lines.ts';
 import { type PageTold, WearPage } from '../look/page.ts';
 import { ChoiceList } from '../look/sheet.ts';
 
-export const imprintText = ({ cfg }: DNAImprint): string =>
-  GetInbornDescribe(cfg.PassiveType, cfg.PassiveTarget, cfg.PassiveParams);
-
-const nameOf = (id: number) => ItemConfig.Get(id)?.name ?? '';
+export const imprintText = ({ cfg }: DNAImprint): string => passiveText(cfg);
 
 const hasFree = () => APP.DATA.DNAImprintBag.Array.some(({ ownerid }) => !ownerid);
 
@@ -42,7 +39,7 @@ export class BIZTapDNA extends WearPage {
   private worn(imprint: DNAImprint, place: number): Line {
     return {
       place: { item: imprint.id, go: () => this.choose(place) },
-      name: GetColorById(imprint.id, nameOf(imprint.id)),
+      name: GetColorById(imprint.id, plainName(imprint.id)),
       says: imprintText(imprint),
       actions: [
         { text: '洗掉', tone: 'coral', go: () => mark(this.card.id, place, 0, this.changed) },
@@ -89,7 +86,7 @@ export class BIZImprintChoice extends ChoiceList {
       nothing: word('no_imprints'),
       choices: imprints.map((imprint) => ({
         piece: { item: imprint.id, wearer: imprint.ownerid },
-        name: GetColorById(imprint.id, nameOf(imprint.id)),
+        name: GetColorById(imprint.id, plainName(imprint.id)),
         text: imprintText(imprint),
         action: {
           text: imprint.ownerid ? '借来' : '盖上',

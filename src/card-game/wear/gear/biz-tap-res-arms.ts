@@ -7,7 +7,8 @@ import {
   FastGet,
   GetColorById,
   GetHaveColorStr,
-  GetInbornDescribe,
+  passiveText,
+  plainName,
   registerController,
   ShowItemDetails,
   toast,
@@ -18,13 +19,12 @@ import { type PageTold, WearPage } from '../look/page.ts';
 import type { Piece } from '../look/piece.ts';
 import { type Choice, ChoiceList } from '../look/sheet.ts';
 
-const nameOf = (id: number) => ItemConfig.Get(id)?.name ?? '';
 const slotsOf = (arms: Arms) => arms.slots.map(({ id }) => id);
 const placesIn = (arms: Arms, slot: number) => ResArmsPassiveConfig.Get(arms.id, slot, 1)?.UnlockNum ?? 0;
 
 function effectOf(arms: Arms, slot: number): string {
   const row = ResArmsPassiveConfig.Get(arms.id, slot, arms.GetSlotRarity(slot) || 1);
-  return row ? GetInbornDescribe(row.PassiveType, row.PassiveTarget, row.PassiveParams) : '';
+  return row ? passiveText(row) : '';
 }
 
 /** Gear that a card shares with others. What cards have brought along makes it work. */
@@ -71,7 +71,7 @@ export class BIZTapResArms extends WearPage {
     const put = () => APP.DATA.ArmsBag.PutOnArms(card.id, arms.id, place, true, 0, changed);
     return {
       place: { item: arms.id, level: `Lv.${arms.level}`, go },
-      name: GetColorById(arms.id, nameOf(arms.id)),
+      name: GetColorById(arms.id, plainName(arms.id)),
       says: word('arms_wearers', arms.knightids.length, room),
       actions: [
         { text: '放下', tone: 'coral', go: put },
@@ -86,7 +86,7 @@ export class BIZTapResArms extends WearPage {
     return [...ids].map((item) => {
       const arms = APP.DATA.ArmsBag.Get(item);
       const level = arms ? `Lv.${arms.level}` : undefined;
-      return { item, level, isGrey: !arms, note: nameOf(item), go: () => ShowItemDetails(item) };
+      return { item, level, isGrey: !arms, note: plainName(item), go: () => ShowItemDetails(item) };
     });
   }
 
@@ -142,7 +142,7 @@ export class BIZArmsChoice extends ChoiceList {
     };
     return {
       piece: { item: arms.id, level: `Lv.${arms.level}`, wearer: from },
-      name: GetColorById(arms.id, nameOf(arms.id)),
+      name: GetColorById(arms.id, plainName(arms.id)),
       text: effectOf(arms, slotsOf(arms)[0] ?? 0),
       action: { text: from ? '要过来' : '拿上', tone: 'green', go: put },
     };
@@ -175,7 +175,7 @@ export class BIZInlayChoice extends ChoiceList {
       const left = ArmsBag.GetLastInlayNums(value, brought);
       return {
         piece: { item: value, level: String(left) },
-        name: GetColorById(value, nameOf(value)),
+        name: GetColorById(value, plainName(value)),
         text: ItemConfig.Get(value)?.desc ?? '',
         action: { text: '嵌上', tone: 'green', go: left > 0 ? () => this.lay(value) : undefined },
       };
@@ -184,7 +184,7 @@ export class BIZInlayChoice extends ChoiceList {
       ? [
           {
             piece: { item: now },
-            name: nameOf(now),
+            name: plainName(now),
             text: word('inlaid_now'),
             action: { text: '取出', tone: 'coral', go: () => this.lay(0) },
           },
