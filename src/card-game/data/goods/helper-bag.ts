@@ -9,7 +9,6 @@ import { word } from '../../ground/words.ts';
 import { piecesFor, piecesNeeded } from '../../rules/pieces.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
-import { plainName } from '../../toolbox/names.ts';
 import { FastGet } from '../../toolbox/ways.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { CardPiece } from '../worn/equipment.ts';
@@ -100,7 +99,7 @@ function hasCounterpart(id: number): boolean {
     .find((ids) => ids.includes(id));
   const other = pair?.find((one) => one !== id);
   if (other === undefined || held(other) > 0) return true;
-  const name = plainName(other);
+  const name = ItemConfig.Get(other)?.name ?? '';
   APP.Tips.Show_AutoClose(word('less_item', name), 1, () => FastGet(other));
   return false;
 }

@@ -115,7 +115,7 @@ export class BIZExclusive extends Bench {
   }
 
   /** In red for one that has come so far, or is looked at as if it had. */
-  private plainName({ cfg, level, isRed }: Exclusive): string {
+  private nameOf({ cfg, level, isRed }: Exclusive): string {
     const name = `${cfg.name}${level ? ` +${level}` : ''}`;
     return isRed || this.RedTap ? SetColorText(cfg.Rare, name, true) : name;
   }
