@@ -8,6 +8,7 @@ import {
   GetAwardsByDropId,
   type Goods,
   ItemIDEnum,
+  ifStaying,
   itemPath,
   registerController,
   toast,
@@ -23,12 +24,16 @@ const bonusesOf = ({ ReportAwards }: Factory): Goods[] =>
 function build(panel: Panel, part: Part): void {
   const { Factory } = APP.DATA;
   if (!canPay([[Stamina, Factory.MachiningCost]])) return;
-  const shown = (event?: object | null) => {
-    const [best] = bonusesOf(Factory).filter(({ value }) => value === ItemIDEnum.Gem);
+  const shown = ifStaying((event: object | null) => {
+    const goods = bonusesOf(Factory);
     if (event) toast('车间里有动静');
-    else if (best) toast(`抽屉缝里有${best.size}颗钻石`);
+    // A few at a time, while the player goes on
+    APP.BIZ.Additive('BIZAbysmTips')?.ShowWithItems(
+      goods.map(({ value }) => value),
+      goods.map(({ size }) => size),
+    );
     panel.Refresh();
-  };
+  });
   if (part.passed)
     Factory.SweepRelic(part.id, MANY, (...lists) => {
       panel.ShowTaken(lists.flatMap((list) => list.flatMap(({ award }) => award)));
