@@ -7,7 +7,7 @@ registerPlace({
   name: '抽卡节',
   picture: 'place/festival',
   at: 'row',
-  order: 5,
+  order: 8,
   opensWith: FunctionType.DrawFestival,
   hasNews: () => APP.DATA.DrawFestivals.hasNews,
 });

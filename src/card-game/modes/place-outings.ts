@@ -16,7 +16,7 @@ registerPlace({
   name: '出门走走',
   picture: 'place/outing',
   at: 'row',
-  order: 5,
+  order: 6,
   opensWith: FunctionType.Outings,
   hasNews: lit(...NEWS),
 });

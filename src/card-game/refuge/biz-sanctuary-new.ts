@@ -61,7 +61,7 @@ const WAYS = {
   btnElite: { id: FunctionType.EliteCopy, hasNews: lit(Type.EliteEnterToday, Type.EliteBossUnlock) },
 } satisfies Record<string, Entry>;
 
-/** What the golden button leads to: the first that is due. */
+/** What the golden button leads to: the first that is open and due. */
 const STEPS: readonly { text: string; entry: Entry; isDue(): boolean }[] = [
   { text: '去吃饭', entry: ROOMS.btn_reLive, isDue: ROOMS.btn_reLive.hasNews },
   { text: '接人出浴', entry: WAYS.btnHotSpring, isDue: lit(Type.GirlShowerAwardGet) },
@@ -71,6 +71,7 @@ const STEPS: readonly { text: string; entry: Entry; isDue(): boolean }[] = [
     isDue: () => APP.DATA.Patrol.GetNearestTime() <= APP.TIME.Now(),
   },
   { text: '去爬塔', entry: WAYS.btnTower, isDue: () => true },
+  { text: '去泡澡', entry: WAYS.btnHotSpring, isDue: () => true },
 ];
 
 const ROOM = cell({ Icon: ImageChange, Text: Label, lock: Node, dot: Node });
@@ -127,7 +128,7 @@ class BIZSanctuaryNew extends withView({
   }
 
   private showNext(): void {
-    const { text, entry } = STEPS.find(({ isDue }) => isDue())!;
+    const { text, entry } = STEPS.find(({ entry, isDue }) => this.isOpen(entry, true) && isDue())!;
     this.ui.nextLabel.text = text;
     onClick(this.ui.btnNext, () => this.OnClick(entry));
   }

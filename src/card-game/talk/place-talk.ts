@@ -1,3 +1,3 @@
 import { registerPlace } from '../ground/places.ts';
 
-registerPlace({ screen: 'BIZChatArea', name: '喊话', picture: 'item/megaphone', at: 'row', order: 8 });
+registerPlace({ screen: 'BIZChatArea', name: '喊话', picture: 'item/megaphone', at: 'row', order: 9 });

@@ -7,6 +7,6 @@ registerPlace({
   name: '背包',
   picture: 'place/bag',
   at: 'row',
-  order: 6,
+  order: 5,
   hasNews: lit(Type.Box_Show_In_Bag),
 });
