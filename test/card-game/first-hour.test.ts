@@ -1,0 +1,71 @@
+import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import { count, gain, spend } from '../../server/card-game/goods.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
+import { CardGame } from './CardGame.ts';
+
+const HOME = 'UICardGame/content';
+const TALK = `${HOME}/middle/showcase/talk`;
+const CAMP = 2;
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await CardGame.start();
+});
+
+const give = async (...goods: [id: number, amount: number][]) => {
+  game.world.act(() => gain(game.player, goods));
+  await pass(POPPED);
+};
+async function useUp(...ids: number[]): Promise<void> {
+  game.world.act(() =>
+    spend(
+      game.player,
+      ids.map((id) => [id, count(game.player, id)]),
+    ),
+  );
+  APP.BIZ.Active('BIZCardList');
+  await game.until(() => APP.GUI.Search('UICardList'));
+  await home();
+}
+const words = () => textOf(`${TALK}/words`).replace('\n', '');
+const news = () => {
+  const [strip] = find(`${HOME}/tips`).children.filter(({ active }) => active);
+  return strip && textOf(strip.find('name')!);
+};
+const place = (i: number) => find(`${HOME}/places/tiles/view/content`).children[i]!;
+const home = async () => {
+  await APP.BIZ.FallBack(APP.BIZ.HOME);
+  await pass(POPPED);
+};
+
+test('whoever greets the player tells what to do next, and leads there', async () => {
+  expect(words()).toContain('抽张卡');
+  await give([91001, 1], [91003, 1]);
+  expect(words()).toContain('空位');
+  await press(TALK);
+  await game.until(() => APP.GUI.Search('UITeam'));
+  await game.done((done) => APP.DATA.Team.SetBestLineUp(done));
+  await home();
+  expect(words()).toContain('去抽卡');
+  await useUp(item.drawTicket);
+  expect(words()).toContain('喂卡牌');
+  await useUp(item.stamina, item.bread, item.pancakes);
+  expect(words()).toContain('食堂正好开饭');
+});
+
+test('places open one by one, and the strip praises each until the player has been there', async () => {
+  expect([news(), place(CAMP).find('lock')!.active]).toEqual([undefined, true]);
+  await press(place(CAMP));
+  expect(APP.GUI.Search('UICampJoin')).toBeNull();
+  // To the third level
+  await give([item.experience, 180]);
+  expect([news(), place(CAMP).find('lock')!.active]).toEqual(['任务：第一条，起床', false]);
+  await press(find(`${HOME}/tips`).children.find(({ active }) => active)!);
+  await game.until(() => APP.BIZ.Focus?.Name === 'BIZWarToken');
+  await home();
+  expect(news()).toContain('营地');
+});
