@@ -20,6 +20,8 @@ import { CardGame } from './CardGame.ts';
 const { ATTACK, DEFENSE } = BattleMemberType;
 /** No fight takes longer, in seconds of its own. */
 const LONGEST = 400;
+/** Until the home has its answers. */
+const QUIET = 11;
 /** As much as a drama takes in at once. */
 const STEP = 0.1;
 
@@ -78,6 +80,7 @@ test('every fight ends as its report says, and leaves nothing behind', async () 
   const left = () => [countTimers(), countTweens(), [...stage.descendants()].length - atHome()];
   await watch(randomFight(1));
   await leave();
+  await pass(QUIET);
   const before = left();
   for (let seed = 1; seed <= 120; seed++) {
     const report = randomFight(seed);
@@ -90,6 +93,7 @@ test('every fight ends as its report says, and leaves nothing behind', async () 
     });
     await leave();
   }
+  await pass(QUIET);
   expect(left()).toEqual(before);
   expect(error.mock.calls).toEqual([]);
 });

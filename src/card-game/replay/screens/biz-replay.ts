@@ -31,7 +31,9 @@ import { Pace } from './pace.ts';
 const PLACES = 6;
 const MOST_ROUNDS = 15;
 /** So that the last blow can be seen, and those who are glad of it. */
-const AFTERMATH = 1.1;
+const AFTERMATH = 1;
+/** Until the last one to strike is back. */
+const HOMEWARD = 0.25;
 const BLOW = { pace: 0.12, seconds: 0.06 };
 /** It decides the fight. */
 const LAST_BLOW = { pace: 0.3, seconds: 0.6 };
@@ -233,9 +235,11 @@ export class BIZReplay extends withView({
 
   /** Whoever still stands is glad of it. */
   private end(battle: BattleHandler): void {
-    for (const { isAlived, ActorBehavior } of battle.Director.GetAllActors())
-      if (isAlived) ActorBehavior.Cheer();
-    battle.wait(AFTERMATH, () => this.finish());
+    battle.wait(HOMEWARD, () => {
+      for (const { isAlived, ActorBehavior } of battle.Director.GetAllActors())
+        if (isAlived) ActorBehavior.Cheer();
+      battle.wait(AFTERMATH, () => this.finish());
+    });
   }
 
   private finish(): void {
