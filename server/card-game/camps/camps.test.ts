@@ -99,10 +99,14 @@ test('a closed door is opened by its owner, who makes something of his guest, an
   );
   founder.named('camp.C2S_CampSetPos', { uid: 2, pos: 3 });
   expect(guest.named('camp.C2S_ChangeCampNotice', { notice: '轻点' })).toBeDefined();
+  expect(() => guest.named('camp.C2S_DismissCamp')).toThrow('code 1046');
   founder.named('camp.C2S_KickOutMember', { uid: 2 });
   expect(guest.heard.map(({ name }) => name as string)).toContain('camp.S2C_NotifyForceQuit');
   expect(people()).toEqual([1]);
   expect(founder.named('camp.C2S_CampGetLog').logs).toHaveLength(4);
+  founder.named('camp.C2S_DismissCamp');
+  const { camps } = founder.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 });
+  expect(camps.map(({ id }) => id)).not.toContain(camp.id);
 });
 
 test('the boss is fought while he is there; what was done to him opens boxes, and is ranked at the end', () => {

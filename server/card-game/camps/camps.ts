@@ -43,6 +43,15 @@ export interface Camp {
 
 const FIRST = 500_001;
 
+/** The last number that was given: a camp's things stay behind it when it is gone. */
+const numbers = part<{ last: number }, World>('card camp numbers', () => ({ last: FIRST - 1 }));
+
+function nextNumber(world: World): number {
+  const kept = numbers.of(world);
+  kept.last = Math.max(kept.last, ...Object.keys(camps.of(world)).map(Number)) + 1;
+  return kept.last;
+}
+
 export const camps = part<Record<number, Camp>, World>('card camps', () => ({}));
 /** The servers whose made-up players have pitched their tents. */
 const settled = part<number[], World>('card camps settled', () => []);
@@ -91,7 +100,7 @@ export function foundCamp(owner: Player, wanted: Pick<Camp, 'name'> & Partial<Ca
     lines: [],
     isOpen: true,
     ...wanted,
-    id: Math.max(FIRST - 1, ...Object.keys(all).map(Number)) + 1,
+    id: nextNumber(owner.world),
     server: users.of(owner).sid,
     level: 1,
     members: [],

@@ -116,10 +116,20 @@ answerNamed('camp.C2S_CampImpeach', (player) => {
   setPosition(camp, player, Position.Leader, '把灭了的火又点上了');
 });
 
+/** Who is sent away hears it at once. */
+function sendAway(camp: Camp, member: Player, news?: string): void {
+  moveOut(camp, member, news);
+  if (member.isOnline) pushNamed(member, 'camp.S2C_NotifyForceQuit', {});
+}
+
+answerNamed('camp.C2S_DismissCamp', (player) => {
+  const camp = checkRight(player, Right.Operating_Leader);
+  for (const { id } of camp.members) if (id !== player.id) sendAway(camp, player.world.player(id));
+  moveOut(camp, player);
+});
+
 answerNamed('camp.C2S_KickOutMember', (player, { uid }) => {
   const camp = checkRight(player, Right.Operating_Member);
   if (positionOf(camp, uid) >= positionOf(camp, player.id)) refuse(Code.NO_RIGHT);
-  const member = player.world.player(uid);
-  moveOut(camp, member, '被请出去吹风了');
-  if (member.isOnline) pushNamed(member, 'camp.S2C_NotifyForceQuit', {});
+  sendAway(camp, player.world.player(uid), '被请出去吹风了');
 });

@@ -194,6 +194,7 @@ declare module './messages.ts' {
     'camp.C2S_CampSetPos': { uid: number; pos: number };
     'camp.C2S_KickOutMember': { uid: number };
     'camp.C2S_CampImpeach': object;
+    'camp.C2S_DismissCamp': object;
     'camp.C2S_MoveColumnMember': { uid: number; column: number };
     'camp.C2S_ModifyColumnName': { column: number; name: string };
     'camp.C2S_CampTaskInfo': object;

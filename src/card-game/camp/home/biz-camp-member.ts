@@ -11,6 +11,7 @@ import {
   cardView,
   EventManager,
   EventType,
+  ifStaying,
   Label,
   onClick,
   registerController,
@@ -51,9 +52,23 @@ function linesFor({ uid, column }: CampMember, isBelow: boolean, done: () => voi
     go: () =>
       APP.BIZ.Additive('BIZCommonRename', word('camp_line_rename'), word('camp_rename_tip'), line, 6, save),
   };
+  const dismiss: Deed = {
+    name: word('camp_dismiss'),
+    text: word('camp_dismiss_text'),
+    verb: '散',
+    go: () =>
+      confirm(word('camp_dismiss_sure'), () =>
+        askOnce(
+          C2S('camp.DismissCamp'),
+          {},
+          ifStaying(() => void APP.BIZ.FallBack(APP.BIZ.HOME)),
+        ),
+      ),
+  };
   return [
     ...(isSelf || (isBelow && hasRight(own, Right.Opreating_Team_Member)) ? [move] : []),
     ...(isSelf && hasRight(own, Right.Opreating_TeamName) ? [rename] : []),
+    ...(isSelf && hasRight(own, Right.Operating_Leader) ? [dismiss] : []),
   ];
 }
 
