@@ -1,6 +1,7 @@
 import { playStory } from '../panels/biz-story.ts';
 import { BattleStoryConfig, type StageConfig } from '../tables/stages.ts';
 import {
+  ALL_STARS,
   APP,
   at,
   Button,
@@ -36,7 +37,6 @@ export const STAGE_CELL = {
 };
 
 const NORMAL = 1;
-const ALL_STARS = 3;
 const BOSS = 2;
 
 /** "1-3 拖鞋少了一只" */

@@ -1,5 +1,8 @@
+import { toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
+import { word } from '../ground/words.ts';
 import type { Amount } from '../rules/goods.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import { FastGet } from './ways.ts';
 
 /** Whether the player has enough. If not, he is led to what is missing. */
@@ -7,4 +10,10 @@ export function canPay(costs: readonly Amount[]): boolean {
   const missing = costs.find(([item, count]) => APP.DATA.ItemBag.GetCount(item) < count);
   if (missing) FastGet(missing[0]);
   return !missing;
+}
+
+/** Tells that there are too few coins, and leads to more. */
+export function leadToCoins(): void {
+  toast(word('coin_num_0'));
+  FastGet(ItemIDEnum.Coin);
 }

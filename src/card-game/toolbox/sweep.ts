@@ -30,7 +30,7 @@ export interface StageProgress {
 
 type Stage = InstanceType<typeof StageConfig>;
 
-const ALL_STARS = 3;
+export const ALL_STARS = 3;
 
 /** What a button for fighting a won stage again says and does, and how often it can. */
 export function GetPVESweepInfo(

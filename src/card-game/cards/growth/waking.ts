@@ -7,10 +7,10 @@ import {
   askOnce,
   audioManager,
   C2S,
-  FastGet,
   FunctionType,
   GetCostItemNum,
   ItemIDEnum,
+  leadToCoins,
   madeOf,
   onClick,
   PriceButton,
@@ -88,10 +88,8 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     const { card, host, given, costs } = this;
     const missing = costs.filter(([item, need]) => this.held(item) < need).map(([item]) => item);
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardAwake)) return;
-    if (missing.includes(ItemIDEnum.Coin)) {
-      toast(word('coin_num_0'));
-      FastGet(ItemIDEnum.Coin);
-    } else if (missing[0]) {
+    if (missing.includes(ItemIDEnum.Coin)) leadToCoins();
+    else if (missing[0]) {
       toast(word('cost_not_enough'));
       this.lookFor(missing[0]);
     } else if (APP.DATA.Player.level < this.row.NeedUserLevel) toast(word('role_level_not_enought'));

@@ -21,13 +21,12 @@ import {
   C2S,
   cardView,
   cell,
-  FastGet,
   FunctionType,
   faceOf,
   GetCostItemNum,
   GetHaveColorStr,
-  ItemIDEnum,
   Label,
+  leadToCoins,
   Node,
   onClick,
   Pictures,
@@ -206,10 +205,8 @@ export class BIZTapTalent extends withCardPage({
     const isShort = ([item, need]: Amount) => held(item) < need;
     const [coins, ...pieces] = this.costsOf(talent);
     if (card.awakeLevel < this.firstStar) toast(word('talent_advance_condition', this.firstStar));
-    else if (coins && isShort(coins)) {
-      toast(word('coin_num_0'));
-      FastGet(ItemIDEnum.Coin);
-    } else if (pieces.some(isShort)) {
+    else if (coins && isShort(coins)) leadToCoins();
+    else if (pieces.some(isShort)) {
       toast(word('cost_not_enough'));
       ShowItemDetails(card.id);
     } else {

@@ -1,5 +1,4 @@
 import { sweepStage } from '../../panels/sweeping.ts';
-import { together } from '../../rules/goods.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import type { StageConfig } from '../../tables/stages.ts';
@@ -96,8 +95,7 @@ export class BIZDialogItemDetail extends Sheet {
     const wish = { itemid: this.id, count: this.NeedItemCount };
     askOnce(C2S('mainchapter.FastChallengeStageOptimization'), wish, ({ fawards }) => {
       this.Leave();
-      const goods = fawards.flatMap(({ award }) => award.map(({ value, size }) => [value, size] as const));
-      showAwards(together(goods).map(([value, size]) => ({ value, size })));
+      showAwards(fawards.flatMap(({ award }) => award));
     });
   }
 

@@ -16,7 +16,7 @@ import {
   showAwards,
   word,
 } from '../../toolbox/index.ts';
-import { levelRow, stepLines } from '../cores/core-lines.ts';
+import { bestCoreFirst, levelRow, stepLines } from '../cores/core-lines.ts';
 import { suitLines } from '../equipment/suit-lines.ts';
 import { featurePiece, gemPiece, growAction, openGem, sumLines, talentLines } from '../gems/card-gems.ts';
 import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
@@ -131,14 +131,7 @@ export function wholeLines(id: number): Line[] {
 }
 
 const cores = (): Entry[] =>
-  APP.DATA.ExclusiveBag.Array.sort(
-    by(
-      ({ cfg }) => -Number(cfg.CharactorID > 0),
-      ({ cfg }) => -cfg.Rare,
-      ({ level }) => -level,
-      ({ cfg }) => -cfg.ID,
-    ),
-  ).map((core) => ({
+  APP.DATA.ExclusiveBag.Array.sort(bestCoreFirst).map((core) => ({
     key: core.uniqueId,
     piece: { item: core.id, level: core.level ? `+${core.level}` : undefined, wearer: core.ownerId },
     lines: () => [...attributeLines(valuesOf(levelRow(core))), ...stepLines(core, true)],

@@ -3,7 +3,14 @@ import { ConditionType } from '../../tables/enums/conditions.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { ShopConfig } from '../../tables/shops.ts';
 import { FunctionOpenConfig, StageConfig } from '../../tables/stages.ts';
-import { APP, GetFunctionConditionWord, GetPVESweepInfo, Sweep, word } from '../../toolbox/index.ts';
+import {
+  ALL_STARS,
+  APP,
+  GetFunctionConditionWord,
+  GetPVESweepInfo,
+  Sweep,
+  word,
+} from '../../toolbox/index.ts';
 
 /** A function that leads to an item, and what it is told. */
 export interface Way {
@@ -58,8 +65,6 @@ export function wayText(way: Way): string {
 }
 
 // --- Stages that were won: each drops it again without a fight
-
-const ALL_STARS = 3;
 
 export const stageOf = (way: Way): StageConfig | undefined =>
   (isStage(way) && StageConfig.Get(way.first, way.second)) || undefined;

@@ -1,5 +1,4 @@
 import type { Card } from '../../data/cards/card.ts';
-import { by } from '../../data/goods/orders.ts';
 import type { Exclusive } from '../../data/worn/exclusives.ts';
 import {
   APP,
@@ -14,20 +13,13 @@ import {
 import { valuesOf } from '../look/lines.ts';
 import { ChoiceList } from '../look/sheet.ts';
 import type { BIZExclusive } from './biz-exclusive.ts';
-import { levelRow } from './core-lines.ts';
+import { bestCoreFirst, levelRow } from './core-lines.ts';
 
 /** The cores that a card can put on, its own first. */
 export const coresFor = ({ id }: Card): Exclusive[] =>
   APP.DATA.ExclusiveBag.Array.filter(
     ({ ownerId, cfg }) => ownerId !== id && (!cfg.CharactorID || cfg.CharactorID === id),
-  ).sort(
-    by(
-      ({ cfg }) => -Number(cfg.CharactorID === id),
-      ({ cfg }) => -cfg.Rare,
-      ({ level }) => -level,
-      ({ cfg }) => -cfg.ID,
-    ),
-  );
+  ).sort(bestCoreFirst);
 
 const ATTRIBUTES = 3;
 

@@ -1,3 +1,4 @@
+import { by } from '../../data/goods/orders.ts';
 import type { Exclusive } from '../../data/worn/exclusives.ts';
 import { isRed, redLevel } from '../../rules/cores.ts';
 import { GirlHeartConfig, HeartPassiveConfig } from '../../tables/cards.ts';
@@ -9,6 +10,14 @@ import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 
 /** What is shown of a core, also of one that nobody has. */
 export type ShownCore = Pick<Exclusive, 'id' | 'level' | 'cfg'>;
+
+/** Those that are made for one card first. */
+export const bestCoreFirst = by<ShownCore>(
+  ({ cfg }) => -Number(cfg.CharactorID > 0),
+  ({ cfg }) => -cfg.Rare,
+  ({ level }) => -level,
+  ({ cfg }) => -cfg.ID,
+);
 
 export const capOf = ({ id, cfg }: ShownCore): number =>
   APP.Helper.SystemHelper.ExlusiveTotalMaxAwakeLevel(cfg.Rare, id);

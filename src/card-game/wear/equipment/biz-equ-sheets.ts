@@ -1,12 +1,11 @@
 import type { CardPiece } from '../../data/worn/equipment.ts';
 import { attributesOf } from '../../rules/attributes.ts';
 import { EquipmentConfig, EquipmentLevelDataConfig } from '../../tables/goods.ts';
-import { APP, GetColorById, registerController, word } from '../../toolbox/index.ts';
+import { APP, GetColoredName, GetItemName, registerController, word } from '../../toolbox/index.ts';
 import { attributeLines, compared, pieceLines, valuesOf } from '../look/lines.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { suitLines } from './suit-lines.ts';
 
-const nameOf = (id: number) => GetColorById(id, word(`item_name_${id}`));
 const SUMS = 3;
 
 /** What all pieces of a card give together. */
@@ -53,8 +52,8 @@ export class BIZEquRefitSuccess extends Sheet {
     return {
       title: '焕然一新',
       piece: { item: id, level: 'Lv.1' },
-      name: nameOf(id),
-      note: before ? word('was_before', word(`item_name_${before.ID}`)) : '',
+      name: GetColoredName(id),
+      note: before ? word('was_before', GetItemName(before.ID)) : '',
       lines: attributeLines(now ? valuesOf(now, next) : valuesOf(next)),
       actions: [this.leaveTo('穿上', () => {}, 'gold')],
     };
@@ -76,7 +75,7 @@ export class BIZEquSuitInfo extends Sheet {
     return {
       title: '套装',
       piece: { item: id, wearer: ownerId },
-      name: nameOf(id),
+      name: GetColoredName(id),
       note: word('suit_hint'),
       lines: [...suitLines(cfg, '现在这套', worn), ...(next ? suitLines(next, '翻新以后', worn) : [])],
     };

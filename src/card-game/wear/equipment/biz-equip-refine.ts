@@ -7,7 +7,7 @@ import {
   C2S,
   canPay,
   FastGet,
-  GetColorById,
+  GetColoredName,
   GetHaveColorStr,
   ItemIDEnum,
   passiveText,
@@ -52,7 +52,7 @@ export class BIZEquipRefine extends Sheet {
     return {
       title: '精炼',
       piece: { item: piece.id, level: `精${level}` },
-      name: GetColorById(piece.id, word(`item_name_${piece.id}`)),
+      name: GetColoredName(piece.id),
       note: word('refine_hint'),
       lines: [
         { progress: need ? exp / need : 1, says: need ? `${exp}/${need}` : word('MAX') },

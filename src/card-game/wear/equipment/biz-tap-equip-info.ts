@@ -13,7 +13,8 @@ import {
   askOnce,
   C2S,
   confirm,
-  FastGet,
+  GetItemName,
+  leadToCoins,
   registerController,
   shortly,
   toast,
@@ -73,7 +74,7 @@ export class BIZTapEquipInfo extends WearPage {
     const hasNext = !isLast && this.card.isSelf;
     const next = hasNext ? EquipmentLevelDataConfig.Get(cfg.LevelQ, level + 1) : undefined;
     return [
-      { head: word(`item_name_${cfg.ID}`), note: `${level}/${cfg.MaxLevel}级` },
+      { head: GetItemName(cfg.ID), note: `${level}/${cfg.MaxLevel}级` },
       ...attributeLines(valuesOf(EquipmentLevelDataConfig.Get(cfg.LevelQ, level), next)),
       ...(isLast ? [{ text: word('equip_level_limit') }] : []),
     ];
@@ -96,10 +97,8 @@ export class BIZTapEquipInfo extends WearPage {
   private strengthen({ cfg, level }: CardPiece, count: number): void {
     const most = Math.min(cfg.MaxLevel, APP.Helper.SystemHelper.EquipmentTotalMaxLevel());
     if (level >= most) toast(word('equip_level_limit'));
-    else if (coins() < (coinsBetween(cfg.LevelCostQ, level) ?? 0)) {
-      toast(word('coin_num_0'));
-      FastGet(ItemIDEnum.Coin);
-    } else {
+    else if (coins() < (coinsBetween(cfg.LevelCostQ, level) ?? 0)) leadToCoins();
+    else {
       askOnce(
         C2S('cultivate.EquipmentLevelUp'),
         { isall: false, teampos: this.place, part: cfg.Part, count },
@@ -117,8 +116,7 @@ export class BIZTapEquipInfo extends WearPage {
     }
     const { total, steps } = strengthenAll(pieces, coins());
     if (!steps) {
-      toast(word('coin_num_0'));
-      FastGet(ItemIDEnum.Coin);
+      leadToCoins();
       return;
     }
     confirm(word('levelUp_all', shortly(total)), () =>
@@ -136,7 +134,7 @@ export class BIZTapEquipInfo extends WearPage {
       EquipmentLevelDataConfig.Get(next.LevelQ, 1),
     ];
     return [
-      { head: word(`item_name_${cfg.ID}`), note: `翻新成${word(`item_name_${next.ID}`)}` },
+      { head: GetItemName(cfg.ID), note: `翻新成${GetItemName(next.ID)}` },
       ...attributeLines(valuesOf(now, this.card.isSelf ? then : undefined)),
       ...pieceLines(cfg.CostItem.map((item, i) => costPiece(item, cfg.CostNum[i] ?? 0))),
       ...(isEarly ? [{ text: word('refit_lv_limit', cfg.LevelCondition) }] : []),

@@ -6,9 +6,8 @@ import {
   APP,
   askOnce,
   C2S,
-  GetColorById,
+  GetColoredName,
   passiveText,
-  plainName,
   registerController,
   word,
 } from '../../toolbox/index.ts';
@@ -39,7 +38,7 @@ export class BIZTapDNA extends WearPage {
   private worn(imprint: DNAImprint, place: number): Line {
     return {
       place: { item: imprint.id, go: () => this.choose(place) },
-      name: GetColorById(imprint.id, plainName(imprint.id)),
+      name: GetColoredName(imprint.id),
       says: imprintText(imprint),
       actions: [
         { text: '洗掉', tone: 'coral', go: () => mark(this.card.id, place, 0, this.changed) },
@@ -86,7 +85,7 @@ export class BIZImprintChoice extends ChoiceList {
       nothing: word('no_imprints'),
       choices: imprints.map((imprint) => ({
         piece: { item: imprint.id, wearer: imprint.ownerid },
-        name: GetColorById(imprint.id, plainName(imprint.id)),
+        name: GetColoredName(imprint.id),
         text: imprintText(imprint),
         action: {
           text: imprint.ownerid ? '借来' : '盖上',

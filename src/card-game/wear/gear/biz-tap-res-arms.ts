@@ -5,7 +5,7 @@ import { ItemConfig, ResArmsConfig, ResArmsPassiveConfig } from '../../tables/go
 import {
   APP,
   FastGet,
-  GetColorById,
+  GetColoredName,
   GetHaveColorStr,
   passiveText,
   plainName,
@@ -71,7 +71,7 @@ export class BIZTapResArms extends WearPage {
     const put = () => APP.DATA.ArmsBag.PutOnArms(card.id, arms.id, place, true, 0, changed);
     return {
       place: { item: arms.id, level: `Lv.${arms.level}`, go },
-      name: GetColorById(arms.id, plainName(arms.id)),
+      name: GetColoredName(arms.id),
       says: word('arms_wearers', arms.knightids.length, room),
       actions: [
         { text: '放下', tone: 'coral', go: put },
@@ -142,7 +142,7 @@ export class BIZArmsChoice extends ChoiceList {
     };
     return {
       piece: { item: arms.id, level: `Lv.${arms.level}`, wearer: from },
-      name: GetColorById(arms.id, plainName(arms.id)),
+      name: GetColoredName(arms.id),
       text: effectOf(arms, slotsOf(arms)[0] ?? 0),
       action: { text: from ? '要过来' : '拿上', tone: 'green', go: put },
     };
@@ -175,7 +175,7 @@ export class BIZInlayChoice extends ChoiceList {
       const left = ArmsBag.GetLastInlayNums(value, brought);
       return {
         piece: { item: value, level: String(left) },
-        name: GetColorById(value, plainName(value)),
+        name: GetColoredName(value),
         text: ItemConfig.Get(value)?.desc ?? '',
         action: { text: '嵌上', tone: 'green', go: left > 0 ? () => this.lay(value) : undefined },
       };

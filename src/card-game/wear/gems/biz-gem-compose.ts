@@ -2,13 +2,13 @@ import { by } from '../../data/goods/orders.ts';
 import type { CardGem } from '../../data/worn/gems.ts';
 import { betterGem, experienceIn, GEMS_IN_ONE, redrawCosts } from '../../rules/gems.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
-import { ItemConfig } from '../../tables/goods.ts';
 import {
   type Action,
   APP,
   askOnce,
   C2S,
   canPay,
+  GetItemName,
   itemPath,
   registerController,
   toast,
@@ -16,7 +16,7 @@ import {
 } from '../../toolbox/index.ts';
 import type { Told } from '../look/bench.ts';
 import type { Line } from '../look/lines.ts';
-import { entryText, gemById, gemPiece, nameOf } from './card-gems.ts';
+import { entryText, gemById, gemPiece } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
 
 /** The least grown are used first. */
@@ -59,7 +59,11 @@ export class BIZGemCompose extends GemShelf {
       title: '做宝石',
       line: '搅一搅，味道就不一样了',
       hero: gem
-        ? { picture: itemPath(gem.baseID), name: `${nameOf(gem)} Lv.${gem.level}`, owner: gem.knightid }
+        ? {
+            picture: itemPath(gem.baseID),
+            name: `${GetItemName(gem.baseID)} Lv.${gem.level}`,
+            owner: gem.knightid,
+          }
         : { picture: 'icon/zzz', name: word('no_gems_here') },
       tabs: this.tabs(),
       lines: gem ? [...gem.prob.map((entry) => this.entry(entry)), this.next(gem)] : [],
@@ -92,8 +96,7 @@ export class BIZGemCompose extends GemShelf {
   private next(gem: CardGem): Line {
     const better = betterGem(gem.baseID);
     if (!better) return { text: word('gem_is_best') };
-    const name = ItemConfig.Get(better.GemID)?.name ?? '';
-    return { text: word('gem_makes', 1 + this.others(gem).length, GEMS_IN_ONE, name) };
+    return { text: word('gem_makes', 1 + this.others(gem).length, GEMS_IN_ONE, GetItemName(better.GemID)) };
   }
 
   private actions(gem: CardGem): Action[] {

@@ -7,7 +7,8 @@ import {
   type Action,
   APP,
   confirm,
-  GetColorById,
+  GetColoredName,
+  GetItemName,
   registerController,
   toast,
   word,
@@ -22,7 +23,6 @@ import {
   gemPiece,
   levelSum,
   lockGem,
-  nameOf,
   talentLines,
 } from './card-gems.ts';
 
@@ -89,14 +89,14 @@ export class BIZGemDetail_Normal_Comp extends GemDetail {
     return {
       title: '宝石',
       piece: gemPiece(gem),
-      name: GetColorById(gem.baseID, nameOf(gem)),
+      name: GetColoredName(gem.baseID),
       note: word(`gem_tile_${cfg.GemTile}`),
       lines: [
         ...own,
         ...entryLines(gem),
         ...(other
           ? [
-              { head: '换上以后', note: `现在是${nameOf(other)}` },
+              { head: '换上以后', note: `现在是${GetItemName(other.baseID)}` },
               ...attributeLines(compared(gemAttributes([other.worn]), gemAttributes([gem.worn]))),
             ]
           : []),
@@ -116,7 +116,7 @@ export class BIZGemDetail_Special_Comp extends GemDetail {
     return {
       title: '特性宝石',
       piece: featurePiece(gem),
-      name: GetColorById(gem.baseID, nameOf(gem)),
+      name: GetColoredName(gem.baseID),
       note: gem.knightid ? `四颗一共${levelSum(gems)}级` : word('gem_needs_four'),
       lines: talentLines(gem, gems),
       actions: this.actions,

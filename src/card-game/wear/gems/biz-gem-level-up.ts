@@ -10,7 +10,8 @@ import {
   APP,
   askOnce,
   C2S,
-  FastGet,
+  canPay,
+  GetItemName,
   itemPath,
   registerController,
   shortly,
@@ -21,7 +22,7 @@ import type { Told } from '../look/bench.ts';
 import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
 import { lockLines } from './biz-gem-details.ts';
-import { entryLines, gemById, gemPiece, nameOf, openGem } from './card-gems.ts';
+import { entryLines, gemById, gemPiece, openGem } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
 
 /** Snacks last, then the rarest first. */
@@ -68,7 +69,11 @@ export class BIZGemLevelUp extends GemShelf {
     return {
       title: '喂宝石',
       line: '它吃别的宝石。别告诉别的宝石',
-      hero: { picture: itemPath(gem.baseID), name: `${nameOf(gem)} Lv.${gem.level}`, owner: gem.knightid },
+      hero: {
+        picture: itemPath(gem.baseID),
+        name: `${GetItemName(gem.baseID)} Lv.${gem.level}`,
+        owner: gem.knightid,
+      },
       tabs: this.tabs(),
       lines: isFull ? [...this.growth(gem, 0), { text: word('gem_is_full') }] : this.growth(gem, gained),
       pieces: [...this.sugar(), ...this.snacks(gem)],
@@ -148,13 +153,7 @@ export class BIZGemLevelUp extends GemShelf {
 
   private feed(gem: CardGem): void {
     const { selected, gained } = this;
-    const missing = feedingCosts(gem, gained).find(
-      ([item, count]) => APP.DATA.ItemBag.GetCount(item) < count,
-    );
-    if (missing) {
-      FastGet(missing[0]);
-      return;
-    }
+    if (!canPay(feedingCosts(gem, gained))) return;
     if (!selected.size) {
       toast(word('ExclusiveGem_33'));
       return;

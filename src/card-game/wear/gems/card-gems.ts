@@ -9,7 +9,6 @@ import {
   GemEntryProbConfig,
   GemFeatureConfig,
   GemFeatureUnlockConfig,
-  ItemConfig,
 } from '../../tables/goods.ts';
 import {
   type Action,
@@ -17,6 +16,7 @@ import {
   askOnce,
   C2S,
   GetHaveColorStr,
+  GetItemName,
   GetPropertyNumber,
   toast,
   word,
@@ -26,8 +26,6 @@ import type { Piece } from '../look/piece.ts';
 
 export const gemById = (id: number): CardGem | undefined => APP.DATA.CardGems.Get(id);
 export const featureById = (id: number): FeatureGem | undefined => APP.DATA.FeatureGemsBag.Get(id);
-
-export const nameOf = (gem: FeatureGem): string => ItemConfig.Get(gem.baseID)?.name ?? '';
 
 export const gemPiece = (gem: CardGem): Piece => ({
   item: gem.baseID,
@@ -200,7 +198,7 @@ export function talentLines(feature: FeatureGem | undefined, gems: readonly numb
   const isWhole = patternOf(gems, feature);
   const rows = Object.values(GemFeatureUnlockConfig.data?.[feature.baseID] ?? {});
   return [
-    { head: nameOf(feature) },
+    { head: GetItemName(feature.baseID) },
     { told: askedText(feature, gems), isReached: isWhole },
     ...rows.map((row): Line => {
       const holds =
