@@ -12,6 +12,7 @@ const painted = {
   'common:panel/choice': 'panel/next',
   'common:panel/shelf': 'panel/shelf',
   'common:panel/night': 'panel/tag',
+  'common:panel/tip': 'panel/tag',
   'common:panel/cave': 'panel/tag',
   'common:panel/pill': 'panel/tag',
   'common:panel/count': 'panel/tag',

@@ -39,11 +39,12 @@ const withoutStars = (card: ViewNode): ViewNode => ({
 
 /** Who has been drawn. For code's `DrawnCard`. `size` is that of the card against others. */
 export function drawnCard(name: string, { size = 1, ...place }: Place & { size?: number } = {}): ViewNode {
-  return node(name, { ...CARD, scaleX: size, scaleY: size, ...place }, [
-    sharpened(withoutStars(cardCell('card')), size),
+  const card = node(name, CARD, [
+    withoutStars(cardCell('card')),
     sprite('new', 'card-game:draw/new', { width: 70, height: 70, x: 78, y: 112, active: false }, [
       label('newText', '新', { look: 'button', fontSize: 30, width: 60, height: 44 }),
     ]),
-    tag('pieces', '', { width: 146, height: 42, y: -26, active: false, color: 'night' }),
+    tag('pieces', '', { width: 126, height: 40, x: 30, y: 118, active: false, color: 'night' }),
   ]);
+  return { ...sharpened(card, size), scaleX: size, scaleY: size, ...place };
 }
