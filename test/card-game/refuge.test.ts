@@ -237,3 +237,14 @@ test('teams that have changed since they were looked at are fought only after a 
   await game.until(() => TeamArena.last_uid === uid);
   expect(TeamArena.last_count).toBe(last_count - 1);
 });
+
+test('the way back leads past a fight of several rounds, also for whoever has looked into the bag after it', async () => {
+  await enter('btnEnterRaceBattle', 1);
+  APP.BIZ.Active('BIZTeamArenaBattleLoading', true);
+  await pass(POPPED);
+  APP.BIZ.Active('BIZCardBag');
+  await pass(POPPED);
+  await APP.BIZ.FallBack();
+  await pass(POPPED);
+  expect(APP.BIZ.Focus?.Name).toBe('BIZTeamArenaMain');
+});

@@ -1,6 +1,7 @@
 import { Button, Label, onClick, registerController, toast, withView } from '../../ui/index.ts';
+import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
-import { plainName } from '../toolbox/index.ts';
+import { ItemConfig } from '../tables/goods.ts';
 import { GoodsCell } from '../toolbox/widgets/index.ts';
 
 type Confirmed = () => void;
@@ -37,7 +38,7 @@ class Question extends withView({
 
 class BIZExchangeDialog extends Question {
   override OnOpen(item: number, price: number, yes: Confirmed): void {
-    this.ask(`花${price}个${plainName(item)}，换吗？`, item, price, yes);
+    this.ask(`花${price}个${ItemConfig.Get(item)?.name ?? ''}，换吗？`, item, price, yes);
   }
 }
 
@@ -62,7 +63,7 @@ class BIZDialog4GirlFlow extends Question {
   ): void {
     this.ask(words, itemID, rest_piece_num, () => {
       if (enough) yes?.();
-      else toast(`${plainName(itemID)}不够`);
+      else toast(`${ItemConfig.Get(itemID)?.name ?? ''}不够`);
     });
   }
 }
@@ -73,7 +74,12 @@ class BIZTeamArenaBattleLoading extends withView({
   load: cardView('panels/UICardInterlude'),
   layer: 3,
   ui: {},
-}) {}
+}) {
+  /** Only the next round leads on from here: the way back leads past it. */
+  override OnOpen(isBeforeRound = false): void {
+    if (!isBeforeRound) APP.BIZ.FallBack();
+  }
+}
 
 registerController('BIZExchangeDialog', BIZExchangeDialog);
 registerController('BIZDialog4GirlFlow', BIZDialog4GirlFlow);

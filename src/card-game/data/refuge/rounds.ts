@@ -38,7 +38,7 @@ export function showRounds(rounds: Rounds, round = 1): void {
       end(replay);
       return;
     }
-    APP.BIZ.Active(INTERLUDE);
+    APP.BIZ.Active(INTERLUDE, true);
     TimeUtil.setTimeout(CHANGE, () => {
       if (APP.BIZ.Focus?.Name === INTERLUDE) showRounds(rounds, round + 1);
     });
