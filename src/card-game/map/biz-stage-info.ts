@@ -114,7 +114,7 @@ export class BIZStageInfo extends withPopUp({
     ui.exp.text = String(settingOf('PhysicalAddEXP') * CostCnt);
     ui.times.text = `${record?.cnt ?? MaxTimes}/${MaxTimes}`;
     ui.dropTitle.text = word(isWon ? 'stage_drop' : 'first_pass_award');
-    ui.goods.Show(GetAwardsByDropId(isWon ? DropGroup : FirstBonus));
+    ui.goods.Show(GetAwardsByDropId(isWon ? DropGroup : FirstBonus), true);
     const { text } = GetPVESweepInfo(this.stage!, record);
     ui.btnSweep.node.active = record?.star === 3;
     ui.btnSweep.Show({ text, go: () => sweepStage(this.stage!, () => this.Refresh()) });

@@ -108,7 +108,7 @@ export function showStage(
   row.need.text = isAllowed
     ? ''
     : ConditionHelper.GetConditionContent(OpenCondition[0]!, OpenParam1[0], OpenParam2[0]);
-  row.goods.Show(dropsOf(stage));
+  row.goods.Show(dropsOf(stage), true);
   const story = scenesOf(stage);
   row.btn_playBack.node.active = story.length > 0;
   onClick(row.btn_playBack, () => playScenes(story));

@@ -20,6 +20,10 @@ export function goodsCell(
   const icon = size * 0.72;
   return sprite(name, TILES[1]!, box, [
     sprite('icon', null, { width: icon, height: icon, y: size * 0.03 }),
+    sprite('link', 'card-game:icon/heart', {
+      ...{ width: size * 0.36, height: size * 0.36, x: -size * 0.38, y: size * 0.38 },
+      active: false,
+    }),
     label('count', '', {
       look: 'count',
       fontSize: Math.max(22, Math.round(size * 0.23)),

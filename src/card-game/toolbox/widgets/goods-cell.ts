@@ -1,6 +1,6 @@
 import { Button } from '../../../engine/controls/button.ts';
 import { Sprite } from '../../../engine/look/sprite.ts';
-import type { Node } from '../../../engine/node/node.ts';
+import { Node } from '../../../engine/node/node.ts';
 import { Label } from '../../../engine/text/label.ts';
 import { onClick } from '../../../ui/nodes/clicks.ts';
 import { Copies } from '../../../ui/view/copies.ts';
@@ -21,8 +21,14 @@ export class GoodsCell extends madeOf({
   tile: at('', ImageChange),
   button: at('', Button),
   icon: Sprite,
+  link: Node,
   count: Label,
 }) {
+  /** With a heart. */
+  set isWanted(value: boolean) {
+    this.ui.link.active = value;
+  }
+
   Show({ value, size }: Goods, count = shortly(size)): void {
     const { ui } = this;
     const row = ItemConfig.Get(value);
@@ -47,7 +53,12 @@ export class GoodsRow {
     return this.cells.node;
   }
 
-  Show(goods: readonly Goods[]): void {
-    this.cells.show(goods, ({ cell }, each) => cell.Show(each));
+  /** `marksLinks`: what the team's bonds still lack has a heart. */
+  Show(goods: readonly Goods[], marksLinks = false): void {
+    const { IsAllowToUnlockedLink } = APP.Helper.CharacterHelper;
+    this.cells.show(goods, ({ cell }, each) => {
+      cell.Show(each);
+      cell.isWanted = marksLinks && IsAllowToUnlockedLink(each.value);
+    });
   }
 }
