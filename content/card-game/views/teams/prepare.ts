@@ -1,13 +1,14 @@
 import { morning } from '../../style.ts';
 import {
-  grid,
+  column,
   label,
   morningScreen,
   node,
-  paper,
+  panel,
   pictureStates,
   ribbon,
   roundFace,
+  row,
   shelf,
   sprite,
   TILES,
@@ -15,7 +16,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-const CELL = { width: 344, height: 300 };
+const CELL = { width: 706, height: 142 };
 const TILE = 90;
 
 /** A piece of equipment in its well. */
@@ -34,14 +35,15 @@ const part = (i: number): ViewNode =>
     ]),
   ]);
 
+/** Whoever wears it, and the set as it hangs there; the hand takes all of it. */
 const member = (i: number): ViewNode =>
-  paper(`member${i}`, CELL, [
-    roundFace('who', { size: 92, x: -106, y: 62 }),
-    label('name', '', { fontSize: 24, width: 108, height: 70, x: -104, y: -34 }),
-    node('set', { width: 206, height: 262, x: 60 }, [
-      grid('parts', { width: 194, height: 194, columns: 2, gap: 8, y: 28 }, [0, 1, 2, 3].map(part)),
-      sprite('hand', 'card-game:team/hand', { width: 44, height: 44, x: -44, y: -100 }),
-      label('all', '整套', { fontSize: 24, width: 70, height: 34, x: 22, y: -100, color: morning.textSoft }),
+  panel(`member${i}`, 'card-game:panel/card', CELL, [
+    roundFace('who', { size: 104, x: -282 }),
+    label('name', '', { look: 'heading', fontSize: 27, width: 122, height: 80, x: -162 }),
+    node('set', { width: 446, height: 124, x: 122 }, [
+      row('parts', { width: 380, height: TILE, x: -32, gap: 6 }, [0, 1, 2, 3].map(part)),
+      sprite('hand', 'card-game:team/hand', { width: 48, height: 48, x: 190, y: 14 }),
+      label('all', '整套', { fontSize: 24, width: 70, height: 34, x: 190, y: -30, color: morning.textSoft }),
     ]),
   ]);
 
@@ -56,9 +58,11 @@ export const prepare = views('card-game', {
       hold: { top: 132, centerX: 0 },
     }),
     node('field', { width: 750, height: 940, hold: { left: 0, right: 0, top: 180, bottom: 140 } }, [
-      grid('members', { width: 700, height: 924, columns: 2, gap: 12, hold: { centerX: 0, centerY: 0 } }, [
-        ...[0, 1, 2, 3, 4, 5].map(member),
-      ]),
+      column(
+        'members',
+        { width: CELL.width, height: 6 * CELL.height + 50, gap: 10, hold: { centerX: 0, centerY: 0 } },
+        [...[0, 1, 2, 3, 4, 5].map(member)],
+      ),
     ]),
     node('overlay', { width: 10, height: 10, hold: { centerX: 0, centerY: 0 } }),
     shelf(),
