@@ -170,3 +170,12 @@ test('on the next day somebody has moved into a finished Monday, and stays until
   await drive();
   expect(Dungeons.IsHaveInvading()).toBe(false);
 });
+
+test('a stage that was looked at leads nowhere in the other difficulty, while that is closed there', async () => {
+  game = await CardGame.start({ past: 'grown' });
+  APP.DATA.Dungeons.SelectedStageID = 403;
+  APP.BIZ.Active('BIZDungeon', 2);
+  await game.until(() => APP.GUI.Search('UIDungeons'));
+  await pass(POPPED);
+  expect(textOf(firstStage().find('title')!)).toContain('1-1');
+});

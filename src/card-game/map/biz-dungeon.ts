@@ -40,6 +40,9 @@ const IN_SIGHT = 3;
 /** Until the map stands still. */
 const CALM = 0.4;
 
+const isReached = ({ ID, Difficulty, UnlockLevel }: City): boolean =>
+  APP.DATA.Player.level >= UnlockLevel && APP.DATA.Dungeons.ChapterIsUnlock(ID, Difficulty);
+
 /** The islands: three cities on each, and the stages of the one where the player stands. */
 export class BIZDungeon extends withView({
   name: 'UIDungeons',
@@ -82,7 +85,9 @@ export class BIZDungeon extends withView({
     this.isMoving = Dungeons.MagicAwardsFlag = false;
     const target = this.fought?.stage ?? StageConfig.Get(Dungeons.SelectedStageID, this.currentDifficult);
     Dungeons.SelectedStageID = 0;
-    this.goTo(target?.ChapterID ?? this.GetCurrentChapterID());
+    // The stage may have been chosen in the other difficulty, which is further on.
+    const there = target && ChapterConfig.Get(target.ChapterID, this.currentDifficult);
+    this.goTo(there && isReached(there) ? there.ID : this.GetCurrentChapterID());
     ui.purse.Show(PURSE);
     onClick(ui.btn_left, () => this.turn(-1));
     onClick(ui.btn_right, () => this.turn(1));
@@ -162,16 +167,13 @@ export class BIZDungeon extends withView({
     this.ui.island.Slide(1, () => this.SameIslandAnim(chapter));
   }
 
-  /** The first that isn't passed, unless the player's level is too low for it. */
+  /** The first that isn't passed, of those that are open. */
   private GetCurrentChapterID(): number {
-    const { Dungeons, Player } = APP.DATA;
+    const { Dungeons } = APP.DATA;
     const all = chaptersOf(this.currentDifficult);
-    const end = all.findIndex(
-      ({ ID, Difficulty, UnlockLevel }) =>
-        UnlockLevel > Player.level || !Dungeons.ChapterIsClear(ID, Difficulty),
-    );
-    if (end < 0) return all.at(-1)!.ID;
-    return all[all[end]!.UnlockLevel > Player.level ? Math.max(0, end - 1) : end]!.ID;
+    const open = all.filter(isReached);
+    const here = open.find(({ ID, Difficulty }) => !Dungeons.ChapterIsClear(ID, Difficulty));
+    return (here ?? open.at(-1) ?? all[0]!).ID;
   }
 
   private goTo(chapter: number): void {
@@ -195,13 +197,7 @@ export class BIZDungeon extends withView({
   /** To the last city of the island that is open, if there is one. */
   private turn(step: -1 | 1): void {
     this.page += step;
-    const { Dungeons, Player } = APP.DATA;
-    const here = this.cities
-      .slice(CITIES * this.page, CITIES * (this.page + 1))
-      .findLast(
-        ({ ID, Difficulty, UnlockLevel }) =>
-          Player.level >= UnlockLevel && Dungeons.ChapterIsUnlock(ID, Difficulty),
-      );
+    const here = this.cities.slice(CITIES * this.page, CITIES * (this.page + 1)).findLast(isReached);
     if (here) this.currentChapterID = here.ID;
     this.showPages();
     this.RefreshStages();
