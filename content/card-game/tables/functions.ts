@@ -10,6 +10,8 @@ type Opening = readonly [
   level?: number,
   /** What the home praises it with to whoever hasn't been there. */
   line?: string,
+  /** An item that stands for it, where it has no place at home. */
+  picture?: string,
 ];
 
 const functions: Readonly<Record<Id, Opening>> = {
@@ -40,58 +42,58 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.ShiningDraw]: ['豪华早餐', 'BIZGachaMain', 7],
   [Id.DrawCore]: ['抽核心', 'BIZGachaMain', 10],
 
-  [Id.StageHard]: ['周一难度', 'BIZDungeon', 9, '同样的路，换成周一'],
+  [Id.StageHard]: ['周一难度', 'BIZDungeon', 9, '同样的路，换成周一', 'alarm-clock'],
   [Id.RandomBoss]: ['不速之客', 'BIZSanctuaryInvade', 9],
-  [Id.TimeTop]: ['迷宫早市', 'BIZMapBattleSelect', 7, '巷子进得去，出不来'],
-  [Id.EliteCopy]: ['加班副本', 'BIZDungeon_Elite', 10, '正式员工通道'],
+  [Id.TimeTop]: ['迷宫早市', 'BIZMapBattleSelect', 7, '巷子进得去，出不来', 'compass'],
+  [Id.EliteCopy]: ['加班副本', 'BIZDungeon_Elite', 10, '正式员工通道', 'bell'],
   [Id.StageSweep]: ['扫荡', 'BIZDungeon'],
 
-  [Id.Abysm]: ['深渊', 'BIZAbysm', 14, '最深的地方，住着最晚起的人'],
+  [Id.Abysm]: ['深渊', 'BIZAbysm', 14, '最深的地方，住着最晚起的人', 'spiral-shell'],
   [Id.Camp]: ['营地', 'BIZCampJoin', 3, '搭帐篷，不用早起'],
   [Id.CampBoss]: ['营地首领', 'BIZBaseBoss', 3],
   [Id.CampAnswer]: ['营地问答', 'BIZBaseAnswer', 3],
   [Id.ZombieRunaway]: ['晨跑', 'BIZZombieRunawayTrackView', 3],
   [Id.RaceBattle]: ['早起杯', 'BIZRaceBattle_SignUp', 12],
-  [Id.Training]: ['训练室', 'BIZTraining', 13, '流汗的地方，有空调'],
-  [Id.Expedition]: ['远足', 'BIZExpedition', 15, '走得远，午饭自带'],
+  [Id.Training]: ['训练室', 'BIZTraining', 13, '流汗的地方，有空调', 'running-shoe'],
+  [Id.Expedition]: ['远足', 'BIZExpedition', 15, '走得远，午饭自带', 'basket'],
   [Id.Intrusion]: ['入侵', 'BIZSanctuaryInvade', 9],
-  [Id.Recovery]: ['热饭间', 'BIZRecovery', 5, '庇护所终于有屋顶了'],
+  [Id.Recovery]: ['热饭间', 'BIZRecovery', 5, '庇护所终于有屋顶了', 'steaming-bowl'],
   [Id.Command]: ['共鸣室', 'BIZGirlResonance', 8],
-  [Id.WorkShop]: ['工坊', 'BIZWorkshop', 6, '敲敲打打，先敲醒自己'],
-  [Id.Tower]: ['云梯塔', 'BIZTower', 8, '一层一层往上打，电梯还在修'],
-  [Id.Patrol]: ['巡逻', 'BIZPatrol', 16, '替别人早起，拿自己的工资'],
-  [Id.Factory]: ['零件厂', 'BIZRelicMain', 11, '拧螺丝，拧完多一颗'],
-  [Id.TeamArena]: ['组队擂台', 'BIZTeamArenaMain', 12, '三局两胜，输了请早饭'],
+  [Id.WorkShop]: ['工坊', 'BIZWorkshop', 6, '敲敲打打，先敲醒自己', 'hammer'],
+  [Id.Tower]: ['云梯塔', 'BIZTower', 8, '一层一层往上打，电梯还在修', 'ladder'],
+  [Id.Patrol]: ['巡逻', 'BIZPatrol', 16, '替别人早起，拿自己的工资', 'flashlight'],
+  [Id.Factory]: ['零件厂', 'BIZRelicMain', 11, '拧螺丝，拧完多一颗', 'gear'],
+  [Id.TeamArena]: ['组队擂台', 'BIZTeamArenaMain', 12, '三局两胜，输了请早饭', 'military-medal'],
 
   [Id.ChatAll]: ['综合频道'],
   [Id.ChatWorld]: ['世界频道'],
   [Id.ChatCamp]: ['营地频道'],
   [Id.ChatPrivate]: ['私聊'],
 
-  [Id.Gashapon]: ['扭蛋机', 'BIZOperation', 4, '它吃硬币，偶尔吐一点'],
-  [Id.Gifts]: ['路边礼包', 'BIZOperation', 4],
-  [Id.Season]: ['四叶草季', 'BIZOperation', 5, '打赢一关，长出一棵'],
-  [Id.Flop]: ['翻牌', 'BIZOperation', 6, '六张牌，没有一张是闹钟'],
-  [Id.Market]: ['半价早市', 'BIZOperation', 6],
-  [Id.Envelopes]: ['早起红包', 'BIZOperation', 7, '红包不大，起床气很大'],
-  [Id.Week]: ['七天不赖床', 'BIZOperation', 8],
-  [Id.Spending]: ['会过日子', 'BIZOperation', 8],
-  [Id.Cultivate]: ['长个子计划', 'BIZOperation', 9],
-  [Id.Fund]: ['长大基金', 'BIZOperation', 10],
-  [Id.Strides]: ['一步一礼', 'BIZOperation', 11, '先迈哪只脚都算'],
-  [Id.Ring]: ['输赢都有', 'BIZOperation', 12],
-  [Id.Lottery]: ['早餐车', 'BIZLotteryMachine', 13, '二十个盒子，两个有大奖'],
-  [Id.Welfare]: ['全岛早操', 'BIZOperation', 14],
-  [Id.PetAct]: ['宠物市集', 'BIZPetActExchange', 15, '看谁先喜欢上谁'],
-  [Id.CloneAct]: ['分身代班', 'BIZCloneActShop', 16, '本人在睡，分身在岗'],
-  [Id.Fort]: ['守住早餐', 'BIZOperation', 17, '有人惦记你的煎蛋'],
-  [Id.RedEquipAct]: ['衣柜大开', 'BIZRedEquipExchange', 18, '塞进去容易，关上门难'],
-  [Id.Themes]: ['换季布置', 'BIZOperation', 19, '窗帘换了，人也得配套'],
+  [Id.Gashapon]: ['扭蛋机', 'BIZEvent_gashapon', 4, '它吃硬币，偶尔吐一点', 'slot-machine'],
+  [Id.Gifts]: ['路边礼包', 'BIZEvent_gifts', 4],
+  [Id.Season]: ['四叶草季', 'BIZEvent_season', 5, '打赢一关，长出一棵', 'four-leaf-clover'],
+  [Id.Flop]: ['翻牌', 'BIZEvent_flop', 6, '六张牌，没有一张是闹钟', 'joker'],
+  [Id.Market]: ['半价早市', 'BIZEvent_market', 6],
+  [Id.Envelopes]: ['早起红包', 'BIZEvent_envelopes', 7, '红包不大，起床气很大', 'love-letter'],
+  [Id.Week]: ['七天不赖床', 'BIZEvent_week', 8],
+  [Id.Spending]: ['会过日子', 'BIZEvent_spending', 8],
+  [Id.Cultivate]: ['长个子计划', 'BIZEvent_cultivate', 9],
+  [Id.Fund]: ['长大基金', 'BIZEvent_fund', 10],
+  [Id.Strides]: ['一步一礼', 'BIZEvent_strides', 11, '先迈哪只脚都算', 'star'],
+  [Id.Ring]: ['输赢都有', 'BIZEvent_ring', 12],
+  [Id.Lottery]: ['早餐车', 'BIZLotteryMachine', 13, '二十个盒子，两个有大奖', 'package'],
+  [Id.Welfare]: ['全岛早操', 'BIZEvent_welfare', 14],
+  [Id.PetAct]: ['宠物市集', 'BIZPetActExchange', 15, '看谁先喜欢上谁', 'bone'],
+  [Id.CloneAct]: ['分身代班', 'BIZCloneActShop', 16, '本人在睡，分身在岗', 'dna'],
+  [Id.Fort]: ['守住早餐', 'BIZEvent_fort', 17, '有人惦记你的煎蛋', 'shield'],
+  [Id.RedEquipAct]: ['衣柜大开', 'BIZRedEquipExchange', 18, '塞进去容易，关上门难', 'coat'],
+  [Id.Themes]: ['换季布置', 'BIZEvent_themes', 19, '窗帘换了，人也得配套', 'tulip'],
 
   [Id.Tasks]: ['任务', 'BIZWarToken', 2, '第一条，起床'],
   [Id.Achievement]: ['成就', 'BIZWarToken', 4],
   [Id.WeekTasks]: ['本周清单', 'BIZWarToken', 6],
-  [Id.BattlePass]: ['早起手册', 'BIZWarToken', 9, '每月一本，写满为止'],
+  [Id.BattlePass]: ['早起手册', 'BIZWarToken', 9, '每月一本，写满为止', 'blue-book'],
   [Id.Outings]: ['出门走走', 'BIZOutings', 8, '门都开了，就差你出来'],
   [Id.DrawFestival]: ['抽卡节', 'BIZDrawActivity', 10, '抽得多，吃得好'],
   [Id.Exchange]: ['兑换', 'BIZAcitivityExchange', 6],
@@ -100,23 +102,25 @@ const functions: Readonly<Record<Id, Opening>> = {
 /** So many levels before it opens, a closed door shows already. */
 const AHEAD = 4;
 
-const openings = Object.entries(functions).map(([id, [name, screen = '', level = 1, line]]) => ({
+const openings = Object.entries(functions).map(([id, [name, screen = '', level = 1, line, picture]]) => ({
   id: Number(id),
   name,
   screen,
   level,
   line,
+  picture: picture ? `item/${picture}` : '',
 }));
 const levels = [...new Set(openings.filter(({ line }) => line).map(({ level }) => level))];
 
 export const functionRows: CardRows = {
-  FunctionOpenConfig: openings.map(({ id, name, screen, level }) => ({
+  FunctionOpenConfig: openings.map(({ id, name, screen, level, picture }) => ({
     ID: id,
     OpenCondition: ConditionType.OpenServerDay,
     OpenParam1: level,
     ShowCondition: ConditionType.OpenServerDay,
     ShowParam1: Math.max(1, level - AHEAD),
     JumpTo: screen,
+    picture,
     name,
   })),
   // Is read from the next level on

@@ -1,7 +1,7 @@
 import { Panel, type PanelRecord } from '../panels/panel.ts';
 import { APP, plainName, registerController, ShowHowToPlay } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll, timeLeft } from './board-rows.ts';
-import { lookOf } from './events.ts';
+import { events, lookOf } from './events.ts';
 import { drawButton, machineRows, machineState } from './machine.ts';
 
 /** How much of all rewards is taken; of a mere market, how much there is to buy. */
@@ -69,6 +69,8 @@ const only = (event: string) =>
   };
 
 registerController('BIZEvent', BIZEvent);
+// By a name of its own, a row can lead to each
+for (const key of Object.keys(events)) registerController(`BIZEvent_${key}`, only(key));
 registerController('BIZLotteryMachine', only('lottery'));
 registerController('BIZRedEquipExchange', only('wardrobe'));
 registerController('BIZCloneActShop', only('clones'));

@@ -53,6 +53,11 @@ export const isOpen = ({ opensWith }: Door, isSilent = true): boolean =>
 /** The player's level from which something is open. */
 export const levelFor = (id: FunctionType): number => FunctionOpenConfig.Get(id)?.OpenParam1 ?? 1;
 
+export function functionPicture(id: number): string {
+  const { picture, JumpTo = '' } = FunctionOpenConfig.Get(id) ?? {};
+  return picture || placeOf(JumpTo)?.picture || 'icon/star';
+}
+
 export const isInSight = ({ opensWith }: Door): boolean =>
   !opensWith || APP.Helper.ConditionHelper.IsFunctionCanShow(opensWith);
 

@@ -5,7 +5,7 @@ import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
 import { Copies } from '../../ui/view/copies.ts';
 import { APP } from '../ground/app.ts';
-import { placeOf } from '../ground/places.ts';
+import { functionPicture } from '../ground/places.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { FunctionOpenConfig, LvFuncShowConfig } from '../tables/stages.ts';
 import { put } from '../toolbox/widgets/index.ts';
@@ -66,7 +66,7 @@ export class BIZFunctionTips {
     );
     this.rows.show(listed, ({ node, icon, name }, { id, details }) => {
       const row = FunctionOpenConfig.Get(id);
-      put(icon, placeOf(row?.JumpTo ?? '')?.picture ?? '');
+      put(icon, functionPicture(id));
       name.text = [row?.name, details].filter(Boolean).join('：');
       onClick(node, () => ConditionHelper.Goto(id));
     });

@@ -29,7 +29,7 @@ export class ExpConfig extends legacyTable(
 ) {}
 export class FunctionOpenConfig extends legacyTable(
   1,
-  'ID ShowCondition ShowParam1 ShowParam2 OpenCondition OpenParam1 OpenParam2 OpenTime:text JumpTo:text ShowLift SendMail name:text',
+  'ID ShowCondition ShowParam1 ShowParam2 OpenCondition OpenParam1 OpenParam2 OpenTime:text JumpTo:text ShowLift SendMail picture:text name:text',
 ) {}
 export class LvFuncShowConfig extends legacyTable(
   1,

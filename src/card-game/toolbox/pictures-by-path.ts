@@ -2,11 +2,11 @@ import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Picture } from '../../engine/assets/asset.ts';
 import type { Sprite } from '../../engine/look/sprite.ts';
 import type { Node } from '../../engine/node/node.ts';
-import { placeOf } from '../ground/places.ts';
+import { functionPicture } from '../ground/places.ts';
 import { CARD_GAME, cardPicture } from '../ground/views.ts';
 import { CharacterConfig, NewSkillConfig } from '../tables/cards.ts';
 import { SkinConfig } from '../tables/goods.ts';
-import { ChapterConfig, FunctionOpenConfig, NewBuffConfig } from '../tables/stages.ts';
+import { ChapterConfig, NewBuffConfig } from '../tables/stages.ts';
 import { type Names, namesOf } from '../wire/names.ts';
 import { rarityOf } from './names.ts';
 import { faceOf, itemPath, shadeOf } from './widgets/pictures.ts';
@@ -92,11 +92,7 @@ export const Pictures = {
   ...by((rank) => `rank/${rank}`, 'GetRankIMG GetCampActivityRankImg'),
   ...by((rank) => `military/${rank || 1}`, 'GetMilitaryIcon GetMilitaryIcon2 GetResVIPIcon'),
   ...by((result) => (result === WON ? 'result/star' : 'result/star-off'), 'GetResWarBattleResult'),
-  /** Of the place that the function leads to. */
-  ...by(
-    (id) => placeOf(FunctionOpenConfig.Get(id)?.JumpTo ?? '')?.picture ?? 'icon/star',
-    'GetFunctionICON GetFunctionIcon',
-  ),
+  ...by(functionPicture, 'GetFunctionICON GetFunctionIcon'),
 
   ...by((chapter) => `map/city${chapter}`, 'GetChapterIcon GetEliteBossIcon'),
   ...by(
