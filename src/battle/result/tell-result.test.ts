@@ -134,7 +134,7 @@ const enter = (login = LOGIN) => EventManager.TriggerListener(EventType.OnBefore
 test('whoever closes the game before the server has answered is paid at the next sign-in, and sees it', async () => {
   const Additive = vi.fn();
   const toast = vi.fn();
-  Object.assign(APP, { Tips: { Show_AutoClose: toast }, BIZ: { Additive } });
+  Object.assign(APP, { Tips: { Show_AutoClose: toast }, BIZ: { Additive }, GUI: { topPopUp: -1 } });
   tellResult(true, paid);
   enter({ uid: numberToLong(2) });
   expect(told).toHaveLength(1);
