@@ -52,7 +52,14 @@ export class BIZTapDNA extends WearPage {
       place: { item: 0, hasNews, go: () => this.choose(place) },
       name: word(`imprint_place_${place + 1}`),
       says: word('no_imprint_there'),
-      actions: [{ text: '盖一个', tone: 'gold', go: () => this.choose(place) }],
+      // One golden button is enough.
+      actions: [
+        {
+          text: '盖一个',
+          tone: place === this.card.markids.indexOf(0) ? 'gold' : 'green',
+          go: () => this.choose(place),
+        },
+      ],
     };
   }
 
