@@ -102,6 +102,11 @@ export class BattleHud {
     if (row) this.numbers.ShowTalent(actor, row.name);
   }
 
+  /** By what has brought him back, if that has a name. */
+  ShowRevived(actor: Actor, buff: number): void {
+    this.numbers.ShowTalent(actor, NewBuffConfig.Get(buff)?.name ?? '又起来了');
+  }
+
   ShowBuffCombat(actor: Actor, buff: number, amount: number): void {
     const row = NewBuffConfig.Get(buff);
     if (row) this.numbers.ShowBuffHud(actor, row, amount);

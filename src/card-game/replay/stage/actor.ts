@@ -1,6 +1,7 @@
 import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import type { Color } from '../../../engine/look/color.ts';
 import type { Point } from '../../../engine/node/matrix.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import { word } from '../../ground/words.ts';
@@ -75,8 +76,12 @@ export class Actor {
   private GenerateCloneEffect(clone: number): Emiter | null {
     const color = clone ? haloOf(clone) : undefined;
     if (color === undefined) return null;
-    const light = this.battle.EmiterHandle.Show('clone', this.GO, 0, color);
-    // Below his feet
+    return this.ShowBehind('clone', 0, color);
+  }
+
+  /** An effect that hides neither him nor his bar. */
+  private ShowBehind(name: string, seconds: number, color?: Color): Emiter | null {
+    const light = this.battle.EmiterHandle.Show(name, this.GO, seconds, color);
     if (light) light.node.siblingIndex = 0;
     return light;
   }
@@ -151,7 +156,7 @@ export class Actor {
     this.isAlived = true;
     if (this.CloneEffect) this.CloneEffect.node.active = true;
     this.battle.BuffHandle.DeleteActorAllEffects(this);
-    this.battle.EmiterHandle.Show('rebirth', this.GO, ExcutionTimeSpacingTime.Rebirth);
+    this.ShowBehind('rebirth', ExcutionTimeSpacingTime.Rebirth);
     this.ActorBehavior.Rise();
     Object.assign(this.HeadInfo, { Anger: anger, CurrentHP: life, ShieldHP: 0, isShown: true });
     this.UpdateHP();

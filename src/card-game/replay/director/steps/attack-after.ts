@@ -28,7 +28,7 @@ export function BuffSettlement_AttackAfter(battle: BattleHandler, done: () => vo
     for (const giver of givers) Director.ActorInAnchor(giver)?.ActorBehavior.Attack();
     for (const { target, anger, value, buff_id } of revive_buffs) {
       const actor = Director.ActorInAnchor(target);
-      actor?.Revive(anger, value, () => Hud.ShowTalentBuff(actor, buff_id));
+      actor?.Revive(anger, value, () => Hud.ShowRevived(actor, buff_id));
     }
     battle.wait(
       revive_buffs.length
