@@ -74,6 +74,9 @@ export const wordsOfDraws: Record<string, string> = {
 
   // For many draws
   draw_activity_curRound: '第%s轮，共%s轮',
+  draw_activity_tips: '%s都算数',
+  ...family('draw_card_type_1_', { 1: '豪华', 2: '同乡', 3: '全员', 101: '限时' }),
+  ...family('draw_card_type_2_', { 1: '锁着的箱子', 2: '里屋的箱子', 101: '寄存处' }),
   draw_festival_step: '抽满%s次',
   draw_festival_all: '已经开了%s次',
   draw_festival_get: '领取',

@@ -28,6 +28,15 @@ const timeLeft = (festival: DrawFestival): string => {
   return word('law_time', Math.floor(left / DAY), Math.ceil((left % DAY) / 3600));
 };
 
+/** "全员、同乡都算数" */
+const poolsOf = ({ GirlEffect, WeaponEffect }: DrawFestival): string => {
+  const names = [
+    ...GirlEffect.map((kind) => word(`draw_card_type_1_${kind}`)),
+    ...WeaponEffect.map((kind) => word(`draw_card_type_2_${kind}`)),
+  ];
+  return word('draw_activity_tips', names.join('、'));
+};
+
 /** The steps of a festival by their places. */
 function stepRows(panel: Panel, actid: number, places: readonly number[]): PanelRow[] {
   const { DrawFestivals } = APP.DATA;
@@ -110,7 +119,7 @@ export class BIZDrawActivity extends withPanel((panel) => {
   const cores = DrawFestivals.IsDrawCardActOpen(2);
   return {
     title: '抽卡节',
-    line: '叫醒的人越多，早饭越丰盛',
+    line: poolsOf(festival),
     scene: 'draws',
     state: {
       text: word('draw_activity_curRound', round + 1, rounds.length),
@@ -153,7 +162,7 @@ export class BIZNewDrawActivity extends withPanel((panel) => {
   const all = tasks.DrawTimes.at(-1)!;
   return {
     title: '开箱节',
-    line: '每个箱子都说自己是最后一个',
+    line: poolsOf(festival),
     scene: 'factory',
     state: {
       text: word('draw_festival_all', now),

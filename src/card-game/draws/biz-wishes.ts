@@ -135,7 +135,8 @@ const ofPool = (pool: DrawPool): Wish => ({
 
 /** For peoples' pools and that of all cards. */
 class BIZSelectWishCard extends WishChooser {
-  override OnOpen(_pool: DrawPool, done?: () => void): void {
+  override OnOpen(pool: DrawPool, done?: () => void): void {
+    pool.seeCandidates();
     this.choose(ofPeoples(), done);
   }
 }
@@ -143,6 +144,7 @@ class OfOnePool extends WishChooser {
   protected override readonly behaviour = BIBehaviourEnum.ShiningPoolWishList as BIBehaviourEnum;
 
   override OnOpen(pool: DrawPool, done?: () => void): void {
+    pool.seeCandidates();
     this.choose(ofPool(pool), done);
   }
 }

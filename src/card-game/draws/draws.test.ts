@@ -75,6 +75,18 @@ test('a wish counts at once, in the screen of chances, too', async () => {
   expect(textOf(ranks[0]!.find('wished')!)).toContain('40%');
 });
 
+test('a page of cores tells of its festival, and of somebody new to wish for until the player has looked', async () => {
+  APP.DATA.serverOpenTime = APP.TIME.Now();
+  await press('UIGachaMain/shelf/tabs/tab4');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
+  const shown = () => ['btnFestival', 'strips/Wish/wishDot'].map((name) => find(`${POOL}/${name}`).active);
+  expect(shown()).toEqual([true, true]);
+  await press(`${POOL}/strips/Wish/btnWish`);
+  await pass(POPPED);
+  await press('UISelectUpRareCard/content/btnClose');
+  expect(shown()).toEqual([true, false]);
+});
+
 test('another people is woken for the day, at a price', async () => {
   game.world.act(() => gain(game.player, [[item.diamond, 150]]));
   await press('UIGachaMain/shelf/tabs/tab1');

@@ -10,5 +10,6 @@ registerPlace({
   name: '抽卡',
   picture: 'home/draws',
   at: 'draw',
-  hasNews: () => APP.DATA.ItemBag.GetCount(TICKET) > 0 || isLit(Type.DrawCardAct),
+  hasNews: () =>
+    APP.DATA.ItemBag.GetCount(TICKET) > 0 || isLit(Type.DrawCardAct) || isLit(Type.EnouchDrawCore_shine),
 });

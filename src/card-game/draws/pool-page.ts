@@ -61,6 +61,8 @@ class PoolPage extends withView({
     title: Label,
     btnOdds: Button,
     btnStamps: Button,
+    btnFestival: Button,
+    festivalDot: Node,
     chips: copies({ look: at('', ImageChange), chipText: Label, dot: Node }),
     light: Sprite,
     card: [DrawnCard],
@@ -73,6 +75,7 @@ class PoolPage extends withView({
     wishText: Label,
     wishes: copies({ face: at('', RoundFace) }),
     btnWish: Button,
+    wishDot: Node,
     Resolve: Node,
     resolve: Toggle,
     resolveText: at('content/strips/Resolve/resolve/label', Label),
@@ -104,11 +107,13 @@ class PoolPage extends withView({
       else APP.BIZ.Active('BIZProbabilityShow', pool);
     });
     onClick(ui.btnStamps, () => APP.BIZ.Active('BIZChangeTicket'));
+    onClick(ui.btnFestival, () => APP.BIZ.Active('BIZNewDrawActivity'));
     onClick(ui.btnRace, () => this.record.race?.change(() => this.Refresh()));
-    onClick(
-      ui.btnWish,
-      () => this.pool && APP.BIZ.Additive(this.record.chooser, this.pool, () => this.Refresh()),
-    );
+    onClick(ui.btnWish, () => {
+      if (!this.pool) return;
+      ui.wishDot.active = false;
+      APP.BIZ.Additive(this.record.chooser, this.pool, () => this.Refresh());
+    });
     onClick(ui.resolve, () => APP.PlayerPrefsManager.SetInt(RESOLVE, Number(ui.resolve.isChecked), true));
     this.Listen(EventType.OnCardPoolDataChange, () => this.Refresh());
     eachSecond(ui.raceToday, () => {
@@ -126,9 +131,10 @@ class PoolPage extends withView({
     if (!pool) return;
     const { closed, race, line, forStamps = false } = record;
     const { row, isOfCards, wishes, wishRule } = pool;
+    const { DrawFestivals, CardDraws } = APP.DATA;
     const reason = closed?.() ?? null;
     ui.title.text = row.name;
-    APP.DATA.CardDraws.SetActPoolRedot(pool.type, pool.id);
+    CardDraws.SetActPoolRedot(pool.type, pool.id);
     this.host?.RefreshAssest([...row.CostItemID].reverse());
     this.showChips();
     this.showPrizes(pool);
@@ -137,9 +143,13 @@ class PoolPage extends withView({
     ui.line.text = reason ?? endText(pool) ?? line;
     ui.promiseText.text = guaranteeText(pool);
     ui.btnStamps.node.active = forStamps;
+    const festival = DrawFestivals.NeedShowNewDrawActivity(pool.type, pool.kind);
+    ui.btnFestival.node.active = festival !== undefined && !forStamps;
+    ui.festivalDot.active = festival !== undefined && DrawFestivals.isReady(festival.ActivityID);
     ui.Race.active = race !== undefined;
     ui.raceNext.text = race?.next() ?? '';
     ui.Wish.active = wishRule.all > 0;
+    ui.wishDot.active = pool.hasNewCandidates;
     ui.wishText.text = word(wishes.length ? 'wish_title' : 'wish_none');
     ui.wishes.show(wishes, ({ face }, id) => face.Show(ownerOf(id)));
     ui.Resolve.active = !isOfCards;

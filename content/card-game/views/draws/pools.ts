@@ -33,14 +33,14 @@ const strip = (name: string, children: ViewNode[], change?: string): ViewNode =>
 const words = (name: string, place: { width: number; x: number; y?: number }): ViewNode =>
   label(name, '', { fontSize: 25, horizontalAlign: 'left', height: 38, color: morning.textTeal, ...place });
 
+const dot = (name: string, x: number, y: number): ViewNode =>
+  sprite(name, 'card-game:icon/dot', { x, y, active: false });
+
 const chip = panel(
   'chip',
   'card-game:btn/teal',
   { width: 180, height: 70, with: [press, pictureStates('card-game:btn/teal', 'card-game:btn/gold')] },
-  [
-    label('chipText', '', { look: 'count', fontSize: 25, width: 156, height: 40, y: 4 }),
-    sprite('dot', 'card-game:icon/dot', { x: 78, y: 26, active: false }),
-  ],
+  [label('chipText', '', { look: 'count', fontSize: 25, width: 156, height: 40, y: 4 }), dot('dot', 78, 26)],
 );
 
 export const pools = views('card-game', {
@@ -58,6 +58,12 @@ export const pools = views('card-game', {
       ribbon('ribbon', '', { width: 400, height: 88, textName: 'title', hold: { top: 108, centerX: 0 } }),
       button('btnOdds', '概率', { tone: 'teal', width: 128, height: 76, hold: { top: 112, right: 16 } }),
       button('btnStamps', '印花', { tone: 'teal', width: 128, height: 76, hold: { top: 112, left: 16 } }),
+      button(
+        'btnFestival',
+        '开箱节',
+        { tone: 'gold', width: 148, height: 76, hold: { top: 112, left: 16 } },
+        [dot('festivalDot', 66, 30)],
+      ),
       layout('chips', { width: 700, height: 70, spacingX: 10, hold: { top: 204, centerX: 0 } }, [chip]),
       node('stage', { width: 700, height: 480, hold: { centerX: 0, centerY: 130 } }, [
         sprite('light', null, { width: 900, height: 760 }),
@@ -103,6 +109,7 @@ export const pools = views('card-game', {
               layout('wishes', { width: 380, height: 80, x: -20, spacingX: 8, alignX: 'left' }, [
                 roundFace('wish', { size: 78 }),
               ]),
+              dot('wishDot', 332, 30),
             ],
             '许愿',
           ),

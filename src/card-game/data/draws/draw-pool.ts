@@ -15,6 +15,7 @@ import {
 import { SpecialRuleConfig } from '../../tables/draws.ts';
 import { DrawCardType, DrawType } from '../../tables/enums/cards.ts';
 import type { PoolRecord } from '../../wire/draws.ts';
+import { hasUnseen, see } from '../player/seen.ts';
 import { RACES } from './races.ts';
 
 /** What a pool promises next. */
@@ -79,6 +80,23 @@ export class DrawPool {
 
   get wishRule(): WishRule {
     return wishRuleOf(this.type, this.kind, this.pool);
+  }
+
+  private get wishKey(): string {
+    return `wishes_${this.type}_${this.kind}_${this.id}`;
+  }
+
+  /** Somebody may be wished for whom the player hasn't seen among them yet. */
+  get hasNewCandidates(): boolean {
+    return hasUnseen(this.wishKey, this.candidates);
+  }
+
+  seeCandidates(): void {
+    see(this.wishKey, this.candidates);
+  }
+
+  private get candidates(): number[] {
+    return this.wishRule.candidates.map(({ id }) => id);
   }
 
   /** `done` runs once the server has taken the new wishes. */

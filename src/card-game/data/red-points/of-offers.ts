@@ -5,6 +5,7 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import { BaseActivityTaskConfig, DNARechargeConfig, ShopConfig } from '../../tables/shops.ts';
 import { canMakeSomebody } from '../cards/news.ts';
+import { CostEnoughRedot_Core } from '../draws/pool-questions.ts';
 import { heldItems } from '../goods/items.ts';
 import { MarkTask } from '../shops/marks.ts';
 import { behind, type Rule, type Rules } from './rules.ts';
@@ -36,6 +37,10 @@ const fromDraws = behind(FunctionType.Gacha, {
   [Type.DrawCardAct]: () =>
     [DrawType.card, DrawType.exclusice].some((type) => APP.DATA.CardDraws.AllActPoolNeedShowRedot(type)),
   [Type.ThirtyCards]: () => APP.DATA.ThirtyCards.IsRed(),
+});
+
+const ofCores = behind(FunctionType.DrawCore, {
+  [Type.EnouchDrawCore_shine]: () => CostEnoughRedot_Core().some(Boolean),
 });
 
 /** By the shop's id. */
@@ -105,6 +110,7 @@ const onBoards = {
 export const ofOffers = {
   ...inBag,
   ...fromDraws,
+  ...ofCores,
   ...atCounters,
   ...inShops,
   ...onBoards,
