@@ -93,9 +93,13 @@ export class BIZDungeon extends withView({
     onClick(ui.btn_right, () => this.turn(1));
     onClick(ui.tapDifficulty, () => this.changeDifficulty());
     APP.DATA.SanctuaryInvade.TriggerInvadeBossFind();
-    onClick(ui.btnChapters, () =>
-      this.Additive('BIZChapterBoard', this.currentDifficult, this.currentChapterID, (id) => this.choose(id)),
-    );
+    onClick(ui.btnChapters, () => {
+      // Another finger may change it before the board is there
+      const difficulty = this.currentDifficult;
+      this.Additive('BIZChapterBoard', difficulty, this.currentChapterID, (id) =>
+        this.choose(id, difficulty),
+      );
+    });
     if (target && !this.fought?.isFirst) this.GoToTargetStage(target.ID);
     this.goOn();
     playOpening(ui);
@@ -230,7 +234,8 @@ export class BIZDungeon extends withView({
     this.ui.island.Show(cities, this.currentChapterID, ({ ID }) => this.choose(ID));
   }
 
-  private choose(chapter: number): void {
+  private choose(chapter: number, difficulty = this.currentDifficult): void {
+    this.currentDifficult = difficulty;
     this.goTo(chapter);
     this.Refresh();
     this.ui.stages.list.scrollTo(0);
