@@ -53,6 +53,9 @@ test('whoever greets the player tells what to do next, and leads there', async (
   expect(words()).toContain('去抽卡');
   await useUp(item.drawTicket);
   expect(words()).toContain('喂卡牌');
+  await press(TALK);
+  await game.until(() => APP.GUI.Search('UICardHome'));
+  await home();
   await useUp(item.stamina, item.bread, item.pancakes);
   expect(words()).toContain('食堂正好开饭');
 });

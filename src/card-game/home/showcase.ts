@@ -51,7 +51,7 @@ export class Showcase extends madeOf({
     onClick(ui.plate, () => card && APP.BIZ.Additive('BIZSwitchShowGirl', card.id));
     const next = row && (hint() ?? rest());
     this.lines = row ? [...(next ? linesOf(next.text) : []), ...linesOf(row.intro)] : HOST.lines;
-    onClick(ui.talk, () => APP.BIZ.Active(next?.screen ?? (row ? 'BIZDungeon' : 'BIZGachaMain')));
+    onClick(ui.talk, next?.go ?? (() => APP.BIZ.Active(row ? 'BIZDungeon' : 'BIZGachaMain')));
     this.say(0);
     onClick(ui.figure.node, () => {
       ui.figure.Play('atk1');

@@ -1,4 +1,5 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import type { Card } from '../data/cards/card.ts';
 import { canAwake, canLevelUp } from '../data/cards/news.ts';
 import { findDrawPool } from '../data/draws/draw-pool.ts';
 import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
@@ -6,24 +7,30 @@ import { APP, ItemIDEnum, word } from '../toolbox/index.ts';
 
 interface Hint {
   text: string;
-  screen: 'BIZTeam' | 'BIZGachaMain' | 'BIZCardList' | 'BIZSanctuaryNew' | 'BIZWarToken';
+  /** There. */
+  go(): void;
 }
 
 /** Food for a level or two. */
 const A_MEAL = 10;
+/** The page of a card's home where it eats and wakes up. */
+const GROWTH = 1;
 
 /** What would help the team most, and is at hand. */
 export function hint(): Hint | undefined {
   const { CardBag, ItemBag, Team } = APP.DATA;
   if (Team.lineupCount < Math.min(Team.openPlaces, CardBag.GetTotalCount()))
-    return { text: word('hint_places'), screen: 'BIZTeam' };
+    return { text: word('hint_places'), go: () => APP.BIZ.Active('BIZTeam') };
   if (findDrawPool(DrawType.card, DrawCardType.Normal, 1)?.priceOf(10).missing === 0)
-    return { text: word('hint_draw'), screen: 'BIZGachaMain' };
-  const team = Team.lineup.filter((card) => card !== undefined);
-  if (team.some(canAwake)) return { text: word('hint_awake'), screen: 'BIZCardList' };
+    return { text: word('hint_draw'), go: () => APP.BIZ.Active('BIZGachaMain') };
+  // Whoever is behind comes first
+  const team = Team.lineup.filter((card) => card !== undefined).sort((a, b) => a.level - b.level);
+  const lookAt = (card: Card) => () => APP.BIZ.Active('BIZCardHome', team, card.uniqueId, GROWTH);
+  const sleepy = team.find(canAwake);
+  if (sleepy) return { text: word('hint_awake'), go: lookAt(sleepy) };
+  const hungry = team.find(canLevelUp);
   const food = (SystemConfig.Get('UpCardLvItems') ?? []).reduce((sum, id) => sum + ItemBag.GetCount(id), 0);
-  if (food >= A_MEAL && team.some(canLevelUp)) return { text: word('hint_feed'), screen: 'BIZCardList' };
-  return undefined;
+  return hungry && food >= A_MEAL ? { text: word('hint_feed'), go: lookAt(hungry) } : undefined;
 }
 
 /** What a stage costs at least. */
@@ -33,8 +40,9 @@ const A_FIGHT = 6;
 export function rest(): Hint | undefined {
   if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) >= A_FIGHT) return undefined;
   const [isServed, next] = APP.Helper.ConditionHelper.IsCanGetStamina();
-  if (isServed) return { text: word('hint_meal'), screen: 'BIZSanctuaryNew' };
+  const eat = () => APP.BIZ.Active('BIZSanctuaryNew');
+  if (isServed) return { text: word('hint_meal'), go: eat };
   return next > 0
-    ? { text: word('hint_next_meal', next), screen: 'BIZSanctuaryNew' }
-    : { text: word('hint_tomorrow'), screen: 'BIZWarToken' };
+    ? { text: word('hint_next_meal', next), go: eat }
+    : { text: word('hint_tomorrow'), go: () => APP.BIZ.Active('BIZWarToken') };
 }
