@@ -1,4 +1,5 @@
 import { item } from '../../content/card-game/tables/ids.ts';
+import { PARTS } from '../../src/card-game/rules/equipment-key.ts';
 import { EquipmentConfig } from '../../src/card-game/tables/goods.ts';
 import type {
   ArmsRecord,
@@ -37,9 +38,8 @@ export const items = tellRecords(
   ),
 );
 
-/** Of a team, and what is worn in each. */
+/** Of a team. */
 export const PLACES = [0, 1, 2, 3, 4, 5];
-export const PARTS = [1, 2, 3, 4];
 /** The number of the piece that a place begins with. */
 export const pieceAt = (place: number, part: number): number => 10 * place + part;
 

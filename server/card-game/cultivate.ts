@@ -1,5 +1,5 @@
 import { costsOf } from '../../src/card-game/rules/costs.ts';
-import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
+import { keyOf, PARTS } from '../../src/card-game/rules/equipment-key.ts';
 import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import { experienceFor, levelCap } from '../../src/card-game/rules/levels.ts';
 import {
@@ -16,7 +16,7 @@ import { SystemConfig, settingOf } from '../../src/config/legacy/SystemConfig.ts
 import { checkName } from '../features/texts.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
-import { cards, exclusives, PARTS, PLACES } from './belongings.ts';
+import { cards, exclusives, PLACES } from './belongings.ts';
 import { checkFunction } from './conditions.ts';
 import { type Amount, spend } from './goods.ts';
 import { answerNamed } from './named.ts';

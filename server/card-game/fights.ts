@@ -1,23 +1,13 @@
 import type { GrownCard } from '../../src/card-game/rules/card.ts';
 import { cloneAttributes } from '../../src/card-game/rules/clones.ts';
 import { areMet } from '../../src/card-game/rules/conditions.ts';
-import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
+import { keyOf, PARTS } from '../../src/card-game/rules/equipment-key.ts';
 import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import type { BattleReport } from '../../src/card-game/rules/report.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import type { CardRecord, TeamRecord } from '../../src/card-game/wire/records.ts';
 import type { Player } from '../world/player.ts';
-import {
-  arms,
-  cards,
-  equipment,
-  exclusives,
-  featureGems,
-  gems,
-  imprints,
-  PARTS,
-  skins,
-} from './belongings.ts';
+import { arms, cards, equipment, exclusives, featureGems, gems, imprints, skins } from './belongings.ts';
 import { factsOf } from './conditions.ts';
 import { profiles } from './player.ts';
 import { type FightSetup, type LineUp, makeReport } from './report/fight.ts';

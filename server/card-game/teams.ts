@@ -1,4 +1,4 @@
-import { keyOf } from '../../src/card-game/rules/equipment-key.ts';
+import { keyOf, PARTS } from '../../src/card-game/rules/equipment-key.ts';
 import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import { SquadUnlockConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
@@ -6,7 +6,7 @@ import type { TeamRecord, TeamTypeRecord } from '../../src/card-game/wire/record
 import { Code, refuse } from '../game/refusal.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
-import { cards, PARTS, PLACES, pieceAt } from './belongings.ts';
+import { cards, PLACES, pieceAt } from './belongings.ts';
 import { holds, knowFacts } from './conditions.ts';
 import { tellNamed } from './named.ts';
 

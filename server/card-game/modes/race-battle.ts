@@ -1,7 +1,7 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { type RaceMatch, Race_Step as Step, winnerOf } from '../../../src/card-game/rules/race-battle.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
-import { RaceType, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { RACES, RaceType, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { users } from '../../features/user.ts';
@@ -21,7 +21,6 @@ import {
   fightOf,
   matchesAt,
   matchesOf,
-  RACES,
   roundsOf,
   stepAt,
   worthOf,

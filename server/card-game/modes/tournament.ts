@@ -20,7 +20,6 @@ import { teamLineUp } from '../report/line-up.ts';
 
 // Each day each people has a tournament of its own: eight teams fight by twos, the better of three, until one is left.
 
-export const RACES = [1, 2, 3, 4];
 const EIGHT = 8;
 const WINS = 2;
 const PLACES = 6;

@@ -1,5 +1,5 @@
 import { coinsBetween, strengthenAll } from '../../../src/card-game/rules/equipment.ts';
-import { keyOf } from '../../../src/card-game/rules/equipment-key.ts';
+import { keyOf, PARTS } from '../../../src/card-game/rules/equipment-key.ts';
 import { sideBySide } from '../../../src/card-game/rules/goods.ts';
 import {
   isFine,
@@ -16,7 +16,7 @@ import { EquipmentConfig } from '../../../src/card-game/tables/goods.ts';
 import type { EquipmentRecord } from '../../../src/card-game/wire/records.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
-import { equipment, PARTS } from '../belongings.ts';
+import { equipment } from '../belongings.ts';
 import { checkFunction } from '../conditions.ts';
 import { count, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';

@@ -7,7 +7,6 @@ import {
   GetItemName,
   itemPath,
   registerController,
-  showAwards,
   toast,
   word,
 } from '../toolbox/index.ts';
@@ -49,10 +48,7 @@ function exchange(panel: Panel, count: number, isEnough: boolean): void {
     toast(word('stamps_missing'));
     return;
   }
-  askOnce(C2S('cs.ChangeDrawCardItem'), { drawtype: 1, count }, ({ award }) => {
-    showAwards(award);
-    panel.Refresh();
-  });
+  askOnce(C2S('cs.ChangeDrawCardItem'), { drawtype: 1, count }, ({ award }) => panel.ShowTaken(award));
 }
 
 registerController('BIZChangeTicket', BIZChangeTicket);

@@ -11,7 +11,6 @@ import {
   itemPath,
   plainName,
   registerController,
-  showAwards,
   word,
 } from '../toolbox/index.ts';
 
@@ -46,10 +45,7 @@ function stepRows(panel: Panel, actid: number, places: readonly number[]): Panel
     const [num, value, size] = [DrawTimes[place]!, RewardItemID[place]!, RewardItemNumber[place]!];
     const state = DrawFestivals.stateOf(actid, num);
     const get = () =>
-      askOnce(C2S('gmact.GetDrawActivityActTask'), { actid, num }, ({ award }) => {
-        showAwards(award);
-        panel.Refresh();
-      });
+      askOnce(C2S('gmact.GetDrawActivityActTask'), { actid, num }, ({ award }) => panel.ShowTaken(award));
     return {
       picture: itemPath(value),
       rarity: ItemConfig.Get(value)?.Rare ?? 2,
@@ -70,11 +66,7 @@ function ownChoice(panel: Panel, row: number): PanelRow[] {
   const all = SecondWeekCardPool.drawsFor(row);
   const refresh = () => panel.Refresh();
   const choose = () => APP.BIZ.Additive('BIZSelectSecondWeekWishCard', row, girl, refresh);
-  const take = () =>
-    SecondWeekCardPool.PostDrawCardAward(row, (award) => {
-      showAwards(award);
-      refresh();
-    });
+  const take = () => SecondWeekCardPool.PostDrawCardAward(row, panel.ShowTaken);
   const isReady = girl > 0 && SecondWeekCardPool.isEarned(row);
   return [
     {

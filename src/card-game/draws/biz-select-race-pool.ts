@@ -3,9 +3,9 @@ import {
   GetSelectRacePool,
   GetTodayOpenRacePool,
   OpenNewRacePool,
-  RACES,
   SwitchRacePool,
 } from '../data/draws/races.ts';
+import { RACES } from '../tables/enums/cards.ts';
 import {
   APP,
   at,

@@ -1,10 +1,9 @@
 import { BIBehaviourEnum } from '../../net/report/behaviour.ts';
 import { type DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
-import { RACES } from '../data/draws/races.ts';
 import { fitsWishes, type Prize } from '../rules/draws.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { BiweeklyCardConfig } from '../tables/draws.ts';
-import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
+import { DrawCardType, DrawType, RACES } from '../tables/enums/cards.ts';
 import {
   APP,
   Button,

@@ -22,6 +22,7 @@ import {
   withPopUp,
   word,
 } from '../toolbox/index.ts';
+import { whyClosed } from './island.ts';
 
 /** All chapters of a difficulty that can be reached, to jump to one. */
 export class BIZChapterBoard extends withPopUp({
@@ -43,14 +44,15 @@ export class BIZChapterBoard extends withPopUp({
   },
 }) {
   override OnOpen(difficulty: number, here: number, choose: (chapter: number) => void): void {
-    const { Dungeons, Player } = APP.DATA;
+    const { Dungeons } = APP.DATA;
     const unlocked = chaptersOf(difficulty).filter(({ ID }) => Dungeons.ChapterIsUnlock(ID, difficulty));
     // Behind the last one there is a city that nobody has built yet
     const isEnd = unlocked.length > 0 && !unlocked.at(-1)!.PostChapter.length;
     const end = new ChapterConfig({ ID: FINISHED, name: word('the_finised_chapter') });
-    this.ui.chapters.show(isEnd ? [...unlocked, end] : unlocked, (row, { ID, name, Stages, UnlockLevel }) => {
+    this.ui.chapters.show(isEnd ? [...unlocked, end] : unlocked, (row, chapter) => {
+      const { ID, name, Stages } = chapter;
       const isFinished = ID === FINISHED;
-      const isOpen = Player.level >= UnlockLevel;
+      const why = whyClosed(chapter);
       const stars = Dungeons.GetChapterAssessment(ID, difficulty);
       const all = Dungeons.GetTotalChapterStars(ID, difficulty);
       const last = Stages.findLast((stage) => Dungeons.IsStageClear(stage, difficulty)) ?? Stages[0]!;
@@ -58,20 +60,16 @@ export class BIZChapterBoard extends withPopUp({
       else Pictures.GetChapterIcon(ID, row.house);
       row.look.ShowImage(Number(ID === here));
       row.name.text = isFinished ? name : `${ID}. ${name}`;
-      row.slider.node.active = isOpen && !isFinished;
+      row.slider.node.active = !why;
       row.slider.progress = stars / all;
       row.stars.text = `★ ${stars}/${all}`;
-      row.lock.text = isOpen ? '' : word('open_condition_adventure', UnlockLevel);
+      row.lock.text = isFinished ? '' : (why ?? '');
       row.rewards.Show(GetStagePieces(StageConfig.Get(last, difficulty)?.DropGroup ?? 0));
       row.clear.active = Dungeons.ChapterIsClear(ID, difficulty);
       row.dot.active = Dungeons.IsREDOT(ID, difficulty);
       onClick(row.node, () => {
-        if (isFinished) {
-          toast(word('the_finised_chapter_tip'));
-          return;
-        }
-        if (!isOpen) {
-          toast(word('open_condition_adventure', UnlockLevel));
+        if (why) {
+          toast(why);
           return;
         }
         this.Leave();

@@ -1,10 +1,9 @@
 import type { BIZBase } from '../../ui/controller/biz-base.ts';
 import { withPanel } from '../panels/panel.ts';
-import { ChapterBox, chaptersOf } from '../rules/chapters.ts';
+import { ChapterBox, chaptersOf, NORMAL } from '../rules/chapters.ts';
 import type { ChapterConfig } from '../tables/stages.ts';
 import { APP, GetAwardsByDropId, registerController, word } from '../toolbox/index.ts';
 
-const NORMAL = 1;
 /** Behind the keys for beginners lie those of the main quests. */
 const FIRST_QUEST = 2;
 

@@ -1,7 +1,7 @@
 import { FINISHED } from '../data/map/dungeons.ts';
 import { placeOf } from '../ground/places.ts';
 import { sweepStage } from '../panels/sweeping.ts';
-import { chaptersOf } from '../rules/chapters.ts';
+import { chaptersOf, HARD, NORMAL } from '../rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../tables/stages.ts';
 import {
   APP,
@@ -27,21 +27,19 @@ import {
 } from '../toolbox/index.ts';
 import { challenge } from './challenge.ts';
 import { AutoGetAllAwards } from './chapter-end.ts';
-import { CITIES, type City, IslandUnit } from './island.ts';
+import { CITIES, type City, IslandUnit, whyClosed } from './island.ts';
 import { playOpening } from './opening.ts';
 import { STAGE_CELL, showStage } from './stage-cell.ts';
 import { StarBoxes } from './star-boxes.ts';
 import { ways } from './ways.ts';
 
-const [NORMAL, HARD] = [1, 2];
 const PURSE = [1, 2, 3];
 /** Of the stages. */
 const IN_SIGHT = 3;
 /** Until the map stands still. */
 const CALM = 0.4;
 
-const isReached = ({ ID, Difficulty, UnlockLevel }: City): boolean =>
-  APP.DATA.Player.level >= UnlockLevel && APP.DATA.Dungeons.ChapterIsUnlock(ID, Difficulty);
+const isReached = (city: City): boolean => !whyClosed(city);
 
 /** The islands: three cities on each, and the stages of the one where the player stands. */
 export class BIZDungeon extends withView({
@@ -69,7 +67,7 @@ export class BIZDungeon extends withView({
     ways: copies({ picture: Sprite, wayName: Label, dot: Node }),
   },
 }) {
-  currentDifficult = NORMAL;
+  currentDifficult: number = NORMAL;
   /** Where the player's card stands: its stages are listed. */
   currentChapterID = 0;
   private page = 0;

@@ -1,9 +1,7 @@
 import type { BIZBase } from '../../ui/controller/biz-base.ts';
-import { STAR_BOXES } from '../rules/chapters.ts';
+import { NORMAL, STAR_BOXES } from '../rules/chapters.ts';
 import type { ChapterConfig } from '../tables/stages.ts';
 import { APP, askOnce, C2S } from '../toolbox/index.ts';
-
-const NORMAL = 1;
 
 /** A chapter is over: it says good-bye, and opens the boxes that wait. */
 export function AutoGetAllAwards(map: BIZBase, chapter: ChapterConfig, done: () => void): void {

@@ -1,5 +1,5 @@
 import { FINISHED } from '../data/map/dungeons.ts';
-import { ChapterBox } from '../rules/chapters.ts';
+import { ChapterBox, NORMAL } from '../rules/chapters.ts';
 import { ChapterConfig } from '../tables/stages.ts';
 import {
   APP,
@@ -19,8 +19,6 @@ import {
 
 /** Islands have three cities, and so have the pages of the map. */
 export const CITIES = 3;
-/** Signs don't say that it is Monday. */
-const NORMAL = 1;
 /** Of a city's sign. */
 enum Sign {
   Open,
@@ -41,6 +39,13 @@ const SLIDE = { distance: 740, seconds: 0.25 };
 
 /** Behind the last chapter there is a city that nobody has built yet. */
 export type City = Pick<ChapterConfig, 'ID' | 'Difficulty' | 'UnlockLevel' | 'IslandBG'>;
+
+/** What keeps the player out. */
+export function whyClosed({ ID, Difficulty, UnlockLevel }: Omit<City, 'IslandBG'>): string | null {
+  if (ID === FINISHED) return word('the_finised_chapter_tip');
+  if (APP.DATA.Player.level < UnlockLevel) return word('open_condition_adventure', UnlockLevel);
+  return APP.DATA.Dungeons.ChapterIsUnlock(ID, Difficulty) ? null : word('chapter_is_closed');
+}
 
 class CityView extends madeOf({
   house: Sprite,
@@ -63,6 +68,7 @@ class CityView extends madeOf({
     ui.house.node.opacity = isLocked ? 170 : 255;
     ui.sign.ShowImage(isLocked ? Sign.Locked : isHere ? Sign.Here : Sign.Open);
     for (const label of [ui.name, ui.count]) label.color = isLocked ? BY_NIGHT : BY_DAY;
+    // Signs don't say that it is Monday
     ui.name.text = isFinished ? word('the_finised_chapter') : (ChapterConfig.Get(ID, NORMAL)?.name ?? '');
     ui.facts.active = !isFinished;
     ui.mark.ShowImage(Number(isLocked));
@@ -96,11 +102,8 @@ export class IslandUnit extends madeOf({
       if (!city) continue;
       place.Show(city, city.ID === here);
       onClick(place.node, () => {
-        if (city.ID === FINISHED) toast(word('the_finised_chapter_tip'));
-        else if (APP.DATA.Player.level < city.UnlockLevel)
-          toast(word('open_condition_adventure', city.UnlockLevel));
-        else if (!APP.DATA.Dungeons.ChapterIsUnlock(city.ID, city.Difficulty))
-          toast(word('chapter_is_closed'));
+        const why = whyClosed(city);
+        if (why) toast(why);
         else choose(city);
       });
     }

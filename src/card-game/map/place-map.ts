@@ -1,9 +1,9 @@
 import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
+import { NORMAL } from '../rules/chapters.ts';
 import { StageConfig } from '../tables/stages.ts';
 
 /** Names say nothing of Mondays then. */
-const NORMAL = 1;
 
 /** Where the player goes next: "1-3 拖鞋少了一只". */
 function nextStage(): string {

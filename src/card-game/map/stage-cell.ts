@@ -1,4 +1,5 @@
 import { playStory } from '../panels/biz-story.ts';
+import { NORMAL } from '../rules/chapters.ts';
 import { BattleStoryConfig, type StageConfig } from '../tables/stages.ts';
 import {
   ALL_STARS,
@@ -36,7 +37,6 @@ export const STAGE_CELL = {
   btn_playBack: Button,
 };
 
-const NORMAL = 1;
 const BOSS = 2;
 
 /** "1-3 拖鞋少了一只" */

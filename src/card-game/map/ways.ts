@@ -1,5 +1,6 @@
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
 import { lit } from '../data/red-points/red-points.ts';
+import { HARD } from '../rules/chapters.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { APP, FunctionType } from '../toolbox/index.ts';
 
@@ -12,7 +13,6 @@ interface Way {
   hasNews?(): boolean;
 }
 
-const HARD = 2;
 const isOpen = (id: FunctionType) => () => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
 
 /** Where one can go from the map. */

@@ -4,10 +4,10 @@ import { withMode } from '../panels/mode-panel.ts';
 import { Notes } from '../panels/notes.ts';
 import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
 import { isDecided, type RaceMatch, Race_Step as Step, winnerOf } from '../rules/race-battle.ts';
+import { RACES } from '../tables/enums/cards.ts';
 import { BattleConfig } from '../tables/stages.ts';
 import { APP, EventType, ifStaying, registerController, roughTime, word } from '../toolbox/index.ts';
 
-const RACES = [1, 2, 3, 4];
 const ROUNDS = ['', '八进四', '八进四', '八进四', '八进四', '四进二', '四进二', '决赛'];
 const FACES = ['fox', 'owl', 'panda', 'rabbit', 'duck', 'hamster', 'bear'];
 /** On what is fought: any field will do. */

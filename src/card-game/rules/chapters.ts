@@ -5,6 +5,9 @@ import type { BattleReport } from './report.ts';
 type Chapter = InstanceType<typeof ChapterConfig>;
 type Stage = InstanceType<typeof StageConfig>;
 
+/** Difficulties: every chapter is there in both. */
+export const [NORMAL, HARD] = [1, 2] as const;
+
 /** What a chapter has to give, as bits of its record. */
 export enum ChapterBox {
   Star1 = 1,

@@ -1,3 +1,6 @@
+/** Of what each place of a team wears. */
+export const PARTS = [1, 2, 3, 4];
+
 /** Where a team wears something. */
 export interface EquipmentPlace {
   teamId: number;

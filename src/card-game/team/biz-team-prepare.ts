@@ -1,6 +1,6 @@
 import { EventManager } from '../../core/events/event-manager.ts';
 import type { CardPiece } from '../data/worn/equipment.ts';
-import { keyOf } from '../rules/equipment-key.ts';
+import { keyOf, PARTS } from '../rules/equipment-key.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import {
   APP,
@@ -25,7 +25,6 @@ import {
   withView,
 } from '../toolbox/index.ts';
 
-const PARTS = [1, 2, 3, 4];
 const EQUIPMENT = 1;
 
 /** One part of what a place of the team wears. */

@@ -103,15 +103,15 @@ export class BIZTeam extends withView({
   // --- The field
 
   private showPlaces(formation: readonly number[]): void {
-    const { lineup, openPlaces } = APP.DATA.Team;
-    const levels = SystemConfig.Get('TeamPosUnlockLevels') ?? [];
+    const { Team } = APP.DATA;
+    const { lineup, openPlaces } = Team;
     for (const [spot, cell] of this.ui.place.entries()) {
       const place = formation[spot]! - 1;
       const isOpen = place < openPlaces;
       cell.piece.canDrag = isOpen;
       const isChosen = place === this.curIndex && lineup[place] !== undefined;
       const state = { isOpen, isChosen, hasNews: hasWork(place) };
-      cell.Show(lineup[place], levels[place] ?? 0, state, () => this.OnClickPos(place));
+      cell.Show(lineup[place], Team.levelOf(place), state, () => this.OnClickPos(place));
     }
   }
 
@@ -143,7 +143,7 @@ export class BIZTeam extends withView({
       EventManager.TriggerListener(EventType.OnSelectLineUp, place);
       this.OnRefresh();
     } else if (place < Team.openPlaces) this.fill(place);
-    else toast(word('unlock_by_level', SystemConfig.Get('TeamPosUnlockLevels')?.[place] ?? 0));
+    else toast(word('unlock_by_level', Team.levelOf(place)));
   }
 
   /** So that the player finds whom he has looked at elsewhere. */

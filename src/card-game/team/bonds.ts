@@ -1,6 +1,6 @@
 import type { Card } from '../data/cards/card.ts';
 import { CharacterAwakePassiveConfig } from '../tables/cards.ts';
-import { PassiveType } from '../tables/enums/cards.ts';
+import { PassiveType, RACES } from '../tables/enums/cards.ts';
 import { APP, GetPropertyNumber, GetRaceText, plainName, word } from '../toolbox/index.ts';
 import { type Bond, pairs } from './pairs.ts';
 
@@ -19,7 +19,7 @@ function raceGain({ id, awakeLevel }: Card, others: number): string | null {
 
 /** People of the same race make each other stronger. */
 function races(cards: readonly Card[]): Bond[] {
-  return [1, 2, 3, 4].flatMap((race) => {
+  return RACES.flatMap((race) => {
     const same = cards.filter(({ cfg }) => cfg.Race === race);
     const [first, second] = same;
     if (!first || !second) return [];

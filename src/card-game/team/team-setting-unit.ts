@@ -1,4 +1,3 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import type { SquadUnlockConfig } from '../tables/cards.ts';
 import {
   APP,
@@ -47,9 +46,8 @@ export class TeamSettingUnit extends madeOf({
     const isFull = baseids.every(Boolean);
     this.showLocked(false);
     ui.team.Show(teamtype, team, isFighting, (place) => {
-      const level = SystemConfig.Get('TeamPosUnlockLevels')?.[place] ?? 0;
       if (place < Team.openPlaces) host.Additive('BIZSelectLineUp', place, refresh, null, teamtype, teamid);
-      else toast(word('unlock_by_level', level));
+      else toast(word('unlock_by_level', Team.levelOf(place)));
     });
     onClick(ui.btnRename, () => renameTeam(teamtype, teamid, name, refresh));
     onClick(ui.btnPrepare, () => host.Additive('BIZTeamPrepare', teamtype, teamid));

@@ -33,6 +33,9 @@ const NUMBERED = [TeamType.GROUP_ARENA_TEAM, TeamType.Magic_Cube];
 
 const { MAIN_TEAM } = TeamType;
 
+/** Of the player, by places. */
+const placeLevels = () => SystemConfig.Get('TeamPosUnlockLevels') ?? [];
+
 /**
  * The player's teams. The line-up is the one of the main teams that is on battle: its cards are worth what they are worth
  * together, everywhere they are shown.
@@ -135,7 +138,7 @@ export class Team {
 
   /** How many places it has, opened or not. */
   get lineupNum(): number {
-    return SystemConfig.Get('TeamPosUnlockLevels')?.length ?? 0;
+    return placeLevels().length;
   }
 
   /** By places, from 0. */
@@ -168,10 +171,14 @@ export class Team {
     return spotsOf(this.GetTeamInfo()?.formation ?? []);
   }
 
+  /** The player's level that opens a place. */
+  levelOf(place: number): number {
+    return placeLevels()[place] ?? 0;
+  }
+
   /** How many of its places the player's level has opened. */
   get openPlaces(): number {
-    const levels = SystemConfig.Get('TeamPosUnlockLevels') ?? [];
-    return levels.filter((level) => level <= APP.DATA.Player.level).length;
+    return placeLevels().filter((level) => level <= APP.DATA.Player.level).length;
   }
 
   GetCardByBaseID(cardId: number): Card | undefined {

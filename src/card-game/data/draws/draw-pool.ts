@@ -13,7 +13,7 @@ import {
   wishRuleOf,
 } from '../../rules/draws.ts';
 import { SpecialRuleConfig } from '../../tables/draws.ts';
-import { DrawCardType, DrawType } from '../../tables/enums/cards.ts';
+import { DrawCardType, DrawType, RACES } from '../../tables/enums/cards.ts';
 import type { PoolRecord } from '../../wire/draws.ts';
 import { hasUnseen, see } from '../player/seen.ts';
 import { RACES } from './races.ts';

@@ -2,12 +2,10 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { raceOfDay } from '../../rules/draws.ts';
-import { DrawCardType, DrawType } from '../../tables/enums/cards.ts';
+import { DrawCardType, DrawType, RACES } from '../../tables/enums/cards.ts';
 import { today } from '../schedule/time-windows.ts';
 
 // Each day the pool of another people is open; the player may open others for the day.
-
-export const RACES = [1, 2, 3, 4];
 
 function raceOn(day: number): number {
   const [firstDay = 1] = SystemConfig.Get('RareGachaOpenDay') ?? [];

@@ -11,6 +11,7 @@ import {
   isChapterUnlocked,
   isStageUnlocked,
   lastStageOf,
+  NORMAL,
 } from '../../rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../../tables/stages.ts';
 import type { ChapterNews, ChapterRecord, InvasionRecord, StageRecord } from '../../wire/chapters.ts';
@@ -33,7 +34,6 @@ export enum StageBoxes {
 /** Behind the last chapter that there is. */
 export const FINISHED = 99999999;
 
-const NORMAL = 1;
 /** Behind it the keys are those of the main quests. */
 const LAST_WITH_KEY = 6;
 const FIRST_QUEST = 2;
@@ -51,7 +51,7 @@ type Key = `${number}-${number}`;
 /** The player's way over the islands. A chapter and a stage are named by their id and their difficulty. */
 export class Dungeons {
   /** What the map shows first. */
-  currentDifficult = NORMAL;
+  currentDifficult: number = NORMAL;
   /** Picked last on the map: it comes back to it. */
   SelectedStageID = 0;
   /** A chapter whose road was not shown yet, as the player's level was too low for it. */

@@ -57,6 +57,8 @@ export enum RaceType {
   Mechine = 4,
 }
 
+export const RACES = [1, 2, 3, 4];
+
 /** Of cards and goods. Cards begin at blue; a card whose `Rarity2` is 1 is one of the rarest golden ones. */
 export enum Rarity {
   Plain = 1,

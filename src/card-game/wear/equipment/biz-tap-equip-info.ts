@@ -1,6 +1,7 @@
 import type { CardPiece } from '../../data/worn/equipment.ts';
 import { registerCardTab } from '../../panels/card-pages.ts';
 import { coinsBetween, strengthenAll } from '../../rules/equipment.ts';
+import { PARTS } from '../../rules/equipment-key.ts';
 import { isFine } from '../../rules/refining.ts';
 import { suitsOf } from '../../rules/worn.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
@@ -25,7 +26,6 @@ import { type PageTold, WearPage } from '../look/page.ts';
 import type { Piece } from '../look/piece.ts';
 import { refineTalents } from './biz-equip-refine.ts';
 
-const PARTS = [1, 2, 3, 4];
 const coins = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.Coin);
 const growing = ({ level, cfg }: CardPiece) => ({ level, most: cfg.MaxLevel, curve: cfg.LevelCostQ });
 
