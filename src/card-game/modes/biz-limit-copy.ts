@@ -7,15 +7,7 @@ import { ItemConfig } from '../tables/goods.ts';
 import { LimitCopyStageConfig, LimitTaskConfig } from '../tables/modes.ts';
 import { ShopItemConfig } from '../tables/shops.ts';
 import { EnemyConfig } from '../tables/stages.ts';
-import {
-  APP,
-  faceOf,
-  GetAwardsByDropId,
-  itemPath,
-  plainName,
-  registerController,
-  ShowGetItemArea,
-} from '../toolbox/index.ts';
+import { APP, faceOf, GetAwardsByDropId, itemPath, plainName, registerController } from '../toolbox/index.ts';
 
 const TASKS = ['', '一共拿几颗星', '一共打几场'];
 
@@ -43,10 +35,7 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
   const isOpen = LimitCopy.IsStageUnlocked(stage, difficulty) && left > 0;
   const times = LimitCopy.GetSweepCount(stage, difficulty);
   const sweep = () =>
-    LimitCopy.Fight(stage, difficulty, times, false, (_, awards) => {
-      ShowGetItemArea(awards);
-      panel.Refresh();
-    });
+    LimitCopy.Fight(stage, difficulty, times, false, (_, awards) => panel.ShowTaken(awards));
   const canSweep = LimitCopy.IsCanSweep(stage, difficulty);
   const textOf = (): string => {
     if (left <= 0) return '今天的卖完了';
@@ -139,10 +128,6 @@ class BIZLimitCopyShop extends withMode(
   (panel) => {
     const { LimitCopy } = APP.DATA;
     const coin = LimitCopy.ActivityCoinID;
-    const got = (awards: Parameters<typeof ShowGetItemArea>[0]) => {
-      ShowGetItemArea(awards);
-      panel.Refresh();
-    };
     const tasks = Object.values(LimitCopy.DicLimitCopyTask).flatMap((task) => task ?? []);
     return {
       title: '柜台',
@@ -158,7 +143,7 @@ class BIZLimitCopyShop extends withMode(
         ...tasks.flatMap(({ taskid, process, status }): PanelRow[] => {
           const row = LimitTaskConfig.Get(taskid);
           if (!row) return [];
-          const go = () => LimitCopy.GetTaskAward(taskid, got);
+          const go = () => LimitCopy.GetTaskAward(taskid, panel.ShowTaken);
           return [
             {
               picture: 'item/notebook',
@@ -175,7 +160,7 @@ class BIZLimitCopyShop extends withMode(
           .filter(({ CostItem }) => CostItem[0] === coin)
           .map(({ ID, ItemID, Num, FinalCount, BuyCountLimit }): PanelRow => {
             const left = BuyCountLimit - (LimitCopy.ShopBuyRecord[ID] ?? 0);
-            const go = () => LimitCopy.Buy(ID, 1, got);
+            const go = () => LimitCopy.Buy(ID, 1, panel.ShowTaken);
             return {
               picture: itemPath(ItemID),
               rarity: ItemConfig.Get(ItemID)?.Rare,

@@ -16,7 +16,6 @@ import { SpecialRuleConfig } from '../../tables/draws.ts';
 import { DrawCardType, DrawType, RACES } from '../../tables/enums/cards.ts';
 import type { PoolRecord } from '../../wire/draws.ts';
 import { hasUnseen, see } from '../player/seen.ts';
-import { RACES } from './races.ts';
 
 /** What a pool promises next. */
 export interface Guarantee {
