@@ -6,6 +6,8 @@ export const ExcutionTimeSpacingTime = {
   Buff_AttackAfterShowTime: 0.1,
   DeathCheck_AttackAfterShowTime: 0.1,
   Buff_RoundAfterShowTime: 0.1,
+  /** A coin has to turn, and fall. */
+  Coin: 0.55,
   /** Until somebody who has fallen is woken, until he stands, and as long as the light on him lasts. */
   Revive: 0.6,
   Revived: 0.3,

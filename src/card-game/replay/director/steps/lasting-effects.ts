@@ -34,7 +34,8 @@ export function DotSettlement_AttackBefore(battle: BattleHandler, done: () => vo
   }
 
   const flipped = coin && caster && battle.EmiterHandle.ShowCoin(caster, coin.type === Heads);
-  battle.wait(buff_effects.length ? ExcutionTimeSpacingTime.Dot_AttackBeforeShowTime : 0, () => {
+  const { Coin, Dot_AttackBeforeShowTime } = ExcutionTimeSpacingTime;
+  battle.wait(flipped ? Coin : buff_effects.length ? Dot_AttackBeforeShowTime : 0, () => {
     flipped?.Recycle();
     if (coin?.type === Heads && caster) Hud.ShowDamageInfo(caster, coin.value);
     // A shield that breaks by the coin has taken its part of it before
