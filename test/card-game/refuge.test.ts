@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
 import { gain } from '../../server/card-game/goods.ts';
+import { users } from '../../server/features/user.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { PATROLSTATUS } from '../../src/card-game/tables/enums/modes.ts';
@@ -236,6 +238,25 @@ test('teams that have changed since they were looked at are fought only after a 
   await press('UIDialog/Content/btnEnsure');
   await game.until(() => TeamArena.last_uid === uid);
   expect(TeamArena.last_count).toBe(last_count - 1);
+});
+
+test('a rank lets its owner buy the fights it has promised', async () => {
+  await enter('btnEnterRaceBattle', 1);
+  const { TeamArena, Role } = APP.DATA;
+  game.world.act(() => gain(game.player, [[item.diamond, 1000]]));
+  const diamonds = () => APP.DATA.ItemBag.GetCount(item.diamond);
+  const buy = async () => {
+    TeamArena.BuyChallengCount(TeamArena.GetBuyCount());
+    await pass(POPPED);
+    await press('UIDialog/Content/btnEnsure');
+    return [TeamArena.buy_count, diamonds()];
+  };
+  for (let i = 0; i < 3; i++) await buy();
+  const left = diamonds();
+  users.of(game.player).vip = Role.vip = 2;
+  expect(await buy()).toEqual([4, left - 80]);
+  // The next one takes a higher rank
+  expect(await buy()).toEqual([4, left - 80]);
 });
 
 test('the way back leads past a fight of several rounds, also for whoever has looked into the bag after it', async () => {

@@ -1,8 +1,9 @@
+import { teamFightPrice, teamFightsFor } from '../../../src/card-game/rules/ranks.ts';
 import {
   TeamArenaDailyTaskRewardConfig,
   TeamArenaRankIntegrRewardConfig,
 } from '../../../src/card-game/tables/draws.ts';
-import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { neighbours, personOf } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
@@ -173,8 +174,8 @@ answerNamed('group_arena.C2S_GroupArenaGetReport', (player) => ({ reports: stand
 answerNamed('group_arena.C2S_GroupArenaBuyCount', (player, { count }) => {
   const day = today.of(player);
   if (count !== day.bought + 1) refuse(Code.NOT_FOUND);
-  if (count > settingOf('TeamArenaNumber')) refuse(Code.USED_UP);
-  spend(player, [[settingOf('TeamBuyType'), SystemConfig.Get('TeamBuyTimes')?.[count - 1] ?? 0]]);
+  if (count > teamFightsFor(users.of(player).vip ?? 0)) refuse(Code.USED_UP);
+  spend(player, [[settingOf('TeamBuyType'), teamFightPrice(count)]]);
   day.bought = count;
   day.left += settingOf('TeamBuyTimesPlay');
   return { buy_count: day.bought, sum_count: day.left };

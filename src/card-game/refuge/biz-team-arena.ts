@@ -1,8 +1,8 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { BattleResult } from '../panels/battle-result.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { withTeams } from '../panels/with-team.ts';
+import { teamFightPrice, teamFightsFor } from '../rules/ranks.ts';
 import type { ArenaOpponent } from '../rules/refuge-requests.ts';
 import { TeamArenaDailyTaskRewardConfig, TeamArenaRankIntegrRewardConfig } from '../tables/draws.ts';
 import {
@@ -93,7 +93,7 @@ function rewards(panel: Panel): PanelRow[] {
 function moreRows(panel: Panel): PanelRow[] {
   const { TeamArena } = APP.DATA;
   const refresh = () => panel.Refresh();
-  const price = SystemConfig.Get('TeamBuyTimes')?.[TeamArena.buy_count];
+  const isLeft = TeamArena.buy_count < teamFightsFor(APP.DATA.Player.viplevel);
   return [
     {
       picture: 'item/telescope',
@@ -106,10 +106,10 @@ function moreRows(panel: Panel): PanelRow[] {
       picture: 'item/ticket',
       rarity: 2,
       name: '多打一场',
-      text: price ? '裁判加班，要付加班费' : '裁判已经下班了',
+      text: isLeft ? '裁判加班，要付加班费' : '裁判已经下班了',
       action: {
         text: '加一场',
-        ...(price && { price: { value: 2, size: price } }),
+        ...(isLeft && { price: { value: 2, size: teamFightPrice(TeamArena.buy_count + 1) } }),
         go: () => TeamArena.BuyChallengCount(TeamArena.GetBuyCount(), refresh),
       },
     },

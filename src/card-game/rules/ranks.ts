@@ -1,3 +1,4 @@
+import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { VipPrivilege } from '../tables/enums/shops.ts';
 import { VIPConfig } from '../tables/shops.ts';
 
@@ -37,6 +38,16 @@ const counts: Partial<Record<VipPrivilege, (rank: Rank) => number>> = {
 export function privilegeOf(vip: number, type: VipPrivilege): number {
   const row = VIPConfig.Get(vip);
   return (row && counts[type]?.(row)) ?? 0;
+}
+
+/** How many more fights of teams may be bought a day. */
+export const teamFightsFor = (vip: number): number =>
+  Math.max(settingOf('TeamArenaNumber'), privilegeOf(vip, VipPrivilege.Vip_PVPTime));
+
+/** For the nth of a day. Those that only a rank brings cost no more than the last of the others. */
+export function teamFightPrice(nth: number): number {
+  const prices = SystemConfig.Get('TeamBuyTimes') ?? [];
+  return prices[nth - 1] ?? prices.at(-1) ?? 0;
 }
 
 const NOBODY = 16;

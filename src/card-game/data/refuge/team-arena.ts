@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
@@ -7,14 +7,13 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import { nextRank } from '../../rules/ranks.ts';
+import { nextRank, teamFightPrice, teamFightsFor } from '../../rules/ranks.ts';
 import type { ArenaOpponent, ShownTeam } from '../../rules/refuge-requests.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { TeamArenaDailyTaskRewardConfig, TeamArenaRankIntegrRewardConfig } from '../../tables/draws.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
-import { VIPConfig } from '../../tables/shops.ts';
 import { GetMilitaryNameWithColor } from '../../toolbox/names.ts';
 import { GotoBuyTicket } from '../../toolbox/ways.ts';
 import type { BodyOf } from '../../wire/messages.ts';
@@ -162,12 +161,12 @@ export class TeamArena extends TeamRounds {
     count: number,
     done?: (reply: BodyOf<'group_arena.S2C_GroupArenaBuyCount'>) => void,
   ): void {
-    const most = settingOf('TeamArenaNumber');
+    const most = teamFightsFor(APP.DATA.Player.viplevel);
     if (count > most) {
       this.offerRank();
       return;
     }
-    const price = SystemConfig.Get('TeamBuyTimes')?.[count - 1] ?? 0;
+    const price = teamFightPrice(count);
     confirm(word('vip_buy_tip', price, settingOf('TeamBuyTimesPlay'), most - count + 1), () => {
       if (APP.DATA.ItemBag.GetCount(settingOf('TeamBuyType')) < price) {
         toast(word('stuff_is_not_enough'));
@@ -183,8 +182,7 @@ export class TeamArena extends TeamRounds {
 
   /** Friends of the house may buy more. */
   private offerRank(): void {
-    const timesAt = (vip: number) => VIPConfig.Get(vip)?.TeamPVPBuyTimes ?? 0;
-    const next = nextRank(APP.DATA.Player.viplevel, timesAt);
+    const next = nextRank(APP.DATA.Player.viplevel, teamFightsFor);
     if (!next) {
       toast(word('buy_limited'));
       return;

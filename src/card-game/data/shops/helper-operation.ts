@@ -5,10 +5,11 @@ import { ask, C2S } from '../../ground/requests.ts';
 import { lend } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { nextRank } from '../../rules/ranks.ts';
+import { ConditionType } from '../../tables/enums/conditions.ts';
 import { Board } from '../../tables/enums/events.ts';
 import { GMActivityType, OperationType as Kind } from '../../tables/enums/shops.ts';
 import { ActivityTimeConfig, DayDayRechargeConfig, VIPConfig } from '../../tables/shops.ts';
-import { isIn } from '../schedule/time-windows.ts';
+import { isIn, startOf } from '../schedule/time-windows.ts';
 
 type Rule = (argument?: number) => boolean;
 
@@ -46,6 +47,7 @@ const SCREENS: Partial<Record<Kind, string>> = {
   [Kind.PetActivity]: 'BIZPetActExchange',
 };
 const PAYMENTS = 3;
+const DAY = 86_400;
 
 interface Season {
   act_id: number;
@@ -169,7 +171,14 @@ export class Helper_Operation {
   IsCanShow(): boolean {
     const { season } = this;
     if (!season) return false;
-    const { open_condition, open_param1, open_param2 } = season;
+    const { open_condition, open_param1, open_param2, st } = season;
+    // A server that was too young when the season began leaves it out altogether
+    const isTooYoung = open_condition.some(
+      (kind, i) =>
+        kind === ConditionType.OpenTakeDays &&
+        startOf({ byDay: false, from: st, to: st }) - open_param1[i]! * DAY < APP.DATA.serverOpenTime,
+    );
+    if (isTooYoung) return false;
     return APP.Helper.ConditionHelper.IsCompositeConditionEnough(open_condition, open_param1, open_param2);
   }
 
