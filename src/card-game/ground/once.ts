@@ -4,7 +4,7 @@ import { clock } from '../../engine/clock/clock.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
 import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
-import { APP } from './app.ts';
+import { visit } from './visit.ts';
 
 /** Later than those of all earlier visits. */
 let serial = Date.now();
@@ -33,9 +33,7 @@ export function askOnce<T, Reply>(
   pending.add(id);
   const socket = GameSocket.Ins;
   const body = encode({ ...message, serial: ++serial });
-  const visit = APP.MainLayer;
-  /** Else the records and screens that it is for are gone, and the next link may be somebody else's. */
-  const isStaying = () => APP.MainLayer === visit;
+  const isStaying = visit();
   const begin = clock.time;
   const waits = [...WAITS.repeat];
   const take = (bytes: Uint8Array) => {

@@ -7,12 +7,24 @@
 // What a message holds is told in `Bodies` (`../wire/messages.ts`). A name that isn't there doesn't compile. The server
 // answers with `answerNamed('cultivate.C2S_DrawCard', …)`: see `server/card-game/cs.ts`.
 import type { Heard, MessageId, Request } from '../../codec/index.ts';
-import { hear as hearForEver } from '../../net/messages.ts';
+import { ask as askAnybody, hear as hearForEver } from '../../net/messages.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { type BodyOf, decode, encode, type NamedMessage, replyId, wireIds } from '../wire/messages.ts';
+import { visit } from './visit.ts';
 
-export { ask, report } from '../../net/messages.ts';
+export { report } from '../../net/messages.ts';
 export { askOnce } from './once.ts';
+
+/** As in the live game, for as long as the player stays in this one. */
+export const ask: typeof askAnybody = (request, message, done, atEnd) => {
+  const isStaying = visit();
+  askAnybody(
+    request,
+    message,
+    (reply) => void (isStaying() && done?.(reply)),
+    (isAnswered) => void (isStaying() && atEnd?.(isAnswered)),
+  );
+};
 
 const heard = new Set<MessageId>();
 

@@ -315,7 +315,7 @@ export class RaceBattle {
     const known = this.battle_reports[`${race}-${id}`];
     if (known) done(known);
     else
-      askOnce(C2S('cs.RaceBattleReport'), { id, race }, ({ report }) => {
+      ask(C2S('cs.RaceBattleReport'), { id, race }, ({ report }) => {
         this.battle_reports[`${race}-${id}`] = report;
         done(report);
       });

@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { Fought, MemoryRecord } from '../../rules/refuge-requests.ts';
@@ -75,7 +75,7 @@ export class HotSpringMemories {
   }
 
   private ask(baseid: number, done: Done): void {
-    askOnce(C2S('mainchapter.GirlStageGetInfo'), { baseid }, ({ stages }) => {
+    ask(C2S('mainchapter.GirlStageGetInfo'), { baseid }, ({ stages }) => {
       for (const record of stages) this.note(record);
       this.RefreshStageLockState(baseid);
       done?.();

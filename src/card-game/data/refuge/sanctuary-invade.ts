@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { NO_MATTER } from '../../../net/socket/waiting-replies.ts';
 import { APP } from '../../ground/app.ts';
-import { askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { InfectionBoss, InvadeMission } from '../../rules/refuge-requests.ts';
@@ -166,7 +166,7 @@ export class SanctuaryInvade {
   }
 
   GetRanks(type: number, done?: Done): void {
-    askOnce(C2S('cs.InfectionInvasionRank'), { type }, ({ rank }) => {
+    ask(C2S('cs.InfectionInvasionRank'), { type }, ({ rank }) => {
       const own = type === CAMP ? APP.DATA.Campsite.camp?.id : APP.DATA.Role.id;
       const place = rank.findIndex(({ uid }) => uid === own);
       const info = this.SanctuaryInvadeInfo;
