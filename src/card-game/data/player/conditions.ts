@@ -18,6 +18,13 @@ type Condition = [kind: number, first: number, second: number];
 
 const opening = (row: FunctionRow): Condition => [row.OpenCondition, row.OpenParam1, row.OpenParam2];
 
+/** Of the screen that a jump opens, where the function isn't its first one. */
+const PAGES: Partial<Record<FunctionType, number>> = {
+  [FunctionType.DrawCore]: 1,
+  // On Mondays
+  [FunctionType.StageHard]: 2,
+};
+
 /** What a condition's text names, where it isn't its first parameter. */
 const NAMED: Partial<Record<Kind, (first: number, second: number) => (string | number)[]>> = {
   [Kind.StageOpen]: (stage, difficulty) => [stageName(stage, difficulty)],
@@ -101,7 +108,7 @@ export class CardConditions extends Helper_Condition {
     if (!row) super.Goto(id, first, second, resetsHistory);
     else if (this.IsFunctionOpen(id) && row.JumpTo) {
       if (resetsHistory) APP.BIZ.SetHistory(null);
-      APP.BIZ.Active(row.JumpTo, first, second);
+      APP.BIZ.Active(row.JumpTo, first ?? PAGES[id as FunctionType], second);
     }
   }
 
