@@ -1,8 +1,16 @@
 import { withPanel } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
-import { ChapterConfig, CreamDungeonBattleConfig, EnemyConfig } from '../tables/stages.ts';
-import { APP, askOnce, C2S, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
+import { ChapterConfig, CreamDungeonBattleConfig } from '../tables/stages.ts';
+import {
+  APP,
+  askOnce,
+  C2S,
+  faceOf,
+  GetAwardsByDropId,
+  GetEnemyNameById,
+  registerController,
+} from '../toolbox/index.ts';
 import type { InvasionRecord } from '../wire/chapters.ts';
 
 function drive({ chapterID, difficult, invadeID }: InvasionRecord): void {
@@ -35,7 +43,7 @@ export class BIZDungeonInvade extends withPanel(() => {
       return {
         picture: faceOf(BossID),
         rarity: Rare,
-        name: EnemyConfig.Get(BossID)?.name ?? '',
+        name: GetEnemyNameById(BossID),
         text: `住进了${ChapterConfig.Get(invasion.chapterID, invasion.difficult)?.name ?? ''}`,
         goods: GetAwardsByDropId(CompleteDropID).slice(0, 3),
         action: invasion.isCleared ? { text: '已搬走' } : { text: '请走', go: () => drive(invasion) },

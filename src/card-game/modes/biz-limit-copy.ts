@@ -2,12 +2,18 @@ import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { asGained, sideBySide } from '../rules/goods.ts';
-import { CharacterConfig } from '../tables/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { LimitCopyStageConfig, LimitTaskConfig } from '../tables/modes.ts';
 import { ShopItemConfig } from '../tables/shops.ts';
-import { EnemyConfig } from '../tables/stages.ts';
-import { APP, faceOf, GetAwardsByDropId, itemPath, plainName, registerController } from '../toolbox/index.ts';
+import {
+  APP,
+  faceOf,
+  GetAwardsByDropId,
+  GetEnemyNameById,
+  itemPath,
+  plainName,
+  registerController,
+} from '../toolbox/index.ts';
 
 const TASKS = ['', '一共拿几颗星', '一共打几场'];
 
@@ -39,7 +45,7 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
   const canSweep = LimitCopy.IsCanSweep(stage, difficulty);
   const textOf = (): string => {
     if (left <= 0) return '今天的卖完了';
-    const boss = EnemyConfig.Get(EnemySpine)?.name ?? '';
+    const boss = GetEnemyNameById(EnemySpine);
     const { CopyID = 0 } = LimitCopy.ActivityCopy ?? {};
     return isOpen
       ? `${boss}守着，今天还能来${left}次`
@@ -75,7 +81,7 @@ class BIZLimitCopy extends withMode(
       (id) =>
         LimitCopy.IsStageUnlocked(id, difficulty) && !LimitCopy.GetStageInfo(id, difficulty)?.TimeStgae.star,
     );
-    const guests = LimitCopy.GetUpGirls().map((id) => CharacterConfig.Get(id)?.name ?? '');
+    const guests = LimitCopy.GetUpGirls().map(plainName);
     const other = difficulty === Normal ? Cream : Normal;
     const turn = () => {
       LimitCopy.CurDifficult = other;

@@ -9,6 +9,7 @@ import {
   APP,
   faceOf,
   GetAwardsByDropId,
+  GetEnemyNameById,
   itemPath,
   plainName,
   registerController,
@@ -59,7 +60,7 @@ function levelRow(panel: Panel, level: MagicCubeLevelConfig): PanelRow {
     picture: faceOf(leader),
     rarity: 1 + level.Degree,
     name: nameOf(level),
-    text: lock ?? (helper ? `${helper}来帮忙` : `${EnemyConfig.Get(leader)?.name ?? ''}坐在这一面`),
+    text: lock ?? (helper ? `${helper}来帮忙` : `${GetEnemyNameById(leader)}坐在这一面`),
     goods: GetAwardsByDropId(level.Reward).slice(0, 3),
     action: actions[status as 0 | 1 | 2],
   };

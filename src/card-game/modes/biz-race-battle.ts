@@ -1,26 +1,22 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
-import { Notes } from '../panels/notes.ts';
 import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
 import { isDecided, type RaceMatch, Race_Step as Step, winnerOf } from '../rules/race-battle.ts';
 import { RACES } from '../tables/enums/cards.ts';
 import { BattleConfig } from '../tables/stages.ts';
-import { APP, EventType, ifStaying, registerController, roughTime, word } from '../toolbox/index.ts';
+import {
+  APP,
+  EventType,
+  GetRaceText,
+  ifStaying,
+  registerController,
+  roughTime,
+  word,
+} from '../toolbox/index.ts';
+import { faceOf, nameOf, ROUNDS } from './race-players.ts';
 
-const ROUNDS = ['', '八进四', '八进四', '八进四', '八进四', '四进二', '四进二', '决赛'];
-const FACES = ['fox', 'owl', 'panda', 'rabbit', 'duck', 'hamster', 'bear'];
 /** On what is fought: any field will do. */
 const field = () => BattleConfig.rows()[0]?.ID ?? 0;
-
-const peopleOf = (race: number) => word(`girl_race_${race}`);
-const faceOf = (uid: number) => `face/${FACES[uid % FACES.length]}`;
-
-function nameOf(uid: number): string {
-  const { Role, RaceBattle } = APP.DATA;
-  if (uid === Role.id) return Role.name;
-  return (RaceBattle.battle_step_user_dic[uid] ?? RaceBattle.mvp_user_dic[uid])?.name ?? '……';
-}
 
 const untilNext = () => `${roughTime(APP.DATA.RaceBattle.GetRaceBattleStep())}后`;
 
@@ -105,7 +101,7 @@ class BIZRaceBattle_SignUp extends withStep([Step.Pre, Step.SignUp], sync, (pane
     ...about(
       {
         text: is_sign_up ? '报上名了' : '正在报名',
-        hint: `代表${peopleOf(race)}，${untilNext()}截止`,
+        hint: `代表${GetRaceText(race)}，${untilNext()}截止`,
         next: {
           text: '冠军的奖',
           goods: [
@@ -166,7 +162,7 @@ class BIZRaceBattle_PreBattle extends withStep(
     return {
       ...about(
         { text: place ? `第${place}名` : '差一口气', hint: `前八名晚上再打，${untilNext()}开始` },
-        `${peopleOf(RaceBattle.race)}预赛，边打边吃午饭`,
+        `${GetRaceText(RaceBattle.race)}预赛，边打边吃午饭`,
       ),
       rows: members.map(({ uid, name, fv }, i) => ({
         picture: faceOf(uid),
@@ -197,7 +193,7 @@ class BIZRaceBattle_EightBattle extends withStep(
           hint: `${own || '猜中一场，给点小钱'}，${untilNext()}揭晓`,
           picture: 'item/megaphone',
         },
-        `${peopleOf(race)}的晚上，没人肯先睡`,
+        `${GetRaceText(race)}的晚上，没人肯先睡`,
       ),
       rows: [
         ...open.flatMap((match) => openRows(panel, match)),
@@ -225,67 +221,18 @@ class BIZRaceBattle_Champion extends withStep(
         picture: faceOf(uid),
         rarity: 4,
         name: uid ? nameOf(uid) : '还没选出来',
-        text: `${peopleOf(race)}起得最早的一个`,
+        text: `${GetRaceText(race)}起得最早的一个`,
       };
     }),
     next: { text: '看战报', go: () => panel.Additive('BIZRaceBattle_BattleReport') },
   }),
 ) {}
 
-const SCHEDULE = ['报名', '预赛', '八进四', '四进二', '决赛', '颁奖，睡觉'];
-
-class BIZRaceBattle_Schedule extends Notes {
-  override OnOpen(): void {
-    const { race_step } = APP.DATA.RaceBattle;
-    const hours = SystemConfig.Get('RaceSportsOpenTime') ?? [];
-    this.tell(
-      '今天的赛程',
-      SCHEDULE.map((name, i) => ({
-        picture: 'item/alarm-clock',
-        name: `${hours[i]}:00 ${name}`,
-        text: race_step === Step.SignUp + i ? '正在进行' : '到点就开始，不等人',
-        isDone: race_step > Step.SignUp + i,
-      })),
-    );
-  }
-}
-
-class BIZRaceBattle_FirstShowUI extends Notes {
-  override OnOpen(): void {
-    this.tell('早起杯', [
-      { picture: 'item/crossed-swords', name: '三局两胜', text: '八个人，打到只剩一个醒着' },
-      { picture: 'item/megaphone', name: '给人加油', text: '每一轮选一个，猜中有小钱' },
-      { picture: 'item/trophy', name: '冠军', text: '明天来这里领奖，迟到也给' },
-    ]);
-  }
-}
-
-class BIZRaceBattle_BattleReport extends Notes {
-  override OnOpen(): void {
-    const { RaceBattle } = APP.DATA;
-    const show = () => {
-      const played = (RaceBattle.race_step_data[RaceBattle.race] ?? []).filter(isDecided);
-      const notes = played.map((match) => ({
-        picture: faceOf(winnerOf(match)),
-        name: `${ROUNDS[match.id]}：${nameOf(winnerOf(match))}胜`,
-        text: `${nameOf(match.uid)} ${match.win_num}:${match.match_win_num} ${nameOf(match.match_uid)}`,
-      }));
-      const none = { picture: 'icon/zzz', name: '还没有战报', text: '第一场打完就有' };
-      this.tell(`${peopleOf(RaceBattle.race)}战报`, notes.length ? notes : [none]);
-    };
-    show();
-    RaceBattle.RaceBattleMatchHistory(RaceBattle.race, ifStaying(show));
-  }
-}
-
 const screens = {
   BIZRaceBattle_SignUp,
   BIZRaceBattle_PreBattle,
   BIZRaceBattle_EightBattle,
   BIZRaceBattle_Champion,
-  BIZRaceBattle_Schedule,
-  BIZRaceBattle_FirstShowUI,
-  BIZRaceBattle_BattleReport,
 };
 for (const [name, screen] of Object.entries(screens)) registerController(name, screen);
 
@@ -295,8 +242,5 @@ declare module '../../core/screens.ts' {
     BIZRaceBattle_PreBattle: BIZRaceBattle_PreBattle;
     BIZRaceBattle_EightBattle: BIZRaceBattle_EightBattle;
     BIZRaceBattle_Champion: BIZRaceBattle_Champion;
-    BIZRaceBattle_Schedule: BIZRaceBattle_Schedule;
-    BIZRaceBattle_FirstShowUI: BIZRaceBattle_FirstShowUI;
-    BIZRaceBattle_BattleReport: BIZRaceBattle_BattleReport;
   }
 }

@@ -1,8 +1,7 @@
 import { CoopLevelConfig } from '../tables/camp.ts';
-import { CharacterConfig } from '../tables/cards.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import { GirlTrialLevelConfig, TimeTopOpenConfig } from '../tables/modes.ts';
-import { APP, registerController, roughTime } from '../toolbox/index.ts';
+import { APP, plainName, registerController, roughTime } from '../toolbox/index.ts';
 import { withTiles } from './tile-map.ts';
 
 const MAZE_TEAM = 1;
@@ -71,7 +70,7 @@ class BIZGirlTrial extends withTiles({
   end: (map, tile, then) => APP.DATA.GirlTrial.ArriveDestination(map, tile, then),
   line() {
     const { GirlTrial } = APP.DATA;
-    const name = CharacterConfig.Get(GirlTrial.GetMapCharacter(1) ?? 0)?.name ?? '';
+    const name = plainName(GirlTrial.GetMapCharacter(1) ?? 0);
     return GirlTrial.AnyGirlTrialOpen()
       ? `本周主角：${name}，还剩${roughTime(GirlTrial.GetLastCloseTime())}`
       : '这周没人肯起床，下周再来';

@@ -3,7 +3,6 @@ import { withTeam } from '../panels/with-team.ts';
 import { leaderOf } from '../rules/enemy.ts';
 import { DONE, gatesOf, isBarrier, type TileRow, waysFrom } from '../rules/tiles.ts';
 import { TileMainType as Tile } from '../tables/enums/modes.ts';
-import { EnemyConfig } from '../tables/stages.ts';
 import {
   APP,
   at,
@@ -13,6 +12,7 @@ import {
   copies,
   faceOf,
   GetAwardsByDropId,
+  GetEnemyNameById,
   type Goods,
   GoodsRow,
   ifStaying,
@@ -72,7 +72,7 @@ function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow
       const [battle = 0] = EffectParam;
       const leader = leaderOf(battle);
       const power = APP.Helper.CEHelper.GetBattleCE(battle);
-      const name = EnemyConfig.Get(leader)?.name ?? '';
+      const name = GetEnemyNameById(leader);
       const text = `战力${shortly(power)}，你们${shortly(APP.DATA.Team.GetCE())}。它不肯让路`;
       return { picture: faceOf(leader), name, text, goods, deed: '开打' };
     }

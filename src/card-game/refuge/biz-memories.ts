@@ -4,7 +4,7 @@ import { firstStep, type Panel, type PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../tables/modes.ts';
-import { APP, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
+import { APP, faceOf, GetAwardsByDropId, plainName, registerController } from '../toolbox/index.ts';
 
 /** Whose memories there are, and who of them is there. */
 function people(panel: Panel): PanelRow[] {
@@ -102,7 +102,7 @@ class BIZMemories extends withMode(
       scene: 'memories',
       state: card
         ? {
-            text: CharacterConfig.Get(card)?.name ?? '',
+            text: plainName(card),
             note: `今日剩${times}次`,
             progress: { now: PatchMax - left, all: PatchMax, text: `捡到${PatchMax - left}/${PatchMax}片` },
           }

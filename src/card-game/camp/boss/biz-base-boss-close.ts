@@ -1,6 +1,5 @@
 import { CampsiteBOSSConfig, CampsiteWantedConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
-import { EnemyConfig } from '../../tables/stages.ts';
 import {
   APP,
   at,
@@ -10,6 +9,7 @@ import {
   cell,
   eachSecond,
   GetAwardsByDropId,
+  GetEnemyNameById,
   GoodsRow,
   ImageChange,
   ifStaying,
@@ -87,7 +87,7 @@ class BIZBaseBossClose extends withView({
       light.ShowImage(Number(isNext));
       figure.Show(bossID);
       figure.node.opacity = isNext ? 255 : 150;
-      name.text = EnemyConfig.Get(bossID)?.name ?? '';
+      name.text = GetEnemyNameById(bossID);
       opentext.text = this.turnOf(id);
       zzz.active = !isNext;
       now.active = isNext;

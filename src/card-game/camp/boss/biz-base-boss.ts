@@ -7,7 +7,7 @@ import { TeamType } from '../../tables/enums/cards.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import { ActivityType, MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
 import { VIPConfig } from '../../tables/shops.ts';
-import { EnemyConfig, NewBuffConfig } from '../../tables/stages.ts';
+import { NewBuffConfig } from '../../tables/stages.ts';
 import {
   APP,
   askOnce,
@@ -22,6 +22,7 @@ import {
   EventType,
   eachSecond,
   GetBattleBuffIcon,
+  GetEnemyNameById,
   ImageChange,
   ifStaying,
   Label,
@@ -152,7 +153,7 @@ class BIZBaseBoss extends withView({
     const { ui, row } = this;
     const { bossID } = CampsiteBOSSConfig.Get(this.actID)!;
     ui.boss.Show(bossID);
-    ui.boss_name.text = EnemyConfig.Get(bossID)?.name ?? '';
+    ui.boss_name.text = GetEnemyNameById(bossID);
     const isAge = APP.TIME.GetServerOpenDay() >= settingOf('BuffOpenDay');
     const groups = [
       [ui.enemyBuffGroup, row.buffEffect2],

@@ -1,8 +1,7 @@
 import type { Card } from '../../data/cards/card.ts';
 import type { Exclusive } from '../../data/worn/exclusives.ts';
-import { CharacterConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig, ItemConfig } from '../../tables/goods.ts';
-import { FastGet, GetExclusiveName, registerController, word } from '../../toolbox/index.ts';
+import { FastGet, GetExclusiveName, plainName, registerController, word } from '../../toolbox/index.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { coreLines, type ShownCore, stepLines } from './core-lines.ts';
 
@@ -45,7 +44,7 @@ export class BIZExclusiveInfo extends Sheet {
       title: '核心',
       piece: { item: core.id },
       name: GetExclusiveName(core.id, 0, 0, RedTap),
-      note: word('exclusive_by', CharacterConfig.Get(core.cfg.CharactorID)?.name ?? ''),
+      note: word('exclusive_by', plainName(core.cfg.CharactorID)),
       lines: coreLines(core, RedTap, () => {
         this.RedTap = !this.RedTap;
         this.Refresh();
