@@ -15,7 +15,7 @@ const shelf = (names: string) =>
 
 /** What everything costs and most things bring. */
 export const purse = shelf(
-  'coin gem-stone high-voltage glowing-star star ticket admission-tickets scroll key old-key wrapped-gift red-heart money-bag package puzzle-piece joker crossed-swords trophy military-medal sports-medal 1st-place-medal label hourglass-not-done',
+  'coin gem-stone high-voltage glowing-star star ticket admission-tickets scroll key old-key wrapped-gift red-heart money-bag package puzzle-piece joker crossed-swords trophy military-medal sports-medal 1st-place-medal label hourglass-not-done white-flower',
 );
 
 export const breakfast = shelf(

@@ -35,7 +35,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   raceTicket: ['同乡会请柬', 'scroll', Purple, MONEY, '只请一族的人。抽族群卡池用。'],
   coreTicket: ['钥匙', 'key', Blue, MONEY, '开核心箱子用。抽核心。'],
   shineCoreTicket: ['老钥匙', 'old-key', Gold, MONEY, '开里屋那只箱子。抽闪耀核心。'],
-  stamp: ['印花', 'four-leaf-clover', Blue, MONEY, '每抽一次给一枚，集齐不召唤任何东西。'],
+  stamp: ['印花', 'white-flower', Blue, MONEY, '每抽一次给一枚，集齐不召唤任何东西。'],
 
   arenaCoin: ['奖牌', 'sports-medal', Blue, MONEY, '擂台上摔一跤给一块。'],
   campCoin: ['营地币', 'tent', Blue, MONEY, '只有营地小卖部收。'],
