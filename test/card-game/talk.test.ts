@@ -32,6 +32,7 @@ test.each([
   ['nothing when nobody has come', 30, ['小明', '1', '', '1'], /^$/],
   ['winners of a race in their order', 133, ['1', '甲|0', '乙|1', '丙|2'], /：甲、乙、丙$/],
   ['whatever has no form of its own', 99, ['$&', '1', '', '91003'], /^\$&得到[^、]+$/],
+  ['a name that looks like a tag as it is written', 99, ['<size=99>', '1', '', '91003'], /^＜size=99>得到/],
   ['nothing of an unknown kind', 77, ['小明'], /^$/],
 ])('tells %s', (_, eventtype, param, line) => {
   RaceLampConfig.fill([

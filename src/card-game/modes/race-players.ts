@@ -1,3 +1,4 @@
+import { plainText } from '../../ui/index.ts';
 import { APP } from '../toolbox/index.ts';
 
 /** By the numbers of the matches. */
@@ -9,5 +10,6 @@ export const faceOf = (uid: number) => `face/${FACES[uid % FACES.length]}`;
 export function nameOf(uid: number): string {
   const { Role, RaceBattle } = APP.DATA;
   if (uid === Role.id) return Role.name;
-  return (RaceBattle.battle_step_user_dic[uid] ?? RaceBattle.mvp_user_dic[uid])?.name ?? '……';
+  const user = RaceBattle.battle_step_user_dic[uid] ?? RaceBattle.mvp_user_dic[uid];
+  return plainText(user?.name ?? '……');
 }

@@ -1,6 +1,7 @@
 import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
 import type { Color } from '../../engine/look/color.ts';
+import { plainText } from '../../engine/text/markup.ts';
 import { GetItemName } from '../../ui/toolbox/names.ts';
 import { tinted } from '../../ui/toolbox/tones.ts';
 import { APP } from '../ground/app.ts';
@@ -85,7 +86,8 @@ export const GetUserNameWithMilitary = (rank: number, name: string): string =>
   GetUserNameWithColor(rank, `【${GetMilitaryName(rank)}】${name}`);
 
 /** All ranks share a colour. */
-export const GetUserNameWithColor = (_rank: number, name: string): string => tinted(name, IN_THE_RANKS);
+export const GetUserNameWithColor = (_rank: number, name: string): string =>
+  tinted(plainText(name), IN_THE_RANKS);
 export const GetUserNameByMilitary = GetUserNameWithColor;
 
 export const GetMilitaryNameWithColor = (rank: number): string =>
