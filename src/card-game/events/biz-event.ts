@@ -1,7 +1,7 @@
 import { Panel, type PanelRecord } from '../panels/panel.ts';
 import { APP, plainName, registerController, ShowHowToPlay } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll, timeLeft } from './board-rows.ts';
-import { events, lookOf } from './events.ts';
+import { events, lookOf, nameOf } from './events.ts';
 import { drawButton, machineRows, machineState } from './machine.ts';
 
 /** How much of all rewards is taken; of a mere market, how much there is to buy. */
@@ -41,10 +41,11 @@ export class BIZEvent extends Panel {
   }
 
   protected override tell(): PanelRecord {
-    const { title, line, scene, purse, boards, machine } = lookOf(this.event);
+    const look = lookOf(this.event);
+    const { line, scene, purse, boards, machine } = look;
     const box = machine && APP.DATA.EventBoards.box(machine);
     return {
-      title,
+      title: nameOf(look),
       line,
       scene,
       purse: purse ?? (box && box.ticket > 2 ? [box.ticket, 2] : undefined),

@@ -1,7 +1,7 @@
-import { levelFor } from '../ground/places.ts';
+import { functionPicture, levelFor } from '../ground/places.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { APP } from '../toolbox/index.ts';
-import { type EventLook, hasNews, isOpen } from './events.ts';
+import { type EventLook, hasNews, isOpen, nameOf } from './events.ts';
 
 type Looks = Readonly<Record<string, EventLook>>;
 
@@ -13,11 +13,11 @@ export function doors(looks: Looks, kind?: number): PanelRow[] {
     .map(([key, look]) => ({ key, look, isNew: hasNews(look) }))
     .map((door) => ({ ...door, rank: 2 * Number(isAsked(door.look)) + Number(door.isNew) }))
     .sort((a, b) => b.rank - a.rank)
-    .map(({ key, look: { title, line, picture }, isNew }, i) => ({
-      picture,
+    .map(({ key, look, isNew }, i) => ({
+      picture: functionPicture(look.opensWith),
       rarity: isNew ? 4 : 1 + (i % 3),
-      name: title,
-      text: line,
+      name: nameOf(look),
+      text: look.line,
       action: {
         text: isNew ? '有礼' : '看看',
         tone: isNew ? 'green' : 'teal',
@@ -32,11 +32,11 @@ export function nextDoor(looks: Looks): PanelRow[] {
   return closed
     .sort((a, b) => levelFor(a.opensWith) - levelFor(b.opensWith))
     .slice(0, 1)
-    .map(({ title, picture, opensWith }) => ({
-      picture,
+    .map((look) => ({
+      picture: functionPicture(look.opensWith),
       rarity: 1,
-      name: title,
-      text: `升到${levelFor(opensWith)}级开门`,
+      name: nameOf(look),
+      text: `升到${levelFor(look.opensWith)}级开门`,
       action: { text: '还早' },
     }));
 }

@@ -1,4 +1,5 @@
 import { APP } from '../ground/app.ts';
+import { word } from '../ground/words.ts';
 import { Board } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { OperationType as Kind } from '../tables/enums/shops.ts';
@@ -6,12 +7,11 @@ import type { BoardLook } from './board-rows.ts';
 import { taskLists } from './task-lists.ts';
 
 export interface EventLook {
-  title: string;
+  /** Its row also tells what it is called, and how it looks. */
   opensWith: FunctionType;
   line: string;
   /** Of `content/card-game/pictures/scenes.ts`. */
   scene: string;
-  picture: string;
   boards: readonly BoardLook[];
   /** Capsules come out of it. */
   machine?: Board;
@@ -26,52 +26,40 @@ const [COIN, DIAMOND, PAY_TICKET, CLOVER] = [1, 2, 5, 67];
 /** All that goes on, each a record. */
 export const events = {
   gashapon: {
-    title: '扭蛋机',
     opensWith: FunctionType.Gashapon,
     line: '它吃硬币，偶尔吐一点',
     scene: 'fair',
-    picture: 'item/slot-machine',
     machine: Board.Gashapon,
     boards: [],
   },
   flop: {
-    title: '翻牌',
     opensWith: FunctionType.Flop,
     line: '六张牌，没有一张是闹钟',
     scene: 'draws',
-    picture: 'item/joker',
     boards: [{ board: Board.Flop, texts: ['背面都一样', '直觉说是这张', '直觉又说是这张'] }],
   },
   envelopes: {
-    title: '早起红包',
     opensWith: FunctionType.Envelopes,
     line: '红包不大，起床气很大',
     scene: 'fair',
-    picture: 'item/love-letter',
     boards: [{ board: Board.RedEnvelope, texts: ['厚薄随缘', '摸着像硬币', '听着像面包'] }],
   },
   week: {
-    title: '七天不赖床',
     opensWith: FunctionType.Week,
     line: '一周来一次也算，就是少点',
     scene: 'draws',
-    picture: 'item/alarm-clock',
     boards: [{ board: Board.Landing, texts: ['人来就行，眼睛可以闭着', '穿着睡衣也发'] }],
   },
   welfare: {
-    title: '全岛早操',
     opensWith: FunctionType.Welfare,
     line: '动一动，钻石就来了',
     scene: 'race',
-    picture: 'item/running-shoe',
     boards: [{ board: Board.AddupSign, texts: ['当天赢一关就算出操', '缺勤不扣，也不补'] }],
   },
   season: {
-    title: '四叶草季',
     opensWith: FunctionType.Season,
     line: '打赢一关，长出一棵',
     scene: 'trip',
-    picture: 'item/four-leaf-clover',
     purse: [CLOVER, DIAMOND],
     boards: [
       { board: Board.SeasonGifts, texts: ['草长得快，人起得慢', '顺路就做完了'] },
@@ -81,11 +69,9 @@ export const events = {
     ],
   },
   fort: {
-    title: '守住早餐',
     opensWith: FunctionType.Fort,
     line: '有人惦记你的煎蛋',
     scene: 'invasion',
-    picture: 'item/shield',
     purse: [CLOVER, DIAMOND],
     boards: [
       { board: Board.FortTasks, texts: ['守一顿是一顿', '盘子也要守'] },
@@ -93,11 +79,9 @@ export const events = {
     ],
   },
   lottery: {
-    title: '早餐车',
     opensWith: FunctionType.Lottery,
     line: '二十个盒子，两个有大奖',
     scene: 'van',
-    picture: 'item/package',
     kinds: [Kind.LotteryMachine],
     machine: Board.Lottery,
     boards: [
@@ -107,11 +91,9 @@ export const events = {
     ],
   },
   wardrobe: {
-    title: '衣柜大开',
     opensWith: FunctionType.RedEquipAct,
     line: '塞进去容易，关上门难',
     scene: 'wardrobe',
-    picture: 'item/coat',
     kinds: [Kind.RedEquipActivity],
     machine: Board.RedEquip,
     boards: [
@@ -121,11 +103,9 @@ export const events = {
     ],
   },
   pets: {
-    title: '宠物市集',
     opensWith: FunctionType.PetAct,
     line: '看谁先喜欢上谁',
     scene: 'fair',
-    picture: 'item/bone',
     kinds: [Kind.PetActivity],
     machine: Board.Pet,
     boards: [
@@ -135,11 +115,9 @@ export const events = {
     ],
   },
   clones: {
-    title: '分身代班',
     opensWith: FunctionType.CloneAct,
     line: '本人在睡，分身在岗',
     scene: 'factory',
-    picture: 'item/dna',
     kinds: [Kind.CloneActivity],
     machine: Board.Clone,
     boards: [
@@ -149,11 +127,9 @@ export const events = {
     ],
   },
   cultivate: {
-    title: '长个子计划',
     opensWith: FunctionType.Cultivate,
     line: '吃饱、睡足、升级',
     scene: 'team',
-    picture: 'item/potted-plant',
     boards: [
       { board: Board.Cultivate, texts: ['长高了要说一声', '多吃一口是一口'] },
       { board: Board.CultivateOffer, texts: ['长到这儿才卖给你', '裤子又短了'] },
@@ -161,11 +137,9 @@ export const events = {
     ],
   },
   fund: {
-    title: '长大基金',
     opensWith: FunctionType.Fund,
     line: '现在存一点，长大领很多',
     scene: 'savings',
-    picture: 'item/seedling',
     kinds: [Kind.GrowthFunds],
     purse: [PAY_TICKET, DIAMOND],
     boards: [
@@ -174,11 +148,9 @@ export const events = {
     ],
   },
   market: {
-    title: '半价早市',
     opensWith: FunctionType.Market,
     line: '来晚了只剩吆喝',
     scene: 'shop',
-    picture: 'item/label',
     kinds: [Kind.FlashSell, Kind.RedLimit, Kind.TimeMachine],
     purse: [DIAMOND, COIN],
     boards: [
@@ -188,42 +160,34 @@ export const events = {
     ],
   },
   gifts: {
-    title: '路边礼包',
     opensWith: FunctionType.Gifts,
     line: '刚好路过，刚好打折',
     scene: 'trip',
-    picture: 'item/wrapped-gift',
     kinds: [Kind.PopupChapter, Kind.PopupTower, Kind.PopupElite, Kind.PopupGiftMoney],
     boards: [{ board: Board.LimitGifts, texts: ['走到这儿才看得见', '老板说只留给你'] }],
   },
   strides: {
-    title: '一步一礼',
     opensWith: FunctionType.Strides,
     line: '先迈哪只脚都算',
     scene: 'tower',
-    picture: 'item/star',
     boards: [
       { board: Board.StarGift, texts: ['星星不用还回去', '口袋装不下就戴头上'] },
       { board: Board.DrawGift, texts: ['手气不好，礼先到', '抽到谁，谁就得起床'] },
     ],
   },
   ring: {
-    title: '输赢都有',
     opensWith: FunctionType.Ring,
     line: '赢了庆祝，输了也得吃早饭',
     scene: 'arena',
-    picture: 'item/military-medal',
     boards: [
       { board: Board.WinGift, texts: ['对手还没睁眼', '赢得很安静，怕吵醒人'] },
       { board: Board.LossGift, texts: ['输给了枕头', '起都起了，不能白来'] },
     ],
   },
   themes: {
-    title: '换季布置',
     opensWith: FunctionType.Themes,
     line: '窗帘换了，人也得配套',
     scene: 'shelter',
-    picture: 'item/tulip',
     kinds: [Kind.LimitThemeServerOpen, Kind.LimitThemeNormalOpen],
     boards: [
       { board: Board.FirstTheme, texts: ['跟新窗帘一个颜色', '配那张新床'] },
@@ -231,11 +195,9 @@ export const events = {
     ],
   },
   spending: {
-    title: '会过日子',
     opensWith: FunctionType.Spending,
     line: '花出去的，回来一点点',
     scene: 'savings',
-    picture: 'item/money-bag',
     kinds: [Kind.TotalPayGift, Kind.DayDayRecharge, Kind.DailyRecharge],
     boards: [
       { board: Board.FirstSpent, texts: ['第一次总要纪念'] },
@@ -250,6 +212,8 @@ export const events = {
 const all: Readonly<Record<string, EventLook>> = { ...events, ...taskLists };
 
 export const lookOf = (key: string): EventLook => all[key]!;
+
+export const nameOf = ({ opensWith }: EventLook): string => word(`function_name_${opensWith}`);
 
 export const isOpen = ({ opensWith }: EventLook): boolean =>
   APP.Helper.ConditionHelper.IsFunctionOpen(opensWith, true);

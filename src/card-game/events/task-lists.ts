@@ -13,27 +13,21 @@ const PAY_TICKET = 5;
 /** And in the long run. */
 export const taskLists = {
   weekTasks: {
-    title: '本周清单',
     opensWith: FunctionType.WeekTasks,
     line: '周一写的，周日做的',
     scene: 'quiz',
-    picture: 'item/open-book',
     boards: [{ board: Board.WeekTasks, texts: ['一周一次，不急', '周三开始也来得及'] }],
   },
   deeds: {
-    title: '成就',
     opensWith: FunctionType.Achievement,
     line: '连续赖床不算',
     scene: 'tower',
-    picture: 'item/sports-medal',
     boards: [{ board: Board.Achievements, texts: ['值得说给邻居听', '奖状贴在冰箱上'] }],
   },
   pass: {
-    title: '早起手册',
     opensWith: FunctionType.BattlePass,
     line: '每月一本，写满为止',
     scene: 'camp',
-    picture: 'item/blue-book',
     purse: [PAY_TICKET, 2],
     boards: [
       { board: Board.PassOffer, name: () => '精装版手册', texts: ['买了就有精装版，页页加料'] },
