@@ -40,7 +40,6 @@ export const wordsOfCamp: Record<string, string> = {
   camp_applied: '申请递进去了。等营主翻个身，就会看见',
   creat_camp_level_limit: '等级达到%s级才搬得动帐篷',
   ...family('base_team_name_', list('靠火这排 靠树这排 靠厕所这排 谁也不靠')),
-  camp_members: '%s/%s人',
 
   // Founding one
   camp_illegal_word: '这个名字写不上去，换一个',
@@ -56,7 +55,6 @@ export const wordsOfCamp: Record<string, string> = {
     'camp_mumble_',
     list('再睡五分钟。 我醒着呢，眼睛没醒。 火灭了叫我，着了别叫。 今天星期几都不起。'),
   ),
-  camp_has_ended: '散了',
   camp_starts_at: '%s开始',
   camp_running: '进行中',
   zombierun_not_open: '跑步的还没起，等广播',
@@ -107,7 +105,6 @@ export const wordsOfCamp: Record<string, string> = {
   abysm_gave_up: '认输了',
   abysm_notice_default: '下去的人请带灯。上来的人请带饭。',
   abysm_activity_restart_countdown: '%s后从头再来',
-  abysm_days: '%s天%s小时',
   abysm_score: '积分 %s/%s',
   abysm_trouble: '%s在旁边：%s',
   abysm_trouble_gone: '%s认输了，不再帮忙',

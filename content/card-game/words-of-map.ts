@@ -36,7 +36,6 @@ export const wordsOfMap: Record<string, string> = {
   key_ready: '钥匙在手，随时能开',
   key_far: '走完这座城才给',
   invade_is_running: '有人闯入',
-  nobody_stands: '队伍里一个人都没有',
   meal_waits: '体力不够了。食堂正好开饭，先吃一顿？',
   drink_waits: '体力不够了。来%s？还有%s杯',
   boxtips_star: '%s颗星的箱子',

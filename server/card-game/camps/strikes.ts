@@ -1,6 +1,7 @@
 import type { BattleReport, MemberRecord } from '../../../src/card-game/rules/report.ts';
 import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { users } from '../../features/user.ts';
+import { HOUR } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
 import { cast } from '../cast.ts';
 
@@ -21,7 +22,7 @@ export function cardsOfMadeUp({ id }: Player): number[] {
 /** How well a made-up player does at something that begins then: 0 to 1, the best ones more on most days. */
 export function formOf({ id }: Player, start: number): number {
   if (!isMadeUp(id)) return 0;
-  const luck = ((Math.floor(start / 3600) * 7 + rankOf(id) * 13) % 41) / 100;
+  const luck = ((Math.floor(start / HOUR) * 7 + rankOf(id) * 13) % 41) / 100;
   return Math.max(0.05, (1 - rankOf(id) / 26) * (0.7 + luck));
 }
 

@@ -11,6 +11,7 @@ import { serverDay } from '../../features/functions.ts';
 import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
+import { HOUR } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { cast } from '../cast.ts';
@@ -133,7 +134,7 @@ function playAll(eight: readonly Contender[], day: number, race: number): RaceMa
 /** By the hours at which each begins, from the sign-up on. Before the first, yesterday's champion is still up. */
 export function stepAt(player: Player): { step: Step; day: number } {
   const { clock } = player.world;
-  const hour = (clock.now() - clock.midnight()) / 3600;
+  const hour = (clock.now() - clock.midnight()) / HOUR;
   const hours = SystemConfig.Get('RaceSportsOpenTime') ?? [];
   const begun = hours.filter((start) => start <= hour).length;
   return begun

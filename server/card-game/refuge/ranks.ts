@@ -3,6 +3,7 @@ import { EliteBossConfig, EliteConfig } from '../../../src/card-game/tables/camp
 import { RankTypeMAP } from '../../../src/card-game/tables/enums/modes.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
+import { DAY } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
 import { formOf } from '../camps/strikes.ts';
 import { answerNamed } from '../named.ts';
@@ -27,7 +28,7 @@ const scores: Partial<Record<RankTypeMAP, (player: Player) => { score: number; s
 };
 
 function reached(player: Player, stages: readonly number[], own: () => number) {
-  const since = player.world.clock.midnight() - 86_400;
+  const since = player.world.clock.midnight() - DAY;
   if (!isMadeUp(player.id)) return { score: own(), since: elites.of(player).since || since };
   return { score: stages[Math.floor(formOf(player, since) * stages.length) - 1] ?? 0, since };
 }

@@ -1,3 +1,4 @@
+import { DAY } from '../../core/time/calendar.ts';
 import { type Panel, type PanelRecord, type PanelRow, withPanel } from '../panels/panel.ts';
 import type { DrawFestival } from '../rules/draws.ts';
 import { BiweeklyCardConfig } from '../tables/draws.ts';
@@ -14,7 +15,6 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-const DAY = 86_400;
 /** A round is won when everything in it has been taken. */
 const TAKEN = 2;
 
@@ -23,8 +23,7 @@ const LONG = 60 * DAY;
 
 const timeLeft = (festival: DrawFestival): string => {
   const left = APP.DATA.DrawFestivals.timeLeft(festival);
-  if (left > LONG) return '';
-  return word('law_time', Math.floor(left / DAY), Math.ceil((left % DAY) / 3600));
+  return left > LONG ? '' : APP.TIME.S2DH(left);
 };
 
 /** "全员、同乡都算数" */

@@ -1,4 +1,5 @@
 import type { Screens } from '../../core/screens.ts';
+import { DAY, HOUR } from '../../core/time/calendar.ts';
 import { withPanel } from '../panels/panel.ts';
 import { GMActivityType } from '../tables/enums/shops.ts';
 import { APP, registerController, roughTime } from '../toolbox/index.ts';
@@ -16,7 +17,7 @@ interface Outing {
 
 const hoursLeft = (kind: GMActivityType): number => {
   const [, hours = 0] = APP.DATA.GMActivityManager.GetTheActivityInfo(kind) ?? [];
-  return hours && APP.TIME.Now() + 3600 * hours;
+  return hours && APP.TIME.Now() + HOUR * hours;
 };
 
 const outings: readonly Outing[] = [
@@ -54,7 +55,7 @@ const outings: readonly Outing[] = [
       const { MagicCube } = APP.DATA;
       const { EndTime = 0 } = MagicCube.ActIsOpen() ? (MagicCube.GetGMActConfig() ?? {}) : {};
       const days = Number(EndTime) - APP.TIME.GetServerOpenDay_ByTwelve();
-      return EndTime ? APP.TIME.GetTodayZeroTime() + 86_400 * days : 0;
+      return EndTime ? APP.TIME.GetTodayZeroTime() + DAY * days : 0;
     },
   },
   {

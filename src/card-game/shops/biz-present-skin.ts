@@ -19,12 +19,8 @@ import {
   word,
 } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
+import type { Friend } from './biz-select-friend.ts';
 import { firstOf } from './counters.ts';
-
-interface Friend {
-  uid: number;
-  name: string;
-}
 
 const LETTER = { PRESENT: 1, RECEIVE: 2 } as const;
 

@@ -1,7 +1,7 @@
 import { Panel, type PanelRecord } from '../panels/panel.ts';
 import { APP, faceOf, registerController, word } from '../toolbox/index.ts';
 
-interface Friend {
+export interface Friend {
   uid: number;
   name: string;
 }

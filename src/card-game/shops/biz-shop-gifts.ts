@@ -1,3 +1,4 @@
+import { DAY, HOUR } from '../../core/time/calendar.ts';
 import { type Package, PurchaseLimit } from '../data/shops/packages.ts';
 import { APP, GetAwardsByDropId, registerController, word } from '../toolbox/index.ts';
 import { firstOf } from './counters.ts';
@@ -45,12 +46,10 @@ function thingOf(row: Package): Thing {
   };
 }
 
-const DAY = 86_400;
-
 /** "还剩3天5小时" */
 function endOf(page: number): string {
   const left = APP.DATA.CardPackages.timeLeft(page);
-  return left ? word('activeity_time_down', Math.floor(left / DAY), Math.floor((left % DAY) / 3600)) : '';
+  return left ? word('activeity_time_down', Math.floor(left / DAY), Math.floor((left % DAY) / HOUR)) : '';
 }
 
 const page = (id: number, name: string, line: string) => ({

@@ -1,4 +1,5 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { DAY } from '../../../core/time/calendar.ts';
 import { ScoreState } from '../../data/camp/abysm.ts';
 import { isLit } from '../../data/red-points/red-points.ts';
 import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
@@ -224,11 +225,9 @@ class BIZAbysm extends withView({
 
   private countDown(): void {
     const left = untilRestart(new Date(APP.TIME.Now() * 1000), settingOf('AllResetTime'));
-    const days = Math.floor(left / 86_400);
-    const hours = Math.ceil((left % 86_400) / 3600);
     this.ui.txt_CountDown.text = word(
       'abysm_activity_restart_countdown',
-      left > 86_400 ? word('abysm_days', days, hours) : APP.TIME.S2HMS(left),
+      left > DAY ? APP.TIME.S2DH(left) : APP.TIME.S2HMS(left),
     );
   }
 

@@ -1,3 +1,4 @@
+import { HOUR } from '../../../core/time/calendar.ts';
 import { battleLife } from '../../rules/camp.ts';
 import { AbyssLayerConfig, AbyssMonsterConfig } from '../../tables/camp.ts';
 import { APP } from '../../toolbox/index.ts';
@@ -52,6 +53,6 @@ export const nextLayer = (
 export function untilRestart(now: Date, resetHour: number): number {
   const day = now.getDay();
   const hours = 24 * (8 - day) + resetHour - now.getHours();
-  const left = 3600 * hours - 60 * now.getMinutes() - now.getSeconds();
+  const left = HOUR * hours - 60 * now.getMinutes() - now.getSeconds();
   return left >= 604_800 ? left - 604_800 : left;
 }

@@ -1,3 +1,4 @@
+import { HOUR } from '../../../core/time/calendar.ts';
 import { CampsiteLevelConfig } from '../../tables/camp.ts';
 import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
 import {
@@ -41,7 +42,7 @@ class BIZCampHell_1 extends withView({
     this.Listen(EventType.OnBaseSetNewName, () => this.load());
     this.load();
     // Each hour others wake up and fall asleep
-    const hourNow = () => Math.floor(APP.TIME.Now() / 3600);
+    const hourNow = () => Math.floor(APP.TIME.Now() / HOUR);
     let hour = hourNow();
     eachSecond(this.ui.count, () => {
       if (hour === hourNow()) return;

@@ -1,10 +1,11 @@
+import { HOUR } from '../../../core/time/calendar.ts';
 import { CampsitePostion as Position } from '../../tables/enums/modes.ts';
 import { APP, word } from '../../toolbox/index.ts';
 import type { CampMember } from '../../wire/camp.ts';
 
 /** How long ago something was. */
 export function since(time: number): string {
-  const hours = Math.floor((APP.TIME.Now() - time) / 3600);
+  const hours = Math.floor((APP.TIME.Now() - time) / HOUR);
   if (hours < 1) return '没多久';
   return hours < 24 ? `${hours}小时` : `${Math.floor(hours / 24)}天`;
 }

@@ -1,5 +1,6 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { DAY } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -9,8 +10,6 @@ import { DrawType } from '../../tables/enums/cards.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import type { DrawInfo, PoolRecord } from '../../wire/draws.ts';
 import { isIn, startOf, type TimeWindow } from '../schedule/time-windows.ts';
-
-const DAY = 86_400;
 
 /** Where the device remembers which opening of a pool was looked at. */
 const SEEN: Readonly<Record<DrawType, string>> = {

@@ -1,6 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { DAY } from '../../../core/time/calendar.ts';
 import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
@@ -19,7 +20,6 @@ import { ItemGroupConfig } from '../../tables/goods.ts';
 import { TicketConfig } from '../../tables/shops.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
-const DAY = 86_400;
 const OPEN = 2;
 /** Of a level of the pass. */
 const [FREE, PAID] = [1, 2];

@@ -1,5 +1,6 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { DAY } from '../../../core/time/calendar.ts';
 import { toast } from '../../../net/feedback.ts';
 import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
 import { showAwards } from '../../../ui/index.ts';
@@ -35,7 +36,6 @@ export interface CubeEntry {
 
 type Done = (() => void) | undefined;
 
-const DAY = 86_400;
 /** No map has a higher number. */
 const NO_MAP = 999;
 const MAP = 'magic_map';

@@ -1,6 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { DAY, HOUR } from '../../../core/time/calendar.ts';
 import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
@@ -13,7 +14,6 @@ type Done = (() => void) | undefined;
 
 /** From what a runner covers in a second to places on the track. */
 const SCALE = 0.0895;
-const DAY = 86_400;
 /** The first days of a server have hours of their own. */
 const FIRST_DAYS = 7;
 const changed = () => EventManager.TriggerListener(EventType.OnRefreshSupportCountChange);
@@ -127,7 +127,7 @@ export class ZombieRunaway {
     const day = APP.TIME.GetServerOpenDay_ByTwelve();
     const row = day <= FIRST_DAYS ? GhostRunOpenConfig.Get(day) : GhostRunConfig.Get(APP.TIME.S2D());
     const times = row?.StartTime ?? [];
-    return times.flatMap((hours, i) => (i % 2 ? [] : 3600 * hours + 60 * (times[i + 1] ?? 0)));
+    return times.flatMap((hours, i) => (i % 2 ? [] : HOUR * hours + 60 * (times[i + 1] ?? 0)));
   }
 
   /** After a run that ends then. */

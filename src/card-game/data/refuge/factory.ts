@@ -1,6 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { HOUR } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -61,7 +62,6 @@ export interface Bonus {
   awards: Gained[];
 }
 
-const HOUR = 3600;
 const RESET = 4 * HOUR;
 const MARKED = '#F98800FF';
 

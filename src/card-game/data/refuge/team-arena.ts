@@ -1,6 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { DAY, HOUR } from '../../../core/time/calendar.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
 import { NO_MATTER } from '../../../net/socket/waiting-replies.ts';
 import { APP } from '../../ground/app.ts';
@@ -24,8 +25,6 @@ import { TeamRounds } from './team-rounds.ts';
 type Done = (() => void) | undefined;
 type Awarded = (awards: Gained[]) => void;
 
-const DAY = 86_400;
-const HOUR = 3600;
 const DIAMOND = 1;
 /** The opponent has other teams by now than those that were shown. */
 const TEAMS_CHANGED = 895013;

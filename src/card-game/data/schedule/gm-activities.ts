@@ -1,4 +1,5 @@
 import { groupBy } from '../../../config/table-index.ts';
+import { DAY, HOUR } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -43,7 +44,6 @@ interface Copy {
 
 const byActivity = ({ ActivityID }: { ActivityID: number }) => ActivityID;
 
-const DAY = 86_400;
 const SEEN = 'ShowSkinPackage';
 
 /** Activities that the server sets up while it runs, and what the player has bought in two of them. */
@@ -97,7 +97,7 @@ export class GMActivityManager {
     if (running.TimeType === 1) {
       return [running, 24 * (Number(running.CloseTime) - APP.TIME.GetServerOpenDay())];
     }
-    const left = leftOf(windowOf(running)) / 3600;
+    const left = leftOf(windowOf(running)) / HOUR;
     return [running, left >= 1 ? Math.floor(left) : left];
   }
 

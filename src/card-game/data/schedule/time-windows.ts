@@ -1,3 +1,4 @@
+import { DAY } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 
 /** From one moment up to another: by the server's days, the first of which is 1, or by dates like "2027|0|31". */
@@ -9,8 +10,6 @@ export interface TimeWindow {
   /** The server's present day, where another hour begins it. */
   day?: number;
 }
-
-const DAY = 86_400;
 
 /** The server's, from midnight on. */
 export const today = (): number => APP.TIME.GetServerOpenDay_ByTwelve();

@@ -1,4 +1,5 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { DAY } from '../../../core/time/calendar.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, C2S } from '../../ground/requests.ts';
@@ -47,7 +48,6 @@ const SCREENS: Partial<Record<Kind, string>> = {
   [Kind.PetActivity]: 'BIZPetActExchange',
 };
 const PAYMENTS = 3;
-const DAY = 86_400;
 
 interface Season {
   act_id: number;

@@ -1,5 +1,6 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { DAY } from '../../../core/time/calendar.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
@@ -24,7 +25,6 @@ export enum PurchaseLimit {
   Ever = 2,
 }
 
-const DAY = 86_400;
 /** Days. Beyond them nobody counts. */
 const SOON = 60;
 const SEEN = 'prefs_shop_gift_reddot';

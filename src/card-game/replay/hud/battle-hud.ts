@@ -60,6 +60,13 @@ export class BattleHud {
 
   // --- Blows and cures
 
+  /** `tag`: what was special about it. */
+  ShowHit(actor: Actor, type: HitType, tag: CombatTag | undefined, amount: number, isOther: boolean): void {
+    if (tag) this.ShowCombat(actor, type, tag, amount);
+    else if (type === HitType.Damage) this.ShowDamageInfo(actor, amount, isOther);
+    else this.ShowCureInfo(actor, amount);
+  }
+
   ShowDamageInfo(actor: Actor, amount: number, isOther = true): void {
     this.settle(actor, HitType.Damage, amount);
     this.numbers.ShowNormalDamage(actor, amount);

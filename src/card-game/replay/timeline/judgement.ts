@@ -20,9 +20,7 @@ export function judgeHit(battle: BattleHandler): void {
     if (told !== undefined) {
       const amount = told + bonusOf(hit, attack.biolog_shield);
       const tag = hurt_infos.find(({ id }) => id !== CombatTag.Dodged || !amount);
-      if (tag) Hud.ShowCombat(actor, type, tag.id, amount);
-      else if (type === HitType.Damage) Hud.ShowDamageInfo(actor, amount, isOther);
-      else Hud.ShowCureInfo(actor, amount);
+      Hud.ShowHit(actor, type, tag?.id, amount, isOther);
     }
     if (isOther && type === HitType.Damage) actor.ActorBehavior.DealHit();
     actor.UpdateHP();

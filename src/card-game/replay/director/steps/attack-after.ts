@@ -52,9 +52,7 @@ function strikeIndirectly(battle: BattleHandler, { attack_indirect_infos }: Atta
     const isOther = actor.Camp !== Director.Caster?.Camp;
     const sum = value.reduce((all, one) => all + one, 0);
     if (!actor.isAlived) continue;
-    if (tag) Hud.ShowCombat(actor, type, tag.id, sum);
-    else if (type === HitType.Damage) Hud.ShowDamageInfo(actor, sum, isOther);
-    else Hud.ShowCureInfo(actor, sum);
+    Hud.ShowHit(actor, type, tag?.id, sum, isOther);
     if (isOther && type === HitType.Damage) actor.ActorBehavior.DealHit();
     actor.UpdateHP();
   }
