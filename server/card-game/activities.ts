@@ -1,8 +1,19 @@
 import type { GMActivityType } from '../../src/card-game/tables/enums/shops.ts';
 import type { Player } from '../world/player.ts';
+import type { World } from '../world/world.ts';
 import { tellNamed } from './named.ts';
 
 type Info = (player: Player) => object;
+
+/** This month and the next: whoever stays up over midnight has heard of what comes. */
+export function months({ clock }: World): { from: string; to: string }[] {
+  const now = new Date(clock.now() * 1000);
+  const firstOf = (month: number) => {
+    const day = new Date(now.getFullYear(), now.getMonth() + month, 1);
+    return [day.getFullYear(), day.getMonth(), 1, 0, 0, 0].join('|');
+  };
+  return [0, 1].map((month) => ({ from: firstOf(month), to: firstOf(month + 1) }));
+}
 
 const all = new Map<GMActivityType, Info>();
 

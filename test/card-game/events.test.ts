@@ -1,9 +1,9 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { passTime } from '../../server/world/passing.ts';
-import { events, hasNews } from '../../src/card-game/events/events.ts';
+import { events, hasNews, isOpen } from '../../src/card-game/events/events.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { places } from '../../src/card-game/ground/places.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
@@ -86,4 +86,17 @@ test("whoever lacks an event's goods is led to the event", async () => {
   APP.Helper.ConditionHelper.Goto(FunctionType.Lottery, 0, 0);
   await game.until(() => APP.GUI.Search('UICardPanel'));
   expect(textOf('UICardPanel/content/head/ribbon/title')).toBe('早餐车');
+});
+
+test('one season follows the other, and its event closes when the server says so', async () => {
+  const { OperationHelper } = APP.Helper;
+  const first = OperationHelper.GetCommonActivityID()!;
+  expect(isOpen(events.season)).toBe(true);
+  const now = new Date(APP.TIME.Now() * 1000);
+  const nextMonth = new Date(now.getFullYear(), now.getMonth() + 1, 2);
+  game.world.clock.skip((nextMonth.getTime() - now.getTime()) / 1000);
+  await game.until(() => OperationHelper.GetCommonActivityID() === (first % 12) + 1);
+  const { GMActivityManager } = APP.DATA;
+  vi.spyOn(GMActivityManager, 'GetGMActivityIsClose').mockReturnValue(true);
+  expect([OperationHelper.IsCommonActivityOpen(), isOpen(events.season)]).toEqual([false, false]);
 });

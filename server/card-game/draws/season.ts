@@ -11,7 +11,7 @@ import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import type { World } from '../../world/world.ts';
-import { setUpActivity } from '../activities.ts';
+import { months, setUpActivity } from '../activities.ts';
 import '../tables.ts';
 
 // The pools that are open for a while. Their libraries are those of the others.
@@ -92,22 +92,11 @@ export const season: SeasonDraws = {
   ),
 };
 
-/** They close with the month and open anew. Whoever stays up over midnight has heard of the next one. */
-function runsOf({ clock }: World, pools: readonly SeasonPool[]): SeasonPool[] {
-  const now = new Date(clock.now() * 1000);
-  const firstOf = (months: number) => {
-    const day = new Date(now.getFullYear(), now.getMonth() + months, 1);
-    return [day.getFullYear(), day.getMonth(), 1, 0, 0, 0].join('|');
-  };
-  return [0, 1].flatMap((month) =>
-    pools.map((pool) => ({
-      ...pool,
-      OpenTimeType: 2,
-      OpenTime: firstOf(month),
-      CloseTime: firstOf(month + 1),
-    })),
+/** They close with the month and open anew. */
+const runsOf = (world: World, pools: readonly SeasonPool[]): SeasonPool[] =>
+  months(world).flatMap(({ from, to }) =>
+    pools.map((pool) => ({ ...pool, OpenTimeType: 2, OpenTime: from, CloseTime: to })),
   );
-}
 
 setUpActivity(GMActivityType.DrawCard, ({ world }) => ({
   ...season,

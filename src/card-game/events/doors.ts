@@ -28,7 +28,7 @@ export function doors(looks: Looks, kind?: number): PanelRow[] {
 
 /** What opens next, as a promise. */
 export function nextDoor(looks: Looks): PanelRow[] {
-  const closed = Object.values(looks).filter((look) => !isOpen(look));
+  const closed = Object.values(looks).filter((look) => !isOpen(look) && (look.runs?.() ?? true));
   return closed
     .sort((a, b) => levelFor(a.opensWith) - levelFor(b.opensWith))
     .slice(0, 1)

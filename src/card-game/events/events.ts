@@ -9,6 +9,8 @@ import { taskLists } from './task-lists.ts';
 export interface EventLook {
   /** Its row also tells what it is called, and how it looks. */
   opensWith: FunctionType;
+  /** Some are there only while the server says so. */
+  runs?: () => boolean;
   line: string;
   /** Of `content/card-game/pictures/scenes.ts`. */
   scene: string;
@@ -58,6 +60,7 @@ export const events = {
   },
   season: {
     opensWith: FunctionType.Season,
+    runs: () => APP.Helper.OperationHelper.IsCanShow(),
     line: '打赢一关，长出一棵',
     scene: 'trip',
     purse: [CLOVER, DIAMOND],
@@ -215,8 +218,8 @@ export const lookOf = (key: string): EventLook => all[key]!;
 
 export const nameOf = ({ opensWith }: EventLook): string => word(`function_name_${opensWith}`);
 
-export const isOpen = ({ opensWith }: EventLook): boolean =>
-  APP.Helper.ConditionHelper.IsFunctionOpen(opensWith, true);
+export const isOpen = ({ opensWith, runs }: EventLook): boolean =>
+  (runs?.() ?? true) && APP.Helper.ConditionHelper.IsFunctionOpen(opensWith, true);
 
 export const openOnes = (looks: Readonly<Record<string, EventLook>>): EventLook[] =>
   Object.values(looks).filter(isOpen);

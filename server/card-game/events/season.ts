@@ -1,0 +1,14 @@
+import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
+import { months, setUpActivity } from '../activities.ts';
+
+/** What grows in a season can be exchanged until its end; each month begins a new one. */
+setUpActivity(GMActivityType.SeasonAct, ({ world }) => ({
+  season_act_time: months(world).map(({ from, to }) => ({
+    act_id: Number(from.split('|')[1]) + 1,
+    st: from,
+    dt: to,
+    open_condition: [],
+    open_param1: [],
+    open_param2: [],
+  })),
+}));
