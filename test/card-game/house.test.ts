@@ -3,7 +3,7 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { Sprite } from '../../src/engine/look/sprite.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { HomeGame } from '../game/home-game.ts';
-import { press } from '../game/on-screen.ts';
+import { press, textOf } from '../game/on-screen.ts';
 import { CardGame, openCards } from './CardGame.ts';
 
 afterEach(() => {
@@ -25,19 +25,21 @@ it('opens in place of the live game, and leads back', async () => {
 });
 
 it("shows the live game's own pop-ups by daylight, until the way back", async () => {
-  const game = await CardGame.start();
-  const paper = async () => {
+  const game = await CardGame.start({ past: 'grown' });
+  /** The paper of the player's own page, and the level there: each game counts its own. */
+  const look = async () => {
     APP.BIZ.Additive('BIZSettings');
     await game.until(() => APP.GUI.Search('UISettings'));
     const { picture } = APP.GUI.Search('UISettings', 'content')!.getComponent(Sprite)!;
+    const level = textOf('UISettings/content/card/level/level').replace(/\D/g, '');
     APP.BIZ.Focus!.CloseAllAddtive();
     await pass(1);
-    return picture!.address;
+    return [picture!.address, Number(level)];
   };
-  expect(await paper()).toBe('card-game:panel/paper');
+  expect(await look()).toEqual(['card-game:panel/paper', 23]);
   await press('UICardGame/content/btnLeave');
   await game.until(() => APP.GUI.Search('UIBottom'));
-  expect(await paper()).toBe('common:panel/paper');
+  expect(await look()).toEqual(['common:panel/paper', 83]);
 });
 
 it('ends when the player signs out inside, and begins with the next one', async () => {

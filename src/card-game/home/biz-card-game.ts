@@ -21,6 +21,7 @@ import { cardView } from '../ground/views.ts';
 import { PlayerPlate, Purse, put } from '../toolbox/widgets/index.ts';
 import { EVENTS } from './events.ts';
 import { BIZFunctionTips } from './function-tips.ts';
+import { watchOwnPage } from './own-facts.ts';
 import { Showcase } from './showcase.ts';
 
 const { OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange } = EventType;
@@ -60,6 +61,7 @@ class BIZCardGame extends withView({
   override OnOpen(): void {
     Platform.bgmAudio.play(MUSIC, audioManager.bgmVolume);
     onClick(this.ui.btnLeave, leave);
+    watchOwnPage();
     this.ui.purse.Show(PURSE);
     for (const event of [OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange])
       this.Listen(event, this.OnRefresh);
