@@ -7,7 +7,7 @@ type Info = (player: Player) => object;
 
 /** This month and the next: whoever stays up over midnight has heard of what comes. */
 export function months({ clock }: World): { from: string; to: string }[] {
-  const now = new Date(clock.now() * 1000);
+  const now = clock.date();
   const firstOf = (month: number) => {
     const day = new Date(now.getFullYear(), now.getMonth() + month, 1);
     return [day.getFullYear(), day.getMonth(), 1, 0, 0, 0].join('|');

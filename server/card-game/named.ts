@@ -1,3 +1,4 @@
+import type { Pair } from '../../src/card-game/wire/records.ts';
 import './tables.ts';
 
 // The card game's requests are named by package. One file a package answers them, as in `cs.ts`:
@@ -131,3 +132,7 @@ export function tellRecords<Name extends Push, Record_ extends object>(
   });
   return kept;
 }
+
+/** A number for each of some others, as messages tell them. */
+export const pairsOf = (counts: Readonly<Record<number, number>>): Pair[] =>
+  Object.entries(counts).map(([key, value]) => ({ key: Number(key), value }));

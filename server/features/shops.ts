@@ -29,7 +29,7 @@ function periodOf(player: Player, { gap, buyNum }: Place): number {
   // 1970 began on a Thursday.
   if (gap === 7) return Math.floor((clock.day() + 3) / 7);
   if (gap === 30) {
-    const date = new Date(clock.now() * 1000);
+    const date = clock.date();
     return 12 * date.getFullYear() + date.getMonth();
   }
   return stateOf(player, tables.TableActivity[activityId.wheel]!).start;

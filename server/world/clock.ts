@@ -34,14 +34,19 @@ export class Clock {
     }
   }
 
+  /** Hours, weekdays and months as players know them. */
+  date(time = this.now()): Date {
+    return new Date(time * 1000);
+  }
+
   /** When the day of that time began, as players know it. */
   midnight(time = this.now()): number {
-    return new Date(time * 1000).setHours(0, 0, 0, 0) / 1000;
+    return this.date(time).setHours(0, 0, 0, 0) / 1000;
   }
 
   /** The number of the day since 1970. */
   day(time = this.now()): number {
-    const date = new Date(time * 1000);
+    const date = this.date(time);
     return Math.floor(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / 86_400_000);
   }
 }

@@ -52,7 +52,7 @@ answerNamed('cs.C2S_GuideAuctions', (player) => ({
 
 function checkHour({ world }: Player): void {
   const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
-  const hour = new Date(world.clock.now() * 1000).getHours();
+  const hour = world.clock.date().getHours();
   if (hour < from || hour >= to) refuse(Code.CLOSED);
 }
 

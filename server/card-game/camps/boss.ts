@@ -1,7 +1,6 @@
 import { CampsiteWantedConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
-import { VIPConfig } from '../../../src/card-game/tables/shops.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
@@ -16,6 +15,7 @@ import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { bossOf, latestRun } from '../schedule.ts';
+import { privilegesOf } from '../shops/ranks.ts';
 import { teamOf } from '../teams.ts';
 import { type Camp, campOf, ownCamp, warm } from './camps.ts';
 import { cardsOfMadeUp, damageIn, faceOf, formOf } from './strikes.ts';
@@ -155,7 +155,7 @@ answerNamed('campboss.C2S_CampBossDamgeAward', (player, { stageID }) => {
   if (run.claimed.includes(stageID)) refuse(Code.TAKEN);
   if (run.best <= stageID) refuse(Code.NOT_YET);
   run.claimed.push(stageID);
-  const more = VIPConfig.Get(users.of(player).vip ?? 0)?.BossReward[box];
+  const more = privilegesOf(player).BossReward[box];
   return {
     status: statusOf(run, thresholds),
     awards: gain(player, goodsOf(player, row.DamgeReward[box]!)),

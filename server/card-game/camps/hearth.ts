@@ -153,7 +153,7 @@ asTimePasses((player) => {
   const { world } = player;
   const host = camp?.members.find(({ id }) => isMadeUp(id));
   const day = world.clock.day();
-  const hour = new Date(world.clock.now() * 1000).getHours();
+  const hour = world.clock.date().getHours();
   if (!camp || !host || hour < NOON || treats.of(world)[camp.id] === day) return;
   treats.of(world)[camp.id] = day;
   give(camp, world.player(host.id), '睡饱了，请客', [item.coin, TREAT * camp.members.length]);

@@ -41,7 +41,7 @@ export function numberOf({ clock }: World, period: Period): number {
   const day = clock.day();
   if (period === 'day') return day;
   if (period === 'week') return Math.floor((day + 3) / 7);
-  const date = new Date(clock.now() * 1000);
+  const date = clock.date();
   return 12 * date.getFullYear() + date.getMonth();
 }
 

@@ -1,7 +1,6 @@
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { ItemGroupConfig } from '../../../src/card-game/tables/goods.ts';
-import { VIPConfig } from '../../../src/card-game/tables/shops.ts';
 import { StageConfig } from '../../../src/card-game/tables/stages.ts';
 import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { users } from '../../features/user.ts';
@@ -13,7 +12,7 @@ import { areAllMet, checkFunction } from '../conditions.ts';
 import { ALL_STARS, challenge, experienceOf, starsOf } from '../first-team.ts';
 import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { gainByRank } from '../shops/ranks.ts';
+import { gainByRank, privilegesOf } from '../shops/ranks.ts';
 import { checkCount } from '../sound-body.ts';
 import {
   beginDay,
@@ -128,7 +127,7 @@ answerNamed('mainchapter.C2S_ResetStageCnt', (player, { type, sid }) => {
   const stage = stageRow(sid, type);
   const record = stageAt(player, stage) ?? refuse(Code.NOT_FOUND);
   if (record.cnt > 0) refuse(Code.ENOUGH);
-  const allowed = VIPConfig.Get(users.of(player).vip ?? 0)?.MainChapterResetTimes ?? 0;
+  const allowed = privilegesOf(player).MainChapterResetTimes;
   if (record.reset_cnt >= allowed) refuse(Code.USED_UP);
   const prices = SystemConfig.Get('MainChapterResetCostNum') ?? [];
   const money = settingOf('MainChapterResetCostType');

@@ -13,15 +13,14 @@ import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { DAY } from '../../world/clock.ts';
-import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
 import { areAllMet } from '../conditions.ts';
 import { firstTeam } from '../first-team.ts';
 import { type Award, gain, goodsOf } from '../goods.ts';
-import { answerNamed } from '../named.ts';
+import { answerNamed, pairsOf } from '../named.ts';
 import { sellForTickets } from '../shops/tickets.ts';
-import { runOf } from './runs.ts';
+import { partOfRun, runOf } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
 const days = () => settingOf('CoopContinueTime');
@@ -29,8 +28,7 @@ const days = () => settingOf('CoopContinueTime');
 const outingOf = (player: Player): number => runOf(player, days());
 const dayOf = (player: Player): number => 1 + ((serverDay(player) - 1) % days());
 
-const begin = () => ({
-  run: 0,
+export const outings = partOfRun('card coop', outingOf, () => ({
   partner: 0,
   pressure: 0,
   /** Won fights, opened boxes, ended maps. */
@@ -38,15 +36,7 @@ const begin = () => ({
   claimed: [] as number[],
   pass: {} as Record<number, number>,
   isPaid: false,
-});
-export const outings = part('card coop', begin);
-
-function outing(player: Player) {
-  const kept = outings.of(player);
-  const run = outingOf(player);
-  if (kept.run !== run) Object.assign(kept, begin(), { run });
-  return kept;
-}
+}));
 
 /** A cube's tasks are numbered by ten: the last digit tells what counts. */
 const TARGETS = [3, 2, 1];
@@ -56,7 +46,7 @@ const taskOf = (id: number) => ({
 });
 
 function infoOf(player: Player): CoopInfo {
-  const { partner, counts, claimed, pass, isPaid } = outing(player);
+  const { partner, counts, claimed, pass, isPaid } = outings.of(player);
   const { clock } = player.world;
   const cubes = CoopTaskConfig.rows();
   const waiting = cubes.map(({ CubeID }) => CubeID).filter((id) => !claimed.includes(id));
@@ -71,7 +61,7 @@ function infoOf(player: Player): CoopInfo {
       }),
     cubeids: waiting.length ? waiting : [0],
     battlelevel: claimed.length,
-    getaward: Object.entries(pass).map(([key, value]) => ({ key: Number(key), value })),
+    getaward: pairsOf(pass),
     battlebuy: isPaid ? 2 : 0,
   };
 }
@@ -79,7 +69,7 @@ function infoOf(player: Player): CoopInfo {
 answerNamed('coopinvitation.C2S_GetCoopInvitationInfo', (player) => ({ info: infoOf(player) }));
 
 answerNamed('coopinvitation.C2S_SetCoopInvitationKnight', (player, { knightid }) => {
-  const kept = outing(player);
+  const kept = outings.of(player);
   if (kept.partner) refuse(Code.DONE);
   if (!CoopSpecialDropConfig.Get(knightid) || !cards.of(player)[knightid]) refuse(Code.NOT_FOUND);
   kept.partner = knightid;
@@ -88,7 +78,7 @@ answerNamed('coopinvitation.C2S_SetCoopInvitationKnight', (player, { knightid })
 /** Something of the partner's own; whoever is alone gets the common goods. */
 const SPECIALS = ['Fragment', 'Exclusive', 'Gift', 'Skin'] as const;
 function special(player: Player, kinds: readonly number[]): Award[] {
-  const row = CoopSpecialDropConfig.Get(outing(player).partner);
+  const row = CoopSpecialDropConfig.Get(outings.of(player).partner);
   const items = kinds.flatMap((kind) => row?.[SPECIALS[kind - 1]!] || []);
   return gain(
     player,
@@ -97,7 +87,7 @@ function special(player: Player, kinds: readonly number[]): Award[] {
 }
 
 answerNamed('coopinvitation.C2S_GetCoopInvitationTaskAward', (player, { cubeid }) => {
-  const kept = outing(player);
+  const kept = outings.of(player);
   const { TaskID, SpecialDrop, CommonDrop } = CoopTaskConfig.Get(cubeid) ?? refuse(Code.NOT_FOUND);
   if (kept.claimed.includes(cubeid)) refuse(Code.TAKEN);
   const isDone = TaskID.map(taskOf).every(({ kind, target }) => kept.counts[kind]! >= target);
@@ -115,13 +105,13 @@ const PASS_GOODS = 10_001;
 const PIECE = 1;
 
 sellForTickets(TicketProduct.CoopPass, (player) => {
-  const kept = outing(player);
+  const kept = outings.of(player);
   if (kept.isPaid) refuse(Code.DONE);
   kept.isPaid = true;
 });
 
 answerNamed('coopinvitation.C2S_GetCoopInvitationBattlePassAward', (player, { level, allget }) => {
-  const { claimed, pass, isPaid } = outing(player);
+  const { claimed, pass, isPaid } = outings.of(player);
   const reached = Array.from({ length: claimed.length }, (_, i) => i + 1);
   const open = reached
     .filter((one) => allget || one === level)
@@ -157,19 +147,19 @@ const { journeyOf } = answerTiles({
   },
   team: firstTeam,
   plots: [Tile.Tips, Tile.HP],
-  levels: (player) => Math.floor(outing(player).pressure / A_LEVEL),
+  levels: (player) => Math.floor(outings.of(player).pressure / A_LEVEL),
   rounds: (battle) => CoopBattleConfig.Get(battle)?.BattleRound,
   fought(player, _, { is_win }) {
-    const kept = outing(player);
+    const kept = outings.of(player);
     if (!is_win) kept.pressure = Math.min(100, kept.pressure + LOST);
   },
   done(player, { TileMainType }) {
-    const kept = outing(player);
+    const kept = outings.of(player);
     const kind = [Tile.Enemy, Tile.Reward, Tile.Destination].indexOf(TileMainType);
     if (kind >= 0) kept.counts[kind]!++;
     if (TileMainType === Tile.HP) kept.pressure = Math.max(0, kept.pressure - RESTED);
   },
-  more: (player) => ({ pressure_num: outing(player).pressure }),
+  more: (player) => ({ pressure_num: outings.of(player).pressure }),
 });
 
 answerReset('coopinvitation.C2S_CoopInvitationReset', journeyOf);

@@ -17,10 +17,10 @@ import { setUpActivity } from '../activities.ts';
 import { goldenCast } from '../cast.ts';
 import { ALL_STARS, challenge, starsOf } from '../first-team.ts';
 import { type Amount, count, gain, goodsOf, spend } from '../goods.ts';
-import { answerNamed } from '../named.ts';
+import { answerNamed, pairsOf } from '../named.ts';
 import { checkCount } from '../sound-body.ts';
 import { lineup } from '../teams.ts';
-import { runOf, runsFrom } from './runs.ts';
+import { partOfRun, runOf, runsFrom } from './runs.ts';
 
 const DAYS = 7;
 const COPY = 1;
@@ -47,16 +47,18 @@ setUpActivity(GMActivityType.LimitCopy, (player: Player) => ({
   })),
 }));
 
-const begin = () => ({
-  run: 0,
-  day: 0,
-  /** By difficulty and stage. */
-  stages: {} as Record<string, { star: number; today: number }>,
-  fights: 0,
-  bought: {} as Record<number, number>,
-  claimed: [] as number[],
-});
-const visits = part('card limited copy', begin);
+const visits = partOfRun(
+  'card limited copy',
+  (player) => runOf(player, DAYS),
+  () => ({
+    day: 0,
+    /** By difficulty and stage. */
+    stages: {} as Record<string, { star: number; today: number }>,
+    fights: 0,
+    bought: {} as Record<number, number>,
+    claimed: [] as number[],
+  }),
+);
 /** Who was the first of a run to win a stage with all stars. */
 const winners = part<{ run: number; names: Record<string, string> }, World>('card limited winners', () => ({
   run: 0,
@@ -65,8 +67,6 @@ const winners = part<{ run: number; names: Record<string, string> }, World>('car
 
 function visitOf(player: Player) {
   const visit = visits.of(player);
-  const run = runOf(player, DAYS);
-  if (visit.run !== run) Object.assign(visit, begin(), { run });
   const day = player.world.clock.day();
   if (visit.day !== day) for (const stage of Object.values(visit.stages)) stage.today = 0;
   visit.day = day;
@@ -84,15 +84,12 @@ function recordOf(player: Player, stage: number, difficulty: number): LimitedSta
   return { stage, difficulty, star, todaycount: today, firstusername, militaryrank: 1 };
 }
 
-const pairs = (counts: Readonly<Record<number, number>>) =>
-  Object.entries(counts).map(([key, value]) => ({ key: Number(key), value }));
-
 answerNamed('cs.C2S_NewGirlPVEInfo', (player) => {
   const { stages, bought } = visitOf(player);
   const known = Object.keys(stages).map((place) => place.split('-').map(Number) as [number, number]);
   return {
     stage: known.map(([difficulty, stage]) => recordOf(player, stage, difficulty)),
-    buyed: pairs(bought),
+    buyed: pairsOf(bought),
   };
 });
 
@@ -155,7 +152,7 @@ answerNamed('cs.C2S_NewGirlPVEShopBuyItems', (player, { id, count: wanted }) => 
   checkCount(wanted, row.BuyCountLimit - before, Code.USED_UP);
   spend(player, [[item.cookie, row.FinalCount[0]! * wanted]]);
   bought[id] = before + wanted;
-  return { buyed: pairs(bought), award: gain(player, [[row.ItemID, row.Num * wanted]]) };
+  return { buyed: pairsOf(bought), award: gain(player, [[row.ItemID, row.Num * wanted]]) };
 });
 
 // --- Its tasks: each series has one at a time

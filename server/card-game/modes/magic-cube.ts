@@ -5,7 +5,6 @@ import { MagicCubeLevelConfig, MagicCubeRewardConfig } from '../../../src/card-g
 import { EnemyConfig } from '../../../src/card-game/tables/stages.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { holds } from '../conditions.ts';
@@ -14,7 +13,7 @@ import { firstTeam } from '../first-team.ts';
 import { type Amount, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { battleLineUp, enemyFighter } from '../report/line-up.ts';
-import { runOf, runsFrom } from './runs.ts';
+import { partOfRun, runOf, runsFrom } from './runs.ts';
 
 const DAYS = 14;
 const PLACES = 6;
@@ -35,23 +34,17 @@ setUpActivity(GMActivityType.MagicCubeWorld, (player: Player) => ({
   })),
 }));
 
-const begin = () => ({
-  run: 0,
-  levels: {} as Record<number, CubeLevel>,
-  /** Boxes that are taken, with what was chosen of each. */
-  boxes: {} as Record<number, number>,
-});
-const cubes = part('card cube', begin);
-
-function cubeOf(player: Player) {
-  const cube = cubes.of(player);
-  const run = runOf(player, DAYS);
-  if (cube.run !== run) Object.assign(cube, begin(), { run });
-  return cube;
-}
-
+const cubes = partOfRun(
+  'card cube',
+  (player) => runOf(player, DAYS),
+  () => ({
+    levels: {} as Record<number, CubeLevel>,
+    /** Boxes that are taken, with what was chosen of each. */
+    boxes: {} as Record<number, number>,
+  }),
+);
 function levelOf(player: Player, levelid: number): CubeLevel {
-  const { levels } = cubeOf(player);
+  const { levels } = cubes.of(player);
   const row = MagicCubeLevelConfig.Get(levelid) ?? refuse(Code.NOT_FOUND);
   const day = 1 + ((serverDay(player) - 1) % DAYS);
   const isReached = !row.PreDegree || (levels[row.PreDegree]?.status ?? 0) > 0;
@@ -61,7 +54,7 @@ function levelOf(player: Player, levelid: number): CubeLevel {
 }
 
 answerNamed('magic_cube.C2S_MagicCubeInfo', (player) => {
-  const { levels, boxes } = cubeOf(player);
+  const { levels, boxes } = cubes.of(player);
   return {
     level_info: Object.values(levels),
     magic_boxs: Object.entries(boxes).map(([boxid, option_item]) => ({
@@ -108,7 +101,7 @@ answerNamed('magic_cube.C2S_GetMagicLevelAward', (player, { levelid }) => {
 });
 
 answerNamed('magic_cube.C2S_GetMagicBoxAward', (player, { boxs }) => {
-  const { levels, boxes } = cubeOf(player);
+  const { levels, boxes } = cubes.of(player);
   if (new Set(boxs.map(({ key }) => key)).size < boxs.length) refuse(Code.TAKEN);
   for (const { key, value } of boxs) {
     const row = MagicCubeRewardConfig.Get(key) ?? refuse(Code.NOT_FOUND);

@@ -1,8 +1,27 @@
 import { serverDay } from '../../features/functions.ts';
+import { type Part, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 
 /** Of something that begins anew every so many days of the server: the number of its present run, from 1. */
 export const runOf = (player: Player, days: number): number => 1 + Math.floor((serverDay(player) - 1) / days);
+
+/** A part that begins anew with each run. */
+export function partOfRun<T extends object>(
+  name: string,
+  runOf: (player: Player) => number,
+  begin: () => T,
+): Part<T & { run: number }> {
+  const kept = part(name, () => ({ ...begin(), run: 0 }));
+  return {
+    name,
+    of(player) {
+      const found = kept.of(player);
+      const run = runOf(player);
+      if (found.run !== run) Object.assign(found, begin(), { run });
+      return found;
+    },
+  };
+}
 
 /** This one and the next: on which day of the server each begins, and on which it is over. */
 export const runsFrom = (player: Player, days: number): { run: number; from: number; to: number }[] =>

@@ -13,7 +13,7 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { fight } from '../fights.ts';
 import { gain, goodsOf } from '../goods.ts';
-import { answerNamed } from '../named.ts';
+import { answerNamed, pairsOf } from '../named.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp } from '../report/line-up.ts';
 
@@ -111,7 +111,7 @@ export function answerTiles(mode: TileMode) {
     };
     const { at, states } = journey.walks[map_id];
     journey.map = map_id;
-    const unique_state = Object.entries(states).map(([key, value]) => ({ key: Number(key), value }));
+    const unique_state = pairsOf(states);
     return { map_id, cur_unique_id: at, unique_state, ...mode.more?.(player) };
   });
 

@@ -6,32 +6,26 @@ import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.
 import { TimeTopMapConfig, TimeTopOpenConfig } from '../../../src/card-game/tables/modes.ts';
 import { AttibuteName } from '../../../src/core/enums/game.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { areAllMet, checkFunction } from '../conditions.ts';
 import { playerLineUp } from '../fights.ts';
 import { answerNamed } from '../named.ts';
 import type { LineUp } from '../report/fight.ts';
 import { teamOf, teamsOf } from '../teams.ts';
+import { partOfRun } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
 const [TYPE, TEAM] = [TeamType.TOPTIME_TEAM, 1];
 /** What a cup of tea gives back, of a whole life. */
 const TEA = 0.5;
 
-/** What fights have left of each card in this run. */
-const lives = part('card maze lives', () => ({ run: 0, cards: {} as Record<number, LastingLife> }));
-
 /** A new maze each Monday. */
 const weekOf = ({ world }: Player): number => Math.floor((world.clock.day() - MONDAY) / 7);
 /** 1970 began on a Thursday. */
 const MONDAY = 4;
 
-function livesOf(player: Player): Record<number, LastingLife> {
-  const kept = lives.of(player);
-  if (kept.run !== weekOf(player)) Object.assign(kept, { run: weekOf(player), cards: {} });
-  return kept.cards;
-}
+/** What fights have left of each card in this run. */
+const lives = partOfRun('card maze lives', weekOf, () => ({ cards: {} as Record<number, LastingLife> }));
 
 /** The main team goes in, and stays the same until others may take over. */
 function enter(player: Player): void {
@@ -43,7 +37,7 @@ function enter(player: Player): void {
 function team(player: Player): LineUp {
   // Whoever came in alone has found somebody since
   if (!teamOf(player, TYPE, TEAM).baseids.some(Boolean)) enter(player);
-  const known = livesOf(player);
+  const known = lives.of(player).cards;
   const { fighters } = playerLineUp(player, TYPE, TEAM);
   return {
     fighters: fighters.flatMap((fighter) => {
@@ -69,7 +63,7 @@ const { journeyOf, finishAt } = answerTiles({
   },
   team,
   fought(player, _, { attack_members, attack_members_final }) {
-    const known = livesOf(player);
+    const known = lives.of(player).cards;
     for (const { base_id } of attack_members) {
       const left = attack_members_final.find((member) => member.base_id === base_id);
       known[base_id] = {
@@ -88,7 +82,7 @@ answerNamed('toptime.C2S_GetTopTimeMapId', (player) => {
   return { map_id: map, pass_maps: passed };
 });
 
-answerNamed('toptime.C2S_TopTimeKnights', (player) => ({ knights: Object.values(livesOf(player)) }));
+answerNamed('toptime.C2S_TopTimeKnights', (player) => ({ knights: Object.values(lives.of(player).cards) }));
 
 answerNamed('toptime.C2S_TopTimeDeploy', (player, where) => {
   finishAt(player, where, Tile.Department);
@@ -98,5 +92,5 @@ answerNamed('toptime.C2S_TopTimeDeploy', (player, where) => {
 /** Those who sleep wake up from it, too. */
 answerNamed('toptime.C2S_TopTimeBlood', (player, where) => {
   finishAt(player, where, Tile.HP);
-  for (const card of Object.values(livesOf(player))) card.hp_per = Math.min(1, card.hp_per + TEA);
+  for (const card of Object.values(lives.of(player).cards)) card.hp_per = Math.min(1, card.hp_per + TEA);
 });

@@ -1,4 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
+import { battleLife } from '../../../src/card-game/rules/camp.ts';
 import { sideBySide } from '../../../src/card-game/rules/goods.ts';
 import type { FactoryEvent, Step } from '../../../src/card-game/rules/refuge-requests.ts';
 import {
@@ -9,7 +10,6 @@ import {
   QuestionConfig,
 } from '../../../src/card-game/tables/camp.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
-import { BattleConfig } from '../../../src/card-game/tables/stages.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
@@ -20,7 +20,6 @@ import { areAllMet } from '../conditions.ts';
 import { challenge, experienceOf, playStage } from '../first-team.ts';
 import { type Amount, type Award, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { enemyFighter } from '../report/line-up.ts';
 
 const factories = part('card factory', () => ({
   /** By parts. */
@@ -78,17 +77,11 @@ function happening(player: Player): FactoryEvent | undefined {
   return event;
 }
 
-const lifeOf = (battle: number): number => {
-  const { Wave1 = [], Wave1Level = [] } = BattleConfig.Get(battle) ?? {};
-  const fighters = Wave1.flatMap((id, i) => (id ? [enemyFighter(id, Wave1Level[i] || 1, i + 1)] : []));
-  return Math.round(fighters.reduce((sum, { attributes }) => sum + (attributes[1] ?? 0), 0));
-};
-
 function contentOf({ world }: Player, type: number): Partial<FactoryEvent> {
   const { random } = world;
   if (type <= BOSS) {
     const { StageID, BattleID } = random.pick(FactoryStageConfig.rows());
-    const life = type === BOSS ? 2 * lifeOf(BattleID) : 0;
+    const life = type === BOSS ? 2 * battleLife(BattleID) : 0;
     return { battle: { stage: StageID, lefthp: life, totalhp: life } };
   }
   if (type === 3) {

@@ -1,8 +1,6 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../../../src/card-game/tables/modes.ts';
-import { VIPConfig } from '../../../src/card-game/tables/shops.ts';
-import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -12,6 +10,7 @@ import { challenge } from '../first-team.ts';
 import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
+import { privilegesOf } from '../shops/ranks.ts';
 import { beginDay } from './day.ts';
 
 /** Stages that were won. */
@@ -44,7 +43,7 @@ function check(player: Player, card: number, sid: number, times: number): Memory
   if (!holds(player, OpenCondition[0]!, Param2[0], Param1[0])) refuse(Code.NOT_YET);
   if (PreStage.some((before) => !told.of(player).includes(before))) refuse(Code.NOT_YET);
   const { knightstageadditemcount: more, knightchaptercount: used } = profiles.of(player);
-  const allowed = more + (VIPConfig.Get(users.of(player).vip ?? 0)?.GirlMemoryTime ?? 0);
+  const allowed = more + privilegesOf(player).GirlMemoryTime;
   if (!(times > 0) || used + times > allowed || recordOf(player, sid).cnt < times) refuse(Code.USED_UP);
   return stage;
 }

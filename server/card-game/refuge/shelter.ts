@@ -5,7 +5,7 @@ import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { playStage } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
-import { answerNamed } from '../named.ts';
+import { answerNamed, pairsOf } from '../named.ts';
 
 const roofs = part('card shelter', () => ({ last: 0, boxes: [] as number[] }));
 /** By stages. */
@@ -20,7 +20,7 @@ const nextOf = (player: Player): number =>
 const stateOf = (player: Player) => ({
   count: Object.values(today.of(player)).reduce((sum, times) => sum + times, 0),
   stageid: nextOf(player),
-  todayfinishstageids: Object.entries(today.of(player)).map(([key, value]) => ({ key: Number(key), value })),
+  todayfinishstageids: pairsOf(today.of(player)),
 });
 
 answerNamed('useract.C2S_ShelterInfo', (player) => ({

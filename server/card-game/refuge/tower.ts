@@ -18,7 +18,7 @@ import { areAllMet, knowFacts } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { cardsLineUp, firstTeam, strongest } from '../first-team.ts';
 import { type Amount, gain, goodsOf, spend } from '../goods.ts';
-import { answerNamed } from '../named.ts';
+import { answerNamed, pairsOf } from '../named.ts';
 import { profiles } from '../player.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { beginDay } from './day.ts';
@@ -47,7 +47,7 @@ knowFacts((player) => {
 const PASS = 1;
 const passOf = (player: Player) => ({
   battleid: PASS,
-  geted: Object.entries(climbs.of(player).claimed).map(([key, value]) => ({ key: Number(key), value })),
+  geted: pairsOf(climbs.of(player).claimed),
 });
 
 answerNamed('mainchapter.C2S_GetTowerInfo', (player) => {
@@ -65,7 +65,7 @@ answerNamed('mainchapter.C2S_GetTowerInfo', (player) => {
   };
 });
 
-const weekday = ({ world }: Player) => new Date(world.clock.now() * 1000).getDay() || 7;
+const weekday = ({ world }: Player) => world.clock.date().getDay() || 7;
 
 /** A people's tower lets in nobody else. */
 function climbers(player: Player, race: number) {

@@ -23,7 +23,7 @@ answerNamed('mainchapter.C2S_TrainingRoomGetInfo', (player) => ({ info: infoOf(p
 
 /** Each has its days of the week; 0 is the seventh. */
 const isOpen = ({ world }: Player, { AllowFightParam }: TrainingRoomConfig) =>
-  AllowFightParam.includes(new Date(world.clock.now() * 1000).getDay());
+  AllowFightParam.includes(world.clock.date().getDay());
 
 answerNamed('mainchapter.C2S_TrainingRoomChallenge', (player, { id, sid }) => {
   const room = TrainingRoomConfig.Get(id) ?? refuse(Code.NOT_FOUND);

@@ -9,7 +9,7 @@ const WEEK = 7;
 
 /** This week's and the next one's: clients hear of them when they come in. */
 export function eventPackages(player: Player): PackageConfig[] {
-  const weekday = new Date(player.world.clock.now() * 1000).getDay();
+  const weekday = player.world.clock.date().getDay();
   const monday = serverDay(player) - ((weekday + 6) % WEEK);
   return [monday, monday + WEEK].flatMap((OpenTime) =>
     weekPackages.map((row) =>

@@ -14,6 +14,10 @@ onPayment((player, yuan) => {
   countDeed(player, Deed.Payment, yuan);
 });
 
+/** What the player's rank allows him. */
+export const privilegesOf = (player: Player): VIPConfig =>
+  VIPConfig.Get(users.of(player).vip ?? 0) ?? new VIPConfig();
+
 /** Ranks bring more gold. What the reply tells is without it: the client says so itself. */
 export function gainByRank(
   player: Player,
@@ -21,7 +25,7 @@ export function gainByRank(
   bonus: 'LineGoldBonus' | 'TrainGoldBonus',
 ): Award[] {
   const awards = gain(player, goods);
-  const rate = VIPConfig.Get(users.of(player).vip ?? 0)?.[bonus] ?? 0;
+  const rate = privilegesOf(player)[bonus];
   const more = awards
     .filter(({ value }) => value === ItemIDEnum.Coin)
     .reduce((sum, { size }) => sum + Math.floor((size * rate) / 1000), 0);

@@ -6,7 +6,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import { areAllMet, holds } from '../conditions.ts';
 import { gain, spend } from '../goods.ts';
-import { answerNamed, tellNamed } from '../named.ts';
+import { answerNamed, pairsOf, tellNamed } from '../named.ts';
 import { checkCount } from '../sound-body.ts';
 import { countOf, note, purchasesOf } from './purchases.ts';
 
@@ -16,7 +16,7 @@ const renewals = part<Record<number, number>>('card renewals', () => ({}));
 
 tellNamed([bought, renewals], 'useract.S2C_ShopInfo', (player) => ({
   bought: Object.values(bought.of(player)),
-  fullAt: Object.entries(renewals.of(player)).map(([key, value]) => ({ key: Number(key), value })),
+  fullAt: pairsOf(renewals.of(player)),
 }));
 
 /** Days after which the goods of a shop are there again. */

@@ -1,6 +1,5 @@
 import { brokenDown, coreBrokenDown, gemBrokenDown } from '../../../src/card-game/rules/breaking.ts';
 import { together } from '../../../src/card-game/rules/goods.ts';
-import { GemLockType } from '../../../src/core/enums/game.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -8,6 +7,8 @@ import { cards, exclusives, featureGems, gems, imprints } from '../belongings.ts
 import { type Amount, gain, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { checkCount } from '../sound-body.ts';
+import { wornCores } from './cores.ts';
+import { isSpare } from './gems.ts';
 
 /** Takes them out, or refuses what may not go. */
 function take<T>(
@@ -25,13 +26,10 @@ function take<T>(
   });
 }
 
-const isSpare = (gem: { knightid: number; locked: number; programmelocked: boolean }) =>
-  !gem.knightid && gem.locked !== GemLockType.Lock && !gem.programmelocked;
-
 answerNamed(
   'cs.C2S_DecomposeFragments',
   (player, { exclusiveids, markids, gems: gemIds, gemfeatures, items }) => {
-    const worn = new Set(Object.values(cards.of(player)).map(({ exclusiveid }) => exclusiveid));
+    const worn = wornCores(player);
     const returns: Amount[] = [
       ...take(player, exclusives, exclusiveids, ({ id }) => !worn.has(id)).flatMap((core) =>
         coreBrokenDown(core.base_id, core.level),

@@ -9,7 +9,7 @@ import { checkFunction, factsOf } from '../conditions.ts';
 import { spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
-const wornCores = (player: Player) =>
+export const wornCores = (player: Player) =>
   new Set(Object.values(cards.of(player)).map(({ exclusiveid }) => exclusiveid));
 
 /** Free ones like it that have never grown. */

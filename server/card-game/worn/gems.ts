@@ -89,7 +89,8 @@ answerNamed('cultivate.C2S_GemOnKnight', (player, { targetknightbaseid, pos, gem
 
 // --- Growth
 
-const isFood = (gem: GemRecord): boolean =>
+/** Nobody wears or keeps it. */
+export const isSpare = (gem: FeatureGemRecord): boolean =>
   !gem.knightid && !gem.programmelocked && gem.locked !== GemLockType.Lock;
 const asGrown = ({ baseid, level, exp }: GemRecord) => ({ baseID: baseid, level, exp });
 
@@ -117,7 +118,7 @@ answerNamed('cultivate.C2S_GemLevelUp', (player, { id, gemids, items }) => {
 /** Others that a gem is made of or fed with: each once, and none that the player still needs. */
 function eatenBy(player: Player, gem: GemRecord, ids: readonly number[]): GemRecord[] {
   const eaten = [...new Set(ids)].map((id) => gemOf(player, id));
-  if (eaten.some((each) => each === gem || !isFood(each))) refuse(Code.IN_USE);
+  if (eaten.some((each) => each === gem || !isSpare(each))) refuse(Code.IN_USE);
   return eaten;
 }
 

@@ -64,7 +64,7 @@ const SEASON_LETTER = 1002;
 
 /** Seasons are weeks that begin on Monday. */
 function seasonOf({ world: { clock } }: Player): number {
-  const weekday = (new Date(clock.now() * 1000).getDay() + 6) % 7;
+  const weekday = (clock.date().getDay() + 6) % 7;
   return clock.midnight(clock.midnight() - weekday * DAY + 43_200);
 }
 

@@ -31,7 +31,7 @@ export const hourOf = ({ id }: Player) => 10 + (rankOf(id) % 12);
 function madeUpDamage(player: Player, day: number): number {
   const { clock } = player.world;
   const rank = rankOf(player.id);
-  const isOver = clock.day() > day || new Date(clock.now() * 1000).getHours() >= hourOf(player);
+  const isOver = clock.day() > day || clock.date().getHours() >= hourOf(player);
   if (!isOver) return 0;
   const form = 80 + ((day * 7 + rank * 13) % 41);
   return 40 * form * users.of(player).level ** 2;
