@@ -26,7 +26,7 @@ import { pageTab } from '../kit/pages.ts';
 import { cardStage } from './stage.ts';
 
 /** The sheet is as high on all screens; the card grows with its sky. */
-const SHEET = { width: 722, height: 572, hold: { left: 14, right: 14, bottom: 132 } };
+const SHEET = { width: 722, height: 604, hold: { left: 14, right: 14, bottom: 132 } };
 const BELOW = SHEET.height + SHEET.hold.bottom;
 
 /** A card in the sky above a sheet of paper; for code's `CardStage`, below "RootCard". */
@@ -66,7 +66,7 @@ const tabs = layout(
   [pageTab('tab0', ['', ''], TAB)],
 );
 
-export const PAGE = { width: 716, height: 524 };
+export const PAGE = { width: 716, height: 556 };
 
 /** The part of the home that a page fills. */
 export const page = (children: Parameters<typeof node>[2]) => node('', { ...PAGE, hold: FILL }, children);

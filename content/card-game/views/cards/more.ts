@@ -74,7 +74,7 @@ const strip = list(
   ]),
 );
 
-const SKIN = { width: 334, height: 372 };
+const SKIN = { width: 334, height: 396 };
 
 /** A skin to try on: hardly anybody has more than two. */
 const skin = panel('skin', 'card-game:panel/card', { ...SKIN, with: [press] }, [

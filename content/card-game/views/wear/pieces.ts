@@ -22,7 +22,7 @@ import {
 
 export const PIECE = { width: 118, height: 142 };
 /** Three of them fill a card's page. */
-const PLACE = 158;
+const PLACE = 168;
 const WORDS = 280;
 
 /** A thing that can be worn, or the place for one. For code's `PieceCell`. */
@@ -95,7 +95,7 @@ export function lines(name: string, width: number, place: Place = {}): ViewNode 
           x: 28,
         }),
       ]),
-      panel('way', 'card-game:panel/card', { width, height: 82 }, [
+      panel('way', 'card-game:panel/card', { width, height: 74 }, [
         label('wayText', '', {
           fontSize: 27,
           horizontalAlign: 'left',
@@ -103,7 +103,7 @@ export function lines(name: string, width: number, place: Place = {}): ViewNode 
           height: 60,
           x: -76,
         }),
-        button('btnWay', '', { tone: 'teal', width: 142, height: 70, x: width / 2 - 84 }),
+        button('btnWay', '', { tone: 'teal', width: 142, height: 66, x: width / 2 - 84 }),
       ]),
       panel('pieces', 'card-game:panel/well', { width, height: 150 }, [
         layout(
