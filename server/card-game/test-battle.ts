@@ -2,13 +2,13 @@ import { attributesOf } from '../../src/card-game/rules/attributes.ts';
 import type { PetRecord, TestMember } from '../../src/card-game/rules/report.ts';
 import { AttibuteName } from '../../src/core/enums/game.ts';
 import { Code, refuse } from '../game/refusal.ts';
+import { PLACES } from './belongings.ts';
 import { fight } from './fights.ts';
 import { answerNamed } from './named.ts';
 import type { LineUp } from './report/fight.ts';
 import { skillsOf } from './report/line-up.ts';
 
-/** Of a formation; a longer fight than this tells nothing new. */
-const PLACES = 6;
+/** A longer fight than this tells nothing new. */
 const MOST_ROUNDS = 30;
 
 answerNamed('cs.C2S_TestBattle', (player, { maxround, atkteam, defteam, atkPets, defPets }) => ({
@@ -21,8 +21,8 @@ answerNamed('cs.C2S_TestBattle', (player, { maxround, atkteam, defteam, atkPets,
 
 function lineUp(team: readonly TestMember[], pets: readonly PetRecord[]): LineUp {
   const places = new Set(team.map(({ TeamPos }) => TeamPos));
-  const isFormation = [...places].every((pos) => Number.isInteger(pos) && pos >= 1 && pos <= PLACES);
-  if (!isFormation || places.size < team.length || pets.length > PLACES) refuse(Code.NOT_FOUND);
+  const isFormation = [...places].every((pos) => Number.isInteger(pos) && pos >= 1 && pos <= PLACES.length);
+  if (!isFormation || places.size < team.length || pets.length > PLACES.length) refuse(Code.NOT_FOUND);
   return {
     pets,
     fighters: team.map(({ TeamPos, TeamMemberID, PropTypes, PropBases }) => {

@@ -3,6 +3,7 @@ import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { users } from '../../features/user.ts';
 import { HOUR } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
+import { PLACES } from '../belongings.ts';
 import { cast } from '../cast.ts';
 
 const lifeOf = (members: readonly MemberRecord[]) => members.reduce((sum, { hp }) => sum + hp, 0);
@@ -11,12 +12,10 @@ const lifeOf = (members: readonly MemberRecord[]) => members.reduce((sum, { hp }
 export const damageIn = ({ defense_members, defense_members_final }: BattleReport): number =>
   lifeOf(defense_members) - lifeOf(defense_members_final);
 
-const OF_A_TEAM = 6;
-
 /** Made-up players have cards, too, but only for show. */
 export function cardsOfMadeUp({ id }: Player): number[] {
   const all = cast();
-  return Array.from({ length: OF_A_TEAM }, (_, i) => all[(rankOf(id) * 5 + i * 3) % all.length]!.ID);
+  return Array.from({ length: PLACES.length }, (_, i) => all[(rankOf(id) * 5 + i * 3) % all.length]!.ID);
 }
 
 /** How well a made-up player does at something that begins then: 0 to 1, the best ones more on most days. */

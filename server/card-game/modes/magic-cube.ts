@@ -7,6 +7,7 @@ import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
+import { PLACES } from '../belongings.ts';
 import { holds } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { firstTeam } from '../first-team.ts';
@@ -16,7 +17,6 @@ import { battleLineUp, enemyFighter } from '../report/line-up.ts';
 import { partOfRun, runOf, runsFrom } from './runs.ts';
 
 const DAYS = 14;
-const PLACES = 6;
 
 setUpActivity(GMActivityType.MagicCubeWorld, (player: Player) => ({
   MagicCubeOpen: runsFrom(player, DAYS).map(({ from, to }) => ({
@@ -81,7 +81,7 @@ answerNamed('magic_cube.C2S_ChallengeMagicLevel', (player, { levelid, cur_help_n
   const level = levelOf(player, levelid);
   const own = firstTeam(player).fighters;
   const helpers = cur_help_npc.map(({ key, value }) => {
-    const isThere = level.cur_help_npc.includes(key) && value >= 1 && value <= PLACES;
+    const isThere = level.cur_help_npc.includes(key) && value >= 1 && value <= PLACES.length;
     return isThere ? enemyFighter(key, EnemyConfig.Get(key)!.Level, value) : refuse(Code.NOT_FOUND);
   });
   // A helper takes the place of whoever stands there

@@ -14,6 +14,7 @@ import { users } from '../../features/user.ts';
 import { HOUR } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
+import { PLACES } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import type { LineUp } from '../report/fight.ts';
 import { makeReport } from '../report/fight.ts';
@@ -23,7 +24,6 @@ import { teamLineUp } from '../report/line-up.ts';
 
 const EIGHT = 8;
 const WINS = 2;
-const PLACES = 6;
 /** Who meets whom, by strength: the best two only in the end. */
 const PAIRS = [
   [0, 7],
@@ -61,7 +61,7 @@ function madeUpTeam(player: Player, race: number, day: number): LineUp {
   // As it was on that day: how it ended is worked out again and again
   const age = serverDay(player) - (player.world.clock.day() - day);
   const level = Math.max(3, Math.min(60, 6 + age + Math.floor((24 - rank) / 2)));
-  const cards = Array.from({ length: PLACES }, (_, i) => own[(i + rank) % own.length]!);
+  const cards = Array.from({ length: PLACES.length }, (_, i) => own[(i + rank) % own.length]!);
   const team = [...new Set(cards)].map(({ ID: id }) => ({ id, level, awake: 0, talent: 0 }));
   return teamLineUp(team, { playerLevel: level, sameRace: () => team.length });
 }

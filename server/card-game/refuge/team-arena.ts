@@ -10,6 +10,7 @@ import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { PLACES } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import { knowFacts } from '../conditions.ts';
 import { fight } from '../fights.ts';
@@ -95,7 +96,6 @@ answerNamed('group_arena.C2S_GroupArenaChangeFresh', (player) => {
   return { rank: opponentsOf(player), last_refresh_time: state.refreshed };
 });
 
-const OF_A_TEAM = 6;
 /** A point of score is worth so much of a level. */
 const SCORE_OF_A_LEVEL = 60;
 
@@ -105,8 +105,8 @@ function teamsAgainst(player: Player, other: Player) {
   const better = Math.round((scoreOf(other) - scoreOf(player)) / SCORE_OF_A_LEVEL);
   const level = Math.max(1, Math.min(60, profiles.of(player).level + better));
   return ROUNDS.map((team) =>
-    Array.from({ length: OF_A_TEAM }, (_, i) => {
-      const { ID } = all[(rankOf(other.id) * 5 + team * OF_A_TEAM + i) % all.length]!;
+    Array.from({ length: PLACES.length }, (_, i) => {
+      const { ID } = all[(rankOf(other.id) * 5 + team * PLACES.length + i) % all.length]!;
       return { base_id: ID, level, pos: i + 1 };
     }),
   );

@@ -7,13 +7,13 @@ import { neighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
+import { PLACES } from '../belongings.ts';
 import { answerNamed } from '../named.ts';
 import { makeReport } from '../report/fight.ts';
 import { battleLineUp, madeUpLineUp } from '../report/line-up.ts';
 
 // Made-up players have been up the towers before, each with people of his own: whoever is stuck may look at how.
 
-const TEAM = 6;
 /** Who made it with the least, and who was there first: he didn't know yet how little it takes. */
 const CLIMBERS = [1, 2];
 const [STEP, HIGHEST] = [5, 60];
@@ -32,8 +32,8 @@ function climbOf(player: Player, stageid: number, flag: number): Climb | null {
   if (!climber || !CLIMBERS.includes(flag)) return null;
   const cards = CharacterConfig.rows().filter((card) => card.show && (!Race || card.Race === Race));
   const baseids = Array.from(
-    { length: Math.min(TEAM, cards.length) },
-    (_, i) => cards[(rankOf(climber.id) * TEAM + i) % cards.length]!.ID,
+    { length: Math.min(PLACES.length, cards.length) },
+    (_, i) => cards[(rankOf(climber.id) * PLACES.length + i) % cards.length]!.ID,
   );
   let won = 0;
   for (let level = STEP; level <= HIGHEST; level += STEP) {

@@ -72,8 +72,9 @@ export class CardPage<V extends UIViewBase = UIViewBase, Host = CardHost> extend
     return root;
   }
 
-  override OnActive(root: Node, host: Host): Promise<void> {
-    this.host = host;
+  /** The handbook shows a page without its home. */
+  override OnActive(root: Node, host?: Host): Promise<void> {
+    this.host = host!;
     return super.OnActive(root, host);
   }
 

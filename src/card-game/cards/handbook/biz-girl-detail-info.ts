@@ -72,7 +72,7 @@ export class BIZGirlDetailInfo extends withView({
     ui.RootInfo.top = this.hasStrip ? STRIP : 0;
     ui.RootInfo.updateAlignment();
     onClick(ui.btnGetWay, () => ShowItemDetails(this.cardId));
-    this.info = this.Additive('BIZTapCardInfoFull', ui.RootInfo.node, null as never);
+    this.info = this.Additive('BIZTapCardInfoFull', ui.RootInfo.node);
     this.ShowGirl();
   }
 

@@ -49,7 +49,7 @@ export class BIZPopCardDetails extends withPopUp({
       tagDes.text = word(`girl_tag_${tag}`);
     });
     ui.owned.text = APP.DATA.CardBag.IsHaveTheHero(cardId) ? word('card_is_here') : '';
-    this.Additive('BIZTapCardInfoFull', ui.RootInfo, null as never)?.FillData(null, cardId);
+    this.Additive('BIZTapCardInfoFull', ui.RootInfo)?.FillData(null, cardId);
   }
 }
 

@@ -1,3 +1,4 @@
+import type { BIZBase } from '../../../ui/controller/biz-base.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { isOpen } from '../../ground/places.ts';
 import { type CardHost, type CardPage, type CardTab, cardTabs } from '../../panels/card-pages.ts';
@@ -109,8 +110,8 @@ export class BIZCardHome
     this.next = 0;
     this.SetRecordLevel(0);
     this.RefreshCurrentCard();
-    const before = APP.BIZ.GetPreBIZ();
-    if (before && 'ChangeSelect' in before) (before as unknown as Follower).ChangeSelect(card.id);
+    const before: (BIZBase & Partial<Follower>) | null | undefined = APP.BIZ.GetPreBIZ();
+    before?.ChangeSelect?.(card.id);
     // Not every card has the page that is open.
     const open = this.tabs.find(({ index }) => index === this.currentSelectIndex);
     if (open) this.RefreshAll(card);

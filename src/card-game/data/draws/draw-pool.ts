@@ -69,7 +69,7 @@ export class DrawPool {
   /** Whom it favours. The pool of all cards has the wishes of all peoples' pools; one for a while may choose itself. */
   get wishes(): number[] {
     const { type, kind, record, row } = this;
-    if (kind === DrawCardType.ActPool && !row.HopeNum) return (row as unknown as SeasonPool).UpGirlID;
+    if (kind === DrawCardType.ActPool && !row.HopeNum) return (row as Row & SeasonPool).UpGirlID;
     const isOfAll = type === DrawType.card && kind === DrawCardType.Normal;
     const records = isOfAll
       ? RACES.map((race) => APP.DATA.CardDraws.recordOf(type, DrawCardType.RacePool, race))

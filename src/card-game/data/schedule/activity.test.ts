@@ -6,6 +6,7 @@ import { APP } from '../../ground/app.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ActivityType, ActivityStatus as Status } from '../../tables/enums/modes.ts';
 import { beginRecords, setNow } from '../testing.ts';
+import '../modes/zombie-runaway.ts';
 
 const { CampBoss, CampExam, ZombieRunaway } = ActivityType;
 const { OnActivityAnnouncement, OnActivityChange } = EventType;

@@ -33,13 +33,6 @@ interface EventResult {
   score: number;
 }
 
-/** Counts the runs; it comes with its mode. */
-interface ZombieRuns {
-  count: number;
-  nextTime: number;
-  GetNextTime(start: number, end: number): number;
-}
-
 /** When the events of the world and of the camps begin and end. It announces them on time. */
 export class Activity {
   /** By kinds. */
@@ -107,8 +100,8 @@ export class Activity {
 
   private registerRun({ id, st, et, ext = '' }: ScheduledEvent): void {
     const [count = '0', winner, number = '0'] = ext.split('|');
-    const { ZombieRunaway: runs } = APP.DATA as { ZombieRunaway?: ZombieRuns };
-    if (runs) Object.assign(runs, { count: Number(count), nextTime: runs.GetNextTime(st, et) });
+    const { ZombieRunaway: runs } = APP.DATA;
+    Object.assign(runs, { count: Number(count), nextTime: runs.GetNextTime(st, et) });
     if (et < APP.TIME.Now()) {
       changed();
       return;
