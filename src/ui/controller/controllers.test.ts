@@ -275,6 +275,21 @@ it('lays a way back from home before a jump', async () => {
   expect(taken()).toContain('active B');
 });
 
+it('jumps to a screen also when a second finger jumps there before it has come', async () => {
+  await open('BIZHome', 'A');
+  let come = () => {};
+  loaded = new Promise<void>((resolve) => {
+    come = resolve;
+  });
+  for (let finger = 0; finger < 2; finger++) {
+    APP.BIZ.SetHistory();
+    APP.BIZ.Active('B');
+  }
+  come();
+  await pass(0);
+  expect([stack(), APP.BIZ.Focus?.Name, APP.BIZ.Focus?.IsActive]).toEqual(['BIZHome B', 'B', true]);
+});
+
 it('gives nothing for a name that nobody has registered, and tells the player so', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const Show_AutoClose = vi.fn();

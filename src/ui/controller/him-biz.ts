@@ -26,7 +26,9 @@ export class HIMBIZ {
   private readonly LoadingBIZ = new Set<string>();
 
   constructor() {
-    EventManager.AddListener(EventType.OnBIZActive, ([name]) => this.LoadingBIZ.delete(name));
+    // One that was put to sleep before it came doesn't come any more: whoever asks again gets another.
+    for (const event of [EventType.OnBIZActive, EventType.OnBIZPassive])
+      EventManager.AddListener(event, ([name]) => this.LoadingBIZ.delete(name));
   }
 
   // --- Opening
