@@ -182,18 +182,19 @@ export class BIZExclusive extends Bench {
         { text: '挑宝石', tone: 'gold', go: () => APP.BIZ.Active('BIZGemChange', false, 1, card!.id, this) },
       ];
     }
+    const isFull = core.level >= capOf(core);
     if (page === Page.Grow) {
       const turnsRed = core.level + 1 === redLevel(core.cfg);
-      return core.level >= capOf(core)
-        ? []
-        : [{ text: turnsRed ? '变红' : '升级', tone: 'gold', go: () => this.grow(core) }];
+      return isFull ? [] : [{ text: turnsRed ? '变红' : '升级', tone: 'gold', go: () => this.grow(core) }];
     }
-    const toGrow: Action = { text: '去升级', tone: 'gold', go: () => this.turnTo(Page.Grow) };
-    if (!card || core.cfg.CharactorID) return [toGrow];
+    const toGrow: Action[] = isFull
+      ? []
+      : [{ text: '去升级', tone: 'gold', go: () => this.turnTo(Page.Grow) }];
+    if (!card || core.cfg.CharactorID) return toGrow;
     return [
       { text: '摘下', tone: 'coral', go: () => this.takeOff(card) },
       { text: '换一枚', tone: 'blue', go: () => APP.BIZ.Additive('BIZExclusivePutOn', this) },
-      toGrow,
+      ...toGrow,
     ];
   }
 

@@ -99,7 +99,7 @@ const bench = (name: string) => ({
 
 const OneThing = withView({
   ...bench('UIWearBench'),
-  ui: { ...UI, window: at('content/sheet/scroll', Node) },
+  ui: { ...UI, window: at('content/sheet/scroll', Widget) },
 });
 const ManyThings = withView({
   ...bench('UIWearBag'),
@@ -111,6 +111,7 @@ const ManyThings = withView({
   },
 });
 
+const [ABOVE_ACTIONS, BARE] = [128, 20];
 /** Above the buttons. */
 const ABOUT = { bottom: 124, edge: 10, highest: 236, gap: 10 };
 
@@ -186,13 +187,17 @@ export abstract class Bench extends OneThing {
     const told = this.tell();
     if (!told) return;
     show(this.ui, told);
+    // The lines take the buttons' place where there are none.
+    this.ui.window.bottom = told.actions?.length ? ABOVE_ACTIONS : BARE;
+    this.ui.window.updateAlignment();
     this.ui.facts.node.on('size-changed', this.fit, this);
     this.fit();
   }
 
   private fit(): void {
     const { guest, facts, window } = this.ui;
-    guest.ShowIn(window.height - facts.node.height, this.Name);
+    guest.foot = Number(window.bottom);
+    guest.ShowIn(window.node.height - facts.node.height, this.Name);
   }
 }
 
