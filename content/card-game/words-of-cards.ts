@@ -17,9 +17,9 @@ export const wordsOfCards: Record<string, string> = {
   all_talents: '天赋一览',
   choose_pieces: '请谁帮忙',
   choose_pieces_note: '同族同色的碎片，一共要%s片',
-  flow_no_girl_tip: '传说卡牌才谈得上羁绊，先去叫醒一位',
+  flow_no_girl_tip: '金卡才谈得上羁绊，先去叫醒一位',
   how_to_play_girlFlow:
-    '每位传说卡牌有三条羁绊。先做到它要的事，再用感谢信和碎片一级一级加深。感谢信不够时，碎片也能顶上。',
+    '金卡才有羁绊。先做到它要的事，再用感谢信和碎片一级一级加深。感谢信不够时，碎片也能顶上。',
   girl_flow_goal: '“%s”到%s级，整个人都会红起来',
   girl_flow_full: '满了',
   girl_flow_open: '打开',
@@ -53,7 +53,7 @@ export const wordsOfCards: Record<string, string> = {
   bar_flow: '羁绊',
   girl_flow_unlock_title3: ' 已生效',
   how_to_play_talent:
-    '有了第一颗星，天赋才醒得过来。一手一手按顺序学，每一手要它自己的碎片。羁绊够深，天赋会变得更厉害。',
+    '有了第一颗星，天赋才醒得过来。一手一手按顺序学，每一手要它自己的碎片。多出来的碎片别急着分解，先留给天赋。',
   no_skin_go_to_shop: '它只有身上这一套。去店里看看别人穿什么？',
   card_is_here: '已经起床了',
   talent_is_open: '这一手已经会了',
@@ -75,7 +75,7 @@ export const wordsOfCards: Record<string, string> = {
   coin_num_0: '金币不够',
   card_awakeLevel_not_enough: '先觉醒到%s星',
   not_rareup_switch: '这位还没有突破的打算',
-  card_rare_not_meet_requirements: '传说卡牌才能突破',
+  card_rare_not_meet_requirements: '金卡才能突破',
   ex_rare_up_not_open: '这枚核心不会进化',
   ex_rare_up_lv_need: '核心等级还不够',
   honor_has_max_lv: '奖状已经贴满墙',
@@ -84,7 +84,7 @@ export const wordsOfCards: Record<string, string> = {
   honor_no_empty_pos: '没有空着的位置',
   honor_no_any_lvup: '手上没有能贴的奖状',
   cant_clone_same_girl: '自己变成自己，不算本事',
-  cant_clone_high_rarity: '稀有度对不上',
+  cant_clone_high_rarity: '颜色对不上',
   clone_another_girl_self: '现在这一层分身会脱下来。换吗？',
   another_clone_tips: '队里已经有一位分身了。换成这位吗？',
 };

@@ -50,7 +50,7 @@ export const wordsOfDraws: Record<string, string> = {
   select_core_tip: '想先从箱子里摸到谁的东西',
   already_select: '已选%s/%s',
   rare_up_card_full: '心愿满了，先放下一个',
-  drawCore_49: '%s以下的通用核心直接拆掉',
+  drawCore_49: '%s及以下的通用核心直接拆掉',
 
   // Peoples' pools
   act_draw_card_over_time: '%s月%s日%s点收摊，过时不候',
@@ -70,7 +70,7 @@ export const wordsOfDraws: Record<string, string> = {
 
   shining_pool_closed: '先在全员里抽够，还差%s次',
   how_to_play_return_gacha: '豪华早餐只认豪华早餐券。十枚印花能换一张。',
-  how_to_play_act_card_pool: '限时的人只在限时里更容易来。结束之后，没用完的券留给下一回。',
+  how_to_play_act_card_pool: '榜上这几位，只在开放期间更容易来。没用完的券，下一回接着用。',
 
   // For many draws
   draw_activity_curRound: '第%s轮，共%s轮',

@@ -11,7 +11,7 @@ const conditions: Partial<Record<Kind, string>> = {
   [Kind.LoveLevel]: '%s好感达到%s级',
   [Kind.OpenTakeDays]: '开服第%s天',
   [Kind.RoleCreatDays]: '来了%s天',
-  [Kind.VIPLevel]: '贵宾等级达到%s级',
+  [Kind.VIPLevel]: '军衔达到%s级',
   [Kind.MilitaryRank]: '军衔升到%s',
   [Kind.Recharge]: '累计充值%s元',
   [Kind.FirstRecharge]: '领完首充礼物',
@@ -31,8 +31,8 @@ const conditions: Partial<Record<Kind, string>> = {
 const qualities = ['白色', '蓝色', '紫色', '金色', '红色'];
 
 const events: Partial<Record<ActivityType, string>> = {
-  [ActivityType.CampBoss]: '营地首领',
-  [ActivityType.CampExam]: '营地问答',
+  [ActivityType.CampBoss]: '营地老大',
+  [ActivityType.CampExam]: '早读',
   [ActivityType.ServerExam]: '全服问答',
   [ActivityType.ZombieRunaway]: '晨跑',
   [ActivityType.RaceBattle]: '早起杯',

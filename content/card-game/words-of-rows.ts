@@ -71,7 +71,7 @@ export const wordsOfRows: Record<string, string> = {
   ...counted('girl_race_', peoples),
   ...counted('race_', peoples),
   ...counted('race_tips_', '晒太阳就醒 天黑才精神 上了发条就走 睡在水上'),
-  ...counted('rarity_', '普通 稀有 精英 传说 神话'),
+  ...counted('rarity_', '白色 蓝色 紫色 金色 红色'),
   ...counted('girl_tag_', '抗揍 手重 闹腾 贴心 稀客 有搭档'),
   ...counted('character_type_', '挡 打 闹 帮'),
   ...counted('Girl_Location_', '挡在前面 负责打 负责添乱 负责帮忙'),

@@ -25,7 +25,7 @@ export const wordsOfTeams: Record<string, string> = {
   pair_in_team: '怒气满了一起上，%s',
   pair_are_friends: '已是搭档：%s，就差一起上场',
   pair_can_befriend: '点一下，结成搭档：%s',
-  race_in_team: '%s %s位同队',
+  race_in_team: '%s%s位同队',
   race_bonus: '五星的%s：%s',
   race_bonus_later: '升到五星，人越多越凶',
   wear: '装备',

@@ -54,5 +54,5 @@ export const wordsOfToolbox: Record<string, string> = {
   get_item_ok: '知道了',
   get_item_maybe: '可能有',
   get_item_extra_name: '多给的',
-  base_boss_vip_drop: '贵宾',
+  base_boss_vip_drop: '军衔',
 };

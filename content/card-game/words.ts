@@ -9,7 +9,7 @@ export const words: Record<string, string> = {
   lv: '等级',
   exp: '经验',
   illegal_nickname: '这个名字叫不出口，换一个',
-  VIP_military_1: '老主顾多拿%s金币',
+  VIP_military_1: '军衔加成：金币多%s',
 };
 
 for (const file of readdirSync(new URL('.', import.meta.url)).sort()) {

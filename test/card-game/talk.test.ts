@@ -28,7 +28,7 @@ test('what a player writes stands below all that was said, once, and as he wrote
 });
 
 test.each([
-  ['cards of a pool', 30, ['小明', '1', '91003,91005', '1'], /^小明在早餐摊叫醒了[^、]+、[^、]+$/],
+  ['cards of a pool', 30, ['小明', '1', '91003,91005', '1'], /^小明在“豪华早餐”叫醒了[^、]+、[^、]+$/],
   ['nothing when nobody has come', 30, ['小明', '1', '', '1'], /^$/],
   ['winners of a race in their order', 133, ['1', '甲|0', '乙|1', '丙|2'], /：甲、乙、丙$/],
   ['whatever has no form of its own', 99, ['$&', '1', '', '91003'], /^\$&得到[^、]+$/],

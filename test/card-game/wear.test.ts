@@ -83,9 +83,9 @@ test('a fine piece is refined with whatever lies about, and learns something fro
   const powers = [card.ce];
   APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, card.id, 5);
   await pass(POPPED);
-  await say('UICardHome', '去打磨');
+  await say('UICardHome', '去精炼');
   for (const level of [1, 2, 3]) {
-    await say('UIWearSheet', '打磨');
+    await say('UIWearSheet', '精炼');
     expect(worn().refinelevel).toBe(level);
     powers.push(card.ce);
   }

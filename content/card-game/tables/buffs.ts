@@ -89,7 +89,7 @@ export const buffs = {
     kind: BuffKind.LastBreath,
     name: '再睡五分钟',
     does: '挨了致命一击也留一口气',
-    says: '致命一击也留一口气。再睡五分钟',
+    says: '致命一击也留一口气。被子没铺好，不能倒',
     icon: 'sleepy',
   },
   again: {

@@ -15,7 +15,7 @@ const named = (words: string) => words.split(' ').map((Value, i) => ({ Key: i + 
 
 /** What everybody hears of, by the event's number; the player comes first. */
 const news: Readonly<Record<number, readonly [type: number, words: string]>> = {
-  30: [30, '%s在%s叫醒了%s'],
+  30: [30, '%s在“%s”叫醒了%s'],
   113: [113, '%s在%s里抽中了%s'],
   130: [130, '%s开始了，坐着看也行'],
   205: [205, '%s得到了%s，正在到处说'],

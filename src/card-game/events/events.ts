@@ -100,7 +100,7 @@ export const events = {
     kinds: [Kind.RedEquipActivity],
     machine: Board.RedEquip,
     boards: [
-      { board: Board.RedEquipShop, texts: ['柜门钥匙，一把开一次'] },
+      { board: Board.RedEquipShop, texts: ['翻一次用一张'] },
       { board: Board.RedEquipTasks, texts: ['来翻一翻就有'], rows: 3 },
       { board: Board.RedEquipTimes, texts: ['翻到底就是胜利'], rows: 3 },
     ],
@@ -112,7 +112,7 @@ export const events = {
     kinds: [Kind.PetActivity],
     machine: Board.Pet,
     boards: [
-      { board: Board.PetShop, texts: ['零食换一次靠近'] },
+      { board: Board.PetShop, texts: ['凭票靠近，一次一张'] },
       { board: Board.PetTasks, texts: ['来摸一摸就有'], rows: 3 },
       { board: Board.PetTimes, texts: ['它们也记得你了'], rows: 3 },
     ],

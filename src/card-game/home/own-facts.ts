@@ -42,7 +42,7 @@ function tell(this: UIViewBase): void {
   const { head, frame } = APP.DATA.Role;
   const need = ExpConfig.Get(level)?.Exp;
   ui.head.Show(head, frame, level);
-  ui.level.text = `等级: ${level}`;
+  ui.level.text = `等级 ${level}`;
   ui.exp.text = need ? `${exp}/${need}` : '满级';
   ui.expProgress.progress = need ? exp / need : 1;
   ui.attackCaption.text = '队伍战力';

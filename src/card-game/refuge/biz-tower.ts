@@ -132,7 +132,7 @@ function others(panel: Panel, shown: number): PanelRow[] {
       picture: SIGNS[i]!,
       rarity: 2 + (i % 3),
       name,
-      text: Race ? '只让同族进，串门请走楼下' : '谁都能爬，电梯还在修',
+      text: Race ? '只让同族进，串门请走楼下' : '谁都能爬，鞋别穿反',
       progress: { now, all, text: `${now}/${all}层` },
       action: { text: '换这座', tone: 'teal', go },
     };

@@ -53,13 +53,7 @@ const { OnBagChanged, OnShopBuySuccess, OnGiftBought, OnNeedCheckRedPoint } = Ev
 
 /** It isn't easy to sell things at this hour. */
 const SELLER = 'shopkeeper';
-const MUMBLED = [
-  '……嗯？找零自己拿',
-  '好，好，再睡五分钟',
-  '盖章在左边，别叫我',
-  '谢谢，晚安',
-  '袋子在你脚下',
-];
+const MUMBLED = ['……嗯？找零自己拿', '好，好，我听着呢', '盖章在左边，别叫我', '谢谢，晚安', '袋子在你脚下'];
 
 /** A page of the shop: counters side by side, and whoever sleeps behind them. */
 class ShelfPage extends withView({

@@ -24,7 +24,7 @@ const WIDTH = 750 - 2 * EDGE;
 const head = node('head', { width: WIDTH, height: 316, hold: { top: 112, centerX: 0 } }, [
   sprite('scene', 'card-game:scene/shelter', { width: 674, height: 248, y: 29 }),
   panel('caption', 'card-game:panel/caption', { width: 672, height: 60, y: -116 }, [
-    label('line', '终于有屋顶了，门还在路上', { look: 'count', fontSize: 28, width: 640, height: 44, y: 1 }),
+    label('line', '屋顶有了，就是有点漏', { look: 'count', fontSize: 28, width: 640, height: 44, y: 1 }),
   ]),
   panel('frame', 'card-game:panel/mount', { width: WIDTH, height: 316 }),
   ribbon('ribbon', '庇护所', { y: 152, textName: 'title' }),

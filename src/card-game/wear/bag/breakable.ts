@@ -50,7 +50,7 @@ const stacks = (name: string, items: () => readonly { id: number; num: number }[
 export const kinds: Readonly<Record<number, Kind>> = {
   0: stacks('道具', () => heldItems().filter(({ cfg }) => cfg.Decompose === 1)),
   2: stacks('装备碎片', () => heldItems(Minor.Piece_Equip)),
-  4: stacks('宝物碎片', () => heldItems(Minor.Piece_Treasure)),
+  4: stacks('家伙什碎片', () => heldItems(Minor.Piece_Treasure)),
   5: single('核心', 'exclusiveids', () =>
     APP.DATA.ExclusiveBag.GetOriExclusive()
       .sort(APP.Helper.BagHelper.ExclusiveBagSort)

@@ -168,7 +168,7 @@ export class BIZTapEquipInfo extends WearPage {
     const refine = () => APP.BIZ.Additive('BIZEquipRefine', piece, this.place, this.changed);
     return [
       { head: '精炼', note: `${refinelevel}级` },
-      ...(card.isSelf ? [{ way: word('refine_hint'), button: '去打磨', go: refine }] : []),
+      ...(card.isSelf ? [{ way: word('refine_hint'), button: '去精炼', go: refine }] : []),
       ...attributeLines(valuesOf(RefinementConfig.Get(cfg.Part, refinelevel))),
       ...refineTalents(piece).filter((line) => card.isSelf || ('isReached' in line && line.isReached)),
     ];
