@@ -85,7 +85,7 @@ test('a fine piece is refined with whatever lies about, and learns something fro
   await pass(POPPED);
   await say('UICardHome', '去精炼');
   for (const level of [1, 2, 3]) {
-    await say('UIWearSheet', '精炼');
+    await say('UIWearSheet', '精炼一次');
     expect(worn().refinelevel).toBe(level);
     powers.push(card.ce);
   }

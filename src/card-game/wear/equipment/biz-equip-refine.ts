@@ -62,7 +62,7 @@ export class BIZEquipRefine extends Sheet {
       ],
       actions: [
         this.learning(),
-        ...(need ? [{ text: '精炼', tone: 'gold' as const, go: () => this.polish() }] : []),
+        ...(need ? [{ text: '精炼一次', tone: 'gold' as const, go: () => this.polish() }] : []),
       ],
     };
   }
