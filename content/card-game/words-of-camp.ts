@@ -1,7 +1,12 @@
 import { buffs } from './tables/buffs.ts';
+import { BOSS_REST, bosses, campHours } from './tables/camp.ts';
 import { family } from './words-of-records.ts';
 
 const list = (texts: string) => Object.fromEntries(texts.split(' ').map((text, i) => [i + 1, text]));
+
+const { boss, quiz } = campHours;
+/** "12点和20点" */
+const clock = (hours: readonly number[]) => hours.map((hour) => `${hour}点`).join('和');
 
 /** What is heard from below. */
 const mutters = [
@@ -44,7 +49,8 @@ export const wordsOfCamp: Record<string, string> = {
   // Founding one
   camp_illegal_word: '这个名字写不上去，换一个',
   not_enought_money: '钱不够买帐篷布',
-  camp_above_word: '门太窄，最多写六个字',
+  camp_above_word: '门太窄，最多写%s个字',
+  camp_name_hint: '%s个字以内',
   camp_name_not_empty: '帐篷总得有个名字',
   creat_camp_success: '搭好了。已经有人闻着烟往这儿走',
 
@@ -61,9 +67,8 @@ export const wordsOfCamp: Record<string, string> = {
   abysm_unstart: '深渊还没挖好',
 
   // The boss
-  Base_Boss_Desc:
-    '老大一天来两趟，每趟两小时。谁都能上，五分钟一次，算最高的那一次。打够了开箱子，收工时前三名另有奖。',
-  how_to_play_baseboss: '四位老大轮流值班，一天两班，中午和晚上。没轮到的在睡觉，请勿敲门。',
+  Base_Boss_Desc: `老大一天来${boss.starts.length}趟，每趟${boss.hours}小时。谁都能上，打一次歇${BOSS_REST / 60}分钟，算最高的那一次。打够了开箱子，收工时前三名另有奖。`,
+  how_to_play_baseboss: `${bosses.length}位老大轮流值班，${clock(boss.starts)}各来一位，待${boss.hours}小时。没轮到的在睡觉，请勿敲门。`,
   boss_attck_cd: '先喘口气',
   boss_rests: '喘口气 %s:%s',
   boss_over: '老大下班了',
@@ -83,7 +88,7 @@ export const wordsOfCamp: Record<string, string> = {
 
   // The quiz
   Base_Answer: '早读',
-  Base_Answer_Desc: '早上八点和晚上六点各念一小时。四选一，答对有奖，答错也有，小一号。铃响之后公布答案。',
+  Base_Answer_Desc: `每天${clock(quiz.starts)}各念${quiz.hours}小时。四选一，答对有奖，答错也有，小一号。铃响之后公布答案。`,
   question_num: '第%s题',
   answer_open_tips: '下一节%s开始，带上枕头',
   quiz_over: '下课了。答案都写在下面',
@@ -94,8 +99,7 @@ export const wordsOfCamp: Record<string, string> = {
   abysm_3: '先比划一下：不算次数，也不给东西。去吗？',
   abysm_4: '今天还能动手%s次。动真格的？',
   abysm_5: '这周已经打过它了，换一个',
-  abysm_7:
-    '每周一从头往下走。全营一起打，一层里的都认输了，才能再往下。谁认输，谁留下六十个箱子，每人开一个。',
+  abysm_7: '每周一从头往下走。全营一起打，一层里的都认输了，才能再往下。谁认输，谁留下一地箱子，每人开一个。',
   abysm_8: '再往下是',
   abysm_9: '再往下就是地球那边了',
   abysm_left: '今天还能动手 %s/%s',
@@ -170,7 +174,7 @@ export const wordsOfCamp: Record<string, string> = {
   camp_fire_line: '围着坐的都有份，睡着的也算',
   camp_fire_today: '今天为营地',
   camp_fire_each: '每做完一件',
-  ...family('camp_task_', list('打一次老大 下三趟深渊 答五道早读')),
+  ...family('camp_task_', list('打%s次老大 下%s趟深渊 答%s道早读')),
   ...family('camp_task_text_', list('打疼就行，不用打倒 记得把灯带回来 答错也算，算你起来了')),
   camp_task_go: '去',
   camp_bag_text: '%s请的，还剩%s份',
@@ -185,13 +189,13 @@ export const wordsOfCamp: Record<string, string> = {
   camp_bag_treat: '请客',
 
   camp_rename: '营地改名',
-  camp_rename_tip: '新名字六个字以内，写大一点',
+  camp_rename_tip: '最多%s个字，写大一点',
   camp_write_tip: '写短一点，大家都没戴眼镜',
   camp_notice: '营主有话',
   camp_declaration: '招人的话',
   camp_open: '谁来都能住',
   camp_closed: '来人先敲门',
-  camp_quit_sure: '卷铺盖要花五分钟才能找下一家。真走？',
+  camp_quit_sure: '卷完铺盖，%s分钟后才能找下一家。真走？',
   player_greets: '家里站着%s。暂时站着',
   player_has_nobody: '家里没人站岗，都躺着',
   barrage_hurt: '%s打了%s',

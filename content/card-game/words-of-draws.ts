@@ -1,4 +1,7 @@
+import { parameters } from './tables/parameters.ts';
 import { family } from './words-of-records.ts';
+
+const [, , stamps] = parameters['1RainbowTicketCost10Stamps']!;
 
 /** Of pools, wishes and what comes out. */
 export const wordsOfDraws: Record<string, string> = {
@@ -69,7 +72,7 @@ export const wordsOfDraws: Record<string, string> = {
   how_to_play_race_pool: '每天有一族醒着。别的族也叫得醒，只是要花点钻石，而且只醒一天。',
 
   shining_pool_closed: '先在全员里抽够，还差%s次',
-  how_to_play_return_gacha: '豪华早餐只认豪华早餐券。十枚印花能换一张。',
+  how_to_play_return_gacha: `抽豪华早餐要用豪华早餐券，不够的拿钻石补。${stamps}枚印花能换一张券。`,
   how_to_play_act_card_pool: '榜上这几位，只在开放期间更容易来。没用完的券，下一回接着用。',
 
   // For many draws

@@ -1,5 +1,9 @@
 import { ShopType as Shop } from '../../src/card-game/tables/enums/shops.ts';
+import { parcels, weekFund } from './tables/offers.ts';
 import { family } from './words-of-records.ts';
+
+const { size, ids } = parcels;
+const { days } = weekFund;
 
 /** What the seller mumbles at each counter. */
 const lines: Partial<Record<Shop, string>> = {
@@ -118,20 +122,20 @@ export const wordsOfShops: Record<string, string> = {
   free_gift: '尝一口',
 
   one_week_fund: '一周基金',
-  one_week_fund_note: '七个早晨都有',
-  one_week_fund_line: '存一次钱，起七次床',
+  one_week_fund_note: `${days}个早晨都有`,
+  one_week_fund_line: `存一次钱，起${days}次床`,
   fund_waits: '还没存',
   fund_runs: '存着呢',
-  fund_all: '七天一共',
+  fund_all: `${days}天一共`,
   fund_buy: '存%s钻石',
   fund_day: '第%s个早晨',
   fund_day_ready: '醒了就有，站着领也行',
   fund_day_taken: '领过了，继续睡',
   fund_day_later: '先睡，到了叫你',
 
-  thirty_cards: '三十连',
-  thirty_cards_note: '三天，一天十次',
-  thirty_cards_line: '一天十张券，分三天，免得撑着',
+  thirty_cards: `${size * ids.length}连`,
+  thirty_cards_note: `${ids.length}天，一天${size}次`,
+  thirty_cards_line: `一天${size}张券，分${ids.length}天，免得撑着`,
   parcel: '第%s份',
   parcel_line_1: '今天的，还热着',
   parcel_line_2: '明天的，面还在发',
@@ -140,7 +144,7 @@ export const wordsOfShops: Record<string, string> = {
   go_drawing: '去抽卡',
   urgent_assist: '紧急加餐',
   urgent_assist_line: '错过了？厨房还能再热一次',
-  urgent_assist_buy: '%s张券 再来三份',
+  urgent_assist_buy: `%s张券，再来${ids.length}份`,
 
   beta_rebate: '试睡返还',
   beta_rebate_note: '开张前付的，还你',

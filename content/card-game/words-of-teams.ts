@@ -18,7 +18,7 @@ export const wordsOfTeams: Record<string, string> = {
   lock_multiple_team: '先把这一队叫齐，再管下一队',
   teamIndex: '第%s队',
   rename_team_name_title: '队伍改名',
-  rename_team_name_tips: '最多五个字，喊起来要顺口',
+  rename_team_name_tips: '最多%s个字，喊起来要顺口',
   unlock_by_cost: '%s×%s，多开一队',
   unlock_team: '开一队',
   unlock_by_cost_confirm: '花%s×%s，再叫一队人起床？',

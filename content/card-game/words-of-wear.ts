@@ -1,4 +1,8 @@
+import { parameters } from './tables/parameters.ts';
 import { family } from './words-of-records.ts';
+
+const [plans] = parameters.GemPlanNum!;
+const [left = 0] = parameters.GemLevelUpperDecay!;
 
 /** Of what cards wear, and of the bag. */
 export const wordsOfWear: Record<string, string> = {
@@ -47,9 +51,9 @@ export const wordsOfWear: Record<string, string> = {
     28: '锁起来？锁住就不会被喂掉',
     29: '留下它，不当零食了？',
     30: '标成零食？喂宝石时排在最后',
-    31: '糖霜和多余的宝石都能喂。吃进去的经验，再吐出来会少两成',
+    31: `糖霜和多余的宝石都能喂。吃进去的经验，再吐出来只剩${left / 10}%`,
     33: '还没挑要喂的',
-    35: '最多存五套。换上时会从别的卡身上拿',
+    35: `最多存${plans}套。换上时会从别的卡身上拿`,
     36: '摆好了记得存。没存就走，等于没摆',
     37: '新方案',
     38: '再喂就溢出来了',
@@ -60,7 +64,7 @@ export const wordsOfWear: Record<string, string> = {
     45: '存成这样？',
     46: '这个名字有人用了',
     47: '一模一样的已经存过了',
-    48: '五套都满了，先删一套',
+    48: `${plans}套都满了，先删一套`,
     49: '改名',
     50: '给这套宝石起个名字',
   }),

@@ -1,3 +1,4 @@
+import { campHours } from '../../content/card-game/tables/camp.ts';
 import { ActivityType } from '../../src/card-game/tables/enums/modes.ts';
 import type { ScheduledEvent } from '../../src/card-game/wire/records.ts';
 import { DAY, HOUR } from '../world/clock.ts';
@@ -22,10 +23,9 @@ export function scheduleEvent(kind: ActivityType, daily: Daily): void {
   events.set(kind, daily);
 }
 
-scheduleEvent(ActivityType.CampExam, { starts: [8, 18], hours: 1 });
+scheduleEvent(ActivityType.CampExam, campHours.quiz);
 scheduleEvent(ActivityType.CampBoss, {
-  starts: [12, 20],
-  hours: 2,
+  ...campHours.boss,
   more: (start) => ({ param: bossOf(start) }),
 });
 

@@ -4,6 +4,7 @@ import { tableRows } from '../../content/tables/rows.ts';
 import type { AssetKind } from '../../src/config/cells.ts';
 import { buildContent, TARGET } from './build.ts';
 import { checkCardGame } from './check-card-rows.ts';
+import { checkNumbers } from './check-numbers.ts';
 import { checkNames, checkViews } from './check-views.ts';
 import { checkWords } from './check-words.ts';
 import { itemAssets } from './item-assets.ts';
@@ -33,6 +34,7 @@ export async function checkContent(): Promise<string[]> {
     ...breaches.map(({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`),
     ...checkCardGame(known),
     ...checkWords(),
+    ...checkNumbers(),
     ...checkNames(known),
     ...(await checkViews(known, TARGET)),
   ];

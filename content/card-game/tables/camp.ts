@@ -13,6 +13,7 @@ import { type EnemyKind, foeRow, nameOf } from './enemies.ts';
 import { range } from './growth.ts';
 import { item } from './ids.ts';
 import { group } from './item-groups.ts';
+import { DRINK } from './items.ts';
 
 // The camp: who may do what, its boss, its quiz, and the abyss below it.
 
@@ -50,8 +51,16 @@ const rights = {
   [Rank.Leader]: leader,
 };
 
+/** When something happens to all camps: hours of each day, and how long it lasts. */
+export const campHours = {
+  boss: { starts: [12, 20], hours: 2 },
+  quiz: { starts: [8, 18], hours: 1 },
+} as const;
+/** Seconds between two blows at the boss. */
+export const BOSS_REST = 300;
+
 /** Each comes for some hours a day. Code knows their figures by these numbers. */
-const bosses: readonly (readonly [id: number, name: string, kind: EnemyKind, says: string])[] = [
+export const bosses: readonly (readonly [id: number, name: string, kind: EnemyKind, says: string])[] = [
   [91062, '营地门口的熊', 'bear', '它以为帐篷是它的。'],
   [91063, '收摊鲨鱼', 'shark', '八点以后，这里归它。'],
   [91065, '巨无霸河豚', 'blowfish', '不要挠它痒痒。'],
@@ -73,7 +82,7 @@ const questions: readonly (readonly [string, string, string, string, string, num
   ['公鸡几点打鸣？', '五点', '天亮前后', '你刚睡着的时候', '它没有表', 2],
   ['熊冬眠时在想什么？', '春天', '蜂蜜', '什么都没想', '谁在敲门', 3],
   ['猫头鹰的早饭是几点？', '早上六点', '中午', '傍晚', '它吃夜宵', 3],
-  ['一杯热豆浆能回多少体力？', '六', '六十', '六百', '看杯子', 2],
+  ['一杯热豆浆能回多少体力？', `${DRINK / 10}`, `${DRINK}`, `${DRINK * 10}`, '看杯子', 2],
   ['近视狮王的眼镜有几片？', '一片', '两片', '三片', '在草原上', 1],
   ['法棍放三天会怎样？', '变软', '变硬', '变长', '变成骑士', 2],
   ['地铁沼泽的下一站是？', '沼泽中心', '沼泽边上', '公司', '终点', 1],
@@ -144,12 +153,12 @@ export const campRows: CardRows = {
   CampsiteBOSSConfig: bosses.map(([bossID], i) => ({ ID: i + 1, bossID })),
   CampsiteWantedConfig: bosses.map(([bossID], b) => ({
     ID: b + 1,
-    startTime: 12 * 3600,
-    lastTime: 2 * 3600,
+    startTime: campHours.boss.starts[0] * 3600,
+    lastTime: campHours.boss.hours * 3600,
     runningDay: BOSS_DAYS,
     BattleID: BOSS_DAYS.map((_, time) => fightOf(b, time)),
     attackTimes: 5,
-    attackCD: 300,
+    attackCD: BOSS_REST,
     bossID,
     buffEffect1: [buffs.eager.id],
     buffEffect2: [buffs.uncovered.id],
@@ -177,7 +186,7 @@ export const campRows: CardRows = {
   CampsiteAnswerConfig: [
     {
       ID: ActivityType.CampExam,
-      startTime: 8 * 3600,
+      startTime: campHours.quiz.starts[0] * 3600,
       SubjectNum: 10,
       RightReward: 534001,
       LoseReward: 534002,

@@ -12,8 +12,11 @@ const MONEY = 1001;
 /** What makes something grow. */
 const FOOD = 1002;
 
-/** Name, picture, rarity, kind, what it is; then how much it does. */
+/** Name, picture, rarity, kind, what it is; then how much it does, which fills "%s". */
 type Thing = readonly [string, string, Rarity, number, string, number?];
+
+/** Stamina in a cup. The quiz asks for it, too. */
+export const DRINK = 60;
 
 const things: Readonly<Record<keyof typeof item, Thing>> = {
   coin: ['金币', 'coin', Blue, MONEY, '花出去的时候最响。'],
@@ -48,10 +51,10 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   sameKind: ['同族同色碎片', 'joker', Purple, 0, '同族、同颜色的卡牌，谁的碎片都行。'],
   sameCore: ['同类核心', 'crystal-ball', Purple, 0, '要一枚一样的核心。'],
 
-  bread: ['白面包', 'bread', Plain, FOOD, '顶饱，不顶嘴。卡牌经验+50。', 50],
-  pancakes: ['松饼', 'pancakes', Blue, FOOD, '上面那块黄油谁也别动。卡牌经验+200。', 200],
-  friedEgg: ['煎蛋', 'cooking', Purple, FOOD, '大厨难得没煎糊的一只。卡牌经验+1000。', 1000],
-  honey: ['整罐蜂蜜', 'honey-pot', Gold, FOOD, '勺子已经不见了。卡牌经验+5000。', 5000],
+  bread: ['白面包', 'bread', Plain, FOOD, '顶饱，不顶嘴。卡牌经验+%s。', 50],
+  pancakes: ['松饼', 'pancakes', Blue, FOOD, '上面那块黄油谁也别动。卡牌经验+%s。', 200],
+  friedEgg: ['煎蛋', 'cooking', Purple, FOOD, '大厨难得没煎糊的一只。卡牌经验+%s。', 1000],
+  honey: ['整罐蜂蜜', 'honey-pot', Gold, FOOD, '勺子已经不见了。卡牌经验+%s。', 5000],
 
   toothbrush: ['旧牙刷', 'toothbrush', Blue, FOOD, '刷过的人都醒了。觉醒用。'],
   alarmClock: ['响过的闹钟', 'alarm-clock', Purple, FOOD, '被拍过三次，依然准时。觉醒用。'],
@@ -64,12 +67,12 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   teddyBear: ['旧玩具熊', 'teddy-bear', Purple, Minor.Girl_Gift, '陪睡经验十二年。'],
   lollipop: ['棒棒糖', 'lollipop', Blue, Minor.Girl_Gift, '早饭之前不许吃。'],
 
-  staminaDrink: ['一杯热豆浆', 'glass-of-milk', Blue, Minor.StaminaRecover, '喝下去，体力+60。', 60],
+  staminaDrink: ['一杯热豆浆', 'glass-of-milk', Blue, Minor.StaminaRecover, '喝下去，体力+%s。', DRINK],
   coinBag: ['存钱罐', 'money-bag', Blue, Minor.Box_Random, '摇一摇就知道不多。', 901],
   breakfastBox: ['早餐盒', 'package', Purple, Minor.Box_Random, '打开之前，什么馅都有可能。', 902],
   spareCore: ['备用核心', 'battery', Purple, FOOD, '哪颗紫色核心缺一枚，它就是那一枚。'],
   goldenCore: ['金色备用核心', 'crystal-ball', Gold, FOOD, '哪颗金色核心缺一枚，它就是那一枚。'],
-  goldenPieces: ['拼图盒', 'puzzle-piece', Gold, Minor.GIRL_Choose, '自己挑一位，给十片碎片。', 903],
+  goldenPieces: ['拼图盒', 'puzzle-piece', Gold, Minor.GIRL_Choose, '自己挑一位金卡，拿它的碎片。', 903],
 };
 
 /** The bag says that they wait to be opened. */
@@ -87,7 +90,7 @@ const plain = Object.entries(things).map(
     RedPoint: Number(BOXES.includes(MinorType)),
     ordering: 1000 - ordering,
     name,
-    desc,
+    desc: desc.replace('%s', String(effect)),
   }),
 );
 

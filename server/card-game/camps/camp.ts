@@ -1,3 +1,4 @@
+import { MOVING } from '../../../src/card-game/rules/camp.ts';
 import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
 import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
@@ -28,8 +29,6 @@ import {
   turnAway,
 } from './camps.ts';
 
-/** Seconds: after leaving a camp nobody is let in elsewhere at once. */
-const COOLDOWN = 300;
 /** A made-up owner reads applications when he turns over. */
 const TURNING_OVER = 300;
 /** Made-up players see the smoke and come, one after the other. */
@@ -121,7 +120,7 @@ answerNamed('camp.C2S_ChangeCampDeclaration', (player, { declaration }) => {
 
 answerNamed('camp.C2S_CampQuit', (player) => {
   moveOut(ownCamp(player), player);
-  tents.of(player).nextApply = player.world.clock.now() + COOLDOWN;
+  tents.of(player).nextApply = player.world.clock.now() + MOVING;
 });
 
 asTimePasses((player) => {

@@ -1,4 +1,9 @@
-import { boardIds, boards } from '../../../src/card-game/rules/events/boards.ts';
+import {
+  boardIds,
+  boards,
+  POINTS_OF_A_PAGE,
+  POINTS_OF_A_TASK,
+} from '../../../src/card-game/rules/events/boards.ts';
 import { type Step, stepsOf } from '../../../src/card-game/rules/events/steps.ts';
 import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
 import type { BoardRecord } from '../../../src/card-game/wire/events.ts';
@@ -14,9 +19,6 @@ import { profiles } from '../player.ts';
 import { checkIsNew } from '../shops/skins.ts';
 import { checkCount } from '../sound-body.ts';
 import { countDeed, doneIn, events, numberOf } from './deeds.ts';
-
-const POINTS_OF_A_TASK = 20;
-const POINTS_OF_A_PAGE = 100;
 
 function takenFrom(player: Player, board: Board): Readonly<Record<number, number>> {
   const ledger = events.of(player).boards[board];

@@ -1,4 +1,5 @@
 import type { CoopInfo } from '../../../src/card-game/rules/tile-requests.ts';
+import { MOST_PRESSURE } from '../../../src/card-game/rules/tiles.ts';
 import {
   CoopBattleConfig,
   CoopLevelConfig,
@@ -151,7 +152,7 @@ const { journeyOf } = answerTiles({
   rounds: (battle) => CoopBattleConfig.Get(battle)?.BattleRound,
   fought(player, _, { is_win }) {
     const kept = outings.of(player);
-    if (!is_win) kept.pressure = Math.min(100, kept.pressure + LOST);
+    if (!is_win) kept.pressure = Math.min(MOST_PRESSURE, kept.pressure + LOST);
   },
   done(player, { TileMainType }) {
     const kept = outings.of(player);

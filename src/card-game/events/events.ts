@@ -36,7 +36,7 @@ export const events = {
   },
   flop: {
     opensWith: FunctionType.Flop,
-    line: '六张牌，没有一张是闹钟',
+    line: '翻到什么算什么，没有闹钟',
     scene: 'draws',
     boards: [{ board: Board.Flop, texts: ['背面都一样', '直觉说是这张', '直觉又说是这张'] }],
   },
@@ -83,7 +83,7 @@ export const events = {
   },
   lottery: {
     opensWith: FunctionType.Lottery,
-    line: '二十个盒子，两个有大奖',
+    line: '盒子摇着都一样，大奖不出声',
     scene: 'van',
     kinds: [Kind.LotteryMachine],
     machine: Board.Lottery,

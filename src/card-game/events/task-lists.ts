@@ -1,3 +1,4 @@
+import { POINTS_OF_A_PAGE, POINTS_OF_A_TASK } from '../rules/events/boards.ts';
 import { Board } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import type { EventLook } from './events.ts';
@@ -5,7 +6,7 @@ import type { EventLook } from './events.ts';
 /** What there is to do today. */
 export const dayTasks = [
   { board: Board.DailyTasks, texts: ['划掉一条，舒服一天', '顺手就做了', '做完可以再躺下'] },
-  { board: Board.DayPoints, texts: ['划掉一条，多二十点'], rows: 2 },
+  { board: Board.DayPoints, texts: [`划掉一条，多${POINTS_OF_A_TASK}点`], rows: 2 },
 ];
 
 const PAY_TICKET = 5;
@@ -37,7 +38,7 @@ export const taskLists = {
         texts: [],
         tell: (yuan) => `付过${yuan}元，有军衔才卖`,
       },
-      { board: Board.PassPages, name: () => '代写一页', texts: ['多一百点，字迹不太像'] },
+      { board: Board.PassPages, name: () => '代写一页', texts: [`多${POINTS_OF_A_PAGE}点，字迹不太像`] },
       { board: Board.Pass, texts: ['早起值攒出来的', '又翻过一页'], rows: 6 },
       { board: Board.PassPaid, texts: ['精装版才有这一格', '纸都厚一点'], rows: 6 },
       { board: Board.PassVip, texts: ['烫金的这一格，闪一下', '别在太阳底下翻'], rows: 6 },

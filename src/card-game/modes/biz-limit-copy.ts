@@ -56,7 +56,7 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
     rarity: 1 + star,
     name: LimitCopy.GetStageName(stage, difficulty),
     text: textOf(),
-    progress: { now: star, all: LimitCopy.MaxStageStar, text: `${star}/3星` },
+    progress: { now: star, all: LimitCopy.MaxStageStar, text: `${star}/${LimitCopy.MaxStageStar}星` },
     goods: GetAwardsByDropId(FirstBonus).slice(0, 2),
     action: {
       text: !isOpen ? '等等' : canSweep ? `扫${times}次` : '挑战',
@@ -89,7 +89,9 @@ class BIZLimitCopy extends withMode(
     };
     return {
       title: '夜宵摊',
-      line: isOpen ? `带${guests.join('或')}来，多给一半` : '老板睡了，下周再来',
+      line: isOpen
+        ? `带${guests.join('或')}来，多给${LimitCopy.ActivityCopy?.FubenAddition}%`
+        : '老板睡了，下周再来',
       scene: 'stall',
       purse: [LimitCopy.ActivityCoinID, 3],
       state: {
@@ -109,7 +111,7 @@ class BIZLimitCopy extends withMode(
               picture: 'item/key',
               rarity: 3,
               name: difficulty === Normal ? '后厨' : '回前台',
-              text: difficulty === Normal ? '前台五关都赢过，后厨才开门' : '前台好说话一点',
+              text: difficulty === Normal ? '前台都赢过，后厨才开门' : '前台好说话一点',
               action: { text: '进去', tone: 'teal' as const, go: turn },
             },
             {

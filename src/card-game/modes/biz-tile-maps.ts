@@ -1,3 +1,4 @@
+import { MOST_PRESSURE } from '../rules/tiles.ts';
 import { CoopLevelConfig } from '../tables/camp.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import { GirlTrialLevelConfig, TimeTopOpenConfig } from '../tables/modes.ts';
@@ -39,7 +40,7 @@ class BIZCoopStageMapManger extends withTiles({
   end: (map, tile, then) => APP.DATA.CoopInvitation.ArriveDestination(map, tile, then),
   reset: (map, then) =>
     APP.DATA.CoopInvitation.ResetMap(map, () => APP.DATA.CoopInvitation.GetMapInfo(map, then)),
-  line: () => `起床气 ${APP.DATA.CoopInvitation.GetPlayerPressure()}/100，越大对手越强`,
+  line: () => `起床气 ${APP.DATA.CoopInvitation.GetPlayerPressure()}/${MOST_PRESSURE}，越大对手越强`,
   team: mainTeam,
   more: { text: '任务', go: () => APP.BIZ.Active('BIZCoopTasks') },
 }) {}

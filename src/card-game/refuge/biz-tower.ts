@@ -76,7 +76,7 @@ function pass(panel: Panel): PanelRow {
     picture: 'item/ticket',
     rarity: 3,
     name: '登塔通行证',
-    text: '每爬三层领一份，腿酸不退',
+    text: '爬够了就领一份，腿酸不退',
     progress: { now: Math.min(floor, needed), all: needed, text: `${floor}/${needed}层` },
     goods: [
       { value: next.FreeReward[0]!, size: next.FreeCount[0]! },

@@ -53,6 +53,12 @@ export function placesFor(level: number, position: number): number {
   return few[position] ?? Number.POSITIVE_INFINITY;
 }
 
+/** Seconds: after leaving a camp nobody is let in elsewhere at once. */
+export const MOVING = 300;
+
+/** Letters in the name of a camp, so that it fits over a tent's door, and of its rows. */
+export const LONGEST_NAME = 6;
+
 /** Seconds: a leader who sleeps longer may be replaced by whoever is awake. */
 export const LONGEST_SLEEP = 7 * 86_400;
 

@@ -13,6 +13,9 @@ export interface TileRow {
   InitState: number;
 }
 
+/** How fed up with an outing a partner can be. */
+export const MOST_PRESSURE = 100;
+
 /** What has been done there: a won fight, an opened box, a moved gate. */
 export const DONE = 1;
 

@@ -7,7 +7,7 @@ export function renameTeam(type: number, teamId: number, name: string, done: () 
   APP.BIZ.Additive(
     'BIZCommonRename',
     word('rename_team_name_title'),
-    word('rename_team_name_tips'),
+    word('rename_team_name_tips', MOST_LETTERS),
     name,
     MOST_LETTERS,
     (text: string) => APP.DATA.Team.ChangeName(text, type, teamId, done),

@@ -92,7 +92,7 @@ const create = popup({ width: 640, height: 640, title: '搭帐篷', gap: 10 }, [
     y: 4,
     color: morning.textSoft,
   }),
-  editBox('camp_name', '六个字以内', { width: 440, x: 0, y: -58 }),
+  editBox('camp_name', '', { width: 440, x: 0, y: -58 }),
   layout('spend_info', { width: 300, height: 48, spacingX: 8, x: 0, y: -124 }, [
     sprite('icon', null, { width: 44, height: 44 }),
     label('spend_num', '', { look: 'heading', height: 40 }),

@@ -37,7 +37,7 @@ function taskRow(panel: Panel, task: CampTask): PanelRow {
   return {
     picture,
     rarity: 2,
-    name: word(`camp_task_${taskid}`),
+    name: word(`camp_task_${taskid}`, all),
     text: word(`camp_task_text_${taskid}`),
     progress: { now, all },
     goods,

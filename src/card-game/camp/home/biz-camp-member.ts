@@ -1,6 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { confirm } from '../../../net/feedback.ts';
-import { hasRight, LONGEST_SLEEP, mayAppoint, placesFor } from '../../rules/camp.ts';
+import { hasRight, LONGEST_NAME, LONGEST_SLEEP, mayAppoint, placesFor } from '../../rules/camp.ts';
 import { CampsitePostion as Position, CampsiteThrones as Right } from '../../tables/enums/modes.ts';
 import {
   APP,
@@ -50,7 +50,14 @@ function linesFor({ uid, column }: CampMember, isBelow: boolean, done: () => voi
     text: word('camp_line_now', line),
     verb: '改',
     go: () =>
-      APP.BIZ.Additive('BIZCommonRename', word('camp_line_rename'), word('camp_rename_tip'), line, 6, save),
+      APP.BIZ.Additive(
+        'BIZCommonRename',
+        word('camp_line_rename'),
+        word('camp_rename_tip', LONGEST_NAME),
+        line,
+        LONGEST_NAME,
+        save,
+      ),
   };
   const dismiss: Deed = {
     name: word('camp_dismiss'),

@@ -1,4 +1,5 @@
 import { confirm } from '../../../net/feedback.ts';
+import { LONGEST_NAME, MOVING } from '../../rules/camp.ts';
 import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
 import {
   APP,
@@ -47,7 +48,7 @@ class BIZCampHell_3 extends withView({
       // The door itself turns with the news of the camp
       Campsite.SetAutoAgreeJoinPower(Campsite.camp?.isclosed ? 0 : 1),
     );
-    onClick(ui.btnQuit, () => confirm(word('camp_quit_sure'), () => this.quit()));
+    onClick(ui.btnQuit, () => confirm(word('camp_quit_sure', MOVING / 60), () => this.quit()));
   }
 
   override OnRefresh(): void {
@@ -70,7 +71,13 @@ class BIZCampHell_3 extends withView({
       if (!name) toast(word('camp_name_not_empty'));
       else Campsite.SetNewName(name);
     };
-    const args = [word('camp_rename'), word('camp_rename_tip'), Campsite.camp?.name ?? '', 6, done] as const;
+    const args = [
+      word('camp_rename'),
+      word('camp_rename_tip', LONGEST_NAME),
+      Campsite.camp?.name ?? '',
+      LONGEST_NAME,
+      done,
+    ] as const;
     APP.BIZ.Additive('BIZCommonRename', ...args);
   }
 

@@ -1,5 +1,6 @@
 import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { StringUtils } from '../../../core/text/string-utils.ts';
+import { LONGEST_NAME } from '../../rules/camp.ts';
 import { CampsiteTalkConfig } from '../../tables/camp.ts';
 import {
   APP,
@@ -20,9 +21,6 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** Of a name, so that it fits over a tent's door. */
-const LONGEST = 6;
-
 /** Founds a camp. */
 class BIZCreatCamp extends withView({
   name: 'UICamp_Creat',
@@ -36,6 +34,7 @@ class BIZCreatCamp extends withView({
     const { ui } = this;
     const [money = 0, price = 0] = SystemConfig.Get('CreatBaseCost') ?? [];
     ui.camp_name.text = '';
+    ui.camp_name.placeholder = word('camp_name_hint', LONGEST_NAME);
     put(ui.icon, itemPath(money));
     ui.spend_num.text = String(price);
     onClick(ui.btnOK, () => void this.found(ui.camp_name.text, money, price));
@@ -48,13 +47,13 @@ class BIZCreatCamp extends withView({
     const checks: readonly (readonly [isWrong: boolean, text: string])[] = [
       [isBlocked, 'camp_illegal_word'],
       [APP.DATA.ItemBag.GetCount(money) < price, 'not_enought_money'],
-      [StringUtils.utf8len(name) > LONGEST, 'camp_above_word'],
+      [StringUtils.utf8len(name) > LONGEST_NAME, 'camp_above_word'],
       [name === '', 'camp_name_not_empty'],
       [WordBlockHelper.SpecialCharacters(name), 'camp_illegal_word'],
     ];
     const wrong = checks.find(([isWrong]) => isWrong);
     if (wrong) {
-      toast(word(wrong[1]));
+      toast(word(wrong[1], LONGEST_NAME));
       return;
     }
     const [notice = '', decl = ''] = [1, 2].map((row) => word(CampsiteTalkConfig.Get(row)?.Key ?? ''));

@@ -7,6 +7,7 @@ import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { CoopInfo, TileMapState } from '../../rules/tile-requests.ts';
+import { MOST_PRESSURE } from '../../rules/tiles.ts';
 import {
   CoopBattleConfig,
   CoopLevelConfig,
@@ -41,7 +42,7 @@ export class CoopInvitation extends TileRun {
 
   info: CoopInfo | null = null;
   private passID: number[] = [];
-  /** 0 to 100. */
+  /** 0 to `MOST_PRESSURE`. */
   private pressure_num = 0;
   allReward: Record<number, 1> = {};
 
@@ -217,7 +218,7 @@ export class CoopInvitation extends TileRun {
   }
 
   private setPressure(pressure: number): void {
-    this.pressure_num = Math.min(100, Math.max(0, pressure));
+    this.pressure_num = Math.min(MOST_PRESSURE, Math.max(0, pressure));
     EventManager.TriggerListener(EventType.OnCoopPressureChange);
   }
 

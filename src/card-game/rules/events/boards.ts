@@ -21,6 +21,10 @@ export interface BoardForm {
   behind?: Board;
 }
 
+/** What brings the player further in the month's book: a task of the day, and a page that somebody else writes. */
+export const POINTS_OF_A_TASK = 20;
+export const POINTS_OF_A_PAGE = 100;
+
 export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
   [Board.SevenLogin]: { period: 'ever', ask: { name: 'useract.C2S_GetSevenDayLoginAward', step: 'day' } },
   [Board.MonthSign]: {
