@@ -41,9 +41,13 @@ async function fetchAhead(): Promise<void> {
     resPrefabLogin.loadPickServer(),
     Promise.race([serversShow(), TimeUtil.waitSeconds(PATIENCE)]),
   ]);
-  await Promise.all([APP.LoadFeatures(), resourceManager.loadPrefabsInLogin()]);
-  if (APP.OpenOtherGame) await fetchOtherGame();
-  else await (isBeginner ? resourceManager.loadBattle() : resourceManager.loadHomePictures());
+  await Promise.all([
+    APP.LoadFeatures(),
+    resourceManager.loadPrefabsInLogin(),
+    APP.OpenOtherGame && fetchOtherGame(),
+  ]);
+  if (!APP.OpenOtherGame)
+    await (isBeginner ? resourceManager.loadBattle() : resourceManager.loadHomePictures());
 }
 
 /** A device that unpacks all the rest would be late with them. */

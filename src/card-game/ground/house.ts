@@ -73,11 +73,21 @@ class House implements MainLayer {
 
 /** All that each screen counts on, and the first one. What is there already costs little the next time. */
 export async function load(): Promise<void> {
-  await assetLoader.loadBundle(CARD_GAME);
-  const json = async (name: string) => (await assetLoader.loadRes(name, 'json', null, CARD_GAME)).json;
-  fillCardTables((await json('tables')) as CardRows);
-  fillWords({ ...wordsOfRows(), ...((await json('words')) as Record<string, string>) });
-  await Promise.all([loadDaylight(), cardView('home/UICardGame')()]);
+  // Side by side: each waits for the network
+  await Promise.all([
+    loadRows(),
+    loadDaylight(),
+    cardView('home/UICardGame')(),
+    // What code puts there: who greets somebody new, and what lies in the purse
+    assetLoader.loadRes('figure/fox', 'prefab', null, CARD_GAME),
+    assetLoader.loadRes('item/coin', 'picture', null, CARD_GAME),
+  ]);
+}
+
+async function loadRows(): Promise<void> {
+  const [rows, words] = await assetLoader.loadResArray(['tables', 'words'], null, CARD_GAME, 'json');
+  fillCardTables(rows!.json as CardRows);
+  fillWords({ ...wordsOfRows(), ...(words!.json as Record<string, string>) });
 }
 
 /** After the sign-in, in place of the live game. */

@@ -61,6 +61,7 @@ export function legacyTable<Columns extends string, Keys extends keyof KeysOf>(k
     const [name] = column.split(/[[:]/);
     return [name!, column.endsWith('[]') ? [] : column.endsWith(':text') ? '' : 0] as const;
   });
+  const empty = Object.fromEntries(cells);
   const keyNames = cells.slice(0, keys).map(([name]) => name);
 
   const table = class {
@@ -93,7 +94,7 @@ export function legacyTable<Columns extends string, Keys extends keyof KeysOf>(k
     }
 
     constructor(row?: object) {
-      Object.assign(this, Object.fromEntries(cells), row);
+      Object.assign(this, empty, row);
     }
   };
   return table as unknown as LegacyTable<LegacyRow<Columns>, Keys>;
