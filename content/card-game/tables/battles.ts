@@ -24,7 +24,7 @@ const ORDER = [1, 0, 2, 4, 3, 5];
 const band = (level: number): number => level - ((level - 1) % 10);
 const commonId = (kind: EnemyKind, level: number): number => numberOf(kind) * 100 + band(level);
 
-export const leaderOf = ({ id }: Fight): number => id * 10 + 1;
+export const leaderOf = ({ id }: Pick<Fight, 'id'>): number => id * 10 + 1;
 
 /** Rows of fights that no chapter has. */
 export function fightRows(

@@ -15,7 +15,8 @@ import { gearRows } from './gear.ts';
 import { gemRows } from './gems.ts';
 import { growthRows } from './growth.ts';
 import { itemRows } from './items.ts';
-import { modeFights, modeRows } from './modes.ts';
+import { modeFights } from './modes/fights.ts';
+import { modeRows } from './modes/index.ts';
 import { offerRows } from './offers.ts';
 import { parameters } from './parameters.ts';
 import { shopRows } from './shops.ts';
@@ -52,7 +53,7 @@ export const cardGameRows = withWays(
     eventRows,
     eventStepRows,
     campRows,
-    modeRows,
+    ...modeRows,
     fightRows([...campFights, ...modeFights]),
     societyRows,
     teamRows,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { cardGameRows } from '../../../content/card-game/tables/index.ts';
-import { startOf, tiles } from '../../../content/card-game/tables/mode-maps.ts';
+import { startOf, tiles } from '../../../content/card-game/tables/modes/tiles.ts';
 import { TileMainType } from '../tables/enums/modes.ts';
 import { DONE, gatesOf, isBarrier, type TileRow, waysFrom } from './tiles.ts';
 

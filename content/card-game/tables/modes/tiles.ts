@@ -1,4 +1,4 @@
-import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
+import { TileMainType as Tile } from '../../../../src/card-game/tables/enums/modes.ts';
 
 /** What stands on a map: "." is ground, a blank nothing. */
 const SIGNS: Readonly<Record<string, readonly [main: Tile, minor: number]>> = {

@@ -1,0 +1,59 @@
+import { ConditionType as If } from '../../../../src/card-game/tables/enums/conditions.ts';
+import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
+import { type Fight, leaderOf } from '../battles.ts';
+import type { EnemyKind } from '../enemies.ts';
+import { item } from '../ids.ts';
+import { group } from '../item-groups.ts';
+// Each mode beside the islands and the camp has a few running entries, whose fights are collected here.
+
+export const always = { OpenCondition: [If.OpenServerDay], OpenParam1: [1], OpenParam2: [0] };
+export const alwaysHere = { OpenCond: [If.OpenServerDay], Param1: [1], Param2: [0] };
+
+export const modeFights: Fight[] = [];
+/** Remembers a fight, and gives its number. */
+export function fight(id: number, level: number, foes: readonly EnemyKind[], hasBoss = false): number {
+  modeFights.push({ id, level, foes, hasBoss, scene: 'alarm' });
+  return id;
+}
+const CROWDS: readonly (readonly EnemyKind[])[] = [
+  ['duck', 'rabbit', 'hamster'],
+  ['crab', 'frog', 'mosquito'],
+  ['turtle', 'goat', 'coffee', 'hedgehog'],
+  ['guard', 'lobster', 'squid', 'koala'],
+  ['goat', 'detective', 'rabbit', 'teacher', 'bear'],
+];
+export const crowd = (n: number) => CROWDS[n % CROWDS.length]!;
+
+export const REWARD = { small: 540001, good: 540002, great: 540003 };
+export const rewards = [REWARD.small, REWARD.good, REWARD.great];
+
+export const leader = (battle: number): number => leaderOf({ id: battle });
+
+export const rewardRows: CardRows = {
+  ItemGroupConfig: [
+    group(REWARD.small, [
+      [item.coin, 1000],
+      [item.bread, 3],
+    ]),
+    group(
+      REWARD.good,
+      [
+        [item.coin, 3000],
+        [item.pancakes, 3],
+      ],
+      [[item.alarmClock, 1, 3000]],
+    ),
+    group(
+      REWARD.great,
+      [
+        [item.diamond, 30],
+        [item.friedEgg, 2],
+      ],
+      [[item.drawTicket, 1, 5000]],
+    ),
+  ],
+  parameters: {
+    the_activity_will_close_hours: [24],
+    FastTimes: [1800],
+  },
+};

@@ -1,0 +1,54 @@
+import { ConditionType as If } from '../../../../src/card-game/tables/enums/conditions.ts';
+import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
+import { golden, members } from '../cast.ts';
+import { range } from '../growth.ts';
+import { crowd, fight, leader, REWARD } from './fights.ts';
+
+// What golden cards remember, and what they tell in the bath.
+
+const MEMORIES = range(3);
+const memoryOf = (card: number, n: number) => (card % 100) * 10 + n;
+const memories = golden.flatMap(({ id }) =>
+  MEMORIES.map((n) => ({
+    id: memoryOf(id, n),
+    card: id,
+    n,
+    battle: fight(37000 + memoryOf(id, n), 10 + 10 * n, crowd(n)),
+  })),
+);
+
+export const memoryRows: CardRows = {
+  MemoryCopyConfig: golden.map(({ id }) => ({
+    ID: id,
+    Stages: MEMORIES.map((n) => memoryOf(id, n)),
+    PatchMax: 30,
+    Show: 1,
+  })),
+  MemoryStageConfig: memories.map(({ id, card, n, battle }) => ({
+    ID: id,
+    // Asked the other way round
+    OpenCondition: [If.LoveLevel],
+    Param1: [2 * n - 1],
+    Param2: [card],
+    EnemySpine: leader(battle),
+    PreStage: n > 1 ? [id - 1] : [],
+    PostStage: n < MEMORIES.length ? [id + 1] : [],
+    BattleID: battle,
+    FirstAward: REWARD.good,
+    FirstBonus: REWARD.great,
+    DailyMaxTimes: 3,
+  })),
+  ShowerAnimation: members.map(({ id }) => ({ GirlID: id, PuffType: 1, BodyType: 1, DialogNum: 3 })),
+  GirlInviteConfig: members.map(({ id }) => ({
+    GirlID: id,
+    PlayID: range(2).map((n) => id * 10 + n),
+    NormalAward: REWARD.small,
+    // Asked the other way round
+    OpenCondition: [If.LoveLevel, If.LoveLevel],
+    Param1: [2, 5],
+    Param2: [id, id],
+  })),
+  parameters: {
+    DailyShowerNum: [3],
+  },
+};

@@ -1,0 +1,52 @@
+import { ConditionType as If } from '../../../../src/card-game/tables/enums/conditions.ts';
+import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
+import { range } from '../growth.ts';
+import { type Goods, item } from '../ids.ts';
+import { group } from '../item-groups.ts';
+import { always, crowd, fight } from './fights.ts';
+
+/** Each on some days of the week. */
+const rooms: readonly { name: string; days: readonly number[]; drop: number; things: Goods }[] = [
+  { name: '存钱罐房', days: [1, 3, 5, 0], drop: 541000, things: [[item.coin, 3000]] },
+  { name: '早餐后厨', days: [2, 4, 6, 0], drop: 541100, things: [[item.pancakes, 3]] },
+  { name: '洗漱间', days: [1, 2, 3, 4, 5, 6, 0], drop: 541200, things: [[item.toothbrush, 4]] },
+];
+const LESSONS = range(5);
+const lessons = rooms.flatMap((_, room) =>
+  LESSONS.map((n) => ({
+    room: room + 1,
+    n,
+    battle: fight(38000 + room * 10 + n, 9 * n - 6, crowd(n + room), n === 5),
+  })),
+);
+
+export const trainingRows: CardRows = {
+  TrainingRoomConfig: rooms.map(({ name, days }, i) => ({
+    ID: i + 1,
+    TrainingTimes: 3,
+    Stages: LESSONS.map((n) => 10 * n),
+    AllowFightParam: [...days],
+    ...always,
+    name,
+  })),
+  TrainingRoomStageConfig: lessons.map(({ room, n, battle }) => ({
+    ChapterID: room,
+    StageID: 10 * n,
+    CostType: item.stamina,
+    CostCnt: 10,
+    BattleID: battle,
+    Drop: rooms[room - 1]!.drop + n,
+    PreStage: n > 1 ? [10 * (n - 1)] : [],
+    OpenCondition: [If.OpenServerDay],
+    OpenParam1: [2 * n - 1],
+    OpenParam2: [0],
+  })),
+  ItemGroupConfig: rooms.flatMap(({ drop, things }) =>
+    LESSONS.map((n) =>
+      group(
+        drop + n,
+        things.map(([id, count]) => [id, count * n] as const),
+      ),
+    ),
+  ),
+};
