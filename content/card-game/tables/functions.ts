@@ -60,7 +60,7 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.Recovery]: ['热饭间', 'BIZRecovery', 5, '庇护所开伙了，体力吃得回来', 'steaming-bowl'],
   [Id.Command]: ['共鸣', 'BIZGirlResonance', 8],
   [Id.WorkShop]: ['工坊', 'BIZWorkshop', 6, '敲敲打打，先敲醒自己', 'hammer'],
-  [Id.Tower]: ['云梯塔', 'BIZTower', 8, '一层一层往上打，电梯还在修', 'ladder'],
+  [Id.Tower]: ['云梯塔', 'BIZTower', 8, '一共好多层，电梯还在修', 'ladder'],
   [Id.Patrol]: ['巡逻', 'BIZPatrol', 16, '替别人早起，拿自己的工资', 'flashlight'],
   [Id.Factory]: ['零件厂', 'BIZRelicMain', 11, '拧螺丝，拧完多一颗', 'gear'],
   [Id.TeamArena]: ['三队擂台', 'BIZTeamArenaMain', 12, '三局两胜，输了请早饭', 'military-medal'],

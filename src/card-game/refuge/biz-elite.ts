@@ -45,7 +45,7 @@ class BIZDungeon_Elite extends withMode(sync, () => {
   const see = (type: number) => () => Elite.SeeEliteRank(type);
   return {
     title: '加班副本',
-    line: '他们连闹钟都不用',
+    line: '两队一起上，劝他们下班',
     scene: 'boss',
     purse: [3, 1],
     state: {

@@ -60,7 +60,7 @@ class BIZExpedition extends withMode(
     const first = Math.min(won, stages.length - SHOWN);
     return {
       title: '远足',
-      line: '火车准点，乘客不一定',
+      line: '一站一站打过去，站站有东西',
       scene: 'train',
       state: {
         text: next ? (STATIONS[won] ?? '') : '到终点了',

@@ -126,7 +126,7 @@ class BIZHotSpring extends withPanel((panel) => {
     });
   return {
     title: '温泉',
-    line: '泡一泡，好感慢慢往上冒',
+    line: '请几位下水，到点来接人',
     scene: 'spring',
     purse: [DIAMOND, PETALS],
     state: {

@@ -98,7 +98,7 @@ class BIZMemories extends withMode(
       : people(panel);
     return {
       title: '回忆',
-      line: '金卡们年轻的时候，也赖过床',
+      line: '每想起一段，就捡到几片碎片',
       scene: 'memories',
       state: card
         ? {

@@ -86,7 +86,7 @@ class BIZPatrol extends withMode(
     const walking = records.filter(({ occupy }) => occupy?.uid).length;
     return {
       title: '巡逻',
-      line: '派个醒着的去转一圈',
+      line: '挑块地方派人，走完来收东西',
       scene: 'trip',
       state: {
         text: `${walking}人在外`,

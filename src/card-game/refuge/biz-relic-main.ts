@@ -86,7 +86,7 @@ class BIZRelicMain extends withMode(
     const { DropId = 0 } = PartsFactoryConfig.Get(part.id) ?? {};
     return {
       title: '零件厂',
-      line: evns.length ? '车间里有动静，先去看看' : '流水线醒了，工人还没有',
+      line: evns.length ? '车间里有动静，先去看看' : '拧满步数，机器就造好了',
       scene: 'factory',
       purse: [Stamina, ItemIDEnum.Gem],
       state: {

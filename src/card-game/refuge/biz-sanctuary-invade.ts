@@ -122,7 +122,7 @@ class BIZSanctuaryInvade extends withMode(
     const left = Player.infectioncount;
     return {
       title: '蚊子来袭',
-      line: '它们比闹钟还准时',
+      line: '拍走有奖，喊上邻居更快',
       scene: 'invasion',
       state: {
         text: here.length ? `还有${here.length}只` : '终于安静',

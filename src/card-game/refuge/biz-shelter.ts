@@ -76,7 +76,7 @@ class BIZShelter extends withMode(
     const next = stages.find(({ ID }) => ID === GirlMember.nextstageid);
     return {
       title: '屋顶保卫战',
-      line: '漏雨的地方，挨个去堵',
+      line: '打赢一处，堵上一处',
       scene: 'roof',
       purse: [3, 1],
       state: {

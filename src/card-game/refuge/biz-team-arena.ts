@@ -124,7 +124,7 @@ class BIZTeamArenaMain extends withMode(
     const left = TeamArena.GetChallengeCount();
     return {
       title: '三队擂台',
-      line: '三局两胜，中间可以打盹',
+      line: '挑个对手，三队各打一场',
       scene: 'arena',
       purse: [2, ARENA_COIN],
       state: {

@@ -158,7 +158,7 @@ class BIZTower extends withMode(
       : { text: left > 0 ? `挑战第${floor}层` : '今天爬够了', go: () => left > 0 && climb(stage!) };
     return {
       title: name,
-      line: Race ? '同族专用，楼梯也是老乡修的' : '一层一层往上打，电梯还在修',
+      line: Race ? '同族专用，楼梯也是老乡修的' : '打赢就上一层，隔几层有个箱子',
       scene: 'tower',
       state: {
         text: now ? `第${now}层` : '在楼下',

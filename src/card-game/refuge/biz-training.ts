@@ -67,7 +67,7 @@ class BIZTraining extends withMode(
     const canSweep = DailyResources.todayOpen.some((room) => DailyResources.GetChanllengeNum(room) > 0);
     return {
       title: '训练室',
-      line: '练的是起床，练完有钱拿',
+      line: '挑一间上课，课越难，带走越多',
       scene: 'quiz',
       purse: [3, 1],
       state: {
