@@ -159,6 +159,13 @@ test('a treat has a part for everybody, who takes it once; what is done for the 
     (one) => one.named('camp.C2S_RecieveRedBag', { id: bag!.id }).awards[0]!.size,
   );
   expect(parts[0]! + parts[1]!).toBe(100);
+  founder.world.act(() => gain(founder.player, [[DIAMOND, 100]]));
+  founder.named('camp.C2S_SendRedBag');
+  const late = new Camper(founder.world, 3);
+  late.named('camp.C2S_CampApply', { id: camp.id, isapply: true });
+  const [next] = late.named('camp.C2S_GetRedBagInfo').bags;
+  expect(next).toMatchObject({ isRewardGetted: 1, left: 2 });
+  expect(() => late.named('camp.C2S_RecieveRedBag', { id: next!.id })).toThrow(TAKEN);
   expect(() => guest.named('camp.C2S_RecieveRedBag', { id: bag!.id })).toThrow(TAKEN);
   founder.arm();
   const thank = () => founder.named('camp.C2S_CampTaskGetAward', { taskid: 1 });

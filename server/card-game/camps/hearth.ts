@@ -64,6 +64,8 @@ interface Bag {
   /** What is left in it. */
   parts: number[];
   takers: { uid: number; size: number }[];
+  /** Who lived there then. Whoever moves in later would take somebody else's part. */
+  guests?: number[];
   until: number;
 }
 
@@ -97,8 +99,10 @@ function give(camp: Camp, sender: Player, name: string, [item, count]: Amount): 
   const { world } = sender;
   const all = bags.of(world);
   const id = 1 + Math.max(0, ...Object.values(all).flatMap((one) => one.map((bag) => bag.id)));
-  const parts = split(world.random, count, camp.members.length);
-  const bag: Bag = { id, name, sender: sender.id, item, parts, takers: [], until: world.clock.now() + DAY };
+  const guests = camp.members.map((member) => member.id);
+  const parts = split(world.random, count, guests.length);
+  const until = world.clock.now() + DAY;
+  const bag: Bag = { id, name, sender: sender.id, item, parts, takers: [], guests, until };
   all[camp.id] = [bag, ...openBags(world, camp)];
   for (const { id: uid } of camp.members) {
     const member = world.player(uid);
@@ -108,6 +112,9 @@ function give(camp: Camp, sender: Player, name: string, [item, count]: Amount): 
   }
 }
 
+const mayTake = ({ takers, guests }: Bag, { id }: Player): boolean =>
+  guests?.includes(id) !== false && !takers.some(({ uid }) => uid === id);
+
 function bagOf(player: Player, id: number): Bag {
   const open = openBags(player.world, ownCamp(player));
   return open.find((bag) => bag.id === id) ?? refuse(Code.NOT_FOUND);
@@ -115,12 +122,12 @@ function bagOf(player: Player, id: number): Bag {
 
 answerNamed('camp.C2S_GetRedBagInfo', (player) => ({
   bags: openBags(player.world, ownCamp(player)).map(
-    ({ id, name, sender, parts, takers }): RedBag => ({
-      id,
-      RedPaperName: name,
-      SenderName: users.of(player.world.player(sender)).name,
-      isRewardGetted: Number(takers.some(({ uid }) => uid === player.id)),
-      left: parts.length,
+    (bag): RedBag => ({
+      id: bag.id,
+      RedPaperName: bag.name,
+      SenderName: users.of(player.world.player(bag.sender)).name,
+      isRewardGetted: Number(!mayTake(bag, player)),
+      left: bag.parts.length,
     }),
   ),
 }));
@@ -133,7 +140,7 @@ answerNamed('camp.C2S_SendRedBag', (player) => {
 
 answerNamed('camp.C2S_RecieveRedBag', (player, { id }) => {
   const bag = bagOf(player, id);
-  if (bag.takers.some(({ uid }) => uid === player.id)) refuse(Code.TAKEN);
+  if (!mayTake(bag, player)) refuse(Code.TAKEN);
   const size = bag.parts.pop() ?? refuse(Code.USED_UP);
   bag.takers.push({ uid: player.id, size });
   return { awards: gain(player, [[bag.item, size]]) };
