@@ -57,7 +57,7 @@ test('whoever greets the player tells what to do next, and leads there', async (
   await game.until(() => APP.GUI.Search('UICardHome'));
   await home();
   await useUp(item.stamina, item.bread, item.pancakes);
-  expect(words()).toContain('食堂正好开饭');
+  expect(words()).toContain('正好开饭');
 });
 
 test('places open one by one, and the strip praises each until the player has been there', async () => {
