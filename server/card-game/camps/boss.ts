@@ -1,3 +1,4 @@
+import { strengthOf } from '../../../src/card-game/rules/camp.ts';
 import { CampsiteWantedConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
@@ -63,11 +64,7 @@ function runOf(player: Player): Run {
 
 function bossAt(player: Player, start: number) {
   const row = CampsiteWantedConfig.Get(bossOf(start))!;
-  const day = serverDay(player);
-  const strength = Math.max(
-    0,
-    row.runningDay.findIndex((last) => day <= last),
-  );
+  const strength = strengthOf(row, serverDay(player));
   return { row, battle: row.BattleID[strength]!, thresholds: THRESHOLDS[strength]! };
 }
 

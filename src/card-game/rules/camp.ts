@@ -1,11 +1,18 @@
 import { AttibuteName } from '../../core/enums/game.ts';
-import { CampsiteLevelConfig, CampsiteThronesConfig } from '../tables/camp.ts';
+import { CampsiteLevelConfig, CampsiteThronesConfig, type CampsiteWantedConfig } from '../tables/camp.ts';
 import { CampsitePostion as Position, CampsiteThrones as Right } from '../tables/enums/modes.ts';
 import { BattleConfig } from '../tables/stages.ts';
 import type { Award } from '../wire/camp.ts';
 import { finalValue } from './attributes.ts';
 import { enemyAttributes } from './enemy.ts';
 import type { BattleReport } from './report.ts';
+
+/** How strong the camp's boss has become by a day of the server, from 0. */
+export const strengthOf = ({ runningDay }: CampsiteWantedConfig, day: number): number =>
+  Math.max(
+    0,
+    runningDay.findIndex((last) => day <= last),
+  );
 
 /** All the life that a battle's enemies have together. */
 export function battleLife(battle: number): number {

@@ -3,14 +3,11 @@ import { tell } from '../../../net/feedback.ts';
 import { withTeam } from '../../panels/with-team.ts';
 import { damageProgress } from '../../rules/camp.ts';
 import { CampsiteBOSSConfig, CampsiteWantedConfig } from '../../tables/camp.ts';
-import { TeamType } from '../../tables/enums/cards.ts';
-import { BattleType } from '../../tables/enums/fights.ts';
 import { ActivityType, MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
 import { VIPConfig } from '../../tables/shops.ts';
 import { NewBuffConfig } from '../../tables/stages.ts';
 import {
   APP,
-  askOnce,
   at,
   Button,
   C2S,
@@ -18,8 +15,6 @@ import {
   cardView,
   cell,
   copies,
-  EventManager,
-  EventType,
   eachSecond,
   GetBattleBuffIcon,
   GetEnemyNameById,
@@ -40,9 +35,8 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
+import { chooseTeam } from './strike.ts';
 
-/** What `CampsiteBoss` is to those who choose a team. */
-const SUBJECT = 31;
 const SHOWN = 17;
 /** Only the nearest run up to the boss. */
 const RUNNERS = 9;
@@ -95,7 +89,7 @@ class BIZBaseBoss extends withView({
       ),
     );
     onClick(ui.btn_attack_CD, () => toast(word('boss_attck_cd')));
-    onClick(ui.btn_attack, () => withTeam(() => this.chooseTeam()));
+    onClick(ui.btn_attack, () => withTeam(() => chooseTeam(this.row)));
     onClick(ui.btn_turn, () => {
       if (CampBoss.GetbarrageOpen()) CampBoss.CloseBarrage();
       else CampBoss.OpenBarrage();
@@ -283,55 +277,6 @@ class BIZBaseBoss extends withView({
     slider.scheduleOnce(() => {
       slider.progress = most;
     }, 0.5);
-  }
-
-  // --- The fight
-
-  private get battleId(): number {
-    const { runningDay, BattleID } = this.row;
-    const day = APP.TIME.GetServerOpenDay_ByTwelve();
-    return (
-      BattleID[
-        Math.max(
-          0,
-          runningDay.findIndex((last) => day <= last),
-        )
-      ] ?? 0
-    );
-  }
-
-  private chooseTeam(): void {
-    const type = TeamType.MAIN_TEAM;
-    const { battleId, row } = this;
-    const team = APP.DATA.Team.GetTeamOnBattle(type);
-    const screen = APP.BIZ.Active('BIZNewCommonBattle', battleId, SUBJECT, type, team, (id) =>
-      this.Attack(id),
-    );
-    screen?.InitBossBuff(row, 'buff_desc_%s');
-    screen?.SetI18n_func(word('camp_activity_3'));
-    screen?.HideEnemyCE();
-  }
-
-  private Attack(teamID: number): void {
-    const { battleId } = this;
-    const show = ifStaying(({ report: fight, hurt, awards }) => {
-      const replay = APP.BIZ.Active('BIZReplay', battleId, BattleType.campBoss, fight);
-      if (!replay) return;
-      replay.SetMaxRoundCount(settingOf('BaseBossBattleRoundMax'));
-      replay.SetSkipRound(settingOf('BaseBossRound'));
-      replay.battleStart = () => replay.ActiveBaseBossReward(hurt);
-      replay.onFinished = () => {
-        const result = replay.ShowResult('BIZBattleResult_CampsiteBoss', hurt);
-        EventManager.TriggerListener(EventType.OnBattleFinish, hurt);
-        if (!result) return;
-        result.ShowRewards(awards);
-        result.onBack = () => {
-          void APP.BIZ.FallBack('BIZBaseBoss');
-          APP.DATA.Activity.TryShowCacheEndMsg(ActivityType.CampBoss);
-        };
-      };
-    });
-    askOnce(C2S('campboss.CampBossChallenge'), { teamID }, show);
   }
 }
 
