@@ -19,6 +19,7 @@ import { leave } from '../ground/house.ts';
 import { isInSight, isOpen, levelFor, openPlace, places } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
 import { PlayerPlate, Purse, put } from '../toolbox/widgets/index.ts';
+import { loadAhead } from './ahead.ts';
 import { EVENTS } from './events.ts';
 import { BIZFunctionTips } from './function-tips.ts';
 import { watchOwnPage } from './own-facts.ts';
@@ -28,6 +29,8 @@ const { OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange } = EventType;
 /** Nobody wants to get up. */
 const MUSIC = 'bgm_qingchen';
 const PURSE = [1, 2, 3];
+/** Seconds until all that this screen shows has come. */
+const QUIET = 1;
 /** Of the row of places; it scrolls when there are more. */
 const IN_SIGHT = 4;
 
@@ -63,6 +66,7 @@ class BIZCardGame extends withView({
     onClick(this.ui.btnLeave, leave);
     watchOwnPage();
     this.ui.purse.Show(PURSE);
+    this.ui.scheduleOnce(() => void loadAhead(), QUIET);
     for (const event of [OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange])
       this.Listen(event, this.OnRefresh);
   }
