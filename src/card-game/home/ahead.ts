@@ -8,6 +8,8 @@ const NEXT = [
   'face/fox',
   'replay/UIReplay',
   'replay/ACTORS',
+  'fight/slash',
+  'fight/burst',
   'draws/UIDrawPool',
   'cards/UICardList',
   'teams/UITeam',
