@@ -15,6 +15,7 @@ import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { WAITS } from '../../src/net/socket/link-state.ts';
 import { TapGroup } from '../../src/ui/widgets/tap-group.ts';
 import { buttons, pathOf, tap, untried } from './buttons.ts';
+import { deadNames } from './dead-names.ts';
 import type { HomeGame } from './home-game.ts';
 import { smallTexts } from './small-texts.ts';
 
@@ -254,15 +255,21 @@ export function tryScreens({ start, first, open: openAnew, outside, news, isRead
     expect(problems).toEqual([]);
   });
 
-  test.runIf(isReadable)('all texts are large enough to read', async () => {
-    const small = new Set<string>();
-    for (const way of ways) {
-      await open(way);
-      await pass(0.5);
-      for (const text of smallTexts()) small.add(`${way[1]} ${text}`);
-    }
-    expect([...small]).toEqual([]);
-  });
+  test.runIf(isReadable)(
+    'all texts are large enough to read, and names answer as their buttons',
+    async () => {
+      const small = new Set<string>();
+      const dead = new Set<string>();
+      for (const way of ways) {
+        await open(way);
+        await pass(0.5);
+        for (const text of smallTexts()) small.add(`${way[1]} ${text}`);
+        for (const name of deadNames()) dead.add(`${way[1]} ${name}`);
+      }
+      expect([...small]).toEqual([]);
+      expect([...dead]).toEqual([]);
+    },
+  );
 
   test.runIf(news)('an open screen shows what happens meanwhile', async () => {
     problems.length = 0;

@@ -82,6 +82,8 @@ class ShelfPage extends withView({
   private host: PageHost | null = null;
   private chosen = 0;
   private sold = 0;
+  /** To another counter, whose chip may be out of sight. */
+  private isTurned = false;
 
   constructor(
     private readonly counters: () => Counter[],
@@ -93,6 +95,7 @@ class ShelfPage extends withView({
   override OnOpen(host?: PageHost, counter?: number): void {
     this.host = host ?? this.host;
     if (counter) this.chosen = counter;
+    this.isTurned = true;
     this.ui.seller.ShowFigure(SELLER);
     onClick(this.ui.seller.node, () => this.wake());
     for (const event of [OnBagChanged, OnGiftBought, OnNeedCheckRedPoint])
@@ -123,6 +126,9 @@ class ShelfPage extends withView({
       chipDot.active = each.hasNews ?? false;
       onClick(node, () => this.turnTo(each.id));
     });
+    // The one before it shows, too: there is more on that side
+    if (this.isTurned) ui.chips.list.scrollTo(counters.indexOf(counter) - 1);
+    this.isTurned = false;
     const { renew } = counter;
     ui.btnRenew.node.active = renew !== undefined;
     ui.renewText.text = renew?.text ?? '';
@@ -145,6 +151,7 @@ class ShelfPage extends withView({
 
   private turnTo(counter: number): void {
     this.chosen = counter;
+    this.isTurned = true;
     this.ui.wares.list.scrollTo(0);
     this.Refresh();
   }

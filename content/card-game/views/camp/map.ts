@@ -26,8 +26,10 @@ const GROUND = { width: 750, height: 1090 };
 /** From the ground's upper left, as it is drawn. */
 const on = (x: number, y: number): Place => ({ x: x - GROUND.width / 2, y: GROUND.height / 2 - y });
 
+/** As high as the sign with a name. */
+const SIGN = 52;
 const sign = (text: string, y: number, width = 132): ViewNode =>
-  panel('plate', 'card-game:panel/bubble', { width, height: 52, y }, [
+  panel('plate', 'card-game:panel/bubble', { width, height: SIGN, y }, [
     label('text', text, { look: 'heading', fontSize: 27, width: width - 20, height: 38, y: 2 }),
   ]);
 
@@ -42,8 +44,10 @@ interface Spot {
 
 /** What stands in the camp and leads somewhere, with its name below and what happens there above. */
 const spot = (name: string, { picture, text, at, size, plate }: Spot, more: ViewNode[] = []): ViewNode => {
-  const [width, height] = size;
-  return node(name, { width, height, ...at, with: [press] }, [
+  const [width, above] = [size[0], size[1] / 2];
+  // The name answers, too, down to its lower edge.
+  const height = above + SIGN / 2 - plate;
+  return node(name, { width, height, anchorY: 1 - above / height, ...at, with: [press] }, [
     sprite('picture', `card-game:camp/${picture}`),
     ...more,
     sign(text, plate),
@@ -68,7 +72,11 @@ const ground = node(
     spot('btnShop', { picture: 'stall', text: '小卖部', at: on(608, 330), size: [210, 200], plate: -96 }),
     sprite('small1', 'card-game:camp/small1', on(238, 470)),
     sprite('small2', 'card-game:camp/small2', on(520, 470)),
-    node('btnFire', { width: 180, height: 150, ...on(375, 560), with: [press] }, [
+    sleeper(1, on(146, 560)),
+    sleeper(2, on(604, 560)),
+    sleeper(3, on(292, 680)),
+    sleeper(4, on(494, 672)),
+    node('btnFire', { width: 180, height: 174, ...on(375, 560), with: [press] }, [
       sprite('hearth', 'card-game:camp/hearth'),
     ]),
     sprite('smoke1', 'card-game:camp/smoke', { ...on(375, 440), opacity: 0 }),
@@ -79,10 +87,6 @@ const ground = node(
       sign('篝火', 0, 108),
       tag('active', '有红包', { width: 118, height: 42, y: 44, color: 'news', active: false }),
     ]),
-    sleeper(1, on(146, 560)),
-    sleeper(2, on(604, 560)),
-    sleeper(3, on(292, 680)),
-    sleeper(4, on(494, 672)),
     spot('btnBoss', { picture: 'stump', text: '老大', at: on(146, 800), size: [220, 200], plate: -74 }, [
       node('root', { width: 170, height: 126, anchorY: 0, y: 22 }),
     ]),
