@@ -2,9 +2,10 @@ import { profiles } from '../../server/card-game/player.ts';
 import { enter } from '../../src/card-game/door.ts';
 import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
-import { until } from '../../src/engine/testing.ts';
+import { pass, until } from '../../src/engine/testing.ts';
 import { closeMainLayer } from '../../src/net/feedback.ts';
-import { HomeGame } from '../game/home-game.ts';
+import { HomeGame, POPPED } from '../game/home-game.ts';
+import { find, press } from '../game/on-screen.ts';
 
 type Beginning = Parameters<typeof HomeGame.start>[0];
 
@@ -34,4 +35,22 @@ export const CardGame = {
 export async function openCards(game: HomeGame): Promise<void> {
   void enter();
   await game.until(() => APP.GUI.Search('UICardGame'));
+}
+
+/** To a fight's result: its first rounds can't be skipped, and some are over by then. */
+export async function watchFight(game: HomeGame): Promise<void> {
+  await game.until(() => APP.GUI.Search('UIReplay'));
+  await pass(POPPED);
+  const isSeen = () => APP.GUI.Search('UICardResult');
+  await game.until(() => isSeen() || find('UIReplay/content/btnSkip').active);
+  if (!isSeen()) await press('UIReplay/content/btnSkip');
+  await game.until(isSeen);
+  await pass(POPPED);
+}
+
+/** And back to where it was begun. */
+export async function endFight(game: HomeGame): Promise<void> {
+  await watchFight(game);
+  await press('UICardResult/content/ways/btnBack');
+  await pass(POPPED);
 }

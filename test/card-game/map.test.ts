@@ -12,7 +12,7 @@ import { ChapterConfig, SceneConfig } from '../../src/card-game/tables/stages.ts
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame, watchFight } from './CardGame.ts';
 
 const MAP = 'UIDungeons/content';
 const firstStage = () => find(`${MAP}/chapter/stages/view/content`).children.find(({ active }) => active)!;
@@ -50,11 +50,7 @@ test('a new player fights the first stage, sees how it went and comes back to th
 
   await press(firstStage().find('action')!);
   await press('UIStageInfo/content/ways/btnChallenge');
-  await game.until(() => APP.GUI.Search('UIReplay'));
-  await pass(POPPED);
-  await press('UIReplay/content/btnSkip');
-  await game.until(() => APP.GUI.Search('UICardResult'));
-  await pass(POPPED);
+  await watchFight(game);
   expect(textOf('UICardResult/content/spoils/player/level')).toBe('升到2级！');
   await press('UICardResult/content/ways/btnBack');
   await pass(POPPED);

@@ -7,7 +7,7 @@ import { pass } from '../../src/engine/testing.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame, endFight } from './CardGame.ts';
 
 let game: HomeGame;
 beforeEach(async () => {
@@ -15,20 +15,6 @@ beforeEach(async () => {
   // As the list of servers would tell
   APP.DATA.serverOpenTime = APP.TIME.Now() - 86_400 * (serverDay(game.player) - 1);
 });
-
-/** To the end of a fight, and back to where it was begun. */
-async function watch(): Promise<void> {
-  await game.until(() => APP.GUI.Search('UIReplay'));
-  await pass(POPPED);
-  // The first rounds can't be skipped, and some fights are over by then
-  const isSeen = () => APP.GUI.Search('UICardResult');
-  await game.until(() => isSeen() || find('UIReplay/content/btnSkip').active);
-  if (!isSeen()) await press('UIReplay/content/btnSkip');
-  await game.until(isSeen);
-  await pass(POPPED);
-  await press('UICardResult/content/ways/btnBack');
-  await pass(POPPED);
-}
 
 test.each(['BIZCoopStageMapManger', 'BIZGirlTrial', 'BIZMapBattleSelect'] as const)(
   'whoever follows the golden button comes to the end of the first map of %s',
@@ -44,7 +30,7 @@ test.each(['BIZCoopStageMapManger', 'BIZGirlTrial', 'BIZMapBattleSelect'] as con
       await pass(POPPED);
       await press('UICardTiles/content/shelf/btnNext');
       await pass(2);
-      if (APP.GUI.Search('UIReplay')) await watch();
+      if (APP.GUI.Search('UIReplay')) await endFight(game);
       if (APP.GUI.Search('UIGetItemNew')) APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
     }
     expect(isPassed()).toBe(true);

@@ -9,7 +9,7 @@ import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame, endFight } from './CardGame.ts';
 
 let game: HomeGame;
 beforeEach(async () => {
@@ -31,19 +31,6 @@ async function enter(button: string, tab = 0): Promise<void> {
   await pass(POPPED);
 }
 
-/** To the end of a fight, and back to where it was begun. */
-async function watch(): Promise<void> {
-  await game.until(() => APP.GUI.Search('UIReplay'));
-  await pass(POPPED);
-  const isSeen = () => APP.GUI.Search('UICardResult');
-  await game.until(() => isSeen() || find('UIReplay/content/btnSkip').active);
-  if (!isSeen()) await press('UIReplay/content/btnSkip');
-  await game.until(isSeen);
-  await pass(POPPED);
-  await press('UICardResult/content/ways/btnBack');
-  await pass(POPPED);
-}
-
 const next = 'UICardPanel/content/shelf/btnNext';
 const state = () => textOf('UICardPanel/content/state/now/stateText');
 
@@ -51,7 +38,7 @@ test('three floors up the tower a chest stands in the way, and the fourth comes 
   await enter('btnTower');
   for (let floor = 1; floor <= 3; floor++) {
     await press(next);
-    await watch();
+    await endFight(game);
     expect(state()).toBe(`第${floor}层`);
   }
   expect(textOf(`${next}/label`)).toBe('打开楼层宝箱');
@@ -110,7 +97,7 @@ test.each(['btnTraining', 'btnShelter'])(
     const stamina = () => APP.DATA.ItemBag.GetCount(3);
     const [before, { exp }] = [stamina(), { ...APP.DATA.Player }];
     await press(next);
-    await watch();
+    await endFight(game);
     expect(find('UICardPanel').active).toBe(true);
     expect(APP.DATA.Player.exp - exp).toBe(10 * (before - stamina()));
     expect(stamina()).toBeLessThan(before);
@@ -134,7 +121,7 @@ test('a machine is built step by step, opened, and makes room for the next', asy
 test('whoever beats the bully of an area may send somebody to walk there', async () => {
   await enter('btnPatrol');
   await press(next);
-  await watch();
+  await endFight(game);
   expect(textOf(`${next}/label`)).toBe('院子：派人');
   const [card] = APP.DATA.CardBag.Array;
   APP.DATA.Patrol.Occupy(1, card!.id);
@@ -157,7 +144,7 @@ test('a train goes from station to station, with somebody who helps', async () =
   NewCommonBattleData.TakeAlong(NewCommonBattleData.SupportData!.Support_knights[0]!.support_id);
   await pass(0.5);
   await press(next);
-  await watch();
+  await endFight(game);
   expect([NewCommonBattleData.BaseData?.cur_num, state()]).toEqual([1, '牙刷站']);
 });
 
@@ -167,11 +154,11 @@ test('somebody who has moved in loses life with each blow, until the player is t
   const life = () => SanctuaryInvade.bosses.reduce((sum, { lefthp }) => sum + lefthp, 0);
   const before = life();
   await press(next);
-  await watch();
+  await endFight(game);
   expect(life()).toBeLessThan(before);
   expect(Player.infectioncount).toBe(3);
   await press(next);
-  await watch();
+  await endFight(game);
   expect(find(next).active).toBe(false);
   expect(SanctuaryInvade.IsHaveDamageReward()).toBe(true);
 });
@@ -215,13 +202,7 @@ test('three rounds on the stage change the score, whoever wins', async () => {
   await enter('btnEnterRaceBattle', 1);
   const { score } = APP.DATA.TeamArena;
   await press(next);
-  await game.until(() => APP.GUI.Search('UIReplay'));
-  await game.until(() => APP.GUI.Search('UICardResult') || find('UIReplay/content/btnSkip').active);
-  if (!APP.GUI.Search('UICardResult')) await press('UIReplay/content/btnSkip');
-  await game.until(() => APP.GUI.Search('UICardResult'));
-  await pass(POPPED);
-  await press('UICardResult/content/ways/btnBack');
-  await pass(POPPED);
+  await endFight(game);
   expect(APP.BIZ.Focus?.Name).toBe('BIZTeamArenaMain');
   expect(APP.DATA.TeamArena.score).not.toBe(score);
 });
