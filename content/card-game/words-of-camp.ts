@@ -175,7 +175,7 @@ export const wordsOfCamp: Record<string, string> = {
   camp_fire_today: '今天为营地',
   camp_fire_each: '每做完一件',
   ...family('camp_task_', list('打%s次老大 下%s趟深渊 答%s道早读')),
-  ...family('camp_task_text_', list('打疼就行，不用打倒 记得把灯带回来 答错也算，算你起来了')),
+  ...family('camp_task_text_', list('一下也算，趁他打哈欠 记得把灯带回来 答错也算，算你起来了')),
   camp_task_go: '去',
   camp_bag_text: '%s请的，还剩%s份',
   camp_bag_empty: '%s请的，抢光了',

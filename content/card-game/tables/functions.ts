@@ -43,7 +43,7 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.DrawCore]: ['抽核心', 'BIZGachaMain', 10],
 
   [Id.StageHard]: ['周一难度', 'BIZDungeon', 9, '同样的路，换成周一', 'alarm-clock'],
-  [Id.RandomBoss]: ['不速之客', 'BIZSanctuaryInvade', 9],
+  [Id.RandomBoss]: ['蚊子来袭', 'BIZSanctuaryInvade', 9],
   [Id.TimeTop]: ['迷宫早市', 'BIZMapBattleSelect', 7, '巷子进得去，出不来', 'compass'],
   [Id.EliteCopy]: ['加班副本', 'BIZDungeon_Elite', 10, '正式员工通道', 'bell'],
   [Id.StageSweep]: ['扫荡', 'BIZDungeon'],

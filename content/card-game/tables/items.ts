@@ -36,7 +36,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   drawTicket: ['早餐券', 'ticket', Blue, MONEY, '香味一飘，总有人起床。抽卡用。'],
   shineTicket: ['豪华早餐券', 'admission-tickets', Gold, MONEY, '有虾饺。抽“豪华早餐”用。'],
   raceTicket: ['同乡会请柬', 'scroll', Purple, MONEY, '只请一族的人。抽“同乡会”用。'],
-  coreTicket: ['钥匙', 'key', Blue, MONEY, '开锁着的箱子用，里面是核心。'],
+  coreTicket: ['箱子钥匙', 'key', Blue, MONEY, '开锁着的箱子用，里面是核心。'],
   shineCoreTicket: ['老钥匙', 'old-key', Gold, MONEY, '开里屋那只箱子用，里面是更好的核心。'],
   stamp: ['印花', 'white-flower', Blue, MONEY, '每抽一次给一枚，攒够了换豪华早餐券。'],
 
@@ -70,8 +70,8 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   staminaDrink: ['一杯热豆浆', 'glass-of-milk', Blue, Minor.StaminaRecover, '喝下去，体力+%s。', DRINK],
   coinBag: ['存钱罐', 'money-bag', Blue, Minor.Box_Random, '摇一摇就知道不多。', 901],
   breakfastBox: ['早餐盒', 'package', Purple, Minor.Box_Random, '打开之前，什么馅都有可能。', 902],
-  spareCore: ['备用核心', 'battery', Purple, FOOD, '哪颗紫色核心缺一枚，它就是那一枚。'],
-  goldenCore: ['金色备用核心', 'crystal-ball', Gold, FOOD, '哪颗金色核心缺一枚，它就是那一枚。'],
+  spareCore: ['备用核心', 'battery', Purple, FOOD, '紫色核心升级缺同类时，用它顶上。'],
+  goldenCore: ['金色备用核心', 'crystal-ball', Gold, FOOD, '金色核心升级缺同类时，用它顶上。'],
   goldenPieces: ['拼图盒', 'puzzle-piece', Gold, Minor.GIRL_Choose, '自己挑一位金卡，拿它的碎片。', 903],
 };
 

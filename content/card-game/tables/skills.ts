@@ -171,6 +171,6 @@ export const instinct = (id: number, trigger: SkillTrigger, chance: number, skil
 });
 
 export const combined = (id: number, cards: readonly [number, number], skill: Skill): SkillRow => ({
-  ...row(id, SkillType.Combined, skill, '两人都在队里时，代替怒气技能：'),
+  ...row(id, SkillType.Combined, skill, '两人都醒着在场时，代替怒气技能：'),
   CombRoles: [...cards],
 });

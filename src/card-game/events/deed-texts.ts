@@ -6,12 +6,12 @@ import { FunctionType } from '../tables/enums/functions.ts';
 /** What is asked for, so many times. */
 export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
   [Deed.Day]: (count) => `来报到${count}天`,
-  [Deed.BusyDay]: (count) => `打过早仗${count}天`,
+  [Deed.BusyDay]: (count) => `有${count}天打赢过一关`,
   [Deed.Stage]: (count) => `打赢${count}关`,
   [Deed.CardDraw]: (count) => `抽${count}张卡`,
   [Deed.CoreDraw]: (count) => `开${count}个核心`,
   [Deed.Growth]: (count) => `升级${count}次`,
-  [Deed.Talent]: (count) => `点亮${count}个天赋`,
+  [Deed.Talent]: (count) => `学会${count}手天赋`,
   [Deed.Meal]: (count) => `吃${count}顿饭`,
   [Deed.Talk]: (count) => `道${count}声早安`,
   [Deed.Point]: (count) => `攒${count}点早起值`,
@@ -48,7 +48,7 @@ const ways: Readonly<Partial<Record<Deed, DeedWay>>> = {
   [Deed.CardDraw]: DRAWS,
   [Deed.GoldenCards]: DRAWS,
   [Deed.Growth]: CARDS,
-  [Deed.Talent]: { ...CARDS, text: '去点天赋' },
+  [Deed.Talent]: { ...CARDS, text: '去学天赋' },
   [Deed.Imprints]: { text: '去找印记', screen: 'BIZCardBag' },
   [Deed.Meal]: { text: '去吃饭', screen: 'BIZRecovery', opensWith: FunctionType.Recovery },
   [Deed.Talk]: { text: '去道早安', screen: 'BIZChatArea' },

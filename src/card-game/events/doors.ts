@@ -1,9 +1,19 @@
 import { functionPicture, levelFor } from '../ground/places.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { APP } from '../toolbox/index.ts';
+import { deedTexts } from './deed-texts.ts';
 import { type EventLook, hasNews, isOpen, nameOf } from './events.ts';
 
 type Looks = Readonly<Record<string, EventLook>>;
+
+/** What waits there, or what the next gift is for. Markets say what their page says. */
+function newsOf({ boards, line }: EventLook): string {
+  const steps = boards.flatMap(({ board }) => APP.DATA.EventBoards.steps(board));
+  const ready = steps.filter(({ state }) => state === 'ready').length;
+  if (ready) return `${ready}份等你领`;
+  const next = steps.find(({ state, deed }) => state === 'far' && deed);
+  return next ? `${deedTexts[next.deed!](next.needs ?? 0)}，送一份` : line;
+}
 
 /** Rows that lead to events, first to the one that was asked for and those where something waits. */
 export function doors(looks: Looks, kind?: number): PanelRow[] {
@@ -17,7 +27,7 @@ export function doors(looks: Looks, kind?: number): PanelRow[] {
       picture: functionPicture(look.opensWith),
       rarity: isNew ? 4 : 1 + (i % 3),
       name: nameOf(look),
-      text: look.line,
+      text: newsOf(look),
       action: {
         text: isNew ? '有礼' : '看看',
         tone: isNew ? 'green' : 'teal',

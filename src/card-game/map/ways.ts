@@ -20,7 +20,7 @@ export const ways: readonly Way[] = [
   { name: '队伍', picture: 'place/team', screen: 'BIZTeam' },
   { name: '卡牌', picture: 'place/cards', screen: 'BIZCardList' },
   {
-    name: '钥匙',
+    name: '城门',
     picture: 'item/key',
     screen: 'BIZDestinyAward',
     isShown: () => APP.DATA.Dungeons.IsShowDungeonDestiny(),
@@ -34,7 +34,7 @@ export const ways: readonly Way[] = [
     hasNews: () => APP.DATA.Dungeons.GetDestinyAwardMainQuestsData()[1],
   },
   {
-    name: '追客',
+    name: '蚊子',
     picture: 'item/magnet',
     screen: 'BIZSanctuaryInvade',
     isShown: () =>

@@ -94,7 +94,7 @@ const suffered = ({ FushiNumber, CibaoNumber, PoisonNumber }: Statistics): strin
     [
       ['起床气', FushiNumber],
       ['静电', CibaoNumber],
-      ['肚子疼', PoisonNumber],
+      ['隔夜饭', PoisonNumber],
     ] as const
   ).flatMap(([name, number]) => (number ? [`${name} -${GetFormatCountStr(number)[0]}`] : []));
 

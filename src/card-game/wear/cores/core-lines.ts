@@ -89,7 +89,7 @@ export function coreLines(core: ShownCore, isTried: boolean, turn: () => void): 
         ]
       : []),
     ...(specials.length ? [{ head: '绝活' }, ...specials] : []),
-    ...(talents.length ? [{ head: '天分' }, ...talents] : []),
+    ...(talents.length ? [{ head: '基本功' }, ...talents] : []),
   ];
 }
 
