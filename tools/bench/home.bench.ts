@@ -6,10 +6,11 @@ import type { BenchRow } from './row.ts';
 const SIZE = { width: 375, height: 667 };
 const WANTED = 1500;
 const ROUNDS = 4;
-/** Account names and what shows when each may play: a beginner is taken into the first battle at once. */
+/** How each comes, and what shows when he may play: a beginner is taken into the first battle at once. */
 const PLAYERS = [
-  { who: 'a new player', account: (round: number) => `anna${round}`, goal: 'pauseBtn' },
-  { who: 'one with a past', account: () => 'week', goal: 'btnStart' },
+  { who: 'a new player', address: (round: number) => `/?account=anna${round}`, goal: 'pauseBtn' },
+  { who: 'one with a past', address: () => '/?account=week', goal: 'btnStart' },
+  { who: 'one with many cards', address: () => '/?account=grown&game=cards', goal: 'btnLeave' },
 ];
 
 declare global {
@@ -25,10 +26,10 @@ export default async function bench(): Promise<BenchRow[]> {
   const browser = await PageBrowser.start();
   try {
     const rows: BenchRow[] = [];
-    for (const { who, account, goal } of PLAYERS) {
+    for (const { who, address, goal } of PLAYERS) {
       const times: number[] = [];
       for (let round = 0; round < ROUNDS; round++) {
-        const game = await Game.open(browser, servers, `/?account=${account(round)}`, SIZE);
+        const game = await Game.open(browser, servers, address(round), SIZE);
         times.push(await enter(game, goal));
         await browser.closePages();
       }
