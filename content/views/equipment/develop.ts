@@ -26,6 +26,7 @@ import {
   type ViewNode,
   views,
 } from '../kit/index.ts';
+import { tapGroup } from '../kit/tabs.ts';
 import { onAnvil, PIECE, smith, smithy } from './smithy.ts';
 
 const SHELF = 158;
@@ -71,8 +72,7 @@ const partTab = (part: number): ViewNode => {
 };
 
 const partTabs = (): ViewNode => {
-  const item = (part: number) => ref(`equip${part}`, 'TapGroupItemNormal');
-  const group = component('TapGroup', { template: item(0), items: PARTS.map(item) });
+  const group = tapGroup(PARTS.map((part) => `equip${part}`));
   const box = { width: 750, height: SHELF, hold: { left: 0, right: 0, bottom: BACK_HEIGHT } };
   return panel('equipBg', 'common:panel/shelf', box, [
     row('root', { gap: 8, with: [group] }, PARTS.map(partTab)),

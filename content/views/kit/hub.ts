@@ -4,6 +4,7 @@ import { BACK_HEIGHT, type BackNames, bottomBack } from './back.ts';
 import { component, ref } from './component.ts';
 import { press } from './controls.ts';
 import { layout, node, panel, SAFE, sprite } from './node.ts';
+import { tapGroup } from './tabs.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
@@ -36,8 +37,7 @@ export function hub(tabs: readonly HubTab[], names: HubNames = {}): ViewNode {
     ...back
   } = names;
   const gap = tabWidth < WIDTH ? 0 : GAP;
-  const item = (i: number) => ref(tabName(i), 'TapGroupItemNormal');
-  const group = component('TapGroup', { template: item(0), items: tabs.map((_, i) => item(i)) });
+  const group = tapGroup(tabs.map((_, i) => tabName(i)));
   const width = (tabWidth + gap) * tabs.length - gap;
   const box = { width, height: HEIGHT, spacingX: gap, hold: { right: 24, top: 11 } };
   const children = tabs.map((each, i) => tab(tabName(i), each, tabWidth, tabWith(i), tabMarks()));

@@ -1,3 +1,4 @@
+import type { ComponentData } from '../../../src/engine/assets/node-data.ts';
 import { lighter, palette, spacing } from '../../style.ts';
 import { asset, component, ref } from './component.ts';
 import { press } from './controls.ts';
@@ -16,6 +17,12 @@ export interface TabOptions extends Options<'Layout'> {
 
 const HEIGHT = 76;
 const ICON = { width: 52, height: 52, y: 4 };
+
+/** Of these children one is chosen. */
+export function tapGroup(names: readonly string[]): ComponentData {
+  const items = names.map((name) => ref(name, 'TapGroupItemNormal'));
+  return component('TapGroup', { template: items[0]!, items });
+}
 
 /**
  * A bar of tabs for code's `TapGroup`, which marks one and makes as many as it needs. What stands in a tab beside
@@ -36,8 +43,7 @@ export function tabBar(
     ...rest
   } = options;
   const tabs = texts.map((text, i) => tab(tabName(i), text, tabWidth, textName, icons[i], children()));
-  const item = (i: number) => ref(tabName(i), 'TapGroupItemNormal');
-  const group = component('TapGroup', { template: item(0), items: texts.map((_, i) => item(i)) });
+  const group = tapGroup(texts.map((_, i) => tabName(i)));
   const width = (tabWidth + spacing.tight) * texts.length - spacing.tight;
   const place = { width, height: HEIGHT, spacingX: spacing.tight, spacingY: spacing.tight, ...rest };
   return layout(name, { ...place, with: [group, ...more] }, tabs);

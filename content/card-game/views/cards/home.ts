@@ -1,8 +1,8 @@
+import { tapGroup } from '../../../views/kit/tabs.ts';
 import { morning } from '../../style.ts';
 import {
   attributeRow,
   button,
-  component,
   FILL,
   heldCell,
   label,
@@ -15,7 +15,6 @@ import {
   priceButton,
   progressBar,
   purse,
-  ref,
   row,
   shelf,
   sprite,
@@ -56,12 +55,7 @@ const tabs = layout(
     width: 612,
     height: 118,
     hold: { right: 10, top: 22 },
-    with: [
-      component('TapGroup', {
-        template: ref('tab0', 'TapGroupItemNormal'),
-        items: [ref('tab0', 'TapGroupItemNormal')],
-      }),
-    ],
+    with: [tapGroup(['tab0'])],
   },
   [pageTab('tab0', ['', ''], TAB)],
 );

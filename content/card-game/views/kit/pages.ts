@@ -2,6 +2,7 @@ import { component, ref } from '../../../views/kit/component.ts';
 import { press } from '../../../views/kit/controls.ts';
 import type { HubTab } from '../../../views/kit/hub.ts';
 import { layout, node, panel, SAFE, sprite } from '../../../views/kit/node.ts';
+import { tapGroup } from '../../../views/kit/tabs.ts';
 import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 import { shelf } from './controls.ts';
@@ -13,8 +14,7 @@ const HEIGHT = 118;
 /** For code's `withPages`: the purse above, the way back and the tabs below; the open page lies behind. */
 export function pageHost(tabs: readonly HubTab[]): ViewNode {
   const width = Math.min(150, WIDTH / tabs.length);
-  const item = (i: number) => ref(`tab${i}`, 'TapGroupItemNormal');
-  const group = component('TapGroup', { template: item(0), items: tabs.map((_, i) => item(i)) });
+  const group = tapGroup(tabs.map((_, i) => `tab${i}`));
   const box = { width: width * tabs.length, height: HEIGHT, hold: { right: 12, top: 22 } };
   return node('', SAFE, [
     purse(),
