@@ -22,6 +22,9 @@ const percent = (value: number): string => `${Number(value.toFixed(2))}%`;
 
 const pictureOf = ({ id }: Prize): string => (ExclusiveConfig.Get(id) ? itemPath(id) : faceOf(id));
 
+/** A rank's faces, as its view sets them: so many beside each other, and how high the first and each further line is. */
+const LINE = { faces: 7, first: 150, more: 76 };
+
 /** Of each rank of a pool: how likely it is, and who that may be. The server draws by the same numbers. */
 class Odds extends withView({
   name: 'UIProbabilityShow',
@@ -59,6 +62,7 @@ class Odds extends withView({
     ui.law.text = word('probability_law', guaranteeText(pool));
     ui.ranks.show(pool.odds, (row, odds) => {
       const { kind, prizes, wishes, wishPercent } = odds;
+      row.node.height = LINE.first + (Math.ceil(prizes.length / LINE.faces) - 1) * LINE.more;
       row.tile.ShowImage(Math.max(0, Math.min(2, prizes[0]!.rarity - 2)));
       row.percent.text = percent(odds.percent);
       row.name.text = word(`${family}${kind}`, prizes.length);

@@ -32,7 +32,7 @@ const girl = (name: string, x: number): ViewNode =>
       sprite('coreIcon', null, { width: 32, height: 32 }),
     ]),
     tag('fights', '上阵', { width: 64, height: 36, x: -50, y: 2, active: false }),
-    progressBar('pieces', { width: 158, height: 30, tone: 'gold', text: '', y: -132 }),
+    progressBar('pieces', { width: 158, height: 34, tone: 'gold', text: '', y: -132 }),
     button('btnRecruit', '合成', { tone: 'green', width: 140, height: 72, y: 14, active: false }),
   ]);
 

@@ -13,42 +13,53 @@ import {
   views,
 } from '../kit/index.ts';
 
-const ROW = { width: 706, height: 212 };
+/** As high as one line of faces needs it; code makes it higher for each one more. */
+const ROW = { width: 706, height: 150 };
 
 /** All of a rank: how likely, who, and who of them has been wished for. */
 const rank = panel('rank', 'card-game:panel/card', ROW, [
   sprite('tile', 'card-game:tile/1', {
     width: 132,
     height: 116,
-    x: -268,
+    hold: { left: 19, centerY: 0 },
     mode: 'sliced',
     with: [pictureStates(...[1, 2, 3].map((shade) => `card-game:tile/${shade}`))],
   }),
-  label('percent', '', { look: 'button', fontSize: 36, width: 126, height: 50, x: -268, y: 2 }),
-  label('name', '', { look: 'heading', horizontalAlign: 'left', width: 300, height: 44, x: -36, y: 72 }),
+  label('percent', '', {
+    look: 'button',
+    fontSize: 36,
+    width: 126,
+    height: 50,
+    hold: { left: 22, centerY: 2 },
+  }),
+  label('name', '', {
+    look: 'heading',
+    horizontalAlign: 'left',
+    width: 300,
+    height: 44,
+    hold: { left: 167, top: 10 },
+  }),
   label('wished', '', {
     fontSize: 23,
     horizontalAlign: 'right',
     width: 300,
     height: 36,
-    x: 182,
-    y: 72,
     color: 0x2d7d22,
+    hold: { right: 21, top: 14 },
   }),
   layout(
     'faces',
     {
       width: 532,
-      height: 124,
-      x: 66,
-      y: -22,
+      height: 76,
       kind: 'grid',
       alignX: 'left',
       alignY: 'top',
       spacingX: 3,
       spacingY: 4,
+      hold: { left: 160, top: 58, bottom: 12 },
     },
-    [roundFace('prize', { size: 56 })],
+    [roundFace('prize', { size: 72 })],
   ),
 ]);
 

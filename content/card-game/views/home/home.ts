@@ -44,7 +44,7 @@ const showcase = node('showcase', { width: 620, height: 640, hold: { centerX: 0,
     label('words', '', { fontSize: 24, width: 240, height: 90, y: 2 }),
   ]),
   plate('plate', '', { y: -276, with: [press] }),
-  stars('stars', { size: 42, y: -238 }),
+  stars('stars', { size: 42, y: -230 }),
   medals('today', { height: 240, x: -312, y: -48 }),
 ]);
 

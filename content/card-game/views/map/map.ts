@@ -52,10 +52,10 @@ const city = (place: number): ViewNode => {
   return node(`city${place}`, { width: 190, height: 240, x, y, with: [press] }, [
     sprite('house', null, { width: 190, height: 230, y: 42 }),
     panel('sign', 'card-game:panel/card', { width: 150, height: 70, y: -92, with: [signs] }, [
-      label('name', '', { look: 'heading', fontSize: 25, width: 138, height: 34, y: 14 }),
-      layout('facts', { width: 138, height: 30, y: -15, spacingX: 4 }, [
+      label('name', '', { look: 'heading', fontSize: 25, width: 138, height: 34, y: 15 }),
+      layout('facts', { width: 138, height: 30, y: -13, spacingX: 2 }, [
         sprite('mark', 'card-game:icon/star', { width: 26, height: 26, with: [marks] }),
-        label('count', '', { fontSize: 23, width: 80, height: 30 }),
+        label('count', '', { fontSize: 23, width: 64, height: 30 }),
       ]),
     ]),
     sprite('box', 'card-game:map/box3', {

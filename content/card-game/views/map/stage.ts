@@ -55,7 +55,7 @@ const stage = popup({ width: 670, height: 840, title: '', gap: 8 }, [
     fact('energy', 'card-game:item/high-voltage'),
     fact('gold', 'card-game:item/coin'),
     fact('times', 'card-game:icon/clock'),
-    fact('exp', 'card-game:icon/star'),
+    fact('exp', 'card-game:item/glowing-star'),
   ]),
   label('first_kill', '', { fontSize: 24, width: 600, height: 36, x: 0, y: -24, color: morning.textSoft }),
   panel('drops', 'card-game:panel/well', { width: 610, height: 176, x: 0, y: -138 }, [

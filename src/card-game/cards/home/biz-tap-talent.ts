@@ -191,9 +191,10 @@ export class BIZTapTalent extends withCardPage({
       onClick(cost.node, () => ShowItemDetails(card.id));
     }
     const [value, size] = coins;
+    const isAsleep = card.awakeLevel < this.firstStar;
     ui.btnAdcance.Show({
-      text: word('talent_advance'),
-      tone: 'gold',
+      text: isAsleep ? word('talent_advance_condition', this.firstStar) : word('talent_advance'),
+      tone: isAsleep ? 'grey' : 'gold',
       price: { value, size },
       go: () => this.advance(talent),
     });
