@@ -175,6 +175,13 @@ test('whoever strikes at a boss who has gone hears of it, and sees who is still 
   expect(SanctuaryInvade.DicInfectionBoss).not.toBe(before);
 });
 
+test('whoever goes on before he is told of a new boss can go', () => {
+  const { SanctuaryInvade } = APP.DATA;
+  expect(SanctuaryInvade.TriggerInvadeBossFind()).not.toBeNull();
+  APP.BIZ.Active('BIZCardList');
+  expect(APP.BIZ.Focus?.Name).toBe('BIZCardList');
+});
+
 test('two teams fight overtime one after the other, and the player comes back to the list', async () => {
   await enter('btnElite', 1);
   await press(find('UICardPanel/content/rows/view/content').children[0]!.find('action')!);

@@ -163,7 +163,8 @@ class BIZFindInvadeBoss extends withView({
   }
 
   override OnPassive(): void {
-    this.isCheck = this.ui.notToday.isChecked;
+    // It may be closed before its view has come
+    this.isCheck = this.ui?.notToday.isChecked ?? false;
     super.OnPassive();
     const { onQuit } = this;
     this.onQuit = null;
