@@ -19,7 +19,7 @@ export const purse = shelf(
 );
 
 export const breakfast = shelf(
-  'bread baguette-bread pancakes cooking honey-pot croissant egg peach red-apple banana grapes strawberry lemon watermelon cheese-wedge bacon waffle bagel pretzel butter salt hot-beverage teacup-without-handle glass-of-milk beverage-box cupcake cookie doughnut chocolate-bar candy lollipop bowl-with-spoon steaming-bowl dumpling sandwich moon-cake onion carrot potato jar teapot',
+  'bread baguette-bread pancakes cooking honey-pot croissant egg peach red-apple banana grapes strawberry lemon watermelon cheese-wedge bacon waffle bagel pretzel butter salt hot-beverage teacup-without-handle glass-of-milk beverage-box cupcake cookie doughnut chocolate-bar candy lollipop bowl-with-spoon steaming-bowl pot-of-food dumpling sandwich moon-cake onion carrot potato jar teapot',
 );
 
 export const belongings = shelf(

@@ -8,7 +8,7 @@ import { coreOf, item } from './ids.ts';
 /** What each card can't leave the house without: name, picture, why. */
 const cores: Readonly<Record<number, readonly [string, string, string]>> = {
   91001: ['隔夜法棍', 'baguette-bread', '放得越久越锋利。'],
-  91002: ['祖传锅铲', 'cooking', '传了三代，没人学会煎蛋。'],
+  91002: ['祖传刀叉', 'fork-and-knife', '传了三代，没人学会煎蛋。'],
   91003: ['皇家大床', 'bed', '出征时由十二人抬着。'],
   91004: ['单片眼镜', 'glasses', '还有一片在草原上。'],
   91005: ['手电筒', 'flashlight', '照自己用的，好让别人知道他在上班。'],

@@ -53,7 +53,7 @@ const refined = [
 // What several cards share: things with slots that cards bring something for.
 
 const arms = [
-  { id: 71001, name: '大铁锅', picture: 'cooking', gives: Attribute.HPPercent },
+  { id: 71001, name: '大铁锅', picture: 'pot-of-food', gives: Attribute.HPPercent },
   { id: 71002, name: '扩音喇叭', picture: 'megaphone', gives: Attribute.ATKPercent },
   { id: 71003, name: '集体被子', picture: 'bed', gives: Attribute.DEFPercent },
 ] as const;

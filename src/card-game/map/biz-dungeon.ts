@@ -264,7 +264,8 @@ export class BIZDungeon extends withView({
     ui.islandName.text = word(`island_name_${page + 1}`);
     ui.btn_left.node.active = page > 0;
     ui.btn_right.node.active = page < pages - 1;
-    ui.pages.show(Array.from({ length: pages }), ({ look }, _, i) => look.ShowImage(Number(i === page)));
+    const dots = pages > 1 ? pages : 0;
+    ui.pages.show(Array.from({ length: dots }), ({ look }, _, i) => look.ShowImage(Number(i === page)));
   }
 
   /** The next one first, below it those that were won, the last one first. */

@@ -53,7 +53,7 @@ const head = node('head', { width: 750, height: 140, hold: { top: 90, centerX: 0
 /** Who walks, and how much life is left of each where it lasts on. */
 const members = layout(
   'members',
-  { width: 620, height: 104, spacingX: 4, hold: { centerX: -46, bottom: 360 } },
+  { width: 620, height: 104, spacingX: 4, hold: { centerX: -58, bottom: 360 } },
   [
     node('member', { width: 96, height: 104 }, [
       roundFace('face', { size: 80, y: 10 }),
