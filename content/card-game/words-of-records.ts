@@ -52,7 +52,7 @@ export const wordsOfRecords: Record<string, string> = {
   condition_time_limit: '%s后开启%s',
   home_team: '队伍%s',
   GirlResonance_9: '等级达到%s级后开启共鸣',
-  GirlResonance_10: '紫色以上的卡牌不够：%s',
+  GirlResonance_10: '紫色及以上的卡牌不够：%s',
   activity_over_tips: '%s结束了。参加%s次，第%s名，得分%s。现在可以睡了。',
   join_camp_frist: '先找个营地住下',
   ZombieRunaway_open_tip_first_day: '今天才开服，让大家先睡会儿',

@@ -95,7 +95,7 @@ export const wordsOfWear: Record<string, string> = {
   no_arms: '还没有家伙什。用零件能拼一件',
   arms_wearers: '%s/%s位在用',
   inlaid_now: '现在嵌在这里',
-  nothing_brought: '还没有卡牌带东西来。紫色以上的才会带',
+  nothing_brought: '还没有卡牌带东西来。紫色及以上的才会带',
 
   bag_is_empty: '空的',
   nothing_in_bag: '这一格是空的，风都能住进来',
