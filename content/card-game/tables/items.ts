@@ -35,7 +35,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
 
   drawTicket: ['早餐券', 'ticket', Blue, MONEY, '香味一飘，总有人起床。抽卡用。'],
   shineTicket: ['豪华早餐券', 'admission-tickets', Gold, MONEY, '有虾饺。抽“豪华早餐”用。'],
-  raceTicket: ['同乡会请柬', 'scroll', Purple, MONEY, '只请一族的人。抽“同乡会”用。'],
+  raceTicket: ['同乡会请柬', 'scroll', Purple, MONEY, '上面写着：自带板凳。抽“同乡会”用。'],
   coreTicket: ['箱子钥匙', 'key', Blue, MONEY, '开锁着的箱子用，里面是核心。'],
   shineCoreTicket: ['老钥匙', 'old-key', Gold, MONEY, '开里屋那只箱子用，里面是更好的核心。'],
   stamp: ['印花', 'white-flower', Blue, MONEY, '每抽一次给一枚，攒够了换豪华早餐券。'],

@@ -45,7 +45,7 @@ class BIZDungeon_Elite extends withMode(sync, () => {
   const see = (type: number) => () => Elite.SeeEliteRank(type);
   return {
     title: '加班副本',
-    line: '两队一起上，劝他们下班',
+    line: '打赢就算劝下班，还有箱子拿',
     scene: 'boss',
     purse: [3, 1],
     state: {

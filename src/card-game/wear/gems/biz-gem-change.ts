@@ -52,7 +52,7 @@ export class BIZGemChange extends GemShelf {
     const { ConditionHelper } = APP.Helper;
     return {
       title: this.isFeature ? '特性宝石' : '宝石',
-      line: '嵌在核心上，也能当零食',
+      line: '挑一颗嵌上，别挑花了眼',
       card,
       hero: { picture: faceOf(card.id), name: card.cfg.name },
       slots: slots.map((slot, i) => ({ ...slot, isChosen: i === chosen })),
