@@ -18,11 +18,11 @@ import {
 const HOUSE = { width: 282, height: 255 };
 
 /** Where a house of the base stands. Further ones come first: nearer ones stand before them. */
-export const plot = (name: keyof typeof PLOTS): Place => over(PLOTS[name]);
+export const plot = (name: keyof typeof PLOTS) => over(PLOTS[name]);
 
-export const guildPlot = (name: keyof typeof GUILD_PLOTS): Place => over(GUILD_PLOTS[name]);
+export const guildPlot = (name: keyof typeof GUILD_PLOTS) => over(GUILD_PLOTS[name]);
 
-const over = ([x, y]: readonly [number, number]): Place => ({ ...HOUSE, x, y: y + 110 });
+const over = ([x, y]: readonly [number, number]) => ({ ...HOUSE, x, y: y + 110 });
 
 /** To go into, with its name at the door. */
 export function house(

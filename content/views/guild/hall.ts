@@ -17,14 +17,21 @@ import {
 
 type Plot = Parameters<typeof guildPlot>[0];
 
-const door = (name: string, plot: Plot, text: string, more?: ViewNode[]): ViewNode =>
-  house(name, `ui:guild/${plot}`, guildPlot(plot), text, more);
+const door = (name: string, plot: Plot, text: string): ViewNode =>
+  house(name, `ui:guild/${plot}`, guildPlot(plot), text);
 
-/** Below the name of a house that isn't always open. */
-const hours = (): ViewNode =>
-  panel('hours', 'common:panel/pill', { width: 250, height: 40, y: -144, active: false }, [
+/** From the middle of a house to the lower edge of its hours. */
+const HOURS_END = 164;
+
+/** One that isn't always open: its hours stand below its name, and answer like it. */
+function doorWithHours(name: string, plot: Plot, text: string): ViewNode {
+  const place = guildPlot(plot);
+  const height = place.height / 2 + HOURS_END;
+  const hours = panel('hours', 'common:panel/pill', { width: 250, height: 40, y: -144, active: false }, [
     label('openTime', '', { look: 'softLight', width: 236, height: 32, y: 1 }),
   ]);
+  return house(name, `ui:guild/${plot}`, { ...place, height, anchorY: HOURS_END / height }, text, [hours]);
+}
 
 const line = { horizontalAlign: 'left', height: 40 } as const;
 
@@ -36,8 +43,8 @@ export const hall = views('ui', {
       door('gang_task', 'task', '公会任务'),
       door('gang_jx', 'donate', '公会捐献'),
       door('gang_shop', 'shop', '公会商店'),
-      door('gang_tuan_shop', 'groupBuy', '公会团购', [hours()]),
-      door('gang_boss', 'boss', '公会BOSS', [hours()]),
+      doorWithHours('gang_tuan_shop', 'groupBuy', '公会团购'),
+      doorWithHours('gang_boss', 'boss', '公会BOSS'),
     ]),
     assets(),
     sideButton('btnApplication', 'ui:friend/tab/requests', '申请', { right: 14, top: 120 }),
