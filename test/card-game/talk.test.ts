@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { announcementLine } from '../../src/card-game/data/talk/announcement-lines.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { RaceLampConfig } from '../../src/card-game/tables/draws.ts';
+import { ChatWithOne } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { EditBox } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
@@ -25,6 +26,16 @@ test('what a player writes stands below all that was said, once, and as he wrote
   const own = APP.DATA.ChatContent.GetAllTypeChat().filter(({ roleId }) => roleId === APP.DATA.Role.id);
   expect(own.map(({ content }) => content)).toEqual(['<b>早</b>']);
   expect(input.text).toBe('');
+});
+
+test('whoever answers a stranger talks to him alone', async () => {
+  const said = APP.DATA.ChatContent.GetAllTypeChat().find(
+    ({ roleId }) => roleId && roleId !== APP.DATA.Role.id,
+  )!;
+  ChatWithOne(said.roleId);
+  await pass(POPPED);
+  expect(APP.DATA.Friends.getRecentFriends()).toMatchObject([{ id: said.roleId, name: said.nickName }]);
+  expect(APP.BIZ.GetBranch('BIZChat')!.ui.nobody.active).toBe(false);
 });
 
 test.each([

@@ -1,8 +1,10 @@
+import { C2S_AddOrDelTalkList } from '../../codec/index.ts';
 import { FunctionType } from '../../core/enums/function-type.ts';
 import { NotifyType } from '../../core/enums/social.ts';
 import { confirm, toast } from '../../net/feedback.ts';
 import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { APP } from '../ground/app.ts';
+import { report } from '../ground/requests.ts';
 import { word } from '../ground/words.ts';
 import { FastGetConfig } from '../tables/draws.ts';
 import { FunctionType as Here } from '../tables/enums/functions.ts';
@@ -89,8 +91,16 @@ export function FastGet(itemId: number, done?: () => void): void {
 
 // --- People and explanations
 
-/** Opens the chat with one player. */
+/** The other one takes somebody off the list. */
+const ADD = 1;
+
+/** Opens the chat with one player, who needn't be known: it shows him as soon as he is on the list of partners. */
 export const ChatWithOne = (playerId: number): void => {
+  const { Friends } = APP.DATA;
+  if (!Friends.getRecFriendById(playerId)) {
+    report(C2S_AddOrDelTalkList, { id: playerId, oper: ADD });
+    Friends.GetFriendsData();
+  }
   APP.BIZ.Additive('BIZChat', NotifyType.SiRen, playerId);
 };
 

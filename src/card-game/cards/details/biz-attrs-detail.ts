@@ -1,7 +1,9 @@
 import { AttibuteName as A } from '../../../core/enums/game.ts';
 import { AttrUnit, cardView, registerController, withPopUp } from '../../toolbox/index.ts';
 
-const BASE = [A.HP, A.ATK, A.DEF, A.HPPercent, A.ATKPercent, A.DEFPercent];
+/** On top of those of the same name. */
+const SHARES = [A.HPPercent, A.ATKPercent, A.DEFPercent];
+const BASE = [A.HP, A.ATK, A.DEF, ...SHARES];
 const MORE = [
   ...[A.HIT, A.CRT, A.CRD, A.DamageOutputAdd, A.PVPDamageAdd, A.CureAdd],
   ...[A.AVD, A.BLK, A.CRDR, A.DamageGetReduce, A.PVPDamageReduce, A.BeCureAdd],
@@ -19,7 +21,8 @@ export class BIZAttrsDetail extends withPopUp({
       [base, BASE],
       [more, MORE],
     ] as const) {
-      for (const [i, attribute] of shown.entries()) units[i]!.SetAttr(attribute, attributes[attribute] ?? 0);
+      for (const [i, attribute] of shown.entries())
+        units[i]!.SetAttr(attribute, attributes[attribute] ?? 0, SHARES.includes(attribute));
     }
   }
 }
