@@ -66,7 +66,7 @@ test('places open one by one, and the strip praises each until the player has be
   expect(APP.GUI.Search('UICampJoin')).toBeNull();
   // To the third level
   await give([item.experience, 180]);
-  expect([news(), place(CAMP).find('lock')!.active]).toEqual(['任务：第一条，起床', false]);
+  expect([news(), place(CAMP).find('lock')!.active]).toEqual(['任务：每天几件小事，做完有赏', false]);
   await press(find(`${HOME}/tips`).children.find(({ active }) => active)!);
   await game.until(() => APP.BIZ.Focus?.Name === 'BIZWarToken');
   await home();

@@ -87,14 +87,14 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.PetAct]: ['宠物市集', 'BIZPetActExchange', 15, '宠物们在等人来挑', 'bone'],
   [Id.CloneAct]: ['分身代班', 'BIZCloneActShop', 16, '请个分身替你早起', 'dna'],
   [Id.Fort]: ['守住早餐', 'BIZEvent_fort', 17, '打赢几关，守住早饭', 'shield'],
-  [Id.RedEquipAct]: ['衣柜大开', 'BIZRedEquipExchange', 18, '来翻翻，说不定有好料', 'coat'],
+  [Id.RedEquipAct]: ['衣柜大开', 'BIZRedEquipExchange', 18, '来翻翻，有好料', 'coat'],
   [Id.Themes]: ['换季布置', 'BIZEvent_themes', 19, '新衣服配新窗帘', 'tulip'],
 
   [Id.Tasks]: ['任务', 'BIZWarToken', 2, '每天几件小事，做完有赏'],
   [Id.Achievement]: ['成就', 'BIZWarToken', 4, undefined, 'sports-medal'],
   [Id.WeekTasks]: ['本周清单', 'BIZWarToken', 6, undefined, 'open-book'],
-  [Id.BattlePass]: ['早起手册', 'BIZWarToken', 9, '做任务就翻页，翻页有礼', 'blue-book'],
-  [Id.Outings]: ['出门走走', 'BIZOutings', 8, '郊游魔方夜宵，都在这'],
+  [Id.BattlePass]: ['早起手册', 'BIZWarToken', 9, '翻一页，送一份', 'blue-book'],
+  [Id.Outings]: ['出门走走', 'BIZOutings', 8, '郊游魔方，都在这'],
   [Id.DrawFestival]: ['抽卡节', 'BIZDrawActivity', 10, '抽得多，吃得好'],
   [Id.Exchange]: ['兑换', 'BIZAcitivityExchange', 6],
 };
