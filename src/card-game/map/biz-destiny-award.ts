@@ -28,7 +28,7 @@ const keysOf = (
     line,
     scene: 'map',
     state: {
-      text: due ? '有一把能用了' : '接着往前走',
+      text: due ? '有钥匙能用了' : '接着往前走',
       progress: { now: taken, all: chapters.length },
     },
     rows: chapters.map(({ ID, name, KeyBox }) => {

@@ -131,7 +131,7 @@ class BIZHotSpring extends withPanel((panel) => {
     purse: [DIAMOND, PETALS],
     state: {
       text: isReady ? '泡好了' : isBusy ? '正在泡' : isOver ? '水凉了' : `空${SEATS}个位子`,
-      note: `今日 ${count}/${all}`,
+      note: `今天 ${count}/${all}`,
       progress: isBusy
         ? { ...waitingUntil(overtime, BATH), ...(isReady && { text: '起来吧' }) }
         : { now: all - count, all, text: `还能泡${all - count}次` },

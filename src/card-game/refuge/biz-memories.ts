@@ -55,7 +55,7 @@ function stageRow(panel: Panel, card: number, id: number): PanelRow {
     rarity: isKnown ? 1 : 3,
     name: HotSpringMemories.GetStageTitle(id),
     text: UnlockState === MemoryState.Locked ? HotSpringMemories.GetLockedDesc(id) : '那天早上，它们也在',
-    progress: { now: left, all: CFG.DailyMaxTimes, text: `今日剩 ${left}/${CFG.DailyMaxTimes}` },
+    progress: { now: left, all: CFG.DailyMaxTimes, text: `今天剩 ${left}/${CFG.DailyMaxTimes}` },
     goods: isKnown
       ? [{ value: CharacterConfig.Get(card)?.Chip ?? 0, size: 1 }]
       : GetAwardsByDropId(CFG.FirstBonus).slice(0, 2),
@@ -103,7 +103,7 @@ class BIZMemories extends withMode(
       state: card
         ? {
             text: plainName(card),
-            note: `今日剩${times}次`,
+            note: `今天剩${times}次`,
             progress: { now: PatchMax - left, all: PatchMax, text: `捡到${PatchMax - left}/${PatchMax}片` },
           }
         : { text: '谁的早晨', hint: '挑一位，陪它把那天再走一遍，路上有碎片', picture: 'item/notebook' },

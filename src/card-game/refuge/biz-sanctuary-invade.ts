@@ -49,7 +49,7 @@ function bossRows(panel: Panel, boss: InfectionBoss): PanelRow[] {
     picture,
     rarity: Math.min(3, BossRare - 1),
     name: isOwn ? '住进你家的' : `住进${name}家的`,
-    text: isBeaten ? '拎着枕头走了，落下一个箱子' : '嗡嗡的，说只住一晚',
+    text: isBeaten ? '拎着枕头走了，落下一个箱子' : '嗡嗡的，听得见找不着',
     progress: { now: lefthp, all: totalhp, text: `${Math.ceil((100 * lefthp) / totalhp)}%` },
     goods: GetAwardsByDropId(DRIVEN_OUT).slice(0, 2),
     action: isBeaten

@@ -81,7 +81,7 @@ class BIZShelter extends withMode(
       purse: [3, 1],
       state: {
         text: next ? (ROOFS[(now - 1) % ROOFS.length] ?? '') : '不漏了',
-        note: `今日 ${GirlMember.GetChallengeCnt()}/${all}`,
+        note: `今天 ${GirlMember.GetChallengeCnt()}/${all}`,
         progress: { now: won, all: stages.length, text: `修好${won}/${stages.length}处` },
         next: { text: '修完一层有', goods: GetAwardsByDropId(BOX).slice(0, 3) },
       },

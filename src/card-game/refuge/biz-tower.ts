@@ -43,7 +43,7 @@ function sweeping(panel: Panel, tower: number): PanelRow {
     progress: {
       now: Tower.sweeps,
       all: TOWER_TIMES.sweep,
-      text: `今日 ${Tower.sweeps}/${TOWER_TIMES.sweep}`,
+      text: `今天 ${Tower.sweeps}/${TOWER_TIMES.sweep}`,
     },
     goods: CombineRewards(stages.map(({ Drop }) => ({ awards: GetAwardsByDropId(Drop) }))).slice(0, 2),
     action: {
@@ -162,7 +162,7 @@ class BIZTower extends withMode(
       scene: 'tower',
       state: {
         text: now ? `第${now}层` : '在楼下',
-        note: `今日 ${left}/${total}`,
+        note: `今天 ${left}/${total}`,
         progress: { now, all },
         next: isDone
           ? { text: '楼顶风景', goods: [] }

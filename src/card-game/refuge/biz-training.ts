@@ -43,7 +43,7 @@ function roomRow(room: TrainingRoomConfig, i: number): PanelRow {
     rarity: 1 + i,
     name: `${name} 第${Stages.indexOf(lesson) + 1}课`,
     text: isOpen ? text : `周${AllowFightParam.map((day) => DAYS[day % 7]).join('')}开门`,
-    progress: { now: left, all: TrainingTimes, text: `今日剩 ${left}/${TrainingTimes}` },
+    progress: { now: left, all: TrainingTimes, text: `今天剩 ${left}/${TrainingTimes}` },
     goods: GetAwardsByDropId(Drop).slice(0, 2),
     action: {
       text: isOpen ? '上课' : '今天休息',
