@@ -286,6 +286,9 @@ const bags: readonly (readonly [string, Color])[] = [
 ];
 
 /** The camp seen from above, with all that stands there. */
+/** On a page of its own: most come to the camp without a fight. */
+export const arena = pictures('card-game', folder('camp/', { clearing: clearing() }));
+
 export const camp = pictures('card-game', {
   ...folder('camp/', {
     ground: ground(),
@@ -297,7 +300,6 @@ export const camp = pictures('card-game', {
     hole: hole(),
     stump: stump(),
     sign: signpost(),
-    clearing: clearing(),
     hearth: hearth(),
     flame1: flame(1),
     flame2: flame(-1),

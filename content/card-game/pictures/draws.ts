@@ -79,14 +79,20 @@ function night(): Drawing {
 const lit = rarities.slice(1);
 
 /** Who gets up, and how brightly. */
-export const draws = pictures('card-game', {
+export const unveiling = pictures('card-game', {
   ...folder('draw/', {
     ...Object.fromEntries(lit.map((color, i) => [`bed${i + 1}`, cover(color, 'alarm-clock', true)])),
     ...Object.fromEntries(lit.map((color, i) => [`box${i + 1}`, cover(color, 'locked-with-key', false)])),
-    ...Object.fromEntries(lit.map((color, i) => [`halo${i + 1}`, halo(color, 520, 0.95)])),
     ...Object.fromEntries(lit.map((color, i) => [`rays${i + 1}`, rays(lighter(color, 0.25), 1100, 14)])),
     night: night(),
     flash: flash(0xffe9a3, 420, 10),
+  }),
+});
+
+/** On pages of their own: they shine in many places. */
+export const lights = pictures('card-game', {
+  ...folder('draw/', {
+    ...Object.fromEntries(lit.map((color, i) => [`halo${i + 1}`, halo(color, 520, 0.95)])),
     new: burst(84),
     sparkle: sparkle(52),
   }),

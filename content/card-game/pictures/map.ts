@@ -197,49 +197,53 @@ function glow(): Drawing {
 
 const CHESTS = [0xa8643a, 0x3d86d6, 0xa552d6] as const;
 
+/** Each on a page of its own: a chapter shows one. */
+export const lands = Object.entries({
+  breakfast: land({
+    ground: grass,
+    edge: grassDeep,
+    road: 0xf0dcae,
+    things: [
+      ['deciduous-tree', 232, 158, 92],
+      ['evergreen-tree', 280, 140, 76],
+      ['evergreen-tree', 446, 118, 70],
+      ['tulip', 214, 258, 36],
+      ['sunflower', 246, 262, 46],
+      ['mushroom', 496, 256, 36],
+      ['tulip', 590, 236, 34],
+      ['deciduous-tree', 660, 172, 56],
+    ],
+  }),
+  commute: land({
+    ground: 0xb5cf9a,
+    edge: 0x6d9463,
+    road: 0xb9bcc9,
+    things: [
+      ['vertical-traffic-light', 226, 160, 74],
+      ['construction', 280, 262, 46],
+      ['deciduous-tree', 444, 120, 72],
+      ['lotus', 486, 262, 42],
+      ['bus-stop', 608, 246, 56],
+      ['evergreen-tree', 664, 176, 58],
+    ],
+  }),
+  alarm: land({
+    ground: 0xf4d795,
+    edge: 0xcf9c54,
+    road: 0xfff0cc,
+    things: [
+      ['palm-tree', 230, 162, 96],
+      ['cactus', 446, 122, 62],
+      ['spiral-shell', 236, 264, 38],
+      ['rock', 500, 258, 42],
+      ['coconut', 272, 268, 30],
+      ['palm-tree', 664, 178, 70],
+    ],
+  }),
+}).map(([name, drawing]) => pictures('card-game', folder('map/', { [name]: drawing })));
+
 export const map = pictures('card-game', {
   ...folder('map/', {
-    breakfast: land({
-      ground: grass,
-      edge: grassDeep,
-      road: 0xf0dcae,
-      things: [
-        ['deciduous-tree', 232, 158, 92],
-        ['evergreen-tree', 280, 140, 76],
-        ['evergreen-tree', 446, 118, 70],
-        ['tulip', 214, 258, 36],
-        ['sunflower', 246, 262, 46],
-        ['mushroom', 496, 256, 36],
-        ['tulip', 590, 236, 34],
-        ['deciduous-tree', 660, 172, 56],
-      ],
-    }),
-    commute: land({
-      ground: 0xb5cf9a,
-      edge: 0x6d9463,
-      road: 0xb9bcc9,
-      things: [
-        ['vertical-traffic-light', 226, 160, 74],
-        ['construction', 280, 262, 46],
-        ['deciduous-tree', 444, 120, 72],
-        ['lotus', 486, 262, 42],
-        ['bus-stop', 608, 246, 56],
-        ['evergreen-tree', 664, 176, 58],
-      ],
-    }),
-    alarm: land({
-      ground: 0xf4d795,
-      edge: 0xcf9c54,
-      road: 0xfff0cc,
-      things: [
-        ['palm-tree', 230, 162, 96],
-        ['cactus', 446, 122, 62],
-        ['spiral-shell', 236, 264, 38],
-        ['rock', 500, 258, 42],
-        ['coconut', 272, 268, 30],
-        ['palm-tree', 664, 178, 70],
-      ],
-    }),
     ...Object.fromEntries(cities.map((drawing, i) => [`city${i + 1}`, drawing])),
     /** Behind the last chapter. */
     finished: city(
