@@ -2,7 +2,7 @@ import { morning } from '../style.ts';
 import {
   label,
   list,
-  type Place,
+  node,
   panel,
   popup,
   progressBar,
@@ -32,13 +32,13 @@ const member = panel('member', 'card-game:panel/card', ROW, [
   tag('state', '', { width: 84, height: 36, x: -110, y: -42 }),
 ]);
 
-const side = (name: string, place: Place): ViewNode =>
-  list(name, { width: ROW.width, height: 820, spacingY: 8, ...place }, member);
+const SIDES = { width: 2 * ROW.width + 12, height: 820 };
+const side = (name: string, place: { left: number } | { right: number }): ViewNode =>
+  list(name, { ...SIDES, width: ROW.width, spacingY: 8, hold: { top: 0, bottom: 0, ...place } }, member);
 
 export const statistics = views('card-game', {
-  'replay/UIBattleStatistics': popup({ width: 706, height: 1080, title: '谁干了什么' }, [
-    tabBar('tabs', ['出力', '手段', '宠物'], { y: 408 }),
-    side('ours', { x: -167, y: -56 }),
-    side('theirs', { x: 167, y: -56 }),
+  'replay/UIBattleStatistics': popup({ width: 706, title: '谁干了什么', padding: [0, 60], gap: 18 }, [
+    tabBar('tabs', ['出力', '手段', '宠物']),
+    node('sides', SIDES, [side('ours', { left: 0 }), side('theirs', { right: 0 })]),
   ]),
 });

@@ -26,6 +26,9 @@ enum Tab {
   Pets,
 }
 
+/** Those of a whole team. More of them scroll. */
+const ROWS = 6;
+
 const MEMBER = {
   tile: Sprite,
   face: Sprite,
@@ -42,7 +45,7 @@ class BIZBattleStatistics extends withPopUp({
   name: 'UIBattleStatistics',
   load: cardView('replay/UIBattleStatistics'),
   layer: 4,
-  ui: { tabs: TapGroup, ours: rows(MEMBER), theirs: rows(MEMBER) },
+  ui: { tabs: TapGroup, sides: Node, ours: rows(MEMBER), theirs: rows(MEMBER) },
 }) {
   private rounds: readonly BattleAnalyse[] = [];
 
@@ -51,16 +54,23 @@ class BIZBattleStatistics extends withPopUp({
     const { tabs } = this.ui;
     this.rounds = rounds.length ? rounds : [APP.BattleHandler.BattleAnalyze];
     tabs.OnClick = (tab) => this.show(tab);
+    const hasPets = this.rounds.some(
+      ({ AttackPetStatistics, DefensePetStatistics }) =>
+        AttackPetStatistics.length + DefensePetStatistics.length > 0,
+    );
+    tabs.SetCount(hasPets ? Tab.Pets + 1 : Tab.Pets);
     tabs.SetTags(Tab.Numbers);
   }
 
   private show(tab: Tab): void {
-    const { ours, theirs } = this.ui;
+    const { sides, ours, theirs } = this.ui;
     const isPets = tab === Tab.Pets;
     const left = this.rounds.flatMap((one) => one[isPets ? 'AttackPetStatistics' : 'AttackActorStatistics']);
     const right = this.rounds.flatMap(
       (one) => one[isPets ? 'DefensePetStatistics' : 'DefenseActorStatistics'],
     );
+    const shown = Math.min(ROWS, Math.max(left.length, right.length));
+    sides.height = shown * ours.rowHeight - ours.list.spacingY;
     const most = Math.max(
       ...[...left, ...right].flatMap(({ AttackNumber, CureNumber }) => [AttackNumber, CureNumber]),
     );
@@ -79,7 +89,7 @@ class BIZBattleStatistics extends withPopUp({
         row.name.text = nameOf(member.ActorID);
         row.deed.node.active = tab === Tab.Numbers;
         row.deed.progress = most ? number / most : 0;
-        row.number.text = `${member.AttackNumber ? '' : '治疗 '}${GetFormatCountStr(number)[0]}`;
+        row.number.text = `${!member.AttackNumber && member.CureNumber ? '治疗 ' : ''}${GetFormatCountStr(number)[0]}`;
         row.facts.text = (tab === Tab.Numbers ? suffered(member) : deeds(member)).join('  ');
         row.state.active = !member.isPet;
         row.stateText.text = member.isAlived ? '还站着' : '躺下了';

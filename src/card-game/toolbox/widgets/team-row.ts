@@ -28,7 +28,7 @@ export class TeamRow extends madeOf({
     ui.look.ShowImage(Number(isChosen));
     ui.members.show(tap ? baseids : baseids.filter(Boolean), ({ node, face }, card, place) => {
       if (card) face.Show(card);
-      else face.ShowSign('btn/plus');
+      else face.ShowSign(place < APP.DATA.Team.openPlaces ? 'btn/plus' : 'icon/lock');
       if (tap) onClick(node, () => tap(place));
     });
   }
