@@ -52,8 +52,14 @@ const TALENTS = [
   'cook hot-meal fist meal',
 ] as const;
 
-export const signs = pictures('card-game', {
-  ...folder('job/', Object.fromEntries(JOBS.map((name, i) => [i + 1, coin(name, ROLES[i]!, 64)]))),
+// Each kind has pages of its own: few screens show several of them.
+
+export const jobs = pictures(
+  'card-game',
+  folder('job/', Object.fromEntries(JOBS.map((name, i) => [i + 1, coin(name, ROLES[i]!, 64)]))),
+);
+
+export const skills = pictures('card-game', {
   ...folder(
     'skill/',
     each('punch flame high-five sparkles', (name) => coin(name, 0x21808a)),
@@ -65,12 +71,19 @@ export const signs = pictures('card-game', {
       ...TALENTS.map((names, i) => each(names, (name) => coin(name, ROLES[i]!), 10 * i + 11)),
     ),
   ),
-  ...folder(
+});
+
+export const buffSigns = pictures(
+  'card-game',
+  folder(
     'buff/',
     Object.fromEntries(
       Object.values(buffs).map((buff) => [buff.icon, badge(buff.icon, 'isHarm' in buff ? HARM : HELP)]),
     ),
   ),
+);
+
+export const ranks = pictures('card-game', {
   ...folder(
     'rank/',
     each('1st-place-medal 2nd-place-medal 3rd-place-medal', (name) => emoji(name, 64)),
@@ -117,10 +130,9 @@ function light(color: Color): Drawing {
   });
 }
 
-const ofRaces = (make: (color: Color) => Drawing) =>
-  Object.fromEntries(races.map((color, i) => [i + 1, make(color)]));
-
-export const homelands = pictures('card-game', {
-  ...folder('race/platform', ofRaces(platform)),
-  ...folder('race/back', ofRaces(light)),
-});
+export const homelands = races.map((color, i) =>
+  pictures('card-game', {
+    [`race/platform${i + 1}`]: platform(color),
+    [`race/back${i + 1}`]: light(color),
+  }),
+);
