@@ -1,7 +1,20 @@
 import { TeamType } from '../tables/enums/cards.ts';
-import { APP, at, cardView, registerController, rows, toast, withPopUp, word } from '../toolbox/index.ts';
+import {
+  APP,
+  at,
+  cardView,
+  fitRows,
+  registerController,
+  rows,
+  toast,
+  withPopUp,
+  word,
+} from '../toolbox/index.ts';
 import { teamsToShow } from './team-list.ts';
 import { TeamSettingUnit } from './team-setting-unit.ts';
+
+/** More of them scroll. */
+const ROWS = 3;
 
 /** The player's teams: who is in them, what they are called, and which one fights. */
 class BIZTeamSetting extends withPopUp({
@@ -19,7 +32,9 @@ class BIZTeamSetting extends withPopUp({
 
   override OnRefresh(): void {
     const [teams, next] = teamsToShow(this.teamtype);
-    this.ui.loop.show([...teams, ...(next ? [next] : [])], ({ unit }, entry) => {
+    const entries = [...teams, ...(next ? [next] : [])];
+    fitRows(this.ui.loop, entries.length, ROWS);
+    this.ui.loop.show(entries, ({ unit }, entry) => {
       if ('teamid' in entry) unit.ShowTeam(entry, this);
       else unit.ShowLocked(entry, this);
     });

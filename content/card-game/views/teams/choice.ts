@@ -53,10 +53,10 @@ export const choices = views('card-game', {
   ]),
 
   /** All teams of one kind, and the next that can be had. */
-  'teams/UITeamSetting': popup({ width: 716, height: 1040, title: '都有谁' }, [
+  'teams/UITeamSetting': popup({ width: 716, title: '都有谁', padding: [0, 60] }, [
     list(
       'loop',
-      { width: TEAM.width, height: 930, spacingY: 12, hold: { centerX: 0, top: 60, bottom: 36 } },
+      { width: TEAM.width, height: 930, spacingY: 12 },
       node('row', TEAM, [
         teamRow('team', { ...TEAM, with: [] }, [
           node('btnRename', { width: 60, height: 60, x: -112, y: 108, with: [press] }, [
