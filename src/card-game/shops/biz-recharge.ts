@@ -2,7 +2,15 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { type PanelRow, withPanel } from '../panels/panel.ts';
 import { Board } from '../tables/enums/events.ts';
 import { TicketConfig } from '../tables/shops.ts';
-import { APP, EventType, GetMilitaryName, itemPath, registerController, word } from '../toolbox/index.ts';
+import {
+  APP,
+  EventType,
+  GetItemName,
+  GetMilitaryName,
+  itemPath,
+  registerController,
+  word,
+} from '../toolbox/index.ts';
 
 const TICKET = 5;
 const DIAMOND = 2;
@@ -56,7 +64,7 @@ const diamondRows = (): PanelRow[] =>
     });
 
 const stateOf = (item: number) => ({
-  text: String(APP.DATA.ItemBag.GetCount(item)),
+  text: `${GetItemName(item)} ${APP.DATA.ItemBag.GetCount(item)}`,
   hint: word('recharged', APP.DATA.CardPayments.GetAllRecharge()),
   picture: itemPath(item),
 });
