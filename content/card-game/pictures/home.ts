@@ -119,7 +119,7 @@ export const home = pictures('card-game', {
     events: boxed(emoji('wrapped-gift', 56), 60),
     tasks: boxed(emoji('clipboard', 56), 60),
     shop: boxed(emoji('shopping-bags', 56), 60),
-    rooster: boxed(emoji('rooster', 56), 60),
+    boss: boxed(emoji('bear', 56), 60),
     exam: boxed(emoji('open-book', 56), 60),
     run: boxed(emoji('running-shoe', 56), 60),
   }),

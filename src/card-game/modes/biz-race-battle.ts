@@ -20,10 +20,11 @@ const field = () => BattleConfig.rows()[0]?.ID ?? 0;
 
 const untilNext = () => `${roughTime(APP.DATA.RaceBattle.GetRaceBattleStep())}后`;
 
-function watch(race: number, { id }: RaceMatch): void {
+function watch(race: number, { id, uid, match_uid }: RaceMatch): void {
+  const names = [nameOf(uid), nameOf(match_uid)];
   const show = ifStaying(showFight);
   APP.DATA.RaceBattle.GetRaceBattleReport(race, id, (report) =>
-    show(field(), report, { result: 'BIZBattleResult_PK', skipRound: 0 }),
+    show(field(), report, { result: 'BIZBattleResult_PK', skipRound: 0, names }),
   );
 }
 

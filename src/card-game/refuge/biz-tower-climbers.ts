@@ -24,21 +24,24 @@ function learn([next, ...others]: readonly TowerClimber[], then: () => void): vo
   });
 }
 
-function watch(flag: number): void {
+function watch({ flag, name }: Climb): void {
   const { BattleID = 0 } = TowerStageConfig.Get(stage) ?? {};
   const show = ifStaying(showFight);
   APP.DATA.Tower.GetTowerStageBattleInfo(stage, flag, ({ report }) =>
-    show(BattleID, report, { result: 'BIZBattleResult_PK', skipRound: 0 }),
+    show(BattleID, report, { result: 'BIZBattleResult_PK', skipRound: 0, names: [name] }),
   );
 }
 
-const climbRow = ({ flag, name, level, team }: Climb): PanelRow => ({
-  picture: faceOf(team[0] ?? 0),
-  rarity: 4 - flag,
-  name: word(`tower_climber_${flag}`, name),
-  text: word('tower_climbed', level, team.slice(0, 3).map(plainName).join('、')),
-  action: { text: word('tower_watch'), tone: 'teal', go: () => watch(flag) },
-});
+const climbRow = (climb: Climb): PanelRow => {
+  const { flag, name, level, team } = climb;
+  return {
+    picture: faceOf(team[0] ?? 0),
+    rarity: 4 - flag,
+    name: word(`tower_climber_${flag}`, name),
+    text: word('tower_climbed', level, team.slice(0, 3).map(plainName).join('、')),
+    action: { text: word('tower_watch'), tone: 'teal', go: () => watch(climb) },
+  };
+};
 
 /** How others have got up to a stage: with whom, how grown, and how it went. */
 class BIZTowerClimbers extends withMode(

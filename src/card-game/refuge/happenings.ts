@@ -42,7 +42,7 @@ function fightRow(evn: Of<Happening.Stage | Happening.Boss>): PanelRow {
   return { ...row, rarity: 3, text: '打不完的，下一拳接着算', progress };
 }
 
-/** One for each answer. */
+/** The question, and below it one for each answer. */
 function quizRows(panel: Panel, evn: Of<Happening.Quiz>): PanelRow[] {
   const { question, answers, correctIndex, itemIDs, bonus } = evn.context;
   const answer = (choice: number) => () =>
@@ -50,14 +50,17 @@ function quizRows(panel: Panel, evn: Of<Happening.Quiz>): PanelRow[] {
       toast(choice === correctIndex ? '答对了，厂长点了点头' : '答错了，厂长也不知道答案');
       panel.ShowTaken(awards);
     });
-  return answers.map((text, i) => ({
-    picture: i ? 'item/notebook' : 'item/megaphone',
-    rarity: 1 + (i % 3),
-    name: text,
-    text: question,
-    ...(i === 0 && { goods: asGained(sideBySide(itemIDs, bonus)) }),
-    action: { text: '选它', go: answer(i + 1) },
-  }));
+  const goods = asGained(sideBySide(itemIDs, bonus));
+  return [
+    { picture: 'item/megaphone', rarity: 3, name: '厂长提问', text: question, goods },
+    ...answers.map((name, i) => ({
+      picture: 'item/notebook',
+      rarity: 1 + (i % 3),
+      name,
+      text: `${'甲乙丙丁'[i]}师傅是这么说的`,
+      action: { text: '选它', go: answer(i + 1) },
+    })),
+  ];
 }
 
 const buy = (panel: Panel, evn: Evn, choice: number) => () =>

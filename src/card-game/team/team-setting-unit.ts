@@ -43,7 +43,7 @@ export class TeamSettingUnit extends madeOf({
     const { teamid, name, baseids } = team;
     const refresh = () => host.Refresh();
     const isFighting = Team.IsTeamOnBattle(teamtype, teamid);
-    const isFull = baseids.every(Boolean);
+    const isFull = baseids.slice(0, Team.openPlaces).every(Boolean);
     this.showLocked(false);
     ui.team.Show(teamtype, team, isFighting, (place) => {
       if (place < Team.openPlaces) host.Additive('BIZSelectLineUp', place, refresh, null, teamtype, teamid);

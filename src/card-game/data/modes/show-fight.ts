@@ -16,13 +16,15 @@ export interface Shown {
   /** From its end on the rest can be skipped. */
   skipRound?: number;
   type?: BattleType;
+  /** Who fights, where others do. */
+  names?: readonly string[];
 }
 
 /** The fight that the server has reckoned, then its result, then back to where it was begun. */
 export function showFight(
   battleId: number,
   report: BattleReport | undefined,
-  { result, awards, outcome, words, rounds, skipRound = 1, type = BattleType.PVE }: Shown,
+  { result, awards, outcome, words, rounds, skipRound = 1, type = BattleType.PVE, names = [] }: Shown,
 ): void {
   if (!report) {
     console.error('TIPS//////////////////////////////////////-这是一个空战报！！！！！');
@@ -30,6 +32,7 @@ export function showFight(
   }
   const replay = APP.BIZ.Active('BIZReplay', battleId, type, report);
   if (!replay) return;
+  replay.names = names;
   if (rounds) replay.SetMaxRoundCount(rounds);
   replay.SetSkipRound(skipRound);
   replay.onFinished = () => {

@@ -65,6 +65,8 @@ export class BIZReplay extends withView({
   /** The replay is over, or was skipped. Without it the player is led back. */
   onFinished: (() => void) | null = null;
   battleStart: (() => void) | null = null;
+  /** Who fights, where others do. */
+  names: readonly string[] = [];
   /** As whoever was attacked has seen it: left is right. */
   Mirror = false;
   /** Of a stage: one of its enemies has something to say. */
@@ -102,7 +104,7 @@ export class BIZReplay extends withView({
     });
     const scene = BattleConfig.Get(battleId)?.Scene || 'breakfast';
     put(ui.BG.getComponent(Sprite)!, `fight/field-${scene}`);
-    ui.frame.showSides(report);
+    ui.frame.showSides(report, this.names);
     this.SetBGM('bgm_fight');
     const { attack_members, defense_members, attack_pets = [], defense_pets = [] } = report;
     const figures = [...attack_members, ...defense_members, ...attack_pets, ...defense_pets].map(

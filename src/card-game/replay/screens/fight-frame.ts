@@ -39,12 +39,13 @@ export class FightFrame extends madeOf({
   bag: Node,
   dropCount: Label,
 }) {
-  showSides({ attack_members, defense_members }: BattleReport): void {
+  /** Without a name it is the player, or whoever leads the others. */
+  showSides({ attack_members, defense_members }: BattleReport, names: readonly string[]): void {
     const { face, name } = this.ui;
     [attack_members, defense_members].forEach((members, i) => {
       const leader = strongest(members);
       put(face[i]!, leader ? facePath(GetActorPrefabShownNames(leader)) : '');
-      name[i]!.text = i ? nameOf(leader?.base_id ?? 0) : APP.DATA.Role.name;
+      name[i]!.text = names[i] ?? (i ? nameOf(leader?.base_id ?? 0) : APP.DATA.Role.name);
     });
   }
 
