@@ -27,6 +27,7 @@ import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
 import { shared } from '../../src/ui/toolbox/shared.ts';
 import { textOf } from '../../src/ui/toolbox/texts.ts';
+import { deadNames } from './dead-names.ts';
 import { HomeGame } from './home-game.ts';
 import { find } from './on-screen.ts';
 
@@ -183,6 +184,11 @@ test('each button beside the chapters leads to its screen, however fast it is ta
     expect(opened).toEqual([way]);
     APP.BIZ.BranchClose(home().GetBranch(String(way[0]))!);
   }
+});
+
+test('whoever taps a name there taps its button', async () => {
+  await enter();
+  expect(deadNames()).toEqual([]);
 });
 
 test('more power is celebrated, less is noted', async () => {

@@ -5,6 +5,7 @@ import {
   bottomBack,
   COVER,
   component,
+  downTo,
   label,
   node,
   panel,
@@ -26,11 +27,10 @@ const HOURS_END = 164;
 /** One that isn't always open: its hours stand below its name, and answer like it. */
 function doorWithHours(name: string, plot: Plot, text: string): ViewNode {
   const place = guildPlot(plot);
-  const height = place.height / 2 + HOURS_END;
   const hours = panel('hours', 'common:panel/pill', { width: 250, height: 40, y: -144, active: false }, [
     label('openTime', '', { look: 'softLight', width: 236, height: 32, y: 1 }),
   ]);
-  return house(name, `ui:guild/${plot}`, { ...place, height, anchorY: HOURS_END / height }, text, [hours]);
+  return house(name, `ui:guild/${plot}`, { ...place, ...downTo(HOURS_END, place.height) }, text, [hours]);
 }
 
 const line = { horizontalAlign: 'left', height: 40 } as const;

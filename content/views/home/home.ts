@@ -6,6 +6,7 @@ import {
   assets,
   COVER,
   component,
+  downTo,
   FILL,
   iconButton,
   itemCell,
@@ -92,7 +93,7 @@ const chest = (place: 1 | 2 | 3, x: number, text: string): ViewNode => {
   const pictures = [`ui:home/chest/${place}`, `ui:home/chest/${place}-open`];
   const states = { image: ref('picture', 'Sprite'), sprites: pictures.map(asset) };
   const words = textStates('desc', [palette.textSoftOnDark, palette.gold]);
-  const box = { width: 96, height: 90, x, y: 2 };
+  const box = { width: 96, ...downTo(80, 90), x, y: 2 };
   return node(`box_${place}`, { ...box, with: [press, component('ImageChange', states), words] }, [
     node('effect', { y: 4, active: false }, [
       sprite('rays', 'ui:home/rays', { width: 170, height: 170, with: [playing('common:clips/turn')] }),
@@ -152,9 +153,18 @@ const preview = node('awardPreview', { ...COVER, active: false }, [
   ]),
 ]);
 
+/** Of the sign below the robot, from its middle. */
+const SIGN_END = 128;
+const ROBOT = { width: 150, height: 130 };
+
 const idle = node(
   'btnAfk',
-  { width: 150, height: 130, hold: { centerX: -240, bottom: LEDGE }, with: [press] },
+  {
+    ...ROBOT,
+    ...downTo(SIGN_END, ROBOT.height),
+    hold: { centerX: -240, bottom: LEDGE + ROBOT.height / 2 - SIGN_END },
+    with: [press],
+  },
   [
     node('spine', { x: -14, y: 10, width: 150, height: 150 }),
     sprite('loot', 'ui:home/loot', { width: 128, height: 68, x: 48, y: -46 }),

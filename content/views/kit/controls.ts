@@ -59,6 +59,12 @@ export function checkbox(name: string, text: string, options: Options<'Toggle'> 
   return nodeWith(name, 'Toggle', { ...place, mark: ref('box/mark'), ...options }, [box, words]);
 }
 
+/** For a button with its name below: it answers down to there, `end` from its middle, around which it stands as before. */
+export function downTo(end: number, height: number): { height: number; anchorY: number } {
+  const whole = height / 2 + end;
+  return { height: whole, anchorY: end / whole };
+}
+
 /** A bar that fills from the left, out of a well and what fills it; `children` lie on it, for example a number. */
 export function bar(
   name: string,
