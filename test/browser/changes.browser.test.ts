@@ -5,6 +5,7 @@ import { colorsAt } from './pixels.ts';
 declare const names: string[];
 declare const held: () => { textures: number; pages: number; texts: number };
 declare const openAndClose: (times: number) => Promise<void>;
+declare const comeBack: () => Promise<[atOnce: number, pages: number]>;
 declare const countDraws: () => Promise<[idle: number, changed: number]>;
 declare const motions: () => Promise<Record<string, [between: number, after: number]>>;
 
@@ -26,6 +27,11 @@ test('closed views leave no texture, page or text behind', async () => {
   await page.evaluate(() => openAndClose(100));
   expect(await page.evaluate(() => held())).toEqual(before);
   expect(before.pages).toBe(0);
+});
+
+test('a page that has gone is unpacked beside the game, and nothing is drawn without it meanwhile', async () => {
+  const page = await open('test/browser/changes.ts');
+  expect(await page.evaluate(() => comeBack())).toEqual([0, 1]);
 });
 
 test('a second in which nothing changes draws nothing', async () => {

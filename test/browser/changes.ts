@@ -160,11 +160,16 @@ function openView(): Node {
   return view;
 }
 
+async function picturesThere(): Promise<void> {
+  while (!pages.held().length) await frame();
+}
+
 /** Opens and closes views, then lets time pass in which unused pages go. */
 async function openAndClose(times: number): Promise<void> {
   for (let i = 0; i < times; i++) {
     const view = openView();
     clock.step(0.01);
+    await picturesThere();
     view.destroy();
     clock.step(0.01);
   }
@@ -172,14 +177,31 @@ async function openAndClose(times: number): Promise<void> {
   await frame();
 }
 
+function onDraw(then: () => void): void {
+  const render = display.renderer.render.bind(display.renderer);
+  display.renderer.render = (options: never) => {
+    then();
+    render(options);
+  };
+}
+
+/** A view opens whose page has gone: how often that very frame is drawn, and how many pages the first drawing has. */
+async function comeBack(): Promise<[atOnce: number, pages: number | undefined]> {
+  await openAndClose(1);
+  const drawn: number[] = [];
+  onDraw(() => drawn.push(pages.held().length));
+  openView();
+  clock.step(0.01);
+  const atOnce = drawn.length;
+  await picturesThere();
+  await frame();
+  return [atOnce, drawn[0]];
+}
+
 /** How often the screen is drawn while nothing changes, and when one thing does. */
 async function countDraws(): Promise<[idle: number, changed: number]> {
   let draws = 0;
-  const render = display.renderer.render.bind(display.renderer);
-  display.renderer.render = (options: never) => {
-    draws++;
-    render(options);
-  };
+  onDraw(() => draws++);
   clock.run(1);
   const idle = draws;
   scene.x += 1;
@@ -221,6 +243,6 @@ const motions = async () => ({
   }),
 });
 
-Object.assign(window, { names, held, openAndClose, countDraws, motions });
+Object.assign(window, { names, held, openAndClose, comeBack, countDraws, motions });
 await frame();
 document.title = 'ready';

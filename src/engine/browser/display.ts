@@ -87,21 +87,22 @@ export class Display {
       this.lastSweep = clock.time;
       pages.sweep();
     }
-    upload(this.renderer);
+    upload(this.renderer, pages.areReturning);
     if (!changed.length && !this.isStale && !this.drawing.isMoving) return;
-    this.isStale = false;
     // Until there is something to see, the page itself shows.
     if (changed.length && !this.canvas.isConnected) this.element.append(this.canvas);
     this.drawing.update(changed);
     drawPrints();
     uploadGlyphs();
-    this.renderer.render(this.drawing.root);
+    // The last picture stays until the next one is whole.
+    this.isStale = pages.areReturning;
+    if (!this.isStale) this.renderer.render(this.drawing.root);
   }
 
   /** For a screen that beats faster than the game: pages come sooner, and what moves is a little further. */
   drawBetween(): void {
-    upload(this.renderer);
-    if (!this.drawing.isMoving) return;
+    upload(this.renderer, pages.areReturning);
+    if (!this.drawing.isMoving || this.isStale) return;
     this.drawing.moveOn();
     this.renderer.render(this.drawing.root);
   }

@@ -1,22 +1,25 @@
 import { fetchFile } from './fetch-file.ts';
 
-/**
- * Picture files that have arrived. They stay packed, and are unpacked when a texture is made of them, so that a page
- * which has left the screen can come back at once.
- */
-class Images {
-  private readonly ready = new Map<string, HTMLImageElement>();
+interface PackedImage {
+  file: Blob;
+  image: HTMLImageElement;
+}
 
-  find(address: string): HTMLImageElement | null {
-    return this.ready.get(address) ?? null;
+/** Picture files that have arrived. They stay packed, so that a page which has left the screen can soon come back. */
+class Images {
+  private readonly ready = new Map<string, PackedImage>();
+
+  has(address: string): boolean {
+    return this.ready.has(address);
   }
 
-  /** For the first time it comes unpacked as well: that takes none of the game's own time. */
+  /** It comes unpacked as well: that takes none of the game's own time. */
   async load(address: string): Promise<{ image: HTMLImageElement; bitmap: ImageBitmap }> {
-    const file = await (await fetchFile(address)).blob();
+    const known = this.ready.get(address);
+    const file = known?.file ?? (await (await fetchFile(address)).blob());
     try {
-      const [image, bitmap] = await Promise.all([imageOf(file), createImageBitmap(file)]);
-      this.ready.set(address, image);
+      const [image, bitmap] = await Promise.all([known?.image ?? imageOf(file), createImageBitmap(file)]);
+      this.ready.set(address, { file, image });
       return { image, bitmap };
     } catch (error) {
       throw new Error(`picture "${address}" can't be read`, { cause: error });

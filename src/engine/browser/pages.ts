@@ -26,24 +26,31 @@ class Page {
   /** Weakly: a picture that is loaded anew is another one. */
   readonly pieces = new WeakMap<Picture, Piece>();
   readonly greys = new Map<string, Sketch>();
+  private readonly hasBeenHere: boolean;
 
   constructor(address: string) {
-    const known = images.find(address);
-    if (known) this.source = sourceOf(known);
-    this.size = known ? Promise.resolve(known) : this.come(address);
+    this.hasBeenHere = images.has(address);
+    this.size = this.come(address);
+  }
+
+  /** Somebody shows it again, and it only has to be unpacked: that is worth a moment's wait. */
+  get isReturning(): boolean {
+    return this.hasBeenHere && !this.source && this.users.size > 0;
   }
 
   private async come(address: string): Promise<Size> {
     const { image, bitmap } = await images.load(address);
-    const source = sourceOf(bitmap);
-    await uploaded(source);
-    // Should the chip lose it, it is made of the packed file again.
-    source.resource = image;
+    clock.isAwaited = true;
     const { width, height } = bitmap;
-    bitmap.close();
-    if (this.isReleased) source.destroy();
-    else this.source = source;
-    for (const user of this.users.keys()) user.paintSoon();
+    const source = sourceOf(bitmap);
+    await uploaded(source, () => {
+      // Should the chip lose it, it is made of the packed file again.
+      source.resource = image;
+      bitmap.close();
+      if (this.isReleased) source.destroy();
+      else this.source = source;
+      for (const user of this.users.keys()) user.paintSoon();
+    });
     return { width, height };
   }
 
@@ -58,7 +65,7 @@ class Page {
  * Pages are drawn finer than the design: coarser copies keep them calm where they are shown smaller. The next one of
  * them is taken; to mix two in each pixel costs weak chips twice as much.
  */
-function sourceOf(resource: HTMLImageElement | ImageBitmap): ImageSource {
+function sourceOf(resource: ImageBitmap): ImageSource {
   return new ImageSource({ resource, autoGenerateMipmaps: true, mipmapFilter: 'nearest' });
 }
 
@@ -121,6 +128,12 @@ class Pages {
       page.greys.set(picture.address, grey);
     }
     return grey.piece;
+  }
+
+  /** What would be drawn now would miss pictures that it has a moment later. */
+  get areReturning(): boolean {
+    for (const page of this.pages.values()) if (page.isReturning) return true;
+    return false;
   }
 
   /** Lets go of pages that nobody has shown for a while. */

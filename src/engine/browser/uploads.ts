@@ -10,22 +10,28 @@ const MOST_BEATS = 8;
 const waiting: { source: ImageSource; done: () => void }[] = [];
 let last = 0;
 
-/** Done when a texture has been made of it, in its turn. */
-export function uploaded(source: ImageSource): Promise<void> {
+/** Done when a texture has been made of it, in its turn. What `then` changes is still drawn with the same frame. */
+export function uploaded(source: ImageSource, then: () => void): Promise<void> {
   return new Promise((done) => {
-    waiting.push({ source, done });
+    waiting.push({
+      source,
+      done: () => {
+        then();
+        done();
+      },
+    });
   });
 }
 
-/** Once a beat. */
-export function upload(renderer: Renderer): void {
+/** Once a beat. `isStill`: nothing moves that it could hold up. */
+export function upload(renderer: Renderer, isStill: boolean): void {
   const now = performance.now();
   let left = PIXELS * Math.min(MOST_BEATS, Math.max(1, (now - last) / BEAT));
   last = now;
   for (let isFirst = true; waiting.length; isFirst = false) {
     const { source, done } = waiting[0]!;
     left -= source.pixelWidth * source.pixelHeight;
-    if (left < 0 && !isFirst) return;
+    if (left < 0 && !isFirst && !isStill) return;
     waiting.shift();
     renderer.texture.initSource(source);
     done();
