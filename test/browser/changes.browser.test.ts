@@ -6,6 +6,7 @@ declare const names: string[];
 declare const held: () => { textures: number; pages: number; texts: number };
 declare const openAndClose: (times: number) => Promise<void>;
 declare const comeBack: () => Promise<[atOnce: number, pages: number]>;
+declare const comeBackBroken: () => Promise<boolean>;
 declare const countDraws: () => Promise<[idle: number, changed: number]>;
 declare const motions: () => Promise<Record<string, [between: number, after: number]>>;
 
@@ -32,6 +33,11 @@ test('closed views leave no texture, page or text behind', async () => {
 test('a page that has gone is unpacked beside the game, and nothing is drawn without it meanwhile', async () => {
   const page = await open('test/browser/changes.ts');
   expect(await page.evaluate(() => comeBack())).toEqual([0, 1]);
+});
+
+test("a page that can't be unpacked any more holds the screen for a moment only", async () => {
+  const page = await open('test/browser/changes.ts');
+  expect(await page.evaluate(() => comeBackBroken())).toBe(true);
 });
 
 test('a second in which nothing changes draws nothing', async () => {

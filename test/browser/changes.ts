@@ -198,6 +198,21 @@ async function comeBack(): Promise<[atOnce: number, pages: number | undefined]> 
   return [atOnce, drawn[0]];
 }
 
+/** The same when the page can't be unpacked any more: whether the screen goes on. */
+async function comeBackBroken(): Promise<boolean> {
+  await openAndClose(1);
+  globalThis.createImageBitmap = () => new Promise(() => {});
+  let isDrawn = false;
+  onDraw(() => (isDrawn = true));
+  openView();
+  const end = performance.now() + 3000;
+  while (!isDrawn && performance.now() < end) {
+    clock.step(0.01);
+    await frame();
+  }
+  return isDrawn;
+}
+
 /** How often the screen is drawn while nothing changes, and when one thing does. */
 async function countDraws(): Promise<[idle: number, changed: number]> {
   let draws = 0;
@@ -243,6 +258,6 @@ const motions = async () => ({
   }),
 });
 
-Object.assign(window, { names, held, openAndClose, comeBack, countDraws, motions });
+Object.assign(window, { names, held, openAndClose, comeBack, comeBackBroken, countDraws, motions });
 await frame();
 document.title = 'ready';

@@ -9,6 +9,8 @@ import { uploaded } from './uploads.ts';
 
 /** A view that is closed is often opened again soon: its pages stay this many seconds. */
 const GRACE = 20;
+/** Milliseconds for which the last picture may stay: a page that can't be unpacked any more must not hold the screen. */
+const PATIENCE = 1000;
 
 interface Size {
   width: number;
@@ -27,6 +29,7 @@ class Page {
   readonly pieces = new WeakMap<Picture, Piece>();
   readonly greys = new Map<string, Sketch>();
   private readonly hasBeenHere: boolean;
+  private readonly askedAt = performance.now();
 
   constructor(address: string) {
     this.hasBeenHere = images.has(address);
@@ -35,7 +38,8 @@ class Page {
 
   /** Somebody shows it again, and it only has to be unpacked: that is worth a moment's wait. */
   get isReturning(): boolean {
-    return this.hasBeenHere && !this.source && this.users.size > 0;
+    const isSoon = performance.now() - this.askedAt < PATIENCE;
+    return this.hasBeenHere && !this.source && this.users.size > 0 && isSoon;
   }
 
   private async come(address: string): Promise<Size> {
