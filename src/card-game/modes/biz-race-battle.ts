@@ -82,7 +82,14 @@ function withStep(
     const { RaceBattle } = APP.DATA;
     const record = tell(panel);
     if (steps.includes(RaceBattle.race_step)) return record;
-    return { ...record, next: { text: '去下一场', go: () => RaceBattle.TryOpenRaceBattleUI() } };
+    // Only who has signed up sees the first fights
+    if (RaceBattle.race_step === Step.PreBattle && !RaceBattle.is_sign_up)
+      return { ...record, state: { text: '预赛在打', hint: `${untilNext()}八强登场` }, next: undefined };
+    return {
+      ...record,
+      state: { text: '这场过了', hint: '下一场已经开始，没人等你' },
+      next: { text: '去下一场', go: () => RaceBattle.TryOpenRaceBattleUI() },
+    };
   }) {
     override async OnActive(...args: unknown[]): Promise<void> {
       this.Listen(EventType.OnRaceBattleStatusChange, () => this.Refresh());

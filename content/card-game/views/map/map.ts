@@ -134,6 +134,7 @@ const stage = panel(
       threeStars(36, { x: -90 }),
       sprite('energy', 'card-game:item/high-voltage', { width: 32, height: 32, x: 4 }),
       label('cost', '', { horizontalAlign: 'left', width: 60, height: 36, x: 56 }),
+      sprite('boss_tip', 'card-game:icon/power', { width: 36, height: 36, x: 82, active: false }),
     ]),
     label('need', '', {
       horizontalAlign: 'left',
@@ -145,13 +146,6 @@ const stage = panel(
     }),
     goodsRow('goods', { width: 160, size: 72, x: 62 }),
     priceButton('action', '', { width: 164, height: 92, x: ROW.width / 2 - 98 }),
-    sprite('boss_tip', 'card-game:icon/power', {
-      width: 36,
-      height: 36,
-      x: left + 310,
-      y: 26,
-      active: false,
-    }),
     // Its story, once more
     sprite(
       'btn_playBack',

@@ -16,10 +16,10 @@ import {
 } from '../kit/index.ts';
 import { threeStars } from './map.ts';
 
-const fact = (name: string, picture: string): ViewNode =>
-  panel(name, 'card-game:panel/card', { width: 119, height: 54 }, [
-    sprite('icon', picture, { width: 34, height: 34, x: -40 }),
-    label('count', '', { fontSize: 25, width: 76, height: 36, x: 17 }),
+const fact = (name: string, picture: string, width = 114): ViewNode =>
+  panel(name, 'card-game:panel/card', { width, height: 54 }, [
+    sprite('icon', picture, { width: 34, height: 34, x: 20 - width / 2 }),
+    label('count', '', { fontSize: 25, width: width - 50, height: 36, x: 15 }),
   ]);
 
 /** Of whoever waits there. */
@@ -51,7 +51,7 @@ const stage = popup({ width: 670, height: 840, title: '', gap: 8 }, [
   ]),
   list('boss_detail', { width: 620, height: 286, spacingY: 8, x: 0, y: -86 }, skill),
   layout('facts', { width: 620, height: 56, spacingX: 6, x: 0, y: 28 }, [
-    fact('power', 'card-game:icon/power'),
+    fact('power', 'card-game:icon/power', 140),
     fact('energy', 'card-game:item/high-voltage'),
     fact('gold', 'card-game:item/coin'),
     fact('times', 'card-game:icon/clock'),
