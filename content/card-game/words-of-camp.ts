@@ -71,6 +71,7 @@ export const wordsOfCamp: Record<string, string> = {
   how_to_play_baseboss: `${bosses.length}位老大轮流值班，${clock(boss.starts)}各来一位，待${boss.hours}小时。没轮到的在睡觉，请勿敲门。`,
   boss_attck_cd: '先喘口气',
   boss_rests: '喘口气 %s:%s',
+  boss_enough: '这场打够了',
   boss_over: '老大下班了',
   boss_over_no_camp_tips: '老大下班了，你也没营地了',
   boss_comes_in: '%s后到岗',

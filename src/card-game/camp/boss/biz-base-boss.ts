@@ -176,7 +176,10 @@ class BIZBaseBoss extends withView({
     const rest = Math.ceil(CampBoss.GetAtkTime() + row.attackCD - now);
     ui.btn_attack.node.active = rest <= 0 && this.isSynced;
     ui.btn_attack_CD.node.active = rest > 0;
-    ui.cooldown.text = word('boss_rests', Math.floor(rest / 60), String(rest % 60).padStart(2, '0'));
+    ui.cooldown.text =
+      rest < left
+        ? word('boss_rests', Math.floor(rest / 60), String(rest % 60).padStart(2, '0'))
+        : word('boss_enough');
     if (left > 0) return;
     ui.time_number.unscheduleAllCallbacks();
     if (!Campsite.GetSelfCampsite()) {
