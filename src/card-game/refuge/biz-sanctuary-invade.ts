@@ -7,16 +7,12 @@ import { BattleType } from '../tables/enums/fights.ts';
 import { RandomBossConfig } from '../tables/stages.ts';
 import {
   APP,
-  Button,
-  cardView,
   faceOf,
   GetAwardsByDropId,
   ifStaying,
-  Label,
   onClick,
   registerController,
-  Toggle,
-  withView,
+  SkippableQuestion,
   word,
 } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
@@ -140,14 +136,7 @@ class BIZSanctuaryInvade extends withMode(
 ) {}
 
 /** Tells that somebody has moved in. */
-class BIZFindInvadeBoss extends withView({
-  name: 'UIDialogCanSkip',
-  load: cardView('toolbox/UIDialogCanSkip'),
-  layer: 3,
-  pop: 'content',
-  back: ['mask', 'content/btnCancel'],
-  ui: { text: Label, notToday: Toggle, btnOK: Button },
-}) {
+class BIZFindInvadeBoss extends SkippableQuestion {
   /** Nothing more of it today. */
   isCheck = false;
   onQuit: (() => void) | null = null;

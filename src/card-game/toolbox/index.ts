@@ -39,7 +39,7 @@ export { Pictures } from './pictures-by-path.ts';
 // Cutting, joining and checking texts
 export * from './plain-texts.ts';
 // A question that can be answered for the day
-export { DialogCanSkip } from './pop-ups/biz-dialog-can-skip.ts';
+export { DialogCanSkip, SkippableQuestion } from './pop-ups/biz-dialog-can-skip.ts';
 // What ranks bring
 export * from './ranks.ts';
 // Stars of cards

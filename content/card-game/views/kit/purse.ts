@@ -19,7 +19,7 @@ export function purse(name = 'purse', place: Options<'Layout'> = {}): ViewNode {
     node('money', { width: 160, height: 64, with: [press] }, [
       panel('pill', 'card-game:panel/pill', { width: 150, height: 46, x: 4 }),
       sprite('icon', null, { width: 48, height: 48, x: -58 }),
-      label('count', '', { look: 'count', fontSize: 26, width: 82, height: 38, x: 2, y: 1 }),
+      label('count', '', { look: 'count', fontSize: 24, width: 78, height: 38, x: 2, y: 1 }),
       sprite('more', 'card-game:btn/plus', { width: 42, height: 42, x: 58 }),
     ]),
   ]);
@@ -29,7 +29,7 @@ export function purse(name = 'purse', place: Options<'Layout'> = {}): ViewNode {
 export function playerPlate(name = 'player', place: Place = {}): ViewNode {
   return node(name, { width: 230, height: 112, hold: { left: 8, top: 6 }, ...place, with: [press] }, [
     panel('sheet', 'card-game:panel/bubble', { width: 166, height: 74, x: 34, y: 4 }),
-    label('name', '', { fontSize: 23, width: 122, height: 32, x: 46, y: 17 }),
+    label('name', '', { fontSize: 21, width: 116, height: 32, x: 46, y: 17 }),
     progressBar('exp', { width: 120, height: 18, x: 46, y: -12 }),
     roundFace('head', { size: 92, x: -66, y: 4 }),
     tag('level', '1', { width: 54, height: 36, x: -66, y: -38 }),

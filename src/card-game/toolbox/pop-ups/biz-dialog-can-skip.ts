@@ -11,14 +11,16 @@ import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
 
 /** A question that the player may have answered for the rest of the day. */
-class BIZDialogCanSkip extends withView({
+export class SkippableQuestion extends withView({
   name: 'UIDialogCanSkip',
   load: cardView('toolbox/UIDialogCanSkip'),
   layer: 3,
   pop: 'content',
   back: ['mask', 'content/btnCancel'],
   ui: { text: Label, notToday: Toggle, btnOK: Button },
-}) {
+}) {}
+
+class BIZDialogCanSkip extends SkippableQuestion {
   override OnOpen(text: string, done: (notToday: boolean) => void): void {
     const { ui } = this;
     ui.text.text = text;

@@ -16,6 +16,7 @@ import { held } from '../../goods/items.ts';
 import type { Exclusive } from '../../worn/exclusives.ts';
 import type { Card } from '../card.ts';
 import { GetShowID, mostRareUps } from './identity.ts';
+import { isClone } from './is-clone.ts';
 
 // What a card needs to grow. Nothing here asks the server.
 
@@ -52,9 +53,8 @@ function raisedParams({ RareUpPassiveDes, RareUpPassiveParams, PassiveParams }: 
 
 /** By awakening levels, as the card is now. */
 export function GetCardAwakeParams(card: Card): Record<number, number[]> {
-  const isClone = APP.DATA.CardClone.IsCloneGirl(card.uniqueId);
   const paramsOf = (row: PassiveRow) => {
-    if (isClone) return row.ClonePassiveParams;
+    if (isClone(card)) return row.ClonePassiveParams;
     return row.Level <= bound(card.limitLevel) ? raisedParams(row) : row.PassiveParams;
   };
   return Object.fromEntries(awakeRows(GetShowID(card)).map((row) => [row.Level, paramsOf(row)]));

@@ -13,12 +13,11 @@ import { GetColorById, SetColorText } from '../../../toolbox/colors.ts';
 import { GetCharacterQSpine } from '../../../toolbox/figures.ts';
 import { CanChange2NewQSpine, GetCardName as nameOf, plainName } from '../../../toolbox/names.ts';
 import { type Card, type Skill, skillOf } from '../card.ts';
+import { isClone } from './is-clone.ts';
 
 type Row = InstanceType<typeof CharacterConfig>;
 
 // Who a card is, and what it is called.
-
-const isClone = ({ uniqueId }: Card) => APP.DATA.CardClone.IsCloneGirl(uniqueId);
 
 export const GetShowID = ({ cfg }: Card): number => cfg.ID;
 

@@ -7,6 +7,7 @@ import { ItemMinorType, TeamType } from '../../../tables/enums/cards.ts';
 import { ItemConfig } from '../../../tables/goods.ts';
 import type { CardPiece } from '../../worn/equipment.ts';
 import type { Card } from '../card.ts';
+import { isClone } from './is-clone.ts';
 
 // Where a card stands, whom it is bound to, and whom it can turn into.
 
@@ -90,7 +91,6 @@ export const GetCardIDsByFetterID = (fetter: number): number[] =>
 
 type CloneCell = [isThere: boolean, itemId: number];
 
-const isClone = ({ uniqueId }: Card) => APP.DATA.CardClone.IsCloneGirl(uniqueId);
 const cellOf = (card?: Card): CloneCell => [Boolean(card?.cloneID), card?.cloneID ?? 0];
 
 export const GetCloneCellID = (uniqueId: number): CloneCell => cellOf(APP.DATA.CardBag.Get(uniqueId));
