@@ -1,4 +1,3 @@
-import type { Pair } from '../../src/card-game/wire/records.ts';
 import './tables.ts';
 
 // The card game's requests are named by package. One file a package answers them, as in `cs.ts`:
@@ -17,7 +16,7 @@ import {
   type ReplyTo,
   wireIds,
 } from '../../src/card-game/wire/messages.ts';
-import type { Told } from '../../src/card-game/wire/records.ts';
+import type { Pair, Told } from '../../src/card-game/wire/records.ts';
 import type { MessageName } from '../../src/codec/index.ts';
 import { answer } from '../game/answers.ts';
 import { type Message, message } from '../wire/message.ts';
