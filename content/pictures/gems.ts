@@ -1,4 +1,5 @@
 import { darker, lighter, palette, QUALITIES, qualityColor } from '../style.ts';
+import { allGems } from '../tables/growth/gems.ts';
 import { allRunes } from '../tables/growth/runes.ts';
 import { digits } from './draw/digits.ts';
 import { at, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
@@ -63,11 +64,13 @@ function skillHeart(color: number, name: string): Drawing {
   );
 }
 
-const MAIN_SKILLS = [10110, 10260] as const;
 const hearts = Object.fromEntries(
-  Object.entries(skillSigns)
-    .filter(([id]) => Number(id) >= MAIN_SKILLS[0] && Number(id) <= MAIN_SKILLS[1])
-    .map(([id, mark]) => [id, skillHeart(skillColor(Number(id)), mark)]),
+  allGems
+    .filter(({ icon }) => icon.startsWith('heart'))
+    .map(({ icon }) => {
+      const skill = Number(icon.slice('heart'.length));
+      return [skill, skillHeart(skillColor(skill), skillSigns[skill]!)];
+    }),
 );
 
 /** By what they do to bullets. */

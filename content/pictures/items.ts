@@ -64,7 +64,7 @@ function teaching(thing: string, skill: number, x = 46): Drawing {
   return draw(96, 96, emoji(thing).svg + at(seal, x, 50));
 }
 
-const SCROLLS = [11, 12, 13, 14, 15, 16, 17, 18, 20, 21, 22, 23, 24, 25, 26];
+const SCROLLS = [11, 12, 13, 14, 15, 16, 17, 18, 20, 21, 22, 23, 25];
 const scrolls = Object.fromEntries(
   SCROLLS.map((number) => [3013000 + number, teaching('scroll', 10000 + number * 10)]),
 );

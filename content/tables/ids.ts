@@ -50,7 +50,7 @@ export const mainStage = (number: number) => 1000 + 10 * number;
 
 /** What strengthens a part of the equipment, 1 to 6. */
 export const partMaterial = (part: number) => 3013000 + part;
-/** What raises a main skill: 10110 takes 3013011, 10260 takes 3013026. */
+/** What raises a main skill: 10110 takes 3013011, 10250 takes 3013025. */
 export const scrollOf = (skill: number) => 3013000 + (skill - 10000) / 10;
 /** A partner's shard. */
 export const shardOf = (partner: number) => partner + 1;

@@ -139,7 +139,7 @@ test.each([
   ['gem', 1001, gemOf(1, 1, 1)],
   ['rune', 1006, runeOf(1, 1, 1)],
   ['piece of equipment', 992, equipOf(1, 1, 1)],
-  ['higher level of a skill', 993, scrollOf(10130), 75],
+  ['higher level of a skill', 993, scrollOf(10110), 75],
 ])('leads to the first %s, and does so once', async (_, entry, first, count = 1) => {
   game.world.act(() => {
     users.of(game.player).level = 5;

@@ -118,6 +118,16 @@ const ofSkills: SkillGem[] = mainSkills.map((skill) => ({
   values: SKILL_DAMAGE,
   rows: growthRows(skill.id),
 }));
+const ofSuperBullets: SkillGem[] = rowsOf('skillTable', skills)
+  .filter(({ id }) => id === 10020 || id === 10030)
+  .map(({ id, bulletName, hitTriggerArr = [] }) => ({
+    name: `${bulletName}之心`,
+    icon: `heart${id}`,
+    word: `${bulletName}伤害`,
+    skill: id,
+    values: SKILL_DAMAGE,
+    rows: [id, ...hitTriggerArr],
+  }));
 const ofNatures: SkillGem[] = NATURES.map(([name, word, icon]) => ({
   name,
   icon,
@@ -127,9 +137,8 @@ const ofNatures: SkillGem[] = NATURES.map(([name, word, icon]) => ({
   rows: [nature[icon]],
 }));
 
-/** Three for each part; the first parts have a fourth, from the skills that are learnt last. */
-const THREES = OWN * PARTS - ofNatures.length;
-const SKILL_GEMS = [...ofSkills.slice(0, THREES), ...ofNatures, ...ofSkills.slice(THREES)];
+/** Three for each part; the first parts have a fourth, for a super bullet. */
+const SKILL_GEMS = [...ofSkills, ...ofNatures, ...ofSuperBullets];
 const ownOf = (part: number) =>
   [...levels(1, OWN, (i) => OWN * (part - 1) + i - 1), OWN * PARTS + part - 1].filter(
     (gem) => SKILL_GEMS[gem],

@@ -39,7 +39,7 @@ test('a new player fights with what the character has, and all main skills at le
   expect(fighters).toEqual([
     { baseid: item.character, pos: 0, attack: 100, wallBlood: 1000, showSkillSelectCounts: 1 },
   ]);
-  expect(Object.keys(levels)).toHaveLength(15);
+  expect(Object.keys(levels)).toHaveLength(13);
   expect(levels[MAIN]).toBe(1);
   expect({ changes, user, wall }).toMatchObject({ changes: {}, user: { level: 1 }, wall: { lv: 0 } });
 });

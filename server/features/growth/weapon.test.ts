@@ -38,7 +38,7 @@ test('a main skill is raised by one level once the player is far enough', () => 
   client.give([0, scrollOf(first), 75], [0, scrollOf(late), 75]);
   expect(raise(first, 9)).toEqual({ lv: 2, skillId: first });
   const { core } = client.heard[0]!.body as { core: { update: [{ skills: { K: number; V: number }[] }] } };
-  expect(core.update[0].skills).toHaveLength(15);
+  expect(core.update[0].skills).toHaveLength(13);
   expect(core.update[0].skills.filter(({ V }) => V > 1)).toEqual([{ K: first, V: 2 }]);
   expect(taskTeam(client.player, SKILL_TEAM).counts).toEqual({ 0: 1 });
   expect(() => raise(late)).toThrow('code 1022');

@@ -34,7 +34,7 @@ it('tells what a new level opens, and when the rest will', async () => {
   ]);
   const rows = APP.GUI.Search('UILevelUp', 'content/funcInfo/view/content')!.children;
   const states = rows.map((row) => row.getChild('state')!.getComponent(Label)!);
-  expect(states.map(({ text }) => text)).toEqual(['已开启', '30级开启', '36级开启']);
+  expect(states.map(({ text }) => text)).toEqual(['已开启', '29级开启', '32级开启']);
   expect(states[0]!.color).not.toBe(states[2]!.color);
   await tap(APP.GUI.Search('UILevelUp', 'content/next')!);
   expect(APP.GUI.Search('UILevelUp')).toBeNull();
@@ -51,12 +51,12 @@ it('also tells what opened on the levels between, and what still waits for the s
   APP.BIZ.Additive('BIZLevelUp', 19);
   await pass(0.1);
   expect(openings()).toEqual([
-    ['新技能·燃烧瓶', '已开启'],
+    ['新技能·龙卷风', '已开启'],
     ['伙伴招募', '已开启'],
     ['变异作战', '已开启'],
     ['公会BOSS', '开服第3天开启'],
     ['城墙', '25级开启'],
-    ['新技能·回旋锯', '25级开启'],
+    ['新技能·闪电链', '25级开启'],
     ['深渊挑战', '25级开启'],
   ]);
 });

@@ -11,6 +11,8 @@ const TINDER = {
   stateHitType: 1,
 } as const;
 const BURNING = 4;
+/** Attacks with fireballs from one flame to the next. */
+const FLAME_EVERY = 5;
 
 export const fireball = mainSkill({
   row: {
@@ -29,6 +31,8 @@ export const fireball = mainSkill({
     prefabName: 'Bullet/fireball',
     sound: 'bulletFire',
     firstHitTriggerArr: [12130, 11100],
+    attackTriggerCounts: FLAME_EVERY,
+    attackTriggerArr: [10240],
   },
   parts: [
     { ...fireBlast, ...FIRE, ...TINDER, id: 12130, bulletName: '火球爆炸', damage: 500 },
@@ -43,6 +47,19 @@ export const fireball = mainSkill({
       bulletCounts: 3,
       bulletScale: 500,
       prefabName: 'Bullet/fireball',
+    },
+    {
+      ...flame,
+      id: 10240,
+      bulletName: '喷火器',
+      type: 99,
+      // As far as the band reaches
+      attackRange: 750,
+      bulletScale: 1600,
+      bulletPosition: 4,
+      damage: 420,
+      damageFrames: 120,
+      otherSetting: '',
     },
   ],
   power: '炉火纯青',
@@ -76,6 +93,13 @@ export const fireball = mainSkill({
       counts: 2,
       level: 10,
     },
+    {
+      title: '火冒三丈',
+      content: '每掷5次火球，喷火3秒',
+      toSkill: [wake(10240), set(10130, 'attackTriggerCounts', FLAME_EVERY)],
+      counts: 1,
+      level: 15,
+    },
   ],
 });
 
@@ -85,7 +109,7 @@ export const fireBottle = mainSkill({
     id: 10200,
     bulletName: '燃烧瓶',
     desc: '抛出一瓶烈酒，炸开后在地上留下一片火海。谁踩谁知道。',
-    roleLevel: 20,
+    roleLevel: 32,
     attackFrequency: 160,
     extraAttackFrequecy: 12,
     collisionType: 20,
@@ -207,58 +231,6 @@ export const fireDragon = mainSkill({
       toSkill: [set(12250, 'stateType', BURNING)],
       counts: 1,
       level: 10,
-    },
-  ],
-});
-
-export const flamethrower = mainSkill({
-  row: {
-    ...flame,
-    ...TINDER,
-    id: 10240,
-    bulletName: '喷火器',
-    desc: '对着最近的敌人喷火3秒，挨着的一起烤。射程不远，火气不小。',
-    roleLevel: 30,
-    attackFrequency: 120,
-    // As far as the band reaches
-    triggerRange: 750,
-    attackRange: 750,
-    bulletScale: 1600,
-    damage: 420,
-    damageFrames: 120,
-    // Waits for the card that slows enemies; no longer than a tick, or slows would add up
-    speedSFrames: 10,
-    speedSProbability: 1000,
-    speedSHitType: 1,
-  },
-  power: '火冒三丈',
-  haste: '火急火燎',
-  cards: [
-    {
-      title: '加长喷管',
-      content: '喷火器射程和宽度+25%',
-      toSkill: [raise(10240, 'bulletScale', 250)],
-      counts: 2,
-    },
-    {
-      title: '油箱加满',
-      content: '喷火器多喷1秒',
-      toSkill: [add(10240, 'damageFrames', 40)],
-      counts: 3,
-    },
-    {
-      title: '热浪滚滚',
-      content: '被喷到的敌人减速35%',
-      toSkill: [set(10240, 'speedScale', 650)],
-      counts: 1,
-      level: 3,
-    },
-    {
-      title: '一点就着',
-      content: '喷火器点燃敌人，灼烧3秒',
-      toSkill: [set(10240, 'stateType', BURNING)],
-      counts: 1,
-      level: 6,
     },
   ],
 });

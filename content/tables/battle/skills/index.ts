@@ -1,7 +1,7 @@
 import type { Seed } from '../../seed.ts';
 import { arcane } from './arcane.ts';
 import { chariot } from './chariot.ts';
-import { fireBottle, fireball, fireDragon, flamethrower } from './fire.ts';
+import { fireBottle, fireball, fireDragon } from './fire.ts';
 import { hero } from './hero.ts';
 import { frostNova, iceBolt } from './ice.ts';
 import { skillLevels } from './levels.ts';
@@ -9,7 +9,7 @@ import { focusBeam, laser, lightningChain, thunder } from './lightning.ts';
 import type { MainSkill } from './main-skill.ts';
 import { partners } from './partners.ts';
 import { wall } from './wall.ts';
-import { saw, tornado, typhoon, whirlBlade } from './wind.ts';
+import { saw, tornado, whirlBlade } from './wind.ts';
 
 export const mainSkills: MainSkill[] = [
   fireball,
@@ -25,8 +25,6 @@ export const mainSkills: MainSkill[] = [
   whirlBlade,
   fireBottle,
   saw,
-  flamethrower,
-  typhoon,
 ];
 
 export const skills: Seed[] = [

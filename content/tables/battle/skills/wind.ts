@@ -1,4 +1,4 @@
-import { add, blackHole, nature, raise, set, shot, storm, wake } from './families.ts';
+import { add, nature, raise, set, shot, storm, wake } from './families.ts';
 import { again, mainSkill } from './main-skill.ts';
 
 const WIND = { nature: nature.wind } as const;
@@ -10,7 +10,7 @@ export const whirlBlade = mainSkill({
     id: 10110,
     bulletName: '旋风镖',
     desc: '掷出旋转的风刃，可以贯穿3个敌人。',
-    roleLevel: 2,
+    roleLevel: 1,
     attackFrequency: 80,
     damage: 1000,
     hitCounts: 3,
@@ -65,7 +65,7 @@ export const tornado = mainSkill({
     id: 10180,
     bulletName: '龙卷风',
     desc: '龙卷风追着敌人跑，还把他们卷到一起。',
-    roleLevel: 10,
+    roleLevel: 20,
     attackFrequency: 400,
     extraAttackFrequecy: 20,
     damage: 550,
@@ -76,6 +76,7 @@ export const tornado = mainSkill({
     speedSHitType: 1,
     sound: 'bulletWind',
     specialSkillArr: [11901],
+    overTriggerArr: [10260],
   },
   parts: [
     // Let off by a rune, after a number of hits
@@ -89,6 +90,15 @@ export const tornado = mainSkill({
       damageFrames: 120,
       bulletScale: 600,
       bulletPosition: 4,
+    },
+    {
+      ...storm,
+      id: 10260,
+      bulletName: '台风',
+      type: 99,
+      otherSetting: '',
+      damage: 320,
+      damageFrames: 120,
     },
   ],
   power: '呼风唤雨',
@@ -121,6 +131,13 @@ export const tornado = mainSkill({
       counts: 2,
       level: 10,
     },
+    {
+      title: '台风过境',
+      content: '龙卷风停下后变成台风，再刮3秒',
+      toSkill: [wake(10260)],
+      counts: 1,
+      level: 15,
+    },
   ],
 });
 
@@ -140,7 +157,7 @@ export const saw = mainSkill({
     id: 10220,
     bulletName: '回旋锯',
     desc: '锯片在战场上弹来弹去，碰上谁就跟谁急。',
-    roleLevel: 25,
+    roleLevel: 35,
     attackFrequency: 400,
     damage: 650,
     damageFrames: 280,
@@ -185,55 +202,6 @@ export const saw = mainSkill({
       title: '血流不止',
       content: '回旋锯有30%概率使敌人流血3秒',
       toSkill: [set(10220, 'bloodValue', 150)],
-      counts: 1,
-      level: 6,
-    },
-  ],
-});
-
-export const typhoon = mainSkill({
-  row: {
-    ...storm,
-    id: 10260,
-    bulletName: '台风',
-    desc: '和战场一样宽的台风刮上5秒，追着敌人来回扫。',
-    roleLevel: 36,
-    attackFrequency: 320,
-    damage: 320,
-    damageFrames: 200,
-    // Waits for the card that slows enemies; no longer than a tick, or slows would add up
-    speedSFrames: 20,
-    speedSProbability: 1000,
-    speedSHitType: 1,
-    overTriggerArr: [11401],
-  },
-  parts: [{ ...blackHole, id: 11401, bulletName: '风眼', isActive: 0 }],
-  power: '十二级大风',
-  haste: '说刮就刮',
-  cards: [
-    {
-      title: '风墙加厚',
-      content: '台风范围+25%',
-      toSkill: [raise(10260, 'bulletScale', 250)],
-      counts: 2,
-    },
-    {
-      title: '滞留不去',
-      content: '台风持续时间+1秒',
-      toSkill: [add(10260, 'damageFrames', 40)],
-      counts: 3,
-    },
-    {
-      title: '寸步难行',
-      content: '台风中的敌人减速40%',
-      toSkill: [set(10260, 'speedScale', 600)],
-      counts: 1,
-      level: 3,
-    },
-    {
-      title: '风眼',
-      content: '台风散去时留下一个黑洞，把敌人吸到一起',
-      toSkill: [wake(11401)],
       counts: 1,
       level: 6,
     },
