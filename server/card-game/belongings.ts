@@ -97,7 +97,13 @@ export const skins = part<SkinsRecord>('card skins', () => ({
 }));
 tellNamed([skins], 'cultivate.S2C_GetSkin', (player) => skins.of(player));
 
-export const cards = tellRecords('cultivate.S2C_GetKnight', part<Record<number, CardRecord>>('cards', none));
+export const cards = tellRecords(
+  'cultivate.S2C_GetKnight',
+  part<Record<number, CardRecord>>('cards', none, (kept) => {
+    // A request without an imprint once left null in its slot, and no imprint fits there
+    for (const card of Object.values(kept)) card.markids = card.markids.map((id) => id ?? 0);
+  }),
+);
 
 /** All that the player has ever had; `value` is 1 until it has been looked at. */
 export const history = tellRecords('cs.S2C_GetHistory', part<Record<number, Pair>>('card history', none));

@@ -23,13 +23,10 @@ answerNamed('cs.C2S_Create', (player, { name }) => {
 
 /** What the client notes for itself, in its own form. */
 const notes = part('card notes', () => ({ data: '' }));
-/** Twenty notes take a tenth of it. */
-const LONGEST_NOTES = 5000;
 
 answerNamed('cs.C2S_ClientGetData', (player) => notes.of(player));
 
 answerNamed('cs.C2S_ClientSetData', (player, { data }) => {
-  if (typeof data !== 'string' || data.length > LONGEST_NOTES) refuse(Code.NOT_FOUND);
   notes.of(player).data = data;
 });
 

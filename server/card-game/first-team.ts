@@ -1,4 +1,4 @@
-import type { Fought } from '../../src/card-game/rules/refuge-requests.ts';
+import type { Fought } from '../../src/card-game/rules/refuge-replies.ts';
 import type { BattleReport } from '../../src/card-game/rules/report.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';

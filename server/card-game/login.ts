@@ -6,6 +6,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import { admit, doors } from '../game/sign-in.ts';
 import { decode } from '../wire/bodies.ts';
 import './named.ts';
+import { checkBody } from './sound-body.ts';
 
 // The card game's own way in: a ticket of the login server, in a record that the client has signed.
 
@@ -13,8 +14,9 @@ import './named.ts';
 doors.set('cs.C2S_GetEncodeKey', () => null);
 
 doors.set('cs.C2S_Login', (world, body) => {
-  const { token, sid } = decode('cs.C2S_Login' as MessageName, body) as { token?: unknown; sid?: unknown };
-  const found = admit(world, ticketOf(String(token)), Number(sid));
+  const request: unknown = decode('cs.C2S_Login' as MessageName, body);
+  checkBody('cs.C2S_Login', request);
+  const found = admit(world, ticketOf(request.token), request.sid);
   // Its player is there, but gets a name with the next request.
   return found.isNew ? { ...found, code: Code.NO_ROLE } : found;
 });

@@ -7,8 +7,9 @@ import './tables.ts';
 //       cards.of(player)[baseid].heart = entry;
 //     });
 //
-// What is kept is changed in place; `tellNamed` and `tellRecords` say how clients hear of it, before the reply. What a
-// message holds is told in `Bodies` (`src/card-game/wire/messages.ts`).
+// What is kept is changed in place; `tellNamed` and `tellRecords` say how clients hear of it, before the reply. The
+// fields of a request stand in `src/card-game/wire/requests`, and whatever differs is refused before its answer runs;
+// those of a reply stand in `Bodies` (`src/card-game/wire/messages.ts`).
 import {
   type BodyOf,
   type NamedMessage,
@@ -63,7 +64,7 @@ const asides = new Map<Player, Besides>();
  */
 export function answerNamed<Name extends NamedRequest>(name: Name, work: Work<Name>): void {
   const once = (player: Player, body: BodyOf<Name>) => {
-    checkBody(body);
+    checkBody(name, body);
     const { serial = 0 } = body as { serial?: number };
     const last = told.of(player);
     const before = serial && last.find((one) => one.name === name && one.serial === serial);

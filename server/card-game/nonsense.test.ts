@@ -1,25 +1,50 @@
-import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import type { NamedRequest } from '../../src/card-game/wire/messages.ts';
+import { requests } from '../../src/card-game/wire/requests/index.ts';
+import type { Fields, Shape } from '../../src/card-game/wire/requests/shapes.ts';
 import { Refusal } from '../game/refusal.ts';
 import { pastOf } from '../pasts/pasts.ts';
 import { TestPlayer } from '../testing.ts';
+import { Random } from '../world/random.ts';
+import { memoryStorage } from '../world/storage.ts';
+import { World } from '../world/world.ts';
 import { cards, exclusives, featureGems, gems, imprints, items, skins } from './belongings.ts';
 import { count, gain } from './goods.ts';
 
-/** What each answer reads, by its own first line. */
-const read = new Map<NamedRequest, string[]>();
-const here = new URL('./', import.meta.url);
-for (const file of readdirSync(here, { recursive: true, encoding: 'utf8' })) {
-  if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue;
-  const text = readFileSync(new URL(file, here), 'utf8');
-  const answers = /answer(?:Named|Once)\(\s*'([^']+)',\s*\([^,)]+(?:, \{([^}]*)\})?/g;
-  for (const [, name, fields = ''] of text.matchAll(answers))
-    read.set(
-      name as NamedRequest,
-      [...fields.matchAll(/(\w+)(?:: \w+)?(?: = \w+)?(?:,|\s*$)/g)].map(([, field]) => field!),
-    );
+const names = Object.keys(requests) as NamedRequest[];
+
+/** A value of that shape, with numbers from `pick`. */
+function made(shape: Shape, pick: () => number): unknown {
+  if (shape === 'number') return pick();
+  if (shape === 'flag') return pick() % 2 === 0;
+  if (typeof shape === 'string') return `早${pick()}`;
+  if (isList(shape)) return [made(shape[0], pick)];
+  return Object.fromEntries(
+    Object.entries(shape).map(([field, one]) => [field.replace('?', ''), made(one, pick)]),
+  );
+}
+const isList = (shape: Shape): shape is readonly [Shape] => Array.isArray(shape);
+const ordinary = (name: NamedRequest) => made(requests[name], () => 1) as Record<string, unknown>;
+
+const TOO_LONG = 'x'.repeat(5_000_000);
+/** Values that have another shape. */
+function misfits(shape: Shape): unknown[] {
+  if (shape === 'number') return [1.5, 2 ** 60, '1', 'NaN', '__proto__', [1], [[1]], {}, true, null];
+  if (shape === 'flag') return [0, 1, 'true', [true], {}, null];
+  if (typeof shape === 'string') return [1, ['x'], [TOO_LONG], {}, false, null, TOO_LONG];
+  if (!isList(shape)) return [0, '', [], {}, null, ...misfitsOf(shape)];
+  return [0, '', {}, null, ...misfits(shape[0]).map((one) => [made(shape[0], () => 1), one])];
+}
+/** Each has one field too many, too few, or with another shape. */
+function misfitsOf(fields: Fields): object[] {
+  const whole = made(fields, () => 1) as Record<string, unknown>;
+  return Object.entries(fields).flatMap(([field, shape]) => {
+    const name = field.replace('?', '');
+    const { [name]: _, ...rest } = whole;
+    const faulty = misfits(shape).map((value) => ({ ...whole, [name]: value }));
+    return name === field ? [rest, ...faulty] : faulty;
+  });
 }
 
 class Cheat extends TestPlayer {
@@ -45,7 +70,8 @@ class Cheat extends TestPlayer {
     try {
       this.ask(name as never, body as never);
     } catch (error) {
-      return error instanceof Refusal ? 'refused' : 'crash';
+      const isRefused = error instanceof Refusal || String(error).includes('nobody answers');
+      return isRefused ? 'refused' : 'crash';
     }
     const after = this.goods();
     if ([...after.values()].some((count) => !Number.isInteger(count) || count < 0)) return 'odd goods';
@@ -55,21 +81,56 @@ class Cheat extends TestPlayer {
   }
 }
 
-const NONSENSE = [-1, 1.5, 1e9, '1', '__proto__', [1], [[1]], true, null];
+const NONSENSE = [-1, 1e9, [-1], [1, 1]];
 
-test('whoever has taken all that is free gets no more by nonsense', { timeout: 60_000 }, () => {
-  expect(read.size).toBeGreaterThan(150);
+test('a request with a missing, unknown or misshapen field is refused', () => {
   const cheat = new Cheat();
   pastOf('grown').cards!(cheat.player);
-  const honest = (name: NamedRequest) => Object.fromEntries(read.get(name)!.map((field) => [field, 1]));
-  // Twice, as some of it waits for something else
-  for (const name of [...read.keys(), ...read.keys()])
-    for (let i = 0; i < 20 && cheat.try(name, honest(name)) === 'got something for nothing'; i++);
+  const faults = names.flatMap((name) =>
+    [...misfitsOf(requests[name]), { ...ordinary(name), unknown: 1 }, [], null]
+      .filter((body) => cheat.try(name, body as object) !== 'refused')
+      .map((body) => `${name} ${JSON.stringify(body).slice(0, 100)}`),
+  );
+  expect(faults.join('\n')).toBe('');
+});
 
-  const faults = [...read].flatMap(([name, fields]) =>
-    fields.flatMap((field) =>
+test('whatever numbers a request holds, what is stored remains valid', () => {
+  const texts = new Map<string, string>();
+  const cheat = new Cheat(new World(memoryStorage(texts), 1, true));
+  const { player } = cheat;
+  pastOf('grown').cards!(player);
+  const random = new Random(1);
+  const owned = [cards, exclusives, gems, featureGems, imprints, items].flatMap((kept) =>
+    Object.keys(kept.of(player)).map(Number),
+  );
+  const odd = [-1, -(2 ** 53) + 1, 2 ** 53 - 1, 1e9];
+  const pick = () =>
+    random.pick([random.from(0, 5), random.pick(owned), random.pick(odd)], (n) => (odd.includes(n) ? 1 : 4));
+  const faults = Array.from({ length: 5 }, () => names)
+    .flat()
+    .flatMap((name) => {
+      const body = made(requests[name], pick) as object;
+      const result = cheat.try(name, body);
+      // JSON has null for what was undefined or no number
+      const isValid = !/\bnull\b/.test([...texts.values()].join());
+      return isValid && (result === 'refused' || result === 'fine' || result === 'got something for nothing')
+        ? []
+        : `${name} ${JSON.stringify(body)}: ${result}`;
+    });
+  expect(faults.slice(0, 10).join('\n')).toBe('');
+});
+
+test('whoever has taken all that is free gets no more by nonsense', { timeout: 60_000 }, () => {
+  const cheat = new Cheat();
+  pastOf('grown').cards!(cheat.player);
+  // Twice, as some of it waits for something else
+  for (const name of [...names, ...names])
+    for (let i = 0; i < 20 && cheat.try(name, ordinary(name)) === 'got something for nothing'; i++);
+
+  const faults = names.flatMap((name) =>
+    Object.keys(ordinary(name)).flatMap((field) =>
       NONSENSE.flatMap((value) => {
-        const result = cheat.try(name, { ...honest(name), [field]: value });
+        const result = cheat.try(name, { ...ordinary(name), [field]: value });
         return result === 'refused' || result === 'fine'
           ? []
           : `${name} ${field} ${JSON.stringify(value)}: ${result}`;

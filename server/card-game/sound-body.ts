@@ -1,86 +1,52 @@
+import type { BodyOf, NamedRequest } from '../../src/card-game/wire/messages.ts';
+import { requests } from '../../src/card-game/wire/requests/index.ts';
+import type { Fields, Shape } from '../../src/card-game/wire/requests/shapes.ts';
+import { checkText } from '../features/texts.ts';
 import { Code, refuse } from '../game/refusal.ts';
 
-// Bodies are JSON, and what they hold is looked up by key: 1, "1" and [1] find the same row, but a list of what was
-// taken knows only one of them. So each kind of value stands only where our client puts it.
+/** The client's twenty notes take a tenth of it. */
+const LONGEST_DATA = 5000;
+/** More than anybody owns of one kind. */
+const LONGEST_LIST = 5000;
 
-/** What players write. */
-const TEXTS = new Set([
-  'cdk',
-  'column_name',
-  'content',
-  'data',
-  'decl',
-  'declaration',
-  'name',
-  'newname',
-  'notice',
-  'notify',
-]);
-
-/** What is so or not, besides all whose names begin with "is". */
-const FLAGS = new Set([
-  'allget',
-  'confirm',
-  'flag',
-  'usediscountitem',
-  // A flush says so of each part of the player's data. No row has the key "true".
-  ...'user equipment knight gem item red_point resarms exclusive fightknight history camp activity'.split(
-    ' ',
-  ),
-  ...'recharge gmnotify mark awakeitem skinshop recvskin pet girlroom resonance'.split(' '),
-]);
-
-/** Several numbers. */
-const LISTS = new Set([
-  'PropBases',
-  'PropTypes',
-  'all',
-  'cur_help_npc',
-  'exclusiveids',
-  'gemfeatures',
-  'gemids',
-  'gems',
-  'kids',
-  'markids',
-  'optionalitems',
-  'problock',
-  'team_ids',
-  'uids',
-  'unique_ids',
-]);
-
-/** Records, one or several. */
-const RECORDS = new Set([
-  'atkPets',
-  'atkteam',
-  'boxs',
-  'cost_items',
-  'defPets',
-  'defteam',
-  'gempro',
-  'items',
-]);
-
-/** Whether it may stand there, by itself or as one of several. */
-function fits(value: unknown, field: string, isOneOfMany: boolean): boolean {
-  if (typeof value === 'string') return TEXTS.has(field);
-  if (TEXTS.has(field) || value === null || Array.isArray(value)) return false;
-  if (typeof value === 'object') return true;
-  if (RECORDS.has(field) || LISTS.has(field) !== isOneOfMany) return false;
-  if (typeof value === 'boolean') return FLAGS.has(field) || field.startsWith('is');
-  return Number.isSafeInteger(value);
+function check(value: unknown, shape: Shape): void {
+  if (shape === 'text' || shape === 'data') {
+    if (typeof value !== 'string') refuse(Code.NOT_FOUND);
+    if (shape === 'text') checkText(value);
+    else if (value.length > LONGEST_DATA) refuse(Code.TOO_LONG);
+  } else if (shape === 'number') {
+    if (!Number.isSafeInteger(value)) refuse(Code.NOT_FOUND);
+  } else if (shape === 'flag') {
+    if (typeof value !== 'boolean') refuse(Code.NOT_FOUND);
+  } else if (isList(shape)) {
+    if (!Array.isArray(value) || value.length > LONGEST_LIST) refuse(Code.NOT_FOUND);
+    for (const one of value) check(one, shape[0]);
+  } else checkFields(value, shape);
 }
 
-/** Refuses fractions, and whatever stands in the place of something else. */
-export function checkBody(body: unknown): void {
-  if (typeof body !== 'object' || body === null) refuse(Code.NOT_FOUND);
-  for (const [field, value] of Object.entries(body)) {
-    const isList = Array.isArray(value);
-    for (const each of isList ? value : [value]) {
-      if (!fits(each, field, isList)) refuse(Code.NOT_FOUND);
-      if (typeof each === 'object') checkBody(each);
-    }
+const isList = (shape: Shape): shape is readonly [Shape] => Array.isArray(shape);
+
+function checkFields(value: unknown, fields: Fields): void {
+  if (typeof value !== 'object' || value === null || Array.isArray(value)) refuse(Code.NOT_FOUND);
+  const rest = new Map<string, unknown>(Object.entries(value));
+  for (const [field, shape] of Object.entries(fields)) {
+    const name = field.replace('?', '');
+    if (rest.has(name)) check(rest.get(name), shape);
+    else if (name === field) refuse(Code.NOT_FOUND);
+    rest.delete(name);
   }
+  if (rest.size > 0) refuse(Code.NOT_FOUND);
+}
+
+/**
+ * Refuses a request whose fields differ from those in `requests`. Answers look rows up by key: 1, "1" and [1] would find
+ * the same one, but a list of what was taken knows only one of them.
+ */
+export function checkBody<Name extends NamedRequest>(
+  name: Name,
+  body: unknown,
+): asserts body is BodyOf<Name> {
+  checkFields(body, { ...requests[name], 'serial?': 'number' });
 }
 
 /** More than anybody needs at once. */

@@ -5,7 +5,6 @@ import type { SaidMessage } from '../../src/card-game/wire/talk.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../features/people/made-up.ts';
 import { madeUpNeighbours } from '../features/people/people.ts';
-import { checkText } from '../features/texts.ts';
 import { users } from '../features/user.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { part } from '../world/part.ts';
@@ -82,8 +81,7 @@ answerNamed('cs.C2S_GetLocalMsg', (player) => ({
 answerNamed('cs.C2S_ChatRequest', (player, { channel, content }) => {
   if (channel === Channel.Camp) ownCamp(player);
   const room = roomOf(player, channel) ?? refuse(Code.NO_CHANNEL);
-  if (typeof content !== 'string' || !content.trim()) refuse(Code.NOT_FOUND);
-  checkText(content);
+  if (!content.trim()) refuse(Code.NOT_FOUND);
   const emoji = IsEmoji(content);
   if (emoji && !hasOnHanger(player, emoji)) refuse(Code.NOT_FOUND);
   const [longest = 40] = SystemConfig.Get('TalkInputMax') ?? [];

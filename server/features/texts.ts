@@ -13,6 +13,10 @@ export function checkName(name: string, taken: readonly string[]): void {
   if (taken.includes(name)) refuse(Code.NAME_TAKEN);
 }
 
+/** A stored text that `checkText` would refuse today: without its end, or empty if it isn't a text at all. */
+export const mendText = (text: unknown): string =>
+  typeof text === 'string' ? text.slice(0, LONGEST_TEXT) : '';
+
 /** Refuses what would be too much for all who are to read it. */
 export function checkText(text: string): void {
   if (text.length > LONGEST_TEXT) refuse(Code.TOO_LONG);

@@ -8,12 +8,16 @@ export interface Part<T, Owner = Player> {
   of(owner: Owner): T;
 }
 
-/** Names are unique for an owner. Players who are older than the part get it at its first use, too. */
+/**
+ * Names are unique for an owner. Players who are older than the part get it at its first use, too. `mend` corrects
+ * invalid data that earlier versions have stored.
+ */
 export function part<T, Owner extends Player | World = Player>(
   name: string,
   begin: (owner: Owner) => T,
+  mend?: (kept: T) => void,
 ): Part<T, Owner> {
-  return { name, of: (owner) => owner.part(name, () => begin(owner)) };
+  return { name, of: (owner) => owner.part(name, () => begin(owner), mend) };
 }
 
 /** A part that begins anew each day. */

@@ -9,6 +9,7 @@ export abstract class Save {
   /** As it is stored. */
   private text: string | null;
   private parts: Record<string, unknown>;
+  private readonly mended = new Set<string>();
 
   constructor(
     readonly name: string,
@@ -18,12 +19,17 @@ export abstract class Save {
     this.parts = this.text === null ? {} : JSON.parse(this.text);
   }
 
-  /** The part itself: changes to it are kept. */
-  part<T>(name: string, begin: () => T): T {
+  /** The part itself: changes to it are kept. `mend` runs once for what was stored by an earlier run. */
+  part<T>(name: string, begin: () => T, mend?: (kept: T) => void): T {
     this.touched.add(name);
     this.world.touch(this);
     if (!Object.hasOwn(this.parts, name)) this.parts[name] = begin();
-    return this.parts[name] as T;
+    const kept = this.parts[name] as T;
+    if (mend && !this.mended.has(name)) {
+      this.mended.add(name);
+      mend(kept);
+    }
+    return kept;
   }
 
   /** Whether the part has ever been looked at. */
@@ -53,5 +59,6 @@ export abstract class Save {
   restore(): void {
     this.parts = this.text === null ? {} : JSON.parse(this.text);
     this.touched.clear();
+    this.mended.clear();
   }
 }

@@ -64,7 +64,7 @@ test('at its last level a card awakens and grows on, opens a talent and takes up
   const capped = CardBag.Get(91001)!;
   expect(capped.level).toBe(10);
   const steps = [Team.GetCE()];
-  await grow('KnightPotentialUp');
+  await grow('KnightPotentialUp', { cost_items: [] });
   steps.push(Team.GetCE());
   await grow('KnightUpGrade');
   steps.push(Team.GetCE());

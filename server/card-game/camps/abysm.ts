@@ -10,7 +10,7 @@ import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig
 import { AttibuteName } from '../../../src/core/enums/game.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
-import { checkText } from '../../features/texts.ts';
+import { mendText } from '../../features/texts.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
@@ -58,7 +58,13 @@ const climbs = part('card climb', ({ world }) => ({
 }));
 
 /** What the camp's leader has written at the way down. */
-const signs = part<Record<number, string>, World>('card abyss signs', () => ({}));
+const signs = part<Record<number, string>, World>(
+  'card abyss signs',
+  () => ({}),
+  (kept) => {
+    for (const [camp, sign] of Object.entries(kept)) kept[Number(camp)] = mendText(sign);
+  },
+);
 
 function climbOf(player: Player) {
   const climb = climbs.of(player);
@@ -254,6 +260,5 @@ answerNamed('abysm.C2S_AbysmGetRank', (player) => {
 
 answerNamed('abysm.C2S_AbysmChangeNotify', (player, { notify }) => {
   const camp = checkRight(player, Right.Opreating_AutoAdit);
-  checkText(notify);
   signs.of(player.world)[camp.id] = notify;
 });

@@ -3,7 +3,7 @@ import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/mo
 import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
-import { checkName, checkText } from '../../features/texts.ts';
+import { checkName } from '../../features/texts.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { asTimePasses } from '../../world/passing.ts';
@@ -81,10 +81,8 @@ answerNamed('camp.C2S_CampCreate', (player, { name, notice, decl, column_name })
     campsAround(player).map((camp) => camp.name),
   );
   const count = settingOf('BaseTeamNum');
-  const lines = column_name.slice(0, count);
-  for (const text of [notice, decl, ...lines]) checkText(text);
   spend(player, [[money, price]]);
-  foundCamp(player, { name, notice, declaration: decl, lines });
+  foundCamp(player, { name, notice, declaration: decl, lines: column_name.slice(0, count) });
   return { camp: ownRecord(player) };
 });
 
@@ -106,14 +104,12 @@ answerNamed('camp.C2S_CampChangeName', (player, { newname }) => {
 
 answerNamed('camp.C2S_ChangeCampNotice', (player, { notice }) => {
   const camp = checkRight(player, Right.Operating_Notice);
-  checkText(notice);
   camp.notice = notice;
   tellCamp(player.world, camp);
 });
 
 answerNamed('camp.C2S_ChangeCampDeclaration', (player, { declaration }) => {
   const camp = checkRight(player, Right.Operating_Declaration);
-  checkText(declaration);
   camp.declaration = declaration;
   tellCamp(player.world, camp);
 });

@@ -1,7 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
+import type { CampRecord } from '../../../src/card-game/wire/camp.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
 import { TestPlayer } from '../../testing.ts';
 import { passTime } from '../../world/passing.ts';
+import { memoryStorage } from '../../world/storage.ts';
+import { World } from '../../world/world.ts';
 import { count, gain } from '../goods.ts';
 
 const CARDS = [91001, 91004, 91007];
@@ -224,4 +227,32 @@ test('a boss of the abyss gives up for the whole camp, and leaves a box for each
   // Another week, another way down
   founder.skip(7 * 24 * 3600);
   expect(founder.named('abysm.C2S_AbysmGetData')).toMatchObject({ player: { score: 0, atkboss: [] } });
+});
+
+test('a camp with a stored list or an endless text in place of a notice can be entered again', () => {
+  const texts = new Map<string, string>();
+  const start = (id = 1) => new Camper(new World(memoryStorage(texts), 1, true), id);
+  const leader = start();
+  leader.named('cs.C2S_Flush');
+  leader.named('camp.C2S_CampCreate', {
+    name: '早八营',
+    notice: '喂',
+    decl: '嗯',
+    column_name: ['哈', '欸'],
+  });
+  const huge = JSON.stringify('长'.repeat(5_000_000));
+  const faulty = [
+    ['"喂"', `[${huge}]`],
+    ['"嗯"', huge],
+    ['"哈"', `[${huge}]`],
+  ] as const;
+  for (const [text, instead] of faulty) texts.set('world', texts.get('world')!.replace(text, instead));
+
+  const again = start();
+  again.named('cs.C2S_Flush');
+  const told = again.heard.find(({ name }) => (name as string) === 'camp.S2C_CampChangeNotify')!;
+  const { notice, declaration, column_name } = told.body.camp as CampRecord;
+  expect([notice, declaration.length, column_name]).toEqual(['', 200, ['', '欸']]);
+  expect(texts.get('world')!.length).toBeLessThan(100_000);
+  again.named('camp.C2S_ChangeCampNotice', { notice: '早' });
 });

@@ -8,6 +8,7 @@ import type { CampNews, CampRecord } from '../../../src/card-game/wire/camp.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { madeUpNeighbours } from '../../features/people/people.ts';
+import { mendText } from '../../features/texts.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
@@ -52,7 +53,17 @@ function nextNumber(world: World): number {
   return kept.last;
 }
 
-export const camps = part<Record<number, Camp>, World>('card camps', () => ({}));
+export const camps = part<Record<number, Camp>, World>(
+  'card camps',
+  () => ({}),
+  (kept) => {
+    for (const camp of Object.values(kept)) {
+      camp.notice = mendText(camp.notice);
+      camp.declaration = mendText(camp.declaration);
+      camp.lines = camp.lines.map(mendText);
+    }
+  },
+);
 /** The servers whose made-up players have pitched their tents. */
 const settled = part<number[], World>('card camps settled', () => []);
 

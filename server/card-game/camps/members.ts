@@ -6,7 +6,6 @@ import {
 import type { CampMember } from '../../../src/card-game/wire/camp.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { absentSince } from '../../features/people/people.ts';
-import { checkText } from '../../features/texts.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
@@ -102,7 +101,6 @@ answerNamed('camp.C2S_ModifyColumnName', (player, { column, name }) => {
   const isOwn = memberOf(ownCamp(player), player.id).line === column;
   const camp = checkRight(player, isOwn ? Right.Opreating_TeamName : Right.Operating_TeamName_Any);
   if (!isLine(column)) refuse(Code.NOT_FOUND);
-  checkText(name);
   camp.lines[column] = name;
   for (let i = 0; i < column; i++) camp.lines[i] ??= '';
   tellCamp(player.world, camp);

@@ -145,10 +145,10 @@ test('midnight begins a new day for who stays up, and a month ends with its last
 test.each(machineIds.map((id) => [Board[id]!, id] as const))(
   'a box of %s holds what it shows, and is followed by a new one',
   (_, id) => {
-    const { capsules, ticket, cost, free } = boxOf(id);
+    const { id: awardid, capsules, ticket, cost, free } = boxOf(id);
     const drawn = new Map<number, number>();
     const draw = (times: number) => {
-      for (const { value, size } of ask(machines[id]!.ask, { count: times }).award)
+      for (const { value, size } of ask(machines[id]!.ask, { count: times, awardid }).award)
         drawn.set(value, (drawn.get(value) ?? 0) + size);
     };
     draw(1);

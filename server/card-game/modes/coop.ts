@@ -1,4 +1,4 @@
-import type { CoopInfo } from '../../../src/card-game/rules/tile-requests.ts';
+import type { CoopInfo } from '../../../src/card-game/rules/tile-replies.ts';
 import { MOST_PRESSURE } from '../../../src/card-game/rules/tiles.ts';
 import {
   CoopBattleConfig,

@@ -1,5 +1,5 @@
 import { finalValue } from '../../../src/card-game/rules/attributes.ts';
-import type { LastingLife } from '../../../src/card-game/rules/tile-requests.ts';
+import type { LastingLife } from '../../../src/card-game/rules/tile-replies.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';

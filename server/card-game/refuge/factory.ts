@@ -1,7 +1,7 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { battleLife } from '../../../src/card-game/rules/camp.ts';
 import { sideBySide } from '../../../src/card-game/rules/goods.ts';
-import type { FactoryEvent, Step } from '../../../src/card-game/rules/refuge-requests.ts';
+import type { FactoryEvent, Step } from '../../../src/card-game/rules/refuge-replies.ts';
 import {
   FactoryEventsConfig,
   FactoryItemLabConfig,

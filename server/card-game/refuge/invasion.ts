@@ -1,5 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
-import type { InfectionBoss } from '../../../src/card-game/rules/refuge-requests.ts';
+import type { InfectionBoss } from '../../../src/card-game/rules/refuge-replies.ts';
 import { DamageRewardTimesConfig } from '../../../src/card-game/tables/modes.ts';
 import { RandomBossConfig } from '../../../src/card-game/tables/stages.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';

@@ -1,6 +1,6 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { AREAS, areaOf, patrolCondition } from '../../../src/card-game/rules/patrol.ts';
-import type { PatrolRecord } from '../../../src/card-game/rules/refuge-requests.ts';
+import type { PatrolRecord } from '../../../src/card-game/rules/refuge-replies.ts';
 import { PATROLSTATUS as Status } from '../../../src/card-game/tables/enums/modes.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';

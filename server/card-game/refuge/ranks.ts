@@ -1,4 +1,4 @@
-import type { RankEntry } from '../../../src/card-game/rules/refuge-requests.ts';
+import type { RankEntry } from '../../../src/card-game/rules/refuge-replies.ts';
 import { EliteBossConfig, EliteConfig } from '../../../src/card-game/tables/camp.ts';
 import { RankTypeMAP } from '../../../src/card-game/tables/enums/modes.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';

@@ -1,5 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
-import type { HotSpringRecord } from '../../../src/card-game/rules/refuge-requests.ts';
+import type { HotSpringRecord } from '../../../src/card-game/rules/refuge-replies.ts';
 import { BATH, dateStories, HEAT_PRICE, LOVE, PETALS, SEATS } from '../../../src/card-game/rules/spring.ts';
 import { GirlInviteConfig } from '../../../src/card-game/tables/modes.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';

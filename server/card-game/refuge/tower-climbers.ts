@@ -1,4 +1,4 @@
-import type { TowerClimber } from '../../../src/card-game/rules/refuge-requests.ts';
+import type { TowerClimber } from '../../../src/card-game/rules/refuge-replies.ts';
 import type { BattleReport } from '../../../src/card-game/rules/report.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { TowerRaceConfig, TowerStageConfig } from '../../../src/card-game/tables/modes.ts';

@@ -147,7 +147,7 @@ answerNamed('cultivate.C2S_GiveSkin', (player, { id, uid, content }) => {
   const offer = skinOffers(player).find((each) => each.id === id) ?? refuse(Code.NOT_FOUND);
   const friend = uid === player.id ? undefined : findPerson(player.world, uid);
   if (!friend) refuse(Code.NOBODY);
-  if (typeof content !== 'string' || !content.trim()) refuse(Code.NOT_FOUND);
+  if (!content.trim()) refuse(Code.NOT_FOUND);
   if (content.length > LONGEST_LETTER) refuse(Code.TOO_LONG);
   spend(player, [[offer.givetype, offer.giveval]]);
   const kept = presents.of(friend);

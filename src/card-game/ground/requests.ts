@@ -4,12 +4,21 @@
 //     askOnce(C2S('cultivate.DrawCard'), { drawtype: 1, count: 10 }, ({ getItem }) => this.show(getItem));
 //     hear(S2C('cultivate.GetKnight'), (knights) => APP.DATA.CardBag.SetData(knights));
 //
-// What a message holds is told in `Bodies` (`../wire/messages.ts`). A name that isn't there doesn't compile. The server
-// answers with `answerNamed('cultivate.C2S_DrawCard', …)`: see `server/card-game/cs.ts`.
+// The fields of a request stand in `../wire/requests`, those of a reply in `Bodies` (`../wire/messages.ts`). A name that
+// isn't there doesn't compile. The server answers with `answerNamed('cultivate.C2S_DrawCard', …)`: see
+// `server/card-game/cs.ts`.
 import type { Heard, MessageId, Request } from '../../codec/index.ts';
 import { ask as askAnybody, hear as hearForEver } from '../../net/messages.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { type BodyOf, decode, encode, type NamedMessage, replyId, wireIds } from '../wire/messages.ts';
+import {
+  type BodyOf,
+  decode,
+  encode,
+  type NamedMessage,
+  type NamedRequest,
+  replyId,
+  wireIds,
+} from '../wire/messages.ts';
 import { visit } from './visit.ts';
 
 export { report } from '../../net/messages.ts';
@@ -39,7 +48,9 @@ export function forgetHeard(): void {
   heard.clear();
 }
 
-type Topic<Way extends 'C2S' | 'S2C'> = NamedMessage extends infer Name
+type Topic<Way extends 'C2S' | 'S2C'> =
+  | NamedRequest
+  | Extract<NamedMessage, `${string}.S2C_${string}`> extends infer Name
   ? Name extends `${infer Package}.${Way}_${infer T}`
     ? `${Package}.${T}`
     : never

@@ -2,7 +2,7 @@ import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
-import type { InfectionBoss } from '../rules/refuge-requests.ts';
+import type { InfectionBoss } from '../rules/refuge-replies.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { RandomBossConfig } from '../tables/stages.ts';
 import {

@@ -3,7 +3,7 @@ import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { withTeams } from '../panels/with-team.ts';
 import { teamFightPrice, teamFightsFor } from '../rules/ranks.ts';
-import type { ArenaOpponent } from '../rules/refuge-requests.ts';
+import type { ArenaOpponent } from '../rules/refuge-replies.ts';
 import { TeamArenaDailyTaskRewardConfig, TeamArenaRankIntegrRewardConfig } from '../tables/draws.ts';
 import {
   APP,

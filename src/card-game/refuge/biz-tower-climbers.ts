@@ -1,7 +1,7 @@
 import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { PanelRow } from '../panels/panel.ts';
-import type { TowerClimber } from '../rules/refuge-requests.ts';
+import type { TowerClimber } from '../rules/refuge-replies.ts';
 import { TowerStageConfig } from '../tables/modes.ts';
 import { APP, faceOf, ifStaying, plainName, registerController, word } from '../toolbox/index.ts';
 

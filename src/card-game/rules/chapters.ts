@@ -47,10 +47,8 @@ export const dueStarBoxes = ({ Stars }: Chapter, { star, reward }: { star: numbe
 
 declare module '../wire/messages.ts' {
   interface Bodies {
-    'mainchapter.C2S_ChallengeStage': { type: number; sid: number; serial?: number };
     /** `suc` tells that the stage was won. */
     'mainchapter.S2C_ChallengeStage': { report: BattleReport; awards: Gained[]; suc: boolean; star: number };
-    'mainchapter.C2S_DungeonInvadeBattle': { type: number; chid: number; serial?: number };
     'mainchapter.S2C_DungeonInvadeBattle': { report: BattleReport; awards: Gained[]; suc: boolean };
   }
 }

@@ -23,18 +23,9 @@ export interface LimitedTask {
 declare module '../wire/messages.ts' {
   interface Bodies {
     'cs.S2C_NewGirlPVEInfo': { stage: LimitedStage[]; buyed: Pair[] };
-    'cs.C2S_NewGirlPVEShopBuyItems': { id: number; count: number };
     'cs.S2C_NewGirlPVEShopBuyItems': { buyed: Pair[]; award: Gained[] };
-    'cs.C2S_NewGirlChallengePve': {
-      stage: number;
-      difficulty: number;
-      count: number;
-      /** Otherwise the stage is swept. */
-      ischallenge: boolean;
-    };
     'cs.S2C_NewGirlChallengePve': { stage: LimitedStage; report?: BattleReport; award: Gained[] };
     'cs.S2C_NewGirlPVEGetTaskInfo': { tasks: LimitedTask[] };
-    'cs.C2S_NewGirlPVEGetTaskAward': { taskid: number };
     /** The series' next task; none after the last. */
     'cs.S2C_NewGirlPVEGetTaskAward': { tasks?: LimitedTask; award: Gained[] };
   }

@@ -1,6 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { EnemyConfig } from '../tables/stages.ts';
-import type { Gained, Pair } from '../wire/records.ts';
+import type { Gained } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';
 
 export interface CubeLevel {
@@ -41,18 +41,12 @@ export const helpersOf = (pool: number): number[] =>
 declare module '../wire/messages.ts' {
   interface Bodies {
     'magic_cube.S2C_MagicCubeInfo': { level_info: CubeLevel[]; magic_boxs: CubeBox[] };
-    'magic_cube.C2S_SetMagicLevelHelpGirl': { levelid: number; cur_help_npc: number[] };
-    /** Helpers with their places, from 1. */
-    'magic_cube.C2S_ChallengeMagicLevel': { levelid: number; cur_help_npc: Pair[]; teamid?: number };
     'magic_cube.S2C_ChallengeMagicLevel': {
       is_win: boolean;
       report?: BattleReport;
       cur_level_info: CubeLevel;
     };
-    'magic_cube.C2S_GetMagicLevelAward': { levelid: number };
     'magic_cube.S2C_GetMagicLevelAward': { awards: Gained[] };
-    /** Boxes with what the player has chosen of each. */
-    'magic_cube.C2S_GetMagicBoxAward': { boxs: Pair[] };
     'magic_cube.S2C_GetMagicBoxAward': { awards: Gained[] };
   }
 }

@@ -49,18 +49,11 @@ declare module '../wire/messages.ts' {
       /** What has come of earlier tournaments and cheers. */
       awards: Gained[];
     };
-    'cs.C2S_RaceBattleSignup': { confirm: boolean };
-    'cs.C2S_RaceBattleSetTeam': { team_type: number; team_id: number };
     'cs.S2C_RaceBattleSetTeam': { camp: number; team_id: number };
-    'cs.C2S_RaceBattleMatchHistory': { race: number };
     'cs.S2C_RaceBattleMatchHistory': { race: number; history: RaceMatch[] };
     'cs.S2C_RaceBattleMVP': { mvps: { race: number; uid: number }[] };
     'cs.S2C_RaceBattlePreMatchMember': { members: { uid: number; name: string; fv: number }[] };
-    'cs.C2S_RaceBattleMatchEightEnter': { id: number };
-    'cs.C2S_RaceBattleSupport': { uid: number };
-    'cs.C2S_RaceBattleReport': { id: number; race: number };
     'cs.S2C_RaceBattleReport': { report: BattleReport };
-    'cs.C2S_ArenaGetRankReplay': { bid: number; ct: number };
     'cs.S2C_ArenaGetRankReplay': { report: BattleReport };
     'campboss.S2C_CampActivityRankNotify': { rank: { mems: RankedMember[]; score: number } };
   }

@@ -193,13 +193,6 @@ export interface TestMember {
 
 declare module '../wire/messages.ts' {
   interface Bodies {
-    'cs.C2S_TestBattle': {
-      maxround: number;
-      atkteam: TestMember[];
-      defteam: TestMember[];
-      atkPets: PetRecord[];
-      defPets: PetRecord[];
-    };
     'cs.S2C_TestBattle': { report: BattleReport };
   }
 }

@@ -167,52 +167,24 @@ declare module './messages.ts' {
     'cs.S2C_GetAuctionList': { auction_list: Lot[] };
     /** `item_state` 1: the first one is a present. */
     'cs.S2C_GuideAuctions': { guide_items: { item_state: number }[] };
-    'cs.C2S_AuctionBuy': { auction_id: number };
     'cs.S2C_AuctionBuy': { auction_list: Lot[]; award: Gained[] };
     'camp.S2C_CampChangeNotify': { camp: Partial<CampRecord> | null };
-    'camp.C2S_CampGetList': { startIndex: number; length: number };
     'camp.S2C_CampGetList': { camps: CampEntry[] };
-    'camp.C2S_CampOwnApply': object;
     'camp.S2C_CampOwnApply': { campIds: number[]; cd: number };
-    'camp.C2S_CampApply': { id: number; isapply: boolean };
     'camp.S2C_CampApply': { autoadd: boolean };
-    'camp.C2S_CampCreate': { name: string; notice: string; decl: string; column_name: string[] };
     'camp.S2C_CampCreate': { camp: CampRecord };
-    'camp.C2S_CampMembers': { op_type: number };
     'camp.S2C_CampMembers': { users: CampMember[] };
-    'camp.C2S_CampSetAutoAgreePower': { auto_agree_power: number };
     'camp.S2C_CampSetAutoAgreePower': object;
-    'camp.C2S_CampChangeName': { newname: string };
     'camp.S2C_CampChangeName': object;
-    'camp.C2S_ChangeCampNotice': { notice: string };
-    'camp.C2S_ChangeCampDeclaration': { declaration: string };
-    'camp.C2S_CampQuit': object;
-    'camp.C2S_CampGetApply': object;
     'camp.S2C_CampGetApply': { users: CampMember[] };
-    'camp.C2S_CampAgree': { uid: number };
-    'camp.C2S_CampReject': { uid: number };
-    'camp.C2S_CampSetPos': { uid: number; pos: number };
-    'camp.C2S_KickOutMember': { uid: number };
-    'camp.C2S_CampImpeach': object;
-    'camp.C2S_DismissCamp': object;
-    'camp.C2S_MoveColumnMember': { uid: number; column: number };
-    'camp.C2S_ModifyColumnName': { column: number; name: string };
-    'camp.C2S_CampTaskInfo': object;
     'camp.S2C_CampTaskInfo': { tasks: CampTask[] };
-    'camp.C2S_CampTaskGetAward': { taskid: number };
     'camp.S2C_CampTaskGetAward': { tasks: CampTask[]; awards: Award[] };
     'camp.S2C_RedBagNotify': { id: number };
-    'camp.C2S_GetRedBagInfo': object;
     'camp.S2C_GetRedBagInfo': { bags: RedBag[] };
-    'camp.C2S_SendRedBag': object;
-    'camp.C2S_RecieveRedBag': { id: number };
     'camp.S2C_RecieveRedBag': { awards: Award[] };
-    'camp.C2S_LookRedBag': { id: number };
     'camp.S2C_LookRedBag': { takers: (Award & { name: string })[] };
-    'camp.C2S_CampGetLog': object;
     'camp.S2C_CampGetLog': { logs: CampNews[] };
 
-    'campboss.C2S_CampBossEnter': object;
     'campboss.S2C_CampBossEnter': {
       atkcnt: number;
       atktm: number;
@@ -221,37 +193,21 @@ declare module './messages.ts' {
       /** Thresholds of damage; 1 when the box is claimed. */
       status: Pair[];
     };
-    'campboss.C2S_CampBossDamgeAward': { stageID: number };
     'campboss.S2C_CampBossDamgeAward': { status: Pair[]; awards: Award[]; vipawards: Award[] };
-    'campboss.C2S_CampBossMemberRank': { bossid: number };
     /** `ext`: the cards of the line-up, with "|" between them. */
     'campboss.S2C_CampBossMemberRank': { bossid: number; rank: (RankedPerson & { ext: string })[] };
-    'campboss.C2S_CampBossChallenge': { teamID: number };
-    'campboss.C2S_CampBossQuit': object;
     'campboss.S2C_NewBroadcastCampBossHurt': { hurts: BossHurt[] };
     'campboss.S2C_CampBossEndNotify': { cnt: number; rank: number; score: number };
 
-    'answer.C2S_GetAnswerInfo': object;
     'answer.S2C_GetAnswerInfo': { questions: QuizQuestion[] };
-    'answer.C2S_AnswerQuestion': { questionNO: number; answerID: number };
     'answer.S2C_AnswerQuestion': { result: Omit<QuizQuestion, 'questionID'>; award: Award[] };
 
     'abysm.S2C_AbysmNotifyBoss': AbyssNotice | object;
-    'abysm.C2S_AbysmGetData': object;
     'abysm.S2C_AbysmGetData': AbyssPlayer;
-    'abysm.C2S_AbysmChanllengeData': { teamID: number; monsterid: number };
-    'abysm.C2S_AbysmTestChanllenge': { teamID: number; monsterid: number };
-    'abysm.C2S_AbysmGetTask': object;
     'abysm.S2C_AbysmGetTask': { hasdraw_score: number[] };
-    'abysm.C2S_AbysmDrawTaskReward': { source: number };
     'abysm.S2C_AbysmDrawTaskReward': { source: number; awards: Award[] };
-    'abysm.C2S_AbysmGetBoxData': { stage: number; layer: number };
     'abysm.S2C_AbysmGetBoxData': AbyssBoxes;
-    'abysm.C2S_AbysmDrawBox': { stage: number; layer: number; monster_id: number; pos: number };
     'abysm.S2C_AbysmDrawBox': { awards: Award[] };
-    'abysm.C2S_AbysmGetRank': object;
     'abysm.S2C_AbysmGetRank': AbyssRanking;
-    'abysm.C2S_AbysmPlayCarton': { monsterid: number };
-    'abysm.C2S_AbysmChangeNotify': { notify: string };
   }
 }

@@ -47,32 +47,14 @@ declare module './messages.ts' {
   interface Bodies {
     /** When the game is opened, and before the reply to whatever changes it. */
     'cultivate.S2C_DrawCardInfo': DrawInfo;
-    'cultivate.C2S_DrawCard': {
-      /** `DrawType` */
-      drawtype: number;
-      gachaid: number;
-      drawid: number;
-      count: number;
-      /** Common cores turn into goods at once. */
-      is_destruct?: boolean;
-    };
     'cultivate.S2C_DrawCard': DrawResult;
-    /** The whole list of wishes. */
-    'cultivate.C2S_ChooseDrawHope': { baseid: Pair[]; drawtype: number; gachaid: number; drawid: number };
     'cultivate.S2C_ChooseDrawHope': { drawinfo: PoolRecord };
-    'cultivate.C2S_BuyGirlRaceDraw': { raceid: number };
     'cultivate.S2C_BuyGirlRaceDraw': { drawinfo: PoolRecord };
     /** Bit row - 1 of `status`: who was chosen of that kind has come. */
     'useract.S2C_GetTwoWeekEventPageInfo': { status: number; gids: Record<number, number> };
-    /** `drawtype` is a row of `BiweeklyCardConfig`. */
-    'useract.C2S_UpdateHeardGirlsInfo': { gid: number; drawtype: number };
-    'useract.C2S_PostDrawCardAward': { drawtype: number };
     'useract.S2C_PostDrawCardAward': { award: Gained[] };
-    /** Stamps for tickets. */
-    'cs.C2S_ChangeDrawCardItem': { drawtype: number; count: number; drawcardid?: number };
     'cs.S2C_ChangeDrawCardItem': { award: Gained[] };
     'gmact.S2C_GetDrawActivityActInfo': { acts: DrawActivityRecord[] };
-    'gmact.C2S_GetDrawActivityActTask': { actid: number; num: number };
     'gmact.S2C_GetDrawActivityActTask': { act: DrawActivityRecord; award: Gained[] };
   }
 }

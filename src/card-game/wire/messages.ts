@@ -1,5 +1,7 @@
 import { MsgIds, type NamesIn, namesIn, replyName } from './msg-ids.ts';
 import type { PACKAGES } from './packages.ts';
+import type { Requests } from './requests/index.ts';
+import type { Shaped } from './requests/shapes.ts';
 
 /** Messages that nobody has ever numbered. A new one goes to the end of its package. */
 const MORE = {
@@ -31,17 +33,17 @@ type Numbered = typeof PACKAGES;
 export type NamedMessage =
   | { [P in keyof Numbered]: NamesIn<P, Numbered[P][keyof Numbered[P]] & string> }[keyof Numbered]
   | { [P in keyof typeof MORE]: NamesIn<P, (typeof MORE)[P]> }[keyof typeof MORE];
-export type NamedRequest = Extract<NamedMessage, `${string}.C2S_${string}`>;
+/** Those that the client sends. */
+export type NamedRequest = keyof Requests;
 export type ReplyTo<Name extends string> = Name extends `${infer P}.C2S_${infer T}`
   ? Extract<NamedMessage, `${P}.S2C_${T}`>
   : never;
 
 /**
- * What a message holds, where somebody has said so:
+ * What the server sends, where somebody has said so; what a request holds stands in `requests`:
  *
  *     declare module '../wire/messages.ts' {
  *       interface Bodies {
- *         'cultivate.C2S_DrawCard': { drawtype: number; count: number };
  *         'cultivate.S2C_DrawCard': { getItem: Award[] };
  *       }
  *     }
@@ -51,7 +53,16 @@ export interface Bodies {}
 
 // biome-ignore lint/suspicious/noExplicitAny: the fields of these messages stand nowhere but in their callers
 type AnyFields = Record<string, any>;
-export type BodyOf<Name> = Name extends keyof Bodies ? Bodies[Name] : AnyFields;
+export type BodyOf<Name> = Name extends keyof Requests
+  ? Shaped<Requests[Name]> & Repeated
+  : Name extends keyof Bodies
+    ? Bodies[Name]
+    : AnyFields;
+
+/** A repeated request has the same number and gets the first reply. */
+interface Repeated {
+  serial?: number;
+}
 
 /** Behind all live messages, and below the numbers that a frame marks with 100,000,000. */
 const FIRST = 50_000_000;

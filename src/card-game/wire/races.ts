@@ -30,7 +30,6 @@ declare module './messages.ts' {
       /** For whoever has cheered for the last winner. */
       awards: Gained[];
     };
-    'useract.C2S_ZombieRunawaySupport': { index: number; count: number };
     'useract.S2C_ZombieRunawaySupport': { todaysupportcount: number };
     /** All cheers of this run. */
     'useract.S2C_RunawaySupportNotify': { support: number };

@@ -107,12 +107,6 @@ export interface TeamRecord {
   formation: number[];
 }
 
-/** Where cards stand, and in which team. */
-interface TeamPlace {
-  teamtype: number;
-  teamid: number;
-}
-
 /** All teams of one type, or those that have changed. */
 export interface TeamTypeRecord {
   teamtype: number;
@@ -253,43 +247,14 @@ declare module './messages.ts' {
     'cultivate.S2C_FightKnight': TeamTypeRecord;
     'cs.S2C_OpObject': Told<{ id: number; num: number }>;
 
-    'cs.C2S_Create': { name: string; type: number };
     /** Each note's key, "|", its value, "|". */
     'cs.S2C_ClientGetData': { data: string };
-    'cs.C2S_ClientSetData': { data: string };
-    'cs.C2S_CommonUserList': { flag: number; uids: number[] };
     'cs.S2C_CommonUserList': { users: MiniUser[] };
 
-    'cs.C2S_UseItem': { id: number; amount: number };
     'cs.S2C_UseItem': { award: Gained[] };
-    /** `group` is what the box holds, `target` the item that the player wants of it. */
-    'cs.C2S_UseSelectBox': { id: number; amount: number; group: number; target: number };
     'cs.S2C_UseSelectBox': { award: Gained[] };
 
-    /** Who greets on the home screen. */
-    'useract.C2S_ThemedGirl': { girl: number };
-    'useract.C2S_NewGirlsClick': { girlbaseid: number };
     'useract.S2C_RefugeGetStamina': { award: Gained[] };
-
-    /** One card into one place, or `all` places at once. */
-    'cultivate.C2S_KnightOnBattle': TeamPlace & { tarpos: number; baseid: number; all?: number[] };
-    'cultivate.C2S_KnightTeamDeploy': TeamPlace & { oldpos: number; targetpos: number };
-    'cultivate.C2S_ChangeTeamName': TeamPlace & { name: string };
-    'cultivate.C2S_SetOnBattleTeam': TeamPlace;
-    'cultivate.C2S_UnlockTeam': TeamPlace;
-    /** One part, or all with `isall`. */
-    'cultivate.C2S_ChangeEquipmentPos': TeamPlace & {
-      isall: boolean;
-      part?: number;
-      oldteampos: number;
-      newteampos: number;
-      equiptype: number;
-    };
-    /** 0 takes it off. */
-    'cultivate.C2S_ExclusiveOnBattle': { id: number; baseid: number };
-    /** What is paid with other cards, in pieces of them. */
-    'cultivate.C2S_KnightPotentialUp': { baseid: number; cost_items: { id: number; num: number }[] };
-    'cultivate.C2S_KnightUpGrade': { baseid: number; items?: { id: number; num: number }[] };
-    'cultivate.C2S_KnightLevelUp': { baseid: number; items: { id: number; num: number }[] };
+    'useract.S2C_GirlsStory': { award: Gained[] };
   }
 }

@@ -58,32 +58,21 @@ declare module './messages.ts' {
   interface Bodies {
     /** All that was bought in shops; and by shop, when its last free renewal is back. */
     'useract.S2C_ShopInfo': { bought: Bought[]; fullAt: Pair[] };
-    'useract.C2S_ShopBuyItems': { productid: number; count: number; costid?: number };
     'useract.S2C_ShopBuyItems': { award: Gained[] };
-    'useract.C2S_ShopFlush': { shopid: number };
 
     'recharge.S2C_SendPackageInfoNotify': { package: Bought[] };
-    /** `isdays`: one of a series, day by day. */
-    'recharge.C2S_BuyPackage': { id: number; isdays: boolean; count: number };
     'recharge.S2C_BuyPackage': { package: Bought; award: Gained[] };
 
     'recharge.S2C_FlushRechargeShop': RechargeRecord;
-    'recharge.C2S_TicketBuyItem': { itemid: number; usediscountitem?: boolean; optionalitems?: number[] };
     'recharge.S2C_TicketBuyItem': { award: Gained[] };
 
-    'useract.C2S_GetCdkAward': { cdk: string };
     'useract.S2C_GetCdkAward': { award: Gained[] };
 
     'cultivate.S2C_SkinShop': { skin_shop: SkinOffer[]; emoji_shop: SkinOffer[] };
-    /** `pos` is the price that was chosen, 1 or 2. */
-    'cultivate.C2S_BuySkin': { id: number; pos: number };
     'cultivate.S2C_BuySkin': { award: Gained[] };
-    'cultivate.C2S_GiveSkin': { id: number; uid: number; content: string };
-    'cultivate.C2S_ReceiveSkin': { mailid: number };
     'cultivate.S2C_ReceiveSkin': { award: Gained[] };
     'cultivate.S2C_GiveSkinNotify': { gifts: GivenSkin[] };
     'recharge.S2C_SendRedCardSkinNotify': { infos: SkinSaleRecord[] };
-    'recharge.C2S_BuyRedCardSkin': { baseid: number };
     'recharge.S2C_BuyRedCardSkin': { award: Gained[] };
   }
 }

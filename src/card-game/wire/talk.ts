@@ -24,7 +24,6 @@ export interface WorldEvent {
 declare module './messages.ts' {
   interface Bodies {
     'cs.S2C_GetLocalMsg': { world_msg: SaidMessage[]; base_msg: SaidMessage[] };
-    'cs.C2S_ChatRequest': { channel: number; content: string; position: number };
     'cs.S2C_Chat': SaidMessage;
     'cs.S2C_UserNotify': WorldEvent;
   }

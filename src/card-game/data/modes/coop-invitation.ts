@@ -6,7 +6,7 @@ import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import type { CoopInfo, TileMapState } from '../../rules/tile-requests.ts';
+import type { CoopInfo, TileMapState } from '../../rules/tile-replies.ts';
 import { MOST_PRESSURE } from '../../rules/tiles.ts';
 import {
   CoopBattleConfig,

@@ -1,7 +1,7 @@
 import { showAwards } from '../../../ui/index.ts';
 import { ifStaying } from '../../../ui/toolbox/staying.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
-import type { TileMapState } from '../../rules/tile-requests.ts';
+import type { TileMapState } from '../../rules/tile-replies.ts';
 import { DONE, isSmallBox, type TileRow } from '../../rules/tiles.ts';
 import { TileMainType as Tile } from '../../tables/enums/modes.ts';
 import type { Pair } from '../../wire/records.ts';

@@ -6,7 +6,7 @@ import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import type { LastingLife } from '../../rules/tile-requests.ts';
+import type { LastingLife } from '../../rules/tile-replies.ts';
 import { DONE } from '../../rules/tiles.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { TimeTopMapConfig, TimeTopOpenConfig } from '../../tables/modes.ts';

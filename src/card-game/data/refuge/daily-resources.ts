@@ -5,7 +5,7 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import type { RoomRecord } from '../../rules/refuge-requests.ts';
+import type { RoomRecord } from '../../rules/refuge-replies.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { TrainingRoomConfig, TrainingRoomStageConfig } from '../../tables/modes.ts';
 import { VIPConfig } from '../../tables/shops.ts';

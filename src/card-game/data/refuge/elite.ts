@@ -2,7 +2,7 @@ import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import type { RankEntry } from '../../rules/refuge-requests.ts';
+import type { RankEntry } from '../../rules/refuge-replies.ts';
 import { EliteBossConfig, EliteConfig } from '../../tables/camp.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';

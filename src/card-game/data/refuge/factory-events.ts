@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { word } from '../../ground/words.ts';
-import type { FactoryEvent } from '../../rules/refuge-requests.ts';
+import type { FactoryEvent } from '../../rules/refuge-replies.ts';
 import {
   FactoryEventsConfig,
   FactoryItemLabConfig,

@@ -6,7 +6,7 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import type { FactoryEvent, Step } from '../../rules/refuge-requests.ts';
+import type { FactoryEvent, Step } from '../../rules/refuge-replies.ts';
 import { PartsFactoryConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';

@@ -2,7 +2,7 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import type { ShelterRecord } from '../../rules/refuge-requests.ts';
+import type { ShelterRecord } from '../../rules/refuge-replies.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
 import { ShelterStageConfig } from '../../tables/modes.ts';
 import type { BodyOf } from '../../wire/messages.ts';

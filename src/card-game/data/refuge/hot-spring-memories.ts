@@ -2,7 +2,7 @@ import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import type { Fought, MemoryRecord } from '../../rules/refuge-requests.ts';
+import type { Fought, MemoryRecord } from '../../rules/refuge-replies.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../../tables/modes.ts';
 import { VIPConfig } from '../../tables/shops.ts';

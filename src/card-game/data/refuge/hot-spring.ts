@@ -4,7 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import type { HotSpringRecord } from '../../rules/refuge-requests.ts';
+import type { HotSpringRecord } from '../../rules/refuge-replies.ts';
 import { dateStories, SEATS } from '../../rules/spring.ts';
 import { CharacterConfig, GirlLoveLevelConfig } from '../../tables/cards.ts';
 import { GirlInviteConfig, ShowerAnimation } from '../../tables/modes.ts';

@@ -1,7 +1,7 @@
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import type { Fought, RailwayInfo, SupportKnight } from '../../rules/refuge-requests.ts';
+import type { Fought, RailwayInfo, SupportKnight } from '../../rules/refuge-replies.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { RailwayStructureConfig } from '../../tables/modes.ts';

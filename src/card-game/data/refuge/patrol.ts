@@ -1,7 +1,7 @@
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import type { Fought, PatrolRecord, PatrolTime } from '../../rules/refuge-requests.ts';
+import type { Fought, PatrolRecord, PatrolTime } from '../../rules/refuge-replies.ts';
 import { PATROLSTATUS as Status } from '../../tables/enums/modes.ts';
 import type { Gained } from '../../wire/records.ts';
 

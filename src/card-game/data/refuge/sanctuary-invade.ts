@@ -6,7 +6,7 @@ import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import type { InfectionBoss, InvadeMission } from '../../rules/refuge-requests.ts';
+import type { InfectionBoss, InvadeMission } from '../../rules/refuge-replies.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { DamageRewardTimesConfig } from '../../tables/modes.ts';
 import type { BodyOf } from '../../wire/messages.ts';

@@ -9,7 +9,7 @@ import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { nextRank, teamFightPrice, teamFightsFor } from '../../rules/ranks.ts';
-import type { ArenaOpponent, ShownTeam } from '../../rules/refuge-requests.ts';
+import type { ArenaOpponent, ShownTeam } from '../../rules/refuge-replies.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { TeamArenaDailyTaskRewardConfig, TeamArenaRankIntegrRewardConfig } from '../../tables/draws.ts';
 import { TeamType } from '../../tables/enums/cards.ts';

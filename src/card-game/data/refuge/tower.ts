@@ -4,7 +4,7 @@ import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import type { PassProgress, TowerProgress } from '../../rules/refuge-requests.ts';
+import type { PassProgress, TowerProgress } from '../../rules/refuge-replies.ts';
 import { FIRST_TOWER, floorsOf, towerStages, towerTimes } from '../../rules/tower.ts';
 import {
   TowerBattlePassConfig,

@@ -2,12 +2,7 @@ import type { PATROLSTATUS } from '../tables/enums/modes.ts';
 import type { Gained, Pair } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';
 
-// What the sanctuary's modes ask and hear.
-
-/** Whoever asks again with the same number hears the same. */
-interface Once {
-  serial?: number;
-}
+// The replies of the sanctuary's modes.
 
 export interface Fought {
   report: BattleReport;
@@ -46,28 +41,14 @@ interface TowerBodies {
     sweeps: number;
     moretimes: number;
   };
-  'mainchapter.C2S_ChallengeTower': { difficult: number; sid: number } & Once;
   'mainchapter.S2C_ChallengeTower': Fought;
-  'mainchapter.C2S_GetRaceTowerStageHistoryInfo': { stageid: number };
   'mainchapter.S2C_GetRaceTowerStageHistoryInfo': { climbers: TowerClimber[] };
-  'mainchapter.C2S_GetRaceTowerStageBattleInfo': { stageid: number; flag: number };
   'mainchapter.S2C_GetRaceTowerStageBattleInfo': { report: BattleReport };
-  'mainchapter.C2S_GetRaceTowerOnBattle': { stageid: number; flag: number };
   'mainchapter.S2C_GetRaceTowerOnBattle': { baseids: number[] };
-  'mainchapter.C2S_GetBoxAward': { difficult: number; sid: number } & Once;
   'mainchapter.S2C_GetBoxAward': { awards: Gained[] };
-  'mainchapter.C2S_TowerBattlePassGetAward': {
-    level: number;
-    id: number;
-    allget: boolean;
-    battleid: number;
-  } & Once;
   'mainchapter.S2C_TowerBattlePassGetAward': { geted: PassProgress; awards: Gained[] };
-  'refuge.C2S_TowerSweep': { difficult: number } & Once;
   'refuge.S2C_TowerSweep': { awards: Gained[] };
-  'refuge.C2S_TowerMoreTimes': Once;
   'refuge.S2C_TowerMoreTimes': object;
-  'refuge.C2S_TowerBuyPass': { battleid: number } & Once;
   'refuge.S2C_TowerBuyPass': object;
 }
 
@@ -84,19 +65,13 @@ export interface HotSpringRecord {
 
 interface SpringBodies {
   'refuge.S2C_HotSpring': HotSpringRecord;
-  'girlrooms.C2S_GirlIntoHotSpring': { kids: number[]; showeritemid: number } & Once;
   'girlrooms.S2C_GirlIntoHotSpring': { hot: HotSpringRecord };
-  'girlrooms.C2S_HotSpringGetAward': Once;
   'girlrooms.S2C_HotSpringGetAward': { hot: HotSpringRecord; award: Gained[] };
-  'girlrooms.C2S_HotSpringPlotGetAward': { baseid: number; playid: number } & Once;
   'girlrooms.S2C_HotSpringPlotGetAward': { award: Gained[] };
-  /** Hotter water: it is over at once. */
-  'refuge.C2S_HotSpringHeat': Once;
   'refuge.S2C_HotSpringHeat': { hot: HotSpringRecord };
 }
 
 interface WorkShopBodies {
-  'refuge.C2S_WorkShopMake': { workshopid: number; productid: number } & Once;
   'refuge.S2C_WorkShopMake': { awards: Gained[] };
 }
 
@@ -110,9 +85,7 @@ export interface RoomRecord {
 
 interface TrainingBodies {
   'mainchapter.S2C_TrainingRoomGetInfo': { info: RoomRecord[] };
-  'mainchapter.C2S_TrainingRoomChallenge': { id: number; sid: number } & Once;
   'mainchapter.S2C_TrainingRoomChallenge': Fought & { info: RoomRecord[] };
-  'mainchapter.C2S_TrainingRoomFastChallenge': { id: number; sid: number } & Once;
   'mainchapter.S2C_TrainingRoomFastChallenge': { awards: Gained[]; info: RoomRecord[] };
 }
 
@@ -129,12 +102,10 @@ export interface ShelterRecord {
 
 interface ShelterBodies {
   'useract.S2C_ShelterInfo': ShelterRecord;
-  'useract.C2S_ShelterChallenge': { stageid: number } & Once;
   'useract.S2C_ShelterChallenge': Omit<ShelterRecord, 'chapteraward'> & {
     report: BattleReport;
     award: Gained[];
   };
-  'useract.C2S_ShelterGetChapterAward': { chapterid: number } & Once;
   'useract.S2C_ShelterGetChapterAward': { chapteraward: number[]; award: Gained[] };
 }
 
@@ -145,11 +116,8 @@ export interface MemoryRecord {
 }
 
 interface MemoryBodies {
-  'mainchapter.C2S_GirlStageGetInfo': { baseid: number };
   'mainchapter.S2C_GirlStageGetInfo': { stages: MemoryRecord[] };
-  'mainchapter.C2S_GirlStageChallenge': { baseid: number; sid: number } & Once;
   'mainchapter.S2C_GirlStageChallenge': Fought & { stage: MemoryRecord };
-  'mainchapter.C2S_GirlStageFastChallenge': { baseid: number; sid: number; num: number } & Once;
   'mainchapter.S2C_GirlStageFastChallenge': { stages: MemoryRecord; fawards: Gained[] };
 }
 
@@ -176,7 +144,6 @@ type AwardList = { award: Gained[] }[];
 
 interface FactoryBodies {
   'factory.S2C_RefugeFactoryGetInfo': { hispassids: number[]; step: Step[]; event: FactoryEvent[] };
-  'factory.C2S_RefugeMachining': { id: number; num: number; isfast: boolean } & Once;
   'factory.S2C_RefugeMachining': {
     step?: Step;
     baseaward: AwardList;
@@ -187,16 +154,13 @@ interface FactoryBodies {
     bigaward: AwardList;
     newevent: FactoryEvent[];
   };
-  'factory.C2S_RefugeEvent': { id: number; param: number } & Once;
   'factory.S2C_RefugeEvent': { event: FactoryEvent; awards: Gained[]; report?: BattleReport };
-  'factory.C2S_RefugeGetAward': { id: number } & Once;
   'factory.S2C_RefugeGetAward': {
     step: Step;
     bigsuccessaward: Gained[];
     firstpassaward: Gained[];
     awards: Gained[];
   };
-  'factory.C2S_ChooseStage': { stageid: number };
   'factory.S2C_ChooseStage': { step: Step[] };
 }
 
@@ -205,11 +169,6 @@ interface RoundReport {
   /** From 1. */
   num: number;
   report: BattleReport;
-}
-
-interface Rounds {
-  sid: number;
-  team_ids: number[];
 }
 
 export interface RankEntry {
@@ -221,12 +180,9 @@ export interface RankEntry {
 
 interface EliteBodies {
   'mainchapter.S2C_EliteCopyInfo': { last_sid: number; last_boss_id: number };
-  'mainchapter.C2S_EliteCopyChallenge': Rounds & Once;
   'mainchapter.S2C_EliteCopyChallenge': { is_win: boolean; awards: Gained[] };
-  'mainchapter.C2S_EliteCopyBossChallenge': Rounds & Once;
   'mainchapter.S2C_EliteCopyBossChallenge': { is_win: boolean; awards: Gained[] };
   'mainchapter.S2C_EliteCopyBattleReport': RoundReport;
-  'cs.C2S_CommonRank': { type: number };
   'cs.S2C_CommonRank': { rank: RankEntry[] };
 }
 
@@ -259,14 +215,7 @@ interface ArenaBodies {
   };
   'group_arena.S2C_GroupArenaRankFresh': { rank: ArenaOpponent[] };
   'group_arena.S2C_GroupArenaChangeFresh': { rank: ArenaOpponent[]; last_refresh_time: number };
-  'group_arena.C2S_GroupArenaLineup': { uid: number };
   'group_arena.S2C_GroupArenaLineup': { all_lineups: ShownTeam[]; team_code: number };
-  'group_arena.C2S_GroupArenaChallenge': {
-    uid: number;
-    team_ids: number[];
-    team_code: number;
-    is_ignore: boolean;
-  } & Once;
   'group_arena.S2C_GroupArenaChallenge': {
     rank: number;
     score: number;
@@ -276,12 +225,9 @@ interface ArenaBodies {
     win_lose_score: number;
   };
   'group_arena.S2C_BattleReport': RoundReport;
-  'group_arena.C2S_GroupArenaBuyCount': { count: number } & Once;
   'group_arena.S2C_GroupArenaBuyCount': { buy_count: number; sum_count: number };
   'group_arena.S2C_GroupArenaGetReport': { reports: { uid: number; name: string; is_win: boolean }[] };
-  'group_arena.C2S_GroupArenaGetScoreReward': { sel_id: number } & Once;
   'group_arena.S2C_GroupArenaGetScoreReward': { awards: Gained[] };
-  'group_arena.C2S_GroupArenaGetWinNumReward': { win_id: number } & Once;
   'group_arena.S2C_GroupArenaGetWinNumReward': { awards: Gained[] };
 }
 
@@ -309,11 +255,8 @@ export interface PatrolRecord {
 
 interface PatrolBodies {
   'useract.S2C_GetPatrol': { areas: PatrolRecord[] };
-  'useract.C2S_ChallengePatrol': { areaid: number } & Once;
   'useract.S2C_ChallengePatrol': Fought & { areas: PatrolRecord[] };
-  'useract.C2S_OccuPatrol': { areaid: number; uid: number } & Once;
   'useract.S2C_OccuPatrol': { areas: PatrolRecord[] };
-  'useract.C2S_DrawPatrol': { areaid: number } & Once;
   'useract.S2C_DrawPatrol': { areas: PatrolRecord[]; awards: Gained[] };
 }
 
@@ -347,9 +290,7 @@ interface RailwayBodies {
   'railway.S2C_RailwayKnights': { knights: number[] };
   /** `support_pos` is who comes along, or 0. */
   'railway.S2C_RailwayGetAllSupport': { knights: SupportKnight[]; support_pos: number };
-  'railway.C2S_RailwayOnSupport': { support_id: number };
   'railway.S2C_RailwayOnSupport': { support_pos: number };
-  'railway.C2S_RailwayStage': { stage_id: number } & Once;
   'railway.S2C_RailwayStage': Fought;
 }
 
@@ -382,7 +323,6 @@ export interface InvadeMission {
 
 interface InvasionBodies {
   'refuge.S2C_InvasionInfo': { bosses: InfectionBoss[]; missions: InvadeMission[]; countaward: number };
-  'cs.C2S_InfectionInvasionBattle': { id: number; battletype: number } & Once;
   'cs.S2C_InfectionInvasionBattle': {
     boss: InfectionBoss;
     nowrank: number;
@@ -390,14 +330,9 @@ interface InvasionBodies {
     hurt: number;
     awards: Gained[];
   };
-  'cs.C2S_InfectionInvasionShare': { id: number };
-  'cs.C2S_InfectionInvasionGetAward': { id: number } & Once;
   'cs.S2C_InfectionInvasionGetAward': { award: Gained[] };
-  'cs.C2S_InfectionInvasionRankAward': { taskid: number } & Once;
   'cs.S2C_InfectionInvasionRankAward': { award: Gained[] };
-  'cs.C2S_InfectionInvasionRankCountAward': { awardid: number } & Once;
   'cs.S2C_InfectionInvasionRankCountAward': { award: Gained[]; countaward: number };
-  'cs.C2S_InfectionInvasionRank': { type: number };
   'cs.S2C_InfectionInvasionRank': { rank: { uid: number; name: string; score: number }[] };
 }
 

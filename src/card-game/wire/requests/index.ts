@@ -1,0 +1,26 @@
+import { camp } from './camp.ts';
+import { cs } from './cs.ts';
+import { cultivate } from './cultivate.ts';
+import { events } from './events.ts';
+import { mainchapter } from './mainchapter.ts';
+import { modes } from './modes.ts';
+import { refuge } from './refuge.ts';
+import type { Fields } from './shapes.ts';
+import { useract } from './useract.ts';
+
+/**
+ * The fields of each request: the client's types come from here, and the server refuses whatever differs. The client
+ * imports only the type.
+ */
+export const requests = {
+  ...camp,
+  ...cs,
+  ...cultivate,
+  ...events,
+  ...mainchapter,
+  ...modes,
+  ...refuge,
+  ...useract,
+} as const satisfies Record<string, Fields>;
+
+export type Requests = typeof requests;

@@ -1,0 +1,30 @@
+export const useract = {
+  'useract.C2S_ChallengePatrol': { areaid: 'number' },
+  'useract.C2S_DrawPatrol': { areaid: 'number' },
+  'useract.C2S_GetCardsAward': { period: 'number', id: 'number' },
+  'useract.C2S_GetCdkAward': { cdk: 'text' },
+  'useract.C2S_GetPatrol': {},
+  'useract.C2S_GetSevenDayLoginAward': { day: 'number' },
+  'useract.C2S_GetTimeMachineAward': { id: 'number', count: 'number' },
+  'useract.C2S_GetTwoWeekEventPageInfo': {},
+  /** Reads the card's next story. */
+  'useract.C2S_GirlsStory': { girl: 'number' },
+  'useract.C2S_GiveGirlGift': { girl: 'number', gift: 'number', count: 'number' },
+  'useract.C2S_NewGirlsClick': { girlbaseid: 'number' },
+  'useract.C2S_OccuPatrol': { areaid: 'number', uid: 'number' },
+  'useract.C2S_PostDrawCardAward': { drawtype: 'number' },
+  'useract.C2S_RefugeGetStamina': {},
+  'useract.C2S_ShelterChallenge': { stageid: 'number' },
+  'useract.C2S_ShelterGetChapterAward': { chapterid: 'number' },
+  'useract.C2S_ShelterInfo': {},
+  'useract.C2S_ShopBuyItems': { productid: 'number', count: 'number', 'costid?': 'number' },
+  'useract.C2S_ShopFlush': { shopid: 'number' },
+  /** Who greets on the home screen. */
+  'useract.C2S_ThemedGirl': { girl: 'number' },
+  /** `drawtype` is a row of `BiweeklyCardConfig`. */
+  'useract.C2S_UpdateHeardGirlsInfo': { gid: 'number', drawtype: 'number' },
+  'useract.C2S_ZombieRunaway': {},
+  'useract.C2S_ZombieRunawaySupport': { index: 'number', count: 'number' },
+  'useract.C2S_ZombieRunawaySupportEnter': {},
+  'useract.C2S_ZombieRunawaySupportOut': {},
+} as const;
