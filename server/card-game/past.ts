@@ -45,7 +45,7 @@ const WORN: Amount[] = [
   ...[71001, 71002].map((id) => [id, 1] as const),
   ...[65101, 65103, 65105].map((id) => [id, 1] as const),
   [71201, 30],
-  [72201, 200],
+  [item.frosting, 200],
   [74001, 2],
   [item.screw, 800],
 ];

@@ -1,9 +1,11 @@
 import { fileURLToPath } from 'node:url';
+import { cardGameRows } from '../../content/card-game/tables/index.ts';
 import { folders } from '../../content/tables/index.ts';
 import { tableRows } from '../../content/tables/rows.ts';
 import type { AssetKind } from '../../src/config/cells.ts';
 import { buildContent, TARGET } from './build.ts';
 import { checkCardGame } from './check-card-rows.ts';
+import { checkGoods } from './check-goods.ts';
 import { checkNumbers } from './check-numbers.ts';
 import { checkNames, checkViews } from './check-views.ts';
 import { checkWords } from './check-words.ts';
@@ -33,6 +35,7 @@ export async function checkContent(): Promise<string[]> {
   return [
     ...breaches.map(({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`),
     ...checkCardGame(known),
+    ...checkGoods(cardGameRows),
     ...checkWords(),
     ...checkNumbers(),
     ...checkNames(known),

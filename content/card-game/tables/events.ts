@@ -1,7 +1,9 @@
+import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import { ConditionType as If } from '../../../src/card-game/tables/enums/conditions.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { OperationType as Kind, TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { golden } from './cast.ts';
 import { range } from './growth.ts';
 import { chipOf, type Goods, item, skinOf, split } from './ids.ts';
 import { group } from './item-groups.ts';
@@ -106,9 +108,10 @@ const themes = [
 
 /** What is done in the long run: what it asks for, its steps, and what a step brings. */
 const deeds = [
+  // This kind asks for the player's level
   { series: 1, kind: If.OpenServerDay, steps: [3, 5, 8, 12, 16, 20] },
   { series: 2, kind: If.StageStarCount, steps: [15, 45, 90, 135, 200, 270] },
-  { series: 3, kind: If.RarityGirlNum, steps: [1, 3, 5, 7, 9, 11] },
+  { series: 3, kind: If.RarityGirlNum, steps: [1, 2, 3, 4, 6, golden.length] },
 ] as const;
 
 const PASS_LEVELS = range(30);
@@ -291,7 +294,7 @@ export const eventRows: CardRows = {
       TaskPoint: 10 * (i + 1),
       Condition: kind,
       // Of cards, so many golden ones are asked for; of all else, so much
-      Param1: kind === If.RarityGirlNum ? 3 : step,
+      Param1: kind === If.RarityGirlNum ? Rarity.Gold : step,
       Param2: kind === If.RarityGirlNum ? step : 0,
       FunctionID: FunctionType.CardLevelUp,
     })),

@@ -97,6 +97,9 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.Outings]: ['出门走走', 'BIZOutings', 8, '郊游魔方，都在这'],
   [Id.DrawFestival]: ['抽卡节', 'BIZDrawActivity', 10, '抽得多，吃得好'],
   [Id.Exchange]: ['兑换', 'BIZAcitivityExchange', 6],
+  [Id.SignIn]: ['签到', 'BIZSevenDays'],
+  [Id.HotSpring]: ['温泉', 'BIZHotSpring', 5],
+  [Id.PayTickets]: ['礼包券柜台', 'BIZShopTicket'],
 };
 
 /** So many levels before it opens, a closed door shows already. */

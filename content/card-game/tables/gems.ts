@@ -117,15 +117,5 @@ export const gemRows: CardRows = {
       name,
       desc: '四颗摆对了，它才肯说话。',
     })),
-    {
-      ID: 72201,
-      MajorType: Major.Item,
-      MinorType: Minor.Gem_Exp,
-      Icon: 'item/sparkles',
-      Rare: Rarity.Blue,
-      ItemEffect: 100,
-      name: '糖霜',
-      desc: '撒一点，宝石就长一点。',
-    },
   ],
 };

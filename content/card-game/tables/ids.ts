@@ -75,6 +75,11 @@ export const item = {
   goldenPieces: 144,
   spareCore: 145,
   goldenCore: 146,
+
+  /** Stands for the pieces of any shared gear. */
+  anyArmsPiece: 71300,
+  /** Makes gems grow. */
+  frosting: 72201,
 } as const;
 
 /** [item, count] pairs as a reward or a price. */

@@ -22,10 +22,10 @@ import { parameters } from './parameters.ts';
 import { shopRows } from './shops.ts';
 import { skinRows } from './skins.ts';
 import { societyRows } from './society.ts';
+import { withWays } from './sources.ts';
 import { stageRows } from './stages.ts';
 import { storyRows } from './stories.ts';
 import { teamRows } from './teams.ts';
-import { withWays } from './ways.ts';
 import { wornRows } from './worn.ts';
 
 /**

@@ -72,6 +72,8 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   breakfastBox: ['早餐盒', 'package', Purple, Minor.Box_Random, '打开之前，什么馅都有可能。', 902],
   spareCore: ['备用核心', 'battery', Purple, FOOD, '紫色核心升级缺同类时，用它顶上。'],
   goldenCore: ['金色备用核心', 'crystal-ball', Gold, FOOD, '金色核心升级缺同类时，用它顶上。'],
+  anyArmsPiece: ['通用零件', 'toolbox', Gold, Minor.Piece_ResArm, '哪儿都装得上，哪儿都不太合适。'],
+  frosting: ['糖霜', 'sparkles', Blue, Minor.Gem_Exp, '撒一点，宝石就长一点。', 100],
   goldenPieces: ['拼图盒', 'puzzle-piece', Gold, Minor.GIRL_Choose, '自己挑一位金卡，拿它的碎片。', 903],
 };
 

@@ -53,6 +53,32 @@ export const auctionLots: readonly (readonly [goods: number, count: number, pric
   [item.goldenPieces, 1, 600],
 ];
 
+/** What the hot spring brings for each card that has bathed. */
+export const springGoods = [item.friendCoin, 5] as const;
+
+/** What so many draws of cards or of cores bring besides, once each. */
+export const festivalGoods: Readonly<
+  Record<'cards' | 'cores', readonly (readonly [draws: number, item: number, count: number])[]>
+> = {
+  cards: [
+    [10, item.bread, 20],
+    [20, item.drawTicket, 3],
+    [40, item.pancakes, 20],
+    [60, item.raceTicket, 5],
+    [90, item.diamond, 300],
+    [120, item.shineTicket, 5],
+    [160, item.honey, 5],
+    [200, item.shineTicket, 10],
+  ],
+  cores: [
+    [10, item.screw, 50],
+    [20, item.coreTicket, 3],
+    [40, item.magnet, 20],
+    [70, item.shineCoreTicket, 3],
+    [100, item.shineCoreTicket, 10],
+  ],
+};
+
 export const offerRows: CardRows = {
   ItemGroupConfig: [
     group(549001, [

@@ -51,7 +51,7 @@ export const parameters: Record<string, number[]> = {
   GemScreenSenior: [11, 12, 14, 8, 6, 7],
   GemLevelUpperDecay: [800],
   GemPlanNum: [5],
-  GemExpItem: [72201],
+  GemExpItem: [item.frosting],
   GemLevelResolveDecay: [800],
 
   // The player's day. Stamina: points back an hour, and the most

@@ -55,6 +55,7 @@ const shops: Partial<Record<Id, Shop>> = {
       [item.pancakes, 5, item.coin, 6000, 3],
       [item.toothbrush, 5, item.coin, 4000, 3],
       [item.screw, 10, item.coin, 3000, 5],
+      [item.coinBag, 1, item.diamond, 40, 5],
       // Whoever needs a third one has to bring something
       [item.alarmClock, 2, item.diamond, 60, 3, { AddedSpend: item.stamp, ASBuyTimes: [3], ASNumber: [2] }],
     ],
@@ -83,6 +84,8 @@ const shops: Partial<Record<Id, Shop>> = {
       [item.drawTicket, 1, item.friendCoin, 100, 1],
       [item.staminaDrink, 1, item.friendCoin, 60, 2],
       [item.tulip, 1, item.friendCoin, 20, 5],
+      [item.lollipop, 1, item.friendCoin, 20, 5],
+      [item.teddyBear, 1, item.friendCoin, 60, 2],
     ],
   },
   [Id.Camp_Normal]: {
@@ -95,6 +98,11 @@ const shops: Partial<Record<Id, Shop>> = {
       [item.magnet, 5, item.campCoin, 60, 5],
       [item.honey, 1, item.campCoin, 90, 3],
       [item.breakfastBox, 1, item.campCoin, 150, 2],
+      // The abyss leads to this shop, too
+      [item.spareCore, 1, item.abyssCoin, 60, 3],
+      [item.goldenCore, 1, item.abyssCoin, 150, 2],
+      [item.anyArmsPiece, 5, item.abyssCoin, 50, 5],
+      [item.frosting, 10, item.abyssCoin, 20, 10],
     ],
   },
   ...Object.fromEntries(

@@ -1,4 +1,6 @@
+import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import { members } from './cast.ts';
 import { type EnemyKind, foeRow } from './enemies.ts';
 import { range } from './growth.ts';
 import { chipOf, type Goods, item } from './ids.ts';
@@ -174,11 +176,10 @@ function drops(chapter: number, place: number, difficulty: number) {
   };
 }
 
-/** Cards whose pieces lie about on the islands: the blue and the purple ones. */
-const PIECES = [
-  91004, 91009, 91005, 91010, 91006, 91007, 91018, 91008, 91020, 91021, 91002, 91011, 91014, 91015, 91016,
-  91017, 91019,
-];
+/** Cards whose pieces lie about on the islands: first the blue ones, then the purple ones. */
+const PIECES = [Rarity.Blue, Rarity.Purple].flatMap((rarity) =>
+  members.filter((member) => member.rarity === rarity).map(({ id }) => id),
+);
 
 /** The card whose pieces lie on a stage. */
 export const whoWasAt = (chapter: number, place: number, difficulty = 1): number =>

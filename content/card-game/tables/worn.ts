@@ -5,7 +5,6 @@ import { bondRows } from './bonds.ts';
 import { gemRows } from './gems.ts';
 import { item } from './ids.ts';
 
-const SUGAR = 72201;
 const rarities = [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold];
 
 /** What is left of worn things that nobody wants to wear. */
@@ -17,12 +16,12 @@ export const wornRows: CardRows = {
   ItemDecomposeConfig: [
     ...gemRows.GemConfig!.map(({ GemID, GemRare = 0 }) => ({
       ID: GemID,
-      AcquiredItemID: [SUGAR],
+      AcquiredItemID: [item.frosting],
       AcquiredItemCount: [(GemRare - 1) ** 2],
     })),
     ...gemRows.GemFeatureConfig!.map(({ ID, FeatureQuality = 1 }) => ({
       ID,
-      AcquiredItemID: [SUGAR],
+      AcquiredItemID: [item.frosting],
       AcquiredItemCount: [5 * FeatureQuality],
     })),
     ...[...bondRows.DNAImprintConfig!, ...bondRows.HonorItemConfig!].map(({ ID, Rare = 1 }) => ({

@@ -1,4 +1,5 @@
 import { coreOf, item } from '../../../content/card-game/tables/ids.ts';
+import { festivalGoods } from '../../../content/card-game/tables/offers.ts';
 import type { DrawFestivals, SeasonDraws, SeasonPool } from '../../../src/card-game/rules/draws.ts';
 import { ExclusiveWeaponConfig, LotteryConfig } from '../../../src/card-game/tables/draws.ts';
 import {
@@ -146,16 +147,7 @@ export const festivals: DrawFestivals = {
   DrawActivityTesk: [
     {
       ActivityID: 1,
-      ...steps([
-        [10, item.bread, 20],
-        [20, item.drawTicket, 3],
-        [40, item.pancakes, 20],
-        [60, item.raceTicket, 5],
-        [90, item.diamond, 300],
-        [120, item.shineTicket, 5],
-        [160, item.honey, 5],
-        [200, item.shineTicket, 10],
-      ]),
+      ...steps(festivalGoods.cards),
       TimesPerTesk: [3, 3, 2],
       JumpTo: 'BIZGachaMain',
       JumpParm1: 0,
@@ -163,13 +155,7 @@ export const festivals: DrawFestivals = {
     },
     {
       ActivityID: 2,
-      ...steps([
-        [10, item.screw, 50],
-        [20, item.coreTicket, 3],
-        [40, item.magnet, 20],
-        [70, item.shineCoreTicket, 3],
-        [100, item.shineCoreTicket, 10],
-      ]),
+      ...steps(festivalGoods.cores),
       TimesPerTesk: [5],
       JumpTo: 'BIZGachaMain',
       JumpParm1: 1,

@@ -1,7 +1,6 @@
+import { stageOf, stagesFor, sweepGoal } from '../../../src/card-game/rules/ways.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
-import { ItemGroupConfig } from '../../../src/card-game/tables/goods.ts';
-import { StageConfig } from '../../../src/card-game/tables/stages.ts';
 import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -14,16 +13,7 @@ import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.t
 import { answerNamed } from '../named.ts';
 import { gainByRank, privilegesOf } from '../shops/ranks.ts';
 import { checkCount } from '../sound-body.ts';
-import {
-  beginDay,
-  chapterAt,
-  chapterRow,
-  chapters,
-  checkStage,
-  type Stage,
-  stageAt,
-  stageRow,
-} from './progress.ts';
+import { beginDay, chapterAt, chapterRow, checkStage, type Stage, stageAt, stageRow } from './progress.ts';
 
 /** By difficulty and stage, who was the first to win it with all stars. */
 const firstWinners = part<Record<string, string>, World>('card first winners', () => ({}));
@@ -98,29 +88,22 @@ answerNamed('mainchapter.C2S_FastChallengeStage', (player, { type, sid, cnt }) =
   return { awards: sweep(player, stageRow(sid, type), cnt) };
 });
 
-answerNamed('mainchapter.C2S_FastChallengeStageOptimization', (player, { itemid, count: wanted }) => {
+// Until there is enough of an item, on the best stages first
+answerNamed('mainchapter.C2S_FastChallengeStageOptimization', (player, { itemid, count: needed }) => {
   checkFunction(player, FunctionType.StageSweep);
+  checkCount(needed, Number.POSITIVE_INFINITY);
   beginDay(player);
-  const enough = count(player, itemid) + wanted;
+  const goal = sweepGoal(count(player, itemid), needed);
   const fawards: { sid: number; award: Award[] }[] = [];
-  const swept = Object.values(chapters.of(player))
-    .flatMap(({ type, stage }) =>
-      stage.map((record) => ({ record, row: StageConfig.Get(record.sid, type)! })),
-    )
-    .filter(({ record, row }) => record.star === ALL_STARS && isIn(row.DropGroup, itemid))
-    .reverse();
-  for (const { record, row } of swept) {
-    while (record.cnt > 0 && count(player, itemid) < enough && count(player, row.CostType) >= row.CostCnt)
-      fawards.push({ sid: row.ID, award: sweep(player, row, 1) });
+  for (const stage of stagesFor(itemid).flatMap((way) => stageOf(way) ?? [])) {
+    const record = stageAt(player, stage);
+    if (record?.star !== ALL_STARS) continue;
+    while (record.cnt > 0 && count(player, itemid) < goal && count(player, stage.CostType) >= stage.CostCnt)
+      fawards.push({ sid: stage.ID, award: sweep(player, stage, 1) });
   }
   if (!fawards.length) refuse(Code.USED_UP);
   return { fawards };
 });
-
-function isIn(groupId: number, item: number): boolean {
-  const { Items = [], RandomItems = [] } = ItemGroupConfig.Get(groupId) ?? {};
-  return Items.includes(item) || RandomItems.includes(item);
-}
 
 answerNamed('mainchapter.C2S_ResetStageCnt', (player, { type, sid }) => {
   beginDay(player);

@@ -1,4 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
+import { springGoods } from '../../../content/card-game/tables/offers.ts';
 import type { HotSpringRecord } from '../../../src/card-game/rules/refuge-replies.ts';
 import { BATH, dateStories, HEAT_PRICE, LOVE, PETALS, SEATS } from '../../../src/card-game/rules/spring.ts';
 import { GirlInviteConfig } from '../../../src/card-game/tables/modes.ts';
@@ -42,15 +43,13 @@ answerNamed('refuge.C2S_HotSpringHeat', (player) => {
   return { hot: hotOf(player) };
 });
 
-/** Of each who has bathed. */
-const DRY = [item.friendCoin, 5] as const;
-
 answerNamed('girlrooms.C2S_HotSpringGetAward', (player) => {
   const bath = baths.of(player);
   if (!bath.kids.length || player.world.clock.now() < bath.overtime) refuse(Code.NOT_YET);
   const times = bath.itemid ? 2 : 1;
+  const [thanks, each] = springGoods;
   for (const id of bath.kids) addLove(cards.of(player)[id]!, LOVE * times);
-  const award = gain(player, [[DRY[0], DRY[1] * times * bath.kids.length]]);
+  const award = gain(player, [[thanks, each * times * bath.kids.length]]);
   Object.assign(bath, { kids: [], overtime: 0, itemid: 0 });
   return { hot: hotOf(player), award };
 });

@@ -1,17 +1,6 @@
 import { HonorItemConfig } from '../tables/cards.ts';
-import { ItemMinorType as Minor } from '../tables/enums/cards.ts';
+import { PIECES } from '../tables/enums/cards.ts';
 import { DebrisComposeConfig, ItemConfig } from '../tables/goods.ts';
-
-const PIECES: readonly number[] = [
-  Minor.Piece_Card,
-  Minor.Piece_UpRed,
-  Minor.Piece_Exclusive,
-  Minor.Piece_Equip,
-  Minor.Piece_Treasure,
-  Minor.Piece_ResArm,
-  Minor.Piece_Pet,
-  Minor.Piece_HonorItem,
-];
 
 /** Whether it takes several of them to make one of something. */
 export const isPiece = (id: number): boolean => PIECES.includes(ItemConfig.Get(id)?.MinorType ?? 0);

@@ -15,9 +15,10 @@ import type { Goods } from './widgets/goods-cell.ts';
 
 // From any screen to the one that helps.
 
-/** What an item is, and where it comes from. */
-export function ShowItemDetails(itemId: number, withGetWays = true): void {
-  APP.BIZ.Additive('BIZDialogItemDetail', itemId, withGetWays);
+/** What an item is, and where it comes from. Whoever needs a number of it can sweep stages for them there. */
+export function ShowItemDetails(itemId: number, withGetWays = true, needed = 0): void {
+  const details = APP.BIZ.Additive('BIZDialogItemDetail', itemId, withGetWays);
+  if (needed) details?.SetSweepTargetItemCount(needed);
 }
 
 // --- Money
@@ -40,12 +41,7 @@ type Row = InstanceType<typeof FastGetConfig>;
 const shopIsOpen = (isSilent = false) =>
   APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Shop, isSilent);
 
-/** Without one of it there is only the way to it. */
 function use(itemId: number, done?: () => void): void {
-  if (!APP.DATA.ItemBag.GetCount(itemId)) {
-    ShowItemDetails(itemId);
-    return;
-  }
   const show = ({ award }: { award: Goods[] }) => {
     done?.();
     showAwards(award);
@@ -63,8 +59,9 @@ const ROADS: Readonly<Record<number, (row: Row, done?: () => void) => void>> = {
     if (ware && shopIsOpen()) APP.BIZ.Additive('BIZBuyItemDetails', ware, Param1);
   },
   3: GoToRechargeDialog,
-  /** Something in the bag that holds it. */
-  4: ({ Param1 }, done) => use(Param1, done),
+  /** Something in the bag that holds it, or the ways to it. */
+  4: ({ ItemID, Param1 }, done) =>
+    APP.DATA.ItemBag.GetCount(Param1) ? use(Param1, done) : ShowItemDetails(ItemID),
   /** The same, or the way to that. */
   5: ({ Param1 }, done) => (APP.DATA.ItemBag.GetCount(Param1) ? use(Param1, done) : FastGet(Param1)),
   6: GotoBuyTicketDialog,

@@ -1,6 +1,7 @@
 import type { Card } from '../../data/cards/card.ts';
 import type { CardHost } from '../../panels/card-pages.ts';
 import { costsOf } from '../../rules/costs.ts';
+import type { Amount } from '../../rules/goods.ts';
 import { CharacterAwakeCostConfig } from '../../tables/cards.ts';
 import {
   APP,
@@ -41,7 +42,7 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     return CharacterAwakeCostConfig.Get(cfg.Rarity, awakeLevel) ?? new CharacterAwakeCostConfig();
   }
 
-  private get costs(): (readonly [item: number, need: number])[] {
+  private get costs(): Amount[] {
     return costsOf(this.card.id, this.row.CostItems, this.row.CostItemCnts);
   }
 
@@ -60,7 +61,7 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
       cell.SetIcon(item);
       cell.SetRBNum('');
       cell.SetBNum(GetCostItemNum(this.held(item), need));
-      onClick(cell.node, () => this.lookFor(item));
+      onClick(cell.node, () => this.lookFor(cost));
     }
     const [value, size] = costs.find(([item]) => item === ItemIDEnum.Coin) ?? [ItemIDEnum.Coin, 0];
     ui.btnAwake.Show({
@@ -72,9 +73,9 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
   }
 
   /** Among the player's cards, or wherever it comes from. */
-  private lookFor(item: number): void {
+  private lookFor([item, need]: Amount): void {
     if (item === ItemIDEnum.Same_RaceAndRareGirl) this.choose();
-    else ShowItemDetails(item);
+    else ShowItemDetails(item, true, need);
   }
 
   private choose(): void {
@@ -86,9 +87,9 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
 
   private wake(): void {
     const { card, host, given, costs } = this;
-    const missing = costs.filter(([item, need]) => this.held(item) < need).map(([item]) => item);
+    const missing = costs.filter(([item, need]) => this.held(item) < need);
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardAwake)) return;
-    if (missing.includes(ItemIDEnum.Coin)) leadToCoins();
+    if (missing.some(([item]) => item === ItemIDEnum.Coin)) leadToCoins();
     else if (missing[0]) {
       toast(word('cost_not_enough'));
       this.lookFor(missing[0]);

@@ -188,7 +188,7 @@ export class BIZTapTalent extends withCardPage({
       cost.SetIcon(item);
       cost.SetRBNum('');
       cost.SetBNum(GetCostItemNum(held(item), need));
-      onClick(cost.node, () => ShowItemDetails(card.id));
+      onClick(cost.node, () => ShowItemDetails(item, true, need));
     }
     const [value, size] = coins;
     const isAsleep = card.awakeLevel < this.firstStar;
@@ -205,11 +205,12 @@ export class BIZTapTalent extends withCardPage({
     const { CostItem, CostNum } = GiftCostConfig.Get(card.cfg.Rarity, card.cfg.Rarity2, talent)!;
     const isShort = ([item, need]: Amount) => held(item) < need;
     const [coins, ...pieces] = this.costsOf(talent);
+    const short = pieces.find(isShort);
     if (card.awakeLevel < this.firstStar) toast(word('talent_advance_condition', this.firstStar));
     else if (coins && isShort(coins)) leadToCoins();
-    else if (pieces.some(isShort)) {
+    else if (short) {
       toast(word('cost_not_enough'));
-      ShowItemDetails(card.id);
+      ShowItemDetails(short[0], true, short[1]);
     } else {
       const items = CostItem.map((id, i) => ({ id, num: CostNum[i]! }));
       askOnce(C2S('cultivate.KnightUpGrade'), { baseid: card.uniqueId, items }, () => {

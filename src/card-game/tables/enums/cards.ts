@@ -169,6 +169,18 @@ export enum ItemMinorType {
   Gem_Exp = 9304,
 }
 
+/** Several of them make one of what their row names. */
+export const PIECES: readonly number[] = [
+  ItemMinorType.Piece_Card,
+  ItemMinorType.Piece_UpRed,
+  ItemMinorType.Piece_Exclusive,
+  ItemMinorType.Piece_Equip,
+  ItemMinorType.Piece_Treasure,
+  ItemMinorType.Piece_ResArm,
+  ItemMinorType.Piece_Pet,
+  ItemMinorType.Piece_HonorItem,
+];
+
 export enum ItemRelationShipType {
   None = 0,
   Lineup = 1,

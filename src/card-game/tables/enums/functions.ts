@@ -89,4 +89,7 @@ export enum FunctionType {
   Outings,
   DrawFestival,
   Exchange,
+  SignIn,
+  HotSpring,
+  PayTickets,
 }

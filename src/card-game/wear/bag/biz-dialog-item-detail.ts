@@ -1,4 +1,5 @@
 import { sweepStage } from '../../panels/sweeping.ts';
+import { stageOf, stagesFor } from '../../rules/ways.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import type { StageConfig } from '../../tables/stages.ts';
@@ -21,7 +22,7 @@ import {
 import type { Line } from '../look/lines.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { wholeLines } from './shelves.ts';
-import { canSweep, follow, isOpen, isWon, recommended, stageOf, waysTo, wayText, whyClosed } from './ways.ts';
+import { canSweep, follow, isOpen, isWon, recommended, waysTo, wayText, whyClosed } from './ways.ts';
 
 /** What an item is, how much of it there is, and where more of it comes from. */
 export class BIZDialogItemDetail extends Sheet {
@@ -72,12 +73,12 @@ export class BIZDialogItemDetail extends Sheet {
   }
 
   private sweeping(): Action[] {
-    if (!this.NeedItemCount || !waysTo(this.id).some(stageOf)) return [];
+    if (!this.NeedItemCount || !stagesFor(this.id).length) return [];
     return [{ text: word('sweep_for', this.NeedItemCount), tone: 'gold', go: () => this.askSweep() }];
   }
 
   private askSweep(): void {
-    const won = waysTo(this.id).filter(isWon);
+    const won = stagesFor(this.id).filter(isWon);
     const left = won.filter(canSweep).flatMap((way) => stageOf(way) ?? []);
     if (!won.length) toast(word('no_stage_is_unlock'), 1);
     else if (!left.length) toast(word('sweep_count_not_enough'), 1);

@@ -1,8 +1,8 @@
 import { FunctionType as LiveFunction } from '../../../core/enums/function-type.ts';
+import { isStage, stageOf, stagesFor, type Way, waysOf } from '../../rules/ways.ts';
 import { ConditionType } from '../../tables/enums/conditions.ts';
-import { ItemConfig } from '../../tables/goods.ts';
 import { ShopConfig } from '../../tables/shops.ts';
-import { FunctionOpenConfig, StageConfig } from '../../tables/stages.ts';
+import { FunctionOpenConfig } from '../../tables/stages.ts';
 import {
   ALL_STARS,
   APP,
@@ -12,17 +12,6 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** A function that leads to an item, and what it is told. */
-export interface Way {
-  type: number;
-  first: number;
-  second: number;
-}
-
-/** Here the parameters are a stage and its difficulty. */
-const STAGE = 1;
-
-const isStage = ({ type }: Way) => type === STAGE;
 /** A counter of this game's shop: the live one has nothing for cards. */
 const isShop = ({ type }: Way) => type === LiveFunction.Shop;
 
@@ -41,19 +30,22 @@ export function whyClosed(way: Way): string {
   return content ? content + word('open') : word('not_open_yet');
 }
 
-/** First what isn't fought for, then open stages from the last on, then those to come. */
+/** A longer list of either kind helps nobody. */
+const MOST = 4;
+
+/** First what isn't fought for, then stages. Of both, what is open comes first; of stages, the best and the next. */
 export function waysTo(item: number): Way[] {
-  const { GetWayTypes = [], GetWayParam1s = [], GetWayParam2s = [] } = ItemConfig.Get(item) ?? {};
-  const all = GetWayTypes.flatMap((type, i) =>
-    type ? [{ type, first: GetWayParam1s[i] ?? 0, second: GetWayParam2s[i] ?? 0 }] : [],
-  );
-  const stages = all.filter(isStage);
+  const stages = stagesFor(item);
+  const toCome = stages.filter((way) => !isOpen(way)).sort((a, b) => placeOf(a) - placeOf(b));
+  const others = waysOf(item).filter((way) => !isStage(way));
   return [
-    ...all.filter((way) => !isStage(way)),
-    ...stages.filter(isOpen).reverse(),
-    ...stages.filter((way) => !isOpen(way)),
+    ...[...others.filter(isOpen), ...others.filter((way) => !isOpen(way))].slice(0, MOST),
+    ...[...stages.filter(isOpen), ...toCome].slice(0, MOST),
   ];
 }
+
+/** The order in which players reach stages. */
+const placeOf = ({ first, second }: Way) => second * 10_000 + first;
 
 export function wayText(way: Way): string {
   if (isShop(way)) return word('way_shop', ShopConfig.Get(way.first)?.name ?? '');
@@ -65,9 +57,6 @@ export function wayText(way: Way): string {
 }
 
 // --- Stages that were won: each drops it again without a fight
-
-export const stageOf = (way: Way): StageConfig | undefined =>
-  (isStage(way) && StageConfig.Get(way.first, way.second)) || undefined;
 
 const recordOf = ({ first, second }: Way) => APP.DATA.Dungeons.GetStageInfo(first, second);
 
@@ -94,5 +83,5 @@ export function follow(way: Way): void {
     APP.DATA.Dungeons.SelectedStageID = way.first;
     APP.BIZ.Active('BIZDungeon', way.second);
   } else if (isShop(way)) APP.BIZ.Active('BIZCardShop', way.first);
-  else APP.Helper.ConditionHelper.Goto(way.type, way.first, way.second);
+  else APP.Helper.ConditionHelper.Goto(way.type);
 }

@@ -156,5 +156,5 @@ export const costPiece = (item: number, needed: number, held = APP.DATA.ItemBag.
   item,
   isGrey: held < needed,
   note: `${shortly(held)}/${shortly(needed)}`,
-  go: () => APP.BIZ.Additive('BIZDialogItemDetail', item, true)?.SetSweepTargetItemCount(needed),
+  go: () => ShowItemDetails(item, true, needed),
 });
