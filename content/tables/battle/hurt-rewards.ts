@@ -1,37 +1,42 @@
 import { item } from '../ids.ts';
 import { seed } from '../seed.ts';
-import { textBlock } from '../texts.ts';
-
-const { say, texts } = textBlock(1);
+import { textsById } from '../texts.ts';
 
 const OWN = 1;
 const GUILD = 2;
 const WHO = { [OWN]: '个人', [GUILD]: '公会' };
 const WAN = 10_000;
 
-/** Damage done to the guild boss in a day, and the guild coins for it. A fight in the first week reaches the second step, a grown player the last. */
-const STEPS: [kind: typeof OWN | typeof GUILD, hurt: number, coins: number][] = [
-  [OWN, 200_000, 20],
-  [OWN, 1_000_000, 30],
-  [OWN, 4_000_000, 50],
-  [OWN, 12_000_000, 70],
-  [OWN, 30_000_000, 100],
-  [GUILD, 2_000_000, 20],
-  [GUILD, 10_000_000, 30],
-  [GUILD, 30_000_000, 50],
-  [GUILD, 80_000_000, 70],
-  [GUILD, 200_000_000, 100],
+/** Text ids of the first titles. */
+const TITLES = { [OWN]: 5001, [GUILD]: 5101 };
+
+/**
+ * Damage done to the guild boss in a day, and the guild coins for it. The boss's armour is so thick that players of level 25
+ * reach the first two steps in a day, and the last one in the second week.
+ */
+const STEPS: [hurt: number, coins: number][] = [
+  [10_000, 20],
+  [20_000, 30],
+  [50_000, 50],
+  [100_000, 70],
+  [200_000, 100],
 ];
+/** What a guild must do, against one player. */
+const GUILD_SHARE = { [OWN]: 1, [GUILD]: 10 };
+
+const texts: Record<number, string> = {};
 
 const rewards = seed(
   'TableHurtReward',
-  STEPS.map(([awardType, hurt, coins], i) => ({
-    id: i + 1,
-    awardType,
-    hurt,
-    desc: say(`${WHO[awardType]}今日造成${hurt / WAN}万点伤害`),
-    award: [`15_${item.guildCoin}_${coins}`],
-  })),
+  ([OWN, GUILD] as const).flatMap((awardType) =>
+    STEPS.map(([each, coins], i) => {
+      const id = i + 1 + (awardType === GUILD ? STEPS.length : 0);
+      const hurt = each * GUILD_SHARE[awardType];
+      const desc = TITLES[awardType] + i;
+      texts[desc] = `${WHO[awardType]}今日造成${hurt / WAN}万点伤害`;
+      return { id, awardType, hurt, desc, award: [`15_${item.guildCoin}_${coins}`] };
+    }),
+  ),
 );
 
-export const hurtRewards = [rewards, texts];
+export const hurtRewards = [rewards, textsById(texts)];

@@ -24,8 +24,6 @@ function opens(id: number, n: number, name: string, JumpTo: string, plan: Plan =
   return { id, name: NAME + n, desc: DESC + n, JumpTo, icon, openLv, ...rest };
 }
 
-const ARENA_LEVEL = 40;
-
 const serverDay = (day: number): Row['openParam'] => [[1, day]];
 
 /** New skills are told of as what opens, each by its own picture. */
@@ -159,8 +157,8 @@ const rows = [
   }),
 
   opens(Type.Adventure, 61, '冒险', 'BIZBases/BIZAdventure', {
-    // With its first mode
-    openLv: 10,
+    // Before its first mode: the cards say when each opens
+    openLv: 8,
     icon: 'adventure',
     desc: '城墙之外还有更多战场',
   }),
@@ -180,7 +178,7 @@ const rows = [
     tip: 4203,
   }),
   opens(Type.Arena, 62, '竞技场', 'BIZArena', {
-    openLv: ARENA_LEVEL,
+    openLv: 40,
     icon: 'arena',
     desc: '获取奥术技能',
     production: ['15_3017006', '15_999998'],
@@ -215,7 +213,7 @@ const rows = [
     tip: 4202,
   }),
   opens(Type.Competition, 67, '竞技', 'BIZArena', {
-    openLv: ARENA_LEVEL,
+    openLv: 20,
     icon: 'competition',
     desc: '和人一较高下的地方',
   }),

@@ -40,9 +40,9 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
   if (won) noteWin(player, stage, hp < 1 ? Math.min(share, 0.99) : share);
   else resultOf(player, battle.stage).losses++;
   if (stage.battleType === TIMED) {
-    way.dmgVal = witness.damage;
-    noteDamage(player, line, witness.damage);
-    if (line === BattleType.GuildBoss) noteFight(player, witness.damage);
+    way.dmgVal = witness.bossDamage;
+    noteDamage(player, line, witness.bossDamage);
+    if (line === BattleType.GuildBoss) noteFight(player, witness.bossDamage);
   }
   goOn(way, stage, won);
   endChallenge(player, line, battle.day);

@@ -31,6 +31,7 @@ const ROUNDING = 0.01;
 /** Damage by a bullet that hits. */
 const HIT = 1;
 const BOSS_FRAMES = 12_000;
+const TIMED_BOSS_TYPES = [13, 15];
 /** There is always something to report within ten seconds. */
 const QUIET = 400;
 /** Kinds of random uses that take from the second stream. */
@@ -48,14 +49,13 @@ export class Witness {
   frame = 0;
   /** Cards that were picked. */
   picks = 0;
-  /** Blood that enemies have lost, who can't lose more than all of them have. */
-  damage = 0;
+  /** Blood lost by bosses that stand until the time is up. Their followers don't count. */
+  bossDamage = 0;
   /** Enemies felled, by kind. */
   readonly kills = new Map<number, number>();
 
   private readonly uses: NumberUse[];
   private waves = new Map<number, Crowd>();
-  private allBlood = 0;
   private readonly living = new Map<number, Enemy>();
   private readonly bullets = new Set<number>();
 
@@ -89,8 +89,6 @@ export class Witness {
 
   nextLevel(waves: Wave[]): void {
     this.waves = new Map(waves.map((wave) => [wave.id, this.crowd(wave)]));
-    for (const { count, kinds, bloodUp } of this.waves.values())
-      this.allBlood += count * Math.max(...[...kinds].map((kind) => bloodOf(kind, bloodUp)));
   }
 
   private crowd(wave: Wave): Crowd {
@@ -129,7 +127,7 @@ export class Witness {
     if (!enemy) this.unheard(`hit enemy ${unitId}, who isn't there`);
     else enemy.blood += damage;
     if (type === HIT && !this.bullets.has(bulletId)) this.unheard(`hit with bullet ${bulletId}, never fired`);
-    this.damage = Math.min(this.allBlood, this.damage - Math.min(0, damage));
+    if (enemy && damage < 0 && isTimedBoss(enemy.kind)) this.bossDamage -= damage;
   }
 
   enemyDied({ dframe, unitId = 0 }: Entry<'C2S_AnimalDie'>): void {
@@ -178,6 +176,8 @@ export class Witness {
     if (!this.hasGaps) this.doubt(fault);
   }
 }
+
+const isTimedBoss = (kind: number) => TIMED_BOSS_TYPES.includes(tables.animalTable[kind]!.animalType);
 
 function bloodOf(kind: number, bloodUp: number): number {
   return tables.animalTable[kind]!.blood * (kind === BOTTLE ? 1 : 1 + bloodUp / 1000);

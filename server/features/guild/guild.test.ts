@@ -221,14 +221,14 @@ test('the boss is fought by members, stronger with each boost, and pays for dama
 
   const award = (id: number) => anna.ask('C2S_GuildBossAward', { id });
   expect(() => award(1)).toThrow('code 1004');
-  anna.world.act(() => noteDamage(anna.player, BattleType.GuildBoss, 1_500_000));
+  anna.world.act(() => noteDamage(anna.player, BattleType.GuildBoss, 25_000));
   expect(anna.heard).toContainEqual({
     name: 'S2C_GetGuildBossInfo',
-    body: expect.objectContaining({ totalHurt: 1_500_000 }),
+    body: expect.objectContaining({ totalHurt: 25_000 }),
   });
   expect(anna.ask('C2S_GuildBossDamageRank', { num: 50 })).toMatchObject({
     self_rank: expect.any(Number),
-    last_damage_hp: 1_500_000,
+    last_damage_hp: 25_000,
   });
   expect(award(2).awards).toMatchObject([{ value: item.guildCoin, size: 50 }]);
   expect(() => award(1)).toThrow('code 1013');

@@ -1,4 +1,4 @@
-import type { BattleType } from '../../../src/core/enums/game.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { users } from '../user.ts';
@@ -21,18 +21,24 @@ export function noteDamage(player: Player, boss: BattleType, amount: number): vo
 }
 
 export function damageOf(player: Player, boss: BattleType, day = player.world.clock.day()): number {
-  return isMadeUp(player.id) ? madeUpDamage(player, day) : (bossDamage.of(player)[day]?.[boss] ?? 0);
+  return isMadeUp(player.id) ? madeUpDamage(player, boss, day) : (bossDamage.of(player)[day]?.[boss] ?? 0);
 }
 
 /** The hour of the day at which a made-up player has played. */
 export const hourOf = ({ id }: Player) => 10 + (rankOf(id) % 12);
 
+/** In a day, by level: about as much as players do. */
+const USUAL_DAMAGE: Partial<Record<BattleType, (level: number) => number>> = {
+  [BattleType.WorldBoss]: (level) => 40 * level ** 3,
+  [BattleType.GuildBoss]: (level) => 30 * level ** 2,
+};
+
 /** On some days they are better than on others. */
-function madeUpDamage(player: Player, day: number): number {
+function madeUpDamage(player: Player, boss: BattleType, day: number): number {
   const { clock } = player.world;
   const rank = rankOf(player.id);
   const isOver = clock.day() > day || clock.date().getHours() >= hourOf(player);
   if (!isOver) return 0;
-  const form = 80 + ((day * 7 + rank * 13) % 41);
-  return 40 * form * users.of(player).level ** 2;
+  const form = (80 + ((day * 7 + rank * 13) % 41)) / 100;
+  return Math.floor(form * (USUAL_DAMAGE[boss]?.(users.of(player).level) ?? 0));
 }

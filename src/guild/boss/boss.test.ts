@@ -49,7 +49,7 @@ it.each([
 });
 
 it('pays for all damage of a kind at once', async () => {
-  game.world.act(() => noteDamage(game.player, BattleType.GuildBoss, 13_000_000));
+  game.world.act(() => noteDamage(game.player, BattleType.GuildBoss, 120_000));
   await game.popUp('BIZGangBossReward');
   const part = (path: string) => APP.GUI.Search('UIGangBossReward', `root/${path}`)!;
   const reds = () => [0, 1].map((i) => part(`tabs/tap${i}/redDot`).active);

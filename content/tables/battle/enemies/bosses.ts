@@ -167,9 +167,10 @@ const bosses: Enemy[] = [
     ...timedBoss,
     id: 102,
     animalName: '机器人首领',
-    animalDesc: '全公会一起拆，零件归大家。怕电。',
+    animalDesc: '铁甲厚得很，得全公会一起拆。怕电。',
     damage: 11,
-    reduceDamage: 150,
+    // The rewards ask for 10,000 to 200,000 points of damage
+    reduceDamage: 4,
     fearNature: weakTo(nature.lightning),
     animalScale: 1100,
     prefabName: 'Animal/2021_Robot',

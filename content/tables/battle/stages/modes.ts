@@ -111,6 +111,9 @@ const worldBoss = mode({
   })),
 });
 
+/** Fought twice a day: it grows half as fast with each fight. */
+const guildBossAt = (level: number) => 9 * 1.14 ** level;
+
 const guildBoss = mode({
   first: 21001,
   battleType: 3,
@@ -118,7 +121,7 @@ const guildBoss = mode({
   map: 'factory',
   pace: SIEGE,
   levels: levels(1, 16, (level) => ({
-    like: bossAt(level + 1),
+    like: guildBossAt(level),
     waves: siege(102, [12, 18, 17]),
     award: [coins(200), currency(item.guildCoin, 1200)],
   })),
