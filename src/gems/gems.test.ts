@@ -3,6 +3,7 @@ import { gemOf, item } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { APP } from '../core/app.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
+import { touches } from '../engine/input/touches.ts';
 import type { Node } from '../engine/node/node.ts';
 import { pass, tap, tapTwice, until } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
@@ -51,6 +52,24 @@ it.each<[string, inHat: number[], chosen: number, after: number[]]>([
   expect(find(DETAIL).active).toBe(asked().length === 0);
 });
 
+it('selects the next gem when the bag changes while the finger is on it', async () => {
+  const [first, next] = [gem(ATTACK, 4), gem(RAGE)];
+  await select(first);
+  game.give([0, first, 1], [0, next, 1]);
+  await pass(0.1);
+  game.delay = 0.3;
+  await tap(find(`${DETAIL}/left/down/btnRoot/btnInlay`));
+  await pass(0.22);
+  const { x, y } = find('down/Items/itemList/view/items').children[1]!.worldPosition;
+  touches.start(1, x, y);
+  await pass(0.1);
+  expect(worn()[0]).toBe(first);
+  touches.end(1, x, y);
+  await pass(0.1);
+  expect(textOf(`${DETAIL}/left/down/desc`)).toBe(APP.Helper.GemHelper.GetGemDesc(next));
+  expect(find(DETAIL).active).toBe(true);
+});
+
 it('lets the player choose which of five gems goes', async () => {
   await select(gem(ATTACK), FULL);
   const inlay = find(`${DETAIL}/left/down/btnRoot/btnInlay`);
@@ -71,6 +90,7 @@ it('lets the player choose which of five gems goes', async () => {
 it.each<[string, inHat: number[], chosen: number, place: number, after: number[]]>([
   ['keeps out a second of its type', [gem(LIFE), gem(CRIT)], gem(LIFE, 2), 1, [gem(LIFE), gem(CRIT)]],
   ['takes a better one of its type', [gem(LIFE), gem(CRIT)], gem(LIFE, 4), 0, [gem(LIFE, 4), gem(CRIT)]],
+  ['takes a worse one of its type', [gem(LIFE), gem(CRIT)], gem(LIFE, 2), 0, [gem(LIFE, 2), gem(CRIT)]],
   ['takes another type', [gem(LIFE), gem(CRIT)], gem(RAGE), 1, [gem(LIFE), gem(RAGE)]],
 ])('a place that is tapped %s', async (_, inHat, chosen, place, after) => {
   await select(chosen, inHat);

@@ -8,6 +8,7 @@ import { Node } from '../node/node.ts';
 import { registerComponent } from '../node/registry.ts';
 import { clearStage, stage } from '../node/scene.ts';
 import { Button, type ClickEvent } from './button.ts';
+import { setRecord } from './record.ts';
 
 const calls: unknown[] = [];
 
@@ -119,6 +120,52 @@ it.each<[string, (node: Node) => void]>([
   change(button.node);
   touches.end(1, 151, 200);
   expect(calls).toEqual([]);
+});
+
+describe('a cell that is drawn again while the finger is down', () => {
+  /** A redraw makes new click events, and often a new record. */
+  const draw = (record: unknown) => {
+    setRecord(button.node.parent!, record);
+    button.clickEvents = [event('bought')];
+  };
+  const press = () => touches.start(1, 200, 200);
+  const lift = () => {
+    clock.step(0.05);
+    touches.end(1, 200, 200);
+  };
+
+  it.each<[string, before: unknown, after: unknown, expected: string[]]>([
+    ['keeps the tap for the same record', { id: 7, num: 5 }, { id: 7, num: 4 }, ['bought']],
+    ['keeps it for one without an id', ['gold', 100], ['gold', 100], ['bought']],
+    ['drops it for another record', { id: 7, num: 5 }, { id: 8, num: 5 }, []],
+    ['drops it for another piece of the same item', { id: 7, uniqueId: 1 }, { id: 7, uniqueId: 2 }, []],
+  ])('%s', (_, before, after, expected) => {
+    draw(before);
+    press();
+    draw(after);
+    lift();
+    expect(calls).toEqual(expected);
+  });
+
+  it('drops a tap that repeats one whose answer has just come', () => {
+    draw({ id: 7 });
+    press();
+    lift();
+    clock.run(REST);
+    press();
+    draw({ id: 7 });
+    lift();
+    expect(calls).toEqual(['bought']);
+  });
+
+  it('drops the tap when the click has come to mean something else', () => {
+    draw({ id: 7 });
+    press();
+    button.changeMeaning();
+    draw({ id: 7 });
+    lift();
+    expect(calls).toEqual([]);
+  });
 });
 
 it('says which method is missing and calls the others', () => {

@@ -5,6 +5,7 @@ import { isCovered } from '../input/touches.ts';
 import { Component } from '../node/component.ts';
 import { registerComponent } from '../node/registry.ts';
 import { callMethod, type MethodRef } from './method-ref.ts';
+import { isSameRecord, recordsAround } from './record.ts';
 
 /** Called with the touch and the custom text. */
 export interface ClickEvent extends MethodRef {
@@ -17,6 +18,8 @@ const PRESS_SECONDS = 0.1;
 const DOUBLE_TAP = 0.25;
 const SAME_PLACE = 40;
 let last = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0, meaning: null as unknown };
+/** Seconds after a click in which its answer may still redraw the button. */
+const ANSWER = 3;
 
 /** A thumb rolls as it lifts, and the pressed button is smaller than the one that it aimed at. */
 const SLACK = 20;
@@ -38,8 +41,11 @@ export class Button extends Component {
   clickEvents: ClickEvent[] = [];
 
   private pressedBy: Touch | null = null;
-  /** What it was pressed for. */
-  private pressedFor: unknown = null;
+  /** What it meant when it was pressed. */
+  private aim = { events: this.clickEvents, meaning: 0, records: [] as unknown[] };
+  /** Counts how often the meaning was changed. */
+  private meaning = 0;
+  private lastClick = { time: Number.NEGATIVE_INFINITY, events: this.clickEvents };
   private rest = { scaleX: 1, scaleY: 1 };
   private motion: Tween<object> | null = null;
 
@@ -62,9 +68,13 @@ export class Button extends Component {
     this.node.setScale(this.rest.scaleX, this.rest.scaleY);
   }
 
-  /** From now on a click means something else: a tap that was aimed at what it meant before is none. */
+  /**
+   * From now on a click means something else, also for the same record: a tap that was aimed at what it meant before
+   * does nothing.
+   */
   changeMeaning(): void {
     this.clickEvents = [...this.clickEvents];
+    this.meaning++;
   }
 
   /** What a click does, after all checks. */
@@ -80,7 +90,7 @@ export class Button extends Component {
     touch.stop();
     if (!this.interactable || this.pressedBy || this.isMistaken(touch)) return;
     this.pressedBy = touch;
-    this.pressedFor = this.clickEvents;
+    this.aim = { events: this.clickEvents, meaning: this.meaning, records: recordsAround(this.node) };
     if (this.transition === 'none') return;
     // Pressed again while it still grows back, it keeps the size that it had at first.
     if (!this.motion) this.rest = { scaleX: this.node.scaleX, scaleY: this.node.scaleY };
@@ -98,7 +108,19 @@ export class Button extends Component {
 
   /** While the finger was down, an answer may have come, with a pop-up or another row of the list. */
   private isStillMeant({ startX, startY }: Touch): boolean {
-    return this.pressedFor === this.clickEvents && !isCovered(this.node, startX, startY);
+    return this.isUnchanged() && !isCovered(this.node, startX, startY);
+  }
+
+  /**
+   * A redraw gives a button new click events. The tap counts nevertheless if the button lies in a cell that still shows
+   * the same record, unless it repeats a click whose answer has caused the redraw: that would pay twice.
+   */
+  private isUnchanged(): boolean {
+    const { aim, lastClick } = this;
+    if (aim.events === this.clickEvents) return true;
+    const isRepeat = lastClick.events === aim.events && clock.time - lastClick.time < ANSWER;
+    const isSame = aim.records.length > 0 && isSameRecord(aim.records, recordsAround(this.node));
+    return isSame && aim.meaning === this.meaning && !isRepeat;
   }
 
   private keep(touch: Touch): void {
@@ -112,6 +134,7 @@ export class Button extends Component {
     this.letGo(touch);
     if (!isClick) return;
     last = { time: clock.time, x: touch.x, y: touch.y, meaning: this.clickEvents };
+    this.lastClick = { time: clock.time, events: this.clickEvents };
     Button.clicked = this;
     try {
       this.click(touch);

@@ -1,4 +1,5 @@
 import { clone } from '../../engine/assets/instantiate.ts';
+import { setRecord } from '../../engine/controls/record.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { bindParts, type PartMaker, type Parts, type Report } from './parts.ts';
 import type { Row } from './rows.ts';
@@ -28,7 +29,9 @@ export class Copies<P extends Parts> {
     }
     for (const [i, row] of rows.entries()) {
       row.node.active = i < items.length;
-      if (i < items.length) fill(row, items[i]!, i);
+      if (i >= items.length) continue;
+      setRecord(row.node, items[i]);
+      fill(row, items[i]!, i);
     }
   }
 

@@ -1,5 +1,6 @@
 import { clone } from '../../engine/assets/instantiate.ts';
 import { List } from '../../engine/controls/list.ts';
+import { setRecord } from '../../engine/controls/record.ts';
 import { Node } from '../../engine/node/node.ts';
 import { type Bound, bindParts, type PartMaker, type Parts, type Report } from './parts.ts';
 
@@ -16,7 +17,10 @@ export class Rows<P extends Parts> {
 
   /** A row for each item, filled whenever it comes into sight. */
   show<T>(items: readonly T[], fill: (row: Row<P>, item: T, index: number) => void): void {
-    this.list.renderEvent = (cell, index) => fill(this.row(cell), items[index]!, index);
+    this.list.renderEvent = (cell, index) => {
+      setRecord(cell, items[index]);
+      fill(this.row(cell), items[index]!, index);
+    };
     this.list.numItems = items.length;
   }
 

@@ -3,6 +3,7 @@ import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
 import { Button } from '../../engine/controls/button.ts';
+import { setRecord } from '../../engine/controls/record.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
@@ -66,6 +67,7 @@ export class BagUnit {
   BindTrans(node: Node, onTap?: ((unit: BagUnit) => void) | null): void {
     this.cell = node;
     shownIn.set(node, this);
+    setRecord(node, this.data);
     partsOf(node).root.enabled = Boolean(onTap);
     if (onTap) onClick(node, () => onTap(this));
     this.RefreshItemInfo();

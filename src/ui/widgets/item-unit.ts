@@ -1,6 +1,7 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { Button } from '../../engine/controls/button.ts';
+import { setRecord } from '../../engine/controls/record.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
@@ -75,6 +76,7 @@ export class ItemUnit {
   /** Leaves `lock` and `select` as they are. */
   BindTrans(node: Node): void {
     this.ui = partsOf(node);
+    setRecord(node, this.id);
     this.Init();
     if (this.onClick) onClick(node, () => this.onClick?.(this.id));
     else this.SetInteractable(false);
