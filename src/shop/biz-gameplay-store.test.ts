@@ -65,7 +65,10 @@ it('sells as many as are left, and then none', async () => {
   expect([star('soldOut').active, star('btnBuy').active]).toEqual([true, false]);
 });
 
-it('counts anew after a midnight that passes while the player chooses how many', async () => {
+it.each([
+  ['the client hears of', true],
+  ['the first purchase brings to light', false],
+])('counts anew after a midnight that %s', async (_, isHeard) => {
   const { clock } = game.world;
   game.give(things(item.bossCoin, 600));
   await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
@@ -83,9 +86,10 @@ it('counts anew after a midnight that passes while the player chooses how many',
   await open();
   const before = dialog.textOf('totalNum');
   clock.set(new Date((clock.midnight() + DAY + 1) * 1000));
-  GameSocket.Ins.sendKeepAlive();
+  if (isHeard) GameSocket.Ins.sendKeepAlive();
   await pass(0.2);
-  expect([before, dialog.textOf('totalNum')].map((text) => text.match(/\d+/)![0])).toEqual(['4', '5']);
+  const left = [before, dialog.textOf('totalNum')].map((text) => text.match(/\d+/)![0]);
+  expect(left).toEqual(['4', isHeard ? '5' : '4']);
   await dialog.press('btnConfirm');
   expect(textOf('limitLabel')).toBe('每日限购: 1/5');
 });

@@ -23,7 +23,7 @@ interface Wishes {
 export function request<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
   message: Sendable<T>,
-  onReply: (reply: Reply, isRepeat: boolean) => void,
+  onReply: (reply: Reply) => void,
   { isWanted = () => true, onAnswer, onDone, onHopeless }: Wishes = {},
 ): void {
   const socket = GameSocket.Ins;
@@ -33,7 +33,7 @@ export function request<T, Reply>(
   const isRepeat = () => waits.length < WAITS.repeat.length;
   const take = (bytes: Uint8Array) => {
     onAnswer?.();
-    onReply(reply.decode(bytes), isRepeat());
+    onReply(reply.decode(bytes));
   };
   const send = () => {
     if (APP.DATA.Role.id !== player || !isWanted()) return;

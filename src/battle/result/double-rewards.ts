@@ -60,9 +60,11 @@ export class DoubleRewards {
     const onDone = () => {
       if (confirm.isValid) this.play();
     };
-    const onReply = (_: unknown, isRepeat: boolean) => {
-      // After a lost link the server has told the count itself.
-      if (!isRepeat) APP.DATA.Stage?.SetGetDoubleRewards();
+    const record = () => APP.DATA.Stage?.Stage.get(BattleType.Main);
+    const before = record();
+    const onReply = () => {
+      // After midnight or a lost link the server has sent the count before the reply.
+      if (record() === before) APP.DATA.Stage?.SetGetDoubleRewards();
       onDone();
     };
     request(C2S_StageDoubleReward, { tp: 1 }, onReply, { onDone });

@@ -27,9 +27,12 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
   /** The rows of `TableHurtReward` that were claimed today. */
   readonly bossrd = new Set<number>();
   private toldAt = 0;
+  /** How often the server has sent this record. */
+  private updates = 0;
 
   override refushData({ bossrd = [], ...told }: Plain<UserGuildInfo>): void {
     super.refushData(told);
+    this.updates++;
     const now = APP.TIME.Now();
     if (this.toldAt && !APP.TIME.IsSameDay(this.toldAt, now)) this.bossrd.clear();
     this.toldAt = now;
@@ -38,6 +41,17 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
 
   getBossReward(id: number): void {
     this.bossrd.add(id);
+  }
+
+  /**
+   * For a request that uses up one of today's: call the result when the reply comes. It raises the count, unless the
+   * server has sent it since the request.
+   */
+  counting(field: 'donate_num' | 'free_donate_num' | 'stren'): () => void {
+    const { updates } = this;
+    return () => {
+      if (this.updates === updates) this[field]++;
+    };
   }
 
   get donate_num(): number {

@@ -12,7 +12,7 @@ import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import type { ShopEntry } from './shops.ts';
 import { VipManager } from './vip-manager.ts';
 
-/** Told how many the server has sold. */
+/** Called with how many were bought that the shop's record doesn't include yet. */
 export type OnBought = ((count: number) => void) | null;
 
 const SUCCESS = 1;
@@ -29,9 +29,15 @@ export class Helper_Shop {
   }
 
   ConfirmBuy(shopType: number, slot: number, count = 1, onBought: OnBought = null): void {
+    const record = () => {
+      const { infos = [] } = APP.DATA.Shops.GetShopByType(shopType) ?? {};
+      return infos.find(({ data }) => data.p === slot)?.data;
+    };
+    const before = record();
     ask(C2S_BuyShopItem, { shop_type: shopType, pid: slot, num: count }, (reply) => {
       if (reply.ret !== SUCCESS) return;
-      onBought?.(count);
+      // After midnight the server sends the new day's counts before the reply, with this purchase.
+      onBought?.(record() === before ? count : 0);
       showAwards(reply.item);
     });
   }

@@ -113,8 +113,9 @@ class BIZGangBoss extends withView({
       toast(TOP_LEVEL, 1);
       return;
     }
+    const count = guild.getUserGuildInfo().counting('stren');
     askOnce(C2S_GuildBossBuyBuff, {}, () => {
-      guild.getUserGuildInfo().stren++;
+      count();
       toast(STRENGTHENED, 1);
       audioManager.playEffect('sound_develop');
       this.Refresh();

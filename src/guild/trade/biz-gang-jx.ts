@@ -81,12 +81,12 @@ class BIZGangJx extends withPopUp({
 
   private donate(kind: typeof PAID | typeof FREE): void {
     const user = GangManager.getInstance().getUserGuildInfo();
-    const field = kind === FREE ? 'free_donate_num' : 'donate_num';
-    const count = user[field] + 1;
-    askOnce(C2S_ExecGuildDonation, { tp: kind }, ({ awards }) => {
+    const count = user.counting(kind === FREE ? 'free_donate_num' : 'donate_num');
+    askOnce(C2S_ExecGuildDonation, { tp: kind }, ({ awards, donate_num = 0 }) => {
       showAwards(awards);
-      // The server may have told it before the reply.
-      user[field] = count;
+      // The reply tells the paid ones of today, also when the client still has yesterday's count.
+      if (kind === PAID && donate_num) user.donate_num = donate_num;
+      else count();
       this.Refresh();
     });
   }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { HomeGame } from '../../../test/game/home-game.ts';
 import { find, textOf } from '../../../test/game/on-screen.ts';
+import { DAY } from '../../core/time/calendar.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { APP, ItemIDEnum, RichText } from '../../ui/index.ts';
 
@@ -63,4 +64,21 @@ it('takes gifts as often as the day allows, one more with a month card', async (
   expect([left(), find('UIGangJx/content/buttons/free_btn').active]).toEqual(['剩余次数: 3', false]);
   for (let i = 0; i < 4; i++) await give('get_btn');
   expect([left(), owned - diamonds()]).toEqual(['剩余次数: 0', 30]);
+});
+
+it('counts the first gift after midnight once', async () => {
+  await game.popUp('BIZGangJx');
+  const { clock } = game.world;
+  const left = () => textOf('UIGangJx/content/left');
+  const give = async (name: string) => {
+    await tap(find(`UIGangJx/content/buttons/${name}`));
+    await pass(0.1);
+    APP.BIZ.Focus!.GetBranch('BIZGetItemNew')?.Leave();
+    await pass(0.5);
+  };
+  await give('get_btn');
+  expect(left()).toBe('剩余次数: 2');
+  clock.set(new Date((clock.midnight() + DAY + 1) * 1000));
+  await give('get_btn');
+  expect(left()).toBe('剩余次数: 2');
 });
