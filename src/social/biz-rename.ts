@@ -29,6 +29,8 @@ import {
 const PLAYER_PRICE = 100211;
 const GUILD_PRICE = 120034;
 const FORBIDDEN_WORD = 1000127;
+/** Stored for each player: 1 after the first change on this device. */
+const IS_RENAMED = 'FirstChangeName';
 /** Of the texts of a guild. */
 const GUILD_NAME = 3;
 
@@ -70,7 +72,8 @@ export class BIZRename extends withPopUp({
 
   private priceNow(): number {
     if (this.changeType === RenameType.Guild) return parameter(GUILD_PRICE);
-    return APP.DATA.Role.renamings ? parameter(PLAYER_PRICE) : 0;
+    const isRenamed = APP.DATA.Role.renamings ?? APP.PlayerPrefsManager.GetInt(IS_RENAMED, 0, true);
+    return isRenamed ? parameter(PLAYER_PRICE) : 0;
   }
 
   private check(): void {
@@ -89,6 +92,7 @@ export class BIZRename extends withPopUp({
     if (!IsUserNameInLow(name) || !canPay(ItemIDEnum.DIAMOND, this.price)) return;
     askOnce(C2S_ChangeRoleName, { name }, () => {
       APP.DATA.Role.name = name;
+      APP.PlayerPrefsManager.SetInt(IS_RENAMED, 1, true);
       audioManager.playEffect('sound_change');
       this.Leave();
       EventManager.TriggerListener(EventType.OnUserInfoChange);

@@ -55,6 +55,18 @@ it('costs diamonds when the first one was made on another device', async () => {
   expect([find('firstChange').active, find('costInfo').active]).toEqual([false, true]);
 });
 
+it('goes by what this device remembers when the server counts no changes', async () => {
+  const isFree = async () => {
+    APP.DATA.Role.renamings = null;
+    await game.popUp('BIZRename');
+    return find('firstChange').active;
+  };
+  expect(await isFree()).toBe(true);
+  write('阿狸');
+  await confirm();
+  expect(await isFree()).toBe(false);
+});
+
 it("changes the guild's name for diamonds", async () => {
   game.give(diamonds(2000));
   await game.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck: true });

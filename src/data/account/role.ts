@@ -35,8 +35,8 @@ export class Role {
   /** An item: the character itself or one of its costumes. */
   head = 0;
   frame = 0;
-  /** How often the name was changed. */
-  renamings = 0;
+  /** How often the name was changed. Null for a server that doesn't count it. */
+  renamings: number | null = null;
 
   vip = 0;
   vipExp = 0;
