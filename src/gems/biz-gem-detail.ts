@@ -58,7 +58,7 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     ui.left.onLock = () => this.turnLock();
     onClick(ui.btnInlay, () => this.inlay());
     onClick(ui.btnWash, () => this.wash());
-    ui.slots.forEach(({ node }, place) => onClick(node, () => this.inlayAt(place)));
+    ui.slots.forEach(({ node }, place) => onClick(node, () => this.inlayInto(place)));
     this.Listen(EventType.OnGemInlayDataChange, () => this.showSlots());
     this.SetData(gem);
   }
@@ -119,16 +119,7 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     else this.deselectAfterTap();
   }
 
-  /** Where the player wants it. A part takes one of a type there, too, and none that is worse. */
-  private inlayAt(place: number): void {
-    const { GemHelper } = APP.Helper;
-    const { id } = this.gem;
-    const worn = GemHelper.GetInlayDetailByGemId(id)[place];
-    const isBetter = worn !== undefined && GemHelper.IsSameTypeGemWithHigherQuality(id, worn);
-    if (isBetter || !GemHelper.IsHasSameTypeGemInCurSchema(id)) this.inlayInto(place);
-    else toast(HAS_ITS_LIKE, 1);
-  }
-
+  /** In place of what lies there. The server refuses a second gem of a type in one part. */
   private inlayInto(place: number): void {
     this.endChoice();
     APP.Helper.GemHelper.SendGemOn(this.gem.id, place);
