@@ -58,7 +58,7 @@ class BIZMailSingle extends withPopUp({
     });
     // Only goods wait for the player: what merely tells something is dealt with once it is read.
     if (!mail.awards.length && !mail.is_deal) {
-      ask(C2S_DealMail, { id: mail.id }, (reply) => APP.DATA.MailCenter.ReplaceInfo(reply.mail ?? {}));
+      ask(C2S_DealMail, { id: mail.id }, (reply) => APP.DATA.MailCenter.TakeDealt(mail.id, reply));
     }
     onClick(ui.btnDeal.node, () => (canClaim ? this.claim(mail) : this.remove(mail)));
     if (canClaim) ui.btnDeal.Show(textOf(CLAIM));
@@ -66,10 +66,9 @@ class BIZMailSingle extends withPopUp({
   }
 
   private claim({ id }: EmailVo): void {
-    askOnce(C2S_DealMail, { id }, ({ mail = {}, del }) => {
-      showAwards(mail.awards);
-      if (del) APP.DATA.MailCenter.DeteleMail([id]);
-      else APP.DATA.MailCenter.ReplaceInfo(mail);
+    askOnce(C2S_DealMail, { id }, (reply) => {
+      showAwards(reply.mail?.awards);
+      APP.DATA.MailCenter.TakeDealt(id, reply);
       this.Leave();
     });
   }

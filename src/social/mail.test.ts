@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { coins } from '../../content/tables/ids.ts';
 import { sendMail } from '../../server/features/mail.ts';
+import { encode } from '../../server/wire/bodies.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { APP } from '../core/app.ts';
 import { ItemIDEnum } from '../core/enums/item-id.ts';
@@ -30,6 +31,19 @@ beforeEach(async () => {
 });
 afterEach(() => {
   vi.restoreAllMocks();
+});
+
+it('takes a letter out of the mailbox when the server has deleted it', async () => {
+  game.world.act(() => sendMail(game.player, NOTE, {}, []));
+  await game.ask('C2S_GetMail', {});
+  await pass(POPPED);
+  const before = letters().length;
+  game.refusing.set('C2S_DealMail', 0);
+  const note = letters().find((row) => textOf(row.find('title')!) === '公会通知')!;
+  await press(note);
+  game.send('S2C_DealMail', encode('S2C_DealMail', { ret: 1, mail: {}, del: true }));
+  await pass(0.1);
+  expect([before, told().map(([title]) => title)]).toEqual([2, ['欢迎来到城墙']]);
 });
 
 it('keeps letters until their goods are claimed, and those that wait on top', async () => {

@@ -206,7 +206,8 @@ export class HomeGame {
     }
   }
 
-  private send(name: MessageName, body: Uint8Array, ret = 1): void {
+  /** A message from the server: tests use it for those that this server never sends. */
+  send(name: MessageName, body: Uint8Array, ret = 1): void {
     if (this.isDeaf) return;
     const time = this.world.clock.now();
     const frame = writeReply({ id: idOf(name), sid: 1, time, ret, sign: SAME_KEY, body });

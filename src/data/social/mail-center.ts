@@ -3,6 +3,7 @@ import {
   C2S_OneKeyMail,
   type Mail,
   type Plain,
+  type S2C_DealMail,
   S2C_GetMail,
   S2C_MailFlag,
 } from '../../codec/index.ts';
@@ -53,6 +54,12 @@ export class MailCenter {
   /** Takes the place of the letter with the same id. */
   ReplaceInfo(mail: Plain<Mail>): void {
     this.replace([mail]);
+  }
+
+  /** A letter that was dealt with stays, unless the reply says that it is deleted. */
+  TakeDealt(id: number, { mail, del }: Plain<S2C_DealMail>): void {
+    if (del) this.DeteleMail([id]);
+    else if (mail) this.ReplaceInfo(mail);
   }
 
   DeteleMail(ids: readonly number[]): void {
