@@ -273,18 +273,30 @@ test('speaks before the first battle, which stands still until the player has he
   expect([frame, MyTS.frame > 0]).toEqual([0, true]);
 });
 
-test('lets a victory be enjoyed before it speaks', async () => {
+test('speaks when a battle is decided, before the result shows', async () => {
   await enter();
   await game.until(words);
   for (let line = 1; line <= 6; line++) await goOn();
   GameEvent.dispathEvent(EventString.GameOver, 1);
-  await game.until(() => shown('gain'));
-  await pass(1.5);
-  expect([words(), isMasked()]).toEqual([undefined, false]);
   await pass(3);
-  expect(words()).toContain('辛苦啦');
+  expect([words(), shown('gain')]).toEqual([expect.stringContaining('辛苦啦'), undefined]);
   await goOn();
-  expect(finished()).toEqual([2001, 2004]);
+  await game.until(() => shown('gain'));
+  expect([words(), finished()]).toEqual([undefined, [2001, 2004]]);
+});
+
+test('says nothing to a player who gives up', async () => {
+  await enter();
+  await game.until(words);
+  for (let line = 1; line <= 6; line++) await goOn();
+  await tap(shown('skillSelect1')!);
+  await pass(1);
+  await tap(shown('pauseBtn')!);
+  await game.until(() => shown('quick'));
+  await pass(1);
+  await tap(shown('quick')!);
+  await pass(6);
+  expect([words(), finished()]).toEqual([undefined, [2001]]);
 });
 
 test('points at no button that lies behind a panel', async () => {

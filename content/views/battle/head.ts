@@ -68,11 +68,11 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
     sprite('continueIcon', 'ui:battle/continue', { active: false }),
   ]),
 
-  // For those who look for faults
-  node('instruments', { x: -320, y: 14, scaleX: 0.8, scaleY: 0.8, opacity: 130 }, [
-    label('frame', '帧数：60.00', { look: 'count', isNumber: true, horizontalAlign: 'left' }),
-    label('animalCounts', '怪物：100', { look: 'count', isNumber: true, horizontalAlign: 'left', x: 136 }),
-    label('curDate', '2024.12.31', { look: 'count', horizontalAlign: 'left', x: 252 }),
+  // The date, and what helps to find faults
+  node('instruments', { x: -316, y: 14, scaleX: 0.8, scaleY: 0.8, opacity: 180 }, [
+    label('curDate', '2024.12.31', { look: 'count', horizontalAlign: 'left' }),
+    label('frame', '帧数：60.00', { look: 'count', isNumber: true, horizontalAlign: 'left', x: 130 }),
+    label('animalCounts', '怪物：100', { look: 'count', isNumber: true, horizontalAlign: 'left', x: 266 }),
   ]),
   iconButton('battleLog', 'ui:battle/log', { x: 342, y: -32, scaleX: 0.9, scaleY: 0.9, opacity: 130 }),
 

@@ -1,6 +1,8 @@
 import { C2S_StageNext } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { Node } from '../../engine/node/node.ts';
 import { report } from '../../net/messages.ts';
@@ -15,6 +17,7 @@ import { UIBattleMain } from '../hud/ui-battle-main.ts';
 import { BattleManager } from '../referee/battle-manager.ts';
 import { PetBulletManager } from '../referee/pet-bullet-manager.ts';
 import { loseOffline } from '../result/tell-result.ts';
+import { BATTLE_END } from '../result/ui-battle-over.ts';
 
 const LOST = 0;
 const WON = 1;
@@ -152,6 +155,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     DataHandle.traceCounts();
     this.battleManager.battleOver();
     this.pet_bulletManager.petBulletData.role.battleOver(mark);
+    EventManager.TriggerListener(EventType.OnTriggerGuide, BATTLE_END);
     this.uiBattleMain.battleOver(mark, this.statistics);
   }
 

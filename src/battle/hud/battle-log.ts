@@ -22,13 +22,13 @@ const PARTS = {
 /** Letters that are shown: more would take longer to lay out than anybody wants to read. */
 const LENGTH = 20_000;
 
-/** What the battle has written down, for those who look for a fault: `?debug=1` in the page's address shows it. */
+/** The date, and for `?debug=1` in the page's address what the battle has logged. */
 export class BattleLog {
   private readonly ui: Bound<typeof PARTS>;
 
   constructor(view: Node) {
     this.ui = bindParts(view, PARTS);
-    const { battleLog, logScene, logConfirm, frameBack, frame, animalCounts, curDate } = this.ui;
+    const { battleLog, logScene, logConfirm, frameBack, frame, animalCounts } = this.ui;
     logScene.active = false;
     onClick(battleLog, () => this.open());
     onClick(logConfirm, () => {
@@ -37,13 +37,12 @@ export class BattleLog {
     onClick(frameBack, () => {
       MyTS.isOpenSpecialLog = !MyTS.isOpenSpecialLog;
     });
-    if (!CONFIG.DEBUG) for (const { node } of [battleLog, frame, animalCounts, curDate]) node.destroy();
+    if (!CONFIG.DEBUG) for (const { node } of [battleLog, frame, animalCounts]) node.destroy();
     this.run();
   }
 
   /** For each level. */
   reset(): void {
-    if (!CONFIG.DEBUG) return;
     const today = new Date();
     this.ui.curDate.text = [today.getFullYear(), today.getMonth() + 1, today.getDate()].join('.');
   }

@@ -3,8 +3,6 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { BattleType } from '../../core/enums/game.ts';
-import { EventManager } from '../../core/events/event-manager.ts';
-import { EventType } from '../../core/events/event-type.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { tween } from '../../engine/clock/tween.ts';
 import { Button } from '../../engine/controls/button.ts';
@@ -46,9 +44,8 @@ const COUNTING = 0.6;
 /** Seconds in which the player sees how it has ended, before the panel covers it. */
 const LAST_LOOK = 0.5;
 
-/** What the guide may say after a battle, and seconds in which the player reads what was won before. */
-const BATTLE_END = 2004;
-const CELEBRATION = 3;
+/** The guide's entry for the end of a battle. */
+export const BATTLE_END = 2004;
 
 const TITLES = {
   battleResult: Node,
@@ -166,10 +163,20 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     for (const node of [back, resultBack, skills, bottomBtn]) node.opacity = 0;
     resultBack.scaleY = 0;
     bottomBtn.setScale(0);
-    const wait = this.mark === 'pause' ? 0 : LAST_LOOK;
-    tween(back).delay(wait).to(0.2, { opacity: 255 }).start();
+    if (this.mark === 'pause') this.unfold();
+    else this.scheduleOnce(() => this.unfoldAfterGuide(), LAST_LOOK);
+  }
+
+  /** What the guide says about the battle comes first: nothing should cover what was won. */
+  private unfoldAfterGuide(): void {
+    if (APP.GUIDE?.STEP?.entry === BATTLE_END) this.scheduleOnce(() => this.unfoldAfterGuide());
+    else this.unfold();
+  }
+
+  private unfold(): void {
+    const { back, resultBack, skills, bottomBtn } = this;
+    tween(back).to(0.2, { opacity: 255 }).start();
     tween(resultBack)
-      .delay(wait)
       .to(0.25, { opacity: 255, scaleY: 1 })
       .call(() => {
         if (this.mark === 'win') this.celebrate();
@@ -177,10 +184,6 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
         tween(skills)
           .to(0.3, { opacity: 255 })
           .call(() => grow(bottomBtn))
-          .delay(CELEBRATION)
-          .call(
-            () => this.mark !== 'pause' && EventManager.TriggerListener(EventType.OnTriggerGuide, BATTLE_END),
-          )
           .start();
       })
       .start();
