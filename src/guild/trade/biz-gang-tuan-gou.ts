@@ -22,8 +22,8 @@ import {
   registerController,
   resourceManager,
   rows,
-  ShowUIRewards,
   Sprite,
+  showAwards,
   textOf,
   toast,
   withPopUp,
@@ -36,7 +36,6 @@ const BARGAIN = 10790;
 const OVER = 10791;
 const MEMBERS = 10792;
 const ENDS = 10793;
-const REWARD_LAYER = 5;
 
 /** Of the list of bargains, with the gap to the next; so many show at once. */
 const ROW = 76;
@@ -154,9 +153,7 @@ class BIZGangTuanGou extends withPopUp({
   }
 
   private buy(): void {
-    askOnce(C2S_BuyTeamBuyItem, {}, ({ awards }) => {
-      if (awards) ShowUIRewards(awards, REWARD_LAYER);
-    });
+    askOnce(C2S_BuyTeamBuyItem, {}, ({ awards }) => showAwards(awards));
   }
 }
 

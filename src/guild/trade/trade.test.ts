@@ -2,6 +2,7 @@ import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { HomeGame } from '../../../test/game/home-game.ts';
 import { find, textOf } from '../../../test/game/on-screen.ts';
 import { DAY } from '../../core/time/calendar.ts';
+import { isInFront } from '../../engine/input/hit.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { APP, ItemIDEnum, RichText } from '../../ui/index.ts';
 
@@ -47,6 +48,12 @@ it('bargains once the server agrees, and then sells once for the price that all 
   await tap(button());
   await pass(0.1);
   expect([owned - diamonds(), button().active]).toEqual([price(), false]);
+  await pass(2);
+  const cells = [...find('UIGetItemNew').descendants()];
+  const won = cells.find(({ name }) => name === 'qualityBg')!.parent!;
+  await tap(won);
+  await game.until(() => find('UIItemDetail'));
+  expect(isInFront(find('UIItemDetail'), find('UIGetItemNew'))).toBe(true);
 });
 
 it('takes gifts as often as the day allows, one more with a month card', async () => {
