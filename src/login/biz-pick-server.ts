@@ -108,7 +108,7 @@ declare module '../core/screens.ts' {
 function describe(server: serverVo3): string {
   const inStyle = (size: number, color: string, text: string) =>
     `<size=${size}><color=#${color}FF>${text}</color></size>`;
-  const name = inStyle(28, '555555', `${plainText(server.name)} ${server.ServerNum}服`);
+  const name = inStyle(28, '555555', `${plainText(server.name)} ${server.getServerId3()}服`);
   const role = server.Roles?.[0];
   if (!role) return name;
   const level = textOf(LEVEL, role.UserLevel);

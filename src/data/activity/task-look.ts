@@ -3,11 +3,19 @@ import { APP } from '../../core/app.ts';
 import { TaskTarget } from '../../core/enums/task-target.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';
 import type { TaskLook } from '../../ui/widgets/task-row.ts';
+import { VipManager } from '../shop/vip-manager.ts';
 import { ActivityManager } from './activity-manager.ts';
 import type { ModuleTask } from './module-task.ts';
 
 /** Done or not, whatever is counted. */
 const WHOLE: readonly number[] = [TaskTarget.Days, 11, 366, 10303, 10701];
+
+/** Sums of payments. */
+const PAYMENTS: readonly number[] = [33, TaskTarget.PayTotal];
+
+/** Payments are shown in the currency of the prices. */
+const shownAmount = (tarType: number, amount: number) =>
+  PAYMENTS.includes(tarType) ? VipManager.Ins.getDollar(amount) : amount;
 
 const STATES = ['go', 'claim', 'done'] as const;
 
@@ -15,15 +23,17 @@ const STATES = ['go', 'claim', 'done'] as const;
 export function progressOf({ tarType, curNum, comNum, isFinish, showType }: ModuleTask): [number, number] {
   if (tarType === TaskTarget.Gift) return [showType === 2 ? 1 : 0, 1];
   if (WHOLE.includes(tarType)) return [isFinish ? 1 : 0, 1];
-  if (tarType !== TaskTarget.PassStage) return [Math.min(curNum, comNum), comNum];
+  if (tarType !== TaskTarget.PassStage)
+    return [shownAmount(tarType, Math.min(curNum, comNum)), shownAmount(tarType, comNum)];
   const stages = ResTablesConfig.Ins.getTableByName('battleInfoTable');
   const target = stages[comNum]?.levId ?? 1;
   return [Math.min(stages[curNum]?.levId ?? 0, target), target];
 }
 
 /** The title with the target in its place. */
-export function titleOf({ title, comNum }: ModuleTask): string {
-  return textOf(title, comNum).replace('X', `${comNum}  `);
+export function titleOf({ title, tarType, comNum }: ModuleTask): string {
+  const target = shownAmount(tarType, comNum);
+  return textOf(title, target).replace('X', `${target}  `);
 }
 
 /** The list goes: what opens could lie below it. It stays when the way is still closed, which a toast tells. */
