@@ -1,9 +1,10 @@
-import { registerController, resourceManager } from '../../ui/index.ts';
+import type { ModuleTask } from '../../data/activity/module-task.ts';
+import { ResTablesConfig, registerController, resourceManager } from '../../ui/index.ts';
 import { giftLook } from '../gifts.ts';
 import { withTasks } from '../with-tasks.ts';
 
 /** What an activity sells besides. */
-const BIZFanpaiExchange = withTasks({
+class BIZFanpaiExchange extends withTasks({
   name: 'UIActFanpaiExchange',
   load: () => resourceManager.resPrefabHome.loadUIFanpaiExchange(),
   layer: 2,
@@ -11,12 +12,18 @@ const BIZFanpaiExchange = withTasks({
   back: ['mask', 'content/boarder/btnClose'],
   activity: (actId) => actId,
   look: giftLook,
-});
+}) {
+  /** The titled offers of the activity, in the order of the table. */
+  protected override choose(tasks: readonly ModuleTask[]): readonly ModuleTask[] {
+    const offers = ResTablesConfig.Ins.getActTapDataByCombineId(this.actId);
+    return offers.flatMap(({ id, title }) => tasks.filter((task) => title !== 0 && task.id === id));
+  }
+}
 
 registerController('BIZFanpaiExchange', BIZFanpaiExchange);
 
 declare module '../../core/screens.ts' {
   interface Screens {
-    BIZFanpaiExchange: InstanceType<typeof BIZFanpaiExchange>;
+    BIZFanpaiExchange: BIZFanpaiExchange;
   }
 }
