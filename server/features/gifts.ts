@@ -19,7 +19,8 @@ export function buyGift(player: Player, task: GiftTask) {
   const { costType, costId, costNum } = tables.TableActivityActGift[task.tarNum]!;
   if (costType === goods.money) refuse(Code.NOT_YET);
   checkSale(player, task);
-  if (costType === goods.currency) spend(player, [[costType, costId, Number(costNum)]]);
+  const price = Number(costNum);
+  if (costType === goods.currency && price > 0) spend(player, [[costType, costId, price]]);
   return handOut(player, task);
 }
 

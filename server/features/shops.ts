@@ -16,7 +16,7 @@ import { progress } from './tasks.ts';
 
 type Place = RowOf<'TablePvpShop'>;
 
-/** What was bought from a shop's place in the period of its limit. */
+/** What was bought from a shop's place in the period of its limit, by the place's pool. */
 const purchases = part<Record<number, { period: number; count: number }>>('purchases', () => ({}));
 
 const FOR_EVER = 0;
@@ -36,7 +36,7 @@ function periodOf(player: Player, { gap, buyNum }: Place): number {
 }
 
 function boughtFrom(player: Player, place: Place): number {
-  const bought = purchases.of(player)[place.id];
+  const bought = purchases.of(player)[place.poolID];
   return bought?.period === periodOf(player, place) ? bought.count : 0;
 }
 
@@ -78,7 +78,7 @@ answer('C2S_BuyShopItem', (player, { shop_type, pid, num }) => {
   const { buyType, buyId, buyNum, randItemType, randItemId, randItemNum } = wares.get(place.poolID)!;
   // Free goods and those for an advertisement have no price.
   if (buyNum > 0) spend(player, [[buyType, buyId, buyNum * num]]);
-  purchases.of(player)[place.id] = { period: periodOf(player, place), count };
+  purchases.of(player)[place.poolID] = { period: periodOf(player, place), count };
   progress(player, TaskTarget.Buy, shop_type, num);
   return { item: gain(player, [[randItemType, randItemId, randItemNum * num]]) };
 });

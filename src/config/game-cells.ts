@@ -137,8 +137,8 @@ export const range = tuple(int, int);
 
 // Scales
 
-/** 1 wind, 2 fire, 3 lightning, 4 ice, 5 physical, 0 none. */
-export const nature = oneOf(0, 1, 2, 3, 4, 5);
+/** 1 wind, 2 fire, 3 lightning, 4 ice, 5 physical, 6 poison, 0 none. */
+export const nature = oneOf(0, 1, 2, 3, 4, 5, 6);
 /** From 1, plain, to 7. */
 export const quality = oneOf(1, 2, 3, 4, 5, 6, 7);
 

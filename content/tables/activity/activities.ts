@@ -53,7 +53,7 @@ const activities = [
   activity(activityId.totalRecharge, 1, 3, '累计充值', forEver),
   activity(activityId.levelFund, 1, 4, '等级基金', forEver),
   activity(activityId.warPlan, 1, 5, '作战计划', again(7)),
-  activity(activityId.battlePass, 1, 6, '通行证', again(21)),
+  activity(activityId.battlePass, 1, 6, '通行证', forEver),
   activity(activityId.festival, 4, 8, '新手庆典', once(7)),
   activity(activityId.wheel, 5, 7, '幸运转盘', { ...again(7), txt: WHEEL_CHANCES }),
   activity(activityId.signInGifts, 8, 9, '登录有礼', forEver),

@@ -1,12 +1,12 @@
 import { anyEquip, anyGem, anyOf, coins, diamonds, energy, item, things } from '../ids.ts';
 import { textBlock } from '../texts.ts';
-import { forAdvertisement, forDiamonds, forMoney, free, sell } from './gifts.ts';
+import { forAdvertisement, forDiamonds, forMoney, sell } from './gifts.ts';
 import { activityId } from './tasks.ts';
 
 const { say, texts } = textBlock(55);
 
 const day = sell(activityId.dayGifts, [
-  { id: 1001, title: say('早安问候'), price: free, award: [coins(500)] },
+  { id: 1001, title: say('早安问候'), price: forDiamonds(0), award: [coins(500)] },
   {
     id: 1002,
     title: say('广告时间到'),
@@ -56,6 +56,13 @@ const week = sell(activityId.weekGifts, [
     price: forDiamonds(500, 6),
     award: [things(item.crystal, 50), anyOf(item.anyPartMaterial, 110)],
     times: 2,
+  },
+  {
+    id: 2006,
+    title: say('军需官的零钱罐'),
+    price: forDiamonds(200, 5),
+    award: [coins(6000)],
+    times: 3,
   },
   {
     id: 2004,

@@ -7,7 +7,6 @@ import { type ActivityTask, type Award, activityTask } from './tasks.ts';
 
 type Price = Omit<RowSeedOf<'TableActivityActGift'>, 'id'>;
 
-export const free: Price = { costType: 0, costId: item.diamonds, costNum: '0' };
 export const forAdvertisement: Price = { costType: goods.free, costId: 0, costNum: '0' };
 /** `tenths` of the full price, as the label says it. */
 export const forDiamonds = (count: number, tenths = 0): Price => ({

@@ -9,6 +9,9 @@ const { say, texts } = textBlock(21);
 /** What it is good for, and where it comes from. */
 const use = (useto: Type, ...from: Type[]) => ({ useto, ...getWay(...from, Type.MaterialShop) });
 
+/** The text of its name. */
+const PARTNER_TICKET = 1118040;
+
 const draws = items(say, itemType.material, [
   [
     item.gemTicket,
@@ -29,7 +32,7 @@ const draws = items(say, itemType.material, [
     '伙伴招募券',
     '写着“包吃住”的招募启事，谁能拒绝？',
     5,
-    use(Type.PartnerGacha, Type.Arena),
+    { ...use(Type.PartnerGacha, Type.Arena), name: PARTNER_TICKET },
   ],
 ]);
 

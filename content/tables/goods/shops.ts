@@ -167,7 +167,7 @@ const SHOPS: [
 const sold = [...currencies, ...materials, ...random, ...frames, ...partners, ...skins, ...arcaneSkills];
 const names = new Map(rowsOf('TableItem', sold).map(({ id, name }) => [id, name]));
 
-/** Each slot always sells the same, so that slot and pool share a number. */
+/** Each slot always sells the same, from a pool of its own. */
 const slots = SHOPS.flatMap(([shop, currency, wares]) =>
   Object.entries(wares).map(([slot, ware]) => ({
     id: shop * 100 + Number(slot),
@@ -181,7 +181,7 @@ const slots = SHOPS.flatMap(([shop, currency, wares]) =>
 const places = seed(
   'TablePvpShop',
   slots.map(({ id, shop, slot, ware: { limit = [0, 1] } }) => ({
-    id,
+    id: shop * 1000 + slot,
     shopType: shop,
     wareFold: slot,
     poolID: id,

@@ -45,9 +45,9 @@ test.each<[string, () => void]>([
     },
   ],
   [
-    'TablePvpShop 102 poolID: another slot sells pool 101',
+    'TablePvpShop 1002 poolID: another slot sells pool 101',
     () => {
-      tables.TablePvpShop[102]!.poolID = 101;
+      tables.TablePvpShop[1002]!.poolID = 101;
     },
   ],
   [

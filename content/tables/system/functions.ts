@@ -122,7 +122,6 @@ const rows = [
   opens(Type.PartnerGacha, 43, '伙伴招募', 'BIZBases/BIZDrawCard', {
     openLv: 20,
     icon: 'recruit',
-    desc: '转动扭蛋机，看看谁来报到',
     tip: 4206,
   }),
   opens(Type.Guild, 44, '公会', 'BIZBases/BIZGang', {
@@ -149,7 +148,7 @@ const rows = [
   opens(Type.Mail, 52, '邮件', 'BIZHome/BIZMail'),
   opens(Type.Chat, 53, '聊天', 'BIZHome/BIZChat'),
   opens(Type.SendChatMessage, 55, '发送消息', 'BIZHome/BIZChat'),
-  opens(Type.Friend, 56, '好友', 'BIZHome/BIZFriend'),
+  opens(Type.Friend, 56, '好友', 'BIZHome/BIZFriend', { openLv: 5 }),
   opens(Type.Mission, 57, '任务', 'BIZHome/BIZMission', {
     openLv: 2,
     icon: 'mission',

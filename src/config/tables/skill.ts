@@ -80,7 +80,7 @@ export const skillTable = table({
   damageFrames: count,
   damageFrequency: count,
   /** Half the units per frame that an unchanged bullet flies. */
-  moveSpeed: count,
+  moveSpeed: usually(real, 0),
   hitCounts: usually(int, 1),
   bulletScale: factor,
   /** 1 beside the unit's aim, 2 the unit, 3 the target, 4 where the row was let off, 5 the field's centre, 6 nowhere. */

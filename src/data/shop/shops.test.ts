@@ -38,7 +38,8 @@ test.each([
   ['no limit, one bought', FREE_COINS, 1, 0, false],
   ['not free', COINS_FOR_DIAMONDS, 0, 0, false],
 ])('free goods wait: %s', (_, id, b, limit, waits) => {
-  const place = ResTablesConfig.Ins.getTableByName('TablePvpShop')[id]!;
+  const places = Object.values(ResTablesConfig.Ins.getTableByName('TablePvpShop'));
+  const place = places.find(({ poolID }) => poolID === id)!;
   const { buyNum } = place;
   place.buyNum = limit;
   shops.RecordSinglelShop({ shop_type: 1, items: [b === undefined ? { id } : { id, b }] });

@@ -4,7 +4,7 @@ export type Bullet = RowSeedOf<'skillTable'>;
 /** A row that takes its picture from the skill it belongs to. */
 export type Part = Omit<Bullet, 'icon'>;
 
-export const nature = { wind: 1, fire: 2, lightning: 3, ice: 4, physical: 5 } as const;
+export const nature = { wind: 1, fire: 2, lightning: 3, ice: 4, physical: 5, poison: 6 } as const;
 
 // How bullets fly and hit. The columns that always go with a family stand with it; rows spread one and add their own.
 

@@ -138,6 +138,7 @@ export const focusBeam = mainSkill({
       moveSpeed: 10,
       bulletPosition: 4,
       otherSetting: 'lockType:1',
+      overTriggerArr: [13010],
     },
     { ...strike, ...LIGHTNING, id: 13010, bulletName: '余波', type: 99, damage: 2500 },
   ],

@@ -95,6 +95,7 @@ export const partners = [
       damage: 350,
       damageFrames: 160,
       damageFrequency: 20,
+      nature: nature.poison,
       speedScale: 700,
       speedSFrames: 20,
       speedSProbability: 1000,

@@ -114,7 +114,8 @@ export const wall = [
       damage: 200,
       damageFrames: 120,
       damageFrequency: 10,
-      moveSpeed: 1,
+      // Clockwise
+      moveSpeed: -0.1,
       moreCountsType: 9,
       bulletCounts: 6,
       nature: nature.lightning,

@@ -154,7 +154,7 @@ const firstSteps = wavesOf(
     '31:3_32:3:0,1,-0.8,0.8',
     '31:4_32:5',
   ].map((animals) => ({ animals })),
-  { period: 320, window: 120 },
+  { period: 240, window: 80 },
 );
 
 /** A boss takes the place of so many of the others. */
