@@ -1,8 +1,9 @@
 import { RedPointType } from '../core/enums/red-point-type.ts';
+import { attempt } from '../core/utils/attempt.ts';
 import { Act_BigType } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
 import { judgeOf } from './activity-judges.ts';
-import { attempt, light } from './rules.ts';
+import { light } from './rules.ts';
 
 /** Groups that light the way to the battle tab, too. */
 const IMPORTANT = [Act_BigType.Act_FuLiHuoDong, Act_BigType.Act_QiRiShengDian];

@@ -1,6 +1,7 @@
 import { APP } from '../core/app.ts';
 import type { FunctionType } from '../core/enums/function-type.ts';
 import type { RedPointType } from '../core/enums/red-point-type.ts';
+import { attempt } from '../core/utils/attempt.ts';
 import { type TaskKind, TaskManager } from '../data/activity/task-manager.ts';
 import { TaskList } from '../data/activity/task-set.ts';
 
@@ -30,18 +31,5 @@ export function light(points: readonly Point[]): void {
   for (const point of points) {
     if (typeof point === 'number') APP.REDOT.AddTips(point);
     else APP.REDOT.AddTips(...point);
-  }
-}
-
-const broken = new Set<string>();
-
-/** One that fails stops no other. It is told of once: rules run all the time. */
-export function attempt<T>(name: string, rule: () => T): T | null {
-  try {
-    return rule();
-  } catch (error) {
-    if (!broken.has(name)) console.error(`red points: ${name}`, error);
-    broken.add(name);
-    return null;
   }
 }

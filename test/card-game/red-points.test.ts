@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { isLit } from '../../src/card-game/data/red-points/red-points.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { RedPointType as Type } from '../../src/card-game/tables/enums/red-points.ts';
+import { find, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 test('an empty place of the line-up calls until somebody stands there, and only that one', async () => {
@@ -24,4 +25,20 @@ test('the arena calls once a day, until the player has been there', async () => 
   expect(calls()).toBe(true);
   APP.BIZ.Active('BIZTeamArenaMain');
   await game.until(() => !calls());
+});
+
+test('after incomplete replies the home screen opens without their red points, and logs each rule once', async () => {
+  await CardGame.start({ past: 'grown' });
+  const { Abysm, Campsite } = APP.DATA;
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  Object.assign(Abysm, { AbysmPlayerData: {} });
+  Object.assign(Campsite, { redBags: undefined });
+  for (let i = 0; i < 2; i++) APP.BIZ.Focus!.Refresh();
+  expect([isLit(Type.AbysmAttack), isLit(Type.AbysmIntegral)]).toEqual([false, false]);
+  const tiles = find('UICardGame/content/places/tiles/view/content').children;
+  const camp = tiles.find((tile) => textOf(tile.find('name')!) === '营地')!;
+  expect(camp.find('news')!.active).toBe(false);
+  const logged = error.mock.calls.map(([rule]) => rule as string);
+  expect(logged).toContain('red points: place 营地');
+  expect(new Set(logged).size).toBe(logged.length);
 });

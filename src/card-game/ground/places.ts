@@ -9,6 +9,7 @@
 //       opensWith: FunctionType.Camp,
 //     });
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import { attempt } from '../../core/utils/attempt.ts';
 import type { FunctionType } from '../tables/enums/functions.ts';
 import { FunctionOpenConfig } from '../tables/stages.ts';
 import { APP } from './app.ts';
@@ -27,9 +28,13 @@ export interface Place {
   opensWith?: FunctionType;
   /** A line on the button: how far the player is. */
   note?(): string;
-  /** Something waits there. */
+  /** Something waits there. Screens ask `hasNews` below. */
   hasNews?(): boolean;
 }
+
+/** Whether something waits there; not when the place's own rule throws. */
+export const hasNews = (place: Place | undefined): boolean =>
+  attempt(`place ${place?.name}`, () => place?.hasNews?.()) ?? false;
 
 type Door = Pick<Place, 'opensWith'>;
 

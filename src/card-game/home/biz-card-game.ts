@@ -16,7 +16,7 @@ import {
 } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { leave } from '../ground/house.ts';
-import { isInSight, isOpen, levelFor, openPlace, places } from '../ground/places.ts';
+import { hasNews, isInSight, isOpen, levelFor, openPlace, places } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
 import { PlayerPlate, Purse, put } from '../toolbox/widgets/index.ts';
 import { loadAhead } from './ahead.ts';
@@ -87,7 +87,7 @@ class BIZCardGame extends withView({
     const note = start?.note?.() ?? '';
     ui.stage.text = note;
     ui.stageSign.active = note !== '';
-    ui.drawNews.active = draw?.hasNews?.() ?? false;
+    ui.drawNews.active = hasNews(draw);
     if (start) onClick(ui.btnNext, () => openPlace(start));
     if (draw) onClick(ui.btnDraw, () => openPlace(draw));
     const row = places('row').filter(isInSight);
@@ -100,7 +100,7 @@ class BIZCardGame extends withView({
       tile.lock.active = isClosed;
       if (isClosed) tile.level.text = `${levelFor(place.opensWith!)}级`;
       tile.picture.node.opacity = isClosed ? ASLEEP : 255;
-      tile.news.active = !isClosed && (place.hasNews?.() ?? false);
+      tile.news.active = !isClosed && hasNews(place);
       onClick(tile.node, () => openPlace(place));
     });
   }
@@ -121,7 +121,7 @@ class BIZCardGame extends withView({
       ({ node, name, picture, dot }, place) => {
         name.text = place.name;
         put(picture, place.picture);
-        dot.active = place.hasNews?.() ?? false;
+        dot.active = hasNews(place);
         onClick(node, () => openPlace(place));
       },
     );

@@ -1,3 +1,4 @@
+import { attempt } from '../../core/utils/attempt.ts';
 import type { BIZBase } from '../../ui/controller/biz-base.ts';
 import { Hub } from '../../ui/hub/hub.ts';
 import { Button, onClick, TapGroup } from '../../ui/index.ts';
@@ -41,7 +42,7 @@ export class PageHost extends Hub {
     this.ui.btnHelp.node.active = Boolean(this.page?.onClickTips);
     for (const [i, { node }] of this.ui.tabs.items.entries()) {
       node.active = isOpen({ opensWith: this.opensWith?.(i) }) || this.tabs[i] === this.page?.Name;
-      node.find('dot')!.active = this.hasNews?.(i) ?? false;
+      node.find('dot')!.active = attempt(`tab ${this.tabs[i]}`, () => this.hasNews?.(i)) ?? false;
     }
   }
 }

@@ -1,3 +1,4 @@
+import { attempt } from '../../../core/utils/attempt.ts';
 import type { BIZBase } from '../../../ui/controller/biz-base.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { isOpen } from '../../ground/places.ts';
@@ -206,7 +207,7 @@ export class BIZCardHome
       const parts = tabParts(tabs.items[i]!.node);
       for (const icon of [parts.icon, parts.chosenIcon]) put(icon, picture);
       for (const label of [parts.text, parts.chosenText]) label.text = name;
-      parts.dot.active = hasNews?.(this.currentCard) ?? false;
+      parts.dot.active = attempt(`card tab ${name}`, () => hasNews?.(this.currentCard)) ?? false;
     }
     this.markTab();
   }

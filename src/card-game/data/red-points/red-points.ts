@@ -3,6 +3,7 @@
 //     hasNews: lit(Type.GirlShowerAwardGet)
 //
 // Each rule is a line in one of the files beside this.
+import { attempt } from '../../../core/utils/attempt.ts';
 import { APP } from '../../ground/app.ts';
 import type { Card } from '../cards/card.ts';
 import { ofCards, ShowRelationRedot_Resonance, ShowRelationRedot_Team, WORTH_A_LOOK } from './of-cards.ts';
@@ -13,8 +14,12 @@ import type { Rule } from './rules.ts';
 const rules = { ...ofCards, ...ofOffers, ...ofPlaces };
 type Lit = keyof typeof rules;
 
-/** `of` says which of several things is meant, where there are several: the place of a card, a tower. */
-export const isLit = (type: Lit, of = 0): boolean => (rules[type] as Rule)(of);
+/**
+ * `of` says which of several things is meant, where there are several: the place of a card, a tower. A rule that throws,
+ * such as after an incomplete reply, lights nothing.
+ */
+export const isLit = (type: Lit, of = 0): boolean =>
+  attempt(`${type}`, () => (rules[type] as Rule)(of)) ?? false;
 
 export const isAnyLit = (types: readonly Lit[], of = 0): boolean => types.some((type) => isLit(type, of));
 
