@@ -121,9 +121,14 @@ export class Link implements Line {
   }
 
   private signIn(name: RequestName, request: Request): void {
-    const signedIn = this.world.act(() => {
-      const found = doors.get(name)!(this.world, request.body);
-      if (found) this.checkSignature(request, found.keys);
+    // An account that was made without its past would never get it
+    const signedIn = this.world.together(() => {
+      const found = this.world.act(() => {
+        const found = doors.get(name)!(this.world, request.body);
+        if (found) this.checkSignature(request, found.keys);
+        return found;
+      });
+      if (found?.isNew) begin(found.player, found.account);
       return found;
     });
     const reply = replyTo(name)!;
@@ -131,7 +136,6 @@ export class Link implements Line {
       this.send(message(reply, {}));
       return;
     }
-    if (signedIn.isNew) begin(signedIn.player, signedIn.account);
     if (this.player !== signedIn.player) this.player?.disconnect(this);
     this.signedIn = signedIn;
     this.keys = signedIn.keys;

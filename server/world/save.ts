@@ -7,7 +7,7 @@ export abstract class Save {
   /** The parts that were looked at in the present act: all others are as they were. */
   protected readonly touched = new Set<string>();
   /** As it is stored. */
-  private text: string | null;
+  text: string | null;
   private parts: Record<string, unknown>;
   private readonly mended = new Set<string>();
 
@@ -47,15 +47,11 @@ export abstract class Save {
     return text === this.text ? null : text;
   }
 
-  stored(text: string): void {
-    this.text = text;
-  }
-
   tell(): void {
     this.touched.clear();
   }
 
-  /** The act has failed: all is as it was before. */
+  /** The act has failed: all is as it was stored. */
   restore(): void {
     this.parts = this.text === null ? {} : JSON.parse(this.text);
     this.touched.clear();

@@ -11,6 +11,8 @@ export class World extends Save {
   private readonly players = new Map<number, Player>();
   private readonly inUse = new Set<Save>();
   private isActing = false;
+  /** What `together` will store, with the texts from before it. */
+  private held: Map<Save, string | null> | null = null;
 
   constructor(
     private readonly files: Storage,
@@ -48,8 +50,37 @@ export class World extends Save {
       if (text !== null) texts.set(save, text);
     }
     if (texts.size === 0) return;
+    if (!this.held) this.write(texts);
+    for (const [save, text] of texts) {
+      if (this.held && !this.held.has(save)) this.held.set(save, save.text);
+      save.text = text;
+    }
+  }
+
+  private write(texts: ReadonlyMap<Save, string>): void {
     this.files.write(new Map([...texts].map(([{ name }, text]) => [name, text])));
-    for (const [save, text] of texts) save.stored(text);
+  }
+
+  /**
+   * Several acts of which all are stored or none: when one throws, or the process ends before the last, nothing has
+   * happened.
+   */
+  together<T>(work: () => T): T {
+    const held = new Map<Save, string | null>();
+    this.held = held;
+    try {
+      const result = work();
+      if (held.size > 0) this.write(new Map([...held.keys()].map((save) => [save, save.text!])));
+      return result;
+    } catch (error) {
+      for (const [save, text] of held) {
+        save.text = text;
+        save.restore();
+      }
+      throw error;
+    } finally {
+      this.held = null;
+    }
   }
 
   /**

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { decode } from '../../src/card-game/wire/messages.ts';
 import { APP } from '../../src/core/app.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
 import { VipManager } from '../../src/data/shop/vip-manager.ts';
@@ -45,6 +46,9 @@ const EVERYWHERE = ['BIZGetItemNew', 'BIZGachaGetNewItem', 'BIZCapChange', 'BIZL
 const OTHERS = /^(online|contribution|temp_notify|risen|mutter) /;
 const ROWS = 2;
 const USED_UP = 1005;
+
+/** Each request of the card game has a serial of its own, also when the rest is the same. */
+const withoutSerial = (body: Uint8Array) => JSON.stringify({ ...decode(body), serial: undefined });
 
 /**
  * Tests of all screens that a tap leads to: with refusals and lost answers, with late ones, at midnight, and while
@@ -93,7 +97,7 @@ export function tryScreens({ start, first, open: openAnew, outside, news, isRead
 
   function asked(): string[] {
     const wishes = game.asked.splice(0).filter(({ name }) => name !== 'C2S_KeepAlive');
-    return wishes.map(({ name, body }) => `${name} ${body}`);
+    return wishes.map(({ name, body }) => `${name} ${name.includes('.') ? withoutSerial(body) : body}`);
   }
 
   /** What has been opened since the last call. */

@@ -4,9 +4,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { item } from '../../content/tables/ids.ts';
 import { count } from '../../server/features/goods.ts';
+import { users } from '../../server/features/user.ts';
 import { type Servers, startServers } from '../../server/index.ts';
 import { findAccount, lookUpAccount } from '../../server/login/accounts.ts';
 import { tables } from '../../server/tables.ts';
+import { memoryStorage, type Storage } from '../../server/world/storage.ts';
+import { World } from '../../server/world/world.ts';
 import { encodeC2S_Login, encodeID, type MessageId, numberToLong } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
 import { settings } from '../../src/core/settings.ts';
@@ -232,4 +235,26 @@ it('delivers what was paid for once, also to a player who is away', async () => 
   expect((await ask('payOrder', { orderId: first })).ret).toBe(17);
   await ask('payOrder', { orderId: await order() });
   expect(count(player, item.diamonds)).toBe(3 * pack.czGet);
+});
+
+it('gives an account its past even if the servers stop during its first sign-in', async () => {
+  const texts = new Map<string, string>();
+  const stored: Map<string, string>[] = [];
+  const storage = memoryStorage(texts);
+  const write: Storage['write'] = (changed) => {
+    storage.write(changed);
+    stored.push(new Map(texts));
+  };
+  await servers.close();
+  servers = await startServers({ loginPort: 0, gamePort: 0, storage: { ...storage, write } });
+  const token = await ticket('grown1');
+  const { socket } = await link(token, 5002);
+  socket.terminate();
+  const levels = stored.map((texts) => {
+    const world = new World(memoryStorage(texts), 1, false);
+    const [role] = lookUpAccount(world, 'grown1').roles;
+    return role && users.of(world.player(role.player)).level;
+  });
+  expect(levels.at(-1)).toBeGreaterThan(1);
+  expect(new Set(levels)).toEqual(new Set([undefined, levels.at(-1)]));
 });
