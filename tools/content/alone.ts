@@ -1,8 +1,16 @@
 import { readFile, rm, writeFile } from 'node:fs/promises';
 
+/** Milliseconds. */
+const PAUSE = 50;
+/** After so many the user is told why nothing happens. */
+const QUIET_TRIES = 20;
+
 /** Runs the work when no other process does the same: a page server and a test run may build at once. */
 export async function alone<T>(lock: string, work: () => Promise<T>): Promise<T> {
-  while (!(await take(lock))) await new Promise((resolve) => setTimeout(resolve, 50));
+  for (let tries = 0; !(await take(lock)); tries++) {
+    if (tries === QUIET_TRIES) console.log('Waiting for another process that builds the content …');
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+  }
   try {
     return await work();
   } finally {

@@ -24,6 +24,7 @@ export async function buildContent(): Promise<void> {
   await mkdir('build', { recursive: true });
   await alone('build/bundles.lock', async () => {
     if (isBuilt()) return;
+    console.log('Building the content …');
     await rm(STAMP, { force: true });
     // Before the sources are loaded: what changes after that is built the next time.
     const stamp = inputsMark();

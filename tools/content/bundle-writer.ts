@@ -11,6 +11,7 @@ import type {
   PackFile,
   PictureEntry,
 } from '../../src/engine/assets/bundle-index.ts';
+import { makeAsset, type Recipe } from './make-asset.ts';
 
 /**
  * Writes one bundle's folder. File names carry a mark of what they are made from: an unchanged file is left
@@ -21,26 +22,34 @@ export class BundleWriter {
   private readonly packs = new Map<string, PackFile>();
   private readonly assets: IndexEntry[] = [];
   private readonly files = new Set<string>(['index.json']);
+  private readonly writing: Promise<void>[] = [];
 
+  /** `make` produces texture pages and sounds. */
   constructor(
     private readonly name: string,
     private readonly folder: string,
+    private readonly make: (recipe: Recipe) => Promise<Uint8Array> = makeAsset,
   ) {}
 
-  /** Gives the file's address in the bundle; `make` runs only when nothing made from the same is there. */
-  async addFile(
+  /** Returns the file's address in the bundle at once; `write` waits until the file is made. */
+  addMade(name: string, ending: string, madeFrom: string, recipe: Recipe): string {
+    return this.addFile(name, ending, madeFrom, () => this.make(recipe));
+  }
+
+  /** `make` runs only when no file made from the same exists. */
+  private addFile(
     name: string,
     ending: string,
     madeFrom: string,
-    make: () => Promise<Uint8Array | string> | Uint8Array | string,
-  ): Promise<string> {
+    make: () => Promise<Uint8Array> | string,
+  ): string {
     const mark = createHash('sha256').update(madeFrom).digest('hex').slice(0, 10);
     const address = `${name}.${mark}.${ending}`;
-    this.files.add(address);
     const file = join(this.folder, address);
-    if (!existsSync(file)) {
-      await put(file, await make());
+    if (!this.files.has(address) && !existsSync(file)) {
+      this.writing.push(Promise.resolve(make()).then((data) => put(file, data)));
     }
+    this.files.add(address);
     return address;
   }
 
@@ -68,11 +77,11 @@ export class BundleWriter {
   }
 
   async write(): Promise<void> {
-    const packs: string[] = [];
-    for (const [folder, pack] of this.packs) {
+    const packs = [...this.packs].map(([folder, pack]) => {
       const text = JSON.stringify(pack);
-      packs.push(await this.addFile(`packs/${folder}`, 'json', text, () => text));
-    }
+      return this.addFile(`packs/${folder}`, 'json', text, () => text);
+    });
+    await Promise.all(this.writing);
     const index: BundleIndex = { name: this.name, pages: this.pages, packs, assets: this.assets };
     await put(join(this.folder, 'index.json'), JSON.stringify(index));
     await this.removeOld();

@@ -3,8 +3,9 @@ import { join, sep } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { isTable, type Source, type Table } from '../../content/table.ts';
 
-/** The one with the most pictures first: threads draw them while the others are made. */
+/** Music first: its files take longest, and other cores make the rest meanwhile. */
 export const BUNDLES = [
+  'music',
   'resources',
   'card-game',
   'common',
@@ -12,7 +13,6 @@ export const BUNDLES = [
   'load',
   'login',
   'main',
-  'music',
   'Script',
   'ui',
 ] as const;

@@ -3,6 +3,7 @@ import { folder } from '../../content/pictures/draw/drawing.ts';
 import { type Table, tableOf } from '../../content/table.ts';
 import { FIRST_TABLES } from '../../src/config/ConfigManager.ts';
 import { textTable } from '../../src/core/language/more-language-manager.ts';
+import { AssetWorkers } from './asset-workers.ts';
 import { TARGET } from './build.ts';
 import { BundleWriter } from './bundle-writer.ts';
 import { BUNDLES, collectTables, type FoundTable } from './collect.ts';
@@ -13,15 +14,16 @@ import { buildTables } from './tables.ts';
 
 const found = [...(await collectTables()), gameTables()];
 const sizeOf = sizesOf(found.map(({ table }) => table));
-await Promise.all(
-  BUNDLES.map(async (bundle) => {
-    const writer = new BundleWriter(bundle, join(TARGET, bundle));
-    for (const { file, table } of found) {
-      if (table.bundle === bundle) await addTable(writer, basename(file, '.ts'), table, sizeOf);
-    }
-    await writer.write();
-  }),
-);
+const workers = new AssetWorkers();
+const writers = BUNDLES.map((bundle) => {
+  const writer = new BundleWriter(bundle, join(TARGET, bundle), workers.make);
+  for (const { file, table } of found) {
+    if (table.bundle === bundle) addTable(writer, basename(file, '.ts'), table, sizeOf);
+  }
+  return writer;
+});
+workers.start();
+await Promise.all(writers.map((writer) => writer.write()));
 
 /** The game's own tables: code loads a whole folder in one go. */
 function gameTables(): FoundTable {
@@ -31,11 +33,11 @@ function gameTables(): FoundTable {
   return { file: 'content/tables', table: tableOf('config', 'json', tables) };
 }
 
-async function addTable(writer: BundleWriter, name: string, table: Table, sizeOf: SizeOf): Promise<void> {
+function addTable(writer: BundleWriter, name: string, table: Table, sizeOf: SizeOf): void {
   const drawings: NamedDrawing[] = [];
   for (const { type, path, source } of table.sources) {
     if (type === 'picture') drawings.push({ path, drawing: source });
-    else if (type === 'sound') await addSound(writer, path, source);
+    else if (type === 'sound') addSound(writer, path, source);
     else if (type === 'prefab') writer.addPacked(type, path, placeChildren(source, sizeOf));
     else if (type === 'figure') writer.addPacked(type, path, source);
     else if (type === 'clip') writer.addPacked(type, path, source);
@@ -43,7 +45,7 @@ async function addTable(writer: BundleWriter, name: string, table: Table, sizeOf
   }
   // Views and figures need theirs together; other pictures are called by their names.
   const areSigns = table.bundle === 'resources' && drawings.length === table.sources.length;
-  if (drawings.length) await addPictures(writer, name, drawings, areSigns);
+  if (drawings.length) addPictures(writer, name, drawings, areSigns);
 }
 
 function sizesOf(tables: readonly Table[]): SizeOf {

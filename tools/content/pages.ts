@@ -1,9 +1,7 @@
-import { renderAsync } from '@resvg/resvg-js';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import type { Drawing } from '../../content/pictures/draw/drawing.ts';
 import type { PictureEntry } from '../../src/engine/assets/bundle-index.ts';
 import type { BundleWriter } from './bundle-writer.ts';
-import { toWebp } from './webp.ts';
 
 /** Every phone takes a texture of this size. */
 const LARGEST = 2048;
@@ -27,30 +25,26 @@ interface Cell {
 }
 
 /** Packs the drawings into few pages; a page that was drawn before isn't drawn again. */
-export async function addPictures(
+export function addPictures(
   writer: BundleWriter,
   name: string,
   drawings: readonly NamedDrawing[],
   areSigns: boolean,
-): Promise<void> {
+): void {
   // Pictures of one look share a place, which the packer writes into their cell.
   const cells = new Map(drawings.map(({ drawing }) => [lookOf(drawing), cell(drawing)]));
   const side = areSigns ? SMALL : LARGEST;
   const pageOf = new Map<Cell, string>();
-  await Promise.all(
-    [true, false].map(async (soft) => {
-      const packer = new MaxRectsPacker<Cell>(side, side, 0, { smart: true, pot: false, square: false });
-      packer.addArray([...cells.values()].filter(({ drawing }) => isSoft(drawing) === soft));
-      for (const { width, height, rects } of packer.bins) {
-        const size = `width="${width}" height="${height}"`;
-        const svg = `<svg xmlns="http://www.w3.org/2000/svg" ${size}>${rects.map(markup).join('')}</svg>`;
-        const page = await writer.addFile(`pages/${name}`, 'webp', svg, async () => {
-          return toWebp(await renderAsync(svg, { font: { loadSystemFonts: false } }), soft);
-        });
-        for (const rect of rects) pageOf.set(rect, page);
-      }
-    }),
-  );
+  for (const isSoft of [true, false]) {
+    const packer = new MaxRectsPacker<Cell>(side, side, 0, { smart: true, pot: false, square: false });
+    packer.addArray([...cells.values()].filter(({ drawing }) => hasSoftColours(drawing) === isSoft));
+    for (const { width, height, rects } of packer.bins) {
+      const size = `width="${width}" height="${height}"`;
+      const svg = `<svg xmlns="http://www.w3.org/2000/svg" ${size}>${rects.map(markup).join('')}</svg>`;
+      const page = writer.addMade(`pages/${name}`, 'webp', svg, { type: 'page', svg, isSoft });
+      for (const rect of rects) pageOf.set(rect, page);
+    }
+  }
   for (const { path, drawing } of drawings) {
     const placed = cells.get(lookOf(drawing))!;
     const { x, y, width, height } = placed;
@@ -63,7 +57,7 @@ export async function addPictures(
  * Colours that run into each other are packed in another way than flat ones. Not in panels, small and stretched far: a
  * speck of a few pixels, which nobody sees, would be a square as large as a button there.
  */
-const isSoft = ({ svg, slice, density = DENSITY }: Drawing): boolean =>
+const hasSoftColours = ({ svg, slice, density = DENSITY }: Drawing): boolean =>
   svg.includes('Gradient') && !(slice && density === DENSITY);
 
 const lookOf = ({ width, height, density = DENSITY, svg }: Drawing): string =>

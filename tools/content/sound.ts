@@ -14,9 +14,9 @@ const SHAPES: readonly Shape[] = ['sine', 'triangle', 'saw', 'tangent', 'noise',
 
 const mp3Encoder = createMp3Encoder();
 
-/** Renders it to an MP3 file, which every browser plays. */
-export async function addSound(writer: BundleWriter, path: string, tone: Tone): Promise<void> {
-  const file = await writer.addFile(path, 'mp3', JSON.stringify([LOUDNESS, tone]), () => render(path, tone));
+/** Adds an MP3 file, which every browser plays. */
+export function addSound(writer: BundleWriter, path: string, tone: Tone): void {
+  const file = writer.addMade(path, 'mp3', JSON.stringify([LOUDNESS, tone]), { type: 'sound', path, tone });
   writer.addSound(path, file, secondsOf(tone));
 }
 
@@ -28,7 +28,7 @@ function lengthOf({ attack = 0, decay = 0, sustain = 0, release = 0.1, echo = 0 
   return attack + decay + sustain + release + echo;
 }
 
-async function render(path: string, tone: Tone): Promise<Uint8Array> {
+export async function renderSound(path: string, tone: Tone): Promise<Uint8Array> {
   const { loop, softer = 0 } = tone;
   const packing = tone.isMusic ? MUSIC : EFFECT;
   const rate = packing.sampleRate;

@@ -1,14 +1,20 @@
+import { renderAsync } from '@resvg/resvg-js';
 import sharp from 'sharp';
 
-export interface Pixels {
+interface Pixels {
   width: number;
   height: number;
   /** Colours are multiplied by their alpha. */
   pixels: Uint8Array;
 }
 
-/** Soft pictures are packed as photographs are, which nobody sees; flat ones are smaller when they are packed exactly. */
-export function toWebp({ width, height, pixels }: Pixels, isSoft: boolean): Promise<Buffer> {
+/** Draws a texture page and packs it as WebP. */
+export async function drawPage(svg: string, isSoft: boolean): Promise<Uint8Array> {
+  return toWebp(await renderAsync(svg, { font: { loadSystemFonts: false } }), isSoft);
+}
+
+/** Soft pictures are packed like photographs, which nobody notices; flat ones are smaller when packed losslessly. */
+function toWebp({ width, height, pixels }: Pixels, isSoft: boolean): Promise<Buffer> {
   return sharp(divided(pixels), { raw: { width, height, channels: 4 } })
     .webp(isSoft ? { quality: 90, smartSubsample: true } : { lossless: true, quality: 50, effort: 2 })
     .toBuffer();

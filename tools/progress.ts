@@ -1,0 +1,22 @@
+/** Percent between two lines in a log, which keeps them all. */
+const LOG_STEP = 25;
+
+/**
+ * Shows how much of a long task is done: on a terminal in one line that changes, elsewhere in a few lines. Call the
+ * returned function after each part.
+ *
+ *     const onDone = showProgress('Drawing pictures', 400);
+ */
+export function showProgress(task: string, parts: number): () => void {
+  const { isTTY } = process.stdout;
+  const step = isTTY ? 1 : LOG_STEP;
+  let done = 0;
+  let shown = 0;
+  return () => {
+    done++;
+    const percent = Math.floor((100 * done) / parts);
+    if (percent < shown + step) return;
+    shown = percent;
+    process.stdout.write(`${task}: ${percent}%${isTTY && done < parts ? '\r' : '\n'}`);
+  };
+}
