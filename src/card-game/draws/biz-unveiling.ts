@@ -2,6 +2,7 @@ import type { Tween } from '../../engine/clock/tween.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { ExclusiveConfig, ExclusivePassiveConfig, ItemConfig } from '../tables/goods.ts';
 import {
+  APP,
   at,
   audioManager,
   Button,
@@ -43,6 +44,7 @@ class Unveiling extends withView({
     hint: Node,
     btnNext: Button,
     btnSkip: Button,
+    GuideBtn: Button,
   },
 }) {
   /** Where it leads: set by whoever opens it. */
@@ -63,6 +65,9 @@ class Unveiling extends withView({
     this.fresh = new Set(newIds);
     this.index = 0;
     onClick(this.ui.btnSkip, () => this.Leave());
+    // The guide leads on from here: its player has one plain way out.
+    this.ui.GuideBtn.node.active = APP.GUIDE.IsInGuiding();
+    onClick(this.ui.GuideBtn, () => this.Leave());
     onClick(this.ui.btnNext, () => this.tapped());
     this.begin();
   }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { gain } from '../../../server/card-game/goods.ts';
 import { CardGame } from '../../../test/card-game/CardGame.ts';
@@ -44,6 +44,19 @@ test('a new player draws ten, sees each of them get up, and draws once more', as
   await press('UIGachaCardOverview/content/btnAgain');
   await game.until(() => APP.GUI.Search('UIDrawCardShow'));
   expect([tickets(), APP.DATA.ItemBag.GetCount(item.stamp)]).toEqual([0, 20]);
+});
+
+test.each([true, false])('the guide has a button of its own after a draw: %s', async (isInGuiding) => {
+  const guide = vi.spyOn(APP.GUIDE, 'IsInGuiding').mockReturnValue(isInGuiding);
+  await press(`${POOL}/btnTen`);
+  await game.until(() => APP.GUI.Search('UIDrawCardShow'));
+  const button = find('UIDrawCardShow/content/GuideBtn');
+  expect(button.active).toBe(isInGuiding);
+  if (isInGuiding) {
+    await press(button);
+    await game.until(() => APP.GUI.Search('UIGachaCardOverview'));
+  }
+  guide.mockRestore();
 });
 
 test('a draw whose answer is lost is found again when the link is back, and paid once', async () => {

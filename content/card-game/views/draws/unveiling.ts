@@ -62,6 +62,7 @@ export const unveiling = views('card-game', {
       }),
       node('btnNext', { ...COVER, with: [component('Button')] }),
       button('btnSkip', '跳过', { tone: 'teal', width: 140, height: 80, hold: { right: 20, top: 20 } }),
+      button('GuideBtn', '看结果', { width: 240, height: 80, hold: { centerX: 0, bottom: 10 } }),
     ],
     { sun: null },
   ),
