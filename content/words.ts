@@ -2,15 +2,47 @@ import english from 'naughty-words/en.json' with { type: 'json' };
 import chinese from 'naughty-words/zh.json' with { type: 'json' };
 import { tableOf } from './table.ts';
 
-const trade = ['外挂', '私服', '代充', '代练', '卖号', '刷钻'];
-const insults = ['滚蛋', '笨蛋', '蠢货', '废物'];
-const impostors = ['系统管理员', '官方客服', '游戏官方'];
+/** Offers, not their subjects: players complain of cheaters, and clothes are 私服, too. */
+const trade = [
+  '卖外挂',
+  '外挂群',
+  '外挂下载',
+  '私服群',
+  '私服开区',
+  '代充值',
+  '代练接单',
+  '卖账号',
+  '刷钻石',
+];
+const insults = ['滚蛋', '蠢货'];
+/** Whoever is called that wants others to trust him. In chat, people may speak of them. */
+export const impostors = ['系统管理员', '官方客服', '游戏官方'];
 
-/** Of the lists: words that others hold (体操, 靠背椅, grape), as a word is found wherever its letters stand. */
-const HARMLESS = new Set(
-  `靠背 激情 成人 祖宗 处女 花柳 老二 老味 九游 刚度 13. 13点
-  anal rape cock cocks scat spic coon coons mong wank`.split(/\s+/),
-);
+/**
+ * Entries of the lists that ordinary texts contain, as a word is found wherever its characters stand: in longer words
+ * (体操比赛, button) or across two (今日你, 路口交警).
+ */
+const HARMLESS = new Set([
+  ...`
+    13. 13点 九游 乳交 他奶奶 他奶奶的 他妈 他娘 他马的 你全家 你奶奶的 你她马的 你妈 你妈的 你娘 你是鸡 你是鸭 你老闆 你马的
+    几八 几巴 刚度 包皮 十三点 卖B 卖比 口交 口肯 叫床 吃屎 后庭 吹箫 塞你公 处女 外阴 奶子 她妈的 她马的 妈比 妈妈的 妈的 娘的 密洞
+    小肉粒 小鸡鸡 屁股 干你 性交 性器 性爱 情色 想上你 懒8 懒八 懒叫 懒教 成人 扒光 打炮 打飞机 插你 撒尿 操你 操比 放荡 日你 日批
+    月经 机八 机巴 浪叫 激情 烂货 狗日 玉杵 瓜批 私服 白烂 硬膠 祖宗 笨蛋 粉腸 精子 老二 老味 老母 肉壁 肉棒 肥西 色情 花柳 贝肉 野鸡
+    靠北 靠母 靠爸 靠背 靠腰 射你 射精 鬼公 鸡8 鸡八 鸡吧 鸡鸡 龟头 交配 阴道 杂种
+  `.split(/\s+/),
+  ...`
+    anal anus beaner boner boob butt cialis clit cock cocks coon coons domination ecchi escort eunuch fecal guro
+    hardcore hooker horny humping lolita mong negro nude orgy paki pegging pikey poof poon quim rape raping rapist
+    rimming scat scissoring semen shota shrimping skeet smut snatch snowballing spastic spic spunk suck sucks swinger
+    throating topless tosser twat twink twinkie undressing wank
+  `.split(/\s+/),
+  ...`
+    alaskan pipeline|baby batter|baby juice|ball gravy|ball kicking|beaver cleaver|big black|blue waffle|booty call
+    brunette action|chocolate rosebuds|dirty pillows|donkey punch|girl on|girl on top|hard core|hot chick|how to kill
+    how to murder|huge fat|jelly donut|lemon party|make me come|mr hands|tainted love|taste my|tea bagging|tied up
+    tongue in a|violet wand|wrapping men
+  `.split(/\s*[|\n]\s*/),
+]);
 const SHORTEST = { chinese: 2, english: 4 };
 
 const curses = [
@@ -19,8 +51,8 @@ const curses = [
 ].filter((word) => !HARMLESS.has(word));
 
 /** What players may not write in names and chat. */
-export const forbidden = [...new Set([...trade, ...insults, ...impostors, ...curses])];
+export const forbidden = [...new Set([...trade, ...insults, ...curses])];
 /** Longer texts are checked for the worst alone. */
-export const forbiddenInNotices = [...new Set([...trade, ...insults, ...curses])];
+export const forbiddenInNotices = [...new Set([...trade, ...curses])];
 
-export const login = tableOf('login', 'json', { ForbiddenWords: { NameList: forbidden } });
+export const login = tableOf('login', 'json', { ForbiddenWords: { NameList: [...forbidden, ...impostors] } });

@@ -24,7 +24,7 @@ test('others can be looked at; whom nobody knows has no card', () => {
 
 test('the first new name is free, others cost diamonds, and all are unlike the others', () => {
   const rename = (name: string) => client.ask('C2S_ChangeRoleName', { name });
-  expect(() => rename(' ')).toThrow('code 1009');
+  for (const name of [' ', '官方客服小美']) expect(() => rename(name)).toThrow('code 1009');
   expect(() => rename('清风半两')).toThrow('code 1012');
   rename('安娜');
   expect(client.heard[0]).toMatchObject({ name: 'S2C_GetUser', body: { user: { name: '安娜' } } });

@@ -1,14 +1,19 @@
+import { impostors } from '../../content/tables/text/masked-words.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 
 const LONGEST_NAME = 20;
 /** More than the client lets anybody write, also with a battle's report behind it. */
 const LONGEST_TEXT = 200;
-const forbidden = Object.values(tables.TableMaskWord).map(({ text }) => text);
+const forbiddenInNames = [...Object.values(tables.TableMaskWord).map(({ text }) => text), ...impostors];
 
 /** Refuses a name that nobody may have, or that somebody has. */
 export function checkName(name: string, taken: readonly string[]): void {
-  if (!name.trim() || name.length > LONGEST_NAME || forbidden.some((word) => word && name.includes(word)))
+  if (
+    !name.trim() ||
+    name.length > LONGEST_NAME ||
+    forbiddenInNames.some((word) => word && name.includes(word))
+  )
     refuse(Code.BAD_NAME);
   if (taken.includes(name)) refuse(Code.NAME_TAKEN);
 }

@@ -205,7 +205,7 @@ it('sells limited offers, the cheapest first, and says when they are over', asyn
   APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
   expect([part('btnBuy').active, textOf(part('btnGet/Label'))]).toEqual([false, '已领取']);
   await tap(part('btnNext'));
-  expect(shown()).toEqual(['翻墙工具包', '￥6']);
+  expect(shown()).toEqual(['守墙工具包', '￥6']);
   game.world.clock.set(new Date((game.world.clock.now() + DAY) * 1000));
   GameSocket.Ins.sendKeepAlive();
   await pass(1.1);

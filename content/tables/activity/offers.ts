@@ -30,7 +30,7 @@ const firstSteps = sell(activityId.offer, [
 const barrier = sell(activityId.offer + 1, [
   {
     id: 5002,
-    title: say('翻墙工具包'),
+    title: say('守墙工具包'),
     price: forMoney(5002),
     award: [diamonds(60), anyOf(anyEquip(4), 1), things(item.crystal, 15)],
   },

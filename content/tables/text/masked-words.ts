@@ -1,6 +1,8 @@
 import { forbidden, forbiddenInNotices } from '../../words.ts';
 import { seed } from '../seed.ts';
 
+export { impostors } from '../../words.ts';
+
 const numbered = (words: string[]) => words.map((text, i) => ({ id: i + 1, text }));
 
 export const maskedWords = [

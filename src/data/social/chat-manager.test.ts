@@ -95,7 +95,7 @@ test('a notice colours its words, which are no markup themselves', () => {
 
 test('forbidden words are not sent', () => {
   const toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(async () => {});
-  expect([chat.C2S_SendChatMsg(BenFu, '你好'), chat.C2S_SendChatMsg(BenFu, '外挂')]).toEqual([true, false]);
+  expect([chat.C2S_SendChatMsg(BenFu, '你好'), chat.C2S_SendChatMsg(BenFu, '卖外挂')]).toEqual([true, false]);
   expect(toast).toHaveBeenCalledWith('不能含有敏感词汇!', 1);
 });
 

@@ -77,7 +77,7 @@ const elites: Enemy[] = [
     ...elite,
     id: 26,
     animalName: '食人魔',
-    animalDesc: '左右横跳的胖子，冻不住，麻得住。',
+    animalDesc: '左右横跳的大块头，冻不住，麻得住。',
     blood: 1100,
     damage: 30,
     speedX: '500_1_9999',

@@ -47,7 +47,7 @@ export const arcane = [
       ...beam,
       id: 20150,
       bulletName: '极寒吐息',
-      desc: '喷出一道极寒吐息，持续4秒，照到的敌人冻住2秒。',
+      desc: '喷出一道极寒吐息，持续4秒，喷到的敌人冻住2秒。',
       icon: 20150,
       damage: 900,
       damageFrames: 160,

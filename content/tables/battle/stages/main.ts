@@ -34,7 +34,7 @@ const COUNTRIES: Country[] = [
     stages: [
       { name: '哥布林赶集', cast: [12, 17, 11], elite: 21, crowded: 0.55 },
       { name: '林中捉迷藏', cast: [17, 15, 13], elite: 27, crowded: 0.4 },
-      { name: '猪突猛进', cast: [16, 18, 12], crowded: 0.36 },
+      { name: '野猪不拐弯', cast: [16, 18, 12], crowded: 0.36 },
       { name: '林子里有鬼', cast: [17, 19, 14], elite: 27, crowded: 0.75 },
       { name: '巨魔收过路费', cast: [17, 16, 19], boss: 24, elite: 21, crowded: 0.7 },
     ],
