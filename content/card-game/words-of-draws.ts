@@ -20,6 +20,8 @@ export const wordsOfDraws: Record<string, string> = {
   // What is promised
   draw_until: '再抽%s次，必有%s',
   draw_next_is: '下一次，必有%s',
+  draw_first_promises: '前%s次必有紫卡，前%s次必有金卡',
+  guaranteed_card_purple: '一张紫卡或金卡',
   guaranteed_card_gold: '一张金卡',
   guaranteed_card_rare: '一张最稀有的金卡',
   guaranteed_core_gold: '一件金核心',

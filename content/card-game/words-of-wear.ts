@@ -102,6 +102,7 @@ export const wordsOfWear: Record<string, string> = {
   item_detail: '这是什么',
   get_ways: '哪里有',
   about_card: '认识一下',
+  other_cores: '同一个箱子里的',
   no_ways: '没人说得清它从哪来',
   way_shop: '商店，%s',
   goto: '过去',

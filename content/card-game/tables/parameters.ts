@@ -66,6 +66,8 @@ export const parameters: Record<string, number[]> = {
   MainChapterResetCostType: [item.diamond],
   ExchangeShopOpenLevel: [1],
 
+  /** Of the pool of all cards: by which draw a purple card has come, and by which a golden one. */
+  FirstDraws: [10, 20],
   // Draws. Stamps turn into the best tickets: ticket and stamp, and how many of them
   BuyRainbowTicketCostStamps: [0, item.shineTicket, item.stamp],
   '1RainbowTicketCost10Stamps': [0, 0, 10],

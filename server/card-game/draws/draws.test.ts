@@ -120,6 +120,19 @@ test('whoever has everybody already cannot draw for ever with what comes of thei
   expect(client.has(item.stamp)).toBe(100);
 });
 
+test('whoever begins has a purple card among the first ten and a golden one among the first twenty', () => {
+  const { player, world } = new Drawer();
+  for (let i = 0; i < 100; i++) {
+    world.act(() => {
+      const found = findPool(player, card, Normal, 1);
+      Object.assign(found.record, { curRound: 0, total: 0 });
+      const rarities = prizes(drawFrom(player, found, 20)).map(({ rarity }) => rarity);
+      expect(Math.max(...rarities.slice(0, 10))).toBeGreaterThanOrEqual(3);
+      expect(Math.max(...rarities)).toBe(4);
+    });
+  }
+});
+
 test('missing tickets are paid in diamonds, closed pools stay closed, and odd wishes draw nothing', () => {
   const client = new Drawer();
   client.own([item.diamond, 300], [item.shineTicket, 10], [item.raceTicket, 10]);

@@ -1,13 +1,15 @@
 import {
+  firstPromises,
   isGoalOf,
+  keeps,
   type Pool,
   type Prize,
   poolOf,
   type SeasonPool,
   sharesOf,
 } from '../../../src/card-game/rules/draws.ts';
-import { LuckDrawConfig, OnlyWeaponConfig, SpecialRuleConfig } from '../../../src/card-game/tables/draws.ts';
-import { DrawCardType, DrawType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import { LuckDrawConfig, OnlyWeaponConfig } from '../../../src/card-game/tables/draws.ts';
+import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
 import type { PoolRecord } from '../../../src/card-game/wire/draws.ts';
 import type { Pair } from '../../../src/card-game/wire/records.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -91,19 +93,19 @@ function wishesOf(player: Player, { type, pool, record }: Found): number[] {
 export function drawFrom(player: Player, found: Found, times: number): number[] {
   const { type, pool, record, count } = found;
   const { random } = player.world;
-  const { Guaranteed, SpecialPool } = pool.row;
+  const { Guaranteed } = pool.row;
   const isGoal = isGoalOf(pool, type, record.gachaid, season);
   const wishes = wishesOf(player, found);
   const usual = sharesOf(pool, wishes);
-  const first = SpecialPool ? SpecialRuleConfig.Get(1, SpecialPool) : undefined;
-  const isFirst = (prize: Prize) =>
-    first?.GuaranteedRarityTips ? prize.isRare : prize.rarity >= Rarity.Gold;
+  const firsts = firstPromises(pool, type, record.gachaid);
   return Array.from({ length: times }, () => {
     count.curRound++;
     count.total++;
     const promises = [
       ...(Guaranteed && count.curRound >= Guaranteed ? [isGoal] : []),
-      ...(first?.GuaranteedTips === count.total ? [isFirst] : []),
+      ...firsts
+        .filter(({ draws }) => draws === count.total)
+        .map((first) => (prize: Prize) => keeps(first, prize)),
     ];
     const isPromised = (prize: Prize) => promises.every((holds) => holds(prize));
     const shares = promises.length

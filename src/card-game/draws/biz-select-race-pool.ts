@@ -43,16 +43,20 @@ class BIZSelectRacePool extends withPopUp({
   },
 }) {
   private done: (() => void) | null = null;
+  private shown: readonly number[] = [];
 
   override OnOpen(done?: () => void): void {
     this.done = done ?? null;
     eachSecond(this.ui.tips, () => {
       this.ui.tips.text = word('race_pool_tips', APP.TIME.S2HMS(APP.TIME.GetTodayRemainTime(0)));
+      // At midnight
+      if (this.shown.length && String(GetTodayOpenRacePool()) !== String(this.shown)) this.Refresh();
     });
   }
 
   override OnRefresh(): void {
     const open = GetTodayOpenRacePool();
+    this.shown = open;
     const chosen = GetSelectRacePool();
     const [item = 0, price = 0] = SystemConfig.Get('SwitchRaceDraw') ?? [];
     this.ui.races.show(RACES, (row, race) => {

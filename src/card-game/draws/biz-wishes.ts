@@ -25,6 +25,8 @@ interface Wish {
   candidates: readonly Pick<Prize, 'id'>[];
   chosen: readonly number[];
   all: number;
+  /** Without a choice there is nothing to save. */
+  isNeeded?: boolean;
   /** The choice with one more; nothing when there is no place for it. */
   add(ids: readonly number[], id: number): number[] | null;
   save(ids: readonly number[], done: () => void): void;
@@ -59,6 +61,9 @@ class WishChooser extends withPopUp({
         onClick(card.node, () => turn(id));
       });
       ui.count.text = word('already_select', ids.length, wish.all);
+      const canSave = ids.length > 0 || !wish.isNeeded;
+      ui.btnOK.interactable = canSave;
+      ui.btnOK.node.opacity = canSave ? 255 : 150;
     };
     const turn = (id: number) => {
       const next = ids.includes(id) ? ids.filter((each) => each !== id) : wish.add(ids, id);
@@ -160,6 +165,7 @@ class BIZSelectSecondWeekWishCard extends WishChooser {
       candidates: BiweeklyCardConfig.Get(row)?.DefaultGirl.map((id) => ({ id })) ?? [],
       chosen: chosen ? [chosen] : [],
       all: 1,
+      isNeeded: true,
       add: (_, id) => [id],
       save: ([id = 0], then) => APP.DATA.SecondWeekCardPool.SelectGirl(row, id, then),
     };

@@ -4,6 +4,7 @@ import { gain } from '../../../server/card-game/goods.ts';
 import { CardGame } from '../../../test/card-game/CardGame.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
+import { Toggle } from '../../engine/controls/toggle.ts';
 import { pass } from '../../engine/testing.ts';
 import { APP } from '../ground/app.ts';
 
@@ -40,7 +41,7 @@ test('a new player draws ten, sees each of them get up, and draws once more', as
   const { CardBag, Player } = APP.DATA;
   const rarest = Math.max(...CardBag.Array.map(({ cfg }) => cfg.Rarity));
   expect(CardBag.Get(Player.defaulthome)?.cfg.Rarity).toBe(rarest);
-  expect(textOf('UIGachaCardOverview/content/result')).toContain('再抽40次');
+  expect(textOf('UIGachaCardOverview/content/result')).toContain('再抽10次，必有一张金卡');
   await press('UIGachaCardOverview/content/btnAgain');
   await game.until(() => APP.GUI.Search('UIDrawCardShow'));
   expect([tickets(), APP.DATA.ItemBag.GetCount(item.stamp)]).toEqual([0, 20]);
@@ -113,6 +114,43 @@ test('another people is woken for the day, at a price', async () => {
   expect([APP.DATA.ItemBag.GetCount(item.diamond), asleep.find('open')!.active]).toEqual([50, false]);
   await press('UISelectRacePool/content/btnClose');
   expect(textOf(`${POOL}/strips/Race/raceToday`)).toContain(textOf(asleep.find('name')!));
+});
+
+test('at midnight the next people gets up, before the server has said so', async () => {
+  APP.DATA.serverOpenTime = APP.TIME.Now();
+  await press('UIGachaMain/shelf/tabs/tab1');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '同乡会');
+  const next = textOf(`${POOL}/strips/Race/raceNext`).replace('明天轮到', '');
+  expect(textOf(`${POOL}/strips/Race/raceToday`)).not.toContain(next);
+  APP.DATA.serverOpenTime -= 86_400;
+  await pass(1.1);
+  expect(textOf(`${POOL}/strips/Race/raceToday`)).toContain(next);
+  expect(textOf(`${POOL}/strips/Race/raceNext`)).not.toContain(next);
+});
+
+test('each pool of cores breaks plain ones down only where the player wants it so', async () => {
+  await press('UIGachaMain/shelf/tabs/tab4');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
+  const resolve = `${POOL}/strips/Resolve/resolve`;
+  const turnTo = (i: number) => press(find(`${POOL}/chips`).children[i]!);
+  const isOn = () => find(resolve).getComponent(Toggle)!.isChecked;
+  await press(resolve);
+  const shown = [isOn()];
+  await turnTo(1);
+  shown.push(isOn());
+  await turnTo(0);
+  expect([...shown, isOn()]).toEqual([true, false, true]);
+});
+
+test('whoever has chosen nobody as his reward sends nothing', async () => {
+  APP.BIZ.Additive('BIZSelectSecondWeekWishCard', 1, 0);
+  await pass(POPPED);
+  await press('UISelectUpRareCard/content/btnOK');
+  await pass(POPPED);
+  expect([APP.GUI.Search('UIDialog'), APP.GUI.Search('UISelectUpRareCard')]).toEqual([
+    null,
+    expect.anything(),
+  ]);
 });
 
 test('a pool that has opened waits until it is looked at', async () => {

@@ -28,7 +28,7 @@ import {
 } from '../toolbox/index.ts';
 import { drawAndShow } from './drawing.ts';
 import { DrawnCard } from './drawn-card.ts';
-import { guaranteeText } from './guarantee.ts';
+import { promiseText } from './guarantee.ts';
 
 type PoolPlace = readonly [type: DrawType, kind: number, id: number];
 
@@ -86,6 +86,7 @@ class PoolPage extends withView({
 }) {
   private host: PageHost | null = null;
   private chosen = 0;
+  private shownId = 0;
 
   constructor(private readonly record: PoolPageRecord) {
     super();
@@ -114,10 +115,17 @@ class PoolPage extends withView({
       ui.wishDot.active = false;
       APP.BIZ.Additive(this.record.chooser, this.pool, () => this.Refresh());
     });
-    onClick(ui.resolve, () => APP.PlayerPrefsManager.SetInt(RESOLVE, Number(ui.resolve.isChecked), true));
+    onClick(ui.resolve, () => {
+      if (!this.pool) return;
+      const key = resolveKey(this.pool);
+      if (ui.resolve.isChecked) APP.PlayerPrefsManager.SetInt(key, 1);
+      else APP.PlayerPrefsManager.DeleteKey(key);
+    });
     this.Listen(EventType.OnCardPoolDataChange, () => this.Refresh());
     eachSecond(ui.raceToday, () => {
       ui.raceToday.text = this.record.race?.today() ?? '';
+      // Midnight has brought another people
+      if (this.shownId && this.pool?.id !== this.shownId) this.Refresh();
     });
   }
 
@@ -129,6 +137,7 @@ class PoolPage extends withView({
   override OnRefresh(): void {
     const { ui, record, pool } = this;
     if (!pool) return;
+    this.shownId = pool.id;
     const { closed, race, line, forStamps = false } = record;
     const { row, isOfCards, wishes, wishRule } = pool;
     const { DrawFestivals, CardDraws } = APP.DATA;
@@ -141,7 +150,7 @@ class PoolPage extends withView({
     if (race) Pictures.GetRacePoolBG(pool.id, ui.light);
     else cardPicture('draw/halo3', ui.light);
     ui.line.text = reason ?? endText(pool) ?? line;
-    ui.promiseText.text = guaranteeText(pool);
+    ui.promiseText.text = promiseText(pool);
     ui.btnStamps.node.active = forStamps;
     const festival = DrawFestivals.NeedShowNewDrawActivity(pool.type, pool.kind);
     ui.btnFestival.node.active = festival !== undefined && !forStamps;
@@ -153,21 +162,18 @@ class PoolPage extends withView({
     ui.wishText.text = word(wishes.length ? 'wish_title' : 'wish_none');
     ui.wishes.show(wishes, ({ face }, id) => face.Show(ownerOf(id)));
     ui.Resolve.active = !isOfCards;
-    ui.resolve.isChecked = this.resolves;
+    const resolves = !isOfCards && APP.PlayerPrefsManager.HasKey(resolveKey(pool));
+    ui.resolve.isChecked = resolves;
     ui.resolveText.text = word('drawCore_49', GetRarityText(row.Autoresolutonrarity ?? 1));
     for (const [button, count] of [
       [ui.btnOne, 1],
       [ui.btnTen, 10],
     ] as const) {
       const price = { value: row.CostItemID[0]!, size: row.CostItemNum[0]! * count };
-      const go = reason ? undefined : () => drawAndShow(pool, count, !isOfCards && this.resolves);
+      const go = reason ? undefined : () => drawAndShow(pool, count, ui.resolve.isChecked);
       const tone = count === 10 ? 'gold' : 'blue';
       button.Show({ text: word(isOfCards ? 'draw_once' : 'draw_core_once', count), price, tone, go });
     }
-  }
-
-  private get resolves(): boolean {
-    return APP.PlayerPrefsManager.GetInt(RESOLVE, 0, true) === 1;
   }
 
   private showChips(): void {
@@ -214,8 +220,9 @@ function endText({ type, id }: DrawPool): string | null {
 }
 
 const NONE: PoolPlace = [DrawType.card, 0, 0];
-/** Whether plain cores are broken down at once. */
-const RESOLVE = 'resolveCores';
+/** Under which a device remembers that a pool breaks plain cores down at once. */
+const resolveKey = ({ kind, id }: DrawPool): string =>
+  kind === DrawCardType.ActPool ? `AUTORESOLVEACT${id}` : `AUTORESOLVE${kind === 1 ? 'COMMON' : 'SHINE'}`;
 
 const ownerOf = (id: number): number => ExclusiveConfig.Get(id)?.CharactorID ?? id;
 

@@ -1,4 +1,4 @@
-import { settingOf } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import {
   ExclusiveWeaponConfig,
@@ -6,6 +6,7 @@ import {
   LuckDrawConfig,
   OnlyWeaponConfig,
   ProbabilityShow,
+  SpecialRuleConfig,
   WeaponShow,
 } from '../tables/draws.ts';
 import { DrawCardType, DrawType, Rarity } from '../tables/enums/cards.ts';
@@ -299,6 +300,29 @@ export function fitsWishes({ candidates, all, rare, others }: WishRule, ids: rea
     chosen.length === ids.length && ids.length <= all && rares <= rare && chosen.length - rares <= others
   );
 }
+
+/** What a pool promises only once: at the latest, the draw of that number is at least so rare. */
+export interface FirstPromise {
+  draws: number;
+  rarity: number;
+  isRare: boolean;
+}
+
+/** In the order in which they come due. Pools that count together have a rule, that of all cards has parameters. */
+export function firstPromises({ row }: Pool, type: DrawType, kind: number): FirstPromise[] {
+  const rule = row.SpecialPool ? SpecialRuleConfig.Get(1, row.SpecialPool) : undefined;
+  if (rule?.GuaranteedTips)
+    return [{ draws: rule.GuaranteedTips, rarity: Rarity.Gold, isRare: rule.GuaranteedRarityTips === 1 }];
+  if (type !== DrawType.card || kind !== DrawCardType.Normal) return [];
+  const [purple, golden] = SystemConfig.Get('FirstDraws') ?? [];
+  return [
+    ...(purple ? [{ draws: purple, rarity: Rarity.Purple, isRare: false }] : []),
+    ...(golden ? [{ draws: golden, rarity: Rarity.Gold, isRare: false }] : []),
+  ];
+}
+
+export const keeps = ({ rarity, isRare }: FirstPromise, prize: Prize): boolean =>
+  prize.rarity >= rarity && (prize.isRare || !isRare);
 
 /** At least of the rank of the pool's goal. */
 export function isGoalOf({ row }: Pool, type: DrawType, kind: number, season?: SeasonDraws) {

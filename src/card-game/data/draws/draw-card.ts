@@ -9,7 +9,7 @@ import { CharacterConfig } from '../../tables/cards.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import type { DrawInfo, PoolRecord } from '../../wire/draws.ts';
-import { isIn, startOf, type TimeWindow } from '../schedule/time-windows.ts';
+import { isIn, startOf, type TimeWindow, today } from '../schedule/time-windows.ts';
 
 /** Where the device remembers which opening of a pool was looked at. */
 const SEEN: Readonly<Record<DrawType, string>> = {
@@ -20,6 +20,8 @@ const SEEN: Readonly<Record<DrawType, string>> = {
 /** How often the player has drawn from each pool, and whom he wishes for: as the server tells it after each change. */
 export class DrawCard {
   private info: DrawInfo | null = null;
+  /** The day for which the server has told which peoples' pools are open. */
+  toldOn = 0;
   /** The page on which the player has left the draws. */
   BIZIndex = 0;
   private redCardSkin = 0;
@@ -27,6 +29,7 @@ export class DrawCard {
   Listen(): void {
     hear(S2C('cultivate.DrawCardInfo'), (info) => {
       this.info = info;
+      this.toldOn = today();
       EventManager.TriggerListener(EventType.OnCardPoolDataChange);
     });
   }

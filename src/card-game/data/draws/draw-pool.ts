@@ -1,6 +1,8 @@
 import { APP } from '../../ground/app.ts';
 import { ask, C2S } from '../../ground/requests.ts';
 import {
+  type FirstPromise,
+  firstPromises,
   isGoalOf,
   type Odds,
   oddsOf,
@@ -12,8 +14,7 @@ import {
   type WishRule,
   wishRuleOf,
 } from '../../rules/draws.ts';
-import { SpecialRuleConfig } from '../../tables/draws.ts';
-import { DrawCardType, DrawType, RACES } from '../../tables/enums/cards.ts';
+import { DrawCardType, DrawType, RACES, Rarity } from '../../tables/enums/cards.ts';
 import type { PoolRecord } from '../../wire/draws.ts';
 import { hasUnseen, see } from '../player/seen.ts';
 
@@ -21,6 +22,8 @@ import { hasUnseen, see } from '../player/seen.ts';
 export interface Guarantee {
   /** Draws until then: 1 is the next one. */
   left: number;
+  /** At least. */
+  rarity: number;
   /** One of the rarest, not just a golden one. */
   isRare: boolean;
 }
@@ -120,15 +123,22 @@ export class DrawPool {
     return this.count.total;
   }
 
-  /** The first time, some pools keep their word earlier. */
+  /** What is promised once and still to come. */
+  get firstPromises(): FirstPromise[] {
+    const { total } = this.count;
+    return firstPromises(this.pool, this.type, this.kind).filter(({ draws }) => draws > total);
+  }
+
+  /** The first times, some pools keep their word earlier. */
   get guarantee(): Guarantee | null {
-    const { Guaranteed, SpecialPool } = this.row;
-    const first = SpecialPool ? SpecialRuleConfig.Get(1, SpecialPool) : undefined;
-    const untilFirst = (first?.GuaranteedTips ?? 0) - this.count.total;
-    if (untilFirst > 0) return { left: untilFirst, isRare: first!.GuaranteedRarityTips === 1 };
+    const { Guaranteed } = this.row;
+    const [first] = this.firstPromises;
+    if (first) return { ...first, left: first.draws - this.count.total };
     const isGoal = isGoalOf(this.pool, this.type, this.kind, APP.DATA.CardDraws.GMData);
     const isRare = this.prizes.filter(isGoal).every((prize) => prize.isRare);
-    return Guaranteed ? { left: Math.max(1, Guaranteed - this.count.curRound), isRare } : null;
+    return Guaranteed
+      ? { left: Math.max(1, Guaranteed - this.count.curRound), isRare, rarity: Rarity.Gold }
+      : null;
   }
 
   priceOf(count: number) {

@@ -16,10 +16,11 @@ function raceOn(day: number): number {
 export const GetDefaultRacePool = (): number => raceOn(today());
 export const GetNextDayRacePool = (): number => raceOn(today() + 1);
 
-/** Today's own, and those that the player has opened. */
+/** Today's own, and those that the player has opened: after midnight none of these, even before the server says so. */
 export function GetTodayOpenRacePool(): number[] {
-  const { recordOf } = APP.DATA.CardDraws;
-  const open = RACES.filter((race) => recordOf(DrawType.card, DrawCardType.RacePool, race).isopen === 1);
+  const { recordOf, toldOn } = APP.DATA.CardDraws;
+  const isTold = (race: number) => recordOf(DrawType.card, DrawCardType.RacePool, race).isopen === 1;
+  const open = toldOn === today() ? RACES.filter(isTold) : [];
   return open.length ? open : [GetDefaultRacePool()];
 }
 

@@ -166,12 +166,21 @@ export class BIZExclusive extends Bench {
       this.RedTap = !this.RedTap;
       this.Refresh();
     };
-    return [...pieceLines(others.map((id) => this.other(id, core))), ...coreLines(core, this.RedTap, turn)];
+    return [
+      ...coreLines(core, this.RedTap, turn),
+      ...(others.length ? [{ head: word('other_cores') }] : []),
+      ...pieceLines(others.map((id) => this.other(id, core))),
+    ];
   }
 
   /** Of those that a pool may bring. */
   private other(id: number, shown: Exclusive): Piece {
-    return { item: id, isChosen: id === shown.id, go: () => this.show(previewOf(id)) };
+    const go = () => {
+      this.show(previewOf(id));
+      // What it gives stands above the others
+      this.ui.scroll.scrollToTop();
+    };
+    return { item: id, isChosen: id === shown.id, go };
   }
 
   private actions(core: Exclusive, isGems: boolean): Action[] {

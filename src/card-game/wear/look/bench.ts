@@ -1,3 +1,4 @@
+import { ScrollView } from '../../../engine/controls/scroll-view.ts';
 import { Widget } from '../../../engine/layout/widget.ts';
 import type { Card } from '../../data/cards/card.ts';
 import {
@@ -99,7 +100,7 @@ const bench = (name: string) => ({
 
 const OneThing = withView({
   ...bench('UIWearBench'),
-  ui: { ...UI, window: at('content/sheet/scroll', Widget) },
+  ui: { ...UI, window: at('content/sheet/scroll', Widget), scroll: at('content/sheet/scroll', ScrollView) },
 });
 const ManyThings = withView({
   ...bench('UIWearBag'),
@@ -112,6 +113,7 @@ const ManyThings = withView({
 });
 
 const [ABOVE_ACTIONS, BARE] = [128, 20];
+const [BELOW_TABS, BELOW_POWER] = [114, 44];
 /** Above the buttons. */
 const ABOUT = { bottom: 124, edge: 10, highest: 236, gap: 10 };
 
@@ -187,7 +189,8 @@ export abstract class Bench extends OneThing {
     const told = this.tell();
     if (!told) return;
     show(this.ui, told);
-    // The lines take the buttons' place where there are none.
+    // The lines take the place of tabs and buttons where there are none
+    this.ui.window.top = told.tabs?.length ? BELOW_TABS : BELOW_POWER;
     this.ui.window.bottom = told.actions?.length ? ABOVE_ACTIONS : BARE;
     this.ui.window.updateAlignment();
     this.ui.facts.node.on('size-changed', this.fit, this);
