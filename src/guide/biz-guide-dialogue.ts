@@ -33,6 +33,8 @@ export interface Line {
   onTap?: () => void;
 }
 
+export const DIALOGUE = 'BIZGuideDialogue';
+
 /** The character's robot as every player knows it. */
 const CORE = 2001000;
 
@@ -124,13 +126,13 @@ declare module '../core/screens.ts' {
   }
 }
 
-const spoken = () => APP.BIZ.Focus?.GetBranch('BIZGuideDialogue');
+const spoken = () => APP.BIZ.Focus?.GetBranch(DIALOGUE);
 
 /** Over the screen that is open; in place of what was said before. */
 export function say(line: Line): void {
   const open = spoken();
   if (open?.IsActive) open.OnShow(line);
-  else APP.BIZ.Additive('BIZGuideDialogue', line);
+  else APP.BIZ.Additive(DIALOGUE, line);
 }
 
 export function hush(): void {

@@ -6,10 +6,17 @@ import type { Step } from './steps.ts';
 /** The controls that the player can see. */
 export const shownControls = (step: Step): Node[] => step.controls.flatMap((path) => find(path) ?? []);
 
+/** In a path it stands for the part of the equipment that can be forged: "leftRoot/EquipSlot%s". */
+const FORGEABLE = '%s';
+
 /** What the player sees at the end of that path. */
 export function find({ head, content }: Path): Node | null {
   const view = APP.GUI.Search(head);
-  return view && findShown(view, content?.split('/') ?? []);
+  if (!view) return null;
+  const path = content?.includes(FORGEABLE)
+    ? content.replace(FORGEABLE, String(APP.DATA.PetData.FirstPartToStrengthen()))
+    : content;
+  return findShown(view, path?.split('/') ?? []);
 }
 
 /** Lists keep hidden rows among the others, all of one name. */

@@ -2,7 +2,7 @@ import type { EventCallback } from '../core/events/event-manager.ts';
 import { TimeUtil } from '../core/time/time-util.ts';
 import { APP, Button, EventManager, EventType, type Node } from '../ui/index.ts';
 import { getOrAdd } from '../ui/nodes/get-or-add.ts';
-import { type Line, LineType, say } from './biz-guide-dialogue.ts';
+import { DIALOGUE, type Line, LineType, say } from './biz-guide-dialogue.ts';
 import type { Step } from './steps.ts';
 
 /** A step that has begun. */
@@ -21,20 +21,25 @@ export type Stop = () => void;
 
 /** By the names that the table calls them: each begins to wait for one thing that the player does. */
 export const operations: Record<string, (task: Task) => Stop> = {
-  /** A tap on the control. With a screen's name, the way is lost when that screen closes. */
+  /** A tap on the control. With a screen's name, the way is lost when that screen closes. A line may follow the name. */
   Click({ step, controls, done, lost }) {
-    const [screen] = step.operation.args ?? [];
+    const [screen, line] = step.operation.args ?? [];
+    sayAbove(controls[0], line);
     return together(
       onTap(controls.slice(0, 1), done),
       onEvent(EventType.OnBIZPassive, ([name]) => name === screen && lost()),
     );
   },
 
-  /** A screen opens; any other means that the way is lost. */
-  BIZActiveListen({ step, done, lost }) {
-    const [screen] = step.operation.args ?? [];
+  /** A screen opens; any other means that the way is lost. A line may follow the screen's name. */
+  BIZActiveListen({ step, controls, done, lost }) {
+    const [screen, line] = step.operation.args ?? [];
     if (screen === undefined) done();
-    return onEvent(EventType.OnBIZActive, ([name]) => (name === screen ? done() : lost()));
+    sayAbove(controls[0], line);
+    return onEvent(EventType.OnBIZActive, ([name]) => {
+      if (name === screen) done();
+      else if (name !== DIALOGUE) lost();
+    });
   },
 
   /** Words, until the player taps: on the controls if there are any, else anywhere. */
@@ -58,13 +63,17 @@ export const operations: Record<string, (task: Task) => Stop> = {
       else watch(true);
     });
     watch(true);
-    if (content) say({ type: LineType.Pointing, content: String(content), control: controls[0] });
+    sayAbove(controls[0], content);
     return () => {
       stop();
       watch(false);
     };
   },
 };
+
+function sayAbove(control: Node | undefined, line?: string | number): void {
+  if (line) say({ type: LineType.Pointing, content: String(line), control });
+}
 
 /** A line goes on by itself after its time, or else with a tap. */
 function afterReading(line: Line, seconds: number, done: () => void): Stop {

@@ -18,6 +18,7 @@ import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { RichText } from '../../src/engine/text/rich-text.ts';
+import { shownControls } from '../../src/guide/controls.ts';
 import { BIZHome } from '../../src/home/biz-home.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
 import { EnterBattle } from '../../src/ui/index.ts';
@@ -28,7 +29,8 @@ import { find } from './on-screen.ts';
 replaceController('BIZHome', BIZHome);
 
 const TAB = 'UIBottom/bottom_area/btn_role';
-const SLOT = 'UIBag/up/equipRoot/leftRoot/EquipSlot0';
+/** Of the one part that can be forged. */
+const SLOT = 'UIBag/up/equipRoot/rightRoot/EquipSlot4';
 const FORGE = 'UIGemInlay/content/down/btnForge';
 const BOOST = 'UIEquipForge/down/btnQuickBoost';
 
@@ -104,7 +106,7 @@ test('leads to what the player has not done yet, finds him again when he goes as
   game.world.act(() => {
     users.of(game.player).level = 2;
   });
-  game.give(...ResTablesConfig.Ins.getEquipNextStrenData(0)!.intensify_consume);
+  game.give(...ResTablesConfig.Ins.getEquipNextStrenData(4)!.intensify_consume);
   await enter();
   const next = async (path: string) => {
     await tap(find(path));
@@ -123,6 +125,7 @@ test('leads to what the player has not done yet, finds him again when he goes as
   expect(isPointingAt(TAB)).toBe(true);
 
   await next(TAB);
+  expect(words()).toContain('锻造');
   await next(SLOT);
   expect(isPointingAt(FORGE)).toBe(true);
   await next(FORGE);
@@ -233,7 +236,7 @@ test.each([1, 2, 11])('leads a player on who has tapped anywhere, until all is d
   // Then he follows the hand, and goes home where there is none.
   for (let i = 0; i < 40; i++) {
     if (APP.GUI.Search('UIGuideClick')) {
-      await tap(find(APP.GUIDE.STEP!.controls[0]!.fullName));
+      await tap(shownControls(APP.GUIDE.STEP!)[0]!);
     } else {
       if (APP.GUI.Search('UIDialog')) await tap(find('UIDialog/btnCancel'));
       APP.BIZ.FallBack('BIZHome');

@@ -20,15 +20,18 @@ function entry(number: number, steps: Step[]): Row[] {
 }
 
 /** Leads through the screens to something that the player hasn't done yet. */
-function lesson(number: number, steps: [start: string, over: string, operation: string, control: string][]) {
+function lesson(
+  number: number,
+  steps: [start: string, over: string, operation: string, ...controls: [string, ...string[]]][],
+) {
   return entry(
     number,
-    steps.map(([startCondition, overCondition, operation, control], i) => ({
+    steps.map(([startCondition, overCondition, operation, ...paths], i) => ({
       startCondition,
       overCondition,
       operation,
-      focus: control.slice(0, control.indexOf('/')),
-      paths: [control],
+      focus: paths[0].slice(0, paths[0].indexOf('/')),
+      paths,
       delay: 0.5,
       save: i + 1,
     })),
@@ -127,20 +130,31 @@ const inlayGem = lesson(1001, [
 ]);
 
 const forgeEquipment = lesson(1002, [
-  ['EquipForgedNot&&NotFocus(BIZBag)', 'EquipForgedNot&&Focus(BIZBag)', 'Click', tab('btn_role')],
+  [
+    'EquipForgedNot&&NotFocus(BIZBag)',
+    'EquipForgedNot&&Focus(BIZBag)',
+    'Click(,锻造材料攒够了！)',
+    tab('btn_role'),
+  ],
   [
     'Focus(BIZBag)&&NotFocus(BIZGemInlay)',
     'Focus(BIZGemInlay)',
-    'BIZActiveListen(BIZGemInlay)',
-    'UIBag/up/equipRoot/leftRoot/EquipSlot0',
+    'BIZActiveListen(BIZGemInlay,这个部位可以锻造了，点开看看！)',
+    'UIBag/up/equipRoot/leftRoot/EquipSlot%s',
+    'UIBag/up/equipRoot/rightRoot/EquipSlot%s',
   ],
   [
     'Focus(BIZGemInlay)&&NotFocus(BIZEquipForge)',
     'Focus(BIZEquipForge)',
-    'Click(BIZGemInlay)',
+    'Click(BIZGemInlay,点这里去锻造！)',
     'UIGemInlay/content/down/btnForge',
   ],
-  ['Focus(BIZEquipForge)', 'EquipForged', 'Click(BIZEquipForge)', 'UIEquipForge/down/btnQuickBoost'],
+  [
+    'Focus(BIZEquipForge)',
+    'EquipForged',
+    'Click(BIZEquipForge,一键锻造，攻击马上提升！)',
+    'UIEquipForge/down/btnQuickBoost',
+  ],
 ]);
 
 const equipRune = lesson(1006, [

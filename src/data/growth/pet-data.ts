@@ -96,11 +96,17 @@ export class PetData extends PetRecords {
 
   /** Some part can be strengthened. */
   CanEquipStrengh(): boolean {
-    if (!this.GetCharacter()) return false;
-    return PARTS.some((part) => {
+    return this.FirstPartToStrengthen() !== null;
+  }
+
+  /** The first part, from 0, whose next level the player can pay. */
+  FirstPartToStrengthen(): number | null {
+    if (!this.GetCharacter()) return null;
+    const part = PARTS.find((part) => {
       const next = ResTablesConfig.Ins.getEquipNextStrenData(part);
       return !!next?.intensify_consume.length && isCovered(next.intensify_consume);
     });
+    return part ?? null;
   }
 
   /** Its part of what the server has just agreed to. */
