@@ -130,16 +130,11 @@ const inlayGem = lesson(1001, [
 ]);
 
 const forgeEquipment = lesson(1002, [
-  [
-    'EquipForgedNot&&NotFocus(BIZBag)',
-    'EquipForgedNot&&Focus(BIZBag)',
-    'Click(,锻造材料攒够了！)',
-    tab('btn_role'),
-  ],
+  ['EquipForgedNot&&NotFocus(BIZBag)', 'EquipForgedNot&&Focus(BIZBag)', 'Click', tab('btn_role')],
   [
     'Focus(BIZBag)&&NotFocus(BIZGemInlay)',
     'Focus(BIZGemInlay)',
-    'BIZActiveListen(BIZGemInlay,这个部位可以锻造了，点开看看！)',
+    'BIZActiveListen(BIZGemInlay,材料攒够了，来锻造它吧！)',
     'UIBag/up/equipRoot/leftRoot/EquipSlot%s',
     'UIBag/up/equipRoot/rightRoot/EquipSlot%s',
   ],
