@@ -3,20 +3,24 @@ import { LOAD_FAILED } from '../net/feedback.ts';
 import { tellWithoutPictures } from './bare-scene.ts';
 import { LoadScene } from './load-scene.ts';
 
+type ShowProgress = (percent: number, text: string) => void;
+
 /** Milliseconds until the first picture is asked for again. */
 const FIRST_WAIT = 1000;
 const LONGEST_WAIT = 30_000;
 
 /**
  * From an empty stage to the running game. The game's code is fetched only when the first picture stands:
- * nothing here may import it.
+ * nothing here may import it. `download` is for platforms on which the bundles don't lie beside the game.
  */
-export async function startUp(): Promise<void> {
+export async function startUp(download?: (showProgress: ShowProgress) => Promise<void>): Promise<void> {
   const scene = await firstPicture();
   scene.showProgress(0, '加载脚本');
   const game = await scene.insist(() => import('./game.ts'));
   game.prepare(scene);
-  await scene.insist(() => game.load((percent, text) => scene.showProgress(percent, text)));
+  const showProgress: ShowProgress = (percent, text) => scene.showProgress(percent, text);
+  if (download) await scene.insist(() => download(showProgress));
+  await scene.insist(() => game.load(showProgress));
   await scene.insist(game.open);
 }
 

@@ -14,13 +14,13 @@ import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { MiniSDK } from '../../net/sdk/publisher/mini-sdk.ts';
 import { WXSDK } from '../../net/sdk/publisher/wx-sdk.ts';
 import { startUp } from '../start-up.ts';
-import { Packages } from './packages.ts';
+import { openZips, Packages } from './packages.ts';
 
 /** The game on a messaging platform: it draws as in a page, and asks the platform for all else. */
 export async function begin(runtime: MiniGameRuntime): Promise<void> {
   const services = new WechatPlatform(runtime);
   const packages = new Packages(runtime, services);
-  serveFiles(packages);
+  serveFiles(packages, runtime.userFolder);
   await startBrowser(document.querySelector<HTMLElement>('#game') ?? document.body);
   usePlatform({
     ...platform,
@@ -40,17 +40,18 @@ export async function begin(runtime: MiniGameRuntime): Promise<void> {
   SDKHandle.curSDK = new WXSDK(SDKHandle, new MiniSDK('Wechat', runtime));
   // For the platform's own tools.
   Object.assign(globalThis, { APP, CONFIG, assetLoader, ta: Platform });
-  await startUp();
+  await startUp(openZips);
 }
 
 /** The engine fetches bundles as from beside a page. */
-function serveFiles(packages: Packages): void {
+function serveFiles(packages: Packages, downloads: string): void {
   const bundles = new URL('bundles/', document.baseURI).href;
+  const downloaded = new URL(`${downloads}/`, bundles).href;
   const { fetch } = globalThis;
   globalThis.fetch = async (input, init) => {
     const url = String(input);
-    return url.startsWith(bundles)
-      ? new Response(await packages.read(decodeURI(url.slice(bundles.length))))
-      : fetch(input, init);
+    const read = async (address: string) => new Response(await packages.read(decodeURI(address)));
+    if (url.startsWith(downloaded)) return read(`${downloads}/${url.slice(downloaded.length)}`);
+    return url.startsWith(bundles) ? read(url.slice(bundles.length)) : fetch(input, init);
   };
 }

@@ -1,61 +1,55 @@
 import type { MiniGameRuntime } from '../../core/platform/minigame/runtime.ts';
 import { miniSettings } from '../../core/platform/minigame/settings.ts';
 import type { WechatPlatform } from '../../core/platform/minigame/wechat-platform.ts';
+import { assetLoader } from '../../core/resources/asset-loader.ts';
 
-/** Bundles that are fetched when the game is first opened, each with the key of the version that lies on the device. */
+/** Bundles that are downloaded as zips, each with the key under which the device remembers its version. */
 const ZIPS: Record<string, string> = { common: '_M', login: '_L', config: '_A', resources: '_B', ui: '_C' };
-/** Parts of the game's own package that the platform fetches by itself. */
-const SUB_PACKAGES = ['music'];
 const UNPACKED = 'A';
+/** A part of the game's own package that the platform fetches by itself. */
+const MUSIC = 'music/';
+
+/** Downloads the zips that aren't on the device yet, and opens their bundles. */
+export async function openZips(showProgress: (percent: number, text: string) => void): Promise<void> {
+  const percents: Record<string, number> = {};
+  const load = ([bundle, suffix]: [string, string]) => {
+    const url = `${miniSettings.downloads}/remote/${miniSettings.assetVersion}/${bundle}.zip`;
+    const show = (percent: number, isDownload: boolean) => {
+      percents[bundle] = isDownload ? percent : 100;
+      const sum = Object.values(percents).reduce((total, each) => total + each, 0);
+      showProgress(Math.round(sum / Object.keys(ZIPS).length), '下载游戏资源');
+    };
+    return assetLoader.loadRemoteZipBundle(url, bundle, UNPACKED, suffix, bundle, show);
+  };
+  await Promise.all(Object.entries(ZIPS).map(load));
+}
 
 /** Finds the files of the bundles: a mini-game's own package may hold only a few megabytes. */
 export class Packages {
-  private readonly folders = new Map<string, Promise<string>>();
-  private readonly known = new Map<string, string>();
+  private music: Promise<void> | null = null;
 
   constructor(
     private readonly runtime: MiniGameRuntime,
     private readonly platform: WechatPlatform,
   ) {}
 
-  /** By an address such as "ui/index.json". */
+  /** By an address such as "load/index.json", or a path in the platform's folder for downloads. */
   async read(address: string): Promise<ArrayBuffer> {
-    await this.open(bundleOf(address));
+    if (address.startsWith(MUSIC)) await this.openMusic();
     return this.runtime.read(this.pathOf(address));
   }
 
-  /** Of a file in a bundle that has been opened. */
   pathOf(address: string): string {
-    const bundle = bundleOf(address);
-    return this.known.get(bundle) + address.slice(bundle.length);
+    if (address.startsWith(this.runtime.userFolder)) return address;
+    return address.startsWith(MUSIC) ? `subpackages/${address}` : `bundles/${address}`;
   }
 
-  private open(bundle: string): Promise<string> {
-    const opening =
-      this.folders.get(bundle) ??
-      this.bring(bundle).then((folder) => {
-        this.known.set(bundle, folder);
-        return folder;
-      });
-    this.folders.set(bundle, opening);
-    // Who asks after a failure tries again.
-    opening.catch(() => this.folders.delete(bundle));
-    return opening;
-  }
-
-  private async bring(bundle: string): Promise<string> {
-    const { platform } = this;
-    if (SUB_PACKAGES.includes(bundle)) {
-      const name = `subpackages/${bundle}`;
-      await platform.loadSubPackage(name);
-      return name;
-    }
-    const suffix = ZIPS[bundle];
-    if (!suffix) return `bundles/${bundle}`;
-    const url = `${miniSettings.downloads}/remote/${miniSettings.assetVersion}/${bundle}.zip`;
-    await platform.downloadZipAndUnzip(url, bundle, undefined, UNPACKED, suffix);
-    return platform.getLocalDirPathByUrl(url);
+  private openMusic(): Promise<void> {
+    this.music ??= this.platform.loadSubPackage('subpackages/music').catch((error) => {
+      // The next request tries again.
+      this.music = null;
+      throw error;
+    });
+    return this.music;
   }
 }
-
-const bundleOf = (address: string) => address.slice(0, address.indexOf('/'));
