@@ -218,6 +218,8 @@ export const bullets = figures('resources', {
   }),
   'Bullet/iceBomb': spinning(emoji('snowflake', 60), 60, ICE, 1),
   'Bullet/icicle': ball(ICE, 60, 22),
+  'Bullet/windBlade': ball(WIND, 66, 26),
+  'Bullet/stormBall': ball(STORM, 60, 54),
   'Bullet/boomerang': spinning(emoji('boomerang', 74), 74, WIND, 0.35),
   'Bullet/dart': spinning(sign('shuriken', 44, 0xdfe6f2, palette.ink), 44, 0xffffff, 0.25),
   'Bullet/arrow': bullet({ hits: { width: 70, height: 20 }, parts: { arrow: { drawing: arrow } } }),
@@ -263,6 +265,7 @@ export const bullets = figures('resources', {
   'Bullet/fireBlast': burst(FIRE, 190, around(emoji('fire', 50), 6, 190)),
   'Bullet/iceBlast': burst(ICE, 190, around(emoji('snowflake', 44), 6, 190)),
   'Bullet/thunderBlast': burst(STORM, 190, around(emoji('high-voltage', 46), 6, 190)),
+  'Bullet/windBlast': burst(WIND, 190, around(emoji('dashing-away', 50), 6, 190)),
   'Bullet/frostNova': bullet({
     hits: { width: 260, height: 220 },
     parts: {
@@ -285,6 +288,8 @@ export const bullets = figures('resources', {
     },
   }),
   'Bullet/flames': ground(FIRE, 230, 130, 'fire', 66),
+  'Bullet/frost': ground(ICE, 230, 130, 'snowflake', 48),
+  'Bullet/sparks': ground(STORM, 190, 110, 'high-voltage', 46),
   'Bullet/poison': ground(0x86c92f, 200, 120, 'bubbles', 50),
   'Bullet/blackHole': bullet({
     hits: { width: 220, height: 180 },
@@ -319,6 +324,7 @@ export const bullets = figures('resources', {
   }),
 
   'Bullet/fireBottle': spinning(emoji('bottle-with-popping-cork', 58), 58, FIRE, 0.6),
+  'Bullet/dragonEgg': spinning(emoji('egg', 62), 62, FIRE, 0.8),
   'Bullet/coinBag': spinning(emoji('money-bag', 62), 62, 0xffc22e, 0.6),
   /** Rises from below the wall: it drives up. */
   'Bullet/track': bullet({

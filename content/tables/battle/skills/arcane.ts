@@ -1,9 +1,9 @@
 import { seed } from '../../seed.ts';
-import { beam, nature, shot, strike } from './families.ts';
+import { beam, nature, shot, strike, thunderBlast } from './families.ts';
 
 /**
- * Released by the player's hand, never by its own rhythm. A single attack that lets off nothing: the button comes back
- * when as many bullets have ended as the skill has attacks.
+ * Released by the player's hand, never by its own rhythm. A single attack: the button comes back when as many bullets
+ * have ended as the skill has attacks.
  */
 const arcaneSkill = { type: 20, isActive: 1, attackFrequency: 99_999 } as const;
 
@@ -31,7 +31,7 @@ export const arcane = [
       ...strike,
       id: 20140,
       bulletName: '天罚',
-      desc: '天降神雷，重创一个敌人，并将其麻痹3秒。',
+      desc: '天降神雷，重创一个敌人，将其麻痹3秒，还会炸伤周围的敌人。',
       icon: 20140,
       damage: 30_000,
       stateType: 3,
@@ -41,6 +41,16 @@ export const arcane = [
       bulletScale: 2000,
       nature: nature.lightning,
       sound: 'bulletThunder',
+      firstHitTriggerArr: [22140],
+    },
+    {
+      ...thunderBlast,
+      id: 22140,
+      bulletName: '天罚余威',
+      icon: 20140,
+      damage: 5000,
+      bulletScale: 1500,
+      nature: nature.lightning,
     },
     {
       ...arcaneSkill,

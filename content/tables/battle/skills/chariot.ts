@@ -1,4 +1,4 @@
-import { fireBlast, nature, raise, set, wake } from './families.ts';
+import { fireBlast, nature, raise, set, shards, wake } from './families.ts';
 import { again, mainSkill } from './main-skill.ts';
 
 const STUNNED = 2;
@@ -30,6 +30,7 @@ export const chariot = mainSkill({
     prefabName: 'Bullet/track',
     sound: 'bulletChariot',
     animalDieArr: [12230],
+    firstHitTriggerArr: [11000],
   },
   parts: [
     {
@@ -39,6 +40,20 @@ export const chariot = mainSkill({
       bulletName: '战车碾爆',
       isActive: 0,
       damage: 900,
+    },
+    {
+      ...shards,
+      id: 11000,
+      bulletName: '备胎',
+      isActive: 0,
+      nature: nature.physical,
+      attackRange: 1000,
+      damage: 900,
+      hitCounts: 5,
+      moveSpeed: 6,
+      moreCountsType: 0,
+      otherSetting: 'moveType:1_collisionWall:1_isRotation:1',
+      prefabName: 'Bullet/wheel',
     },
   ],
   power: '大力出奇迹',
@@ -63,6 +78,12 @@ export const chariot = mainSkill({
       toSkill: [wake(12230)],
       counts: 1,
       level: 6,
+    },
+    {
+      title: '备胎上位',
+      content: '冲锋战车撞上敌人时飞出一只备胎，能撞5个敌人',
+      toSkill: [wake(11000)],
+      counts: 1,
     },
   ],
 });

@@ -72,6 +72,24 @@ export const splinters = {
   otherSetting: 'doNotHitAnimal:1',
 } as const;
 
+/** Tough splinters that cover an upright box. */
+export const shards = {
+  ...released,
+  collisionType: 2,
+  collision: 9,
+  moreCountsType: 3,
+} as const;
+
+/** Thrown from where it is let off; what it lets off at its end does the damage. */
+export const lob = {
+  ...released,
+  attackRange: 1000,
+  collisionType: 20,
+  collision: 0,
+  damage: 0,
+  moveSpeed: 5,
+} as const;
+
 /** Hits everything around it once; what is seen is the effect that it leaves. */
 function blast(prefabName: string) {
   return {
@@ -89,6 +107,7 @@ function blast(prefabName: string) {
 export const fireBlast = blast('Bullet/fireBlast');
 export const iceBlast = blast('Bullet/iceBlast');
 export const thunderBlast = blast('Bullet/thunderBlast');
+export const windBlast = blast('Bullet/windBlast');
 
 /** Lies on the ground for a while and hurts who walks there. */
 export const ground = {

@@ -1,4 +1,4 @@
-import { add, fireBlast, flame, ground, nature, raise, set, shot, splinters, wake } from './families.ts';
+import { add, fireBlast, flame, ground, lob, nature, raise, set, shot, splinters, wake } from './families.ts';
 import { again, mainSkill } from './main-skill.ts';
 
 const FIRE = { nature: nature.fire } as const;
@@ -193,8 +193,29 @@ export const fireDragon = mainSkill({
       bulletName: '龙息',
       damage: 2000,
       bulletScale: 1300,
-      overTriggerArr: [11301],
+      overTriggerArr: [11301, 11500, 11501],
     },
+    {
+      ...lob,
+      ...FIRE,
+      id: 11500,
+      bulletName: '龙蛋',
+      isActive: 0,
+      prefabName: 'Bullet/dragonEgg',
+      overTriggerArr: [12154],
+    },
+    {
+      ...lob,
+      ...FIRE,
+      id: 11501,
+      bulletName: '小龙蛋',
+      isActive: 0,
+      totalAttackCounts: 2,
+      bulletScale: 600,
+      prefabName: 'Bullet/dragonEgg',
+      overTriggerArr: [12154],
+    },
+    { ...fireBlast, ...FIRE, id: 12154, bulletName: '龙蛋爆炸', damage: 1200 },
     { ...fireBlast, ...FIRE, id: 12251, bulletName: '龙焰', damage: 500 },
     {
       ...ground,
@@ -231,6 +252,19 @@ export const fireDragon = mainSkill({
       toSkill: [set(12250, 'stateType', BURNING)],
       counts: 1,
       level: 10,
+    },
+    {
+      title: '龙蛋上门',
+      content: '火龙路过时丢下一颗龙蛋，落地就炸',
+      toSkill: [wake(11500)],
+      counts: 1,
+    },
+    {
+      title: '一窝龙蛋',
+      content: '火龙路过时，再丢下2颗小龙蛋',
+      toSkill: [wake(11501)],
+      counts: 1,
+      level: 15,
     },
   ],
 });

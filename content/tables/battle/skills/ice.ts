@@ -1,4 +1,4 @@
-import { add, iceBlast, nature, raise, set, shot, splinters, wake } from './families.ts';
+import { add, ground, iceBlast, nature, raise, set, shot, splinters, wake } from './families.ts';
 import { mainSkill } from './main-skill.ts';
 
 const ICE = { nature: nature.ice } as const;
@@ -86,7 +86,7 @@ export const frostNova = mainSkill({
     stateHitType: 1,
     prefabName: 'Bullet/frostNova',
     sound: 'bulletIce',
-    overTriggerArr: [11200],
+    overTriggerArr: [11200, 11600],
   },
   parts: [
     {
@@ -100,6 +100,21 @@ export const frostNova = mainSkill({
       moveSpeed: 8,
       bulletCounts: 5,
       prefabName: 'Bullet/icicle',
+    },
+    {
+      ...ground,
+      ...ICE,
+      id: 11600,
+      bulletName: '冰面',
+      isActive: 0,
+      damage: 120,
+      damageFrames: 120,
+      damageFrequency: 20,
+      speedScale: 500,
+      speedSFrames: 20,
+      speedSProbability: 1000,
+      speedSHitType: 1,
+      prefabName: 'Bullet/frost',
     },
   ],
   power: '数九寒天',
@@ -130,6 +145,13 @@ export const frostNova = mainSkill({
       toSkill: [set(10210, 'specialSkill', 400)],
       counts: 1,
       level: 6,
+    },
+    {
+      title: '小心地滑',
+      content: '冰霜新星留下一片冰面，踩上去的敌人减速50%',
+      toSkill: [wake(11600)],
+      counts: 1,
+      level: 10,
     },
   ],
 });

@@ -1,4 +1,16 @@
-import { add, beam, focus, nature, raise, set, strike, thunderBlast, wake } from './families.ts';
+import {
+  add,
+  beam,
+  focus,
+  ground,
+  nature,
+  raise,
+  set,
+  shards,
+  strike,
+  thunderBlast,
+  wake,
+} from './families.ts';
 import { again, mainSkill } from './main-skill.ts';
 
 const LIGHTNING = { nature: nature.lightning } as const;
@@ -20,9 +32,23 @@ export const thunder = mainSkill({
     extraAttackFrequecy: 8,
     damage: 1200,
     sound: 'bulletThunder',
-    firstHitTriggerArr: [12140],
+    firstHitTriggerArr: [12140, 13020, 11800],
   },
-  parts: [{ ...thunderBlast, ...LIGHTNING, id: 12140, bulletName: '雷爆', isActive: 0, damage: 450 }],
+  parts: [
+    { ...thunderBlast, ...LIGHTNING, id: 12140, bulletName: '雷爆', isActive: 0, damage: 450 },
+    { ...strike, ...LIGHTNING, id: 13020, bulletName: '余雷', type: 99, damage: 700 },
+    {
+      ...ground,
+      ...LIGHTNING,
+      id: 11800,
+      bulletName: '电场',
+      isActive: 0,
+      damage: 150,
+      damageFrames: 80,
+      damageFrequency: 20,
+      prefabName: 'Bullet/sparks',
+    },
+  ],
   power: '雷霆万钧',
   haste: '雷厉风行',
   cards: [
@@ -54,6 +80,19 @@ export const thunder = mainSkill({
       counts: 2,
       level: 10,
     },
+    {
+      title: '说曹操曹操到',
+      content: '每道落雷都会引来余雷，再劈一个敌人',
+      toSkill: [wake(13020)],
+      counts: 1,
+    },
+    {
+      title: '地上有电',
+      content: '落雷劈过的地方带电2秒',
+      toSkill: [wake(11800)],
+      counts: 1,
+      level: 15,
+    },
   ],
 });
 
@@ -74,7 +113,21 @@ export const laser = mainSkill({
     moreCountsValue: 18,
     bulletCounts: 1,
     sound: 'bulletLaser',
+    overTriggerArr: [13050],
   },
+  parts: [
+    {
+      ...beam,
+      ...LIGHTNING,
+      id: 13050,
+      bulletName: '补射激光',
+      type: 99,
+      damage: 200,
+      damageFrames: 40,
+      damageFrequency: 10,
+      bulletScale: 700,
+    },
+  ],
   power: '光芒万丈',
   haste: '光阴似箭',
   cards: [
@@ -103,6 +156,13 @@ export const laser = mainSkill({
       toSkill: [set(10150, 'stateType', PARALYSED)],
       counts: 1,
       level: 6,
+    },
+    {
+      title: '回光返照',
+      content: '激光熄灭后，再补一道1秒的细激光',
+      toSkill: [wake(13050)],
+      counts: 1,
+      level: 10,
     },
   ],
 });
@@ -194,8 +254,25 @@ export const lightningChain = mainSkill({
     prefabName: 'Bullet/lightning',
     sound: 'bulletThunder',
     specialSkillArr: [12170],
+    animalDieArr: [11700],
   },
-  parts: [{ ...thunderBlast, ...LIGHTNING, id: 12170, bulletName: '电火花', isActive: 0, damage: 300 }],
+  parts: [
+    { ...thunderBlast, ...LIGHTNING, id: 12170, bulletName: '电火花', isActive: 0, damage: 300 },
+    {
+      ...shards,
+      ...LIGHTNING,
+      id: 11700,
+      bulletName: '电球',
+      isActive: 0,
+      attackRange: 1000,
+      damage: 900,
+      hitCounts: 3,
+      moveSpeed: 5,
+      moreCountsType: 0,
+      otherSetting: 'moveType:1_collisionWall:1_isRotation:1',
+      prefabName: 'Bullet/stormBall',
+    },
+  ],
   power: '高压危险',
   haste: '交流电',
   cards: [
@@ -219,6 +296,13 @@ export const lightningChain = mainSkill({
       toSkill: [set(10170, 'stateType', PARALYSED)],
       counts: 1,
       level: 6,
+    },
+    {
+      title: '电球滚滚',
+      content: '被闪电链击倒的敌人化作电球，撞向下一个',
+      toSkill: [wake(11700)],
+      counts: 1,
+      level: 10,
     },
   ],
 });

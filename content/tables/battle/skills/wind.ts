@@ -1,4 +1,16 @@
-import { add, nature, raise, set, shot, storm, wake } from './families.ts';
+import {
+  add,
+  blackHole,
+  nature,
+  raise,
+  set,
+  shards,
+  shot,
+  splinters,
+  storm,
+  wake,
+  windBlast,
+} from './families.ts';
 import { again, mainSkill } from './main-skill.ts';
 
 const WIND = { nature: nature.wind } as const;
@@ -25,7 +37,24 @@ export const whirlBlade = mainSkill({
     bloodHitType: 1,
     prefabName: 'Bullet/boomerang',
     sound: 'bulletWind',
+    firstHitTriggerArr: [11010],
+    animalDieArr: [12110],
   },
+  parts: [
+    {
+      ...splinters,
+      ...WIND,
+      id: 11010,
+      bulletName: '小旋风镖',
+      isActive: 0,
+      damage: 500,
+      moveSpeed: 8,
+      bulletCounts: 3,
+      bulletScale: 600,
+      prefabName: 'Bullet/boomerang',
+    },
+    { ...windBlast, ...WIND, id: 12110, bulletName: '气爆', isActive: 0, damage: 700 },
+  ],
   power: '锋芒毕露',
   haste: '风驰电掣',
   cards: [
@@ -44,6 +73,19 @@ export const whirlBlade = mainSkill({
       toSkill: [set(10110, 'bloodValue', 100)],
       counts: 1,
       level: 6,
+    },
+    {
+      title: '镖外有镖',
+      content: '旋风镖首次命中后，分出3枚小旋风镖',
+      toSkill: [wake(11010)],
+      counts: 1,
+    },
+    {
+      title: '气炸了',
+      content: '被旋风镖击倒的敌人会炸出一团旋风',
+      toSkill: [wake(12110)],
+      counts: 1,
+      level: 10,
     },
   ],
 });
@@ -76,7 +118,7 @@ export const tornado = mainSkill({
     speedSHitType: 1,
     sound: 'bulletWind',
     specialSkillArr: [11901],
-    overTriggerArr: [10260],
+    overTriggerArr: [10260, 11900, 11903],
   },
   parts: [
     // Let off by a rune, after a number of hits
@@ -100,6 +142,19 @@ export const tornado = mainSkill({
       damage: 320,
       damageFrames: 120,
     },
+    {
+      ...shards,
+      ...WIND,
+      id: 11900,
+      bulletName: '风刃',
+      isActive: 0,
+      damage: 900,
+      hitCounts: 2,
+      moveSpeed: 8,
+      bulletCounts: 6,
+      prefabName: 'Bullet/windBlade',
+    },
+    { ...blackHole, id: 11903, bulletName: '风眼', isActive: 0 },
   ],
   power: '呼风唤雨',
   haste: '一阵妖风',
@@ -138,6 +193,20 @@ export const tornado = mainSkill({
       counts: 1,
       level: 15,
     },
+    {
+      title: '风刃四散',
+      content: '龙卷风停下时甩出6道风刃',
+      toSkill: [wake(11900)],
+      counts: 1,
+      level: 20,
+    },
+    {
+      title: '风眼',
+      content: '龙卷风停下后留下风眼，把敌人吸到一起',
+      toSkill: [wake(11903)],
+      counts: 1,
+      level: 25,
+    },
   ],
 });
 
@@ -168,6 +237,7 @@ export const saw = mainSkill({
     bloodHitType: 1,
     sound: 'bulletWheel',
     overTriggerArr: [13040],
+    animalDieArr: [11902],
   },
   parts: [
     {
@@ -179,6 +249,17 @@ export const saw = mainSkill({
       damageFrames: 160,
       bulletScale: 700,
       bulletPosition: 4,
+    },
+    {
+      ...shards,
+      ...WIND,
+      id: 11902,
+      bulletName: '锯齿',
+      isActive: 0,
+      damage: 600,
+      moveSpeed: 9,
+      bulletCounts: 3,
+      prefabName: 'Bullet/dart',
     },
   ],
   power: '磨刀霍霍',
@@ -204,6 +285,13 @@ export const saw = mainSkill({
       toSkill: [set(10220, 'bloodValue', 150)],
       counts: 1,
       level: 6,
+    },
+    {
+      title: '崩掉大牙',
+      content: '回旋锯每击倒一个敌人，崩出3颗锯齿',
+      toSkill: [wake(11902)],
+      counts: 1,
+      level: 10,
     },
   ],
 });

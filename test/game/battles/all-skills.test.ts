@@ -1,0 +1,40 @@
+import { expect, test, vi } from 'vitest';
+import { progressOf } from '../../../server/features/stages.ts';
+import { decode } from '../../../server/wire/bodies.ts';
+import { Random } from '../../../server/world/random.ts';
+import { MyTS } from '../../../src/battle/core/my-ts.ts';
+import { SkillType } from '../../../src/config/kinds.ts';
+import { ResTablesConfig } from '../../../src/config/ResTablesConfig.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { Hands } from '../../../tools/balance/hands.ts';
+import { BattleCheck } from '../battle-check.ts';
+import { storyOf } from '../battle-story.ts';
+import { HomeGame } from '../home-game.ts';
+
+const STAGE = 1250;
+/** Some are only fired when a skill fells an enemy: one battle is easy, the other one long. */
+const FORCES = [10, 30];
+/** Released by the wall, a rune and an arcane skill. */
+const RELEASED_BY_OTHERS = [11400, 11901, 22140, 50001];
+
+test('all skills of the core, with all that cards add to them, are fired without a fault', async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  const { player, asked } = await HomeGame.start({ level: 60 });
+  progressOf(player, BattleType.Main)!.stage_id = STAGE;
+  const skills = Object.values(ResTablesConfig.Ins.getTableByName('skillTable')).filter(
+    ({ type }) => type === SkillType.main || type === SkillType.released,
+  );
+  for (const skill of skills) skill.isActive = 1;
+  const fired = new Set<number | undefined>();
+  for (const force of FORCES) {
+    MyTS.damageUp = force;
+    asked.length = 0;
+    const { faults } = (await new Hands(new Random(1)).fight(player, STAGE))!;
+    expect([...faults, ...new BattleCheck(storyOf(asked)).faults]).toEqual([]);
+    for (const { name, body } of asked) {
+      if (name === 'C2S_AddBullet')
+        for (const { bulletId } of decode(name, body).data ?? []) fired.add(bulletId);
+    }
+  }
+  expect(skills.map(({ id }) => id).filter((id) => !fired.has(id))).toEqual(RELEASED_BY_OTHERS);
+});
