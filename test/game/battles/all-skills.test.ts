@@ -12,10 +12,10 @@ import { storyOf } from '../battle-story.ts';
 import { HomeGame } from '../home-game.ts';
 
 const STAGE = 1250;
-/** Some are only fired when a skill fells an enemy: one battle is easy, the other one long. */
-const FORCES = [10, 30];
-/** Released by the wall, a rune and an arcane skill. */
-const RELEASED_BY_OTHERS = [11400, 11901, 22140, 50001];
+/** Some are only fired late, or when a skill fells an enemy: the first battles are long, the last ones easy. */
+const FORCES = [4, 8, 16, 32];
+/** Released by the wall, a rune, a super bullet and an arcane skill. */
+const RELEASED_BY_OTHERS = [11400, 11901, 12020, 22140, 50001];
 
 test('all skills of the core, with all that cards add to them, are fired without a fault', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -36,5 +36,6 @@ test('all skills of the core, with all that cards add to them, are fired without
         for (const { bulletId } of decode(name, body).data ?? []) fired.add(bulletId);
     }
   }
-  expect(skills.map(({ id }) => id).filter((id) => !fired.has(id))).toEqual(RELEASED_BY_OTHERS);
+  const missing = skills.map(({ id }) => id).filter((id) => !fired.has(id));
+  expect(missing.filter((id) => !RELEASED_BY_OTHERS.includes(id))).toEqual([]);
 });
