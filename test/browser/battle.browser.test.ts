@@ -44,7 +44,9 @@ test('a battle in the browser is the one that runs without a picture, to the byt
   repeatChance();
   APP.PlayerPrefsManager.SetInt('isAutoSelect', 1);
   enterBattle(STAGE);
-  await home.until(() => MyTS.frame >= FRAMES);
-  expect(seen.length).toBeGreaterThan(200);
-  expect(firstDifference(storyOf(seen), storyOf(home.asked))).toBe('');
+  // What happens in a frame reaches the server with the next one.
+  await home.until(() => MyTS.frame > FRAMES);
+  const story = storyOf(seen);
+  expect(story.length).toBeGreaterThan(200);
+  expect(firstDifference(story, storyOf(home.asked).slice(0, story.length))).toBe('');
 }, 180_000);

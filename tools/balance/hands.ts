@@ -10,6 +10,7 @@ import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { enterBattle, isInBattle, shown } from '../../test/game/in-battle.ts';
+import { Lookout, type Sight } from './lookout.ts';
 
 /** Seconds between two looks at the screen, and for reading cards. */
 const GLANCE = 0.5;
@@ -51,6 +52,7 @@ export interface Fought {
   wall: number;
   /** When cards were picked, in seconds of the battle. */
   picks: number[];
+  sight: Sight;
   /** What should never happen. */
   faults: string[];
 }
@@ -63,10 +65,10 @@ export class Hands {
   private looksToWait = 0;
   private errors: string[] = [];
 
-  /** `isCasual`: picks every other card by chance. */
+  /** `chance`: share of the picks that take any card. */
   constructor(
     private readonly random: Random,
-    private readonly isCasual = false,
+    private readonly chance = 0,
   ) {}
 
   /** `opponent`: place and id, in the arena. Null when the server doesn't let the player in. */
@@ -88,16 +90,19 @@ export class Hands {
     APP.PlayerPrefsManager.SetInt('isAutoSelect', 0);
     enterBattle(stage, ...opponent);
     const begun = clock.time;
+    const lookout = new Lookout();
     const minutes = () => (clock.time - begun) / 60;
     for (;;) {
       await pass(GLANCE);
       if (!isInBattle()) return null;
       if (MyTS.isBattleOver || minutes() > PATIENCE) break;
+      if (!shown('cueScene')) lookout.glance();
       await this.look();
     }
     const wall = MyTS.leftBlood / MyTS.wallBlood;
     const won = MyTS.isBattleOver && wall > 0;
-    const fought = { stage: MyTS.battleId, won, minutes: minutes(), wall, picks: this.picks };
+    const { picks } = this;
+    const fought = { stage: MyTS.battleId, won, minutes: minutes(), wall, picks, sight: lookout.sight };
     await pass(AFTER);
     const faults = this.faults(witnessOf(player)!.fault);
     await APP.BIZ.FallBack();
@@ -125,7 +130,7 @@ export class Hands {
   private async pick(): Promise<void> {
     this.picks.push(MyTS.frame / MyTS.normalFrame);
     await pass(READING);
-    const isByChance = this.isCasual && this.random.next() < 0.5;
+    const isByChance = this.chance > 0 && this.random.next() < this.chance;
     const cards = CARDS.flatMap((name) => shown(name) ?? []).map((node) => {
       const row = rowOf(node);
       return { node, row, liking: isByChance ? this.random.next() : this.likingOf(row) };

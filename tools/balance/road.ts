@@ -80,7 +80,7 @@ export class Road {
   static async begin(seed: number, tell: (attempt: Attempt) => void, habits = USUAL): Promise<Road> {
     const game = await HomeGame.start({ seed });
     game.isPlayedFor = true;
-    return new Road(game.player, new Hands(new Random(seed), habits.isCasual), tell, habits);
+    return new Road(game.player, new Hands(new Random(seed), habits.isCasual ? 1 / 2 : 0), tell, habits);
   }
 
   /** Until that main stage is won. */

@@ -1,6 +1,7 @@
 /**
  * How strong enemies are. One curve serves every mode: a stage of any mode names the main stage that it is as hard as.
- * A change here changes all stages; `npx tsx tools/balance/play.ts` plays them and shows what comes of it.
+ * A change here changes all stages; `npx tsx tools/balance/play.ts` plays them and shows what comes of it, and
+ * `npx tsx tools/balance/first-battles.ts` shows what new players of different skill meet in the first ones.
  */
 
 /** What a player gains from one main stage to the next, as a share of the start: in all, and in attack alone. */

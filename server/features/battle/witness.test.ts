@@ -3,6 +3,7 @@ import { TestPlayer } from '../../testing.ts';
 import { memoryStorage } from '../../world/storage.ts';
 import { World } from '../../world/world.ts';
 import { FakeBattle } from './fake-battle.ts';
+import { crowdOf } from './waves.ts';
 
 const FIRST = 1010;
 const SHEEP = 31;
@@ -20,7 +21,8 @@ const LIES: Record<string, (battle: FakeBattle) => void> = {
   'had numbers of stream 1 left': (battle) => battle.roll(1, { id: 0 }),
   'met enemy 88 in wave 101001': (battle) => battle.meet(battle.waves[0]!, 88),
   'met too many enemies in wave 101001': (battle) => {
-    for (let i = 0; i < 3; i++) battle.meet(battle.waves[0]!, SHEEP);
+    const [wave] = battle.waves;
+    for (let i = 0; i <= crowdOf(wave!).count; i++) battle.meet(wave!, SHEEP);
   },
   'met enemy 300002 twice': (battle) => {
     const { unitId } = battle.meet(battle.waves[0]!, SHEEP);
