@@ -47,12 +47,10 @@ const REFERENCES: Partial<Record<TableName, Record<string, TableName>>> = {
   SkinRecommendConfig: { ItemID: 'ItemConfig', BuyCost: 'ItemConfig', DiscountCost: 'ItemConfig' },
   TaskAchievementConfig: {
     BackTaskID: 'TaskAchievementConfig',
-    SeriesID: 'TaskAchievementTypeConfig',
     RewardGroup: 'ItemGroupConfig',
     FunctionID: 'FunctionOpenConfig',
   },
   TaskDailyPointRewardConfig: { RewardItems: 'ItemGroupConfig' },
-  TimeMachinConfig: { IeamID: 'ShopItemConfig' },
   VIPConfig: { BossReward: 'ItemGroupConfig' },
 
   LuckDrawConfig: { Item: 'ItemConfig', CostItemID: 'ItemConfig', DefaultGirl: 'CharacterConfig' },

@@ -93,6 +93,7 @@ function checkNeeds(rows: CardRows): string[] {
 function checkUses(rows: CardRows): string[] {
   const needed = neededItems(rows);
   const items = new Map((rows.ItemConfig ?? []).map((row) => [row.ID, row]));
+  const frames = new Set((rows.HeroFrameConfig ?? []).map(({ ID }) => ID));
   return [...sourcesOf(rows).keys()].flatMap((id) => {
     const { MajorType, MinorType = 0, ItemEffect = 0, name } = items.get(id) ?? {};
     const isUsed =
@@ -101,6 +102,7 @@ function checkUses(rows: CardRows): string[] {
       // All else is worn or lives somewhere
       MajorType !== Major.Item ||
       USED.includes(MinorType) ||
+      frames.has(id) ||
       (PIECES.includes(MinorType) && items.has(ItemEffect));
     return isUsed ? [] : [`Item ${id} ${name} is given, and has no use`];
   });
@@ -177,18 +179,32 @@ function checkDeeds(rows: CardRows): string[] {
 const CODE = ['src', 'server'];
 /** Where tables are only defined. */
 const DEFINITIONS = join('card-game', 'tables');
+const COMMENTS = /^\s*(\/\/|\*|\/\*).*$/gm;
+/** Their events don't read them yet. Whoever changes that takes the name off. */
+const AWAITED: readonly string[] = [
+  'BattlePassOpenVip',
+  'GrowthFundAllConfig',
+  'LimitTimeLotteryDiamond',
+  'LimitTimeLotteryOneDiamond',
+];
 
-/** Tables and parameters with rows that no code reads: whoever edits them changes nothing. */
+/** Tables and parameters with values that no code reads: whoever edits them changes nothing. */
 export function checkReaders(rows: CardRows): string[] {
   const code = CODE.flatMap((folder) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' })
       .filter((file) => file.endsWith('.ts') && !/\.test\.ts$/.test(file) && !file.includes(DEFINITIONS))
       .map((file) => readFileSync(join(folder, file), 'utf8')),
   );
-  const words = new Set(code.flatMap((text) => text.match(/\w+/g) ?? []));
+  const words = new Set(code.flatMap((text) => text.replace(COMMENTS, '').match(/\w+/g) ?? []));
   const { parameters = {}, ...tables } = rows;
   return [
-    ...Object.keys(tables).map((name) => ['Table', name]),
-    ...Object.keys(parameters).map((name) => ['Parameter', name]),
-  ].flatMap(([kind, name]) => (words.has(name!) ? [] : [`${kind} ${name} has values that nothing reads`]));
+    ...Object.keys(tables).map((name) => ['Table', name] as const),
+    ...Object.keys(parameters).map((name) => ['Parameter', name] as const),
+  ].flatMap(([kind, name]) => {
+    const isRead = words.has(name);
+    if (isRead !== AWAITED.includes(name)) return [];
+    return isRead
+      ? `${name} is read now, and no longer awaited`
+      : `${kind} ${name} has values that nothing reads`;
+  });
 }

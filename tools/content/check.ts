@@ -5,7 +5,7 @@ import { tableRows } from '../../content/tables/rows.ts';
 import type { AssetKind } from '../../src/config/cells.ts';
 import { buildContent, TARGET } from './build.ts';
 import { checkCardGame } from './check-card-rows.ts';
-import { checkGoods } from './check-goods.ts';
+import { checkGoods, checkReaders } from './check-goods.ts';
 import { checkNumbers } from './check-numbers.ts';
 import { checkNames, checkViews } from './check-views.ts';
 import { checkWords } from './check-words.ts';
@@ -36,6 +36,7 @@ export async function checkContent(): Promise<string[]> {
     ...breaches.map(({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`),
     ...checkCardGame(known),
     ...checkGoods(cardGameRows),
+    ...checkReaders(cardGameRows),
     ...checkWords(),
     ...checkNumbers(),
     ...checkNames(known),

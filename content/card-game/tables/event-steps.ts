@@ -1,7 +1,7 @@
 import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { paidFor, range } from './growth.ts';
-import { chipOf, cloneOf, type Goods, item, skinOf, split } from './ids.ts';
+import { chipOf, cloneOf, frame, type Goods, item, skinOf, split } from './ids.ts';
 
 // What the events give that have no tables of their own: for deeds, and for a price.
 
@@ -175,6 +175,7 @@ export const eventStepRows: CardRows = {
     ...forSale(Board.FortShop, [
       [clover, 5, 10, [item.screw, 10]],
       [clover, 20, 3, [item.magnet, 10]],
+      [clover, 40, 1, [frame.bagel, 1]],
     ]),
     ...forDeeds(Board.SeasonGifts, [
       [Deed.Day, 3, [clover, 10]],
@@ -186,6 +187,7 @@ export const eventStepRows: CardRows = {
       [clover, 10, 10, [item.drawTicket, 1]],
       [clover, 5, 0, [item.bread, 10]],
       [clover, 40, 1, [chipOf(91022), 10]],
+      [clover, 60, 1, [frame.sunflower, 1]],
     ]),
     ...forSale(Board.SeasonShop, [
       [diamond, 200, 2, [item.shineTicket, 3]],

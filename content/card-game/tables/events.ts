@@ -170,10 +170,6 @@ export const eventRows: CardRows = {
     Name: ['小份', '大份'][ID - 1]!,
     Order: ID,
   })),
-  ActivityCloneShopConfig: [{ ID: 1, ShopID: 1 }],
-  ActivityCloneExchangeConfig: [
-    { ID: 1, ItemID: chipOf(91013), Value1: 5, CostItem: item.cloneTicket, Value2: 3, Round: 1, Type: 1 },
-  ],
   ActivityRedLimitedConfig: week.map(([Item, ItemNum], i) => ({
     ID: i + 1,
     Round: 1,
@@ -194,7 +190,6 @@ export const eventRows: CardRows = {
     Cost: 30 + 10 * i,
     Name: '半价',
   })),
-  TimeMachinConfig: range(3).map((ID) => ({ ID, Type: 2, IeamID: 1000 + ID, Name: '昨天没买的', Count: 1 })),
 
   // Gifts at a time, for a deed or for a level
   ActivityWeekMonthConfig: range(4).map((ID) => ({
@@ -225,7 +220,6 @@ export const eventRows: CardRows = {
     Words2: '刚好打折',
     Order: kind,
   })),
-  FirstRechargeConfig: range(3).map((ID) => ({ ID, Money: [60, 300, 980][ID - 1]!, Diamonds: 60 * ID })),
   DNARechargeConfig: range(5).map((ID) => ({
     ID,
     // In hundredths of a yuan
@@ -248,16 +242,6 @@ export const eventRows: CardRows = {
     itemNum: ID,
   })),
   SevenLoginConfig: week.map(([ItemID, ItemCnt], i) => ({ ID: i + 1, ItemID, ItemCnt })),
-  WeeklyLimitedSaleConfig: range(3).map((ID) => ({
-    ID,
-    VIPlevel: ID - 1,
-    itemID: week[ID]![0],
-    itemNum: week[ID]![1],
-    OriginalCost: 100 * ID,
-    DiscountPrice: 60 * ID,
-    OpenTime: 1,
-    ordering: ID,
-  })),
   LimitThemeConfig: themes.map(([kind, card, OriginalCost], i) => ({
     ID: i + 1,
     ActivityTimeConfigID: kind,
@@ -267,20 +251,12 @@ export const eventRows: CardRows = {
     Discount: 8,
     OriginalCost,
   })),
-  OptionalBoxConfig: [
-    { ID: 1, length: 2, name: 1, drop1: [skinOf(91003)], number1: 1, drop2: item.diamond, number2: 300 },
-  ],
   TicketConfig: range(6).map((ID) => ({
     Productid: ID,
     Producttype: TicketProduct.Diamonds,
     Price: [6, 30, 68, 128, 328, 648][ID - 1]!,
     Diamond: [60, 300, 680, 1280, 3280, 6480][ID - 1]!,
     ID,
-  })),
-  CompassConfig: range(80).map((ProtagonistLv) => ({
-    ProtagonistLv,
-    RecoveryCompassNum: 1,
-    CompassStorageLimit: 10 + Math.floor(ProtagonistLv / 10),
   })),
 
   // Deeds
@@ -299,25 +275,11 @@ export const eventRows: CardRows = {
       FunctionID: FunctionType.CardLevelUp,
     })),
   ),
-  TaskAchievementTypeConfig: deeds.map(({ series }) => ({
-    TypeId: series,
-    Condition: If.OpenServerDay,
-    Param1: 1,
-  })),
   TaskDailyPointRewardConfig: range(5).map((Gear) => ({
     Gear,
     Point: 20 * Gear,
     Level: 1,
     RewardItems: 521000 + Math.min(3, Gear),
-  })),
-  TaskWeekMonthConfig: range(6).map((TaskID) => ({
-    TaskID,
-    TaskType: TaskID > 4 ? 2 : 1,
-    TaskIcon: 'item/scroll',
-    Condition: If.OpenServerDay,
-    Param1: 2 * TaskID,
-    FunctionID: FunctionType.StageSweep,
-    RefreshTime: 7,
   })),
   BaseActivityTaskConfig: range(5).map((ID) => ({
     ID,

@@ -12,6 +12,9 @@ export const cloneOf = (card: number): number => card - 16000;
 /** One that two cards do together ends in 3 for all who look at its number. */
 export const skillOf = (card: number, type: SkillType): number => card * 100 + type;
 
+/** Frames around a player's face, the plainest first. */
+export const frame = { bagel: 98001, sunflower: 98002, champion: 98003 } as const;
+
 /** Items by what they are for. */
 export const item = {
   coin: 1,

@@ -39,7 +39,6 @@ export const parameters: Record<string, number[]> = {
   /** What stands for any core: pairs of a rarity and an item. */
   OmnipotentExclusive: [3, item.spareCore, 4, item.goldenCore],
   RefineLvItems: [item.screw, item.magnet],
-  ShowBadgeLv: [1],
 
   // Gems: the core's level that opens each slot, and a condition for each
   GemBaseOpenExCond: [3, 6, 9, 12],
@@ -76,7 +75,6 @@ export const parameters: Record<string, number[]> = {
   RareGachaOpenDay: [1],
   RareGachaNum: [4],
   SwitchRaceDraw: [item.diamond, 100],
-  AutoTransformItemQuality: [],
   CalendarActivityOpenDay2: [0],
   /** After so many draws the player chooses a purple card, after so many a golden one. */
   TwoWeekDraws: [40, 120],
@@ -91,15 +89,10 @@ export const parameters: Record<string, number[]> = {
   BattleChatStopTime: [3],
 
   // Events. Those of the tables run for as long as the calendar hasn't taken over
-  CalendarActivityOpenDay: [9999],
   DayDayRewardTime: [7],
-  FirstRechageStage: [105],
-  ActivityEquimentMax: [50],
   LimitTimeLotteryDiamond: [20],
   LimitTimeLotteryOneDiamond: [item.diamond, 30],
-  battlepassskinshow: [1],
   BattlePassOpenVip: [1],
-  OpenDnaShop: [0],
   /** From which hour to which; the second value has no use. */
   SpecialAuctionTime: [12, 0, 21],
 };

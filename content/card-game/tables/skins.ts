@@ -2,7 +2,7 @@ import { ItemMinorType as Minor, Rarity } from '../../../src/card-game/tables/en
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { cast } from './cast.ts';
-import { item, skinOf } from './ids.ts';
+import { frame, item, skinOf } from './ids.ts';
 
 /** Other clothes: card, name, whom it looks like then, what others say, price in diamonds. */
 const skins: readonly (readonly [card: number, name: string, figure: string, says: string, price: number])[] =
@@ -30,12 +30,11 @@ const emojis: readonly (readonly [name: string, picture: string, hops?: boolean]
 const emojiId = (i: number) => 97001 + i;
 
 /** Around a player's face. */
-const frames: readonly (readonly [name: string, picture: string, says: string])[] = [
-  ['面包圈', 'bagel', '趁热戴。'],
-  ['向日葵圈', 'sun', '会自己转，但很慢。'],
-  ['冠军圈', 'trophy', '早起杯的冠军，下午一点领的奖。'],
+const frames: readonly (readonly [id: number, name: string, picture: string, says: string])[] = [
+  [frame.bagel, '面包圈', 'bagel', '趁热戴。'],
+  [frame.sunflower, '向日葵圈', 'sun', '会自己转，但很慢。'],
+  [frame.champion, '冠军圈', 'trophy', '早起杯的冠军，下午一点领的奖。'],
 ];
-const frameId = (i: number) => 98001 + i;
 
 export const skinRows: CardRows = {
   SkinConfig: skins.map(([card, name, figure, says, price], i) => ({
@@ -64,7 +63,7 @@ export const skinRows: CardRows = {
     RedPoint: i === emojis.length - 1 ? 1 : 0,
     name,
   })),
-  HeroFrameConfig: frames.map((_, i) => ({ ID: frameId(i), IsAction: 1 })),
+  HeroFrameConfig: frames.map(([ID]) => ({ ID, IsAction: 1 })),
   ItemConfig: [
     ...skins.map(([card, name, figure, says]) => ({
       ID: skinOf(card),
@@ -83,12 +82,12 @@ export const skinRows: CardRows = {
       name,
       desc: '聊天时用，不用解释。',
     })),
-    ...frames.map(([name, picture, says], i) => ({
-      ID: frameId(i),
+    ...frames.map(([ID, name, picture, says]) => ({
+      ID,
       MajorType: Major.Item,
       MinorType: Minor.Head_Frame,
       Icon: `item/${picture}`,
-      Rare: i === 2 ? Rarity.Gold : Rarity.Purple,
+      Rare: ID === frame.champion ? Rarity.Gold : Rarity.Purple,
       name,
       desc: says,
     })),

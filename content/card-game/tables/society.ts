@@ -1,11 +1,10 @@
 import { PassiveTarget, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
-import { cast, members } from './cast.ts';
+import { cast } from './cast.ts';
 import { MAIN, range } from './growth.ts';
 import { cloneOf, item, skinOf } from './ids.ts';
 import { group } from './item-groups.ts';
-import { skinRows } from './skins.ts';
 
 // Players among each other: ranks, names, news and rewards of the team arena; and clones, who stand in for others.
 
@@ -35,16 +34,6 @@ export const societyRows: CardRows = {
   FirstNameConfig: named(first),
   SecondNameConfig: named(second),
   RaceLampConfig: Object.entries(news).map(([ID, [Type, Words]]) => ({ ID: Number(ID), Type, Words })),
-  MilitaryRankConfig: range(10).map((Level) => ({
-    Level,
-    PropTypes: MAIN,
-    PropBases: [40, 6, 3].map((value) => value * (Level - 1)),
-    NeedCE: 20000 * (Level - 1) ** 2,
-    Items: [item.diamond],
-    Number: 20 * Level,
-    AddCE: 300 * (Level - 1),
-    Colour: Math.min(5, 1 + Math.floor(Level / 2)),
-  })),
   RankTypeConfig: range(3).map((ID) => ({ ID, order: ID })),
 
   TeamArenaDailyTaskRewardConfig: range(3).map((ID) => ({ ID, Param: 2 * ID - 1, Reward: ARENA + ID })),
@@ -54,10 +43,6 @@ export const societyRows: CardRows = {
     RewardGroup: ARENA + 10 + ID,
   })),
 
-  GirlTalkPointConfig: [
-    ...members.map(({ id }) => id),
-    ...(skinRows.SkinConfig ?? []).map(({ SkinID }) => SkinID!),
-  ].map((ID) => ({ ID, RolePointX: 150, RolePointY: 320 })),
   SkinSeriesConfig: [{ SkinID: skinOf(91003), SeriesID: 1 }],
 
   NucleusConfig: clones.map(({ id, shift }) => ({
@@ -114,7 +99,5 @@ export const societyRows: CardRows = {
     TalkMaxNum: [50],
     TalkEverySeconds: [5, 5, 5, 5],
     TalkInputMax: [40],
-    VoiceMaxMin: [1, 15],
-    FriendMax: [50],
   },
 };

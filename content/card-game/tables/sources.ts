@@ -3,7 +3,7 @@ import { Board } from '../../../src/card-game/tables/enums/events.ts';
 import { FunctionType as Here } from '../../../src/card-game/tables/enums/functions.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
-import { chipOf, item } from './ids.ts';
+import { chipOf, frame, item } from './ids.ts';
 import { festivalGoods, springGoods } from './offers.ts';
 
 /** A function that leads to an item, and its parameters: a stage and its difficulty, or a shop. */
@@ -166,6 +166,7 @@ const givers: { readonly [Table in TableName]?: Giver<Table> } = {
 const others: readonly (readonly [at: Here, items: readonly number[]])[] = [
   [Here.HotSpring, [springGoods[0]]],
   [Here.PayTickets, [item.payTicket]],
+  [Here.RaceBattle, [frame.champion]],
   [Here.Lottery, [item.lotteryTicket]],
   ...Object.values(festivalGoods).map((goods) => [Here.DrawFestival, goods.map(([, id]) => id)] as const),
 ];

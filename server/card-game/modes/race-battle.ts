@@ -1,4 +1,4 @@
-import { item } from '../../../content/card-game/tables/ids.ts';
+import { frame, item } from '../../../content/card-game/tables/ids.ts';
 import { type RaceMatch, Race_Step as Step, winnerOf } from '../../../src/card-game/rules/race-battle.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { RACES, RaceType, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
@@ -47,6 +47,7 @@ const PRIZES: readonly Amount[][] = [
     [item.coin, 30_000],
     [item.diamond, 150],
     [item.shineTicket, 1],
+    [frame.champion, 1],
   ],
 ];
 const GUESSED: Amount[] = [[item.diamond, 10]];

@@ -1,7 +1,7 @@
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
-import { EmojiConfig, SkinConfig } from '../../../src/card-game/tables/goods.ts';
+import { EmojiConfig, HeroFrameConfig, SkinConfig } from '../../../src/card-game/tables/goods.ts';
 import { SkinRecommendConfig } from '../../../src/card-game/tables/shops.ts';
 import type { GivenSkin, SkinOffer, SkinSaleRecord } from '../../../src/card-game/wire/shops.ts';
 import { findPerson } from '../../features/people/people.ts';
@@ -13,7 +13,7 @@ import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { skins } from '../belongings.ts';
 import { checkFunction } from '../conditions.ts';
-import { type Amount, gain, spend, whenCardComes } from '../goods.ts';
+import { type Amount, count, gain, spend, whenCardComes } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { endOfCycle } from './purchases.ts';
 
@@ -101,9 +101,9 @@ export function hasOnHanger(player: Player, id: number): boolean {
   return [...buyskins, ...emoji_ids, ...comesWith].includes(id);
 }
 
-/** Nobody pays for clothes or emojis that he has. */
+/** Nobody pays for clothes, emojis or frames that he has. */
 export function checkIsNew(player: Player, id: number): void {
-  if (hasOnHanger(player, id)) refuse(Code.OWNED);
+  if (hasOnHanger(player, id) || (HeroFrameConfig.Get(id) && count(player, id) > 0)) refuse(Code.OWNED);
 }
 
 // --- Clothes for a card that has just come

@@ -50,10 +50,6 @@ export class GirlManualConfig extends legacyTable(
   3,
   'Rarity Rarity2 ManualLv AttributeType[] AttributeValue[]',
 ) {}
-export class GirlTalkPointConfig extends legacyTable(
-  1,
-  'ID PointX PointY RolePointX RolePointY Num CV_Num',
-) {}
 export class HeartLevelConfig extends legacyTable(
   3,
   'Entry HeartLevel IsRare CostItems[] CostItemCnts[] PropTypes[] PropValues[]',

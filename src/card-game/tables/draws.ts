@@ -16,10 +16,6 @@ export class LuckDrawConfig extends legacyTable(
   2,
   'PoolType GachaID PictureID:text Item ItemNumber CostItemID[] CostItemNum[] HopeNum SuperHopeNum DefaultGirl[] SuperDefaultGirl[] OpenCondition[] OpenParam1[] OpenParam2[] BeginGrow Guaranteed CardPool[] BasicPro GrowPro PerGrow GoalGirlUp GoalRarity GetUpGuaranteedTimes DisPlayPro SpecialPool AngleMark name:text',
 ) {}
-export class MilitaryRankConfig extends legacyTable(
-  1,
-  'Level PropTypes[] PropBases[] NeedCE Items[] Number AddCE Colour',
-) {}
 export class OnlyWeaponConfig extends legacyTable(
   2,
   'PoolType GachaID PictureID:text Item ItemNumber CostItemID[] CostItemNum[] HopeNum SuperHopeNum DefaultGirl[] SuperDefaultGirl[] OpenCondition[] Param1[] Param2[] BeginGrow Guaranteed CardPool[] BasicPro GrowPro PerGrow GoalGirlUp GoalRarity GetUpGuaranteedTimes DisPlayPro Autoresolutonrarity SpecialPool name:text',

@@ -25,7 +25,7 @@ test('rows lie where their keys say, beside the live parameters, and go with the
 });
 
 test('the tables that nothing reads have their keys and columns', () => {
-  expect(Object.keys(unreadTables)).toHaveLength(164);
+  expect(Object.keys(unreadTables)).toHaveLength(177);
   const magic = unreadTables.MagicCubeMapConfig!;
   magic.fill([{ MapID: 1, UniqueID: 2, StageID: 3 }]);
   expect(magic.Get(1, 2)).toMatchObject({ StageID: 3 });

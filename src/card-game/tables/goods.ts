@@ -49,7 +49,6 @@ export class ItemGroupConfig extends legacyTable(
   'ID ProduceType ProduceNumber ProduceNumberWeight Items[] Cnts[] Weight[] RandomItems[] RandomCnts[] RandomRates[]',
 ) {}
 export class ItemRetrieveConfig extends legacyTable(3, 'ID Rare character Item[] Number[] Diamond') {}
-export class RailwayItemConfig extends legacyTable(1, 'ItemID ItemType Param1 Param2 Rare') {}
 export class RefinementConfig extends legacyTable(2, 'Part Level Order PropTypes[] PropValues[] Exp') {}
 export class RefineUpConfig extends legacyTable(
   2,

@@ -2,11 +2,6 @@ import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
 // Activities, shops, payment offers and tasks.
 
-export class ActivityCloneExchangeConfig extends legacyTable(
-  1,
-  'ID ItemID Value1 CostItem Value2 Round Type IfCheap',
-) {}
-export class ActivityCloneShopConfig extends legacyTable(1, 'ID ShopID') {}
 export class ActivityEquipmentConfig extends legacyTable(
   1,
   'RaffleID OpenCondition[] OpenParam1[] OpenParam2[] Round[] ShopID[] ActivityDay FreeTimes ConsumeItem ConsumeItemNum[]',
@@ -38,7 +33,6 @@ export class BaseActivityTaskConfig extends legacyTable(
   'ID Type Value1 Value2 Rewards[] RewardCnts[] Rewards1[] RewardCnts1[] LinkTo',
 ) {}
 export class BattlePassConfig extends legacyTable(1, 'Level Exp FreeReward Reward1 Reward2 IfBigReward') {}
-export class CompassConfig extends legacyTable(1, 'ProtagonistLv RecoveryCompassNum CompassStorageLimit') {}
 export class DayDayRechargeConfig extends legacyTable(
   2,
   'ActivityID ID OpenTime:moment Money ShowValue Rewards[] RewardsNum[] BigRewards[] BigRewardsNum[] GirlResources Resources',
@@ -48,7 +42,6 @@ export class EjectGiftConfig extends legacyTable(
   1,
   'productID Type[] StageID VIPLevel Level Difficulty Time RewardGroup OptionalItems[] Words1:text Words2:text Order RewardGroup1',
 ) {}
-export class FirstRechargeConfig extends legacyTable(1, 'ID Money Diamonds') {}
 export class FlashSellConfig extends legacyTable(
   1,
   'ID ActivityID Round ItemGroup Limit Cost Name:text Double',
@@ -58,10 +51,6 @@ export class GrowthFundConfig extends legacyTable(1, 'ID Stage productID Level i
 export class LimitThemeConfig extends legacyTable(
   1,
   'ID ActivityTimeConfigID Itemtype Price ItemID Discount Ranking OriginalCost',
-) {}
-export class OptionalBoxConfig extends legacyTable(
-  1,
-  'ID length name drop1[] number1 drop2 number2 drop3 number3 drop4 number4 drop5 number5 drop6 number6',
 ) {}
 export class PackageConfig extends legacyTable(
   1,
@@ -92,22 +81,9 @@ export class TaskAchievementConfig extends legacyTable(
   1,
   'TaskID BackTaskID TaskIcon:text SeriesID RewardGroup TaskPoint Condition Param1 Param2 Param3 FunctionID FunctionValue1 FunctionValue2',
 ) {}
-export class TaskAchievementTypeConfig extends legacyTable(1, 'TypeId Condition Param1 Param2') {}
 export class TaskDailyPointRewardConfig extends legacyTable(1, 'Gear Point Level RewardItems') {}
-export class TaskWeekMonthConfig extends legacyTable(
-  1,
-  'TaskID TaskType TaskIcon:text FunctionOpen Value1 Value2 Condition Param1 Param2 Value4 FunctionID FunctionValue1 FunctionValue2 RefreshTime',
-) {}
 export class TicketConfig extends legacyTable(1, 'Productid Producttype Price Diamond ID') {}
-export class TimeMachinConfig extends legacyTable(
-  1,
-  'ID Type IeamID Name:text Count OpenCondition[] OpenParam1[] OpenParam2[]',
-) {}
 export class VIPConfig extends legacyTable(
   1,
   'Level RechargeAmount MainChapterResetTimes ShopItemRefreshTimes[] ShopItemID[] BuyTimes[] VIPlevel LineGoldBonus WindGoldBonus TrainGoldBonus SurveyGoldBonus MaidenShardBonus OneRoundCombat OneRoundCombatVisible SkipLevel Speedup DailyTrainingSweeps OneKeySweeps DormitoryGoldBonus PVPBuyTimes TeamPVPBuyTimes TeamPVPPush BossReward[] GirlMemoryTime ShopItemIDTime BuyTimesTime',
-) {}
-export class WeeklyLimitedSaleConfig extends legacyTable(
-  1,
-  'ID VIPlevel itemID itemNum OriginalCost DiscountPrice OpenTime:moment ordering',
 ) {}

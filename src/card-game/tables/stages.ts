@@ -43,10 +43,6 @@ export class PetConfig extends legacyTable(
   1,
   'ID Rare Skill Chip ordering StaticsType[] name:text figure:text',
 ) {}
-export class RailwayDifficultyConfig extends legacyTable(
-  1,
-  'ID Area Level AreaID Weight OpenCondition[] OpenParam1[] OpenParam2[] Soldier AreaBG AreaRisk',
-) {}
 export class RailwayStageConfig extends legacyTable(
   1,
   'StageID StageType StationType AreaPart NextStage LevelRange BattleMod BattleID RandomID ShopPool ShopWeight ChestPool ChestWeight BuffPool BuffWeight StageEffect StageEffectDisplay BattleDrop VipDrop StagePositionX StagePositionY',

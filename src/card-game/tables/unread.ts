@@ -2,6 +2,8 @@ import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
 /** A table a line that nothing reads: its name, the number of its keys, its columns. */
 const list = `
+ActivityCloneExchangeConfig 1 ID ItemID Value1 CostItem Value2 Round Type IfCheap
+ActivityCloneShopConfig 1 ID ShopID
 ActivityCloneTaskConfig 1 TaskID Condition Param1 Param2 Movie ItemGroup
 ActivityPageConfig 1 ID Rank IsLimitedTime Name ServiceName
 ActivitySecondWeekBigConfig 1 Day Rewards RewardCnts
@@ -23,6 +25,7 @@ CampsiteRankRewardConfig 1 ID Activity RankArea RewardGroup
 CampsiteRedConfig 1 ID Type TypeLimit1 TypeLimit2 Times MoneyNums Share Range Time1 Time2
 CampsiteTaskConfig 1 Activity Times LinkTo FunctionID
 CloneLearnSquadConfig 2 Camp Number Girl Clone Name Word1 Word2 Word3 Movie
+CompassConfig 1 ProtagonistLv RecoveryCompassNum CompassStorageLimit
 CoopPassDropConfig 1 DropParam Exp FreeSpecialDrop FreeCommonDrop PaySpecialDrop PayCommonDrop PreReward
 CoopTaskListConfig 1 TaskID TaskCond TaskParam1 TaskParam2 TaskTarget
 DailyLimitedSaleConfig 1 ID OpenDay productID Diamonds DropID MaybeDropID PackageID IconID
@@ -39,6 +42,7 @@ ExpeditionBuffConfig 1 BuffPool Buffid
 ExpeditionDifficultyConfig 1 ID AreaID OpenCondition OpenParam1 OpenParam2 Soldier FirstDrop LevelRange REC_CE Pre_Gift
 ExpeditionItemConfig 2 ShopID ItemID Num CostItem OriginCount BuyTimesUp BuyCostsUp Discount BuyCountLimit Sort
 ExpeditionStageConfig 1 StageId StageType LevelRange BattleID SupportID SupportPosition ShopPool ShopWeight ChestPool ChestWeight BuffPool BuffWeight StageEffect StageEffectDisplay BattleDrop VipDrop
+FirstRechargeConfig 1 ID Money Diamonds
 FirstTriggerConfig 2 bizName ID entryID stepID TriggerLevel saveFlag saveFlagNum
 ForbiddenWordsConfig 1 Content
 FurnitureConfig 1 ID ThemeID Star Comfort Location Area SoldIDs SoldCnts AchievementNum GoToBuy GirlID IAAnim IADuration Sound IsHaveAnim
@@ -54,6 +58,7 @@ GiftGivingConfig 1 ID PageID Type Value1 Value2 CountType Rewards RewardCnts Jum
 GirlInformationConfig 1 ID Name Age Height Birthday Race Occupation Expertise
 GirlLoveShowConfig 1 ShowID ShowIDs
 GirlShowConfig 1 ShowID anim_body anim_mouth anim_eye voice
+GirlTalkPointConfig 1 ID PointX PointY RolePointX RolePointY Num CV_Num
 GirlTrialRolePoolConfig 1 RoleID Girl
 GirlTypeVSRareUpItemConfig 1 ID ItemID
 GuideConfig 1 id entry step nextentry nextstep save startCondition overCondition operation focus paths delay offset scale mask maskColor maskAfter istrigger
@@ -76,6 +81,7 @@ MagicCubeStyleConfig 1 TileType TileStyle
 MagicCubeSupportConfig 1 SupportPool SupportGirl
 MailTemplateConfig 1 ID Nickname Title Content RewardGroup Time
 MainOrderConfig 2 ID Service Area Order
+MilitaryRankConfig 1 Level PropTypes PropBases NeedCE Items Number AddCE Colour
 MonthlyCardConfig 1 ID productID Price Duration GiveDiamonds DailyGetDiamonds GetItems GetItemNum ShowRenew RenewMax
 MoreStrongConfig 2 Type Level Power
 MoreStrongWordsConfig 1 Type Interval Interval1 Word2 Word3 Word4
@@ -85,6 +91,7 @@ NewYearActivityRoleConfig 3 Stage Support Role Progress AddTybe AddValue2 Des
 NewYearActivityStageConfig 1 StageID StageType Quality CostType CostCnt ChapterID BattleID Drop PreStage Progress OpenCondition OpenParam1 OpenParam2 FirstReward BonusProps ProgressAdd
 NewYearBarrageConfig 1 ID Type Rank BarrageType Barrage
 NormalTileConfig 1 TileType TileStyle
+OptionalBoxConfig 1 ID length name drop1 number1 drop2 number2 drop3 number3 drop4 number4 drop5 number5 drop6 number6
 OptionalConfig 1 ItemID ItemGroup Number
 PVPArenaRankRewardConfig 1 ID RankArea BgType RewardGroup Talk
 PatrolConfig 1 AreaID BossID REC_CE Icon location OpenCondition OpenParam1 OpenParam2 BattleID DropGroup
@@ -105,7 +112,9 @@ QuestionWeightConfig 1 id Weight1 Weight2
 RaceSportsAuctionConfig 1 ID Activity Day People Reward Number Type Price OnePrice BaseTime
 RaceSportsRewardConfig 1 ID Rank ItemGroup
 RailwayBuffConfig 1 BuffPool Buffid
+RailwayDifficultyConfig 1 ID Area Level AreaID Weight OpenCondition OpenParam1 OpenParam2 Soldier AreaBG AreaRisk
 RailwayEnemyConfig 1 TeamID CEArea EnemyTeam TeamWeight
+RailwayItemConfig 1 ItemID ItemType Param1 Param2 Rare
 RailwayPoolConfig 1 SupportID SupportGirl
 RailwayShopConfig 2 ShopID ItemSort ItemID Num CostItem OriginCount BuyTimesUp BuyCostsUp Discount BuyCountLimit Sort
 RailwaySupportConfig 1 RandomID GirlLevel SupportID SupportWeight
@@ -146,8 +155,10 @@ SkinMapTheme 1 ThemeID SkinTheme IncludeSkin SkinLocation ThemeBackGround
 SkinShopItemConfig 1 ID LibName ItemID BuyCost BuyPrice GiveCost GivePrice OpenType StartTime EndTime DiscountCost DiscountPrice DiscountDisplay
 StrengthenMasterConfig 2 MasterType Level PropTypes PropValues ShowLevel
 TargetConfig 1 ID number Range
+TaskAchievementTypeConfig 1 TypeId Condition Param1 Param2
 TaskDailyConfig 1 TaskID TaskIcon FunctionOpen Value1 Value2 RewardGroup TaskPoint Condition Param1 Param2 Value3 Value4 FunctionID FunctionValue1 FunctionValue2 Value5
 TaskTimeLimitConfig 1 TaskId StartTime1 LinkTo Order Week Item
+TaskWeekMonthConfig 1 TaskID TaskType TaskIcon FunctionOpen Value1 Value2 Condition Param1 Param2 Value4 FunctionID FunctionValue1 FunctionValue2 RefreshTime
 TeamAdventureVIPConfig 1 ID Describe WordsValue
 TeamArenaRankChangeConfig 1 ID Integrate ChangeGroup
 TeamArenaRankDayRewardConfig 1 ID IntegrateRank RewardGroup
@@ -158,6 +169,7 @@ TeamFakeBattleSkillsConfig 1 GirlID AttackAnimID TimePointForHit
 TeamRandBossConfig 1 ID Chapter Difficulty Boss Drop BattleID
 TeamStageConfig 2 ID Difficulty PreStage PostStage BattleID Boss BasicDrop ValuableDrop MinPowerRequired FirstTimeDrop BossFirstTimeDrop ShowEnemy KillDam
 ThemeConnectConfig 1 ThemeID FurnitureID Star ThemeBG CollectAward AwardNum RecommendFurnitureID AddCondition AddPer
+TimeMachinConfig 1 ID Type IeamID Name Count OpenCondition OpenParam1 OpenParam2
 TimeMachineConfig 1 ID Name Parameter SaveTime ItemID ItemNum ConsumeItem ConsumeItemNum
 TopBaseConfig 1 ID Rank Position1 Reward1 Position2 Reward2 Position3 Reward3
 TowertestConfig 1 ID REC_CE GirlID BattleID FirstDrop CommonDrop TestID
@@ -165,7 +177,8 @@ TrotingHorseConfig 1 ID
 UPDrawConfig 1 ID OpenID TimeType OpenTime CloseTime MovieID Item ItemNumber CostItemID LibName Probability UPGirlNum CanChooseGirl GachaRate TotalRate
 UPDrawLotteryConfig 1 ID LibName ItemID Rare Num Probability
 UPDrawProbabilityConfig 2 LibName Rare Probability UpProbability
-WantedConfig 2 ID StageID startDay startTime lastTime LimitDay runningDay MonsterID attackTimes attackCD bossID buffEffect2 ourbuffEffect2 RankReward CharacterVoice Needprogress DamgeReward Location Zoom`;
+WantedConfig 2 ID StageID startDay startTime lastTime LimitDay runningDay MonsterID attackTimes attackCD bossID buffEffect2 ourbuffEffect2 RankReward CharacterVoice Needprogress DamgeReward Location Zoom
+WeeklyLimitedSaleConfig 1 ID VIPlevel itemID itemNum OriginalCost DiscountPrice OpenTime ordering`;
 
 export const unreadTables = Object.fromEntries(
   list

@@ -1,8 +1,7 @@
-import { Rarity } from '../../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { range } from '../growth.ts';
 import { item } from '../ids.ts';
-import { always, crowd, fight, leader, REWARD, rewards } from './fights.ts';
+import { crowd, fight, leader, REWARD, rewards } from './fights.ts';
 
 // What else is fought around the house: two teams at a time, for the roof, against lodgers, and along the railway.
 
@@ -92,15 +91,6 @@ export const refugeRows: CardRows = {
     BattleDrop: REWARD.good,
     StagePositionX: 100 * id,
   })),
-  RailwayDifficultyConfig: range(2).map((ID) => ({
-    ID,
-    Area: ID,
-    Level: ID,
-    AreaID: ID,
-    Weight: 100,
-    ...always,
-  })),
-  RailwayItemConfig: [{ ItemID: item.staminaDrink, ItemType: 1, Param1: 30, Param2: 0, Rare: Rarity.Blue }],
   parameters: {
     ShelterChallengeTimes: [3],
   },

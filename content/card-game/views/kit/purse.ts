@@ -31,6 +31,7 @@ export function playerPlate(name = 'player', place: Place = {}): ViewNode {
     panel('sheet', 'card-game:panel/bubble', { width: 166, height: 74, x: 34, y: 4 }),
     label('name', '', { fontSize: 21, width: 116, height: 32, x: 46, y: 17 }),
     progressBar('exp', { width: 120, height: 18, x: 46, y: -12 }),
+    sprite('frame', null, { width: 124, height: 124, x: -66, y: 4 }),
     roundFace('head', { size: 92, x: -66, y: 4 }),
     tag('level', '1', { width: 54, height: 36, x: -66, y: -38 }),
   ]);

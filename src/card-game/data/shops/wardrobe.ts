@@ -5,10 +5,11 @@ import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { type Amount, sideBySide } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
-import { EmojiConfig, SkinConfig } from '../../tables/goods.ts';
+import { EmojiConfig, HeroFrameConfig, SkinConfig } from '../../tables/goods.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { GivenSkin, SkinOffer, SkinSaleRecord } from '../../wire/shops.ts';
+import { held } from '../goods/items.ts';
 import { hasUnseen, see } from '../player/seen.ts';
 
 const SKINS_SEEN = 'prefs_shop_skin_reddot';
@@ -34,6 +35,7 @@ export class CardWardrobe {
 
   isHeld(id: number): boolean {
     const { CardSkins } = APP.DATA;
+    if (HeroFrameConfig.Get(id)) return held(id) > 0;
     return SkinConfig.Get(id) ? CardSkins.IsHaveSkin(id) : CardSkins.IsHaveEmoji(id);
   }
 

@@ -5,13 +5,16 @@ import { onClick } from '../../../ui/nodes/clicks.ts';
 import { GetEnemyHeadIcon } from '../../../ui/toolbox/icons.ts';
 import { at, madeOf } from '../../../ui/view/parts.ts';
 import { APP } from '../../ground/app.ts';
+import { HeroFrameConfig } from '../../tables/goods.ts';
 import { ExpConfig } from '../../tables/stages.ts';
+import { itemPath, put } from './pictures.ts';
 
 /** Who plays, and how far he has come in this game. Its screen shows it anew when that changes. */
 export class PlayerPlate extends madeOf({
   name: Label,
   exp: ProgressBar,
   face: Sprite,
+  frame: Sprite,
   level: at('level/text', Label),
 }) {
   Show(): void {
@@ -23,5 +26,8 @@ export class PlayerPlate extends madeOf({
     ui.level.text = String(level);
     onClick(this.node, () => APP.BIZ.Additive('BIZSettings'));
     GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
+    // The best of the frames that he has, in the order of their rows
+    const frame = HeroFrameConfig.rows().findLast(({ ID }) => APP.DATA.ItemBag.GetCount(ID) > 0);
+    put(ui.frame, frame ? itemPath(frame.ID) : '');
   }
 }

@@ -1,7 +1,7 @@
 import { sweepStage } from '../../panels/sweeping.ts';
 import { stageOf, stagesFor } from '../../rules/ways.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
-import { ItemConfig } from '../../tables/goods.ts';
+import { HeroFrameConfig, ItemConfig } from '../../tables/goods.ts';
 import type { StageConfig } from '../../tables/stages.ts';
 import {
   type Action,
@@ -53,12 +53,13 @@ export class BIZDialogItemDetail extends Sheet {
         lines: [],
       };
     }
-    const [caption, count] = GetCountOrPieceCountSplit(id);
+    // Of a frame there is one
+    const owned = HeroFrameConfig.Get(id) ? '' : GetCountOrPieceCountSplit(id).join(' ');
     const { desc = '' } = ItemConfig.Get(id) ?? {};
     return {
       title: word(this.withWays ? 'get_ways' : 'item_detail'),
       piece: { item: id },
-      name: `${GetColoredName(id)}　<size=25>${caption} ${count}</size>`,
+      name: `${GetColoredName(id)}　<size=25>${owned}</size>`,
       note: desc || (CharacterConfig.Get(id)?.intro ?? ''),
       lines: [...wholeLines(id), ...(this.withWays ? this.ways() : [])],
       actions: [...this.about(), ...this.sweeping()],
