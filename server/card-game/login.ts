@@ -4,7 +4,7 @@ import type { MessageName } from '../../src/codec/index.ts';
 import { settings } from '../../src/core/settings.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { admit, doors } from '../game/sign-in.ts';
-import { decode } from '../wire/bodies.ts';
+import { decodeRequest } from '../wire/bodies.ts';
 import './named.ts';
 import { checkBody } from './sound-body.ts';
 
@@ -14,7 +14,7 @@ import { checkBody } from './sound-body.ts';
 doors.set('cs.C2S_GetEncodeKey', () => null);
 
 doors.set('cs.C2S_Login', (world, body) => {
-  const request: unknown = decode('cs.C2S_Login' as MessageName, body);
+  const request: unknown = decodeRequest('cs.C2S_Login' as MessageName, body);
   checkBody('cs.C2S_Login', request);
   const found = admit(world, ticketOf(request.token), request.sid);
   // Its player is there, but gets a name with the next request.

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { work } from '../game/answers.ts';
 import { pastOf } from '../pasts/pasts.ts';
 import { TestPlayer } from '../testing.ts';
 
@@ -13,4 +14,13 @@ test('whoever asks again for a lost answer hears all that came with it, and noth
   expect(heard.length).toBeGreaterThan(3);
   expect(ask('group_arena.C2S_GroupArenaChallenge', challenge)).toEqual(reply);
   expect(client.heard).toEqual(heard);
+});
+
+test.each([
+  ['cs.C2S_CommonRank', '{"type":'],
+  ['cs.C2S_CommonRank', 'null'],
+  ['C2S_SendChatMsg', '\x0a\x7f'],
+])('%s with the body %j is refused', (name, body) => {
+  const { player } = new TestPlayer();
+  expect(() => work(player, name as never, new TextEncoder().encode(body))).toThrow('code 1003');
 });

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import * as functions from '../../src/codec/generated/messages.ts';
 import { type MessageName, type Plain, plain } from '../../src/codec/index.ts';
 import { addIdNames, KINDS, parseIds, parseMessages } from '../../src/codec/schema.ts';
+import { Code, refuse } from '../game/refusal.ts';
 import { isNamed } from './names.ts';
 
 type Codec = typeof functions;
@@ -43,12 +44,21 @@ export function decode<Name extends MessageName>(name: Name, bytes: Uint8Array):
   return (read ? plain(read(bytes)) : {}) as Body<Name>;
 }
 
+/** Refuses bytes that can't be read: they come from outside, and are no fault of the server's. */
 export function decodeRequest<Name extends MessageName>(name: Name, bytes: Uint8Array): Asked<Body<Name>> {
-  const body = decode(name, bytes) as Fields;
+  const body = readable(name, bytes) as Fields;
   for (const { name: field, kind, list } of messages.get(name)?.fields ?? []) {
     if (body[field] === undefined) body[field] = list ? [] : KINDS[kind] && NOTHING[KINDS[kind].type];
   }
   return body as Asked<Body<Name>>;
+}
+
+function readable<Name extends MessageName>(name: Name, bytes: Uint8Array): Body<Name> {
+  try {
+    return decode(name, bytes);
+  } catch {
+    return refuse(Code.NOT_FOUND);
+  }
 }
 
 export function hasField(name: MessageName, field: string): boolean {
