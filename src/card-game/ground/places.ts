@@ -33,7 +33,7 @@ export interface Place {
 }
 
 /** Whether something waits there; not when the place's own rule throws. */
-export const hasNews = (place: Place | undefined): boolean =>
+export const hasNews = (place: Pick<Place, 'name' | 'hasNews'> | undefined): boolean =>
   attempt(`place ${place?.name}`, () => place?.hasNews?.()) ?? false;
 
 type Door = Pick<Place, 'opensWith'>;

@@ -1,5 +1,5 @@
 import { FINISHED } from '../data/map/dungeons.ts';
-import { placeOf } from '../ground/places.ts';
+import { hasNews, placeOf } from '../ground/places.ts';
 import { sweepStage } from '../panels/sweeping.ts';
 import { chaptersOf, HARD, NORMAL } from '../rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../tables/stages.ts';
@@ -244,7 +244,7 @@ export class BIZDungeon extends withView({
     this.ui.ways.show(shown, ({ node, picture, wayName, dot }, way) => {
       put(picture, way.picture);
       wayName.text = way.name;
-      dot.active = (way.hasNews ?? placeOf(way.screen)?.hasNews)?.() ?? false;
+      dot.active = hasNews(way.hasNews ? way : placeOf(way.screen));
       onClick(node, () => {
         // The player comes back to the chapter that he has looked at
         APP.DATA.Dungeons.SelectedStageID = this.stages[0]?.ID ?? 0;

@@ -155,7 +155,7 @@ class BIZAbysm extends withView({
     const { left, all } = Abysm.strikes();
     ui.txt_LastNumber.text = word('abysm_left', left, all);
     for (const [i, boss] of bossesHere().entries()) this.showBoss(i, boss);
-    ui.scoreRed.active = Abysm.ISIntegralRed();
+    ui.scoreRed.active = isLit(Type.AbysmIntegral);
     ui.boxRed.active = isLit(Type.AbysmBox);
     ui.teamRed.active = !APP.PlayerPrefsManager.GetInt(Abysm.First_In_Team_Key, 0);
     this.showScore();

@@ -1,4 +1,5 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { attempt } from '../../../core/utils/attempt.ts';
 import { tell } from '../../../net/feedback.ts';
 import { CampsiteBOSSConfig } from '../../tables/camp.ts';
 import { ActivityType as Kind } from '../../tables/enums/modes.ts';
@@ -124,7 +125,7 @@ class BIZCampsiteMap extends withView({
     ui.title.text = camp.name;
     const awake = (APP.DATA.Campsite.memberUid ?? []).filter(({ offline }) => !offline).length;
     ui.line.text = awake ? word('camp_awake', camp.cnt, awake) : word('camp_asleep_all', camp.cnt);
-    ui.redBag.active = APP.DATA.Campsite.hasRedBag();
+    ui.redBag.active = attempt('red bags', () => APP.DATA.Campsite.hasRedBag()) ?? false;
     ui.knocking.active = camp.applies > 0;
     ui.knockText.text = word('camp_knock', camp.applies);
     const boss = APP.DATA.Activity.GetActivityInfo(Kind.CampBoss);
