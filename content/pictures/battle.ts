@@ -7,6 +7,9 @@ import { emoji, sign } from './draw/symbols.ts';
 
 const { ink, gold, night, nightDeep, nightEdge, shade, paper, paperDeep, wood, woodDark } = palette;
 
+/** The page's colour beside the game. */
+const PAGE = 0x120f2b;
+
 /** What the defenders stand on, below the wall: it stretches to any width. */
 const deck = (): Drawing => {
   const planks = gradient([
@@ -31,6 +34,15 @@ const mist = (): Drawing => {
     [1, nightDeep, 0],
   ]);
   return draw(8, 80, `${night.defs}<rect width="8" height="80" fill="${night.paint}"/>`, { density: 1 });
+};
+
+/** Around the field: as dark as the page, with a thin edge. */
+const beyond = (): Drawing => {
+  const shape = { x: 0, y: 0, width: 24, height: 24, radius: 0 };
+  return draw(24, 24, box(shape, plain(nightEdge), 0) + box(shape, plain(PAGE), 4), {
+    slice: [6, 6, 6, 6],
+    density: 1,
+  });
 };
 
 /** Glows along the lower edge while the wall is about to fall. */
@@ -168,6 +180,7 @@ export const battle = pictures(
   folder('battle/', {
     deck: deck(),
     mist: mist(),
+    beyond: beyond(),
     wallDanger: wallDanger(),
     ready: ready(),
     flask: flask(),

@@ -20,12 +20,18 @@ export class MoreSign extends madeOf({ arrow: Node, red: Node }) {
   /** A tap leads to the other end. */
   watch(scroll: ScrollView): void {
     this.scroll = scroll;
-    // On a high screen a slice of one more would show.
-    const window = scroll.node.getComponent(Widget)!;
-    window.bottom = (scroll.node.height + GAP) % (HEIGHT + GAP);
-    window.updateAlignment();
+    this.fit();
+    scroll.node.parent!.on('size-changed', this.fit, this);
     scroll.node.on('scrolling', this.refresh, this);
     onClick(this.node, () => (this.isAtEnd ? scroll.scrollToTop(WAY) : scroll.scrollToBottom(WAY)));
+  }
+
+  /** Shortens the column to whole entries. */
+  private fit(): void {
+    const { node } = this.scroll!;
+    const window = node.getComponent(Widget)!;
+    window.bottom = (node.parent!.height + GAP) % (HEIGHT + GAP);
+    window.updateAlignment();
     this.refresh();
   }
 

@@ -59,7 +59,7 @@ test('who goes on after a pause finds the battle as it was; who gives up in one 
   expect(APP.BIZ.Focus!.Name).toBe('BIZHome');
 });
 
-test('a window that changes leaves the field as it was, and all of it to be seen', async () => {
+test('a window that changes leaves the field as it was, all of it to be seen, and is covered by what pauses the battle', async () => {
   const { width, height } = screen.window;
   // Held by the upper edge, by the lower one, and by nothing
   const placesOf = () =>
@@ -71,9 +71,22 @@ test('a window that changes leaves the field as it was, and all of it to be seen
     });
   await press('pauseBtn');
   const places = placesOf();
-  screen.resize({ width, height: 1.2 * height });
-  await pass(0);
-  expect(placesOf()).toEqual(places);
+  const covered = () => {
+    const overlay = shown('uiBattleResuld')!;
+    const corners = [-1, 1].map((side) =>
+      overlay.toWorld((side * overlay.width) / 2, (side * overlay.height) / 2),
+    );
+    return corners.flatMap(({ x, y }) => [x + 0, y + 0].map(Math.round));
+  };
+  for (const [wider, higher] of [
+    [1, 1.2],
+    [2, 1],
+  ] as const) {
+    screen.resize({ width: wider * width, height: higher * height });
+    await pass(0);
+    expect(placesOf()).toEqual(places);
+    expect(covered()).toEqual([0, 0, Math.round(screen.width), Math.round(screen.height)]);
+  }
   screen.resize({ width, height });
   expect(placesOf()).toEqual(places);
 });

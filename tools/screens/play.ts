@@ -45,6 +45,12 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
     await page.mouse.move(toX, toY, { steps: 8 });
     await page.mouse.up();
   },
+  /** The window's new width and height, as when a phone is turned. */
+  async resize(size) {
+    const [width = 750, height = 1334] = size.split(/[ x]+/).map(Number);
+    await page.setViewportSize({ width, height });
+    await page.waitForTimeout(500);
+  },
   /** Into the field that was tapped. */
   type: (text) => page.keyboard.insertText(text),
   /** A screen by its name, with arguments as JSON. */

@@ -134,7 +134,7 @@ const forgeEquipment = lesson(1002, [
   [
     'Focus(BIZBag)&&NotFocus(BIZGemInlay)',
     'Focus(BIZGemInlay)',
-    'BIZActiveListen(BIZGemInlay,材料攒够了，来锻造它吧！)',
+    'BIZActiveListen(BIZGemInlay,可以锻造了，点它！)',
     'UIBag/up/equipRoot/leftRoot/EquipSlot%s',
     'UIBag/up/equipRoot/rightRoot/EquipSlot%s',
   ],
@@ -147,7 +147,7 @@ const forgeEquipment = lesson(1002, [
   [
     'Focus(BIZEquipForge)',
     'EquipForged',
-    'Click(BIZEquipForge,一键锻造，攻击马上提升！)',
+    'Click(BIZEquipForge,一键锻造，攻击更高！)',
     'UIEquipForge/down/btnQuickBoost',
   ],
 ]);

@@ -4,6 +4,7 @@ import { cards } from './cards.ts';
 import { defenders, field } from './field.ts';
 import { head } from './head.ts';
 import { elements } from './notes.ts';
+import { surroundings } from './places.ts';
 import { weapons } from './weapons.ts';
 
 export const battleScreen = views('ui', {
@@ -12,6 +13,7 @@ export const battleScreen = views('ui', {
     ...defenders,
     ...weapons,
     head,
+    surroundings,
     elements([cards, effect, specialSkill]),
   ]),
 });

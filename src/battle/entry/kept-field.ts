@@ -1,13 +1,20 @@
 import { Widget } from '../../engine/layout/widget.ts';
 import { Component } from '../../engine/node/component.ts';
+import type { Node } from '../../engine/node/node.ts';
 import { screen } from '../../engine/platform/screen.ts';
 
-/** A field on which a battle runs keeps its measures: a window that changes shows all of it smaller or larger. */
+/**
+ * Keeps the size of a field on which a battle runs. When the window changes, the whole field is scaled to fit, and its
+ * overlays are resized to cover the window.
+ */
 export class KeptField extends Component {
   private readonly width = screen.width;
   private readonly height = screen.height;
   private x = 0;
   private y = 0;
+  /** What the window shows beyond each edge of the field, in the field's units. */
+  private beyond = { x: 0, y: 0 };
+  private readonly overlays: Node[] = [];
 
   override onEnable(): void {
     const { node } = this;
@@ -21,9 +28,29 @@ export class KeptField extends Component {
     screen.off('resize', this.fit, this);
   }
 
+  /** `overlay`: a node with a `Widget` that is held by the field's edges. */
+  addOverlay(overlay: Node): void {
+    this.overlays.push(overlay);
+    this.cover(overlay);
+  }
+
   private fit(): void {
     const scale = Math.min(screen.width / this.width, screen.height / this.height);
     this.node.setScale(scale);
     this.node.setPosition(this.x * scale, this.y * scale);
+    this.beyond = {
+      x: (screen.width / scale - this.width) / 2,
+      y: (screen.height / scale - this.height) / 2,
+    };
+    for (const overlay of this.overlays) this.cover(overlay);
+  }
+
+  private cover(overlay: Node): void {
+    const { x, y } = this.beyond;
+    const widget = overlay.getComponent(Widget)!;
+    // The field begins below the head.
+    const head = this.height - this.node.height;
+    Object.assign(widget, { left: -x, right: -x, top: -y - head, bottom: -y });
+    widget.updateAlignment();
   }
 }

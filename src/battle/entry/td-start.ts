@@ -42,7 +42,9 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
     MyTS.rootNode = node;
     MyTS.rootWidth = node.width;
     MyTS.rootHeight = node.height;
-    node.addComponent(KeptField);
+    const field = node.addComponent(KeptField);
+    field.addOverlay(this.upestNode);
+    field.addOverlay(this.block);
     MyTS.uiNode = this.uiNode;
     MyTS.uiUpNode = this.upNode;
     MyTS.uperNode = this.uperNode;

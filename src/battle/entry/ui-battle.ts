@@ -36,7 +36,7 @@ const VICTORIES: Record<number, { text: string; isRest?: boolean } | undefined> 
 /** The damage factors of an abyss chain's first levels; 1 for all others. */
 const LEVEL_FACTORS = [1.2, 1.1, 1.05];
 
-const PARTS = { animalSceneGround: Node, animalSceneFly: Node, digitNode: Node };
+const PARTS = { animalSceneGround: Node, animalSceneFly: Node, digitNode: Node, cueScene: Node };
 
 /** On the battle's screen: leads the battle's parts from frame to frame and decides how it ends. */
 export class UIBattle extends withParts(BaseComponent, PARTS) {

@@ -3,6 +3,7 @@ import { Bundle_Name } from '../../core/resources/bundle-name.ts';
 import { instantiate } from '../../engine/assets/instantiate.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { ObjectPond } from '../core/object-pond.ts';
+import { KeptField } from './kept-field.ts';
 import { UIBattle } from './ui-battle.ts';
 
 /** Shown so early that they must be there from the start. */
@@ -31,6 +32,7 @@ export class UIPreManager {
       battle.onFail = this.onFail;
       this.battle = battle;
       MyTS.uiNode.addChild(battle.node);
+      MyTS.rootNode.getComponent(KeptField)!.addOverlay(battle.cueScene);
     } catch (error) {
       // Whoever has left meanwhile doesn't care.
       if (!this.isOver) this.onFail(error as Error);
