@@ -97,6 +97,17 @@ it('tells where something comes from that nothing holds', async () => {
   await pass(POPPED);
 });
 
+it('tells where coins come from when there is no money box to open', async () => {
+  expect(held(item.coinBag)).toBe(0);
+  FastGet(item.coin);
+  await pass(POPPED);
+  expect(textOf('UIWearSheet/content/head/name')).toContain('金币');
+  const lines = find('UIWearSheet/content/facts').children.filter(({ active }) => active);
+  expect(lines.map((line) => textOf(line.find('way/wayText')!))).toContain('训练室');
+  APP.BIZ.Active('BIZCardGame');
+  await pass(POPPED);
+});
+
 it('leads to the machine that takes a ticket, and from there to what else brings it', async () => {
   FastGet(item.lotteryTicket);
   await game.until(() => APP.BIZ.Focus?.Name === 'BIZLotteryMachine');

@@ -97,8 +97,14 @@ export class BIZDialogItemDetail extends Sheet {
     const wish = { itemid: this.id, count: this.NeedItemCount };
     askOnce(C2S('mainchapter.FastChallengeStageOptimization'), wish, ({ fawards }) => {
       this.Leave();
+      refreshBelow();
       showAwards(fawards.flatMap(({ award }) => award));
     });
+  }
+
+  private refreshAll(): void {
+    this.Refresh();
+    refreshBelow();
   }
 
   private ways(): Line[] {
@@ -115,7 +121,7 @@ export class BIZDialogItemDetail extends Sheet {
         isOpen: canJump,
         go: () => {
           if (!canJump) toast(whyClosed(way), 1);
-          else if (sweeps) sweepStage(stageOf(way)!, () => this.Refresh());
+          else if (sweeps) sweepStage(stageOf(way)!, () => this.refreshAll());
           else {
             this.Leave();
             follow(way);
@@ -125,6 +131,9 @@ export class BIZDialogItemDetail extends Sheet {
     });
   }
 }
+
+/** The screen that has asked for the item shows how much there is of it. */
+const refreshBelow = () => APP.BIZ.Focus?.Refresh();
 
 registerController('BIZDialogItemDetail', BIZDialogItemDetail);
 
