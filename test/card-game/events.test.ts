@@ -1,12 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { item } from '../../content/card-game/tables/ids.ts';
+import { frame, item } from '../../content/card-game/tables/ids.ts';
+import { countDeed } from '../../server/card-game/events/deeds.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
-import { profiles } from '../../server/card-game/player.ts';
 import { passTime } from '../../server/world/passing.ts';
 import { events, hasNews, isOpen } from '../../src/card-game/events/events.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { places } from '../../src/card-game/ground/places.ts';
+import { Deed } from '../../src/card-game/tables/enums/events.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
+import { showAwards } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { press, textOf } from '../game/on-screen.ts';
@@ -37,16 +39,51 @@ test('what waits behind the sign-in is taken in one go, and waits again after mi
   await game.until(() => isWaiting('BIZSevenDays'));
 });
 
-test('packages for a day are news until the player has looked at them', async () => {
+test('a gift for a day is news until the player has looked at it', async () => {
   const isNew = () => hasNews({ boards: events.gifts.boards });
   expect(isNew()).toBe(false);
   game.world.act(() => {
-    profiles.of(game.player).level = 3;
+    countDeed(game.player, Deed.Payment, 6);
     passTime(game.player);
   });
   await game.until(isNew);
   await open('BIZEvent', 'gifts');
   expect(isNew()).toBe(false);
+});
+
+test('a new gift shows itself once, when the player is back at the map', async () => {
+  const gift = () => APP.GUI.Search('UIGiftDetail');
+  game.world.act(() => {
+    gain(game.player, [[item.diamond, 1000]]);
+    countDeed(game.player, Deed.Payment, 6);
+    passTime(game.player);
+  });
+  await game.until(() => hasNews({ boards: events.gifts.boards }));
+  APP.BIZ.Active('BIZDungeon');
+  await game.until(gift);
+  await pass(POPPED);
+  expect(textOf('UIGiftDetail/content/state')).toBe('一共付过1元');
+  const tickets = count(game.player, item.drawTicket);
+  await press('UIGiftDetail/content/btnBuy');
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  expect(count(game.player, item.drawTicket)).toBe(tickets + 3);
+  APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+  APP.BIZ.Active('BIZCardGame');
+  APP.BIZ.Active('BIZDungeon');
+  await pass(POPPED);
+  expect(gift()).toBeFalsy();
+});
+
+test('a new head frame has a moment of its own, after all other goods', async () => {
+  showAwards([
+    { value: frame.bagel, size: 1 },
+    { value: item.coin, size: 5 },
+  ]);
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  expect(APP.GUI.Search('UIOneGift')).toBeFalsy();
+  await pass(4);
+  await press('UIGetItemNew/content/next');
+  await game.until(() => APP.GUI.Search('UIOneGift'));
 });
 
 test('a machine gives one capsule a day, and takes coins for the others', async () => {
@@ -66,7 +103,7 @@ test('a machine gives one capsule a day, and takes coins for the others', async 
 
 test('who has no ticket is offered some, and draws with them', async () => {
   game.world.act(() => gain(game.player, [[item.diamond, 60]]));
-  await open('BIZEvent', 'lottery');
+  await open('BIZEvent', 'wardrobe');
   await press(next);
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
@@ -77,9 +114,9 @@ test('who has no ticket is offered some, and draws with them', async () => {
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   expect(count(game.player, item.diamond)).toBeLessThan(money);
-  expect(count(game.player, item.lotteryTicket)).toBe(2);
+  expect(count(game.player, item.redEquipTicket)).toBe(1);
   await press(next);
-  await game.until(() => count(game.player, item.lotteryTicket) === 1);
+  await game.until(() => count(game.player, item.redEquipTicket) === 0);
 });
 
 test("whoever lacks an event's goods is led to the event", async () => {

@@ -31,7 +31,6 @@ const REFERENCES: Partial<Record<TableName, Record<string, TableName>>> = {
   ActivityTimesRewardConfig: { ItemGroup: 'ItemGroupConfig' },
   ActivityWeekMonthConfig: { ItemGroup: 'ItemGroupConfig', PackageID: 'PackageConfig' },
   BattlePassConfig: { FreeReward: 'ItemGroupConfig', Reward1: 'ItemGroupConfig', Reward2: 'ItemGroupConfig' },
-  EjectGiftConfig: { RewardGroup: 'ItemGroupConfig', StageID: 'StageConfig' },
   FlashSellConfig: { ActivityID: 'ActivityTimeConfig', ItemGroup: 'ItemGroupConfig' },
   LimitThemeConfig: { ActivityTimeConfigID: 'ActivityTimeConfig', ItemID: 'ItemConfig' },
   PackageConfig: { GetItemID: 'ItemGroupConfig', CostItemID: 'ItemConfig' },

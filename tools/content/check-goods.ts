@@ -180,13 +180,6 @@ const CODE = ['src', 'server'];
 /** Where tables are only defined. */
 const DEFINITIONS = join('card-game', 'tables');
 const COMMENTS = /^\s*(\/\/|\*|\/\*).*$/gm;
-/** Their events don't read them yet. Whoever changes that takes the name off. */
-const AWAITED: readonly string[] = [
-  'BattlePassOpenVip',
-  'GrowthFundAllConfig',
-  'LimitTimeLotteryDiamond',
-  'LimitTimeLotteryOneDiamond',
-];
 
 /** Tables and parameters with values that no code reads: whoever edits them changes nothing. */
 export function checkReaders(rows: CardRows): string[] {
@@ -200,11 +193,7 @@ export function checkReaders(rows: CardRows): string[] {
   return [
     ...Object.keys(tables).map((name) => ['Table', name] as const),
     ...Object.keys(parameters).map((name) => ['Parameter', name] as const),
-  ].flatMap(([kind, name]) => {
-    const isRead = words.has(name);
-    if (isRead !== AWAITED.includes(name)) return [];
-    return isRead
-      ? `${name} is read now, and no longer awaited`
-      : `${kind} ${name} has values that nothing reads`;
-  });
+  ]
+    .filter(([, name]) => !words.has(name))
+    .map(([kind, name]) => `${kind} ${name} has values that nothing reads`);
 }

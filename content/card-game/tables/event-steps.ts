@@ -58,6 +58,16 @@ const surprises: Goods = [
   [item.drawTicket, 1],
 ];
 
+/** By the numbers of `EjectGiftConfig`, which says when each is there. */
+const limitGifts: readonly (readonly [id: number, price: number, ...goods: Goods])[] = [
+  [620, 60, [item.drawTicket, 1], [item.pancakes, 5]],
+  [621, 120, [item.drawTicket, 2], [item.alarmClock, 3]],
+  [640, 120, [item.alarmClock, 6], [coin, 10_000]],
+  [660, 120, [item.drawTicket, 2], [item.screw, 20]],
+  [680, 100, [item.coreTicket, 2], [item.toothbrush, 10]],
+  [700, 150, [item.drawTicket, 3], [coin, 10_000]],
+];
+
 export const eventStepRows: CardRows = {
   EventStepConfig: [
     ...range(31).map((day) =>
@@ -140,6 +150,9 @@ export const eventStepRows: CardRows = {
         { Deed: Deed.Talent, Needs: needs, CostItem: diamond, CostNum: 80 * (i + 1), Limit: 1 },
       ),
     ),
+    ...limitGifts.map(([ID, CostNum, ...goods]) =>
+      row(Board.LimitGifts, ID, goods, { CostItem: diamond, CostNum, Limit: 1 }),
+    ),
     ...forDeeds(Board.MarkCount, [
       [Deed.Imprints, 1, [item.thankYouCard, 3]],
       [Deed.Imprints, 3, [item.coreTicket, 2]],
@@ -181,7 +194,7 @@ export const eventStepRows: CardRows = {
       [Deed.Day, 3, [clover, 10]],
       [Deed.Stage, 30, [clover, 20]],
       [Deed.CardDraw, 30, [item.shineTicket, 3]],
-      [Deed.GoldenCards, 5, [diamond, 200]],
+      [Deed.BusyDay, 15, [diamond, 200]],
     ]),
     ...forSale(Board.SeasonExchange, [
       [clover, 10, 10, [item.drawTicket, 1]],
@@ -219,13 +232,8 @@ export const eventStepRows: CardRows = {
     ]),
     ...forDeeds(Board.FirstSpent, [[Deed.PayTickets, 1, [item.shineTicket, 5], [item.goldenPieces, 1]]]),
     ...forSale(Board.PassOffer, [[item.payTicket, 68, 1, [item.drawTicket, 5]]]),
-    row(Board.PassVipOffer, 1, [[item.shineTicket, 5]], {
-      Deed: Deed.Payment,
-      Needs: yuanFor(1),
-      CostItem: item.payTicket,
-      CostNum: 128,
-      Limit: 1,
-    }),
+    // The parameter "BattlePassOpenVip" says who may buy it
+    ...forSale(Board.PassVipOffer, [[item.payTicket, 128, 1, [item.shineTicket, 5]]]),
     ...forSale(Board.PassPages, [[diamond, 100, 30, [coin, 1000]]]),
     ...forSale(Board.FundOffer, [[item.payTicket, 98, 1, [diamond, 100]]]),
     ...forDeeds(Board.WeekSpent, [

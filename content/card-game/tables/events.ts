@@ -1,7 +1,11 @@
 import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import { ConditionType as If } from '../../../src/card-game/tables/enums/conditions.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
-import { OperationType as Kind, TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
+import {
+  PowerSprintGiftType as Gift,
+  OperationType as Kind,
+  TicketProduct,
+} from '../../../src/card-game/tables/enums/shops.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { golden } from './cast.ts';
 import { range } from './growth.ts';
@@ -209,17 +213,15 @@ export const eventRows: CardRows = {
     ...sideBySide('Rewards', 'RewardsNum', week.slice(ID - 1, ID)),
     ...sideBySide('BigRewards', 'BigRewardsNum', [[item.shineTicket, 1]]),
   })),
-  EjectGiftConfig: range(4).map((kind) => ({
-    productID: 600 + 20 * kind,
-    Type: [kind],
-    StageID: 105 + 100 * kind,
-    Level: 3 * kind,
-    Time: 24,
-    RewardGroup: 521000 + Math.min(3, kind),
-    Words1: '刚好路过',
-    Words2: '刚好打折',
-    Order: kind,
-  })),
+  // Their goods and prices stand among the steps of the events, by the same numbers
+  EjectGiftConfig: [
+    { productID: 620, Type: [Gift.EjectGift_Stage], StageID: 203 },
+    { productID: 621, Type: [Gift.EjectGift_Stage], StageID: 503 },
+    { productID: 640, Type: [Gift.EjectGift_Elite], StageID: 102 },
+    { productID: 660, Type: [Gift.EjectGift_Tower], StageID: 1005 },
+    { productID: 680, Type: [Gift.LevelBox], Level: 10 },
+    { productID: 700, Type: [Gift.EjectGift_Money] },
+  ].map((row, i) => ({ ...row, Time: 24, Order: i + 1 })),
   DNARechargeConfig: range(5).map((ID) => ({
     ID,
     // In hundredths of a yuan

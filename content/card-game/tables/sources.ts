@@ -77,6 +77,7 @@ export const PAGE_OF_BOARD: Readonly<Partial<Record<Board, Here>>> = {
   [Board.AllSpent]: Here.Spending,
   [Board.FundOffer]: Here.Fund,
   [Board.Fund]: Here.Fund,
+  [Board.FundForAll]: Here.Fund,
   [Board.LimitGifts]: Here.Gifts,
   [Board.StarGift]: Here.Strides,
   [Board.DrawGift]: Here.Strides,
@@ -134,20 +135,24 @@ const givers: { readonly [Table in TableName]?: Giver<Table> } = {
   DamageRewardTimesConfig: { groups: ['Drop'], at: Here.Intrusion },
   RailwayStageConfig: { groups: ['BattleDrop'], at: Here.Expedition },
 
-  EventStepConfig: { items: ['Items'], at: ({ Board }) => PAGE_OF_BOARD[Board as Board] },
+  EventStepConfig: {
+    items: ['Items'],
+    // These gifts are only there for some hours
+    at: (row) => (row.Board === Board.LimitGifts ? undefined : PAGE_OF_BOARD[row.Board as Board]),
+  },
   RandomRewardConfig: { groups: ['ItemGroup'], at: ({ RaffleID }) => MACHINES[RaffleID! - 1] },
   ActivityTimesRewardConfig: { groups: ['ItemGroup'] },
   ActivityLotteryTaskConfig: { groups: ['ItemGroup'], at: Here.Lottery },
   ActivityLotteryGiftConfig: { groups: ['ItemGroup'] },
   ActivityRedLimitedConfig: { items: ['Item'], at: Here.Market },
   FlashSellConfig: { groups: ['ItemGroup'], at: Here.Market },
-  EjectGiftConfig: { groups: ['RewardGroup'] },
   LimitThemeConfig: { items: ['ItemID'], at: Here.Themes },
   SevenLoginConfig: { items: ['ItemID'], at: Here.SignIn },
   TaskDailyPointRewardConfig: { groups: ['RewardItems'], at: Here.Tasks },
   TaskAchievementConfig: { groups: ['RewardGroup'], at: Here.Achievement },
   BattlePassConfig: { groups: ['FreeReward', 'Reward1', 'Reward2'], at: Here.BattlePass },
   GrowthFundConfig: { items: ['itemID'], at: Here.Fund },
+  GrowthFundAllConfig: { items: ['itemID'], at: Here.Fund },
 
   // On the way
   StageConfig: { groups: ['FirstBonus', 'TreasureBox'] },

@@ -14,11 +14,12 @@ import { neverAhead } from '../../world/moments.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { type Amount, type Award, gain, spend } from '../goods.ts';
-import { answerNamed, tellRecords } from '../named.ts';
+import { answerNamed, tellRecords, whenDone } from '../named.ts';
 import { profiles } from '../player.ts';
 import { checkIsNew } from '../shops/skins.ts';
 import { checkCount } from '../sound-body.ts';
-import { countDeed, doneIn, events, numberOf } from './deeds.ts';
+import { countDeed, doneIn, drawsIn, events, numberOf } from './deeds.ts';
+import { noteFundBuyer } from './fund.ts';
 
 function takenFrom(player: Player, board: Board): Readonly<Record<number, number>> {
   const ledger = events.of(player).boards[board];
@@ -28,9 +29,7 @@ function takenFrom(player: Player, board: Board): Readonly<Record<number, number
 function progress(player: Player, board: Board, { deed }: Step): number {
   const { machine, period } = boards[board]!;
   if (!deed) return 0;
-  return deed === Deed.OwnDraw
-    ? (events.of(player).machines[machine!]?.draws ?? 0)
-    : doneIn(player, deed, period);
+  return deed === Deed.OwnDraw ? drawsIn(player, machine!, period) : doneIn(player, deed, period);
 }
 
 function isOpen(player: Player, board: Board): boolean {
@@ -53,6 +52,7 @@ export function take(player: Player, board: Board, id: number, times = 1): Award
   if (price) spend(player, [[price[0], price[1] * times]]);
   const of = numberOf(player.world, boards[board]!.period);
   events.of(player).boards[board] = { of, taken: { ...taken, [id]: now } };
+  if (board === Board.FundOffer) noteFundBuyer(player.world);
   if (board === Board.SevenLogin) profiles.of(player).sevenlogin |= 1 << (id - 1);
   if (board === Board.DailyTasks) countDeed(player, Deed.Point, POINTS_OF_A_TASK);
   // Bought points open no chests of the day
@@ -64,15 +64,23 @@ export function take(player: Player, board: Board, id: number, times = 1): Award
   );
 }
 
-/** Their hours begin once the player is there to see them. */
-asTimePasses((player) => {
-  if (!player.has(events.name)) return;
+/** The hours of a gift begin as soon as the player has unlocked it. */
+function beginGifts(player: Player): void {
   const kept = events.of(player);
   for (const step of stepsOf(Board.LimitGifts)) {
     const { id, needs = 0, hours = 0 } = step;
     if (kept.ends?.[id] || progress(player, Board.LimitGifts, step) < needs) continue;
     kept.ends = { ...kept.ends, [id]: player.world.clock.now() + hours * HOUR };
   }
+}
+const UNLOCKING: readonly NamedRequest[] = [
+  'mainchapter.C2S_ChallengeStage',
+  'mainchapter.C2S_EliteCopyChallenge',
+  'mainchapter.C2S_ChallengeTower',
+];
+for (const name of UNLOCKING) whenDone(name, beginGifts);
+asTimePasses((player) => {
+  if (player.has(events.name)) beginGifts(player);
 });
 neverAhead(events, (kept, latest) => {
   for (const { id, hours = 0 } of stepsOf(Board.LimitGifts))

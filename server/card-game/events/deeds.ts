@@ -1,6 +1,8 @@
 // What players do is counted here, for all that rewards it: by the day, the week, the month, and for ever.
 import { item } from '../../../content/card-game/tables/ids.ts';
+import { NORMAL } from '../../../src/card-game/rules/chapters.ts';
 import type { Period } from '../../../src/card-game/rules/events/boards.ts';
+import { FIRST_TOWER } from '../../../src/card-game/rules/tower.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { DrawType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import { type Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
@@ -13,13 +15,18 @@ import type { World } from '../../world/world.ts';
 import { cards, imprints } from '../belongings.ts';
 import { factsOf } from '../conditions.ts';
 import { type Award, gain, whenSpent } from '../goods.ts';
+import { chapters } from '../map/progress.ts';
 import { whenDone } from '../named.ts';
 import { profiles } from '../player.ts';
+import { elites } from '../refuge/elite.ts';
+import { fundBuyers } from './fund.ts';
 
 interface Count {
   /** The number of the day, week or month that it belongs to. */
   of: number;
   deeds: Partial<Record<Deed, number>>;
+  /** Draws from each machine. */
+  draws?: Partial<Record<Board, number>>;
 }
 
 interface Events {
@@ -28,8 +35,20 @@ interface Events {
   boards: Partial<Record<Board, { of: number; taken: Record<number, number> }>>;
   /** When packages go that are there for some hours, by their ids. */
   ends?: Record<number, number>;
-  /** All draws, the capsules that are out of the present box, and the free draws of a day. */
-  machines: Partial<Record<Board, { draws: number; gone: number[]; day: number; free: number }>>;
+  machines: Partial<Record<Board, MachineState>>;
+}
+
+interface MachineState {
+  /** All that there ever were. */
+  draws: number;
+  /** Capsules that are out of the present box. */
+  gone: number[];
+  /** The day of the next two counts: free draws, and all draws. */
+  day: number;
+  free: number;
+  today?: number;
+  /** Draws paid with diamonds instead of tickets. */
+  paid?: number;
 }
 
 /** One part, as each of these decides what is told of the others. */
@@ -47,17 +66,37 @@ export function numberOf({ clock }: World, period: Period): number {
 
 const PERIODS: readonly Period[] = ['day', 'week', 'month', 'ever'];
 
-export function countDeed(player: Player, deed: Deed, times = 1, periods = PERIODS): void {
+/** The counts of the present day, week or month. A new period starts with empty ones. */
+function countsOf(player: Player, period: Period): Count {
   const all = events.of(player).counts;
+  const of = numberOf(player.world, period);
+  const count = all[period];
+  if (count?.of === of) return count;
+  const begun: Count = { of, deeds: {} };
+  all[period] = begun;
+  return begun;
+}
+
+export function countDeed(player: Player, deed: Deed, times = 1, periods = PERIODS): void {
   for (const period of periods) {
-    const of = numberOf(player.world, period);
-    if (all[period]?.of !== of) all[period] = { of, deeds: {} };
-    const counted = all[period]!.deeds;
-    counted[deed] = (counted[deed] ?? 0) + times;
+    const { deeds } = countsOf(player, period);
+    deeds[deed] = (deeds[deed] ?? 0) + times;
   }
 }
 
-/** What needn't be counted, as it shows. */
+export function countDraws(player: Player, machine: Board, times: number): void {
+  for (const period of PERIODS) {
+    const count = countsOf(player, period);
+    count.draws = { ...count.draws, [machine]: (count.draws?.[machine] ?? 0) + times };
+  }
+}
+
+export function drawsIn(player: Player, machine: Board, period: Period): number {
+  const count = events.of(player).counts[period];
+  return count?.of === numberOf(player.world, period) ? (count.draws?.[machine] ?? 0) : 0;
+}
+
+/** What the player has reached or owns. It isn't counted, and no new period takes it away. */
 const seen: Partial<Record<Deed, (player: Player) => number>> = {
   [Deed.Level]: (player) => profiles.of(player).level,
   [Deed.Stars]: (player) => factsOf(player).stars ?? 0,
@@ -65,6 +104,18 @@ const seen: Partial<Record<Deed, (player: Player) => number>> = {
   [Deed.GoldenCards]: (player) =>
     Object.keys(cards.of(player)).filter((id) => (CharacterConfig.Get(id)?.Rarity ?? 0) >= Rarity.Gold)
       .length,
+  [Deed.RoleDay]: (player) => factsOf(player).roleDay ?? 0,
+  [Deed.Vip]: (player) => factsOf(player).vip ?? 0,
+  [Deed.FundBuyers]: fundBuyers,
+  [Deed.MapStage]: (player) =>
+    Math.max(
+      0,
+      ...Object.values(chapters.of(player)).map(({ type, chapter }) =>
+        type === NORMAL ? chapter.maxsid : 0,
+      ),
+    ),
+  [Deed.EliteStage]: (player) => elites.of(player).last_sid,
+  [Deed.TowerStage]: (player) => factsOf(player).towerStage?.(FIRST_TOWER) ?? 0,
 };
 
 export function doneIn(player: Player, deed: Deed, period: Period): number {

@@ -6,11 +6,15 @@ import { type Step, stepsOf } from '../../../src/card-game/rules/events/steps.ts
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
 import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
 import type { Gained } from '../../../src/card-game/wire/records.ts';
+import { users } from '../../features/user.ts';
 import { TestPlayer } from '../../testing.ts';
 import { items } from '../belongings.ts';
 import { type Amount, count, gain } from '../goods.ts';
+import { chapters } from '../map/progress.ts';
 import { profiles } from '../player.ts';
-import { countDeed, doneIn } from './deeds.ts';
+import { elites } from '../refuge/elite.ts';
+import { climbs } from '../refuge/tower.ts';
+import { countDeed, doneIn, events } from './deeds.ts';
 
 let one: TestPlayer;
 const ask = (name: string, body: object) => one.ask(name as never, body as never) as { award: Gained[] };
@@ -43,7 +47,7 @@ test.each(boardIds.map((board) => [Board[board]!, board] as const))(
       does(Deed.Point, 1_000_000);
       expect(() => take(board, 1)).toThrow('code 1004');
       const [door] = stepsOf(behind);
-      if (door!.deed) does(door!.deed, door!.needs!);
+      users.of(one.player).vip = 1;
       own(door!.price!);
       take(behind, 1);
       does(Deed.Point, -1_000_000);
@@ -104,12 +108,13 @@ test('nobody pays for clothes that he has', () => {
   expect(has(price![0])).toBe(price![1]);
 });
 
-test('a package that comes with a level is there for a day from when the player sees it', () => {
-  const [first, second] = stepsOf(Board.LimitGifts) as [Step, Step];
+test('an unlocked gift is there for a day from when the player sees it', () => {
+  const [first, second] = stepsOf(Board.LimitGifts).filter(({ deed }) => deed === Deed.MapStage) as [
+    Step,
+    Step,
+  ];
   own([item.diamond, 1000]);
-  one.world.act(() => {
-    profiles.of(one.player).level = second.needs!;
-  });
+  one.world.act(() => reachStage(second.needs!));
   one.ask('C2S_KeepAlive', {});
   one.world.clock.skip(86_399);
   take(Board.LimitGifts, first.id);
@@ -153,13 +158,116 @@ test.each(machineIds.map((id) => [Board[id]!, id] as const))(
     };
     draw(1);
     empty(ticket);
+    empty(item.diamond);
     expect(() => draw(1)).toThrow('code 1002');
-    own([ticket, cost * (capsules.length - free)]);
-    for (let i = 1; i < capsules.length; i++) draw(1);
+    own([ticket, cost * (capsules.length - free)], [item.diamond, 10_000]);
+    for (let i = 1; i < capsules.length; i++) {
+      // Some allow only so many a day
+      if (i % 10 === 0) one.world.clock.skip(86_400);
+      draw(1);
+    }
     const all = new Map<number, number>();
     for (const [item, count] of capsules) all.set(item, (all.get(item) ?? 0) + count);
     expect(drawn).toEqual(all);
     own([ticket, 10 * cost]);
+    one.world.clock.skip(86_400);
     draw(10);
   },
 );
+
+const draw = (machine: Board, times: number) =>
+  ask(machines[machine]!.ask, { count: times, awardid: boxOf(machine).id });
+
+test('a new month asks for new draws before it rewards them again', () => {
+  own([item.redEquipTicket, 100]);
+  draw(Board.RedEquip, 10);
+  take(Board.RedEquipTimes, 10);
+  one.world.clock.set('2027-04-01T08:00');
+  expect(() => take(Board.RedEquipTimes, 10)).toThrow('code 1004');
+  draw(Board.Pet, 1);
+  draw(Board.RedEquip, 9);
+  expect(() => take(Board.RedEquipTimes, 10)).toThrow('code 1004');
+  draw(Board.RedEquip, 1);
+  take(Board.RedEquipTimes, 10);
+});
+
+test('what a player keeps is rewarded once, and not again each month', () => {
+  const odd = boardIds
+    .filter((board) => boards[board]!.period !== 'ever')
+    .flatMap((board) =>
+      stepsOf(board)
+        .filter(({ deed = 0, price }) => deed >= Deed.Level && !price)
+        .map(({ id }) => `${Board[board]} ${id}`),
+    );
+  expect(odd).toEqual([]);
+});
+
+test('the first draws of a lottery cost diamonds, later ones tickets, and a new box starts again', () => {
+  own([item.diamond, 30 * 20], [item.lotteryTicket, 100]);
+  const cost = (times: number) => {
+    const before = [has(item.diamond), has(item.lotteryTicket)];
+    // What comes out may be diamonds
+    const won = draw(Board.Lottery, times)
+      .award.filter(({ value }) => value === item.diamond)
+      .reduce((sum, { size }) => sum + size, 0);
+    return [before[0]! - has(item.diamond) + won, before[1]! - has(item.lotteryTicket)];
+  };
+  expect([cost(1), cost(1), cost(10)]).toEqual([
+    [0, 0],
+    [30, 0],
+    [300, 0],
+  ]);
+  // Eleven are paid: ten more would be too many, and one is not
+  expect([cost(10), cost(1)]).toEqual([
+    [0, 10],
+    [30, 0],
+  ]);
+});
+
+test('the capsule machine takes coins ten times a day', () => {
+  own([item.coin, 1_000_000]);
+  draw(Board.Gashapon, 9);
+  expect(() => draw(Board.Gashapon, 2)).toThrow('code 1005');
+  draw(Board.Gashapon, 1);
+  expect(() => draw(Board.Gashapon, 1)).toThrow('code 1005');
+  one.world.clock.skip(86_400);
+  draw(Board.Gashapon, 10);
+});
+
+test('the gifts of the first week count days since the account was created, with or without a visit', () => {
+  users.of(one.player).create_time = one.world.clock.now();
+  take(Board.SevenLogin, 1);
+  expect(() => take(Board.SevenLogin, 2)).toThrow('code 1004');
+  one.world.clock.skip(4 * 86_400);
+  take(Board.SevenLogin, 5);
+  expect(() => take(Board.SevenLogin, 6)).toThrow('code 1004');
+});
+
+test('a stage, an overtime stage, a floor, a level and a payment each unlock their gifts', () => {
+  const gifts = stepsOf(Board.LimitGifts);
+  const open = () => {
+    ask('C2S_KeepAlive', {});
+    return gifts.filter(({ id }) => events.of(one.player).ends?.[id]).map(({ id }) => id);
+  };
+  const by = (deed: Deed) => gifts.filter((gift) => gift.deed === deed).map(({ id }) => id);
+  const reach: [Deed, () => void][] = [
+    [Deed.MapStage, () => reachStage(999)],
+    [Deed.EliteStage, () => Object.assign(elites.of(one.player), { last_sid: 999 })],
+    [Deed.TowerStage, () => Object.assign(climbs.of(one.player).towers, { 1: { lastsid: 1999, boxes: [] } })],
+    [Deed.Level, () => Object.assign(profiles.of(one.player), { level: 60 })],
+    [Deed.Payment, () => countDeed(one.player, Deed.Payment, 6)],
+  ];
+  expect(open()).toEqual([]);
+  const opened: number[] = [];
+  for (const [deed, go] of reach) {
+    expect(by(deed)).not.toEqual([]);
+    one.world.act(go);
+    opened.push(...by(deed));
+    expect(open().sort()).toEqual(opened.toSorted());
+  }
+});
+
+function reachStage(maxsid: number): void {
+  const chapter = { chid: 9, star: 0, maxsid, reward: 0 };
+  Object.assign(chapters.of(one.player), { 1009: { type: 1, chapter, stage: [] } });
+}

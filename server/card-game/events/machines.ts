@@ -1,4 +1,10 @@
-import { boxOf, machineIds, machines } from '../../../src/card-game/rules/events/machines.ts';
+import {
+  boxOf,
+  drawPrice,
+  MOST_DRAWS,
+  machineIds,
+  machines,
+} from '../../../src/card-game/rules/events/machines.ts';
 import type { Board } from '../../../src/card-game/tables/enums/events.ts';
 import type { MachineRecord } from '../../../src/card-game/wire/events.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -7,23 +13,26 @@ import { type Amount, type Award, gain, spend } from '../goods.ts';
 import { answerNamed, tellRecords } from '../named.ts';
 import { checkCount } from '../sound-body.ts';
 import { News, tellNews } from '../talk.ts';
-import { events, numberOf } from './deeds.ts';
-
-const MOST = 10;
+import { countDraws, events, numberOf } from './deeds.ts';
 
 function stateOf(player: Player, id: Board) {
-  const today = numberOf(player.world, 'day');
-  const { draws = 0, gone = [], day = today, free = 0 } = events.of(player).machines[id] ?? {};
-  return { draws, gone, day: today, free: day === today ? free : 0 };
+  const day = numberOf(player.world, 'day');
+  const kept = events.of(player).machines[id];
+  const { draws = 0, gone = [], paid = 0 } = kept ?? {};
+  const { free = 0, today = 0 } = kept?.day === day ? kept : {};
+  return { draws, gone, day, free, today, paid };
 }
 
 /** Capsules come out of the box one by one; after the last there is a new box. */
 function draw(player: Player, id: Board, times: number): Award[] {
-  checkCount(times, MOST);
-  const { ticket, cost, free, capsules, plain } = boxOf(id);
+  checkCount(times, MOST_DRAWS);
+  const { ticket, free, capsules, plain } = boxOf(id);
   const state = stateOf(player, id);
+  if (state.today + times > (machines[id]!.daily ?? Number.POSITIVE_INFINITY)) refuse(Code.USED_UP);
   const gifts = Math.min(times, free - state.free);
-  spend(player, [[ticket, cost * (times - gifts)]]);
+  const price = drawPrice(id, times - gifts, state.paid);
+  spend(player, [price]);
+  if (price[0] !== ticket) state.paid += times - gifts;
   const drawn: Amount[] = [];
   for (let i = 0; i < times; i++) {
     const left = [...capsules.keys()].filter((place) => !state.gone.includes(place));
@@ -33,8 +42,10 @@ function draw(player: Player, id: Board, times: number): Award[] {
     state.gone = left.length > 1 ? [...state.gone, place] : [];
   }
   state.draws += times;
+  state.today += times;
   state.free += gifts;
   events.of(player).machines[id] = state;
+  countDraws(player, id, times);
   return gain(player, drawn);
 }
 
@@ -49,7 +60,7 @@ for (const id of machineIds) {
     const state = stateOf(player, id);
     const { capsules, plain } = boxOf(id);
     if (capsules.some((_, place) => place >= plain && !state.gone.includes(place))) refuse(Code.NOT_YET);
-    events.of(player).machines[id] = { ...state, gone: [] };
+    events.of(player).machines[id] = { ...state, gone: [], paid: 0 };
     return {};
   });
 }
@@ -59,8 +70,8 @@ tellRecords('gmact.S2C_EventMachines', {
   of: (player) =>
     Object.fromEntries(
       machineIds.map((id): [Board, MachineRecord] => {
-        const { draws, free, gone } = stateOf(player, id);
-        return [id, { id, draws, free, gone }];
+        const { draws, free, today, gone, paid } = stateOf(player, id);
+        return [id, { id, draws, free, today, gone, paid }];
       }),
     ),
 });

@@ -1,16 +1,21 @@
 import { EliteBossConfig, EliteConfig } from '../../../src/card-game/tables/camp.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { part } from '../../world/part.ts';
+import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { fight } from '../fights.ts';
 import { experienceOf, severalTeams } from '../first-team.ts';
 import { count, gain, goodsOf, spend } from '../goods.ts';
-import { answerNamed, pushNamed } from '../named.ts';
+import { answerNamed, pairsOf, pushNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
 
 export const elites = part('card elite', () => ({ last_sid: 0, last_boss_id: 0, since: 0 }));
+/** Victories over each boss. */
+const bossWins = dailyPart<Record<number, number>>('card elite bosses today', () => ({}));
 
-answerNamed('mainchapter.C2S_EliteCopyInfo', (player) => elites.of(player));
+answerNamed('mainchapter.C2S_EliteCopyInfo', (player) => ({
+  ...elites.of(player),
+  boss_wins: pairsOf(bossWins.of(player)),
+}));
 
 const ROUNDS = 2;
 
@@ -47,9 +52,12 @@ answerNamed('mainchapter.C2S_EliteCopyBossChallenge', (player, { sid, team_ids }
   const progress = elites.of(player);
   const isOpen = boss.OpenParam1 <= progress.last_sid;
   if (!isOpen || boss.PreStage.some((before) => before > progress.last_boss_id)) refuse(Code.NOT_YET);
+  const wins = bossWins.of(player);
+  if ((wins[sid] ?? 0) >= boss.MaxTimes) refuse(Code.USED_UP);
   if (count(player, boss.CostType) < boss.CostCnt) refuse(Code.TOO_LITTLE);
   if (!winsAll(player, [boss.BattleID], team_ids)) return { is_win: false, awards: [] };
   spend(player, [[boss.CostType, boss.CostCnt]]);
+  wins[sid] = (wins[sid] ?? 0) + 1;
   progress.last_boss_id = Math.max(progress.last_boss_id, sid);
   return { is_win: true, awards: gain(player, [...goodsOf(player, boss.DropGroup), experienceOf(boss)]) };
 });

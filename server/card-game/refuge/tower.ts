@@ -23,7 +23,7 @@ import { profiles } from '../player.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { beginDay } from './day.ts';
 
-const climbs = part('card tower', () => ({
+export const climbs = part('card tower', () => ({
   /** By towers. */
   towers: {} as Record<number, { lastsid: number; boxes: number[] }>,
   /** By levels of the pass. */

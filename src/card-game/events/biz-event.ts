@@ -77,7 +77,6 @@ registerController('BIZRedEquipExchange', only('wardrobe'));
 registerController('BIZCloneActShop', only('clones'));
 registerController('BIZCloneActExchange', only('clones'));
 registerController('BIZPetActExchange', only('pets'));
-registerController('BIZOperation_PowerSprintGift', only('gifts'));
 registerController('BIZOperation_DailyRecharge', only('spending'));
 registerController('BIZOperation_TotalPayGift', only('spending'));
 
@@ -89,7 +88,6 @@ declare module '../../core/screens.ts' {
     BIZCloneActShop: BIZEvent;
     BIZCloneActExchange: BIZEvent;
     BIZPetActExchange: BIZEvent;
-    BIZOperation_PowerSprintGift: BIZEvent;
     BIZOperation_DailyRecharge: BIZEvent;
     BIZOperation_TotalPayGift: BIZEvent;
   }

@@ -1,7 +1,7 @@
 import { firstStep, Panel, type PanelRecord } from '../panels/panel.ts';
 import { registerController } from '../toolbox/index.ts';
 import { doors, nextDoor } from './doors.ts';
-import { events, hasNews, openOnes } from './events.ts';
+import { events, hasGift, openOnes } from './events.ts';
 
 /** All that goes on. */
 export class BIZOperation extends Panel {
@@ -14,7 +14,7 @@ export class BIZOperation extends Panel {
 
   protected override tell(): PanelRecord {
     const open = openOnes(events);
-    const waiting = open.filter(hasNews).length;
+    const gifts = open.filter(hasGift).length;
     const rows = [...doors(events, this.kind), ...nextDoor(events)];
     return {
       title: '活动',
@@ -22,7 +22,7 @@ export class BIZOperation extends Panel {
       scene: 'fair',
       state: {
         text: `${open.length}处热闹`,
-        hint: waiting ? `${waiting}处有东西等你拿` : '今天的都拿过了，明天再来',
+        hint: gifts ? `${gifts}处有东西等你拿` : '今天的都拿过了，明天再来',
         picture: 'item/party-popper',
       },
       rows,

@@ -15,7 +15,7 @@ import {
   plainName,
   roughTime,
 } from '../toolbox/index.ts';
-import { deedTexts, MAP, wayTo } from './deed-texts.ts';
+import { deedTexts, MAP, STAGES, wayTo } from './deed-texts.ts';
 
 export interface BoardLook {
   board: Board;
@@ -115,7 +115,7 @@ export function boardRows(panel: Panel, { board, texts, tell, name, rows = 10 }:
         rarity: isChance ? 3 : (ItemConfig.Get(first)?.Rare ?? 2),
         name: name?.(needs) ?? (deed ? deedTexts[deed](needs) : offered),
         text: end && state === 'open' ? leftFor(end - APP.TIME.Now()) : text,
-        progress: deed && needs > 1 ? { now, all: needs } : bought,
+        progress: deed && needs > 1 && !STAGES.includes(deed) ? { now, all: needs } : bought,
         goods: isChance ? [] : asGained(goods),
         action: actionOf(panel, board, step),
       };

@@ -1,7 +1,10 @@
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
 import { isOpen } from '../ground/places.ts';
+import { NORMAL } from '../rules/chapters.ts';
+import { floorsOf } from '../rules/tower.ts';
 import { Deed } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
+import { APP, GetMilitaryName } from '../toolbox/index.ts';
 
 /** What is asked for, so many times. */
 export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
@@ -25,7 +28,19 @@ export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
   [Deed.Stars]: (count) => `攒${count}颗星`,
   [Deed.Imprints]: (count) => `收下${count}枚印记`,
   [Deed.GoldenCards]: (count) => `叫醒${count}位金卡`,
+  [Deed.RoleDay]: (count) => `住到第${count}天`,
+  [Deed.Vip]: (vip) => `军衔升到${GetMilitaryName(vip + 1)}`,
+  [Deed.FundBuyers]: (count) => `全岛${count}人存过钱`,
+  [Deed.MapStage]: (stage) => `打赢${APP.Helper.ConditionHelper.GetStageShowName(stage, NORMAL)}`,
+  [Deed.EliteStage]: (stage) => {
+    const [index, chapter] = APP.DATA.Elite.GetIndexOfChapter(stage);
+    return `劝走加班名单第${chapter}层${index + 1}号`;
+  },
+  [Deed.TowerStage]: (stage) => `爬到云梯塔第${floorsOf(stage)}层`,
 };
+
+/** Their number names a stage: it is nothing to count up to. */
+export const STAGES: readonly Deed[] = [Deed.MapStage, Deed.EliteStage, Deed.TowerStage];
 
 export interface DeedWay {
   text: string;
@@ -55,6 +70,10 @@ const ways: Readonly<Partial<Record<Deed, DeedWay>>> = {
   [Deed.Diamonds]: SHOP,
   [Deed.PayTickets]: SHOP,
   [Deed.Payment]: { text: '去买礼包券', screen: 'BIZShopTicket' },
+  [Deed.Vip]: { text: '去升军衔', screen: 'BIZRanks' },
+  [Deed.MapStage]: MAP,
+  [Deed.EliteStage]: { text: '去劝下班', screen: 'BIZDungeon_Elite', opensWith: FunctionType.EliteCopy },
+  [Deed.TowerStage]: { text: '去爬塔', screen: 'BIZTower', opensWith: FunctionType.Tower },
   [Deed.ArenaWin]: RING,
   [Deed.ArenaLoss]: RING,
 };

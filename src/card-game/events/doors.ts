@@ -2,17 +2,20 @@ import { functionPicture, levelFor } from '../ground/places.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { APP } from '../toolbox/index.ts';
 import { deedTexts } from './deed-texts.ts';
-import { type EventLook, hasNews, isOpen, nameOf } from './events.ts';
+import { type EventLook, hasGift, hasNews, isOpen, nameOf } from './events.ts';
 
 type Looks = Readonly<Record<string, EventLook>>;
 
 /** What waits there, or what the next gift is for. Markets say what their page says. */
 function newsOf({ boards, line }: EventLook): string {
-  const steps = boards.flatMap(({ board }) => APP.DATA.EventBoards.steps(board));
+  const { EventBoards } = APP.DATA;
+  // What the player has to buy first is no gift
+  const steps = boards.flatMap(({ board }) => (EventBoards.isOpen(board) ? EventBoards.steps(board) : []));
   const ready = steps.filter(({ state }) => state === 'ready').length;
   if (ready) return `${ready}份等你领`;
   const next = steps.find(({ state, deed }) => state === 'far' && deed);
-  return next ? `${deedTexts[next.deed!](next.needs ?? 0)}，送一份` : line;
+  if (!next) return line;
+  return `${deedTexts[next.deed!](next.needs ?? 0)}，${next.price ? '就有得买' : '送一份'}`;
 }
 
 /** Rows that lead to events, first to the one that was asked for and those where something waits. */
@@ -29,7 +32,7 @@ export function doors(looks: Looks, kind?: number): PanelRow[] {
       name: nameOf(look),
       text: newsOf(look),
       action: {
-        text: isNew ? '有礼' : '看看',
+        text: hasGift(look) ? '有礼' : isNew ? '上新' : '看看',
         tone: isNew ? 'green' : 'teal',
         go: () => APP.BIZ.Active('BIZEvent', key),
       },

@@ -148,6 +148,7 @@ export const events = {
     boards: [
       { board: Board.FundOffer, name: () => '存一笔', texts: ['存进去，就只管长大'] },
       { board: Board.Fund, texts: ['长到这么高就领', '量身高要脱鞋'] },
+      { board: Board.FundForAll, texts: ['存的人多，没存的也有份', '人人都能领'] },
     ],
   },
   market: {
@@ -224,11 +225,17 @@ export const isOpen = ({ opensWith, runs }: EventLook): boolean =>
 export const openOnes = (looks: Readonly<Record<string, EventLook>>): EventLook[] =>
   Object.values(looks).filter(isOpen);
 
-/** Something is there for the taking, or for some hours only. */
-export function hasNews({ boards, machine }: Pick<EventLook, 'boards' | 'machine'>): boolean {
+type Boards = Pick<EventLook, 'boards' | 'machine'>;
+
+/** Something costs nothing. */
+export function hasGift({ boards, machine }: Boards): boolean {
   const { EventBoards } = APP.DATA;
   return (
     (machine !== undefined && EventBoards.hasNews(machine)) ||
-    boards.some(({ board }) => EventBoards.hasNews(board) || EventBoards.hasNewOffer(board))
+    boards.some(({ board }) => EventBoards.hasNews(board))
   );
 }
+
+/** Something costs nothing, or a new offer is there. */
+export const hasNews = (look: Boards): boolean =>
+  hasGift(look) || look.boards.some(({ board }) => APP.DATA.EventBoards.hasNewOffer(board));

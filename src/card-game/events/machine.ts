@@ -1,7 +1,8 @@
 import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
-import { machines } from '../rules/events/machines.ts';
+import { MOST_DRAWS, machines } from '../rules/events/machines.ts';
 import type { Board } from '../tables/enums/events.ts';
 import {
+  type Action,
   APP,
   confirm,
   type Goods,
@@ -12,8 +13,6 @@ import {
   toast,
 } from '../toolbox/index.ts';
 import { type BoardLook, payOr, showTaken } from './board-rows.ts';
-
-const MANY = 10;
 
 export interface MachineLook {
   machine: Board;
@@ -39,8 +38,7 @@ const showDrawn = (panel: Panel, machine: Board) =>
 /** Draws, or offers the tickets that lie beside the machine. */
 function draw(panel: Panel, { machine, boards }: MachineLook, count: number): () => void {
   const { EventBoards } = APP.DATA;
-  const { ticket, cost } = EventBoards.box(machine);
-  const price = cost * Math.max(0, count - EventBoards.freeDraws(machine));
+  const [ticket, price] = EventBoards.drawPrice(machine, count);
   const missing = price - APP.DATA.ItemBag.GetCount(ticket);
   const offers = boards.flatMap(({ board }) => EventBoards.steps(board).map((step) => ({ board, ...step })));
   const offer = offers
@@ -59,9 +57,15 @@ function draw(panel: Panel, { machine, boards }: MachineLook, count: number): ()
 export function machineRows(panel: Panel, look: MachineLook): PanelRow[] {
   const { EventBoards } = APP.DATA;
   const { machine } = look;
-  const { ticket, cost, capsules, plain, left, prizes } = EventBoards.box(machine);
+  const { ticket, capsules, plain, left, prizes } = EventBoards.box(machine);
   const [value, size] = capsules[plain]!;
   const free = EventBoards.freeDraws(machine);
+  const today = EventBoards.drawsLeft(machine);
+  const drawing = (text: string, count: number): Action => {
+    if (today < count) return { text: today > 0 ? `只剩${today}次` : '明天再来' };
+    const [value, size] = EventBoards.drawPrice(machine, count);
+    return { text, price: size ? { value, size } : undefined, go: draw(panel, look, count) };
+  };
   const renew = () =>
     confirm('大奖都拿走了，剩下的不要了，换一箱新的？', () =>
       EventBoards.Renew(machine, () => showTaken(panel)([])),
@@ -77,23 +81,15 @@ export function machineRows(panel: Panel, look: MachineLook): PanelRow[] {
       action:
         prizes === 0 && machines[machine]!.renew
           ? { text: '换一箱', tone: 'teal', go: renew }
-          : {
-              text: free ? '免费' : '一次',
-              price: free ? undefined : { value: ticket, size: cost },
-              go: draw(panel, look, 1),
-            },
+          : drawing(free ? '免费' : '一次', 1),
     },
     {
       picture: itemPath(ticket),
       rarity: 2,
       name: '连抽十次',
-      text: '抽空一箱，自动换新的',
+      text: Number.isFinite(today) ? `今天还能抽${today}次` : '抽空一箱，自动换新的',
       progress: { now: left, all: capsules.length, text: `剩${left}个` },
-      action: {
-        text: '十次',
-        price: { value: ticket, size: cost * (MANY - Math.min(free, MANY)) },
-        go: draw(panel, look, MANY),
-      },
+      action: drawing('十次', MOST_DRAWS),
     },
   ];
 }
@@ -109,7 +105,11 @@ export function machineState(machine: Board): PanelRecord['state'] {
   };
 }
 
-export const drawButton = (panel: Panel, look: MachineLook): PanelRecord['next'] => ({
-  text: APP.DATA.EventBoards.freeDraws(look.machine) > 0 ? '免费抽一次' : '抽一次',
-  go: draw(panel, look, 1),
-});
+export function drawButton(panel: Panel, look: MachineLook): PanelRecord['next'] {
+  const { EventBoards } = APP.DATA;
+  if (EventBoards.drawsLeft(look.machine) < 1) return undefined;
+  return {
+    text: EventBoards.freeDraws(look.machine) > 0 ? '免费抽一次' : '抽一次',
+    go: draw(panel, look, 1),
+  };
+}

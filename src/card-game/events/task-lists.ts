@@ -1,6 +1,7 @@
 import { POINTS_OF_A_PAGE, POINTS_OF_A_TASK } from '../rules/events/boards.ts';
 import { Board } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
+import { GetMilitaryName } from '../toolbox/index.ts';
 import type { EventLook } from './events.ts';
 
 /** What there is to do today. */
@@ -36,7 +37,7 @@ export const taskLists = {
         board: Board.PassVipOffer,
         name: () => '烫金版手册',
         texts: [],
-        tell: (yuan) => `付过${yuan}元，有军衔才卖`,
+        tell: (vip) => `军衔到${GetMilitaryName(vip + 1)}就能买`,
       },
       { board: Board.PassPages, name: () => '代写一页', texts: [`多${POINTS_OF_A_PAGE}点，字迹不太像`] },
       { board: Board.Pass, texts: ['早起值攒出来的', '又翻过一页'], rows: 6 },

@@ -10,12 +10,12 @@ import {
   ProgressBar,
   rows,
   Sprite,
-  showAwards,
   withView,
 } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
 import { canPay } from '../toolbox/paying.ts';
+import { showAwards } from '../toolbox/show-awards.ts';
 import {
   type Action,
   type Goods,

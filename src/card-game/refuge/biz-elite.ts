@@ -147,20 +147,26 @@ class BIZDungeon_EliteBoss extends withMode(sync, () => {
       hint: next ? '两队都赢了，它才肯关灯' : '先把名单上的人劝走，它自己会下楼',
       picture: 'item/megaphone',
     },
-    rows: bosses.map(({ ID, Name, EnemySpine, Suffix, CostType, CostCnt, DropGroup, OpenParam1 }) => {
+    rows: bosses.map((boss) => {
+      const { ID, Name, EnemySpine, Suffix, CostType, CostCnt, DropGroup, OpenParam1, MaxTimes } = boss;
       const isOpen = Elite.IsBossStageOpen(ID);
+      const left = Elite.BossTimesLeft(boss);
       const [index, chapter] = Elite.GetIndexOfChapter(OpenParam1);
       return {
         picture: faceOf(EnemySpine),
         rarity: isOpen ? Number(Suffix) - 1 : 0,
         name: Name,
         text: isOpen ? '它说这个很急，下班前要' : `劝走第${chapter}层${index + 1}号工位才出现`,
+        progress: isOpen ? { now: left, all: MaxTimes, text: `今天剩${left}/${MaxTimes}` } : undefined,
         goods: GetAwardsByDropId(DropGroup).slice(0, 3),
-        action: {
-          text: Elite.IsBossStagePassed(ID) ? '再理论' : '去理论',
-          price: { value: CostType, size: CostCnt },
-          go: isOpen ? () => challenge(BOSS, ID) : undefined,
-        },
+        action:
+          left > 0
+            ? {
+                text: Elite.IsBossStagePassed(ID) ? '再理论' : '去理论',
+                price: { value: CostType, size: CostCnt },
+                go: isOpen ? () => challenge(BOSS, ID) : undefined,
+              }
+            : { text: '明天再来' },
       };
     }),
     next: next && { text: '去理论', go: () => challenge(BOSS, next.ID) },

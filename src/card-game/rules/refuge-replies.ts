@@ -179,7 +179,12 @@ export interface RankEntry {
 }
 
 interface EliteBodies {
-  'mainchapter.S2C_EliteCopyInfo': { last_sid: number; last_boss_id: number };
+  'mainchapter.S2C_EliteCopyInfo': {
+    last_sid: number;
+    last_boss_id: number;
+    /** Today's victories over each boss. */
+    boss_wins: Pair[];
+  };
   'mainchapter.S2C_EliteCopyChallenge': { is_win: boolean; awards: Gained[] };
   'mainchapter.S2C_EliteCopyBossChallenge': { is_win: boolean; awards: Gained[] };
   'mainchapter.S2C_EliteCopyBattleReport': RoundReport;

@@ -42,6 +42,8 @@ export * from './plain-texts.ts';
 export { DialogCanSkip, SkippableQuestion } from './pop-ups/biz-dialog-can-skip.ts';
 // What ranks bring
 export * from './ranks.ts';
+// What has come
+export { showAwards } from './show-awards.ts';
 // Stars of cards
 export * from './stars.ts';
 // Fighting a won stage again, and what stands in its way

@@ -1,7 +1,7 @@
-import { showAwards } from '../../ui/index.ts';
 import { asGained, sideBySide } from '../rules/goods.ts';
 import { ItemMinorType } from '../tables/enums/cards.ts';
 import { ItemConfig, ItemGroupConfig } from '../tables/goods.ts';
+import { showAwards } from './show-awards.ts';
 import type { Goods } from './widgets/goods-cell.ts';
 
 /** All that a group of goods may bring: what it always does, then what it may. */

@@ -2,7 +2,6 @@ import { C2S_AddOrDelTalkList } from '../../codec/index.ts';
 import { FunctionType } from '../../core/enums/function-type.ts';
 import { NotifyType } from '../../core/enums/social.ts';
 import { confirm, toast } from '../../net/feedback.ts';
-import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { APP } from '../ground/app.ts';
 import { report } from '../ground/requests.ts';
 import { word } from '../ground/words.ts';
@@ -11,6 +10,7 @@ import { FunctionType as Here } from '../tables/enums/functions.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ShopItemConfig } from '../tables/shops.ts';
 import { FunctionOpenConfig, NewBuffConfig } from '../tables/stages.ts';
+import { showAwards } from './show-awards.ts';
 import type { Goods } from './widgets/goods-cell.ts';
 
 // From any screen to the one that helps.

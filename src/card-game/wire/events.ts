@@ -13,6 +13,10 @@ export interface MachineRecord {
   draws: number;
   /** That cost nothing today. */
   free: number;
+  /** All draws of today. */
+  today: number;
+  /** Draws from the present box that were paid with diamonds. */
+  paid: number;
   /** Capsules of the present box that are out, by their places. */
   gone: number[];
 }

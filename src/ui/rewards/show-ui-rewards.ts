@@ -44,8 +44,9 @@ export function ShowUIRewards(
 const CLAIMS = 2;
 
 /** What the server has given for a claim, if it was anything. */
-export function showAwards(awards: readonly Award[] = []): void {
-  if (awards.length > 0) ShowUIRewards(awards, Math.max(CLAIMS, APP.GUI.topPopUp));
+export function showAwards(awards: readonly Award[] = [], onClose: (() => void) | null = null): void {
+  if (awards.length > 0)
+    APP.BIZ.Additive('BIZGetItemNew', merged(awards), onClose, Math.max(CLAIMS, APP.GUI.topPopUp), 0);
 }
 
 export function rewardOf(entry: Award): Reward {

@@ -61,7 +61,6 @@ export const refugeRows: CardRows = {
     PreStage: id % 100 > 1 ? [id - 1] : [],
     BattleID: battle,
     DropGroup: REWARD.good,
-    MaxTimes: 3,
     name: ['漏雨的屋顶', '借来的锅', '门口的脚印', '半夜的敲门声', '不见的钥匙', '终于有屋顶了'][
       shelter.findIndex((one) => one.id === id)
     ]!,

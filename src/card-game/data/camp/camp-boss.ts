@@ -1,9 +1,9 @@
 import { TimeUtil } from '../../../core/time/time-util.ts';
-import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
+import { showAwards } from '../../toolbox/show-awards.ts';
 import type { BossHurt, RankedPerson } from '../../wire/camp.ts';
 import type { Pair } from '../../wire/records.ts';
 

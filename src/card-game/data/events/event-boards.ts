@@ -4,7 +4,7 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { boards, request } from '../../rules/events/boards.ts';
-import { type Box, boxOf, machines } from '../../rules/events/machines.ts';
+import { type Box, boxOf, drawPrice, machines } from '../../rules/events/machines.ts';
 import { type Step, stepsOf } from '../../rules/events/steps.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { Board } from '../../tables/enums/events.ts';
@@ -89,6 +89,11 @@ export class EventBoards {
     return hasUnseen(SEEN, this.passing(board));
   }
 
+  /** Ids of what is there for some hours and wasn't looked at yet. */
+  newOffers(board: Board): number[] {
+    return this.passing(board).filter((id) => hasUnseen(SEEN, [id]));
+  }
+
   LookAt(board: Board): void {
     if (board === Board.SeasonExchange) APP.TIME.MarkToday(EXCHANGE);
     see(SEEN, this.passing(board));
@@ -132,6 +137,21 @@ export class EventBoards {
   freeDraws(machine: Board): number {
     const record = this.machines.get(machine);
     return record ? boxOf(machine).free - record.free : 0;
+  }
+
+  /** What so many draws cost now: the free ones of today come first. */
+  drawPrice(machine: Board, count: number): Amount {
+    return drawPrice(
+      machine,
+      Math.max(0, count - this.freeDraws(machine)),
+      this.machines.get(machine)?.paid ?? 0,
+    );
+  }
+
+  /** Draws that are left today, where there is a limit. */
+  drawsLeft(machine: Board): number {
+    const { daily = Number.POSITIVE_INFINITY } = machines[machine]!;
+    return daily - (this.machines.get(machine)?.today ?? 0);
   }
 
   Draw(machine: Board, count: number, done: (award: Gained[]) => void): void {

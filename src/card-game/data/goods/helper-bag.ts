@@ -1,7 +1,6 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { Helper_Bag } from '../../../data/account/helper-bag.ts';
 import { toast } from '../../../net/feedback.ts';
-import { showAwards } from '../../../ui/rewards/show-ui-rewards.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { lend } from '../../ground/slots.ts';
@@ -9,6 +8,7 @@ import { word } from '../../ground/words.ts';
 import { piecesFor, piecesNeeded } from '../../rules/pieces.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
+import { showAwards } from '../../toolbox/show-awards.ts';
 import { FastGet } from '../../toolbox/ways.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { CardPiece } from '../worn/equipment.ts';

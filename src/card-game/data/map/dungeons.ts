@@ -1,6 +1,5 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -14,6 +13,7 @@ import {
   NORMAL,
 } from '../../rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../../tables/stages.ts';
+import { showAwards } from '../../toolbox/show-awards.ts';
 import type { ChapterNews, ChapterRecord, InvasionRecord, StageRecord } from '../../wire/chapters.ts';
 import { knowFacts } from '../player/facts.ts';
 

@@ -2,7 +2,6 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { DAY } from '../../../core/time/calendar.ts';
-import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -19,6 +18,7 @@ import {
 import { TicketProduct } from '../../tables/enums/shops.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
 import { TicketConfig } from '../../tables/shops.ts';
+import { showAwards } from '../../toolbox/show-awards.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
 const OPEN = 2;

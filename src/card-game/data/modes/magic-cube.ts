@@ -3,7 +3,6 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { DAY } from '../../../core/time/calendar.ts';
 import { toast } from '../../../net/feedback.ts';
 import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
-import { showAwards } from '../../../ui/index.ts';
 import { GetItemName } from '../../../ui/toolbox/names.ts';
 import { ifStaying } from '../../../ui/toolbox/staying.ts';
 import { APP } from '../../ground/app.ts';
@@ -14,6 +13,7 @@ import { type CubeBox, type CubeLevel, helperPrice } from '../../rules/magic-cub
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import { MagicCubeLevelConfig, MagicCubeRewardConfig } from '../../tables/modes.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
+import { showAwards } from '../../toolbox/show-awards.ts';
 import type { Pair } from '../../wire/records.ts';
 import { isIn } from '../schedule/time-windows.ts';
 import { showFight } from './show-fight.ts';

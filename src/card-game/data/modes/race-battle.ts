@@ -4,7 +4,6 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
 import { GameSocket } from '../../../net/socket/game-socket.ts';
 import { NO_MATTER } from '../../../net/socket/waiting-replies.ts';
-import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -14,6 +13,7 @@ import type { BattleReport } from '../../rules/report.ts';
 import { RaceType, TeamType } from '../../tables/enums/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
+import { showAwards } from '../../toolbox/show-awards.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import type { RankedUser } from '../player/helper-network.ts';
 

@@ -1,9 +1,9 @@
-import { showAwards } from '../../../ui/index.ts';
 import { ifStaying } from '../../../ui/toolbox/staying.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import type { TileMapState } from '../../rules/tile-replies.ts';
 import { DONE, isSmallBox, type TileRow } from '../../rules/tiles.ts';
 import { TileMainType as Tile } from '../../tables/enums/modes.ts';
+import { showAwards } from '../../toolbox/show-awards.ts';
 import type { Pair } from '../../wire/records.ts';
 import { showFight } from './show-fight.ts';
 

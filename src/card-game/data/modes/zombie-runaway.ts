@@ -2,12 +2,12 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { DAY, HOUR } from '../../../core/time/calendar.ts';
-import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { GhostRunConfig, GhostRunOpenConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
+import { showAwards } from '../../toolbox/show-awards.ts';
 import type { Runner, RunPoint } from '../../wire/races.ts';
 
 type Done = (() => void) | undefined;

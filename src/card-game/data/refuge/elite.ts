@@ -30,6 +30,8 @@ const UNLOCKED = 'elite_boss_unlock_new';
 export class Elite extends TeamRounds {
   last_sid = 0;
   last_boss_id = 0;
+  /** Today's victories, by boss. */
+  private bossWins = new Map<number, number>();
   is_win = false;
   awards: Gained[] = [];
   /** Of the stage that was just won, if it has a chapter's box. */
@@ -48,8 +50,9 @@ export class Elite extends TeamRounds {
 
   SetData(done?: Done): void {
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.EliteCopy, true)) return;
-    askOnce(C2S('mainchapter.EliteCopyInfo'), {}, ({ last_sid, last_boss_id }) => {
+    askOnce(C2S('mainchapter.EliteCopyInfo'), {}, ({ last_sid, last_boss_id, boss_wins }) => {
       Object.assign(this, { last_sid, last_boss_id });
+      this.bossWins = new Map(boss_wins.map(({ key, value }) => [key, value]));
       done?.();
     });
   }
@@ -87,6 +90,9 @@ export class Elite extends TeamRounds {
     return this.IsBossStageUnlock(boss) && before.every((one) => this.IsBossStagePassed(one));
   }
 
+  /** Victories that are left today. */
+  BossTimesLeft = ({ ID, MaxTimes }: EliteBossConfig): number => MaxTimes - (this.bossWins.get(ID) ?? 0);
+
   GetEnemyLineUp = ({ BattleID }: Pick<EliteConfig, 'BattleID'>, round: number): readonly number[] =>
     BattleConfig.Get(BattleID[round] ?? 0)?.Wave1 ?? [];
 
@@ -117,7 +123,10 @@ export class Elite extends TeamRounds {
     const body = { sid, team_ids: [...team_ids] };
     askOnce(C2S('mainchapter.EliteCopyBossChallenge'), body, ({ is_win, awards }) => {
       Object.assign(this, { is_win, awards });
-      if (is_win) this.last_boss_id = Math.max(this.last_boss_id, sid);
+      if (is_win) {
+        this.last_boss_id = Math.max(this.last_boss_id, sid);
+        this.bossWins.set(sid, (this.bossWins.get(sid) ?? 0) + 1);
+      }
       done?.();
     });
   }
@@ -191,6 +200,7 @@ export class Elite extends TeamRounds {
 
   Clear(): void {
     Object.assign(this, { last_sid: 0, last_boss_id: 0, is_win: false, awards: [], playDropCfg: null });
+    this.bossWins.clear();
     this.ClearBattleReportCache();
   }
 }

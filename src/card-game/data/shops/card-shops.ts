@@ -1,7 +1,6 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
-import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -12,6 +11,7 @@ import { affordable, freeRefreshes, limitOf, priceOf, sumOf, timesBought } from 
 import { ShopConfig, ShopItemConfig } from '../../tables/shops.ts';
 import { GetMilitaryName } from '../../toolbox/names.ts';
 import { canPay } from '../../toolbox/paying.ts';
+import { showAwards } from '../../toolbox/show-awards.ts';
 import { GotoBuyTicket } from '../../toolbox/ways.ts';
 import type { Bought } from '../../wire/shops.ts';
 import { held } from '../goods/items.ts';

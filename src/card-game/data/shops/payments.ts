@@ -1,7 +1,6 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { VipManager } from '../../../data/shop/vip-manager.ts';
-import { showAwards } from '../../../ui/index.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -9,6 +8,7 @@ import { TICKETS_FOR_MONEY } from '../../rules/money.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { TicketConfig } from '../../tables/shops.ts';
 import { canPay } from '../../toolbox/paying.ts';
+import { showAwards } from '../../toolbox/show-awards.ts';
 import type { RechargeRecord } from '../../wire/shops.ts';
 
 /** Money buys tickets, and tickets buy diamonds and packages. */

@@ -1,7 +1,10 @@
 import { Board } from '../../tables/enums/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
 
-/** After which time a board begins anew, and what was done for it. */
+/**
+ * How often a board begins anew: what the player has done for its rewards, and what he has taken, are both counted in
+ * this period. What the player keeps, such as his level, must be rewarded on a board that lasts for ever.
+ */
 export type Period = 'ever' | 'day' | 'week' | 'month';
 
 export interface BoardForm {
@@ -226,6 +229,10 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
     period: 'ever',
     behind: Board.FundOffer,
     ask: { name: 'recharge.C2S_GrowthFundGetAward', step: 'id', with: { typeid: 1 } },
+  },
+  [Board.FundForAll]: {
+    period: 'ever',
+    ask: { name: 'recharge.C2S_GrowthFundGetAward', step: 'id', with: { typeid: 2 } },
   },
 };
 

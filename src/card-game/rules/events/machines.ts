@@ -1,3 +1,4 @@
+import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { Board } from '../../tables/enums/events.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
 import { ActivityEquipmentConfig, RandomRewardConfig } from '../../tables/shops.ts';
@@ -11,6 +12,10 @@ export interface Machine {
   ask: NamedRequest;
   /** Brings a new box once the great prizes are out. */
   renew?: NamedRequest;
+  /** The first draws from a box are paid with diamonds, all others with tickets. */
+  startsWithDiamonds?: true;
+  /** Draws a day, where coins pay for them. */
+  daily?: number;
 }
 
 export const machines: Readonly<Partial<Record<Board, Machine>>> = {
@@ -21,8 +26,9 @@ export const machines: Readonly<Partial<Record<Board, Machine>>> = {
     raffle: 4,
     ask: 'cs.C2S_Red2ActivityDrawCard',
     renew: 'cs.C2S_Red2ActivityResetJackpot',
+    startsWithDiamonds: true,
   },
-  [Board.Gashapon]: { raffle: 5, ask: 'gmact.C2S_GashaponItems' },
+  [Board.Gashapon]: { raffle: 5, ask: 'gmact.C2S_GashaponItems', daily: 10 },
 };
 
 export const machineIds = Object.keys(machines).map(Number) as Board[];
@@ -53,4 +59,18 @@ export function boxOf(machine: Board): Box {
     capsules: [...sideBySide(Items, Cnts), ...sideBySide(RandomItems, RandomCnts)],
     plain: Items.length,
   };
+}
+
+/** Draws at once. */
+export const MOST_DRAWS = 10;
+
+/** What so many draws cost after `paid` draws were paid with diamonds. */
+export function drawPrice(machine: Board, count: number, paid: number): Amount {
+  const { ticket, cost } = boxOf(machine);
+  const most = machines[machine]!.startsWithDiamonds ? settingOf('LimitTimeLotteryDiamond') : 0;
+  // Several at once must not go beyond the limit
+  const isPaid = count > 1 ? paid <= most - MOST_DRAWS : paid < most;
+  if (!isPaid) return [ticket, cost * count];
+  const [item = ticket, price = cost] = SystemConfig.Get('LimitTimeLotteryOneDiamond') ?? [];
+  return [item, price * count];
 }

@@ -1,7 +1,8 @@
+import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { ConditionType } from '../../tables/enums/conditions.ts';
 import { Board, Deed } from '../../tables/enums/events.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
-import { OperationType } from '../../tables/enums/shops.ts';
+import { PowerSprintGiftType as Gift, OperationType } from '../../tables/enums/shops.ts';
 import { EventStepConfig } from '../../tables/events.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
 import {
@@ -12,6 +13,7 @@ import {
   BattlePassConfig,
   EjectGiftConfig,
   FlashSellConfig,
+  GrowthFundAllConfig,
   GrowthFundConfig,
   LimitThemeConfig,
   SevenLoginConfig,
@@ -82,13 +84,22 @@ const pagesOf = (reward: 'FreeReward' | 'Reward1' | 'Reward2') => (): Step[] =>
     needs: row.Exp,
   }));
 
+/** What the player must do first, by the kind of the gift. */
+const unlocks: Readonly<Record<number, (row: EjectGiftConfig) => Pick<Step, 'deed' | 'needs'>>> = {
+  [Gift.EjectGift_Stage]: ({ StageID }) => ({ deed: Deed.MapStage, needs: StageID }),
+  [Gift.EjectGift_Elite]: ({ StageID }) => ({ deed: Deed.EliteStage, needs: StageID }),
+  [Gift.EjectGift_Tower]: ({ StageID }) => ({ deed: Deed.TowerStage, needs: StageID }),
+  [Gift.LevelBox]: ({ Level }) => ({ deed: Deed.Level, needs: Level }),
+  [Gift.EjectGift_Money]: () => ({ deed: Deed.Payment, needs: 1 }),
+};
+
 /** Boards whose rows stand in tables of their own. */
 const special: Partial<Record<Board, () => Step[]>> = {
   [Board.SevenLogin]: () =>
     SevenLoginConfig.rows().map(({ ID, ItemID, ItemCnt }) => ({
       id: ID,
       goods: [[ItemID, ItemCnt]],
-      deed: Deed.Day,
+      deed: Deed.RoleDay,
       needs: ID,
     })),
   [Board.DayPoints]: () =>
@@ -115,14 +126,23 @@ const special: Partial<Record<Board, () => Step[]>> = {
       deed: Deed.Level,
       needs: Level,
     })),
+  [Board.FundForAll]: () =>
+    GrowthFundAllConfig.rows().map(({ ID, Number: buyers, itemID, itemNum }) => ({
+      id: ID,
+      goods: [[itemID, itemNum]],
+      deed: Deed.FundBuyers,
+      needs: buyers,
+    })),
   [Board.LimitGifts]: () =>
-    EjectGiftConfig.rows().map(({ productID, Level, RewardGroup, Time }, i) => ({
-      id: productID,
-      goods: soldIn(RewardGroup),
-      deed: Deed.Level,
-      needs: Level,
-      price: diamonds(30 * (i + 1)),
-      hours: Time,
+    listed(Board.LimitGifts).map((step) => {
+      const row = EjectGiftConfig.Get(step.id)!;
+      return { ...step, ...unlocks[row.Type[0]!]!(row), hours: row.Time };
+    }),
+  [Board.PassVipOffer]: () =>
+    listed(Board.PassVipOffer).map((step) => ({
+      ...step,
+      deed: Deed.Vip,
+      needs: settingOf('BattlePassOpenVip'),
     })),
   [Board.FirstTheme]: themesOf(OperationType.LimitThemeServerOpen),
   [Board.SeasonTheme]: themesOf(OperationType.LimitThemeNormalOpen),
@@ -158,9 +178,9 @@ const special: Partial<Record<Board, () => Step[]>> = {
     })),
 };
 
-export function stepsOf(board: Board): Step[] {
-  const rows = special[board];
-  if (rows) return rows();
+export const stepsOf = (board: Board): Step[] => special[board]?.() ?? listed(board);
+
+function listed(board: Board): Step[] {
   return EventStepConfig.rows()
     .filter(({ Board }) => Board === board)
     .map(({ ID, Deed, Needs, Items, Counts, Chance, CostItem, CostNum, Limit }) => ({

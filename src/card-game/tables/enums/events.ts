@@ -31,6 +31,16 @@ export enum Deed {
   Stars,
   GoldenCards,
   Imprints,
+  /** Days since the account was created; the first one is day 1. */
+  RoleDay,
+  /** The VIP level. */
+  Vip,
+  /** All players who have bought the fund. */
+  FundBuyers,
+  /** The farthest stage that the player has won: of the map, of the overtime list, and of the first tower. */
+  MapStage,
+  EliteStage,
+  TowerStage,
 }
 
 /** Lists of rewards and offers. An event or a page of tasks has one or several. */
@@ -116,4 +126,6 @@ export enum Board {
   MonthMystery,
   /** For whoever has grown so far. */
   CultivateOffer,
+  /** For all players, once enough of them have bought the fund. */
+  FundForAll,
 }

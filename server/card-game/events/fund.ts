@@ -1,0 +1,15 @@
+import { serverDay } from '../../features/functions.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+
+const buyers = part<{ count: number }, World>('card fund buyers', () => ({ count: 0 }));
+/** Of the neighbours, who play without a client. */
+const NEIGHBOURS_A_DAY = 12;
+
+export const fundBuyers = (player: Player): number =>
+  buyers.of(player.world).count + NEIGHBOURS_A_DAY * serverDay(player);
+
+export function noteFundBuyer(world: World): void {
+  buyers.of(world).count++;
+}

@@ -1,0 +1,126 @@
+import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
+import { keep } from '../ground/slots.ts';
+import { asGained } from '../rules/goods.ts';
+import { Board } from '../tables/enums/events.ts';
+import {
+  APP,
+  at,
+  cardView,
+  EventType,
+  eachSecond,
+  fitRows,
+  GetItemName,
+  GoodsCell,
+  ifStaying,
+  Label,
+  PriceButton,
+  registerController,
+  rows,
+  showAwards,
+  withPopUp,
+  word,
+} from '../toolbox/index.ts';
+import { payOr } from './board-rows.ts';
+import { deedTexts } from './deed-texts.ts';
+import { events, isOpen } from './events.ts';
+
+/** Rows visible without scrolling. */
+const ROWS = 4.4;
+
+/** A gift that the player has just unlocked, and may buy for some hours. */
+class BIZLimitGift extends withPopUp({
+  name: 'UIGiftDetail',
+  load: cardView('shops/UIGiftDetail'),
+  ui: {
+    title: Label,
+    state: Label,
+    time: at('content/time', Label),
+    contents: rows({ cell: GoodsCell, name: Label }),
+    btnBuy: PriceButton,
+  },
+}) {
+  private id = 0;
+
+  override OnOpen(id: number): void {
+    this.id = id;
+    eachSecond(this.ui.time, () => this.showTime());
+  }
+
+  private get gift() {
+    return APP.DATA.EventBoards.steps(Board.LimitGifts).find(({ id }) => id === this.id)!;
+  }
+
+  private showTime(): void {
+    const left = (this.gift.end ?? 0) - APP.TIME.Now();
+    this.ui.time.text = left > 0 ? word('refresh_day_hour_min', APP.TIME.S2HMS(left)) : word('sale_is_over');
+  }
+
+  override OnRefresh(): void {
+    const { ui } = this;
+    const { goods, price, deed, needs = 0, state } = this.gift;
+    ui.title.text = word(`function_name_${events.gifts.opensWith}`);
+    ui.state.text = deedTexts[deed!](needs);
+    fitRows(ui.contents, goods.length, ROWS);
+    ui.contents.show(asGained(goods), ({ cell, name }, one) => {
+      cell.Show(one);
+      name.text = `${GetItemName(one.value)} ×${one.size}`;
+    });
+    const [value, size] = price!;
+    if (state !== 'open') ui.btnBuy.Show({ text: word('sold_out') });
+    else
+      ui.btnBuy.Show({
+        text: word('buy'),
+        tone: 'gold',
+        price: { value, size },
+        go: payOr(value, size, () => this.buy()),
+      });
+  }
+
+  private buy(): void {
+    const done = ifStaying((award: Parameters<typeof showAwards>[0]) => {
+      if (this.IsActive) this.Leave();
+      showAwards(award);
+    });
+    APP.DATA.EventBoards.Take(Board.LimitGifts, this.id, 1, done);
+  }
+}
+
+registerController('BIZOperation_PowerSprintGift', BIZLimitGift);
+
+/** Screens to which the player returns from what unlocks gifts. */
+const CALM = ['BIZCardGame', 'BIZDungeon', 'BIZDungeon_EliteStage', 'BIZTower'];
+
+/** Shows a new gift once, as soon as the player is back from the fight or the payment that has unlocked it. */
+class LimitGiftPopUps {
+  private readonly onOpen: EventCallback = ([name]) => {
+    const { Focus } = APP.BIZ;
+    if (!CALM.includes(name) || !Focus || Focus.Name !== name || Focus.BranchDic.size) return;
+    const { EventBoards } = APP.DATA;
+    if (!isOpen(events.gifts) || !EventBoards.hasNewOffer(Board.LimitGifts)) return;
+    const gift = EventBoards.newOffers(Board.LimitGifts).at(-1);
+    EventBoards.LookAt(Board.LimitGifts);
+    if (gift) APP.BIZ.Additive('BIZOperation_PowerSprintGift', gift);
+  };
+
+  Listen(): void {
+    EventManager.AddListener(EventType.OnBIZActive, this.onOpen);
+  }
+
+  Clear(): void {
+    EventManager.RemoveListener(EventType.OnBIZActive, this.onOpen);
+  }
+}
+
+keep('LimitGiftPopUps', LimitGiftPopUps);
+
+declare module '../ground/app.ts' {
+  interface CardSlots {
+    LimitGiftPopUps: LimitGiftPopUps;
+  }
+}
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZOperation_PowerSprintGift: BIZLimitGift;
+  }
+}
