@@ -53,6 +53,13 @@ const sixteen = (): Drawing => {
   return draw(60, 28, line(strokes, palette.ink, 9) + line(strokes, palette.textOnDark, 5.4));
 };
 
+/** Around a plate that is highlighted. */
+const lit = (): Drawing => {
+  const shape = { x: 0, y: 0, width: 152, height: 104, radius: 52 };
+  const light = [0.2, 0.3, 0.45].map((alpha, i) => box(shape, plain(palette.gold), 4 * i, alpha));
+  return draw(152, 104, light.join('') + box(shape, plain(0xfff2b8), 11), { slice: [54, 0, 54, 0] });
+};
+
 /** The largest button of all: gold that glows from below, with light on its upper half. */
 export const grandButton = (): Drawing => {
   const shape = { x: 4, y: 2, width: 392, height: 122, radius: 60 };
@@ -94,6 +101,7 @@ export const shine = (): Drawing => {
 export const signIn = pictures('login', {
   ...folder('server/', { smooth: lamp(palette.green), busy: lamp(0xff7a3d), closed: lamp(palette.grey) }),
   plate: plate(),
+  lit: lit(),
   next: draw(24, 32, line('M7 5 L18 16 L7 27', palette.gold, 6)),
   start: grandButton(),
   shine: shine(),

@@ -11,7 +11,7 @@ class BIZAccountLogin extends withView({
 }) {
   override OnOpen(onAccepted: (name: string) => void): void {
     const { inputUsername, btnLogin } = this.ui;
-    inputUsername.text = suggestedName();
+    inputUsername.suggest(suggestedName());
     onClick(btnLogin, () => {
       const name = acceptName(inputUsername.text);
       if (name === null) return;

@@ -19,6 +19,7 @@ import {
   Node,
   ProgressBar,
   resourceManager,
+  stopTweens,
   Toggle,
   textOf,
   tween,
@@ -34,6 +35,10 @@ const PATIENCE = 300;
 const FADING = 0.2;
 /** Seconds from the start button until it says that the servers are being asked. */
 const SOON = 0.3;
+/** How the account button is highlighted; seconds. */
+const BEATS = 5;
+const BEAT = 0.8;
+const SWOLLEN = { scaleX: 1.12, scaleY: 1.12 };
 const ENTERING: readonly LinkState[] = ['choosing', 'opening', 'signing in'];
 
 const parts = {
@@ -46,6 +51,7 @@ const parts = {
   serverText: Label,
   bzImg: [Node],
   userPanel: Node,
+  accountGlow: Node,
   bgUser: Button,
   nameText: Label,
   _ysLabG: Node,
@@ -106,6 +112,15 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
 
   showOrHideUserPanel(isShown: boolean): void {
     this.userPanel.active = isShown;
+  }
+
+  highlightAccount(): void {
+    const { userPanel, accountGlow } = this;
+    const beat = BEAT / 2;
+    stopTweens(userPanel);
+    stopTweens(accountGlow);
+    tween(userPanel).to(beat, SWOLLEN).to(beat, { scaleX: 1, scaleY: 1 }).repeat(BEATS).start();
+    tween(accountGlow).to(beat, { opacity: 255 }).to(beat, { opacity: 0 }).repeat(BEATS).start();
   }
 
   showNoticeButton(): void {

@@ -10,7 +10,7 @@ export { EventManager } from '../core/events/event-manager.ts';
 export { EventType } from '../core/events/event-type.ts';
 export { resourceManager } from '../core/resources/resource-manager.ts';
 
-export { tween } from '../engine/clock/tween.ts';
+export { stopTweens, tween } from '../engine/clock/tween.ts';
 export { Button } from '../engine/controls/button.ts';
 export { EditBox } from '../engine/controls/edit-box.ts';
 export { List } from '../engine/controls/list.ts';

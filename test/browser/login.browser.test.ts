@@ -34,7 +34,6 @@ test('without an app around it, the page asks for an account', async () => {
   });
   await game.tap('切换账号');
   await game.tap('inputUsername');
-  await game.page.keyboard.press('Control+A');
   await game.page.keyboard.type('bob');
   await game.tap('登陆');
   await game.see('bob');

@@ -95,6 +95,7 @@ const server = panel('serverPanel', 'login:plate', { ...PLATE, with: [press] }, 
 ]);
 
 const account = node('userPanel', PLATE, [
+  panel('accountGlow', 'login:lit', { width: PLATE.width + 32, height: PLATE.height + 32, opacity: 0 }),
   panel('bgUser', 'login:plate', { width: PLATE.width, height: PLATE.height, with: [press] }, [
     label('nameText', '账号登录', { look: 'light', width: 230, height: 48, x: -70, y: 0 }),
     label('change', '切换账号', { look: 'softLight', color: palette.gold, x: 138 }),

@@ -47,6 +47,7 @@ export class BrowserTextInput implements TextInputHost {
     this.follow();
     this.element.append(input);
     input.focus({ preventScroll: true });
+    if (field.isSuggested) input.select();
   }
 
   close(field: TextField): void {

@@ -45,6 +45,15 @@ it('takes what the player types, as much as it may hold', () => {
   expect([told.length, shown()]).toEqual([3, '输入昵称']);
 });
 
+it('offers a suggestion for replacement until the player has changed it', () => {
+  box.suggest('小明');
+  expect([box.text, box.isSuggested]).toEqual(['小明', true]);
+  box.type('小红');
+  expect(box.isSuggested).toBe(false);
+  box.suggest('');
+  expect(box.isSuggested).toBe(false);
+});
+
 it('closes the field when it goes away, and opens none while it is not interactable', () => {
   tap(box.node);
   box.node.active = false;

@@ -19,6 +19,7 @@ export class EditBox extends Button implements TextField {
   maxLength = 0;
   kind: TextField['kind'] = 'line';
   private isEditing = false;
+  private suggestion = '';
 
   get text(): string {
     return this.label('TEXT_LABEL').text;
@@ -27,6 +28,15 @@ export class EditBox extends Button implements TextField {
     // By whole characters: half of one can't be shown.
     const kept = this.maxLength > 0 ? Array.from(value).slice(0, this.maxLength).join('') : value;
     this.label('TEXT_LABEL').text = kept;
+  }
+
+  /** Puts in a text that the player's first letter replaces. */
+  suggest(text: string): void {
+    this.text = this.suggestion = text;
+  }
+
+  get isSuggested(): boolean {
+    return this.text !== '' && this.text === this.suggestion;
   }
 
   get placeholder(): string {

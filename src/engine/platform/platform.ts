@@ -96,6 +96,8 @@ export interface TextField {
   readonly node: Node;
   readonly text: string;
   readonly placeholder: string;
+  /** The text was suggested, and typing replaces it. */
+  readonly isSuggested: boolean;
   /** Characters; 0 for as many as one likes. */
   readonly maxLength: number;
   readonly kind: 'line' | 'lines' | 'number';

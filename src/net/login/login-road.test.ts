@@ -36,6 +36,7 @@ function view(): LoginView {
     showStartButton: () => steps.push('start button'),
     showOrHideServerPanel() {},
     showOrHideUserPanel() {},
+    highlightAccount: () => steps.push('account'),
     showNoticeButton() {},
     showServer({ name }) {
       server = name;
@@ -201,7 +202,7 @@ describe('with a typed name', () => {
     road.open();
     endOfCheck();
     for (const name of ['', '账号登录']) road.start(name, true);
-    expect(net.asked).toHaveLength(0);
+    expect([net.asked.length, steps]).toEqual([0, ['account', 'account']]);
     road.start('anna', true);
     await settle();
     road.start('anna', true);

@@ -26,6 +26,8 @@ export interface LoginView {
   showStartButton(): void;
   showOrHideServerPanel(isShown: boolean): void;
   showOrHideUserPanel(isShown: boolean): void;
+  /** Draws the eye to the button by which the player names an account. */
+  highlightAccount(): void;
   showNoticeButton(): void;
   /** The chosen server's name and badge. */
   showServer(server: serverVo3): void;
@@ -120,6 +122,7 @@ export class LoginRoad {
   /** The player has to begin again, also where the channel's own sign-in had hidden the panels. */
   private showRegister(): void {
     this.view.setLoginInfoVisible(true);
+    this.view.highlightAccount();
   }
 
   private onSocketError(): void {
