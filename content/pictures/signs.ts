@@ -49,6 +49,7 @@ export const signs = pictures('resources', {
     guild: emoji('castle'),
     guildBoss: marked('castle', 'dragon'),
     head: emoji('framed-picture'),
+    friend: emoji('handshake'),
     mission: emoji('memo'),
     adventure: emoji('world-map'),
     abyss: emoji('hole'),

@@ -9,6 +9,13 @@ const openings = rowsOf('TableFunOpen', functions)
   .filter(({ icon }) => icon)
   .toSorted((a, b) => a.openLv! - b.openLv! || a.id - b.id);
 
+/** All functions that open at the level, then the next ones up to `SHOWN` in all. */
+function shownAt(level: number): number[] {
+  const next = openings.filter(({ openLv }) => openLv! >= level);
+  const now = next.filter(({ openLv }) => openLv === level);
+  return next.slice(0, Math.max(SHOWN, now.length)).map(({ id }) => id);
+}
+
 /**
  * The first win fills the first level. With twenty battles a day the tenth comes on the first day, the twentieth on the
  * third, the thirtieth within the week.
@@ -21,10 +28,6 @@ export const roleLevels = seed(
     id: level,
     level,
     exp: level < TOP ? need(level) : 0,
-    // What opens now, then what comes next
-    funcShow: openings
-      .filter(({ openLv }) => openLv! >= level)
-      .slice(0, SHOWN)
-      .map(({ id }) => id),
+    funcShow: shownAt(level),
   })),
 );

@@ -148,7 +148,11 @@ const rows = [
   opens(Type.Mail, 52, '邮件', 'BIZHome/BIZMail'),
   opens(Type.Chat, 53, '聊天', 'BIZHome/BIZChat'),
   opens(Type.SendChatMessage, 55, '发送消息', 'BIZHome/BIZChat'),
-  opens(Type.Friend, 56, '好友', 'BIZHome/BIZFriend', { openLv: 5 }),
+  opens(Type.Friend, 56, '好友', 'BIZHome/BIZFriend', {
+    openLv: 5,
+    icon: 'friend',
+    desc: '加几个守墙的邻居，每天互送体力',
+  }),
   opens(Type.Mission, 57, '任务', 'BIZHome/BIZMission', {
     openLv: 2,
     icon: 'mission',
