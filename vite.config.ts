@@ -2,6 +2,7 @@ import { cpSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { defineConfig, type Plugin, type Rolldown } from 'vite';
 import { watchContent } from './tools/content/watch.ts';
+import { deployment } from './tools/deployment.ts';
 import { listFeatures } from './tools/features.ts';
 
 const BUNDLES = 'build/bundles';
@@ -101,6 +102,6 @@ export default defineConfig(({ mode }) => {
         },
       },
     },
-    plugins: [bundles(folder), beginsWith(start)],
+    plugins: [deployment(), bundles(folder), beginsWith(start)],
   };
 });

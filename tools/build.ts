@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { build } from 'vite';
-import { settings } from '../src/core/settings.ts';
 import { writeManifests } from './app/manifest.ts';
+import { readDeployment, tellWhatIsMissing } from './deployment.ts';
 import { buildMiniGame } from './minigame/build.ts';
 import { prepare } from './prepare.ts';
 
@@ -10,18 +10,25 @@ import { prepare } from './prepare.ts';
  * `--target app` makes what the phone's app carries, and finds its updates by; `--target minigame` the package for a
  * messaging platform, and the zips that it fetches. Without a target there comes the page.
  */
-const { target } = parseArgs({ options: { target: { type: 'string', default: 'page' } } }).values;
+const { target, binding } = parseArgs({
+  options: { target: { type: 'string', default: 'page' }, binding: { type: 'string' } },
+}).values;
 
 const targets: Record<string, () => Promise<void>> = {
   async page() {
     await build();
+    tellWhatIsMissing(['settings', 'signing']);
   },
   async app() {
     await build({ mode: 'app' });
     const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
-    writeManifests('build/app', version, `${settings.downloads}/app/`);
+    writeManifests('build/app', version, readDeployment().appSettings.downloads);
+    tellWhatIsMissing(['settings', 'signing', 'appSettings']);
   },
-  minigame: buildMiniGame,
+  async minigame() {
+    await buildMiniGame(binding);
+    tellWhatIsMissing(['settings', 'signing', 'miniGameSettings']);
+  },
 };
 
 const make = targets[target];

@@ -1,6 +1,8 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { build, type Rolldown } from 'vite';
 import { expect, it, vi } from 'vitest';
+import { settings, signing } from '../src/core/settings.ts';
+import { readDeployment } from './deployment.ts';
 import { servePages } from './page-browser.ts';
 
 it('the page of development hands out no accounts', async () => {
@@ -18,10 +20,23 @@ it('the page of development hands out no accounts', async () => {
   }
 });
 
-it('a release holds nothing that signs in as anybody', async () => {
+it('a release has the values of its deployment, and nothing of development that signs in as anybody', async () => {
+  const developed: string[] = [];
+  const deployment = JSON.stringify({ settings, signing }, (_, value) => {
+    if (typeof value !== 'string') return value;
+    return `https://release.test/${developed.push(value)}`;
+  });
   vi.stubEnv('NODE_ENV', 'production');
+  vi.stubEnv('DEPLOYMENT', deployment);
   const { output } = (await build({ logLevel: 'error', build: { write: false } })) as Rolldown.RolldownOutput;
   vi.unstubAllEnvs();
   const isThere = (word: string) => output.some((part) => part.type === 'chunk' && part.code.includes(word));
   expect(['chooseServer', 'loginSalt', 'phoneShell'].filter(isThere)).toEqual(['chooseServer']);
+  expect([isThere('https://release.test/'), ...developed.filter(isThere)]).toEqual([true]);
+});
+
+it('a misspelt setting stops the build', () => {
+  vi.stubEnv('DEPLOYMENT', '{ "signing": { "basekey": "secret" } }');
+  expect(readDeployment).toThrow('signing.basekey');
+  vi.unstubAllEnvs();
 });

@@ -15,7 +15,7 @@ export function showProgress(task: string, parts: number): () => void {
   return () => {
     done++;
     const percent = Math.floor((100 * done) / parts);
-    if (percent < shown + step) return;
+    if (percent < shown + step && done < parts) return;
     shown = percent;
     process.stdout.write(`${task}: ${percent}%${isTTY && done < parts ? '\r' : '\n'}`);
   };

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { sortTableAndGetString } from '../../src/card-game/wire/signing-text.ts';
 import type { MessageName } from '../../src/codec/index.ts';
-import { settings } from '../../src/core/settings.ts';
+import { signing } from '../../src/core/settings.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { admit, doors } from '../game/sign-in.ts';
 import { decodeRequest } from '../wire/bodies.ts';
@@ -24,7 +24,7 @@ doors.set('cs.C2S_Login', (world, body) => {
 function ticketOf(token: string): string {
   try {
     const { sign, ...record } = JSON.parse(Buffer.from(token, 'base64').toString('latin1'));
-    const text = sortTableAndGetString(record) + settings.cardLoginSalt;
+    const text = sortTableAndGetString(record) + signing.cardLoginSalt;
     if (sign === createHash('md5').update(text).digest('hex')) return String(record.osdk_user_id);
   } catch {
     // No record at all.

@@ -1,5 +1,5 @@
 import type { WebSocket } from 'ws';
-import { settings } from '../../src/core/settings.ts';
+import { signing } from '../../src/core/settings.ts';
 import {
   nextSendKey,
   type Request,
@@ -70,7 +70,7 @@ export class Link implements Line {
       const kept = findAccount(this.world, account);
       // A sign that the client has already makes no new key.
       kept.keySign = (kept.keySign % 9) + 1;
-      kept.sendKey = nextSendKey(settings.baseKey, time, kept.keySign)!;
+      kept.sendKey = nextSendKey(signing.baseKey, time, kept.keySign)!;
       this.keys.unshift(kept.sendKey);
       return kept.keySign;
     });

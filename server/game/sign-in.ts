@@ -1,4 +1,4 @@
-import { settings } from '../../src/core/settings.ts';
+import { signing } from '../../src/core/settings.ts';
 import { users } from '../features/user.ts';
 import { findAccount, takeRole } from '../login/accounts.ts';
 import type { Ticket } from '../login/actions.ts';
@@ -45,6 +45,6 @@ export function admit(world: World, token: string, sid: number): SignedIn {
     account: account.name,
     player,
     isNew: role.isNew,
-    keys: [account.sendKey, settings.initialSendKey],
+    keys: [account.sendKey, signing.initialSendKey],
   };
 }

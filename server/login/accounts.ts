@@ -1,4 +1,4 @@
-import { settings } from '../../src/core/settings.ts';
+import { signing } from '../../src/core/settings.ts';
 import { part } from '../world/part.ts';
 import type { World } from '../world/world.ts';
 
@@ -22,7 +22,7 @@ const lastRole = part<{ id: number }, World>('lastRole', () => ({ id: 100_000 })
 /** Of somebody who has never signed in it is a blank one: whoever asks leaves no trace. */
 export function lookUpAccount(world: World, name: string): Account {
   const found = accounts.of(world).find((other) => other.name === name);
-  return found ?? { name, sign: '', sendKey: settings.initialSendKey, keySign: 0, roles: [] };
+  return found ?? { name, sign: '', sendKey: signing.initialSendKey, keySign: 0, roles: [] };
 }
 
 /** For whoever signs in: a new one is kept. */

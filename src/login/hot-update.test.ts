@@ -103,6 +103,7 @@ it('goes on where an update broke off, refuses a wrong file, and starts anew wit
   expect(server.asked.filter((path) => !path.endsWith('.manifest')).sort()).toEqual(['a/b.json', 'c.json']);
   const paths = ['/data/blackjack-remote-asset/1.0.10/', '/app/'];
   expect(JSON.parse(platform.store.get('HotUpdateSearchPaths')!)).toEqual(paths);
+  expect(platform.store.get('HotUpdateAppVersion')).toBe(shell.files.appVersion);
   expect(['index.html', 'same.js', 'c.json'].map(isInstalled)).toEqual(['new', 'same', '[]']);
   expect(goesOn).not.toHaveBeenCalled();
 

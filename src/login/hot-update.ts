@@ -7,8 +7,9 @@ import { platform } from '../engine/platform/services.ts';
 import { APP } from '../ui/index.ts';
 import type { UILogin } from './ui-login.ts';
 
-/** The app reads it before the game starts. */
+/** The app reads both before the game starts: see `ShellFiles`. */
 const SEARCH_PATHS = 'HotUpdateSearchPaths';
+const APP_VERSION = 'HotUpdateAppVersion';
 /** Milliseconds in which the player can read that all is done. */
 const READING = 1000;
 
@@ -62,6 +63,7 @@ export class HotUpdate {
   private async finish(newest: string[]): Promise<void> {
     this.say('已经更新至最新版本');
     const paths = [...newest, ...this.files.searchPaths];
+    platform.store.set(APP_VERSION, this.files.appVersion);
     platform.store.set(SEARCH_PATHS, JSON.stringify(paths));
     this.files.searchPaths = paths;
     await TimeUtil.waitSeconds(READING);

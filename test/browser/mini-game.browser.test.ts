@@ -4,9 +4,7 @@ import { setTimeout } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Servers, startServers } from '../../server/index.ts';
-import { miniSettings } from '../../src/core/platform/minigame/settings.ts';
-import { settings } from '../../src/core/settings.ts';
-import { publisherSettings } from '../../src/net/sdk/publisher/settings.ts';
+import { miniGameSettings, settings } from '../../src/core/settings.ts';
 import { channelSign } from '../../src/net/shell/channel-sign.ts';
 import { pageBrowser } from './page.ts';
 
@@ -18,7 +16,7 @@ const SIZE = { width: 375, height: 667 };
 let servers: Servers;
 
 beforeAll(() => {
-  execFileSync(process.execPath, ['tools/run.mjs', 'build', '--target', 'minigame']);
+  execFileSync(process.execPath, ['tools/run.mjs', 'build', '--target', 'minigame'], { stdio: 'pipe' });
 });
 beforeEach(async () => {
   servers = await startServers({ loginPort: 0, gamePort: 0 });
@@ -41,9 +39,9 @@ async function connect(page: Page): Promise<string[]> {
     return route.continue({ url: origin + pathname + search });
   });
   await serve('/mini-package', 'build/minigame/package');
-  await serve(miniSettings.downloads, 'build/minigame');
+  await serve(miniGameSettings.downloads, 'build/minigame');
   const userentity = { openid: ACCOUNT, sign: channelSign(ACCOUNT), timestamp: 1, accesstoken: 'token' };
-  await page.route(`${publisherSettings.api}**`, (route) => {
+  await page.route(`${miniGameSettings.publisher.api}**`, (route) => {
     fetched.push(new URL(route.request().url()).pathname);
     return route.fulfill({ json: { errcode: 0, data: { userentity } } });
   });

@@ -24,15 +24,35 @@ export async function inPhone(page: Page, shell: FakeShell, account: string): Pr
   };
   for (const [name, call] of Object.entries(calls)) await page.exposeFunction(name, call);
   await page.addInitScript({ content: inside });
+  await tellVersion(page, shell);
   await page.route('**/bundles/**', (route) => {
-    const path = decodeURI(new URL(route.request().url()).pathname.slice(1));
-    const file = shell.find(path);
+    const { origin, pathname } = new URL(route.request().url());
+    // An update comes from another server.
+    const isOwn = origin === new URL(page.url()).origin;
+    const file = isOwn && shell.find(decodeURI(pathname.slice(1)));
     return file ? route.fulfill({ body: Buffer.from(file) }) : route.continue();
   });
 }
 
-/** The app's start reads where an update has put the newest files. */
+/** The player opens the app that is installed now. */
+export async function openAgain(page: Page, shell: FakeShell): Promise<void> {
+  await tellVersion(page, shell);
+  await page.reload();
+}
+
+/** An app knows its version before its page runs; here a cookie tells it. */
+const tellVersion = (page: Page, { files }: FakeShell) =>
+  page
+    .context()
+    .addCookies([{ name: 'appVersion', value: files.appVersion, domain: '127.0.0.1', path: '/' }]);
+
+/** Starts as the contract of `ShellFiles` says. */
 const inside = `
+  const [, appVersion] = document.cookie.match(/appVersion=([^;]+)/);
+  if (localStorage.getItem('HotUpdateAppVersion') !== appVersion) {
+    localStorage.removeItem('HotUpdateAppVersion');
+    localStorage.removeItem('HotUpdateSearchPaths');
+  }
   let searchPaths = JSON.parse(localStorage.getItem('HotUpdateSearchPaths')) ?? ['/app/'];
   shellSearch(searchPaths);
   window.nativeShell = {
@@ -41,6 +61,7 @@ const inside = `
       if (event === 'login') this.onNative('login_sucess', await shellSign());
     },
     files: {
+      appVersion,
       writablePath: '/data/',
       get searchPaths() { return searchPaths; },
       set searchPaths(paths) { shellSearch(searchPaths = paths); },

@@ -4,9 +4,11 @@ import { type Servers, startServers } from '../../server/index.ts';
 import { bytes, FakeShell, FileServer } from '../../src/core/platform/app/testing.ts';
 import { Game } from './game.ts';
 import { pageBrowser } from './page.ts';
-import { inPhone } from './phone.ts';
+import { inPhone, openAgain } from './phone.ts';
 
 const INDEX = 'bundles/login/index.json';
+/** On the sign-in. */
+const FIRST_TEXT = '适度游戏益脑';
 const APP_PAGE = '/tools/page.html?src/start/app/main.ts';
 
 let servers: Servers;
@@ -21,37 +23,56 @@ afterEach(async () => {
   await servers.close();
 });
 
-/** The sign-in's texts as they are, and as the next version has them. */
-function versions(): [old: Record<string, string>, next: Record<string, string>] {
+/** The files of a version whose sign-in shows this text. */
+function versionWith(text: string, name: string): Record<string, string> {
   const index = readFileSync(`build/${INDEX}`, 'utf8');
   const [pack] = index.match(/packs\/top\.\w+\.json/)!;
   const views = readFileSync(`build/bundles/login/${pack}`, 'utf8');
-  const next = {
-    [INDEX]: index.replace(pack, 'packs/top.next.json'),
-    'bundles/login/packs/top.next.json': views.replaceAll('适度游戏益脑', '第二版已经到了'),
+  return {
+    [INDEX]: index.replace(pack, `packs/top.${name}.json`),
+    [`bundles/login/packs/top.${name}.json`]: views.replaceAll(FIRST_TEXT, text),
   };
-  return [{ [INDEX]: index }, next];
 }
 
-test('a phone gets the next version though the first try breaks off and brings a wrong file, and plays it', async () => {
-  const [old, next] = versions();
+/** As the store does: nothing of the app before stays, but what the game has stored does. */
+function install(shell: FakeShell, version: string, files: Record<string, string>, manifest: object): void {
+  for (const path of shell.disk.keys()) if (path.startsWith('/app/')) shell.disk.delete(path);
+  for (const [path, text] of Object.entries(files)) shell.disk.set(`/app/${path}`, bytes(text));
+  shell.disk.set('/app/project.manifest', bytes(JSON.stringify(manifest)));
+  shell.files.appVersion = version;
+}
+
+test('a phone survives a broken update, plays the next version, and then the newer app from the store', async () => {
   const shell = new FakeShell();
-  shell.disk.set('/app/project.manifest', bytes(JSON.stringify(files.publish('1.0.9', old))));
-  files.publish('1.0.10', next);
+  const old = versionWith(FIRST_TEXT, 'old');
+  install(shell, '1.0.9', old, files.publish('1.0.9', old));
+  files.publish('1.0.10', versionWith('第二版已经到了', 'next'));
   files.spoilt.set(INDEX, null).set('bundles/login/packs/top.next.json', bytes('[]'));
   const browser = await pageBrowser();
   const game = await Game.open(browser, servers, APP_PAGE, undefined, (page) => inPhone(page, shell, 'anna'));
   await game.see('下载失败');
-  await game.see('适度游戏益脑');
+  await game.see(FIRST_TEXT);
   expect(browser.problems.splice(0).join()).toContain('Failed to fetch');
 
   files.spoilt.clear();
-  const anew = game.page.waitForEvent('load');
-  await game.tap('重试');
-  await anew;
-  await game.page.evaluate("import('/test/browser/inside.ts')");
+  await restartBy(game, () => game.tap('重试'));
   await game.see('第二版已经到了');
   await game.see('版本号:V1.0.10');
   for (const button of ['btnClose', 'chBtn', 'startGame']) await game.tap(button);
   await game.see('pauseBtn');
+
+  const newest = versionWith('商店里的新版本', 'store');
+  install(shell, '1.0.11', newest, files.publish('1.0.11', newest));
+  files.asked.length = 0;
+  await restartBy(game, () => openAgain(game.page, shell));
+  await game.see('商店里的新版本');
+  // The installed files show, not another update of the older app.
+  expect(files.asked).not.toContain(INDEX);
 });
+
+async function restartBy(game: Game, act: () => Promise<unknown>): Promise<void> {
+  const anew = game.page.waitForEvent('load');
+  await act();
+  await anew;
+  await game.page.evaluate("import('/test/browser/inside.ts')");
+}

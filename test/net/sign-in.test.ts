@@ -12,7 +12,7 @@ import { memoryStorage, type Storage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
 import { encodeC2S_Login, encodeID, type MessageId, numberToLong } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
-import { settings } from '../../src/core/settings.ts';
+import { settings, signing } from '../../src/core/settings.ts';
 import { replyReader, writeRequest } from '../../src/net/frame.ts';
 import type { ServerData } from '../../src/net/login/server-record.ts';
 import { channelSign } from '../../src/net/shell/channel-sign.ts';
@@ -59,7 +59,7 @@ async function ticket(name: string): Promise<string> {
 }
 
 /** A link without the client, with the return code of its login. */
-async function link(token: string, server: number, key = settings.initialSendKey) {
+async function link(token: string, server: number, key = signing.initialSendKey) {
   const socket = new WebSocket(`ws://127.0.0.1:${servers.gamePort}`);
   await once(socket, 'open');
   const reader = replyReader();

@@ -3,8 +3,8 @@ import { Resvg } from '@resvg/resvg-js';
 import type { Drawing } from '../../content/pictures/draw/drawing.ts';
 import type { Figure } from '../../src/engine/assets/asset.ts';
 import type { Body } from '../../src/engine/assets/bundle-index.ts';
-import { animateInto, createPose, POSE_STRIDE, restInto } from '../../src/engine/motion/pose.ts';
 import { collectTables } from './collect.ts';
+import { posed } from './posed.ts';
 
 /**
  * Draws what you have made, to look at: every picture whose address begins so, every figure with some
@@ -42,23 +42,13 @@ for (const { bundle, sources } of tables) {
   }
 }
 
-function momentsOf(path: string, body: Body<Figure>): Tile[] {
-  // Posing needs numbers only: the references stand for the pictures here.
-  const figure = body as unknown as Figure;
-  const pose = createPose(figure);
-  return Object.entries(figure.animations).flatMap(([name, animation]) =>
+function momentsOf(path: string, figure: Body<Figure>): Tile[] {
+  return Object.entries(figure.animations).flatMap(([name, { length }]) =>
     Array.from({ length: MOMENTS }, (_, i) => {
-      restInto(pose, figure);
-      animateInto(pose, figure, animation, (animation.length * i) / (MOMENTS - 1));
-      const parts = body.parts.map(({ picture }, part) => {
-        const [x, y, scaleX, scaleY, angle, alpha] = pose.subarray(part * POSE_STRIDE);
-        const { width, height, svg } = drawings.get(picture.asset)!;
-        const place = `translate(${x} ${-y!}) rotate(${-angle!}) scale(${scaleX} ${scaleY}) translate(${-width / 2} ${-height / 2})`;
-        return `<g transform="${place}" opacity="${alpha}">${svg}</g>`;
-      });
       const width = figure.width * 1.4;
       const height = figure.height * 1.3;
-      const svg = `<g transform="translate(${width / 2} ${height * 0.88})">${parts.join('')}</g>`;
+      const parts = posed(figure, drawings, name, (length * i) / (MOMENTS - 1));
+      const svg = `<g transform="translate(${width / 2} ${height * 0.88})">${parts}</g>`;
       return { name: i ? name : `${path.split('/').pop()} ${name}`, width, height, svg };
     }),
   );

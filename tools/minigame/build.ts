@@ -1,7 +1,9 @@
+import { createHash } from 'node:crypto';
 import { cpSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { build, type Plugin } from 'vite';
-import { miniSettings } from '../../src/core/platform/minigame/settings.ts';
+import { deployment } from '../deployment.ts';
+import { drawSharePictures } from './share-pictures.ts';
 import { zip } from './zip.ts';
 
 const BUNDLES = 'build/bundles';
@@ -9,6 +11,9 @@ const TARGET = 'build/minigame';
 /** What the platform gets. */
 const PACKAGE = `${TARGET}/package`;
 const SCRIPTS = 'subpackages/Script';
+const MUSIC = 'subpackages/music';
+/** Runs before all else. */
+const BINDING = 'platform.js';
 
 /** The first picture needs these; the others come in zips, to be put where `downloads` of the settings says. */
 const OWN = ['load', 'main'];
@@ -20,13 +25,24 @@ const withoutCards: Plugin = {
   load: (id) => (id.endsWith('src/card-game/door.ts') ? 'export {};' : null),
 };
 
-export async function buildMiniGame(): Promise<void> {
+/** `binding`: a script that gives the global `miniGame` (`MiniGameRuntime`) the platform's own calls. */
+export async function buildMiniGame(binding?: string): Promise<void> {
   rmSync(TARGET, { recursive: true, force: true });
+  const zips = ZIPS.map((name) => [`${name}.zip`, zip(filesOf(name))] as const);
+  // New files get a new address: a phone keeps what it has fetched from an old one.
+  const hash = createHash('sha256');
+  for (const [, data] of zips) hash.update(data);
+  const assetVersion = hash.digest('hex').slice(0, 10);
+  put(`remote/${assetVersion}`, Object.fromEntries(zips));
+
   await build({
     configFile: false,
     publicDir: false,
-    plugins: [withoutCards],
-    define: { 'process.env.NODE_ENV': '"production"' },
+    plugins: [deployment(), withoutCards],
+    define: {
+      'process.env.NODE_ENV': '"production"',
+      'process.env.ASSET_VERSION': JSON.stringify(assetVersion),
+    },
     build: {
       target: 'es2022',
       outDir: PACKAGE,
@@ -34,15 +50,37 @@ export async function buildMiniGame(): Promise<void> {
       chunkSizeWarningLimit: 2000,
       lib: { entry: 'src/start/minigame/main.ts', formats: ['cjs'], fileName: () => 'game.js' },
       rolldownOptions: {
-        output: { chunkFileNames: `${SCRIPTS}/[name]-[hash].js` },
+        output: { chunkFileNames: `${SCRIPTS}/[name]-[hash].js`, banner: bannerOf },
       },
     },
   });
   for (const name of OWN) cpSync(join(BUNDLES, name), join(PACKAGE, 'bundles', name), { recursive: true });
-  cpSync(join(BUNDLES, 'music'), join(PACKAGE, 'subpackages/music'), { recursive: true });
-  const remote = join(TARGET, 'remote', miniSettings.assetVersion);
-  mkdirSync(remote, { recursive: true });
-  for (const name of ZIPS) writeFileSync(join(remote, `${name}.zip`), zip(filesOf(name)));
+  cpSync(join(BUNDLES, 'music'), join(PACKAGE, MUSIC), { recursive: true });
+  const { chat, timeline } = await drawSharePictures();
+  put('package', {
+    'game.json': JSON.stringify(MANIFEST, null, 2),
+    [BINDING]: binding ? readFileSync(binding) : NO_BINDING,
+  });
+  put('package/subpackages/share', { '0.png': chat, 'preview0.png': timeline });
+  // The platform runs this file of each sub-package when it has loaded it.
+  for (const folder of [SCRIPTS, MUSIC]) put(`package/${folder}`, { 'game.js': '' });
+  if (!binding)
+    console.warn('\nThe package has no binding to its platform yet (see "Release" in README.md).');
+}
+
+/** By it the platform finds the sub-packages. */
+const MANIFEST = {
+  deviceOrientation: 'portrait',
+  subpackages: [SCRIPTS, MUSIC].map((folder) => ({ name: folder, root: `${folder}/` })),
+};
+
+const NO_BINDING = `if (!globalThis.miniGame) throw new Error('platform.js must define miniGame: build with --binding');\n`;
+
+const bannerOf = ({ isEntry }: { isEntry: boolean }) => (isEntry ? `require('./${BINDING}');` : '');
+
+function put(folder: string, files: Record<string, string | Uint8Array>): void {
+  mkdirSync(join(TARGET, folder), { recursive: true });
+  for (const [name, data] of Object.entries(files)) writeFileSync(join(TARGET, folder, name), data);
 }
 
 /** Each zip holds a folder with the bundle's name. */

@@ -2,7 +2,6 @@ import type { StageAnimal } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
-import { settings } from '../../core/settings.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
@@ -16,7 +15,11 @@ const normalFrame = 40;
 
 /** Switches and measures: set once. */
 const constants = {
-  isDebug: settings.isBattleDebug,
+  /**
+   * Battles check themselves, pick cards by themselves after 4 seconds in place of 31, and let everybody switch that on,
+   * not only who has paid for it. A built page does none of it.
+   */
+  isDebug: process.env.NODE_ENV !== 'production',
   /** The server's skill levels and partners are left aside, and every card passes its level test. */
   isSkillLocalConfig: false,
   isShowSkillSelect: true,

@@ -1,6 +1,6 @@
 import type { Request, Sendable } from '../../codec/index.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import { settings } from '../../core/settings.ts';
+import { settings, signing } from '../../core/settings.ts';
 import { md5 } from '../../core/utils/md5.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { serverVo3 } from '../../net/login/server-record.ts';
@@ -90,7 +90,7 @@ export default class LoginFlow {
 function signedToken(token: string): string {
   const time = Math.floor(Date.now() / 1000);
   const record = { osdk_user_id: token, user_id: token, extend: '0||', time };
-  const sign = md5(sortTableAndGetString(record) + settings.cardLoginSalt);
+  const sign = md5(sortTableAndGetString(record) + signing.cardLoginSalt);
   try {
     return binaryStrToBase64(JSON.stringify({ ...record, sign }));
   } catch {

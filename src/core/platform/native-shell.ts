@@ -6,7 +6,15 @@ export interface NativeShell {
   readonly files?: ShellFiles;
 }
 
+/**
+ * After an update the game stores two entries in the page's local storage: `HotUpdateSearchPaths`, the new `searchPaths` as
+ * JSON, and `HotUpdateAppVersion`, the `appVersion` for which they were made. Before each start the app reads both. If the
+ * stored version is its own, it searches the stored folders. If it differs or is missing, the store has installed another
+ * app since, whose files don't fit the older update: the app removes both entries and searches its own folder alone.
+ */
 export interface ShellFiles {
+  /** Of the installed app, whatever the game has been updated to since. */
+  readonly appVersion: string;
   /** Ends with "/". */
   readonly writablePath: string;
   /** Folders in which the app looks for each file of the game, the first one first. */

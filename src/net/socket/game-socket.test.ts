@@ -3,7 +3,7 @@ import { encodeID } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { settings } from '../../core/settings.ts';
+import { signing } from '../../core/settings.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { screen } from '../../engine/platform/screen.ts';
 import { signatureOf } from '../frame.ts';
@@ -134,14 +134,14 @@ describe('a frame header', () => {
     const signedBy = (key: string) => signatureOf(BODY, key) === net.link.requests.at(-1)!.signature;
     connect();
     socket.send(ASK, BODY);
-    expect(signedBy(settings.initialSendKey)).toBe(true);
+    expect(signedBy(signing.initialSendKey)).toBe(true);
     net.link.reply(PUSH, { time: 1712345678, sign: 13 });
     net.link.reply(PUSH, { time: 1712349999, sign: 13 });
     net.link.reply(PUSH, { time: 1712349999, sign: 25 });
     socket.closeSocket();
     connect();
     socket.send(ASK, BODY);
-    expect(signedBy(`${settings.baseKey}8561728395`)).toBe(true);
+    expect(signedBy(`${signing.baseKey}8561728395`)).toBe(true);
   });
 });
 

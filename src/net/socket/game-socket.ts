@@ -2,7 +2,7 @@ import { decodeID, encodeC2S_KeepAlive, encodeID, type MessageId } from '../../c
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { settings } from '../../core/settings.ts';
+import { signing } from '../../core/settings.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { toast } from '../feedback.ts';
 import { nextSendKey, type Reply, SAME_KEY, writeRequest } from '../frame.ts';
@@ -65,7 +65,7 @@ export class GameSocket extends GameLink {
   /** The latest request made while there was no link. */
   private parked: { frame: Uint8Array; waiter: Waiter | null } | null = null;
 
-  private sendKey = settings.initialSendKey;
+  private sendKey = signing.initialSendKey;
   private sign = 0;
   private serverTime = 0;
 
@@ -230,7 +230,7 @@ export class GameSocket extends GameLink {
     }
     if (reply.sign !== SAME_KEY && reply.sign !== this.sign) {
       this.sign = reply.sign;
-      this.sendKey = nextSendKey(settings.baseKey, this.serverTime, reply.sign) ?? this.sendKey;
+      this.sendKey = nextSendKey(signing.baseKey, this.serverTime, reply.sign) ?? this.sendKey;
     }
     if (id >= FLAGGED_ID) {
       id -= FLAGGED_ID;

@@ -1,7 +1,7 @@
 import type { MiniGameRuntime } from '../../core/platform/minigame/runtime.ts';
-import { miniSettings } from '../../core/platform/minigame/settings.ts';
 import type { WechatPlatform } from '../../core/platform/minigame/wechat-platform.ts';
 import { assetLoader } from '../../core/resources/asset-loader.ts';
+import { miniGameSettings } from '../../core/settings.ts';
 
 /** Bundles that are downloaded as zips, each with the key under which the device remembers its version. */
 const ZIPS: Record<string, string> = { common: '_M', login: '_L', config: '_A', resources: '_B', ui: '_C' };
@@ -13,7 +13,7 @@ const MUSIC = 'music/';
 export async function openZips(showProgress: (percent: number, text: string) => void): Promise<void> {
   const percents: Record<string, number> = {};
   const load = ([bundle, suffix]: [string, string]) => {
-    const url = `${miniSettings.downloads}/remote/${miniSettings.assetVersion}/${bundle}.zip`;
+    const url = `${miniGameSettings.downloads}/remote/${process.env.ASSET_VERSION}/${bundle}.zip`;
     const show = (percent: number, isDownload: boolean) => {
       percents[bundle] = isDownload ? percent : 100;
       const sum = Object.values(percents).reduce((total, each) => total + each, 0);

@@ -11,7 +11,8 @@ export class FakeShell implements NativeShell {
   /** Bytes. */
   room = Number.POSITIVE_INFINITY;
 
-  readonly files: ShellFiles = {
+  readonly files: ShellFiles & { appVersion: string } = {
+    appVersion: '1.0.9',
     writablePath: '/data/',
     searchPaths: ['/app/'],
     read: async (path) => this.find(path),

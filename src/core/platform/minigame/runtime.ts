@@ -17,6 +17,8 @@ export interface MiniSystemInfo {
   screenHeight: number;
   /** Of the platform's own library. */
   sdkVersion: string;
+  /** Of the platform's app, such as "8.0.5". */
+  appVersion: string;
 }
 
 export interface LaunchOptions {
@@ -72,6 +74,7 @@ export interface Share {
   title?: string;
   imageUrl?: string;
   imageUrlId?: string;
+  imagePreviewUrl?: string;
   query?: string;
 }
 
@@ -99,7 +102,7 @@ export interface MiniGameRuntime {
 
   // --- The player
 
-  /** The code by which a server can ask who plays. */
+  /** The code by which a server can ask who plays. It needs the account's id alone: no permission of the player's. */
   login(): Promise<{ code?: string; message?: string }>;
   checkSession(): Promise<void>;
   userInfo(): Promise<MiniUserInfo>;
@@ -142,8 +145,8 @@ export interface MiniGameRuntime {
   copy(text: string): Promise<void>;
   hideKeyboard(): Promise<void>;
   openMiniProgram(options: MiniProgram): Promise<unknown>;
-  /** With the entries of its menu; the handler answers what is shared. */
-  shareMenu(onShare: () => Share): Promise<void>;
+  /** Shows all entries of its menu; the handler returns what is shared. */
+  shareMenu(onShare: (target: 'chat' | 'timeline') => Share): Promise<void>;
   share(what: Share): void;
   gameClubButton(place: Place, icon: string): PlatformButton;
 

@@ -14,6 +14,7 @@ const info = {
   screenWidth: 375,
   screenHeight: 667,
   sdkVersion: '3.0.0',
+  appVersion: '8.0.5',
 };
 
 /** A mini-game's platform that records what it is asked, keeps files in memory and has a real network. */

@@ -1,5 +1,6 @@
 import { stage } from '../../../engine/node/scene.ts';
 import { screen } from '../../../engine/platform/screen.ts';
+import { miniGameSettings } from '../../settings.ts';
 import { TimeUtil } from '../../time/time-util.ts';
 import { Platform } from '../platform.ts';
 import { WECHAT_LOGIN_CODE, WxModelChooseValue } from '../platform-type.ts';
@@ -12,7 +13,6 @@ import type {
   PlatformButton,
   Transfer,
 } from './runtime.ts';
-import { miniSettings } from './settings.ts';
 
 /** Milliseconds. */
 const SETTLING = 500;
@@ -23,7 +23,9 @@ const LOGIN_PAUSE = 1000;
 const CODE_LIFETIME = 300;
 const ZIP_RETRIES = 3;
 const CLUB_SINCE = '2.0.3';
+/** In the game's own package. */
 const SHARED = 'subpackages/share/0.png';
+const PREVIEW = 'subpackages/share/preview0.png';
 
 /** The platform's services as a messaging platform's mini-game has them. */
 export class WechatPlatform extends WebPlatform {
@@ -54,8 +56,12 @@ export class WechatPlatform extends WebPlatform {
       if (choice === WxModelChooseValue.Choose_Confirm) updates.apply();
     });
     if (Platform.isDebug) runtime.setDebug(true);
-    const shared = { title: miniSettings.shareTitle, imageUrl: SHARED };
-    runtime.shareMenu(() => shared).catch((error) => console.error('shareMenu', error));
+    const { shareTitle: title } = miniGameSettings;
+    const toChat = { title, imageUrl: SHARED };
+    const toTimeline = { title, imageUrl: PREVIEW, imagePreviewUrl: PREVIEW };
+    runtime
+      .shareMenu((target) => (target === 'chat' ? toChat : toTimeline))
+      .catch((error) => console.error('shareMenu', error));
   }
 
   override get systemInfo() {
@@ -256,8 +262,8 @@ export class WechatPlatform extends WebPlatform {
   override exitMiniProgram(): Promise<void> {
     return this.runtime.exit();
   }
-  override shareAppMessage(title = miniSettings.shareTitle): void {
-    this.runtime.share({ title, imageUrlId: miniSettings.shareTemplate, imageUrl: SHARED });
+  override shareAppMessage(title = miniGameSettings.shareTitle): void {
+    this.runtime.share({ title, imageUrlId: miniGameSettings.shareTemplate, imageUrl: SHARED });
   }
 
   /** One for all; answers whether the platform has them. */
@@ -279,7 +285,7 @@ export class WechatPlatform extends WebPlatform {
   /** The questionnaire's own program opens it by the number in its address. */
   override jumpToSurvey(url: string): void {
     const [id] = url.slice(url.lastIndexOf('/') + 1).split('.');
-    const { appId, page } = miniSettings.survey;
+    const { appId, page } = miniGameSettings.survey;
     const path = `${page}?activityId=${encodeURIComponent(id!)}`;
     this.navigateToMiniProgram({ appId, path }).catch((error) => console.error('survey', error));
   }

@@ -68,6 +68,24 @@ it('signs in by the platform, and sends what it has got ever after, without a wo
   expect(JSON.stringify(written.flatMap((spy) => spy.mock.calls))).not.toContain('secret');
 });
 
+it('sends the payment app its own name of the login code', async () => {
+  const { sdk } = open('Alipay', { 'alimini/login': { userentity: { openid: 'anna' } } });
+  await sdk.login();
+  const [[, values]] = asked as [[string, URLSearchParams]];
+  expect([values.get('authCode'), values.get('js_code')]).toEqual(['login-code', null]);
+});
+
+it.each<[Type, string, string]>([
+  ['Wechat', '1.2.3', '123'],
+  ['Douyin', '3.0.0', '300'],
+  ['Alipay', '8.0.5', '805'],
+  ['QQ', '3.0.0', '300'],
+])('%s activates a device with the version %s', async (type, name, code) => {
+  await open(type).sdk.init();
+  const [, values] = asked.find(([path]) => path === 'device/activate')!;
+  expect([values.get('app_version_name'), values.get('app_version_code')]).toEqual([name, code]);
+});
+
 it('activates a device once, under one key', async () => {
   const { fake, sdk } = open('Wechat', { 'device/activate': { channel: 'store', device_id: 'd1' } });
   await sdk.init();

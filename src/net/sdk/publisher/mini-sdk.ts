@@ -1,8 +1,8 @@
 import type { MiniGameRuntime, Modal, Share } from '../../../core/platform/minigame/runtime.ts';
+import { miniGameSettings } from '../../../core/settings.ts';
 import { type Order, type PayOutcome, settle } from './payways.ts';
 import { type PublisherPlatform, platforms } from './platforms.ts';
-import { CHANNEL, DEVICE_ID, PublisherApi } from './publisher-api.ts';
-import { publisherSettings } from './settings.ts';
+import { CHANNEL, DEVICE_ID, PublisherApi, versionFields } from './publisher-api.ts';
 
 const ACTIVE = '__active_flag__';
 /** Milliseconds. */
@@ -81,9 +81,11 @@ export class MiniSDK {
 
   /** Once on each device, which gets its id and, unless an advertisement has told it, its channel. */
   private async activeApp(): Promise<void> {
-    const { api } = this;
+    const { api, platform, runtime } = this;
     if (api.stored(ACTIVE)) return;
-    const data = await api.tell('device/activate', api.system);
+    const { activatedBy } = platform;
+    const version = activatedBy && versionFields(runtime.systemInfo()[activatedBy]);
+    const data = await api.tell('device/activate', { ...api.system, ...version });
     if (!data) return;
     if (!api.stored(CHANNEL)) this.keep(CHANNEL, this.sceneChannel ?? data.channel);
     this.keep(DEVICE_ID, data.device_id);
@@ -107,7 +109,9 @@ export class MiniSDK {
     const { api, platform, runtime } = this;
     const { code } = await runtime.login();
     if (!code) throw new Error('登录失败');
-    const { userentity } = await api.ask<{ userentity: Values }>(platform.paths.login, { js_code: code });
+    const { userentity } = await api.ask<{ userentity: Values }>(platform.paths.login, {
+      [platform.loginCode ?? 'js_code']: code,
+    });
     api.accessToken = String(userentity.accesstoken);
     api.openid = String(userentity.openid);
     const fields = platform.loginFields.map((name) => [name, userentity[name] ?? '']);
@@ -166,7 +170,7 @@ export class MiniSDK {
   }
 
   /** Its `show` answers whether the player has watched to the end. */
-  createRewardedVideoAd(unit = this.config.adUnitId ?? publisherSettings.adUnit): {
+  createRewardedVideoAd(unit = this.config.adUnitId ?? miniGameSettings.publisher.adUnit): {
     show(): Promise<boolean>;
   } {
     const { api, platform, runtime } = this;

@@ -14,8 +14,13 @@ export interface PublisherPlatform {
     decrypt?: string;
   };
   payways: Payways;
+  /** The name by which the publisher takes the platform's login code, where it isn't `js_code`. */
+  loginCode?: string;
+  /** The version that activates a device, where requests don't carry the mini-game's own. */
+  activatedBy?: 'sdkVersion' | 'appVersion';
   /** What a sign-in tells the game besides the account. */
   loginFields: readonly string[];
+  /** Each request carries the mini-game's version. */
   sendsVersion?: boolean;
   /** One payment in a second. */
   isPayThrottled?: boolean;
@@ -61,12 +66,15 @@ export const platforms = {
   Douyin: {
     paths: { ...pathsOf('dymini'), adLog: 'dymini/ad' },
     payways: douyinPayways,
+    activatedBy: 'sdkVersion',
     loginFields: [...SIGNED, 'open_pay'],
     hasCustomerService: true,
   },
   Alipay: {
     paths: pathsOf('alimini'),
     payways: alipayPayways,
+    loginCode: 'authCode',
+    activatedBy: 'appVersion',
     loginFields: SIGNED,
     loadsVideoFirst: true,
     isSilenceWatched: true,
@@ -74,6 +82,7 @@ export const platforms = {
   QQ: {
     paths: { ...pathsOf('qqmini'), adLog: 'qqmini/ad' },
     payways: qqPayways,
+    activatedBy: 'sdkVersion',
     loginFields: [...SIGNED, 'open_pay'],
     isPayThrottled: true,
     isSilenceWatched: true,

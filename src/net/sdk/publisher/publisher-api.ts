@@ -1,12 +1,13 @@
 import type { MiniGameRuntime } from '../../../core/platform/minigame/runtime.ts';
 import { Server } from '../../../core/platform/server.ts';
+import { miniGameSettings } from '../../../core/settings.ts';
 import type { PublisherPlatform } from './platforms.ts';
-import { publisherSettings } from './settings.ts';
 
 const SDK_VERSION = 'v1.0.1';
 const SDK_CODE = 101;
 /** Milliseconds. */
 const PATIENCE = 5000;
+const { publisher } = miniGameSettings;
 
 /** What the platform's storage keeps. */
 const DEVICE_KEY = '__kid__';
@@ -45,7 +46,7 @@ export class PublisherApi {
       model: info.model,
       screen: `${info.screenWidth}x${info.screenHeight}`,
     };
-    this.base = isDevelopment ? publisherSettings.developmentApi : publisherSettings.api;
+    this.base = isDevelopment ? publisher.developmentApi : publisher.api;
   }
 
   stored(key: string): string {
@@ -75,15 +76,13 @@ export class PublisherApi {
 
   private common(): Values {
     const { runtime, platform, system } = this;
-    const { version = '' } = runtime.accountInfo();
     const { scene = '', query = {} } = runtime.launchOptions();
     return {
-      app_id: publisherSettings.appIds[system.platform],
+      app_id: publisher.appIds[system.platform],
       sdk_code: SDK_CODE,
       sdk_version: SDK_VERSION,
       ...(platform.sendsVersion && {
-        app_version_name: version,
-        app_version_code: version.replaceAll('.', ''),
+        ...versionFields(runtime.accountInfo().version),
         miniProgram: runtime.accountInfo(),
       }),
       idfa: '',
@@ -108,6 +107,12 @@ export class PublisherApi {
     return key;
   }
 }
+
+/** 1.2.3 gives the code 123. */
+export const versionFields = (version = '') => ({
+  app_version_name: version,
+  app_version_code: version.replaceAll('.', ''),
+});
 
 function inTexts(values: Values): Values {
   const text = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : value);

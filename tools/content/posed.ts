@@ -1,0 +1,25 @@
+import type { Drawing } from '../../content/pictures/draw/drawing.ts';
+import type { Figure } from '../../src/engine/assets/asset.ts';
+import type { Body } from '../../src/engine/assets/bundle-index.ts';
+import { animateInto, createPose, POSE_STRIDE, restInto } from '../../src/engine/motion/pose.ts';
+
+/** A figure at a second of an animation, as SVG around its feet. `drawings`: its parts, by their addresses. */
+export function posed(
+  body: Body<Figure>,
+  drawings: ReadonlyMap<string, Drawing>,
+  animation: string,
+  second: number,
+): string {
+  // Posing needs numbers only: the references stand for the pictures here.
+  const figure = body as unknown as Figure;
+  const pose = createPose(figure);
+  restInto(pose, figure);
+  animateInto(pose, figure, figure.animations[animation]!, second);
+  const parts = body.parts.map(({ picture }, part) => {
+    const [x, y, scaleX, scaleY, angle, alpha] = pose.subarray(part * POSE_STRIDE);
+    const { width, height, svg } = drawings.get(picture.asset)!;
+    const place = `translate(${x} ${-y!}) rotate(${-angle!}) scale(${scaleX} ${scaleY}) translate(${-width / 2} ${-height / 2})`;
+    return `<g transform="${place}" opacity="${alpha}">${svg}</g>`;
+  });
+  return parts.join('');
+}
