@@ -26,7 +26,7 @@ const square = (size: number, density?: number): Drawing =>
 async function write(drawings: Record<string, Drawing>, views: Record<string, ViewNode> = {}): Promise<void> {
   const writer = new BundleWriter('ui', join(target, 'ui'));
   const named = Object.entries(drawings).map(([path, drawing]) => ({ path, drawing }));
-  await addPictures(writer, 'test', named, false);
+  addPictures(writer, 'test', named);
   for (const [path, view] of Object.entries(views)) {
     writer.addPacked(
       'prefab',

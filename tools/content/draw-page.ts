@@ -1,5 +1,5 @@
 import { renderAsync } from '@resvg/resvg-js';
-import sharp from 'sharp';
+import sharp, { type WebpOptions } from 'sharp';
 
 interface Pixels {
   width: number;
@@ -8,15 +8,33 @@ interface Pixels {
   pixels: Uint8Array;
 }
 
-/** Draws a texture page and packs it as WebP. */
-export async function drawPage(svg: string, isSoft: boolean): Promise<Uint8Array> {
-  return toWebp(await renderAsync(svg, { font: { loadSystemFonts: false } }), isSoft);
+export interface PageKind {
+  /** With gradients. */
+  isSoft: boolean;
+  /** Players wait for it before they can sign in. */
+  isFirst: boolean;
 }
 
-/** Soft pictures are packed like photographs, which nobody notices; flat ones are smaller when packed losslessly. */
-function toWebp({ width, height, pixels }: Pixels, isSoft: boolean): Promise<Buffer> {
+/** Nobody notices the loss in gradients. */
+const LOSSY: WebpOptions = { quality: 90, smartSubsample: true };
+/** Flat colours are smaller when packed losslessly. */
+const LOSSLESS: WebpOptions = { lossless: true, quality: 50, effort: 2 };
+/** Often the smallest for gradients, too, but takes seconds for a page. */
+const THOROUGH: WebpOptions = { lossless: true, quality: 100, effort: 6 };
+
+/** Draws a texture page and packs it as WebP. */
+export async function drawPage(svg: string, { isSoft, isFirst }: PageKind): Promise<Uint8Array> {
+  const pixels = await renderAsync(svg, { font: { loadSystemFonts: false } });
+  const usual = isSoft ? LOSSY : LOSSLESS;
+  const files = await Promise.all(
+    (isFirst ? [usual, THOROUGH] : [usual]).map((options) => toWebp(pixels, options)),
+  );
+  return files.reduce((smallest, file) => (file.length < smallest.length ? file : smallest));
+}
+
+function toWebp({ width, height, pixels }: Pixels, options: WebpOptions): Promise<Buffer> {
   return sharp(divided(pixels), { raw: { width, height, channels: 4 } })
-    .webp(isSoft ? { quality: 90, smartSubsample: true } : { lossless: true, quality: 50, effort: 2 })
+    .webp(options)
     .toBuffer();
 }
 

@@ -12,6 +12,9 @@ import { placeChildren, type SizeOf } from './place-children.ts';
 import { addSound } from './sound.ts';
 import { buildTables } from './tables.ts';
 
+/** Their pictures are shown until the player has signed in. */
+const FIRST_BUNDLES = ['load', 'login', 'common'];
+
 const found = [...(await collectTables()), gameTables()];
 const sizeOf = sizesOf(found.map(({ table }) => table));
 const workers = new AssetWorkers();
@@ -45,7 +48,8 @@ function addTable(writer: BundleWriter, name: string, table: Table, sizeOf: Size
   }
   // Views and figures need theirs together; other pictures are called by their names.
   const areSigns = table.bundle === 'resources' && drawings.length === table.sources.length;
-  if (drawings.length) addPictures(writer, name, drawings, areSigns);
+  const areFirst = FIRST_BUNDLES.includes(table.bundle);
+  if (drawings.length) addPictures(writer, name, drawings, { areSigns, areFirst });
 }
 
 function sizesOf(tables: readonly Table[]): SizeOf {

@@ -5,7 +5,6 @@ import type { BundleWriter } from './bundle-writer.ts';
 
 /** Every phone takes a texture of this size. */
 const LARGEST = 2048;
-/** Of signs of all kinds a player sees a few at a time: small pages spare him the others. */
 const SMALL = 768;
 /** Pixels around each picture that smooth drawing may reach into; what a drawing has beyond its box fills them. */
 const MARGIN = 2;
@@ -14,6 +13,13 @@ const DENSITY = 2;
 export interface NamedDrawing {
   path: string;
   drawing: Drawing;
+}
+
+export interface PageOptions {
+  /** A player sees a few of these pictures at a time: small pages spare him the others. */
+  areSigns?: boolean;
+  /** Players wait for these pictures before they can sign in: their files are as small as possible. */
+  areFirst?: boolean;
 }
 
 interface Cell {
@@ -29,7 +35,7 @@ export function addPictures(
   writer: BundleWriter,
   name: string,
   drawings: readonly NamedDrawing[],
-  areSigns: boolean,
+  { areSigns = false, areFirst = false }: PageOptions = {},
 ): void {
   // Pictures of one look share a place, which the packer writes into their cell.
   const cells = new Map(drawings.map(({ drawing }) => [lookOf(drawing), cell(drawing)]));
@@ -41,7 +47,9 @@ export function addPictures(
     for (const { width, height, rects } of packer.bins) {
       const size = `width="${width}" height="${height}"`;
       const svg = `<svg xmlns="http://www.w3.org/2000/svg" ${size}>${rects.map(markup).join('')}</svg>`;
-      const page = writer.addMade(`pages/${name}`, 'webp', svg, { type: 'page', svg, isSoft });
+      const kind = { isSoft, isFirst: areFirst };
+      const madeFrom = areFirst ? `first ${svg}` : svg;
+      const page = writer.addMade(`pages/${name}`, 'webp', madeFrom, { type: 'page', svg, kind });
       for (const rect of rects) pageOf.set(rect, page);
     }
   }
