@@ -1,10 +1,10 @@
-import 'pixi.js/graphics';
-import { autoDetectRenderer, type Renderer } from 'pixi.js';
+import { autoDetectRenderer, type Renderer, RendererType } from 'pixi.js';
 import { clock } from '../clock/clock.ts';
 import { drawing as reports } from '../node/node.ts';
 import { stage } from '../node/scene.ts';
 import { screen } from '../platform/screen.ts';
 import './batches.ts';
+import { useCanvasMasks } from './canvas-masks.ts';
 import { density } from './density.ts';
 import { Drawing } from './drawing.ts';
 import { uploadGlyphs } from './glyphs.ts';
@@ -55,6 +55,7 @@ export class Display {
     private readonly element: HTMLElement,
   ) {
     renderer.limits.maxBatchableTextures = TEXTURES_AT_ONCE;
+    if (renderer.type === RendererType.CANVAS) useCanvasMasks(renderer);
     this.canvas.style.display = 'block';
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.isStale = true;

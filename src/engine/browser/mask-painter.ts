@@ -1,24 +1,21 @@
-import { Graphics } from 'pixi.js';
 import type { Mask } from '../look/mask.ts';
 import { Painter } from './painter.ts';
+import { Stencil } from './stencil.ts';
 
 export class MaskPainter extends Painter<Mask> {
-  private readonly shape = new Graphics();
+  private readonly stencil = new Stencil();
 
   override paint(): void {
-    const { shape, view } = this;
+    const { stencil, view } = this;
     const { left, top, width, height } = this.box();
-    shape.clear();
-    if (this.component.shape === 'box') shape.rect(left, top, width, height);
-    else shape.ellipse(left + width / 2, top + height / 2, width / 2, height / 2);
-    shape.fill();
-    if (view.mask === shape) return;
-    view.addChild(shape);
-    view.mask = shape;
+    stencil.cover(this.component.shape, left, top, width, height);
+    if (view.mask === stencil) return;
+    view.addChild(stencil);
+    view.mask = stencil;
   }
 
   override release(): void {
-    if (this.view.mask === this.shape) this.view.mask = null;
-    this.shape.destroy();
+    if (this.view.mask === this.stencil) this.view.mask = null;
+    this.stencil.destroy();
   }
 }

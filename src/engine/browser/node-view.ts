@@ -3,10 +3,11 @@ import type { Node } from '../node/node.ts';
 import { RADIANS } from '../node/placed.ts';
 import type { Painter } from './painter.ts';
 import { painterFor } from './painters.ts';
+import type { QuadView } from './quad-pipe.ts';
 import { Way } from './way.ts';
 
 /** What the screen shows of one node; a single display object, whatever the node looks like. */
-export class NodeView extends ViewContainer {
+export class NodeView extends ViewContainer implements QuadView {
   override readonly renderPipeId = 'quads';
   readonly batched = true;
   quadsInBatch = 0;

@@ -1,5 +1,18 @@
-import { type BatcherPipe, ExtensionType, extensions, type InstructionSet, type Renderer } from 'pixi.js';
-import type { NodeView } from './node-view.ts';
+import {
+  type BatcherPipe,
+  ExtensionType,
+  extensions,
+  type InstructionSet,
+  type Renderer,
+  type ViewContainer,
+} from 'pixi.js';
+import type { Quad } from './quad.ts';
+
+/** A display object that consists of quads. */
+export interface QuadView extends ViewContainer {
+  readonly painters: readonly { quads: readonly Quad[] }[];
+  quadsInBatch: number;
+}
 
 /** Puts what nodes show into Pixi's batches, and mends there what has changed. */
 class QuadPipe {
@@ -10,7 +23,7 @@ class QuadPipe {
 
   constructor(private readonly renderer: Renderer) {}
 
-  addRenderable(view: NodeView, instructions: InstructionSet): void {
+  addRenderable(view: QuadView, instructions: InstructionSet): void {
     const batch = this.renderer.renderPipes.batch as BatcherPipe;
     view.quadsInBatch = 0;
     for (const painter of view.painters) {
@@ -22,7 +35,7 @@ class QuadPipe {
     }
   }
 
-  updateRenderable(view: NodeView): void {
+  updateRenderable(view: QuadView): void {
     for (const painter of view.painters) {
       for (const quad of painter.quads) {
         quad.follow();
@@ -32,7 +45,7 @@ class QuadPipe {
   }
 
   /** Whether the batches must be built anew: quads came or went, or a texture is new to them. */
-  validateRenderable(view: NodeView): boolean {
+  validateRenderable(view: QuadView): boolean {
     if (view.globalDisplayStatus < 7) return false;
     let count = 0;
     for (const painter of view.painters) {

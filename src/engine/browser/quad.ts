@@ -1,6 +1,11 @@
-import { type Batch, type Batcher, type DefaultBatchableQuadElement, Matrix } from 'pixi.js';
+import {
+  type Batch,
+  type Batcher,
+  type DefaultBatchableQuadElement,
+  Matrix,
+  type ViewContainer,
+} from 'pixi.js';
 import { type Color, WHITE } from '../look/color.ts';
-import type { NodeView } from './node-view.ts';
 import { type Piece, white } from './piece.ts';
 import { SOAKED } from './soak.ts';
 
@@ -30,7 +35,7 @@ export class Quad implements DefaultBatchableQuadElement {
   private turned: Matrix | null = null;
   private bgr = WHITE;
 
-  constructor(private readonly view: NodeView) {
+  constructor(private readonly view: ViewContainer) {
     this.transform = view.groupTransform;
   }
 
