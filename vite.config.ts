@@ -76,6 +76,16 @@ function beginsWith(start: string): Plugin {
   };
 }
 
+/** PixiJS registers loaders for sprite sheets and files, which nobody uses here: they stay out of the build. */
+const withoutLoaders: Plugin = {
+  name: 'without-loaders',
+  apply: 'build',
+  transform: {
+    filter: { id: /pixi\.js.*\/(spritesheet\/init|textureFrom)\.mjs$/ },
+    handler: (code) => ({ code, moduleSideEffects: false }),
+  },
+};
+
 export default defineConfig(({ mode }) => {
   const { start, folder } = TARGETS[mode] ?? { start: START, folder: 'dist' };
   return {
@@ -102,6 +112,6 @@ export default defineConfig(({ mode }) => {
         },
       },
     },
-    plugins: [deployment(), bundles(folder), beginsWith(start)],
+    plugins: [deployment(), bundles(folder), beginsWith(start), withoutLoaders],
   };
 });

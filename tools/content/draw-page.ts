@@ -1,13 +1,6 @@
 import { renderAsync } from '@resvg/resvg-js';
 import sharp, { type WebpOptions } from 'sharp';
 
-interface Pixels {
-  width: number;
-  height: number;
-  /** Colours are multiplied by their alpha. */
-  pixels: Uint8Array;
-}
-
 export interface PageKind {
   /** With gradients. */
   isSoft: boolean;
@@ -19,25 +12,29 @@ export interface PageKind {
 const LOSSY: WebpOptions = { quality: 90, smartSubsample: true };
 /** Flat colours are smaller when packed losslessly. */
 const LOSSLESS: WebpOptions = { lossless: true, quality: 50, effort: 2 };
-/** Often the smallest for gradients, too, but takes seconds for a page. */
+/** The smallest for most gradients, too, but takes seconds for a page. */
 const THOROUGH: WebpOptions = { lossless: true, quality: 100, effort: 6 };
+
+/** Fewer colours make smaller files. A difference of 1 in 255 is visible in the dark only. */
+const STEP = 3;
+const DARK = 64;
 
 /** Draws a texture page and packs it as WebP. */
 export async function drawPage(svg: string, { isSoft, isFirst }: PageKind): Promise<Uint8Array> {
-  const pixels = await renderAsync(svg, { font: { loadSystemFonts: false } });
-  const usual = isSoft ? LOSSY : LOSSLESS;
-  const files = await Promise.all(
-    (isFirst ? [usual, THOROUGH] : [usual]).map((options) => toWebp(pixels, options)),
-  );
-  return files.reduce((smallest, file) => (file.length < smallest.length ? file : smallest));
+  const { width, height, pixels } = await renderAsync(svg, { font: { loadSystemFonts: false } });
+  const colors = divided(pixels);
+  const pack = (data: Uint8Array, options: WebpOptions) =>
+    sharp(data, { raw: { width, height, channels: 4 } })
+      .webp(options)
+      .toBuffer();
+
+  const usual = await pack(colors, isSoft ? LOSSY : LOSSLESS);
+  if (!isFirst) return usual;
+  const thorough = await pack(rounded(colors), THOROUGH);
+  return thorough.length < usual.length ? thorough : usual;
 }
 
-function toWebp({ width, height, pixels }: Pixels, options: WebpOptions): Promise<Buffer> {
-  return sharp(divided(pixels), { raw: { width, height, channels: 4 } })
-    .webp(options)
-    .toBuffer();
-}
-
+/** Colours that are no longer multiplied by their alpha. */
 function divided(pixels: Uint8Array): Uint8Array {
   const out = new Uint8Array(pixels);
   for (let i = 0; i < out.length; i += 4) {
@@ -48,4 +45,9 @@ function divided(pixels: Uint8Array): Uint8Array {
     }
   }
   return out;
+}
+
+function rounded(colors: Uint8Array): Uint8Array {
+  const isAlpha = (i: number) => i % 4 === 3;
+  return colors.map((value, i) => (isAlpha(i) || value < DARK ? value : Math.round(value / STEP) * STEP));
 }
