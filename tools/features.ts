@@ -12,7 +12,7 @@ function bringIn(target: string, folder: string, isFeature: RegExp): void {
 }
 
 /** Folders with what runs from the start on; the others come while the player signs in. */
-const FIRST = '(data|guide|login|red-points|ui)/';
+const FIRST = '(data/|guide/|login/|red-points/|ui/(?!rewards/))';
 
 /** The card game's chunk: its records, which put themselves into their slots, before its screens. */
 const CARD_GAME = /^(data\/.*|(.*\/)?(biz-|place-)[^/]*)\.ts$/;

@@ -9,11 +9,11 @@ export type MessageName = keyof typeof encodeID;
 export type MessageId = (typeof encodeID)[MessageName];
 
 /** The name of each message by its number; numbers that arrive from outside may have none. */
-export const decodeID: Readonly<Record<number, MessageName | undefined>> = /* @__PURE__ */ Object.fromEntries(
-  /* @__PURE__ */ Object.entries(encodeID).map(([name, id]) => [id, name as MessageName]),
-);
+export const decodeID: Readonly<Record<number, MessageName | undefined>> = /* @__PURE__ */ (() =>
+  Object.fromEntries(Object.entries(encodeID).map(([name, id]) => [id, name as MessageName])))();
 
 /** Each name as a text. */
-export const ID = /* @__PURE__ */ Object.fromEntries(
-  /* @__PURE__ */ Object.keys(encodeID).map((name) => [name, name]),
-) as { readonly [Name in MessageName]: Name };
+export const ID = /* @__PURE__ */ (() =>
+  Object.fromEntries(Object.keys(encodeID).map((name) => [name, name])))() as {
+  readonly [Name in MessageName]: Name;
+};

@@ -1,4 +1,4 @@
-import { encodeID, S2C_UpdateUserPower } from '../codec/index.ts';
+import { S2C_UpdateUserPower } from '../codec/index.ts';
 import { CONFIG } from '../core/config.ts';
 import { tellPower } from '../data/growth/power.ts';
 import { keys } from '../engine/input/keys.ts';
@@ -68,7 +68,7 @@ export class BIZMainLayer extends BIZBase {
   }
 
   override OnPassive(): void {
-    GameSocket.Ins.removeAlwaysListener(encodeID.S2C_UpdateUserPower);
+    GameSocket.Ins.removeAlwaysListener(S2C_UpdateUserPower.id);
     keys.off('key-down', this.onKeyDown, this);
     this.bg?.Close();
     this.ui_bottom?.Close();

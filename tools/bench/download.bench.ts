@@ -36,7 +36,8 @@ export default async function bench(): Promise<BenchRow[]> {
     await guide.see('pauseBtn');
     await browser.closePages();
 
-    // From now on this process takes itself for a release.
+    // The page server has set it to "development", which the build would keep.
+    process.env.NODE_ENV = 'production';
     await build({ logLevel: 'error' });
     built = await preview({ preview: { port: 0, host: '127.0.0.1' }, logLevel: 'error' });
     const address = built.resolvedUrls!.local[0]!;

@@ -1,4 +1,4 @@
-import { encodeID } from '../../codec/index.ts';
+import { C2S_Flush, S2C_Flush } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { closeMainLayer } from '../../net/feedback.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
@@ -91,7 +91,7 @@ export class BIZData extends BIZBase {
       else goOn();
     };
     socket.goOn('loading');
-    socket.send(encodeID.C2S_Flush, null, encodeID.S2C_Flush, go, false, (ret) => {
+    socket.send(C2S_Flush.id, null, S2C_Flush.id, go, false, (ret) => {
       if (ret !== undefined) socket.tryAgain();
     });
   }

@@ -1,4 +1,4 @@
-import { decodeS2C_Login, encodeC2S_Login, encodeID } from '../../codec/index.ts';
+import { C2S_Login, decodeS2C_Login, encodeC2S_Login, S2C_Login } from '../../codec/index.ts';
 import { APP, type PlayerData } from '../../core/app.ts';
 import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
@@ -278,7 +278,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
         announce();
       }
     };
-    socket.send(encodeID.C2S_Login, body, encodeID.S2C_Login, enter, false, (ret) => {
+    socket.send(C2S_Login.id, body, S2C_Login.id, enter, false, (ret) => {
       if (ret !== undefined) socket.tryAgain();
     });
   }

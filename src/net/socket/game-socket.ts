@@ -1,4 +1,12 @@
-import { decodeID, encodeC2S_KeepAlive, encodeID, type MessageId } from '../../codec/index.ts';
+import {
+  C2S_Flush,
+  C2S_KeepAlive,
+  C2S_Login,
+  decodeID,
+  type MessageId,
+  S2C_KeepAlive,
+  S2C_UpdateChatMsg,
+} from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -21,10 +29,10 @@ const SLEEP = 10;
 const NO_REPLY = '服务器没有回应，请重试';
 const FLAGGED_ID = 100000000;
 /** Their times are those of the message, not of its sending. */
-const TELL_NO_TIME = new Set<number>([encodeID.S2C_KeepAlive, encodeID.S2C_UpdateChatMsg]);
+const TELL_NO_TIME = new Set<number>([S2C_KeepAlive.id, S2C_UpdateChatMsg.id]);
 
 /** Each link takes these steps anew: none waits for the next link. */
-const OF_ONE_LINK = new Set<number>([encodeID.C2S_Login, encodeID.C2S_Flush, encodeID.C2S_KeepAlive]);
+const OF_ONE_LINK = new Set<number>([C2S_Login.id, C2S_Flush.id, C2S_KeepAlive.id]);
 
 const EMPTY = new Uint8Array(0);
 
@@ -159,11 +167,11 @@ export class GameSocket extends GameLink {
     this.allowAlive = true;
     this.pulse.begin(true, patience);
     if (!this.signIn?.curServer) return;
-    const body = encodeC2S_KeepAlive({});
+    const body = C2S_KeepAlive.encode({});
     this.send(
-      encodeID.C2S_KeepAlive,
+      C2S_KeepAlive.id,
       body,
-      encodeID.S2C_KeepAlive,
+      S2C_KeepAlive.id,
       () => {},
       false,
       () => NO_MATTER,
@@ -263,7 +271,7 @@ export class GameSocket extends GameLink {
   }
 
   private handOn({ cmd, ret, buffer }: Package): void {
-    if (cmd === encodeID.S2C_KeepAlive) {
+    if (cmd === S2C_KeepAlive.id) {
       this.pulse.isAwaited = false;
       this.giveUpLate();
     }
@@ -299,7 +307,9 @@ export class GameSocket extends GameLink {
     try {
       call();
     } catch (error) {
-      console.error(decodeID[cmd] ?? cmd, error);
+      // A release carries no list of names.
+      const name = process.env.NODE_ENV === 'production' ? null : decodeID[cmd];
+      console.error(name ?? cmd, error);
     }
   }
 }
