@@ -37,6 +37,7 @@ function bundles(folder: string): Plugin {
 
 /** What is fetched later, in this order. */
 const PARTS = {
+  /** Nearly every device draws with it: it comes with what the start shares, not in files of its own. */
   webgl: 'node_modules/pixi.js/lib/rendering/renderers/gl/WebGLRenderer.mjs',
   game: 'src/start/game.ts',
   features: 'src/start/generated/features.ts',
