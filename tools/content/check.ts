@@ -7,6 +7,7 @@ import { buildContent, TARGET } from './build.ts';
 import { checkCardGame } from './check-card-rows.ts';
 import { checkGoods, checkReaders } from './check-goods.ts';
 import { checkNumbers } from './check-numbers.ts';
+import { checkOffers, offersOf } from './check-offers.ts';
 import { checkNames, checkViews } from './check-views.ts';
 import { checkWords } from './check-words.ts';
 import { itemAssets } from './item-assets.ts';
@@ -37,6 +38,7 @@ export async function checkContent(): Promise<string[]> {
     ...checkCardGame(known),
     ...checkGoods(cardGameRows),
     ...checkReaders(cardGameRows),
+    ...checkOffers(offersOf(cardGameRows)),
     ...checkWords(),
     ...checkNumbers(),
     ...checkNames(known),

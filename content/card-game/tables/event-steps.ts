@@ -60,12 +60,12 @@ const surprises: Goods = [
 
 /** By the numbers of `EjectGiftConfig`, which says when each is there. */
 const limitGifts: readonly (readonly [id: number, price: number, ...goods: Goods])[] = [
-  [620, 60, [item.drawTicket, 1], [item.pancakes, 5]],
-  [621, 120, [item.drawTicket, 2], [item.alarmClock, 3]],
+  [620, 45, [item.drawTicket, 1], [item.pancakes, 5]],
+  [621, 65, [item.drawTicket, 2], [item.alarmClock, 3]],
   [640, 120, [item.alarmClock, 6], [coin, 10_000]],
-  [660, 120, [item.drawTicket, 2], [item.screw, 20]],
+  [660, 150, [item.drawTicket, 5], [item.screw, 20]],
   [680, 100, [item.coreTicket, 2], [item.toothbrush, 10]],
-  [700, 150, [item.drawTicket, 3], [coin, 10_000]],
+  [700, 90, [item.drawTicket, 3], [coin, 10_000]],
 ];
 
 export const eventStepRows: CardRows = {
@@ -78,9 +78,9 @@ export const eventStepRows: CardRows = {
       [coin, 2000, 1, [item.honey, 1]],
     ]),
     ...forSale(Board.MonthShop, [
-      [diamond, 80, 3, [item.drawTicket, 1]],
+      [diamond, 45, 3, [item.drawTicket, 1]],
       [diamond, 30, 5, [item.friedEgg, 3]],
-      [coin, 8000, 5, [item.toothbrush, 5]],
+      [coin, 2500, 5, [item.toothbrush, 5]],
     ]),
     ...forDeeds(Board.Landing, [
       [Deed.Day, 1, [coin, 2000]],
@@ -204,11 +204,11 @@ export const eventStepRows: CardRows = {
     ]),
     ...forSale(Board.SeasonShop, [
       [diamond, 200, 2, [item.shineTicket, 3]],
-      [diamond, 500, 1, [skinOf(91006), 1]],
+      [diamond, 220, 1, [skinOf(91006), 1]],
     ]),
-    ...forSale(Board.MonthSkin, [[diamond, 400, 1, [skinOf(91005), 1]]]),
+    ...forSale(Board.MonthSkin, [[diamond, 200, 1, [skinOf(91005), 1]]]),
     ...forSale(Board.TimeMachine, [
-      [diamond, 40, 2, [item.drawTicket, 1]],
+      [diamond, 50, 2, [item.drawTicket, 1]],
       [coin, 5000, 5, [item.alarmClock, 2]],
       [diamond, 20, 3, [item.staminaDrink, 1]],
     ]),

@@ -102,6 +102,34 @@ const week: Goods = [
   [item.shineTicket, 5],
 ];
 
+/** One more thing to buy on each day of a week. */
+const specials: Goods = [
+  [item.drawTicket, 2],
+  [item.coin, 25000],
+  [item.friedEgg, 10],
+  [item.diamond, 120],
+  [item.alarmClock, 10],
+  [item.coreTicket, 4],
+  [item.shineTicket, 5],
+];
+
+/** For half of what the shop asks. */
+const halfPrice: readonly (readonly [cost: number, ...goods: Goods])[] = [
+  [20, [item.coin, 8000]],
+  [10, [item.bread, 20]],
+  [15, [item.screw, 20]],
+  [20, [item.toothbrush, 10]],
+  [30, [item.pancakes, 10]],
+];
+
+/** Gifts of the week (1) and of the month (2), with their prices in diamonds. */
+const weekAndMonth: readonly (readonly [type: 1 | 2, cost: number, ...goods: Goods])[] = [
+  [1, 30, [item.pancakes, 10], [item.bread, 20]],
+  [1, 90, [item.alarmClock, 6], [item.toothbrush, 10]],
+  [2, 200, [item.drawTicket, 5], [item.friedEgg, 10]],
+  [2, 240, [item.shineTicket, 3], [item.honey, 5]],
+];
+
 /** Clothes that go with a room: for the first one, and for those of a season. */
 const themes = [
   [Kind.LimitThemeServerOpen, 91009, 280],
@@ -174,7 +202,7 @@ export const eventRows: CardRows = {
     Name: ['小份', '大份'][ID - 1]!,
     Order: ID,
   })),
-  ActivityRedLimitedConfig: week.map(([Item, ItemNum], i) => ({
+  ActivityRedLimitedConfig: specials.map(([Item, ItemNum], i) => ({
     ID: i + 1,
     Round: 1,
     PurchaseDay: i + 1,
@@ -184,26 +212,25 @@ export const eventRows: CardRows = {
     Limit: 1,
     Name: `第${i + 1}天`,
   })),
-  // Diamonds pay for it, and come last
-  FlashSellConfig: small.slice(0, -1).map((_, i) => ({
+  FlashSellConfig: halfPrice.map(([Cost], i) => ({
     ID: i + 1,
     ActivityID: Kind.FlashSell,
     Round: 1,
     ItemGroup: 522001 + i,
     Limit: 2,
-    Cost: 30 + 10 * i,
+    Cost,
     Name: '半价',
   })),
 
   // Gifts at a time, for a deed or for a level
-  ActivityWeekMonthConfig: range(4).map((ID) => ({
-    ID,
-    Type: ID > 2 ? 2 : 1,
+  ActivityWeekMonthConfig: weekAndMonth.map(([Type, Cost], i) => ({
+    ID: i + 1,
+    Type,
     Round: 1,
-    ItemGroup: 521000 + ((ID - 1) % 3) + 1,
+    ItemGroup: 523001 + i,
     Limit: 3,
-    Cost: 60 * ID,
-    PackageID: 1 + (ID % 3),
+    Cost,
+    PackageID: 1 + ((i + 1) % 3),
   })),
   DayDayRechargeConfig: range(5).map((ID) => ({
     ActivityID: 1,
@@ -323,7 +350,8 @@ export const eventRows: CardRows = {
       [item.drawTicket, 2],
       [item.friedEgg, 2],
     ]),
-    ...small.map((goods, i) => group(522001 + i, [goods])),
+    ...halfPrice.map(([, ...goods], i) => group(522001 + i, goods)),
+    ...weekAndMonth.map(([, , ...goods], i) => group(523001 + i, goods)),
   ],
 };
 

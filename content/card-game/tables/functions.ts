@@ -84,7 +84,7 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.Ring]: ['输赢都有', 'BIZEvent_ring', 12, undefined, 'military-medal'],
   [Id.Lottery]: ['早餐车', 'BIZLotteryMachine', 13, '一箱盒子，藏着大奖', 'package'],
   [Id.Welfare]: ['全岛早操', 'BIZEvent_welfare', 14, undefined, 'running-shoe'],
-  [Id.PetAct]: ['宠物市集', 'BIZPetActExchange', 15, '宠物们在等人来挑', 'bone'],
+  [Id.PetAct]: ['宠物市集', 'BIZPetActExchange', 15, '逗逗宠物，它会回礼', 'bone'],
   [Id.CloneAct]: ['分身代班', 'BIZCloneActShop', 16, '请个分身替你早起', 'dna'],
   [Id.Fort]: ['守住早餐', 'BIZEvent_fort', 17, '打赢几关，守住早饭', 'shield'],
   [Id.RedEquipAct]: ['衣柜大开', 'BIZRedEquipExchange', 18, '来翻翻，有好料', 'coat'],

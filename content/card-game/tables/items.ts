@@ -27,7 +27,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   lotteryTicket: ['抽奖券', 'slot-machine', Blue, MONEY, '谢谢参与，再来一张。'],
   cloneTicket: ['分身券', 'dna', Purple, MONEY, '一个去上班，一个继续睡。'],
   redEquipTicket: ['衣柜券', 'crossed-swords', Purple, MONEY, '开一次衣柜，翻出什么算什么。'],
-  petTicket: ['宠物券', 'feather', Purple, MONEY, '凭票领养，概不退还。'],
+  petTicket: ['宠物券', 'feather', Purple, MONEY, '凭票逗一次宠物。它们不跟人走，但会给点东西。'],
   battleCard: ['战斗卡', 'joker', Blue, MONEY, '打架前先出示。'],
   oil: ['机油', 'oil-drum', Blue, MONEY, '工厂的早餐。'],
   spirit: ['精神头', 'fire', Blue, MONEY, '早上最缺的东西。'],
@@ -40,10 +40,10 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   shineCoreTicket: ['老钥匙', 'old-key', Gold, MONEY, '开里屋那只箱子用，里面是更好的核心。'],
   stamp: ['印花', 'white-flower', Blue, MONEY, '每抽一次给一枚，攒够了换豪华早餐券。'],
 
-  arenaCoin: ['奖牌', 'sports-medal', Blue, MONEY, '擂台上摔一跤给一块。'],
+  arenaCoin: ['奖牌', 'sports-medal', Blue, MONEY, '擂台当天赢够场数就发。枕头赢的不算。'],
   campCoin: ['营地币', 'tent', Blue, MONEY, '只有营地小卖部收。'],
   abyssCoin: ['深渊贝壳', 'spiral-shell', Purple, MONEY, '放耳边能听见下面有人打呼。'],
-  friendCoin: ['友情点', 'red-heart', Blue, MONEY, '互相送，谁也不亏。'],
+  friendCoin: ['友情点', 'red-heart', Blue, MONEY, '一起泡过温泉，就是朋友。'],
   cookie: ['夜宵饼干', 'cookie', Blue, MONEY, '夜宵摊只收这个。掉渣的也收。'],
   clover: ['四叶草', 'four-leaf-clover', Blue, MONEY, '打赢一关长一棵。换东西用，别真吃。'],
 
