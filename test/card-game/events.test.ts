@@ -51,7 +51,7 @@ test('a gift for a day is news until the player has looked at it', async () => {
   expect(isNew()).toBe(false);
 });
 
-test('a new gift shows itself once, when the player is back at the map', async () => {
+test('a new gift shows itself once, when the player is back at home', async () => {
   const gift = () => APP.GUI.Search('UIGiftDetail');
   game.world.act(() => {
     gain(game.player, [[item.diamond, 1000]]);
@@ -60,17 +60,26 @@ test('a new gift shows itself once, when the player is back at the map', async (
   });
   await game.until(() => hasNews({ boards: events.gifts.boards }));
   APP.BIZ.Active('BIZDungeon');
+  await pass(POPPED);
+  expect(gift()).toBeFalsy();
+  APP.BIZ.Active('BIZCardGame');
   await game.until(gift);
   await pass(POPPED);
-  expect(textOf('UIGiftDetail/content/state')).toBe('一共付过1元');
+  expect(textOf('UIGiftDetail/content/state')).toContain('一共付过1元');
   const tickets = count(game.player, item.drawTicket);
   await press('UIGiftDetail/content/btnBuy');
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   expect(count(game.player, item.drawTicket)).toBe(tickets + 3);
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
-  APP.BIZ.Active('BIZCardGame');
-  APP.BIZ.Active('BIZDungeon');
-  await pass(POPPED);
+  const comeHome = async () => {
+    APP.BIZ.Active('BIZDungeon');
+    APP.BIZ.Active('BIZCardGame');
+    await pass(POPPED);
+  };
+  // The level has unlocked another one
+  await comeHome();
+  expect(textOf('UIGiftDetail/content/state')).toContain('升到10级');
+  await comeHome();
   expect(gift()).toBeFalsy();
 });
 

@@ -1,7 +1,7 @@
 import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { keep } from '../ground/slots.ts';
 import { asGained } from '../rules/goods.ts';
-import { Board } from '../tables/enums/events.ts';
+import { Board, Deed } from '../tables/enums/events.ts';
 import {
   APP,
   at,
@@ -52,14 +52,14 @@ class BIZLimitGift extends withPopUp({
 
   private showTime(): void {
     const left = (this.gift.end ?? 0) - APP.TIME.Now();
-    this.ui.time.text = left > 0 ? word('refresh_day_hour_min', APP.TIME.S2HMS(left)) : word('sale_is_over');
+    this.ui.time.text = left > 0 ? `${APP.TIME.S2HMS(left)}后收摊` : '收摊了，下次趁早';
   }
 
   override OnRefresh(): void {
     const { ui } = this;
     const { goods, price, deed, needs = 0, state } = this.gift;
     ui.title.text = word(`function_name_${events.gifts.opensWith}`);
-    ui.state.text = deedTexts[deed!](needs);
+    ui.state.text = `${deedTexts[deed!](needs)}，刚好遇上`;
     fitRows(ui.contents, goods.length, ROWS);
     ui.contents.show(asGained(goods), ({ cell, name }, one) => {
       cell.Show(one);
@@ -87,19 +87,27 @@ class BIZLimitGift extends withPopUp({
 
 registerController('BIZOperation_PowerSprintGift', BIZLimitGift);
 
-/** Screens to which the player returns from what unlocks gifts. */
-const CALM = ['BIZCardGame', 'BIZDungeon', 'BIZDungeon_EliteStage', 'BIZTower'];
+/** Which gifts a screen shows: those that its fights unlock. The home shows all. */
+const SHOWN: Readonly<Record<string, Deed | undefined>> = {
+  BIZDungeon: Deed.MapStage,
+  BIZDungeon_EliteStage: Deed.EliteStage,
+  BIZTower: Deed.TowerStage,
+  BIZCardGame: undefined,
+};
 
-/** Shows a new gift once, as soon as the player is back from the fight or the payment that has unlocked it. */
+/** Shows each new gift once, as soon as the player is back from what has unlocked it. */
 class LimitGiftPopUps {
   private readonly onOpen: EventCallback = ([name]) => {
     const { Focus } = APP.BIZ;
-    if (!CALM.includes(name) || !Focus || Focus.Name !== name || Focus.BranchDic.size) return;
+    if (!(name in SHOWN) || !Focus || Focus.Name !== name || Focus.BranchDic.size) return;
+    if (!isOpen(events.gifts)) return;
     const { EventBoards } = APP.DATA;
-    if (!isOpen(events.gifts) || !EventBoards.hasNewOffer(Board.LimitGifts)) return;
-    const gift = EventBoards.newOffers(Board.LimitGifts).at(-1);
-    EventBoards.LookAt(Board.LimitGifts);
-    if (gift) APP.BIZ.Additive('BIZOperation_PowerSprintGift', gift);
+    const gift = EventBoards.newOffers(Board.LimitGifts).findLast(
+      ({ deed }) => deed === (SHOWN[name] ?? deed),
+    );
+    if (!gift) return;
+    EventBoards.LookAtOffer(Board.LimitGifts, gift.id);
+    APP.BIZ.Additive('BIZOperation_PowerSprintGift', gift.id);
   };
 
   Listen(): void {

@@ -147,8 +147,8 @@ export const events = {
     purse: [PAY_TICKET, DIAMOND],
     boards: [
       { board: Board.FundOffer, name: () => '存一笔', texts: ['存进去，就只管长大'] },
+      { board: Board.FundForAll, texts: ['存的人多，没存的也有份', '人人都能领'], rows: 2 },
       { board: Board.Fund, texts: ['长到这么高就领', '量身高要脱鞋'] },
-      { board: Board.FundForAll, texts: ['存的人多，没存的也有份', '人人都能领'] },
     ],
   },
   market: {

@@ -89,9 +89,18 @@ export class EventBoards {
     return hasUnseen(SEEN, this.passing(board));
   }
 
-  /** Ids of what is there for some hours and wasn't looked at yet. */
-  newOffers(board: Board): number[] {
-    return this.passing(board).filter((id) => hasUnseen(SEEN, [id]));
+  /** What is there for some hours and wasn't looked at yet. */
+  newOffers(board: Board): StepState[] {
+    const ids = this.passing(board).filter((id) => hasUnseen(SEEN, [id]));
+    return this.steps(board).filter(({ id }) => ids.includes(id));
+  }
+
+  /** The others stay new. */
+  LookAtOffer(board: Board, offer: number): void {
+    see(
+      SEEN,
+      this.passing(board).filter((id) => id === offer || !hasUnseen(SEEN, [id])),
+    );
   }
 
   LookAt(board: Board): void {
