@@ -3,7 +3,7 @@ import { darker, lighter, palette } from '../style.ts';
 import { at, type Drawing, draw, folder, gradient, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
 import { box, circle, ellipse, line, path } from './draw/shapes.ts';
-import { sign } from './draw/symbols.ts';
+import { emoji, sign } from './draw/symbols.ts';
 
 const { ink, gold, red } = palette;
 
@@ -82,6 +82,17 @@ const pointer = (): Drawing => {
   );
 };
 
+/** Sits in the wheel's middle, and wishes luck. */
+const host = draw(
+  190,
+  190,
+  at(halo(gold, 190, 0.5), 95, 95) +
+    at(emoji('rabbit-face', 118, { rim: 0.8 }), 95, 116) +
+    at(emoji('top-hat', 74, { rim: 0.8 }), 95, 44) +
+    at(emoji('four-leaf-clover', 44, { rim: 0.8 }), 152, 150, { turn: 14 }),
+  { density: 1.25 },
+);
+
 const CARD = { width: 150, height: 176 };
 
 const face = (colors: readonly [Color, Color], edge: Color): string => {
@@ -133,7 +144,10 @@ const front = draw(
   { density: 1.5 },
 );
 
-export const wheel = pictures('ui', folder('wheel/', { disc: disc(), chosen: chosen(), pointer: pointer() }));
+export const wheel = pictures(
+  'ui',
+  folder('wheel/', { disc: disc(), chosen: chosen(), pointer: pointer(), host }),
+);
 
 export const flip = pictures('ui', {
   ...folder('flip/', {

@@ -1,12 +1,15 @@
 import type { ShopEntry } from '../data/shop/shops.ts';
 import { clone } from '../engine/assets/instantiate.ts';
-import { at, Label, Node, textOf } from '../ui/index.ts';
+import { at, Label, Layout, Node, textOf } from '../ui/index.ts';
 import { withParts } from '../ui/view/base-component.ts';
 import { UIViewBase } from '../ui/view/ui-view-base.ts';
 import { View } from '../ui/view/view.ts';
 import { COIN_SHOP, MATERIAL_SHOP } from './item-shops.ts';
 import { ShopItemUnit } from './shop-item-unit.ts';
 import { loadShop } from './shop-tap.ts';
+
+/** In a row, at most. */
+const COLUMNS = 3;
 
 const TITLES: Record<number, number> = { [COIN_SHOP]: 4537, [MATERIAL_SHOP]: 4554 };
 
@@ -33,6 +36,19 @@ export class UICoinShopColume extends withParts(UIViewBase, {
       if (entry) unit.Show(shopType, entry);
       else unit.node.active = false;
     });
+    this.fillRows(inOrder.length);
+  }
+
+  /** As few rows as possible, with nearly as many goods in each: they share its width. */
+  private fillRows(count: number): void {
+    const rows = Math.ceil(count / COLUMNS);
+    const { spacingX } = this.cells.getComponent(Layout)!;
+    for (let row = 0, first = 0; row < rows; row++) {
+      const inRow = Math.ceil((count - first) / (rows - row));
+      const width = (this.cells.width + spacingX) / inRow - spacingX;
+      for (const { node } of this.units.slice(first, first + inRow)) node.width = width;
+      first += inRow;
+    }
   }
 
   private newUnit(): ShopItemUnit {

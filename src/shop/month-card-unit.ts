@@ -38,6 +38,7 @@ export class MonthCardUnit extends madeOf({
   privileges: at('bg/privileges', copies({ text: RichText })),
   price: Label,
   foot: Layout,
+  guests: Node,
   daily: Node,
   goods: GoodsList,
   btnBuy: StateButton,
@@ -67,7 +68,7 @@ export class MonthCardUnit extends madeOf({
 
   RefreshShow(): void {
     const { hasReward, isActive } = this;
-    const { red, active, tip, price, btnBuy, time, foot } = this.ui;
+    const { red, active, tip, price, btnBuy, time, foot, guests } = this.ui;
     const { czId, allDay } = this.data;
     const card = APP.DATA.Operation.week_month[czId];
     const isWaiting = isActive && hasReward && card!.awarded;
@@ -76,6 +77,7 @@ export class MonthCardUnit extends madeOf({
     active.ShowImage(isActive ? 1 : 0);
     tip.text = isActive ? ACTIVATED : '未激活';
     btnBuy.node.active = !isActive || hasReward;
+    guests.active = !btnBuy.node.active;
     foot.alignX = btnBuy.node.active ? 'left' : 'center';
     foot.updateLayout();
     if (!isActive) btnBuy.Show('点击购买');

@@ -161,6 +161,21 @@ const deal = (): Drawing => {
   return draw(width, height, inside(corners, svg) + line(corners, ink, 6), { density: 1.25 });
 };
 
+/** They celebrate on the card's paper, with room for a line between them. */
+const guests = draw(
+  660,
+  104,
+  [
+    ['party-popper', 48, 76],
+    ['tiger-face', 140, 94],
+    ['monkey-face', 520, 94],
+    ['confetti-ball', 612, 76],
+  ]
+    .map(([name, x, size]) => at(emoji(String(name), Number(size), { rim: 0.8 }), Number(x), 52))
+    .join(''),
+  { density: 1.25 },
+);
+
 export const stall = pictures('ui', {
   ...folder('lived/', {
     awning: awning(),
@@ -182,6 +197,7 @@ export const stall = pictures('ui', {
     ),
     'pass/value': pass([0x1f5a6a, 0x3aa3b8], 0x4fc0d6),
     'pass/privilege': pass([0x6a2f35, 0xd0843a], 0xe8b33a),
+    'pass/guests': guests,
     'holder/value': holder(
       emoji('cat-face', 134, { rim: 0.8 }),
       0x8fe3ee,

@@ -8,11 +8,10 @@ import { circle, ellipse, line, path } from '../draw/shapes.ts';
 import { emoji, silhouette } from '../draw/symbols.ts';
 
 const { ink, shade } = palette;
+/** Units of the scene along the ground, and from there up to where the sky begins. */
 const WIDTH = 560;
 const HEIGHT = 400;
 const GROUND = 290;
-
-const corners = `M28 4 H${WIDTH - 28} Q${WIDTH - 4} 4 ${WIDTH - 4} 28 V${HEIGHT - 28} Q${WIDTH - 4} ${HEIGHT - 4} ${WIDTH - 28} ${HEIGHT - 4} H28 Q4 ${HEIGHT - 4} 4 ${HEIGHT - 28} V28 Q4 4 28 4 Z`;
 
 const on = (name: string, x: number, foot: number, size: number, turn = 0): string =>
   ellipse(x, foot, size * 0.44, size * 0.08, shade, 0.35) +
@@ -21,45 +20,59 @@ const on = (name: string, x: number, foot: number, size: number, turn = 0): stri
 const far = (x: number, size: number): string =>
   at(silhouette(emoji('evergreen-tree', size, { rim: 0 }), 0x4a3a70), x, GROUND - size * 0.4);
 
-/** The country outside on a quiet evening: something to look at where there is nothing yet. */
-function evening(grass: Color, things: string): Drawing {
+interface Paper {
+  width: number;
+  height: number;
+  /** What flies above the scene, by the height of the ground's upper edge. */
+  above?: (ground: number) => string;
+  slice?: Drawing['slice'];
+}
+
+/** The country outside on a quiet evening: it fills a list in which there is nothing yet. */
+function evening(grass: Color, things: string, { width, height, above, slice }: Paper): Drawing {
+  const scale = width / WIDTH;
+  const tall = height / scale;
+  const drop = tall - HEIGHT;
+  const corners = `M28 3 H${WIDTH - 28} Q${WIDTH - 3} 3 ${WIDTH - 3} 28 V${tall - 28} Q${WIDTH - 3} ${tall - 3} ${WIDTH - 28} ${tall - 3} H28 Q3 ${tall - 3} 3 ${tall - 28} V28 Q3 3 28 3 Z`;
   const sky = gradient([
     [0, 0x3a2f78],
     [0.55, 0xa8628e],
-    [1, 0xffb98a],
+    [0.8, 0xffb98a],
   ]);
   const stars = [
     [60, 60],
-    [150, 38],
-    [236, 84],
-    [330, 44],
-    [510, 70],
+    [150, 130],
+    [236, 44],
+    [300, 150],
+    [330, 64],
+    [510, 166],
+    [90, 160],
   ].map(([x, y]) => circle(x!, y!, 2.6, 0xffffff, 0.9));
-  return draw(
-    WIDTH,
-    HEIGHT,
+  const land =
+    path(`M0 250 Q120 190 250 240 T470 210 T${WIDTH} 230 V${HEIGHT} H0 Z`, 0x7a5590) +
+    far(50, 96) +
+    far(118, 70) +
+    far(520, 104) +
+    path(
+      `M0 ${GROUND - 8} Q150 ${GROUND - 34} 300 ${GROUND - 12} T${WIDTH} ${GROUND - 18} V${HEIGHT} H0 Z`,
+      grass,
+    ) +
+    path(
+      `M0 ${GROUND + 60} Q200 ${GROUND + 36} ${WIDTH} ${GROUND + 66} V${HEIGHT} H0 Z`,
+      lighter(grass, 0.12),
+    ) +
+    things;
+  const svg =
     inside(
       corners,
-      `${sky.defs}<rect width="${WIDTH}" height="${HEIGHT}" fill="${sky.paint}"/>` +
+      `${sky.defs}<rect width="${WIDTH}" height="${tall}" fill="${sky.paint}"/>` +
         stars.join('') +
-        at(halo(0xffe9c0, 260, 0.7), 430, 104) +
-        circle(430, 104, 44, 0xfff3d2) +
-        path(`M0 250 Q120 190 250 240 T470 210 T${WIDTH} 230 V${HEIGHT} H0 Z`, 0x7a5590) +
-        far(50, 96) +
-        far(118, 70) +
-        far(520, 104) +
-        path(
-          `M0 ${GROUND - 8} Q150 ${GROUND - 34} 300 ${GROUND - 12} T${WIDTH} ${GROUND - 18} V${HEIGHT} H0 Z`,
-          grass,
-        ) +
-        path(
-          `M0 ${GROUND + 60} Q200 ${GROUND + 36} ${WIDTH} ${GROUND + 66} V${HEIGHT} H0 Z`,
-          lighter(grass, 0.12),
-        ) +
-        things,
-    ) + line(corners, ink, 6),
-    { density: 1.25 },
-  );
+        at(halo(0xffe9c0, 230, 0.7), 450, 104) +
+        circle(450, 104, 44, 0xfff3d2) +
+        (above?.(drop + GROUND) ?? '') +
+        `<g transform="translate(0 ${drop})">${land}</g>`,
+    ) + line(corners, ink, 6);
+  return draw(width, height, `<g transform="scale(${scale})">${svg}</g>`, { slice });
 }
 
 /** The post comes as quickly as it can. */
@@ -71,6 +84,14 @@ const mail = evening(
     at(emoji('envelope', 52, { rim: 1 }), 196, 262, { turn: -12 }) +
     on('tulip', 290, 366, 44) +
     on('mushroom', 494, 372, 46),
+  {
+    width: 650,
+    height: 890,
+    above: (ground) =>
+      at(emoji('parachute', 150, { rim: 0.8 }), 196, ground - 290, { turn: -8 }) +
+      at(emoji('package', 58, { rim: 0.8 }), 206, ground - 196, { turn: -4 }) +
+      at(emoji('dove', 84, { rim: 0.8 }), 420, ground - 230),
+  },
 );
 
 /** There is room at the fire. */
@@ -83,6 +104,15 @@ const friends = evening(
     at(emoji('fire', 104, { rim: 0.8 }), 282, 300) +
     somebody('panda', 386, 350, 104, 0x3d3a4a) +
     on('wood', 488, 352, 92),
+  // Between moon and hills it grows with the list.
+  {
+    width: 696,
+    height: 784,
+    slice: [40, 220, 40, 410],
+    above: (ground) =>
+      at(emoji('kite', 92, { rim: 0.8 }), 404, ground - 150) +
+      at(emoji('balloon', 84, { rim: 0.8 }), 96, ground - 160),
+  },
 );
 
 export const waiting = pictures('ui', folder('lived/waiting/', { mail, friends }));

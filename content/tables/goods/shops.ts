@@ -38,6 +38,8 @@ const daily = (count: number): Ware['limit'] => [count, 1];
 const weekly = (count: number): Ware['limit'] => [count, 7];
 const monthly = (count: number): Ware['limit'] => [count, 30];
 const once = (count: number): Ware['limit'] => [count, -1];
+/** More than anybody buys: what has no limit at all reads as if it could be bought once. */
+const PLENTY = daily(100);
 /** For what is of no use a second time. */
 const ONCE_FOR_ALL: Ware['limit'] = [-1, -1];
 
@@ -55,8 +57,8 @@ const SHOPS: [
     {
       1: { goods: coins(500), for: 999, limit: daily(1), icon: 'pic_gold_1' },
       2: { goods: coins(300), for: 0, limit: daily(1), icon: 'pic_gold_1' },
-      3: { goods: coins(1000), price: 90, discount: 9, icon: 'pic_gold_2' },
-      4: { goods: coins(5000), price: 400, discount: 8, icon: 'pic_gold_3' },
+      3: { goods: coins(1000), price: 90, discount: 9, limit: PLENTY, icon: 'pic_gold_2' },
+      4: { goods: coins(5000), price: 400, discount: 8, limit: PLENTY, icon: 'pic_gold_3' },
     },
   ],
   [
@@ -64,8 +66,8 @@ const SHOPS: [
     2,
     one(goods.currency, item.diamonds),
     {
-      1: { goods: things(item.gemTicket, 1), price: 50 },
-      2: { goods: things(item.fineGemTicket, 1), price: 150 },
+      1: { goods: things(item.gemTicket, 1), price: 50, limit: PLENTY },
+      2: { goods: things(item.fineGemTicket, 1), price: 150, limit: PLENTY },
       3: { goods: things(item.crystal, 10), price: 100, limit: daily(5) },
       4: { goods: anyOf(item.anyPartMaterial, 20), price: 60, limit: daily(10) },
       5: { goods: anyOf(item.anyScroll, 100), price: 80, limit: daily(10) },

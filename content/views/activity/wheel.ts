@@ -82,8 +82,9 @@ export const wheel = views('ui', {
     node('content', { width: 700, height: 700, hold: { centerX: 0, top: 286 } }, [
       sprite('disc', 'ui:wheel/disc', { width: 700, height: 700 }),
       ...places.map((_, i) => field(i)),
-      label('luck', '幸运值', { look: 'count', y: 24 }),
-      label('xinyun_txt', '0', { look: 'title', y: -16 }),
+      sprite('host', 'ui:wheel/host', { y: 36 }),
+      label('luck', '幸运值', { look: 'count', y: -70 }),
+      label('xinyun_txt', '0', { look: 'title', y: -104 }),
     ]),
     node('top', { width: 750, height: 1334, hold: { left: 0, right: 0, top: 0, bottom: 0 } }, [
       luck,

@@ -48,14 +48,14 @@ function modeCard(name: string, title: string): ViewNode {
       y: 52,
     }),
     node('productions', { width: 160, height: 72, x: LEFT + 80, y: -10 }, [
-      goodsList('layout', { size: 72, alignX: 'left', anchorX: 0, x: -80 }),
+      goodsList('layout', { size: 64, alignX: 'left', anchorX: 0, x: -80 }),
     ]),
     panel('stage', 'common:panel/pill', { width: 180, height: TOUCH, x: 36, y: -90, with: [press] }, [
       sprite('cup', 'ui:rank/crown', { width: 38, height: 38, x: -64 }),
       label('text', '', { look: 'light', width: 124, height: 40, x: 18, y: 0 }),
     ]),
-    label('challengeTime', '', { look: 'light', fontSize: 20, width: 176, height: 34, x: 194, y: -14 }),
-    iconButton('btnAdd', 'common:btn/plus', { width: TOUCH, height: TOUCH, x: 308, y: -12 }),
+    label('challengeTime', '', { look: 'light', fontSize: 20, width: 172, height: 34, x: 194, y: -14 }),
+    iconButton('btnAdd', 'common:btn/plus', { width: TOUCH, height: TOUCH, x: 312, y: -12 }),
     button('btnChallenge', '挑战', { ...action, width: 190, height: 84 }, [
       sprite('red', 'common:icon/dot', { x: 84, y: 34, active: false }),
     ]),

@@ -14,6 +14,8 @@ import {
 const states = (color: 'yellow' | 'green') => pictureStates(`common:btn/${color}`, 'common:btn/grey');
 const BUTTON = { width: 180, height: 76, y: -122 };
 
+const SALE = 72;
+
 /** Goods of an item shop: code fills it and shows the button that fits. */
 export function shopItem(name: string, place: Place = {}): ViewNode {
   return panel(name, 'common:panel/card', { width: 224, height: 344, active: false, ...place }, [
@@ -33,8 +35,8 @@ export function shopItem(name: string, place: Place = {}): ViewNode {
       sprite('adIcon', 'ui:shop/ad', { y: 4 }),
       label('adTimer', '', { look: 'button', fontSize: 28, y: 4 }),
     ]),
-    sprite('discount', 'ui:shop/sale', { x: -88, y: 140 }),
-    label('discountText', '', { look: 'count', x: -88, y: 140 }),
+    sprite('discount', 'ui:shop/sale', { width: SALE, height: SALE, hold: { left: -12, top: -4 } }),
+    label('discountText', '', { look: 'count', width: SALE, height: SALE, hold: { left: -12, top: -4 } }),
   ]);
 }
 

@@ -77,6 +77,8 @@ const card = (index: number, { name, color, hold }: Look): ViewNode =>
         [privilege()],
       ),
     ]),
+    // In the place of a button that isn't needed
+    sprite('guests', 'ui:lived/pass/guests', { hold: { centerX: 0, bottom: 26 }, active: false }),
     layout(
       'foot',
       { width: 660, height: 112, alignX: 'left', spacingX: 18, hold: { left: 32, right: 32, bottom: 22 } },

@@ -6,9 +6,9 @@ import {
   list,
   node,
   PERSON_ROW,
+  panel,
   personRow,
   popup,
-  sprite,
   tabBar,
   type ViewNode,
   views,
@@ -40,8 +40,8 @@ function panelOf(index: number, cell: ViewNode, nobody: string, { above = [], be
   return node(`typepanel${index}`, { width: INNER, height: PANEL, x: 0, y: -55, active: index === 0 }, [
     list('list', { ...box, spacingY: 10 }, cell),
     node('empty', { ...box, active: false }, [
-      sprite('nobody', 'ui:lived/waiting/friends', { y: 50 }),
-      label('nobodyText', nobody, { look: 'heading', y: -186 }),
+      panel('nobody', 'ui:lived/waiting/friends', { ...box, y: 0 }),
+      label('nobodyText', nobody, { look: 'title', hold: { centerX: 0, top: 210 } }),
     ]),
     ...bar((PANEL - BAR) / 2 + 6, above),
     ...bar((BAR - PANEL) / 2 - 6, below),

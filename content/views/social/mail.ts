@@ -42,8 +42,8 @@ export const mail = views('ui', {
   'email/UIEmail': popup({ width: WIDTH, height: HEIGHT, title: '邮件', content: 'mailRoot' }, [
     list('mailList', { ...LIST, spacingY: 10 }, letter),
     node('noMail', { ...LIST, active: false }, [
-      sprite('mailbox', 'ui:lived/waiting/mail', { y: 50 }),
-      label('noMailText', '暂无邮件', { look: 'heading', y: -186 }),
+      sprite('mailbox', 'ui:lived/waiting/mail'),
+      label('noMailText', '暂无邮件', { look: 'title', hold: { centerX: 0, top: 210 } }),
     ]),
     label('count', '0/100', { horizontalAlign: 'left', x: 40 - WIDTH / 2, y: 78 - HEIGHT / 2 }),
     button('btnDelete', '删除已读', { color: 'red', width: 200, height: 76, x: 10, y: 78 - HEIGHT / 2 }),
