@@ -90,8 +90,8 @@ export class Display {
     }
     upload(this.renderer, pages.areReturning);
     if (!changed.length && !this.isStale && !this.drawing.isMoving) return;
-    // Until there is something to see, the page itself shows.
-    if (changed.length && !this.canvas.isConnected) this.element.append(this.canvas);
+    // Until there is something to see, the page shows what it has put here itself.
+    if (changed.length && !this.canvas.isConnected) this.element.replaceChildren(this.canvas);
     this.drawing.update(changed);
     drawPrints();
     uploadGlyphs();
