@@ -67,7 +67,7 @@ function actionOf(panel: Panel, board: Board, step: StepState): Action {
   };
 }
 
-/** The golden button takes whatever waits; else it leads to where the first thing that lacks is done. */
+/** The golden button claims all rewards that are ready; otherwise it leads to where the next free one is earned. */
 export function takeAll(panel: Panel, looks: readonly BoardLook[]): PanelRecord['next'] {
   const { EventBoards } = APP.DATA;
   const all = looks.map(({ board }) => board);
@@ -76,7 +76,9 @@ export function takeAll(panel: Panel, looks: readonly BoardLook[]): PanelRecord[
   }
   const steps = all.flatMap((board) => EventBoards.steps(board));
   if (steps.every(({ deed }) => !deed)) return undefined;
-  const [way = MAP] = steps.flatMap(({ deed, state }) => (state === 'far' && wayTo(deed)) || []);
+  const [way = MAP] = steps.flatMap(
+    ({ deed, state, price }) => (state === 'far' && !price && wayTo(deed)) || [],
+  );
   return { text: way.text, go: () => APP.BIZ.Active(way.screen) };
 }
 
