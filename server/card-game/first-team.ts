@@ -25,14 +25,6 @@ export function firstTeam(player: Player): LineUp {
 export const challenge = (player: Player, battle: number, levels = 0): BattleReport =>
   fight(player, { attack: firstTeam(player), defense: battleLineUp(battle, levels) });
 
-export const ALL_STARS = 3;
-
-/** One star for the victory, and one more for each of two who haven't fallen asleep over it. */
-export function starsOf({ attack_members, attack_members_final }: BattleReport): number {
-  const fallen = attack_members.length - attack_members_final.length;
-  return Math.max(1, ALL_STARS - fallen);
-}
-
 interface Stage {
   CostType: number;
   CostCnt: number;

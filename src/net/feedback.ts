@@ -24,6 +24,12 @@ export function confirm(text: string | number, onConfirm: () => void): void {
   APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, textOf(text), onConfirm);
 }
 
+/** Something couldn't be loaded. Without a way back the player can only try again. */
+export function offerRetry(retry: () => void, goBack?: () => void): void {
+  if (goBack) APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, LOAD_FAILED, retry, goBack, '重试', '返回');
+  else tell(LOAD_FAILED, retry);
+}
+
 export function openLogin(): void {
   APP.BIZ.Active('BIZLogin');
 }

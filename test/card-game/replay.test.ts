@@ -14,7 +14,7 @@ import { stage } from '../../src/engine/node/scene.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { Label } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { press } from '../game/on-screen.ts';
+import { find, press } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 const { ATTACK, DEFENSE } = BattleMemberType;
@@ -127,8 +127,8 @@ function randomFightOf(
 
 test('the rest of a fight can be skipped, and it can be seen once more', async () => {
   const over = await begin(randomFight(2));
-  clock.step(STEP);
-  clock.step(STEP);
+  over.replay.SetSkipRound(0);
+  await game.until(() => find('UIReplay/content/btnSkip').active);
   await press('UIReplay/content/btnSkip');
   expect(over.isOver).toBe(true);
   over.isOver = false;

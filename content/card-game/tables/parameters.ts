@@ -82,7 +82,7 @@ export const parameters: Record<string, number[]> = {
   // Fights
   /** Everybody loses patience: which buff, how much after each round, and from which one on. */
   FightTemper: [buffs.late.id, 400, 6],
-  CreamAndBossCanSkip: [1],
+  CreamAndBossCanSkip: [2],
   ShowBattleLogo: [4],
   InvincibleEnemy: [],
   BattleChatNextTime: [2],

@@ -182,7 +182,7 @@ const PIECES = [Rarity.Blue, Rarity.Purple].flatMap((rarity) =>
 );
 
 /** The card whose pieces lie on a stage. */
-export const whoWasAt = (chapter: number, place: number, difficulty = 1): number =>
+const whoWasAt = (chapter: number, place: number, difficulty = 1): number =>
   PIECES[((chapter - 1) * STAGES + place + difficulty) % PIECES.length]!;
 
 const ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5, way: 5e5, key: 6e5 };

@@ -1,7 +1,7 @@
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { cast } from './cast.ts';
 import { type EnemyKind, nameOf as foeName } from './enemies.ts';
-import { battleOf, stageOf, whoWasAt } from './stages.ts';
+import { battleOf, stageOf } from './stages.ts';
 
 /** Each line begins with who says it; what nobody says tells what happens. */
 type Scene = string;
@@ -109,8 +109,8 @@ const between: readonly (readonly [chapter: number, round: number, scene: Scene]
 /** What a scene within a fight waits for. */
 const ROUND_ENDS = 2;
 
-/** Chapters on whose first stage the player meets somebody: that one has left pieces there. */
-const encounters = [2, 5];
+/** Whom the player meets on a chapter's first stage: one of the rarest cards, which nearly nobody owns by then. */
+const encounters = [{ chapter: 2, card: 91025 }];
 
 /** The card's name, or that of the foe who looks so. */
 const nameOf = (who: string): string =>
@@ -156,9 +156,9 @@ export const storyRows: CardRows = {
       Params: meanwhile.map(({ round }) => round),
       Storys: meanwhile.map(({ name }) => name),
     })),
-    ...encounters.map((chapter) => ({
+    ...encounters.map(({ chapter, card }) => ({
       ID: battleOf(stageOf(chapter, 1), 1),
-      BeforePara: whoWasAt(chapter, 1),
+      BeforePara: card,
     })),
   ],
   SceneConfig: [

@@ -153,6 +153,23 @@ const duo = node('duo', { width: 750, height: 240, y: 40, active: false }, [
   label('duoName', '', { look: 'title', fontSize: 56, width: 310, height: 80, angle: 2 }),
 ]);
 
+/** What the camp's boss gives for the damage. */
+const reward = node('reward', { width: 560, height: 84, active: false, hold: { top: 112, centerX: 0 } }, [
+  ...[1, 2, 3].map((box, i) =>
+    node(`chest${i}`, { width: 170, height: 80, x: 186 * (i - 1) }, [
+      panel('plate', 'card-game:panel/tag', { width: 112, height: 42, x: 28 }, [
+        label('goal', '', { look: 'count', fontSize: 26, width: 80, height: 36, x: 10 }),
+      ]),
+      sprite('look', `card-game:map/box${box}`, {
+        width: 78,
+        height: 72,
+        x: -40,
+        with: [pictureStates(`card-game:map/box${box}`, `card-game:map/box${box}-open`)],
+      }),
+    ]),
+  ),
+]);
+
 const total = node('total', { width: 250, height: 96, x: 236, y: -12, active: false }, [
   label('totalCaption', '总伤害', { look: 'count', fontSize: 28, width: 200, height: 36, y: 30 }),
   label('totalText', '', {
@@ -199,6 +216,7 @@ export const replay = views('card-game', {
     ]),
     node('content', SAFE, [
       head,
+      reward,
       node('middle', { ...COVER, hold: { centerX: 0, centerY: 0 } }, [banner, duo, total, combo]),
       button('btnSpeed', '', { tone: 'teal', width: 152, height: 84, hold: { left: 16, bottom: 18 } }, [
         sprite('arrows', 'card-game:fight/forward', { x: -34, y: 4 }),

@@ -1,3 +1,4 @@
+import { ALL_STARS, starsOf } from '../../../src/card-game/rules/report.ts';
 import { stageOf, stagesFor, sweepGoal } from '../../../src/card-game/rules/ways.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
@@ -8,7 +9,7 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { areAllMet, checkFunction } from '../conditions.ts';
-import { ALL_STARS, challenge, experienceOf, starsOf } from '../first-team.ts';
+import { challenge, experienceOf } from '../first-team.ts';
 import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { gainByRank, privilegesOf } from '../shops/ranks.ts';

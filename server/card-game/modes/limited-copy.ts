@@ -1,6 +1,7 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { sideBySide } from '../../../src/card-game/rules/goods.ts';
 import type { LimitedStage, LimitedTask } from '../../../src/card-game/rules/limited-copy.ts';
+import { ALL_STARS, starsOf } from '../../../src/card-game/rules/report.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import {
   LimitCopyConfig,
@@ -15,7 +16,7 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { setUpActivity } from '../activities.ts';
 import { goldenCast } from '../cast.ts';
-import { ALL_STARS, challenge, starsOf } from '../first-team.ts';
+import { challenge } from '../first-team.ts';
 import { type Amount, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pairsOf } from '../named.ts';
 import { checkCount } from '../sound-body.ts';

@@ -44,7 +44,7 @@ const isReached = (city: City): boolean => !whyClosed(city);
 /** The islands: three cities on each, and the stages of the one where the player stands. */
 export class BIZDungeon extends withView({
   name: 'UIDungeons',
-  load: cardView('map/UIDungeons', 'map/UIStageInfo'),
+  load: cardView('map/UIDungeons', 'map/UIStageInfo', 'panels/UICardStory'),
   layer: 1,
   isFull: true,
   back: ['content/shelf/btnBack'],
@@ -100,7 +100,7 @@ export class BIZDungeon extends withView({
     });
     if (target && !this.fought?.isFirst) this.GoToTargetStage(target.ID);
     this.goOn();
-    playOpening(ui);
+    playOpening(this);
     for (const event of [
       EventType.OnNeedCheckRedPoint,
       EventType.OnUserInfoChange,

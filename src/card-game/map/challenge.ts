@@ -1,11 +1,8 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
-import { hint } from '../panels/hint.ts';
-
 import { withTeam } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
-import { VIPConfig } from '../tables/shops.ts';
 import type { StageConfig } from '../tables/stages.ts';
-import { APP, askOnce, C2S, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep, word } from '../toolbox/index.ts';
+import { APP, askOnce, C2S, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
 type Fought = BodyOf<'mainchapter.S2C_ChallengeStage'>;
@@ -34,33 +31,39 @@ export function challenge(stage: StageConfig, fought: (result: Fought) => void):
 }
 
 function show(stage: StageConfig, { report, awards, suc, star }: Fought, wasWon: boolean): void {
-  const { BattleID, BGM, IfChat, IfJump, IfBoss, CostType, CostCnt } = stage;
+  const { ID, BattleID, BGM, IfChat, CostType, CostCnt } = stage;
   const replay = APP.BIZ.Active('BIZReplay', BattleID, BattleType.PVE, report);
   if (!replay) return;
   if (IfChat === 1) replay.StageConfig = stage;
   if (BGM) replay.SetBGM(BGM);
   replay.SetDrop(awards);
-  replay.SetSkipRound(wasWon || !IfJump ? 0 : skipRound(BOSSES.includes(IfBoss)));
+  const skipRound = wasWon ? 0 : firstSkipRound(stage);
+  if (skipRound !== undefined) replay.SetSkipRound(skipRound);
   replay.onFinished = () => {
     const result = replay.ShowResult('BIZBattleResult_Dungeon', BattleID, suc);
     if (!result) return;
     result.ShowStars(star);
-    if (!suc) {
-      result.SetDesc(hint()?.text ?? word('hint_sweep'));
-      return;
-    }
+    if (!suc) return;
     const others = awards.filter(({ value }) => value !== ItemIDEnum.Coin && value !== ItemIDEnum.UserExp);
     result.ShowGold(awards.find(({ value }) => value === ItemIDEnum.Coin)?.size ?? 0);
     result.ShowItems(
       others.map(({ value }) => value),
       others.map(({ size }) => size),
     );
-    if (CostType === ItemIDEnum.Stamina) result.ShowExp(settingOf('PhysicalAddEXP') * CostCnt);
+    if (CostType === ItemIDEnum.Stamina) {
+      const experience = settingOf('PhysicalAddEXP') * CostCnt;
+      result.ShowExp(experience);
+      result.ShowLevel(APP.DATA.Player.level, experience);
+    }
+    const { onBack } = result;
+    result.onBack = () => result.TryShowCardGetAni(ID, () => onBack?.());
   };
 }
 
-/** Whoever sees a fight for the first time watches its beginning. */
-function skipRound(isBoss: boolean): number {
-  const ofFriends = VIPConfig.Get(APP.DATA.Player.viplevel)?.OneRoundCombat ?? 0;
-  return isBoss ? settingOf('CreamAndBossCanSkip') : ofFriends;
+/** When a stage that was never won can be skipped: players of a higher rank watch less of it. */
+function firstSkipRound({ IfJump, IfBoss }: StageConfig): number | undefined {
+  const { VIPHelper } = APP.Helper;
+  if (!IfJump) return undefined;
+  if (BOSSES.includes(IfBoss)) return settingOf('CreamAndBossCanSkip');
+  return VIPHelper.CanSkipOneRound() ? VIPHelper.GetCfg().OneRoundCombat : undefined;
 }

@@ -1,8 +1,8 @@
 import { playStory } from '../panels/biz-story.ts';
 import { NORMAL } from '../rules/chapters.ts';
+import { ALL_STARS } from '../rules/report.ts';
 import { BattleStoryConfig, type StageConfig } from '../tables/stages.ts';
 import {
-  ALL_STARS,
   APP,
   at,
   Button,

@@ -21,7 +21,7 @@ function challenge(stage: number, difficulty: number): void {
   const { BattleID = 0, CostType = 0, CostCnt = 0 } = LimitCopyStageConfig.Get(stage, difficulty) ?? {};
   fightFor(
     BattleID,
-    { result: 'BIZBattleResult_LimitCopy' },
+    { result: 'BIZBattleResult_LimitCopy', hasStars: true },
     (show) =>
       APP.DATA.LimitCopy.Fight(stage, difficulty, 1, true, (report, awards) => show({ report, awards })),
     [CostType, CostCnt],

@@ -88,6 +88,7 @@ interface Told {
   experience?: number;
   level?: number;
   words?: string;
+  lesson?: string;
   items?: readonly Goods[];
   team?: readonly number[];
   speaker?: string | undefined;
@@ -121,6 +122,8 @@ export class BattleResult extends withView({
     exp: ProgressBar,
     expText: at('content/spoils/player/exp/text', Label),
     words: Label,
+    /** The same, where nobody gains experience. */
+    lesson: Label,
     caption: Label,
     goods: GoodsRow,
     advice: copies({ picture: Sprite, name: at('name', Label) }),
@@ -134,27 +137,31 @@ export class BattleResult extends withView({
   /** Shows the fight once more. */
   onPlayback: (() => void) | null = null;
   /** Told before the view is there, as a rule. */
-  private told: Told = {};
+  private readonly told: Told = {};
   /** Which of the lines is said: it stays while the result is there. */
-  private whim = 0;
-
-  override async OnActive(...args: unknown[]): Promise<void> {
-    this.told = {};
-    this.whim = Math.floor(Math.random() * 60);
-    await super.OnActive(...args);
-  }
+  private readonly whim = Math.floor(Math.random() * 60);
 
   /** The second tells whether the fight was won, or how much damage was done. */
   override OnOpen(_fight?: unknown, _outcome?: boolean | number): void {
     const { ui } = this;
     GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
-    onClick(ui.btnBack, () => (this.onBack ? this.onBack() : this.Leave()));
+    onClick(ui.btnBack, () => this.goBack());
     onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics', ...(this.told.rounds ?? [])));
     onClick(ui.btnReplay, () => this.onPlayback?.());
     ui.btnReplay.interactable = false;
     ui.scheduleOnce(() => {
       ui.btnReplay.interactable = true;
     }, CALM);
+  }
+
+  private goBack(): void {
+    if (this.onBack) this.onBack();
+    else this.Leave();
+  }
+
+  /** The fight below it is over: nothing is left to do there. */
+  override GiveUp(): void {
+    this.goBack();
   }
 
   override OnRefresh(_fight?: unknown, outcome?: boolean | number): void {
@@ -169,14 +176,20 @@ export class BattleResult extends withView({
     ui.caption.text = caption;
     const damage = typeof told.outcome === 'number' ? `一共打了${told.outcome}点伤害` : undefined;
     const said = told.speaker ? `${told.speaker}：${words}` : words;
-    ui.words.text = told.words ?? damage ?? said;
+    const text = told.words ?? damage ?? (isLost ? told.lesson : undefined) ?? said;
     ui.zzz.active = isLost;
     ui.confetti.active = !isLost;
-    const stars = told.stars ?? (isLost ? 0 : undefined);
+    const { stars } = told;
     ui.stars.active = stars !== undefined;
     for (const [i, star] of ui.star.entries()) star.ShowImage(i < (stars ?? 0) ? 1 : 0);
     ui.gain.text = told.experience ? `+${told.experience} 经验` : '';
-    this.showLevel(told.level ?? APP.DATA.Player.level);
+    const { level } = told;
+    const hasLevel = level !== undefined && !isLost;
+    ui.exp.node.active = hasLevel;
+    ui.words.text = hasLevel ? text : '';
+    ui.lesson.text = hasLevel ? '' : text;
+    if (hasLevel) this.showLevel(level);
+    else ui.level.text = APP.DATA.Role.name;
     const gold = told.gold ? [{ value: GOLD, size: told.gold }] : [];
     const goods = [...gold, ...(told.items ?? [])];
     ui.goods.Show(goods);
@@ -256,6 +269,11 @@ export class BattleResult extends withView({
     this.tell({ level });
   }
 
+  /** What the player can do better, in case of a defeat. */
+  ShowLesson(lesson: string): void {
+    this.tell({ lesson });
+  }
+
   /** The dry line above the goods. */
   SetDesc(words: string): void {
     this.tell({ words });
@@ -270,5 +288,6 @@ export class BattleResult extends withView({
     const sizeOf = (item: number) => awards.find(({ value }) => value === item)?.size ?? 0;
     const items = awards.filter(({ value }) => value !== GOLD && value !== EXPERIENCE);
     this.tell({ gold: sizeOf(GOLD), experience: sizeOf(EXPERIENCE), items });
+    this.ShowLevel(APP.DATA.Player.level);
   }
 }

@@ -1,4 +1,5 @@
 import { tween } from '../../engine/clock/tween.ts';
+import { CharacterConfig } from '../tables/cards.ts';
 import { SceneConfig } from '../tables/stages.ts';
 import {
   APP,
@@ -27,6 +28,8 @@ const LEAST = 1.2;
 const A_LETTER = 0.12;
 /** How large somebody is while the other one talks. */
 const LISTENING = 0.84;
+
+const isCard = (figure: string): boolean => CharacterConfig.rows().some((row) => row.figure === figure);
 
 /** Two who talk to each other, line by line. Whoever opens it closes it when the scene is over. */
 export class BIZStory extends withView({
@@ -80,7 +83,8 @@ export class BIZStory extends withView({
     const { ui, scene, line } = this;
     if (!scene) return;
     const [who, text] = [scene.Figures[line]!, scene.Lines[line]!];
-    const speakers = [...new Set(scene.Figures.filter(Boolean))];
+    // Enemies stand on the right: those drawn from the side look to the left
+    const speakers = [...new Set(scene.Figures.filter(Boolean))].sort((a, b) => +isCard(b) - +isCard(a));
     for (const [i, place] of [ui.left, ui.right].entries()) {
       const isSpeaking = speakers[i] === who;
       if (speakers[i]) place.ShowFigure(speakers[i]);

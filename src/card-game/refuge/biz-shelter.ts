@@ -10,10 +10,12 @@ const BOX = 540003;
 const ROOFS = ['漏雨的屋顶', '吱呀响的门', '没关好的窗'];
 
 function defend({ ID, BattleID, CostType, CostCnt }: ShelterStageConfig): void {
+  const { GirlMember } = APP.DATA;
   fightFor(
     BattleID,
-    { result: 'BIZBattleResult_Member' },
-    (show) => APP.DATA.GirlMember.ChallengeStage(ID, ({ report, award }) => show({ report, awards: award })),
+    // Whoever has fought here before may skip at once
+    { result: 'BIZBattleResult_Member', ...(GirlMember.IsFirstChallenge(ID) ? {} : { skipRound: 0 }) },
+    (show) => GirlMember.ChallengeStage(ID, ({ report, award }) => show({ report, awards: award })),
     [CostType, CostCnt],
   );
 }

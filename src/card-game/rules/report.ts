@@ -48,6 +48,14 @@ export interface RoundRecord {
   del_after_round: BuffRemoval[];
 }
 
+export const ALL_STARS = 3;
+
+/** One star for the victory, and one more for each of two who haven't fallen asleep over it. */
+export function starsOf({ is_win, attack_members, attack_members_final }: BattleReport): number {
+  const fallen = attack_members.length - attack_members_final.length;
+  return is_win ? Math.max(1, ALL_STARS - fallen) : 0;
+}
+
 /** One member's turn. Its lists are settled in this order. */
 export interface AttackRecord {
   attack_pos: MemberRef;

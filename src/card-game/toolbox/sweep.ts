@@ -4,6 +4,7 @@ import { APP } from '../ground/app.ts';
 import { askOnce, C2S } from '../ground/requests.ts';
 import { word } from '../ground/words.ts';
 import { nextRank } from '../rules/ranks.ts';
+import { ALL_STARS } from '../rules/report.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { VIPConfig } from '../tables/shops.ts';
 import type { StageConfig } from '../tables/stages.ts';
@@ -29,8 +30,6 @@ export interface StageProgress {
 }
 
 type Stage = InstanceType<typeof StageConfig>;
-
-export const ALL_STARS = 3;
 
 /** What a button for fighting a won stage again says and does, and how often it can. */
 export function GetPVESweepInfo(

@@ -58,7 +58,7 @@ export class BIZBase {
       // Awaited even when it gives nothing to wait for: how it ended is told after the first `Refresh`.
       await (async () => this.OnActive?.(...args))();
     } catch (error) {
-      APP.BIZ.activationFailed(this, error);
+      APP.BIZ.activationFailed(this, args, error);
       return;
     }
     EventManager.TriggerListener(EventType.OnBIZActive, this.Name);
@@ -92,6 +92,12 @@ export class BIZBase {
       branch.FallBack();
     }
     this.OnFallBack?.();
+  }
+
+  /** It couldn't be loaded, and the player doesn't try again: by default this leads to what was there before it. */
+  GiveUp(): void {
+    if (this === APP.BIZ.Focus) APP.BIZ.FallBack();
+    else APP.BIZ.BranchClose(this);
   }
 
   Close(): void {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -211,45 +211,72 @@ it('does not open a branch again that was opened while its trunk came back', asy
   expect(taken().match(/active F/g)).toHaveLength(1);
 });
 
-it('takes the player back from a screen that can not be opened', async () => {
-  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-  await open('BIZLogin', 'BIZHome');
-  failing.add('A').add('F');
-  const branch = APP.BIZ.Additive('F');
-  APP.BIZ.Additive('F');
-  await pass(0);
-  expect([branch?.IsActive, APP.BIZ.IsAdditived('F'), APP.BIZ.IsLoadingBIZ('F')]).toEqual([
-    false,
-    false,
-    false,
-  ]);
-  APP.BIZ.Active('A');
-  await pass(0);
-  expect([APP.BIZ.Focus?.Name, APP.BIZ.Focus?.IsActive, stack(), APP.BIZ.IsLoadingBIZ('A')]).toEqual([
-    'BIZHome',
-    true,
-    'BIZLogin BIZHome',
-    false,
-  ]);
-  expect(error).toHaveBeenCalledTimes(2);
-});
+describe('when screens can not be opened', () => {
+  type Answer = 'retry' | 'goBack';
+  let ShowMsg: ReturnType<typeof vi.fn>;
+  const answer = async (choice: Answer) => {
+    const [, , retry, goBack] = ShowMsg.mock.calls.at(-1)!;
+    await { retry, goBack }[choice]?.();
+    await pass(0);
+  };
+  const shown = () => [APP.BIZ.Focus?.Name, APP.BIZ.Focus?.IsActive, stack()];
 
-it.each([
-  ['home', ['BIZLogin'], 'BIZHome'],
-  ['the sign-in, whatever the player did before', ['BIZLogin', 'BIZHome', 'A'], 'BIZLogin'],
-])('lets the player try again to open %s', async (_, before, name) => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  const ShowMsg = vi.fn();
-  Object.assign(APP, { DIALOG: { ShowMsg } });
-  await open(...before);
-  failing.add(name);
-  await open(name);
-  expect([APP.BIZ.Focus?.Name, APP.BIZ.Focus?.IsActive]).toEqual([name, false]);
-  failing.clear();
-  const tryAgain = ShowMsg.mock.calls[0]![2];
-  tryAgain();
-  await pass(0);
-  expect([APP.BIZ.Focus?.Name, APP.BIZ.Focus?.IsActive, ShowMsg.mock.calls.length]).toEqual([name, true, 1]);
+  beforeEach(() => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    ShowMsg = vi.fn();
+    Object.assign(APP, { DIALOG: { ShowMsg } });
+  });
+
+  it('gives them up together and leads back', async () => {
+    await open('BIZLogin', 'BIZHome');
+    failing.add('A').add('F').add('G');
+    APP.BIZ.Active('A');
+    const branches = [APP.BIZ.Additive('F'), APP.BIZ.Additive('G')];
+    await pass(0);
+    expect([APP.BIZ.IsLoadingBIZ('A'), APP.BIZ.IsLoadingBIZ('F')]).toEqual([false, false]);
+    await answer('goBack');
+    expect(shown()).toEqual(['BIZHome', true, 'BIZLogin BIZHome']);
+    expect(branches.map((branch) => branch?.IsActive)).toEqual([false, false]);
+  });
+
+  it('closes a branch that is given up, and only that one', async () => {
+    await open('BIZLogin', 'BIZHome');
+    failing.add('F');
+    APP.BIZ.Additive('F');
+    APP.BIZ.Additive('G');
+    await pass(0);
+    await answer('goBack');
+    expect([APP.BIZ.IsAdditived('F'), APP.BIZ.IsAdditived('G')]).toEqual([false, true]);
+  });
+
+  it('opens the same controllers again with the same arguments', async () => {
+    await open('BIZLogin', 'BIZHome');
+    failing.add('A').add('F');
+    const trunk = APP.BIZ.Active('A', 7);
+    const branch = APP.BIZ.Additive('F', 8);
+    await pass(0);
+    failing.clear();
+    taken();
+    await answer('retry');
+    expect(taken()).toBe('active A 7, refresh A 7, active F 8, refresh F 8, told A, told F');
+    expect([APP.BIZ.Focus === trunk, APP.BIZ.GetBranch('F') === branch]).toEqual([true, true]);
+  });
+
+  it.each([
+    ['home', ['BIZLogin'], 'BIZHome'],
+    ['the sign-in, whatever the player did before', ['BIZLogin', 'BIZHome', 'A'], 'BIZLogin'],
+  ])('only offers another try for %s', async (_, before, name) => {
+    await open(...before);
+    failing.add(name);
+    await open(name);
+    expect(ShowMsg.mock.calls[0]![3]).toBeUndefined();
+    failing.clear();
+    await answer('retry');
+    expect([taken(), ShowMsg.mock.calls.length]).toEqual([
+      `active ${name}, refresh ${name}, told ${name}`,
+      1,
+    ]);
+  });
 });
 
 it('is refreshed once before anybody hears how its opening ended, even when that fails at once', async () => {
@@ -260,10 +287,11 @@ it('is refreshed once before anybody hears how its opening ended, even when that
     }
   }
   registerController('Hasty', Hasty);
+  Object.assign(APP, { DIALOG: { ShowMsg: () => steps.push('asked') } });
   await open('BIZLogin');
   APP.BIZ.Additive('Hasty');
   await pass(0);
-  expect(taken()).toBe('awake Hasty, refresh Hasty, passive Hasty, close Hasty');
+  expect(taken()).toBe('awake Hasty, refresh Hasty, asked');
 });
 
 it('lays a way back from home before a jump', async () => {

@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type.ts';
 import type { OpenedWith, ScreenName, ScreenOf } from '../../core/screens.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
-import { LOAD_FAILED, tell, toast } from '../../net/feedback.ts';
+import { offerRetry, toast } from '../../net/feedback.ts';
 import type { BIZBase } from './biz-base.ts';
 import { controllerByName } from './registry.ts';
 
@@ -24,6 +24,8 @@ export class HIMBIZ {
   HOME = 'BIZHome';
   /** Names whose activation has begun and not ended: a double tap opens a screen once. */
   private readonly LoadingBIZ = new Set<string>();
+  /** Controllers whose views couldn't be loaded, with what they were opened with. */
+  private readonly failed = new Map<BIZBase, unknown[]>();
 
   constructor() {
     // One that was put to sleep before it came doesn't come any more: whoever asks again gets another.
@@ -95,22 +97,37 @@ export class HIMBIZ {
   }
 
   /**
-   * The screen can't be shown. Its name is free again, and the player gets back to the screen before it. The sign-in
-   * is no way back and has none: there the player may try again.
+   * A screen can't be shown, as a rule because its files haven't come. The player may try again or give up. One question stands for all that have failed.
    */
-  activationFailed(controller: BIZBase, error: unknown): void {
+  activationFailed(controller: BIZBase, args: unknown[], error: unknown): void {
     console.error(`[biz] ${controller.Name}`, error);
     this.LoadingBIZ.delete(controller.Name);
     if (!controller.IsActive) return;
+    this.failed.set(controller, args);
+    const take = () => {
+      const failed = [...this.failed].filter(([{ IsActive }]) => IsActive);
+      this.failed.clear();
+      return failed;
+    };
+    const retry = () => {
+      for (const [each, args] of take()) {
+        // Those that have opened over it meanwhile stay its branches
+        const branches = [...each.BranchDic.values()];
+        this.begin(each, args);
+        for (const branch of branches) each.AddBranch(branch);
+      }
+    };
+    const giveUp = () => {
+      for (const [each] of take()) each.GiveUp();
+    };
+    offerRetry(retry, this.hasWayBack() ? giveUp : undefined);
+  }
+
+  /** The sign-in has no way back, and is none. */
+  private hasWayBack(): boolean {
+    const isFocusShown = !this.Focus || !this.failed.has(this.Focus);
     const before = this.GetPreBIZ()?.Name ?? SIGN_IN;
-    if (controller !== this.Focus) {
-      this.BranchClose(controller);
-    } else if (before !== SIGN_IN && controller.Name !== SIGN_IN) {
-      this.FallBack();
-    } else {
-      controller.Passive();
-      tell(LOAD_FAILED, () => this.Active(controller.Name));
-    }
+    return isFocusShown || (before !== SIGN_IN && this.Focus?.Name !== SIGN_IN);
   }
 
   private begin(controller: BIZBase, args: unknown[]): void {

@@ -4,16 +4,22 @@ import type { BIZLoading } from './biz-loading.ts';
 
 /** Seconds that a screen may take to come before something shows in its place. */
 const SOON = 0.4;
+/** Shown until the first step is reported. */
+const HALF = 50;
 
-/** Covers the screen if that takes longer. */
-export async function covered<T>(loading: Promise<T>): Promise<T> {
+/** Loads behind the loading screen, which shows only if that takes longer. `load` may report its progress, from 0 to 100. */
+export async function covered<T>(load: (progress: (percent: number) => void) => Promise<T>): Promise<T> {
   let cover: BIZLoading | null = null;
+  let percent = HALF;
   const timer = TimeUtil.setTimeout(SOON, () => {
     cover = APP.BIZ.Additive('BIZLoading');
-    cover?.UpdateProgress(50, 100);
+    cover?.UpdateProgress(percent, 100);
   });
   try {
-    return await loading;
+    return await load((now) => {
+      percent = now;
+      cover?.UpdateProgress(percent, 100);
+    });
   } finally {
     TimeUtil.cancelTimeout(timer);
     if (cover) APP.BIZ.BranchClose(cover);

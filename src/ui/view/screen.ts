@@ -26,14 +26,23 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   /** For a screen that opens on one layer or another, or inside a node of the one that opens it: by its arguments. */
   protected layer?(...args: unknown[]): number | Node;
 
+  /** Loads what the view needs for these arguments before it opens. `progress` moves the loading screen, from 0 to 100. */
+  protected Prepare?(progress: (percent: number) => void, ...args: unknown[]): Promise<void>;
+
   /** Once for each opening, before the view shows. Without arguments when the player comes back to this screen. */
   OnOpen?(...args: unknown[]): void | Promise<void>;
 
   override async OnActive(...args: unknown[]): Promise<void> {
     const { load, back = [], refreshOn = [] } = this.view.options;
     const opening = ++this.openings;
+    // An opening that failed half-way has left its view
+    this.ui?.Close();
+    const prepare = async (progress: (percent: number) => void) => {
+      await load();
+      await this.Prepare?.(progress, ...args);
+    };
     // A pop-up leaves something to see meanwhile.
-    await (this.typeName === 'trunk' || this.isFull ? covered(load()) : load());
+    await (this.typeName === 'trunk' || this.isFull ? covered(prepare) : prepare(() => {}));
     // The player may have left meanwhile, and even have come back.
     if (!this.IsActive || opening !== this.openings) return;
     this.ui = this.view.open(this.layer?.(...args)) as V;

@@ -73,6 +73,11 @@ export class Dungeons {
     hear(S2C('mainchapter.DungeonInvade'), (invasions) => this.TriggerDungeonInvades(invasions));
   }
 
+  /** The map reads the server's notes as soon as it opens. */
+  Begin(): void {
+    APP.Helper.NetworkHelper.onceKnown(() => {});
+  }
+
   Clear(): void {
     this.chapters.clear();
   }

@@ -1,6 +1,6 @@
 import type { Screens } from '../../../core/screens.ts';
 import { APP } from '../../ground/app.ts';
-import type { BattleReport } from '../../rules/report.ts';
+import { type BattleReport, starsOf } from '../../rules/report.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import type { Gained } from '../../wire/records.ts';
 
@@ -8,6 +8,8 @@ export interface Shown {
   /** `BIZBattleResult_…` */
   result: keyof Screens & `BIZBattleResult${string}`;
   awards?: readonly Gained[];
+  /** The mode counts stars. */
+  hasStars?: boolean;
   /** Of somebody who can't be beaten at once: the damage. */
   outcome?: number;
   /** Unless it was lost. */
@@ -24,7 +26,17 @@ export interface Shown {
 export function showFight(
   battleId: number,
   report: BattleReport | undefined,
-  { result, awards, outcome, words, rounds, skipRound = 1, type = BattleType.PVE, names = [] }: Shown,
+  {
+    result,
+    awards,
+    hasStars,
+    outcome,
+    words,
+    rounds,
+    skipRound = 1,
+    type = BattleType.PVE,
+    names = [],
+  }: Shown,
 ): void {
   if (!report) {
     console.error('TIPS//////////////////////////////////////-这是一个空战报！！！！！');
@@ -38,6 +50,7 @@ export function showFight(
   replay.onFinished = () => {
     const shown = replay.ShowResult(result as 'BIZBattleResult_TimeTop', battleId, outcome ?? report.is_win);
     if (awards) shown?.ShowRewards(awards);
+    if (hasStars) shown?.ShowStars(starsOf(report));
     if (words && (outcome ?? report.is_win) !== false) shown?.SetDesc(words);
   };
 }

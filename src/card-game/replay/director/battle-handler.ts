@@ -23,8 +23,8 @@ export interface BattleShow extends BattleFrame {
   /** A blow that is felt: 1 for a critical one. */
   impact(strength: number): void;
   fallen(actor: Actor): void;
-  /** Scenes of the story have their turn between two of the fight. */
-  between(then: () => void): void;
+  /** Scenes of the story have their turn between two of the fight. `roundOver`: the round that has just ended, if one has. */
+  between(then: () => void, roundOver?: number): void;
 }
 
 /** One report on its field, from the opening to the end. All that waits in it ends with it. */
@@ -96,8 +96,8 @@ export class BattleHandler implements TimerOwner {
   }
 
   /** Between two turns: `then` once the fight may go on. */
-  between(then: () => void): void {
-    this.show.between(then);
+  between(then: () => void, roundOver?: number): void {
+    this.show.between(then, roundOver);
   }
 
   noteDeath(actor: Actor): void {

@@ -69,15 +69,17 @@ export class Director {
     return this.AttackIndex >= this.AllAttackCount - 1;
   }
 
-  /** To the next attack, and behind the last one to the next round. */
-  DynamicChangeIndexInAttackContent(): void {
+  /** To the next attack, and behind the last one to the next round. Returns the number of a round that ends with it. */
+  DynamicChangeIndexInAttackContent(): number | undefined {
     this.AttackIndex++;
-    if (this.AttackIndex >= this.AllAttackCount) {
+    const isRoundOver = this.AttackIndex >= this.AllAttackCount;
+    if (isRoundOver) {
       this.AttackIndex = 0;
       this.RoundIndex++;
       EventManager.TriggerListener(EventType.OnBattleRoundChange, this.RoundIndex + 1);
     }
     this.battle.BuffHandle.CheckOnceBuff();
+    return isRoundOver ? this.RoundIndex : undefined;
   }
 
   // --- Who is there

@@ -51,8 +51,7 @@ export function AC003(battle: BattleHandler, onComplete: () => void): void {
     Hud.SetRoundShowNumber(Director.RoundIndex + 1);
     if (!round.attacks.length) {
       settleWithoutAttacks(battle, round);
-      Director.DynamicChangeIndexInAttackContent();
-      isDue = true;
+      battle.between(goOn, Director.DynamicChangeIndexInAttackContent());
       return;
     }
     const step = RoundLoops[slot]!;
@@ -62,8 +61,7 @@ export function AC003(battle: BattleHandler, onComplete: () => void): void {
         goOn();
         return;
       }
-      Director.DynamicChangeIndexInAttackContent();
-      battle.between(goOn);
+      battle.between(goOn, Director.DynamicChangeIndexInAttackContent());
     });
     try {
       step(battle, done);

@@ -33,7 +33,8 @@ class BIZBattleResult_Dungeon extends BattleResult {
 
   override ShowItems(ids: readonly number[], counts: readonly number[]): void {
     this.cards = ids.filter(
-      (id) => ItemConfig.Get(id)?.MajorType === ItemMajorType.Card && !APP.DATA.CollectionBag.GetItem(id),
+      // The bag holds them already: it is told before the result
+      (id) => ItemConfig.Get(id)?.MajorType === ItemMajorType.Card && APP.DATA.CollectionBag.IsNew(id),
     );
     super.ShowItems(ids, counts);
   }
@@ -42,7 +43,7 @@ class BIZBattleResult_Dungeon extends BattleResult {
   TryShowCardGetAni(stage: number, then: () => void): void {
     const display =
       this.cards.length && stage !== FIRST_STAGE
-        ? (this.Additive('BIZGachaCardDisplay', this.cards, AFTER_FIGHT) as { onBack?: () => void } | null)
+        ? this.Additive('BIZGachaCardDisplay', this.cards, AFTER_FIGHT)
         : null;
     if (display) display.onBack = then;
     else then();

@@ -1,3 +1,4 @@
+import { EventType } from '../../../core/events/event-type.ts';
 import { Platform } from '../../../core/platform/platform.ts';
 import type { OpenedWith, ScreenName, ScreenOf } from '../../../core/screens.ts';
 import {
@@ -14,6 +15,7 @@ import {
 import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
 import { BattleResult } from '../../panels/battle-result.ts';
+import { lessonOf } from '../../panels/lesson.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
 import { BattleConfig, type StageConfig } from '../../tables/stages.ts';
@@ -21,15 +23,16 @@ import { put } from '../../toolbox/widgets/index.ts';
 import { BattleHandler } from '../director/battle-handler.ts';
 import type { Actor } from '../stage/actor.ts';
 import { type Drop, DropManager } from '../stage/drops.ts';
-import { HolderAllSkills } from '../stage/effects.ts';
-import { GetActorPrefabShownNames } from '../stage/figures.ts';
-import { loadPrefabs } from '../stage/prefabs.ts';
 import './battle-story.ts';
+import { BossReward } from './boss-reward.ts';
 import { FightFrame } from './fight-frame.ts';
+import { loadFight } from './load-fight.ts';
 import { Pace } from './pace.ts';
 
 const PLACES = 6;
 const MOST_ROUNDS = 15;
+/** Rounds to watch before the rest can be skipped, unless the opener says otherwise. */
+const FIRST_LOOK = 2;
 /** So that the last blow can be seen, and those who are glad of it. */
 const AFTERMATH = 1;
 /** Until the last one to strike is back. */
@@ -46,7 +49,8 @@ const LAST_BLOW = { pace: 0.3, seconds: 0.6 };
  */
 export class BIZReplay extends withView({
   name: 'UIReplay',
-  load: cardView('replay/UIReplay'),
+  // With the views that its end needs: a fight must not end in front of missing pictures
+  load: cardView('replay/UIReplay', 'panels/UICardResult', 'panels/UICardStory'),
   layer: 2,
   isFull: true,
   ui: {
@@ -59,6 +63,7 @@ export class BIZReplay extends withView({
     btnSpeed: Button,
     speed: Label,
     btnSkip: Button,
+    reward: BossReward,
   },
 }) {
   battleType = 0;
@@ -81,19 +86,34 @@ export class BIZReplay extends withView({
   private maxRounds = MOST_ROUNDS;
   private fights = 1;
   private caption = '回合';
-  private skipRound = 0;
+  private skipRound = FIRST_LOOK;
   private onSkip: (() => void) | null = null;
   private isOver = false;
+  /** Of the whole fight, in place of the totals of single skills. */
+  private tally: { dealt: number; hurt: number } | null = null;
 
-  override async OnOpen(battleId = 0, battleType = 0, told: BattleReport | null = null): Promise<void> {
+  protected override async Prepare(
+    progress: (percent: number) => void,
+    battleId = 0,
+    battleType = 0,
+    told: BattleReport | null = null,
+  ): Promise<void> {
     const report = told && (APP.TestBattleReport ?? told);
+    Object.assign(this, { battleId, battleType, report });
+    if (report) await loadFight(report, this.background, progress);
+  }
+
+  private get background(): string {
+    return `fight/field-${BattleConfig.Get(this.battleId)?.Scene || 'breakfast'}`;
+  }
+
+  override OnOpen(_battleId?: number, _battleType?: number, _told?: BattleReport | null): void {
+    const { ui, report } = this;
     // Nobody comes back to a fight that is over: the way back leads past it
     if (!report) {
       APP.BIZ.FallBack();
       return;
     }
-    Object.assign(this, { battleId, battleType, report });
-    const { ui } = this;
     onClick(ui.btnSpeed, () => {
       this.pace?.next();
       this.SetBattleSpeed();
@@ -102,17 +122,11 @@ export class BIZReplay extends withView({
       this.onSkip?.();
       this.finish();
     });
-    const scene = BattleConfig.Get(battleId)?.Scene || 'breakfast';
-    put(ui.BG.getComponent(Sprite)!, `fight/field-${scene}`);
+    put(ui.BG.getComponent(Sprite)!, this.background);
     ui.frame.showSides(report, this.names);
     this.SetBGM('bgm_fight');
-    const { attack_members, defense_members, attack_pets = [], defense_pets = [] } = report;
-    const figures = [...attack_members, ...defense_members, ...attack_pets, ...defense_pets].map(
-      GetActorPrefabShownNames,
-    );
-    const paths = figures.map((figure) => `figure/${figure}`);
-    await loadPrefabs(['replay/ACTORS', 'replay/JumpWord', ...HolderAllSkills(report), ...paths]);
-    if (ui.isOpen) this.StartBattle();
+    this.Listen(EventType.OnBattleDamage, ([camp, _pos, amount]) => this.countDamage(camp, amount));
+    this.StartBattle();
   }
 
   override OnPassive(): void {
@@ -127,7 +141,7 @@ export class BIZReplay extends withView({
     this.maxRounds = rounds;
   }
 
-  /** From the end of that round on the rest can be skipped; at once without this. */
+  /** From the end of that round on the rest can be skipped; 0: at once. */
   SetSkipRound(round: number): void {
     this.skipRound = round;
   }
@@ -155,9 +169,18 @@ export class BIZReplay extends withView({
     this.onSkip = callback;
   }
 
-  /** The damage for which a boss has something to give. */
+  /** Shows the boxes of the camp's boss, and counts the damage for them up to `hurt`. */
   ActiveBaseBossReward(hurt: number): void {
-    this.ui?.frame.showTotal('damage', hurt);
+    this.tally = { dealt: 0, hurt };
+    this.ui.reward.Begin(APP.DATA.CampBoss.GetDamagesRankGroup());
+  }
+
+  private countDamage(camp: number, amount: number): void {
+    const { tally, ui } = this;
+    if (!tally || camp !== BattleMemberType.DEFENSE) return;
+    tally.dealt = Math.min(tally.hurt, tally.dealt + amount);
+    ui.frame.showTotal('damage', tally.dealt);
+    ui.reward.ShowDamage(tally.dealt);
   }
 
   /** A result over the fight, with both ways on from it: the fight once more, or back to where it was begun. */
@@ -171,6 +194,7 @@ export class BIZReplay extends withView({
     );
     result.ShowTeam(team);
     result.ShowSpeaker(APP.BattleHandler.randomGirlID);
+    if (this.report && !this.report.is_win) result.ShowLesson(lessonOf(this.report));
     let isLeaving = false;
     result.onBack = () => {
       if (isLeaving) return;
@@ -182,6 +206,8 @@ export class BIZReplay extends withView({
     result.onPlayback = () => {
       this.CloseBranch(name);
       this.OnClear();
+      // Whoever has seen the end may skip at once
+      this.skipRound = 0;
       this.StartBattle();
     };
     return result;
@@ -198,11 +224,16 @@ export class BIZReplay extends withView({
     const battle = new BattleHandler(battleId, report, ui, {
       showRound: (round) => this.beginRound(round),
       showSkill: (...skill) => frame.showSkill(...skill),
-      showTotal: (...total) => frame.showTotal(...total),
+      showTotal: (...total) => {
+        if (!this.tally) frame.showTotal(...total);
+      },
       showCombo: (isShown) => frame.showCombo(isShown),
       impact: (strength) => this.impact(strength),
       fallen: (actor) => this.noteDeath(actor),
-      between: (then) => APP.BattleStory.PlayDue(then),
+      between: (then, roundOver) => {
+        if (roundOver) APP.BattleStory.TryTriggerRoundOver(roundOver);
+        APP.BattleStory.PlayDue(then);
+      },
     });
     this.battle = APP.BattleHandler = battle;
     ui.btnSkip.node.active = !this.skipRound;
@@ -266,7 +297,6 @@ export class BIZReplay extends withView({
   }
 
   private beginRound(round: number): void {
-    APP.BattleStory.TryTriggerRoundOver(round - 1);
     this.ui.frame.showRound(round, this.maxRounds, this.caption);
     this.ui.btnSkip.node.active = round > this.skipRound;
   }

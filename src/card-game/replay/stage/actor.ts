@@ -118,9 +118,12 @@ export class Actor {
   /** The shield takes a blow first. */
   TriggerDamage(amount: number): void {
     const { HeadInfo } = this;
-    const absorbed = Math.min(HeadInfo.ShieldHP, amount);
-    HeadInfo.ShieldHP -= absorbed;
-    HeadInfo.CurrentHP -= amount - absorbed;
+    if (HeadInfo.ShieldHP > amount) {
+      this.TriggerShieldDamager(amount);
+      return;
+    }
+    HeadInfo.CurrentHP -= amount - HeadInfo.ShieldHP;
+    HeadInfo.ShieldHP = 0;
     EventManager.TriggerListener(EventType.OnBattleDamage, this.Camp, this.Pos, amount);
   }
 

@@ -1,5 +1,6 @@
 import { assetLoader } from '../../../core/resources/asset-loader.ts';
 import type { Prefab } from '../../../engine/assets/asset.ts';
+import { assets } from '../../../engine/assets/assets.ts';
 import { instantiate } from '../../../engine/assets/instantiate.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import { CARD_GAME } from '../../ground/views.ts';
@@ -7,16 +8,19 @@ import { CARD_GAME } from '../../ground/views.ts';
 /** What the field is made of, so that a fight never waits for it. */
 const loaded = new Map<string, Prefab>();
 
-/** By their paths. One that can't be loaded is told, and nobody waits for it. */
-export async function loadPrefabs(paths: Iterable<string>, bundle = CARD_GAME): Promise<void> {
-  const missing = [...new Set(paths)].filter((path) => !loaded.has(path));
+/** Loads prefabs by their paths and passes over unknown ones. Fails when a file can't be fetched. */
+export async function loadPrefabs(
+  paths: Iterable<string>,
+  progress?: (done: number, total: number) => void,
+): Promise<void> {
+  const missing = [...new Set(paths)].filter(
+    (path) => !loaded.has(path) && assets.has(`${CARD_GAME}:${path}`, 'prefab'),
+  );
+  let done = 0;
   await Promise.all(
     missing.map(async (path) => {
-      try {
-        loaded.set(path, await assetLoader.loadRes(path, 'prefab', null, bundle));
-      } catch (error) {
-        console.error('replay', error);
-      }
+      loaded.set(path, await assetLoader.loadRes(path, 'prefab', null, CARD_GAME));
+      progress?.(++done, missing.length);
     }),
   );
 }

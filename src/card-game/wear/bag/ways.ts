@@ -1,16 +1,10 @@
 import { FunctionType as LiveFunction } from '../../../core/enums/function-type.ts';
+import { ALL_STARS } from '../../rules/report.ts';
 import { isStage, stageOf, stagesFor, type Way, waysOf } from '../../rules/ways.ts';
 import { ConditionType } from '../../tables/enums/conditions.ts';
 import { ShopConfig } from '../../tables/shops.ts';
 import { FunctionOpenConfig } from '../../tables/stages.ts';
-import {
-  ALL_STARS,
-  APP,
-  GetFunctionConditionWord,
-  GetPVESweepInfo,
-  Sweep,
-  word,
-} from '../../toolbox/index.ts';
+import { APP, GetFunctionConditionWord, GetPVESweepInfo, Sweep, word } from '../../toolbox/index.ts';
 
 /** A counter of this game's shop: the live one has nothing for cards. */
 const isShop = ({ type }: Way) => type === LiveFunction.Shop;
