@@ -79,6 +79,8 @@ export interface March {
   /** Comes with the last wave, the elite half way. */
   boss?: number;
   elite?: number;
+  /** An elite that comes with the second wave: strong players, too, have few cards then, and the field is still empty. */
+  vanguard?: number;
 }
 
 interface Wave {
@@ -87,11 +89,16 @@ interface Wave {
 }
 
 /** Waves of a cast, each in another order of battle. */
-export function march({ cast, waves, crowded = 1, boss, elite }: March, variety: number): Wave[] {
+export function march({ cast, waves, crowded = 1, boss, elite, vanguard }: March, variety: number): Wave[] {
+  const leaders = new Map([
+    [1, vanguard],
+    [Math.ceil(waves / 2), elite],
+    [waves - 1, boss],
+  ]);
   return Array.from({ length: waves }, (_, i) => {
     const scene = i === 0 ? opening : scenes[(i * 3 + variety) % scenes.length]!;
     const animals = scene(cast, crowded * crowd(i + 1));
-    const leader = i === waves - 1 ? boss : i === Math.ceil(waves / 2) ? elite : undefined;
+    const leader = leaders.get(i);
     if (!leader) return { animals: animals.join('_') };
     return {
       animals: [`${leader}:1:${IN_THE_MIDDLE}`, ...animals].join('_'),
