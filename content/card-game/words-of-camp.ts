@@ -43,7 +43,7 @@ export const wordsOfCamp: Record<string, string> = {
   apply_cd: '刚卷完铺盖，%s后再找地方',
   already_apply_limit: '同时申请太多了，先撤回一个',
   camp_applied: '申请递进去了。等营主翻个身，就会看见',
-  creat_camp_level_limit: '等级达到%s级才搬得动帐篷',
+  creat_camp_level_limit: '你升到%s级才搬得动帐篷',
   ...family('base_team_name_', list('靠火这排 靠树这排 靠厕所这排 谁也不靠')),
 
   // Founding one

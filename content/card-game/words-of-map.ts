@@ -8,7 +8,7 @@ export const wordsOfMap: Record<string, string> = {
   the_finised_chapter_tip: '工人还没起床',
   chapter_level: '%s级',
   chapter_is_closed: '先把前面的城走完',
-  open_condition_adventure: '等级达到%s级，门卫才醒',
+  open_condition_adventure: '你升到%s级，门卫才醒',
   map_hard: '周一',
   map_normal: '平日',
   stage_locked: '未到',

@@ -14,7 +14,7 @@ export const wordsOfModes: Record<string, string> = {
   race_battle_sign_up_confirm: '队里还有空位，真要这样上场？',
   change_race_battle_success: '换好了，这次代表%s出场',
   limit_activity_server_exam_desc: '开服第%s天才开',
-  open_condition_1: '等级达到%s级才能报名',
+  open_condition_1: '你升到%s级才能报名',
 
   // The cube
   magic_map_lock: '这一面还没转过来，明天再说',

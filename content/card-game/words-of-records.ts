@@ -1,9 +1,10 @@
 import { ConditionType as Kind } from '../../src/card-game/tables/enums/conditions.ts';
 import { ActivityType } from '../../src/card-game/tables/enums/modes.ts';
 
-/** What has to be done first: "等级达到5级" stands before "后开启抽卡". */
+/** What has to be done first: "你升到5级" stands before "后开启抽卡". */
 const conditions: Partial<Record<Kind, string>> = {
-  [Kind.OpenServerDay]: '等级达到%s级',
+  // The player's level, not a card's
+  [Kind.OpenServerDay]: '你升到%s级',
   [Kind.ChapterPass]: '通过第%s章',
   [Kind.StageOpen]: '走到%s关',
   [Kind.StagePass]: '通过%s关',
@@ -51,7 +52,7 @@ export const wordsOfRecords: Record<string, string> = {
   confirm: '确定',
   condition_time_limit: '%s后开启%s',
   home_team: '队伍%s',
-  GirlResonance_9: '等级达到%s级后开启共鸣',
+  GirlResonance_9: '你升到%s级后开启共鸣',
   GirlResonance_10: '紫色及以上的卡牌不够：%s',
   activity_over_tips: '%s结束了。参加%s次，第%s名，得分%s。现在可以睡了。',
   join_camp_frist: '先找个营地住下',

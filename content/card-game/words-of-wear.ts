@@ -23,7 +23,7 @@ export const wordsOfWear: Record<string, string> = {
   equiped_tips: '它正戴在别人身上。拿过来？',
 
   invalid: '没凑对',
-  no_gems_yet: '一颗宝石也没有，看着有点素',
+  no_gems_yet: '一颗宝石也没嵌，看着有点素',
   no_gems_here: '这里没有宝石。岛上散落着一些',
   no_gem_food: '没有能喂的了',
   gem_slot_needs_core: '核心到%s级才有这个位置',
@@ -93,6 +93,7 @@ export const wordsOfWear: Record<string, string> = {
   no_imprints: '还没有印记。多睡一会儿，或者多打几关',
   no_arms_on: '家伙什大家轮着用',
   no_arms: '还没有家伙什。用零件能拼一件',
+  arms_when_inlaid: '嵌满才有：%s',
   arms_wearers: '%s/%s位在用',
   inlaid_now: '现在嵌在这里',
   nothing_brought: '还没有卡牌带东西来。紫色及以上的才会带',

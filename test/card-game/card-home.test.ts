@@ -31,8 +31,12 @@ const fed = (id: number) => items.of(game.player)[id]!.num;
 async function openCard(tab: string): Promise<void> {
   await press(find('UICardGame/content/places/tiles/view/content').children[0]!);
   await press(find('UICardList/content/scroller/view/content').children[0]!.find('girls/girl0')!);
+  await openTab(tab);
+}
+
+async function openTab(name: string): Promise<void> {
   const tabs = find('UICardHome/content/shelf/tabs').children;
-  await press(tabs.find((each) => textOf(each.find('plain/text')!) === tab)!);
+  await press(tabs.find((each) => textOf(each.find('plain/text')!) === name)!);
 }
 
 test('a card eats for as long as its food is held, never twice the same, and its power runs up', async () => {
@@ -99,9 +103,11 @@ test('when it is full it awakens, learns a talent, and each step shows', async (
   await then('TapUpLv/levelUp/btnUp5');
   await then('TapUpLv/levelUp/btnUp5');
   expect(cards.of(game.player)[FOX]!.level).toBe(10);
+  // The list of stars leads back to the awaken button
+  await openTab('星级');
+  await press(find(`${PAGE}/TapAwake/stars/view/content`).children[0]!.find('btnGrow')!);
   await then('TapUpLv/awake/btnAwake');
-  const tabs = find('UICardHome/content/shelf/tabs').children;
-  await press(tabs.find((each) => textOf(each.find('plain/text')!) === '天赋')!);
+  await openTab('天赋');
   await then('TapTalent/advance/btnAdcance');
   expect(steps).toEqual([...new Set(steps)].sort((a, b) => a - b));
   expect(cards.of(game.player)[FOX]).toMatchObject({ awake: 1, upgrade: 1 });
@@ -151,7 +157,7 @@ test('the last star of a golden card takes pieces of others like it, as many as 
     Object.assign(cards.of(game.player)[FOX]!, { level: 50, awake: 4 });
   });
   await pass(0.2);
-  await openCard('升级');
+  await openCard('觉醒');
   await press(`${PAGE}/TapUpLv/awake/btnAwake`);
   expect(cards.of(game.player)[FOX]!.awake).toBe(4);
   await press(`${PAGE}/TapUpLv/well/cost/cost1`);

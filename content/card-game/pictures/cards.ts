@@ -68,8 +68,9 @@ export const cards = pictures('card-game', {
   ...folder('tab/', {
     info: emoji('open-book', 72),
     grow: emoji('seedling', 72),
-    talent: emoji('glowing-star', 72),
-    stars: emoji('toothbrush', 72),
+    awaken: emoji('toothbrush', 72),
+    talent: emoji('light-bulb', 72),
+    stars: emoji('glowing-star', 72),
     gifts: emoji('teddy-bear', 72),
     wear: emoji('coat', 72),
     imprint: emoji('paw-prints', 72),

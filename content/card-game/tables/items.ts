@@ -26,7 +26,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   payTicket: ['礼包券', 'money-bag', Purple, MONEY, '能换礼包。面值写得很小，字很大。'],
   lotteryTicket: ['抽奖券', 'slot-machine', Blue, MONEY, '谢谢参与，再来一张。'],
   cloneTicket: ['分身券', 'dna', Purple, MONEY, '一个去上班，一个继续睡。'],
-  redEquipTicket: ['衣柜券', 'crossed-swords', Purple, MONEY, '开一次衣柜，翻出什么算什么。'],
+  redEquipTicket: ['衣柜券', 'coat', Purple, MONEY, '开一次衣柜，翻出什么算什么。'],
   petTicket: ['宠物券', 'feather', Purple, MONEY, '凭票逗一次宠物。它们不跟人走，但会给点东西。'],
   battleCard: ['战斗卡', 'joker', Blue, MONEY, '打架前先出示。'],
   oil: ['机油', 'oil-drum', Blue, MONEY, '工厂的早餐。'],

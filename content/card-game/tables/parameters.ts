@@ -1,4 +1,5 @@
 import { buffs } from './buffs.ts';
+import { cast } from './cast.ts';
 import { item } from './ids.ts';
 
 /** Named parameters: each a list of values. Rates and shares are thousandths. */
@@ -27,7 +28,8 @@ export const parameters: Record<string, number[]> = {
   RareUpGirlAwakeValuesForEach: [2, 4, 5],
   HeartGirlRareLimit: [4],
   GetNewQGirlNeed: [3, 10],
-  GirlCarryMaxLimit: [200],
+  // Each card is owned once: another copy turns into pieces
+  GirlCarryMaxLimit: [Object.keys(cast).length],
 
   // Cores and equipment: pairs of a rarity and a highest level
   GirlWeaponGetRed: [30],

@@ -43,7 +43,7 @@ export class Showcase extends madeOf({
     const { CardBag, Player } = APP.DATA;
     const card = CardBag.Get(Player.defaulthome) ?? CardBag.Array[0];
     const row = card && CharacterConfig.Get(card.id);
-    if (row) ui.figure.Show(row.ID);
+    if (row) ui.figure.ShowDressed(row.ID);
     else ui.figure.ShowFigure(HOST.figure);
     ui.name.text = row?.name ?? HOST.name;
     ui.stars.node.active = card !== undefined;

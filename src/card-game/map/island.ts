@@ -121,7 +121,7 @@ export class IslandUnit extends madeOf({
     const { girl, pointer } = this.ui;
     girl.node.active = pointer.active = city >= 0;
     if (city < 0) return;
-    girl.Show(APP.DATA.Player.defaulthome);
+    girl.ShowDressed(APP.DATA.Player.defaulthome);
     const door = this.doorOf(city);
     Object.assign(girl.node, door);
     Object.assign(pointer, { x: door.x, y: door.y + 122 });

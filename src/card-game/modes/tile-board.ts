@@ -78,7 +78,7 @@ export class TileBoard extends madeOf({
     });
     ui.girl.node.active = here !== undefined;
     if (here) {
-      ui.girl.Show(walker);
+      ui.girl.ShowDressed(walker);
       ui.girl.node.setPosition(this.placeOf(here).x, this.placeOf(here).y);
     }
     ui.pointer.active = target !== undefined;

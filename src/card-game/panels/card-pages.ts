@@ -25,6 +25,8 @@ export interface CardTab {
   name: string;
   /** In the bundle of the card game. */
   picture: string;
+  /** Another name and picture, while the page offers the card something else. */
+  lookFor?(card: Card): Pick<CardTab, 'name' | 'picture'> | undefined;
   /** As with places: until then its tab is closed, or doesn't show yet. */
   opensWith?: FunctionType;
   /** Not every card has every page. */
@@ -59,6 +61,8 @@ export interface CardHost {
   showCard(isShown: boolean): void;
   /** The card shows that it is glad. */
   Cheer(): void;
+  /** Another page of the home, by its tab's index. */
+  OpenPage(index: number): void;
 }
 
 type PageOptions<Ui extends Parts> = Omit<ViewOptions<Ui>, 'layer' | 'back'>;

@@ -72,8 +72,7 @@ export class BIZTapCardInfo extends withCardPage({
   private talents(): Trait[] {
     const { card } = this;
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Talent, true)) return [];
-    const rows = talentRows(card.id);
-    return rows.slice(0, 2).map(({ GiftType, Icon }) => ({
+    return talentRows(card.id).map(({ GiftType, Icon }) => ({
       text: word('talent_short', GiftType),
       isLocked: card.upgradelevel < GiftType,
       picture: (sprite) => Pictures.GetTalentIcon(Icon, sprite),

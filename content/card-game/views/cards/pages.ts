@@ -303,6 +303,7 @@ export const cardPages = views('card-game', {
             x: left + 378,
             y: -14,
           }),
+          button('btnGrow', '', { tone: 'gold', width: 140, height: 68, x: WIDTH / 2 - 84 }),
         ],
       ),
     ),

@@ -46,6 +46,7 @@ export function pageTab(name: string, [text, picture]: HubTab, width: number): V
       sprite('icon', picture, { width: 78, height: 78, y: 28 }),
       label('text', text, { look: 'button', width: chosen - 12, height: 44, y: -42 }),
     ]),
+    sprite('lock', 'card-game:icon/lock', { width: 40, height: 40, x: 22, y: 2, active: false }),
     sprite('dot', 'card-game:icon/dot', { x: width / 2 - 20, y: 44, active: false }),
   ]);
 }

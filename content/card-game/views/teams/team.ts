@@ -67,11 +67,11 @@ const board = node('board', { ...BOARD, hold: { centerX: 0, centerY: 0 } }, [
   ),
 ]);
 
-/** Something that the chosen one can do or wears; a tap tells more. */
-const trait = node('trait', { width: 88, height: 112, with: [press] }, [
-  sprite('icon', null, { width: 74, height: 74, y: 16 }),
-  label('text', '', { fontSize: 22, width: 92, height: 30, y: -40 }),
-  sprite('lock', 'card-game:icon/lock', { width: 34, height: 34, x: 28, y: -8, active: false }),
+/** Something that the chosen one can do or wears; a tap tells more. A golden card has nine in a row. */
+const trait = node('trait', { width: 75, height: 112, with: [press] }, [
+  sprite('icon', null, { width: 68, height: 68, y: 16 }),
+  label('text', '', { fontSize: 22, width: 76, height: 30, y: -38 }),
+  sprite('lock', 'card-game:icon/lock', { width: 32, height: 32, x: 24, y: -8, active: false }),
 ]);
 
 export const team = views('card-game', {
@@ -128,6 +128,6 @@ export const team = views('card-game', {
       { width: 684, height: 66, gap: 8, hold: { top: 108, centerX: 0 } },
       [2, 3].map((i) => attributeRow(`attr${i}`)),
     ),
-    layout('traits', { width: 690, height: 112, spacingX: 4, hold: { top: 186, centerX: 0 } }, [trait]),
+    layout('traits', { width: 690, height: 112, spacingX: 1, hold: { top: 186, centerX: 0 } }, [trait]),
   ]),
 });

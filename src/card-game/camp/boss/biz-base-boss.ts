@@ -161,7 +161,7 @@ class BIZBaseBoss extends withView({
     }
     const { girl, role_name } = ui.player;
     const { defaulthome, nickName } = APP.DATA.Player;
-    girl.ShowHost(defaulthome);
+    girl.ShowHost(APP.DATA.CardSkins.GetCardSkin(defaulthome));
     role_name.text = nickName;
   }
 

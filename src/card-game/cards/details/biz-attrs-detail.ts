@@ -1,5 +1,12 @@
 import { AttibuteName as A } from '../../../core/enums/game.ts';
-import { AttrUnit, cardView, registerController, withPopUp } from '../../toolbox/index.ts';
+import {
+  AttrUnit,
+  attributeName,
+  cardView,
+  registerController,
+  withPopUp,
+  word,
+} from '../../toolbox/index.ts';
 
 /** On top of those of the same name. */
 const SHARES = [A.HPPercent, A.ATKPercent, A.DEFPercent];
@@ -21,8 +28,11 @@ export class BIZAttrsDetail extends withPopUp({
       [base, BASE],
       [more, MORE],
     ] as const) {
-      for (const [i, attribute] of shown.entries())
-        units[i]!.SetAttr(attribute, attributes[attribute] ?? 0, SHARES.includes(attribute));
+      for (const [i, attribute] of shown.entries()) {
+        const isShare = SHARES.includes(attribute);
+        units[i]!.SetAttr(attribute, attributes[attribute] ?? 0, isShare);
+        if (isShare) units[i]!.Rename(word('attribute_share', attributeName(attribute)));
+      }
     }
   }
 }

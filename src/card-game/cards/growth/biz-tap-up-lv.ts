@@ -20,10 +20,8 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { Feeding } from './feeding.ts';
+import { type Step, stepOf } from './step.ts';
 import { Waking } from './waking.ts';
-
-/** What can be done for a card now. */
-type Step = 'feed' | 'wake' | 'lent' | 'grown';
 
 /** Feeds a card, and wakes it up when it is full. */
 export class BIZTapUpLv extends withCardPage({
@@ -50,16 +48,9 @@ export class BIZTapUpLv extends withCardPage({
     super.OnPassive();
   }
 
-  private get step(): Step {
-    const { id, cfg, level, awakeLevel } = this.card;
-    if (APP.DATA.Resonance.isPositionGirl(id)) return 'lent';
-    const row = CharacterAwakeCostConfig.Get(cfg.Rarity, awakeLevel);
-    if (row?.NeedLevel && level >= row.MaxLevel) return 'wake';
-    return CharactorLevelDataConfig.Get(cfg.LevelQ, level + 1) ? 'feed' : 'grown';
-  }
-
   override OnRefresh(): void {
-    const { ui, card, host, step } = this;
+    const { ui, card, host } = this;
+    const step = stepOf(card);
     const [isFeeding, isWaking] = [step === 'feed', step === 'wake'];
     ui.foodRow.active = ui.levelUp.active = isFeeding;
     ui.costRow.active = ui.awake.active = isWaking;
@@ -118,6 +109,8 @@ registerCardTab({
   screen: 'BIZTapUpLv',
   name: '升级',
   picture: 'tab/grow',
+  // The awaken button lies on this page
+  lookFor: (card) => (stepOf(card) === 'wake' ? { name: '觉醒', picture: 'tab/awaken' } : undefined),
   opensWith: FunctionType.CardLevelUp,
   hasNews: (card) => canAwake(card) || (APP.DATA.Team.CardInsIsLineUp(card.uniqueId) && canLevelUp(card)),
 });

@@ -142,7 +142,7 @@ export class BIZGirlFlow extends withView({
       isMet: card !== undefined && APP.DATA.GirlFlow.CheckCondition(...condition, card),
     }));
     const isLocked = !level;
-    const canOpen = conditions.every(({ isMet }) => isMet);
+    const missing = conditions.find(({ isMet }) => !isMet);
     row.sign.isGrey = isLocked;
     row.level.text = isLocked ? '' : `${level}/${top}`;
     row.entry.text = word(`girl_flow_title_${entry}`);
@@ -160,11 +160,13 @@ export class BIZGirlFlow extends withView({
       place.costText.text = GetCostItemNum(held(cost[0]), cost[1]);
     }
     row.btnUp.node.active = card !== undefined;
-    const isReady = step !== undefined && (!isLocked || canOpen);
+    const isClosed = isLocked && missing !== undefined;
     row.btnUp.Show({
       text: word(!step ? 'girl_flow_full' : isLocked ? 'girl_flow_open' : 'girl_flow_raise'),
-      tone: isLocked ? 'blue' : 'green',
-      ...(isReady && { go: () => this.raise(entry) }),
+      tone: isClosed ? 'grey' : isLocked ? 'blue' : 'green',
+      ...(step && {
+        go: () => (isClosed ? toast(word('GirlFlowUnlock_tip', missing.text)) : this.raise(entry)),
+      }),
     });
   }
 

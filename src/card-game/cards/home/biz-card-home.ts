@@ -203,11 +203,16 @@ export class BIZCardHome
     const bar = tabs.node.getComponent(Layout)!;
     bar.spacingX = (tabs.node.width - length * tabs.items[0]!.node.width) / (length + 1);
     bar.updateLayout();
-    for (const [i, { name, picture, hasNews }] of this.tabs.entries()) {
+    for (const [i, tab] of this.tabs.entries()) {
+      const { name, picture } = tab.lookFor?.(this.currentCard) ?? tab;
       const parts = tabParts(tabs.items[i]!.node);
+      const isLocked = !isOpen(tab);
       for (const icon of [parts.icon, parts.chosenIcon]) put(icon, picture);
       for (const label of [parts.text, parts.chosenText]) label.text = name;
-      parts.dot.active = attempt(`card tab ${name}`, () => hasNews?.(this.currentCard)) ?? false;
+      parts.lock.active = isLocked;
+      parts.icon.node.opacity = isLocked ? 130 : 255;
+      parts.dot.active =
+        (!isLocked && attempt(`card tab ${name}`, () => tab.hasNews?.(this.currentCard))) ?? false;
     }
     this.markTab();
   }
@@ -225,6 +230,11 @@ export class BIZCardHome
     this.currentSelectIndex = tab.index;
     if (!isShown) this.open(tab);
     this.RefreshAll(this.currentCard);
+  }
+
+  OpenPage(index: number): void {
+    const tab = this.tabs.find((each) => each.index === index);
+    if (tab) this.choose(tab);
   }
 
   private open({ screen }: CardTab): void {
@@ -252,6 +262,7 @@ const tabParts = (node: Node) =>
     text: at('plain/text', Label),
     chosenIcon: at('chosen/icon', Sprite),
     chosenText: at('chosen/text', Label),
+    lock: Node,
     dot: Node,
   });
 

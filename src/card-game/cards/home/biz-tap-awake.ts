@@ -3,19 +3,25 @@ import { CharacterAwakeCostConfig } from '../../tables/cards.ts';
 import {
   APP,
   at,
+  Button,
   cardView,
   FunctionType,
   GetHaveColorStr,
   GetInbornDescribe,
   ImageChange,
   Label,
+  onClick,
   RichText,
   registerController,
   rows,
   word,
 } from '../../toolbox/index.ts';
+import { stepOf } from '../growth/step.ts';
 
-/** What each star of a card brings, and what it takes. The stars themselves are won where it is fed. */
+/** Where a card eats and awakens. */
+const GROWTH_PAGE = 1;
+
+/** What each star of a card brings, and what it takes. The button beside the next one leads to the page that gives it. */
 export class BIZTapAwake extends withCardPage({
   name: 'TapAwake',
   load: cardView('cards/TapAwake'),
@@ -26,11 +32,13 @@ export class BIZTapAwake extends withCardPage({
       number: Label,
       level: Label,
       text: RichText,
+      btnGrow: Button,
+      growText: at('btnGrow/label', Label),
     }),
   },
 }) {
   override OnRefresh(): void {
-    const { ui, card } = this;
+    const { ui, card, host } = this;
     const { CharacterHelper } = APP.Helper;
     const { ID, Rarity } = CharacterHelper.GetShowConfig(card);
     const params = CharacterHelper.GetCardAwakeParams(card);
@@ -45,6 +53,9 @@ export class BIZTapAwake extends withCardPage({
       row.level.text =
         word('level_potential', needed, Level) + (isNext ? `（${word('awake_will_active')}）` : '');
       row.text.text = isReached ? GetHaveColorStr(text) : text;
+      row.btnGrow.node.active = isNext;
+      row.growText.text = word(stepOf(card) === 'wake' ? 'go_awake' : 'go_level_up');
+      onClick(row.btnGrow, () => host.OpenPage(GROWTH_PAGE));
     });
   }
 }
@@ -53,7 +64,7 @@ registerController('BIZTapAwake', BIZTapAwake);
 registerCardTab({
   index: 3,
   screen: 'BIZTapAwake',
-  name: '觉醒',
+  name: '星级',
   picture: 'tab/stars',
   opensWith: FunctionType.CardAwake,
 });

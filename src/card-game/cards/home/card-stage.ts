@@ -88,7 +88,7 @@ export class CardStage extends madeOf({
     for (const node of [ui.figure.node, ui.shadow]) node.active = !isPicture;
     ui.framed.active = isPicture;
     if (isPicture) ui.card.Show(cardId);
-    else ui.figure.Show(APP.DATA.CardSkins.GetCardSkin(cardId));
+    else ui.figure.ShowDressed(cardId);
     onClick(ui.figure.node, () => this.Cheer());
   }
 

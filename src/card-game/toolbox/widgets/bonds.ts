@@ -53,4 +53,8 @@ export class AttributeRow extends madeOf({
     ui.arrow.active = next !== undefined;
     ui.next.text = next ?? '';
   }
+
+  Rename(name: string): void {
+    this.ui.name.text = name;
+  }
 }

@@ -1,5 +1,6 @@
 import { Skeleton } from '../../../engine/motion/skeleton.ts';
 import type { Node } from '../../../engine/node/node.ts';
+import { APP } from '../../ground/app.ts';
 import { showFigure } from '../figures.ts';
 import { figureOf } from './pictures.ts';
 
@@ -15,6 +16,11 @@ export class CardFigure {
 
   Show(cardId: number): void {
     this.ShowFigure(figureOf(cardId));
+  }
+
+  /** One of the player's own cards, in the skin that it wears. */
+  ShowDressed(cardId: number): void {
+    this.Show(APP.DATA.CardSkins.GetCardSkin(cardId));
   }
 
   /** Who greets at somebody's home; as long as nobody does, somebody who sleeps. */

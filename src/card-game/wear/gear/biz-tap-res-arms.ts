@@ -22,9 +22,12 @@ import { type Choice, ChoiceList } from '../look/sheet.ts';
 const slotsOf = (arms: Arms) => arms.slots.map(({ id }) => id);
 const placesIn = (arms: Arms, slot: number) => ResArmsPassiveConfig.Get(arms.id, slot, 1)?.UnlockNum ?? 0;
 
+/** What a slot gives, or would give once it is filled. */
 function effectOf(arms: Arms, slot: number): string {
-  const row = ResArmsPassiveConfig.Get(arms.id, slot, arms.GetSlotRarity(slot) || 1);
-  return row ? passiveText(row) : '';
+  const rarity = arms.GetSlotRarity(slot);
+  const row = ResArmsPassiveConfig.Get(arms.id, slot, rarity || 1);
+  if (!row) return '';
+  return rarity ? passiveText(row) : word('arms_when_inlaid', passiveText(row));
 }
 
 /** Gear that a card shares with others. What cards have brought along makes it work. */
