@@ -51,7 +51,7 @@ export class Portrait extends withView({
     const id = cards[this.place]!;
     const row = CharacterConfig.Get(id) ?? new CharacterConfig();
     const owned = APP.DATA.CardBag.Get(id);
-    ui.figure.Show(id);
+    ui.figure.ShowDressed(id);
     ui.shine.Show(owned?.GemBrightLevel ?? 0);
     ui.name.text = row.name;
     ui.race.ShowImage(row.Race - 1);
