@@ -42,6 +42,7 @@ export class BIZTapAwake extends withCardPage({
     const { CharacterHelper } = APP.Helper;
     const { ID, Rarity } = CharacterHelper.GetShowConfig(card);
     const params = CharacterHelper.GetCardAwakeParams(card);
+    const isFed = stepOf(card) === 'wake';
     ui.stars.show(CharacterHelper.awakeRows(ID), (row, { Level, PassiveType, PassiveTarget }) => {
       const isReached = Level <= card.awakeLevel;
       const isNext = Level === card.awakeLevel + 1;
@@ -54,7 +55,7 @@ export class BIZTapAwake extends withCardPage({
         word('level_potential', needed, Level) + (isNext ? `（${word('awake_will_active')}）` : '');
       row.text.text = isReached ? GetHaveColorStr(text) : text;
       row.btnGrow.node.active = isNext;
-      row.growText.text = word(stepOf(card) === 'wake' ? 'go_awake' : 'go_level_up');
+      row.growText.text = word(isFed ? 'go_awake' : 'go_level_up');
       onClick(row.btnGrow, () => host.OpenPage(GROWTH_PAGE));
     });
   }
