@@ -3,6 +3,7 @@ import { item } from '../../../content/tables/ids.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { TestPlayer } from '../../testing.ts';
 import { count } from '../goods.ts';
+import { damageOf } from '../people/boss-damage.ts';
 import { progressOf, triesOf } from '../stages.ts';
 import { users } from '../user.ts';
 import { FakeBattle } from './fake-battle.ts';
@@ -64,6 +65,14 @@ test('the world boss is fought once a day, in its hours, and pays however it end
   client.world.clock.set('2024-05-14T17:00');
   const battle = new FakeBattle(client, WORLD_BOSS);
   expect(triesOf(client.player, BattleType.WorldBoss).num).toBe(1);
+  const [wave] = battle.waves;
+  const [boss, follower] = wave!.animals
+    .split('_')
+    .map((entry) => battle.meet(wave!, Number.parseInt(entry, 10)));
+  battle.hit(boss!.unitId, 300);
+  battle.fell(follower!);
   expect(battle.finish(false).awards).toContainEqual({ type: 15, value: item.bossCoin, size: 100 });
+  // Of the boss alone
+  expect(damageOf(client.player, BattleType.WorldBoss)).toBe(300);
   expect(() => new FakeBattle(client, WORLD_BOSS)).toThrow('code 1005');
 });

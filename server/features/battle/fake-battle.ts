@@ -76,14 +76,18 @@ export class FakeBattle {
   }
 
   fell({ unitId, blood }: { unitId: number; blood: number }): void {
+    this.hit(unitId, blood);
+    this.tell('C2S_AnimalDie', { data: [{ unitId, bframe: 0, dframe: this.frame }] });
+    this.frame++;
+  }
+
+  hit(unitId: number, damage: number): void {
     const bullet = 200_000 + ++this.lastUnit;
     const { frame } = this;
     this.tell('C2S_AddBullet', { data: [{ frame, unitId: bullet, bulletId: 10010 }] });
     this.tell('C2S_AttackAnimal', {
-      animalDamageStruArr: [{ frame, type: 1, damage: -blood, unitId, bulletId: bullet }],
+      animalDamageStruArr: [{ frame, type: 1, damage: -damage, unitId, bulletId: bullet }],
     });
-    this.tell('C2S_AnimalDie', { data: [{ unitId, bframe: 0, dframe: frame }] });
-    this.frame++;
   }
 
   hitWall(damage: number): void {

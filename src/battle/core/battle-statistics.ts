@@ -21,7 +21,7 @@ export class BattleStatistics {
    */
   readonly states = new Map([1, 2, 3, 4, SLOWED].map((state) => [state, new Map<number, number>()]));
 
-  constructor(private readonly onDamage: (damage: number) => void) {
+  constructor() {
     GameEvent.addEventListener(EventString.UpdateSelfBulletTabelBattleInfoStru, this.countSkill, this);
     GameEvent.addEventListener(EventString.AddControlState, this.countState, this);
   }
@@ -37,9 +37,7 @@ export class BattleStatistics {
       this.skills.set(id, skill);
     }
     if (kind === KILLS) skill.killCounts += value;
-    if (kind !== DAMAGE) return;
-    skill.totalDamage += value;
-    this.onDamage(value);
+    if (kind === DAMAGE) skill.totalDamage += value;
   }
 
   private countState(skillId: number, state: number, scale: number): void {

@@ -44,6 +44,7 @@ export const EventString = {
   UpdateSkillTimes: 'UpdateSkillTimes',
   UpdateSelfBulletTabelBattleInfoStru: 'UpdateSelfBulletTabelBattleInfoStru',
   AddControlState: 'AddControlState',
+  WorldBossHurt: 'WorldBossHurt',
   GameOver: 'GameOver',
 } as const;
 
@@ -93,6 +94,8 @@ export interface BattleEvents {
   /** `kind` 1: kills, 2: damage. */
   UpdateSelfBulletTabelBattleInfoStru: [skillId: number, kind: number, value: number];
   AddControlState: [skillId: number, state: number, scale: number];
+  /** Only this damage counts for rankings and rewards, not that to the boss's followers. */
+  WorldBossHurt: [damage: number];
   /** 0 lost, 1 won. */
   GameOver: [result: number];
 }

@@ -232,8 +232,10 @@ export class Animal extends AnimalBody {
     if (!isBottle) {
       this.showChange(change, value, isSeckill, isCritical);
       if (change < 0) this.traits.hit(-value);
-      if (value < 0)
+      if (value < 0) {
         GameEvent.dispathEvent(EventString.UpdateSelfBulletTabelBattleInfoStru, belongBulletId, 2, -value);
+        if (this.animalTabel.isWordBoss()) GameEvent.dispathEvent(EventString.WorldBossHurt, -value);
+      }
       this.figure.showBlood(this.getBloodProportion());
       this.traits.bloodChanged(belongBulletId);
     }

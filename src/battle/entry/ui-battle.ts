@@ -64,7 +64,8 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     this.battleManager.init(this.node, this.pet_bulletManager);
     this.countExtraDamageUp();
 
-    this.statistics = new BattleStatistics((damage) => this.uiBattleMain.addDamage(damage));
+    this.statistics = new BattleStatistics();
+    GameEvent.addEventListener(EventString.WorldBossHurt, this.countDamage, this);
     GameEvent.addEventListener(EventString.ShowPauseUI, this.showPauseUI, this);
     GameEvent.addEventListener(EventString.GameOver, this.battleOver, this);
   }
@@ -79,6 +80,10 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     this.pet_bulletManager.clasOver();
     this.uiBattleMain.classOver();
     this.battleManager.classOver();
+  }
+
+  private countDamage(damage: number): void {
+    this.uiBattleMain.addDamage(damage);
   }
 
   // --- Frames
