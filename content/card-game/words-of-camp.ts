@@ -35,9 +35,9 @@ const mutters = [
 /** The camp, and whoever would rather go on sleeping there. */
 export const wordsOfCamp: Record<string, string> = {
   // Finding one
-  apply: '我也来睡',
+  apply: '我也来住',
   cancel_apply: '算了不来了',
-  already_full: '睡不下了',
+  already_full: '住不下了',
   full: '满',
   apply_wait: '再躺%s秒',
   apply_cd: '刚卷完铺盖，%s后再找地方',
@@ -175,7 +175,7 @@ export const wordsOfCamp: Record<string, string> = {
   camp_fire_line: '围着坐的都有份，睡着的也算',
   camp_fire_today: '今天为营地',
   camp_fire_each: '每做完一件',
-  ...family('camp_task_', list('打%s次老大 下%s趟深渊 答%s道早读')),
+  ...family('camp_task_', list('打%s次老大 下%s趟深渊 答%s道早读题')),
   ...family('camp_task_text_', list('一下也算，趁他打哈欠 记得把灯带回来 答错也算，算你起来了')),
   camp_task_go: '去',
   camp_bag_text: '%s请的，还剩%s份',

@@ -24,13 +24,13 @@ export const wordsOfDraws: Record<string, string> = {
   guaranteed_card_purple: '一张紫卡或金卡',
   guaranteed_card_gold: '一张金卡',
   guaranteed_card_rare: '一张最稀有的金卡',
-  guaranteed_core_gold: '一件金核心',
-  guaranteed_core_rare: '一件最稀有的核心',
+  guaranteed_core_gold: '一枚金核心',
+  guaranteed_core_rare: '一枚最稀有的核心',
 
   // Chances
   probability_core_desc: '锁是好锁，里面的东西不好说。',
   probability_law: '%s。那一次只从说好的里面抽，其余每次都照上面的来。',
-  hope_wish_card_probability: '打头的是心愿，占%s',
+  hope_wish_card_probability: '排在最前的是心愿，占%s',
   ...family('other_card_probability_', {
     0: '最稀有的金卡　%s位',
     1: '金卡　%s位',
@@ -39,12 +39,12 @@ export const wordsOfDraws: Record<string, string> = {
     4: '白卡　%s位',
   }),
   ...family('other_core_probability_', {
-    0: '最稀有的核心　%s件',
-    1: '金核心　%s件',
-    2: '谁都能用的金核心　%s件',
-    3: '紫核心　%s件',
-    4: '谁都能用的紫核心　%s件',
-    5: '谁都能用的蓝核心　%s件',
+    0: '最稀有的核心　%s枚',
+    1: '金核心　%s枚',
+    2: '谁都能用的金核心　%s枚',
+    3: '紫核心　%s枚',
+    4: '谁都能用的紫核心　%s枚',
+    5: '谁都能用的蓝核心　%s枚',
   }),
 
   // Wishes
@@ -70,10 +70,10 @@ export const wordsOfDraws: Record<string, string> = {
   race_pool_asleep: '今天在睡',
   race_pool_wake: '叫醒',
   not_open: '他们今天在睡',
-  open_new_race_pool_tips: '花%s%s，把%s叫起来一天？',
+  open_new_race_pool_tips: '花%s%s，让%s醒一天？',
   how_to_play_race_pool: '每天有一族醒着。别的族也叫得醒，只是要花点钻石，而且只醒一天。',
 
-  shining_pool_closed: '先在全员里抽够，还差%s次',
+  shining_pool_closed: '先在“全员”里抽够，还差%s次',
   how_to_play_return_gacha: `抽豪华早餐要用豪华早餐券，不够的拿钻石补。${stamps}枚印花能换一张券。`,
   how_to_play_act_card_pool: '榜上这几位，只在开放期间更容易来。没用完的券，下一回接着用。',
 

@@ -13,7 +13,7 @@ export const wordsOfMap: Record<string, string> = {
   map_normal: '平日',
   stage_locked: '未到',
   stage_goto: '去看看',
-  sevenday_is_over: '头七天过完了，那边收摊了',
+  sevenday_is_over: '前七天过完了，那边收摊了',
   stage_sweep: '扫荡',
   stage_fight: '挑战',
   stage_is_closed: '先叫醒前面那一关',

@@ -1,7 +1,7 @@
 /** Of teams: who is in them, and where. */
 export const wordsOfTeams: Record<string, string> = {
   lineup: '上阵',
-  team_guide: '拖一拖换位置，点一下看看是谁。搭档挨着站，中间会亮心',
+  team_guide: '拖一拖换位置，点一下看看是谁。搭档挨着站，中间会亮起一颗心',
   teams_guide: '多一队人，就多一种起床方式。每队各穿各的装备',
   lineup_num: '起床人数%s',
   lineup_best: '一键上阵',

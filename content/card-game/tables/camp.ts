@@ -75,7 +75,7 @@ const fightOf = (boss: number, time: number): number => 31000 + boss * 10 + time
 /** Asked every evening: the question, four answers, the right one from 1 on. */
 const questions: readonly (readonly [string, string, string, string, string, number])[] = [
   ['闹钟响了，应该怎么办？', '关掉', '再关掉', '起床', '怪月亮', 3],
-  ['企鹅为什么怕冷？', '没带围巾', '天生的', '南极停暖了', '没人问过它', 3],
+  ['企鹅为什么怕冷？', '没戴围巾', '天生的', '南极停暖了', '没人问过它', 3],
   ['一年有几个星期一？', '太多', '大约五十二个', '一个，但很长', '零个，周末说的', 2],
   ['豆浆和油条，谁先下锅？', '豆浆', '油条', '都不下，去排队', '看老板心情', 2],
   ['早餐岛有几座城？', '一座', '两座', '三座', '吃完再数', 3],

@@ -98,7 +98,7 @@ const kinds = {
     name: '报晓公鸡',
     role: Nuisance,
     blow: ['啄', '醒了没？醒了没？'],
-    rage: ['咯咯咯——', '方圆十里，无一幸免。', hit(At.AllEnemies, 1000), dispel(At.AllEnemies, 1)],
+    rage: ['喔喔喔——', '方圆十里，无一幸免。', hit(At.AllEnemies, 1000), dispel(At.AllEnemies, 1)],
   },
   goat: {
     name: '周末装修的山羊',

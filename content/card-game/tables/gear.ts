@@ -63,7 +63,7 @@ const SLOTS = range(3);
 const keepsakes = [
   { id: 71101, name: '回形针', picture: 'magnet', Rare: Rarity.Purple, Rare2: 0 },
   { id: 71102, name: '金纽扣', picture: 'ring', Rare: Rarity.Gold, Rare2: 0 },
-  { id: 71103, name: '第一颗掉的牙', picture: 'bone', Rare: Rarity.Gold, Rare2: 1 },
+  { id: 71103, name: '掉的第一颗牙', picture: 'bone', Rare: Rarity.Gold, Rare2: 1 },
 ] as const;
 
 export const gearRows: CardRows = {

@@ -23,7 +23,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   diamond: ['钻石', 'gem-stone', Purple, MONEY, '比起床铃还亮。'],
   stamina: ['体力', 'high-voltage', Blue, MONEY, '打一关少一点，睡一觉回一点。'],
   experience: ['经验', 'glowing-star', Blue, MONEY, '摔过的跤，换个说法。'],
-  payTicket: ['礼包券', 'money-bag', Purple, MONEY, '能换礼包。面值写得很小，字很大。'],
+  payTicket: ['礼包券', 'money-bag', Purple, MONEY, '能换礼包。面值很小，字印得很大。'],
   lotteryTicket: ['抽奖券', 'slot-machine', Blue, MONEY, '谢谢参与，再来一张。'],
   cloneTicket: ['分身券', 'dna', Purple, MONEY, '一个去上班，一个继续睡。'],
   redEquipTicket: ['衣柜券', 'coat', Purple, MONEY, '开一次衣柜，翻出什么算什么。'],
@@ -64,7 +64,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   magnet: ['磁铁', 'magnet', Purple, FOOD, '把散落的螺丝都叫回来。核心升级、装备精炼都用它。', 50],
 
   tulip: ['郁金香', 'tulip', Blue, Minor.Girl_Gift, '早市上还带着露水。'],
-  teddyBear: ['旧玩具熊', 'teddy-bear', Purple, Minor.Girl_Gift, '陪睡经验十二年。'],
+  teddyBear: ['旧玩具熊', 'teddy-bear', Purple, Minor.Girl_Gift, '哄人入睡十二年，从没失手。'],
   lollipop: ['棒棒糖', 'lollipop', Blue, Minor.Girl_Gift, '早饭之前不许吃。'],
 
   staminaDrink: ['一杯热豆浆', 'glass-of-milk', Blue, Minor.StaminaRecover, '喝下去，体力+%s。', DRINK],

@@ -28,7 +28,7 @@ const ISLANDS: readonly { name: string; land: string; chapters: readonly [Chapte
         summary: '全镇只有一只公鸡，而且它很敬业。',
         stages: ['闹钟响了三遍', '被子不肯松手', '拖鞋少了一只', '牙膏挤到最后', '镇长也没醒'],
         foes: ['snail', 'hedgehog', 'mosquito', 'rooster'],
-        chat: '咯咯咯！我说第四遍了！',
+        chat: '喔喔喔！我说第四遍了！',
       },
       {
         name: '早饭港',

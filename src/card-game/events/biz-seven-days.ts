@@ -13,7 +13,7 @@ const sign: BoardLook = {
 const first: BoardLook = {
   board: Board.SevenLogin,
   name: (day) => `新来的第${day}天`,
-  texts: ['头七天特别照顾', '住下就是自己人'],
+  texts: ['前七天，特别照顾', '住下就是自己人'],
   rows: 4,
 };
 export const signBoards = [sign, first];

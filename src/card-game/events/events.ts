@@ -204,7 +204,7 @@ export const events = {
     scene: 'savings',
     kinds: [Kind.TotalPayGift, Kind.DayDayRecharge, Kind.DailyRecharge],
     boards: [
-      { board: Board.FirstSpent, texts: ['第一次总要纪念'] },
+      { board: Board.FirstSpent, texts: ['第一笔总要纪念'] },
       { board: Board.DaySpent, texts: ['今天的账，今天算'] },
       { board: Board.WeekSpent, texts: ['一周的账，一起算'] },
       { board: Board.AllSpent, texts: ['都记在小本子上'] },

@@ -64,7 +64,7 @@ const WAYS = {
 /** What the golden button leads to: the first that is open and due. */
 const STEPS: readonly { text: string; entry: Entry; isDue(): boolean }[] = [
   { text: '去吃饭', entry: ROOMS.btn_reLive, isDue: ROOMS.btn_reLive.hasNews },
-  { text: '接人出浴', entry: WAYS.btnHotSpring, isDue: lit(Type.GirlShowerAwardGet) },
+  { text: '接人上岸', entry: WAYS.btnHotSpring, isDue: lit(Type.GirlShowerAwardGet) },
   {
     text: '接人回来',
     entry: WAYS.btnPatrol,

@@ -7,7 +7,7 @@ import { always, crowd, fight } from './fights.ts';
 
 /** Each on some days of the week. */
 const rooms: readonly { name: string; days: readonly number[]; drop: number; things: Goods }[] = [
-  { name: '存钱罐房', days: [1, 3, 5, 0], drop: 541000, things: [[item.coin, 3000]] },
+  { name: '小金库', days: [1, 3, 5, 0], drop: 541000, things: [[item.coin, 3000]] },
   { name: '早餐后厨', days: [2, 4, 6, 0], drop: 541100, things: [[item.pancakes, 3]] },
   { name: '洗漱间', days: [1, 2, 3, 4, 5, 6, 0], drop: 541200, things: [[item.toothbrush, 4]] },
 ];

@@ -16,7 +16,7 @@ function rowOf(cfg: Row): PanelRow {
     picture: facePath(figure || figureOf(ID)),
     rarity: Rarity,
     name: `${name}碎片`,
-    text: isFull ? '天赋全会了，这些是多的' : card ? '留着，下一手天赋用得上' : '拼齐了就来报到',
+    text: isFull ? '天赋全会了，这些是多的' : card ? '留着，下一项天赋用得上' : '拼齐了就来报到',
     progress: isFull ? { now: 1, all: 1, text: String(held) } : { now: held, all: need },
     ...(isFull && { action: { text: '分解', tone: 'coral', go: () => APP.BIZ.Active('BIZResolve') } }),
   };
@@ -32,7 +32,7 @@ export class BIZCardPieceSell extends withPanel(() => {
   const total = held.reduce((sum, { Chip }) => sum + APP.DATA.ItemBag.GetCount(Chip), 0);
   return {
     title: '碎片',
-    line: '第三只左脚，确实多了',
+    line: '同一块拼图捡了三次，确实多了',
     scene: 'cards',
     state: {
       text: `${total}片`,
