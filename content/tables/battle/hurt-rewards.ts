@@ -12,7 +12,7 @@ const TITLES = { [OWN]: 5001, [GUILD]: 5101 };
 
 /**
  * Damage done to the guild boss in a day, and the guild coins for it. The boss's armour is so thick that players of level 25
- * reach the first two steps in a day, and the last one in the second week.
+ * reach the first two steps in a day, those of level 38 the fourth, and grown players the last one.
  */
 const STEPS: [hurt: number, coins: number][] = [
   [10_000, 20],
