@@ -15,6 +15,7 @@ import { profiles } from '../player.ts';
 import { elites } from '../refuge/elite.ts';
 import { climbs } from '../refuge/tower.ts';
 import { countDeed, doneIn, events } from './deeds.ts';
+import { noteFundBuyer } from './fund.ts';
 
 let one: TestPlayer;
 const ask = (name: string, body: object) => one.ask(name as never, body as never) as { award: Gained[] };
@@ -241,6 +242,15 @@ test('the gifts of the first week count days since the account was created, with
   one.world.clock.skip(4 * 86_400);
   take(Board.SevenLogin, 5);
   expect(() => take(Board.SevenLogin, 6)).toThrow('code 1004');
+});
+
+test('once enough players have bought the fund, everybody is rewarded', () => {
+  const { id, needs } = stepsOf(Board.FundForAll).at(-1)!;
+  expect(() => take(Board.FundForAll, id)).toThrow('code 1004');
+  one.world.act(() => {
+    for (let i = 0; i < needs!; i++) noteFundBuyer(one.world);
+  });
+  take(Board.FundForAll, id);
 });
 
 test('a stage, an overtime stage, a floor, a level and a payment each unlock their gifts', () => {

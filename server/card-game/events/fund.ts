@@ -5,7 +5,7 @@ import type { World } from '../../world/world.ts';
 
 const buyers = part<{ count: number }, World>('card fund buyers', () => ({ count: 0 }));
 /** Of the neighbours, who play without a client. */
-const NEIGHBOURS_A_DAY = 12;
+const NEIGHBOURS_A_DAY = 4;
 
 export const fundBuyers = (player: Player): number =>
   buyers.of(player.world).count + NEIGHBOURS_A_DAY * serverDay(player);

@@ -66,6 +66,12 @@ export function machineRows(panel: Panel, look: MachineLook): PanelRow[] {
     const [value, size] = EventBoards.drawPrice(machine, count);
     return { text, price: size ? { value, size } : undefined, go: draw(panel, look, count) };
   };
+  const forDiamonds = EventBoards.diamondDrawsLeft(machine);
+  const limit = Number.isFinite(today)
+    ? `今天还能抽${today}次`
+    : forDiamonds > 0
+      ? `还有${forDiamonds}次收钻石，之后收券`
+      : '抽空一箱，自动换新的';
   const renew = () =>
     confirm('大奖都拿走了，剩下的不要了，换一箱新的？', () =>
       EventBoards.Renew(machine, () => showTaken(panel)([])),
@@ -87,7 +93,7 @@ export function machineRows(panel: Panel, look: MachineLook): PanelRow[] {
       picture: itemPath(ticket),
       rarity: 2,
       name: '连抽十次',
-      text: Number.isFinite(today) ? `今天还能抽${today}次` : '抽空一箱，自动换新的',
+      text: limit,
       progress: { now: left, all: capsules.length, text: `剩${left}个` },
       action: drawing('十次', MOST_DRAWS),
     },

@@ -4,7 +4,7 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { boards, request } from '../../rules/events/boards.ts';
-import { type Box, boxOf, drawPrice, machines } from '../../rules/events/machines.ts';
+import { type Box, boxOf, diamondDraws, drawPrice, machines } from '../../rules/events/machines.ts';
 import { type Step, stepsOf } from '../../rules/events/steps.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { Board } from '../../tables/enums/events.ts';
@@ -156,6 +156,10 @@ export class EventBoards {
       this.machines.get(machine)?.paid ?? 0,
     );
   }
+
+  /** Draws that diamonds still pay for; tickets pay for all later ones. */
+  diamondDrawsLeft = (machine: Board): number =>
+    diamondDraws(machine) - (this.machines.get(machine)?.paid ?? 0);
 
   /** Draws that are left today, where there is a limit. */
   drawsLeft(machine: Board): number {

@@ -64,10 +64,14 @@ export function boxOf(machine: Board): Box {
 /** Draws at once. */
 export const MOST_DRAWS = 10;
 
+/** Draws from each box that are paid with diamonds. */
+export const diamondDraws = (machine: Board): number =>
+  machines[machine]!.startsWithDiamonds ? settingOf('LimitTimeLotteryDiamond') : 0;
+
 /** What so many draws cost after `paid` draws were paid with diamonds. */
 export function drawPrice(machine: Board, count: number, paid: number): Amount {
   const { ticket, cost } = boxOf(machine);
-  const most = machines[machine]!.startsWithDiamonds ? settingOf('LimitTimeLotteryDiamond') : 0;
+  const most = diamondDraws(machine);
   // Several at once must not go beyond the limit
   const isPaid = count > 1 ? paid <= most - MOST_DRAWS : paid < most;
   if (!isPaid) return [ticket, cost * count];
