@@ -3,15 +3,15 @@ import { join, sep } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { isTable, type Source, type Table } from '../../content/table.ts';
 
-/** Music first: its files take longest, and other cores make the rest meanwhile. */
+/** Bundles whose files take seconds each come first, so that no core still works on one when all others have finished. */
 export const BUNDLES = [
+  'common',
+  'load',
+  'login',
   'music',
   'resources',
   'card-game',
-  'common',
   'config',
-  'load',
-  'login',
   'main',
   'Script',
   'ui',
