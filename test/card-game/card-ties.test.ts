@@ -6,7 +6,7 @@ import { profiles } from '../../server/card-game/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, press } from '../game/on-screen.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 const [FOX, OWL] = [91001, 91005];
@@ -38,6 +38,8 @@ test('a heart opens when its wish is met, and takes pieces for the letters that 
   await pass(POPPED);
   const entry = 'UIGirlFlow/content/sheet/RootDetailInfo/entries';
   await press(`${entry}/entry2/btnUp`);
+  await game.until(() => APP.GUI.Search('UITips'));
+  expect(textOf('UITips/Content/BG/MSGContent')).toContain('自己的核心');
   expect(cards.of(game.player)[FOX]!.heartlevel).toEqual([]);
   await press(`${entry}/entry1/btnUp`);
   await press('UICardAsk/content/btnYes');

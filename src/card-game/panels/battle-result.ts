@@ -166,8 +166,9 @@ export class BattleResult extends withView({
 
   override OnRefresh(_fight?: unknown, outcome?: boolean | number): void {
     const { ui, told } = this;
+    const { CardSkins, Team } = APP.DATA;
     told.outcome ??= outcome ?? true;
-    ui.team.Show(told.team ?? APP.DATA.Team.lineup.map((card) => card?.id ?? 0));
+    ui.team.Show(told.team ?? Team.lineup.map((card) => (card ? CardSkins.GetCardSkin(card.id) : 0)));
     const isLost = told.outcome === false;
     const { title, caption, words: lines } = isLost ? LOST : WON;
     const words = lines[this.whim % lines.length]!;
@@ -229,7 +230,7 @@ export class BattleResult extends withView({
     this.Refresh();
   }
 
-  /** Who has fought, by places, if it wasn't the player's first team; 0 for an empty place. */
+  /** Who has fought, by places, if it wasn't the player's first team: cards or the skins they wore, 0 for an empty place. */
   ShowTeam(team: readonly number[]): void {
     this.tell({ team });
   }

@@ -46,7 +46,7 @@ export class CardChoice extends withPopUp({
     ui.nobody.active = !cards.length;
     ui.cards.show(cards, ({ node, card, sign, count }, id) => {
       const owned = APP.DATA.CardBag.Get(id);
-      const state = owned && { level: owned.level, stars: owned.awakeLevel };
+      const state = owned && { level: owned.level, stars: owned.awakeLevel, isDressed: true };
       card.Show(id, { ...state, isChosen: isChosen?.(id) ?? false });
       sign.active = countOf !== undefined;
       count.text = countOf?.(id) ?? '';

@@ -88,14 +88,15 @@ export class LineUp extends withView({
 
   private showTeams(): void {
     const { ui, type } = this;
-    const { Team } = APP.DATA;
+    const { CardSkins, Team } = APP.DATA;
     const all = Object.values(Team.GetTeamsInfoByType(type)?.teams ?? {});
     const teams = all.filter(({ baseids }) => baseids.some(Boolean));
     if (!teams.some(({ teamid }) => teamid === this.chosen)) this.chosen = teams[0]?.teamid ?? 0;
     ui.nobody.active = !teams.length;
     ui.goText.text = teams.length ? '出发' : '先叫醒几个';
     ui.btnTeam.node.active = teams.length > 0;
-    ui.crew.Show(Team.GetTeamInfo(type, this.chosen)?.baseids ?? []);
+    const crew = Team.GetTeamInfo(type, this.chosen)?.baseids ?? [];
+    ui.crew.Show(crew.map((card) => CardSkins.GetCardSkin(card)));
     this.stand(teams.length);
     ui.teams.show(teams, ({ node, team }, { teamid }) => {
       team.Show(type, Team.GetTeamInfo(type, teamid)!, teamid === this.chosen);

@@ -97,7 +97,7 @@ class BIZSelectLineUp extends withPopUp({
     ui.nobody.active = !cards.length;
     ui.selectScroll.show(cards, ({ node, card, combine, up_girl, power }, one) => {
       const isLent = APP.DATA.Resonance.isPositionGirl(one.id);
-      card.Show(one.cfg.ID, { level: one.level, isLent, stars: one.awakeLevel });
+      card.Show(one.cfg.ID, { level: one.level, isLent, stars: one.awakeLevel, isDressed: true });
       up_girl.active = APP.DATA.LimitCopy.IsUpGirl(one.id);
       combine.active = partners.has(one);
       power.text = String(one.ce);

@@ -69,7 +69,7 @@ class PrepareRoleCell extends madeOf({
     this.node.active = card > 0;
     ui.set.BackImmediately();
     if (!card) return;
-    ui.who.Show(card);
+    ui.who.ShowDressed(card);
     ui.name.text = plainName(card);
     for (const [i, part] of ui.part.entries()) part.Show(pieces[i]);
   }

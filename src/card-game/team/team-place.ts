@@ -45,7 +45,8 @@ export class TeamPlace extends madeOf({
     ui.plus.active = isOpen;
     ui.lock.active = !isOpen;
     ui.emptyText.text = isOpen ? word('lineup_empty') : word('unlock_by_level', level);
-    if (card) ui.card.Show(card.cfg.ID, { level: card.level, stars: card.awakeLevel, hasNews });
+    if (card)
+      ui.card.Show(card.cfg.ID, { level: card.level, stars: card.awakeLevel, isDressed: true, hasNews });
     ui.up_girl.active = card !== undefined && APP.DATA.LimitCopy.IsUpGirl(card.id);
     if (card && this.shown !== undefined && card.id !== this.shown) this.arrive();
     this.shown = card?.id ?? 0;

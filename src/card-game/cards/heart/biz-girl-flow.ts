@@ -165,7 +165,7 @@ export class BIZGirlFlow extends withView({
       text: word(!step ? 'girl_flow_full' : isLocked ? 'girl_flow_open' : 'girl_flow_raise'),
       tone: isClosed ? 'grey' : isLocked ? 'blue' : 'green',
       ...(step && {
-        go: () => (isClosed ? toast(word('GirlFlowUnlock_tip', missing.text)) : this.raise(entry)),
+        go: () => (isClosed ? toast(word('GirlFlowUnlock_tip', missing.text), 2) : this.raise(entry)),
       }),
     });
   }

@@ -60,7 +60,14 @@ export class GirlCardUnit extends madeOf({
     const isNew = card.originLevel === 1 && APP.DATA.CollectionBag.IsNew(card.id);
     const isLent = APP.DATA.Resonance.isPositionGirl(card.id);
     const hasNews = isWorthALook(card);
-    ui.card.Show(card.id, { level: card.level, isLent, stars: card.awakeLevel, isNew, hasNews });
+    ui.card.Show(card.id, {
+      level: card.level,
+      isLent,
+      stars: card.awakeLevel,
+      isDressed: true,
+      isNew,
+      hasNews,
+    });
     ui.fights.active = APP.DATA.Team.CardInsIsLineUp(card.uniqueId);
     ui.core.active = exclusive !== undefined;
     if (exclusive) Pictures.GetExclusiveIcon(exclusive.id, ui.coreIcon);

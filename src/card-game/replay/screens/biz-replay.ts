@@ -188,10 +188,10 @@ export class BIZReplay extends withView({
     const result = this.Additive(name, ...args);
     if (!(result instanceof BattleResult)) return result;
     const ours = this.report?.attack_members ?? [];
-    const team = Array.from(
-      { length: PLACES },
-      (_, i) => ours.find(({ pos }) => pos === i + 1)?.base_id ?? 0,
-    );
+    const team = Array.from({ length: PLACES }, (_, i) => {
+      const member = ours.find(({ pos }) => pos === i + 1);
+      return member?.skin_id || member?.base_id || 0;
+    });
     result.ShowTeam(team);
     result.ShowSpeaker(APP.BattleHandler.randomGirlID);
     if (this.report && !this.report.is_win) result.ShowLesson(lessonOf(this.report));

@@ -5,6 +5,7 @@ import { copies } from '../../../ui/view/copies.ts';
 import { at, madeOf } from '../../../ui/view/parts.ts';
 import { ImageChange } from '../../../ui/widgets/image-change.ts';
 import { StarRow } from '../../../ui/widgets/star-row.ts';
+import { APP } from '../../ground/app.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig } from '../../tables/goods.ts';
 import { faceOf, facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
@@ -15,6 +16,8 @@ export interface CardState {
   /** The level isn't its own: it borrows that of stronger ones. */
   isLent?: boolean;
   stars?: number;
+  /** One of the player's own, in the skin that it wears. */
+  isDressed?: boolean;
   isNew?: boolean;
   isChosen?: boolean;
   hasNews?: boolean;
@@ -39,12 +42,13 @@ export class CardCell extends madeOf({
 }) {
   Show(cardId: number, state: CardState = {}): void {
     const { ui } = this;
-    const { level, stars, isNew = false, isChosen = false, hasNews = false } = state;
+    const { level, stars, isDressed = false, isNew = false, isChosen = false, hasNews = false } = state;
+    const shown = isDressed ? APP.DATA.CardSkins.GetCardSkin(cardId) : cardId;
     const core = ExclusiveConfig.Get(cardId);
     const row = CharacterConfig.Get(core?.CharactorID ?? cardId) ?? new CharacterConfig();
     const shade = Math.max(0, shadeOf(core?.Rare ?? row.Rarity) - 1);
     ui.back.ShowImage(shade);
-    put(ui.face, core ? itemPath(cardId) : faceOf(cardId));
+    put(ui.face, core ? itemPath(cardId) : faceOf(shown));
     ui.name.text = core?.name ?? row.name;
     ui.stars.node.active = stars !== undefined;
     ui.stars.lit = stars ?? 0;
@@ -65,6 +69,11 @@ export class RoundFace extends madeOf({ face: Sprite }) {
   Show(cardId: number, isGrey = false): void {
     this.ShowFigure(figureOf(cardId));
     this.ui.face.isGrey = isGrey;
+  }
+
+  /** One of the player's own, in the skin that it wears. */
+  ShowDressed(cardId: number): void {
+    this.Show(APP.DATA.CardSkins.GetCardSkin(cardId));
   }
 
   ShowFigure(figure: string): void {

@@ -27,7 +27,7 @@ export class TeamRow extends madeOf({
     ui.power.text = String(APP.DATA.Team.GetTeamCE(type, teamid));
     ui.look.ShowImage(Number(isChosen));
     ui.members.show(tap ? baseids : baseids.filter(Boolean), ({ node, face }, card, place) => {
-      if (card) face.Show(card);
+      if (card) face.ShowDressed(card);
       else face.ShowSign(place < APP.DATA.Team.openPlaces ? 'btn/plus' : 'icon/lock');
       if (tap) onClick(node, () => tap(place));
     });
