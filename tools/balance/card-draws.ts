@@ -1,0 +1,50 @@
+import { item } from '../../content/card-game/tables/ids.ts';
+import { festivalGoods } from '../../content/card-game/tables/offers.ts';
+import { cards } from '../../server/card-game/belongings.ts';
+import { count } from '../../server/card-game/goods.ts';
+import type { Player } from '../../server/world/player.ts';
+import { BiweeklyCardConfig } from '../../src/card-game/tables/draws.ts';
+import { DrawCardType, DrawType } from '../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
+import { type Ask, isOpen } from './card-gifts.ts';
+
+/** What ten draws of the shining pool cost: he saves his diamonds for them. */
+const SAVED_FOR = 2000;
+const RACES = [1, 2, 3, 4];
+
+/** Draws ten at a time, in the evening also one by one, and with diamonds once ten draws can be paid. */
+export function drawCards(player: Player, ask: Ask, isEvening: boolean): void {
+  const draw = (gachaid: number, drawid: number, ticket: number, drawtype = DrawType.card) => {
+    for (const times of isEvening ? [10, 1] : [10])
+      while (count(player, ticket) >= times)
+        if (!ask('cultivate.C2S_DrawCard', { drawtype, gachaid, drawid, count: times })) break;
+  };
+  draw(DrawCardType.Normal, 1, item.drawTicket);
+  if (isOpen(player, FunctionType.RaceDraw))
+    for (const race of RACES) draw(DrawCardType.RacePool, race, item.raceTicket);
+  if (isOpen(player, FunctionType.DrawCore)) draw(1, 1, item.coreTicket, DrawType.exclusice);
+  if (isOpen(player, FunctionType.ShiningDraw)) {
+    while (ask('cs.C2S_ChangeDrawCardItem', { drawtype: DrawType.card, count: 1 }));
+    draw(DrawCardType.ShiningPool, 1, item.shineTicket);
+    if (count(player, item.diamond) >= SAVED_FOR)
+      ask('cultivate.C2S_DrawCard', {
+        drawtype: DrawType.card,
+        gachaid: DrawCardType.ShiningPool,
+        drawid: 1,
+        count: 10,
+      });
+  }
+  if (!isOpen(player, FunctionType.DrawFestival)) return;
+  for (const [i, steps] of [festivalGoods.cards, festivalGoods.cores].entries())
+    for (const [num] of steps) ask('gmact.C2S_GetDrawActivityActTask', { actid: i + 1, num });
+  chooseCards(player, ask);
+}
+
+/** After so many draws, the player chooses a card: one that he lacks. */
+function chooseCards(player: Player, ask: Ask): void {
+  for (const { ID: drawtype, DefaultGirl } of BiweeklyCardConfig.rows()) {
+    const gid = DefaultGirl.find((id) => !cards.of(player)[id]) ?? DefaultGirl[0]!;
+    if (ask('useract.C2S_UpdateHeardGirlsInfo', { gid, drawtype }))
+      ask('useract.C2S_PostDrawCardAward', { drawtype });
+  }
+}
