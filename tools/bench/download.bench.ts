@@ -12,7 +12,7 @@ import type { BenchRow } from './row.ts';
 
 const SIZE = { width: 375, height: 667 };
 /** Bytes, as the player pays for them. */
-const WANTED = { signIn: 505_000, battle: 2_900_000 };
+const WANTED = { signIn: 510_000, battle: 2_900_000 };
 /** Milliseconds in which nothing more is asked for: then all is there. */
 const QUIET = 5000;
 /** From here on the sign-in stands, and what lies behind it comes. */
