@@ -1,14 +1,17 @@
 import { fileURLToPath } from 'node:url';
+import { mainStage } from '../../content/tables/ids.ts';
 import { prepare } from '../prepare.ts';
 import type { Fought } from './hands.ts';
 import { runEach } from './workers.ts';
 
 /**
- * Plays the first main stages as three kinds of players, and prints who wins, what is left of the wall, and what there
- * is to see of the enemies: `npx tsx tools/balance/first-battles.ts [stages] [players of each kind] [kind]`.
+ * Plays the first main stages as three kinds of players. Prints who wins, what is left of the wall, how many enemies are
+ * in view, and how far down they come: `npx tsx tools/balance/first-battles.ts [stages] [players of each kind] [kind]`.
  * The same players always fare the same.
  */
 const KINDS = ['any card, no growth', 'careful', 'casual'];
+const UNGROWN = 0;
+const CAREFUL = 1;
 
 const [stages = 12, players = 6, only = -1, seed = 0] = process.argv.slice(2).map(Number);
 
@@ -17,70 +20,62 @@ if (process.send) {
   const { fightUngrown } = await import('./ungrown.ts');
   const { CASUAL, Road, USUAL } = await import('./road.ts');
   const tell = (fought: Fought) => process.send!(fought);
-  if (only === 0) await fightUngrown(seed, stages, tell);
-  else await Road.walk(seed, stages, tell, only === 1 ? USUAL : CASUAL);
+  if (only === UNGROWN) await fightUngrown(seed, stages, tell);
+  else await Road.walk(seed, stages, tell, only === CAREFUL ? USUAL : CASUAL);
   process.exit();
 }
 
 await prepare();
-const kinds = only < 0 ? KINDS.map((_, kind) => kind) : [only];
-const fights = new Map<string, Fought[]>();
-await runEach<Fought & { isRepeat?: boolean }>(
+const kinds = only < 0 ? [...KINDS.keys()] : [only];
+const seeds = Array.from({ length: players }, (_, i) => i + 1);
+const fights: (Fought & { kind: number; seed: number; isRepeat?: boolean })[] = [];
+await runEach<Fought>(
   fileURLToPath(import.meta.url),
-  kinds.flatMap((kind) => Array.from({ length: players }, (_, i) => [stages, players, kind, i + 1])),
-  (fought, [, , kind, seed]) => {
-    // Of the main line, before it was won
-    if (fought.isRepeat || fought.stage > 1000 + 10 * stages) return;
-    const key = `${kind} ${fought.stage} ${seed}`;
-    fights.set(key, [...(fights.get(key) ?? []), fought]);
-  },
+  kinds.flatMap((kind) => seeds.map((seed) => [stages, players, kind, seed])),
+  (fought, [, , kind = 0, seed = 0]) => fights.push({ ...fought, kind, seed }),
 );
 for (const kind of kinds) print(kind);
 process.exit();
 
+/** But for the number of tries, it is all about the first one. */
 function print(kind: number): void {
-  console.log(`\n${KINDS[kind]}: the first try at each stage`);
-  row(
-    'stage',
-    'won',
-    'tries',
-    'wall',
-    'least',
-    'minutes',
-    'enemies',
-    'most',
-    'nobody',
-    'way',
-    'farthest',
-    'hidden',
-  );
+  console.log(`\n${KINDS[kind]}`);
   for (let stage = 1; stage <= stages; stage++) {
-    const tries = Array.from(
-      { length: players },
-      (_, i) => fights.get(`${kind} ${1000 + 10 * stage} ${i + 1}`) ?? [],
-    );
-    const first = tries.flatMap(([fought]) => fought ?? []);
-    if (first.length === 0) continue;
-    const mean = (value: (fought: Fought) => number) =>
-      first.reduce((sum, fought) => sum + value(fought), 0) / first.length;
-    row(
-      stage,
-      percent(mean(({ won }) => Number(won))),
-      (tries.flat().length / first.length).toFixed(1),
-      percent(mean(({ wall }) => wall)),
-      percent(Math.min(...first.map(({ wall }) => wall))),
-      mean(({ minutes }) => minutes).toFixed(1),
-      mean(({ sight }) => sight.crowd).toFixed(1),
-      mean(({ sight }) => sight.most).toFixed(0),
-      percent(mean(({ sight }) => sight.empty)),
-      percent(mean(({ sight }) => sight.way)),
-      percent(mean(({ sight }) => sight.farthest)),
-      percent(mean(({ sight }) => sight.hidden)),
-    );
+    const tries = seeds
+      .map((seed) =>
+        fights.filter(
+          (fight) =>
+            fight.kind === kind && fight.seed === seed && fight.stage === mainStage(stage) && !fight.isRepeat,
+        ),
+      )
+      .filter(({ length }) => length > 0);
+    const columns = columnsOf(tries);
+    if (stage === 1) printRow('stage', ...Object.keys(columns));
+    printRow(stage, ...Object.values(columns));
   }
 }
 
-function row(...cells: (string | number)[]): void {
+function columnsOf(tries: Fought[][]): Record<string, string | number> {
+  const first = tries.map(([fought]) => fought!);
+  const mean = (value: (fought: Fought) => number) =>
+    first.reduce((sum, fought) => sum + value(fought), 0) / first.length;
+  return {
+    won: percent(mean(({ won }) => Number(won))),
+    tries: (tries.flat().length / tries.length).toFixed(1),
+    'at most': Math.max(...tries.map(({ length }) => length)),
+    wall: percent(mean(({ wall }) => wall)),
+    'at least': percent(Math.min(...first.map(({ wall }) => wall))),
+    minutes: mean(({ minutes }) => minutes).toFixed(1),
+    enemies: mean(({ sight }) => sight.crowd).toFixed(1),
+    most: mean(({ sight }) => sight.most).toFixed(),
+    nobody: percent(mean(({ sight }) => sight.empty)),
+    way: percent(mean(({ sight }) => sight.way)),
+    farthest: percent(mean(({ sight }) => sight.farthest)),
+    hidden: percent(mean(({ sight }) => sight.hidden)),
+  };
+}
+
+function printRow(...cells: (string | number)[]): void {
   console.log(cells.map((cell) => String(cell).padStart(9)).join(''));
 }
 

@@ -11,6 +11,17 @@ const elite = {
   hitFrame: 20,
 } as const;
 
+/** Soon in its place in the upper field, from where it hits the wall at once: strong players don't get away unhurt, either. */
+const spitter = {
+  ...elite,
+  attackRange: 800,
+  blood: 1500,
+  damage: 24,
+  speedY: 2200,
+  attackFrame: 50,
+  animalScale: 700,
+} as const;
+
 const boss = { ...elite, animalType: 5, energy: 250, animalScale: 900, attackFrame: 120 } as const;
 
 /** Stands until the time is up. What counts is the damage done to it, of which it feels a part. */
@@ -61,31 +72,19 @@ const elites: Enemy[] = [
     prefabName: 'Animal/2011_Fly',
   },
   {
-    ...elite,
+    ...spitter,
     id: 35,
     animalName: '蛙王',
     animalDesc: '隔着大半个战场朝城墙吐石子，一吐一个准。一冻就僵。',
-    attackRange: 800,
-    blood: 1500,
-    damage: 24,
-    speedY: 2200,
-    attackFrame: 50,
-    animalScale: 700,
     fearNature: weakTo(nature.ice),
     prefabName: 'Animal/2007_Frog',
     attackPrefab: 'AnimalAttack/rock',
   },
   {
-    ...elite,
+    ...spitter,
     id: 36,
     animalName: '蜘蛛女王',
     animalDesc: '影子还没见着，丝已经糊了一墙。怕火。',
-    attackRange: 800,
-    blood: 1500,
-    damage: 24,
-    speedY: 2200,
-    attackFrame: 50,
-    animalScale: 700,
     fearNature: weakTo(nature.fire),
     prefabName: 'Animal/2010_Spider',
     attackPrefab: 'AnimalAttack/2010_Spider',

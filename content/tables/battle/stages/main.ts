@@ -26,14 +26,14 @@ const COUNTRIES: Country[] = [
       { name: '倒挂的邻居', cast: [13, 14, 11], vanguard: 35, crowded: 0.9 },
       { name: '蛛丝马迹', cast: [11, 15, 14], vanguard: 36, crowded: 0.8 },
       { name: '野猪林', cast: [13, 16, 15], elite: 21, crowded: 0.75 },
-      { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, crowded: 0.36 },
+      { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, crowded: 0.33 },
     ],
   },
   {
     map: 'forest',
     stages: [
       { name: '哥布林赶集', cast: [12, 17, 11], elite: 21, crowded: 0.55 },
-      { name: '林中捉迷藏', cast: [17, 15, 13], elite: 27, crowded: 0.4 },
+      { name: '林中捉迷藏', cast: [17, 15, 13], elite: 27, crowded: 0.37 },
       { name: '野猪不拐弯', cast: [16, 18, 12], crowded: 0.36 },
       { name: '林子里有鬼', cast: [17, 19, 14], elite: 27, crowded: 0.75 },
       { name: '巨魔收过路费', cast: [17, 16, 19], boss: 24, elite: 21, crowded: 0.7 },
