@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
@@ -7,8 +7,10 @@ import { passTime } from '../../server/world/passing.ts';
 import { StageBoxes } from '../../src/card-game/data/map/dungeons.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
+import { challenge } from '../../src/card-game/map/challenge.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
-import { ChapterConfig, SceneConfig } from '../../src/card-game/tables/stages.ts';
+import type { VIPConfig } from '../../src/card-game/tables/shops.ts';
+import { ChapterConfig, SceneConfig, StageConfig } from '../../src/card-game/tables/stages.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -110,6 +112,23 @@ test('a chapter ends with its boxes, and the card walks on to the next city', as
   await pass(4);
   expect(textOf(`${MAP}/chapter/title/chapterName`)).toContain('早饭港');
   expect([Dungeons.IsREDOT(1, 1), Dungeons.StageRootBoxState(1, 1)]).toEqual([false, StageBoxes.Taken]);
+});
+
+test('without the right to fast fights a new stage can be skipped later, never earlier', async () => {
+  game.world.act(() => gain(game.player, [[91001, 1]]));
+  await game.until(() => APP.DATA.CardBag.GetTotalCount() === 1);
+  await game.done((done) => APP.DATA.Team.SetBestLineUp(done));
+  const roundsBefore = async (OneRoundCombat: number) => {
+    vi.spyOn(APP.Helper.VIPHelper, 'GetCfg').mockReturnValue({ OneRoundCombat } as VIPConfig);
+    const next = [101, 102].find((id) => !APP.DATA.Dungeons.IsStageClear(id, 1))!;
+    challenge(StageConfig.Get(next, 1)!, () => {});
+    await game.until(() => APP.GUI.Search('UIReplay'));
+    const rounds = Reflect.get(APP.BIZ.Focus!, 'skipRound') as number;
+    await APP.BIZ.FallBack();
+    await pass(POPPED);
+    return rounds;
+  };
+  expect([await roundsBefore(1), await roundsBefore(0)]).toEqual([1, 2]);
 });
 
 test('a stage with all its stars is won again without a fight, as often as a day allows', async () => {

@@ -2,19 +2,22 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { cardGameRows } from '../../content/card-game/tables/index.ts';
 import { fillTestWorld, randomFight } from '../../server/card-game/report/testing.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { BattleResult } from '../../src/card-game/panels/battle-result.ts';
 import { actionKinds } from '../../src/card-game/replay/timeline/action.ts';
 import type { BattleReport } from '../../src/card-game/rules/report.ts';
 import { BattleMemberType, BattleType } from '../../src/card-game/tables/enums/fights.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { audioManager } from '../../src/core/audio/audio-manager.ts';
+import { assetLoader } from '../../src/core/resources/asset-loader.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
 import { countTimers } from '../../src/engine/clock/scheduler.ts';
 import { countTweens } from '../../src/engine/clock/tween.ts';
 import { stage } from '../../src/engine/node/scene.ts';
+import { platform } from '../../src/engine/platform/services.ts';
 import { pass } from '../../src/engine/testing.ts';
-import { Label } from '../../src/ui/index.ts';
+import { Label, Sprite } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, press } from '../game/on-screen.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 const { ATTACK, DEFENSE } = BattleMemberType;
@@ -136,6 +139,82 @@ test('the rest of a fight can be skipped, and it can be seen once more', async (
   over.replay.StartBattle();
   for (let seconds = 0; !over.isOver && seconds < LONGEST; seconds += STEP) clock.step(STEP);
   expect(standing(ATTACK)).toEqual(told(randomFight(2).attack_members_final));
+});
+
+test('a fight whose files do not come can be tried again, and its end needs none', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const load = vi.spyOn(assetLoader, 'loadRes').mockRejectedValue(new Error('no link'));
+  const replay = APP.BIZ.Active('BIZReplay', 0, BattleType.PVE, randomFight(3))!;
+  const dialog = () => APP.GUI.Search('UIDialog');
+  await game.until(dialog);
+  expect(replay.ui).toBeUndefined();
+  load.mockRestore();
+  await press('UIDialog/Content/btnEnsure');
+  await game.until(() => APP.GUI.Search('UIReplay'));
+  vi.spyOn(platform.files, 'json').mockRejectedValue(new Error('no link'));
+  vi.spyOn(platform.files, 'picture').mockRejectedValue(new Error('no link'));
+  replay.onFinished = () => replay.ShowResult('BIZBattleResult_Tower', 0, true);
+  replay.SetSkipRound(0);
+  await game.until(() => find('UIReplay/content/btnSkip').active);
+  await press('UIReplay/content/btnSkip');
+  await game.until(() => APP.GUI.Search('UICardResult'));
+  expect(dialog()).toBeNull();
+});
+
+test('who gives up a result that can not be loaded comes back to where the fight began', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const before = APP.BIZ.Focus!.Name;
+  const { replay } = await begin(randomFight(3));
+  vi.spyOn(BattleResult.prototype, 'OnActive').mockRejectedValue(new Error('no link'));
+  replay.ShowResult('BIZBattleResult_Tower', 0, true);
+  await game.until(() => APP.GUI.Search('UIDialog'));
+  await press('UIDialog/Content/btnCancel');
+  await game.until(() => APP.BIZ.Focus!.Name === before);
+});
+
+test('scenes of a round have their turn right after it, also after the last one', async () => {
+  const report = randomFight(6);
+  const over: [round: number, next: number][] = [];
+  vi.spyOn(APP.BattleStory, 'TryTriggerRoundOver').mockImplementation((round) => {
+    over.push([round, APP.BattleHandler.Director.AttackIndex]);
+  });
+  await watch(report);
+  expect(over).toEqual(report.rounds.map((_, i) => [i + 1, 0]));
+});
+
+test('a defeat shows no stars where none are counted, and what was missing in the team', async () => {
+  const report = [...Array(20).keys()].map(randomFight).find(({ is_win }) => !is_win)!;
+  report.attack_members = report.attack_members.slice(0, 1);
+  const { replay } = await begin(report);
+  const result = replay.ShowResult('BIZBattleResult_Tower', 0, false)!;
+  await game.until(() => APP.GUI.Search('UICardResult'));
+  const places = APP.DATA.Team.openPlaces - 1;
+  expect(textOf('UICardResult/content/spoils/player/lesson')).toContain(`空着${places}个位子`);
+  expect(find('UICardResult/content/banner/stars').active).toBe(false);
+  result.ShowStars(2);
+  expect(find('UICardResult/content/banner/stars').active).toBe(true);
+});
+
+test("the damage to the camp's boss counts up to what was done, and opens its boxes", async () => {
+  const report = randomFight(7);
+  vi.spyOn(APP.DATA.CampBoss, 'GetDamagesRankGroup').mockReturnValue([1, 1e9]);
+  const replay = APP.BIZ.Active('BIZReplay', 0, BattleType.campBoss, report)!;
+  let isOver = false;
+  replay.battleStart = () => replay.ActiveBaseBossReward(100);
+  replay.onFinished = () => {
+    isOver = true;
+  };
+  await game.until(() => APP.GUI.Search('UIReplay'));
+  const total = find('UIReplay/content/middle/total');
+  const looks = () =>
+    [0, 1].map((i) => find(`UIReplay/content/reward/chest${i}/look`).getComponent(Sprite)!.picture?.name);
+  await game.until(() => find('UIReplay/content/reward').active);
+  expect([total.active, looks()]).toEqual([false, ['box1', 'box2']]);
+  for (let seconds = 0; !isOver && seconds < LONGEST; seconds += STEP) clock.step(STEP);
+  expect([textOf('UIReplay/content/middle/total/totalText'), looks()]).toEqual([
+    '100',
+    ['box1-open', 'box2'],
+  ]);
 });
 
 test('all that was won is in the bag at the end, and one who still stands has the last word', async () => {

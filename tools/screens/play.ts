@@ -22,6 +22,7 @@ const SIZES: Record<string, PageSize> = {
   tablet: { width: 1024, height: 1366 },
 };
 const FOLDER = 'build/play';
+const FILES = '**/bundles/**';
 
 const commands: Record<string, (rest: string) => Promise<unknown>> = {
   /** Signs in, and puts away what shows by itself. */
@@ -51,6 +52,8 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
     await page.setViewportSize({ width, height });
     await page.waitForTimeout(500);
   },
+  /** "files off": pictures and views that are still missing can't be loaded; "files on": they can again. */
+  files: (state) => (state === 'off' ? page.route(FILES, (route) => route.abort()) : page.unroute(FILES)),
   /** Into the field that was tapped. */
   type: (text) => page.keyboard.insertText(text),
   /** A screen by its name, with arguments as JSON. */

@@ -26,6 +26,7 @@ export class HIMBIZ {
   private readonly LoadingBIZ = new Set<string>();
   /** Controllers whose views couldn't be loaded, with what they were opened with. */
   private readonly failed = new Map<BIZBase, unknown[]>();
+  private cover: BIZBase | null = null;
 
   constructor() {
     // One that was put to sleep before it came doesn't come any more: whoever asks again gets another.
@@ -104,7 +105,11 @@ export class HIMBIZ {
     this.LoadingBIZ.delete(controller.Name);
     if (!controller.IsActive) return;
     this.failed.set(controller, args);
+    // Nothing else is left to see behind the question
+    if (controller === this.Focus) this.cover ??= this.Additive('BIZLoading');
     const take = () => {
+      if (this.cover) this.BranchClose(this.cover);
+      this.cover = null;
       const failed = [...this.failed].filter(([{ IsActive }]) => IsActive);
       this.failed.clear();
       return failed;

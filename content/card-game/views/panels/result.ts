@@ -60,7 +60,7 @@ const spoils = paper('spoils', { width: 692, height: 360, hold: { bottom: 184, c
     label('level', '', { look: 'heading', horizontalAlign: 'left', width: 240, height: 44, x: -70, y: 65 }),
     label('gain', '', { horizontalAlign: 'right', width: 220, height: 40, x: 192, y: 65, color: 0x2d7d22 }),
     progressBar('exp', { width: 492, height: 40, text: '', x: 56, y: 17 }),
-    label('lesson', '', { horizontalAlign: 'left', width: 492, height: 84, x: 56, y: 12 }),
+    label('lesson', '', { horizontalAlign: 'left', fontSize: 27, width: 492, height: 72, x: 56, y: 7 }),
     panel('line', 'card-game:line', { width: 608, height: 4, y: -33 }),
     label('caption', '战利品', {
       horizontalAlign: 'left',

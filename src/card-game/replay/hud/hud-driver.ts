@@ -10,8 +10,10 @@ export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'amount' | 'g
 /** Of a number or a word, and of the sign above a number. */
 const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 74 };
 const HEIGHT = 42;
-const WIDTHS: Partial<Record<HudKind, number>> = { critical: 250, good: 170, bad: 170 };
+const WIDTHS: Partial<Record<HudKind, number>> = { critical: 250 };
 const WIDTH = 150;
+/** Of a letter in a word that stands alone. */
+const LETTER = 31;
 /** Of the narrowest screen, from its middle. */
 const EDGE = 370;
 const SIGN = 42;
@@ -36,7 +38,7 @@ export class HudDriver {
   /** `place`: what shows over the same one is stacked. */
   Jump(kind: HudKind, place: object, { x, y }: Point, text: string, tag = ''): void {
     const height = (HEIGHTS[kind] ?? HEIGHT) + (tag ? SIGN : 0);
-    const below = this.workerQueue.Record(place, height);
+    const spot = this.workerQueue.Record(place, height);
     const unit = this.take(kind);
     const label = unit.getChild('number')!.getComponent(Label)!;
     label.text = text;
@@ -45,8 +47,9 @@ export class HudDriver {
       sign.active = tag !== '';
       sign.getComponentInChildren(Label)!.text = tag;
     }
-    const from = y + (below % HIGHEST);
-    const most = EDGE - (WIDTHS[kind] ?? WIDTH) / 2;
+    const from = y + (spot.from % HIGHEST);
+    const width = kind === 'good' || kind === 'bad' ? LETTER * text.length : (WIDTHS[kind] ?? WIDTH);
+    const most = EDGE - width / 2;
     unit.setPosition(Math.max(-most, Math.min(most, x)), from);
     unit.setScale(0.3);
     unit.opacity = 255;
@@ -58,7 +61,7 @@ export class HudDriver {
       .delay(STAY)
       .to(LEAVE, { y: from + 56, opacity: 0 }, 'quadIn')
       .call(() => this.recycle(kind, unit))
-      .call(() => this.workerQueue.Cancel(place, height))
+      .call(() => this.workerQueue.Cancel(place, spot))
       .start();
   }
 

@@ -4,7 +4,10 @@ import { CombatHUD, type NewBuffConfig } from '../../tables/stages.ts';
 import type { Actor } from '../stage/actor.ts';
 import { HudDriver, type HudKind } from './hud-driver.ts';
 
+/** From the middle of a fighter. Names of buffs stay longer and several at a time: they stand between two fighters. */
 const ASIDE = 78;
+const BETWEEN = 114;
+const NAMES: readonly HudKind[] = ['good', 'bad', 'amount'];
 const UP = 24;
 
 /** What shows beside a fighter for each thing that can happen to him. Whoever is hit loses at least 1. */
@@ -56,6 +59,7 @@ export class HUDHandle {
     const { x, y } = actor.Bone('脚底');
     // Not before his face, and not where whoever strikes him stands
     const side = x > 0 ? 1 : -1;
-    if (text) this.driver.Jump(kind, actor, { x: x + side * ASIDE, y: y + UP }, text, tag);
+    const aside = side * (NAMES.includes(kind) ? BETWEEN : ASIDE);
+    if (text) this.driver.Jump(kind, actor, { x: x + aside, y: y + UP }, text, tag);
   }
 }

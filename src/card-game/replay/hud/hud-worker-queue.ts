@@ -1,17 +1,31 @@
-/** How high the numbers over each place are stacked, so that none hides another. */
-export class HudWorkerQueue {
-  private readonly heights = new Map<object, number>();
+interface Spot {
+  from: number;
+  height: number;
+}
 
-  /** Where the next one begins. */
-  Record(place: object, height: number): number {
-    const below = this.heights.get(place) ?? 0;
-    this.heights.set(place, below + height);
-    return below;
+/** Where the numbers over each place stand, from the bottom up, so that none hides another. */
+export class HudWorkerQueue {
+  private readonly spots = new Map<object, Spot[]>();
+
+  /** Takes the lowest free spot of that height. */
+  Record(place: object, height: number): Spot {
+    const taken = this.spots.get(place) ?? [];
+    let from = 0;
+    for (const spot of taken) {
+      if (spot.from - from >= height) break;
+      from = spot.from + spot.height;
+    }
+    const spot = { from, height };
+    this.spots.set(
+      place,
+      [...taken, spot].sort((a, b) => a.from - b.from),
+    );
+    return spot;
   }
 
-  Cancel(place: object, height: number): void {
-    const left = (this.heights.get(place) ?? 0) - height;
-    if (left > 0) this.heights.set(place, left);
-    else this.heights.delete(place);
+  Cancel(place: object, spot: Spot): void {
+    const left = (this.spots.get(place) ?? []).filter((each) => each !== spot);
+    if (left.length) this.spots.set(place, left);
+    else this.spots.delete(place);
   }
 }
