@@ -1,8 +1,20 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
+import { cards } from '../../server/card-game/belongings.ts';
+import { teamOf } from '../../server/card-game/teams.ts';
 import { serverDay } from '../../server/features/functions.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { Race_Step } from '../../src/card-game/rules/race-battle.ts';
+import { CoopLevelConfig } from '../../src/card-game/tables/camp.ts';
+import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import {
+  GirlTrialLevelConfig,
+  MagicCubeRewardConfig,
+  TimeTopOpenConfig,
+} from '../../src/card-game/tables/modes.ts';
+import { RailwayStageConfig } from '../../src/card-game/tables/stages.ts';
+import type { Screens } from '../../src/core/screens.ts';
+import { DAY } from '../../src/core/time/calendar.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
@@ -16,26 +28,62 @@ beforeEach(async () => {
   APP.DATA.serverOpenTime = APP.TIME.Now() - 86_400 * (serverDay(game.player) - 1);
 });
 
-test.each(['BIZCoopStageMapManger', 'BIZGirlTrial', 'BIZMapBattleSelect'] as const)(
-  'whoever follows the golden button comes to the end of the first map of %s',
-  async (name) => {
-    const isPassed = {
-      BIZCoopStageMapManger: () => APP.DATA.CoopInvitation.IsStageFinish(1),
-      BIZGirlTrial: () => APP.DATA.GirlTrial.stageClear(1),
-      BIZMapBattleSelect: () => APP.DATA.TimeTop.GetPassMap().includes(1),
-    }[name];
-    APP.BIZ.Active(name);
-    await game.until(() => APP.GUI.Search('UICardTiles'));
-    for (let step = 0; step < 20 && !isPassed(); step++) {
-      await pass(POPPED);
-      await press('UICardTiles/content/shelf/btnNext');
+/** Modes that lead somewhere, and what lies behind the player there: all of it at the end. */
+const WAYS = {
+  BIZCoopStageMapManger: () =>
+    CoopLevelConfig.rows().map(({ MapID }) => APP.DATA.CoopInvitation.IsStageFinish(MapID)),
+  BIZGirlTrial: () => GirlTrialLevelConfig.rows().map(({ MapID }) => APP.DATA.GirlTrial.stageClear(MapID)),
+  BIZMapBattleSelect: () =>
+    TimeTopOpenConfig.rows().map(({ MapID }) => APP.DATA.TimeTop.GetPassMap().includes(MapID)),
+  BIZMagicCubeWorld: () =>
+    MagicCubeRewardConfig.rows().map(({ ID }) => APP.DATA.MagicCube.IsGetNormalBox(ID)),
+  BIZExpedition: () => [APP.DATA.NewCommonBattleData.BaseData?.cur_num === RailwayStageConfig.rows().length],
+} satisfies Partial<Record<keyof Screens, () => unknown[]>>;
+
+test.each(Object.entries(WAYS))(
+  'the golden button leads to the end of each map of %s',
+  async (name, ways) => {
+    // By then all maps of the day are open, and nobody on them is stronger
+    game.world.clock.skip(2 * DAY);
+    game.world.act(() => {
+      for (const card of Object.values(cards.of(game.player))) Object.assign(card, { level: 80, awake: 5 });
+    });
+    await pass(1);
+    APP.BIZ.Active(name as keyof typeof WAYS);
+    const view = name.match(/Map|Trial/) ? 'UICardTiles' : 'UICardPanel';
+    await game.until(() => APP.GUI.Search(view));
+    await pass(POPPED);
+    for (let step = 0; step < 80 && !ways().every(Boolean); step++) {
+      await press(`${view}/content/shelf/btnNext`);
       await pass(2);
       if (APP.GUI.Search('UIReplay')) await endFight(game);
       if (APP.GUI.Search('UIGetItemNew')) APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
     }
-    expect(isPassed()).toBe(true);
+    expect(ways()).toEqual(ways().map(() => true));
   },
 );
+
+test('a team that fell asleep in the maze is led to its tea, and to the beginning when there is none left', async () => {
+  game.world.act(() => {
+    const { baseids } = teamOf(game.player, TeamType.MAIN_TEAM, 1);
+    baseids.fill(0, 1);
+    Object.assign(cards.of(game.player)[baseids[0]!]!, { level: 1, awake: 0 });
+  });
+  APP.BIZ.Active('BIZMapBattleSelect');
+  await game.until(() => APP.GUI.Search('UICardTiles'));
+  await pass(POPPED);
+  const next = 'UICardTiles/content/shelf/btnNext';
+  const seen = new Set<string>();
+  for (let step = 0; step < 80 && !seen.has('从头走'); step++) {
+    seen.add(textOf(`${next}/label`));
+    await press(next);
+    await pass(2);
+    if (APP.GUI.Search('UIReplay')) await endFight(game);
+    if (APP.GUI.Search('UIGetItemNew')) APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+  }
+  expect([...seen]).toEqual(expect.arrayContaining(['开打', '喝茶', '从头走']));
+  expect(APP.DATA.TimeTop.unique_state).not.toContain(1);
+});
 
 test('whoever has cheered for the winner of the morning run gets his prize once it is over', async () => {
   const { ZombieRunaway } = APP.DATA;

@@ -1,5 +1,5 @@
 import { withMode } from '../panels/mode-panel.ts';
-import type { Panel, PanelRow } from '../panels/panel.ts';
+import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { leaderOf } from '../rules/enemy.ts';
 import { helperPrice, helpersOf } from '../rules/magic-cube.ts';
@@ -26,11 +26,11 @@ const nextLevel = () =>
 const nameOf = ({ MapID, Degree }: MagicCubeLevelConfig) => `第${MapID}块 · ${SIDES[Degree]}`;
 
 /** Why nobody can go there yet. */
-function lockOf({ MapID, LevelID, Degree }: MagicCubeLevelConfig): string | undefined {
+function lockOf({ MapID, LevelID }: MagicCubeLevelConfig): string | undefined {
   const { MagicCube } = APP.DATA;
   const [isOpen, when] = MagicCube.MapIsUnlock(MapID);
   if (!isOpen) return `还没转过来，再等${roughTime(when - APP.TIME.Now())}`;
-  return Degree > 1 && !MagicCube.PassPreStage(LevelID) ? '先打赢正面，才翻得过去' : undefined;
+  return MagicCube.TileIsShow(LevelID) ? undefined : '先打赢正面，才翻得过去';
 }
 
 function fight({ MapID, LevelID }: MagicCubeLevelConfig): void {
@@ -66,39 +66,64 @@ function levelRow(panel: Panel, level: MagicCubeLevelConfig): PanelRow {
   };
 }
 
-/** A side's box: the plain one lets the player choose what else is in it. */
+const openBoxes = (panel: Panel) => () =>
+  APP.DATA.MagicCube.GetRewardBox(undefined, undefined, () => panel.Refresh());
+
+/** What the player may add to a side's box, as long as it is closed. */
+function extraRows(panel: Panel, { ID, Degree, OptionalItems }: MagicCubeRewardConfig): PanelRow[] {
+  const { MagicCube } = APP.DATA;
+  if (MagicCube.IsGetNormalBox(ID)) return [];
+  return OptionalItems.map((item) => {
+    const isChosen = MagicCube.GetBoxRewardShow(ID) === item;
+    const choose = () => {
+      MagicCube.SetBoxReward(ID, item);
+      panel.Refresh();
+    };
+    return {
+      picture: itemPath(item),
+      rarity: 3,
+      name: plainName(item),
+      text: isChosen ? `已经放进${SIDES[Degree]}大箱子` : `${SIDES[Degree]}大箱子能多放一样，选它吗`,
+      action: isChosen ? { text: '选好了' } : { text: '放这个', tone: 'teal', go: choose },
+    };
+  });
+}
+
 function boxRow(panel: Panel, { ID, Degree, RewardGroup, OptionalItems }: MagicCubeRewardConfig): PanelRow {
   const { MagicCube } = APP.DATA;
   const chosen = MagicCube.GetBoxRewardShow(ID);
-  const isTaken = MagicCube.IsGetNormalBox(ID);
   const isReady = MagicCube.GetBigReward(Degree);
-  const choose = () => {
-    const next = OptionalItems[(OptionalItems.indexOf(chosen) + 1) % OptionalItems.length]!;
-    MagicCube.SetBoxReward(ID, next);
-    panel.Refresh();
-  };
-  const take = () => MagicCube.GetRewardBox(undefined, undefined, () => panel.Refresh());
-  const canTake = isReady && (!OptionalItems.length || chosen !== 0);
+  const isMissing = OptionalItems.length > 0 && !chosen;
+  const ways = MagicCube.IsGetNormalBox(ID)
+    ? { text: '拿过了' }
+    : isReady && !isMissing
+      ? { text: '打开', go: openBoxes(panel) }
+      : { text: isReady ? '还差一样' : '没打通' };
   return {
-    picture: chosen ? itemPath(chosen) : 'map/box3',
+    picture: 'map/box3',
     rarity: 4,
     name: `${SIDES[Degree]}大箱子`,
-    text: OptionalItems.length
-      ? chosen
-        ? `多放一份${plainName(chosen)}`
-        : '里面多放一样，你来挑'
-      : `全部${SIDES[Degree]}打通就开`,
-    goods: GetAwardsByDropId(RewardGroup).slice(0, 3),
-    action: isTaken
-      ? { text: '拿过了' }
-      : canTake
-        ? { text: '打开', go: take }
-        : {
-            text: OptionalItems.length ? '挑一样' : '没打通',
-            tone: 'teal',
-            go: OptionalItems.length ? choose : undefined,
-          },
+    text: isMissing ? '里面多放一样，你来挑' : `全部${SIDES[Degree]}打通就开`,
+    goods: [
+      ...GetAwardsByDropId(RewardGroup).slice(0, 3),
+      ...(chosen > 0 ? [{ value: chosen, size: 1 }] : []),
+    ],
+    action: ways,
   };
+}
+
+/** Rewards first, then the next side, and the boxes at the end. */
+function nextStep(panel: Panel): PanelRecord['next'] {
+  const { MagicCube } = APP.DATA;
+  const won = levels().find(({ LevelID }) => MagicCube.GetStageData(LevelID)?.status === WON);
+  if (won) return { text: '领赏', go: () => MagicCube.GetStageRewardBox(won.LevelID, () => panel.Refresh()) };
+  const level = nextLevel();
+  if (level) return { text: '打下一面', go: () => fight(level) };
+  if (MagicCube.CanGetBoxReward()) return { text: '开大箱子', go: openBoxes(panel) };
+  return MagicCubeRewardConfig.rows()
+    .filter(({ Degree }) => MagicCube.GetBigReward(Degree))
+    .flatMap((box) => extraRows(panel, box))
+    .flatMap(({ name, action }) => (action?.go ? { text: `放${name}`, go: action.go } : []))[0];
 }
 
 /** Three blocks with two sides each, all of which are somebody's bed. */
@@ -111,7 +136,10 @@ class BIZMagicCubeWorld extends withMode(
     const next = isOpen ? nextLevel() : undefined;
     return {
       title: '魔方',
-      line: '转对一面，乱了五面',
+      line:
+        next?.Degree === 2 && MagicCube.PassAllNormalStage()
+          ? '正面都打通了，翻过来看看'
+          : '转对一面，乱了五面',
       scene: 'cube',
       state: {
         text: isOpen ? `打通${MagicCube.AllClearStageCount()}面` : '收起来了',
@@ -132,10 +160,10 @@ class BIZMagicCubeWorld extends withMode(
                 ]
               : []),
             ...all.map((level) => levelRow(panel, level)),
-            ...MagicCubeRewardConfig.rows().map((box) => boxRow(panel, box)),
+            ...MagicCubeRewardConfig.rows().flatMap((box) => [boxRow(panel, box), ...extraRows(panel, box)]),
           ]
         : [],
-      next: next && { text: '打下一面', go: () => fight(next) },
+      next: isOpen ? nextStep(panel) : undefined,
     };
   },
 ) {}

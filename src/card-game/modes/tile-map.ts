@@ -1,7 +1,7 @@
 import type { TileRun } from '../data/modes/tile-run.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { leaderOf } from '../rules/enemy.ts';
-import { DONE, gatesOf, isBarrier, type TileRow, waysFrom } from '../rules/tiles.ts';
+import { DONE, gatesOf, isBarrier, type TileRow } from '../rules/tiles.ts';
 import { TileMainType as Tile } from '../tables/enums/modes.ts';
 import {
   APP,
@@ -93,7 +93,7 @@ function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow
     case Tile.Organ:
       return { picture: 'item/gear', name: '老机关', text: '按一下，远处有门动了', goods, deed: '按下去' };
     case Tile.Disappear:
-      return { picture: 'item/bed', name: '挡路的床', text: '推不动。找找附近的机关', goods, deed: '推不动' };
+      return { picture: 'item/bed', name: '挡路的床', text: '推不动。找找附近的机关', goods, deed: '' };
     case Tile.Department:
       return { picture: 'item/bell', name: '换班铃', text: '按主队现在的站位换人', goods, deed: '换班' };
     case Tile.Tips:
@@ -116,6 +116,15 @@ function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow
       return null;
   }
 }
+
+/** Nothing is left that a sleeping team could do. */
+const ASLEEP: Sight = {
+  picture: 'icon/zzz',
+  name: '全队睡着了',
+  text: '从头再走一遍，路上有热茶',
+  goods: [],
+  deed: '从头走',
+};
 
 /** The one look of all maps that are walked tile by tile. A tap leads there; the golden button does what is next. */
 export class TileMap extends withView({
@@ -208,21 +217,15 @@ export class TileMap extends withView({
 
   private get ways(): Map<number, number[]> {
     const run = this.mode.run();
-    if (!this.map || run.selectMapID !== this.map) return new Map();
-    return waysFrom(run.tilesOf(this.map), run.GetStartTileID(), (tile) => run.GetTileState(tile));
+    return this.map && run.selectMapID === this.map ? run.ways() : new Map();
   }
 
-  /** The tile that the player has tapped, or the nearest that has something for him; the end comes last. */
+  /** The tile that the player has tapped, or the next one. */
   private get target(): TileRow | undefined {
     const run = this.mode.run();
-    const all = run.tilesOf(this.map);
-    const waiting = [...this.ways.keys()]
-      .map((id) => all.find(({ UniqueID }) => UniqueID === id)!)
-      .filter((tile) => isOpen(tile, run.GetTileState(tile.UniqueID)));
-    const chosen = waiting.find(({ UniqueID }) => UniqueID === this.chosen);
-    const isLast = ({ TileMainType }: TileRow) => TileMainType === Tile.Destination;
-    const useful = waiting.filter(({ TileMainType }) => TileMainType !== Tile.Disappear);
-    return chosen ?? useful.find((tile) => !isLast(tile)) ?? useful.find(isLast);
+    if (!this.ways.size) return undefined;
+    const chosen = run.tilesOf(this.map).find(({ UniqueID }) => UniqueID === this.chosen);
+    return chosen && isOpen(chosen, run.GetTileState(this.chosen)) ? chosen : run.nextTile();
   }
 
   Show(): void {
@@ -243,14 +246,16 @@ export class TileMap extends withView({
     ui.btnReset.node.active = isHere && mode.reset !== undefined;
     ui.boxes.text = `箱子 ${isHere ? run.GetOpenSmallBoxCount(this.map) : 0}/${run.GetSmallBoxAllCount(this.map)}`;
     const { target } = this;
-    const sight = isHere && target ? sightOf(target) : null;
+    const isOver = !this.chosen && maps.every(({ isPassed }) => isPassed) && run.GetAllReward(this.map);
+    const sight = !isHere || isOver ? null : target ? sightOf(target) : ASLEEP;
     put(ui.picture, sight?.picture ?? 'icon/zzz');
     ui.name.text = sight?.name ?? `第${place + 1}张图`;
-    ui.text.text = sight?.text ?? shown?.closed ?? '这里还没人醒';
+    ui.text.text =
+      sight?.text ?? shown?.closed ?? (isOver ? '每张图都走到头了，想再逛就点路牌' : '这里还没人醒');
     ui.goods.Show(sight?.goods ?? []);
     ui.goods.node.active = (sight?.goods.length ?? 0) > 0;
     ui.btnNext.node.active = sight !== null;
-    ui.nextLabel.text = sight?.deed ?? '';
+    ui.nextLabel.text = target && !run.canDo(target) ? '接着走' : (sight?.deed ?? '');
   }
 
   private showTiles(): void {
@@ -293,11 +298,16 @@ export class TileMap extends withView({
 
   private doNext(): void {
     const { target, mode } = this;
-    if (!target) return;
-    this.walkTo(target, () => this.do(target, mode));
+    if (!target) mode.reset?.(this.map, () => this.OnRefresh());
+    else if (mode.run().canDo(target)) this.walkTo(target, () => this.do(target, mode));
+    else {
+      // The player only had a look at it
+      this.chosen = 0;
+      this.Show();
+    }
   }
 
-  private do({ UniqueID: id, TileMainType, TileMinType }: TileRow, mode: TileMapRecord): void {
+  private do({ UniqueID: id, TileMainType }: TileRow, mode: TileMapRecord): void {
     const run = mode.run();
     const show = ifStaying(() => {
       this.chosen = 0;
@@ -305,12 +315,10 @@ export class TileMap extends withView({
     });
     switch (TileMainType) {
       case Tile.Enemy:
-        if (mode.team().length && mode.team().every(({ life }) => life === 0)) toast('队里没有一个醒着的');
-        else withTeam(() => mode.fight(id, show));
+        withTeam(() => mode.fight(id, show));
         break;
       case Tile.Reward:
-        if (TileMinType > 1 && !run.CanGetBigBox()) toast('先把小箱子都开了');
-        else run.CharacterGetReward(id, show);
+        run.CharacterGetReward(id, show);
         break;
       case Tile.HP:
         mode.rest(id, show);

@@ -44,7 +44,7 @@ const TRIALS = [
   R  E B
   .ERG.D`,
 ];
-/** With places where others take over. */
+/** With places where others take over. Tea comes before the first fight: a team that is asleep begins anew there. */
 const MAZES = [
   `
   S.ER
@@ -52,10 +52,10 @@ const MAZES = [
   R.H.ED`,
   `
   SE.R.E
-  .  P .
+  H  P .
   R.EH.D`,
   `
-  S.ERE.
+  SHERE.
   E .  P
   R.EH.E
   .  . B

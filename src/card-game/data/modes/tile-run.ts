@@ -1,7 +1,7 @@
 import { ifStaying } from '../../../ui/toolbox/staying.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import type { TileMapState } from '../../rules/tile-replies.ts';
-import { DONE, isSmallBox, type TileRow } from '../../rules/tiles.ts';
+import { DONE, isSmallBox, type TileRow, waysFrom } from '../../rules/tiles.ts';
 import { TileMainType as Tile } from '../../tables/enums/modes.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import type { Pair } from '../../wire/records.ts';
@@ -74,6 +74,28 @@ export abstract class TileRun {
     this.cur_unique_id ||=
       this.levels.rows().findLast(({ MapID }) => MapID === this.selectMapID)?.UniqueID ?? 0;
     return this.cur_unique_id;
+  }
+
+  /** The way to each tile within reach, the nearest first. */
+  ways(): Map<number, number[]> {
+    return waysFrom(this.tilesOf(), this.GetStartTileID(), (tile) => this.GetTileState(tile));
+  }
+
+  /** The nearest tile where something can be done now; the end of the map comes last. */
+  nextTile(): TileRow | undefined {
+    const isLast = ({ TileMainType }: TileRow) => TileMainType === Tile.Destination;
+    const open = [...this.ways().keys()]
+      .flatMap((id) => this.tileAt(id) ?? [])
+      .filter((tile) => this.canDo(tile));
+    return open.find((tile) => !isLast(tile)) ?? open[0];
+  }
+
+  /** Nothing is done on plain ground, a gate waits for its machine, and the large box for the small ones. */
+  canDo(tile: TileRow): boolean {
+    const { TileMainType, UniqueID } = tile;
+    if (TileMainType === Tile.Decorate || TileMainType === Tile.Disappear) return false;
+    if (this.GetTileState(UniqueID) === DONE) return false;
+    return TileMainType !== Tile.Reward || isSmallBox(tile) || this.CanGetBigBox();
   }
 
   // --- What is done on a tile

@@ -7,8 +7,9 @@ import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { LastingLife } from '../../rules/tile-replies.ts';
-import { DONE } from '../../rules/tiles.ts';
+import { DONE, type TileRow } from '../../rules/tiles.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
+import { TileMainType as Tile } from '../../tables/enums/modes.ts';
 import { TimeTopMapConfig, TimeTopOpenConfig } from '../../tables/modes.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
@@ -100,10 +101,19 @@ export class TimeTop extends TileRun {
     return { base_id: baseId, hp_per: 1, anger, first: true };
   }
 
+  private get members(): number[] {
+    return (APP.DATA.Team.GetTeamInfo(TeamType.TOPTIME_TEAM, TEAM)?.baseids ?? []).filter(Boolean);
+  }
+
   /** Somebody is still awake. */
   CanChallengeEnemy(): boolean {
-    const members = APP.DATA.Team.GetTeamInfo(TeamType.TOPTIME_TEAM, TEAM)?.baseids ?? [];
-    return members.some((id) => id && this.cards[id]?.hp_per !== 0);
+    return this.members.some((id) => this.cards[id]?.hp_per !== 0);
+  }
+
+  /** An empty team may fight: the player is asked to fill it. */
+  override canDo(tile: TileRow): boolean {
+    const isAsleep = this.members.length > 0 && !this.CanChallengeEnemy();
+    return super.canDo(tile) && !(isAsleep && tile.TileMainType === Tile.Enemy);
   }
 
   SendBI(first: number, second: number): void {
