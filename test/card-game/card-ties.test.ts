@@ -79,6 +79,11 @@ test('a card is dressed and undressed, but in nothing that the player lacks', as
   await pass(POPPED);
   await press('UISkin/content/shelf/btnWear');
   expect(worn()).toEqual([{ knight_baseid: OWL, skin_id: skinOf(OWL) }]);
+  APP.BIZ.Active('BIZCardGame');
+  await pass(POPPED);
+  expect(find('UICardGame/content/middle/showcase/figure').children[0]!.children[0]!.name).toBe('rooster');
+  APP.BIZ.Active('BIZSkin', 2, skinOf(OWL));
+  await pass(POPPED);
   await press(find(`${sheet}/skins/view/content`).children[0]!);
   await press('UISkin/content/shelf/btnWear');
   expect(worn()).toEqual([]);
