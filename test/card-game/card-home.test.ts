@@ -170,3 +170,16 @@ test('the last star of a golden card takes pieces of others like it, as many as 
   expect(cards.of(game.player)[FOX]!.awake).toBe(5);
   expect([fed(chipOf(FOX)), fed(chipOf(UNICORN))]).toEqual([0, 15]);
 });
+
+test('a page that is still closed says so, and the home opens at the first one instead', async () => {
+  await give([[FOX, 1]]);
+  game.world.act(() => {
+    profiles.of(game.player).level = 3;
+  });
+  await pass(0.2);
+  const EQUIPMENT = 5;
+  APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, FOX, EQUIPMENT);
+  await game.until(() => APP.GUI.Search('UITips'));
+  expect(textOf('UITips/Content/BG/MSGContent')).toBe('你升到6级后开启装备');
+  expect(find(PAGE).children.map(({ name }) => name)).toEqual(['TapCardInfoFull']);
+});

@@ -94,10 +94,16 @@ export class BIZTapCardInfo extends withCardPage({
 
   private equipment(): Trait {
     const { card } = this;
+    const isOpen = (isSilent: boolean) =>
+      APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Equipment, isSilent);
     return {
       text: word('wear'),
+      isLocked: !isOpen(true),
       picture: (sprite) => put(sprite, 'item/coat'),
-      go: () => APP.BIZ.Active('BIZCardHome', { ...APP.DATA.Team.lineup }, card.uniqueId, EQUIPMENT_PAGE),
+      go: () => {
+        if (isOpen(false))
+          APP.BIZ.Active('BIZCardHome', { ...APP.DATA.Team.lineup }, card.uniqueId, EQUIPMENT_PAGE);
+      },
     };
   }
 }

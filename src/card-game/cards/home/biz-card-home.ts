@@ -93,6 +93,8 @@ export class BIZCardHome
     this.RefreshCurrentCard();
     const first = tab ?? this.currentSelectIndex;
     this.choose(this.tabs.find(({ index }) => index === first) ?? this.tabs[0]!);
+    // The page that was asked for may still be closed
+    if (!this.page) this.choose(this.tabs[0]!);
   }
 
   // --- The card
