@@ -9,12 +9,13 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import { challenge } from '../../src/card-game/map/challenge.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
+import { ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import type { VIPConfig } from '../../src/card-game/tables/shops.ts';
 import { ChapterConfig, SceneConfig, StageConfig } from '../../src/card-game/tables/stages.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame, watchFight } from './CardGame.ts';
+import { CardGame, endFight, watchFight } from './CardGame.ts';
 
 const MAP = 'UIDungeons/content';
 const firstStage = () => find(`${MAP}/chapter/stages/view/content`).children.find(({ active }) => active)!;
@@ -31,8 +32,8 @@ test('a new player fights the first stage, sees how it went and comes back to th
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
   expect(textOf(firstStage().find('title')!)).toContain('1-1');
-  // How it all began
-  await game.until(story);
+  // How it all began: it is there before anything else can be tapped
+  expect(story()).not.toBeNull();
   await pass(POPPED);
   const told = new Set<string>();
   while (story()) {
@@ -112,6 +113,21 @@ test('a chapter ends with its boxes, and the card walks on to the next city', as
   await pass(4);
   expect(textOf(`${MAP}/chapter/title/chapterName`)).toContain('早饭港');
   expect([Dungeons.IsREDOT(1, 1), Dungeons.StageRootBoxState(1, 1)]).toEqual([false, StageBoxes.Taken]);
+});
+
+test('a new card that was won in a stage introduces itself before the player goes on', async () => {
+  game.world.act(() => gain(game.player, [[91001, 1]]));
+  await game.until(() => APP.DATA.CardBag.GetTotalCount() === 1);
+  await game.done((done) => APP.DATA.Team.SetBestLineUp(done));
+  vi.spyOn(ItemGroupConfig.Get(StageConfig.Get(101, 1)!.DropGroup)!, 'Items', 'get').mockReturnValue([91007]);
+  APP.BIZ.Active('BIZDungeon');
+  await game.until(() => APP.GUI.Search('UIDungeons'));
+  challenge(StageConfig.Get(101, 1)!, () => {});
+  await endFight(game);
+  const display = () => APP.GUI.Search('UIDrawCardShow');
+  expect([display() !== null, APP.BIZ.Focus?.Name]).toEqual([true, 'BIZReplay']);
+  await press('UIDrawCardShow/content/btnSkip');
+  await game.until(() => APP.BIZ.Focus?.Name === 'BIZDungeon');
 });
 
 test('without the right to fast fights a new stage can be skipped later, never earlier', async () => {
