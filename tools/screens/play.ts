@@ -1,5 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { createInterface } from 'node:readline';
+import { setTimeout } from 'node:timers/promises';
 import { gain as gainCards } from '../../server/card-game/goods.ts';
 import { gain } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
@@ -52,8 +53,16 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
     await page.setViewportSize({ width, height });
     await page.waitForTimeout(500);
   },
-  /** "files off": pictures and views that are still missing can't be loaded; "files on": they can again. */
-  files: (state) => (state === 'off' ? page.route(FILES, (route) => route.abort()) : page.unroute(FILES)),
+  /** Pictures and views that are still missing: "files off" lets none come, "files slow" each after a second. */
+  async files(state) {
+    await page.unroute(FILES);
+    if (state === 'off') await page.route(FILES, (route) => route.abort());
+    if (state === 'slow')
+      await page.route(FILES, async (route) => {
+        await setTimeout(1000);
+        await route.continue();
+      });
+  },
   /** Into the field that was tapped. */
   type: (text) => page.keyboard.insertText(text),
   /** A screen by its name, with arguments as JSON. */

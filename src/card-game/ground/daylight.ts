@@ -14,15 +14,24 @@ interface Daylight {
 let daylight: Daylight = { pictures: {}, outlines: {} };
 const painted = new WeakMap<Prefab, Prefab>();
 
+/** Views of the live game that aren't painted but replaced, by their names. */
+const REPLACED = ['UILoading'];
+const replacements = new Map<string, Prefab>();
+
 export async function loadDaylight(): Promise<void> {
-  const { json } = await assetLoader.loadRes('daylight', 'json', null, CARD_GAME);
+  const paths = REPLACED.map((name) => `daylight/${name}`);
+  const [{ json }, prefabs] = await Promise.all([
+    assetLoader.loadRes('daylight', 'json', null, CARD_GAME),
+    assetLoader.loadResArray(paths, null, CARD_GAME, 'prefab'),
+  ]);
   daylight = json as Daylight;
+  for (const prefab of prefabs) replacements.set(prefab.name, prefab);
 }
 
 /** For `ResLoadBase.look`. */
 export function byDay(prefab: Prefab): Prefab {
   if (prefab.address.startsWith(`${CARD_GAME}:`)) return prefab;
-  let day = painted.get(prefab);
+  let day = replacements.get(prefab.name) ?? painted.get(prefab);
   if (!day) {
     day = { ...prefab, data: repaint(prefab.data) as Prefab['data'] };
     painted.set(prefab, day);

@@ -38,6 +38,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     // An opening that failed half-way has left its view
     this.ui?.Close();
     const prepare = async (progress: (percent: number) => void) => {
+      if (this.Prepare) progress(0);
       await load();
       await this.Prepare?.(progress, ...args);
     };

@@ -1,0 +1,19 @@
+import { figureView } from '../../../figures/kit/figure.ts';
+import { label, morningScreen, node, sprite, views } from '../kit/index.ts';
+
+/** In place of the live game's loading screen of the same name: `ground/daylight.ts` swaps them. */
+export const loading = views('card-game', {
+  'daylight/UILoading': morningScreen(
+    [
+      node('middle', { width: 750, height: 620, hold: { centerX: 0, centerY: 0 } }, [
+        sprite('island', 'card-game:home/island', { y: -40 }),
+        node('runner', { width: 310, height: 380, y: -10, anchorY: 0 }, [
+          figureView('card-game:figure/fox', 'fox', 'walk'),
+        ]),
+        label('process', '0%', { look: 'title', y: -230 }),
+        label('hint', '正在打开…', { fontSize: 32, y: -290 }),
+      ]),
+    ],
+    { sun: [0, 420] },
+  ),
+});
