@@ -14,18 +14,17 @@ interface Daylight {
 let daylight: Daylight = { pictures: {}, outlines: {} };
 const painted = new WeakMap<Prefab, Prefab>();
 
-/** Views of the live game that aren't painted but replaced, by their names. */
-const REPLACED = ['UILoading'];
+/** Views of the live game that aren't painted but replaced. */
+const REPLACED = { UILoading: 'panels/UICardLoading' };
 const replacements = new Map<string, Prefab>();
 
 export async function loadDaylight(): Promise<void> {
-  const paths = REPLACED.map((name) => `daylight/${name}`);
   const [{ json }, prefabs] = await Promise.all([
     assetLoader.loadRes('daylight', 'json', null, CARD_GAME),
-    assetLoader.loadResArray(paths, null, CARD_GAME, 'prefab'),
+    assetLoader.loadResArray(Object.values(REPLACED), null, CARD_GAME, 'prefab'),
   ]);
   daylight = json as Daylight;
-  for (const prefab of prefabs) replacements.set(prefab.name, prefab);
+  for (const [i, name] of Object.keys(REPLACED).entries()) replacements.set(name, prefabs[i]!);
 }
 
 /** For `ResLoadBase.look`. */

@@ -1,9 +1,9 @@
 import { figureView } from '../../../figures/kit/figure.ts';
 import { label, morningScreen, node, sprite, views } from '../kit/index.ts';
 
-/** In place of the live game's loading screen of the same name: `ground/daylight.ts` swaps them. */
+/** In place of the live game's loading screen: `ground/daylight.ts` swaps them. */
 export const loading = views('card-game', {
-  'daylight/UILoading': morningScreen(
+  'panels/UICardLoading': morningScreen(
     [
       node('middle', { width: 750, height: 620, hold: { centerX: 0, centerY: 0 } }, [
         sprite('island', 'card-game:home/island', { y: -40 }),
