@@ -1,6 +1,26 @@
 import { Rarity } from '../../src/card-game/tables/enums/cards.ts';
 import { cast } from './tables/cast.ts';
 
+/** By the numbers of the tasks. */
+const numbered = (key: string, words: readonly string[]) =>
+  Object.fromEntries(words.map((text, i) => [`${key}${i + 1}`, text]));
+const patrolTasks = [
+  '给路灯擦擦脸',
+  '送走丢的拖鞋回家',
+  '叫醒看门的狗',
+  '量影子有多长',
+  '替信箱收早报',
+  '数还有几扇窗没亮',
+  '给喷泉调水温',
+];
+const secretTasks = [
+  '替月亮盖好被子',
+  '哄失眠的猫头鹰睡觉',
+  '找出偷吃早点的人',
+  '把没寄的信塞进门缝',
+  '给夜班闹钟送热茶',
+];
+
 const memories = ['第一次听见闹钟', '迟到的那一天', '没人知道的早晨'];
 
 /** Of the sanctuary's modes. */
@@ -12,6 +32,9 @@ export const wordsOfRefuge: Record<string, string> = {
         memories.map((title, i) => [`MemoryStage_${(Number(card) % 100) * 10 + i + 1}`, title]),
       ),
   ),
+  ...numbered('patrol_daily_', patrolTasks),
+  ...numbered('patrol_secret_', secretTasks),
+  patrol_secret_found: '%s捡到一张纸条：%s',
   factory_passed_parts: '先把%s造出来',
   elite_both: '两队里赢了%s队。都得赢，它才肯关灯',
   elite_box_opened: '第%s层清空了，箱子归你',

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
-import { gain } from '../../server/card-game/goods.ts';
+import { gain, spend } from '../../server/card-game/goods.ts';
 import { users } from '../../server/features/user.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
@@ -118,24 +118,77 @@ test('a machine is built step by step, opened, and makes room for the next', asy
   expect(Factory.CheckLockStateNEW(Factory.GetParts(2)!, 1)).toEqual([true, '']);
 });
 
-test('whoever beats the bully of an area may send somebody to walk there', async () => {
+test('whoever beats the bully of an area may send somebody to walk there, who now and then finds a secret task', async () => {
   await enter('btnPatrol');
   await press(next);
   await endFight(game);
   expect(textOf(`${next}/label`)).toBe('院子：派人');
-  const [card] = APP.DATA.CardBag.Array;
-  APP.DATA.Patrol.Occupy(1, card!.id);
+  const { Patrol, CardBag, ItemBag } = APP.DATA;
+  const [card] = CardBag.Array;
+  const status = () => Patrol.CheckStatus(Patrol.GetArea(1)!);
+  /** The open screen finds out by itself. */
+  const comeBack = async (seconds: number) => {
+    game.world.clock.skip(seconds);
+    APP.TIME.startTime += seconds;
+    await pass(2);
+    expect(textOf(`${next}/label`)).toBe('院子：接回来');
+    const before = [1, 2].map((id) => ItemBag.GetCount(id));
+    await press(next);
+    APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+    return [1, 2].map((id, i) => ItemBag.GetCount(id) - before[i]!);
+  };
+  for (let walks = 0; walks < 20 && status() !== PATROLSTATUS.SPECIALDOING; walks++) {
+    Patrol.Occupy(1, card!.id);
+    await pass(1);
+    expect(status()).toBe(PATROLSTATUS.DOING);
+    const [coins] = await comeBack(1800);
+    expect(coins).toBeGreaterThanOrEqual(2000);
+  }
+  expect(status()).toBe(PATROLSTATUS.SPECIALDOING);
+  const [, diamonds] = await comeBack(600);
+  expect(diamonds).toBeGreaterThanOrEqual(10);
+  expect(status()).toBe(PATROLSTATUS.FREE);
+});
+
+test('a machine turns as many steps at once as there is stamina for', async () => {
+  await enter('btnPartsFactory');
+  const { Factory, ItemBag } = APP.DATA;
+  const stamina = () => ItemBag.GetCount(item.stamina);
+  const { max } = Factory.GetParts(1)!;
+  for (let step = 0; step < max + 1; step++) await press(next);
+  APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+  game.world.act(() => spend(game.player, [[item.stamina, stamina() - 2 * Factory.MachiningCost]]));
   await pass(1);
-  const { Patrol } = APP.DATA;
-  expect(Patrol.CheckStatus(Patrol.GetArea(1)!)).toBe(PATROLSTATUS.DOING);
-  game.world.clock.skip(1800);
-  APP.TIME.startTime += 1800;
-  APP.BIZ.Focus?.Refresh();
-  await pass(1);
-  expect(textOf(`${next}/label`)).toBe('院子：接回来');
-  const coins = APP.DATA.ItemBag.GetCount(1);
+  expect(textOf(`${next}/label`)).toBe('连拧2步');
   await press(next);
-  expect(APP.DATA.ItemBag.GetCount(1)).toBeGreaterThanOrEqual(coins + 2000);
+  expect([Factory.GetParts(1)!.value, stamina()]).toEqual([2, 0]);
+});
+
+test('the workshop leads to where its missing materials lie', async () => {
+  const materials = [item.screw, item.toothbrush, item.alarmClock];
+  game.world.act(() => {
+    for (const id of materials) spend(game.player, [[id, APP.DATA.ItemBag.GetCount(id)]]);
+  });
+  APP.BIZ.Active('BIZWorkshop');
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await pass(POPPED);
+  await press(next);
+  expect(APP.BIZ.Focus?.GetBranch('BIZDialogItemDetail')?.IsActive).toBe(true);
+});
+
+test('a panel says that all is done once it is, and not where the player has to wait', async () => {
+  const rest = () => textOf('UICardPanel/content/shelf/rest');
+  await enter('btnShelter');
+  for (let fights = 0; fights < 3; fights++) {
+    expect(rest()).toBe('');
+    await press(next);
+    await endFight(game);
+  }
+  expect(rest()).toBe('忙完了，可以躺平');
+  APP.BIZ.Active('BIZRecovery');
+  await pass(1);
+  await press(next);
+  expect(rest()).toBe('现在没什么要忙的');
 });
 
 test('a train goes from station to station, with somebody who helps', async () => {

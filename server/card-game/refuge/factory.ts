@@ -18,7 +18,7 @@ import { damageIn } from '../camps/strikes.ts';
 import { cast } from '../cast.ts';
 import { areAllMet } from '../conditions.ts';
 import { challenge, experienceOf, playStage } from '../first-team.ts';
-import { type Amount, type Award, gain, goodsOf, spend } from '../goods.ts';
+import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
 const factories = part('card factory', () => ({
@@ -95,7 +95,7 @@ function contentOf({ world }: Player, type: number): Partial<FactoryEvent> {
   return { employ: { cardid: random.pick(cards).ID } };
 }
 
-/** So many steps, as far as the part goes. */
+/** So many steps, as far as the part and the stamina go. */
 function machine(player: Player, id: number, num: number) {
   const factory = factories.of(player);
   const row = partRow(id);
@@ -103,9 +103,10 @@ function machine(player: Player, id: number, num: number) {
   if (id > 1 && !factory.passed.includes(id - 1)) refuse(Code.NOT_YET);
   const left = row.TotalStep - (factory.steps[id] ?? 0);
   if (left <= 0) refuse(Code.DONE);
-  const steps = Math.min(num, left);
-  if (!(steps > 0)) refuse(Code.NOT_FOUND);
-  const cost = settingOf('FactoryUseElectricPower') * steps;
+  if (!(num > 0)) refuse(Code.NOT_FOUND);
+  const price = settingOf('FactoryUseElectricPower');
+  const steps = Math.min(num, left, Math.max(1, Math.floor(count(player, item.stamina) / price)));
+  const cost = price * steps;
   spend(player, [[item.stamina, cost]]);
   factory.steps[id] = (factory.steps[id] ?? 0) + steps;
   factory.chosen = id;

@@ -1,5 +1,13 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { AREAS, areaOf, patrolCondition } from '../../../src/card-game/rules/patrol.ts';
+import {
+  AREAS,
+  areaOf,
+  dailyTaskOf,
+  type PatrolArea,
+  patrolCondition,
+  SECRET_TASKS,
+  secretReward,
+} from '../../../src/card-game/rules/patrol.ts';
 import type { PatrolRecord } from '../../../src/card-game/rules/refuge-replies.ts';
 import { PATROLSTATUS as Status } from '../../../src/card-game/tables/enums/modes.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -14,32 +22,51 @@ import { answerNamed } from '../named.ts';
 const rounds = part('card patrol', () => ({
   /** Areas whose boss is beaten. */
   free: [] as number[],
-  /** By areas: who walks there since when. */
-  walks: {} as Record<number, { uid: number; since: number }>,
+  /** By areas. */
+  walks: {} as Record<number, Walk>,
 }));
 
+interface Walk {
+  uid: number;
+  since: number;
+  /** The secret task that followed the daily one: `since` is its beginning then. */
+  secret?: number;
+}
+
+/** Of a hundred walks, so many end with a secret task. */
+const SECRETIVE = 35;
+
 const GOODS = 540001;
+
+const endOf = ({ since, secret }: Walk, area: PatrolArea) => since + (secret ? area.secret : area.round);
+
+/** Who is there, and what he does. An empty area tells its task, too. */
+function occupationOf(area: PatrolArea, walk: Walk | undefined, { world }: Player): PatrolRecord['occupy'] {
+  const { clock } = world;
+  const none = { dailytask_duration: 'null', dailytask_endTime: 'null' } as const;
+  const dailytask = dailyTaskOf(area, clock.day(walk?.since));
+  if (!walk) return { uid: 0, dailytask, ...none };
+  const { uid, secret } = walk;
+  const end = endOf(walk, area);
+  const left = Math.max(0, end - clock.now());
+  if (!secret) return { uid, dailytask, dailytask_duration: left, dailytask_endTime: end };
+  const secrettask = { [secret]: { secrettask_duration: left, secrettask_endTime: end } };
+  return { uid, dailytask: null, ...none, secrettask };
+}
 
 function recordsOf(player: Player): PatrolRecord[] {
   const { free, walks } = rounds.of(player);
   const now = player.world.clock.now();
   return AREAS.map((area, i) => {
     const walk = walks[area.id];
-    const end = (walk?.since ?? 0) + area.round;
-    const isDone = end <= now;
+    const isOut = walk && endOf(walk, area) > now;
     return {
       index: i + 1,
       id: area.id,
       bossChalenged: free.includes(area.id),
       ...patrolCondition(area),
-      status: !walk ? Status.FREE : isDone ? Status.COMPLETE : Status.DOING,
-      occupy: {
-        uid: walk?.uid ?? 0,
-        dailytask: walk ? area.id : null,
-        dailytask_duration: walk ? Math.max(0, end - now) : 'null',
-        dailytask_endTime: walk ? end : 'null',
-        secrettask: {},
-      },
+      status: !walk ? Status.FREE : isOut ? Status.DOING : Status.COMPLETE,
+      occupy: occupationOf(area, walk, player),
     };
   });
 }
@@ -81,8 +108,16 @@ answerNamed('useract.C2S_DrawPatrol', (player, { areaid }) => {
   const area = areaOf(areaid) ?? refuse(Code.NOT_FOUND);
   const { walks } = rounds.of(player);
   const walk = walks[areaid] ?? refuse(Code.NOTHING_WAITS);
-  if (player.world.clock.now() < walk.since + area.round) refuse(Code.NOT_YET);
-  delete walks[areaid];
+  const { clock, random } = player.world;
+  if (clock.now() < endOf(walk, area)) refuse(Code.NOT_YET);
+  if (walk.secret) {
+    delete walks[areaid];
+    const { value, size } = secretReward(area);
+    return { awards: gain(player, [[value, size], ...goodsOf(player, GOODS)]), areas: recordsOf(player) };
+  }
+  if (random.from(1, 100) <= SECRETIVE)
+    Object.assign(walk, { since: clock.now(), secret: random.from(1, SECRET_TASKS) });
+  else delete walks[areaid];
   const awards = gain(player, [
     [item.coin, area.coins],
     [item.experience, area.coins / 50],

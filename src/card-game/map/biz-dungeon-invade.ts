@@ -50,6 +50,7 @@ export class BIZDungeonInvade extends withPanel(() => {
       };
     }),
     next: next && { text: '下一位', go: () => drive(next) },
+    isDone: invasions.length > 0 && !next,
   };
 }) {}
 

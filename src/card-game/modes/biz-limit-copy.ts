@@ -13,6 +13,7 @@ import {
   itemPath,
   plainName,
   registerController,
+  timesPaid,
 } from '../toolbox/index.ts';
 
 const TASKS = ['', '一共拿几颗星', '一共打几场'];
@@ -39,7 +40,7 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
   const left = LimitCopy.GetSurplusFightCount(stage, difficulty);
   const star = LimitCopy.GetStageInfo(stage, difficulty)?.TimeStgae.star ?? 0;
   const isOpen = LimitCopy.IsStageUnlocked(stage, difficulty) && left > 0;
-  const times = LimitCopy.GetSweepCount(stage, difficulty);
+  const times = timesPaid([CostType, CostCnt], LimitCopy.GetSweepCount(stage, difficulty));
   const sweep = () =>
     LimitCopy.Fight(stage, difficulty, times, false, (_, awards) => panel.ShowTaken(awards));
   const canSweep = LimitCopy.IsCanSweep(stage, difficulty);

@@ -69,6 +69,8 @@ export interface PanelRecord {
   rows: readonly PanelRow[];
   /** The golden button. Without it there is the way back alone. */
   next?: { text: string; go(): void };
+  /** The player has done all that there was for now, not just nothing that he could do. */
+  isDone?: boolean;
   /** Behind the question mark. */
   help?(): void;
 }
@@ -176,7 +178,7 @@ export class Panel extends withView({
     const { ui } = this;
     const record = ui?.isOpen && this.tell?.();
     if (!record) return;
-    const { title, line, scene, purse = [DIAMOND, COIN], state, rows, next, help } = record;
+    const { title, line, scene, purse = [DIAMOND, COIN], state, rows, next, isDone, help } = record;
     ui.purse.Show(purse);
     ui.title.text = title;
     put(ui.scene, `scene/${scene}`);
@@ -201,8 +203,9 @@ export class Panel extends withView({
       if (action) row.action.Show(payable(action));
     });
     ui.guest.ShowBelow(ui.rows, rows.length, this.Name);
-    const isDone = !rows.some(({ action }) => action?.go);
-    ui.rest.text = next ? '' : isDone ? '忙完了，可以躺平' : '慢慢挑，没人催';
+    const canChoose = rows.some(({ action }) => action?.go);
+    const rest = isDone ? '忙完了，可以躺平' : canChoose ? '慢慢挑，没人催' : '现在没什么要忙的';
+    ui.rest.text = next ? '' : rest;
     ui.btnNext.node.active = next !== undefined;
     ui.nextLabel.text = next?.text ?? '';
     onClick(ui.btnNext, () => next?.go());

@@ -73,6 +73,7 @@ class BIZExpedition extends withMode(
         ...travellers(panel),
       ],
       next: next && { text: '下车看看', go: () => ride(next) },
+      isDone: !next,
     };
   },
 ) {}

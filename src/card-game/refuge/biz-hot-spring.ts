@@ -146,6 +146,7 @@ class BIZHotSpring extends withPanel((panel) => {
           : isBusy || isOver || !kids.length
             ? undefined
             : { text: chosen.length ? `${chosen.length}位下水` : '都下水', go: start },
+    isDone: isOver,
   };
 }) {
   override OnOpen(): void {

@@ -114,6 +114,7 @@ class BIZMemories extends withMode(
           : card
             ? undefined
             : firstStep(rows),
+      isDone: card > 0 && times <= 0,
     };
   },
 ) {}

@@ -1,11 +1,21 @@
 import { withMode } from '../panels/mode-panel.ts';
-import type { Panel, PanelRow } from '../panels/panel.ts';
+import type { Panel, PanelRow, Progress } from '../panels/panel.ts';
 import { waitingUntil } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { leaderOf } from '../rules/enemy.ts';
-import { AREAS, areaOf, type PatrolArea } from '../rules/patrol.ts';
+import { AREAS, areaOf, type PatrolArea, secretReward } from '../rules/patrol.ts';
+import type { PatrolRecord } from '../rules/refuge-replies.ts';
 import { PATROLSTATUS as Status } from '../tables/enums/modes.ts';
-import { APP, faceOf, plainName, registerController } from '../toolbox/index.ts';
+import {
+  APP,
+  eachSecond,
+  faceOf,
+  type Goods,
+  plainName,
+  registerController,
+  toast,
+  word,
+} from '../toolbox/index.ts';
 
 const COIN = 1;
 
@@ -25,8 +35,15 @@ function send(panel: Panel, { id, name }: PatrolArea): void {
   });
 }
 
-function take(panel: Panel, area: PatrolArea): void {
-  APP.DATA.Patrol.Draw(area.id, panel.ShowTaken);
+/** Whoever has found a note on the way stays for its secret task. */
+function take(panel: Panel, { id }: PatrolArea): void {
+  const { Patrol } = APP.DATA;
+  const { uid = 0 } = Patrol.GetArea(id)?.occupy ?? {};
+  Patrol.Draw(id, (awards) => {
+    const secret = Patrol.secretTaskOf(Patrol.GetArea(id)!);
+    if (secret) toast(word('patrol_secret_found', plainName(uid), word(`patrol_secret_${secret}`)));
+    panel.ShowTaken(awards);
+  });
 }
 
 function stepOf(panel: Panel, area: PatrolArea, status: Status): { text: string; go?: () => void } {
@@ -42,29 +59,38 @@ function stepOf(panel: Panel, area: PatrolArea, status: Status): { text: string;
   }
 }
 
-const TEXTS: Partial<Record<Status, string>> = {
-  [Status.BOSS]: '有人堵着门，说这儿是它的',
-  [Status.FREE]: '路灯亮着，就差个人',
-  [Status.COMPLETE]: '走完一圈，口袋里叮当响',
-};
+/** What there is to do in an area, or who is in the way. */
+function textOf(area: PatrolArea, status: Status, record: PatrolRecord | undefined): string {
+  if (status === Status.LOCK || !record) return `${area.level}级，走完上一处才开`;
+  if (status === Status.BOSS) return '有人堵着门，说这儿是它的';
+  const secret = APP.DATA.Patrol.secretTaskOf(record);
+  if (secret) return `纸条：${word(`patrol_secret_${secret}`)}`;
+  return `今天：${word(`patrol_daily_${record.occupy?.dailytask ?? 1}`)}`;
+}
+
+const goodsOf = (area: PatrolArea, record: PatrolRecord | undefined): Goods =>
+  record && APP.DATA.Patrol.secretTaskOf(record) ? secretReward(area) : { value: COIN, size: area.coins };
+
+function progressOf(area: PatrolArea, { occupy }: PatrolRecord): Progress {
+  const [secret] = Object.values(occupy?.secrettask ?? {});
+  return secret
+    ? waitingUntil(Number(secret.secrettask_endTime), area.secret)
+    : waitingUntil(Number(occupy?.dailytask_endTime), area.round);
+}
 
 function areaRow(panel: Panel, area: PatrolArea): PanelRow {
   const { Patrol } = APP.DATA;
   const record = Patrol.GetArea(area.id);
   const status = record ? Patrol.CheckStatus(record) : Status.LOCK;
-  const { uid = 0, dailytask_endTime: end = 0 } = record?.occupy ?? {};
+  const { uid = 0 } = record?.occupy ?? {};
+  const isOut = status === Status.DOING || status === Status.SPECIALDOING;
   return {
     picture: uid ? faceOf(uid) : status === Status.BOSS ? faceOf(leaderOf(area.battle)) : 'item/flashlight',
     rarity: status === Status.LOCK ? 0 : area.id - 1,
     name: area.name,
-    text:
-      status === Status.DOING
-        ? `${plainName(uid)}边走边打哈欠`
-        : status === Status.LOCK
-          ? `${area.level}级，走完上一处才开`
-          : (TEXTS[status] ?? ''),
-    ...(status === Status.DOING && { progress: waitingUntil(Number(end), area.round) }),
-    goods: [{ value: COIN, size: area.coins }],
+    text: textOf(area, status, record),
+    ...(isOut && { progress: progressOf(area, record!) }),
+    goods: [goodsOf(area, record)],
     action: stepOf(panel, area, status),
   };
 }
@@ -92,13 +118,20 @@ class BIZPatrol extends withMode(
         text: `${walking}人在外`,
         note: `守着${free}处`,
         progress: { now: free, all: AREAS.length, text: `${free}/${AREAS.length}处` },
-        ...(area && { next: { text: `${area.name}一圈有`, goods: [{ value: COIN, size: area.coins }] } }),
+        ...(area && { next: { text: `${area.name}一圈有`, goods: [goodsOf(area, record)] } }),
       },
       rows: AREAS.map((one) => areaRow(panel, one)),
       next: step?.go && { text: `${area!.name}：${step.text}`, go: step.go },
     };
   },
-) {}
+) {
+  override OnOpen(): void {
+    eachSecond(this.ui.line, () => {
+      if (APP.DATA.Patrol.isOutdated()) this.Refresh();
+      else this.Show();
+    });
+  }
+}
 
 registerController('BIZPatrol', BIZPatrol);
 

@@ -11,6 +11,7 @@ import {
   ifStaying,
   itemPath,
   registerController,
+  timesPaid,
   toast,
 } from '../toolbox/index.ts';
 import { happeningRows } from './happenings.ts';
@@ -20,6 +21,12 @@ const MANY = 5;
 
 const bonusesOf = ({ ReportAwards }: Factory): Goods[] =>
   Object.values(ReportAwards ?? {}).flatMap(({ awards }) => awards);
+
+/** Of something that was built before, several at once. */
+function stepsOf({ passed, max, value }: Part): number {
+  const left = Math.min(MANY, max - value);
+  return passed ? timesPaid([Stamina, APP.DATA.Factory.MachiningCost], left) : 1;
+}
 
 function build(panel: Panel, part: Part): void {
   const { Factory } = APP.DATA;
@@ -35,7 +42,7 @@ function build(panel: Panel, part: Part): void {
     panel.Refresh();
   });
   if (part.passed)
-    Factory.SweepRelic(part.id, MANY, (...lists) => {
+    Factory.SweepRelic(part.id, stepsOf(part), (...lists) => {
       panel.ShowTaken(lists.flatMap((list) => list.flatMap(({ award }) => award)));
     });
   else Factory.RequestMachiningNEW(part.id, shown);
@@ -80,7 +87,7 @@ class BIZRelicMain extends withMode(
     const { Factory } = APP.DATA;
     Factory.CountDown();
     const part = Factory.GetParts(Factory.PartID) ?? Factory.IndexParts(0)!;
-    const steps = part.passed ? Math.min(MANY, part.max - part.value) : 1;
+    const steps = stepsOf(part);
     const evns = Factory.GetAllEvns().flatMap(({ focus }) => focus ?? []);
     const isDone = part.value >= part.max;
     const { DropId = 0 } = PartsFactoryConfig.Get(part.id) ?? {};

@@ -93,6 +93,7 @@ class BIZShelter extends withMode(
       ]),
       next:
         next && GirlMember.GetChallengeCnt() > 0 ? { text: '去堵下一处', go: () => defend(next) } : undefined,
+      isDone: GirlMember.GetChallengeCnt() <= 0,
     };
   },
 ) {}

@@ -181,6 +181,7 @@ class BIZTower extends withMode(
         ...others(panel, tower),
       ],
       next: isDone ? undefined : steps,
+      isDone,
     };
   },
 ) {}

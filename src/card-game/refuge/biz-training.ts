@@ -85,6 +85,7 @@ class BIZTraining extends withMode(
       next: canSweep
         ? { text: '一键上完', go: () => DailyResources.FastChallenge(() => panel.Refresh()) }
         : first && { text: '上下一节课', go: () => practise(first.ID, lesson!) },
+      isDone: open.length > 0 && left === 0,
     };
   },
 ) {}

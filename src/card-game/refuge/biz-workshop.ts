@@ -3,7 +3,15 @@ import { withPanel } from '../panels/panel.ts';
 import { asGained, sideBySide } from '../rules/goods.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { WorkShopConfig } from '../tables/stages.ts';
-import { askOnce, C2S, itemPath, registerController } from '../toolbox/index.ts';
+import {
+  askOnce,
+  C2S,
+  canPay,
+  ItemIDEnum,
+  itemPath,
+  registerController,
+  ShowItemDetails,
+} from '../toolbox/index.ts';
 
 const WORDS = ['敲两下就好，邻居说请轻点', '一半靠手艺，一半靠胶水', '做好了会自己发光'];
 
@@ -18,6 +26,9 @@ class BIZWorkshop extends withPanel((panel) => {
     const needs = asGained(sideBySide(NeedMaterial, MaterialNum));
     return { Product, needs, canMake: needs.every(({ value, size }) => held(value) >= size), make };
   });
+  const missing = products
+    .flatMap(({ needs }) => needs)
+    .find(({ value, size }) => value !== ItemIDEnum.Coin && held(value) < size);
   const ready = products.filter(({ canMake }) => canMake);
   return {
     title: '工坊',
@@ -29,7 +40,7 @@ class BIZWorkshop extends withPanel((panel) => {
       hint: ready.length ? '零碎的东西，攒够了换一件好的' : '先去关卡里捡点零碎的',
       picture: 'item/hammer',
     },
-    rows: products.map(({ Product, needs, canMake, make }, i) => {
+    rows: products.map(({ Product, needs, make }, i) => {
       const [material] = needs;
       const { name = '', Rare = 1 } = ItemConfig.Get(Product) ?? {};
       return {
@@ -39,9 +50,20 @@ class BIZWorkshop extends withPanel((panel) => {
         text: WORDS[i % WORDS.length]!,
         progress: { now: Math.min(held(material!.value), material!.size), all: material!.size },
         goods: [material!],
-        action: { text: '做一个', price: needs[1] ?? material!, go: canMake ? make : undefined },
+        action: {
+          text: '做一个',
+          price: needs[1] ?? material!,
+          go: () => canPay(needs.map(({ value, size }) => [value, size])) && make(),
+        },
       };
     }),
+    next:
+      ready.length || !missing
+        ? undefined
+        : {
+            text: '去捡零碎',
+            go: () => ShowItemDetails(missing.value, true, missing.size - held(missing.value)),
+          },
   };
 }) {}
 

@@ -1,4 +1,5 @@
 import { ConditionType as If } from '../tables/enums/conditions.ts';
+import type { Gained } from '../wire/records.ts';
 
 export interface PatrolArea {
   id: number;
@@ -19,6 +20,16 @@ export const AREAS: readonly PatrolArea[] = [
   { id: 3, name: '码头', level: 6, battle: 36503, round: 7200, secret: 2400, coins: 10000 },
   { id: 4, name: '钟楼', level: 10, battle: 36504, round: 14400, secret: 3600, coins: 22000 },
 ];
+
+/** How many tasks there are for a walk, and how many secret ones: the words name them by numbers from 1. */
+export const [DAILY_TASKS, SECRET_TASKS] = [7, 5];
+
+/** The task that an area has on a day. */
+export const dailyTaskOf = ({ id }: PatrolArea, day: number): number => 1 + ((day + id) % DAILY_TASKS);
+
+const DIAMOND = 2;
+/** For a secret task. */
+export const secretReward = ({ id }: PatrolArea): Gained => ({ value: DIAMOND, size: 5 + 5 * id });
 
 export const areaOf = (id: number): PatrolArea | undefined => AREAS.find((area) => area.id === id);
 

@@ -33,7 +33,7 @@ export * from './others.ts';
 // Passives, attributes and skills in words
 export * from './passive-texts.ts';
 // Whether there is enough, and the way to more
-export { canPay, leadToCoins } from './paying.ts';
+export { canPay, leadToCoins, timesPaid } from './paying.ts';
 // Pictures of whatever has a number, by one table
 export { Pictures } from './pictures-by-path.ts';
 // Cutting, joining and checking texts

@@ -12,6 +12,11 @@ export function canPay(costs: readonly Amount[]): boolean {
   return !missing;
 }
 
+/** How often the player can pay a price, up to `most` times; at least once, as `canPay` then leads to what is missing. */
+export function timesPaid([item, count]: Amount, most: number): number {
+  return Math.max(1, Math.min(most, Math.floor(APP.DATA.ItemBag.GetCount(item) / count)));
+}
+
 /** Tells that there are too few coins, and leads to more. */
 export function leadToCoins(): void {
   toast(word('coin_num_0'));

@@ -69,6 +69,13 @@ export class Patrol {
     return Math.min(Number.MAX_SAFE_INTEGER, ...times.filter((time) => typeof time === 'number'));
   }
 
+  /** Number of the secret task that somebody does there; 0 for none. */
+  secretTaskOf = ({ occupy }: PatrolRecord): number => Number(Object.keys(occupy?.secrettask ?? {})[0] ?? 0);
+
+  /** Somebody has come back since the server was asked. */
+  isOutdated = (): boolean =>
+    Object.values(this.Areas).some((area) => this.CheckStatus(area) === Status.ERROR);
+
   ChallengeBoss(areaid: number, done: (fought: Fought) => void): void {
     askOnce(C2S('useract.ChallengePatrol'), { areaid }, (fought) => {
       this.take(fought.areas);
