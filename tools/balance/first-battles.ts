@@ -65,6 +65,7 @@ function columnsOf(tries: Fought[][]): Record<string, string | number> {
     'at most': Math.max(...tries.map(({ length }) => length)),
     wall: percent(mean(({ wall }) => wall)),
     'at least': percent(Math.min(...first.map(({ wall }) => wall))),
+    lowest: percent(mean(({ sight }) => sight.wall)),
     minutes: mean(({ minutes }) => minutes).toFixed(1),
     enemies: mean(({ sight }) => sight.crowd).toFixed(1),
     most: mean(({ sight }) => sight.most).toFixed(),

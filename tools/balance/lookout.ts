@@ -16,6 +16,8 @@ export interface Sight {
   farthest: number;
   /** Share of the enemies that died behind the upper display. */
   hidden: number;
+  /** The least that was left of the wall's life, as a share: cards and partners mend it. */
+  wall: number;
 }
 
 /** Watches the enemies of one battle. */
@@ -24,7 +26,10 @@ export class Lookout {
   private readonly ways: number[] = [];
   private readonly dead = new Map<number, boolean>();
 
+  private wall = 1;
+
   glance(): void {
+    this.wall = Math.min(this.wall, MyTS.leftBlood / MyTS.wallBlood);
     const all = [MyTS.animalSceneGround, MyTS.animalSceneFly].flatMap(({ children }) => children) as Animal[];
     for (const enemy of all) if (!enemy.isLive) this.dead.set(enemy.serverId, isHidden(enemy));
     const seen = all.filter((enemy) => enemy.isLive && !isHidden(enemy));
@@ -40,6 +45,7 @@ export class Lookout {
       way: mean(this.ways),
       farthest: Math.max(0, ...this.ways),
       hidden: mean([...this.dead.values()].map(Number)),
+      wall: this.wall,
     };
   }
 }

@@ -11,14 +11,14 @@ const elite = {
   hitFrame: 20,
 } as const;
 
-/** Soon in its place in the upper field, from where it hits the wall at once: strong players don't get away unhurt, either. */
+/** Soon in its place in the upper field. Its blows are rare and heavy: a well-built wall shrugs off light ones. */
 const spitter = {
   ...elite,
   attackRange: 800,
   blood: 1500,
-  damage: 24,
+  damage: 50,
   speedY: 2200,
-  attackFrame: 50,
+  attackFrame: 110,
   animalScale: 700,
 } as const;
 
