@@ -6,6 +6,7 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { PATROLSTATUS } from '../../src/card-game/tables/enums/modes.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
+import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -46,6 +47,20 @@ test('three floors up the tower a chest stands in the way, and the fourth comes 
   await pass(POPPED);
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   expect(textOf(`${next}/label`)).toBe('挑战第4层');
+});
+
+test('in the shelter only a stage that was fought before can be skipped at once', async () => {
+  await enter('btnShelter');
+  const isSkippable = async (button: string | Node) => {
+    await press(button);
+    await game.until(() => APP.GUI.Search('UIReplay'));
+    const { active } = find('UIReplay/content/btnSkip');
+    await endFight(game);
+    return active;
+  };
+  const first = await isSkippable(next);
+  const [again] = find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
+  expect([first, await isSkippable(again!.find('action')!)]).toEqual([false, true]);
 });
 
 test('whoever is stuck in a tower may look how others of the same people won there', async () => {
