@@ -170,6 +170,7 @@ export class Panel extends withView({
   }
 
   override OnRefresh(): void {
+    atMidnight(this.ui.title, () => this.Refresh());
     this.Show();
   }
 
@@ -211,7 +212,6 @@ export class Panel extends withView({
     onClick(ui.btnNext, () => next?.go());
     ui.btnHelp.node.active = help !== undefined;
     onClick(ui.btnHelp, () => help?.());
-    atMidnight(ui.title, () => this.Refresh());
   }
 }
 
