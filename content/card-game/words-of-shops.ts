@@ -38,8 +38,6 @@ export const wordsOfShops: Record<string, string> = {
   exchange: '兑换',
   choose: '就他',
   discount: '%s折',
-  vip_more_wares: '“%s”还能多买%s份。去升一级？',
-  rank_has_more: '“%s”还有%s次。去看看？',
   buy_limited: '今天就这么多，老板要睡了',
 
   buy_limit_count: '还剩%s份',

@@ -1,4 +1,4 @@
-import { pieceOf, piecesFor } from '../../src/card-game/rules/pieces.ts';
+import { GetComposeNeedCount, pieceOf } from '../../src/card-game/rules/pieces.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ResArmsConfig, SkinConfig } from '../../src/card-game/tables/goods.ts';
 import { Code, refuse } from '../game/refusal.ts';
@@ -13,7 +13,7 @@ answerNamed('cs.C2S_SyntheticFragments', (player, { id, num }) => {
   // Of each card and of shared gear there is one: further pieces make it grow
   const isSingle = CharacterConfig.Get(id) ?? ResArmsConfig.Get(id, 1);
   if (isSingle && (num > 1 || cards.of(player)[id] || arms.of(player)[id])) refuse(Code.USED_UP);
-  spend(player, [[piece, num * piecesFor(id)]]);
+  spend(player, [[piece, num * GetComposeNeedCount(id)]]);
   gain(player, [[id, num]]);
 });
 

@@ -1,6 +1,6 @@
 import type { DrawPool } from '../data/draws/draw-pool.ts';
 import { resolved } from '../rules/draws.ts';
-import { piecesFor } from '../rules/pieces.ts';
+import { GetComposeNeedCount } from '../rules/pieces.ts';
 import {
   APP,
   cardView,
@@ -111,7 +111,8 @@ function whatBecame(pool: DrawPool, { getItem, newItem }: DrawResult, resolve: b
   const fresh = new Set(newItem);
   return getItem.map((id) => {
     const isNew = fresh.delete(id);
-    if (pool.isOfCards) return { id, isNew, became: isNew ? undefined : word('draw_pieces', piecesFor(id)) };
+    if (pool.isOfCards)
+      return { id, isNew, became: isNew ? undefined : word('draw_pieces', GetComposeNeedCount(id)) };
     const [goods] = (resolve && resolved(id, pool.row)) || [];
     return { id, isNew, became: goods && `${GetItemName(goods[0])} ×${goods[1]}` };
   });

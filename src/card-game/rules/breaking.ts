@@ -3,11 +3,11 @@ import { EquipmentConfig, ItemConfig, ItemDecomposeConfig, ItemRetrieveConfig } 
 import { copiesIn, eatenByCore } from './cores.ts';
 import { experienceItemsIn, type GrownGem } from './gems.ts';
 import { type Amount, sideBySide } from './goods.ts';
-import { isPiece } from './pieces.ts';
+import { IsPiece } from './pieces.ts';
 
 /** What comes out of goods that are broken down. Pieces go by what they would have made. */
 export function brokenDown(item: number, count = 1): Amount[] {
-  if (isPiece(item)) {
+  if (IsPiece(item)) {
     const whole = ItemConfig.Get(ItemConfig.Get(item)?.ItemEffect ?? 0);
     const character = EquipmentConfig.Get(whole?.ID ?? 0)?.character ?? 0;
     const row = whole && ItemRetrieveConfig.Get(whole.MajorType, whole.Rare, character);

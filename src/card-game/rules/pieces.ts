@@ -3,17 +3,17 @@ import { PIECES } from '../tables/enums/cards.ts';
 import { DebrisComposeConfig, ItemConfig } from '../tables/goods.ts';
 
 /** Whether it takes several of them to make one of something. */
-export const isPiece = (id: number): boolean => PIECES.includes(ItemConfig.Get(id)?.MinorType ?? 0);
+export const IsPiece = (id: number): boolean => PIECES.includes(ItemConfig.Get(id)?.MinorType ?? 0);
 
 /** What several of make one of this. */
 export const pieceOf = (id: number): number | undefined =>
-  ItemConfig.rows().find(({ ID, ItemEffect }) => ItemEffect === id && isPiece(ID))?.ID;
+  ItemConfig.rows().find(({ ID, ItemEffect }) => ItemEffect === id && IsPiece(ID))?.ID;
 
 /** More than anybody has. */
 export const NEVER = 999;
 
-/** How many of its pieces make one. */
-export function piecesFor(itemId: number): number {
+/** How many pieces of an item make one of it. */
+export function GetComposeNeedCount(itemId: number): number {
   const row = ItemConfig.Get(itemId);
   if (!row) return 0;
   return (
@@ -23,8 +23,8 @@ export function piecesFor(itemId: number): number {
   );
 }
 
-/** The same, asked of the pieces. */
-export function piecesNeeded(pieceId: number): number {
+/** How many of these pieces make one item. */
+export function GetDebrisComposeNeedCount(pieceId: number): number {
   const row = ItemConfig.Get(pieceId);
-  return row ? piecesFor(row.ItemEffect) : NEVER;
+  return row ? GetComposeNeedCount(row.ItemEffect) : NEVER;
 }

@@ -6,7 +6,7 @@ export const talentsOf = (rarity: number): number =>
   SystemConfig.Get('RarityHaveAwakeSkillNum')?.[rarity - 1] ?? 0;
 
 /** How many of the card's own pieces the talent after `level` costs: -1 after the last, 0 for cards without any. */
-export function talentCost(rarity: number, rarity2: number, level: number): number {
+export function GetTalentCost(rarity: number, rarity2: number, level: number): number {
   const last = talentsOf(rarity);
   if (!last) return 0;
   // Coins stand first.

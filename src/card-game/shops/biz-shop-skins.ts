@@ -1,4 +1,5 @@
 import type { PageHost } from '../panels/page-host.ts';
+import { GetOriginID } from '../rules/skins.ts';
 import { SkinConfig } from '../tables/goods.ts';
 import {
   APP,
@@ -121,8 +122,7 @@ class BIZShopSkins extends withView({
     ui.figure.Show(offer.skin_id);
     showBonus(ui.emoji, offer.skin_id);
     // A name such as "周一到周五" doesn't tell whom it fits
-    const owner = SkinConfig.Get(offer.skin_id)?.GirlID ?? 0;
-    ui.plate.text = `${GetItemName(owner)} · ${GetItemName(offer.skin_id)}`;
+    ui.plate.text = `${GetItemName(GetOriginID(offer.skin_id))} · ${GetItemName(offer.skin_id)}`;
     const isOpen = () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Skin);
     const price = firstOf(CardWardrobe.pricesOf(offer));
     if (CardWardrobe.isHeld(offer.skin_id))

@@ -2,14 +2,14 @@ import { ItemMajorType as Major } from '../../core/enums/game.ts';
 import { GetFormatCountStr } from '../../ui/toolbox/counts.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
-import { isPiece, pieceOf } from '../rules/pieces.ts';
+import { IsPiece, pieceOf } from '../rules/pieces.ts';
 import { EmojiConfig, ItemConfig, SkinConfig } from '../tables/goods.ts';
 import { GetCostItemNum } from './colors.ts';
 
 /** What the player has of something, or of the pieces that make it: a caption and a rich text. */
 export function GetCountOrPieceCountSplit(id: number): [caption: string, count: string] {
   const { ItemBag, CardSkins, DNAImprintBag } = APP.DATA;
-  const piece = isPiece(id) ? id : pieceOf(id);
+  const piece = IsPiece(id) ? id : pieceOf(id);
   if (piece !== undefined) {
     const need = APP.Helper.BagHelper.GetDebrisComposeNeedCount(piece);
     return [word('common_suipian'), GetCostItemNum(ItemBag.GetCount(piece), need)];

@@ -2,8 +2,9 @@ import type { Picture } from '../../engine/assets/asset.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { cardPicture } from '../ground/views.ts';
+import { GetOriginID } from '../rules/skins.ts';
 import { CharacterConfig } from '../tables/cards.ts';
-import { ItemConfig, SkinConfig } from '../tables/goods.ts';
+import { ItemConfig } from '../tables/goods.ts';
 import { CanChange2NewQSpine, type GrownFace, rarityOf } from './names.ts';
 import { Pictures } from './pictures-by-path.ts';
 import { shadeOf } from './widgets/pictures.ts';
@@ -45,8 +46,8 @@ export const GetGirlBg = GetCardBlock;
 
 /** Of a card, its pieces, or one of its skins; other goods have no people. */
 export function TrySetRaceIcon(itemId: number, sprite: Sprite): void {
-  const girl = SkinConfig.Get(itemId)?.GirlID ?? itemId;
-  const card = CharacterConfig.Get(girl) ?? CharacterConfig.Get(ItemConfig.Get(itemId)?.ItemEffect ?? 0);
+  const card =
+    CharacterConfig.Get(GetOriginID(itemId)) ?? CharacterConfig.Get(ItemConfig.Get(itemId)?.ItemEffect ?? 0);
   sprite.node.active = card !== undefined && card !== null;
   if (card) Pictures.GetRaceIcon(card.Race, sprite);
 }

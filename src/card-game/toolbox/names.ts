@@ -6,9 +6,9 @@ import { GetItemName } from '../../ui/toolbox/names.ts';
 import { tinted } from '../../ui/toolbox/tones.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
-import { isPiece } from '../rules/pieces.ts';
+import { GetOriginID } from '../rules/skins.ts';
 import { CharacterConfig } from '../tables/cards.ts';
-import { ItemConfig, SkinConfig } from '../tables/goods.ts';
+import { ItemConfig } from '../tables/goods.ts';
 import { GetColorById, SetColorText } from './colors.ts';
 
 // Coloured names are rich texts; a label takes `GetItemName`, which knows cards, skins and cores, too.
@@ -44,7 +44,7 @@ export const plainName = (id: number): string =>
 
 /** The name of a card or of a skin, and whether it has outgrown its rarity. Without `card` the player's own counts. */
 export function GetCardName(id: number, card?: GrownFace | null): [name: string, isRed: boolean] {
-  const girl = SkinConfig.Get(id)?.GirlID ?? id;
+  const girl = GetOriginID(id);
   const isRed = CanChange2NewQSpine(card ?? APP.DATA.CardBag.Get(girl));
   return [SetColorText(CharacterConfig.Get(girl)?.Rarity ?? 1, plainName(id), isRed), isRed];
 }
@@ -65,8 +65,7 @@ export function GetExclusiveName(id: number, raised = 0, level = 0, isRed = fals
 
 export const GetTreasureName = GetExclusiveName;
 
-/** Whether it takes several of them to make one of something. */
-export const IsPiece = isPiece;
+export { IsPiece } from '../rules/pieces.ts';
 
 export const GetRaceText = (race: number): string => word(`girl_race_${race}`);
 

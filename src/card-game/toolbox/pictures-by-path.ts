@@ -4,8 +4,8 @@ import type { Sprite } from '../../engine/look/sprite.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { functionPicture } from '../ground/places.ts';
 import { CARD_GAME, cardPicture } from '../ground/views.ts';
+import { GetOriginID } from '../rules/skins.ts';
 import { CharacterConfig, NewSkillConfig } from '../tables/cards.ts';
-import { SkinConfig } from '../tables/goods.ts';
 import { ChapterConfig, NewBuffConfig } from '../tables/stages.ts';
 import { type Names, namesOf } from '../wire/names.ts';
 import { rarityOf } from './names.ts';
@@ -27,7 +27,7 @@ function by<Text extends string>(path: (id: number) => string, names: Text): Rec
 const tile = (rarity: number) => `tile/${shadeOf(rarity)}`;
 const WON = 1;
 /** Of whoever wears a skin, or of a card itself. */
-const peopleOf = (id: number) => CharacterConfig.Get(SkinConfig.Get(id)?.GirlID ?? id)?.Race ?? 1;
+const peopleOf = (id: number) => CharacterConfig.Get(GetOriginID(id))?.Race ?? 1;
 
 /**
  * Of some kinds one picture stands for all: the landscape of a way to play, whichever part of it is meant, or the sign of

@@ -3,13 +3,11 @@ import { confirm, toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { askOnce, C2S } from '../ground/requests.ts';
 import { word } from '../ground/words.ts';
-import { nextRank } from '../rules/ranks.ts';
 import { ALL_STARS } from '../rules/report.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
-import { VIPConfig } from '../tables/shops.ts';
 import type { StageConfig } from '../tables/stages.ts';
-import { GetMilitaryNameWithColor } from './names.ts';
-import { FastGet, GoToRecharge } from './ways.ts';
+import { offerRank } from './ranks.ts';
+import { FastGet } from './ways.ts';
 
 export enum Sweep {
   Ready = 1,
@@ -69,13 +67,15 @@ export function OnClickSweepPVE(
   else toast(word('three_star_can_sweep'), 1);
 }
 
-const resetsAt = (vip: number) => VIPConfig.Get(vip)?.MainChapterResetTimes ?? 0;
+function resetsAt(vip: number): number {
+  const { OperationHelper } = APP.Helper;
+  return OperationHelper.GetCurVIPPrivilegeTimes(vip, OperationHelper.VIPPrivilegeType.MainChapter) ?? 0;
+}
 
 function offerReset({ ID, Difficulty }: Stage, used: number, done?: () => void): void {
-  const { viplevel } = APP.DATA.Player;
-  const left = resetsAt(viplevel) - used;
+  const left = resetsAt(APP.DATA.Role.vip) - used;
   if (left <= 0) {
-    offerRank(viplevel);
+    offerRank(resetsAt, { none: word('reset_time_over') });
     return;
   }
   const prices = SystemConfig.Get('MainChapterResetCostNum') ?? [];
@@ -85,14 +85,4 @@ function offerReset({ ID, Difficulty }: Stage, used: number, done?: () => void):
     if (APP.DATA.ItemBag.GetCount(money) < price) FastGet(money);
     else askOnce(C2S('mainchapter.ResetStageCnt'), { type: Difficulty, sid: ID }, done);
   });
-}
-
-/** A higher rank may reset more often. */
-function offerRank(vip: number): void {
-  const next = nextRank(vip, resetsAt);
-  if (!next) {
-    toast(word('reset_time_over'), 1);
-    return;
-  }
-  confirm(word('vip_level_up_tip', GetMilitaryNameWithColor(next.level + 1), next.more), GoToRecharge);
 }

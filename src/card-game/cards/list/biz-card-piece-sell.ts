@@ -1,6 +1,6 @@
 import { type PanelRow, withPanel } from '../../panels/panel.ts';
-import { piecesNeeded } from '../../rules/pieces.ts';
-import { talentCost } from '../../rules/talents.ts';
+import { GetDebrisComposeNeedCount } from '../../rules/pieces.ts';
+import { GetTalentCost } from '../../rules/talents.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { APP, facePath, figureOf, registerController } from '../../toolbox/index.ts';
 
@@ -10,7 +10,7 @@ function rowOf(cfg: Row): PanelRow {
   const { ID, Chip, Rarity, Rarity2, name, figure } = cfg;
   const held = APP.DATA.ItemBag.GetCount(Chip);
   const card = APP.DATA.CardBag.Get(ID);
-  const need = card ? talentCost(Rarity, Rarity2, card.upgradelevel) : piecesNeeded(Chip);
+  const need = card ? GetTalentCost(Rarity, Rarity2, card.upgradelevel) : GetDebrisComposeNeedCount(Chip);
   const isFull = need <= 0;
   return {
     picture: facePath(figure || figureOf(ID)),

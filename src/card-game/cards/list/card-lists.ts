@@ -1,6 +1,6 @@
 import type { Card } from '../../data/cards/card.ts';
 import { by } from '../../data/goods/orders.ts';
-import { piecesNeeded } from '../../rules/pieces.ts';
+import { GetDebrisComposeNeedCount } from '../../rules/pieces.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { APP } from '../../toolbox/index.ts';
 
@@ -17,7 +17,8 @@ export type Entry = Card | PieceEntry;
 export const isPieces = (entry: Entry): entry is PieceEntry => 'pieceId' in entry;
 
 /** Whether they make the card. */
-export const isWhole = ({ pieceId, count }: PieceEntry): boolean => count >= piecesNeeded(pieceId);
+export const isWhole = ({ pieceId, count }: PieceEntry): boolean =>
+  count >= GetDebrisComposeNeedCount(pieceId);
 
 const pieceOrder = by<PieceEntry>(
   ({ cfg }) => -cfg.Rarity2,

@@ -1,7 +1,7 @@
 import type { Card } from '../../data/cards/card.ts';
 import { isWorthALook } from '../../data/red-points/red-points.ts';
-import { NEVER, piecesNeeded } from '../../rules/pieces.ts';
-import { talentCost, talentsOf } from '../../rules/talents.ts';
+import { GetDebrisComposeNeedCount, NEVER } from '../../rules/pieces.ts';
+import { GetTalentCost, talentsOf } from '../../rules/talents.ts';
 import {
   APP,
   at,
@@ -47,7 +47,7 @@ export class GirlCardUnit extends madeOf({
 
   private showPieces(entry: PieceEntry): void {
     const { ui } = this;
-    const need = piecesNeeded(entry.pieceId);
+    const need = GetDebrisComposeNeedCount(entry.pieceId);
     ui.card.Show(entry.id, { hasNews: isWhole(entry) });
     ui.core.active = ui.fights.active = false;
     this.showProgress(need < NEVER, entry.count, need);
@@ -72,7 +72,7 @@ export class GirlCardUnit extends madeOf({
     ui.core.active = exclusive !== undefined;
     if (exclusive) Pictures.GetExclusiveIcon(exclusive.id, ui.coreIcon);
     const held = APP.DATA.ItemBag.GetCount(cfg.Chip);
-    this.showProgress(talentsOf(cfg.Rarity) > 0, held, talentCost(cfg.Rarity, cfg.Rarity2, upgradelevel));
+    this.showProgress(talentsOf(cfg.Rarity) > 0, held, GetTalentCost(cfg.Rarity, cfg.Rarity2, upgradelevel));
   }
 
   /** Without anything left to pay for there is only the count. */

@@ -1,3 +1,4 @@
+import { GetOriginID } from '../../rules/skins.ts';
 import { SkinConfig } from '../../tables/goods.ts';
 import {
   APP,
@@ -61,7 +62,7 @@ export class BIZSkin extends withView({
 
   /** Whoever has just got a skin comes back to it. */
   Init(_kind: number, skinId = this.chosen): void {
-    this.cardId = SkinConfig.Get(skinId)?.GirlID ?? skinId;
+    this.cardId = GetOriginID(skinId);
     this.chosen = skinId;
     this.Refresh();
   }

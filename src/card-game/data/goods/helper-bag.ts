@@ -5,14 +5,14 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { lend } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import { piecesFor, piecesNeeded } from '../../rules/pieces.ts';
+import { GetComposeNeedCount, GetDebrisComposeNeedCount } from '../../rules/pieces.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import { FastGet } from '../../toolbox/ways.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { CardPiece } from '../worn/equipment.ts';
-import { canCompose, canOpenTalent, makesNewCard } from './compose.ts';
+import * as compose from './compose.ts';
 import { held } from './items.ts';
 import * as orders from './orders.ts';
 
@@ -37,11 +37,11 @@ export class CardBagHelper extends Helper_Bag {
   readonly CardPieceSort = orders.CardPieceSort;
   readonly PatrolCard = orders.PatrolCard;
 
-  readonly GetComposeNeedCount = piecesFor;
-  readonly GetDebrisComposeNeedCount = piecesNeeded;
-  readonly IsDebrisCanCompose = canCompose;
-  readonly IsPieceNumCanAwake = canOpenTalent;
-  readonly IsPieceNumCansynthesis = makesNewCard;
+  readonly GetComposeNeedCount = GetComposeNeedCount;
+  readonly GetDebrisComposeNeedCount = GetDebrisComposeNeedCount;
+  readonly IsDebrisCanCompose = compose.IsDebrisCanCompose;
+  readonly IsPieceNumCanAwake = compose.IsPieceNumCanAwake;
+  readonly IsPieceNumCansynthesis = compose.IsPieceNumCansynthesis;
 
   // --- Equipment
 

@@ -4,7 +4,7 @@ import { EquipmentConfig, ExclusiveConfig, GemFeatureConfig } from '../../tables
 import type { CardPiece } from '../worn/equipment.ts';
 import type { Exclusive } from '../worn/exclusives.ts';
 import type { CardGem, FeatureGem } from '../worn/gems.ts';
-import { canCompose } from './compose.ts';
+import { IsDebrisCanCompose } from './compose.ts';
 import type { HeldItem } from './items.ts';
 
 /** The first key that differs decides, the lower value first. */
@@ -103,7 +103,7 @@ const NO_PART = 99;
 
 /** Pieces of equipment and cores: those that can't be put together yet come first. */
 export const EquipmentPieceSort = by<HeldItem>(
-  ({ id }) => Number(canCompose(id)),
+  ({ id }) => Number(IsDebrisCanCompose(id)),
   ({ cfg }) => cfg.Rare,
   ({ num }) => num,
   ({ cfg }) => -(EquipmentConfig.Get(cfg.ItemEffect)?.Part ?? NO_PART),

@@ -8,15 +8,14 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import { nextRank, teamFightPrice, teamFightsFor } from '../../rules/ranks.ts';
+import { teamFightPrice, teamFightsFor } from '../../rules/ranks.ts';
 import type { ArenaOpponent, ShownTeam } from '../../rules/refuge-replies.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { TeamArenaDailyTaskRewardConfig, TeamArenaRankIntegrRewardConfig } from '../../tables/draws.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
-import { GetMilitaryNameWithColor } from '../../toolbox/names.ts';
-import { GotoBuyTicket } from '../../toolbox/ways.ts';
+import { offerRank } from '../../toolbox/ranks.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import type { Gained } from '../../wire/records.ts';
 import { showRounds } from './rounds.ts';
@@ -25,7 +24,6 @@ import { TeamRounds } from './team-rounds.ts';
 type Done = (() => void) | undefined;
 type Awarded = (awards: Gained[]) => void;
 
-const DIAMOND = 1;
 /** The opponent has other teams by now than those that were shown. */
 const TEAMS_CHANGED = 895013;
 /** Three teams against three others, one after the other. */
@@ -162,7 +160,7 @@ export class TeamArena extends TeamRounds {
   ): void {
     const most = teamFightsFor(APP.DATA.Player.viplevel);
     if (count > most) {
-      this.offerRank();
+      offerRank(teamFightsFor, { none: word('buy_limited'), asks: 'team_arena_buy_time_tips' });
       return;
     }
     const price = teamFightPrice(count);
@@ -177,18 +175,6 @@ export class TeamArena extends TeamRounds {
         done?.(reply);
       });
     });
-  }
-
-  /** Friends of the house may buy more. */
-  private offerRank(): void {
-    const next = nextRank(APP.DATA.Player.viplevel, teamFightsFor);
-    if (!next) {
-      toast(word('buy_limited'));
-      return;
-    }
-    const name = GetMilitaryNameWithColor(next.level + 1);
-    const text = word('team_arena_buy_time_tips', name, next.more);
-    confirm(text, () => GotoBuyTicket(DIAMOND));
   }
 
   CacheBattleReport({ num, report }: { num: number; report: BattleReport }): void {

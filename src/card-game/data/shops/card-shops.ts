@@ -1,16 +1,14 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { confirm, toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { Amount } from '../../rules/goods.ts';
-import { nextRank } from '../../rules/ranks.ts';
 import { affordable, freeRefreshes, limitOf, priceOf, sumOf, timesBought } from '../../rules/shops.ts';
 import { ShopConfig, ShopItemConfig } from '../../tables/shops.ts';
-import { GetMilitaryName } from '../../toolbox/names.ts';
 import { canPay } from '../../toolbox/paying.ts';
+import { offerRank } from '../../toolbox/ranks.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import { GotoBuyTicket } from '../../toolbox/ways.ts';
 import type { Bought } from '../../wire/shops.ts';
@@ -93,12 +91,10 @@ export class CardShops {
 
   /** Whoever has a higher rank gets more of it. */
   ShowVipTips(ware: Ware): void {
-    const next = nextRank(APP.DATA.Role.vip, (vip) => limitOf(ware, vip));
-    if (!next) toast(word('buy_limited'));
-    else
-      confirm(word('vip_more_wares', GetMilitaryName(next.level + 1), next.more), () =>
-        GotoBuyTicket(TICKETS),
-      );
+    offerRank((vip) => limitOf(ware, vip), {
+      none: word('buy_limited'),
+      go: () => GotoBuyTicket(TICKETS),
+    });
   }
 
   GetShopFreeRefreshCnt(shop: ShopRow): number {

@@ -20,9 +20,9 @@ export class DNAImprint {
 }
 
 /** Free ones first, and of those the plainest. */
-const ORDER = by<DNAImprint>(
-  ({ ownerid }) => Number(ownerid > 0),
-  ({ id }) => Number(ItemConfig.Get(id)?.Rare2 === 1),
+const ORDER = by<ReturnType<DNAImprintBag['GetAllList_AllTeam']>[number]>(
+  ({ ownerId }) => Number(ownerId > 0),
+  ({ Rare2 }) => Number(Rare2 === 1),
   ({ cfg }) => cfg.Rare,
   ({ cfg }) => -cfg.ordering,
   ({ id }) => id,
@@ -43,8 +43,8 @@ export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
   }
 
   /** As lists show them. */
-  get sorted(): DNAImprint[] {
-    return this.Array.sort(ORDER);
+  get sorted() {
+    return this.GetAllList_AllTeam().sort(ORDER);
   }
 
   GetDNA(uid: number): DNAImprint | undefined {

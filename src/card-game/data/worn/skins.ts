@@ -2,7 +2,7 @@ import { groupBy } from '../../../config/table-index.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { word } from '../../ground/words.ts';
+import { GetOriginID } from '../../rules/skins.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { EmojiConfig, SkinConfig } from '../../tables/goods.ts';
 import type { SkinsRecord } from '../../wire/records.ts';
@@ -31,8 +31,7 @@ export class CardSkins implements SkinsRecord {
 
   /** Tells what the server has broken down by itself. */
   OnAutoDecompose(ids: number[]): void {
-    const goods = ids.map((id) => ({ id, number: 1 }));
-    APP.BIZ.Additive('BIZGetItem', goods, null, true)?.SetTitle(word('auto_decompose'));
+    APP.BIZ.Additive('BIZAutoDecompose', ids);
   }
 
   WearSkin(skin_id: number, flag: number, kid: number, done?: () => void): void {
@@ -53,9 +52,7 @@ export class CardSkins implements SkinsRecord {
     return this.skin_ids.find(({ knight_baseid }) => knight_baseid === cardId)?.skin_id ?? cardId;
   }
 
-  GetOriGrilID(skinId: number): number {
-    return SkinConfig.Get(skinId)?.GirlID ?? skinId;
-  }
+  readonly GetOriGrilID = GetOriginID;
 
   GetAllSkinCount(cardId: number): number {
     return skinsOf(cardId).length;

@@ -64,9 +64,9 @@ export const kinds: Readonly<Record<number, Kind>> = {
   ),
   6: stacks('核心碎片', () => heldItems(Minor.Piece_Exclusive)),
   7: single('印记', 'markids', () =>
-    APP.DATA.DNAImprintBag.sorted.map(({ uid, id, ownerid }) => ({
+    APP.DATA.DNAImprintBag.sorted.map(({ uid, id, ownerId }) => ({
       key: uid,
-      piece: { item: id, wearer: ownerid },
+      piece: { item: id, wearer: ownerId },
       count: 1,
       returns: brokenDown(id),
     })),

@@ -174,9 +174,9 @@ const features = (): Entry[] =>
   }));
 
 const imprints = (): Entry[] =>
-  APP.DATA.DNAImprintBag.sorted.map(({ uid, id, ownerid }) => ({
+  APP.DATA.DNAImprintBag.sorted.map(({ uid, id, ownerId }) => ({
     key: uid,
-    piece: { item: id, wearer: ownerid },
+    piece: { item: id, wearer: ownerId },
     lines: () => wholeLines(id),
     actions: () => [waysTo(id)],
   }));

@@ -1,11 +1,11 @@
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
-import { registerController, word } from '../../toolbox/index.ts';
+import { APP, registerController, word } from '../../toolbox/index.ts';
 import { pieceLines } from '../look/lines.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { featureById, featurePiece, gemById, gemPiece } from './card-gems.ts';
 
-/** The player doesn't want to be shown the wearers again, for as long as the game runs. */
-let isSeen = false;
+/** Recorded when the player doesn't want to see the wearers again. */
+const SEEN = 'GEM_CHANGE_ENSURE';
 
 /** Asks before a set of gems is put on, and shows who will lose some. */
 export class BIZGemChangeEnsure extends Sheet {
@@ -22,7 +22,7 @@ export class BIZGemChangeEnsure extends Sheet {
     const gems = programme.gems.flatMap((id) => gemById(id) ?? []);
     const all = [...gems.map(gemPiece), ...(feature ? [featurePiece(feature)] : [])];
     const worn = all.filter(({ wearer }) => wearer);
-    const shown = worn.length && !isSeen ? worn : [];
+    const shown = APP.DATA.RedMarks.IsSee(SEEN) ? [] : worn;
     return {
       title: '换上？',
       piece: all[0] ?? { item: 0 },
@@ -36,7 +36,7 @@ export class BIZGemChangeEnsure extends Sheet {
               way: word('gem_wearers_again'),
               button: '别再说',
               go: () => {
-                isSeen = true;
+                APP.DATA.RedMarks.RecordSee(SEEN);
                 this.Refresh();
               },
             },

@@ -6,7 +6,7 @@ import { type Food, levelsFrom, spread, worthOf } from '../../../rules/feeding.t
 import { heartTop } from '../../../rules/hearts.ts';
 import { levelCap } from '../../../rules/levels.ts';
 import { isFine } from '../../../rules/refining.ts';
-import { talentCost, talentsOf } from '../../../rules/talents.ts';
+import { talentsOf } from '../../../rules/talents.ts';
 import { CharacterAwakePassiveConfig, CharacterConfig, RareUpConfig } from '../../../tables/cards.ts';
 import { RareUpType } from '../../../tables/enums/cards.ts';
 import { FunctionType } from '../../../tables/enums/functions.ts';
@@ -206,8 +206,7 @@ export const IsExclusiveRareUp = ({ limitlevel }: Core): boolean => IsExclusiveR
 
 // --- Talents
 
-/** The pieces that the next one costs: -1 after the last, 0 for cards without any. */
-export const GetTalentCost = talentCost;
+export { GetTalentCost } from '../../../rules/talents.ts';
 export const IsCardOpenTalent = ({ cfg }: Card): boolean => listOf('Talent_rarity').includes(cfg.Rarity);
 export const IsCardCanAdvanceTalent = (card: Card): boolean =>
   IsCardOpenTalent(card) && APP.Helper.BagHelper.IsPieceNumCanAwake(card.cfg.Chip);

@@ -8,7 +8,7 @@ import { word } from '../../../ground/words.ts';
 import { CharacterConfig } from '../../../tables/cards.ts';
 import { ItemMinorType as Minor } from '../../../tables/enums/cards.ts';
 import { FunctionType } from '../../../tables/enums/functions.ts';
-import { ItemConfig, SkinConfig } from '../../../tables/goods.ts';
+import { ItemConfig } from '../../../tables/goods.ts';
 import { GetColorById, SetColorText } from '../../../toolbox/colors.ts';
 import { GetCharacterQSpine } from '../../../toolbox/figures.ts';
 import { CanChange2NewQSpine, GetCardName as nameOf, plainName } from '../../../toolbox/names.ts';
@@ -43,8 +43,7 @@ export function GetGirlID(itemId: number): number {
   return row?.MajorType !== Major.Card && row?.MinorType === Minor.Piece_Card ? row.ItemEffect : itemId;
 }
 
-/** The card that a skin belongs to. */
-export const GetOriginID = (id: number): number => SkinConfig.Get(id)?.GirlID ?? id;
+export { GetOriginID } from '../../../rules/skins.ts';
 
 /** One of the rarest. */
 export const IsRareCard = (cardId: number): boolean => CharacterConfig.Get(cardId)?.Rarity2 === 1;
