@@ -25,7 +25,7 @@ const COUNTRIES: Country[] = [
       { name: '听取蛙声一片', cast: [11, 13, 12], vanguard: 35, crowded: 0.6 },
       { name: '倒挂的邻居', cast: [13, 14, 11], vanguard: 35, crowded: 0.9 },
       { name: '蛛丝马迹', cast: [11, 15, 14], vanguard: 36, crowded: 0.8 },
-      { name: '野猪林', cast: [13, 16, 15], elite: 21, crowded: 0.75 },
+      { name: '野猪林', cast: [13, 16, 15], elite: 21, crowded: 0.7 },
       { name: '别吵醒巨龙', cast: [16, 14, 15], boss: 29, crowded: 0.33 },
     ],
   },
