@@ -57,22 +57,60 @@ const GROWN = 6;
 const request = <Name extends NamedRequest>(player: Player, name: Name, body: BodyOf<Name>) =>
   ask(player, name as never, body as never);
 
+/** Puts cards into the first team. Each gets so many pots of honey before each of its stars. */
+function lead(player: Player, team: readonly number[], pots: readonly number[]): void {
+  const [teamtype, teamid] = [TeamType.MAIN_TEAM, 1];
+  for (const [tarpos, baseid] of team.entries()) {
+    for (const num of pots) {
+      request(player, 'cultivate.C2S_KnightLevelUp', { baseid, items: [{ id: item.honey, num }] });
+      request(player, 'cultivate.C2S_KnightPotentialUp', { baseid, cost_items: [] });
+    }
+    request(player, 'cultivate.C2S_KnightUpGrade', { baseid });
+    request(player, 'cultivate.C2S_KnightOnBattle', { teamtype, teamid, tarpos, baseid });
+  }
+}
+
+/** Wins so many chapters, and the first stages of the next one. */
+function travel(player: Player, chapters: number, stages: number): void {
+  for (const { ID, Stages } of chaptersOf(1).slice(0, chapters + 1))
+    for (const sid of ID <= chapters ? Stages : Stages.slice(0, stages))
+      request(player, 'mainchapter.C2S_ChallengeStage', { type: 1, sid });
+}
+
+/** After a few days there are some cards, with a place left in the team, and the last city of the first island ahead. */
+pastOf('week').cards = (player) => {
+  const team = [91001, 91004, 91002, 91005, 91007];
+  player.world.act(() =>
+    gain(player, [
+      [item.experience, 1200],
+      [item.coin, 100_000],
+      [item.honey, 20],
+      [item.toothbrush, 60],
+      [item.alarmClock, 20],
+      ...team.map((id) => [id, 1] as const),
+    ]),
+  );
+  lead(player, team, [1]);
+  travel(player, 2, 2);
+  player.world.act(() =>
+    gain(player, [
+      [item.coin, 20_000],
+      [item.diamond, 600],
+      [item.stamina, 60],
+      [item.drawTicket, 5],
+      [item.honey, 5],
+      [item.screw, 30],
+    ]),
+  );
+};
+
 /** The grown account has played this game, too: a team that has come far, something of most things, and a camp. */
 pastOf('grown').cards = (player) => {
   const held = cast()
     .filter(isHeld)
     .map(({ ID }) => ID);
   player.world.act(() => gain(player, [...HAD, ...held.map((id) => [id, 2] as const)]));
-  const [teamtype, teamid] = [TeamType.MAIN_TEAM, 1];
-  for (const [tarpos, baseid] of held.slice(0, GROWN).entries()) {
-    for (let stars = 0; stars < 3; stars++) {
-      const items = [{ id: item.honey, num: 3 }];
-      request(player, 'cultivate.C2S_KnightLevelUp', { baseid, items });
-      request(player, 'cultivate.C2S_KnightPotentialUp', { baseid, cost_items: [] });
-    }
-    request(player, 'cultivate.C2S_KnightUpGrade', { baseid });
-    request(player, 'cultivate.C2S_KnightOnBattle', { teamtype, teamid, tarpos, baseid });
-  }
+  lead(player, held.slice(0, GROWN), [3, 3, 3]);
   const cores = held.slice(0, GROWN).map((id) => coreOf(id));
   player.world.act(() => gain(player, [...SAVED, ...WORN, ...cores.map((id) => [id, 1] as const)]));
   // All but the last have found theirs
@@ -83,8 +121,6 @@ pastOf('grown').cards = (player) => {
     request(player, 'cultivate.C2S_ExclusiveOnBattle', { id, baseid: held[i]! });
   }
   // The first island lies behind it, and the beginning of the second one
-  for (const { ID, Stages } of chaptersOf(1).slice(0, 4))
-    for (const sid of ID < 4 ? Stages : Stages.slice(0, 2))
-      request(player, 'mainchapter.C2S_ChallengeStage', { type: 1, sid });
+  travel(player, 3, 2);
   player.world.act(() => moveIn(campsAround(player)[0]!, player));
 };

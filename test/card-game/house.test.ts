@@ -24,6 +24,25 @@ it('opens in place of the live game, and leads back', async () => {
   expect(APP.GUI.Search('UIBottom')).toBeNull();
 });
 
+it('has a past for accounts that have one, each as far as it has come', async () => {
+  const seen = [];
+  for (const past of [undefined, 'week', 'grown'] as const) {
+    await CardGame.start({ past });
+    const { Player, Team, Dungeons } = APP.DATA;
+    seen.push([
+      Player.level > 1,
+      Team.lineupCount,
+      Dungeons.IsStageClear(302, 1),
+      Dungeons.IsStageClear(401, 1),
+    ]);
+  }
+  expect(seen).toEqual([
+    [false, 0, false, false],
+    [true, 5, true, false],
+    [true, 6, true, true],
+  ]);
+});
+
 it("shows the live game's own pop-ups by daylight, until the way back", async () => {
   const game = await CardGame.start({ past: 'grown' });
   /** The paper of the player's own page, and the level there: each game counts its own. */
