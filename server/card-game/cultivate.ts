@@ -2,6 +2,7 @@ import { costsOf } from '../../src/card-game/rules/costs.ts';
 import { keyOf, PARTS } from '../../src/card-game/rules/equipment-key.ts';
 import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import { experienceFor, levelCap } from '../../src/card-game/rules/levels.ts';
+import { roundTeams } from '../../src/card-game/rules/rounds.ts';
 import {
   ActivableFetterConfig,
   CharacterAwakeCostConfig,
@@ -46,10 +47,25 @@ function wholeTeam(player: Player, ids: readonly number[]): number[] {
   return [...ids];
 }
 
+/** Where teams fight one after the other, a card that joins one leaves the others; `instead` takes its place there. */
+function leaveOthers(
+  player: Player,
+  type: number,
+  teamid: number,
+  joined: readonly number[],
+  instead = 0,
+): void {
+  if (!roundTeams(type).includes(teamid)) return;
+  for (const team of teamsOf(player, type).teams)
+    if (team.teamid !== teamid)
+      team.baseids = team.baseids.map((id) => (id && joined.includes(id) ? instead : id));
+}
+
 answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos, baseid, all }) => {
   const team = teamOf(player, teamtype, teamid);
   if (all) {
     team.baseids = wholeTeam(player, all);
+    leaveOthers(player, teamtype, teamid, team.baseids);
     return;
   }
   checkPlace(player, tarpos);
@@ -58,7 +74,10 @@ answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos,
   const before = baseid ? baseids.indexOf(baseid) : -1;
   // Who stands elsewhere in the team changes places
   if (before >= 0) swap(baseids, before, tarpos);
-  else baseids[tarpos] = baseid;
+  else {
+    leaveOthers(player, teamtype, teamid, [baseid], baseids[tarpos]);
+    baseids[tarpos] = baseid;
+  }
 });
 
 answerNamed('cultivate.C2S_KnightTeamDeploy', (player, { teamtype, teamid, oldpos, targetpos }) => {

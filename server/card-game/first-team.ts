@@ -1,5 +1,6 @@
 import type { Fought } from '../../src/card-game/rules/refuge-replies.ts';
 import type { BattleReport } from '../../src/card-game/rules/report.ts';
+import { roundTeams } from '../../src/card-game/rules/rounds.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
@@ -70,26 +71,12 @@ export function cardsLineUp(player: Player, chosen: readonly number[]): LineUp {
   return playerLineUp(player, type, teamidonbattle, { baseids, formation });
 }
 
-/**
- * So many teams that fight one after the other, each card in one of them: the player's own, and where he has put up none,
- * the strongest of the rest. When too few are left, all cards are dealt out.
- */
-export function severalTeams(player: Player, teamIds: readonly number[]): LineUp[] {
-  const all = byWorth(player);
-  const taken = new Set<number>();
-  const own = teamIds.map((id) => {
-    const team = teamsOf(player, type).teams.find(({ teamid }) => teamid === id)?.baseids ?? [];
-    const free = team.filter((card) => card && !taken.has(card));
-    for (const card of free) taken.add(card);
-    return free;
+/** The teams that the player has put up for a fight of several rounds, in their order. Each needs somebody. */
+export function roundLineUps(player: Player, type: TeamType, teamIds: readonly number[]): LineUp[] {
+  const rounds = roundTeams(type);
+  if (teamIds.length !== rounds.length || rounds.some((id) => !teamIds.includes(id))) refuse(Code.NOT_FOUND);
+  return teamIds.map((id) => {
+    const lineUp = playerLineUp(player, type, id);
+    return lineUp.fighters.length ? lineUp : refuse(Code.NOBODY);
   });
-  const rest = all.filter((card) => !taken.has(card));
-  const empty = own.filter((team) => !team.length);
-  const dealt = (cardsLeft: readonly number[], places: number, place: number) =>
-    cardsLeft.filter((_, i) => i % places === place).slice(0, PLACES.length);
-  const teams =
-    rest.length < empty.length
-      ? own.map((_, i) => dealt(all, own.length, i))
-      : own.map((team) => (team.length ? team : dealt(rest, empty.length, empty.indexOf(team))));
-  return teams.map((team) => cardsLineUp(player, team));
 }

@@ -2,11 +2,14 @@ import { expect, test } from 'vitest';
 import { work } from '../game/answers.ts';
 import { pastOf } from '../pasts/pasts.ts';
 import { TestPlayer } from '../testing.ts';
+import { cards } from './belongings.ts';
 
 test('whoever asks again for a lost answer hears all that came with it, and nothing is done twice', () => {
   const client = new TestPlayer();
   pastOf('grown').cards!(client.player);
   const ask = (name: string, body: object) => client.ask(name as never, body as never);
+  for (const [i, baseid] of Object.keys(cards.of(client.player)).slice(0, 3).map(Number).entries())
+    ask('cultivate.C2S_KnightOnBattle', { teamtype: 6, teamid: i + 1, tarpos: 0, baseid });
   const { rank } = ask('group_arena.C2S_GroupArenaRankFresh', {}) as { rank: { uid: number }[] };
   const challenge = { uid: rank[0]!.uid, team_ids: [1, 2, 3], team_code: 0, is_ignore: true, serial: 5 };
   const reply = ask('group_arena.C2S_GroupArenaChallenge', challenge);

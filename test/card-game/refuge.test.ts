@@ -4,6 +4,7 @@ import { gain, spend } from '../../server/card-game/goods.ts';
 import { users } from '../../server/features/user.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { PATROLSTATUS } from '../../src/card-game/tables/enums/modes.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import type { Node } from '../../src/engine/node/node.ts';
@@ -250,11 +251,23 @@ test('whoever goes on before he is told of a new boss can go', () => {
   expect(APP.BIZ.Focus?.Name).toBe('BIZCardList');
 });
 
+/** The teams that meet: whom the player sends, by rounds. */
+async function sendTeams(): Promise<(readonly number[])[]> {
+  await game.until(() => APP.GUI.Search('UICardRounds'));
+  await pass(POPPED);
+  const rows = find('UICardRounds/content/rounds/view/content').children.filter(({ active }) => active);
+  const type = rows.length === 3 ? TeamType.GROUP_ARENA_TEAM : TeamType.ELITECOPY_TEAM;
+  const teams = rows.map((_, i) => APP.DATA.Team.GetTeamInfo(type, i + 1)!.baseids.filter(Boolean));
+  await press('UICardRounds/content/shelf/btnGo');
+  return teams;
+}
+
 test('two teams fight overtime one after the other, and the player comes back to the list', async () => {
   await enter('btnElite', 1);
   await press(find('UICardPanel/content/rows/view/content').children[0]!.find('action')!);
   await pass(POPPED);
   await press(next);
+  const teams = await sendTeams();
   await game.until(() => APP.GUI.Search('UIReplay'));
   const rounds = new Set<string>();
   while (!APP.GUI.Search('UICardResult')) {
@@ -269,7 +282,9 @@ test('two teams fight overtime one after the other, and the player comes back to
   await press('UICardResult/content/ways/btnBack');
   await pass(POPPED);
   expect(APP.BIZ.Focus?.Name).toBe('BIZDungeon_EliteStage');
-  expect(Object.keys(APP.DATA.Elite.GetAllBattleReport())).toEqual(['1', '2']);
+  const reports = Object.values(APP.DATA.Elite.GetAllBattleReport());
+  const fought = reports.map(({ attack_members }) => attack_members.map(({ base_id }) => base_id).sort());
+  expect(fought).toEqual(teams.map((team) => team.toSorted()));
   expect(APP.DATA.Elite.last_sid > 0).toBe(APP.DATA.Elite.is_win);
 });
 
@@ -277,6 +292,10 @@ test('three rounds on the stage change the score, whoever wins', async () => {
   await enter('btnEnterRaceBattle', 1);
   const { score } = APP.DATA.TeamArena;
   await press(next);
+  // All who fight are different, and about as strong
+  const teams = await sendTeams();
+  expect(new Set(teams.flat()).size).toBe(teams.flat().length);
+  expect(teams.map(({ length }) => length)).toEqual([5, 6, 6]);
   await endFight(game);
   expect(APP.BIZ.Focus?.Name).toBe('BIZTeamArenaMain');
   expect(APP.DATA.TeamArena.score).not.toBe(score);
@@ -287,6 +306,7 @@ test('teams that have changed since they were looked at are fought only after a 
   const { TeamArena } = APP.DATA;
   const { uid } = TeamArena.enemyRank[0]!;
   const { last_count } = TeamArena;
+  await game.done((done) => APP.DATA.Team.SetBestRounds(TeamType.GROUP_ARENA_TEAM, done));
   TeamArena.ChallengeEnemy(uid, [1, 2, 3], -1, false);
   await game.until(() => APP.GUI.Search('UIDialog')?.active);
   await pass(POPPED);

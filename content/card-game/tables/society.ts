@@ -91,11 +91,12 @@ export const societyRows: CardRows = {
     TeamBuyTimesPlay: [1],
     TeamBuyType: [item.diamond],
     TeamPVPRefreshInterval: [300],
-    TeamSeasonStartTime: [1],
+    // A Monday, 4:00 in China, and so many days from there
+    TeamSeasonStartTime: [331_200],
     TeamSeasonContinuedTime: [28],
-    // Closed on Sunday night, open again on Monday morning
-    TeamArenaClosingWeelTime: [7, 22],
-    TeamArenaOpeningWeekTime: [1, 8],
+    // Hours: closed from the last Sunday night until Monday morning
+    TeamArenaClosingWeelTime: [22],
+    TeamArenaOpeningWeekTime: [4],
     TalkMaxNum: [50],
     TalkEverySeconds: [5, 5, 5, 5],
     TalkInputMax: [40],

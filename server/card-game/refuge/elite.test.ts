@@ -1,27 +1,46 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { EliteBossConfig } from '../../../src/card-game/tables/camp.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { TestPlayer } from '../../testing.ts';
 import { cards } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import { gain } from '../goods.ts';
+import { profiles } from '../player.ts';
+import { teamsOf } from '../teams.ts';
 import { elites } from './elite.ts';
 
-test('a boss is beaten only so often a day, and a new day brings him back', () => {
-  const one = new TestPlayer();
-  const ask = (name: string, body: object) => one.ask(name as never, body as never) as never;
-  const [{ ID, MaxTimes }] = EliteBossConfig.rows() as [EliteBossConfig];
+const teamtype = TeamType.ELITECOPY_TEAM;
+const [a, b, c, d, e, f] = cast().map(({ ID }) => ID) as [number, number, number, number, number, number];
+
+let one: TestPlayer;
+const ask = (name: string, body: object) => one.ask(name as never, body as never) as never;
+const join = (teamid: number, tarpos: number, baseid: number) =>
+  ask('cultivate.C2S_KnightOnBattle', { teamtype, teamid, tarpos, baseid });
+const teams = () => teamsOf(one.player, teamtype).teams.map(({ baseids }) => baseids.slice(0, 3));
+
+beforeEach(() => {
+  one = new TestPlayer();
   one.world.act(() => {
     gain(one.player, [...cast().map((card) => [card.ID, 1] as const), [item.stamina, 1000]]);
     for (const card of Object.values(cards.of(one.player))) card.level = 60;
+    profiles.of(one.player).level = 20;
     elites.of(one.player).last_sid = 999;
   });
+});
+
+test('a boss is beaten only so often a day, and a new day brings him back', () => {
+  const [{ ID, MaxTimes }] = EliteBossConfig.rows() as [EliteBossConfig];
   const fight = () =>
     ask('mainchapter.C2S_EliteCopyBossChallenge', { sid: ID, team_ids: [1, 2] }) as { is_win: boolean };
   const wins = () => {
     const { boss_wins } = ask('mainchapter.C2S_EliteCopyInfo', {}) as { boss_wins: { value: number }[] };
     return boss_wins[0]?.value ?? 0;
   };
+  for (const [place, card] of [a, b, c].entries()) join(1, place, card);
+  // Nobody is in the second team
+  expect(fight).toThrow('code 1026');
+  for (const [place, card] of [d, e, f].entries()) join(2, place, card);
   for (let i = 1; i <= MaxTimes; i++) {
     expect(fight().is_win).toBe(true);
     expect(wins()).toBe(i);
@@ -29,4 +48,24 @@ test('a boss is beaten only so often a day, and a new day brings him back', () =
   expect(fight).toThrow('code 1005');
   one.world.clock.skip(86_400);
   expect(fight().is_win).toBe(true);
+});
+
+test('a card stands in one of the two teams only', () => {
+  join(1, 0, a);
+  join(2, 0, b);
+  join(2, 1, c);
+  // It changes places with whoever stood there
+  join(1, 0, c);
+  expect(teams()).toEqual([
+    [c, 0, 0],
+    [b, a, 0],
+  ]);
+  ask('cultivate.C2S_KnightOnBattle', {
+    ...{ teamtype, teamid: 1, tarpos: 0, baseid: 0 },
+    all: [a, b, d, 0, 0, 0],
+  });
+  expect(teams()).toEqual([
+    [a, b, d],
+    [0, 0, 0],
+  ]);
 });

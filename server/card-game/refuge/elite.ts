@@ -1,9 +1,10 @@
 import { EliteBossConfig, EliteConfig } from '../../../src/card-game/tables/camp.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { fight } from '../fights.ts';
-import { experienceOf, severalTeams } from '../first-team.ts';
+import { experienceOf, roundLineUps } from '../first-team.ts';
 import { count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pairsOf, pushNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
@@ -17,12 +18,9 @@ answerNamed('mainchapter.C2S_EliteCopyInfo', (player) => ({
   boss_wins: pairsOf(bossWins.of(player)),
 }));
 
-const ROUNDS = 2;
-
 /** A team for each round; all of them have to win. */
 function winsAll(player: Player, battles: readonly number[], teamIds: readonly number[]): boolean {
-  if (teamIds.length !== ROUNDS || new Set(teamIds).size < ROUNDS) refuse(Code.NOT_FOUND);
-  const reports = severalTeams(player, teamIds).map((attack, i) =>
+  const reports = roundLineUps(player, TeamType.ELITECOPY_TEAM, teamIds).map((attack, i) =>
     fight(player, { attack, defense: battleLineUp(battles[i] ?? battles[0]!) }),
   );
   for (const [i, report] of reports.entries())

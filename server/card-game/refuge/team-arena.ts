@@ -1,20 +1,27 @@
+import { RESET, seasonClose, seasonOf } from '../../../src/card-game/rules/arena-season.ts';
+import { powerOf as cardPower } from '../../../src/card-game/rules/attributes.ts';
 import { teamFightPrice, teamFightsFor } from '../../../src/card-game/rules/ranks.ts';
+import { roundTeams } from '../../../src/card-game/rules/rounds.ts';
 import {
   TeamArenaDailyTaskRewardConfig,
   TeamArenaRankIntegrRewardConfig,
 } from '../../../src/card-game/tables/draws.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import type { BodyOf } from '../../../src/card-game/wire/messages.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { neighbours, personOf } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
+import { HOUR } from '../../world/clock.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
 import { PLACES } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import { knowFacts } from '../conditions.ts';
 import { fight } from '../fights.ts';
-import { severalTeams } from '../first-team.ts';
+import { roundLineUps } from '../first-team.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { profiles } from '../player.ts';
@@ -24,15 +31,41 @@ import { madeUpLineUp } from '../report/line-up.ts';
 const START = 1000;
 const FREE_FIGHTS = 5;
 const OPPONENTS = 4;
-const ROUNDS = [1, 2, 3];
+const type = TeamType.GROUP_ARENA_TEAM;
+const TEAMS = roundTeams(type);
 
-const standings = part('card arena', () => ({
-  score: START,
-  refreshed: 0,
-  opponents: [] as number[],
-  claimed: [] as number[],
-  reports: [] as { uid: number; name: string; is_win: boolean }[],
-}));
+type PastFight = BodyOf<'group_arena.S2C_GroupArenaGetReport'>['reports'][number];
+
+/** When the arena's day began. */
+const todayIn = ({ clock }: World): number => clock.midnight(clock.now() - RESET * HOUR) + RESET * HOUR;
+
+const standings = part(
+  'card arena',
+  () => ({
+    /** Of the score and the claimed rewards; 0 before the player has been there. */
+    season: 0,
+    score: START,
+    refreshed: 0,
+    opponents: [] as number[],
+    claimed: [] as number[],
+    reports: [] as PastFight[],
+  }),
+  // Earlier versions kept neither the season nor when a fight was
+  (kept) => {
+    kept.season ??= 0;
+    kept.reports = kept.reports.filter(({ time }) => time);
+  },
+);
+
+/** A new season begins with the first score, and with all rewards for higher ones. */
+function standingOf(player: Player) {
+  const kept = standings.of(player);
+  const season = seasonOf(todayIn(player.world));
+  if (kept.season && kept.season !== season) Object.assign(kept, { score: START, claimed: [] });
+  kept.season = season;
+  return kept;
+}
+
 const today = dailyPart('card arena today', () => ({
   left: FREE_FIGHTS,
   bought: 0,
@@ -42,7 +75,7 @@ const today = dailyPart('card arena today', () => ({
 
 /** Made-up players stand where they have always stood. */
 const scoreOf = (player: Player): number =>
-  isMadeUp(player.id) ? Math.max(800, 2400 - 60 * rankOf(player.id)) : standings.of(player).score;
+  isMadeUp(player.id) ? Math.max(800, 2400 - 60 * rankOf(player.id)) : standingOf(player).score;
 
 const placeOf = (player: Player): number =>
   1 + neighbours(player).filter((other) => other !== player && scoreOf(other) > scoreOf(player)).length;
@@ -54,11 +87,11 @@ knowFacts((player) => ({
 }));
 
 answerNamed('group_arena.C2S_GroupArenaInfo', (player) => {
-  const { score, refreshed, claimed } = standings.of(player);
+  const { score, refreshed, claimed } = standingOf(player);
   const day = today.of(player);
   return {
     ...{ rank: placeOf(player), last_count: day.left, buy_count: day.bought, last_refresh_time: refreshed },
-    ...{ teams: ROUNDS, score, sel_ids: claimed, sel_win_ids: day.claimed, win_num: day.wins },
+    ...{ teams: TEAMS, score, sel_ids: claimed, sel_win_ids: day.claimed, win_num: day.wins },
   };
 });
 
@@ -70,20 +103,24 @@ function findOpponents(player: Player): void {
     .filter((other) => other !== player && isMadeUp(other.id))
     .sort((a, b) => Math.abs(scoreOf(a) - own) - Math.abs(scoreOf(b) - own))
     .slice(0, 2 * OPPONENTS);
-  standings.of(player).opponents = Array.from({ length: Math.min(OPPONENTS, near.length) }, () => {
+  standingOf(player).opponents = Array.from({ length: Math.min(OPPONENTS, near.length) }, () => {
     const [one] = near.splice(random.from(0, near.length - 1), 1);
     return one!.id;
   });
 }
 
 function opponentsOf(player: Player) {
-  const state = standings.of(player);
+  const state = standingOf(player);
   if (!state.opponents.length) findOpponents(player);
   return state.opponents
     .map((uid) => personOf(player.world, uid))
     .map((other) => {
       const { name, head } = users.of(other);
-      return { uid: other.id, name, head, rank: placeOf(other), score: scoreOf(other) };
+      const teams = teamsAgainst(player, other).map((members, i) => ({
+        tid: TEAMS[i]!,
+        power: powerOf(members),
+      }));
+      return { uid: other.id, name, head, rank: placeOf(other), score: scoreOf(other), teams };
     });
 }
 
@@ -91,7 +128,7 @@ answerNamed('group_arena.C2S_GroupArenaRankFresh', (player) => ({ rank: opponent
 
 answerNamed('group_arena.C2S_GroupArenaChangeFresh', (player) => {
   findOpponents(player);
-  const state = standings.of(player);
+  const state = standingOf(player);
   state.refreshed = player.world.clock.now();
   return { rank: opponentsOf(player), last_refresh_time: state.refreshed };
 });
@@ -104,7 +141,7 @@ function teamsAgainst(player: Player, other: Player) {
   const all = cast();
   const better = Math.round((scoreOf(other) - scoreOf(player)) / SCORE_OF_A_LEVEL);
   const level = Math.max(1, Math.min(60, profiles.of(player).level + better));
-  return ROUNDS.map((team) =>
+  return TEAMS.map((team) =>
     Array.from({ length: PLACES.length }, (_, i) => {
       const { ID } = all[(rankOf(other.id) * 5 + team * PLACES.length + i) % all.length]!;
       return { base_id: ID, level, pos: i + 1 };
@@ -124,12 +161,15 @@ const lineUpOf = (members: Members): LineUp =>
     members[0]!.level,
   );
 
+const powerOf = (members: Members): number =>
+  lineUpOf(members).fighters.reduce((sum, { attributes }) => sum + cardPower(attributes), 0);
+
 answerNamed('group_arena.C2S_GroupArenaLineup', (player, { uid }) => {
   const teams = teamsAgainst(player, personOf(player.world, uid));
   const all_lineups = teams.map((members, i) => ({
-    team_id: ROUNDS[i]!,
+    team_id: TEAMS[i]!,
     team_info: { members },
-    power: members.reduce((sum, { level }) => sum + 900 * level, 0),
+    power: powerOf(members),
   }));
   return { all_lineups, team_code: codeOf(teams) };
 });
@@ -138,15 +178,16 @@ const [WON, LOST] = [30, 15];
 const REPORTS = 10;
 
 answerNamed('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, team_code, is_ignore }) => {
-  const state = standings.of(player);
+  const state = standingOf(player);
   const day = today.of(player);
+  const { clock } = player.world;
+  if (seasonClose(todayIn(player.world)) < clock.now()) refuse(Code.CLOSED);
   if (!state.opponents.includes(uid)) refuse(Code.OPPONENT_GONE);
   if (day.left <= 0) refuse(Code.USED_UP);
-  if (team_ids.length !== ROUNDS.length || new Set(team_ids).size < ROUNDS.length) refuse(Code.NOT_FOUND);
   const other = personOf(player.world, uid);
   const theirs = teamsAgainst(player, other);
   if (team_code !== codeOf(theirs) && !is_ignore) refuse(TEAMS_CHANGED);
-  const reports = severalTeams(player, team_ids).map((attack, i) =>
+  const reports = roundLineUps(player, type, team_ids).map((attack, i) =>
     fight(player, { attack, defense: lineUpOf(theirs[i]!), versusPlayer: true }),
   );
   for (const [i, report] of reports.entries())
@@ -154,8 +195,10 @@ answerNamed('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, tea
   const is_win = reports.filter((report) => report.is_win).length * 2 > reports.length;
   day.left--;
   if (is_win) day.wins++;
-  state.score = Math.max(0, state.score + (is_win ? WON : -LOST));
-  state.reports.unshift({ uid, name: users.of(other).name, is_win });
+  const before = state.score;
+  state.score = Math.max(0, before + (is_win ? WON : -LOST));
+  const { name, head } = users.of(other);
+  state.reports.unshift({ uid, name, head, is_win, score: state.score - before, time: clock.now() });
   state.reports.length = Math.min(REPORTS, state.reports.length);
   findOpponents(player);
   const { score } = state;
@@ -169,7 +212,7 @@ answerNamed('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, tea
   };
 });
 
-answerNamed('group_arena.C2S_GroupArenaGetReport', (player) => ({ reports: standings.of(player).reports }));
+answerNamed('group_arena.C2S_GroupArenaGetReport', (player) => ({ reports: standingOf(player).reports }));
 
 answerNamed('group_arena.C2S_GroupArenaBuyCount', (player, { count }) => {
   const day = today.of(player);
@@ -182,7 +225,7 @@ answerNamed('group_arena.C2S_GroupArenaBuyCount', (player, { count }) => {
 });
 
 answerNamed('group_arena.C2S_GroupArenaGetScoreReward', (player, { sel_id }) => {
-  const { score, claimed } = standings.of(player);
+  const { score, claimed } = standingOf(player);
   const row = TeamArenaRankIntegrRewardConfig.Get(sel_id) ?? refuse(Code.NOT_FOUND);
   if (score < row.AchieventIegral) refuse(Code.NOT_YET);
   if (claimed.includes(sel_id)) refuse(Code.TAKEN);

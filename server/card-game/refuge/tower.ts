@@ -55,9 +55,10 @@ answerNamed('mainchapter.C2S_GetTowerInfo', (player) => {
   const { isPassBought } = climbs.of(player);
   const { sweeps, moreTimes } = today.of(player);
   return {
-    tower: TowerRaceConfig.rows().map(({ ID }) => {
+    tower: TowerRaceConfig.rows().map(({ ID, Race }) => {
       const { lastsid, boxes } = towerOf(player, ID);
-      return { difficult: ID, lastsid, getedbox: boxes.map((key) => ({ key, value: 1 })) };
+      const team = Race ? ofRace(player, Race) : [];
+      return { difficult: ID, lastsid, getedbox: boxes.map((key) => ({ key, value: 1 })), team };
     }),
     battlepass: { geted: [passOf(player)], buyed: isPassBought ? [PASS] : [] },
     sweeps,
@@ -67,14 +68,12 @@ answerNamed('mainchapter.C2S_GetTowerInfo', (player) => {
 
 const weekday = ({ world }: Player) => world.clock.date().getDay() || 7;
 
+const ofRace = (player: Player, race: number): number[] =>
+  strongest(player, (id) => CharacterConfig.Get(id)!.Race === race);
+
 /** A people's tower lets in nobody else. */
-function climbers(player: Player, race: number) {
-  if (!race) return firstTeam(player);
-  return cardsLineUp(
-    player,
-    strongest(player, (id) => CharacterConfig.Get(id)!.Race === race),
-  );
-}
+const climbers = (player: Player, race: number) =>
+  race ? cardsLineUp(player, ofRace(player, race)) : firstTeam(player);
 
 answerNamed('mainchapter.C2S_ChallengeTower', (player, { difficult, sid }) => {
   beginDay(player);

@@ -1,10 +1,8 @@
 import { Label, Node, RichText, rows, Sprite, withPopUp } from '../../ui/index.ts';
 import { cardView } from '../ground/views.ts';
-import { fitRows, put } from '../toolbox/widgets/index.ts';
+import { fitRows, type Pictured, putPictured } from '../toolbox/widgets/index.ts';
 
-export interface Note {
-  /** In the bundle of the card game. */
-  picture: string;
+export interface Note extends Pictured {
   name: string;
   /** Rich text. */
   text: string;
@@ -12,7 +10,7 @@ export interface Note {
   isDone?: boolean;
 }
 
-/** Others are scrolled to. */
+/** Rows visible without scrolling. */
 const MOST = 6.4;
 
 /** Several things to read over whatever is open. A screen with this look tells them in its `OnOpen`. */
@@ -26,8 +24,9 @@ export class Notes extends withPopUp({
     const { ui } = this;
     ui.title.text = title;
     fitRows(ui.notes, notes.length, MOST);
-    ui.notes.show(notes, (row, { picture, name, text, isDone = false }) => {
-      put(row.icon, picture);
+    ui.notes.show(notes, (row, note) => {
+      const { name, text, isDone = false } = note;
+      putPictured(row.icon, note);
       row.name.text = name;
       row.text.text = text;
       row.done.active = isDone;

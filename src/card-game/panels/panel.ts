@@ -21,9 +21,11 @@ import {
   type Goods,
   GoodsRow,
   Guest,
+  type Pictured,
   PriceButton,
   Purse,
   put,
+  putPictured,
   shadeOf,
 } from '../toolbox/widgets/index.ts';
 
@@ -34,9 +36,7 @@ export interface Progress {
   text?: string;
 }
 
-export interface PanelRow {
-  /** In the bundle of the card game: 'item/broom', 'face/penguin'. */
-  picture: string;
+export interface PanelRow extends Pictured {
   /** From 1: green, blue, purple, gold. */
   rarity?: number;
   name: string;
@@ -192,9 +192,10 @@ export class Panel extends withView({
     ui.next.active = state.next !== undefined;
     ui.nextText.text = state.next?.text ?? '';
     ui.nextGoods.Show(state.next?.goods ?? []);
-    ui.rows.show(rows, (row, { picture, rarity = 2, name, text, progress, goods = [], action }) => {
+    ui.rows.show(rows, (row, shown) => {
+      const { rarity = 2, name, text, progress, goods = [], action } = shown;
       row.tile.ShowImage(shadeOf(rarity));
-      put(row.picture, picture);
+      putPictured(row.picture, shown);
       row.name.text = name;
       row.text.text = text;
       showProgress(row.progress, row.progressText, progress);

@@ -7,6 +7,7 @@ import type { BattleReport } from '../rules/report.ts';
 import { ifStaying } from '../toolbox/index.ts';
 import { canPay } from '../toolbox/paying.ts';
 import type { Gained } from '../wire/records.ts';
+import type { Rounds } from './biz-team-rounds.ts';
 
 /** What a fight costs, for whoever can be led to what he lacks. */
 type Price = Amount | undefined;
@@ -29,10 +30,11 @@ export function fightFor(
   );
 }
 
-/** For fights that take several teams: each needs somebody. */
-export function withTeams(count: number, fight: () => void, price?: Price): void {
+/** For fights that take several teams: the player sees them, and can change them. Each needs somebody. */
+export function withTeams(rounds: Rounds, price?: Price): void {
   if (price && !canPay([price])) return;
-  if (APP.DATA.CardBag.GetTotalCount() >= count) fight();
+  const count = rounds.foes.length;
+  if (APP.DATA.CardBag.GetTotalCount() >= count) APP.BIZ.Active('BIZTeamRounds', rounds);
   else confirm(word('too_few_for_teams', count), () => APP.BIZ.Active('BIZGachaMain'));
 }
 

@@ -3,6 +3,7 @@ import { Notes } from '../panels/notes.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { withTeams } from '../panels/with-team.ts';
 import { EliteBossConfig, EliteConfig } from '../tables/camp.ts';
+import { TeamType } from '../tables/enums/cards.ts';
 import { RankTypeMAP } from '../tables/enums/modes.ts';
 import {
   APP,
@@ -15,25 +16,37 @@ import {
 } from '../toolbox/index.ts';
 
 const [STAGE, BOSS] = [1, 2];
-const TEAMS = [1, 2];
 
 const sync = (then: () => void) => APP.DATA.Elite.SetData(then);
 
 function challenge(kind: number, id: number): void {
   const { Elite } = APP.DATA;
-  const { CostType = 0, CostCnt = 0 } = (kind === STAGE ? EliteConfig : EliteBossConfig).Get(id) ?? {};
-  Elite.CacheTeamRound(TEAMS);
-  const fight = () => {
+  const row = (kind === STAGE ? EliteConfig : EliteBossConfig).Get(id);
+  if (!row) return;
+  const battles = 'Name' in row ? [row.BattleID, row.BattleID] : row.BattleID;
+  const foes = battles.map((battle, i) => ({
+    name: 'Name' in row ? row.Name : stageName(row),
+    cards: Elite.GetEnemyLineUp({ BattleID: battles }, i),
+    power: APP.Helper.CEHelper.GetBattleCE(battle),
+  }));
+  const fight = (teams: number[]) => {
+    Elite.CacheTeamRound(teams);
     const show = ifStaying(() => Elite.OnBattleStart(kind));
-    if (kind === STAGE) Elite.Challenge(id, TEAMS, show);
-    else Elite.BossChallenge(id, TEAMS, show);
+    if (kind === STAGE) Elite.Challenge(id, teams, show);
+    else Elite.BossChallenge(id, teams, show);
   };
-  withTeams(TEAMS.length, fight, [CostType, CostCnt]);
+  withTeams({ type: TeamType.ELITECOPY_TEAM, title: '两队出战', hint: line, foes, fight }, [
+    row.CostType,
+    row.CostCnt,
+  ]);
 }
+
+const stageName = ({ ChapterID, ID }: EliteConfig): string =>
+  `第${ChapterID}层 ${APP.DATA.Elite.GetIndexOfChapter(ID)[0] + 1}号工位`;
 
 const visit = (screen: string) => () => void APP.BIZ.Active(screen);
 
-const line = '两队一起上，少一队都不行';
+const line = '两队都打赢，才算劝下班';
 
 /** From here to the stages, their bosses, and those who have come the farthest. */
 class BIZDungeon_Elite extends withMode(sync, () => {
@@ -89,14 +102,15 @@ class BIZDungeon_Elite extends withMode(sync, () => {
   };
 }) {}
 
-function stageRow({ ID, EnemySpine, ChapterID, CostType, CostCnt, Drop, BoxDrop }: EliteConfig): PanelRow {
+function stageRow(stage: EliteConfig): PanelRow {
+  const { ID, EnemySpine, CostType, CostCnt, Drop, BoxDrop } = stage;
   const { Elite } = APP.DATA;
   const next = EliteConfig.rows().find((row) => row.ID > Elite.last_sid)?.ID ?? Number.POSITIVE_INFINITY;
   const isWon = ID <= Elite.last_sid;
   return {
     picture: faceOf(EnemySpine),
     rarity: isWon ? 1 : ID === next ? 3 : 0,
-    name: `第${ChapterID}层 ${Elite.GetIndexOfChapter(ID)[0] + 1}号工位`,
+    name: stageName(stage),
     text: isWon ? '灯关了，人也走了' : BoxDrop ? '清完它，整层的箱子归你' : line,
     goods: GetAwardsByDropId(!isWon && BoxDrop ? BoxDrop : Drop).slice(0, 3),
     action: {

@@ -1,44 +1,58 @@
 import { BattleResult } from '../panels/battle-result.ts';
 import { withMode } from '../panels/mode-panel.ts';
+import { Notes } from '../panels/notes.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { withTeams } from '../panels/with-team.ts';
 import { teamFightPrice, teamFightsFor } from '../rules/ranks.ts';
 import type { ArenaOpponent } from '../rules/refuge-replies.ts';
 import { TeamArenaDailyTaskRewardConfig, TeamArenaRankIntegrRewardConfig } from '../tables/draws.ts';
+import { TeamType } from '../tables/enums/cards.ts';
 import {
   APP,
-  faceOf,
   GetAwardsByDropId,
   type Goods,
   ifStaying,
   registerController,
+  roughTime,
+  shortly,
+  word,
 } from '../toolbox/index.ts';
 
-const TEAMS = [1, 2, 3];
 const ARENA_COIN = 51;
-const WORDS = ['三队人，六个醒着', '昨晚练到十点，今早没起来', '队长在，队员在路上', '它说输了就请吃包子'];
 
-function challenge({ uid }: ArenaOpponent): void {
+/** The player sees the opponent's teams first, and may change his own. */
+function challenge(opponent: ArenaOpponent): void {
   const { TeamArena } = APP.DATA;
-  withTeams(TEAMS.length, () => {
-    const show = ifStaying(() => TeamArena.OnBattleStart());
-    TeamArena.GetEnemyLineUpServer(
-      uid,
-      ifStaying(() => TeamArena.OnBattle(uid, TEAMS, show)),
-    );
-  });
+  const { uid, name } = opponent;
+  TeamArena.CacheSelectTeamInfo(opponent);
+  const choose = () =>
+    withTeams({
+      type: TeamType.GROUP_ARENA_TEAM,
+      title: '三队对三队',
+      hint: '三场里赢两场，就算赢',
+      foes: opponent.teams.map(({ tid }) => ({
+        name,
+        cards: TeamArena.GetEnemyLineUp(tid).map(({ base_id }) => base_id),
+        power: TeamArena.GetEnemyTeamCE(tid),
+      })),
+      fight: (teams) => {
+        const show = ifStaying(() => TeamArena.OnBattleStart());
+        TeamArena.OnBattle(uid, teams, show);
+      },
+    });
+  TeamArena.GetEnemyLineUpServer(uid, ifStaying(choose));
 }
 
-function opponentRow(opponent: ArenaOpponent, i: number): PanelRow {
-  const { uid, name, score, rank } = opponent;
+function opponentRow(opponent: ArenaOpponent): PanelRow {
+  const { head, name, score, rank, teams } = opponent;
+  const { TeamArena } = APP.DATA;
   return {
-    // Whoever leads their first team
-    picture: faceOf(91001 + (uid % 9)),
-    rarity: score > APP.DATA.TeamArena.score ? 3 : 2,
+    head,
+    rarity: score > TeamArena.GetScore() ? 3 : 2,
     name,
-    text: WORDS[i % WORDS.length]!,
+    text: word('arena_power', shortly(teams.reduce((sum, { power }) => sum + power, 0))),
     progress: { now: Math.min(score, 2400), all: 2400, text: `第${rank}名 ${score}分` },
-    action: { text: '约一场', go: () => challenge(opponent) },
+    action: { text: '约一场', go: TeamArena.IsOffseason() ? undefined : () => challenge(opponent) },
   };
 }
 
@@ -69,17 +83,24 @@ const rewardRow = (panel: Panel, { name, text, now, all, group, isTaken, take }:
 function rewards(panel: Panel): PanelRow[] {
   const { TeamArena } = APP.DATA;
   const days = TeamArenaDailyTaskRewardConfig.rows();
-  const day = days.find(({ ID }) => !TeamArena.sel_win_ids.includes(ID)) ?? days.at(-1)!;
+  const isDayTaken = ({ ID }: TeamArenaDailyTaskRewardConfig) =>
+    TeamArena.GetTeamWinDailyRewardIDs().includes(ID);
+  const day = days.find((row) => !isDayTaken(row)) ?? days.at(-1)!;
   const scores = TeamArenaRankIntegrRewardConfig.rows();
   const score = scores.find(({ ID }) => !TeamArena.IsGetScoreReward(ID)) ?? scores.at(-1)!;
   return [
     rewardRow(panel, {
-      ...{ name: `今天赢${day.Param}场`, text: '赢了就不算白起床', now: TeamArena.win_num, all: day.Param },
-      ...{ group: day.Reward, isTaken: TeamArena.sel_win_ids.includes(day.ID) },
+      ...{
+        name: `今天赢${day.Param}场`,
+        text: '赢了就不算白起床',
+        now: TeamArena.GetDailyWinNum(),
+        all: day.Param,
+      },
+      ...{ group: day.Reward, isTaken: isDayTaken(day) },
       take: (done) => TeamArena.GetDailyReward(day.ID, done),
     }),
     rewardRow(panel, {
-      ...{ name: `攒到${score.AchieventIegral}分`, text: '分数不能吃，奖品能', now: TeamArena.score },
+      ...{ name: `攒到${score.AchieventIegral}分`, text: '分数不能吃，奖品能', now: TeamArena.GetScore() },
       ...{
         all: score.AchieventIegral,
         group: score.RewardGroup,
@@ -95,6 +116,13 @@ function moreRows(panel: Panel): PanelRow[] {
   const refresh = () => panel.Refresh();
   const isLeft = TeamArena.buy_count < teamFightsFor(APP.DATA.Player.viplevel);
   return [
+    {
+      picture: 'item/scroll',
+      rarity: 1,
+      name: '打过的架',
+      text: '谁输谁赢，裁判都记着',
+      action: { text: '看看', tone: 'teal', go: () => void APP.BIZ.Additive('BIZTeamArenaReports') },
+    },
     {
       picture: 'item/telescope',
       rarity: 1,
@@ -120,23 +148,49 @@ class BIZTeamArenaMain extends withMode(
   (then) => APP.DATA.TeamArena.GetArenaInfo(() => APP.DATA.TeamArena.GetArenaRankEnemyInfo(then)),
   (panel) => {
     const { TeamArena } = APP.DATA;
-    const [next] = TeamArena.enemyRank.toSorted((a, b) => a.score - b.score);
+    const opponents = TeamArena.GetChallengeEnemy();
+    const [next] = opponents.toSorted((a, b) => a.score - b.score);
     const left = TeamArena.GetChallengeCount();
+    const isPause = TeamArena.IsOffseason();
+    const now = APP.TIME.Now();
+    const end = isPause ? TeamArena.GetNextSeasonTime() : TeamArena.GetSeasonCloseTime();
     return {
       title: '三队擂台',
-      line: '挑个对手，三队各打一场',
+      line: isPause ? '擂台在打蜡，休息几个钟头' : '挑个对手，三队各打一场',
       scene: 'arena',
       purse: [2, ARENA_COIN],
       state: {
-        text: `第${TeamArena.rank || '?'}名`,
-        note: `${TeamArena.score}分`,
+        text: `第${TeamArena.GetPlayRank() || '?'}名`,
+        note: `${TeamArena.GetScore()}分`,
         progress: { now: left, all: Math.max(left, 5), text: `今天还能打${left}场` },
+        next: {
+          text: word(isPause ? 'arena_season_begins' : 'arena_season_ends', roughTime(end - now)),
+          goods: [],
+        },
       },
-      rows: [...TeamArena.enemyRank.map(opponentRow), ...rewards(panel), ...moreRows(panel)],
-      next: next && left > 0 ? { text: '挑个好打的', go: () => challenge(next) } : undefined,
+      rows: [...opponents.map(opponentRow), ...rewards(panel), ...moreRows(panel)],
+      next: next && left > 0 && !isPause ? { text: '挑个好打的', go: () => challenge(next) } : undefined,
     };
   },
 ) {}
+
+/** Past fights, the last one first. */
+class BIZTeamArenaReports extends Notes {
+  override OnOpen(): void {
+    const title = '打过的架';
+    this.tell(title, []);
+    APP.DATA.TeamArena.GetArenaReport((reports) => {
+      if (!this.IsActive) return;
+      const notes = reports.map(({ name, head, is_win, score, time }) => ({
+        head,
+        name: `${is_win ? '赢了' : '输给'}${name}`,
+        text: word('arena_report', score >= 0 ? `+${score}` : score, roughTime(APP.TIME.Now() - time)),
+      }));
+      const none = { picture: 'item/bed', name: '还没打过', text: '裁判的本子是空的' };
+      this.tell(title, notes.length ? notes : [none]);
+    });
+  }
+}
 
 /** How three rounds have ended. */
 class BIZTeamArenaBattleResult extends BattleResult {
@@ -154,11 +208,13 @@ class BIZTeamArenaBattleResult extends BattleResult {
 }
 
 registerController('BIZTeamArenaMain', BIZTeamArenaMain);
+registerController('BIZTeamArenaReports', BIZTeamArenaReports);
 registerController('BIZTeamArenaBattleResult', BIZTeamArenaBattleResult);
 
 declare module '../../core/screens.ts' {
   interface Screens {
     BIZTeamArenaMain: BIZTeamArenaMain;
+    BIZTeamArenaReports: BIZTeamArenaReports;
     BIZTeamArenaBattleResult: BIZTeamArenaBattleResult;
   }
 }

@@ -9,6 +9,7 @@ import {
   askOnce,
   C2S,
   CombineRewards,
+  faceOf,
   GetAwardsByDropId,
   registerController,
   toast,
@@ -117,6 +118,18 @@ const example = (stage: TowerStage): PanelRow => ({
   action: { text: '看看', tone: 'teal', go: () => APP.BIZ.Active('BIZTowerClimbers', stage.id) },
 });
 
+/** Who goes up where only one people may: its strongest. */
+function climbers(tower: number): PanelRow {
+  const team = APP.DATA.Tower.towerData?.find(({ difficult }) => difficult === tower)?.team ?? [];
+  return {
+    picture: team.length ? faceOf(team[0]!) : 'item/bed',
+    rarity: 3,
+    name: '这次谁去',
+    text: team.length ? '同族里最能打的几位' : word('tower_of_others'),
+    goods: team.map((value) => ({ value, size: 1 })),
+  };
+}
+
 /** The others: each lets in one people alone. */
 function others(panel: Panel, shown: number): PanelRow[] {
   const { Tower } = APP.DATA;
@@ -174,6 +187,7 @@ class BIZTower extends withMode(
             },
       },
       rows: [
+        ...(Race && !isDone ? [climbers(tower)] : []),
         sweeping(panel, tower),
         pass(panel),
         oneMore(panel),

@@ -17,6 +17,8 @@ export interface TowerProgress {
   lastsid: number;
   /** By stages: 1 when its chest is open. */
   getedbox: Pair[];
+  /** Who would climb next, where the tower lets in one people only. */
+  team: number[];
 }
 
 /** Somebody who has won a stage before. */
@@ -204,6 +206,19 @@ export interface ArenaOpponent {
   head: number;
   rank: number;
   score: number;
+  teams: { tid: number; power: number }[];
+}
+
+/** A fight of the past. */
+export interface ArenaReport {
+  uid: number;
+  name: string;
+  head: number;
+  is_win: boolean;
+  /** What it has changed of the player's score. */
+  score: number;
+  /** In seconds since 1970. */
+  time: number;
 }
 
 interface ArenaBodies {
@@ -231,7 +246,7 @@ interface ArenaBodies {
   };
   'group_arena.S2C_BattleReport': RoundReport;
   'group_arena.S2C_GroupArenaBuyCount': { buy_count: number; sum_count: number };
-  'group_arena.S2C_GroupArenaGetReport': { reports: { uid: number; name: string; is_win: boolean }[] };
+  'group_arena.S2C_GroupArenaGetReport': { reports: ArenaReport[] };
   'group_arena.S2C_GroupArenaGetScoreReward': { awards: Gained[] };
   'group_arena.S2C_GroupArenaGetWinNumReward': { awards: Gained[] };
 }

@@ -1,5 +1,6 @@
 import type { Card } from '../data/cards/card.ts';
 import { by } from '../data/goods/orders.ts';
+import { roundTeams } from '../rules/rounds.ts';
 import { NewSkillConfig } from '../tables/cards.ts';
 import {
   APP,
@@ -31,7 +32,13 @@ class BIZSelectLineUp extends withPopUp({
   ui: {
     title: at('content/title', Label),
     tapCamp: TapGroup,
-    selectScroll: rows({ card: CardCell, combine: Node, up_girl: Node, power: Label }),
+    selectScroll: rows({
+      card: CardCell,
+      combine: Node,
+      up_girl: Node,
+      elsewhere: at('elsewhere/text', Label),
+      power: Label,
+    }),
     nobody: Node,
   },
 }) {
@@ -95,16 +102,23 @@ class BIZSelectLineUp extends withPopUp({
     const cards = this.cardList.filter(({ cfg }) => !race || cfg.Race === race).sort(order(partners));
     ui.title.text = word(standing[index] ? 'card_change' : 'card_choose');
     ui.nobody.active = !cards.length;
-    ui.selectScroll.show(cards, ({ node, card, combine, up_girl, power }, one) => {
+    ui.selectScroll.show(cards, ({ node, card, combine, up_girl, elsewhere, power }, one) => {
       const isLent = APP.DATA.Resonance.isPositionGirl(one.id);
       card.Show(one.cfg.ID, { level: one.level, isLent, stars: one.awakeLevel, isDressed: true });
       up_girl.active = APP.DATA.LimitCopy.IsUpGirl(one.id);
       combine.active = partners.has(one);
+      const other = otherRound(one.id, type, teamId);
+      elsewhere.node.parent!.active = other !== undefined;
+      elsewhere.text = word('teamIndex', other ?? '');
       power.text = String(one.ce);
       onClick(node, () => APP.DATA.Team.SetLineUp(index, one, ifStaying(this.done), type, teamId));
     });
   }
 }
+
+/** Where several teams fight one after the other: the one that would lose this card. */
+const otherRound = (cardId: number, type = 0, teamId = 0): number | undefined =>
+  roundTeams(type).find((id) => id !== teamId && APP.DATA.Team.CardIsLineUp(cardId, type, id));
 
 /** Whether it has a skill together with one of those who are there. */
 function completesPair({ cfg }: Card, others: readonly number[]): boolean {

@@ -43,6 +43,7 @@ export const choices = views('card-game', {
           sprite('heart', 'card-game:icon/heart', { width: 36, height: 36 }),
         ]),
         tag('up_girl', '加成', { width: 72, height: 38, x: -64, y: 64, color: 'news', active: false }),
+        tag('elsewhere', '', { width: 120, height: 38, y: -6, color: 'night', active: false }),
         panel('sign', 'card-game:panel/pill', { width: 170, height: 42, y: -134 }, [
           sprite('powerSign', 'card-game:icon/power', { width: 32, height: 32, x: -60, y: 1 }),
           label('power', '', { look: 'count', fontSize: 26, width: 110, height: 34, x: 16, y: 1 }),

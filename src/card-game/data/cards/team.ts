@@ -9,6 +9,7 @@ import type { AroundCard, Attributes, CardSheet } from '../../rules/card.ts';
 import { cloneAttributes } from '../../rules/clones.ts';
 import { placeOf } from '../../rules/equipment-key.ts';
 import { fillPlaces, spotsOf } from '../../rules/formation.ts';
+import { dealTeams, roundTeams } from '../../rules/rounds.ts';
 import { sheetOf, teamPower, teamSheets } from '../../rules/sheet.ts';
 import type { SquadUnlockConfig } from '../../tables/cards.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
@@ -345,6 +346,21 @@ export class Team {
     if (all.every((id, i) => id === baseids[i])) return false;
     ask(C2S('cultivate.KnightOnBattle'), { teamtype, teamid, tarpos: 0, baseid: 0, all }, done);
     return true;
+  }
+
+  /** The strongest cards in all teams of a fight with several rounds, each about as strong as the others. */
+  SetBestRounds(teamtype: number, done?: () => void): void {
+    const ids = roundTeams(teamtype);
+    const teams = dealTeams(this.strongest(ids.length * this.openPlaces), ids.length);
+    for (const [i, teamid] of ids.entries()) {
+      const all = fillPlaces(noCards(), [], teams[i]!, this.openPlaces);
+      const isLast = i === ids.length - 1;
+      ask(
+        C2S('cultivate.KnightOnBattle'),
+        { teamtype, teamid, tarpos: 0, baseid: 0, all },
+        isLast ? done : undefined,
+      );
+    }
   }
 
   /** By what they are worth without a team and without its equipment. */

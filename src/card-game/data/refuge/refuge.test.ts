@@ -49,7 +49,7 @@ test('seven stages make three floors, and a closed chest keeps the player on its
   const { Tower } = APP.DATA;
   const progress = (lastsid: number, getedbox: { key: number; value: number }[]) =>
     Tower.SetData({
-      tower: [{ difficult: 1, lastsid, getedbox }],
+      tower: [{ difficult: 1, lastsid, getedbox, team: [] }],
       battlepass: { geted: [], buyed: [] },
       sweeps: 0,
       moretimes: 0,

@@ -16,13 +16,15 @@ interface Rounds {
   skipRound?: number | undefined;
   /** Whoever skips one has seen enough. */
   skipsAll?: boolean;
+  /** Of another player whose teams these are. */
+  foe?: string | undefined;
   /** Shows how all of them have ended. */
   end(last: Replay): void;
 }
 
 /** Shows fights that belong together, one after the other. A report that hasn't come is passed over. */
 export function showRounds(rounds: Rounds, round = 1): void {
-  const { reports, type, skipRound = 0, skipsAll = false, end } = rounds;
+  const { reports, type, skipRound = 0, skipsAll = false, foe, end } = rounds;
   const report = reports[round - 1];
   const replay = report && open(type, report);
   if (!replay) return;
@@ -30,6 +32,7 @@ export function showRounds(rounds: Rounds, round = 1): void {
   replay.SetTeamArenaTotalRound(reports.length);
   replay.SetTeamArenaRound(round);
   replay.SetSkipRound(skipRound);
+  if (foe) replay.names = [APP.DATA.Role.name, foe];
   replay.AddBtnSkipListener(() => {
     isSkipped = skipsAll;
   });

@@ -1,13 +1,13 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { DAY, HOUR } from '../../../core/time/calendar.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
 import { NO_MATTER } from '../../../net/socket/waiting-replies.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
+import { nextSeason, RESET, seasonClose } from '../../rules/arena-season.ts';
 import { teamFightPrice, teamFightsFor } from '../../rules/ranks.ts';
 import type { ArenaOpponent, ShownTeam } from '../../rules/refuge-replies.ts';
 import type { BattleReport } from '../../rules/report.ts';
@@ -125,6 +125,9 @@ export class TeamArena extends TeamRounds {
     else this.BuyChallengCount(this.GetBuyCount(), fight);
   }
 
+  /** Of the opponent whose teams were fought last. */
+  private lastName: string | undefined;
+
   ChallengeEnemy(
     uid: number,
     teams: readonly number[],
@@ -140,6 +143,7 @@ export class TeamArena extends TeamRounds {
       this.score = reply.score;
       this.last_count = reply.last_count;
       this.last_uid = reply.uid;
+      this.lastName = this.enemyRank.find(({ uid }) => uid === reply.uid)?.name;
       this.last_is_win = reply.is_win;
       this.enemtDetalScore = reply.win_lose_score;
       this.CacheTeamRound(teams);
@@ -187,6 +191,7 @@ export class TeamArena extends TeamRounds {
     showRounds(
       {
         ...{ reports: Object.values(this.battleReport), type: BattleType.PVP, skipRound: 1, skipsAll: true },
+        foe: this.lastName,
         end: (replay) => void replay.Additive('BIZTeamArenaBattleResult'),
       },
       round,
@@ -237,15 +242,8 @@ export class TeamArena extends TeamRounds {
   GetTeamWinDailyRewardIDs = (): number[] => this.sel_win_ids;
   GetDailyWinNum = (): number => this.win_num;
 
-  /** A day before the season's last one is over, and so many hours later or earlier. */
-  GetSeasonCloseTime(): number {
-    const start = settingOf('TeamSeasonStartTime');
-    const length = DAY * settingOf('TeamSeasonContinuedTime');
-    const passed = Math.floor((APP.TIME.GetTodayResetTimeStamp(4) - start) / length);
-    const shift = settingOf('TeamArenaClosingWeelTime') - settingOf('TeamArenaOpeningWeekTime');
-    return start + length * (passed + 1) - DAY + HOUR * shift;
-  }
-
+  GetSeasonCloseTime = (): number => seasonClose(APP.TIME.GetTodayResetTimeStamp(RESET));
+  GetNextSeasonTime = (): number => nextSeason(APP.TIME.GetTodayResetTimeStamp(RESET));
   IsOffseason = (): boolean => this.GetSeasonCloseTime() - APP.TIME.Now() < 0;
 
   Clear(): void {

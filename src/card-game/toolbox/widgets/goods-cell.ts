@@ -29,7 +29,7 @@ export class GoodsCell extends madeOf({
     this.ui.link.active = value;
   }
 
-  Show({ value, size }: Goods, count = shortly(size)): void {
+  Show({ value, size }: Goods, count = countText(value, size)): void {
     const { ui } = this;
     const row = ItemConfig.Get(value);
     ui.tile.ShowImage(shadeOf(row?.Rare ?? CharacterConfig.Get(value)?.Rarity ?? 1));
@@ -38,6 +38,10 @@ export class GoodsCell extends madeOf({
     onClick(ui.button, () => APP.BIZ.Additive('BIZDialogItemDetail', value, true));
   }
 }
+
+/** A single card needs no number. */
+const countText = (value: number, size: number): string =>
+  size === 1 && CharacterConfig.Get(value) ? '' : shortly(size);
 
 const PARTS = { cell: at('', GoodsCell) };
 

@@ -11,7 +11,16 @@ export { EmojiItem } from './emoji-item.ts';
 export { fitRows } from './fit-rows.ts';
 export { type Goods, GoodsCell, GoodsRow } from './goods-cell.ts';
 export { Guest, roomBelow } from './guest.ts';
-export { faceOf, facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
+export {
+  faceOf,
+  facePath,
+  figureOf,
+  itemPath,
+  type Pictured,
+  put,
+  putPictured,
+  shadeOf,
+} from './pictures.ts';
 export { PlayerPlate } from './player-plate.ts';
 export { PowerMeter } from './power-meter.ts';
 export { type Action, PriceButton, type Tone } from './price-button.ts';

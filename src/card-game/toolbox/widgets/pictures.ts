@@ -1,4 +1,5 @@
 import type { Sprite } from '../../../engine/look/sprite.ts';
+import { GetEnemyHeadIcon } from '../../../ui/toolbox/icons.ts';
 import { cardPicture } from '../../ground/views.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig, SkinConfig } from '../../tables/goods.ts';
@@ -8,6 +9,21 @@ import { EnemyConfig } from '../../tables/stages.ts';
 export function put(sprite: Sprite, path: string): void {
   sprite.node.active = path !== '';
   if (path) cardPicture(path, sprite);
+}
+
+/** Shown by one of this game's pictures, such as 'item/broom', or by the head that a player has chosen. */
+export interface Pictured {
+  picture?: string;
+  head?: number;
+}
+
+export function putPictured(sprite: Sprite, { picture = '', head }: Pictured): void {
+  if (head === undefined) {
+    put(sprite, picture);
+    return;
+  }
+  sprite.node.active = true;
+  GetEnemyHeadIcon(head, sprite);
 }
 
 /** Who of the cast a card, a skin or an enemy is: the figure and the face have this name. */

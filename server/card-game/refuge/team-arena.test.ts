@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { nextSeason, RESET, seasonClose } from '../../../src/card-game/rules/arena-season.ts';
+import { dayStart } from '../../../src/core/time/calendar.ts';
+import { pastOf } from '../../pasts/pasts.ts';
+import { TestPlayer } from '../../testing.ts';
+import { cards } from '../belongings.ts';
+
+test('a season ends in a pause without fights, and the next one begins with the first score', () => {
+  const one = new TestPlayer();
+  const { clock } = one.world;
+  pastOf('grown').cards!(one.player);
+  const ask = (name: string, body: object = {}) => one.ask(name as never, body as never) as never;
+  const info = (): { score: number } => ask('group_arena.C2S_GroupArenaInfo');
+  for (const [i, baseid] of Object.keys(cards.of(one.player)).slice(0, 3).map(Number).entries())
+    ask('cultivate.C2S_KnightOnBattle', { teamtype: 6, teamid: i + 1, tarpos: 0, baseid });
+  const fight = () => {
+    const { rank } = ask('group_arena.C2S_GroupArenaRankFresh') as { rank: { uid: number }[] };
+    const body = { uid: rank[0]!.uid, team_ids: [1, 2, 3], team_code: 0, is_ignore: true };
+    return ask('group_arena.C2S_GroupArenaChallenge', body) as { score: number };
+  };
+
+  const today = () => dayStart(clock.now(), RESET);
+
+  clock.set('2027-01-05T12:00');
+  const { score } = fight();
+  expect(score).not.toBe(1000);
+  const close = seasonClose(today());
+  clock.skip(close - clock.now() - 60);
+  expect(info().score).toBe(score);
+  expect(fight).not.toThrow();
+  clock.skip(120);
+  expect(fight).toThrow('code 1024');
+  const next = nextSeason(today());
+  expect([next > close, next - close < 86_400]).toEqual([true, true]);
+  clock.skip(next - clock.now() + 60);
+  expect(info().score).toBe(1000);
+  expect(fight).not.toThrow();
+});
