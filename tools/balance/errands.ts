@@ -15,7 +15,7 @@ import { GachaType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 
 /** A gift or a shop's place costs nothing, or an advertisement. */
-const isFree = (costType: number) => costType === 0 || costType === goods.free;
+const isFree = (costType: number, price: number) => price === 0 || costType === goods.free;
 
 const FREE_TURN = 0;
 const FREE_DONATION = 1;
@@ -75,8 +75,8 @@ function claim(player: Player): void {
   collect(player);
   claimTasks(player);
   for (const place of places) {
-    const { buyType, randItemId } = wares.get(place.poolID)!;
-    if (isFree(buyType) && randItemId !== item.energy) while (buyAt(player, place));
+    const { buyType, buyNum, randItemId } = wares.get(place.poolID)!;
+    if (isFree(buyType, buyNum) && randItemId !== item.energy) while (buyAt(player, place));
   }
   for (const { id } of Object.values(tables.TableDrawCard)) {
     while (ask(player, 'C2S_CardLuckDraw', { id, type: GachaType.AdFree }));
@@ -102,9 +102,12 @@ function claimTasks(player: Player): void {
   const ids = new Set(open.map(({ id }) => id));
   for (const { id, combineIds, tarType, tarNum } of tasks) {
     if (!ids.has(combineIds)) continue;
-    if (tarType !== TaskTarget.Gift) ask(player, 'C2S_GetAchTaskAward', { id });
-    else if (isFree(tables.TableActivityActGift[tarNum]!.costType))
-      while (ask(player, 'C2S_GetAchTaskAward', { id }));
+    if (tarType !== TaskTarget.Gift) {
+      ask(player, 'C2S_GetAchTaskAward', { id });
+      continue;
+    }
+    const { costType, costNum } = tables.TableActivityActGift[tarNum]!;
+    if (isFree(costType, Number(costNum))) while (ask(player, 'C2S_GetAchTaskAward', { id }));
   }
 }
 

@@ -1,5 +1,6 @@
 import { item } from '../../content/tables/ids.ts';
 import type { Evening } from './evenings.ts';
+import { median, SCROLLS, shareWon } from './week-figures.ts';
 
 const COLORS = ['#2a9d8f', '#e07a1f', '#7b4fc9'];
 
@@ -10,19 +11,22 @@ interface Panel {
   and?(evening: Evening, before?: Evening): number;
 }
 
-const purse = (title: string, id: number): Panel => ({
+const sumOf = ({ stocks }: Evening, ids: readonly number[], part: 'left' | 'came') =>
+  ids.reduce((sum, id) => sum + (stocks[id]?.[part] ?? 0), 0);
+
+const purse = (title: string, ...ids: number[]): Panel => ({
   title,
-  of: ({ stocks }) => stocks[id]?.left ?? 0,
-  and: ({ stocks }, before) => (stocks[id]?.came ?? 0) - (before?.stocks[id]?.came ?? 0),
+  of: (evening) => sumOf(evening, ids, 'left'),
+  and: (evening, before) => sumOf(evening, ids, 'came') - (before ? sumOf(before, ids, 'came') : 0),
 });
 
 const PANELS: Panel[] = [
   { title: 'main stages won', of: ({ stages }) => stages },
-  { title: 'level', of: ({ level }) => level },
+  { title: 'battles won, of 100', of: (evening) => 100 * shareWon(evening) },
   { title: 'power', of: ({ power }) => power },
   purse('coins', item.coins),
+  purse('skill scrolls', ...SCROLLS),
   purse('diamonds', item.diamonds),
-  purse('energy', item.energy),
 ];
 
 const DAYS = 7;
@@ -32,7 +36,7 @@ const HEIGHT = 150;
 const GAP = 60;
 const HEAD = 60;
 
-/** One picture of what the kinds of players have each evening; of several players of a kind, the mean. */
+/** One picture of how the kinds of players fare each evening: the median of each kind in the range of its players. */
 export function drawWeek(names: string[], weeks: Evening[][][]): string {
   const width = COLUMNS * (WIDTH + GAP) + GAP / 2;
   const height = HEAD + Math.ceil(PANELS.length / COLUMNS) * (HEIGHT + GAP) - GAP / 2;
@@ -40,7 +44,7 @@ export function drawWeek(names: string[], weeks: Evening[][][]): string {
     const x = GAP + i * 190;
     return `<path d="M${x} 22h18" stroke="${COLORS[i]}" stroke-width="3"/><text x="${x + 24}" y="26">${name}</text>`;
   });
-  const note = `<text x="${width - 20}" y="26" text-anchor="end" fill="#777">each evening; dashed: what came on that day</text>`;
+  const note = `<text x="${width - 20}" y="26" text-anchor="end" fill="#777">median and range; dashed: came that day</text>`;
   const panels = PANELS.map((panel, i) => {
     const x = GAP + (i % COLUMNS) * (WIDTH + GAP);
     const y = HEAD + Math.floor(i / COLUMNS) * (HEIGHT + GAP);
@@ -55,15 +59,16 @@ ${[...legend, note, ...panels].join('\n')}
 }
 
 function drawPanel({ title, of, and }: Panel, weeks: Evening[][][]): string {
-  const meansOf = (value: NonNullable<Panel['and']>) =>
+  /** By kind and day, the players' values in ascending order. */
+  const valuesOf = (value: NonNullable<Panel['and']>) =>
     weeks.map((players) =>
       Array.from({ length: DAYS }, (_, day) =>
-        mean(players.map((evenings) => value(evenings[day]!, evenings[day - 1]))),
+        players.map((evenings) => value(evenings[day]!, evenings[day - 1])).toSorted((a, b) => a - b),
       ),
     );
-  const values = meansOf(of);
-  const more = and ? meansOf(and) : [];
-  const top = roundUp(Math.max(...values.flat(), ...more.flat()));
+  const values = valuesOf(of);
+  const more = (and ? valuesOf(and) : []).map((days) => days.map(median));
+  const top = roundUp(Math.max(...values.flat(2), ...more.flat()));
   const x = (day: number) => Math.round((day / (DAYS - 1)) * WIDTH);
   const y = (value: number) => Math.round(HEIGHT - (value / top) * HEIGHT);
   const grid = [0, top / 2, top].map(
@@ -75,18 +80,22 @@ function drawPanel({ title, of, and }: Panel, weeks: Evening[][][]): string {
     (_, day) =>
       `<text x="${x(day)}" y="${HEIGHT + 15}" text-anchor="middle" fill="#777" font-size="10">${day + 1}</text>`,
   );
-  const line = (style: string) => (means: number[], kind: number) =>
-    `<polyline points="${means.map((value, day) => `${x(day)},${y(value)}`).join(' ')}" fill="none" stroke="${COLORS[kind]}" ${style}/>`;
+  const points = (heights: number[]) => heights.map((value, day) => `${x(day)},${y(value)}`);
+  const line = (style: string) => (heights: number[], kind: number) =>
+    `<polyline points="${points(heights).join(' ')}" fill="none" stroke="${COLORS[kind]}" ${style}/>`;
+  const range = (days: number[][], kind: number) => {
+    const outline = [...points(days.map((of) => of[0]!)), ...points(days.map((of) => of.at(-1)!)).reverse()];
+    return `<polygon points="${outline.join(' ')}" fill="${COLORS[kind]}" opacity="0.14"/>`;
+  };
   return [
     `<text y="-10" font-weight="bold">${title}</text>`,
     ...grid,
     ...days,
+    ...values.map(range),
     ...more.map(line('stroke-dasharray="3 3"')),
-    ...values.map(line('stroke-width="2.5"')),
+    ...values.map((days) => days.map(median)).map(line('stroke-width="2.5"')),
   ].join('');
 }
-
-const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
 
 /** To 1, 2 or 5 and zeros. */
 function roundUp(value: number): number {

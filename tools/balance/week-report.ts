@@ -1,35 +1,58 @@
 import { item } from '../../content/tables/ids.ts';
 import { itemType } from '../../content/tables/items.ts';
 import { tables } from '../../server/tables.ts';
-import type { Evening, Stock } from './evenings.ts';
+import type { Evening } from './evenings.ts';
+import { median, SCROLLS, shareWon } from './week-figures.ts';
 
-/** Prints an evening a row, how the stages went, and what was got but hardly spent. */
+const left = (evening: Evening, ids: readonly number[]) =>
+  ids.reduce((sum, id) => sum + (evening.stocks[id]?.left ?? 0), 0);
+
+const COLUMNS: [title: string, of: (evening: Evening) => number][] = [
+  ['stages', ({ stages }) => stages],
+  ['battles', ({ attempts }) => attempts.length],
+  ['won, %', (evening) => 100 * shareWon(evening)],
+  ['level', ({ level }) => level],
+  ['power', ({ power }) => power],
+  ['coins', (evening) => left(evening, [item.coins])],
+  ['scrolls', (evening) => left(evening, SCROLLS)],
+  ['diamonds', (evening) => left(evening, [item.diamonds])],
+  ['energy', (evening) => left(evening, [item.energy])],
+];
+
+/** Prints a row for each evening of a kind of players: the median, and the range where it differs. */
 export function printWeek(names: string[], weeks: Evening[][][]): void {
   for (const [kind, players] of weeks.entries()) {
-    for (const [i, evenings] of players.entries()) {
-      console.log(`\n${names[kind]}, player ${i + 1}`);
-      printRow('day', 'stages', 'battles', 'won', 'level', 'power', 'energy', 'coins', 'diamonds');
-      for (const { day, stages, level, power, stocks, attempts } of evenings) {
-        const won = attempts.filter((attempt) => attempt.won).length;
-        const left = [item.energy, item.coins, item.diamonds].map((id) => stocks[id]?.left ?? 0);
-        printRow(day, stages, attempts.length, won, level, power, ...left);
-      }
-      printHoard(evenings.at(-1)!.stocks);
-      const faults = evenings.flatMap(({ attempts }) => attempts.flatMap(({ faults }) => faults));
-      if (faults.length) console.log(`faults: ${faults.join('; ')}`);
+    console.log(`\n${names[kind]}, ${players.length} players`);
+    printRow('day', ...COLUMNS.map(([title]) => title));
+    for (const { day } of players[0]!) {
+      const evenings = players.map((week) => week[day - 1]!);
+      printRow(String(day), ...COLUMNS.map(([, of]) => rangeOf(evenings.map(of))));
     }
+    printHoard(players.map((week) => week.at(-1)!));
+    const faults = players.flat().flatMap(({ attempts }) => attempts.flatMap(({ faults }) => faults));
+    if (faults.length) console.log(`faults: ${faults.join('; ')}`);
   }
 }
 
-/** What is left of most that came. Gems are merged by threes. */
-function printHoard(stocks: Record<number, Stock>): void {
-  const hoard = Object.entries(stocks)
-    .map(([id, stock]) => ({ ...stock, row: tables.TableItem[Number(id)]! }))
-    .filter(({ row, came, left }) => row.type !== itemType.gem && left > came / 2)
-    .map(({ row, came, left }) => `${tables.TableLanager[row.name]!.tp} ${left} of ${came}`);
+function rangeOf(values: number[]): string {
+  const [middle, least, most] = [median(values), Math.min(...values), Math.max(...values)].map(Math.round);
+  return least === most ? `${middle}` : `${middle} (${least}-${most})`;
+}
+
+/** What most players have got but hardly spent. Gems are merged by threes. */
+function printHoard(evenings: Evening[]): void {
+  const ids = new Set(evenings.flatMap(({ stocks }) => Object.keys(stocks).map(Number)));
+  const hoard = [...ids].flatMap((id) => {
+    const row = tables.TableItem[id]!;
+    const [came, left] = (['came', 'left'] as const).map((part) =>
+      median(evenings.map(({ stocks }) => stocks[id]?.[part] ?? 0)),
+    );
+    const isHoarded = row.type !== itemType.gem && left! > came! / 2;
+    return isHoarded ? `${tables.TableLanager[row.name]!.tp} ${left} of ${came}` : [];
+  });
   console.log(`hardly spent: ${hoard.join(', ')}`);
 }
 
-function printRow(...cells: (string | number)[]): void {
-  console.log(cells.map((cell) => String(cell).padStart(9)).join(''));
+function printRow(day: string, ...cells: string[]): void {
+  console.log(day.padStart(4) + cells.map((cell) => cell.padStart(22)).join(''));
 }

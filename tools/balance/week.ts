@@ -5,7 +5,7 @@ import type { Evening } from './evenings.ts';
 import { runEach } from './workers.ts';
 
 /**
- * Plays the first week as three kinds of players, prints what became of their goods, and draws how they fared:
+ * Plays the first week as three kinds of players, and prints and draws how they fared:
  * `npx tsx tools/balance/week.ts [players of each kind]`. The same players always fare the same.
  */
 
@@ -19,7 +19,7 @@ if (process.send) {
   process.exit();
 }
 
-const [each = 1] = process.argv.slice(2).map(Number);
+const [each = 5] = process.argv.slice(2).map(Number);
 await prepare();
 const { PLAYERS } = await import('./evenings.ts');
 const { drawWeek } = await import('./week-picture.ts');

@@ -1,0 +1,18 @@
+import { scrollOf } from '../../content/tables/ids.ts';
+import { tables } from '../../server/tables.ts';
+import { SkillType } from '../../src/config/kinds.ts';
+import type { Evening } from './evenings.ts';
+
+/** The scrolls of all main skills. */
+export const SCROLLS = Object.values(tables.skillTable)
+  .filter(({ type }) => type === SkillType.main)
+  .map(({ id }) => scrollOf(id));
+
+/** The lower one of two in the middle. */
+export function median(values: readonly number[]): number {
+  const sorted = values.toSorted((a, b) => a - b);
+  return sorted[Math.floor((sorted.length - 1) / 2)]!;
+}
+
+export const shareWon = ({ attempts }: Evening): number =>
+  attempts.filter(({ won }) => won).length / Math.max(1, attempts.length);
