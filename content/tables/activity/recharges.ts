@@ -1,5 +1,5 @@
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
-import { anyEquip, anyGem, anyOf, coins, diamonds, energy, goods, item, things } from '../ids.ts';
+import { anyEquip, anyGem, anyOf, coins, diamonds, energy, gemOf, goods, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';
 import { type ActivityTask, type Award, activityId, activityTask, teamOf } from './tasks.ts';
 
@@ -90,7 +90,8 @@ const largePlan = dailyPlan({
 });
 
 const TOTALS: [yuan: number, award: Award[number]][] = [
-  [6, things(item.gemTicket, 5)],
+  // Attack for somebody who has just begun
+  [6, [goods.gem, gemOf(1, 1, 7), 1]],
   [30, things(item.fineGemTicket, 3)],
   [68, things(item.partnerTicket, 5)],
   [128, diamonds(500)],

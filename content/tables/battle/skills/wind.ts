@@ -53,7 +53,7 @@ export const whirlBlade = mainSkill({
       bulletScale: 600,
       prefabName: 'Bullet/boomerang',
     },
-    { ...windBlast, ...WIND, id: 12110, bulletName: '气爆', isActive: 0, damage: 700 },
+    { ...windBlast, ...WIND, id: 12110, bulletName: '气爆', isActive: 0, damage: 700, sound: '' },
   ],
   power: '锋芒毕露',
   haste: '风驰电掣',

@@ -163,9 +163,10 @@ const ESCORT = 0.78;
 /** Later stages last longer. */
 const wavesAt = (number: number) => 10 + Math.floor(number / 5);
 
-/** After the first week partners and new skills fight along: each stage counts for three. */
-const FIRST_WEEK = 30;
-const hardnessOf = (number: number) => number + 2 * Math.max(0, number - FIRST_WEEK);
+/** After each of these, a stage is a step harder than the one before: players reach them with a day's growth each. */
+const STEEPER = [12, 24];
+const hardnessOf = (number: number) =>
+  STEEPER.reduce((hardness, from) => hardness + Math.max(0, number - from), number);
 
 const marches = stages.slice(1).flatMap((stage, i) => {
   const number = i + 2;
