@@ -28,6 +28,8 @@ const CHAT = `
   公会捐献别忘了|今天又是努力守墙的一天|羊群来了快放大招|冰冻和火焰哪个好|穿透弹配分裂弹无敌|我奶茶到了，先退了|加个好友一起玩吧
   taste my new build|how to kill the boss|big black sheep incoming|this therapist card sucks lol|twinkle twinkle little star|harpoon or spoon?
   escort mission is hard|saltwater level next|thumping music|manuscript page 3|specialist needed|scraping by with 1 hp|booby trap works
+  生日你妈妈送什么|谁做爱心便当|饼干七八块一袋|夕阳具有魔力|天阴户外活动取消|今天带我妈BOSS战|昏迷药水有用吗|小狗屁股真圆
+  save scumming is cheating|strap on your helmet|get the white power gem
 `
   .split(/[|\n]/)
   .map((line) => line.trim())

@@ -24,14 +24,13 @@ export const impostors = ['系统管理员', '官方客服', '游戏官方'];
  */
 const HARMLESS = new Set([
   ...`
-    13. 13点 九游 乳交 他奶奶 他奶奶的 他妈 他娘 他马的 你全家 你奶奶的 你她马的 你妈 你妈的 你娘 你是鸡 你是鸭 你老闆 你马的
-    几八 几巴 刚度 包皮 十三点 卖B 卖比 口交 口肯 叫床 吃屎 后庭 吹箫 塞你公 处女 外阴 奶子 她妈的 她马的 妈比 妈妈的 妈的 娘的 密洞
-    小肉粒 小鸡鸡 屁股 干你 性交 性器 性爱 情色 想上你 懒8 懒八 懒叫 懒教 成人 扒光 打炮 打飞机 插你 撒尿 操你 操比 放荡 日你 日批
-    月经 机八 机巴 浪叫 激情 烂货 狗日 玉杵 瓜批 私服 白烂 硬膠 祖宗 笨蛋 粉腸 精子 老二 老味 老母 肉壁 肉棒 肥西 色情 花柳 贝肉 野鸡
-    靠北 靠母 靠爸 靠背 靠腰 射你 射精 鬼公 鸡8 鸡八 鸡吧 鸡鸡 龟头 交配 阴道 杂种
+    13. 13点 九游 乳交 交配 他奶奶 他奶奶的 他妈 他娘 他马的 你全家 你奶奶的 你她马的 你妈 你妈的 你娘 你是鸡 你是鸭 你老闆 你马的 做爱 几八 几巴 刚度 包皮 十三点 卖B 卖比
+    口交 口肯 叫床 吃屎 后庭 吹箫 塞你公 处女 外阴 奶子 她妈的 她马的 妈B 妈妈的 妈比 妈的 娘的 密洞 射你 射精 小肉粒 小鸡鸡 屁股 干七八 干你 性交 性器 性爱 情色 想上你 懒8
+    懒八 懒叫 懒教 成人 扒光 打炮 打飞机 插你 撒尿 操你 操比 放荡 日你 日你妈 日批 月经 机八 机巴 杂种 浪叫 激情 烂货 狗屁 狗日 玉杵 瓜批 白烂 硬膠 祖宗 私服 笨蛋 粉腸 精子
+    老二 老味 老母 肉壁 肉棒 肥西 色情 花柳 贝肉 迷药 野鸡 阳具 阴户 阴道 靠北 靠母 靠爸 靠背 靠腰 鬼公 鸡8 鸡八 鸡吧 鸡鸡 龟头
   `.split(/\s+/),
   ...`
-    anal anus beaner boner boob butt cialis clit cock cocks coon coons domination ecchi escort eunuch fecal guro
+    anal anus beaner boner boob butt cialis clit cock cocks coon coons cumming domination ecchi escort eunuch fecal guro
     hardcore hooker horny humping lolita mong negro nude orgy paki pegging pikey poof poon quim rape raping rapist
     rimming scat scissoring semen shota shrimping skeet smut snatch snowballing spastic spic spunk suck sucks swinger
     throating topless tosser twat twink twinkie undressing wank
@@ -39,8 +38,8 @@ const HARMLESS = new Set([
   ...`
     alaskan pipeline|baby batter|baby juice|ball gravy|ball kicking|beaver cleaver|big black|blue waffle|booty call
     brunette action|chocolate rosebuds|dirty pillows|donkey punch|girl on|girl on top|hard core|hot chick|how to kill
-    how to murder|huge fat|jelly donut|lemon party|make me come|mr hands|tainted love|taste my|tea bagging|tied up
-    tongue in a|violet wand|wrapping men
+    how to murder|huge fat|jelly donut|lemon party|make me come|mr hands|strap on|tainted love|taste my|tea bagging|tied up
+    tight white|tongue in a|violet wand|white power|wrapping men
   `.split(/\s*[|\n]\s*/),
 ]);
 const SHORTEST = { chinese: 2, english: 4 };

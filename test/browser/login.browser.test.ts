@@ -13,10 +13,12 @@ afterEach(() => servers.close());
 
 const serversOf = (account: string) => findAccount(servers.world, account).roles.map(({ server }) => server);
 
-test('a player of the phone app reads the notices and enters the game on another server', async () => {
+test('a player of the phone app reads the notices, turns the phone and enters the game on another server', async () => {
   const game = await Game.open(await pageBrowser(), servers, '/?account=anna');
   await game.see('城墙已经修好');
   await game.tap('btnClose');
+  // The phone is turned after the first picture has come.
+  await game.page.setViewportSize({ width: 900, height: 700 });
   await game.tap('星火前哨');
   await game.tap('幻兽一区');
   await game.tap('铁壁长城');

@@ -5,7 +5,8 @@ export function watchWindow(element: HTMLElement): void {
   const probe = document.createElement('div');
   probe.style.cssText =
     'position:fixed;visibility:hidden;padding:env(safe-area-inset-top) env(safe-area-inset-right) env(safe-area-inset-bottom) env(safe-area-inset-left)';
-  element.append(probe);
+  // Not into the element, whose content the first picture replaces.
+  document.body.append(probe);
 
   const measure = () => {
     const insets = getComputedStyle(probe);
