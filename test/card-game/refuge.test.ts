@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
+import { cards } from '../../server/card-game/belongings.ts';
 import { gain, spend } from '../../server/card-game/goods.ts';
 import { users } from '../../server/features/user.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
@@ -104,6 +105,33 @@ test('whoever bathes for half an hour comes out fonder of the player', async () 
   expect(state()).toBe('泡好了');
   await press(next);
   expect(love().map((now, i) => now > before[i]!)).toEqual(kids.map(() => true));
+});
+
+test('whoever is fond of the player tells scenes of its own in the spring, each rewarded once', async () => {
+  const { id } = APP.DATA.CardBag.Array[0]!;
+  game.world.act(() => Object.assign(cards.of(game.player)[id]!, { lovelevel: 5 }));
+  APP.BIZ.Active('BIZHotSpring');
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await pass(POPPED);
+  find('UICardPanel/content/rows').getComponent(ScrollView)!.scrollToOffset(0, 5000);
+  await pass(1);
+  const list = () => find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
+  const button = () =>
+    list()
+      .map((row) => row.find('action')!)
+      .find((one) => textOf(one.find('lines/text')!) === '听听');
+  const heard: string[] = [];
+  for (let told = 0; told < 5 && button(); told++) {
+    await press(button()!);
+    await pass(POPPED);
+    heard.push(textOf('UICardStory/content/sheet/words'));
+    await press('UICardStory/content/btnSkip');
+    await pass(1);
+    expect(APP.DATA.CardBag.Get(id)!.girlinvite).toHaveLength(told + 1);
+    APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+    await pass(POPPED);
+  }
+  expect(new Set(heard).size).toBe(2);
 });
 
 test.each(['btnTraining', 'btnShelter'])(

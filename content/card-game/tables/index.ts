@@ -6,6 +6,7 @@ import { buffRows } from './buffs.ts';
 import { campFights, campRows } from './camp.ts';
 import { cardRows } from './cards.ts';
 import { coreRows } from './cores.ts';
+import { dateRows } from './dates.ts';
 import { drawRows } from './draws.ts';
 import { enemyRows } from './enemies.ts';
 import { eventStepRows } from './event-steps.ts';
@@ -46,6 +47,7 @@ export const cardGameRows = withWays(
     enemyRows,
     stageRows,
     storyRows,
+    dateRows,
     drawRows,
     functionRows,
     shopRows,

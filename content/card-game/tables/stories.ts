@@ -4,7 +4,7 @@ import { type EnemyKind, nameOf as foeName } from './enemies.ts';
 import { battleOf, stageOf } from './stages.ts';
 
 /** Each line begins with who says it; what nobody says tells what happens. */
-type Scene = string;
+export type Scene = string;
 
 /** How it all began. The map asks for it by this name. */
 const opening: Scene = `
@@ -116,7 +116,7 @@ const encounters = [{ chapter: 2, card: 91025 }];
 const nameOf = (who: string): string =>
   Object.values(cast).find(({ figure }) => figure === who)?.name ?? foeName(who as EnemyKind);
 
-function sceneRow(ID: string, scene: Scene) {
+export function sceneRow(ID: string, scene: Scene) {
   const lines = scene
     .trim()
     .split('\n')

@@ -26,6 +26,8 @@ enum AutoType {
 /** Seconds that a line stays, and what each of its letters adds. */
 const LEAST = 1.2;
 const A_LETTER = 0.12;
+/** How far from the middle each of two stands. */
+const BESIDE = 152;
 /** How large somebody is while the other one talks. */
 const LISTENING = 0.84;
 
@@ -87,8 +89,12 @@ export class BIZStory extends withView({
     const speakers = [...new Set(scene.Figures.filter(Boolean))].sort((a, b) => +isCard(b) - +isCard(a));
     for (const [i, place] of [ui.left, ui.right].entries()) {
       const isSpeaking = speakers[i] === who;
+      place.node.active = speakers[i] !== undefined;
       if (speakers[i]) place.ShowFigure(speakers[i]);
-      if (isSpeaking) ui.speaker.x = Math.sign(place.node.x) * Math.abs(ui.speaker.x);
+      const side = i ? 1 : -1;
+      // Whoever talks alone stands in the middle
+      place.node.x = speakers.length > 1 ? side * BESIDE : 0;
+      if (isSpeaking) ui.speaker.x = side * Math.abs(ui.speaker.x);
       const scale = isSpeaking ? 1 : LISTENING;
       tween(place.node).to(0.16, { scaleX: scale, scaleY: scale }, 'backOut').start();
     }

@@ -1,8 +1,9 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
+import { playStory } from '../panels/biz-story.ts';
 import { type Panel, type PanelRow, waitingUntil, withPanel } from '../panels/panel.ts';
 import { loveNeed } from '../rules/love.ts';
 import { BATH, HEAT_PRICE, LOVE, PETALS, SEATS } from '../rules/spring.ts';
-import { APP, faceOf, registerController, toast, word } from '../toolbox/index.ts';
+import { APP, faceOf, registerController } from '../toolbox/index.ts';
 
 const DIAMOND = 2;
 const FRIEND_COIN = 54;
@@ -99,11 +100,12 @@ function dates(panel: Panel): PanelRow[] {
     const story = HotSpring.storyOf(id);
     if (!story) return [];
     const listen = () =>
-      HotSpring.GetWatchStoryAward(id, story, (awards) => {
-        APP.PlayerPrefsManager.SetInt(String(story), 1);
-        toast(word(`card_intro_${id}`));
-        panel.ShowTaken(awards);
-      });
+      playStory(`Date/${story}`, () =>
+        HotSpring.GetWatchStoryAward(id, story, (awards) => {
+          APP.PlayerPrefsManager.SetInt(String(story), 1);
+          panel.ShowTaken(awards);
+        }),
+      );
     return { ...plain(id), text: '有句话想单独跟你说', ...love(id), action: { text: '听听', go: listen } };
   });
 }

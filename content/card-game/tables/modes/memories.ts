@@ -4,7 +4,7 @@ import { golden, members } from '../cast.ts';
 import { range } from '../growth.ts';
 import { crowd, fight, leader, REWARD } from './fights.ts';
 
-// What golden cards remember, and what they tell in the bath.
+// What golden cards remember, and who comes to the bath.
 
 const MEMORIES = range(3);
 const memoryOf = (card: number, n: number) => (card % 100) * 10 + n;
@@ -39,15 +39,6 @@ export const memoryRows: CardRows = {
     DailyMaxTimes: 3,
   })),
   ShowerAnimation: members.map(({ id }) => ({ GirlID: id, PuffType: 1, BodyType: 1, DialogNum: 3 })),
-  GirlInviteConfig: members.map(({ id }) => ({
-    GirlID: id,
-    PlayID: range(2).map((n) => id * 10 + n),
-    NormalAward: REWARD.small,
-    // Asked the other way round
-    OpenCondition: [If.LoveLevel, If.LoveLevel],
-    Param1: [2, 5],
-    Param2: [id, id],
-  })),
   parameters: {
     DailyShowerNum: [3],
   },
