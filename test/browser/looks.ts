@@ -138,7 +138,10 @@ sprite('flat', { picture: panel, mode: 'sliced' }, 110, 33);
 
 runScene(scene);
 await platform.files.picture(coin.page);
-// All shows in the next frames.
+// All shows in the next frames, and then a mask moves.
+setTimeout(() => {
+  turned.x++;
+}, 100);
 setTimeout(() => {
   document.title = 'ready';
 }, 200);

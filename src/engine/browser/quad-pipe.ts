@@ -39,7 +39,8 @@ class QuadPipe {
     for (const painter of view.painters) {
       for (const quad of painter.quads) {
         quad.follow();
-        quad._batcher.updateElement(quad);
+        // Without WebGL, masks clip and their quads are in no batch.
+        quad._batcher?.updateElement(quad);
       }
     }
   }
