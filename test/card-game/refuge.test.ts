@@ -2,14 +2,18 @@ import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { gain, spend } from '../../server/card-game/goods.ts';
+import { chapterAt, chapterRow } from '../../server/card-game/map/progress.ts';
 import { users } from '../../server/features/user.ts';
+import { TestPlayer } from '../../server/testing.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import type { InfectionBoss } from '../../src/card-game/rules/refuge-replies.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { PATROLSTATUS } from '../../src/card-game/tables/enums/modes.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
+import { Label } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame, endFight } from './CardGame.ts';
@@ -267,9 +271,49 @@ test('whoever strikes at a boss who has gone hears of it, and sees who is still 
   const onFail = () => {
     isGone = true;
   };
-  SanctuaryInvade.FightBoss(1, 1, () => {}, onFail);
+  SanctuaryInvade.FightBoss(999, 1, () => {}, onFail);
   await game.until(() => isGone, 300);
   expect(SanctuaryInvade.DicInfectionBoss).not.toBe(before);
+});
+
+test('a call for help shows at once, and the rankings of players and camps open', async () => {
+  await enter('btnInvade', 1);
+  const { SanctuaryInvade } = APP.DATA;
+  const friend = new TestPlayer(game.world, 4711);
+  friend.ask('cs.C2S_Flush' as never, {} as never);
+  game.world.act(() => {
+    Object.assign(users.of(friend.player), { name: '隔壁阿九', sid: users.of(game.player).sid });
+    const city = chapterRow(1, 1);
+    chapterAt(friend.player, city).chapter.maxsid = city.Stages.at(-1)!;
+  });
+  const { bosses } = friend.ask('refuge.C2S_InvasionInfo' as never, {} as never) as {
+    bosses: InfectionBoss[];
+  };
+  const { id } = bosses.find(({ uid }) => uid === friend.player.id)!;
+  friend.ask('cs.C2S_InfectionInvasionShare' as never, { id } as never);
+  await pass(POPPED);
+  const scroller = find('UICardPanel/content/rows');
+  const rowCalled = (name: string) =>
+    scroller
+      .find('view/content')!
+      .children.find((row) => row.active && row.find('words/name')!.getComponent(Label)!.text === name);
+  expect(rowCalled('住进隔壁阿九家的')).toBeDefined();
+  expect(SanctuaryInvade.TableFindInvadeBoss.at(-1)).toMatchObject({ id });
+
+  await game.done((done) => SanctuaryInvade.FightBoss(id, 1, () => done()));
+  scroller.getComponent(ScrollView)!.scrollToBottom();
+  await pass(POPPED);
+  await press(rowCalled('拍蚊榜')!.find('action')!);
+  await game.until(() => APP.GUI.Search('UIAbysmRank'));
+  await pass(POPPED);
+  expect(textOf('UIAbysmRank/content/title')).toBe('拍蚊榜');
+  expect(textOf('UIAbysmRank/content/MemberUnit_Mine/txt_name')).toBe(APP.DATA.Role.name);
+  expect(textOf('UIAbysmRank/content/MemberUnit_Mine/txt_Score')).not.toBe('0');
+  await press('UIAbysmRank/content/tab2');
+  expect(SanctuaryInvade.CampRanks.length).toBeGreaterThan(0);
+  expect(textOf('UIAbysmRank/content/members/view/content/MemberUnit/txt_name')).toBe(
+    SanctuaryInvade.CampRanks[0]!.name,
+  );
 });
 
 test('whoever goes on before he is told of a new boss can go', () => {

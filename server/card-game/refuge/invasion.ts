@@ -1,57 +1,27 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
-import type { InfectionBoss } from '../../../src/card-game/rules/refuge-replies.ts';
 import { DamageRewardTimesConfig } from '../../../src/card-game/tables/modes.ts';
 import { RandomBossConfig } from '../../../src/card-game/tables/stages.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
-import { madeUpNeighbours, neighbours } from '../../features/people/people.ts';
+import { neighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { DAY } from '../../world/clock.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { campOf } from '../camps/camps.ts';
 import { damageIn, formOf } from '../camps/strikes.ts';
 import { challenge } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
-import { isPassed } from '../map/progress.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { beginDay } from './day.ts';
+import { callNeighbours, strike } from './lodger-help.ts';
+import { bossOf, isBeaten, lodgerAt, lodgersFor } from './lodgers.ts';
 
-/** One moves in with the player each day, once he has a city behind him, and two with his neighbours. */
-const BOSSES = 3;
-const [CITY, NORMAL] = [1, 1];
-const [HERE, BEATEN] = [1, 2];
 /** Whoever goes all out strikes harder, and is as tired as after two fights. */
 const BLOWS = [0, 1, 2.5];
 const TIRED = [0, 1, 2];
 
-function moveIn(player: Player): InfectionBoss[] {
-  const { clock } = player.world;
-  const hosts = madeUpNeighbours(player);
-  const isHome = isPassed(player, CITY, NORMAL);
-  return Array.from({ length: BOSSES }, (_, i) => {
-    const host = i || !isHome ? hosts[(clock.day() + 7 * i) % hosts.length]! : player;
-    const { level } = profiles.of(player);
-    const life = 4000 * (i + 1) + 600 * (i + 1) * level;
-    return {
-      id: clock.day() * 10 + i + 1,
-      uid: host.id,
-      name: users.of(host).name,
-      eventid: RandomBossConfig.rows()[i]!.ID,
-      ...{ level, military: 1, totalhp: life, status: HERE, isshare: host !== player },
-      lefthp: host !== player ? Math.round(life * (1 - formOf(host, clock.midnight()) / 3)) : life,
-      overtime: clock.midnight() + DAY,
-    };
-  });
-}
-
-const today = dailyPart('card infection', (player: Player) => ({
-  bosses: moveIn(player),
-  hurt: 0,
-  claimed: [] as number[],
-  counts: 0,
-}));
+const today = dailyPart('card infection', () => ({ hurt: 0, claimed: [] as number[], counts: 0 }));
 
 const MISSIONS = 15;
 /** Of the damage of a day, each some more than the one before. */
@@ -69,20 +39,21 @@ const missionsOf = (player: Player) => {
 
 answerNamed('refuge.C2S_InvasionInfo', (player) => {
   beginDay(player);
-  const { bosses, counts } = today.of(player);
+  const { counts } = today.of(player);
+  const bosses = lodgersFor(player).map((lodger) => bossOf(lodger, player));
   return { bosses, missions: missionsOf(player), countaward: counts };
 });
 
-const bossAt = (player: Player, id: number) =>
-  today.of(player).bosses.find((boss) => boss.id === id) ?? refuse(Code.NOT_FOUND);
+const bossAt = (player: Player, id: number) => lodgerAt(player, id) ?? refuse(Code.NOT_FOUND);
 
-/** The best of the neighbours. */
+/** By the damage of today. */
 function ranking(player: Player) {
   const start = player.world.clock.midnight();
   return neighbours(player)
     .map((one) => ({
       uid: one.id,
       name: users.of(one).name,
+      head_id: users.of(one).head,
       score: isMadeUp(one.id)
         ? Math.round(needed(MISSIONS) * formOf(one, start))
         : one.has(today.name)
@@ -98,22 +69,30 @@ answerNamed('cs.C2S_InfectionInvasionBattle', (player, { id, battletype }) => {
   const boss = bossAt(player, id);
   const [blow, cost] = [BLOWS[battletype], TIRED[battletype]];
   if (!blow || !cost) refuse(Code.NOT_FOUND);
-  if (boss.status === BEATEN) refuse(Code.DONE);
+  if (isBeaten(boss)) refuse(Code.DONE);
   const profile = profiles.of(player);
   if (profile.infectioncount < cost) refuse(Code.USED_UP);
-  const { BattleID } = RandomBossConfig.Get(boss.eventid)!;
+  const { BattleID } = RandomBossConfig.Get(boss.kind)!;
   const report = challenge(player, BattleID);
   const hurt = Math.round(damageIn(report) * blow);
   profile.infectioncount -= cost;
-  boss.lefthp = Math.max(0, boss.lefthp - hurt);
-  if (!boss.lefthp) boss.status = BEATEN;
+  strike(player, boss, hurt);
   today.of(player).hurt += hurt;
   const nowrank = ranking(player).findIndex(({ uid }) => uid === player.id);
-  return { boss, nowrank, report, hurt, awards: gain(player, [[item.coin, 1000 * cost]]) };
+  return {
+    boss: bossOf(boss, player),
+    nowrank,
+    report,
+    hurt,
+    awards: gain(player, [[item.coin, 1000 * cost]]),
+  };
 });
 
 answerNamed('cs.C2S_InfectionInvasionShare', (player, { id }) => {
-  bossAt(player, id).isshare = true;
+  const boss = bossAt(player, id);
+  if (boss.host !== player.id) refuse(Code.NOT_FOUND);
+  if (isBeaten(boss)) refuse(Code.DONE);
+  callNeighbours(player, boss);
 });
 
 const DRIVEN_OUT = 540003;
@@ -121,9 +100,8 @@ const STRUCK = 540001;
 
 answerNamed('cs.C2S_InfectionInvasionGetAward', (player, { id }) => {
   const boss = bossAt(player, id);
-  if (boss.status !== BEATEN) refuse(Code.NOT_YET);
-  const { bosses } = today.of(player);
-  bosses.splice(bosses.indexOf(boss), 1);
+  if (!isBeaten(boss)) refuse(Code.NOT_YET);
+  boss.taken.push(player.id);
   return { award: gain(player, goodsOf(player, DRIVEN_OUT)) };
 });
 
@@ -150,11 +128,11 @@ const CAMPS = 2;
 answerNamed('cs.C2S_InfectionInvasionRank', (player, { type }) => {
   const all = ranking(player);
   if (type !== CAMPS) return { rank: all };
-  const camps = new Map<number, { uid: number; name: string; score: number }>();
+  const camps = new Map<number, { uid: number; name: string; head_id: number; score: number }>();
   for (const { uid, score } of all) {
     const camp = campOf(player.world.player(uid));
     if (!camp) continue;
-    const known = camps.get(camp.id) ?? { uid: camp.id, name: camp.name, score: 0 };
+    const known = camps.get(camp.id) ?? { uid: camp.id, name: camp.name, head_id: 0, score: 0 };
     camps.set(camp.id, { ...known, score: known.score + score });
   }
   return { rank: [...camps.values()].sort((a, b) => b.score - a.score) };

@@ -34,6 +34,12 @@ function strike(panel: Panel, { id, eventid, totalhp }: InfectionBoss, type: num
   withTeam(() => APP.DATA.SanctuaryInvade.FightBoss(id, type, show, () => panel.Refresh(), type));
 }
 
+/** What neighbours have done about it so far. */
+function helpOf({ isshare, helpers }: InfectionBoss): string {
+  if (helpers) return `${helpers}位邻居拍过了，赶走都有箱子`;
+  return isshare ? '邻居还在找拖鞋，你先拍' : '嗡嗡的，听得见找不着';
+}
+
 function bossRows(panel: Panel, boss: InfectionBoss): PanelRow[] {
   const { SanctuaryInvade } = APP.DATA;
   const { id, uid, name, eventid, lefthp, totalhp, status, isshare } = boss;
@@ -45,7 +51,7 @@ function bossRows(panel: Panel, boss: InfectionBoss): PanelRow[] {
     picture,
     rarity: Math.min(3, BossRare - 1),
     name: isOwn ? '住进你家的' : `住进${name}家的`,
-    text: isBeaten ? '拎着枕头走了，落下一个箱子' : '嗡嗡的，听得见找不着',
+    text: isBeaten ? '拎着枕头走了，落下一个箱子' : helpOf(boss),
     progress: { now: lefthp, all: totalhp, text: `${Math.ceil((100 * lefthp) / totalhp)}%` },
     goods: GetAwardsByDropId(DRIVEN_OUT).slice(0, 2),
     action: isBeaten
@@ -57,11 +63,19 @@ function bossRows(panel: Panel, boss: InfectionBoss): PanelRow[] {
     picture: 'item/megaphone',
     rarity: 1,
     name: '喊邻居来',
-    text: '大家都被吵醒，才算公平',
+    text: '一起拍，赶走了人人有箱子',
     action: { text: '喊', tone: 'teal', go: () => SanctuaryInvade.ShareBoss(id, () => panel.Refresh()) },
   };
   return [row, share];
 }
+
+const ranking = (panel: Panel): PanelRow => ({
+  picture: 'item/trophy',
+  rarity: 4,
+  name: '拍蚊榜',
+  text: '今天谁拍得最响，哪个营地最吵',
+  action: { text: '看看', tone: 'teal', go: () => panel.Additive('BIZInvadeRank') },
+});
 
 /** The next of the rewards for all that was done today. */
 function rewardRows(panel: Panel): PanelRow[] {
@@ -126,7 +140,7 @@ class BIZSanctuaryInvade extends withMode(
         progress: { now: Math.min(left, FIGHTS), all: FIGHTS, text: `还有${left}份力气` },
         next: { text: '赶走一只有', goods: GetAwardsByDropId(DRIVEN_OUT).slice(0, 3) },
       },
-      rows: [...bosses.flatMap((boss) => bossRows(panel, boss)), ...rewardRows(panel)],
+      rows: [...bosses.flatMap((boss) => bossRows(panel, boss)), ...rewardRows(panel), ranking(panel)],
       next:
         next && left >= ALL_OUT
           ? { text: '使劲拍（两份力）', go: () => strike(panel, next, ALL_OUT) }
@@ -141,10 +155,11 @@ class BIZFindInvadeBoss extends SkippableQuestion {
   isCheck = false;
   onQuit: (() => void) | null = null;
 
-  override OnOpen({ eventid }: InfectionBoss): void {
+  override OnOpen({ eventid, uid, name }: InfectionBoss): void {
     const { ui } = this;
     const { BossID = 0 } = RandomBossConfig.Get(eventid) ?? {};
-    ui.text.text = word('invade_found', word(`enemy_name_${BossID}`));
+    const boss = word(`enemy_name_${BossID}`);
+    ui.text.text = uid === APP.DATA.Role.id ? word('invade_found', boss) : word('invade_called', name, boss);
     onClick(ui.btnOK, () => {
       this.onQuit = null;
       APP.BIZ.Active('BIZSanctuaryInvade');

@@ -331,6 +331,18 @@ export interface InfectionBoss {
   /** In seconds since 1970. */
   overtime: number;
   isshare: boolean;
+  /** How many others have struck at it. */
+  helpers: number;
+}
+
+export interface InvasionRanked {
+  /** A player, or a camp. */
+  uid: number;
+  name: string;
+  /** 0 for camps. */
+  head_id: number;
+  /** The damage of today. */
+  score: number;
 }
 
 export interface InvadeMission {
@@ -353,7 +365,9 @@ interface InvasionBodies {
   'cs.S2C_InfectionInvasionGetAward': { award: Gained[] };
   'cs.S2C_InfectionInvasionRankAward': { award: Gained[] };
   'cs.S2C_InfectionInvasionRankCountAward': { award: Gained[]; countaward: number };
-  'cs.S2C_InfectionInvasionRank': { rank: { uid: number; name: string; score: number }[] };
+  'cs.S2C_InfectionInvasionRank': { rank: InvasionRanked[] };
+  /** A neighbour calls for help, or somebody else has struck. */
+  'refuge.S2C_InvasionBoss': { boss: InfectionBoss };
 }
 
 declare module '../wire/messages.ts' {

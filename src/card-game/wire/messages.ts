@@ -25,6 +25,7 @@ const MORE = {
   mainchapter: 'S2C_DungeonInvade DungeonInvadeBattle',
   refuge: `
     TowerSweep TowerMoreTimes TowerBuyPass S2C_HotSpring HotSpringHeat WorkShopMake InvasionInfo
+    S2C_InvasionBoss
   `,
 } as const;
 

@@ -3,10 +3,10 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { NO_MATTER } from '../../../net/socket/waiting-replies.ts';
 import { APP } from '../../ground/app.ts';
-import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import type { InfectionBoss, InvadeMission } from '../../rules/refuge-replies.ts';
+import type { InfectionBoss, InvadeMission, InvasionRanked } from '../../rules/refuge-replies.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { DamageRewardTimesConfig } from '../../tables/modes.ts';
 import type { BodyOf } from '../../wire/messages.ts';
@@ -14,7 +14,6 @@ import type { Gained } from '../../wire/records.ts';
 
 type Done = (() => void) | null | undefined;
 type Awarded = (award: Gained[]) => void;
-type Ranked = { uid: number; name: string; score: number };
 
 /** When the player last wanted to hear no more of it that day. */
 const QUIET = 'FindInvadeBoss';
@@ -34,8 +33,12 @@ export class SanctuaryInvade {
   DicInvadeMissions: Record<number, InvadeMission> = {};
   /** Bits of the rewards for so many missions that are taken. */
   InvadeMissionAwardInfo = 0;
-  MyRanks: Ranked[] = [];
-  CampRanks: Ranked[] = [];
+  MyRanks: InvasionRanked[] = [];
+  CampRanks: InvasionRanked[] = [];
+
+  Listen(): void {
+    hear(S2C('refuge.InvasionBoss'), ({ boss }) => this.OnInvasionBoss(boss));
+  }
 
   Begin(): void {
     this.SetData();
@@ -45,7 +48,19 @@ export class SanctuaryInvade {
     Object.assign(this, { DicInfectionBoss: {}, TableFindInvadeBoss: [], CurrentFightBoss: 0 });
     Object.assign(this, { SanctuaryInvadeInfo: { rank: 0, camprank: 0 }, DicInvadeMissions: {} });
     Object.assign(this, { InvadeMissionAwardInfo: 0, MyRanks: [], CampRanks: [] });
-    if (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Intrusion, true)) this.GetAllBosses();
+    if (this.isOpen) this.GetAllBosses();
+  }
+
+  private get isOpen(): boolean {
+    return APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Intrusion, true);
+  }
+
+  /** A neighbour calls for help, or somebody has struck a boss at which the player has struck, too. */
+  private OnInvasionBoss(boss: InfectionBoss): void {
+    if (!this.isOpen) return;
+    if (boss.id in this.DicInfectionBoss) this.DicInfectionBoss[boss.id] = boss;
+    else this.FindBoss(boss);
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 
   /** With the missions. The player's own boss is news the first time. */
@@ -78,8 +93,12 @@ export class SanctuaryInvade {
     this.DicInfectionBoss[id] = null;
   }
 
+  /** The player's own first, then the latest. */
   get bosses(): InfectionBoss[] {
-    return Object.values(this.DicInfectionBoss).flatMap((boss) => boss ?? []);
+    const isOwn = ({ uid }: InfectionBoss) => Number(uid === APP.DATA.Role.id);
+    return Object.values(this.DicInfectionBoss)
+      .flatMap((boss) => boss ?? [])
+      .sort((a, b) => isOwn(b) - isOwn(a) || b.id - a.id);
   }
 
   /** Tells of the bosses that were found, one after the other, unless the player has had enough of it today. */
@@ -167,7 +186,7 @@ export class SanctuaryInvade {
 
   GetRanks(type: number, done?: Done): void {
     ask(C2S('cs.InfectionInvasionRank'), { type }, ({ rank }) => {
-      const own = type === CAMP ? APP.DATA.Campsite.camp?.id : APP.DATA.Role.id;
+      const own = type === CAMP ? APP.DATA.Campsite.GetCid() : APP.DATA.Role.id;
       const place = rank.findIndex(({ uid }) => uid === own);
       const info = this.SanctuaryInvadeInfo;
       if (type === PERSONAL) this.MyRanks = rank;
@@ -200,7 +219,7 @@ export class SanctuaryInvade {
     const { id: uid, name } = APP.DATA.Role;
     return {
       ...{ id: 10000001, uid, name, eventid: 1101, level: 20, military: 2, lefthp: 600000, totalhp: 1000000 },
-      ...{ status: 1, overtime: 1578480324, isshare: false },
+      ...{ status: 1, overtime: 1578480324, isshare: false, helpers: 0 },
     };
   }
 }

@@ -1,0 +1,60 @@
+import { isMadeUp } from '../../features/people/made-up.ts';
+import { madeUpNeighbours, neighbours } from '../../features/people/people.ts';
+import { asTimePasses } from '../../world/passing.ts';
+import type { Player } from '../../world/player.ts';
+import { formOf } from '../camps/strikes.ts';
+import { pushNamed } from '../named.ts';
+import { profiles } from '../player.ts';
+import { bossOf, isBeaten, isHelper, type Lodger, lodgersNear } from './lodgers.ts';
+
+/** Made-up neighbours who follow a call, and the seconds until the next one comes. */
+const HELPERS = 4;
+const SLIPPERS = 60;
+/** The best of them takes this share of its whole life. */
+const HELP = 0.1;
+
+/** Sends the current state of a lodger to those players who are online. */
+function tellAbout(lodger: Lodger, players: readonly Player[]): void {
+  for (const one of players)
+    if (one.isOnline && one.has(profiles.name))
+      pushNamed(one, 'refuge.S2C_InvasionBoss', { boss: bossOf(lodger, one) });
+}
+
+const others = (player: Player) => neighbours(player).filter((one) => one !== player);
+
+/** The host and everybody who has struck hear of it; the striker himself by his reply. */
+export function strike(player: Player, lodger: Lodger, hurt: number): void {
+  lodger.lefthp = Math.max(0, lodger.lefthp - hurt);
+  lodger.blows[player.id] = (lodger.blows[player.id] ?? 0) + hurt;
+  tellAbout(
+    lodger,
+    others(player).filter((one) => isHelper(lodger, one)),
+  );
+}
+
+/** From now on all neighbours see it. */
+export function callNeighbours(player: Player, lodger: Lodger): void {
+  if (lodger.called) return;
+  lodger.called = player.world.clock.now();
+  tellAbout(lodger, others(player));
+}
+
+/** Made-up neighbours come one after the other. They leave the last blow to the players. */
+asTimePasses((player) => {
+  const { clock } = player.world;
+  for (const lodger of lodgersNear(player)) {
+    if (isBeaten(lodger) || !lodger.called || isMadeUp(lodger.host)) continue;
+    const due = Math.min(HELPERS, Math.floor((clock.now() - lodger.called) / SLIPPERS));
+    if (due <= lodger.helped) continue;
+    const people = madeUpNeighbours(player);
+    for (; lodger.helped < due; lodger.helped++) {
+      const helper = people[(lodger.id + 5 * lodger.helped) % people.length]!;
+      const hurt = Math.round(lodger.totalhp * HELP * formOf(helper, clock.midnight()));
+      lodger.lefthp = Math.max(1, lodger.lefthp - hurt);
+    }
+    tellAbout(
+      lodger,
+      neighbours(player).filter((one) => isHelper(lodger, one)),
+    );
+  }
+});

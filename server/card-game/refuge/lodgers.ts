@@ -1,0 +1,127 @@
+import type { InfectionBoss } from '../../../src/card-game/rules/refuge-replies.ts';
+import { RandomBossConfig } from '../../../src/card-game/tables/stages.ts';
+import { isMadeUp } from '../../features/people/made-up.ts';
+import { madeUpNeighbours } from '../../features/people/people.ts';
+import { users } from '../../features/user.ts';
+import { DAY } from '../../world/clock.ts';
+import { part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { formOf } from '../camps/strikes.ts';
+import { isPassed } from '../map/progress.ts';
+import { profiles } from '../player.ts';
+
+/** A boss who has moved into somebody's home for a day. All players of a server share one record of it. */
+export interface Lodger {
+  id: number;
+  server: number;
+  /** The player whose home it is. */
+  host: number;
+  day: number;
+  /** A row of `RandomBossConfig`. */
+  kind: number;
+  level: number;
+  totalhp: number;
+  lefthp: number;
+  /** When the host has called the neighbours, in seconds; 0 before. */
+  called: number;
+  /** How many made-up neighbours have followed the call. */
+  helped: number;
+  /** Damage of each player, by id. */
+  blows: Record<number, number>;
+  /** Players who have opened their box. */
+  taken: number[];
+}
+
+const lodgers = part<{ last: number; all: Lodger[] }, World>('card lodgers', () => ({ last: 0, all: [] }));
+
+const [HERE, BEATEN] = [1, 2];
+const [CITY, NORMAL] = [1, 1];
+/** One lives with the player, the others with made-up neighbours. */
+const OWN = 1;
+const NEIGHBOURS = [2, 3];
+/** Lodgers of others in one list. */
+const LISTED = 6;
+
+function moveIn(player: Player, host: Player, kind: number): void {
+  const kept = lodgers.of(player.world);
+  const { clock } = player.world;
+  const { level } = profiles.of(player);
+  const totalhp = 4000 * kind + 600 * kind * level;
+  const isCalled = host !== player;
+  // A made-up host has already struck
+  const struck = isCalled ? formOf(host, clock.midnight()) / 3 : 0;
+  kept.all.push({
+    id: ++kept.last,
+    server: users.of(player).sid,
+    host: host.id,
+    day: clock.day(),
+    kind: RandomBossConfig.rows()[kind - 1]!.ID,
+    level,
+    totalhp,
+    lefthp: Math.round(totalhp * (1 - struck)),
+    called: isCalled ? clock.midnight() : 0,
+    helped: 0,
+    blows: {},
+    taken: [],
+  });
+}
+
+/** All on the player's server. */
+export function lodgersNear(player: Player): Lodger[] {
+  const { sid } = users.of(player);
+  return lodgers.of(player.world).all.filter(({ server }) => server === sid);
+}
+
+/** Who moves in today, when somebody looks for the first time: his level is theirs. */
+function beginDay(player: Player): void {
+  const kept = lodgers.of(player.world);
+  const today = player.world.clock.day();
+  // Boxes from yesterday can still be opened
+  if (kept.all.some(({ day }) => day < today - 1)) kept.all = kept.all.filter(({ day }) => day >= today - 1);
+  const isHere = (test: (host: number) => boolean) =>
+    lodgersNear(player).some(({ day, host }) => day === today && test(host));
+  if (!isHere(isMadeUp)) {
+    const hosts = madeUpNeighbours(player);
+    for (const kind of NEIGHBOURS) moveIn(player, hosts[(today + 7 * kind) % hosts.length]!, kind);
+  }
+  if (!isHere((host) => host === player.id) && isPassed(player, CITY, NORMAL)) moveIn(player, player, OWN);
+}
+
+export const isBeaten = ({ lefthp }: Lodger): boolean => lefthp <= 0;
+
+/** Whether a player gets a box once it is driven out. */
+export const isHelper = ({ host, blows }: Lodger, { id }: Player): boolean =>
+  host === id || blows[id] !== undefined;
+
+function canSee(lodger: Lodger, player: Player): boolean {
+  if (isBeaten(lodger)) return isHelper(lodger, player) && !lodger.taken.includes(player.id);
+  return lodger.day === player.world.clock.day() && (lodger.host === player.id || lodger.called > 0);
+}
+
+export const lodgerAt = (player: Player, id: number): Lodger | undefined =>
+  lodgersNear(player).find((lodger) => lodger.id === id && canSee(lodger, player));
+
+/** The player's own first, then those at which he has struck, then the latest calls. */
+export function lodgersFor(player: Player): Lodger[] {
+  beginDay(player);
+  const seen = lodgersNear(player).filter((lodger) => canSee(lodger, player));
+  const own = seen.filter(({ host }) => host === player.id);
+  const others = seen
+    .filter(({ host }) => host !== player.id)
+    .sort((a, b) => Number(isHelper(b, player)) - Number(isHelper(a, player)) || b.called - a.called);
+  return [...own, ...others.slice(0, LISTED)];
+}
+
+/** As the player sees it. */
+export function bossOf(lodger: Lodger, player: Player): InfectionBoss {
+  const { id, host, kind, level, lefthp, totalhp, called, day, helped, blows } = lodger;
+  const { clock } = player.world;
+  const others = Object.keys(blows).filter((uid) => Number(uid) !== player.id);
+  return {
+    ...{ id, uid: host, name: users.of(player.world.player(host)).name, eventid: kind, level, military: 1 },
+    ...{ lefthp, totalhp, status: isBeaten(lodger) ? BEATEN : HERE, isshare: called > 0 },
+    overtime: clock.midnight() + DAY * (day - clock.day() + 1),
+    helpers: others.length + helped,
+  };
+}

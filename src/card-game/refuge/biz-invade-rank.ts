@@ -1,0 +1,51 @@
+import { type Place, type Ranking, Ranks } from '../panels/ranks.ts';
+import type { InvasionRanked } from '../rules/refuge-replies.ts';
+import { APP, ifStaying, registerController, shortly } from '../toolbox/index.ts';
+
+const [PERSONAL, CAMP] = [1, 2];
+
+const placeOf = ({ name, score }: InvasionRanked, i: number): Place => ({
+  rank: i + 1,
+  name,
+  score: shortly(score),
+});
+
+/** Who has done the most damage to invading bosses today: players, and camps. */
+class BIZInvadeRank extends Ranks {
+  protected readonly title = '拍蚊榜';
+
+  override OnOpen(): void {
+    super.OnOpen();
+    const refresh = ifStaying(() => this.Refresh());
+    APP.DATA.SanctuaryInvade.GetRanks(PERSONAL, refresh);
+    APP.DATA.SanctuaryInvade.GetRanks(CAMP, refresh);
+  }
+
+  protected players(): Ranking {
+    const { id, name, head } = APP.DATA.Role;
+    const all = APP.DATA.SanctuaryInvade.MyRanks;
+    const places = all.map((one, i) => ({
+      ...placeOf(one, i),
+      head: one.head_id,
+      uid: one.uid === id ? undefined : one.uid,
+    }));
+    const own = places[all.findIndex(({ uid }) => uid === id)];
+    return [places, own ?? { rank: 0, name, head, score: '0' }];
+  }
+
+  protected camps(): Ranking {
+    const { Campsite, SanctuaryInvade } = APP.DATA;
+    const all = SanctuaryInvade.CampRanks;
+    const places = all.map(placeOf);
+    const own = places[all.findIndex(({ uid }) => uid === Campsite.GetCid())];
+    return [places, own ?? { rank: 0, name: Campsite.camp?.name ?? '还没有营地', score: '0' }];
+  }
+}
+
+registerController('BIZInvadeRank', BIZInvadeRank);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZInvadeRank: BIZInvadeRank;
+  }
+}
