@@ -35,8 +35,9 @@ function strike(panel: Panel, { id, eventid, totalhp }: InfectionBoss, type: num
 }
 
 /** What neighbours have done about it so far. */
-function helpOf({ isshare, helpers }: InfectionBoss): string {
+function helpOf({ uid, isshare, helpers }: InfectionBoss): string {
   if (helpers) return `${helpers}位邻居拍过了，赶走都有箱子`;
+  if (uid !== APP.DATA.Role.id) return '喊你来帮忙，赶走都有箱子';
   return isshare ? '邻居还在找拖鞋，你先拍' : '嗡嗡的，听得见找不着';
 }
 
