@@ -123,13 +123,17 @@ test('whatever numbers a request holds, what is stored remains valid', () => {
 test('whoever has taken all that is free gets no more by nonsense', { timeout: 60_000 }, () => {
   const cheat = new Cheat();
   pastOf('grown').cards!(cheat.player);
-  // Twice, as some of it waits for something else
-  for (const name of [...names, ...names])
+  const takeAll = (name: NamedRequest) => {
     for (let i = 0; i < 20 && cheat.try(name, ordinary(name)) === 'got something for nothing'; i++);
+  };
+  // Twice, as some of it waits for something else
+  for (const name of [...names, ...names]) takeAll(name);
 
   const faults = names.flatMap((name) =>
     Object.keys(ordinary(name)).flatMap((field) =>
       NONSENSE.flatMap((value) => {
+        // Chance may have brought something since
+        takeAll(name);
         const result = cheat.try(name, { ...ordinary(name), [field]: value });
         return result === 'refused' || result === 'fine'
           ? []
