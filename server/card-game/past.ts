@@ -70,11 +70,15 @@ function lead(player: Player, team: readonly number[], pots: readonly number[]):
   }
 }
 
-/** Wins so many chapters, and the first stages of the next one. */
+/** Wins so many chapters, with the boxes that open at their end, and the first stages of the next one. */
 function travel(player: Player, chapters: number, stages: number): void {
-  for (const { ID, Stages } of chaptersOf(1).slice(0, chapters + 1))
-    for (const sid of ID <= chapters ? Stages : Stages.slice(0, stages))
-      request(player, 'mainchapter.C2S_ChallengeStage', { type: 1, sid });
+  const type = 1;
+  for (const { ID, Stages } of chaptersOf(type).slice(0, chapters + 1)) {
+    const isWhole = ID <= chapters;
+    for (const sid of isWhole ? Stages : Stages.slice(0, stages))
+      request(player, 'mainchapter.C2S_ChallengeStage', { type, sid });
+    if (isWhole) request(player, 'mainchapter.C2S_OneKeyDrawChapterReward', { type, chid: ID });
+  }
 }
 
 /** After a few days there are some cards, with a place left in the team, and the last city of the first island ahead. */

@@ -54,6 +54,7 @@ class BIZCardGame extends withView({
     btnNext: Button,
     stage: Label,
     stageSign: Node,
+    mapNews: at('content/places/btnNext/news', Node),
     btnDraw: Button,
     drawNews: at('content/places/btnDraw/news', Node),
     tiles: rows({ name: Label, picture: Sprite, news: Node, lock: Node, level: at('lock/text', Label) }),
@@ -87,6 +88,7 @@ class BIZCardGame extends withView({
     const note = start?.note?.() ?? '';
     ui.stage.text = note;
     ui.stageSign.active = note !== '';
+    ui.mapNews.active = hasNews(start);
     ui.drawNews.active = hasNews(draw);
     if (start) onClick(ui.btnNext, () => openPlace(start));
     if (draw) onClick(ui.btnDraw, () => openPlace(draw));

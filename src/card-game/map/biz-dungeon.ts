@@ -114,19 +114,26 @@ export class BIZDungeon extends withView({
     const { Dungeons } = APP.DATA;
     const { stage, isFirst } = this.fought ?? {};
     this.fought = null;
-    const { from, to } = Dungeons.GetChapterUnlockAnimRecord();
+    const { from, to, difficulty = NORMAL } = Dungeons.GetChapterUnlockAnimRecord();
+    const missed = chaptersOf(this.currentDifficult).find((row) =>
+      Dungeons.hasStageBoxes(row.ID, row.Difficulty),
+    );
     if (stage && isFirst && this.IsFinalStage(stage)) {
       const chapter = ChapterConfig.Get(stage.ChapterID, stage.Difficulty)!;
       this.ui.scheduleOnce(() => AutoGetAllAwards(this, chapter, () => this.unlockAfter(chapter)), CALM);
     } else if (from && to && Dungeons.IsAllowPlayChapterUnlockAnim()) {
       Dungeons.SetChapterUnlockAnimRecord();
       Dungeons.MagicAwardsFlag = true;
+      this.currentDifficult = difficulty;
       this.goTo(from);
       this.Refresh();
       this.showUnlock(to);
     } else if (Dungeons.AutoOpenInvade && Dungeons.IsHaveInvading()) {
       Dungeons.AutoOpenInvade = false;
       APP.BIZ.Active('BIZDungeonInvade');
+    } else if (missed) {
+      // The player left before they were opened
+      this.ui.scheduleOnce(() => AutoGetAllAwards(this, missed, () => this.Refresh()), CALM);
     }
   }
 
@@ -141,7 +148,7 @@ export class BIZDungeon extends withView({
     if (!row || !Dungeons.ChapterIsUnlock(row.ID, Difficulty)) this.Refresh();
     else if (Player.level >= row.UnlockLevel) this.showUnlock(row.ID);
     else {
-      Dungeons.SetChapterUnlockAnimRecord(ID, row.ID);
+      Dungeons.SetChapterUnlockAnimRecord(ID, row.ID, Difficulty);
       toast(word('open_condition_adventure', row.UnlockLevel));
     }
   }

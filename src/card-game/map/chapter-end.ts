@@ -16,12 +16,16 @@ export function AutoGetAllAwards(map: BIZBase, chapter: ChapterConfig, done: () 
     const stages = Stages.flatMap((stage, i) =>
       Dungeons.IsHaveStageBox(ID, stage, Difficulty) ? [i + 1] : [],
     );
-    if (!stars.length && !stages.length) {
+    if (!Dungeons.IsHaveStarBox(ID, Difficulty) && !stages.length) {
       done();
       return;
     }
     askOnce(C2S('mainchapter.OneKeyDrawChapterReward'), { type: Difficulty, chid: ID }, ({ awards }) => {
-      if (!map.IsActive || !awards.length) return;
+      if (!map.IsActive) return;
+      if (!awards.length) {
+        done();
+        return;
+      }
       const show = () => {
         const rewards = awards.map(({ value, size }) => ({ id: value, num: size }));
         APP.BIZ.Additive('BIZGetItemNew', rewards, done);

@@ -1,7 +1,9 @@
+import { lit } from '../data/red-points/red-points.ts';
 import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
 import { word } from '../ground/words.ts';
 import { NORMAL } from '../rules/chapters.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { StageConfig } from '../tables/stages.ts';
 
 /** Where the player goes next: "1-3 拖鞋少了一只", or "周一 1-3". */
@@ -15,4 +17,11 @@ function nextStage(): string {
     : `${word('map_hard')} ${place}`;
 }
 
-registerPlace({ screen: 'BIZDungeon', name: '出征', picture: 'home/next', at: 'start', note: nextStage });
+registerPlace({
+  screen: 'BIZDungeon',
+  name: '出征',
+  picture: 'home/next',
+  at: 'start',
+  note: nextStage,
+  hasNews: lit(Type.Dungeon_CanGet_Award, Type.MainQuestsAward),
+});

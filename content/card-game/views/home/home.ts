@@ -83,6 +83,7 @@ const next = panel(
         label('stage', '', { look: 'count', fontSize: 26, width: 184, height: 38 }),
       ]),
     ]),
+    tag('news', '有箱子', { width: 112, height: 44, x: 166, y: 88, color: 'news', active: false }),
   ],
 );
 

@@ -40,6 +40,13 @@ const FIRST_QUEST = 2;
 
 type Done = () => void;
 
+/** The road from one chapter to the next. */
+interface ChapterUnlock {
+  from?: number;
+  to?: number;
+  difficulty?: number;
+}
+
 interface ChapterChanges {
   type: number;
   update?: ChapterRecord[];
@@ -55,7 +62,7 @@ export class Dungeons {
   /** Picked last on the map: it comes back to it. */
   SelectedStageID = 0;
   /** A chapter whose road was not shown yet, as the player's level was too low for it. */
-  private unlock: { from?: number; to?: number } = {};
+  private unlock: ChapterUnlock = {};
   /** Its road is shown later: its boxes were emptied the first time. */
   MagicAwardsFlag = false;
   /** The map leads to them by itself, once. */
@@ -295,11 +302,19 @@ export class Dungeons {
     return this.dueBoxes(chapter, difficulty).length > 0;
   }
 
-  /** Whether one of its boxes waits, of whatever kind. */
+  /** Whether one of its boxes can be opened. Those of its stages are opened together, at its end. */
   hasReward(chapter: number, difficulty: number): boolean {
     return (
       this.IsREDOT(chapter, difficulty) ||
       this.IsShowChapterBox(chapter, difficulty) ||
+      this.hasStageBoxes(chapter, difficulty)
+    );
+  }
+
+  /** Of a chapter that is over. */
+  hasStageBoxes(chapter: number, difficulty: number): boolean {
+    return (
+      this.ChapterIsClear(chapter, difficulty) &&
       this.StageRootBoxState(chapter, difficulty) === StageBoxes.Waits
     );
   }
@@ -387,17 +402,17 @@ export class Dungeons {
 
   // --- A road that is shown later
 
-  GetChapterUnlockAnimRecord(): { from?: number; to?: number } {
+  GetChapterUnlockAnimRecord(): ChapterUnlock {
     return this.unlock;
   }
 
-  SetChapterUnlockAnimRecord(from?: number, to?: number): void {
-    this.unlock = { from, to };
+  SetChapterUnlockAnimRecord(from?: number, to?: number, difficulty: number = NORMAL): void {
+    this.unlock = { from, to, difficulty };
   }
 
   IsAllowPlayChapterUnlockAnim(): boolean {
-    const { from, to } = this.unlock;
-    const row = to && ChapterConfig.Get(to, NORMAL);
+    const { from, to, difficulty = NORMAL } = this.unlock;
+    const row = to && ChapterConfig.Get(to, difficulty);
     return !!from && !!row && APP.DATA.Player.level >= row.UnlockLevel;
   }
 }
