@@ -1,7 +1,9 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { cards } from '../../server/card-game/belongings.ts';
 import { holds } from '../../server/card-game/conditions.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
 import { ConditionType as Kind } from '../../src/card-game/tables/enums/conditions.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -168,4 +170,57 @@ test('questions are answered one after the other', async () => {
   expect(APP.DATA.CampExam.GetAnswerInfo()).toMatchObject({ 1: 1, 2: 0 });
   await pass(3);
   expect(number()).toBe('第2题');
+});
+
+test('whoever has struck the boss and stays hears at his end how it went, and not during the next one', async () => {
+  await settle();
+  // Strong enough for a prize
+  game.world.act(() => {
+    for (const card of Object.values(cards.of(game.player))) card.level = 60;
+  });
+  await setClock('2027-01-05T13:59:00');
+  await press('UICampsiteMap/content/ground/btnBoss');
+  await shows('UICampsiteBoss');
+  await pass(POPPED);
+  await game.done((done) => ask(C2S('campboss.CampBossChallenge'), { teamID: 1 }, () => done()));
+  await game.done((done) => APP.DATA.CampBoss.SyncEnterInfo(done));
+  const dialog = () => (APP.GUI.Search('UIDialog')?.active ? textOf('UIDialog/Content/txtContent') : '');
+  await pass(30);
+  expect([APP.BIZ.Focus?.Name, dialog()]).toEqual(['BIZBaseBoss', '']);
+  await game.until(dialog);
+  expect(dialog()).toContain('营地老大结束了');
+  await pass(POPPED);
+  await press('UIDialog/Content/btnClose');
+  // The prize of the first place
+  await shows('UIGetItemNew');
+  await pass(4);
+  await press('UIGetItemNew/content/next');
+  await pass(POPPED);
+  expect(APP.BIZ.Focus?.Name).toBe('BIZCampsiteMap');
+  await setClock('2027-01-05T20:01:00');
+  await press('UICampsiteMap/content/ground/btnBoss');
+  await shows('UICampsiteBoss');
+  await pass(POPPED);
+  expect(dialog()).toBe('');
+});
+
+test('only those sleep by the fire who do, and an event that begins soon is announced', async () => {
+  await enter('BIZCampJoin', 'UICamp_Join');
+  game.world.act(() => gain(game.player, [[COIN, 100_000]]));
+  await game.done((done) =>
+    ask(C2S('camp.CampCreate'), { name: '早八营', notice: '', decl: '', column_name: [] }, () => done()),
+  );
+  await enter('BIZCampsiteMap', 'UICampsiteMap');
+  await game.until(() => APP.DATA.Campsite.memberUid);
+  await pass(POPPED);
+  const sleepers = [1, 2, 3, 4].filter((i) => find(`UICampsiteMap/content/ground/sleeper${i}`).active);
+  const { cnt } = APP.DATA.Campsite.camp!;
+  const awake = APP.DATA.Campsite.memberUid!.filter(({ offline }) => !offline).length;
+  expect(sleepers.length).toBe(Math.min(4, cnt - awake));
+
+  const told = vi.spyOn(APP.Tips, 'Show_AutoClose');
+  await setClock('2027-01-05T11:54:40');
+  await pass(30);
+  expect(told.mock.calls.map(([text]) => text)).toContain('营地老大还有5分钟开始');
+  told.mockRestore();
 });

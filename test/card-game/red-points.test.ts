@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { isLit } from '../../src/card-game/data/red-points/red-points.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { ChapterBox } from '../../src/card-game/rules/chapters.ts';
 import { RedPointType as Type } from '../../src/card-game/tables/enums/red-points.ts';
 import { find, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
@@ -25,6 +26,25 @@ test('the arena calls once a day, until the player has been there', async () => 
   expect(calls()).toBe(true);
   APP.BIZ.Active('BIZTeamArenaMain');
   await game.until(() => !calls());
+});
+
+test('the home shows what waits in places that the player has not opened yet', async () => {
+  const game = await CardGame.start({ past: 'grown' });
+  const { NewCommonBattleData, Abysm, Dungeons } = APP.DATA;
+  await game.until(() => Abysm.AbysmPlayerData && NewCommonBattleData.BaseData?.end_time);
+  // A strike in the abyss, the day's train, and a box on the map
+  const waiting = [Type.AbysmAttack, Type.Expedition_chooseDiff, Type.Dungeon_CanGet_Award] as const;
+  expect(waiting.map((type) => isLit(type))).toEqual([true, true, true]);
+  const onMap = () => find('UICardGame/content/places/btnNext/news').active;
+  expect(onMap()).toBe(true);
+  for (const { ID, Difficulty } of Dungeons.GetAllChaptersWithDifficult(1)) {
+    const boxes = Dungeons.dueBoxes(ID, Difficulty);
+    if (Dungeons.IsShowChapterBox(ID, Difficulty)) boxes.push(ChapterBox.Treasure);
+    for (const box of boxes)
+      await game.done((done) => Dungeons.GetDungeonBox(ID, Difficulty, box, done, true));
+  }
+  expect(isLit(Type.Dungeon_CanGet_Award)).toBe(false);
+  await game.until(() => onMap() === isLit(Type.MainQuestsAward));
 });
 
 test('after incomplete replies the home screen opens without their red points, and logs each rule once', async () => {

@@ -236,7 +236,8 @@ export const campRows: CardRows = {
   AbyssScoreRewardConfig: STAGES.flatMap((ChapterID) =>
     range(5).map((step) => ({
       ChapterID,
-      AllScore: 200 * step * ChapterID,
+      // What was claimed is stored by its score alone: no two stages may share one
+      AllScore: 200 * step * ChapterID + 50 * (ChapterID - 1),
       ItemGroup: REWARDS.score + step,
     })),
   ),

@@ -176,6 +176,7 @@ asTimePasses((player) => {
   run.isPaid = true;
   const camp = campOf(player);
   const rank = camp ? strikers(player, camp, run).findIndex(({ uid }) => uid === player.id) + 1 : 0;
-  if (rank >= 1 && rank <= PAID) gain(player, goodsOf(player, bossAt(player, run.start).row.RankReward));
-  pushNamed(player, 'campboss.S2C_CampBossEndNotify', { cnt: run.count, rank, score: run.best });
+  const isPaid = rank >= 1 && rank <= PAID;
+  const awards = isPaid ? gain(player, goodsOf(player, bossAt(player, run.start).row.RankReward)) : [];
+  pushNamed(player, 'campboss.S2C_CampBossEndNotify', { cnt: run.count, rank, score: run.best, awards });
 });

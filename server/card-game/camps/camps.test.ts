@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { AbyssScoreRewardConfig } from '../../../src/card-game/tables/camp.ts';
 import type { CampRecord } from '../../../src/card-game/wire/camp.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
 import { TestPlayer } from '../../testing.ts';
@@ -190,6 +191,12 @@ test('questions are asked for an hour; then everybody may know the answers', () 
   );
   founder.world.clock.set('2027-01-05T19:00');
   expect(() => founder.named('answer.C2S_AnswerQuestion', { questionNO: 3, answerID: 1 })).toThrow(CLOSED);
+});
+
+test('no two stages of the abyss share a score: what was claimed is stored by it alone', () => {
+  const scores = AbyssScoreRewardConfig.rows().map(({ AllScore }) => AllScore);
+  expect(scores.length).toBeGreaterThan(20);
+  expect(new Set(scores).size).toBe(scores.length);
 });
 
 test('whoever moves on to another camp gets no second box of the same boss', () => {

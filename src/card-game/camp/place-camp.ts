@@ -18,5 +18,7 @@ registerPlace({
     // Somebody knocks, or has brought something along
     !!APP.DATA.Campsite.camp?.applies ||
     APP.DATA.Campsite.hasRedBag() ||
-    isAnyLit([Type.Camp_Activity_Boss_Time, Type.Camp_Activity_Exam_Time, Type.AbysmIntegral, Type.AbysmBox]),
+    (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Abysm, true) &&
+      APP.DATA.Abysm.ISShowRedPoint()) ||
+    isAnyLit([Type.Camp_Activity_Boss_Time, Type.Camp_Activity_Exam_Time, Type.AbysmBox]),
 });

@@ -6,7 +6,9 @@ import { RedPointType as Type } from '../tables/enums/red-points.ts';
 /** A reward waits, or the cup for a team. */
 const NEWS = [
   Type.CoopInvitationTaskRedot,
+  Type.CoopInvitationWarTokenRedot,
   Type.LimitCopy_CanGet_Award,
+  Type.MagicCubeBigReward,
   Type.MagicCubeStageReward,
   Type.Race_Battle,
 ] as const;

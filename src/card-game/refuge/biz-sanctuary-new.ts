@@ -46,15 +46,23 @@ const ROOMS = {
 const WAYS = {
   btnTower: { id: FunctionType.Tower, hasNews: lit(Type.Tower_War_Token) },
   btnTraining: { id: FunctionType.Training, hasNews: lit(Type.Daily_Training) },
-  btnHotSpring: { screen: 'BIZHotSpring', hasNews: lit(Type.GirlShowerAwardGet, Type.GirlCanShower) },
+  btnHotSpring: {
+    screen: 'BIZHotSpring',
+    hasNews: lit(Type.GirlShowerAwardGet, Type.GirlCanShower, Type.SpecialDateWithGirl),
+  },
   btnShelter: { screen: 'BIZShelter', hasNews: lit(Type.GirlMember_Can_Challenge) },
   btnPartsFactory: { id: FunctionType.Factory, hasNews: lit(Type.HaveFactoryTimes) },
   btnPatrol: { id: FunctionType.Patrol, hasNews: lit(Type.Patrol_Have_Free_Area) },
-  btnExpedition: { id: FunctionType.Expedition },
+  btnExpedition: { id: FunctionType.Expedition, hasNews: lit(Type.Expedition_chooseDiff) },
   btnMemories: { screen: 'BIZMemories' },
   btnEnterRaceBattle: {
     id: FunctionType.TeamArena,
-    hasNews: lit(Type.Team_Arena_Reward, Type.Team_Arena_Daily_Reward, Type.Today_Enter_Team_Arena),
+    hasNews: lit(
+      Type.Team_Arena_Reward,
+      Type.Team_Arena_Daily_Reward,
+      Type.Today_Enter_Team_Arena,
+      Type.Team_Arena_New_Season,
+    ),
   },
   btnEnter: { id: LiveFunction.Arena },
   btnInvade: { id: FunctionType.Intrusion, hasNews: lit(Type.Invasion_CanGet_Award) },

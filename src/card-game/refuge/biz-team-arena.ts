@@ -172,7 +172,11 @@ class BIZTeamArenaMain extends withMode(
       next: next && left > 0 && !isPause ? { text: '挑个好打的', go: () => challenge(next) } : undefined,
     };
   },
-) {}
+) {
+  override OnOpen(): void {
+    APP.DATA.TeamArena.MarkSeason();
+  }
+}
 
 /** Past fights, the last one first. */
 class BIZTeamArenaReports extends Notes {

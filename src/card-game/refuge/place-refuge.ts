@@ -7,6 +7,7 @@ import { RedPointType as Type } from '../tables/enums/red-points.ts';
 const NEWS = [
   Type.Sanctuary_Can_Get_Stamina,
   Type.GirlShowerAwardGet,
+  Type.SpecialDateWithGirl,
   Type.Patrol_Have_Free_Area,
   Type.Tower_War_Token,
   Type.Team_Arena_Reward,

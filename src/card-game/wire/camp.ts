@@ -197,7 +197,7 @@ declare module './messages.ts' {
     /** `ext`: the cards of the line-up, with "|" between them. */
     'campboss.S2C_CampBossMemberRank': { bossid: number; rank: (RankedPerson & { ext: string })[] };
     'campboss.S2C_NewBroadcastCampBossHurt': { hurts: BossHurt[] };
-    'campboss.S2C_CampBossEndNotify': { cnt: number; rank: number; score: number };
+    'campboss.S2C_CampBossEndNotify': { cnt: number; rank: number; score: number; awards: Gained[] };
 
     'answer.S2C_GetAnswerInfo': { questions: QuizQuestion[] };
     'answer.S2C_AnswerQuestion': { result: Omit<QuizQuestion, 'questionID'>; award: Award[] };

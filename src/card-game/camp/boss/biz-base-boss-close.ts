@@ -64,6 +64,7 @@ class BIZBaseBossClose extends withView({
       ),
     );
     onClick(ui.btnAuction, () => APP.BIZ.Active('BIZAuction'));
+    APP.DATA.Activity.TryShowCacheEndMsg(ActivityType.CampBoss);
     APP.DATA.Auction.GetData(ifStaying(() => this.Refresh()));
     eachSecond(ui.lastTime, () => this.count());
   }

@@ -2,7 +2,7 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { tell } from '../../../net/feedback.ts';
 import { withTeam } from '../../panels/with-team.ts';
 import { damageProgress } from '../../rules/camp.ts';
-import { CampsiteBOSSConfig, CampsiteWantedConfig } from '../../tables/camp.ts';
+import { CampsiteWantedConfig } from '../../tables/camp.ts';
 import { ActivityType, MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
 import { VIPConfig } from '../../tables/shops.ts';
 import { NewBuffConfig } from '../../tables/stages.ts';
@@ -40,6 +40,9 @@ import { chooseTeam } from './strike.ts';
 const SHOWN = 17;
 /** Only the nearest run up to the boss. */
 const RUNNERS = 9;
+
+/** Seconds to wait for the end's message. */
+const PATIENCE = 30;
 
 /** The camp's boss while he is there: everybody may strike, and the damage opens boxes. */
 class BIZBaseBoss extends withView({
@@ -97,8 +100,10 @@ class BIZBaseBoss extends withView({
     });
     onClick(ui.boss.node, () => ui.boss.Play('atk1'));
     CampBoss.InitBarrage();
+    CampBoss.MarkSeen();
     CampBoss.ListenEndAlways((result) => {
-      if (APP.BIZ.Focus === this) Activity.ShowEndMsg(ActivityType.CampBoss, result);
+      if (APP.BIZ.Focus === this)
+        void this.goBack().then(() => Activity.ShowEndMsg(ActivityType.CampBoss, result));
       else Activity.CacheEndMsg(ActivityType.CampBoss, result);
     });
     this.showBoss();
@@ -118,10 +123,14 @@ class BIZBaseBoss extends withView({
     super.OnPassive();
   }
 
-  /** Who comes back from a fight has been to another screen: the way out always leads to the camp. */
   override Leave(): void {
+    void this.goBack();
+  }
+
+  /** Who comes back from a fight has been to another screen: the way out always leads to the camp. */
+  private async goBack(): Promise<void> {
     report(C2S('campboss.CampBossQuit'), {});
-    void APP.BIZ.FallBack(
+    await APP.BIZ.FallBack(
       APP.BIZ.RecordArray.some(({ Name }) => Name === 'BIZCampsiteMap') ? 'BIZCampsiteMap' : null,
     );
   }
@@ -145,7 +154,7 @@ class BIZBaseBoss extends withView({
 
   private showBoss(): void {
     const { ui, row } = this;
-    const { bossID } = CampsiteBOSSConfig.Get(this.actID)!;
+    const bossID = APP.DATA.Activity.GetNowCampBossID() ?? 0;
     ui.boss.Show(bossID);
     ui.boss_name.text = GetEnemyNameById(bossID);
     const isAge = APP.TIME.GetServerOpenDay() >= settingOf('BuffOpenDay');
@@ -181,6 +190,9 @@ class BIZBaseBoss extends withView({
         ? word('boss_rests', Math.floor(rest / 60), String(rest % 60).padStart(2, '0'))
         : word('boss_enough');
     if (left > 0) return;
+    ui.btn_attack.node.active = false;
+    // Whoever has struck is told in a moment how it went
+    if (CampBoss.GetAtkcnt() && left > -PATIENCE) return;
     ui.time_number.unscheduleAllCallbacks();
     if (!Campsite.GetSelfCampsite()) {
       tell(word('boss_over_no_camp_tips'), () => void APP.BIZ.FallBack(APP.BIZ.HOME));

@@ -1,8 +1,9 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { attempt } from '../../../core/utils/attempt.ts';
 import { tell } from '../../../net/feedback.ts';
-import { CampsiteBOSSConfig } from '../../tables/camp.ts';
+import { isAnyLit } from '../../data/red-points/red-points.ts';
 import { ActivityType as Kind } from '../../tables/enums/modes.ts';
+import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import {
   APP,
   at,
@@ -65,6 +66,8 @@ class BIZCampsiteMap extends withView({
     bossNews: at('content/ground/btnBoss/active', Node),
     bossText: at('content/ground/btnBoss/active/text', Label),
     btnAbysm: Button,
+    abyssNews: at('content/ground/btnAbysm/active', Node),
+    abyssText: at('content/ground/btnAbysm/active/text', Label),
     btnZombie: Button,
     runNews: at('content/ground/btnZombie/active', Node),
     runText: at('content/ground/btnZombie/active/text', Label),
@@ -80,7 +83,8 @@ class BIZCampsiteMap extends withView({
     });
     // Somebody may have come, or have woken up
     this.Listen(EventType.OnBaseSetNewName, () => this.countMembers());
-    this.Listen(EventType.OnActivityChange, () => this.Refresh());
+    for (const event of [EventType.OnActivityChange, EventType.OnNeedCheckRedPoint])
+      this.Listen(event, () => this.Refresh());
     onClick(ui.btnLobby, () => this.Additive('BIZCampsiteLobby'));
     this.Listen(EventType.OnRedBagNotify, () => this.Refresh());
     onClick(ui.btnFire, () => APP.BIZ.Active('BIZCampFire'));
@@ -92,6 +96,8 @@ class BIZCampsiteMap extends withView({
     for (const [i, sleeper] of ui.sleeper.entries()) onClick(sleeper, () => this.mumble(i));
     ui.talk.active = false;
     if (this.camp) {
+      APP.DATA.Activity.TryShowCacheEndMsg(Kind.CampBoss);
+      APP.DATA.Abysm.LookForNews();
       this.countMembers();
       this.lookForRedBags();
     }
@@ -125,12 +131,15 @@ class BIZCampsiteMap extends withView({
     ui.title.text = camp.name;
     const awake = (APP.DATA.Campsite.memberUid ?? []).filter(({ offline }) => !offline).length;
     ui.line.text = awake ? word('camp_awake', camp.cnt, awake) : word('camp_asleep_all', camp.cnt);
+    for (const [i, { node }] of ui.sleeper.entries()) node.active = i < camp.cnt - awake;
     ui.redBag.active = attempt('red bags', () => APP.DATA.Campsite.hasRedBag()) ?? false;
     ui.knocking.active = camp.applies > 0;
     ui.knockText.text = word('camp_knock', camp.applies);
-    const boss = APP.DATA.Activity.GetActivityInfo(Kind.CampBoss);
-    ui.btnBoss.node.active = !!boss && !boss.isclose;
-    if (boss) ui.root.ShowFigure(figureOf(CampsiteBOSSConfig.Get(boss.param ?? 0)?.bossID ?? 0));
+    const { Activity } = APP.DATA;
+    ui.btnBoss.node.active = !Activity.ActivityIsClose(Kind.CampBoss);
+    ui.root.ShowFigure(figureOf(Activity.GetNowCampBossID() ?? 0));
+    ui.abyssNews.active = isAnyLit([Type.AbysmAttack, Type.AbysmIntegral, Type.AbysmBox]);
+    ui.abyssText.text = word('camp_abyss_news');
     ui.btnAbysm.node.active = APP.Helper.ConditionHelper.IsFunctionCanShow(FunctionType.Abysm);
     ui.btnZombie.node.active = isOpen(FunctionType.ZombieRunaway, true);
     this.showEvents();
@@ -176,8 +185,8 @@ class BIZCampsiteMap extends withView({
   }
 
   private openRun(): void {
-    if (APP.DATA.Activity.isRunning(Kind.ZombieRunaway)) APP.BIZ.Active('BIZZombieRunawayTrackView', 1);
-    else toast(word('zombierun_not_open'));
+    if (!APP.DATA.ZombieRunaway.ZombieRunawayIsOpen()) toast(word('zombierun_not_open'));
+    else if (isOpen(FunctionType.ZombieRunaway)) APP.BIZ.Active('BIZZombieRunawayTrackView', 1);
   }
 }
 

@@ -5,6 +5,7 @@ import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { AbyssLayerConfig, AbyssScoreRewardConfig } from '../../tables/camp.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
 import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
 import type { AbyssBoxes, AbyssNotice, AbyssPlayer, AbyssRanking } from '../../wire/camp.ts';
 import type { BodyOf } from '../../wire/messages.ts';
@@ -51,6 +52,18 @@ export class Abysm {
       this.AbysmNotifyBoss = 'monster' in notice ? notice : null;
       EventManager.TriggerListener(OnRefreshAbysmMain);
     });
+  }
+
+  /** What waits there shows before the first visit. */
+  Begin(): void {
+    this.LookForNews();
+  }
+
+  /** Only members of a camp are told of a boss. */
+  LookForNews(): void {
+    const isOpen = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Abysm, true);
+    if (!isOpen || !this.AbysmNotifyBoss || this.AbysmPlayerData) return;
+    this.AbysmAllNeedData(() => EventManager.TriggerListener(OnNeedCheckRedPoint));
   }
 
   // --- Requests

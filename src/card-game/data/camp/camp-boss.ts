@@ -3,9 +3,11 @@ import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
+import { ActivityType } from '../../tables/enums/modes.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import type { BossHurt, RankedPerson } from '../../wire/camp.ts';
 import type { Pair } from '../../wire/records.ts';
+import type { EventResult } from '../schedule/activity.ts';
 
 export interface BossRanking {
   bossid: number;
@@ -32,6 +34,8 @@ export class CampBoss {
   private barrage: Barrage | null = null;
   private barrageOpen = true;
   private readonly flying = new Set<number>();
+  /** The start of the run that the player looked at last. */
+  private seenRun = 0;
 
   Listen(): void {
     hear(S2C('campboss.NewBroadcastCampBossHurt'), ({ hurts }) => {
@@ -58,11 +62,25 @@ export class CampBoss {
     this.flying.add(timer);
   }
 
-  private onEnd: (result: { cnt: number; rank: number; score: number }) => void = () => {};
+  /** Told at the next visit of the camp, unless somebody tells it at once. */
+  private onEnd: (result: EventResult) => void = (result) =>
+    APP.DATA.Activity.CacheEndMsg(ActivityType.CampBoss, result);
 
   /** Who wants to know how a run has ended. */
   ListenEndAlways(done: CampBoss['onEnd']): void {
     this.onEnd = done;
+  }
+
+  private get run(): number {
+    return APP.DATA.Activity.GetActivityInfo(ActivityType.CampBoss)?.st ?? 0;
+  }
+
+  get isSeen(): boolean {
+    return this.seenRun === this.run;
+  }
+
+  MarkSeen(): void {
+    this.seenRun = this.run;
   }
 
   SyncEnterInfo(done?: () => void): void {

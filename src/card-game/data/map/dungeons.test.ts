@@ -9,14 +9,17 @@ let map: Dungeons;
 let end: () => void;
 beforeEach(() => {
   end = beginRecords({
-    ChapterConfig: [1, 2, 3].map((ID) => ({
-      ID,
-      Difficulty: 1,
-      Stages: stages(ID),
-      Stars: [5, 10],
-      PreChapter: [ID - 1],
-      PreDifficulty: [1],
-    })),
+    ChapterConfig: [1, 2].flatMap((Difficulty) =>
+      [1, 2, 3].map((ID) => ({
+        ID,
+        Difficulty,
+        Stages: stages(ID),
+        Stars: [5, 10],
+        PreChapter: [ID - 1],
+        PreDifficulty: [Difficulty],
+        UnlockLevel: Difficulty * 5 * (ID - 1),
+      })),
+    ),
     StageConfig: [1, 2, 3].flatMap((ChapterID) =>
       stages(ChapterID).map((ID, i) => ({
         ID,
@@ -72,4 +75,13 @@ test.each([
 ])('boxes on stages: %s', (_, boxes, state) => {
   tell(105, 15, 0, boxes);
   expect(map.StageRootBoxState(1, 1)).toBe(state);
+});
+
+test('the road to a hard chapter waits for the level of that one, not of the normal one', () => {
+  map.SetChapterUnlockAnimRecord(1, 2, 2);
+  const allowed = [9, 10].map((level) => {
+    APP.DATA.Player.level = level;
+    return map.IsAllowPlayChapterUnlockAnim();
+  });
+  expect(allowed).toEqual([false, true]);
 });

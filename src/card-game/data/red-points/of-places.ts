@@ -17,8 +17,8 @@ const isRunning = (kind: ActivityType): boolean =>
   APP.DATA.Campsite.GetSelfCampsite() !== null && APP.DATA.Activity.isRunning(kind);
 
 const atCamp = {
-  /** The boss waits for the first blow of the day. */
-  [Type.Camp_Activity_Boss_Time]: () => isRunning(ActivityType.CampBoss) && !APP.DATA.CampBoss.GetAtkcnt(),
+  /** Until the player has looked at this boss. */
+  [Type.Camp_Activity_Boss_Time]: () => isRunning(ActivityType.CampBoss) && !APP.DATA.CampBoss.isSeen,
   [Type.Camp_Activity_Exam_Time]: () =>
     isRunning(ActivityType.CampExam) && !APP.TIME.MarkDayIsToday('camp_activity_exam_time'),
   ...behind(FunctionType.Abysm, {
@@ -71,6 +71,9 @@ const inSanctuary = {
     },
   }),
   ...behind(FunctionType.Factory, { [Type.HaveFactoryTimes]: () => held(FACTORY_TICKET) > 0 }),
+  ...behind(FunctionType.Expedition, {
+    [Type.Expedition_chooseDiff]: () => APP.DATA.NewCommonBattleData.isWaiting,
+  }),
   ...behind(FunctionType.Patrol, {
     [Type.RegionalSurvey]: (area) => statusOf(area) === Patrolled.BOSS,
     [Type.Patrol_Have_Free_Area]: () =>
@@ -89,6 +92,7 @@ const inSanctuary = {
     APP.DATA.CardBag.Array.some(({ id }) => APP.DATA.HotSpring.IsTheGirlCanDate(id)),
   ...behind(FunctionType.TeamArena, {
     [Type.Today_Enter_Team_Arena]: () => !wasThereToday('BIZTeamArenaMain'),
+    [Type.Team_Arena_New_Season]: () => APP.DATA.TeamArena.isNewSeason,
     [Type.Team_Arena_Reward]: () => APP.DATA.TeamArena.IsNotGetScoreReward(),
     [Type.Team_Arena_Daily_Reward]: () => APP.DATA.TeamArena.IsNotGetDailyReward(),
   }),

@@ -41,6 +41,16 @@ export class NewCommonBattleData {
     });
   }
 
+  Begin(): void {
+    if (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Expedition, true)) this.GetData();
+  }
+
+  /** The day's train hasn't come to its last station, or another one has left since. */
+  get isWaiting(): boolean {
+    const { cur_stage_info, end_time } = this.BaseData ?? {};
+    return !!cur_stage_info && (!cur_stage_info.is_over || (end_time ?? 0) <= APP.TIME.Now());
+  }
+
   GetStartTime = (): number | undefined => (this.BaseData ? this.BaseData.start_time : APP.TIME.Now());
 
   GetKnightsData(done?: (data: NonNullable<NewCommonBattleData['KnightsData']>) => void): void {

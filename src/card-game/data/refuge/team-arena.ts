@@ -24,6 +24,8 @@ import { TeamRounds } from './team-rounds.ts';
 type Done = (() => void) | undefined;
 type Awarded = (awards: Gained[]) => void;
 
+/** When the season closes that the player has seen last. */
+const SEASON = 'team_arena_season';
 /** The opponent has other teams by now than those that were shown. */
 const TEAMS_CHANGED = 895013;
 /** Three teams against three others, one after the other. */
@@ -244,6 +246,15 @@ export class TeamArena extends TeamRounds {
 
   GetSeasonCloseTime = (): number => seasonClose(APP.TIME.GetTodayResetTimeStamp(RESET));
   GetNextSeasonTime = (): number => nextSeason(APP.TIME.GetTodayResetTimeStamp(RESET));
+  /** A season of which the player has seen nothing; marked as seen by the visit. */
+  get isNewSeason(): boolean {
+    return APP.PlayerPrefsManager.GetInt(SEASON, 0) !== this.GetSeasonCloseTime();
+  }
+
+  MarkSeason(): void {
+    APP.PlayerPrefsManager.SetInt(SEASON, this.GetSeasonCloseTime());
+  }
+
   IsOffseason = (): boolean => this.GetSeasonCloseTime() - APP.TIME.Now() < 0;
 
   Clear(): void {

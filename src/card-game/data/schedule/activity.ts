@@ -11,7 +11,8 @@ import { word } from '../../ground/words.ts';
 import { CampsiteBOSSConfig, PushMessageConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ActivityType as Kind, ActivityStatus as Status } from '../../tables/enums/modes.ts';
-import type { ScheduledEvent } from '../../wire/records.ts';
+import { showAwards } from '../../toolbox/show-awards.ts';
+import type { Gained, ScheduledEvent } from '../../wire/records.ts';
 import { watchTasks } from './due-tasks.ts';
 import { eventDoors } from './event-doors.ts';
 
@@ -27,10 +28,12 @@ const keyOf = (event: string, kind: number, suffix: number) => `${event}_${kind}
 const changed = () => EventManager.TriggerListener(OnActivityChange);
 
 /** What the player has done in an event. */
-interface EventResult {
+export interface EventResult {
   cnt: number;
   rank: number;
   score: number;
+  /** What his place has brought. */
+  awards?: readonly Gained[];
 }
 
 /** When the events of the world and of the camps begin and end. It announces them on time. */
@@ -161,9 +164,9 @@ export class Activity {
 
   // --- What is told at the end of an event
 
-  ShowEndMsg(kind: number, { cnt, rank, score }: EventResult): void {
+  ShowEndMsg(kind: number, { cnt, rank, score, awards = [] }: EventResult): void {
     const text = word('activity_over_tips', word(`camp_activity_type_${kind}`), cnt, rank, score);
-    APP.DIALOG.ShowMsg(ShowType.OnlyEnsure, text, null, null, word('confirm'));
+    APP.DIALOG.ShowMsg(ShowType.OnlyEnsure, text, () => showAwards(awards), null, word('confirm'));
   }
 
   /** Until somebody has the time to read it. */

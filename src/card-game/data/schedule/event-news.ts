@@ -1,0 +1,53 @@
+import { type EventCallback, EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
+import { toast } from '../../../net/feedback.ts';
+import { APP } from '../../ground/app.ts';
+import { keep } from '../../ground/slots.ts';
+import { word } from '../../ground/words.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
+import { ActivityType as Kind, ActivityStatus as Status } from '../../tables/enums/modes.ts';
+
+const isOpen = (id: FunctionType) => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
+const hasCamp = () => APP.DATA.Campsite.GetSelfCampsite() !== null;
+
+/** Only for events that the player can take part in. */
+const CONCERNS: Partial<Record<number, () => boolean>> = {
+  [Kind.CampBoss]: () => hasCamp() && isOpen(FunctionType.CampBoss),
+  [Kind.CampExam]: () => hasCamp() && isOpen(FunctionType.CampAnswer),
+  [Kind.ZombieRunaway]: () => isOpen(FunctionType.ZombieRunaway),
+  [Kind.RaceBattle]: () => APP.DATA.RaceBattle.IsFunctionOpen(true),
+};
+
+const SECONDS = 3;
+/** Nothing is said in the middle of a fight. */
+const FIGHT = 'BIZReplay';
+
+function textOf(kind: number, status: Status, winner?: string): string {
+  const name = word(`camp_activity_type_${kind}`);
+  if (status === Status.End && winner) return word('event_winner', name, winner);
+  const seconds = APP.DATA.Activity.ActivityState(kind)[1];
+  return word(`event_news_${status}`, name, Math.ceil(seconds / 60));
+}
+
+/** Tells that an event begins in a few minutes, has begun, or is over. */
+class EventNews {
+  private readonly onAnnouncement: EventCallback = ([kind, status, winner]) => {
+    if (APP.BIZ.Focus?.Name !== FIGHT && CONCERNS[kind]?.()) toast(textOf(kind, status, winner), SECONDS);
+  };
+
+  Listen(): void {
+    EventManager.AddListener(EventType.OnActivityAnnouncement, this.onAnnouncement);
+  }
+
+  Clear(): void {
+    EventManager.RemoveListener(EventType.OnActivityAnnouncement, this.onAnnouncement);
+  }
+}
+
+keep('EventNews', EventNews);
+
+declare module '../../ground/app.ts' {
+  interface CardSlots {
+    EventNews: EventNews;
+  }
+}
