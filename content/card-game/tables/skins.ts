@@ -18,6 +18,9 @@ const skins: readonly (readonly [card: number, name: string, figure: string, say
     [91024, '下午茶时间', 'coffee', '五点整，还是很准。', 880],
   ];
 
+/** The cards whose skins the shop marks as collector's editions. */
+const collected = [91023, 91024];
+
 /** What people send when words are too much: name and picture, and whether it hops. */
 const emojis: readonly (readonly [name: string, picture: string, hops?: boolean])[] = [
   ['起不来', 'bed'],
@@ -48,6 +51,7 @@ export const skinRows: CardRows = {
     BuyCost: item.diamond,
     BuyPrice: price,
     RedPoint: i === skins.length - 1 ? 1 : 0,
+    Ultimate: Number(collected.includes(card)),
     name,
     desc: says,
     figure,

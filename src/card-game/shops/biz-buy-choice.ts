@@ -3,10 +3,10 @@ import {
   at,
   cardView,
   copies,
-  GetItemName,
+  GetColoredName,
   GoodsCell,
-  Label,
   PriceButton,
+  RichText,
   registerController,
   withPopUp,
   word,
@@ -20,12 +20,12 @@ type Choose = (currency: number, count: number, pos: number) => void;
 class Choice extends withPopUp({
   name: 'UIBuyChoice',
   load: cardView('shops/UIBuyChoice'),
-  ui: { goods: GoodsCell, name: Label, prices: copies({ price: at('', PriceButton) }) },
+  ui: { goods: GoodsCell, name: RichText, prices: copies({ price: at('', PriceButton) }) },
 }) {
   override OnOpen(offer: SkinOffer, choose: Choose): void {
     const { ui } = this;
     ui.goods.Show({ value: offer.skin_id, size: 1 });
-    ui.name.text = GetItemName(offer.skin_id);
+    ui.name.text = GetColoredName(offer.skin_id);
     const prices = APP.DATA.CardWardrobe.pricesOf(offer);
     ui.prices.show(prices, ({ price }, [value, size], i) =>
       price.Show({

@@ -8,6 +8,7 @@ import {
   confirm,
   EmojiItem,
   eachSecond,
+  GetColoredName,
   GetItemName,
   itemPath,
   Label,
@@ -77,7 +78,7 @@ class BIZPopLimitSkinSell extends withPopUp({
 
   private buy(skin: number, price: readonly [item: number, count: number]): void {
     const cost = `${price[1]}${GetItemName(price[0])}`;
-    confirm(word('buy_emoji_dialog', cost, GetItemName(skin)), () => {
+    confirm(word('buy_emoji_dialog', cost, GetColoredName(skin)), () => {
       if (!canPay([price])) return;
       APP.DATA.CardWardrobe.BuyRecommendSkin(this.card, ([award]) => {
         if (this.IsActive) this.Leave();

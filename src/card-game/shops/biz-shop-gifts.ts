@@ -1,6 +1,6 @@
 import { DAY, HOUR } from '../../core/time/calendar.ts';
 import { type Package, PurchaseLimit } from '../data/shops/packages.ts';
-import { APP, GetAwardsByDropId, registerController, word } from '../toolbox/index.ts';
+import { APP, GetAwardsByDropId, registerController, ShowShopGiftDetail, word } from '../toolbox/index.ts';
 import { firstOf } from './counters.ts';
 import { shelfPage, type Thing } from './shelf-page.ts';
 
@@ -32,7 +32,7 @@ function badgeOf({ Tag, DiscountTag1, DiscountTag2 }: Package): string {
 
 function thingOf(row: Package): Thing {
   const { PackageID, PackageName, CostItemID, CostItemNum } = row;
-  const look = () => APP.BIZ.Additive('BIZGiftDetail', PackageID);
+  const look = () => ShowShopGiftDetail(PackageID);
   const price = firstOf([[CostItemID, CostItemNum]]);
   const isThere = APP.DATA.CardPackages.leftOf(row) !== 0;
   return {

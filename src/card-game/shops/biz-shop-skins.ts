@@ -49,6 +49,7 @@ class BIZShopSkins extends withView({
       face: Sprite,
       held: Node,
       off: Node,
+      special: Node,
       offText: at('off/text', Label),
       select: Node,
       name: Label,
@@ -105,6 +106,7 @@ class BIZShopSkins extends withView({
       row.held.active = CardWardrobe.isHeld(each.skin_id);
       row.offText.text = reducedTo(each);
       row.off.active = row.offText.text !== '';
+      row.special.active = APP.Helper.SystemHelper.ShowSkinTag(each.skin_id);
       row.select.active = each === offer || each.id === offer.id;
       row.name.text = GetItemName(each.skin_id);
       onClick(row.node, () => {

@@ -1,5 +1,5 @@
 import { SkinConfig } from '../tables/goods.ts';
-import { APP, confirm, type EmojiItem, GetItemName, word } from '../toolbox/index.ts';
+import { APP, confirm, type EmojiItem, GetColoredName, GetItemName, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 
 /** "7折", while it lasts. */
@@ -22,7 +22,7 @@ export function buyFromWardrobe(offer: SkinOffer, chooser: 'BIZBuySkin' | 'BIZBu
   const { CardWardrobe } = APP.DATA;
   APP.BIZ.Additive(chooser, offer, (currency, count, pos) => {
     const price = `${count}${GetItemName(currency)}`;
-    confirm(word('buy_emoji_dialog', price, GetItemName(offer.skin_id)), () =>
+    confirm(word('buy_emoji_dialog', price, GetColoredName(offer.skin_id)), () =>
       CardWardrobe.BuySkin(offer, pos, (award) => {
         const [first] = award;
         if (first && SkinConfig.Get(first.value)) APP.BIZ.Additive('BIZGetSkin', first.value);

@@ -1,3 +1,4 @@
+import { richText } from '../../../views/kit/text.ts';
 import { morning } from '../../style.ts';
 import {
   button,
@@ -62,7 +63,7 @@ export const popUpsOfShops = views('card-game', {
   /** One thing, two prices. */
   'shops/UIBuyChoice': popup({ width: 620, height: 560, title: '怎么付', gap: 8 }, [
     goodsCell('goods', { size: 160, x: 0, y: 96 }),
-    label('name', '', { look: 'heading', width: 540, height: 48, x: 0, y: -16 }),
+    richText('name', '', { look: 'heading', width: 540, height: 48, x: 0, y: -16 }),
     layout('prices', { width: 540, height: 124, x: 0, y: -146, spacingX: 18 }, [
       priceButton('price', '', { width: 236, height: 116 }),
     ]),

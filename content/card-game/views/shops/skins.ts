@@ -30,6 +30,7 @@ const hanger = node('skin', { width: 152, height: 190, with: [press] }, [
   sprite('face', null, { width: 108, height: 108, y: 22 }),
   sprite('held', 'common:icon/check', { width: 46, height: 46, x: 48, y: 68, active: false }),
   tag('off', '', { width: 72, height: 36, x: -34, y: 78, color: 'news' }),
+  tag('special', '典藏', { width: 72, height: 36, x: 34, y: -32, active: false }),
   panel('select', 'card-game:panel/chosen', { width: 152, height: 152, y: 20, active: false }),
   label('name', '', { look: 'count', fontSize: 23, width: 150, height: 34, y: -72 }),
 ]);

@@ -66,7 +66,7 @@ export function listsOf(race: number): [here: Entry[], missing: PieceEntry[]] {
   const isOfRace = ({ cfg }: Entry) => !race || cfg.Race === race;
   const cards = APP.DATA.CardBag.Array.filter(isOfRace).sort(cardOrder);
   const entries = CharacterConfig.rows()
-    .filter(({ ID }) => !APP.DATA.CardBag.IsHaveTheHero(ID))
+    .filter(({ ID }) => !APP.DATA.CollectionBag.isHaveCard(ID))
     .map((cfg) => ({ id: cfg.ID, pieceId: cfg.Chip, count: APP.DATA.ItemBag.GetCount(cfg.Chip), cfg }))
     .filter((entry) => isOfRace(entry) && (entry.cfg.show === 1 || entry.count > 0))
     .sort(pieceOrder);

@@ -2,6 +2,7 @@ import { TimeUtil } from '../../../core/time/time-util.ts';
 import { APP } from '../../ground/app.ts';
 import { playStory } from '../../panels/biz-story.ts';
 import { BattleStoryConfig } from '../../tables/stages.ts';
+import { CardFirstShow } from '../../toolbox/ways.ts';
 
 type Then = () => void;
 
@@ -59,7 +60,7 @@ export class BattleStory {
       return;
     }
     APP.PlayerPrefsManager.SetInt(key, 1);
-    APP.BIZ.Additive('BIZCardFirstShow', config, then);
+    CardFirstShow(config, then);
   }
 
   // --- Within a fight

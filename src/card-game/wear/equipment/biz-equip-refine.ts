@@ -3,6 +3,7 @@ import { nextRefineTalent, polishFor, refineNeed } from '../../rules/refining.ts
 import { RefinementConfig, RefineUpConfig } from '../../tables/goods.ts';
 import {
   type Action,
+  APP,
   askOnce,
   C2S,
   canPay,
@@ -31,12 +32,10 @@ export function refineTalents({ cfg, refineawake }: CardPiece): Line[] {
 /** Polishes a piece of equipment with whatever lies about; it learns something from it now and then. */
 export class BIZEquipRefine extends Sheet {
   private piece!: CardPiece;
-  private place = 0;
   private changed!: () => void;
 
-  /** `place` is that of its wearer in the line-up. */
-  override OnOpen(piece: CardPiece, place: number, changed: () => void): void {
-    Object.assign(this, { piece, place, changed });
+  override OnOpen(piece: CardPiece, changed: () => void): void {
+    Object.assign(this, { piece, changed });
   }
 
   protected override tell(): SheetTold {
@@ -84,7 +83,7 @@ export class BIZEquipRefine extends Sheet {
   }
 
   private get where() {
-    return { teampos: this.place, part: this.piece.cfg.Part };
+    return { teampos: APP.Helper.BagHelper.GetEquipmentTeamPos(this.piece), part: this.piece.cfg.Part };
   }
 
   private readonly done = (): void => {

@@ -36,10 +36,6 @@ export class BIZTapEquipInfo extends WearPage {
     return PARTS.map((part) => worn[part]);
   }
 
-  private get place(): number {
-    return APP.DATA.Team.GetLineupIndex(this.card.uniqueId);
-  }
-
   protected override tell(): PageTold {
     const { pieces, card } = this;
     const piece = pieces[this.chosen];
@@ -94,14 +90,19 @@ export class BIZTapEquipInfo extends WearPage {
     return isLast ? [all] : [all, grow(1), grow(5)];
   }
 
-  private strengthen({ cfg, level }: CardPiece, count: number): void {
-    const most = Math.min(cfg.MaxLevel, APP.Helper.SystemHelper.EquipmentTotalMaxLevel());
+  private strengthen(piece: CardPiece, count: number): void {
+    const { cfg, level } = piece;
+    const { BagHelper, SystemHelper } = APP.Helper;
+    const most = Math.min(
+      SystemHelper.EquipmentCurrentMaxLevel(cfg.ID),
+      SystemHelper.EquipmentTotalMaxLevel(),
+    );
     if (level >= most) toast(word('equip_level_limit'));
     else if (coins() < (coinsBetween(cfg.LevelCostQ, level) ?? 0)) leadToCoins();
     else {
       askOnce(
         C2S('cultivate.EquipmentLevelUp'),
-        { isall: false, teampos: this.place, part: cfg.Part, count },
+        { isall: false, teampos: BagHelper.GetEquipmentTeamPos(piece), part: cfg.Part, count },
         this.changed,
       );
     }
@@ -119,8 +120,9 @@ export class BIZTapEquipInfo extends WearPage {
       leadToCoins();
       return;
     }
+    const teampos = APP.DATA.Team.GetLineupIndex(this.card.uniqueId);
     confirm(word('levelUp_all', shortly(total)), () =>
-      askOnce(C2S('cultivate.EquipmentLevelUp'), { isall: true, teampos: this.place }, this.changed),
+      askOnce(C2S('cultivate.EquipmentLevelUp'), { isall: true, teampos }, this.changed),
     );
   }
 
@@ -149,9 +151,11 @@ export class BIZTapEquipInfo extends WearPage {
   }
 
   private RefitEquipment(piece: CardPiece): void {
-    if (!APP.Helper.BagHelper.IsEquipmentCanRefit(piece, true)) return;
+    const { BagHelper } = APP.Helper;
+    if (!BagHelper.IsEquipmentCanRefit(piece, true)) return;
+    const teampos = BagHelper.GetEquipmentTeamPos(piece);
     const { Part, AfterReform } = piece.cfg;
-    askOnce(C2S('cultivate.EquipmentReformUp'), { teampos: this.place, part: Part }, () => {
+    askOnce(C2S('cultivate.EquipmentReformUp'), { teampos, part: Part }, () => {
       this.changed();
       APP.BIZ.Additive('BIZEquRefitSuccess', AfterReform);
     });
@@ -165,7 +169,7 @@ export class BIZTapEquipInfo extends WearPage {
     const { IsOpenEquipDevelop, IsOpenEquipDevelopOther } = APP.Helper.CharacterHelper;
     const { cfg, refinelevel } = piece;
     if (!isFine(cfg) || !(card.isSelf ? IsOpenEquipDevelop() : IsOpenEquipDevelopOther())) return [];
-    const refine = () => APP.BIZ.Additive('BIZEquipRefine', piece, this.place, this.changed);
+    const refine = () => APP.BIZ.Additive('BIZEquipRefine', piece, this.changed);
     return [
       { head: '精炼', note: `${refinelevel}级` },
       ...(card.isSelf ? [{ way: word('refine_hint'), button: '去精炼', go: refine }] : []),
