@@ -1,7 +1,12 @@
 import { BIBehaviourEnum } from '../../net/report/behaviour.ts';
 import { type DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
+import {
+  AddHopeCard,
+  DeleteHopecard,
+  GetNoramalPoolCardOnlyID,
+  IsHopecard,
+} from '../data/draws/pool-questions.ts';
 import { fitsWishes, type Prize } from '../rules/draws.ts';
-import { CharacterConfig } from '../tables/cards.ts';
 import { BiweeklyCardConfig } from '../tables/draws.ts';
 import { DrawCardType, DrawType, RACES } from '../tables/enums/cards.ts';
 import {
@@ -10,6 +15,7 @@ import {
   CardCell,
   cardView,
   confirm,
+  ifStaying,
   Label,
   onClick,
   registerController,
@@ -19,12 +25,16 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Who may be chosen, and who is told of it. */
-interface Wish {
+interface Choice {
   line: string;
   candidates: readonly Pick<Prize, 'id'>[];
-  chosen: readonly number[];
+  /** How many of them can be chosen. */
   all: number;
+}
+
+/** A choice that is saved when the player confirms it. */
+interface Wish extends Choice {
+  chosen: readonly number[];
   /** Without a choice there is nothing to save. */
   isNeeded?: boolean;
   /** The choice with one more; nothing when there is no place for it. */
@@ -32,35 +42,45 @@ interface Wish {
   save(ids: readonly number[], done: () => void): void;
 }
 
-/** Seconds over a choice. */
+/** Seconds without a change, after which a player counts as undecided. */
 const LONG = 60;
 
-/** The player chooses among all that may be chosen, and it counts once he says so. */
+/** Lists the candidates of a choice. */
 class WishChooser extends withPopUp({
   name: 'UISelectUpRareCard',
   load: cardView('draws/UISelectUpRareCard'),
   layer: 3,
   ui: { line: Label, cards: rows({ card: CardCell }), count: Label, btnOK: Button },
 }) {
-  /** Of an undecided player the studio wants to hear. */
+  /** Reported when the player leaves undecided. */
   protected readonly behaviour: BIBehaviourEnum = BIBehaviourEnum.NormalPoolWishList;
-  private openedAt = 0;
+  private lastChange = 0;
 
   override OnPassive(): void {
     super.OnPassive();
-    if (APP.TIME.Now() - this.openedAt >= LONG) APP.Helper.BIHelper.Send(this.behaviour, APP.TIME.Now());
+    if (APP.TIME.Now() - this.lastChange >= LONG) APP.Helper.BIHelper.Send(this.behaviour, APP.TIME.Now());
+  }
+
+  protected show(
+    { line, candidates, all }: Choice,
+    chosen: readonly number[],
+    tap: (id: number) => void,
+  ): void {
+    const { ui } = this;
+    this.lastChange = APP.TIME.Now();
+    ui.line.text = line;
+    ui.cards.show(candidates, ({ card }, { id }) => {
+      card.Show(id, { isChosen: chosen.includes(id) });
+      onClick(card.node, () => tap(id));
+    });
+    ui.count.text = word('already_select', chosen.length, all);
   }
 
   protected choose(wish: Wish, done?: () => void): void {
     const { ui } = this;
-    this.openedAt = APP.TIME.Now();
     let ids = [...wish.chosen];
     const show = () => {
-      ui.cards.show(wish.candidates, ({ card }, { id }) => {
-        card.Show(id, { isChosen: ids.includes(id) });
-        onClick(card.node, () => turn(id));
-      });
-      ui.count.text = word('already_select', ids.length, wish.all);
+      this.show(wish, ids, turn);
       const canSave = ids.length > 0 || !wish.isNeeded;
       ui.btnOK.interactable = canSave;
       ui.btnOK.node.opacity = canSave ? 255 : 150;
@@ -71,58 +91,19 @@ class WishChooser extends withPopUp({
       ids = next ?? ids;
       show();
     };
-    ui.line.text = wish.line;
     const save = () =>
       wish.save(ids, () => {
         if (this.IsActive) this.Leave();
         done?.();
       });
-    onClick(ui.btnOK, () => {
-      const left = wish.all - ids.length;
-      if (left > 0) confirm(word('exit_wish_list_tips', left), save);
-      else save();
-    });
+    onClick(ui.btnOK, () => askIfFewer(wish.all - ids.length, save));
     show();
   }
 }
 
-const raceOf = (id: number): number => CharacterConfig.Get(id)?.Race ?? 0;
-const racePool = (race: number) => findDrawPool(DrawType.card, DrawCardType.RacePool, race)!;
-
-/** Each people has a wish of its own. They count in its pool and in that of all cards. */
-function ofPeoples(): Wish {
-  const chosen = RACES.flatMap((race) => racePool(race).wishes);
-  return {
-    line: word('select_wish_tip'),
-    candidates: RACES.flatMap((race) => racePool(race).wishRule.candidates),
-    chosen,
-    all: RACES.reduce((sum, race) => sum + racePool(race).wishRule.all, 0),
-    add(ids, id) {
-      const race = raceOf(id);
-      const own = ids.filter((each) => raceOf(each) === race);
-      const { wishRule } = racePool(race);
-      if (fitsWishes(wishRule, [...own, id])) return [...ids, id];
-      // Where there is one place, the next one takes it
-      return wishRule.all === 1 ? [...ids.filter((each) => !own.includes(each)), id] : null;
-    },
-    save(ids, done) {
-      const changed = RACES.filter(
-        (race) =>
-          String(chosen.filter((id) => raceOf(id) === race)) !==
-          String(ids.filter((id) => raceOf(id) === race)),
-      );
-      const next = () => {
-        const race = changed.shift();
-        if (race)
-          racePool(race).wish(
-            ids.filter((id) => raceOf(id) === race),
-            next,
-          );
-        else done();
-      };
-      next();
-    },
-  };
+function askIfFewer(left: number, goOn: () => void): void {
+  if (left > 0) confirm(word('exit_wish_list_tips', left), goOn);
+  else goOn();
 }
 
 const ofPool = (pool: DrawPool): Wish => ({
@@ -137,11 +118,26 @@ const ofPool = (pool: DrawPool): Wish => ({
   save: (ids, done) => pool.wish(ids, done),
 });
 
-/** For peoples' pools and that of all cards. */
+/** For the pools of the races and that of all cards. Each race has wishes of its own, and a tap changes them at once. */
 class BIZSelectWishCard extends WishChooser {
-  override OnOpen(pool: DrawPool, done?: () => void): void {
+  override OnOpen(pool: DrawPool): void {
     pool.seeCandidates();
-    this.choose(ofPeoples(), done);
+    const rules = RACES.flatMap(
+      (race) => findDrawPool(DrawType.card, DrawCardType.RacePool, race)?.wishRule ?? [],
+    );
+    const choice = {
+      line: word('select_wish_tip'),
+      candidates: rules.flatMap(({ candidates }) => candidates),
+      all: rules.reduce((sum, { all }) => sum + all, 0),
+    };
+    const show = () =>
+      this.show(choice, GetNoramalPoolCardOnlyID(), (id) =>
+        (IsHopecard(id) ? DeleteHopecard : AddHopeCard)(id, ifStaying(show)),
+      );
+    onClick(this.ui.btnOK, () =>
+      askIfFewer(choice.all - GetNoramalPoolCardOnlyID().length, () => this.Leave()),
+    );
+    show();
   }
 }
 class OfOnePool extends WishChooser {

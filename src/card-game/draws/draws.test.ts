@@ -75,8 +75,22 @@ test('a draw whose answer is lost is found again when the link is back, and paid
 test('a wish counts at once, in the screen of chances, too', async () => {
   await press(`${POOL}/strips/Wish/btnWish`);
   await pass(POPPED);
-  const [first] = find('UISelectUpRareCard/content/cards/view/content').children;
-  await press(first!.find('card')!);
+  const [first, second] = find('UISelectUpRareCard/content/cards/view/content').children;
+  const isChosen = () => [first, second].map((cell) => cell!.find('card/check')!.active);
+  const chosen = [];
+  // The second card is of the same race, which has one wish: the first card has to be taken back before it
+  for (const cell of [first, second, first, second, second, first]) {
+    await press(cell!.find('card')!);
+    chosen.push(isChosen());
+  }
+  expect(chosen).toEqual([
+    [true, false],
+    [true, false],
+    [false, false],
+    [false, true],
+    [false, false],
+    [true, false],
+  ]);
   await press('UISelectUpRareCard/content/btnOK');
   // Three more may be wished for
   await press('UIDialog/Content/btnEnsure');
