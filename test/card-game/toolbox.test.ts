@@ -10,6 +10,8 @@ import {
   DialogCanSkip,
   FastGet,
   Figures,
+  GetMilitaryName,
+  offerRank,
   Pictures,
 } from '../../src/card-game/toolbox/index.ts';
 import { EditBox } from '../../src/engine/controls/edit-box.ts';
@@ -68,6 +70,19 @@ it('asks once a day when the player wants it so, and again after the mark is gon
   await pass(POPPED);
   await press('UIDialogCanSkip/content/btnCancel');
   expect(done).toBe(2);
+});
+
+it('offers the next rank that has more, or says that none has', async () => {
+  const none = '没有了';
+  offerRank(() => 3, { none });
+  expect(APP.GUI.Search('UIDialog')).toBeNull();
+  // Nobody has more below the third rank
+  offerRank((vip) => (vip < 3 ? 1 : 5), { none, go: () => {} });
+  await game.until(() => APP.GUI.Search('UIDialog'));
+  await pass(POPPED);
+  const says = textOf('UIDialog/Content/txtContent');
+  expect([says.includes(GetMilitaryName(4)), says.includes('再来4次')]).toEqual([true, true]);
+  await press('UIDialog/Content/btnEnsure');
 });
 
 const held = (id: number) => APP.DATA.ItemBag.GetCount(id);

@@ -15,7 +15,7 @@ import {
   CardCell,
   cardView,
   confirm,
-  ifStaying,
+  EventType,
   Label,
   onClick,
   registerController,
@@ -122,24 +122,24 @@ const ofPool = (pool: DrawPool): Wish => ({
 class BIZSelectWishCard extends WishChooser {
   override OnOpen(pool: DrawPool): void {
     pool.seeCandidates();
+    this.Listen(EventType.OnCardPoolDataChange, () => this.Refresh());
+  }
+
+  override OnRefresh(): void {
     const rules = RACES.flatMap(
       (race) => findDrawPool(DrawType.card, DrawCardType.RacePool, race)?.wishRule ?? [],
     );
-    const choice = {
-      line: word('select_wish_tip'),
-      candidates: rules.flatMap(({ candidates }) => candidates),
-      all: rules.reduce((sum, { all }) => sum + all, 0),
-    };
-    const show = () =>
-      this.show(choice, GetNoramalPoolCardOnlyID(), (id) =>
-        (IsHopecard(id) ? DeleteHopecard : AddHopeCard)(id, ifStaying(show)),
-      );
-    onClick(this.ui.btnOK, () =>
-      askIfFewer(choice.all - GetNoramalPoolCardOnlyID().length, () => this.Leave()),
+    const all = rules.reduce((sum, rule) => sum + rule.all, 0);
+    const chosen = GetNoramalPoolCardOnlyID();
+    this.show(
+      { line: word('select_wish_tip'), candidates: rules.flatMap(({ candidates }) => candidates), all },
+      chosen,
+      (id) => (IsHopecard(id) ? DeleteHopecard(id) : AddHopeCard(id)),
     );
-    show();
+    onClick(this.ui.btnOK, () => askIfFewer(all - chosen.length, () => this.Leave()));
   }
 }
+
 class OfOnePool extends WishChooser {
   protected override readonly behaviour = BIBehaviourEnum.ShiningPoolWishList as BIBehaviourEnum;
 

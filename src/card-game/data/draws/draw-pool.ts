@@ -102,7 +102,7 @@ export class DrawPool {
   }
 
   /** `done` runs once the server has taken the new wishes. */
-  wish(ids: readonly number[], done: () => void): void {
+  wish(ids: readonly number[], done?: () => void): void {
     // Slots of cores count from 1
     const first = this.isOfCards ? 0 : 1;
     const baseid = ids.map((value, i) => ({ key: i + first, value }));

@@ -64,15 +64,15 @@ const raceOf = (card: number): number => CharacterConfig.Get(card)?.Race ?? 0;
 
 export const IsHopecard = (card: number): boolean => GetNoramalPoolCardOnlyID(raceOf(card)).includes(card);
 
-/** Into the first free place of his people's wishes. */
-export function AddHopeCard(card: number, done: () => void): void {
+/** Adds a card to the wishes of its race. */
+export function AddHopeCard(card: number, done?: () => void): void {
   const pool = ofCards(RacePool, raceOf(card));
   if (!pool) return;
   if (pool.wishes.length < pool.wishRule.all) pool.wish([...pool.wishes, card], done);
   else toast(word('hope_card_is_full'));
 }
 
-export function DeleteHopecard(card: number, done: () => void): void {
+export function DeleteHopecard(card: number, done?: () => void): void {
   const pool = ofCards(RacePool, raceOf(card));
   pool?.wish(
     pool.wishes.filter((id) => id !== card),
