@@ -215,7 +215,7 @@ export class BIZGirlFlow extends withView({
       itemID: cfg.Chip,
       rest_count: pieces - step.pieces,
       rest_piece_num: step.instead,
-      enough: pieces - step.instead >= step.pieces,
+      enough: APP.DATA.GirlFlow.RefreshMerge(entry, level, cfg.Rarity2, cardId),
     };
     const dialog = APP.BIZ.Additive('BIZDialog4GirlFlow');
     dialog?.ShowMsg(ENSURE_AND_CANCEL, words, send, null, null, null, 5, exchange);

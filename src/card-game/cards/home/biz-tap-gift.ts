@@ -126,8 +126,7 @@ registerCardTab({
   picture: 'tab/gifts',
   hasNews: ({ id }) => {
     const { GirlGiftRedotData, GirlLoveContent } = APP.DATA;
-    const waits = GirlGiftRedotData.IsInNeedList(id) && !GirlGiftRedotData.IsInTapList(id);
-    return waits || GirlLoveContent.TheGirlIsHaveRedot(id);
+    return GirlGiftRedotData.hasTap(id) || GirlLoveContent.TheGirlIsHaveRedot(id);
   },
 });
 

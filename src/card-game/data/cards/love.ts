@@ -160,8 +160,13 @@ export class GirlGiftRedotData {
     if (this.IsInNeedList(cardId)) this.ClickedTapList.add(cardId);
   }
 
+  /** The card waits for a gift, and the player hasn't opened its tab yet. */
+  hasTap(cardId: number): boolean {
+    return this.IsInNeedList(cardId) && !this.IsInTapList(cardId);
+  }
+
   SetIsInTapListFlag(cardId: number): void {
-    this.CurGirlHasTap = this.IsInNeedList(cardId) && !this.IsInTapList(cardId);
+    this.CurGirlHasTap = this.hasTap(cardId);
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 

@@ -8,7 +8,7 @@ import { DrawCardType, DrawType } from '../../tables/enums/cards.ts';
 import { held } from '../goods/items.ts';
 import { type DrawPool, findDrawPool } from './draw-pool.ts';
 
-// What is asked about a pool by its kind and number. Whoever draws or wishes has the pool itself (`DrawPool`).
+// Questions about a pool by its kind and number. The screen of a pool asks the pool itself (`DrawPool`).
 
 const { Normal, RacePool, ShiningPool, ActPool } = DrawCardType;
 const ofCards = (kind: number, id = 1): DrawPool | undefined => findDrawPool(DrawType.card, kind, id);
