@@ -9,6 +9,7 @@ import { clock } from '../engine/clock/clock.ts';
 import { Component } from '../engine/node/component.ts';
 import { registerComponent } from '../engine/node/registry.ts';
 import { hasAgreed } from '../net/login/login-road.ts';
+import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { fetchOtherGame } from './other-game.ts';
 import { createResidents } from './residents.ts';
 
@@ -36,6 +37,8 @@ async function fetchAhead(): Promise<void> {
   const isBeginner = !hasAgreed();
   // The first sound opens the output, which takes a moment: better now than when the player taps.
   assetLoader.loadAudioClip('sounds/click', Bundle_Name.MUSIC).catch(() => {});
+  // Without a name nobody gets any further.
+  if (SDKHandle.curSDK.takesName) await resPrefabLogin.loadAccountLogin();
   await Promise.all([
     resPrefabHome.loadUIGameNotice(),
     resPrefabLogin.loadPickServer(),
