@@ -249,6 +249,24 @@ test('a train goes from station to station, with somebody who helps', async () =
   expect([NewCommonBattleData.BaseData?.cur_num, state()]).toEqual([1, '牙刷站']);
 });
 
+test('a train has a team of its own as soon as somebody is put into it', async () => {
+  await enter('btnExpedition');
+  const { NewCommonBattleData, Team, CardBag } = APP.DATA;
+  expect(NewCommonBattleData.KnightsData?.knights).toEqual(Team.validArrangement);
+  const card = CardBag.Array.find(({ id }) => !Team.CardIsLineUp(id))!;
+  await game.done((done) => Team.SetLineUp(0, card, done, TeamType.RAILWAY_TEAM, 1));
+  await pass(1);
+  expect(NewCommonBattleData.KnightsData?.knights).toEqual([card.id]);
+  const fighters: number[] = [];
+  await game.done((done) =>
+    NewCommonBattleData.Fight(1, ({ report }) => {
+      fighters.push(...report!.attack_members.map(({ base_id }) => base_id));
+      done();
+    }),
+  );
+  expect(fighters).toEqual([card.id]);
+});
+
 test('somebody who has moved in loses life with each blow, until the player is too tired', async () => {
   await enter('btnInvade', 1);
   const { SanctuaryInvade, Player } = APP.DATA;

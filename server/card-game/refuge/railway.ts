@@ -1,16 +1,17 @@
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { BattleConfig, RailwayStageConfig } from '../../../src/card-game/tables/stages.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { DAY } from '../../world/clock.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
-import { fight } from '../fights.ts';
+import { fight, playerLineUp } from '../fights.ts';
 import { firstTeam } from '../first-team.ts';
 import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp, enemyFighter } from '../report/line-up.ts';
-import { lineup } from '../teams.ts';
+import { lineup, teamOf, teamsOf } from '../teams.ts';
 
 /** A train leaves each morning: how far it has come today, and who is on it besides. */
 const trips = dailyPart('card railway', () => ({ won: 0, support: 0 }));
@@ -35,7 +36,18 @@ answerNamed('railway.C2S_RailwayInfo', (player) => {
   };
 });
 
-answerNamed('railway.C2S_RailwayKnights', (player) => ({ knights: lineup(player).filter(Boolean) }));
+const TYPE = TeamType.RAILWAY_TEAM;
+
+/** The train's own team; the first one as long as nobody is in it. */
+function riders(player: Player) {
+  const { teamidonbattle } = teamsOf(player, TYPE);
+  const { baseids } = teamOf(player, TYPE, teamidonbattle);
+  return baseids.some(Boolean)
+    ? { baseids, lineUp: () => playerLineUp(player, TYPE, teamidonbattle) }
+    : { baseids: lineup(player), lineUp: () => firstTeam(player) };
+}
+
+answerNamed('railway.C2S_RailwayKnights', (player) => ({ knights: riders(player).baseids.filter(Boolean) }));
 
 /** Those who happen to sit in the same compartment lead these fights elsewhere. */
 const TRAVELLERS = [36101, 36102, 36103];
@@ -56,9 +68,9 @@ answerNamed('railway.C2S_RailwayOnSupport', (player, { support_id }) => {
 
 const PLACES = [1, 2, 3, 4, 5, 6];
 
-/** The first team; a traveller takes an empty place, or the last one. */
+/** A traveller takes an empty place, or the last one. */
 function passengers(player: Player): LineUp {
-  const { fighters } = firstTeam(player);
+  const { fighters } = riders(player).lineUp();
   const { support } = trips.of(player);
   if (!support) return { fighters };
   const free = PLACES.find((place) => !fighters.some(({ pos }) => pos === place)) ?? PLACES.at(-1)!;

@@ -2,13 +2,15 @@ import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { leaderOf } from '../rules/enemy.ts';
+import { TeamType } from '../tables/enums/cards.ts';
 import { EnemyConfig, RailwayStageConfig } from '../tables/stages.ts';
-import { APP, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
+import { APP, EventType, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
 
 const STATIONS = ['起床站', '牙刷站', '早餐站', '堵车站', '打卡站', '终点：还是床'];
 
 /** Stations ahead; those who may help stand below them. */
 const SHOWN = 3;
+const SEATS = 6;
 
 function ride({ StageID, BattleID }: RailwayStageConfig): void {
   fightFor(BattleID, { result: 'BIZBattleResult' }, (show) =>
@@ -17,7 +19,7 @@ function ride({ StageID, BattleID }: RailwayStageConfig): void {
 }
 
 function stationRow(stage: RailwayStageConfig, i: number, won: number): PanelRow {
-  const isNext = i === won;
+  const isNext = i === won && !APP.DATA.NewCommonBattleData.CheckInRoute4Guild(stage.StageID);
   return {
     picture: i < won ? 'item/ticket' : faceOf(leaderOf(stage.BattleID)),
     rarity: i < won ? 1 : isNext ? 3 : 0,
@@ -27,6 +29,29 @@ function stationRow(stage: RailwayStageConfig, i: number, won: number): PanelRow
     action: {
       text: i < won ? '到过了' : isNext ? '下车' : '没到站',
       go: isNext ? () => ride(stage) : undefined,
+    },
+  };
+}
+
+/** The train has a team of its own, which the player may change. */
+function crewRow(): PanelRow {
+  const { NewCommonBattleData, Team } = APP.DATA;
+  const { KnightsData, SupportData } = NewCommonBattleData;
+  const knights = KnightsData?.knights ?? [];
+  const hasOwnTeam = Team.GetValidCardNum(TeamType.RAILWAY_TEAM) > 0;
+  const crew = [
+    ...knights.map((id) => NewCommonBattleData.GetById(id)),
+    SupportData?.support_pos ? NewCommonBattleData.GetById(SupportData.support_pos, true) : undefined,
+  ].filter((one) => one !== undefined);
+  return {
+    picture: knights[0] ? faceOf(knights[0]) : 'item/ticket',
+    rarity: 3,
+    name: '这趟车坐谁',
+    text: hasOwnTeam ? `${Math.min(SEATS, crew.length)}位坐稳了，每趟都能换` : '现在坐着主队，也能另组一队',
+    action: {
+      text: '换人',
+      tone: 'teal',
+      go: () => APP.BIZ.Additive('BIZTeamSetting', TeamType.RAILWAY_TEAM),
     },
   };
 }
@@ -51,7 +76,15 @@ function travellers(panel: Panel): PanelRow[] {
 class BIZExpedition extends withMode(
   (then) => {
     const { NewCommonBattleData } = APP.DATA;
-    NewCommonBattleData.GetData(() => NewCommonBattleData.GetSupportData(() => then()));
+    NewCommonBattleData.GetData(() =>
+      NewCommonBattleData.GetKnightsData(() =>
+        NewCommonBattleData.GetSupportData(() => {
+          NewCommonBattleData.CreateCardListData();
+          NewCommonBattleData.CreateExpeditionCardData();
+          then();
+        }),
+      ),
+    );
   },
   (panel) => {
     const stages = RailwayStageConfig.rows();
@@ -69,6 +102,7 @@ class BIZExpedition extends withMode(
         ...(next && { next: { text: '这一站有', goods: GetAwardsByDropId(next.BattleDrop).slice(0, 3) } }),
       },
       rows: [
+        crewRow(),
         ...stages.map((stage, i) => stationRow(stage, i, won)).slice(first, first + SHOWN),
         ...travellers(panel),
       ],
@@ -76,7 +110,17 @@ class BIZExpedition extends withMode(
       isDone: !next,
     };
   },
-) {}
+) {
+  override OnOpen(): void {
+    const team = () => APP.DATA.Team.GetTeamInfo(TeamType.RAILWAY_TEAM);
+    let known = team();
+    this.Listen(EventType.OnNeedCheckRedPoint, () => {
+      if (team() === known) return;
+      known = team();
+      this.Refresh();
+    });
+  }
+}
 
 registerController('BIZExpedition', BIZExpedition);
 

@@ -6,6 +6,18 @@ import { CharacterConfig } from '../tables/cards.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../tables/modes.ts';
 import { APP, faceOf, GetAwardsByDropId, plainName, registerController } from '../toolbox/index.ts';
 
+/** Of somebody who isn't there, the memories can only be looked at. */
+function select(card: number, then: () => void): void {
+  const { CardBag, HotSpringMemories } = APP.DATA;
+  if (CardBag.IsHaveTheHero(card)) {
+    HotSpringMemories.SelectGirl(card, then);
+    return;
+  }
+  HotSpringMemories.CurSelectedGirlID = card;
+  HotSpringMemories.SelectGirl4Preview(card);
+  then();
+}
+
 /** Whose memories there are, and who of them is there. */
 function people(panel: Panel): PanelRow[] {
   const { CardBag, HotSpringMemories } = APP.DATA;
@@ -17,12 +29,13 @@ function people(panel: Panel): PanelRow[] {
       picture: faceOf(ID),
       rarity: isThere ? Rarity : 0,
       name,
-      text: isThere ? '它说那天真的不怪闹钟' : '还不认识，不好意思问',
+      text: isThere ? '它说那天真的不怪闹钟' : '还不认识，先翻翻目录',
       progress: { now: left, all: PatchMax, text: `还剩${left}片` },
       goods: [{ value: Chip, size: 1 }],
       action: {
-        text: isThere ? '听它说' : '没来',
-        go: isThere ? () => HotSpringMemories.SelectGirl(ID, () => panel.Refresh()) : undefined,
+        text: isThere ? '听它说' : '翻翻',
+        tone: isThere ? 'green' : 'teal',
+        go: () => select(ID, () => panel.Refresh()),
       },
     };
     return { row, isThere };
@@ -82,11 +95,12 @@ class BIZMemories extends withMode(
   (then) => {
     const { HotSpringMemories } = APP.DATA;
     const card = HotSpringMemories.CurSelectedGirlID;
-    if (card) HotSpringMemories.SelectGirl(card, then);
+    if (card) select(card, then);
   },
   (panel) => {
-    const { HotSpringMemories } = APP.DATA;
+    const { CardBag, HotSpringMemories } = APP.DATA;
     const card = HotSpringMemories.CurSelectedGirlID;
+    const isStranger = card > 0 && !CardBag.IsHaveTheHero(card);
     const times = HotSpringMemories.GetTotalChallengeCnt();
     const { Stages = [], PatchMax = 0 } = MemoryCopyConfig.Get(card) ?? {};
     const left = HotSpringMemories.GetRemainDropCount(card) ?? 0;
@@ -103,13 +117,14 @@ class BIZMemories extends withMode(
       state: card
         ? {
             text: plainName(card),
-            note: `今天剩${times}次`,
+            note: isStranger ? '还不认识' : `今天剩${times}次`,
             progress: { now: PatchMax - left, all: PatchMax, text: `捡到${PatchMax - left}/${PatchMax}片` },
           }
         : { text: '谁的早晨', hint: '挑一位，陪它把那天再走一遍，路上有碎片', picture: 'item/notebook' },
       rows,
-      next:
-        next && times > 0
+      next: isStranger
+        ? { text: '去抽卡', go: () => APP.BIZ.Active('BIZGachaMain') }
+        : next && times > 0
           ? { text: '陪它想起来', go: () => relive(card, next) }
           : card
             ? undefined
