@@ -3,6 +3,7 @@ import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { gain, spend } from '../../server/card-game/goods.ts';
 import { chapterAt, chapterRow } from '../../server/card-game/map/progress.ts';
+import { profiles } from '../../server/card-game/player.ts';
 import { users } from '../../server/features/user.ts';
 import { TestPlayer } from '../../server/testing.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
@@ -94,6 +95,22 @@ test('whoever is stuck in a tower may look how others of the same people won the
   );
   expect(isWon).toBe(true);
   expect(new Set(team.map((id) => CharacterConfig.Get(id)!.Race)).size).toBe(1);
+});
+
+test('the tower of a people opens at a level of its own', async () => {
+  const { Tower } = APP.DATA;
+  const climb = async (level: number) => {
+    game.world.act(() => Object.assign(profiles.of(game.player), { level }));
+    const [, stage] = Tower.GetNext(100);
+    let isFought = false;
+    Tower.Challenge(stage!, () => {
+      isFought = true;
+    });
+    await pass(1);
+    return [Tower.isOpenTower(100), isFought];
+  };
+  expect(await climb(8)).toEqual([false, false]);
+  expect(await climb(9)).toEqual([true, true]);
 });
 
 test('whoever bathes for half an hour comes out fonder of the player', async () => {

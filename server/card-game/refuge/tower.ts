@@ -78,11 +78,13 @@ const climbers = (player: Player, race: number) =>
 answerNamed('mainchapter.C2S_ChallengeTower', (player, { difficult, sid }) => {
   beginDay(player);
   const tower = towerOf(player, difficult);
+  const { Race, OpenCondition, OpenParam1, OpenParam2 } = TowerRaceConfig.Get(difficult)!;
+  if (!areAllMet(player, OpenCondition, OpenParam1, OpenParam2)) refuse(Code.NOT_YET);
   const next = towerStages(difficult).find(({ ID }) => ID > tower.lastsid);
   if (next?.ID !== sid) refuse(Code.NOT_YET);
   if (profiles.of(player).racetowercount >= towerTimes(weekday(player))) refuse(Code.USED_UP);
   const report = fight(player, {
-    attack: climbers(player, TowerRaceConfig.Get(difficult)!.Race),
+    attack: climbers(player, Race),
     defense: battleLineUp(next.BattleID),
   });
   if (!report.is_win) return { report, awards: [], suc: false };

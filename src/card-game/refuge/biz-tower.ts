@@ -3,7 +3,7 @@ import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { FIRST_TOWER, floorsOf, sweptStages, TOWER_PRICES, TOWER_TIMES } from '../rules/tower.ts';
-import { TowerBattlePassConfig, TowerRaceConfig, TowerStageConfig } from '../tables/modes.ts';
+import { TowerBattlePassConfig, TowerRaceConfig } from '../tables/modes.ts';
 import {
   APP,
   askOnce,
@@ -26,8 +26,8 @@ function climb(stage: TowerStage): void {
     toast(word('tower_of_others'));
     return;
   }
-  const { BattleID = 0 } = TowerStageConfig.Get(stage.id) ?? {};
-  fightFor(BattleID, { result: 'BIZBattleResult_Tower' }, (show) => APP.DATA.Tower.Challenge(stage, show));
+  const [{ battleID }] = APP.DATA.Tower.GetDetails(stage).infos;
+  fightFor(battleID, { result: 'BIZBattleResult_Tower' }, (show) => APP.DATA.Tower.Challenge(stage, show));
 }
 
 function sweeping(panel: Panel, tower: number): PanelRow {
@@ -133,8 +133,16 @@ function climbers(tower: number): PanelRow {
 /** The others: each lets in one people alone. */
 function others(panel: Panel, shown: number): PanelRow[] {
   const { Tower } = APP.DATA;
-  return TowerRaceConfig.rows().flatMap(({ ID, Race, name }, i) => {
-    if (ID === shown) return [];
+  const { GetConditionContent } = APP.Helper.ConditionHelper;
+  let isAhead = false;
+  return TowerRaceConfig.rows().flatMap(({ ID, Race, name, OpenCondition, OpenParam1, OpenParam2 }, i) => {
+    if (ID === shown || isAhead) return [];
+    if (!Tower.isOpenTower(ID)) {
+      // Of those that are closed, the next one is enough
+      isAhead = true;
+      const text = GetConditionContent(OpenCondition[0]!, OpenParam1[0], OpenParam2[0]);
+      return { picture: SIGNS[i]!, rarity: 0, name, text: `${text}才开门`, action: { text: '锁着' } };
+    }
     const all = Tower.GetStage(ID).length;
     const now = floorsOf(Tower.finalStage[ID] ?? 0);
     const go = () => {
@@ -164,11 +172,16 @@ class BIZTower extends withMode(
     const [left, total] = Tower.GetChallengeTimes();
     const chest = stage?.pass && stage.chest && !stage.chest.open ? stage.chest : null;
     const open = () => Tower.OpenChest(stage!, panel.ShowTaken);
-    const isDone = stage?.pass && !chest;
+    const isAtTop = stage?.pass && !chest;
+    const isDone = isAtTop || (!chest && left <= 0);
     const floor = floorsOf(stage?.id ?? 0);
     const steps = chest
       ? { text: '打开楼层宝箱', go: open }
-      : { text: left > 0 ? `挑战第${floor}层` : '今天爬够了', go: () => left > 0 && climb(stage!) };
+      : { text: `挑战第${floor}层`, go: () => climb(stage!) };
+    const goods = chest
+      ? GetAwardsByDropId(chest.dropID)
+      : stage &&
+        Tower.GetDetails(stage).infos[0].bonus.map(({ id, number }) => ({ value: id, size: number }));
     return {
       title: name,
       line: Race ? '同族专用，楼梯也是老乡修的' : '打赢就上一层，隔几层有个箱子',
@@ -177,21 +190,16 @@ class BIZTower extends withMode(
         text: now ? `第${now}层` : '在楼下',
         note: `今天 ${left}/${total}`,
         progress: { now, all },
-        next: isDone
+        next: isAtTop
           ? { text: '楼顶风景', goods: [] }
-          : {
-              text: chest ? '箱子里有' : `第${floor}层奖励`,
-              goods: GetAwardsByDropId(
-                chest?.dropID ?? TowerStageConfig.Get(stage?.id ?? 0)?.Drop ?? 0,
-              ).slice(0, 3),
-            },
+          : { text: chest ? '箱子里有' : `第${floor}层奖励`, goods: goods?.slice(0, 3) ?? [] },
       },
       rows: [
-        ...(Race && !isDone ? [climbers(tower)] : []),
+        ...(Race && !isAtTop ? [climbers(tower)] : []),
         sweeping(panel, tower),
         pass(panel),
         oneMore(panel),
-        ...(stage && !isDone ? [example(stage)] : []),
+        ...(stage && !isAtTop ? [example(stage)] : []),
         ...others(panel, tower),
       ],
       next: isDone ? undefined : steps,

@@ -13,6 +13,8 @@ const towers = [
   { id: 300, race: RaceType.Animal, name: '齿轮塔', floors: 12 },
   { id: 400, race: RaceType.Mechine, name: '海浪塔', floors: 12 },
 ] as const;
+/** Of a player who finds the towers. */
+const FIRST_LEVEL = 8;
 const towerStages = towers.flatMap(({ id, race, floors }, t) =>
   range(floors).map((floor) => {
     const level = race ? 10 + 4 * floor : 3 + 2 * floor;
@@ -28,7 +30,14 @@ const towerStages = towers.flatMap(({ id, race, floors }, t) =>
 );
 
 export const towerRows: CardRows = {
-  TowerRaceConfig: towers.map(({ id, race, name }) => ({ ID: id, Race: race, ...always, name })),
+  // Those of single peoples open one by one
+  TowerRaceConfig: towers.map(({ id, race, name }, i) => ({
+    ID: id,
+    Race: race,
+    ...always,
+    ...(i && { OpenParam1: [FIRST_LEVEL + i] }),
+    name,
+  })),
   TowerStageConfig: towerStages.map(({ id, race, floor, isLast, battle }) => ({
     ID: id,
     RaceID: race,

@@ -155,7 +155,8 @@ export class Tower {
   GetDetails({ id, imageID }: TowerStage) {
     const { BattleID = 0, REC_CE = 0, BGM = '', Drop = 0 } = TowerStageConfig.Get(id) ?? {};
     const bonus = GetItemGroupShowIDs(Drop);
-    return { stageID: id, imageID, infos: [{ id, battleID: BattleID, recommend: REC_CE, bgm: BGM, bonus }] };
+    const info = { id, battleID: BattleID, recommend: REC_CE, bgm: BGM, bonus };
+    return { stageID: id, imageID, infos: [info] as [typeof info] };
   }
 
   FinishStage(tower: number): void {
@@ -179,6 +180,7 @@ export class Tower {
   FirstChallenge = (tower: number): boolean => this.floors[tower]?.[0]?.stages[0]?.pass === false;
   isOpenTowerOutter = (): boolean =>
     TowerRaceConfig.rows().some((row) => row.ID !== FIRST_TOWER && holds(row));
+  isOpenTower = (tower: number): boolean => holds(TowerRaceConfig.Get(tower)!);
 
   // --- Attempts
 
