@@ -3,8 +3,9 @@ import { festivalGoods } from '../../content/card-game/tables/offers.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { count } from '../../server/card-game/goods.ts';
 import type { Player } from '../../server/world/player.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { BiweeklyCardConfig } from '../../src/card-game/tables/draws.ts';
-import { DrawCardType, DrawType } from '../../src/card-game/tables/enums/cards.ts';
+import { DrawCardType, DrawType, Rarity } from '../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { type Ask, isOpen } from './card-gifts.ts';
 
@@ -19,6 +20,7 @@ export function drawCards(player: Player, ask: Ask, isEvening: boolean): void {
       while (count(player, ticket) >= times)
         if (!ask('cultivate.C2S_DrawCard', { drawtype, gachaid, drawid, count: times })) break;
   };
+  wish(player, ask);
   draw(DrawCardType.Normal, 1, item.drawTicket);
   if (isOpen(player, FunctionType.RaceDraw))
     for (const race of RACES) draw(DrawCardType.RacePool, race, item.raceTicket);
@@ -38,6 +40,26 @@ export function drawCards(player: Player, ask: Ask, isEvening: boolean): void {
   for (const [i, steps] of [festivalGoods.cards, festivalGoods.cores].entries())
     for (const [num] of steps) ask('gmact.C2S_GetDrawActivityActTask', { actid: i + 1, num });
   chooseCards(player, ask);
+}
+
+/** For golden cards that he lacks, or else for more of his own. The pool of all cards favours the peoples' wishes. */
+function wish(player: Player, ask: Ask): void {
+  const isMissing = ({ ID }: CharacterConfig) => !cards.of(player)[ID];
+  const golden = CharacterConfig.rows()
+    .filter((card) => card.Rarity === Rarity.Gold)
+    .sort((a, b) => Number(isMissing(b)) - Number(isMissing(a)));
+  const wishFor = (gachaid: number, drawid: number, wishes: readonly CharacterConfig[]) =>
+    ask('cultivate.C2S_ChooseDrawHope', {
+      drawtype: DrawType.card,
+      gachaid,
+      drawid,
+      baseid: wishes.map(({ ID }, key) => ({ key, value: ID })),
+    });
+  if (isOpen(player, FunctionType.RaceDraw))
+    for (const race of RACES)
+      wishFor(DrawCardType.RacePool, race, golden.filter(({ Race }) => Race === race).slice(0, 1));
+  if (isOpen(player, FunctionType.ShiningDraw))
+    wishFor(DrawCardType.ShiningPool, 1, golden.filter(({ Rarity2 }) => Rarity2).slice(0, 2));
 }
 
 /** After so many draws, the player chooses a card: one that he lacks. */

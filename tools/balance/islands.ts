@@ -1,14 +1,13 @@
 // How does a player fare on the islands of the card game, with an hour a day, free rewards and draws?
-// `npx tsx tools/balance/islands.ts [players] [days] [difficulty]`
-// With difficulty 2 he goes there a second time, on Mondays, as soon as that is open, and the tool tells of these.
-import { chaptersOf } from '../../src/card-game/rules/chapters.ts';
+// `npx tsx tools/balance/islands.ts [players] [days]`
+import { chaptersOf, HARD, NORMAL } from '../../src/card-game/rules/chapters.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
-import { type Diary, PURSE, Traveller, VISITS } from './card-traveller.ts';
+import { type Diary, PURSE, placeOf, Traveller, VISITS } from './card-traveller.ts';
 
-const [players = 5, days = 7, difficulty = 1] = process.argv.slice(2).map(Number);
+const [players = 5, days = 7] = process.argv.slice(2).map(Number);
 
-const travellers = Array.from({ length: players }, (_, i) => new Traveller(i + 1, difficulty));
+const travellers = Array.from({ length: players }, (_, i) => new Traveller(i + 1));
 const print = console.log;
 // The server logs what it does
 console.log = () => undefined;
@@ -18,15 +17,16 @@ const row = (name: unknown, cells: readonly unknown[], more = '') =>
   print(`${String(name).padEnd(8)}${cells.map((cell) => String(cell).padEnd(9)).join('')}${more}`);
 
 print("stage: the day on which each player won it, and how often he had lost there; each ' is a star less");
-for (const { ID, Stages } of chaptersOf(difficulty))
-  for (const stage of Stages)
-    row(
-      `${ID}-${stage % 100}`,
-      travellers.map(({ arrival, defeats }) => {
-        const lost = defeats.get(stage) ?? 0;
-        return `${arrival.get(stage) ?? '-'}${lost ? `(${lost})` : ''}`;
-      }),
-    );
+for (const difficulty of [NORMAL, HARD])
+  for (const stage of chaptersOf(difficulty).flatMap(({ Stages }) => Stages)) {
+    const place = placeOf(difficulty, stage);
+    const when = travellers.map(({ arrival, defeats }) => {
+      const lost = defeats.get(place) ?? 0;
+      return `${arrival.get(place) ?? '-'}${lost ? `(${lost})` : ''}`;
+    });
+    const name = `${Math.floor(stage / 100)}-${stage % 100}`;
+    if (when.some((cell) => cell !== '-')) row(difficulty === HARD ? `${name} 周一` : name, when);
+  }
 
 const columns: readonly (readonly [name: string, of: (diary: Diary) => number])[] = [
   ['minutes', ({ minutes }) => minutes],
@@ -50,14 +50,15 @@ for (const visits of [1, ...Array.from({ length: days }, (_, day) => VISITS.leng
     columns.map(([, of]) => average(visits, of)),
   );
 
-print('\nnew cards of each day');
+print('\ncards of each day that he has wished for: new ones + further pieces for his team');
 for (const [i, { diary, state }] of travellers.entries()) {
   const evenings = diary.filter((_, visit) => (visit + 1) % VISITS.length === 0);
-  row(
-    i + 1,
-    evenings.map(({ cards }, day) => cards - (evenings[day - 1]?.cards ?? 0)),
-    state,
+  const since = (day: number, of: (diary: Diary) => number) =>
+    of(evenings[day]!) - (day ? of(evenings[day - 1]!) : 0);
+  const found = evenings.map(
+    (_, day) => `${since(day, ({ cards }) => cards)}+${since(day, ({ copies }) => copies)}`,
   );
+  row(i + 1, found, state);
 }
 
 print('\nlevel: the minute of play in which each player reached it, and what opens with it');

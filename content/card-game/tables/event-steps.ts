@@ -35,8 +35,8 @@ const eachWeek: Goods = [
   [item.pancakes, 5],
   [item.screw, 10],
   [item.friedEgg, 2],
-  [item.toothbrush, 5],
-  [item.drawTicket, 2],
+  [item.raceTicket, 3],
+  [item.drawTicket, 5],
 ];
 
 const { coin, diamond, clover } = item;
@@ -106,7 +106,7 @@ export const eventStepRows: CardRows = {
       [Deed.Stage, 20, [diamond, 60]],
       [Deed.Growth, 20, [item.friedEgg, 5]],
       [Deed.CardDraw, 20, [item.drawTicket, 2]],
-      [Deed.BusyDay, 5, [item.alarmClock, 5]],
+      [Deed.BusyDay, 5, [item.shineTicket, 3]],
       [Deed.Diamonds, 300, [item.coreTicket, 2]],
     ]),
 

@@ -96,9 +96,9 @@ const week: Goods = [
   [item.drawTicket, 2],
   [item.coin, 10000],
   [item.pancakes, 10],
-  [item.diamond, 100],
+  [item.goldenPieces, 1],
   [item.alarmClock, 10],
-  [item.coreTicket, 3],
+  [item.goldenPieces, 1],
   [item.shineTicket, 5],
 ];
 

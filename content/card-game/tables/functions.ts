@@ -95,7 +95,7 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.WeekTasks]: ['本周清单', 'BIZWarToken', 6, undefined, 'open-book'],
   [Id.BattlePass]: ['早起手册', 'BIZWarToken', 9, '翻一页，送一份', 'blue-book'],
   [Id.Outings]: ['出门走走', 'BIZOutings', 8, '郊游魔方，都在这'],
-  [Id.DrawFestival]: ['抽卡节', 'BIZDrawActivity', 10, '抽得多，吃得好'],
+  [Id.DrawFestival]: ['抽卡节', 'BIZDrawActivity', 17, '抽得多，吃得好'],
   [Id.Exchange]: ['兑换', 'BIZAcitivityExchange', 6],
   [Id.SignIn]: ['签到', 'BIZSevenDays'],
   [Id.HotSpring]: ['温泉', 'BIZHotSpring', 5],

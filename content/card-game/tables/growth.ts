@@ -60,6 +60,9 @@ const rarities = [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold];
 const awakeItem = (awake: number): number =>
   awake < 2 ? item.toothbrush : awake < 4 ? item.alarmClock : item.sunbeam;
 
+/** So many for each star, times the card's rarity. */
+const AWAKE_ITEMS = [4, 8, 8, 16, 8];
+
 /** The last star of a golden card takes pieces of others like it. */
 const FRIENDS = 20;
 const needsFriends = (rarity: Rarity, awake: number) => rarity === Rarity.Gold && awake === MAX_AWAKE - 1;
@@ -189,7 +192,7 @@ export const growthRows: CardRows = {
             NeedUserLevel: [1, 4, 9, 15, 22][Level]!,
             CostItems: [awakeItem(Level), item.coin, ...(needsFriends(rarity, Level) ? [item.sameKind] : [])],
             CostItemCnts: [
-              (rarity - 1) * (4 + 4 * (Level % 2)),
+              (rarity - 1) * AWAKE_ITEMS[Level]!,
               1000 * rarity * (Level + 1) ** 2,
               ...(needsFriends(rarity, Level) ? [FRIENDS] : []),
             ],

@@ -79,7 +79,7 @@ export const parameters: Record<string, number[]> = {
   SwitchRaceDraw: [item.diamond, 100],
   CalendarActivityOpenDay2: [0],
   /** After so many draws the player chooses a purple card, after so many a golden one. */
-  TwoWeekDraws: [40, 120],
+  TwoWeekDraws: [40, 300],
 
   // Fights
   /** Everybody loses patience: which buff, how much after each round, and from which one on. */

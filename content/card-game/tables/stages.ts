@@ -1,6 +1,6 @@
 import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
-import { members } from './cast.ts';
+import { golden, members } from './cast.ts';
 import { type EnemyKind, foeRow } from './enemies.ts';
 import { range } from './growth.ts';
 import { chipOf, type Goods, item } from './ids.ts';
@@ -113,22 +113,30 @@ const MONDAY = 2;
 export const stageOf = (chapter: number, place: number): number => chapter * 100 + place;
 export const battleOf = (stage: number, difficulty: number): number => difficulty * 10000 + stage;
 
-/** Some chapters' foes are stronger together than others of their level, or with their boss: these are so many levels lower. */
-const EASED: Readonly<Record<number, readonly [all: number, last: number]>> = {
-  4: [0, 2],
-  6: [3, 4],
-  7: [0, 3],
-  8: [1, 4],
-  9: [5, 7],
+/** Levels of the foes on each chapter's first stage, and on its last. */
+const FOE_LEVELS: readonly (readonly [first: number, last: number])[] = [
+  [1, 24],
+  [14, 28],
+  [28, 42],
+  [42, 47],
+  [47, 50],
+  [50, 52],
+  [53, 53],
+  [55, 58],
+  [58, 60],
+];
+/** The same on Mondays, when each island is harder than all of them before. */
+const MONDAY_LEVELS = chapters.map((_, i) => [46 + 4 * i, 50 + 4 * i] as const);
+
+const foeLevelOf = (chapter: number, place: number, difficulty: number): number => {
+  const [first, last] = (difficulty === MONDAY ? MONDAY_LEVELS : FOE_LEVELS)[chapter - 1]!;
+  return Math.round(first + ((last - first) * (place - 1)) / (STAGES - 1));
 };
 
-/** Steep at first, while the team still finds its places; Mondays begin where the second island does. */
-const levelOf = (chapter: number, place: number, difficulty: number): number => {
+/** What a stage gives grows with this: steep at first, while the team still finds its places. */
+const worthOf = (chapter: number, place: number, difficulty: number): number => {
   const before = (chapter - 1) * STAGES + place - 1;
-  const eased = EASED[chapter]?.[place === STAGES ? 1 : 0] ?? 0;
-  return Math.round(
-    1 + before * 0.66 + 19 * (1 - Math.exp(-before / 10)) + (difficulty === MONDAY ? 16 : 0) - eased,
-  );
+  return Math.round(1 + before * 0.66 + 19 * (1 - Math.exp(-before / 10)) + (difficulty === MONDAY ? 16 : 0));
 };
 
 /** Which of the chapter's foes stand where: 0 leaves a place empty, 4 is the boss. Places 1 to 3 are the front row. */
@@ -154,36 +162,52 @@ const foeId = (chapter: number, difficulty: number, foe: number) =>
 /** Experience for cards, and what awakens them: later chapters feed better. */
 const FOOD = [item.bread, item.pancakes, item.friedEgg, item.honey];
 
-const goldOf = (level: number): number => 100 + 50 * level;
+const goldOf = (worth: number): number => 100 + 50 * worth;
 
 function drops(chapter: number, place: number, difficulty: number) {
-  const level = levelOf(chapter, place, difficulty);
+  const worth = worthOf(chapter, place, difficulty);
   const sure: Goods = [
-    [item.coin, goldOf(level)],
-    [FOOD[Math.min(2, Math.floor(level / 22))]!, 2 + Math.floor((level % 22) / 5)],
+    [item.coin, goldOf(worth)],
+    [FOOD[Math.min(2, Math.floor(worth / 22))]!, 2 + Math.floor((worth % 22) / 5)],
   ];
-  const [wake, later] = level < 30 ? [item.toothbrush, item.alarmClock] : [item.alarmClock, item.sunbeam];
+  const [wake, later] = worth < 30 ? [item.toothbrush, item.alarmClock] : [item.alarmClock, item.sunbeam];
   const pieces = chipOf(whoWasAt(chapter, place, difficulty));
   const nth = (chapter - 1) * STAGES + place - 1;
   const find = FINDS[Math.floor((nth * FINDS.length) / (chapters.length * STAGES))]!;
   return {
-    sure: [...sure, [wake, 3 + Math.floor((level % 30) / 10)]] as Goods,
+    sure: [...sure, [wake, 3 + Math.floor((worth % 30) / 10)]] as Goods,
     maybe: [
-      [later, 2, level < 10 ? 0 : 3000],
+      [later, 2, worth < 10 ? 0 : 3000],
       [pieces, 1, difficulty === MONDAY ? 5000 : 3000],
       [find, 1, 2500],
     ] as const,
   };
 }
 
-/** Cards whose pieces lie about on the islands: first the blue ones, then the purple ones. */
+/** Its chapters fill a newcomer's hands with tickets. */
+const FIRST_ISLAND = 3;
+
+/** What the first victory brings. Behind the first island, tickets come with bosses: enough for a card a day that he lacks. */
+function firstBonus(chapter: number, place: number, difficulty: number): Goods {
+  const isForNewcomers = chapter <= FIRST_ISLAND && difficulty !== MONDAY;
+  const tickets = place === STAGES ? (isForNewcomers ? 2 : 3) : isForNewcomers ? 1 : 0;
+  return [
+    [item.diamond, place === STAGES ? 50 : 20],
+    ...(tickets ? [[item.drawTicket, tickets] as const] : []),
+  ];
+}
+
+/** Cards whose pieces lie about on the islands: first the blue ones, then the purple ones. Mondays have the golden ones. */
 const PIECES = [Rarity.Blue, Rarity.Purple].flatMap((rarity) =>
   members.filter((member) => member.rarity === rarity).map(({ id }) => id),
 );
+const MONDAY_PIECES = golden.map(({ id }) => id);
 
 /** The card whose pieces lie on a stage. */
-const whoWasAt = (chapter: number, place: number, difficulty = 1): number =>
-  PIECES[((chapter - 1) * STAGES + place + difficulty) % PIECES.length]!;
+function whoWasAt(chapter: number, place: number, difficulty: number): number {
+  const pieces = difficulty === MONDAY ? MONDAY_PIECES : PIECES;
+  return pieces[((chapter - 1) * STAGES + place) % pieces.length]!;
+}
 
 const ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5, way: 5e5, key: 6e5 };
 /** The keys of the first chapters are for beginners; those behind them lie on the road of the main quests, a step each. */
@@ -219,7 +243,7 @@ export const stageRows: CardRows = {
       KeyBox: Difficulty === MONDAY ? 0 : ID.key + id,
       Progress: Math.max(1, id - LAST_FOR_BEGINNERS + 1),
       DnaReward: Difficulty === MONDAY ? 0 : 60 * id,
-      UnlockLevel: Difficulty === MONDAY ? 8 + id : [1, 2, 4, 5, 6, 7, 8, 9, 10][id - 1]!,
+      UnlockLevel: Difficulty === MONDAY ? 8 + id : [1, 2, 4, 12, 13, 14, 17, 18, 19][id - 1]!,
       name: onMonday(name, Difficulty),
       desc: summary,
     })),
@@ -238,7 +262,7 @@ export const stageRows: CardRows = {
     DropGroup: ID.drops + battleOf(id, difficulty),
     FirstBonus: ID.first + battleOf(id, difficulty),
     TreasureBox: place === HALF_WAY ? ID.way + battleOf(id, difficulty) : 0,
-    Gold: goldOf(levelOf(chapter.id, place, difficulty)),
+    Gold: goldOf(worthOf(chapter.id, place, difficulty)),
     MaxTimes: difficulty === MONDAY ? 6 : 10,
     IfJump: 1,
     IfBoss: place === STAGES ? 2 : 0,
@@ -248,13 +272,13 @@ export const stageRows: CardRows = {
   })),
   BattleConfig: places.map(({ chapter, difficulty, place, id }) => {
     const line = (chapter.id === 1 ? FIRST_LINE_UPS : LINE_UPS)[place - 1]!;
-    const level = levelOf(chapter.id, place, difficulty);
+    const level = foeLevelOf(chapter.id, place, difficulty);
     return {
       ID: battleOf(id, difficulty),
       Scene: chapter.land,
       Wave1: line.map((foe) => foeId(chapter.id, difficulty, foe)),
       // Their rows tell the level of the chapter's first stage
-      Wave1Level: line.map((foe) => foe && level - levelOf(chapter.id, 1, difficulty) + 1),
+      Wave1Level: line.map((foe) => foe && level - foeLevelOf(chapter.id, 1, difficulty) + 1),
     };
   }),
   EnemyConfig: chapters.flatMap(({ id, foes }) =>
@@ -263,7 +287,7 @@ export const stageRows: CardRows = {
         foeRow({
           id: foeId(id, difficulty, i + 1),
           kind,
-          level: levelOf(id, 1, difficulty),
+          level: foeLevelOf(id, 1, difficulty),
           isBoss: i === 3,
         }),
       ),
@@ -274,10 +298,7 @@ export const stageRows: CardRows = {
       const { sure, maybe } = drops(chapter.id, place, difficulty);
       return [
         group(ID.drops + battleOf(id, difficulty), sure, maybe),
-        group(ID.first + battleOf(id, difficulty), [
-          [item.diamond, place === STAGES ? 50 : 20],
-          [item.drawTicket, place === STAGES ? 2 : 1],
-        ]),
+        group(ID.first + battleOf(id, difficulty), firstBonus(chapter.id, place, difficulty)),
         ...(place === HALF_WAY
           ? [
               group(ID.way + battleOf(id, difficulty), [
@@ -290,8 +311,8 @@ export const stageRows: CardRows = {
     }),
     ...chapters.map(({ id }) =>
       group(ID.key + id, [
-        [item.drawTicket, 2 + id],
-        [item.diamond, 50 * id],
+        [item.drawTicket, id > FIRST_ISLAND ? 2 : 2 + id],
+        [item.diamond, 50 * Math.min(id, FIRST_ISLAND)],
       ]),
     ),
     ...chapters.flatMap(({ id }) =>

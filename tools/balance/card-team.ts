@@ -1,0 +1,89 @@
+import { item } from '../../content/card-game/tables/ids.ts';
+import { cards, PLACES } from '../../server/card-game/belongings.ts';
+import { count } from '../../server/card-game/goods.ts';
+import { profiles } from '../../server/card-game/player.ts';
+import { lineup } from '../../server/card-game/teams.ts';
+import type { Player } from '../../server/world/player.ts';
+import { PARTS } from '../../src/card-game/rules/equipment-key.ts';
+import { mealFor } from '../../src/card-game/rules/feeding.ts';
+import { levelCap } from '../../src/card-game/rules/levels.ts';
+import { CharacterAwakeCostConfig, CharacterConfig } from '../../src/card-game/tables/cards.ts';
+import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
+import { ItemConfig } from '../../src/card-game/tables/goods.ts';
+import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { type Ask, isOpen } from './card-gifts.ts';
+
+/** Equipment gets this part of the coins; the rest is for awakenings. */
+const FOR_EQUIPMENT = 0.4;
+
+export const teamOf = (player: Player) =>
+  lineup(player)
+    .filter(Boolean)
+    .map((id) => cards.of(player)[id]!);
+
+/** The rarest, with those who can take a blow in front. */
+export function lineUp(player: Player, ask: Ask): void {
+  const { level } = profiles.of(player);
+  const places = (SystemConfig.Get('TeamPosUnlockLevels') ?? []).filter((needed) => needed <= level).length;
+  const rank = (id: number) => 10 * CharacterConfig.Get(id)!.Rarity + cards.of(player)[id]!.awake;
+  const best = Object.keys(cards.of(player))
+    .map(Number)
+    .sort((a, b) => rank(b) - rank(a))
+    .slice(0, places)
+    .sort((a, b) => CharacterConfig.Get(a)!.Type - CharacterConfig.Get(b)!.Type);
+  for (const [tarpos, baseid] of best.entries())
+    if (lineup(player)[tarpos] !== baseid)
+      ask('cultivate.C2S_KnightOnBattle', { teamtype: TeamType.MAIN_TEAM, teamid: 1, tarpos, baseid });
+}
+
+/** Feeds and awakens the team. Whoever is behind eats first. */
+export function grow(player: Player, ask: Ask): void {
+  while (growOne(player, ask));
+}
+
+function growOne(player: Player, ask: Ask): boolean {
+  const food = (SystemConfig.Get('UpCardLvItems') ?? []).map((id) => ({
+    id,
+    worth: ItemConfig.Get(id)!.ItemEffect,
+    held: count(player, id),
+  }));
+  for (const card of teamOf(player).sort((a, b) => a.level - b.level)) {
+    const { id: baseid, level } = card;
+    const { Rarity } = CharacterConfig.Get(baseid)!;
+    if (level >= levelCap(Rarity, card.awake))
+      ask('cultivate.C2S_KnightPotentialUp', { baseid, cost_items: [] });
+    ask('cultivate.C2S_KnightUpGrade', { baseid });
+    if (level >= levelCap(Rarity, card.awake)) continue;
+    const items = mealFor({ rarity: Rarity, level, exp: card.exp }, level + 1, food);
+    if (items.length) ask('cultivate.C2S_KnightLevelUp', { baseid, items });
+    if (cards.of(player)[baseid]!.level > level) return true;
+  }
+  return false;
+}
+
+/** What the next awakening in the team lacks. */
+export function missingFor(player: Player): number | undefined {
+  for (const { id, level, awake } of teamOf(player)) {
+    const { Rarity } = CharacterConfig.Get(id)!;
+    if (level < levelCap(Rarity, awake)) continue;
+    const { CostItems = [], CostItemCnts = [] } = CharacterAwakeCostConfig.Get(Rarity, awake) ?? {};
+    const lacks = CostItems.find((cost, i) => count(player, cost) < CostItemCnts[i]!);
+    if (lacks) return lacks;
+  }
+  return undefined;
+}
+
+/** Raises all equipment evenly. */
+export function equip(player: Player, ask: Ask): void {
+  if (!isOpen(player, FunctionType.Equipment)) return;
+  const kept = (1 - FOR_EQUIPMENT) * count(player, item.coin);
+  const pieces = PLACES.flatMap((teampos) => PARTS.map((part) => ({ teampos, part })));
+  for (let isRaised = true; isRaised; ) {
+    isRaised = false;
+    for (const piece of pieces) {
+      if (count(player, item.coin) <= kept) return;
+      if (ask('cultivate.C2S_EquipmentLevelUp', { isall: false, ...piece, count: 1 })) isRaised = true;
+    }
+  }
+}
