@@ -7,12 +7,15 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { Race_Step } from '../../src/card-game/rules/race-battle.ts';
 import { CoopLevelConfig } from '../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { TileMainType as TileType } from '../../src/card-game/tables/enums/modes.ts';
 import {
   GirlTrialLevelConfig,
   MagicCubeRewardConfig,
   TimeTopOpenConfig,
 } from '../../src/card-game/tables/modes.ts';
 import { RailwayStageConfig } from '../../src/card-game/tables/stages.ts';
+import { EventManager } from '../../src/core/events/event-manager.ts';
+import { EventType } from '../../src/core/events/event-type.ts';
 import type { Screens } from '../../src/core/screens.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -62,6 +65,60 @@ test.each(Object.entries(WAYS))(
     expect(ways()).toEqual(ways().map(() => true));
   },
 );
+
+test('a partner adds a piece of its own to a box, and the map tells of it before', async () => {
+  const { CoopInvitation, ItemBag } = APP.DATA;
+  await game.done((done) => CoopInvitation.GetUserData(done));
+  const [partner] = CoopInvitation.partners();
+  const piece = CoopInvitation.RestructureData(partner!.id, 1)!;
+  expect(CoopInvitation.GetDropAwards(1)).not.toHaveProperty(String(piece));
+  await game.done((done) => CoopInvitation.SetGirl(partner!.id, done));
+  expect(CoopInvitation.GetDropAwards(1)).toHaveProperty(String(piece));
+
+  await game.done((done) => CoopInvitation.GetMapInfo(1, done));
+  const near = CoopInvitation.ways();
+  const box = CoopInvitation.tilesOf(1).find(
+    ({ TileMainType, UniqueID }) => TileMainType === TileType.Reward && near.has(UniqueID),
+  )!;
+  const before = ItemBag.GetCount(piece);
+  await game.done((done) => CoopInvitation.CharacterGetReward(box.UniqueID, done));
+  expect(ItemBag.GetCount(piece)).toBe(before + 1);
+});
+
+test('a lost fight annoys the partner, tea and a new walk please him, and the server agrees', async () => {
+  game.world.act(() => {
+    const { baseids } = teamOf(game.player, TeamType.MAIN_TEAM, 1);
+    const own = cards.of(game.player);
+    // A card without any gear
+    const weak = Object.keys(own)
+      .map(Number)
+      .find((id) => !baseids.includes(id))!;
+    Object.assign(own[weak]!, { level: 1, awake: 0 });
+    baseids.fill(0).splice(0, 1, weak);
+  });
+  const { CoopInvitation } = APP.DATA;
+  const told: number[] = [];
+  EventManager.AddListener(EventType.OnCoopPressureChange, () => {
+    told.push(CoopInvitation.GetPlayerPressure());
+  });
+  await game.done((done) => CoopInvitation.GetMapInfo(1, done));
+  const find = (type: TileType) =>
+    CoopInvitation.tilesOf(1).find((one) => one.TileMainType === type)!.UniqueID;
+  const fromServer = async () => {
+    await game.done((done) => CoopInvitation.GetMapInfo(1, done));
+    return CoopInvitation.GetPlayerPressure();
+  };
+  for (const pressure of [15, 30]) {
+    await game.done((done) => CoopInvitation.CharacterBattle(find(TileType.Enemy), done));
+    expect(await fromServer()).toBe(pressure);
+  }
+  await game.done((done) => CoopInvitation.Rest(find(TileType.HP), done));
+  expect(await fromServer()).toBe(0);
+  await game.done((done) => CoopInvitation.CharacterBattle(find(TileType.Enemy), done));
+  await game.done((done) => CoopInvitation.ResetMap(1, done));
+  expect(await fromServer()).toBe(0);
+  expect(told).toEqual([15, 30, 0, 15, 0]);
+});
 
 test('a team that fell asleep in the maze is led to its tea, and to the beginning when there is none left', async () => {
   game.world.act(() => {

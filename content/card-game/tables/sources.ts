@@ -125,7 +125,7 @@ const givers: { readonly [Table in TableName]?: Giver<Table> } = {
   LimitCopyStageConfig: { groups: ['FirstBonus'], at: Here.Outings },
   LimitTaskConfig: { items: ['Rewards'], at: Here.Outings },
   CoopMapConfig: { groups: ['RewardDrop'], at: Here.Outings },
-  CoopSpecialDropConfig: { items: ['Fragment'], at: Here.Outings },
+  CoopSpecialDropConfig: { items: ['Fragment', 'Exclusive'], at: Here.Outings },
   CoopLevelDropConfig: { groups: ['CommonDrop'], at: Here.Outings },
   CoopTaskConfig: { groups: ['CommonDrop'], at: Here.Outings },
   GirlTrialMapConfig: { groups: ['RewardDrop'], at: Here.Outings },

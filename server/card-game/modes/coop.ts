@@ -1,5 +1,5 @@
 import type { CoopInfo } from '../../../src/card-game/rules/tile-replies.ts';
-import { MOST_PRESSURE } from '../../../src/card-game/rules/tiles.ts';
+import { dropOf, LOST_PRESSURE, MOST_PRESSURE, TEA_PRESSURE } from '../../../src/card-game/rules/tiles.ts';
 import {
   CoopBattleConfig,
   CoopLevelConfig,
@@ -18,8 +18,8 @@ import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
 import { areAllMet } from '../conditions.ts';
 import { firstTeam } from '../first-team.ts';
-import { type Award, gain, goodsOf } from '../goods.ts';
-import { answerNamed, pairsOf } from '../named.ts';
+import { type Amount, gain, goodsOf } from '../goods.ts';
+import { answerNamed, pairsOf, whenDone } from '../named.ts';
 import { sellForTickets } from '../shops/tickets.ts';
 import { partOfRun, runOf } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
@@ -78,13 +78,9 @@ answerNamed('coopinvitation.C2S_SetCoopInvitationKnight', (player, { knightid })
 
 /** Something of the partner's own; whoever is alone gets the common goods. */
 const SPECIALS = ['Fragment', 'Exclusive', 'Gift', 'Skin'] as const;
-function special(player: Player, kinds: readonly number[]): Award[] {
+function special(player: Player, kinds: readonly number[]): Amount[] {
   const row = CoopSpecialDropConfig.Get(outings.of(player).partner);
-  const items = kinds.flatMap((kind) => row?.[SPECIALS[kind - 1]!] || []);
-  return gain(
-    player,
-    items.map((item) => [item, 1] as const),
-  );
+  return kinds.flatMap((kind) => row?.[SPECIALS[kind - 1]!] || []).map((item) => [item, 1]);
 }
 
 answerNamed('coopinvitation.C2S_GetCoopInvitationTaskAward', (player, { cubeid }) => {
@@ -94,14 +90,12 @@ answerNamed('coopinvitation.C2S_GetCoopInvitationTaskAward', (player, { cubeid }
   const isDone = TaskID.map(taskOf).every(({ kind, target }) => kept.counts[kind]! >= target);
   if (!isDone) refuse(Code.NOT_YET);
   kept.claimed.push(cubeid);
-  const awards = [...gain(player, goodsOf(player, CommonDrop)), ...special(player, SpecialDrop)];
+  const awards = gain(player, [...goodsOf(player, CommonDrop), ...special(player, SpecialDrop)]);
   return { info: infoOf(player), awards };
 });
 
 /** Of a level: everybody gets the first, and whoever has paid the second as well. */
 const [FREE, PAID] = [1, 2];
-/** As one of its maps drops. */
-const PASS_GOODS = 10_001;
 /** What comes of the partner besides, for those who have paid. */
 const PIECE = 1;
 
@@ -120,19 +114,14 @@ answerNamed('coopinvitation.C2S_GetCoopInvitationBattlePassAward', (player, { le
     .filter(({ one, kind }) => !((pass[one] ?? 0) & kind));
   if (!open.length) refuse(Code.NOT_YET);
   for (const { one, kind } of open) pass[one] = (pass[one] ?? 0) | kind;
-  const { CommonDrop } = CoopLevelDropConfig.Get(PASS_GOODS)!;
-  const awards = gain(
-    player,
-    open.flatMap(() => goodsOf(player, CommonDrop)),
-  );
+  const goods = open.flatMap(({ one }) => goodsOf(player, CoopTaskConfig.Get(one)!.CommonDrop));
   const pieces = open.filter(({ kind }) => kind === PAID).map(() => PIECE);
-  return { getaward: infoOf(player).getaward, awards: [...awards, ...special(player, pieces)] };
+  const awards = gain(player, [...goods, ...special(player, pieces)]);
+  return { getaward: infoOf(player).getaward, awards };
 });
 
 // --- Its maps
 
-const LOST = 15;
-const RESTED = 40;
 /** So much more of it makes all enemies a level harder. */
 const A_LEVEL = 20;
 
@@ -152,18 +141,25 @@ const { journeyOf } = answerTiles({
   rounds: (battle) => CoopBattleConfig.Get(battle)?.BattleRound,
   fought(player, _, { is_win }) {
     const kept = outings.of(player);
-    if (!is_win) kept.pressure = Math.min(MOST_PRESSURE, kept.pressure + LOST);
+    if (!is_win) kept.pressure = Math.min(MOST_PRESSURE, kept.pressure + LOST_PRESSURE);
   },
+  besides: (player, tile) => special(player, CoopLevelDropConfig.Get(dropOf(tile))?.SpecialDrop ?? []),
   done(player, { TileMainType }) {
     const kept = outings.of(player);
     const kind = [Tile.Enemy, Tile.Reward, Tile.Destination].indexOf(TileMainType);
     if (kind >= 0) kept.counts[kind]!++;
-    if (TileMainType === Tile.HP) kept.pressure = Math.max(0, kept.pressure - RESTED);
+    if (TileMainType === Tile.HP) kept.pressure = Math.max(0, kept.pressure - TEA_PRESSURE);
   },
   more: (player) => ({ pressure_num: outings.of(player).pressure }),
 });
 
 answerReset('coopinvitation.C2S_CoopInvitationReset', journeyOf);
+
+// Each walk begins in a good mood
+for (const end of ['coopinvitation.C2S_CoopInvitationReset', 'coopinvitation.C2S_CoopInvitationEnd'] as const)
+  whenDone(end, (player) => {
+    outings.of(player).pressure = 0;
+  });
 
 answerNamed('coopinvitation.C2S_GetCoopInvitationMapId', (player) => {
   const { map, passed } = journeyOf(player);

@@ -12,7 +12,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { fight } from '../fights.ts';
-import { gain, goodsOf } from '../goods.ts';
+import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed, pairsOf } from '../named.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp } from '../report/line-up.ts';
@@ -59,6 +59,8 @@ export interface TileMode {
   levels?(player: Player): number;
   rounds?(battle: number): number | undefined;
   fought?(player: Player, where: Where, report: ReturnType<typeof fight>): void;
+  /** What a box contains besides its own reward. */
+  besides?(player: Player, tile: TileRow): readonly Amount[];
   /** Something has been done on a tile. */
   done?(player: Player, tile: TileRow): void;
   /** What else a map's state tells. */
@@ -142,7 +144,8 @@ export function answerTiles(mode: TileMode) {
     if (!isSmallBox(tile) && rowsOf(where.map_id).filter(isSmallBox).some(isLeft)) refuse(Code.NOT_YET);
     finish(player, walk, tile);
     journey.opened[where.map_id] = [...(journey.opened[where.map_id] ?? []), tile.UniqueID];
-    return { awards: gain(player, goodsOf(player, tile.RewardDrop)) };
+    const besides = mode.besides?.(player, tile) ?? [];
+    return { awards: gain(player, [...goodsOf(player, tile.RewardDrop), ...besides]) };
   });
 
   answerNamed(name('Machine'), (player, { map_id, unique_ids, act_id }) => {

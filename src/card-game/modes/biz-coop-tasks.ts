@@ -1,6 +1,6 @@
 import { withMode } from '../panels/mode-panel.ts';
 import type { PanelRow } from '../panels/panel.ts';
-import { CoopLevelDropConfig, CoopTaskConfig } from '../tables/camp.ts';
+import { CoopTaskConfig } from '../tables/camp.ts';
 import {
   APP,
   faceOf,
@@ -11,18 +11,18 @@ import {
 } from '../toolbox/index.ts';
 
 const KINDS = ['赢几场', '开几个箱子', '走到几次终点'];
-/** Of each level of the pass, as the first map drops it. */
-const PASS_GOODS = 10_001;
-const passGoods = () => CoopLevelDropConfig.Get(PASS_GOODS)?.CommonDrop ?? 0;
+/** Each level of the pass brings the same as its basket. */
+const passGoods = () => CoopTaskConfig.rows()[0]?.CommonDrop ?? 0;
 
 /** Golden cards that the player has: one comes along for the whole outing. */
 function partners(refresh: () => void): PanelRow[] {
-  const { CardBag, CoopInvitation } = APP.DATA;
-  return CardBag.Array.filter(({ id }) => CoopInvitation.RestructureData(id, 1)).map(({ id, cfg }) => ({
+  const { CoopInvitation } = APP.DATA;
+  return CoopInvitation.partners().map(({ id, cfg }) => ({
     picture: faceOf(id),
     rarity: cfg.Rarity,
     name: cfg.name,
     text: '请它同行，箱子里多它的东西',
+    goods: CoopInvitation.specialsOf(id).map((value) => ({ value, size: 1 })),
     action: { text: '同行', go: () => CoopInvitation.SetGirl(id, refresh) },
   }));
 }
@@ -78,7 +78,7 @@ class BIZCoopTasks extends withMode(
   (then) => APP.DATA.CoopInvitation.GetUserData(then),
   (panel) => {
     const { CoopInvitation } = APP.DATA;
-    const { knightid = 0, battlelevel = 0 } = CoopInvitation.info ?? {};
+    const { battlelevel = 0 } = CoopInvitation.info ?? {};
     const refresh = () => panel.Refresh();
     return {
       title: '野餐篮',
@@ -93,7 +93,7 @@ class BIZCoopTasks extends withMode(
           goods: GetAwardsByDropId(passGoods()).slice(0, 3),
         },
       },
-      rows: [...(knightid ? [] : partners(refresh)), ...baskets(refresh), pass(refresh)],
+      rows: [...partners(refresh), ...baskets(refresh), pass(refresh)],
       next: CoopInvitation.canTakePass()
         ? { text: '领升级礼', go: () => CoopInvitation.GetWarTokenReward(0, 0, true, refresh) }
         : { text: '接着走', go: () => panel.Leave() },

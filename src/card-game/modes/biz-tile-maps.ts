@@ -1,12 +1,18 @@
 import { MOST_PRESSURE } from '../rules/tiles.ts';
 import { CoopLevelConfig } from '../tables/camp.ts';
 import { TeamType } from '../tables/enums/cards.ts';
+import { ItemConfig } from '../tables/goods.ts';
 import { GirlTrialLevelConfig, TimeTopOpenConfig } from '../tables/modes.ts';
-import { APP, plainName, registerController, roughTime } from '../toolbox/index.ts';
+import { APP, EventType, type Goods, plainName, registerController, roughTime } from '../toolbox/index.ts';
 import { withTiles } from './tile-map.ts';
 
 const MAZE_TEAM = 1;
 const mainTeam = () => APP.DATA.Team.lineup.flatMap((card) => (card ? [{ card: card.id }] : []));
+/** Rare ones first. */
+const asGoods = (items: readonly number[], size: number): Goods[] =>
+  items
+    .map((value) => ({ value, size }))
+    .sort((a, b) => (ItemConfig.Get(b.value)?.Rare ?? 0) - (ItemConfig.Get(a.value)?.Rare ?? 0));
 const AFTER_THE_LAST = '先把前一张图走到头';
 
 /** An outing with a partner, who has had enough of it at some point. */
@@ -33,17 +39,26 @@ class BIZCoopStageMapManger extends withTiles({
     APP.DATA.CoopInvitation.GetMapInfo(map, then);
   },
   fight: (tile, then) => APP.DATA.CoopInvitation.CharacterBattle(tile, then),
-  rest(tile, then) {
-    const { CoopInvitation } = APP.DATA;
-    CoopInvitation.TimeTopPlot(tile, () => CoopInvitation.GetMapInfo(CoopInvitation.selectMapID, then));
-  },
+  rest: (tile, then) => APP.DATA.CoopInvitation.Rest(tile, then),
   end: (map, tile, then) => APP.DATA.CoopInvitation.ArriveDestination(map, tile, then),
   reset: (map, then) =>
     APP.DATA.CoopInvitation.ResetMap(map, () => APP.DATA.CoopInvitation.GetMapInfo(map, then)),
   line: () => `起床气 ${APP.DATA.CoopInvitation.GetPlayerPressure()}/${MOST_PRESSURE}，越大对手越强`,
   team: mainTeam,
-  more: { text: '任务', go: () => APP.BIZ.Active('BIZCoopTasks') },
-}) {}
+  more: {
+    get text() {
+      return APP.DATA.CoopInvitation.partners().length ? '请同伴' : '任务';
+    },
+    go: () => APP.BIZ.Active('BIZCoopTasks'),
+  },
+  besides: (box) => asGoods(APP.DATA.CoopInvitation.specialsIn(box), 1),
+  drops: (map) => asGoods(Object.keys(APP.DATA.CoopInvitation.GetDropAwards(map)).map(Number), 0),
+}) {
+  override OnActive(...args: unknown[]): Promise<void> {
+    this.Listen(EventType.OnCoopPressureChange, () => this.Show());
+    return super.OnActive(...args);
+  }
+}
 
 /** One of the cards shows for a week how it gets up. */
 class BIZGirlTrial extends withTiles({

@@ -53,7 +53,11 @@ export interface TileMapRecord {
   line(): string;
   team(): { card: number; life?: number }[];
   /** A button at the side. */
-  more?: { text: string; go(): void };
+  more?: { readonly text: string; go(): void };
+  /** What a box contains besides its own reward. */
+  besides?(box: TileRow): readonly Goods[];
+  /** What a map may bring, for whoever hasn't been there yet. */
+  drops?(map: number): readonly Goods[];
 }
 
 interface Sight {
@@ -117,6 +121,9 @@ function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow
   }
 }
 
+/** More don't fit beside each other. */
+const MOST_GOODS = 6;
+
 /** Nothing is left that a sleeping team could do. */
 const ASLEEP: Sight = {
   picture: 'icon/zzz',
@@ -145,6 +152,8 @@ export class TileMap extends withView({
     picture: Sprite,
     name: at('content/next/words/name', Label),
     text: at('content/next/words/text', Label),
+    loot: Node,
+    about: Label,
     goods: GoodsRow,
     boxes: at('content/next/boxes/text', Label),
     btnReset: Button,
@@ -174,7 +183,6 @@ export class TileMap extends withView({
     onClick(ui.btnReset, () => mode.reset?.(this.map, () => this.OnRefresh()));
     onClick(ui.btnMore, () => mode.more?.go());
     ui.btnMore.node.active = mode.more !== undefined;
-    ui.moreLabel.text = mode.more?.text ?? '';
   }
 
   /** The server knows how far the player is, also after a lost link and at midnight. */
@@ -236,6 +244,7 @@ export class TileMap extends withView({
     ui.btnLeft.node.active = place > 0;
     ui.btnRight.node.active = place >= 0 && place < maps.length - 1;
     ui.line.text = shown?.closed ?? mode.line();
+    ui.moreLabel.text = mode.more?.text ?? '';
     this.showTiles();
     ui.members.show(mode.team(), ({ face, life }, { card, life: left }) => {
       face.Show(card, left === 0);
@@ -252,8 +261,12 @@ export class TileMap extends withView({
     ui.name.text = sight?.name ?? `第${place + 1}张图`;
     ui.text.text =
       sight?.text ?? shown?.closed ?? (isOver ? '每张图都走到头了，想再逛就点路牌' : '这里还没人醒');
-    ui.goods.Show(sight?.goods ?? []);
-    ui.goods.node.active = (sight?.goods.length ?? 0) > 0;
+    const besides = (target?.TileMainType === Tile.Reward && mode.besides?.(target)) || [];
+    const own = [...(sight?.goods ?? []), ...besides];
+    const drops = own.length || isOver ? [] : (mode.drops?.(this.map) ?? []);
+    ui.goods.Show([...own, ...drops].slice(0, MOST_GOODS));
+    ui.about.node.active = drops.length > 0;
+    ui.loot.active = own.length + drops.length > 0;
     ui.btnNext.node.active = sight !== null;
     ui.nextLabel.text = target && !run.canDo(target) ? '接着走' : (sight?.deed ?? '');
   }

@@ -15,6 +15,12 @@ export interface TileRow {
 
 /** How fed up with an outing a partner can be. */
 export const MOST_PRESSURE = 100;
+/** What a lost fight adds to it, and what a cup of tea takes away. */
+export const LOST_PRESSURE = 15;
+export const TEA_PRESSURE = 40;
+
+/** A box's row of `CoopLevelDropConfig`. */
+export const dropOf = ({ MapID, TileMinType }: TileRow): number => MapID * 10_000 + TileMinType;
 
 /** What has been done there: a won fight, an opened box, a moved gate. */
 export const DONE = 1;

@@ -99,8 +99,13 @@ export const walkRows: CardRows = {
   CoopBattleConfig: outings.flatMap(({ battles }) =>
     battles.map((BattleID) => ({ BattleID, BattleRound: 15 })),
   ),
-  CoopLevelDropConfig: outings.flatMap(({ id }) =>
-    range(2).map((n) => ({ DropParam: id * 10000 + n, SpecialDrop: [n], CommonDrop: REWARD.good })),
+  // Small boxes, large ones, and the end of the map. The partner adds a piece to each small box, a core to a large one.
+  CoopLevelDropConfig: outings.flatMap(({ id, drawing }) =>
+    [
+      ...(drawing.includes('R') ? [{ n: 1, SpecialDrop: [1], CommonDrop: PRIZES.small }] : []),
+      ...(drawing.includes('B') ? [{ n: 2, SpecialDrop: [2], CommonDrop: PRIZES.large }] : []),
+      { n: 3, SpecialDrop: [0], CommonDrop: PRIZES.end },
+    ].map(({ n, ...row }) => ({ DropParam: id * 10000 + n, ...row })),
   ),
   CoopSpecialDropConfig: golden.map(({ id }, Sort) => ({
     GirlID: id,

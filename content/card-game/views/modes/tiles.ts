@@ -78,7 +78,10 @@ const next = paper('next', { width: WIDTH, height: 196, hold: { centerX: 0, bott
       height: 36,
       color: morning.textSoft,
     }),
-    goodsRow('goods', { width: 500, size: 64, alignX: 'left', spacingX: 8 }),
+    layout('loot', { width: 500, height: 64, kind: 'horizontal', spacingX: 8, alignX: 'left' }, [
+      label('about', '能捡到', { fontSize: 24, horizontalAlign: 'left', width: 76, height: 36 }),
+      goodsRow('goods', { width: 416, size: 64, alignX: 'left', spacingX: 6 }),
+    ]),
   ]),
   tag('boxes', '', { width: 150, height: 42, x: -left - 96, y: 92, color: 'night' }),
 ]);

@@ -6,7 +6,7 @@ import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { CoopInfo, TileMapState } from '../../rules/tile-replies.ts';
-import { MOST_PRESSURE } from '../../rules/tiles.ts';
+import { DONE, dropOf, LOST_PRESSURE, MOST_PRESSURE, TEA_PRESSURE, type TileRow } from '../../rules/tiles.ts';
 import {
   CoopBattleConfig,
   CoopLevelConfig,
@@ -81,6 +81,12 @@ export class CoopInvitation extends TileRun {
       this.info = info;
       done?.();
     });
+  }
+
+  /** The player's cards that could come along; nobody once somebody does. */
+  partners() {
+    if (!this.info || this.info.knightid) return [];
+    return APP.DATA.CardBag.Array.filter(({ id }) => CoopSpecialDropConfig.Get(id));
   }
 
   /** Who comes along. */
@@ -196,12 +202,31 @@ export class CoopInvitation extends TileRun {
     this.fight(tile, {}, (battle) => CoopBattleConfig.Get(battle)?.BattleRound, done);
   }
 
+  protected override lost(): void {
+    this.ChangePressure(1, LOST_PRESSURE);
+  }
+
+  /** Where there is tea. */
+  Rest(tile: number, done?: Done): void {
+    this.TimeTopPlot(tile, () => {
+      this.unique_state[tile] = DONE;
+      this.ChangePressure(0, TEA_PRESSURE);
+      done?.();
+    });
+  }
+
   ResetMap(map: number, done?: Done): void {
-    this.reset(map, done);
+    this.reset(map, () => {
+      this.ResetPressure();
+      done?.();
+    });
   }
 
   ArriveDestination(map: number, tile: number, done?: Done): void {
-    this.end(map, tile, () => done?.());
+    this.end(map, tile, () => {
+      this.ResetPressure();
+      done?.();
+    });
   }
 
   // --- How much the partner has had of it
@@ -227,6 +252,18 @@ export class CoopInvitation extends TileRun {
   RestructureData(card: number, kind: number): number | undefined {
     const special = SPECIALS[kind - 1];
     return special && CoopSpecialDropConfig.Get(card)?.[special];
+  }
+
+  /** What boxes of any map may contain of a partner's own. */
+  specialsOf(card: number): number[] {
+    const kinds = new Set(CoopLevelDropConfig.rows().flatMap(({ SpecialDrop }) => SpecialDrop));
+    return [...kinds].flatMap((kind) => this.RestructureData(card, kind) || []);
+  }
+
+  /** What the chosen partner adds to a box. */
+  specialsIn(box: TileRow): number[] {
+    const { SpecialDrop = [] } = CoopLevelDropConfig.Get(dropOf(box)) ?? {};
+    return SpecialDrop.flatMap((kind) => this.RestructureData(this.info?.knightid ?? 0, kind) || []);
   }
 
   /** As a set of items. An entry's value tells what of the partner's own it is. */

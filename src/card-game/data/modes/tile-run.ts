@@ -139,6 +139,9 @@ export abstract class TileRun {
     });
   }
 
+  /** After a lost fight. */
+  protected lost(): void {}
+
   /** `rounds` tells how long the fight may last. */
   protected fight(
     tile: number,
@@ -151,6 +154,7 @@ export abstract class TileRun {
     const show = ifStaying(showFight);
     askOnce(C2S(this.request('Battle')), body, ({ is_win, report }) => {
       if (is_win) this.unique_state[tile] = DONE;
+      else this.lost();
       show(battle, report, {
         result: 'BIZBattleResult_TimeTop',
         words: '路通了，箱子在前面',

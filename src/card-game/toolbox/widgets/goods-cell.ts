@@ -39,9 +39,9 @@ export class GoodsCell extends madeOf({
   }
 }
 
-/** A single card needs no number. */
+/** A single card needs no number, and neither do goods that may come: their size is 0. */
 const countText = (value: number, size: number): string =>
-  size === 1 && CharacterConfig.Get(value) ? '' : shortly(size);
+  !size || (size === 1 && CharacterConfig.Get(value)) ? '' : shortly(size);
 
 const PARTS = { cell: at('', GoodsCell) };
 
