@@ -62,6 +62,8 @@ test('gifts make a card like the player, until it tells him a story and he can g
   for (let i = 0; i < 4; i++) await press(`${page}/well/gifts/gift0`);
   expect([held(item.tulip), cards.of(game.player)[OWL]!.lovelevel, diamonds() - before]).toEqual([5, 3, 0]);
   await press(`${page}/story/btnStory`);
+  expect(textOf('UICardStory/content/sheet/words')).toContain('夜班');
+  await press('UICardStory/content/btnSkip');
   expect([cards.of(game.player)[OWL]!.storyid, diamonds() - before]).toEqual([1, 10]);
 });
 

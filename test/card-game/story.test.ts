@@ -29,3 +29,19 @@ test('a scene waits for taps until it is told to go on by itself, and faster', a
   // The speed stays from scene to scene
   expect(await secondsOf(2)).toBeLessThan(slow / 2);
 });
+
+test('a scene tells whether it was heard, or left with the screen', async () => {
+  const game = await CardGame.start();
+  const heard: boolean[] = [];
+  const begin = async () => {
+    playStory('Date/910011', (isHeard) => heard.push(isHeard));
+    await game.until(() => APP.GUI.Search('UICardStory'));
+    await pass(POPPED);
+  };
+  await begin();
+  await press('UICardStory/content/btnSkip');
+  await begin();
+  APP.BIZ.Active('BIZCardList');
+  await pass(1);
+  expect(heard).toEqual([true, false]);
+});

@@ -16,6 +16,7 @@ import { gearRows } from './gear.ts';
 import { gemRows } from './gems.ts';
 import { growthRows } from './growth.ts';
 import { itemRows } from './items.ts';
+import { loveStoryRows } from './love-stories.ts';
 import { modeFights } from './modes/fights.ts';
 import { modeRows } from './modes/index.ts';
 import { offerRows } from './offers.ts';
@@ -48,6 +49,7 @@ export const cardGameRows = withWays(
     stageRows,
     storyRows,
     dateRows,
+    loveStoryRows,
     drawRows,
     functionRows,
     shopRows,

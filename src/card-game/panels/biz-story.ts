@@ -33,6 +33,9 @@ const LISTENING = 0.84;
 
 const isCard = (figure: string): boolean => CharacterConfig.rows().some((row) => row.figure === figure);
 
+/** `isHeard` is false when the player has left the screen meanwhile, such as by signing out. */
+type WhenOver = (isHeard: boolean) => void;
+
 /** Two who talk to each other, line by line. Whoever opens it closes it when the scene is over. */
 export class BIZStory extends withView({
   name: 'UICardStory',
@@ -52,9 +55,9 @@ export class BIZStory extends withView({
 }) {
   private scene: SceneConfig | null = null;
   private line = 0;
-  private whenOver: (() => void) | null = null;
+  private whenOver: WhenOver | null = null;
 
-  SetPlayOver(then: () => void): void {
+  SetPlayOver(then: WhenOver): void {
     this.whenOver = then;
   }
 
@@ -78,7 +81,7 @@ export class BIZStory extends withView({
   /** However it ends, somebody waits for it. */
   override OnPassive(): void {
     super.OnPassive();
-    this.end();
+    this.end(false);
   }
 
   override OnRefresh(): void {
@@ -112,25 +115,25 @@ export class BIZStory extends withView({
     else this.end();
   }
 
-  private end(): void {
+  private end(isHeard = true): void {
     const { whenOver } = this;
     this.whenOver = null;
-    whenOver?.();
+    whenOver?.(isHeard);
   }
 }
 
 registerController('BIZStory', BIZStory);
 
 /** Tells a scene over the present screen, if there is one of that name. */
-export function playStory(scene: string, then?: () => void): void {
+export function playStory(scene: string, then?: WhenOver): void {
   const story = SceneConfig.Get(scene) ? APP.BIZ.Additive('BIZStory') : null;
   if (!story) {
-    then?.();
+    then?.(true);
     return;
   }
-  story.SetPlayOver(() => {
+  story.SetPlayOver((isHeard) => {
     if (story.IsActive) APP.BIZ.BranchClose(story);
-    then?.();
+    then?.(isHeard);
   });
   story.Play(scene);
 }

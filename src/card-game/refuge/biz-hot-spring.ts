@@ -100,12 +100,13 @@ function dates(panel: Panel): PanelRow[] {
     const story = HotSpring.storyOf(id);
     if (!story) return [];
     const listen = () =>
-      playStory(`Date/${story}`, () =>
+      playStory(`Date/${story}`, (isHeard) => {
+        if (!isHeard) return;
         HotSpring.GetWatchStoryAward(id, story, (awards) => {
           APP.PlayerPrefsManager.SetInt(String(story), 1);
           panel.ShowTaken(awards);
-        }),
-      );
+        });
+      });
     return { ...plain(id), text: '有句话想单独跟你说', ...love(id), action: { text: '听听', go: listen } };
   });
 }

@@ -1,3 +1,4 @@
+import { playStory } from '../../panels/biz-story.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { giftWorth, isLoveFull, loveNeed, nextStory } from '../../rules/love.ts';
 import { GirlGiftConfig } from '../../tables/cards.ts';
@@ -108,12 +109,14 @@ export class BIZTapGift extends withCardPage({
 
   private listen(): void {
     const { card } = this;
+    const scene = `Love/${card.id}-${card.storyid + 1}`;
     askOnce(C2S('useract.GirlsStory'), { girl: card.id }, ({ award = [] }) => {
-      if (this.IsActive) {
-        toast(word(`card_intro_${card.id}`));
-        this.host.RefreshAll(card);
+      if (!this.IsActive) {
+        showAwards(award);
+        return;
       }
-      showAwards(award);
+      this.host.RefreshAll(card);
+      playStory(scene, (isHeard) => isHeard && showAwards(award));
     });
   }
 }
