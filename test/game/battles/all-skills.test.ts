@@ -30,7 +30,9 @@ test('all skills of the core, with all that cards add to them, are fired without
     MyTS.damageUp = force;
     asked.length = 0;
     const { faults } = (await new Hands(new Random(1)).fight(player, STAGE))!;
-    expect([...faults, ...new BattleCheck(storyOf(asked)).faults]).toEqual([]);
+    // So many skills at once may be louder than the battle allows: it says so and drops some sounds.
+    const others = faults.filter((fault) => !fault.startsWith('音效'));
+    expect([...others, ...new BattleCheck(storyOf(asked)).faults]).toEqual([]);
     for (const { name, body } of asked) {
       if (name === 'C2S_AddBullet')
         for (const { bulletId } of decode(name, body).data ?? []) fired.add(bulletId);

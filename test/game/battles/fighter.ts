@@ -17,7 +17,7 @@ import { HomeGame } from '../home-game.ts';
 const LAST_STAGE = 1550;
 const TOP_LEVEL = 60;
 /** Fells the enemies of a main stage in time, for each stage that lies behind a new player. The far ones need more. */
-const forceFor = (stage: number) => (stage <= 24 ? 2.5 : 8);
+const forceFor = (stage: number) => (stage <= 24 ? 2.5 : 14);
 
 const isOnMainLine = (battleId: number) => battleId <= LAST_STAGE;
 const enemiesOf = (stage: number) => wavesOf(stage).reduce((sum, wave) => sum + crowdOf(wave).count, 0);

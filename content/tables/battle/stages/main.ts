@@ -35,15 +35,15 @@ const COUNTRIES: Country[] = [
       { name: '哥布林赶集', cast: [12, 17, 11], elite: 21, crowded: 0.55 },
       { name: '林中捉迷藏', cast: [17, 15, 13], elite: 27, crowded: 0.37 },
       { name: '野猪不拐弯', cast: [16, 18, 12], crowded: 0.36 },
-      { name: '林子里有鬼', cast: [17, 19, 14], elite: 27, crowded: 0.75 },
-      { name: '巨魔收过路费', cast: [17, 16, 19], boss: 24, elite: 21, crowded: 0.7 },
+      { name: '林子里有鬼', cast: [17, 19, 14], elite: 27, crowded: 0.7 },
+      { name: '巨魔收过路费', cast: [17, 16, 19], boss: 24, elite: 21, crowded: 0.55 },
     ],
   },
   {
     map: 'beach',
     stages: [
       { name: '横行霸道', cast: [13, 22, 12], elite: 27, crowded: 1.32 },
-      { name: '海鲜大餐', cast: [22, 23, 18], elite: 24, crowded: 0.96 },
+      { name: '海鲜大餐', cast: [22, 23, 18], elite: 24, crowded: 0.85 },
       { name: '潮水退了', cast: [23, 14, 17], elite: 21, crowded: 0.75 },
       { name: '沙滩派对', cast: [20, 22, 19], elite: 24, crowded: 0.8 },
       { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, crowded: 0.5 },
@@ -164,7 +164,7 @@ const ESCORT = 0.78;
 const wavesAt = (number: number) => 10 + Math.floor(number / 5);
 
 /** After each of these, a stage is a step harder than the one before: players reach them with a day's growth each. */
-const STEEPER = [12, 24];
+const STEEPER = [15, 22];
 const hardnessOf = (number: number) =>
   STEEPER.reduce((hardness, from) => hardness + Math.max(0, number - from), number);
 
