@@ -1,10 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
+import { profiles } from '../../server/card-game/player.ts';
 import { teamOf } from '../../server/card-game/teams.ts';
 import { serverDay } from '../../server/features/functions.ts';
+import { users } from '../../server/features/user.ts';
+import { TestPlayer } from '../../server/testing.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
-import { Race_Step } from '../../src/card-game/rules/race-battle.ts';
+import { Race_Step, type RaceMatch } from '../../src/card-game/rules/race-battle.ts';
 import { CoopLevelConfig } from '../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as TileType } from '../../src/card-game/tables/enums/modes.ts';
@@ -158,15 +161,17 @@ test('whoever has cheered for the winner of the morning run gets his prize once 
   expect(APP.DATA.ItemBag.GetCount(item.diamond)).toBe(diamonds + 20);
 });
 
+/** The server's time goes on, and the client signs in again. */
+async function at(time: string): Promise<void> {
+  game.world.clock.set(time);
+  game.loseLink();
+  game.connect();
+  await game.until(() => !GameSocket.Ins.isRestoring);
+  await pass(1);
+}
+
 test('a team signs up in the morning, fights in the evening, and finds its prize the day after', async () => {
   const { RaceBattle, ItemBag } = APP.DATA;
-  const at = async (time: string) => {
-    game.world.clock.set(time);
-    game.loseLink();
-    game.connect();
-    await game.until(() => !GameSocket.Ins.isRestoring);
-    await pass(1);
-  };
   RaceBattle.TryOpenRaceBattleUI();
   await game.until(() => APP.GUI.Search('UICardPanel'));
   await pass(POPPED);
@@ -183,4 +188,50 @@ test('a team signs up in the morning, fights in the evening, and finds its prize
   await at('2027-01-06T10:00');
   await game.done((done) => RaceBattle.RaceBattleGetRace(done));
   expect(ItemBag.GetCount(item.coin)).toBeGreaterThanOrEqual(coins + 10_000);
+});
+
+test('a running match shows both teams and takes a cheer, and its fight can be seen once it is over', async () => {
+  const { RaceBattle } = APP.DATA;
+  // A neighbour of the same people has signed up
+  const friend = new TestPlayer(game.world, 4711);
+  friend.ask('cs.C2S_Flush' as never, {} as never);
+  game.world.act(() => {
+    Object.assign(users.of(friend.player), { name: '隔壁阿九', sid: users.of(game.player).sid });
+    Object.assign(profiles.of(friend.player), { level: 30 });
+    Object.assign(cards.of(friend.player), structuredClone(cards.of(game.player)));
+    const { baseids } = teamOf(game.player, TeamType.MAIN_TEAM, 1);
+    teamOf(friend.player, TeamType.MAIN_TEAM, 1).baseids.splice(0, baseids.length, ...baseids);
+  });
+  await at('2027-01-05T10:00');
+  friend.ask('cs.C2S_RaceBattleSignup' as never, { confirm: true } as never);
+  await at('2027-01-05T18:10');
+  RaceBattle.TryOpenRaceBattleUI();
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await pass(POPPED);
+  APP.BIZ.Focus?.CloseBranch('BIZRaceBattle_FirstShowUI');
+  await pass(POPPED);
+
+  const isFriends = ({ uid, match_uid }: RaceMatch) => [uid, match_uid].includes(friend.player.id);
+  const { id } = RaceBattle.matches.find(isFriends)!;
+  APP.BIZ.Focus!.Additive('BIZRaceBattle_Match', id);
+  await game.until(() => APP.GUI.Search('UIRaceMatch'));
+  await pass(POPPED);
+  const match = 'UIRaceMatch/content';
+  const sides = () => find(`${match}/sides`).children.filter(({ active }) => active);
+  const own = sides().find((side) => textOf(side.find('name')!) === '隔壁阿九')!;
+  expect(own.find('members')!.children.filter(({ active }) => active)).toHaveLength(6);
+  expect(find(`${match}/btnWatch`).active).toBe(false);
+  expect(() =>
+    friend.ask('cs.C2S_RaceBattleReport' as never, { id, race: RaceBattle.race } as never),
+  ).toThrow('code 1004');
+  await press(own.find('btnCheer')!);
+  expect(RaceBattle.support_id).toBe(friend.player.id);
+
+  // The step ends while the player is looking
+  game.world.clock.set('2027-01-05T19:01');
+  await game.until(() => find(`${match}/btnWatch`).active);
+  expect(own.find('btnCheer')!.active).toBe(false);
+  await press(`${match}/btnWatch`);
+  await endFight(game);
+  expect(APP.BIZ.Focus?.Name).toBe('BIZRaceBattle_EightBattle');
 });

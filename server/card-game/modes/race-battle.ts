@@ -1,5 +1,10 @@
 import { frame, item } from '../../../content/card-game/tables/ids.ts';
-import { type RaceMatch, Race_Step as Step, winnerOf } from '../../../src/card-game/rules/race-battle.ts';
+import {
+  isDecided,
+  type RaceMatch,
+  Race_Step as Step,
+  winnerOf,
+} from '../../../src/card-game/rules/race-battle.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { RACES, RaceType, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
@@ -7,6 +12,7 @@ import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { checkFunction } from '../conditions.ts';
@@ -61,6 +67,11 @@ const own = part('card race', () => ({
   race: 0,
   /** Whom he has cheered on, and in which match. */
   cheers: [] as { day: number; race: number; match: number; uid: number }[],
+}));
+
+/** The running match that a player looks at. */
+const entered = part('card race match', () => ({
+  match: null as { day: number; race: number; id: number } | null,
 }));
 
 const entriesOf = (player: Player) => entries.of(player.world).list;
@@ -191,11 +202,39 @@ const matchOf = (player: Player, race: number, id: number) => {
   return { day, match: match || refuse(Code.NOT_FOUND) };
 };
 
+function sidesOf(player: Player, day: number, race: number, { uid, match_uid }: RaceMatch) {
+  const all = bracket(player, day, race).eight;
+  const side = (who: number) => all.find((one) => one.uid === who)!;
+  return [side(uid), side(match_uid)] as const;
+}
+
 answerNamed('cs.C2S_RaceBattleMatchEightEnter', (player, { id }) => {
-  const { match } = matchOf(player, shownRace(player, stepAt(player).day), id);
-  pushNamed(player, 'cs.S2C_RaceBattleMatchMember', { match });
+  const race = shownRace(player, stepAt(player).day);
+  const { day, match } = matchOf(player, race, id);
+  entered.of(player).match = isDecided(match) ? null : { day, race, id };
+  const sides = sidesOf(player, day, race, match).map(({ uid, name, fv, team }) => ({
+    ...{ uid, name, fv },
+    cards: team.fighters.map((fighter) => fighter.id),
+  }));
+  pushNamed(player, 'cs.S2C_RaceBattleMatchMember', { match, sides });
 });
-answerNamed('cs.C2S_RaceBattleQuit', () => {});
+
+answerNamed('cs.C2S_RaceBattleQuit', (player) => {
+  entered.of(player).match = null;
+});
+
+/** Whoever has entered a match hears how it has ended. */
+asTimePasses((player) => {
+  if (!player.has(entered.name)) return;
+  const kept = entered.of(player);
+  if (!kept.match) return;
+  const { day, race, id } = kept.match;
+  const now = stepAt(player);
+  const match = matchesAt(allMatches(player, day, race), now.day > day ? Step.End : now.step)[id - 1];
+  if (!match || !isDecided(match)) return;
+  kept.match = null;
+  pushNamed(player, 'cs.S2C_RaceBattleMatchBattleResult', { match });
+});
 
 answerNamed('cs.C2S_RaceBattleSupport', (player, { uid }) => {
   const { step, day } = stepAt(player);
@@ -214,7 +253,5 @@ answerNamed('cs.C2S_RaceBattleReport', (player, { id, race }) => {
   const { day, match } = matchOf(player, race, id);
   const games = match.win_num + match.match_win_num;
   if (!games) refuse(Code.NOT_YET);
-  const all = bracket(player, day, race).eight;
-  const side = (uid: number) => all.find((one) => one.uid === uid)!;
-  return { report: fightOf([side(match.uid), side(match.match_uid)], day, race, id, games - 1) };
+  return { report: fightOf(sidesOf(player, day, race, match), day, race, id, games - 1) };
 });

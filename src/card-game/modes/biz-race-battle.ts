@@ -1,32 +1,20 @@
-import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
 import { isDecided, type RaceMatch, Race_Step as Step, winnerOf } from '../rules/race-battle.ts';
 import { RACES } from '../tables/enums/cards.ts';
-import { BattleConfig } from '../tables/stages.ts';
 import {
   APP,
   EventType,
   GetRaceText,
-  ifStaying,
   registerController,
   roughTime,
+  shortly,
   word,
 } from '../toolbox/index.ts';
+import { watchMatch } from './race-fight.ts';
 import { faceOf, nameOf, ROUNDS } from './race-players.ts';
 
-/** On what is fought: any field will do. */
-const field = () => BattleConfig.rows()[0]?.ID ?? 0;
-
 const untilNext = () => `${roughTime(APP.DATA.RaceBattle.GetRaceBattleStep())}后`;
-
-function watch(race: number, { id, uid, match_uid }: RaceMatch): void {
-  const names = [nameOf(uid), nameOf(match_uid)];
-  const show = ifStaying(showFight);
-  APP.DATA.RaceBattle.GetRaceBattleReport(race, id, (report) =>
-    show(field(), report, { result: 'BIZBattleResult_PK', skipRound: 0, names }),
-  );
-}
 
 /** One that is over: it can be watched. */
 function playedRow(race: number, match: RaceMatch): PanelRow {
@@ -36,28 +24,21 @@ function playedRow(race: number, match: RaceMatch): PanelRow {
     rarity: id === 7 ? 4 : id > 4 ? 3 : 2,
     name: `${nameOf(uid)} ${win_num}:${match_win_num} ${nameOf(match_uid)}`,
     text: `${ROUNDS[id]}，${nameOf(winnerOf(match))}还醒着`,
-    action: { text: '看回放', tone: 'teal', go: () => watch(race, match) },
+    action: { text: '看回放', tone: 'teal', go: () => watchMatch(race, match) },
   };
 }
 
-/** One that is still to be fought: the player cheers for one of the two. */
-function openRows(panel: Panel, { id, uid, match_uid, fv, match_fv }: RaceMatch): PanelRow[] {
-  const { RaceBattle } = APP.DATA;
-  const { support_id } = RaceBattle;
-  const sides = [
-    [uid, fv, match_uid],
-    [match_uid, match_fv, uid],
-  ] as const;
-  return sides.map(([who, power, other]) => ({
-    picture: faceOf(who),
+/** One that runs: the player enters it to see both teams, and cheers for one of them. */
+function openRow(panel: Panel, { id, uid, match_uid, fv, match_fv }: RaceMatch): PanelRow {
+  const { support_id } = APP.DATA.RaceBattle;
+  const cheered = [uid, match_uid].includes(support_id);
+  return {
+    picture: faceOf(fv >= match_fv ? uid : match_uid),
     rarity: id === 7 ? 4 : 3,
-    name: nameOf(who),
-    text: `战力${power}，对手是${nameOf(other)}`,
-    action: {
-      text: support_id === who ? '喊过了' : '加油',
-      go: support_id ? undefined : () => RaceBattle.RaceBattleSupport(who, () => panel.Refresh()),
-    },
-  }));
+    name: `${nameOf(uid)} 对 ${nameOf(match_uid)}`,
+    text: cheered ? `你在给${nameOf(support_id)}加油` : `战力${shortly(fv)}对${shortly(match_fv)}，正在打`,
+    action: { text: '进场', go: () => panel.Additive('BIZRaceBattle_Match', id) },
+  };
 }
 
 const about = (state: PanelRecord['state'], line: string): Omit<PanelRecord, 'rows'> => ({
@@ -97,6 +78,15 @@ function withStep(
     }
   };
 }
+
+/** Of the last tournament, for as long as they are shown. */
+const champions: PanelRow = {
+  picture: 'item/trophy',
+  rarity: 4,
+  name: '上一届冠军',
+  text: '四个族，四个没睡够的人',
+  action: { text: '去看', tone: 'teal', go: () => APP.BIZ.Active('BIZRaceBattle_Champion') },
+};
 
 class BIZRaceBattle_SignUp extends withStep([Step.Pre, Step.SignUp], sync, (panel) => {
   const { RaceBattle, Team } = APP.DATA;
@@ -142,13 +132,7 @@ class BIZRaceBattle_SignUp extends withStep([Step.Pre, Step.SignUp], sync, (pane
         text: '几点打哪一场，都写在上面',
         action: { text: '看看', tone: 'teal', go: () => panel.Additive('BIZRaceBattle_Schedule') },
       },
-      {
-        picture: 'item/trophy',
-        rarity: 4,
-        name: '昨天的冠军',
-        text: '四个族，四个没睡够的人',
-        action: { text: '去看', tone: 'teal', go: () => APP.BIZ.Active('BIZRaceBattle_Champion') },
-      },
+      ...(RaceBattle.IsRaceBattleShowChampion() ? [champions] : []),
     ],
     next: is_sign_up ? undefined : { text: '报名', go: () => RaceBattle.RaceBattleSignup(refresh) },
   };
@@ -204,7 +188,7 @@ class BIZRaceBattle_EightBattle extends withStep(
         `${GetRaceText(race)}的晚上，没人肯先睡`,
       ),
       rows: [
-        ...open.flatMap((match) => openRows(panel, match)),
+        ...open.map((match) => openRow(panel, match)),
         ...matches
           .filter(isDecided)
           .reverse()

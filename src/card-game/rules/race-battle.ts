@@ -31,6 +31,14 @@ export const isDecided = ({ win_num, match_win_num }: RaceMatch): boolean =>
   win_num >= 2 || match_win_num >= 2;
 export const winnerOf = (match: RaceMatch): number => (match.win_num >= 2 ? match.uid : match.match_uid);
 
+/** One of the two in a match, with the cards that fight for him. */
+export interface RaceSide {
+  uid: number;
+  name: string;
+  fv: number;
+  cards: number[];
+}
+
 interface RankedMember {
   name: string;
   score: number;
@@ -53,6 +61,10 @@ declare module '../wire/messages.ts' {
     'cs.S2C_RaceBattleMatchHistory': { race: number; history: RaceMatch[] };
     'cs.S2C_RaceBattleMVP': { mvps: { race: number; uid: number }[] };
     'cs.S2C_RaceBattlePreMatchMember': { members: { uid: number; name: string; fv: number }[] };
+    /** For whoever has entered a match: without a result before it is over. */
+    'cs.S2C_RaceBattleMatchMember': { match: RaceMatch; sides: RaceSide[] };
+    /** A match is over that somebody has entered. */
+    'cs.S2C_RaceBattleMatchBattleResult': { match: RaceMatch };
     'cs.S2C_RaceBattleReport': { report: BattleReport };
     'cs.S2C_ArenaGetRankReplay': { report: BattleReport };
     'campboss.S2C_CampActivityRankNotify': { rank: { mems: RankedMember[]; score: number } };
