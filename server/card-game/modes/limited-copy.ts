@@ -60,11 +60,19 @@ const visits = partOfRun(
     claimed: [] as number[],
   }),
 );
-/** Who was the first of a run to win a stage with all stars. */
-const winners = part<{ run: number; names: Record<string, string> }, World>('card limited winners', () => ({
-  run: 0,
-  names: {},
-}));
+/** Who was the first to win a stage in the present run, by server. */
+const winners = part<Record<number, { run: number; names: Record<string, string> }>, World>(
+  'card limited firsts',
+  () => ({}),
+);
+
+function winnersNear(player: Player): Record<string, string> {
+  const all = winners.of(player.world);
+  const { sid } = users.of(player);
+  const { run } = visits.of(player);
+  if (all[sid]?.run !== run) all[sid] = { run, names: {} };
+  return all[sid].names;
+}
 
 function visitOf(player: Player) {
   const visit = visits.of(player);
@@ -78,16 +86,17 @@ const placeOf = (stage: number, difficulty: number) => `${difficulty}-${stage}`;
 
 function recordOf(player: Player, stage: number, difficulty: number): LimitedStage {
   const place = placeOf(stage, difficulty);
-  const { stages, run } = visitOf(player);
+  const { stages } = visitOf(player);
   const { star = 0, today = 0 } = stages[place] ?? {};
-  const known = winners.of(player.world);
-  const firstusername = known.run === run ? (known.names[place] ?? '') : '';
+  const firstusername = winnersNear(player)[place] ?? '';
   return { stage, difficulty, star, todaycount: today, firstusername, militaryrank: 1 };
 }
 
 answerNamed('cs.C2S_NewGirlPVEInfo', (player) => {
   const { stages, bought } = visitOf(player);
-  const known = Object.keys(stages).map((place) => place.split('-').map(Number) as [number, number]);
+  const known = Object.keys({ ...winnersNear(player), ...stages }).map(
+    (place) => place.split('-').map(Number) as [number, number],
+  );
   return {
     stage: known.map(([difficulty, stage]) => recordOf(player, stage, difficulty)),
     buyed: pairsOf(bought),
@@ -132,15 +141,10 @@ answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: w
   // A defeat costs nothing: nobody was awake
   if (!report.is_win) return { stage: recordOf(player, stage, difficulty), report, award: [] };
   spend(player, [[CostType, CostCnt]]);
-  const star = starsOf(report);
-  known.star = Math.max(known.star, star);
+  known.star = Math.max(known.star, starsOf(report));
   known.today++;
   visit.fights++;
-  if (star === ALL_STARS) {
-    const first = winners.of(player.world);
-    if (first.run !== visit.run) Object.assign(first, { run: visit.run, names: {} });
-    first.names[place] ??= users.of(player).name;
-  }
+  winnersNear(player)[place] ??= users.of(player).name;
   const award = gain(player, spoils(player, stage, difficulty));
   return { stage: recordOf(player, stage, difficulty), report, award };
 });

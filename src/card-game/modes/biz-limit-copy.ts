@@ -38,7 +38,7 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
     CostCnt = 0,
   } = LimitCopyStageConfig.Get(stage, difficulty) ?? {};
   const left = LimitCopy.GetSurplusFightCount(stage, difficulty);
-  const star = LimitCopy.GetStageInfo(stage, difficulty)?.TimeStgae.star ?? 0;
+  const { star = 0, firstusername = '' } = LimitCopy.GetStageInfo(stage, difficulty)?.TimeStgae ?? {};
   const isOpen = LimitCopy.IsStageUnlocked(stage, difficulty) && left > 0;
   const times = timesPaid([CostType, CostCnt], LimitCopy.GetSweepCount(stage, difficulty));
   const sweep = () =>
@@ -46,6 +46,7 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
   const canSweep = LimitCopy.IsCanSweep(stage, difficulty);
   const textOf = (): string => {
     if (left <= 0) return '今天的卖完了';
+    if (firstusername) return `首胜：${firstusername}${isOpen ? `，还能来${left}次` : ''}`;
     const boss = GetEnemyNameById(EnemySpine);
     const { CopyID = 0 } = LimitCopy.ActivityCopy ?? {};
     return isOpen
