@@ -13,7 +13,6 @@ import {
   EnterBattle,
   EventManager,
   EventType,
-  FunctionType,
   GetChapterName,
   GetPartnerOrCoreSpine,
   GetRoleSpine,
@@ -25,7 +24,9 @@ import {
   registerController,
   resourceManager,
   ScrollView,
+  stopTweens,
   toast,
+  tween,
   withView,
 } from '../ui/index.ts';
 import { onTapOrSwipe } from '../ui/nodes/swipes.ts';
@@ -47,10 +48,12 @@ const FIRST_STAGE = 1010;
 const QUIET = 1;
 /** Seconds of the ceremony until the new land comes in the old one's place. */
 const LANDS_MEET = 0.9;
+/** Seconds in which the arrow to the next chapter moves there, and back. */
+const SWAY = 0.5;
 
 /** With the land in its middle: nobody should see the screen without it. */
 async function loadHome(): Promise<void> {
-  const chapter = ResTablesConfig.Ins.getTableByName('battleInfoTable')[APP.DATA.Stage.frontier?.id ?? 0];
+  const chapter = ResTablesConfig.Ins.getTableByName('battleInfoTable')[APP.DATA.Stage.homeStage];
   await Promise.all([
     resourceManager.resPrefabHome.load(),
     chapter && resourceManager.putSprite$(CHAPTER_PICTURES + chapter.icon),
@@ -78,6 +81,7 @@ export class BIZHome extends withView({
     btnTip: Button,
     btnPreChapter: Button,
     btnNextChapter: Button,
+    nextArrow: at('main_game_area/btnNextChapter/arrow', Node),
     btnStart: Button,
     cost: Label,
     btnLimitAct: Node,
@@ -119,7 +123,7 @@ export class BIZHome extends withView({
     APP.Helper.AudioHelper.PlayBGM(BGMEnum.MainScene);
     ui.cost.text = String(energyOfBattle());
     this.bindButtons();
-    ui.passInfo.init(ui.awardPreview, () => this.selectFrontier());
+    ui.passInfo.init(ui.awardPreview, () => this.select(this.frontierId));
     this.collectChapters();
     this.showFirstChapter();
     this.showFigures();
@@ -144,6 +148,8 @@ export class BIZHome extends withView({
     super.OnPassive();
     this.limited?.stop();
     this.popUps.clear();
+    const selected = this.SelectChapterData;
+    if (selected) APP.DATA.Stage.HomeSelectRecord = { type: RecordType.Normal, stageId: selected.id };
     // It may be put to sleep again while it sleeps: a battle's news must stay then.
     this.selectChapter = -1;
   }
@@ -208,7 +214,7 @@ export class BIZHome extends withView({
     const opened = isNew && this.chapterDatas.find(({ id }) => id === record.stageId);
     if (isNew) record.type = RecordType.Normal;
     if (!opened) {
-      this.selectFrontier();
+      this.select(APP.DATA.Stage.homeStage);
       return;
     }
     const before = this.chapterDatas.find(({ nextId }) => nextId === opened.id);
@@ -224,15 +230,22 @@ export class BIZHome extends withView({
   }
 
   private onUnlockFinished(): void {
-    this.selectFrontier();
+    this.select(APP.DATA.Stage.homeStage);
     this.ui.inputBlock.active = false;
     this.HandlePopUp();
   }
 
-  /** Wherever the player has looked about, the big button leads on. */
-  private selectFrontier(): void {
-    const index = this.chapterDatas.findIndex(({ id }) => id === this.frontierId);
+  private select(stage: number): void {
+    const index = this.chapterDatas.findIndex(({ id }) => id === stage);
     this.SelectChapter = Math.max(0, index);
+  }
+
+  /** The arrow to the next chapter sways while a later one is open. */
+  private showWayOn(isBehind: boolean): void {
+    const { nextArrow } = this.ui;
+    stopTweens(nextArrow);
+    nextArrow.x = 0;
+    if (isBehind) tween(nextArrow).to(SWAY, { x: 10 }).to(SWAY, { x: 0 }).repeat().start();
   }
 
   get SelectChapter(): number {
@@ -261,6 +274,7 @@ export class BIZHome extends withView({
     if (!chapter) return;
     ui.btnPreChapter.node.active = selectChapter > 0;
     ui.btnNextChapter.node.active = selectChapter === 0 || selectChapter < this.chapterDatas.length - 1;
+    this.showWayOn(chapter.id < this.frontierId);
     ui.chapter_title.text = GetChapterName(chapter.id, false);
     ui.build.show(chapter, chapter.id === this.maxShowLevelId);
     // At once, and again with the latest news: a tap on a chest means this chapter's.
@@ -284,16 +298,8 @@ export class BIZHome extends withView({
     const chapter = this.SelectChapterData;
     if (!chapter) return;
     if (this.selectChapter > 0 && chapter.id > this.frontierId) toast(10751, 1);
-    else if (!canPayBattle()) this.findEnergy();
+    else if (!canPayBattle()) this.Additive('BIZEnergyQuickBuy');
     else EnterBattle(chapter.id);
-  }
-
-  /** What waits in the canteen costs nothing. */
-  private findEnergy(): void {
-    if (APP.DATA.Energy.CollectEnergy.length) {
-      toast('体力用完了，先去食堂吃一顿', 1.5);
-      APP.Helper.ConditionHelper.Goto(FunctionType.Canteen);
-    } else this.Additive('BIZEnergyQuickBuy');
   }
 
   /** After a sign-in, the time for which the player was away is known a moment later than the rest. */

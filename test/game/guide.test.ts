@@ -163,7 +163,7 @@ test.each([
 test('leads back to the chest of the first win', async () => {
   game.world.act(() => {
     users.of(game.player).level = 2;
-    progressOf(game.player, BattleType.Main)!.stage_id = 1020;
+    Object.assign(progressOf(game.player, BattleType.Main)!, { stage_id: 1020, lst_stage: 1020 });
     resultOf(game.player, 1010).hpRate = 100;
   });
   await enter();

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { energy } from '../../content/tables/ids.ts';
 import { resultOf } from '../../server/features/battle/results.ts';
-import { energy as energyOf } from '../../server/features/energy.ts';
 import { spend } from '../../server/features/goods.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { reach } from '../../server/features/tasks.ts';
@@ -130,14 +129,6 @@ test('a beginner is taken into the first battle, and comes home if there is none
 test('without energy for it, a beginner sees the home screen', async () => {
   await enter({ level: 1, energyLeft: 4 });
   expect([home().Name, opened, isBarShown()]).toEqual(['BIZHome', [], true]);
-  // First what costs nothing
-  await tap(at('btnStart'));
-  expect([toasts, home().GetBranch('BIZCanteen')?.IsActive]).toEqual([['体力用完了，先去食堂吃一顿'], true]);
-  game.world.act(() => {
-    energyOf.of(game.player).meals = [];
-  });
-  home().CloseAllAddtive();
-  await pass(0.5);
   await tap(at('btnStart'));
   expect(opened).toEqual([['BIZEnergyQuickBuy']]);
 });
@@ -276,13 +267,25 @@ test('a chapter that was just won is followed by the next one, with its lock spr
     false,
     false,
   ]);
-  // Whoever has looked about comes back to where he fights on.
+});
+
+test('the chapter selected last is there again after other screens and a win, and an arrow shows the way on', async () => {
+  await enter({ frontier: 1030, wins: { 1010: 60, 1020: 100 } });
+  const arrow = async () => {
+    const { x } = at('btnNextChapter/arrow');
+    await pass(0.2);
+    return at('btnNextChapter/arrow').x !== x;
+  };
+  expect([textAt('chapter_title'), await arrow()]).toEqual(['第3关', false]);
   await swipe(200);
-  APP.BIZ.Active('BIZShop');
-  await pass(0.1);
-  APP.BIZ.Active('BIZHome');
-  await pass(0.5);
-  expect(textAt('chapter_title')).toBe('第3关');
+  for (const name of ['BIZShop', 'BIZBattle']) {
+    APP.BIZ.Active(name);
+    await pass(0.1);
+    if (name === 'BIZBattle') APP.DATA.Stage.ClearStage(1020, 1, 1);
+    APP.BIZ.Active('BIZHome');
+    await pass(0.5);
+    expect([textAt('chapter_title'), await arrow()]).toEqual(['第2关', true]);
+  }
 });
 
 test('what shows by itself comes one after the other, the new level first and once', async () => {

@@ -104,6 +104,11 @@ export class StageData {
     return rowOf(this.recordOf(BattleType.Main).maxPassedStage) ?? null;
   }
 
+  /** The main stage that the home screen selects. After a sign-in the server names it. */
+  get homeStage(): number {
+    return this.HomeSelectRecord?.stageId ?? this.recordOf(BattleType.Main).lastChallengeStage;
+  }
+
   /** One that the server hasn't sent has no stage and no counts. */
   private recordOf(kind: BattleType): Stage {
     return this.Stage.get(kind) ?? new Stage();
