@@ -54,6 +54,7 @@ export const wordsOfRefuge: Record<string, string> = {
   invade_found: '%s住进来了，说只住一晚。去请它走？',
   invade_called: '%s家住进了%s，喊你去帮忙。赶走了都有箱子，去吗？',
   now_is_share: '喊过了，邻居们正在找拖鞋',
+  tower_foes: '第%s层的对手，战力%s',
   tower_climbers: '前人的脚印',
   tower_climbers_line: '楼梯记得每一个人，包括坐下歇的',
   tower_climbers_hint: '看一遍再上，不算抄',

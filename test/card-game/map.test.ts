@@ -210,3 +210,20 @@ test('a stage that was looked at leads nowhere in the other difficulty, while th
   await pass(POPPED);
   expect(textOf(firstStage().find('title')!)).toContain('1-1');
 });
+
+test('whoever has chosen another team before a fight comes back to the map, not to his teams', async () => {
+  game = await CardGame.start({ past: 'grown' });
+  APP.BIZ.Active('BIZDungeon');
+  await game.until(() => APP.GUI.Search('UIDungeons'));
+  await pass(POPPED);
+  await press(firstStage().find('action')!);
+  await pass(POPPED);
+  await game.until(() => APP.GUI.Search('UIStageInfo'));
+  await pass(POPPED);
+  await press('UIStageInfo/content/ways/btn_team_adjust');
+  await game.until(() => APP.GUI.Search('UICardLineUp'));
+  await pass(POPPED);
+  await press('UICardLineUp/content/shelf/btnGo');
+  await endFight(game);
+  expect(APP.BIZ.Focus?.Name).toBe('BIZDungeon');
+});

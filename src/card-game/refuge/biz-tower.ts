@@ -2,6 +2,7 @@ import type { TowerStage } from '../data/refuge/tower.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
+import { foesPower } from '../rules/enemy.ts';
 import { FIRST_TOWER, floorsOf, sweptStages, TOWER_PRICES, TOWER_TIMES } from '../rules/tower.ts';
 import { TowerBattlePassConfig, TowerRaceConfig } from '../tables/modes.ts';
 import {
@@ -12,6 +13,7 @@ import {
   faceOf,
   GetAwardsByDropId,
   registerController,
+  shortly,
   toast,
   word,
 } from '../toolbox/index.ts';
@@ -182,9 +184,11 @@ class BIZTower extends withMode(
       ? GetAwardsByDropId(chest.dropID)
       : stage &&
         Tower.GetDetails(stage).infos[0].bonus.map(({ id, number }) => ({ value: id, size: number }));
+    const about = Race ? '同族专用，楼梯也是老乡修的' : '打赢就上一层，隔几层有个箱子';
+    const power = stage && !isDone && !chest && foesPower(Tower.GetDetails(stage).infos[0].battleID);
     return {
       title: name,
-      line: Race ? '同族专用，楼梯也是老乡修的' : '打赢就上一层，隔几层有个箱子',
+      line: power ? word('tower_foes', floor, shortly(power)) : about,
       scene: 'tower',
       state: {
         text: now ? `第${now}层` : '在楼下',

@@ -16,6 +16,12 @@ export function enemyAttributes(id: number, level: number): Attributes {
 
 export const enemyPower = (id: number, level: number): number => powerOf(enemyAttributes(id, level));
 
+/** Power of a battle's enemies on the levels on which they fight. */
+export function foesPower(battle: number): number {
+  const { Wave1 = [], Wave1Level = [] } = BattleConfig.Get(battle) ?? {};
+  return Wave1.reduce((sum, id, i) => sum + enemyPower(id, Wave1Level[i] || 1), 0);
+}
+
 /** The power that tables tell of attributes: the five great ones count without their percentages. */
 export const plainPower = (PropTypes: readonly number[], PropValues: readonly number[]): number =>
   powerOf(attributesOf({ PropTypes, PropValues }), (id: AttibuteName, attributes) => attributes[id]!);

@@ -10,7 +10,7 @@ import { MiniUserInfoType as Flag, RankTypeMAP } from '../../tables/enums/modes.
 import { BattleConfig } from '../../tables/stages.ts';
 import { GetUserNameWithColor } from '../../toolbox/names.ts';
 import type { Gained } from '../../wire/records.ts';
-import { showRounds } from './rounds.ts';
+import { showRounds, withInterlude } from './rounds.ts';
 import { TeamRounds } from './team-rounds.ts';
 
 type Done = (() => void) | undefined;
@@ -148,7 +148,7 @@ export class Elite extends TeamRounds {
           result.ShowRounds(this.statistics);
           result.onPlayback = () => {
             replay.CloseBranch('BIZBattleResult_Dungeon_Elite');
-            again();
+            withInterlude(again);
           };
           result.onBack = () => void this.goBack(list, is_win ? playDropCfg : null);
         },

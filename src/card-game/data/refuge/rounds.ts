@@ -22,6 +22,14 @@ interface Rounds {
   end(last: Replay): void;
 }
 
+/** Teams change; then comes what `next` shows, if the player is still there. */
+export function withInterlude(next: () => void): void {
+  APP.BIZ.Active(INTERLUDE, true);
+  TimeUtil.setTimeout(CHANGE, () => {
+    if (APP.BIZ.Focus?.Name === INTERLUDE) next();
+  });
+}
+
 /** Shows fights that belong together, one after the other. A report that hasn't come is passed over. */
 export function showRounds(rounds: Rounds, round = 1): void {
   const { reports, type, skipRound = 0, skipsAll = false, foe, end } = rounds;
@@ -41,9 +49,6 @@ export function showRounds(rounds: Rounds, round = 1): void {
       end(replay);
       return;
     }
-    APP.BIZ.Active(INTERLUDE, true);
-    TimeUtil.setTimeout(CHANGE, () => {
-      if (APP.BIZ.Focus?.Name === INTERLUDE) showRounds(rounds, round + 1);
-    });
+    withInterlude(() => showRounds(rounds, round + 1));
   };
 }

@@ -16,6 +16,7 @@ import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
 import { BattleResult } from '../../panels/battle-result.ts';
 import { lessonOf } from '../../panels/lesson.ts';
+import { isTeamChooser } from '../../panels/team-choosers.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
 import { BattleConfig, type StageConfig } from '../../tables/stages.ts';
@@ -199,7 +200,8 @@ export class BIZReplay extends withView({
     result.onBack = () => {
       if (isLeaving) return;
       isLeaving = true;
-      const back = () => this.IsActive && APP.BIZ.FallBack();
+      const from = APP.BIZ.RecordArray.findLast((one) => one !== this && !isTeamChooser(one.Name));
+      const back = () => this.IsActive && APP.BIZ.FallBack(from?.Name);
       if (this.report?.is_win) APP.BattleStory.TryTriggerResultEnd(this.battleId, back);
       else back();
     };
