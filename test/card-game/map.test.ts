@@ -216,8 +216,10 @@ test('whoever has chosen another team before a fight comes back to the map, not 
   APP.BIZ.Active('BIZDungeon');
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
-  await press(firstStage().find('action')!);
+  // Somebody has moved in, but that can wait
+  await press('UIDialogCanSkip/content/btnCancel');
   await pass(POPPED);
+  await press(firstStage().find('action')!);
   await game.until(() => APP.GUI.Search('UIStageInfo'));
   await pass(POPPED);
   await press('UIStageInfo/content/ways/btn_team_adjust');
