@@ -21,6 +21,7 @@ import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
 import type { Screens } from '../../src/core/screens.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
+import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
@@ -46,28 +47,50 @@ const WAYS = {
   BIZExpedition: () => [APP.DATA.NewCommonBattleData.BaseData?.cur_num === RailwayStageConfig.rows().length],
 } satisfies Partial<Record<keyof Screens, () => unknown[]>>;
 
+/** Does what the golden button says, until that is so or it leads nowhere; by then all maps are open, and nobody is stronger. */
+async function follow(name: keyof typeof WAYS, isThere: () => boolean): Promise<void> {
+  game.world.clock.skip(2 * DAY);
+  game.world.act(() => {
+    for (const card of Object.values(cards.of(game.player))) Object.assign(card, { level: 80, awake: 5 });
+  });
+  await pass(1);
+  APP.BIZ.Active(name);
+  const view = name.match(/Map|Trial/) ? 'UICardTiles' : 'UICardPanel';
+  await game.until(() => APP.GUI.Search(view));
+  await pass(POPPED);
+  for (let step = 0; step < 80 && !isThere(); step++) {
+    await press(`${view}/content/shelf/btnNext`);
+    await pass(2);
+    if (APP.GUI.Search('UIReplay')) await endFight(game);
+    if (APP.GUI.Search('UIGetItemNew')) APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+  }
+}
+
 test.each(Object.entries(WAYS))(
   'the golden button leads to the end of each map of %s',
   async (name, ways) => {
-    // By then all maps of the day are open, and nobody on them is stronger
-    game.world.clock.skip(2 * DAY);
-    game.world.act(() => {
-      for (const card of Object.values(cards.of(game.player))) Object.assign(card, { level: 80, awake: 5 });
-    });
-    await pass(1);
-    APP.BIZ.Active(name as keyof typeof WAYS);
-    const view = name.match(/Map|Trial/) ? 'UICardTiles' : 'UICardPanel';
-    await game.until(() => APP.GUI.Search(view));
-    await pass(POPPED);
-    for (let step = 0; step < 80 && !ways().every(Boolean); step++) {
-      await press(`${view}/content/shelf/btnNext`);
-      await pass(2);
-      if (APP.GUI.Search('UIReplay')) await endFight(game);
-      if (APP.GUI.Search('UIGetItemNew')) APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
-    }
+    await follow(name as keyof typeof WAYS, () => ways().every(Boolean));
     expect(ways()).toEqual(ways().map(() => true));
   },
 );
+
+test("the player may choose what else is in the cube's box until he opens it", async () => {
+  const next = 'UICardPanel/content/shelf/btnNext';
+  const { MagicCube } = APP.DATA;
+  await follow('BIZMagicCubeWorld', () => MagicCube.GetBigReward(2) && MagicCube.GetBoxRewardShow(1) > 0);
+  const first = MagicCube.GetBoxRewardShow(1);
+  find('UICardPanel/content/rows').getComponent(ScrollView)!.scrollToOffset(0, 5000);
+  await pass(1);
+  const rows = find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
+  await press(
+    rows.map((row) => row.find('action')!).findLast((one) => textOf(one.find('lines/text')!) === '放这个')!,
+  );
+  const chosen = MagicCube.GetBoxRewardShow(1);
+  expect([chosen > 0, chosen === first]).toEqual([true, false]);
+  const before = APP.DATA.ItemBag.GetCount(chosen);
+  await press(next);
+  expect(APP.DATA.ItemBag.GetCount(chosen)).toBeGreaterThan(before);
+});
 
 test('a partner adds a piece of its own to a box, and the map tells of it before', async () => {
   const { CoopInvitation, ItemBag } = APP.DATA;
