@@ -1,4 +1,5 @@
-import { lit } from '../data/red-points/red-points.ts';
+import { isAnyLit, isLit } from '../data/red-points/red-points.ts';
+import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
@@ -20,5 +21,7 @@ registerPlace({
   at: 'row',
   order: 6,
   opensWith: FunctionType.Outings,
-  hasNews: lit(...NEWS),
+  hasNews: () =>
+    isAnyLit(NEWS) ||
+    APP.DATA.CoopInvitation.NewStageUnlock().some((map) => isLit(Type.Coop_Invitation_New_Stage, map)),
 });

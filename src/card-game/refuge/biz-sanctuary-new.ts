@@ -1,7 +1,7 @@
 import { FunctionType as LiveFunction } from '../../core/enums/function-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
-import { lit } from '../data/red-points/red-points.ts';
+import { isLit, lit } from '../data/red-points/red-points.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import {
   APP,
@@ -52,7 +52,12 @@ const WAYS = {
   },
   btnShelter: { screen: 'BIZShelter', hasNews: lit(Type.GirlMember_Can_Challenge) },
   btnPartsFactory: { id: FunctionType.Factory, hasNews: lit(Type.HaveFactoryTimes) },
-  btnPatrol: { id: FunctionType.Patrol, hasNews: lit(Type.Patrol_Have_Free_Area) },
+  btnPatrol: {
+    id: FunctionType.Patrol,
+    hasNews: () =>
+      isLit(Type.Patrol_Have_Free_Area) ||
+      APP.DATA.Patrol.Index.some((_, area) => isLit(Type.RegionalSurvey, area)),
+  },
   btnExpedition: { id: FunctionType.Expedition, hasNews: lit(Type.Expedition_chooseDiff) },
   btnMemories: { screen: 'BIZMemories' },
   btnEnterRaceBattle: {
@@ -64,7 +69,7 @@ const WAYS = {
       Type.Team_Arena_New_Season,
     ),
   },
-  btnEnter: { id: LiveFunction.Arena },
+  btnEnter: { id: LiveFunction.Arena, hasNews: lit(Type.PVP_HaveChallengeTime) },
   btnInvade: { id: FunctionType.Intrusion, hasNews: lit(Type.Invasion_CanGet_Award) },
   btnElite: { id: FunctionType.EliteCopy, hasNews: lit(Type.EliteEnterToday, Type.EliteBossUnlock) },
 } satisfies Record<string, Entry>;

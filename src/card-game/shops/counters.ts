@@ -1,5 +1,7 @@
+import { isLit } from '../data/red-points/red-points.ts';
 import type { ShopRow, Ware } from '../data/shops/card-shops.ts';
 import { isWardrobe } from '../rules/shops.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { RefreshKind, ShopType } from '../tables/enums/shops.ts';
 import { APP, GetItemName, type Goods, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
@@ -53,6 +55,9 @@ export const wareCounter = (shop: ShopRow): Counter => ({
   name: shop.name,
   line: lineOf(shop.ShopID),
   purse: shop.Costs,
+  hasNews:
+    isLit(Type.Shop_Have_Good_Cost_Gold, shop.ShopID) ||
+    (renewing(shop) !== undefined && isLit(Type.Shop_RefreshTime_Full, shop.ShopID)),
   things: () => APP.DATA.CardShops.waresOf(shop.ShopID).map((ware) => thingOf(shop, ware)),
   renew: renewing(shop),
 });

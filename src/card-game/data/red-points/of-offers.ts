@@ -2,6 +2,7 @@ import { APP } from '../../ground/app.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
 import { Board } from '../../tables/enums/events.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import { BaseActivityTaskConfig, DNARechargeConfig, ShopConfig } from '../../tables/shops.ts';
 import { canMakeSomebody } from '../cards/news.ts';
@@ -49,6 +50,15 @@ const atCounters = {
     const shop = ShopConfig.Get(id);
     const free = shop ? APP.DATA.CardShops.GetShopFreeRefreshCnt(shop) : 0;
     return free > 0 && free >= shop!.RefreshLimit;
+  },
+  /** One of a limited number, for which the player has the coins. */
+  [Type.Shop_Have_Good_Cost_Gold]: (id) => {
+    const { CardShops, ItemBag } = APP.DATA;
+    return CardShops.waresOf(id).some((ware) => {
+      const [cost] = CardShops.GetNextTimeCost(ware);
+      const isLeft = (CardShops.leftOf(ware) ?? 0) > 0 && CardShops.isUnlocked(ware);
+      return isLeft && cost?.[0] === ItemIDEnum.Coin && cost[1] <= ItemBag.GetCount(ItemIDEnum.Coin);
+    });
   },
   [Type.Shop_Condition_Good_CanBuy]: (id) => {
     const { CardShops } = APP.DATA;

@@ -1,3 +1,4 @@
+import { FunctionType as LiveFunction } from '../../../core/enums/function-type.ts';
 import { APP } from '../../ground/app.ts';
 import { Race_Step } from '../../rules/race-battle.ts';
 import { EliteBossConfig } from '../../tables/camp.ts';
@@ -82,6 +83,8 @@ const inSanctuary = {
   ...behind(FunctionType.Intrusion, {
     [Type.Invasion_CanGet_Award]: () => APP.DATA.SanctuaryInvade.IsHaveDamageReward(),
   }),
+  [Type.PVP_HaveChallengeTime]: () =>
+    APP.Helper.ConditionHelper.IsFunctionOpen(LiveFunction.Arena, true) && APP.DATA.Arena.CanChallenge(),
   [Type.GirlMember_Can_Challenge]: () => APP.DATA.GirlMember.GetChallengeCnt() > 0,
   [Type.GirlCanShower]: () => {
     const { HotSpring } = APP.DATA;
