@@ -3,6 +3,7 @@ import { DAY, HOUR } from '../../core/time/calendar.ts';
 import { withPanel } from '../panels/panel.ts';
 import { GMActivityType } from '../tables/enums/shops.ts';
 import { APP, registerController, roughTime } from '../toolbox/index.ts';
+import { outingNews } from './outing-news.ts';
 
 interface Outing {
   screen: keyof Screens;
@@ -88,6 +89,7 @@ class BIZOutings extends withPanel(() => {
         name: isOpen ? `${name} · 还剩${roughTime(outing.until() - APP.TIME.Now())}` : name,
         text,
         rarity: 2 + (i % 3),
+        hasNews: isOpen && outingNews[screen]?.(),
         action: isOpen
           ? { text: '去', go }
           : // Whoever leads there himself also says why not

@@ -45,6 +45,8 @@ export interface PanelRow extends Pictured {
   progress?: Progress;
   goods?: readonly Goods[];
   action?: Action;
+  /** With a red point. */
+  hasNews?: boolean | undefined;
 }
 
 export interface PanelRecord {
@@ -145,6 +147,7 @@ export class Panel extends withView({
       progressText: at('words/facts/progress/text', Label),
       goods: GoodsRow,
       action: PriceButton,
+      dot: Node,
     }),
     guest: Guest,
     btnNext: Button,
@@ -193,7 +196,8 @@ export class Panel extends withView({
     ui.nextText.text = state.next?.text ?? '';
     ui.nextGoods.Show(state.next?.goods ?? []);
     ui.rows.show(rows, (row, shown) => {
-      const { rarity = 2, name, text, progress, goods = [], action } = shown;
+      const { rarity = 2, name, text, progress, goods = [], action, hasNews = false } = shown;
+      row.dot.active = hasNews;
       row.tile.ShowImage(shadeOf(rarity));
       putPictured(row.picture, shown);
       row.name.text = name;

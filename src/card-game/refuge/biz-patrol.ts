@@ -92,6 +92,7 @@ function areaRow(panel: Panel, area: PatrolArea): PanelRow {
     ...(isOut && { progress: progressOf(area, record!) }),
     goods: [goodsOf(area, record)],
     action: stepOf(panel, area, status),
+    hasNews: [Status.BOSS, Status.FREE, Status.COMPLETE].includes(status),
   };
 }
 

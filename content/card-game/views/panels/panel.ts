@@ -118,6 +118,7 @@ const entry = panel('row', 'card-game:panel/card', ROW, [
   ),
   words,
   priceButton('action', '', { x: ROW.width / 2 - 98, y: -2 }),
+  sprite('dot', 'card-game:icon/dot', { x: left + 26, y: 54, active: false }),
 ]);
 
 /** Somebody who isn't up yet, for what is too small for a panel. */
