@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import { gain } from '../../server/card-game/goods.ts';
 import { isLit } from '../../src/card-game/data/red-points/red-points.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ChapterBox } from '../../src/card-game/rules/chapters.ts';
+import { Board } from '../../src/card-game/tables/enums/events.ts';
 import { RedPointType as Type } from '../../src/card-game/tables/enums/red-points.ts';
 import { find, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
@@ -45,6 +48,18 @@ test('the home shows what waits in places that the player has not opened yet', a
   }
   expect(isLit(Type.Dungeon_CanGet_Award)).toBe(false);
   await game.until(() => onMap() === isLit(Type.MainQuestsAward));
+});
+
+test("the first thing to spend on and the fort's shop call until the player has looked at them", async () => {
+  const game = await CardGame.start({ past: 'grown' });
+  game.world.act(() => gain(game.player, [[item.clover, 1000]]));
+  const { EventBoards, ItemBag } = APP.DATA;
+  await game.until(() => ItemBag.GetCount(item.clover) >= 1000);
+  const boards = [Board.FirstSpent, Board.FortShop];
+  const calls = () => boards.map((board) => EventBoards.hasNewOffer(board));
+  expect(calls()).toEqual([true, true]);
+  for (const board of boards) EventBoards.LookAt(board);
+  expect(calls()).toEqual([false, false]);
 });
 
 test('after incomplete replies the home screen opens without their red points, and logs each rule once', async () => {

@@ -33,7 +33,13 @@ function update<Record_ extends { id: number }>(records: Map<number, Record_>, t
 
 /** Packages that the player has looked at while they were there. */
 const SEEN = 'prefs_stage_limit_key';
-const EXCHANGE = 'season_act_exchange_redot';
+/** Shops that call once a day while the player can pay for something, and the marks of his visits. */
+const DAILY_CALLS: Partial<Record<Board, string>> = {
+  [Board.SeasonExchange]: 'season_act_exchange_redot',
+  [Board.FortShop]: 'game_act_shop',
+};
+/** Calls after each sign-in until the player has spent something. */
+const FIRST_SPENT = 'FirstRecharge';
 
 /** How far the player is with everything that events and tasks give. */
 export class EventBoards {
@@ -77,15 +83,17 @@ export class EventBoards {
     return this.steps(board).flatMap(({ id, end, state }) => (end && state === 'open' ? [id] : []));
   }
 
-  /** Something can be had for what the player has collected: that is said once a day. */
-  private canExchange(): boolean {
-    return this.steps(Board.SeasonExchange).some(
+  private canAfford(board: Board): boolean {
+    return this.steps(board).some(
       ({ state, limit = 1, price }) => state === 'open' && limit > 0 && price && held(price[0]) > price[1],
     );
   }
 
   hasNewOffer(board: Board): boolean {
-    if (board === Board.SeasonExchange) return this.canExchange() && !APP.TIME.MarkDayIsToday(EXCHANGE);
+    const mark = DAILY_CALLS[board];
+    if (mark) return !APP.TIME.MarkDayIsToday(mark) && this.canAfford(board);
+    if (board === Board.FirstSpent)
+      return !APP.DATA.RedMarks.IsSee(FIRST_SPENT) && this.steps(board).some(({ state }) => state === 'far');
     return hasUnseen(SEEN, this.passing(board));
   }
 
@@ -104,7 +112,9 @@ export class EventBoards {
   }
 
   LookAt(board: Board): void {
-    if (board === Board.SeasonExchange) APP.TIME.MarkToday(EXCHANGE);
+    const mark = DAILY_CALLS[board];
+    if (mark) APP.TIME.MarkToday(mark);
+    if (board === Board.FirstSpent && this.hasNewOffer(board)) APP.DATA.RedMarks.RecordSee(FIRST_SPENT);
     see(SEEN, this.passing(board));
   }
 
