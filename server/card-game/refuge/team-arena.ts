@@ -17,7 +17,7 @@ import { HOUR } from '../../world/clock.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { PLACES } from '../belongings.ts';
+import { cards, PLACES } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import { knowFacts } from '../conditions.ts';
 import { fight } from '../fights.ts';
@@ -136,13 +136,18 @@ answerNamed('group_arena.C2S_GroupArenaChangeFresh', (player) => {
 /** A point of score is worth so much of a level. */
 const SCORE_OF_A_LEVEL = 60;
 
-/** Three teams of a made-up player: as grown as the challenger is, a little more the better he stands. */
+/**
+ * Three teams of a made-up player: as many cards as the challenger can put up, and as grown as he is, a little more the
+ * better the other stands.
+ */
 function teamsAgainst(player: Player, other: Player) {
   const all = cast();
   const better = Math.round((scoreOf(other) - scoreOf(player)) / SCORE_OF_A_LEVEL);
   const level = Math.max(1, Math.min(60, profiles.of(player).level + better));
+  const held = Math.ceil(Object.keys(cards.of(player)).length / TEAMS.length);
+  const size = Math.max(1, Math.min(PLACES.length, held));
   return TEAMS.map((team) =>
-    Array.from({ length: PLACES.length }, (_, i) => {
+    Array.from({ length: size }, (_, i) => {
       const { ID } = all[(rankOf(other.id) * 5 + team * PLACES.length + i) % all.length]!;
       return { base_id: ID, level, pos: i + 1 };
     }),
@@ -150,8 +155,8 @@ function teamsAgainst(player: Player, other: Player) {
 }
 type Members = ReturnType<typeof teamsAgainst>[number];
 
-/** Two looks at somebody's teams show the same as long as they are as grown. */
-const codeOf = ([first]: readonly Members[]): number => first![0]!.level;
+/** Two looks at somebody's teams show the same as long as they are as many and as grown. */
+const codeOf = ([first]: readonly Members[]): number => 10 * first![0]!.level + first!.length;
 /** The client asks whether to fight them all the same. */
 const TEAMS_CHANGED = 895013;
 
