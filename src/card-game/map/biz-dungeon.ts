@@ -132,7 +132,7 @@ export class BIZDungeon extends withView({
       Dungeons.AutoOpenInvade = false;
       APP.BIZ.Active('BIZDungeonInvade');
     } else if (missed) {
-      // The player left before they were opened
+      // Boxes of a finished chapter that the player left before they were opened
       this.ui.scheduleOnce(() => AutoGetAllAwards(this, missed, () => this.Refresh()), CALM);
     }
   }

@@ -174,7 +174,9 @@ class BIZTeamArenaMain extends withMode(
   },
 ) {
   override OnOpen(): void {
-    APP.DATA.TeamArena.MarkSeason();
+    const { TeamArena } = APP.DATA;
+    TeamArena.MarkSeason();
+    TeamArena.ClearTeamInfo();
   }
 }
 

@@ -54,12 +54,11 @@ export class Abysm {
     });
   }
 
-  /** What waits there shows before the first visit. */
   Begin(): void {
     this.LookForNews();
   }
 
-  /** Only members of a camp are told of a boss. */
+  /** Loads what the red points need, once. Only members of a camp have a notice from the server, and may ask. */
   LookForNews(): void {
     const isOpen = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Abysm, true);
     if (!isOpen || !this.AbysmNotifyBoss || this.AbysmPlayerData) return;

@@ -34,7 +34,7 @@ export class CampBoss {
   private barrage: Barrage | null = null;
   private barrageOpen = true;
   private readonly flying = new Set<number>();
-  /** The start of the run that the player looked at last. */
+  /** Start time of the last run whose screen the player has opened. */
   private seenRun = 0;
 
   Listen(): void {
@@ -62,7 +62,7 @@ export class CampBoss {
     this.flying.add(timer);
   }
 
-  /** Told at the next visit of the camp, unless somebody tells it at once. */
+  /** Without the boss's screen the result is kept, and shown at the next visit of the camp. */
   private onEnd: (result: EventResult) => void = (result) =>
     APP.DATA.Activity.CacheEndMsg(ActivityType.CampBoss, result);
 

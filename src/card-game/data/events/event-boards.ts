@@ -33,12 +33,12 @@ function update<Record_ extends { id: number }>(records: Map<number, Record_>, t
 
 /** Packages that the player has looked at while they were there. */
 const SEEN = 'prefs_stage_limit_key';
-/** Shops that call once a day while the player can pay for something, and the marks of his visits. */
+/** Shops with a red point once a day while the player can afford something, and the storage keys of the day's visit. */
 const DAILY_CALLS: Partial<Record<Board, string>> = {
   [Board.SeasonExchange]: 'season_act_exchange_redot',
   [Board.FortShop]: 'game_act_shop',
 };
-/** Calls after each sign-in until the player has spent something. */
+/** Marks the reward for the first spending as seen until the next sign-in. */
 const FIRST_SPENT = 'FirstRecharge';
 
 /** How far the player is with everything that events and tasks give. */

@@ -16,13 +16,13 @@ interface Rounds {
   skipRound?: number | undefined;
   /** Whoever skips one has seen enough. */
   skipsAll?: boolean;
-  /** Of another player whose teams these are. */
+  /** Name of the other player, where the enemies are a player's teams. */
   foe?: string | undefined;
   /** Shows how all of them have ended. */
   end(last: Replay): void;
 }
 
-/** Teams change; then comes what `next` shows, if the player is still there. */
+/** Shows the interlude between two rounds for a moment, then calls `next` unless the player has left. */
 export function withInterlude(next: () => void): void {
   APP.BIZ.Active(INTERLUDE, true);
   TimeUtil.setTimeout(CHANGE, () => {

@@ -24,7 +24,7 @@ import { TeamRounds } from './team-rounds.ts';
 type Done = (() => void) | undefined;
 type Awarded = (awards: Gained[]) => void;
 
-/** When the season closes that the player has seen last. */
+/** Storage key: the closing time of the last season that the player has seen. */
 const SEASON = 'team_arena_season';
 /** The opponent has other teams by now than those that were shown. */
 const TEAMS_CHANGED = 895013;
@@ -127,7 +127,7 @@ export class TeamArena extends TeamRounds {
     else this.BuyChallengCount(this.GetBuyCount(), fight);
   }
 
-  /** Of the opponent whose teams were fought last. */
+  /** The last opponent's name. */
   private lastName: string | undefined;
 
   ChallengeEnemy(
@@ -246,7 +246,7 @@ export class TeamArena extends TeamRounds {
 
   GetSeasonCloseTime = (): number => seasonClose(APP.TIME.GetTodayResetTimeStamp(RESET));
   GetNextSeasonTime = (): number => nextSeason(APP.TIME.GetTodayResetTimeStamp(RESET));
-  /** A season of which the player has seen nothing; marked as seen by the visit. */
+  /** The player hasn't opened the arena in this season yet. */
   get isNewSeason(): boolean {
     return APP.PlayerPrefsManager.GetInt(SEASON, 0) !== this.GetSeasonCloseTime();
   }
