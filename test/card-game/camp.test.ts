@@ -221,6 +221,12 @@ test('only those sleep by the fire who do, and an event that begins soon is anno
   const told = vi.spyOn(APP.Tips, 'Show_AutoClose');
   await setClock('2027-01-05T11:54:40');
   await pass(30);
-  expect(told.mock.calls.map(([text]) => text)).toContain('营地老大还有5分钟开始');
+  const texts = () => told.mock.calls.map(([text]) => text);
+  expect(texts()).toContain('营地老大还有5分钟开始');
+  // A device that has slept through the next beginnings
+  told.mockClear();
+  await setClock('2027-01-07T10:00');
+  await pass(30);
+  expect(texts().filter((text) => /还有.*开始/.test(text))).toEqual([]);
   told.mockRestore();
 });

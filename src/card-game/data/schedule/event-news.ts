@@ -22,17 +22,21 @@ const SECONDS = 3;
 /** Nothing is said in the middle of a fight. */
 const FIGHT = 'BIZReplay';
 
-function textOf(kind: number, status: Status, winner?: string): string {
+function textOf(kind: number, status: Status, winner?: string): string | undefined {
   const name = word(`camp_activity_type_${kind}`);
   if (status === Status.End && winner) return word('event_winner', name, winner);
   const seconds = APP.DATA.Activity.ActivityState(kind)[1];
+  // A device that has slept hears of it too late
+  if (status === Status.NeedPreAnnouncement && seconds <= 0) return undefined;
   return word(`event_news_${status}`, name, Math.ceil(seconds / 60));
 }
 
 /** Tells that an event begins in a few minutes, has begun, or is over. */
 class EventNews {
   private readonly onAnnouncement: EventCallback = ([kind, status, winner]) => {
-    if (APP.BIZ.Focus?.Name !== FIGHT && CONCERNS[kind]?.()) toast(textOf(kind, status, winner), SECONDS);
+    if (APP.BIZ.Focus?.Name === FIGHT || !CONCERNS[kind]?.()) return;
+    const text = textOf(kind, status, winner);
+    if (text) toast(text, SECONDS);
   };
 
   Listen(): void {

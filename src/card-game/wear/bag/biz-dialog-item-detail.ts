@@ -75,7 +75,12 @@ export class BIZDialogItemDetail extends Sheet {
 
   private sweeping(): Action[] {
     if (!this.NeedItemCount || !stagesFor(this.id).length) return [];
-    return [{ text: word('sweep_for', this.NeedItemCount), tone: 'gold', go: () => this.askSweep() }];
+    const text = word(this.hasEnough ? 'sweep_more' : 'sweep_for', this.NeedItemCount);
+    return [{ text, tone: 'gold', go: () => this.askSweep() }];
+  }
+
+  private get hasEnough(): boolean {
+    return APP.DATA.ItemBag.GetCount(this.id) >= this.NeedItemCount;
   }
 
   private askSweep(): void {
@@ -83,8 +88,8 @@ export class BIZDialogItemDetail extends Sheet {
     const left = won.filter(canSweep).flatMap((way) => stageOf(way) ?? []);
     if (!won.length) toast(word('no_stage_is_unlock'), 1);
     else if (!left.length) toast(word('sweep_count_not_enough'), 1);
-    else if (APP.DATA.ItemBag.GetCount(this.id) < this.NeedItemCount) this.sweep(left);
-    else confirm(word('is_sweep_again'), () => this.sweep(left));
+    else if (this.hasEnough) confirm(word('is_sweep_again', this.NeedItemCount), () => this.sweep(left));
+    else this.sweep(left);
   }
 
   /** Wins stages again that drop it, until there is enough. */
