@@ -8,6 +8,7 @@ import {
   EventType,
   Label,
   onClick,
+  PriceButton,
   RoundFace,
   registerController,
   roughTime,
@@ -31,8 +32,7 @@ class BIZRaceBattle_Match extends withPopUp({
     sides: copies({
       name: Label,
       power: Label,
-      btnCheer: Button,
-      cheerText: at('btnCheer/label', Label),
+      btnCheer: PriceButton,
       members: copies({ face: at('', RoundFace) }),
     }),
     btnWatch: Button,
@@ -79,9 +79,10 @@ class BIZRaceBattle_Match extends withPopUp({
       side.power.text = shortly(fv);
       side.members.show(cards, ({ face }, card) => face.Show(card));
       side.btnCheer.node.active = told !== null && !isDecided(told.match);
-      side.btnCheer.interactable = !support_id;
-      side.cheerText.text = support_id === uid ? '喊过了' : '加油';
-      onClick(side.btnCheer, () => RaceBattle.RaceBattleSupport(uid, () => this.Show()));
+      side.btnCheer.Show({
+        text: support_id === uid ? '喊过了' : '加油',
+        go: support_id ? undefined : () => RaceBattle.RaceBattleSupport(uid, () => this.Show()),
+      });
     });
     const isOver = told !== null && isDecided(told.match);
     const winner = isOver && told.sides.find(({ uid }) => uid === winnerOf(told.match));

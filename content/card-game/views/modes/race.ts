@@ -1,5 +1,5 @@
 import { morning } from '../../style.ts';
-import { button, label, layout, panel, popup, roundFace, sprite, views } from '../kit/index.ts';
+import { button, label, layout, panel, popup, priceButton, roundFace, sprite, views } from '../kit/index.ts';
 
 const SIDE = { width: 630, height: 222 };
 const FACE = 88;
@@ -28,7 +28,7 @@ export const raceMatch = views('card-game', {
           x: -134,
           y: 26,
         }),
-        button('btnCheer', '', { tone: 'green', width: 176, height: 84, x: 208, y: 50 }),
+        priceButton('btnCheer', '', { tone: 'green', width: 176, height: 84, x: 208, y: 50 }),
         layout('members', { width: 600, height: FACE, y: -52, spacingX: 12 }, [
           roundFace('member', { size: FACE }),
         ]),
