@@ -6,6 +6,7 @@ import {
   faceOf,
   GetAwardsByDropId,
   ItemIDEnum,
+  plainName,
   registerController,
   roughTime,
 } from '../toolbox/index.ts';
@@ -78,11 +79,11 @@ class BIZCoopTasks extends withMode(
   (then) => APP.DATA.CoopInvitation.GetUserData(then),
   (panel) => {
     const { CoopInvitation } = APP.DATA;
-    const { battlelevel = 0 } = CoopInvitation.info ?? {};
+    const { knightid = 0, battlelevel = 0 } = CoopInvitation.info ?? {};
     const refresh = () => panel.Refresh();
     return {
       title: '野餐篮',
-      line: '走得越远，吃得越多',
+      line: knightid ? `${plainName(knightid)}同行，箱子里多它的东西` : '走得越远，吃得越多',
       scene: 'trip',
       state: {
         text: `郊游${battlelevel}级`,
