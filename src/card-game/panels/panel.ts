@@ -1,8 +1,6 @@
 import {
   at,
-  atMidnight,
   Button,
-  EventType,
   ImageChange,
   Label,
   Node,
@@ -10,103 +8,21 @@ import {
   ProgressBar,
   rows,
   Sprite,
-  withView,
+  View,
+  type ViewOf,
 } from '../../ui/index.ts';
-import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
-import { canPay } from '../toolbox/paying.ts';
-import { showAwards } from '../toolbox/show-awards.ts';
-import {
-  type Action,
-  type Goods,
-  GoodsRow,
-  Guest,
-  type Pictured,
-  PriceButton,
-  Purse,
-  put,
-  putPictured,
-  shadeOf,
-} from '../toolbox/widgets/index.ts';
+import { GoodsRow, Guest, PriceButton, Purse, put, putPictured, shadeOf } from '../toolbox/widgets/index.ts';
+import { MONEY, type PanelRecord, type Progress, payable, RecordScreen, restOf } from './record.ts';
 
-export interface Progress {
-  now: number;
-  all: number;
-  /** In place of "now/all". */
-  text?: string;
-}
-
-export interface PanelRow extends Pictured {
-  /** From 1: green, blue, purple, gold. */
-  rarity?: number;
-  name: string;
-  /** What it is good for, in one dry sentence. */
-  text: string;
-  progress?: Progress;
-  goods?: readonly Goods[];
-  action?: Action;
-  /** With a red point. */
-  hasNews?: boolean | undefined;
-}
-
-export interface PanelRecord {
-  title: string;
-  /** One dry sentence. */
-  line: string;
-  /** Of `content/card-game/pictures/scenes.ts`. */
-  scene: string;
-  /** Items along the upper edge. */
-  purse?: readonly number[];
-  state: {
-    text: string;
-    note?: string;
-    progress?: Progress;
-    /** In the bar's place. */
-    hint?: string;
-    /** What the next step brings. */
-    next?: { text: string; goods: readonly Goods[] };
-    /** In its place. */
-    picture?: string;
-  };
-  rows: readonly PanelRow[];
-  /** The golden button. Without it there is the way back alone. */
-  next?: { text: string; go(): void };
-  /** The player has done all that there was for now, not just nothing that he could do. */
-  isDone?: boolean;
-  /** Behind the question mark. */
-  help?(): void;
-}
-
-/** Of something that takes so many seconds, in minutes. */
-export function waitingUntil(end: number, seconds: number): Progress {
-  const all = seconds / 60;
-  const left = Math.max(0, Math.ceil((end - APP.TIME.Now()) / 60));
-  return { now: all - left, all, text: `还要${left}分` };
-}
-
-/** Longer texts would fill the golden button. */
-const ON_BUTTON = 8;
-
-/** The first row that can be acted on for nothing, as the golden button. */
-export function firstStep(rows: readonly PanelRow[]): PanelRecord['next'] {
-  for (const { name, action } of rows) {
-    const { text, go, price, tone } = action ?? {};
-    if (!text || !go || price || tone === 'coral') continue;
-    const whole = `${name}：${text}`;
-    return { text: whole.length > ON_BUTTON ? text : whole, go };
-  }
-  return undefined;
-}
-
-const DIAMOND = 2;
-const COIN = 1;
-
-/** Whoever can't pay the price is led to what he lacks. */
-function payable(action: Action): Action {
-  const { price, go } = action;
-  if (!price || !go) return action;
-  return { ...action, go: () => void (canPay([[price.value, price.size]]) && go()) };
-}
+export {
+  firstStep,
+  type PanelRecord,
+  type PanelRow,
+  type Progress,
+  RecordScreen,
+  waitingUntil,
+} from './record.ts';
 
 function showProgress(bar: ProgressBar, label: Label, progress: Progress | undefined): void {
   bar.node.active = progress !== undefined;
@@ -116,8 +32,7 @@ function showProgress(bar: ProgressBar, label: Label, progress: Progress | undef
   label.text = text;
 }
 
-/** The one look of all modes and records without a screen of their own. */
-export class Panel extends withView({
+const VIEW = new View({
   name: 'UICardPanel',
   load: cardView('panels/UICardPanel'),
   layer: 2,
@@ -155,34 +70,21 @@ export class Panel extends withView({
     rest: Label,
     btnHelp: Button,
   },
-}) {
-  /** Is asked anew whenever something may have changed. */
-  protected tell?(): PanelRecord;
+});
 
-  /** What has come, and how things stand now. */
-  readonly ShowTaken = (awards?: readonly Goods[]): void => {
-    showAwards(awards);
-    this.Refresh();
-  };
-
-  override OnActive(...args: unknown[]): Promise<void> {
-    // Nearly every mode tells of goods, and of what waits for the player.
-    for (const event of [EventType.OnBagChanged, EventType.OnNeedCheckRedPoint])
-      this.Listen(event, () => this.Show());
-    return super.OnActive(...args);
+/** The one look of all modes and records without a screen of their own. */
+export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> {
+  constructor() {
+    super(VIEW);
   }
 
-  override OnRefresh(): void {
-    atMidnight(this.ui.title, () => this.Refresh());
-    this.Show();
+  protected override get title(): Label {
+    return this.ui.title;
   }
 
-  /** For what is known already. */
-  Show(): void {
+  protected override ShowRecord(record: PanelRecord): void {
     const { ui } = this;
-    const record = ui?.isOpen && this.tell?.();
-    if (!record) return;
-    const { title, line, scene, purse = [DIAMOND, COIN], state, rows, next, isDone, help } = record;
+    const { title, line, scene, purse = MONEY, state, rows, next, help } = record;
     ui.purse.Show(purse);
     ui.title.text = title;
     put(ui.scene, `scene/${scene}`);
@@ -209,9 +111,7 @@ export class Panel extends withView({
       if (action) row.action.Show(payable(action));
     });
     ui.guest.ShowBelow(ui.rows, rows.length, this.Name);
-    const canChoose = rows.some(({ action }) => action?.go);
-    const rest = isDone ? '忙完了，可以躺平' : canChoose ? '慢慢挑，没人催' : '现在没什么要忙的';
-    ui.rest.text = next ? '' : rest;
+    ui.rest.text = restOf(record);
     ui.btnNext.node.active = next !== undefined;
     ui.nextLabel.text = next?.text ?? '';
     onClick(ui.btnNext, () => next?.go());

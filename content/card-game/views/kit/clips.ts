@@ -4,6 +4,9 @@ import { track } from '../../../views/kit/clips.ts';
 /** Of the sun's beams: every third one is wide. */
 const PERIOD = 45;
 
+type Track = ReturnType<typeof track>;
+const loop = (length: number, ...tracks: Track[]) => ({ length, loop: true, tracks });
+
 /** The sky is awake, if only just. */
 export const clips = tableOf('card-game', 'clip', {
   'sky/drift': {
@@ -15,4 +18,16 @@ export const clips = tableOf('card-game', 'clip', {
       track('cloud2', 'x', [0, 320], [20, 296], [50, 340], [60, 320]),
     ],
   },
+  // For `moving`, by their names
+  'place/bob': loop(2.4, track('body', 'y', [0, 0], [1.2, 7], [2.4, 0])),
+  'place/breathe': loop(3.2, track('body', 'scaleY', [0, 1], [1.6, 1.045], [3.2, 1])),
+  'place/sway': loop(3.6, track('body', 'angle', [0, -3], [1.8, 3], [3.6, -3])),
+  /** Rests, and then asks to be tapped. */
+  'place/beckon': loop(
+    2.6,
+    track('body', 'angle', [0, 0], [1.8, 0], [1.9, -6], [2.05, 6], [2.2, -5], [2.35, 3], [2.6, 0]),
+    track('body', 'scaleX', [0, 1], [1.75, 1], [1.95, 1.07], [2.35, 1.07], [2.6, 1]),
+    track('body', 'scaleY', [0, 1], [1.75, 1], [1.95, 1.07], [2.35, 1.07], [2.6, 1]),
+  ),
+  'place/turn': loop(24, track('body', 'angle', [0, 0], [24, -360])),
 });

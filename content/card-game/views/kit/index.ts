@@ -22,6 +22,17 @@ export { GOODS, goodsCell, goodsRow, TILES } from './goods.ts';
 export { compareRow, countChoice, heldCell, teamChoice } from './growth.ts';
 export { guest } from './guest.ts';
 export { pageHost } from './pages.ts';
+export {
+  goodsSign,
+  type Moves,
+  moving,
+  placeScreen,
+  priceTag,
+  sleeper,
+  speech,
+  spot,
+  thing,
+} from './place.ts';
 export { powerMeter } from './power.ts';
 export { playerPlate, purse } from './purse.ts';
 export { repainted } from './repaint.ts';

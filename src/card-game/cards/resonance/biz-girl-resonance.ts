@@ -1,5 +1,5 @@
 import type { Card } from '../../data/cards/card.ts';
-import { firstStep, type PanelRow, withPanel } from '../../panels/panel.ts';
+import { firstStep, type PanelRecord, type PanelRow, withPanel } from '../../panels/panel.ts';
 import { placePrice } from '../../rules/resonance.ts';
 import { APP, askOnce, C2S, faceOf, plainName, registerController, word } from '../../toolbox/index.ts';
 
@@ -66,7 +66,7 @@ export class BIZGirlResonance extends withPanel((panel) => {
     : [];
 
   const weakest = Resonance.ResonanceGirls().at(-1);
-  const feed = weakest && {
+  const feed: PanelRecord['next'] = weakest && {
     text: `先喂${plainName(weakest.id)}`,
     go: () => APP.BIZ.Active('BIZCardHome', Resonance.ResonanceGirls(), weakest.uniqueId, LEVEL_PAGE),
   };

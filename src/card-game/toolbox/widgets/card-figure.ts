@@ -12,7 +12,7 @@ export class CardFigure {
     return new CardFigure(node);
   }
 
-  private constructor(readonly node: Node) {}
+  protected constructor(readonly node: Node) {}
 
   Show(cardId: number): void {
     this.ShowFigure(figureOf(cardId));

@@ -23,10 +23,12 @@ export {
 } from './pictures.ts';
 export { PlayerPlate } from './player-plate.ts';
 export { PowerMeter } from './power-meter.ts';
-export { type Action, PriceButton, type Tone } from './price-button.ts';
+export { type Action, PriceButton, PriceTag, type Tone } from './price-button.ts';
 export { Purse } from './purse.ts';
 export { RepeatTriggerButton } from './repeat-trigger-button.ts';
 export { RepeatTriggerItemUnit } from './repeat-trigger-item-unit.ts';
 export { Shine } from './shine.ts';
 export { TeamChoice } from './team-choice.ts';
 export { TeamRow } from './team-row.ts';
+export { GoodsSign, Thing, type Waiting } from './thing.ts';
+export { Walker } from './walker.ts';

@@ -20,17 +20,14 @@ export interface Action {
   go?(): void;
 }
 
-/** A button with its price inside. */
-export class PriceButton extends madeOf({
+/** What something does and costs. */
+export class PriceTag extends madeOf({
   tone: at('', ImageChange),
-  button: at('', Button),
   text: Label,
   price: Node,
   icon: Sprite,
   count: Label,
 }) {
-  private last = '';
-
   Show({ text, price, go, tone = price ? 'blue' : 'green' }: Action): void {
     const { ui } = this;
     ui.tone.ShowImage(TONES.indexOf(go ? tone : 'grey'));
@@ -40,10 +37,21 @@ export class PriceButton extends madeOf({
       put(ui.icon, itemPath(price.value));
       ui.count.text = String(price.size);
     }
+  }
+}
+
+/** A button with its price inside. */
+export class PriceButton extends madeOf({ tag: at('', PriceTag), button: at('', Button) }) {
+  private last = '';
+
+  Show(action: Action): void {
+    const { tag, button } = this.ui;
+    const { text, go } = action;
+    tag.Show(action);
     // The second half of a double tap means what stood there before.
-    if (this.last && this.last !== text) ui.button.changeMeaning();
+    if (this.last && this.last !== text) button.changeMeaning();
     this.last = text;
-    onClick(ui.button, () => go?.());
-    ui.button.interactable = go !== undefined;
+    onClick(button, () => go?.());
+    button.interactable = go !== undefined;
   }
 }

@@ -1,0 +1,67 @@
+import { tween } from '../../../engine/clock/tween.ts';
+import { Button } from '../../../engine/controls/button.ts';
+import { Sprite } from '../../../engine/look/sprite.ts';
+import { Node } from '../../../engine/node/node.ts';
+import { Label } from '../../../engine/text/label.ts';
+import { onClick } from '../../../ui/nodes/clicks.ts';
+import { madeOf } from '../../../ui/view/parts.ts';
+import { type Goods, GoodsRow } from './goods-cell.ts';
+import { type Pictured, putPictured } from './pictures.ts';
+import { type Action, PriceTag } from './price-button.ts';
+
+/** What an object of a place says of itself. */
+export interface Waiting extends Pictured {
+  name: string;
+  text: string;
+  progress?: { now: number; all: number; text?: string };
+  action?: Action;
+  hasNews?: boolean | undefined;
+}
+
+/** An object of a place that waits and can be tapped. */
+export class Thing extends madeOf({ moving: Node, amount: Label, tag: PriceTag, dot: Node }) {
+  /** Of the row, where the view draws nothing itself. */
+  private readonly picture = this.findPicture();
+
+  private findPicture(): Sprite | undefined {
+    const sprite = this.node.find('moving/body/picture')?.getComponent(Sprite);
+    return sprite && !sprite.picture ? sprite : undefined;
+  }
+
+  /** Without anything to say it isn't there. `tell` is for what a tap can't do anything with: it says why. */
+  Show(shown: Waiting | undefined, tell: (shown: Waiting) => void, choose: (action: Action) => void): void {
+    const { node, ui } = this;
+    node.active = shown !== undefined;
+    if (!shown) return;
+    const { progress, action, hasNews = false } = shown;
+    if (this.picture) putPictured(this.picture, shown);
+    ui.amount.text = progress ? (progress.text ?? `${progress.now}/${progress.all}`) : '';
+    ui.tag.node.active = !!action?.text;
+    if (action) ui.tag.Show(action);
+    ui.dot.active = hasNews;
+    const button = node.getComponent(Button)!;
+    onClick(button, () => {
+      this.Hop();
+      if (action?.go) choose(action);
+      else tell(shown);
+    });
+  }
+
+  /** The answer to a tap, before anything else has come. */
+  Hop(): void {
+    const { moving } = this.ui;
+    tween(moving)
+      .to(0.09, { scaleX: 1.14, scaleY: 0.9 }, 'quadOut')
+      .to(0.12, { scaleX: 0.94, scaleY: 1.1 }, 'quadOut')
+      .to(0.16, { scaleX: 1, scaleY: 1 }, 'backOut')
+      .start();
+  }
+}
+
+/** A board with a name and goods. */
+export class GoodsSign extends madeOf({ name: Label, goods: GoodsRow }) {
+  Show(name: string, goods: readonly Goods[]): void {
+    this.ui.name.text = name;
+    this.ui.goods.Show(goods);
+  }
+}
