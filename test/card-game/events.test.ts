@@ -20,6 +20,7 @@ beforeEach(async () => {
 });
 
 const next = 'UICardPanel/content/shelf/btnNext';
+const crank = 'UICapsules/content/shelf/btnNext';
 const isWaiting = (screen: string) => places('event').find((place) => place.screen === screen)!.hasNews!();
 
 async function open(name: 'BIZSevenDays' | 'BIZEvent', ...args: string[]): Promise<void> {
@@ -95,43 +96,49 @@ test('a new head frame has a moment of its own, after all other goods', async ()
   await game.until(() => APP.GUI.Search('UIOneGift'));
 });
 
+async function openMachine(event: string): Promise<void> {
+  APP.BIZ.Active('BIZCapsules', event);
+  await game.until(() => APP.GUI.Search('UICapsules'));
+  await pass(POPPED);
+}
+
 test('a machine gives one capsule a day, and takes coins for the others', async () => {
   const coins = () => count(game.player, item.coin);
   game.world.act(() => gain(game.player, [[item.coin, 100_000]]));
-  await open('BIZEvent', 'gashapon');
-  expect(textOf(`${next}/label`)).toBe('免费抽一次');
-  await press(next);
+  await openMachine('gashapon');
+  expect(textOf(`${crank}/label`)).toBe('免费扭一次');
+  await press(crank);
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   expect(coins()).toBeGreaterThanOrEqual(120_000);
   const before = coins();
-  await press(next);
+  await press(crank);
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   expect([before - 2000, before]).toContain(coins());
 });
 
 test('who has no ticket is offered some, and draws with them', async () => {
   game.world.act(() => gain(game.player, [[item.diamond, 60]]));
-  await open('BIZEvent', 'wardrobe');
-  await press(next);
+  await openMachine('wardrobe');
+  await press(crank);
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   const money = count(game.player, item.diamond);
-  await press(next);
+  await press(crank);
   await pass(POPPED);
   await press('UIDialog/Content/btnEnsure');
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   expect(count(game.player, item.diamond)).toBeLessThan(money);
   expect(count(game.player, item.redEquipTicket)).toBe(1);
-  await press(next);
+  await press(crank);
   await game.until(() => count(game.player, item.redEquipTicket) === 0);
 });
 
 test("whoever lacks an event's goods is led to the event", async () => {
   APP.Helper.ConditionHelper.Goto(FunctionType.Lottery, 0, 0);
-  await game.until(() => APP.GUI.Search('UICardPanel'));
-  expect(textOf('UICardPanel/content/head/ribbon/title')).toBe('早餐车');
+  await game.until(() => APP.GUI.Search('UICapsules'));
+  expect(textOf('UICapsules/content/ribbon/title')).toBe('早餐车');
 });
 
 test('one season follows the other, and its event closes when the server says so', async () => {

@@ -1,8 +1,8 @@
 import { Panel, type PanelRecord } from '../panels/panel.ts';
-import { APP, plainName, registerController, ShowHowToPlay } from '../toolbox/index.ts';
+import { APP, registerController } from '../toolbox/index.ts';
+import { BIZCapsules } from './biz-capsules.ts';
 import { type BoardLook, boardRows, takeAll, timeLeft } from './board-rows.ts';
 import { events, lookOf, nameOf } from './events.ts';
-import { drawButton, machineRows, machineState } from './machine.ts';
 
 /** How much of all rewards is taken; of a mere market, how much there is to buy. */
 function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
@@ -25,13 +25,7 @@ function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
   };
 }
 
-/** What has come out of the present box, the latest first. */
-const historyOf = (drawn: readonly (readonly [number, number])[]): string =>
-  ['这一箱抽出来的：', ...drawn.toReversed().map(([item, count]) => `${plainName(item)} ×${count}`)].join(
-    '\n',
-  );
-
-/** Any event: what it gives, for what, and what can be bought there. */
+/** Any event: what it gives, for what, and what can be bought there. Its machine, if it has one, is a place. */
 export class BIZEvent extends Panel {
   event = 'week';
 
@@ -43,31 +37,32 @@ export class BIZEvent extends Panel {
   protected override tell(): PanelRecord {
     const look = lookOf(this.event);
     const { line, scene, purse, boards, machine } = look;
-    const box = machine && APP.DATA.EventBoards.box(machine);
+    const ticket = machine && APP.DATA.EventBoards.box(machine).ticket;
     return {
       title: nameOf(look),
       line,
       scene,
-      purse: purse ?? (box && box.ticket > 2 ? [box.ticket, 2] : undefined),
-      state: machine ? machineState(machine) : stateOf(boards),
-      rows: [
-        ...(machine ? machineRows(this, { machine, boards }) : []),
-        ...boards.flatMap((board) => boardRows(this, board)),
-      ],
-      next: machine ? drawButton(this, { machine, boards }) : takeAll(this, boards),
-      help: box?.drawn.length ? () => ShowHowToPlay(historyOf(box.drawn)) : undefined,
+      purse: purse ?? (ticket ? [ticket, 2] : undefined),
+      state: stateOf(boards),
+      rows: boards.flatMap((board) => boardRows(this, board)),
+      next: takeAll(this, boards),
     };
   }
 }
 
 /** The same, opened by a name of its own, whatever else its openers say. */
 const only = (event: string) =>
-  class extends BIZEvent {
-    override event = event;
-    override OnOpen(): void {
-      super.OnOpen();
-    }
-  };
+  lookOf(event).machine
+    ? class extends BIZCapsules {
+        override OnOpen(): void {
+          super.OnOpen(event);
+        }
+      }
+    : class extends BIZEvent {
+        override OnOpen(): void {
+          super.OnOpen(event);
+        }
+      };
 
 registerController('BIZEvent', BIZEvent);
 // By a name of its own, a row can lead to each
@@ -83,11 +78,11 @@ registerController('BIZOperation_TotalPayGift', only('spending'));
 declare module '../../core/screens.ts' {
   interface Screens {
     BIZEvent: BIZEvent;
-    BIZLotteryMachine: BIZEvent;
-    BIZRedEquipExchange: BIZEvent;
-    BIZCloneActShop: BIZEvent;
-    BIZCloneActExchange: BIZEvent;
-    BIZPetActExchange: BIZEvent;
+    BIZLotteryMachine: BIZCapsules;
+    BIZRedEquipExchange: BIZCapsules;
+    BIZCloneActShop: BIZCapsules;
+    BIZCloneActExchange: BIZCapsules;
+    BIZPetActExchange: BIZCapsules;
     BIZOperation_DailyRecharge: BIZEvent;
     BIZOperation_TotalPayGift: BIZEvent;
   }

@@ -1,6 +1,6 @@
 import type { StepState } from '../data/events/event-boards.ts';
 import { held } from '../data/goods/items.ts';
-import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
+import type { PanelRecord, PanelRow, RecordScreen } from '../panels/panel.ts';
 import { boards, type Period } from '../rules/events/boards.ts';
 import { asGained } from '../rules/goods.ts';
 import type { Board } from '../tables/enums/events.ts';
@@ -30,13 +30,13 @@ export interface BoardLook {
 }
 
 /** Shows what has come, and the panel as it is now. */
-export const showTaken = (panel: Panel) => ifStaying(panel.ShowTaken);
+export const showTaken = (panel: RecordScreen) => ifStaying(panel.ShowTaken);
 
 /** Pays, or leads to what is missing. */
 export const payOr = (item: number, count: number, pay: () => void) => () =>
   held(item) < count ? FastGet(item) : pay();
 
-function actionOf(panel: Panel, board: Board, step: StepState): Action {
+function actionOf(panel: RecordScreen, board: Board, step: StepState): Action {
   const { id, state, deed, price, taken, end, limit = 1, goods } = step;
   if (state === 'over' && !price) return { text: '已领' };
   if (state === 'over') return { text: taken ? '卖完了' : end ? '错过了' : '已有' };
@@ -68,7 +68,7 @@ function actionOf(panel: Panel, board: Board, step: StepState): Action {
 }
 
 /** The golden button claims all rewards that are ready; otherwise it leads to where the next free one is earned. */
-export function takeAll(panel: Panel, looks: readonly BoardLook[]): PanelRecord['next'] {
+export function takeAll(panel: RecordScreen, looks: readonly BoardLook[]): PanelRecord['next'] {
   const { EventBoards } = APP.DATA;
   const all = looks.map(({ board }) => board);
   if (all.some((board) => EventBoards.hasNews(board))) {
@@ -102,7 +102,10 @@ export function timeLeft(looks: readonly BoardLook[]): string {
 const ORDER = { ready: 0, open: 1, far: 2, over: 3 } as const;
 
 /** The steps of a board: reward by reward, or offer by offer. */
-export function boardRows(panel: Panel, { board, texts, tell, name, rows = 10 }: BoardLook): PanelRow[] {
+export function boardRows(
+  panel: RecordScreen,
+  { board, texts, tell, name, rows = 10 }: BoardLook,
+): PanelRow[] {
   return APP.DATA.EventBoards.steps(board)
     .map((step, i) => ({ step, text: tell?.(step.needs ?? 0) ?? texts[i % texts.length]! }))
     .sort((a, b) => ORDER[a.step.state] - ORDER[b.step.state])

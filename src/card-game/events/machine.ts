@@ -1,14 +1,17 @@
-import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
+import type { PanelRecord, PanelRow, RecordScreen } from '../panels/panel.ts';
 import { MOST_DRAWS, machines } from '../rules/events/machines.ts';
 import type { Board } from '../tables/enums/events.ts';
 import {
   type Action,
   APP,
   confirm,
+  FastGet,
   type Goods,
   ifStaying,
   itemPath,
   plainName,
+  ShowHowToPlay,
+  ShowItemDetails,
   showAwards,
   toast,
 } from '../toolbox/index.ts';
@@ -21,22 +24,24 @@ export interface MachineLook {
 }
 
 /** Many at once stand in a list. A great prize has a moment of its own, and so has a new box. */
-const showDrawn = (panel: Panel, machine: Board) =>
+const showDrawn = (place: RecordScreen, machine: Board) =>
   ifStaying((award: readonly Goods[]) => {
     const { capsules, plain, left } = APP.DATA.EventBoards.box(machine);
     const isGreat = ({ value, size }: Goods) =>
       capsules.slice(plain).some(([item, count]) => item === value && count === size);
     const great = award.find(isGreat);
     const showGreat = () => great && APP.BIZ.Additive('BIZLotteryBigAward', [great]);
-    if (award.length > 1) APP.BIZ.Additive('BIZGetItem_Ten', award, showGreat);
-    else if (great) showGreat();
-    else showAwards(award);
-    if (left === capsules.length) toast('抽空了，换了一箱新的', 2);
-    panel.Refresh();
+    place.Bring(award, () => {
+      if (award.length > 1) APP.BIZ.Additive('BIZGetItem_Ten', award, showGreat);
+      else if (great) showGreat();
+      else showAwards(award);
+      if (left === capsules.length) toast('抽空了，换了一箱新的', 2);
+    });
+    place.Refresh();
   });
 
 /** Draws, or offers the tickets that lie beside the machine. */
-function draw(panel: Panel, { machine, boards }: MachineLook, count: number): () => void {
+function draw(place: RecordScreen, { machine, boards }: MachineLook, count: number): () => void {
   const { EventBoards } = APP.DATA;
   const [ticket, price] = EventBoards.drawPrice(machine, count);
   const missing = price - APP.DATA.ItemBag.GetCount(ticket);
@@ -45,77 +50,122 @@ function draw(panel: Panel, { machine, boards }: MachineLook, count: number): ()
     .filter(({ state, goods }) => state === 'open' && goods[0]?.[0] === ticket)
     .sort((a, b) => Math.abs(a.goods[0]![1] - missing) - Math.abs(b.goods[0]![1] - missing))[0];
   if (missing <= 0 || !offer?.price) {
-    return payOr(ticket, price, () => EventBoards.Draw(machine, count, showDrawn(panel, machine)));
+    return payOr(ticket, price, () => EventBoards.Draw(machine, count, showDrawn(place, machine)));
   }
   const [money, amount] = offer.price;
-  const buy = () => EventBoards.Take(offer.board, offer.id, 1, showTaken(panel));
+  const buy = () => EventBoards.Take(offer.board, offer.id, 1, showTaken(place));
   const text = `${plainName(ticket)}不够。花${amount}${plainName(money)}换${offer.goods[0]![1]}张？`;
   return () => confirm(text, payOr(money, amount, buy));
 }
 
-/** What is left in the box, and ten draws at once. */
-export function machineRows(panel: Panel, look: MachineLook): PanelRow[] {
+/** What has come out of the present box, the latest first. */
+const historyOf = (drawn: readonly (readonly [number, number])[]): string =>
+  ['这一箱抽出来的：', ...drawn.toReversed().map(([item, count]) => `${plainName(item)} ×${count}`)].join(
+    '\n',
+  );
+
+/** The great prizes, and a new box once they are all out. */
+function prizeRow(place: RecordScreen, machine: Board): PanelRow {
   const { EventBoards } = APP.DATA;
-  const { machine } = look;
-  const { ticket, capsules, plain, left, prizes } = EventBoards.box(machine);
-  const [value, size] = capsules[plain]!;
-  const free = EventBoards.freeDraws(machine);
-  const today = EventBoards.drawsLeft(machine);
-  const drawing = (text: string, count: number): Action => {
-    if (today < count) return { text: today > 0 ? `只剩${today}次` : '明天再来' };
-    const [value, size] = EventBoards.drawPrice(machine, count);
-    return { text, price: size ? { value, size } : undefined, go: draw(panel, look, count) };
-  };
-  const forDiamonds = EventBoards.diamondDrawsLeft(machine);
-  const limit = Number.isFinite(today)
-    ? `今天还能抽${today}次`
-    : forDiamonds > 0
-      ? `还有${forDiamonds}次收钻石，之后收券`
-      : '抽空一箱，自动换新的';
+  const { capsules, plain, prizes } = EventBoards.box(machine);
+  const [value] = capsules[plain]!;
   const renew = () =>
     confirm('大奖都拿走了，剩下的不要了，换一箱新的？', () =>
-      EventBoards.Renew(machine, () => showTaken(panel)([])),
+      EventBoards.Renew(machine, () => showTaken(place)([])),
     );
+  const canRenew = prizes === 0 && machines[machine]!.renew;
+  return {
+    thing: 'prize',
+    picture: itemPath(value),
+    name: `大奖：${plainName(value)}`,
+    text: prizes ? '就在这一箱里，没人说在哪' : '都被你抽走了',
+    action: canRenew
+      ? { text: '换一箱', tone: 'teal', go: renew }
+      : { text: '', go: () => ShowItemDetails(value, true) },
+  };
+}
+
+/** All parts of the machine: what it takes, what it gives, and what hangs beside it. */
+export function machineRows(place: RecordScreen, look: MachineLook, openBoards: () => void): PanelRow[] {
+  const { EventBoards } = APP.DATA;
+  const { machine, boards } = look;
+  const { drawn } = EventBoards.box(machine);
+  const today = EventBoards.drawsLeft(machine);
+  const [ticket, price] = EventBoards.drawPrice(machine, 1);
+  const [value, size] = EventBoards.drawPrice(machine, MOST_DRAWS);
+  const canDrawTen = today >= MOST_DRAWS;
+  const last = drawn.at(-1);
   return [
+    prizeRow(place, machine),
     {
-      picture: itemPath(value),
-      rarity: 4,
-      name: `大奖：${plainName(value)}`,
-      text: prizes ? '就在这一箱里，没人说在哪' : '都被你抽走了',
-      progress: { now: prizes, all: capsules.length - plain, text: `还有${prizes}个` },
-      goods: [{ value, size }],
-      action:
-        prizes === 0 && machines[machine]!.renew
-          ? { text: '换一箱', tone: 'teal', go: renew }
-          : drawing(free ? '免费' : '一次', 1),
+      thing: 'crank',
+      name: '今天扭够了',
+      text: '把手也要睡觉，明天再来',
+      ...(today > 0 && { action: { text: '', go: draw(place, look, 1) } }),
     },
     {
+      thing: 'ten',
+      name: '连扭十次',
+      text: '',
+      action: canDrawTen
+        ? { text: '连扭十次', price: { value, size }, go: draw(place, look, MOST_DRAWS) }
+        : { text: today > 0 ? `只剩${today}次` : '明天再来' },
+    },
+    {
+      thing: 'slot',
       picture: itemPath(ticket),
-      rarity: 2,
-      name: '连抽十次',
-      text: limit,
-      progress: { now: left, all: capsules.length, text: `剩${left}个` },
-      action: drawing('十次', MOST_DRAWS),
+      name: plainName(ticket),
+      text: '',
+      progress: { now: 0, all: 0, text: price ? String(price) : '免费' },
+      action: { text: '', go: boards.length ? openBoards : () => FastGet(ticket) },
     },
+    {
+      thing: 'drawn',
+      picture: last && itemPath(last[0]),
+      name: '出口还空着',
+      text: '扭一下把手，就会滚出来',
+      ...(last && {
+        action: { text: `抽过${drawn.length}个`, tone: 'teal', go: () => ShowHowToPlay(historyOf(drawn)) },
+      }),
+    },
+    ...(boards.length
+      ? [
+          {
+            thing: 'notice',
+            picture: 'item/wrapped-gift',
+            name: '任务和兑换',
+            text: '',
+            hasNews: boards.some(({ board }) => EventBoards.hasNews(board) || EventBoards.hasNewOffer(board)),
+            action: { text: '', go: openBoards } satisfies Action,
+          },
+        ]
+      : []),
   ];
 }
 
+/** How full the box is, and how long it can be drawn from at this price. */
 export function machineState(machine: Board): PanelRecord['state'] {
-  const { draws, left, capsules, plain } = APP.DATA.EventBoards.box(machine);
-  const [value, size] = capsules[plain]!;
-  return {
-    text: `抽过${draws}次`,
-    note: '每箱都一样',
-    progress: { now: left, all: capsules.length, text: `箱里还有${left}个` },
-    next: { text: '大奖', goods: [{ value, size }] },
-  };
+  const { EventBoards } = APP.DATA;
+  const { left, capsules } = EventBoards.box(machine);
+  const today = EventBoards.drawsLeft(machine);
+  const forDiamonds = EventBoards.diamondDrawsLeft(machine);
+  const limit = Number.isFinite(today)
+    ? `今天还能扭${today}次`
+    : forDiamonds > 0
+      ? `还有${forDiamonds}次收钻石`
+      : '抽空就换新的';
+  return { text: `箱里还有${left}个`, note: limit, progress: { now: left, all: capsules.length } };
 }
 
-export function drawButton(panel: Panel, look: MachineLook): PanelRecord['next'] {
+export function drawButton(place: RecordScreen, look: MachineLook): PanelRecord['next'] {
   const { EventBoards } = APP.DATA;
-  if (EventBoards.drawsLeft(look.machine) < 1) return undefined;
+  const { machine } = look;
+  if (EventBoards.drawsLeft(machine) < 1) return undefined;
+  const [value, size] = EventBoards.drawPrice(machine, 1);
   return {
-    text: EventBoards.freeDraws(look.machine) > 0 ? '免费抽一次' : '抽一次',
-    go: draw(panel, look, 1),
+    text: size ? '扭一次' : '免费扭一次',
+    price: size ? { value, size } : undefined,
+    go: draw(place, look, 1),
+    thing: 'crank',
   };
 }

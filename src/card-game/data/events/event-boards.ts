@@ -144,13 +144,16 @@ export class EventBoards {
 
   // --- Machines
 
-  box(machine: Board): Box & { draws: number; left: number; prizes: number; drawn: Amount[] } {
+  box(
+    machine: Board,
+  ): Box & { draws: number; left: number; prizes: number; drawn: Amount[]; rest: Amount[] } {
     const box = boxOf(machine);
     const { draws = 0, gone = [] } = this.machines.get(machine) ?? {};
     const all = box.capsules.length;
     const prizesGone = gone.filter((place) => place >= box.plain).length;
     const drawn = gone.map((place) => box.capsules[place]!);
-    return { ...box, draws, left: all - gone.length, prizes: all - box.plain - prizesGone, drawn };
+    const rest = box.capsules.filter((_, place) => !gone.includes(place));
+    return { ...box, draws, left: rest.length, prizes: all - box.plain - prizesGone, drawn, rest };
   }
 
   freeDraws(machine: Board): number {

@@ -1,0 +1,142 @@
+import type { PanelRecord } from '../panels/panel.ts';
+import { withPlace } from '../panels/place.ts';
+import { Board } from '../tables/enums/events.ts';
+import { ItemConfig } from '../tables/goods.ts';
+import {
+  APP,
+  type Goods,
+  ImageChange,
+  itemPath,
+  Label,
+  madeOf,
+  Node,
+  PriceButton,
+  put,
+  registerController,
+  Sprite,
+  shadeOf,
+  Thing,
+  tween,
+} from '../toolbox/index.ts';
+import { lookOf, nameOf } from './events.ts';
+import { drawButton, machineRows, machineState } from './machine.ts';
+
+/** By the animals and colours that the view has for them. */
+const LOOKS = [Board.Gashapon, Board.Lottery, Board.Clone, Board.RedEquip, Board.Pet];
+
+const GOLD = 3;
+/** Great prizes that show in the glass. */
+const GREAT = 2;
+
+/** A capsule with what lies in it. */
+class Capsule extends madeOf({ icon: Sprite, half: ImageChange }) {
+  Show(item: number | undefined, isGreat = false): void {
+    this.node.active = item !== undefined;
+    if (item === undefined) return;
+    put(this.ui.icon, itemPath(item));
+    this.ui.half.ShowImage(isGreat ? GOLD : shadeOf(ItemConfig.Get(item)?.Rare ?? 1));
+  }
+}
+
+/** So many of a list, from all over it. */
+const spread = <T>(all: readonly T[], count: number): T[] =>
+  Array.from(
+    { length: Math.min(count, all.length) },
+    (_, i) => all[Math.floor((i * all.length) / count) % all.length]!,
+  );
+
+/** The machine for all draws out of a box. What else such an event has is a panel: `BIZEvent`. */
+export class BIZCapsules extends withPlace({
+  name: 'UICapsules',
+  ui: {
+    prize: Thing,
+    crank: Thing,
+    ten: PriceButton,
+    slot: Thing,
+    drawn: Thing,
+    notice: Thing,
+    capsule: [Capsule],
+    rolled: Capsule,
+    fare: Sprite,
+    heap: Node,
+    left: Label,
+    prizeCount: Label,
+    prizesLeft: Label,
+    // What each machine has in its own colours
+    head: ImageChange,
+    cap: ImageChange,
+    ring: ImageChange,
+    shell: ImageChange,
+    foot: ImageChange,
+    handle: ImageChange,
+  },
+}) {
+  private event = 'gashapon';
+
+  override OnOpen(event = this.event): void {
+    this.event = event;
+  }
+
+  protected override tell(): PanelRecord {
+    const look = lookOf(this.event);
+    const machine = look.machine!;
+    const parts = { machine, boards: look.boards };
+    const { ticket } = APP.DATA.EventBoards.box(machine);
+    const openBoards = () => void APP.BIZ.Active('BIZEvent', this.event);
+    return {
+      title: nameOf(look),
+      line: look.line,
+      scene: look.scene,
+      purse: ticket > 2 ? [2, ticket] : undefined,
+      state: machineState(machine),
+      rows: machineRows(this, parts, openBoards),
+      next: drawButton(this, parts),
+      isDone: true,
+    };
+  }
+
+  protected override Lay({ state }: PanelRecord): void {
+    const { ui } = this;
+    const machine = lookOf(this.event).machine!;
+    const { rest, prizes, drawn, capsules, plain, ticket } = APP.DATA.EventBoards.box(machine);
+    const look = LOOKS.indexOf(machine);
+    for (const each of [ui.head, ui.cap, ui.ring, ui.shell, ui.foot, ui.handle]) each.ShowImage(look);
+    put(ui.fare, itemPath(ticket));
+    ui.left.text = `${state.text}，${state.note}`;
+    ui.prizeCount.text = `×${capsules[plain]![1]}`;
+    ui.prizesLeft.text = prizes ? `大奖还有${prizes}个` : '大奖拿完了';
+    const great = rest.slice(rest.length - prizes).slice(0, GREAT);
+    const others = spread(rest.slice(0, rest.length - prizes), ui.capsule.length - great.length);
+    for (const [i, capsule] of ui.capsule.entries())
+      capsule.Show([...great, ...others][i]?.[0], i < great.length);
+    ui.rolled.Show(drawn.at(-1)?.[0]);
+  }
+
+  /** The handle turns, the heap shakes, and the capsule rolls out before it opens. */
+  override Bring(awards: readonly Goods[] | undefined, show: () => void): void {
+    const { heap, handle, rolled, drawn } = this.ui;
+    tween(handle.node).by(0.5, { angle: -360 }, 'quadInOut').start();
+    const shake = [7, -6, 5, -3, 0];
+    const rock = tween(heap);
+    for (const x of shake) rock.to(0.08, { x, y: Math.abs(x) });
+    rock.start();
+    const { y } = rolled.node;
+    rolled.node.y = y + 90;
+    rolled.node.angle = 200;
+    tween(rolled.node)
+      .to(0.45, { y, angle: 0 }, 'bounceOut')
+      .call(() => {
+        this.source = drawn.node;
+        super.Bring(awards, show);
+      })
+      .start();
+  }
+}
+
+registerController('BIZCapsules', BIZCapsules);
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZCapsules: BIZCapsules;
+  }
+}
