@@ -94,6 +94,20 @@ it.each([
   expect(textOf('limitLabel')).toBe('每日限购: 1/5');
 });
 
+it('counts what is bought before the shop has answered', async () => {
+  game.give(things(item.bossCoin, 600));
+  await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
+  APP.BIZ.Focus!.CloseAllAddtive();
+  await pass(POPPED);
+  game.delay = 1.5;
+  await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
+  await tap(first('btnBuy'));
+  await pass(POPPED);
+  await within('UIConfirmBuy/content').press('btnConfirm');
+  await pass(4);
+  expect(textOf('limitLabel')).toBe('每日限购: 1/5');
+});
+
 it('sells for its own currency, and tells who has too little of it', async () => {
   await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
   expect([title(), textOf('limitLabel')]).toEqual(['声望商店', '每日限购: 0/5']);

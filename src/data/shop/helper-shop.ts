@@ -36,8 +36,11 @@ export class Helper_Shop {
     const before = record();
     ask(C2S_BuyShopItem, { shop_type: shopType, pid: slot, num: count }, (reply) => {
       if (reply.ret !== SUCCESS) return;
-      // After midnight the server sends the new day's counts before the reply, with this purchase.
-      onBought?.(record() === before ? count : 0);
+      const isUnchanged = record() === before;
+      onBought?.(isUnchanged ? count : 0);
+      // The counts that came before the reply include this purchase if a new day has begun, and lack it if the shop
+      // had been asked for earlier.
+      if (!isUnchanged) APP.DATA.Shops.SyncShopInfo(shopType);
       showAwards(reply.item);
     });
   }
