@@ -69,10 +69,8 @@ const own = part('card race', () => ({
   cheers: [] as { day: number; race: number; match: number; uid: number }[],
 }));
 
-/** The running match that a player looks at. */
-const entered = part('card race match', () => ({
-  match: null as { day: number; race: number; id: number } | null,
-}));
+/** The running match that a player looks at; its id is 0 for none. */
+const entered = part('card entered match', () => ({ day: 0, race: 0, id: 0 }));
 
 const entriesOf = (player: Player) => entries.of(player.world).list;
 const bracket = (player: Player, day: number, race: number) =>
@@ -211,7 +209,7 @@ function sidesOf(player: Player, day: number, race: number, { uid, match_uid }: 
 answerNamed('cs.C2S_RaceBattleMatchEightEnter', (player, { id }) => {
   const race = shownRace(player, stepAt(player).day);
   const { day, match } = matchOf(player, race, id);
-  entered.of(player).match = isDecided(match) ? null : { day, race, id };
+  Object.assign(entered.of(player), { day, race, id: isDecided(match) ? 0 : id });
   const sides = sidesOf(player, day, race, match).map(({ uid, name, fv, team }) => ({
     ...{ uid, name, fv },
     cards: team.fighters.map((fighter) => fighter.id),
@@ -220,19 +218,19 @@ answerNamed('cs.C2S_RaceBattleMatchEightEnter', (player, { id }) => {
 });
 
 answerNamed('cs.C2S_RaceBattleQuit', (player) => {
-  entered.of(player).match = null;
+  entered.of(player).id = 0;
 });
 
 /** Whoever has entered a match hears how it has ended. */
 asTimePasses((player) => {
   if (!player.has(entered.name)) return;
   const kept = entered.of(player);
-  if (!kept.match) return;
-  const { day, race, id } = kept.match;
+  const { day, race, id } = kept;
+  if (!id) return;
   const now = stepAt(player);
   const match = matchesAt(allMatches(player, day, race), now.day > day ? Step.End : now.step)[id - 1];
   if (!match || !isDecided(match)) return;
-  kept.match = null;
+  kept.id = 0;
   pushNamed(player, 'cs.S2C_RaceBattleMatchBattleResult', { match });
 });
 
