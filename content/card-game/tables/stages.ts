@@ -115,9 +115,9 @@ export const battleOf = (stage: number, difficulty: number): number => difficult
 
 /** Levels of the foes on each chapter's first stage, and on its last. */
 const FOE_LEVELS: readonly (readonly [first: number, last: number])[] = [
-  [1, 24],
-  [14, 28],
-  [28, 42],
+  [1, 17],
+  [14, 25],
+  [28, 39],
   [42, 47],
   [47, 50],
   [50, 52],
@@ -156,8 +156,11 @@ const LINE_UPS = [
   [1, 4, 2, 3, 0, 3],
 ] as const;
 
-const foeId = (chapter: number, difficulty: number, foe: number) =>
-  foe && 600000 + chapter * 1000 + difficulty * 100 + foe;
+/** Each stage has foes of its own: the power that screens tell is that of their rows. */
+const foeId = (stage: number, difficulty: number, foe: number) =>
+  foe && 600000 + stage * 100 + difficulty * 10 + foe;
+const lineOf = (chapter: number, place: number): readonly number[] =>
+  (chapter === 1 ? FIRST_LINE_UPS : LINE_UPS)[place - 1]!;
 
 /** Experience for cards, and what awakens them: later chapters feed better. */
 const FOOD = [item.bread, item.pancakes, item.friedEgg, item.honey];
@@ -253,7 +256,7 @@ export const stageRows: CardRows = {
     Difficulty: difficulty,
     ChapterID: chapter.id,
     Pos: place,
-    EnemySpine: foeId(chapter.id, difficulty, place === STAGES ? 4 : Math.min(place, 3)),
+    EnemySpine: foeId(id, difficulty, place === STAGES ? 4 : Math.min(place, 3)),
     CostType: item.stamina,
     CostCnt: difficulty === MONDAY ? 9 : 6,
     PreStage: place > 1 ? [id - 1] : [],
@@ -270,27 +273,22 @@ export const stageRows: CardRows = {
     name: onMonday(chapter.stages[place - 1]!, difficulty),
     chat: place === STAGES ? chapter.chat : '',
   })),
-  BattleConfig: places.map(({ chapter, difficulty, place, id }) => {
-    const line = (chapter.id === 1 ? FIRST_LINE_UPS : LINE_UPS)[place - 1]!;
-    const level = foeLevelOf(chapter.id, place, difficulty);
-    return {
-      ID: battleOf(id, difficulty),
-      Scene: chapter.land,
-      Wave1: line.map((foe) => foeId(chapter.id, difficulty, foe)),
-      // Their rows tell the level of the chapter's first stage
-      Wave1Level: line.map((foe) => foe && level - foeLevelOf(chapter.id, 1, difficulty) + 1),
-    };
-  }),
-  EnemyConfig: chapters.flatMap(({ id, foes }) =>
-    difficulties.flatMap((difficulty) =>
-      foes.map((kind, i) =>
-        foeRow({
-          id: foeId(id, difficulty, i + 1),
-          kind,
-          level: foeLevelOf(id, 1, difficulty),
-          isBoss: i === 3,
-        }),
-      ),
+  BattleConfig: places.map(({ chapter, difficulty, place, id }) => ({
+    ID: battleOf(id, difficulty),
+    Scene: chapter.land,
+    Wave1: lineOf(chapter.id, place).map((foe) => foeId(id, difficulty, foe)),
+    Wave1Level: lineOf(chapter.id, place).map((foe) => Math.sign(foe)),
+  })),
+  EnemyConfig: places.flatMap(({ chapter, difficulty, place, id }) =>
+    chapter.foes.flatMap((kind, i) =>
+      lineOf(chapter.id, place).includes(i + 1)
+        ? foeRow({
+            id: foeId(id, difficulty, i + 1),
+            kind,
+            level: foeLevelOf(chapter.id, place, difficulty),
+            isBoss: i === 3,
+          })
+        : [],
     ),
   ),
   ItemGroupConfig: [
