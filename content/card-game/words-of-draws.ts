@@ -50,6 +50,7 @@ export const wordsOfDraws: Record<string, string> = {
   // Wishes
   wish_title: '心愿',
   wish_none: '心愿　还没想好叫谁',
+  wish_no_core: '心愿　还没想好要谁的',
   select_wish_tip: '每族许一位。许了不一定来，不许更不来',
   select_rare_tip: '最难叫醒的几位。先说好想叫谁',
   select_core_tip: '想先从箱子里摸到谁的东西',

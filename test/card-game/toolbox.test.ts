@@ -13,6 +13,7 @@ import {
   GetMilitaryName,
   offerRank,
   Pictures,
+  ShowItemDetails,
 } from '../../src/card-game/toolbox/index.ts';
 import { EditBox } from '../../src/engine/controls/edit-box.ts';
 import { Toggle } from '../../src/engine/controls/toggle.ts';
@@ -119,6 +120,29 @@ it('tells where coins come from when there is no money box to open', async () =>
   expect(textOf('UIWearSheet/content/head/name')).toContain('金币');
   const lines = find('UIWearSheet/content/facts').children.filter(({ active }) => active);
   expect(lines.map((line) => textOf(line.find('way/wayText')!))).toContain('训练室');
+  APP.BIZ.Active('BIZCardGame');
+  await pass(POPPED);
+});
+
+it('offers to sweep for what is missing, and for as many again when nothing is', async () => {
+  game.world.act(() => gain(game.player, [[item.alarmClock, 5]]));
+  await game.until(() => held(item.alarmClock) >= 5);
+  for (const [needed, text] of [
+    [held(item.alarmClock) + 1, '扫到6个为止'],
+    [held(item.alarmClock), '再扫5个'],
+  ] as const) {
+    ShowItemDetails(item.alarmClock, true, needed);
+    await pass(POPPED);
+    expect(textOf('UIWearSheet/content/actions/action/lines/text')).toBe(text);
+    APP.BIZ.Active('BIZCardGame');
+    await pass(POPPED);
+  }
+});
+
+it('counts spare pieces that make nothing by themselves', async () => {
+  ShowItemDetails(item.anyArmsPiece);
+  await pass(POPPED);
+  expect(textOf('UIWearSheet/content/head/name')).toContain('现有 0');
   APP.BIZ.Active('BIZCardGame');
   await pass(POPPED);
 });

@@ -159,7 +159,7 @@ class PoolPage extends withView({
     ui.raceNext.text = race?.next() ?? '';
     ui.Wish.active = wishRule.all > 0;
     ui.wishDot.active = pool.hasNewCandidates;
-    ui.wishText.text = word(wishes.length ? 'wish_title' : 'wish_none');
+    ui.wishText.text = word(wishes.length ? 'wish_title' : pool.isOfCards ? 'wish_none' : 'wish_no_core');
     ui.wishes.show(wishes, ({ face }, id) => face.Show(ownerOf(id)));
     ui.Resolve.active = !isOfCards;
     const resolves = !isOfCards && APP.PlayerPrefsManager.HasKey(resolveKey(pool));

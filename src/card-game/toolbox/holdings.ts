@@ -10,10 +10,10 @@ import { GetCostItemNum } from './colors.ts';
 export function GetCountOrPieceCountSplit(id: number): [caption: string, count: string] {
   const { ItemBag, CardSkins, DNAImprintBag } = APP.DATA;
   const piece = IsPiece(id) ? id : pieceOf(id);
-  if (piece !== undefined) {
-    const need = APP.Helper.BagHelper.GetDebrisComposeNeedCount(piece);
+  const need = piece === undefined ? 0 : APP.Helper.BagHelper.GetDebrisComposeNeedCount(piece);
+  // Spare pieces stand for others, and make nothing by themselves
+  if (piece !== undefined && need > 0)
     return [word('common_suipian'), GetCostItemNum(ItemBag.GetCount(piece), need)];
-  }
   let count = ItemBag.GetCount(id);
   if (SkinConfig.Get(id)) count = Number(CardSkins.IsHaveSkin(id));
   else if (EmojiConfig.Get(id)) count = Number(CardSkins.IsHaveEmoji(id));
