@@ -39,8 +39,8 @@ export class Helper_Shop {
       const isUnchanged = record() === before;
       onBought?.(isUnchanged ? count : 0);
       // The counts that came before the reply include this purchase if a new day has begun, and lack it if the shop
-      // had been asked for earlier.
-      if (!isUnchanged) APP.DATA.Shops.SyncShopInfo(shopType);
+      // had been asked for earlier. Without a callback nobody counts it.
+      if (!isUnchanged || !onBought) APP.DATA.Shops.SyncShopInfo(shopType);
       showAwards(reply.item);
     });
   }
