@@ -48,3 +48,14 @@ test('without an app around it, the page asks for an account', async () => {
   await game.see('pauseBtn');
   expect(serversOf('bob')).toEqual([5003]);
 });
+
+test('a page whose first script is missing offers to load it again', async () => {
+  const browser = await pageBrowser();
+  const page = await browser.blank();
+  const script = '**/src/main.ts';
+  await page.route(script, (route) => route.abort(), { times: 1 });
+  await page.goto(browser.address('/'));
+  const again = page.waitForRequest(script);
+  await page.getByText('重试').click();
+  await again;
+});
