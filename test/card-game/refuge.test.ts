@@ -25,7 +25,7 @@ beforeEach(async () => {
 });
 
 /** From the home through the sanctuary, as a player goes. */
-async function enter(button: string, tab = 0): Promise<void> {
+async function enter(button: string, tab = 0, view = 'UICardPanel'): Promise<void> {
   APP.BIZ.Active('BIZSanctuaryNew');
   await game.until(() => APP.GUI.Search('UISanctuary'));
   await pass(POPPED);
@@ -35,7 +35,7 @@ async function enter(button: string, tab = 0): Promise<void> {
   const entry = scroller.find(`view/content/${button}`)!;
   scroller.getComponent(ScrollView)!.scrollToOffset(0, -entry.y - entry.height);
   await press(entry);
-  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await game.until(() => APP.GUI.Search(view));
   await pass(POPPED);
 }
 
@@ -43,17 +43,18 @@ const next = 'UICardPanel/content/shelf/btnNext';
 const state = () => textOf('UICardPanel/content/state/now/stateText');
 
 test('three floors up the tower a chest stands in the way, and the fourth comes behind it', async () => {
-  await enter('btnTower');
+  await enter('btnTower', 0, 'UITower');
+  const step = 'UITower/content/shelf/btnNext';
   for (let floor = 1; floor <= 3; floor++) {
-    await press(next);
+    expect(textOf(`${step}/label`)).toBe(`挑战第${floor}层`);
+    await press(step);
     await endFight(game);
-    expect(state()).toBe(`第${floor}层`);
   }
-  expect(textOf(`${next}/label`)).toBe('打开楼层宝箱');
-  await press(next);
-  await pass(POPPED);
+  expect(textOf(`${step}/label`)).toBe('打开楼层宝箱');
+  await press(step);
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
-  expect(textOf(`${next}/label`)).toBe('挑战第4层');
+  expect(textOf(`${step}/label`)).toBe('挑战第4层');
 });
 
 test('in the shelter only a stage that was fought before can be skipped at once', async () => {

@@ -6,6 +6,7 @@ import { circle, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { morning } from '../style.ts';
 import { cast as cards } from '../tables/cast.ts';
+import { lids } from './asleep.ts';
 import { fox } from './fox.ts';
 
 /** Cards show them at up to a third of this size, the home and a card's own page whole. */
@@ -129,6 +130,20 @@ export const faces = pictures(
   folder(
     'face/',
     Object.fromEntries([...Object.keys(roles), 'fox'].map((name) => [name, { ...face(name), density: 1.6 }])),
+  ),
+);
+
+/** The same people with their eyes shut, for places where they sleep. */
+export const sleepers = pictures(
+  'card-game',
+  folder(
+    'asleep/',
+    Object.fromEntries(
+      Object.entries({ ...roles, fox: {} }).map(([name, role]: [string, Role]) => {
+        const over = (role.over ?? '') + lids(role.emoji ?? name);
+        return [name, { ...drawn(name, { ...role, over }, 110), density: 1.3 }];
+      }),
+    ),
   ),
 );
 

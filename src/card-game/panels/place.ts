@@ -91,17 +91,20 @@ class Frame extends madeOf({
     tween(bubble)
       .to(0.18, { scaleX: 1, scaleY: 1 }, 'backOut')
       .delay(READING)
-      .call(() => {
-        bubble.active = false;
-      })
+      .call(() => this.Hush())
       .start();
+  }
+
+  /** Nobody says anything any more. */
+  Hush(): void {
+    this.ui.bubble.active = false;
   }
 
   /** Goods rise out of an object; then `show` tells what they are. */
   Bring(thing: Node, goods: readonly Goods[], show: () => void): void {
-    const { prizes, bubble } = this.ui;
+    const { prizes } = this.ui;
     const { node } = prizes;
-    bubble.active = false;
+    this.Hush();
     prizes.show(goods.slice(0, MOST), ({ won }, each) => won.Show(each));
     this.putAbove(node, thing, 50 * Math.min(MOST, goods.length));
     node.y -= ABOVE;
@@ -181,6 +184,7 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
 
     override OnRefresh(): void {
       super.OnRefresh();
+      this.around.frame.Hush();
       sync?.(() => this.Show());
     }
 

@@ -38,7 +38,7 @@ const climbRow = (climb: Climb): PanelRow => {
     picture: faceOf(team[0] ?? 0),
     rarity: 4 - flag,
     name: word(`tower_climber_${flag}`, name),
-    text: word('tower_climbed', level, team.slice(0, 3).map(plainName).join('、')),
+    text: word('tower_climbed', level, team.slice(0, 2).map(plainName).join('、')),
     action: { text: word('tower_watch'), tone: 'teal', go: () => watch(climb) },
   };
 };

@@ -1,6 +1,6 @@
 import type { TowerStage } from '../data/refuge/tower.ts';
-import { withMode } from '../panels/mode-panel.ts';
-import type { Panel, PanelRow } from '../panels/panel.ts';
+import { withPlace } from '../panels/place.ts';
+import type { PanelRecord, PanelRow, RecordScreen } from '../panels/record.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { foesPower } from '../rules/enemy.ts';
 import { FIRST_TOWER, floorsOf, sweptStages, TOWER_PRICES, TOWER_TIMES } from '../rules/tower.ts';
@@ -8,19 +8,31 @@ import { TowerBattlePassConfig, TowerRaceConfig } from '../tables/modes.ts';
 import {
   APP,
   askOnce,
+  at,
   C2S,
   CombineRewards,
+  copies,
   faceOf,
   GetAwardsByDropId,
+  GoodsRow,
+  ImageChange,
+  Label,
+  Node,
+  plainName,
+  put,
   registerController,
+  ScrollView,
+  Sprite,
   shortly,
+  sleeperOf,
+  Thing,
   toast,
+  Walker,
   word,
 } from '../toolbox/index.ts';
 
 const DIAMOND = 2;
 const PASS = 1;
-const SIGNS = ['item/ladder', 'item/seedling', 'item/star', 'item/gear', 'item/spiral-shell'];
 
 function climb(stage: TowerStage): void {
   const { Race = 0 } = TowerRaceConfig.Get(stage.RaceID) ?? {};
@@ -32,21 +44,20 @@ function climb(stage: TowerStage): void {
   fightFor(battleID, { result: 'BIZBattleResult_Tower' }, (show) => APP.DATA.Tower.Challenge(stage, show));
 }
 
-function sweeping(panel: Panel, tower: number): PanelRow {
+function sweeping(panel: RecordScreen, tower: number): PanelRow {
   const { Tower } = APP.DATA;
   const stages = sweptStages(tower, Tower.finalStage[tower] ?? 0);
   const left = TOWER_TIMES.sweep - Tower.sweeps;
   const go = () =>
     askOnce(C2S('refuge.TowerSweep'), { difficult: tower }, ({ awards }) => panel.ShowTaken(awards));
   return {
-    picture: 'item/broom',
-    rarity: 1,
+    thing: 'sweep',
     name: stages.length > 1 ? `扫荡最近${stages.length}层` : '扫荡楼梯',
     text: '走过的楼梯，顺手扫一扫',
     progress: {
       now: Tower.sweeps,
       all: TOWER_TIMES.sweep,
-      text: `今天 ${Tower.sweeps}/${TOWER_TIMES.sweep}`,
+      text: `${Tower.sweeps}/${TOWER_TIMES.sweep}`,
     },
     goods: CombineRewards(stages.map(({ Drop }) => ({ awards: GetAwardsByDropId(Drop) }))).slice(0, 2),
     action: {
@@ -58,7 +69,7 @@ function sweeping(panel: Panel, tower: number): PanelRow {
   };
 }
 
-function pass(panel: Panel): PanelRow {
+function pass(panel: RecordScreen): PanelRow {
   const { Tower } = APP.DATA;
   const level = Tower.GetLastCanGetTag();
   const canTake = Tower.CanTakePass(PASS);
@@ -76,11 +87,10 @@ function pass(panel: Panel): PanelRow {
       panel.Refresh();
     });
   return {
-    picture: 'item/ticket',
-    rarity: 3,
+    thing: 'pass',
     name: '登塔通行证',
     text: '爬够了就领一份，腿酸不退',
-    progress: { now: Math.min(floor, needed), all: needed, text: `${floor}/${needed}层` },
+    progress: { now: Math.min(floor, needed), all: needed, text: `${Math.min(floor, needed)}/${needed}层` },
     goods: [
       { value: next.FreeReward[0]!, size: next.FreeCount[0]! },
       { value: next.PaidReward[0]!, size: next.PaidCount[0]! },
@@ -93,16 +103,15 @@ function pass(panel: Panel): PanelRow {
   };
 }
 
-function oneMore(panel: Panel): PanelRow {
+function oneMore(panel: RecordScreen): PanelRow {
   const { Tower } = APP.DATA;
   const left = TOWER_TIMES.moreTimes - Tower.moreTimes;
   const go = () => askOnce(C2S('refuge.TowerMoreTimes'), {}, () => panel.Refresh());
   return {
-    picture: 'item/hourglass-not-done',
-    rarity: 2,
+    thing: 'again',
     name: '再来一次',
     text: '输了不算，赢了才算一次',
-    progress: { now: left, all: TOWER_TIMES.moreTimes, text: `剩余 ${left}/${TOWER_TIMES.moreTimes}` },
+    progress: { now: left, all: TOWER_TIMES.moreTimes, text: `${left}/${TOWER_TIMES.moreTimes}` },
     action: {
       text: '加一次',
       price: { value: DIAMOND, size: TOWER_PRICES.moreTimes },
@@ -113,27 +122,27 @@ function oneMore(panel: Panel): PanelRow {
 
 /** How somebody else has got up there. */
 const example = (stage: TowerStage): PanelRow => ({
+  thing: 'prints',
   picture: 'item/running-shoe',
-  rarity: 2,
-  name: '前人的脚印',
+  name: '脚印',
   text: '看看别人带了谁，怎么上去的',
-  action: { text: '看看', tone: 'teal', go: () => APP.BIZ.Active('BIZTowerClimbers', stage.id) },
+  action: { text: '', go: () => APP.BIZ.Active('BIZTowerClimbers', stage.id) },
 });
 
-/** Who goes up where only one people may: its strongest. */
-function climbers(tower: number): PanelRow {
+/** Who goes up: where only one people may, its strongest. */
+function climber(tower: number): PanelRow {
   const team = APP.DATA.Tower.towerData?.find(({ difficult }) => difficult === tower)?.team ?? [];
+  const { Race = 0 } = TowerRaceConfig.Get(tower) ?? {};
+  if (!Race) return { thing: 'climber', name: '你的第一队', text: '鞋带系好了，就等你点头' };
   return {
-    picture: team.length ? faceOf(team[0]!) : 'item/bed',
-    rarity: 3,
-    name: '这次谁去',
-    text: team.length ? '同族里最能打的几位' : word('tower_of_others'),
-    goods: team.map((value) => ({ value, size: 1 })),
+    thing: 'climber',
+    name: '同族里最能打的几位',
+    text: team.length ? team.map(plainName).join('、') : word('tower_of_others'),
   };
 }
 
 /** The others: each lets in one people alone. */
-function others(panel: Panel, shown: number): PanelRow[] {
+function others(panel: RecordScreen, shown: number): PanelRow[] {
   const { Tower } = APP.DATA;
   const { GetConditionContent } = APP.Helper.ConditionHelper;
   let isAhead = false;
@@ -143,7 +152,13 @@ function others(panel: Panel, shown: number): PanelRow[] {
       // Of those that are closed, the next one is enough
       isAhead = true;
       const text = GetConditionContent(OpenCondition[0]!, OpenParam1[0], OpenParam2[0]);
-      return { picture: SIGNS[i]!, rarity: 0, name, text: `${text}才开门`, action: { text: '锁着' } };
+      return {
+        thing: 'tower',
+        picture: `tower/small${i}`,
+        name,
+        text: `${text}才开门`,
+        action: { text: '锁着' },
+      };
     }
     const all = Tower.GetStage(ID).length;
     const now = floorsOf(Tower.finalStage[ID] ?? 0);
@@ -152,65 +167,195 @@ function others(panel: Panel, shown: number): PanelRow[] {
       panel.Refresh();
     };
     return {
-      picture: SIGNS[i]!,
-      rarity: 2 + (i % 3),
+      thing: 'tower',
+      picture: `tower/small${i}`,
       name,
       text: Race ? '只让同族进，串门请走楼下' : '谁都能爬，鞋别穿反',
-      progress: { now, all, text: `${now}/${all}层` },
-      action: { text: '换这座', tone: 'teal', go },
+      progress: { now, all },
+      action: { text: '', go },
     };
   });
 }
 
-class BIZTower extends withMode(
-  (then) => APP.DATA.Tower.Init(then),
-  (panel) => {
+/** The enemy at the lit window, and the chest that stands in the way. */
+function ahead(panel: RecordScreen): PanelRow[] {
+  const { Tower } = APP.DATA;
+  const [, stage] = Tower.GetNext(Tower.selected);
+  const [left] = Tower.GetChallengeTimes();
+  if (!stage) return [];
+  if (stage.pass) {
+    if (!stage.chest || stage.chest.open) return [];
+    const go = () => Tower.OpenChest(stage, panel.ShowTaken);
+    return [{ thing: 'chest', name: '楼层宝箱', text: '', action: { text: '打开', go } }];
+  }
+  return [
+    {
+      thing: 'foe',
+      picture: faceOf(stage.imageID),
+      name: `第${floorsOf(stage.id)}层`,
+      text: '今天爬够了，明天它还在',
+      ...(left > 0 && { action: { text: '', go: () => climb(stage) } }),
+    },
+  ];
+}
+
+function tell(panel: RecordScreen): PanelRecord {
+  const { Tower } = APP.DATA;
+  const tower = Tower.selected;
+  const { name = '', Race = 0 } = TowerRaceConfig.Get(tower) ?? {};
+  const [, stage] = Tower.GetNext(tower);
+  const all = Tower.GetStage(tower).length;
+  const now = floorsOf(Tower.finalStage[tower] ?? 0);
+  const [left] = Tower.GetChallengeTimes();
+  const chest = stage?.pass && stage.chest && !stage.chest.open ? stage.chest : null;
+  const isAtTop = stage?.pass && !chest;
+  const isDone = isAtTop || (!chest && left <= 0);
+  const floor = floorsOf(stage?.id ?? 0);
+  const [step] = ahead(panel);
+  const goods = chest
+    ? GetAwardsByDropId(chest.dropID)
+    : stage && Tower.GetDetails(stage).infos[0].bonus.map(({ id, number }) => ({ value: id, size: number }));
+  const about = Race ? '同族专用，楼梯也是老乡修的' : '一层一层往上打，电梯还在修';
+  const power = stage && !isDone && !chest && foesPower(Tower.GetDetails(stage).infos[0].battleID);
+  return {
+    title: name,
+    line: power ? word('tower_foes', floor, shortly(power)) : about,
+    scene: 'tower',
+    state: {
+      text: `第${now}层`,
+      progress: { now, all },
+      next: { text: '', goods: isAtTop ? [] : (goods?.slice(0, 3) ?? []) },
+    },
+    rows: [
+      ...ahead(panel),
+      climber(tower),
+      sweeping(panel, tower),
+      pass(panel),
+      oneMore(panel),
+      ...(stage && !isAtTop ? [example(stage)] : []),
+      ...others(panel, tower),
+    ],
+    next:
+      isDone || !step?.action?.go
+        ? undefined
+        : {
+            text: chest ? '打开楼层宝箱' : `挑战第${floor}层`,
+            note: chest ? '' : `今天还剩${left}次`,
+            go: step.action.go,
+            thing: step.thing!,
+          },
+    isDone: !!isDone,
+  };
+}
+
+/** From one floor of the view to the next. */
+const FLOOR = 226;
+/** So much of the floor above the next one is in sight. */
+const SEEN = 226;
+const LADDER = -174;
+const BOX = 50;
+/** Of the pictures for floors. */
+const TOP = 2;
+
+/** Where the climber was last seen, by towers: he climbs from there. */
+const seen: Record<number, number> = {};
+
+export class BIZTower extends withPlace({
+  name: 'UITower',
+  sync: (then) => APP.DATA.Tower.Init(then),
+  ui: {
+    foe: Thing,
+    chest: Thing,
+    climber: Thing,
+    sweep: Thing,
+    pass: Thing,
+    again: Thing,
+    prints: Thing,
+    tower: [Thing],
+    walker: at('scene/climb/view/shaft/climber', Walker),
+    climb: ScrollView,
+    shaft: Node,
+    floors: copies({
+      room: ImageChange,
+      closed: Node,
+      asleep: Node,
+      who: Sprite,
+      box: ImageChange,
+      ropes: Node,
+      sign: ImageChange,
+      number: Label,
+    }),
+    hall: Node,
+    ahead: Node,
+    next: Node,
+    here: Node,
+    below: Node,
+    beside: Node,
+    reward: GoodsRow,
+  },
+}) {
+  /** The tower and the floor to which the view has scrolled. */
+  private shown = '';
+
+  override OnOpen(): void {
+    this.shown = '';
+  }
+
+  protected override tell(): PanelRecord {
+    return tell(this);
+  }
+
+  private showFloors(stages: readonly TowerStage[], now: number): void {
+    const all = stages.length;
+    const rows = Array.from({ length: all + 1 }, (_, i) => all + 1 - i);
+    this.ui.floors.show(rows, ({ room, closed, asleep, who, box, ropes, sign, number }, floor) => {
+      const stage = stages[floor - 1];
+      const isNext = floor === now + 1;
+      room.ShowImage(stage ? floor % 2 : TOP);
+      closed.active = stage !== undefined && floor > now + 1;
+      asleep.active = stage !== undefined && floor <= now;
+      if (stage) put(who, sleeperOf(stage.imageID));
+      // The one that waits to be opened is an object of its own
+      box.node.active = !!stage?.chest && !(floor === now && !stage.chest.open);
+      box.ShowImage(stage?.chest?.open ? 1 : 0);
+      box.node.x = isNext ? LADDER - 10 : BOX;
+      ropes.active = stage !== undefined;
+      sign.node.active = stage !== undefined;
+      sign.ShowImage(isNext ? 1 : 0);
+      number.text = `${floor}层`;
+    });
+  }
+
+  protected override Lay({ state }: PanelRecord): void {
+    const { ui } = this;
     const { Tower } = APP.DATA;
     const tower = Tower.selected;
-    const { name = '', Race = 0 } = TowerRaceConfig.Get(tower) ?? {};
-    const [, stage] = Tower.GetNext(tower);
-    const all = Tower.GetStage(tower).length;
-    const now = floorsOf(Tower.finalStage[tower] ?? 0);
-    const [left, total] = Tower.GetChallengeTimes();
-    const chest = stage?.pass && stage.chest && !stage.chest.open ? stage.chest : null;
-    const open = () => Tower.OpenChest(stage!, panel.ShowTaken);
-    const isAtTop = stage?.pass && !chest;
-    const isDone = isAtTop || (!chest && left <= 0);
-    const floor = floorsOf(stage?.id ?? 0);
-    const steps = chest
-      ? { text: '打开楼层宝箱', go: open }
-      : { text: `挑战第${floor}层`, go: () => climb(stage!) };
-    const goods = chest
-      ? GetAwardsByDropId(chest.dropID)
-      : stage &&
-        Tower.GetDetails(stage).infos[0].bonus.map(({ id, number }) => ({ value: id, size: number }));
-    const about = Race ? '同族专用，楼梯也是老乡修的' : '打赢就上一层，隔几层有个箱子';
-    const power = stage && !isDone && !chest && foesPower(Tower.GetDetails(stage).infos[0].battleID);
-    return {
-      title: name,
-      line: power ? word('tower_foes', floor, shortly(power)) : about,
-      scene: 'tower',
-      state: {
-        text: now ? `第${now}层` : '在楼下',
-        note: `今天 ${left}/${total}`,
-        progress: { now, all },
-        next: isAtTop
-          ? { text: '楼顶风景', goods: [] }
-          : { text: chest ? '箱子里有' : `第${floor}层奖励`, goods: goods?.slice(0, 3) ?? [] },
-      },
-      rows: [
-        ...(Race && !isAtTop ? [climbers(tower)] : []),
-        sweeping(panel, tower),
-        pass(panel),
-        oneMore(panel),
-        ...(stage && !isAtTop ? [example(stage)] : []),
-        ...others(panel, tower),
-      ],
-      next: isDone ? undefined : steps,
-      isDone,
-    };
-  },
-) {}
+    const { now, all } = state.progress!;
+    this.showFloors(Tower.GetStage(tower), now);
+    const height = (floor: number) => -FLOOR * (all - floor + 1.5);
+    ui.shaft.height = FLOOR * (all + 1) + 400;
+    ui.hall.y = height(0) + FLOOR / 2 - ui.hall.height / 2;
+    ui.ahead.y = height(Math.min(now + 2, all + 1));
+    ui.next.y = height(now + 1);
+    ui.here.y = height(now);
+    // Before the door, as long as there is no floor below
+    ui.below.y = now ? height(now - 1) : height(0) - 130;
+    // Where no chest stands
+    const hasRoom = now > 0 && !Tower.GetStage(tower)[now - 1]!.chest;
+    ui.beside.y = hasRoom ? ui.here.y : ui.below.y;
+    ui.reward.Show(state.next!.goods);
+    ui.walker.Show(Tower.towerData?.find(({ difficult }) => difficult === tower)?.team[0] ?? 0);
+    const from = seen[tower] ?? now;
+    seen[tower] = now;
+    if (from === now && ui.walker.isWalking) return;
+    ui.walker.StandAt([LADDER, height(from)]);
+    if (from !== now) ui.walker.Go([[LADDER, height(now)]]);
+    const offset = now ? FLOOR / 2 - SEEN - height(now + 2) : ui.shaft.height;
+    if (this.shown !== `${tower} ${now}`)
+      ui.climb.scrollToOffset(0, offset, this.shown && from !== now ? 0.8 : 0);
+    this.shown = `${tower} ${now}`;
+  }
+}
 
 registerController('BIZTower', BIZTower);
 

@@ -29,5 +29,6 @@ export const clips = tableOf('card-game', 'clip', {
     track('body', 'scaleX', [0, 1], [1.75, 1], [1.95, 1.07], [2.35, 1.07], [2.6, 1]),
     track('body', 'scaleY', [0, 1], [1.75, 1], [1.95, 1.07], [2.35, 1.07], [2.6, 1]),
   ),
+  'place/drift': loop(16, track('body', 'x', [0, 0], [8, 26], [16, 0])),
   'place/turn': loop(24, track('body', 'angle', [0, 0], [24, -360])),
 });

@@ -1,7 +1,7 @@
 import { playing } from '../../../views/kit/clips.ts';
 import { component } from '../../../views/kit/component.ts';
 import { downTo, press } from '../../../views/kit/controls.ts';
-import { layout, node, type Place, panel, SAFE, screen, sprite } from '../../../views/kit/node.ts';
+import { COVER, layout, node, type Place, panel, SAFE, screen, sprite } from '../../../views/kit/node.ts';
 import { pictureStates } from '../../../views/kit/states.ts';
 import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
@@ -26,7 +26,7 @@ import { type SkyLook, sky } from './scenery.ts';
 export const spot = (x: number, y: number): { x: number; y: number } => ({ x: x - 375, y: 667 - y });
 
 /** Ways to move without any input. */
-export type Moves = 'bob' | 'breathe' | 'sway' | 'beckon' | 'turn';
+export type Moves = 'bob' | 'breathe' | 'sway' | 'beckon' | 'turn' | 'drift';
 
 /** Children that move together, for as long as the place is open. */
 export const moving = (name: string, moves: Moves, place: Place, children: ViewNode[]): ViewNode =>
@@ -35,6 +35,13 @@ export const moving = (name: string, moves: Moves, place: Place, children: ViewN
 const CHIPS = Object.keys(buttonColors).map((tone) => `card-game:place/chip/${tone}`);
 
 const TAG = 54;
+const TAG_WIDTH = 176;
+
+/** A node that is tapped from so far above its middle to so far below. */
+const reaching = (above: number, below: number) => ({
+  height: above + below,
+  anchorY: below / (above + below),
+});
 
 /** What an object does and costs, in one line as wide as its text. For code's `PriceTag`. */
 export const priceTag = (name: string, place: Place = {}): ViewNode =>
@@ -67,10 +74,12 @@ export const priceTag = (name: string, place: Place = {}): ViewNode =>
 
 interface ThingLook extends Place {
   moves?: Moves;
-  /** From its middle to that of its price, downwards. */
+  /** From its middle to that of its price, downwards. With it, price and progress answer as the object does. */
   tagY?: number;
   /** The same for its progress, upwards. */
   amountY?: number;
+  /** With the row's name so far below its middle. */
+  nameY?: number;
 }
 
 /**
@@ -80,17 +89,22 @@ interface ThingLook extends Place {
 export function thing(
   name: string,
   picture: string | null | ViewNode[],
-  { moves = 'bob', tagY, amountY, ...place }: ThingLook,
+  { moves = 'bob', tagY, amountY, nameY, ...place }: ThingLook,
 ): ViewNode {
   const { width = 110, height = 110 } = place;
   const below = tagY ?? height / 2 + 12;
   const body = Array.isArray(picture) ? picture : [sprite('picture', picture, { width, height })];
-  const touched = downTo(below + TAG / 2, height);
+  const above = amountY ?? height / 2 + 14;
+  const touched =
+    tagY === undefined
+      ? downTo(below + TAG / 2, height)
+      : { ...reaching(Math.max(height / 2, above + 17), below + TAG / 2), width: Math.max(TAG_WIDTH, width) };
   return node(name, { width, ...place, ...touched, with: [press, ...(place.with ?? [])] }, [
     moving('moving', moves, {}, body),
-    label('amount', '', { look: 'count', fontSize: 26, y: amountY ?? height / 2 + 14 }),
+    label('amount', '', { look: 'count', fontSize: 26, y: above }),
     priceTag('tag', { y: -below }),
     sprite('dot', 'card-game:icon/dot', { x: width / 2 - 4, y: height / 2 - 4, active: false }),
+    ...(nameY === undefined ? [] : [label('name', '', { look: 'count', fontSize: 25, y: -nameY })]),
   ]);
 }
 
@@ -152,7 +166,7 @@ export function placeScreen(scene: ViewNode[], look: FrameLook = {}): ViewNode {
   return screen(
     [
       sky(skyLook),
-      node('scene', { width: 750, height: 1334, hold: { centerX: 0, centerY: 0 } }, scene),
+      node('scene', COVER, scene),
       node('content', SAFE, [
         purse('purse', { hold: { top: 10, centerX: 0 }, alignX: 'center' }),
         ...(hasSpeaker ? [] : [line]),

@@ -233,9 +233,8 @@ export class Tower {
     stageid: number,
     flag: number,
     done: (info: BodyOf<'mainchapter.S2C_GetRaceTowerStageBattleInfo'>) => void,
-    onFail?: (refusal: object) => void,
   ): void {
-    APP.NET.SendMsg('mainchapter.C2S_GetRaceTowerStageBattleInfo', { stageid, flag }, done as never, onFail);
+    askOnce(C2S('mainchapter.GetRaceTowerStageBattleInfo'), { stageid, flag }, done);
   }
 
   GetTowerOnBattle(

@@ -12,7 +12,7 @@ export class CardFigure {
     return new CardFigure(node);
   }
 
-  protected constructor(readonly node: Node) {}
+  private constructor(readonly node: Node) {}
 
   Show(cardId: number): void {
     this.ShowFigure(figureOf(cardId));
@@ -43,5 +43,11 @@ export class CardFigure {
     if (!skeleton?.figure) return;
     skeleton.setAnimation(0, animation);
     skeleton.addAnimation(0, 'idle', true);
+  }
+
+  /** Until something else is played. */
+  Loop(animation: string): void {
+    const skeleton = this.node.getComponentsInChildren(Skeleton)[0];
+    if (skeleton?.figure) skeleton.setAnimation(0, animation, true);
   }
 }

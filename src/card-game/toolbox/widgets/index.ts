@@ -20,6 +20,7 @@ export {
   put,
   putPictured,
   shadeOf,
+  sleeperOf,
 } from './pictures.ts';
 export { PlayerPlate } from './player-plate.ts';
 export { PowerMeter } from './power-meter.ts';

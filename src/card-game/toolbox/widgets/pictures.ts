@@ -33,6 +33,9 @@ export const figureOf = (id: number): string =>
 export const facePath = (figure: string): string => `face/${figure}`;
 export const faceOf = (id: number): string => facePath(figureOf(id));
 
+/** The same face with its eyes shut. */
+export const sleeperOf = (id: number): string => `asleep/${figureOf(id)}`;
+
 /** An item's picture; cards and their pieces show who is on them. */
 export const itemPath = (itemId: number): string => ItemConfig.Get(itemId)?.Icon || faceOf(itemId);
 

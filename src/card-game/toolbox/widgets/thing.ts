@@ -23,6 +23,8 @@ export class Thing extends madeOf({ moving: Node, amount: Label, tag: PriceTag, 
   /** Of the row, where the view draws nothing itself. */
   private readonly picture = this.findPicture();
 
+  private readonly name = this.node.getChild('name')?.getComponent(Label);
+
   private findPicture(): Sprite | undefined {
     const sprite = this.node.find('moving/body/picture')?.getComponent(Sprite);
     return sprite && !sprite.picture ? sprite : undefined;
@@ -35,6 +37,7 @@ export class Thing extends madeOf({ moving: Node, amount: Label, tag: PriceTag, 
     if (!shown) return;
     const { progress, action, hasNews = false } = shown;
     if (this.picture) putPictured(this.picture, shown);
+    if (this.name) this.name.text = shown.name;
     ui.amount.text = progress ? (progress.text ?? `${progress.now}/${progress.all}`) : '';
     ui.tag.node.active = !!action?.text;
     if (action) ui.tag.Show(action);

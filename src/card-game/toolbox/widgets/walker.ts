@@ -1,6 +1,6 @@
 import { type Tween, tween } from '../../../engine/clock/tween.ts';
-import { Skeleton } from '../../../engine/motion/skeleton.ts';
 import type { Node } from '../../../engine/node/node.ts';
+import { madeOf } from '../../../ui/view/parts.ts';
 import { CardFigure } from './card-figure.ts';
 
 export type Point = readonly [x: number, y: number];
@@ -9,11 +9,15 @@ export type Point = readonly [x: number, y: number];
 const SPEED = 260;
 
 /** One of the cast who walks or climbs along a path of the place. */
-export class Walker extends CardFigure {
+export class Walker extends madeOf({ figure: CardFigure }) {
   private way: Tween<Node> | null = null;
 
-  static override make(node: Node): Walker {
-    return new Walker(node);
+  get isWalking(): boolean {
+    return this.way?.isRunning ?? false;
+  }
+
+  Show(cardId: number): void {
+    this.ui.figure.Show(cardId);
   }
 
   /** Stands there at once. */
@@ -24,9 +28,9 @@ export class Walker extends CardFigure {
 
   /** From where it stands, point by point, always at the same speed. */
   Go(path: readonly Point[], done?: () => void): void {
-    const { node } = this;
+    const { node, ui } = this;
     this.way?.stop();
-    this.loop('walk');
+    ui.figure.Loop('walk');
     let [x, y] = [node.x, node.y];
     const way = tween(node);
     for (const [nextX, nextY] of path) {
@@ -35,14 +39,9 @@ export class Walker extends CardFigure {
     }
     this.way = way
       .call(() => {
-        this.loop('idle');
+        ui.figure.Loop('idle');
         done?.();
       })
       .start();
-  }
-
-  private loop(animation: string): void {
-    const skeleton = this.node.getComponentsInChildren(Skeleton)[0];
-    if (skeleton?.figure) skeleton.setAnimation(0, animation, true);
   }
 }
