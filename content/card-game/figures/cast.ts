@@ -21,6 +21,8 @@ interface Role extends CreatureLook {
   dyes?: Readonly<Record<string, Color>>;
   /** Drawn over it, in a square of 32. */
   over?: string;
+  /** Looks to the right: a bubble on the home screen would cover a face on the left. */
+  isMirrored?: true;
 }
 
 /** Eyes that would rather stay shut. */
@@ -78,7 +80,7 @@ const roles: Readonly<Record<string, Role>> = {
   hedgehog: {},
   otter: { weight: 1.2 },
   frog: { feet: 0x22b866 },
-  duck: {},
+  duck: { isMirrored: true },
   turtle: { weight: 1.6 },
   snail: { weight: 2 },
   crab: {},
@@ -89,8 +91,8 @@ const roles: Readonly<Record<string, Role>> = {
   blowfish: { flies: 26 },
   shark: { weight: 1.3 },
   mosquito: { flies: 50 },
-  rooster: { weight: 0.8 },
-  goat: {},
+  rooster: { weight: 0.8, isMirrored: true },
+  goat: { isMirrored: true },
   clock: { emoji: 'alarm-clock', feet: 0xc02a2a, weight: 0.7 },
   coffee: { emoji: 'hot-beverage', feet: 0x8a8f9c },
   sun: { emoji: 'sun-with-face', flies: 40 },
@@ -99,14 +101,15 @@ const roles: Readonly<Record<string, Role>> = {
 
 function drawn(
   name: string,
-  { emoji: icon = name, without, dyes = {}, over = '' }: Role,
+  { emoji: icon = name, without, dyes = {}, over = '', isMirrored }: Role,
   size: number,
 ): Drawing {
   const rim = size > FACE ? 0.8 : 1;
   let { svg } = emoji(icon, size, { rim, without });
   for (const [from, to] of Object.entries(dyes)) svg = svg.replaceAll(`#${from}`, css(to));
   const scale = size / (32 + rim * 2);
-  return draw(size, size, `${svg}<g transform="scale(${scale}) translate(${rim} ${rim})">${over}</g>`);
+  const whole = `${svg}<g transform="scale(${scale}) translate(${rim} ${rim})">${over}</g>`;
+  return draw(size, size, isMirrored ? `<g transform="matrix(-1 0 0 1 ${size} 0)">${whole}</g>` : whole);
 }
 
 /** Each has a page of its own: a screen shows few of them. */

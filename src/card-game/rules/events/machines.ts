@@ -12,7 +12,7 @@ export interface Machine {
   ask: NamedRequest;
   /** Brings a new box once the great prizes are out. */
   renew?: NamedRequest;
-  /** The first draws from a box are paid with diamonds, all others with tickets. */
+  /** The first draws are paid with diamonds, later ones with tickets; a renewed box starts again, an emptied one doesn't. */
   startsWithDiamonds?: true;
   /** Draws a day, where coins pay for them. */
   daily?: number;
@@ -64,7 +64,7 @@ export function boxOf(machine: Board): Box {
 /** Draws at once. */
 export const MOST_DRAWS = 10;
 
-/** Draws from each box that are paid with diamonds. */
+/** Draws that are paid with diamonds, until the player renews the box. */
 export const diamondDraws = (machine: Board): number =>
   machines[machine]!.startsWithDiamonds ? settingOf('LimitTimeLotteryDiamond') : 0;
 
