@@ -11,6 +11,7 @@ import { CharacterAwakeCostConfig, CharacterConfig } from '../../src/card-game/t
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
+import type { CardRecord } from '../../src/card-game/wire/records.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 import { type Ask, isOpen } from './card-gifts.ts';
 
@@ -52,7 +53,7 @@ function growOne(player: Player, ask: Ask): boolean {
     const { id: baseid, level } = card;
     const { Rarity } = CharacterConfig.Get(baseid)!;
     if (level >= levelCap(Rarity, card.awake))
-      ask('cultivate.C2S_KnightPotentialUp', { baseid, cost_items: [] });
+      ask('cultivate.C2S_KnightPotentialUp', { baseid, cost_items: friendsFor(player, card) });
     ask('cultivate.C2S_KnightUpGrade', { baseid });
     if (level >= levelCap(Rarity, card.awake)) continue;
     const items = mealFor({ rarity: Rarity, level, exp: card.exp }, level + 1, food);
@@ -60,6 +61,20 @@ function growOne(player: Player, ask: Ask): boolean {
     if (cards.of(player)[baseid]!.level > level) return true;
   }
   return false;
+}
+
+/** The last star takes pieces of others of the same people and rarity. */
+function friendsFor(player: Player, { id, awake }: CardRecord): { id: number; num: number }[] {
+  const { Rarity, Race } = CharacterConfig.Get(id)!;
+  const { CostItems = [], CostItemCnts = [] } = CharacterAwakeCostConfig.Get(Rarity, awake) ?? {};
+  let missing = CostItemCnts[CostItems.indexOf(item.sameKind)] ?? 0;
+  return CharacterConfig.rows()
+    .filter((other) => other.ID !== id && other.Race === Race && other.Rarity === Rarity)
+    .flatMap(({ ID, Chip }) => {
+      const num = Math.min(missing, count(player, Chip));
+      missing -= num;
+      return num ? [{ id: ID, num }] : [];
+    });
 }
 
 /** What the next awakening in the team lacks. */
