@@ -127,9 +127,13 @@ class BIZGang extends withView({
     const isUnlocked = (isSilent?: boolean) =>
       type === null || APP.Helper.ConditionHelper.IsFunctionOpenNew(type, isSilent);
     const times = Stage.GetChallengeOpenTimeStr(kind, windows);
-    hours.active = !isNow();
     openTime.text = times;
-    build.isGrey = !isNow() || !isUnlocked(true);
+    const showState = () => {
+      hours.active = !isNow();
+      build.isGrey = !isNow() || !isUnlocked(true);
+    };
+    showState();
+    this.ui.schedule(showState, 1);
     onClick(node, () => {
       if (!isUnlocked()) return;
       if (isNow()) open();

@@ -1,4 +1,3 @@
-import { room } from '../common/rooms.ts';
 import {
   assets,
   BACK_HEIGHT,
@@ -23,36 +22,40 @@ import {
 } from '../kit/index.ts';
 import { GUILD_CARD, guildCard } from './card.ts';
 import { caption, FIELD, lines } from './fields.ts';
+import { folk, hall, LOWER } from './great-hall.ts';
 import { guildSign } from './sign.ts';
 
 export const joining = views('ui', {
   'gang/UICreateOrJoin': node('', { ...SAFE, with: [...SAFE.with, component('TouchBlocker')] }, [
-    room('hall'),
-    node('top', COVER, [
-      roleInfo(),
-      editBox('search_edit', '点击输入ID', { width: 510, hold: { centerX: -95, top: 122 } }),
+    node('lower', { width: 750, height: LOWER, hold: { left: 0, right: 0, bottom: BACK_HEIGHT } }, [
+      hall,
+      sprite('flag', 'resources:Textures/GuildIcon/pic_qz_1', {
+        width: 236,
+        height: 244,
+        hold: { top: -397, centerX: 0 },
+      }),
+      folk([905030, 905020, 905010, 905040, 905020].map((id) => `resources:Textures/HeadIcon/${id}`)),
+      editBox('search_edit', '点击输入ID', { width: 510, hold: { centerX: -95, top: 6 } }),
       button('search_btn', '搜索', {
         color: 'blue',
         width: 168,
         height: 72,
-        hold: { centerX: 266, top: 120 },
+        hold: { centerX: 266, top: 4 },
       }),
+      list(
+        'scroll',
+        { ...GUILD_CARD, height: 640, spacingY: 10, hold: { centerX: 0, top: 92, bottom: 8 } },
+        guildCard(),
+      ),
+      panel(
+        'UINullGroup',
+        'common:panel/card',
+        { ...GUILD_CARD, hold: { centerX: 0, top: 92 }, active: false },
+        [label('text', '暂无公会', { look: 'soft' })],
+      ),
     ]),
+    node('top', COVER, [roleInfo()]),
     assets('top_area'),
-    list(
-      'scroll',
-      {
-        ...GUILD_CARD,
-        height: 1000,
-        spacingY: 10,
-        hold: { centerX: 0, top: 208, bottom: BACK_HEIGHT + 8 },
-      },
-      guildCard(),
-    ),
-    node('UINullGroup', { active: false }, [
-      sprite('nobody', 'ui:lived/waiting/friends', { y: 50 }),
-      label('text', '暂无公会', { look: 'light', y: -186 }),
-    ]),
     bottomBack([], {
       over: [
         button('create_btn', '创建公会', { color: 'blue', width: 250, hold: { right: 292, top: 14 } }),

@@ -1,10 +1,8 @@
-import { HALL } from '../../pictures/lived/great-hall.ts';
 import { palette } from '../../style.ts';
 import {
   BACK_HEIGHT,
   bottomBack,
   button,
-  COVER,
   component,
   editBox,
   iconButton,
@@ -26,11 +24,9 @@ import {
   views,
 } from '../kit/index.ts';
 import { GUILD_CARD, guildCard } from './card.ts';
+import { folk, hall, LOWER } from './great-hall.ts';
 
 const WIDTH = 700;
-/** What the hall has of a short phone. On a tall one it also has what the members don't need. */
-const HALL_HEIGHT = 468;
-const LOWER = COVER.height - HALL_HEIGHT - BACK_HEIGHT;
 const SIGN = 66;
 const NEWS = 76;
 /** Below the guild itself. */
@@ -42,28 +38,6 @@ const page = (name: string, children: ViewNode[]): ViewNode => {
   return node(name, { width: WIDTH, height: 600, hold, active: false }, children);
 };
 const below = (top: number, bottom = 0) => ({ left: 0, right: 0, top, bottom });
-
-/** Where members stand in the hall, the leader first: from its middle and its lower edge, with their sizes. */
-const PLACES = [
-  [0, 74, 132],
-  [-148, 14, 124],
-  [148, 14, 124],
-  [-256, 32, 118],
-  [256, 32, 118],
-] as const;
-
-const folk = PLACES.map(([x, y, size], i) =>
-  node(String(i), { width: size, height: size, x, y, anchorY: 0, active: false }, [
-    sprite('feet', 'ui:lived/feet', { width: size, height: size * 0.31, y: size * 0.08 }),
-    sprite('face', null, { width: size, height: size, y: size * 0.56 }),
-  ]),
-);
-
-/** Its floor goes on below the rest. */
-const hall = panel('hall', 'ui:lived/great-hall', {
-  width: 1020,
-  hold: { top: HALL.top - HALL_HEIGHT, bottom: 0, centerX: 0 },
-});
 
 const words = { horizontalAlign: 'left', height: 42 } as const;
 
@@ -162,7 +136,7 @@ export const main = views('ui', {
       hall,
       news,
       sign,
-      node('folk', { width: 750, height: 2, hold: { top: 0, centerX: 0 } }, folk),
+      folk(),
       panel('paper', 'common:panel/paper', {
         width: 738,
         hold: { centerX: 0, top: TOP - 10, bottom: -40 },

@@ -4,11 +4,10 @@ import {
   iconButton,
   label,
   list,
-  node,
   PERSON_ROW,
+  panel,
   personRow,
   popup,
-  sprite,
   views,
 } from '../kit/index.ts';
 import { caption, lines } from './fields.ts';
@@ -37,10 +36,12 @@ export const management = views('ui', {
         button('btnAgree', '同意', { ...SMALL, color: 'green' }),
       ]),
     ),
-    node('empty', { width: 300, height: 300, x: 0, y: 40, active: false }, [
-      sprite('nobody', 'ui:lived/waiting/friends', { y: 50 }),
-      label('emptyText', '', { look: 'heading', y: -186 }),
-    ]),
+    panel(
+      'empty',
+      'ui:lived/waiting/friends',
+      { width: PERSON_ROW.width, height: 770, x: 0, y: 40, active: false },
+      [label('emptyText', '', { look: 'title', hold: { centerX: 0, top: 210 } })],
+    ),
     button('btnAgreeAll', '全部同意', { color: 'green', width: 280, height: 92, x: 0, y: -410 }),
   ]),
 });

@@ -47,6 +47,14 @@ test('guilds of the made-up players can be found by name and number', () => {
   expect(list(GuildQuery.Search, 'x').guild).toBeUndefined();
 });
 
+test('members of a guild of the made-up players look different', () => {
+  const { guild = [] } = list();
+  const open = guild.find(({ name }) => name === '铁锅骑士团')!;
+  anna.ask('C2S_GuildApplication', { guild_id: open.id, op: 1 });
+  const heads = members(anna).flatMap(({ uid, head }) => (uid === 1 ? [] : [head]));
+  expect([heads.length, new Set(heads).size]).toEqual([5, 4]);
+});
+
 test('founding is answered before the membership is told, and costs', () => {
   const before = count(anna.player, item.diamonds);
   anna.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck: false, icon: 2 });

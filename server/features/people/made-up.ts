@@ -47,6 +47,8 @@ const FIRST = 900_001;
 const OF_EACH_SERVER = 100;
 
 const COSTUMES = [item.character, 905020, 905030, 905040];
+/** Shifted after each round: members of a guild, every fourth by rank, look different, too. */
+const costumeOf = (rank: number) => COSTUMES[(rank + Math.floor(rank / COSTUMES.length)) % COSTUMES.length]!;
 
 /** As far as any of them comes. */
 const TOP = 80;
@@ -81,7 +83,7 @@ export function makeUp(world: World, server: number): number[] {
   return NAMES.map((name, i) => {
     const player = world.player(FIRST + OF_EACH_SERVER * (at + 1) + i);
     const level = Math.round(best * (1 - i / (NAMES.length + 4)));
-    const costume = COSTUMES[i % COSTUMES.length]!;
+    const costume = costumeOf(i);
     Object.assign(users.of(player), {
       name,
       level,

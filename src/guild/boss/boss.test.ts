@@ -5,7 +5,7 @@ import { within } from '../../../test/game/on-screen.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { GangManager } from '../../data/guild/gang-manager.ts';
 import { pass, tap } from '../../engine/testing.ts';
-import { APP, ItemIDEnum, List } from '../../ui/index.ts';
+import { APP, ItemIDEnum, List, Sprite } from '../../ui/index.ts';
 
 let game: HomeGame;
 let toasts: MockInstance<typeof APP.Tips.Show_AutoClose>;
@@ -46,6 +46,17 @@ it.each([
   expect(textOf('up/timeLimit')).toBe(ended);
   await tap(find('bottom/btnChallenge'));
   expect(toasts).toHaveBeenLastCalledWith('开启时间:10:00-22:00', 1);
+});
+
+it('opens its cave at its hour, also while the player looks at it', async () => {
+  game.world.clock.set('2027-01-05T09:59:30');
+  await game.ask('C2S_KeepAlive', {});
+  await game.popUp('BIZGang');
+  const cave = within('UIGang').find('content/gang_boss');
+  const state = () => [cave.getChild('build')!.getComponent(Sprite)!.isGrey, cave.getChild('hours')!.active];
+  expect(state()).toEqual([true, true]);
+  await pass(31);
+  expect(state()).toEqual([false, false]);
 });
 
 it('pays for all damage of a kind at once', async () => {
