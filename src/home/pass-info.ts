@@ -7,6 +7,7 @@ import {
   EventType,
   Label,
   madeOf,
+  Node,
   ProgressBar,
   showAwards,
   textOf,
@@ -21,6 +22,8 @@ const STOPS = [0, 34, 58, 92] as const;
 /** How well a chapter's wall was held, and the three chests for it. */
 export class PassInfo extends madeOf({
   hpLeft: Label,
+  /** Before the first win. */
+  goal: Node,
   chapter_progress: ProgressBar,
   box_: [BoxRewardUnit],
 }) {
@@ -44,12 +47,13 @@ export class PassInfo extends madeOf({
   show(chapter: Chapter): void {
     if (!this.node.isValid) return;
     this.chapter = chapter;
-    const { hpLeft, chapter_progress, box_ } = this.ui;
+    const { hpLeft, goal, chapter_progress, box_ } = this.ui;
     const { Dic, StageClearData } = APP.DATA.Stage;
     const [won, detail] = [StageClearData.get(chapter.id), Dic.get(chapter.id)];
     const rate = won?.hpRate ?? detail?.bestPassHpRate ?? null;
     const chests = won?.rd ?? detail?.awardBoxes;
     hpLeft.node.active = rate !== null;
+    goal.active = rate === null;
     hpLeft.text = textOf(10753, rate ?? 0);
     chapter_progress.progress = rate === null ? 0 : chestProgress(rate, STOPS);
     box_.forEach((box, place) => {

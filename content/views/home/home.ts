@@ -112,6 +112,7 @@ const passInfo = panel(
   { width: 590, height: 204, hold: { centerX: 0, centerY: -22 } },
   [
     label('hpLeft', '', { look: 'light', y: 68 }),
+    label('goal', '城墙守得越好，宝箱越多', { look: 'softLight', width: 520, height: 40, y: 62 }),
     progressBar('chapter_progress', { width: BAR, height: 26, y: -26, color: 'green', progress: 0 }),
     chest(1, -BAR / 2, '通关'),
     chest(2, BAR * (0.46 - 0.5), '剩余50%'),

@@ -31,9 +31,10 @@ const day = (n: number): ViewNode =>
       label('tip_txt', '', { look: 'count', width: 130, height: 34, y: 77 }),
       list(
         'award_group',
-        { width: 200, height: 100, columns: 2, y: -14 },
+        { width: 200, height: 100, columns: 2, y: 0 },
         node('cell', { width: 98, height: 98 }, [itemCell('ItemUnit', { scaleX: 0.8, scaleY: 0.8 })]),
       ),
+      label('day', `第${n}天`, { look: 'soft', width: 190, height: 30, y: -62 }),
       sprite('select', 'common:icon/check', { x: 84, y: 70, active: false }),
     ],
   );
