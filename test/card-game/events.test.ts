@@ -135,6 +135,16 @@ test('who has no ticket is offered some, and draws with them', async () => {
   await game.until(() => count(game.player, item.redEquipTicket) === 0);
 });
 
+test('whoever wants ten draws is offered as many tickets', async () => {
+  game.world.act(() => gain(game.player, [[item.diamond, 600]]));
+  await openMachine('wardrobe');
+  await press('UICapsules/content/shelf/ten');
+  await pass(POPPED);
+  await press('UIDialog/Content/btnEnsure');
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  expect([count(game.player, item.redEquipTicket), count(game.player, item.diamond)]).toEqual([12, 0]);
+});
+
 test("whoever lacks an event's goods is led to the event", async () => {
   APP.Helper.ConditionHelper.Goto(FunctionType.Lottery, 0, 0);
   await game.until(() => APP.GUI.Search('UICapsules'));

@@ -108,7 +108,7 @@ export function machineRows(place: RecordScreen, look: MachineLook, openBoards: 
       name: '连扭十次',
       text: '',
       action: canDrawTen
-        ? { text: '连扭十次', price: { value, size }, go: draw(place, look, MOST_DRAWS) }
+        ? { text: '连扭十次', price: { value, size }, hasOffer: true, go: draw(place, look, MOST_DRAWS) }
         : { text: today > 0 ? `只剩${today}次` : '明天再来' },
     },
     {

@@ -92,8 +92,8 @@ export const MONEY = [2, 1] as const;
 
 /** Whoever can't pay the price is led to what he lacks. */
 export function payable(action: Action): Action {
-  const { price, go } = action;
-  if (!price || !go) return action;
+  const { price, go, hasOffer } = action;
+  if (!price || !go || hasOffer) return action;
   return { ...action, go: () => void (canPay([[price.value, price.size]]) && go()) };
 }
 

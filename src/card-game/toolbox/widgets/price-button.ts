@@ -17,6 +17,8 @@ export interface Action {
   /** Green collects and repeats, blue pays or chooses. Grey rests: nothing happens on a tap. */
   tone?: Tone;
   price?: Goods;
+  /** `go` itself offers something to whoever can't pay; others are led to what they lack. */
+  hasOffer?: boolean;
   go?(): void;
 }
 
