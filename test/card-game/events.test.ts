@@ -19,21 +19,27 @@ beforeEach(async () => {
   game = await CardGame.start({ level: 20 });
 });
 
-const next = 'UICardPanel/content/shelf/btnNext';
 const crank = 'UICapsules/content/shelf/btnNext';
+const page = 'UICalendar/content/shelf/btnNext';
 const isWaiting = (screen: string) => places('event').find((place) => place.screen === screen)!.hasNews!();
 
-async function open(name: 'BIZSevenDays' | 'BIZEvent', ...args: string[]): Promise<void> {
-  APP.BIZ.Active(name, ...(args as []));
-  await game.until(() => APP.GUI.Search('UICardPanel'));
+async function openPlace(name: 'BIZSevenDays' | 'BIZCapsules', view: string, event?: string): Promise<void> {
+  APP.BIZ.Active(name, ...((event ? [event] : []) as []));
+  await game.until(() => APP.GUI.Search(view));
   await pass(POPPED);
 }
 
+const open = async (event: string): Promise<void> => {
+  APP.BIZ.Active('BIZEvent', event);
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await pass(POPPED);
+};
+
 test('what waits behind the sign-in is taken in one go, and waits again after midnight', async () => {
   expect(isWaiting('BIZSevenDays')).toBe(true);
-  await open('BIZSevenDays');
-  expect(textOf(`${next}/label`)).toBe('全部领取');
-  await press(next);
+  await openPlace('BIZSevenDays', 'UICalendar');
+  expect(textOf(`${page}/label`)).toBe('撕下今天');
+  await press(page);
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   expect(isWaiting('BIZSevenDays')).toBe(false);
   game.world.clock.skip(86_400);
@@ -48,7 +54,7 @@ test('a gift for a day is news until the player has looked at it', async () => {
     passTime(game.player);
   });
   await game.until(isNew);
-  await open('BIZEvent', 'gifts');
+  await open('gifts');
   expect(isNew()).toBe(false);
 });
 
@@ -96,16 +102,10 @@ test('a new head frame has a moment of its own, after all other goods', async ()
   await game.until(() => APP.GUI.Search('UIOneGift'));
 });
 
-async function openMachine(event: string): Promise<void> {
-  APP.BIZ.Active('BIZCapsules', event);
-  await game.until(() => APP.GUI.Search('UICapsules'));
-  await pass(POPPED);
-}
-
 test('a machine gives one capsule a day, and takes coins for the others', async () => {
   const coins = () => count(game.player, item.coin);
   game.world.act(() => gain(game.player, [[item.coin, 100_000]]));
-  await openMachine('gashapon');
+  await openPlace('BIZCapsules', 'UICapsules', 'gashapon');
   expect(textOf(`${crank}/label`)).toBe('免费扭一次');
   await press(crank);
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
@@ -119,7 +119,7 @@ test('a machine gives one capsule a day, and takes coins for the others', async 
 
 test('who has no ticket is offered some, and draws with them', async () => {
   game.world.act(() => gain(game.player, [[item.diamond, 60]]));
-  await openMachine('wardrobe');
+  await openPlace('BIZCapsules', 'UICapsules', 'wardrobe');
   await press(crank);
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');

@@ -1,56 +1,180 @@
+import type { StepState } from '../data/events/event-boards.ts';
 import { withPanel } from '../panels/panel.ts';
-import { asGained } from '../rules/goods.ts';
+import { withPlace } from '../panels/place.ts';
+import type { PanelRecord, PanelRow } from '../panels/record.ts';
 import { Board } from '../tables/enums/events.ts';
-import { APP, registerController } from '../toolbox/index.ts';
-import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
+import {
+  APP,
+  at,
+  type Goods,
+  ImageChange,
+  itemPath,
+  Label,
+  madeOf,
+  Node,
+  onClick,
+  put,
+  registerController,
+  ShowItemDetails,
+  Sprite,
+  Thing,
+  tween,
+} from '../toolbox/index.ts';
+import { type BoardLook, boardRows, takeAll, timeLeft } from './board-rows.ts';
 
-const sign: BoardLook = {
-  board: Board.MonthSign,
-  name: (day) => `本月第${day}天`,
-  texts: ['睁眼就领，不用下床', '一天一份，补签不补觉'],
-  rows: 4,
-};
+const sign: BoardLook = { board: Board.MonthSign, texts: [] };
 const first: BoardLook = {
   board: Board.SevenLogin,
   name: (day) => `新来的第${day}天`,
   texts: ['前七天，特别照顾', '住下就是自己人'],
-  rows: 4,
 };
+const shops: readonly BoardLook[] = [
+  { board: Board.MonthShop, texts: ['签到的顺手带一份'] },
+  { board: Board.MonthMystery, texts: ['为什么便宜？别问', '来路清楚，就是不说'] },
+];
 export const signBoards = [sign, first];
 
-/** Signing in: each day of the month, and the first seven of all. */
-export class BIZSevenDays extends withPanel((panel) => {
-  const { EventBoards } = APP.DATA;
-  const month = EventBoards.steps(Board.MonthSign);
-  const days = Math.max(...month.map(({ now }) => now));
-  const next = month[days];
-  const isNew = EventBoards.steps(Board.SevenLogin).some(({ state }) => state !== 'over');
+/** The first seven days of all, on the ledge until they are over. */
+class BIZFirstDays extends withPanel((panel) => {
+  const steps = APP.DATA.EventBoards.steps(Board.SevenLogin);
+  const taken = steps.filter(({ state }) => state === 'over').length;
   return {
-    title: '签到',
+    title: '新人七天',
     line: '七天早起，第八天随意',
     scene: 'draws',
-    state: {
-      text: `本月来了${days}天`,
-      progress: { now: days, all: month.length },
-      next: next && {
-        text: '下次来',
-        goods: asGained(next.goods),
-      },
-    },
-    rows: [
-      ...boardRows(panel, sign),
-      ...(isNew ? boardRows(panel, first) : []),
-      ...boardRows(panel, { board: Board.MonthShop, texts: ['签到的顺手带一份'] }),
-      ...boardRows(panel, { board: Board.MonthMystery, texts: ['为什么便宜？别问', '来路清楚，就是不说'] }),
-    ],
-    next: takeAll(panel, signBoards),
+    state: { text: `领了${taken}天`, progress: { now: taken, all: steps.length } },
+    rows: boardRows(panel, first),
+    next: takeAll(panel, [first]),
+    isDone: taken === steps.length,
   };
 }) {}
 
+/** What is sold once a month. */
+class BIZMonthShop extends withPanel((panel) => ({
+  title: '顺手带一份',
+  line: '签到的顺手带一份',
+  scene: 'shop',
+  state: { text: '这个月的货', note: timeLeft(shops), hint: '老板还没睁眼', picture: 'item/basket' },
+  rows: shops.flatMap((board) => boardRows(panel, board)),
+})) {}
+
+const TAKEN = 1;
+const READY = 2;
+
+/** A day of the month, stamped once it has been taken. */
+class Day extends madeOf({ tile: at('', ImageChange), icon: Sprite, count: Label, stamp: Node }) {
+  private was = '';
+
+  Show({ goods, state }: StepState): void {
+    const [[item, count]] = goods as [readonly [number, number]];
+    const { tile, icon, count: label, stamp } = this.ui;
+    const isTaken = state === 'over';
+    tile.ShowImage(isTaken ? TAKEN : state === 'ready' ? READY : 0);
+    put(icon, itemPath(item));
+    icon.node.opacity = isTaken ? 70 : 255;
+    label.text = isTaken ? '' : String(count);
+    stamp.active = isTaken;
+    if (isTaken && this.was === 'ready') {
+      stamp.setScale(2.4);
+      tween(stamp).delay(0.3).to(0.2, { scaleX: 1, scaleY: 1 }, 'quadIn').start();
+    }
+    this.was = state;
+    onClick(this.node, () => ShowItemDetails(item));
+  }
+}
+
+/** The month's calendar. What is left of the first seven days stands on the ledge below it, beside the month's shop. */
+export class BIZSevenDays extends withPlace({
+  name: 'UICalendar',
+  ui: {
+    page: Thing,
+    first: Thing,
+    alarm: Thing,
+    shop: Thing,
+    day: [Day],
+    sheet: Node,
+    month: Label,
+    when: Label,
+    date: Label,
+    prize: Sprite,
+    prizeCount: Label,
+  },
+}) {
+  protected override tell(): PanelRecord {
+    const { EventBoards } = APP.DATA;
+    const month = EventBoards.steps(Board.MonthSign);
+    const days = Math.max(...month.map(({ now }) => now));
+    const isReady = EventBoards.hasNews(Board.MonthSign);
+    const firstDays = EventBoards.steps(Board.SevenLogin);
+    const taken = firstDays.filter(({ state }) => state === 'over').length;
+    const next = takeAll(this, signBoards);
+    const rows: PanelRow[] = [
+      {
+        thing: 'page',
+        name: '今天的撕过了',
+        text: '明天睁眼再来撕下一张',
+        ...(isReady && next && { action: { text: '', go: next.go } }),
+      },
+      { thing: 'alarm', name: `早起${days}天`, text: '它每天都比你先醒' },
+      {
+        thing: 'shop',
+        name: '顺手带一份',
+        text: '',
+        action: { text: '', go: () => APP.BIZ.Active('BIZMonthShop') },
+      },
+    ];
+    if (taken < firstDays.length) {
+      rows.push({
+        thing: 'first',
+        name: `新人七天 ${taken}/${firstDays.length}`,
+        text: '',
+        hasNews: EventBoards.hasNews(Board.SevenLogin),
+        action: { text: '', go: () => APP.BIZ.Active('BIZFirstDays') },
+      });
+    }
+    return {
+      title: '签到',
+      line: '本月模特还没醒',
+      scene: 'draws',
+      state: { text: `本月来了${days}天`, progress: { now: days, all: month.length } },
+      rows,
+      next: next && { ...next, text: isReady ? '撕下今天' : next.text, thing: 'page' },
+    };
+  }
+
+  protected override Lay(): void {
+    const { ui } = this;
+    const month = APP.DATA.EventBoards.steps(Board.MonthSign);
+    for (const [i, day] of ui.day.entries()) day.Show(month[i]!);
+    const page = month.find(({ state }) => state !== 'over') ?? month.at(-1)!;
+    const [[item, count]] = page.goods as [readonly [number, number]];
+    ui.month.text = `${new Date(APP.TIME.Now() * 1000).getMonth() + 1}月`;
+    ui.when.text = page.state === 'ready' ? '今天' : '下次';
+    ui.date.text = String(page.needs);
+    put(ui.prize, itemPath(item));
+    ui.prizeCount.text = `×${count}`;
+  }
+
+  /** The page comes off, and what was behind it flies out. */
+  override Bring(awards: readonly Goods[] | undefined, show: () => void): void {
+    const { sheet } = this.ui;
+    tween(sheet)
+      .to(0.45, { x: -160, y: -420, angle: 40, opacity: 0 }, 'quadIn')
+      .to(0, { x: 0, y: 0, angle: 0 })
+      .to(0.2, { opacity: 255 })
+      .start();
+    super.Bring(awards, show);
+  }
+}
+
 registerController('BIZSevenDays', BIZSevenDays);
+registerController('BIZFirstDays', BIZFirstDays);
+registerController('BIZMonthShop', BIZMonthShop);
 
 declare module '../../core/screens.ts' {
   interface Screens {
     BIZSevenDays: BIZSevenDays;
+    BIZFirstDays: BIZFirstDays;
+    BIZMonthShop: BIZMonthShop;
   }
 }

@@ -106,7 +106,7 @@ class Frame extends madeOf({
     const { node } = prizes;
     this.Hush();
     prizes.show(goods.slice(0, MOST), ({ won }, each) => won.Show(each));
-    this.putAbove(node, thing, 50 * Math.min(MOST, goods.length));
+    this.putAbove(node, thing, 58 * Math.min(MOST, goods.length));
     node.y -= ABOVE;
     node.active = true;
     node.setScale(0.2);

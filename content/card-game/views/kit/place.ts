@@ -80,6 +80,7 @@ interface ThingLook extends Place {
   amountY?: number;
   /** With the row's name so far below its middle. */
   nameY?: number;
+  nameLook?: 'count' | 'heading';
 }
 
 /**
@@ -89,7 +90,7 @@ interface ThingLook extends Place {
 export function thing(
   name: string,
   picture: string | null | ViewNode[],
-  { moves = 'bob', tagY, amountY, nameY, ...place }: ThingLook,
+  { moves = 'bob', tagY, amountY, nameY, nameLook = 'count', ...place }: ThingLook,
 ): ViewNode {
   const { width = 110, height = 110 } = place;
   const below = tagY ?? height / 2 + 12;
@@ -104,7 +105,7 @@ export function thing(
     label('amount', '', { look: 'count', fontSize: 26, y: above }),
     priceTag('tag', { y: -below }),
     sprite('dot', 'card-game:icon/dot', { x: width / 2 - 4, y: height / 2 - 4, active: false }),
-    ...(nameY === undefined ? [] : [label('name', '', { look: 'count', fontSize: 25, y: -nameY })]),
+    ...(nameY === undefined ? [] : [label('name', '', { look: nameLook, fontSize: 25, y: -nameY })]),
   ]);
 }
 
