@@ -47,9 +47,9 @@ const caption = { look: 'heading', fontSize: 26 } as const;
 const onLedge = (name: string, x: number, width: number, things: ViewNode[]): ViewNode =>
   thing(name, [...things, panel('board', 'card-game:panel/bubble', { width, height: 56, y: -40 })], {
     x,
-    y: 84,
+    y: 64,
     width,
-    height: 130,
+    height: 124,
     moves: 'breathe',
     nameY: 40,
     nameLook: 'heading',
@@ -90,7 +90,7 @@ export const calendarPlace = views('card-game', {
         { ...spot(531, 344), width: 346, height: 290, moves: 'beckon' },
       ),
       ...Array.from({ length: DAYS }, (_, i) => day(i)),
-      label('promise', '睡过头？第二天接着数', { ...caption, color: morning.textSoft, ...spot(576, 990) }),
+      label('promise', '睡过头？第二天接着数', { ...caption, color: morning.textSoft, ...spot(570, 966) }),
       node('ledge', { width: 750, height: 44, hold: { left: 0, right: 0, bottom: 140 } }, [
         panel('wood', picture('ledge'), { width: 1080, height: 44 }),
         onLedge('first', -245, 200, [sprite('toys', picture('first'), { x: -14, y: 24 })]),
@@ -98,7 +98,7 @@ export const calendarPlace = views('card-game', {
           width: 76,
           height: 76,
           x: -23,
-          y: 62,
+          y: 88,
           moves: 'beckon',
           nameY: 50,
           nameLook: 'heading',
