@@ -137,7 +137,7 @@ test('who has no ticket is offered some, and draws with them', async () => {
 
 test('whoever wants ten draws is offered as many tickets', async () => {
   game.world.act(() => gain(game.player, [[item.diamond, 600]]));
-  await openMachine('wardrobe');
+  await openPlace('BIZCapsules', 'UICapsules', 'wardrobe');
   await press('UICapsules/content/shelf/ten');
   await pass(POPPED);
   await press('UIDialog/Content/btnEnsure');
