@@ -1,12 +1,16 @@
+import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { levels, rowsOf, seed } from '../seed.ts';
 import { functions } from '../system/functions.ts';
 
 const TOP = 200;
 const SHOWN = 3;
 
+/** Screens that their buttons open at any level: the panel of a new level must not promise them. */
+const ALWAYS_OPEN: readonly number[] = [FunctionType.ChangeHead, FunctionType.Friend];
+
 /** What opens as the role grows, in that order: it has pictures for the screen that tells of it. */
 const openings = rowsOf('TableFunOpen', functions)
-  .filter(({ icon }) => icon)
+  .filter(({ icon, id }) => icon && !ALWAYS_OPEN.includes(id))
   .toSorted((a, b) => a.openLv! - b.openLv! || a.id - b.id);
 
 /** All functions that open at the level, then the next ones up to `SHOWN` in all. */
