@@ -4,7 +4,13 @@ import { mealTimes } from '../../content/tables/system/parameters.ts';
 export const notices = [
   {
     Title: '欢迎来到前线',
-    Msg: `守城人，城墙已经修好，怪物也已经在路上了。\n食堂每天${mealTimes}开饭，别忘了来领体力！`,
+    Msg: [
+      '守城人，城墙已经修好，怪物也已经在路上了。打完第一仗，这些好东西都等着你：',
+      '<color=#d8402f>见面礼。</color>邮箱里有一封欢迎信，礼物就夹在信里。',
+      `<color=#d8402f>热便当。</color>食堂每天${mealTimes}开饭，别忘了来领体力！`,
+      '<color=#d8402f>登录有礼。</color>前七天，每天都有奖励。',
+      '<color=#d8402f>幸运转盘。</color>每天第一次免费，手气好不好，转了才知道。',
+    ].join('\n\n'),
     Date: '2024-05-01 10:00:00',
   },
   {
