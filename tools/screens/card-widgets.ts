@@ -10,13 +10,17 @@ import {
   DragItem,
   DropItemContainer,
   GoodsRow,
+  GoodsSign,
   PairRow,
   PowerMeter,
   RepeatTriggerItemUnit,
+  Thing,
+  Walker,
 } from '../../src/card-game/toolbox/widgets/index.ts';
 import { APP } from '../../src/core/app.ts';
 import { assetLoader } from '../../src/core/resources/asset-loader.ts';
 import { Node } from '../../src/engine/node/node.ts';
+import { Label } from '../../src/engine/text/label.ts';
 import { toast } from '../../src/net/feedback.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
 import { onClick } from '../../src/ui/nodes/clicks.ts';
@@ -107,6 +111,53 @@ class BIZCardGrowth extends withView({
 
 registerController('BIZCardGrowth', BIZCardGrowth);
 
+/** Objects of places. A tap chooses, a longer touch asks what something is. */
+class BIZCardThings extends withView({
+  name: 'UICardThings',
+  load: cardView('demo/UICardThings'),
+  layer: 1,
+  ui: { bread: Thing, closed: Thing, sign: GoodsSign, line: Label, walker: Walker },
+}) {
+  override OnOpen(): void {
+    const { bread, closed, sign, line, walker } = this.ui;
+    const tell = ({ name, text }: { name: string; text: string }) => toast(`${name}：${text}`);
+    const price = { value: item.coin, size: 300 };
+    const round = () => {
+      walker.Go(
+        [
+          [185, -293],
+          [185, -400],
+          [-195, -293],
+        ],
+        () => toast('绕了一圈'),
+      );
+    };
+    bread.Show(
+      {
+        name: '面包',
+        text: '还烫',
+        progress: { now: 1, all: 3 },
+        action: { text: '拿走', price, go: round },
+      },
+      tell,
+      ({ go }) => go?.(),
+    );
+    closed.Show(
+      { picture: 'item/bed', name: '床', text: '有人了', action: { text: '锁着' } },
+      tell,
+      () => {},
+    );
+    sign.Show(
+      '早餐站',
+      [item.coin, item.bread, item.alarmClock].map((value) => ({ value, size: 3 })),
+    );
+    line.text = '本站不下客';
+    walker.Show(0);
+  }
+}
+
+registerController('BIZCardThings', BIZCardThings);
+
 const { json } = await assetLoader.loadRes('tables', 'json', null, 'card-game');
 fillCardTables(json as Parameters<typeof fillCardTables>[0]);
 registerController(
@@ -114,7 +165,7 @@ registerController(
   class extends withPages({
     name: 'UICardPages',
     view: 'demo/UICardPages',
-    pages: ['BIZCardWidgets', 'BIZCardGrowth', '', ''],
+    pages: ['BIZCardWidgets', 'BIZCardGrowth', 'BIZCardThings', ''],
   }) {},
 );
 APP.BIZ.Additive('BIZCardPages' as string);

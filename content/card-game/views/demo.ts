@@ -7,6 +7,7 @@ import {
   column,
   compareRow,
   goodsRow,
+  goodsSign,
   grid,
   heldCell,
   morningScreen,
@@ -17,8 +18,12 @@ import {
   press,
   progressBar,
   row,
+  sleeper,
+  speech,
+  spot,
   sprite,
   tag,
+  thing,
   views,
 } from './kit/index.ts';
 
@@ -83,5 +88,17 @@ export const demo = views('card-game', {
       ),
     ]),
     node('overlay'),
+  ]),
+  /** What stands in places: each on a spot of a picture of 750 x 1334. */
+  'demo/UICardThings': morningScreen([
+    sprite('ground', 'card-game:place/ground', spot(375, 1190)),
+    thing('bread', 'card-game:item/bread', { ...spot(180, 360), tagY: 70, moves: 'beckon' }),
+    thing('closed', null, { ...spot(375, 360), tagY: 70, nameY: 104 }),
+    goodsSign('sign', spot(590, 360)),
+    speech('line', { ...spot(250, 560), width: 300 }),
+    sleeper('guest', 'card-game:asleep/koala', { ...spot(560, 620), width: 150, height: 150 }),
+    node('walker', { width: 200, height: 200, ...spot(180, 960) }, [
+      node('figure', { width: 180, height: 180, anchorY: 0, y: -90 }),
+    ]),
   ]),
 });

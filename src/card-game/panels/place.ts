@@ -17,6 +17,7 @@ import {
   type Action,
   type Goods,
   GoodsCell,
+  GoodsRow,
   itemPath,
   PriceButton,
   Purse,
@@ -30,8 +31,8 @@ const RISE = 0.4;
 const READING = 3.2;
 /** Of goods, how many are seen on their way. */
 const MOST = 6;
-/** From an object's middle up to the bubble's. */
-const ABOVE = 130;
+/** From an object's middle up to what comes out of it or what it says. */
+const ABOVE = 80;
 
 /** All around the scene, and what comes out of it. */
 class Frame extends madeOf({
@@ -49,6 +50,7 @@ class Frame extends madeOf({
   tail: Node,
   about: Label,
   words: Label,
+  spoils: GoodsRow,
 }) {
   get title(): Label {
     return this.ui.title;
@@ -81,10 +83,14 @@ class Frame extends madeOf({
   }
 
   /** What an object has to say, until it has been read or another one speaks. */
-  Say(thing: Node, { name, text }: Pick<PanelRow, 'name' | 'text'>): void {
-    const { bubble, tail, about, words } = this.ui;
+  Say(thing: Node, { name, text, goods = [] }: Pick<PanelRow, 'name' | 'text' | 'goods'>): void {
+    const { bubble, tail, about, words, spoils } = this.ui;
     about.text = name;
     words.text = text;
+    words.node.active = text !== '';
+    spoils.Show(goods);
+    spoils.node.active = goods.length > 0;
+    bubble.height = 64 + (text ? 58 : 0) + (goods.length ? 70 : 0);
     tail.x = this.putAbove(bubble, thing, bubble.width / 2 + 12);
     bubble.active = true;
     bubble.setScale(0.4);

@@ -22,22 +22,22 @@ export { GOODS, goodsCell, goodsRow, TILES } from './goods.ts';
 export { compareRow, countChoice, heldCell, teamChoice } from './growth.ts';
 export { guest } from './guest.ts';
 export { pageHost } from './pages.ts';
-export {
-  goodsSign,
-  type Moves,
-  moving,
-  placeScreen,
-  priceTag,
-  sleeper,
-  speech,
-  spot,
-  thing,
-} from './place.ts';
+export { placeScreen } from './place.ts';
 export { powerMeter } from './power.ts';
 export { playerPlate, purse } from './purse.ts';
 export { repainted } from './repaint.ts';
 export { EDGE, morningScreen, sky } from './scenery.ts';
 export { TEAM, teamRow } from './teams.ts';
+export {
+  goodsSign,
+  type Moves,
+  moving,
+  priceTag,
+  sleeper,
+  speech,
+  spot,
+  thing,
+} from './things.ts';
 
 export const popup = byDay(kit.popup);
 export const hub = byDay(kit.hub);

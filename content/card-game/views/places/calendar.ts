@@ -1,12 +1,12 @@
 import { morning } from '../../style.ts';
 import {
   label,
-  moving,
   node,
   panel,
   pictureStates,
   placeScreen,
   press,
+  sleeper,
   spot,
   sprite,
   thing,
@@ -60,10 +60,7 @@ export const calendarPlace = views('card-game', {
     [
       sprite('wall', picture('wall')),
       sprite('board', picture('board'), spot(375, 619)),
-      moving('sleeper', 'breathe', spot(187, 424), [
-        sprite('princess', 'card-game:asleep/princess', { width: 182, height: 182, y: 72 }),
-      ]),
-      sprite('zzz', 'card-game:icon/zzz', { width: 66, height: 66, ...spot(296, 258) }),
+      sleeper('model', 'card-game:asleep/princess', { width: 182, height: 182, ...spot(187, 352) }),
       sprite('blanket', picture('blanket'), spot(186, 443)),
       label('line', '', { look: 'count', fontSize: 25, width: 276, height: 36, ...spot(186, 460) }),
       thing(

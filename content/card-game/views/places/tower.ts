@@ -8,6 +8,7 @@ import {
   pictureStates,
   placeScreen,
   scrollView,
+  sleeper,
   spot,
   sprite,
   thing,
@@ -33,9 +34,8 @@ const floor = node('floor', { width: 750, height: FLOOR }, [
   sprite('closed', picture('closed'), { x: -65, y: -32 }),
   node('asleep', { x: -61, y: -40 }, [
     sprite('pane', picture('pane')),
-    moving('moving', 'breathe', { y: -44 }, [sprite('who', null, { width: 88, height: 88, y: 30 })]),
+    sleeper('sleeper', null, { width: 88, height: 88, y: -14 }),
     sprite('sill', picture('sill'), { y: -54 }),
-    sprite('zzz', 'card-game:icon/zzz', { width: 42, height: 42, x: 62, y: 44 }),
   ]),
   sprite('box', picture('chest'), {
     x: 50,

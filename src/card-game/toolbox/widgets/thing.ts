@@ -14,23 +14,45 @@ export interface Waiting extends Pictured {
   name: string;
   text: string;
   progress?: { now: number; all: number; text?: string };
+  goods?: readonly Goods[];
   action?: Action;
   hasNews?: boolean | undefined;
 }
 
+/** Seconds after which a finger asks what an object is, and no longer means its action. */
+const HELD = 0.45;
+
+const ThingParts = madeOf({ moving: Node, amount: Label, tag: PriceTag, dot: Node });
+
 /** An object of a place that waits and can be tapped. */
-export class Thing extends madeOf({ moving: Node, amount: Label, tag: PriceTag, dot: Node }) {
-  /** Of the row, where the view draws nothing itself. */
-  private readonly picture = this.findPicture();
-
+export class Thing extends ThingParts {
+  private readonly button = this.node.getComponent(Button)!;
   private readonly name = this.node.getChild('name')?.getComponent(Label);
+  /** Of the row, where the view draws nothing itself. */
+  private readonly picture = this.emptySprite();
+  private ask = () => {};
+  private isAsked = false;
 
-  private findPicture(): Sprite | undefined {
+  constructor(...parts: ConstructorParameters<typeof ThingParts>) {
+    super(...parts);
+    const { node, button } = this;
+    const ask = () => this.ask();
+    node.on('touch-start', () => {
+      this.isAsked = false;
+      button.scheduleOnce(ask, HELD);
+    });
+    for (const end of ['touch-end', 'touch-cancel']) node.on(end, () => button.unschedule(ask));
+  }
+
+  private emptySprite(): Sprite | undefined {
     const sprite = this.node.find('moving/body/picture')?.getComponent(Sprite);
     return sprite && !sprite.picture ? sprite : undefined;
   }
 
-  /** Without anything to say it isn't there. `tell` is for what a tap can't do anything with: it says why. */
+  /**
+   * Without anything to say it isn't there. A tap chooses its action; `tell` says what it is, for a longer touch and for
+   * an object that has no action now.
+   */
   Show(shown: Waiting | undefined, tell: (shown: Waiting) => void, choose: (action: Action) => void): void {
     const { node, ui } = this;
     node.active = shown !== undefined;
@@ -42,9 +64,13 @@ export class Thing extends madeOf({ moving: Node, amount: Label, tag: PriceTag, 
     ui.tag.node.active = !!action?.text;
     if (action) ui.tag.Show(action);
     ui.dot.active = hasNews;
-    const button = node.getComponent(Button)!;
-    onClick(button, () => {
+    this.ask = () => {
+      this.isAsked = true;
+      tell(shown);
+    };
+    onClick(this.button, () => {
       this.Hop();
+      if (this.isAsked) return;
       if (action?.go) choose(action);
       else tell(shown);
     });

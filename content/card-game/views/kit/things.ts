@@ -1,0 +1,135 @@
+import { playing } from '../../../views/kit/clips.ts';
+import { component } from '../../../views/kit/component.ts';
+import { downTo, press } from '../../../views/kit/controls.ts';
+import { layout, node, type Place, panel, sprite } from '../../../views/kit/node.ts';
+import { pictureStates } from '../../../views/kit/states.ts';
+import { label } from '../../../views/kit/text.ts';
+import type { ViewNode } from '../../../views/kit/view-node.ts';
+import { buttonColors } from '../../style.ts';
+import { goodsRow } from './goods.ts';
+
+// What stands in places: see `placeScreen`
+
+/** A point of a picture of 750 x 1334, counted from its upper left, as a place in the scene. */
+export const spot = (x: number, y: number): { x: number; y: number } => ({ x: x - 375, y: 667 - y });
+
+/** Ways to move without any input. */
+export type Moves = 'bob' | 'breathe' | 'sway' | 'beckon' | 'turn' | 'drift';
+
+/** Children that move together, for as long as the place is open. */
+export const moving = (name: string, moves: Moves, place: Place, children: ViewNode[]): ViewNode =>
+  node(name, { ...place, with: [playing(`card-game:place/${moves}`)] }, [node('body', {}, children)]);
+
+const CHIPS = Object.keys(buttonColors).map((tone) => `card-game:place/chip/${tone}`);
+
+const TAG = 54;
+const TAG_WIDTH = 176;
+
+/** A node that is tapped from so far above its middle to so far below. */
+const reaching = (above: number, below: number) => ({
+  height: above + below,
+  anchorY: below / (above + below),
+});
+
+/** What an object does and costs, in one line as wide as its text. For code's `PriceTag`. */
+export const priceTag = (name: string, place: Place = {}): ViewNode =>
+  layout(
+    name,
+    {
+      ...{
+        height: TAG,
+        resize: 'container',
+        spacingX: 5,
+        paddingLeft: 16,
+        paddingRight: 16,
+        paddingBottom: 6,
+      },
+      ...place,
+      with: [
+        component('Sprite', { picture: { asset: CHIPS[2]! }, mode: 'sliced' }),
+        pictureStates(...CHIPS),
+        ...(place.with ?? []),
+      ],
+    },
+    [
+      label('text', '', { look: 'button', fontSize: 26 }),
+      layout('price', { height: 34, resize: 'container', spacingX: 3 }, [
+        sprite('icon', null, { width: 30, height: 30 }),
+        label('count', '', { look: 'count', fontSize: 26 }),
+      ]),
+    ],
+  );
+
+interface ThingLook extends Place {
+  moves?: Moves;
+  /** From its middle to that of its price, downwards. With it, price and progress answer as the object does. */
+  tagY?: number;
+  /** The same for its progress, upwards. */
+  amountY?: number;
+  /** With the row's name so far below its middle. */
+  nameY?: number;
+  nameLook?: 'count' | 'heading';
+}
+
+/**
+ * An object that waits and can be tapped, with its progress above and its action below. Without a picture it shows that
+ * of its row. For code's `Thing`.
+ */
+export function thing(
+  name: string,
+  picture: string | null | ViewNode[],
+  { moves = 'bob', tagY, amountY, nameY, nameLook = 'count', ...place }: ThingLook,
+): ViewNode {
+  const { width = 110, height = 110 } = place;
+  const below = tagY ?? height / 2 + 12;
+  const body = Array.isArray(picture) ? picture : [sprite('picture', picture, { width, height })];
+  const above = amountY ?? height / 2 + 14;
+  const touched =
+    tagY === undefined
+      ? downTo(below + TAG / 2, height)
+      : { ...reaching(Math.max(height / 2, above + 17), below + TAG / 2), width: Math.max(TAG_WIDTH, width) };
+  return node(name, { width, ...place, ...touched, with: [press, ...(place.with ?? [])] }, [
+    moving('moving', moves, {}, body),
+    label('amount', '', { look: 'count', fontSize: 26, y: above }),
+    priceTag('tag', { y: -below }),
+    sprite('dot', 'card-game:icon/dot', { x: width / 2 - 4, y: height / 2 - 4, active: false }),
+    ...(nameY === undefined ? [] : [label('name', '', { look: nameLook, fontSize: 25, y: -nameY })]),
+  ]);
+}
+
+/** Somebody says one line. The tail points down from so far beside the middle, or to a side. */
+export const speech = (
+  name: string,
+  { tail = 0, ...place }: Place & { tail?: number | 'left' | 'right' } = {},
+): ViewNode => {
+  const { width = 240, height = 92 } = place;
+  const side = tail === 'left' ? -1 : 1;
+  const end =
+    typeof tail === 'number'
+      ? { x: tail, y: -height / 2 - 9 }
+      : { x: side * (width / 2 + 9), angle: side * 90, scaleX: side };
+  return panel(`${name}Bubble`, 'card-game:panel/bubble', { width, height, ...place }, [
+    sprite('tail', 'card-game:place/tail', end),
+    label(name, '', { fontSize: 25, width: width - 36, height: height - 24, y: 1 }),
+  ]);
+};
+
+/** A board with a name and goods. For code's `GoodsSign`. */
+export const goodsSign = (name: string, place: Place = {}): ViewNode => {
+  const { width = 210, height = 120 } = place;
+  return panel(name, 'card-game:place/board', { width, height, ...place }, [
+    label('name', '', { look: 'button', fontSize: 26, width: width - 30, height: 34, y: height / 2 - 26 }),
+    goodsRow('goods', { width: width - 20, size: 60, spacingX: 5, y: 38 - height / 2 }),
+  ]);
+};
+
+/** Somebody who sleeps and breathes: a picture of `card-game:asleep`, or one that code puts in. */
+export const sleeper = (name: string, picture: string | null, place: Place): ViewNode => {
+  const { width = 120, height = 120 } = place;
+  return node(name, { width, height, ...place }, [
+    moving('moving', 'breathe', { y: -height / 2 }, [
+      sprite('picture', picture, { width, height, y: height / 2 }),
+    ]),
+    sprite('zzz', 'card-game:icon/zzz', { width: 52, height: 52, x: width * 0.5, y: height * 0.45 }),
+  ]);
+};

@@ -1,0 +1,236 @@
+import type { TowerStage } from '../data/refuge/tower.ts';
+import type { PanelRecord, PanelRow, RecordScreen } from '../panels/record.ts';
+import { fightFor } from '../panels/with-team.ts';
+import { foesPower } from '../rules/enemy.ts';
+import { FIRST_TOWER, floorsOf, sweptStages, TOWER_PRICES, TOWER_TIMES } from '../rules/tower.ts';
+import { TowerBattlePassConfig, TowerRaceConfig } from '../tables/modes.ts';
+import {
+  APP,
+  askOnce,
+  C2S,
+  CombineRewards,
+  faceOf,
+  GetAwardsByDropId,
+  plainName,
+  shortly,
+  toast,
+  word,
+} from '../toolbox/index.ts';
+
+const DIAMOND = 2;
+const PASS = 1;
+
+function climb(stage: TowerStage): void {
+  const { Race = 0 } = TowerRaceConfig.Get(stage.RaceID) ?? {};
+  if (Race && !APP.DATA.CardBag.Array.some(({ cfg }) => cfg.Race === Race)) {
+    toast(word('tower_of_others'));
+    return;
+  }
+  const [{ battleID }] = APP.DATA.Tower.GetDetails(stage).infos;
+  fightFor(battleID, { result: 'BIZBattleResult_Tower' }, (show) => APP.DATA.Tower.Challenge(stage, show));
+}
+
+function sweeping(panel: RecordScreen, tower: number): PanelRow {
+  const { Tower } = APP.DATA;
+  const stages = sweptStages(tower, Tower.finalStage[tower] ?? 0);
+  const left = TOWER_TIMES.sweep - Tower.sweeps;
+  const go = () =>
+    askOnce(C2S('refuge.TowerSweep'), { difficult: tower }, ({ awards }) => panel.ShowTaken(awards));
+  return {
+    thing: 'sweep',
+    name: stages.length > 1 ? `扫荡最近${stages.length}层` : '扫荡楼梯',
+    text: '走过的楼梯，顺手扫一扫',
+    progress: {
+      now: Tower.sweeps,
+      all: TOWER_TIMES.sweep,
+      text: `${Tower.sweeps}/${TOWER_TIMES.sweep}`,
+    },
+    goods: CombineRewards(stages.map(({ Drop }) => ({ awards: GetAwardsByDropId(Drop) }))).slice(0, 2),
+    action: {
+      text: '扫荡',
+      tone: 'green',
+      price: { value: DIAMOND, size: TOWER_PRICES.sweep },
+      go: stages.length && left > 0 ? go : undefined,
+    },
+  };
+}
+
+function pass(panel: RecordScreen): PanelRow {
+  const { Tower } = APP.DATA;
+  const level = Tower.GetLastCanGetTag();
+  const canTake = Tower.CanTakePass(PASS);
+  const isBought = Tower.IsWarTokenBought(PASS);
+  const floor = floorsOf(Tower.finalStage[FIRST_TOWER] ?? 0);
+  const next =
+    TowerBattlePassConfig.rows().find(({ RewardLvl, OpenParam1 }) =>
+      canTake ? RewardLvl === level : floorsOf(OpenParam1[0] ?? 0) > floor,
+    ) ?? TowerBattlePassConfig.rows().at(-1)!;
+  const needed = floorsOf(next.OpenParam1[0] ?? 0);
+  const take = () => Tower.GetWarTokenAward(PASS, 0, 0, ({ awards }) => panel.ShowTaken(awards));
+  const buy = () =>
+    askOnce(C2S('refuge.TowerBuyPass'), { battleid: PASS }, () => {
+      Tower.BuyWarToken(PASS);
+      panel.Refresh();
+    });
+  return {
+    thing: 'pass',
+    name: '登塔通行证',
+    text: '爬够了就领一份，腿酸不退',
+    progress: { now: Math.min(floor, needed), all: needed, text: `${Math.min(floor, needed)}/${needed}层` },
+    goods: [
+      { value: next.FreeReward[0]!, size: next.FreeCount[0]! },
+      { value: next.PaidReward[0]!, size: next.PaidCount[0]! },
+    ],
+    action: canTake
+      ? { text: '领取', go: take }
+      : isBought
+        ? { text: '接着爬' }
+        : { text: '购买', price: { value: DIAMOND, size: TOWER_PRICES.pass }, go: buy },
+  };
+}
+
+function oneMore(panel: RecordScreen): PanelRow {
+  const { Tower } = APP.DATA;
+  const left = TOWER_TIMES.moreTimes - Tower.moreTimes;
+  const go = () => askOnce(C2S('refuge.TowerMoreTimes'), {}, () => panel.Refresh());
+  return {
+    thing: 'again',
+    name: '再来一次',
+    text: '输了不算，赢了才算一次',
+    progress: { now: left, all: TOWER_TIMES.moreTimes, text: `${left}/${TOWER_TIMES.moreTimes}` },
+    action: {
+      text: '加一次',
+      price: { value: DIAMOND, size: TOWER_PRICES.moreTimes },
+      go: left > 0 ? go : undefined,
+    },
+  };
+}
+
+/** How somebody else has got up there. */
+const example = (stage: TowerStage): PanelRow => ({
+  thing: 'prints',
+  picture: 'item/running-shoe',
+  name: '脚印',
+  text: '看看别人带了谁，怎么上去的',
+  action: { text: '', go: () => APP.BIZ.Active('BIZTowerClimbers', stage.id) },
+});
+
+/** Who goes up: where only one people may, its strongest. */
+function climber(tower: number): PanelRow {
+  const team = APP.DATA.Tower.towerData?.find(({ difficult }) => difficult === tower)?.team ?? [];
+  const { Race = 0 } = TowerRaceConfig.Get(tower) ?? {};
+  if (!Race) return { thing: 'climber', name: '你的第一队', text: '鞋带系好了，就等你点头' };
+  return {
+    thing: 'climber',
+    name: '同族里最能打的几位',
+    text: team.length ? team.map(plainName).join('、') : word('tower_of_others'),
+  };
+}
+
+/** The others: each lets in one people alone. */
+function others(panel: RecordScreen, shown: number): PanelRow[] {
+  const { Tower } = APP.DATA;
+  const { GetConditionContent } = APP.Helper.ConditionHelper;
+  let isAhead = false;
+  return TowerRaceConfig.rows().flatMap(({ ID, Race, name, OpenCondition, OpenParam1, OpenParam2 }, i) => {
+    if (ID === shown || isAhead) return [];
+    if (!Tower.isOpenTower(ID)) {
+      // Of those that are closed, the next one is enough
+      isAhead = true;
+      const text = GetConditionContent(OpenCondition[0]!, OpenParam1[0], OpenParam2[0]);
+      return {
+        thing: 'tower',
+        picture: `tower/small${i}`,
+        name,
+        text: `${text}才开门`,
+        action: { text: '锁着' },
+      };
+    }
+    const all = Tower.GetStage(ID).length;
+    const now = floorsOf(Tower.finalStage[ID] ?? 0);
+    const go = () => {
+      Tower.selected = ID;
+      panel.Refresh();
+    };
+    return {
+      thing: 'tower',
+      picture: `tower/small${i}`,
+      name,
+      text: Race ? '只让同族进，串门请走楼下' : '谁都能爬，鞋别穿反',
+      progress: { now, all },
+      action: { text: '', go },
+    };
+  });
+}
+
+/** The enemy at the lit window, and the chest that stands in the way. */
+function ahead(panel: RecordScreen): PanelRow[] {
+  const { Tower } = APP.DATA;
+  const [, stage] = Tower.GetNext(Tower.selected);
+  const [left] = Tower.GetChallengeTimes();
+  if (!stage) return [];
+  if (stage.pass) {
+    if (!stage.chest || stage.chest.open) return [];
+    const go = () => Tower.OpenChest(stage, panel.ShowTaken);
+    return [{ thing: 'chest', name: '楼层宝箱', text: '', action: { text: '打开', go } }];
+  }
+  return [
+    {
+      thing: 'foe',
+      picture: faceOf(stage.imageID),
+      name: `第${floorsOf(stage.id)}层`,
+      text: '今天爬够了，明天它还在',
+      ...(left > 0 && { action: { text: '', go: () => climb(stage) } }),
+    },
+  ];
+}
+
+/** The record of the tower that is shown. Its rows name the objects of the place. */
+export function towerRecord(panel: RecordScreen): PanelRecord {
+  const { Tower } = APP.DATA;
+  const tower = Tower.selected;
+  const { name = '', Race = 0 } = TowerRaceConfig.Get(tower) ?? {};
+  const [, stage] = Tower.GetNext(tower);
+  const all = Tower.GetStage(tower).length;
+  const now = floorsOf(Tower.finalStage[tower] ?? 0);
+  const [left] = Tower.GetChallengeTimes();
+  const chest = stage?.pass && stage.chest && !stage.chest.open ? stage.chest : null;
+  const isAtTop = stage?.pass && !chest;
+  const isDone = isAtTop || (!chest && left <= 0);
+  const floor = floorsOf(stage?.id ?? 0);
+  const [step] = ahead(panel);
+  const goods = chest
+    ? GetAwardsByDropId(chest.dropID)
+    : stage && Tower.GetDetails(stage).infos[0].bonus.map(({ id, number }) => ({ value: id, size: number }));
+  const about = Race ? '同族专用，楼梯也是老乡修的' : '一层一层往上打，电梯还在修';
+  const power = stage && !isDone && !chest && foesPower(Tower.GetDetails(stage).infos[0].battleID);
+  return {
+    title: name,
+    line: power ? word('tower_foes', floor, shortly(power)) : about,
+    scene: 'tower',
+    state: {
+      text: `第${now}层`,
+      progress: { now, all },
+      next: { text: '', goods: isAtTop ? [] : (goods?.slice(0, 3) ?? []) },
+    },
+    rows: [
+      ...ahead(panel),
+      climber(tower),
+      sweeping(panel, tower),
+      pass(panel),
+      oneMore(panel),
+      ...(stage && !isAtTop ? [example(stage)] : []),
+      ...others(panel, tower),
+    ],
+    next:
+      isDone || !step?.action?.go
+        ? undefined
+        : {
+            text: chest ? '打开楼层宝箱' : `挑战第${floor}层`,
+            note: chest ? '' : `今天还剩${left}次`,
+            go: step.action.go,
+            thing: step.thing!,
+          },
+    isDone: !!isDone,
+  };
+}
