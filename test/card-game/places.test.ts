@@ -1,0 +1,45 @@
+import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import { count, gain } from '../../server/card-game/goods.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { middleOf } from '../../src/engine/input/hit.ts';
+import { touches } from '../../src/engine/input/touches.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { within } from '../game/on-screen.ts';
+import { CardGame, endFight } from './CardGame.ts';
+
+const { find, textOf, press } = within('UITower');
+const bubble = 'content/bubble';
+let game: HomeGame;
+
+beforeEach(async () => {
+  game = await CardGame.start({ past: 'grown' });
+  game.world.act(() => gain(game.player, [[item.diamond, 1000]]));
+  APP.BIZ.Active('BIZTower');
+  await game.until(() => find('scene'));
+  await pass(POPPED);
+});
+
+test('an object that has nothing to do now says why', async () => {
+  await press('scene/climb/view/shaft/climber');
+  expect(find(bubble).active).toBe(true);
+  expect(textOf(`${bubble}/said/about`)).toBe('你的第一队');
+});
+
+test('a short touch pays for what an object does, a longer one only asks what it is', async () => {
+  await press('scene/climb/view/shaft/next/foe');
+  await endFight(game);
+  const diamonds = () => count(game.player, item.diamond);
+  const before = diamonds();
+  const broom = find('scene/climb/view/shaft/below/sweep');
+  const { x, y } = middleOf(broom);
+  touches.start(1, x, y);
+  await pass(0.6);
+  touches.end(1, x, y);
+  await pass(1);
+  expect([textOf(`${bubble}/said/about`), diamonds()]).toEqual(['扫荡楼梯', before]);
+  await press(broom);
+  expect(diamonds()).toBe(before - 20);
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+});
