@@ -64,6 +64,8 @@ export interface MainLayer {
   Passive(): void;
   /** For screens that need the place of the bottom bar. */
   SetBottomVisible(isShown: boolean): void;
+  /** For screens that cover it completely: drawing what nobody sees takes time, too. */
+  SetBackgroundVisible(isShown: boolean): void;
 }
 
 export interface Controllers {

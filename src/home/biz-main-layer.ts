@@ -120,6 +120,11 @@ export class BIZMainLayer extends BIZBase {
     else this.ui_bottom?.Hide();
   }
 
+  SetBackgroundVisible(isShown: boolean): void {
+    if (isShown) this.bg?.Show();
+    else this.bg?.Hide();
+  }
+
   onShowOrHide(isShown: boolean): void {
     if (this.ui_bottom?.isOpen) this.ui_bottom.node.active = isShown;
   }

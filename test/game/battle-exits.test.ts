@@ -10,7 +10,9 @@ import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
 import { assetLoader } from '../../src/core/resources/asset-loader.ts';
 import { resourceLoader } from '../../src/core/resources/resource-loader.ts';
-import { pass, tap } from '../../src/engine/testing.ts';
+import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { pass, tap, until } from '../../src/engine/testing.ts';
+import { closeMainLayer, openMainLayer } from '../../src/net/feedback.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
@@ -87,6 +89,21 @@ test.each<[string, () => void]>([
   await pass(1);
   expect([APP.BIZ.Focus!.Name, APP.GUI.Search('TDStart')]).toEqual(['BIZLogin', null]);
 });
+
+test('the background behind the screens is there again after a battle, which covers it', async () => {
+  await until(resourceManager.loadPrefabsInLogin());
+  openMainLayer();
+  const isBackgroundDrawn = () => APP.GUI.Search('UIBackground') !== null;
+  enterBattle(1010);
+  expect(isBackgroundDrawn()).toBe(true);
+  await game.until(() => MyTS.frame > 0);
+  expect(isBackgroundDrawn()).toBe(false);
+  APP.BIZ.FallBack();
+  await pass(0.1);
+  expect(isBackgroundDrawn()).toBe(true);
+  closeMainLayer();
+});
+
 test('who leaves over a lost link has lost, and is paid for that at the next sign-in', async () => {
   await game.until(() => MyTS.frame >= 200);
   game.loseLink();

@@ -49,6 +49,8 @@ export class BIZBattle extends withView({
     ui.onBegin = () => {
       APP.DIALOG.TakeBack(TO_WAIT);
       music.begin(ui);
+      // The field covers it, and it would take half of the drawing time.
+      APP.MainLayer?.SetBackgroundVisible(false);
     };
     ui.schedule(() => this.askToWait(), PATIENCE);
   }
@@ -57,6 +59,7 @@ export class BIZBattle extends withView({
     this.isOver = true;
     MyTS.trace('OnPassive次数：', ++BIZBattle.onPassiveCounts);
     if (!this.ui) return;
+    APP.MainLayer?.SetBackgroundVisible(true);
     this.ui.classOver();
     super.OnPassive();
     clock.frameRate = this.frameRate;

@@ -67,8 +67,9 @@ class House implements MainLayer {
     clearSlots();
   }
 
-  /** There is no bar here. */
+  // There is neither a bar nor a background here.
   SetBottomVisible(): void {}
+  SetBackgroundVisible(): void {}
 }
 
 /** All that each screen counts on, and the first one. What is there already costs little the next time. */
