@@ -59,6 +59,7 @@ export class BIZCapsules extends withPlace({
     rolled: Capsule,
     fare: Sprite,
     heap: Node,
+    glitter: Node,
     left: Label,
     prizeCount: Label,
     prizesLeft: Label,
@@ -109,7 +110,9 @@ export class BIZCapsules extends withPlace({
     const others = spread(rest.slice(0, rest.length - prizes), ui.capsule.length - great.length);
     for (const [i, capsule] of ui.capsule.entries())
       capsule.Show([...great, ...others][i]?.[0], i < great.length);
-    ui.rolled.Show(drawn.at(-1)?.[0]);
+    const last = drawn.at(-1);
+    ui.rolled.Show(last?.[0], capsules.indexOf(last!) >= plain);
+    ui.glitter.active = last !== undefined;
   }
 
   /** The handle turns, the heap shakes, and the capsule rolls out before it opens. */

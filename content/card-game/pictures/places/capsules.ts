@@ -61,22 +61,38 @@ const body = (): Drawing => {
   );
 };
 
-const plate = (): Drawing => {
-  const face = gradient([
-    [0, 0xffffff],
-    [0.35, 0xfff6ea],
-    [1, 0xc4a98c],
-  ]);
-  const shape = { x: 3, y: 3, width: 114, height: 48, radius: 24 };
-  return draw(
-    120,
-    54,
-    box(shape, plain(0x4d3a46)) +
-      box(shape, face, 5) +
-      box({ x: 24, y: 12, width: 72, height: 6, radius: 3 }, plain(0xffffff), 0, 0.8),
-    { slice: [30, 0, 30, 0] },
+/** Untinted light on the body's left. */
+const sheen = (): Drawing =>
+  cut(
+    [82, 716, 586, 386],
+    path('M118 730 H172 L160 1088 H97 Z', 0xffffff, 0.2) + line('M120 732 H632', 0xffffff, 4, 0.35),
+    0.8,
   );
+
+/** What shines on a machine: its plates and its handle. */
+const TRIMS = { gold: [0xffd873, 0xffc24a, 0xc98526], cream: [0xfffbf0, 0xf8ecd2, 0xcbb48c] } as const;
+type Trim = keyof typeof TRIMS;
+
+const bar = (trim: Trim, width: number, height: number): string => {
+  const [top, face, foot] = TRIMS[trim];
+  const fill = gradient([
+    [0, top],
+    [0.45, face],
+    [1, foot],
+  ]);
+  const radius = height / 2 - 3;
+  const shape = { x: 3, y: 3, width: width - 6, height: height - 6, radius };
+  const light = {
+    x: radius + 3,
+    y: height * 0.2,
+    width: width - 2 * radius - 6,
+    height: height * 0.12,
+    radius: 3,
+  };
+  return box(shape, plain(ink)) + box(shape, fill, 5) + box(light, plain(0xffffff), 0, 0.75);
 };
+
+const plate = (trim: Trim): Drawing => draw(120, 54, bar(trim, 120, 54), { slice: [30, 0, 30, 0] });
 
 const knob = (): Drawing => {
   const dots = Array.from({ length: 12 }, (_, i) => {
@@ -95,23 +111,12 @@ const knob = (): Drawing => {
   );
 };
 
-const handle = (): Drawing => {
-  const face = gradient([
-    [0, 0xffffff],
-    [0.4, 0xfff3e2],
-    [1, 0xc9a988],
-  ]);
-  const shape = { x: 3, y: 3, width: 184, height: 62, radius: 31 };
-  return draw(
+const handle = (trim: Trim): Drawing =>
+  draw(
     190,
     68,
-    box(shape, plain(0x4d3a46)) +
-      box(shape, face, 5) +
-      box({ x: 28, y: 14, width: 130, height: 8, radius: 4 }, plain(0xffffff), 0, 0.75) +
-      circle(95, 34, 20, 0x9c8265) +
-      circle(95, 34, 15.5, 0xf3dcc0),
+    bar(trim, 190, 68) + circle(95, 34, 20, TRIMS[trim][2]) + circle(95, 34, 15.5, TRIMS[trim][1]),
   );
-};
 
 const arrow = (): Drawing => {
   const d = 'M14 84 Q96 -4 196 50';
@@ -195,9 +200,13 @@ export const capsules = pictures('card-game', {
     glass: glass(),
     shine: shine(),
     body: body(),
-    plate: plate(),
+    sheen: sheen(),
+    'plate-gold': plate('gold'),
+    'plate-cream': plate('cream'),
     knob: knob(),
-    handle: handle(),
+    'handle-gold': handle('gold'),
+    'handle-cream': handle('cream'),
+    sparkle: emoji('sparkles', 54, { rim: 0.9 }),
     arrow: arrow(),
     slot: slot(),
     chute: chute(),

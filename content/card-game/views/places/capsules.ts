@@ -20,7 +20,8 @@ const picture = (name: string) => `card-game:capsules/${name}`;
 /** By machines, as code lists them: their animals, and the colours of their bodies and of what shines on them. */
 const ANIMALS = ['panda', 'rabbit', 'koala', 'raccoon', 'bear'].map(picture);
 const bodies = tintStates(0xf0604c, 0xffae3a, 0x8f6fd8, 0xee7fa6, 0x2ea79f);
-const trims = tintStates(0xffc95a, 0xfff0d0, 0xffd36a, 0xfff0dc, 0xfbe6bd);
+const trims = (part: string) =>
+  pictureStates(...['gold', 'cream', 'gold', 'cream', 'cream'].map((trim) => picture(`${part}-${trim}`)));
 
 /** For code's `Capsule`. */
 const capsule = (name: string, x: number, y: number, size: number): ViewNode =>
@@ -56,7 +57,7 @@ const plate = (
   x: number,
   y: number,
   children: ViewNode[] = [],
-) => panel(name, picture('plate'), { width, height, ...spot(x, y), with: [trims] }, children);
+) => panel(name, picture('plate-gold'), { width, height, ...spot(x, y), with: [trims('plate')] }, children);
 
 const notice = { look: 'heading', color: 0xb8321f, fontSize: 23 } as const;
 
@@ -81,6 +82,7 @@ export const capsuleMachine = views('card-game', {
         sprite('head', ANIMALS[0]!, { y: 66, with: [pictureStates(...ANIMALS)] }),
       ]),
       sprite('shell', picture('body'), { ...spot(375, 909), with: [bodies] }),
+      sprite('sheen', picture('sheen'), spot(375, 909)),
       plate('foot', 596, 44, 375, 1106),
       plate('ring', 578, 54, 375, 705, [
         label('left', '', { look: 'heading', fontSize: 27, width: 520, height: 38, y: 1 }),
@@ -91,7 +93,7 @@ export const capsuleMachine = views('card-game', {
         'crank',
         [
           sprite('knob', picture('knob'), { y: -3 }),
-          sprite('handle', picture('handle'), { angle: 22, with: [trims] }),
+          sprite('handle', picture('handle-gold'), { angle: 22, with: [trims('handle')] }),
         ],
         { ...spot(384, 858), width: 212, height: 212, moves: 'beckon' },
       ),
@@ -110,13 +112,14 @@ export const capsuleMachine = views('card-game', {
         ],
         { ...spot(552, 1020), width: 166, height: 118, moves: 'sway', tagY: 66 },
       ),
-      thing('drawn', [sprite('chute', picture('chute')), capsule('rolled', 375, 699, 112)], {
+      thing('drawn', [sprite('chute', picture('chute')), capsule('rolled', 375, 697, 122)], {
         ...spot(191, 942),
         width: 150,
         height: 164,
         moves: 'breathe',
         tagY: 92,
       }),
+      moving('glitter', 'beckon', spot(258, 1008), [sprite('sparkle', picture('sparkle'))]),
       thing(
         'notice',
         [
