@@ -11,7 +11,7 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { showAwards } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { press, textOf } from '../game/on-screen.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 let game: HomeGame;
@@ -143,6 +143,13 @@ test('whoever wants ten draws is offered as many tickets', async () => {
   await press('UIDialog/Content/btnEnsure');
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   expect([count(game.player, item.redEquipTicket), count(game.player, item.diamond)]).toEqual([12, 0]);
+});
+
+test('clothes on sale say whose they are', async () => {
+  await open('themes');
+  expect(textOf(find('UICardPanel/content/rows/view/content').children[0]!.find('words/text')!)).toBe(
+    '挑食熊猫穿的，它还没起床',
+  );
 });
 
 test("whoever lacks an event's goods is led to the event", async () => {

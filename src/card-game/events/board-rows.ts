@@ -3,8 +3,9 @@ import { held } from '../data/goods/items.ts';
 import type { PanelRecord, PanelRow, RecordScreen } from '../panels/panel.ts';
 import { boards, type Period } from '../rules/events/boards.ts';
 import { asGained } from '../rules/goods.ts';
+import { CharacterConfig } from '../tables/cards.ts';
 import type { Board } from '../tables/enums/events.ts';
-import { ItemConfig } from '../tables/goods.ts';
+import { ItemConfig, SkinConfig } from '../tables/goods.ts';
 import {
   type Action,
   APP,
@@ -19,8 +20,8 @@ import { deedTexts, MAP, STAGES, wayTo } from './deed-texts.ts';
 
 export interface BoardLook {
   board: Board;
-  /** One dry sentence for each row, by turns. */
-  texts: readonly string[];
+  /** One dry sentence for each row, by turns. Clothes say whose they are. */
+  texts?: readonly string[];
   /** In its place, what a row is good for besides. */
   tell?(needs: number): string;
   /** In place of what the deed or the goods are called. */
@@ -101,13 +102,21 @@ export function timeLeft(looks: readonly BoardLook[]): string {
 /** What can be taken first, then what will be, then what was. */
 const ORDER = { ready: 0, open: 1, far: 2, over: 3 } as const;
 
+/** Of clothes, who wears them, and whether the player has that card. */
+function wearerOf(id: number): string | undefined {
+  const skin = SkinConfig.Get(id);
+  if (!skin) return undefined;
+  const name = CharacterConfig.Get(skin.GirlID)?.name;
+  return `${name}穿的${APP.DATA.CardBag.IsHaveTheHero(skin.GirlID) ? '' : '，它还没起床'}`;
+}
+
 /** The steps of a board: reward by reward, or offer by offer. */
 export function boardRows(
   panel: RecordScreen,
-  { board, texts, tell, name, rows = 10 }: BoardLook,
+  { board, texts = [], tell, name, rows = 10 }: BoardLook,
 ): PanelRow[] {
   return APP.DATA.EventBoards.steps(board)
-    .map((step, i) => ({ step, text: tell?.(step.needs ?? 0) ?? texts[i % texts.length]! }))
+    .map((step, i) => ({ step, text: tell?.(step.needs ?? 0) ?? texts[i % texts.length] ?? '' }))
     .sort((a, b) => ORDER[a.step.state] - ORDER[b.step.state])
     .slice(0, rows)
     .map(({ step, text }) => {
@@ -119,7 +128,7 @@ export function boardRows(
         picture: isChance ? 'item/wrapped-gift' : itemPath(first),
         rarity: isChance ? 3 : (ItemConfig.Get(first)?.Rare ?? 2),
         name: name?.(needs) ?? (deed ? deedTexts[deed](needs) : offered),
-        text: end && state === 'open' ? leftFor(end - APP.TIME.Now()) : text,
+        text: end && state === 'open' ? leftFor(end - APP.TIME.Now()) : (wearerOf(first) ?? text),
         progress: deed && needs > 1 && !STAGES.includes(deed) ? { now, all: needs } : bought,
         goods: isChance ? [] : asGained(goods),
         action: actionOf(panel, board, step),

@@ -68,7 +68,7 @@ export const events = {
       { board: Board.SeasonGifts, texts: ['草长得快，人起得慢', '顺路就做完了'] },
       { board: Board.SeasonExchange, texts: ['用草换，牛不同意', '今天汇率不错'] },
       { board: Board.SeasonShop, texts: ['草不够，钻石凑', '只卖这一季'] },
-      { board: Board.MonthSkin, texts: ['新衣服，穿上就不想躺了'] },
+      { board: Board.MonthSkin },
     ],
   },
   fort: {
@@ -193,10 +193,7 @@ export const events = {
     line: '窗帘换了，人也得配套',
     scene: 'shelter',
     kinds: [Kind.LimitThemeServerOpen, Kind.LimitThemeNormalOpen],
-    boards: [
-      { board: Board.FirstTheme, texts: ['跟新窗帘一个颜色', '配那张新床'] },
-      { board: Board.SeasonTheme, texts: ['这一季就流行犯困', '跟地毯很搭'] },
-    ],
+    boards: [{ board: Board.FirstTheme }, { board: Board.SeasonTheme }],
   },
   spending: {
     opensWith: FunctionType.Spending,
