@@ -185,7 +185,8 @@ test('a machine is built step by step, opened, and makes room for the next', asy
 });
 
 test('whoever beats the bully of an area may send somebody to walk there, who now and then finds a secret task', async () => {
-  await enter('btnPatrol');
+  await enter('btnPatrol', 0, 'UIPatrol');
+  const next = 'UIPatrol/content/shelf/btnNext';
   await press(next);
   await endFight(game);
   expect(textOf(`${next}/label`)).toBe('院子：派人');
@@ -200,6 +201,8 @@ test('whoever beats the bully of an area may send somebody to walk there, who no
     expect(textOf(`${next}/label`)).toBe('院子：接回来');
     const before = [1, 2].map((id) => ItemBag.GetCount(id));
     await press(next);
+    // The goods come out of whoever is back
+    await pass(1);
     APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
     return [1, 2].map((id, i) => ItemBag.GetCount(id) - before[i]!);
   };

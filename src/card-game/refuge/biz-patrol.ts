@@ -1,30 +1,28 @@
-import { withMode } from '../panels/mode-panel.ts';
-import type { Panel, PanelRow, Progress } from '../panels/panel.ts';
-import { waitingUntil } from '../panels/panel.ts';
+import { withPlace } from '../panels/place.ts';
+import type { PanelRecord, PanelRow, RecordScreen } from '../panels/record.ts';
 import { fightFor } from '../panels/with-team.ts';
-import { leaderOf } from '../rules/enemy.ts';
-import { AREAS, areaOf, type PatrolArea, secretReward } from '../rules/patrol.ts';
+import { AREAS, areaOf, type PatrolArea } from '../rules/patrol.ts';
 import type { PatrolRecord } from '../rules/refuge-replies.ts';
 import { PATROLSTATUS as Status } from '../tables/enums/modes.ts';
 import {
   APP,
   eachSecond,
-  faceOf,
-  type Goods,
+  ImageChange,
+  Node,
   plainName,
   registerController,
+  Thing,
   toast,
   word,
 } from '../toolbox/index.ts';
-
-const COIN = 1;
+import { Post, Sign, statusOf } from './patrol-posts.ts';
 
 function drive({ id, battle }: PatrolArea): void {
   fightFor(battle, { result: 'BIZBattleResult' }, (show) => APP.DATA.Patrol.ChallengeBoss(id, show));
 }
 
 /** Those who aren't on their way already. */
-function send(panel: Panel, { id, name }: PatrolArea): void {
+function send(panel: RecordScreen, { id, name }: PatrolArea): void {
   const { CardBag, Patrol } = APP.DATA;
   const busy = Object.values(Patrol.Areas).map(({ occupy }) => occupy?.uid);
   panel.Additive('BIZCardChoice', {
@@ -36,7 +34,7 @@ function send(panel: Panel, { id, name }: PatrolArea): void {
 }
 
 /** Whoever has found a note on the way stays for its secret task. */
-function take(panel: Panel, { id }: PatrolArea): void {
+function take(panel: RecordScreen, { id }: PatrolArea): void {
   const { Patrol } = APP.DATA;
   const { uid = 0 } = Patrol.GetArea(id)?.occupy ?? {};
   Patrol.Draw(id, (awards) => {
@@ -46,7 +44,7 @@ function take(panel: Panel, { id }: PatrolArea): void {
   });
 }
 
-function stepOf(panel: Panel, area: PatrolArea, status: Status): { text: string; go?: () => void } {
+function stepOf(panel: RecordScreen, area: PatrolArea, status: Status): { text: string; go?: () => void } {
   switch (status) {
     case Status.BOSS:
       return { text: '赶走它', go: () => drive(area) };
@@ -55,82 +53,113 @@ function stepOf(panel: Panel, area: PatrolArea, status: Status): { text: string;
     case Status.COMPLETE:
       return { text: '接回来', go: () => take(panel, area) };
     default:
-      return { text: status === Status.LOCK ? '锁着' : '在路上' };
+      return { text: '在路上' };
   }
 }
 
-/** What there is to do in an area, or who is in the way. */
-function textOf(area: PatrolArea, status: Status, record: PatrolRecord | undefined): string {
-  if (status === Status.LOCK || !record) return `${area.level}级，走完上一处才开`;
-  if (status === Status.BOSS) return '有人堵着门，说这儿是它的';
+/** Whoever keeps an area to himself, by areas. */
+const CLAIMS = ['这院子归我睡', '想吃？排我后面', '停这儿也收费', '敲钟先问过我'];
+
+/** An area's sign, and whoever is there. */
+function areaRows(panel: RecordScreen, area: PatrolArea): PanelRow[] {
+  const record = APP.DATA.Patrol.GetArea(area.id);
+  const status = statusOf(record);
+  const { name, id } = area;
+  if (!record || status === Status.LOCK)
+    return [{ thing: `sign${id}`, name, text: `${area.level}级，走完上一处才开` }];
+  const task = `今天：${word(`patrol_daily_${record.occupy?.dailytask ?? 1}`)}`;
   const secret = APP.DATA.Patrol.secretTaskOf(record);
-  if (secret) return `纸条：${word(`patrol_secret_${secret}`)}`;
-  return `今天：${word(`patrol_daily_${record.occupy?.dailytask ?? 1}`)}`;
+  const text = secret ? `纸条：${word(`patrol_secret_${secret}`)}` : task;
+  const { go, ...step } = stepOf(panel, area, status);
+  const { uid = 0 } = record.occupy ?? {};
+  return [
+    { thing: `sign${id}`, name, text: status === Status.BOSS ? '有人堵着门，说这儿是它的' : text },
+    {
+      thing: `post${id}`,
+      name: uid ? plainName(uid) : name,
+      text,
+      // Whoever is in the way speaks for himself
+      ...(go && { action: { text: status === Status.BOSS ? '' : step.text, go } }),
+    },
+  ];
 }
 
-const goodsOf = (area: PatrolArea, record: PatrolRecord | undefined): Goods =>
-  record && APP.DATA.Patrol.secretTaskOf(record) ? secretReward(area) : { value: COIN, size: area.coins };
-
-function progressOf(area: PatrolArea, { occupy }: PatrolRecord): Progress {
-  const [secret] = Object.values(occupy?.secrettask ?? {});
-  return secret
-    ? waitingUntil(Number(secret.secrettask_endTime), area.secret)
-    : waitingUntil(Number(occupy?.dailytask_endTime), area.round);
-}
-
-function areaRow(panel: Panel, area: PatrolArea): PanelRow {
+/** The secret task that somebody does at the moment. */
+function noteRow(records: readonly PatrolRecord[]): PanelRow[] {
   const { Patrol } = APP.DATA;
-  const record = Patrol.GetArea(area.id);
-  const status = record ? Patrol.CheckStatus(record) : Status.LOCK;
-  const { uid = 0 } = record?.occupy ?? {};
-  const isOut = status === Status.DOING || status === Status.SPECIALDOING;
+  const record = records.find((one) => Patrol.CheckStatus(one) === Status.SPECIALDOING);
+  if (!record) return [];
+  const text = `${areaOf(record.id)!.name}：${word(`patrol_secret_${Patrol.secretTaskOf(record)}`)}`;
+  return [{ thing: 'note', name: '捡到纸条', text, hasNews: true }];
+}
+
+function tell(panel: RecordScreen): PanelRecord {
+  const { Patrol } = APP.DATA;
+  const records = Object.values(Patrol.Areas);
+  const of = (status: Status) => records.find((record) => Patrol.CheckStatus(record) === status);
+  // Who has come back first, then where somebody could go
+  const [status, record] =
+    [Status.COMPLETE, Status.FREE, Status.BOSS]
+      .map((one) => [one, of(one)] as const)
+      .find(([, found]) => found) ?? [];
+  const area = record && areaOf(record.id);
+  const step = area && stepOf(panel, area, status!);
+  const boss = of(Status.BOSS);
+  const walking = records.filter(({ occupy }) => occupy?.uid).length;
+  const text = walking ? `${walking}人在外，灯都亮着` : '夜里总得有人走走';
   return {
-    picture: uid ? faceOf(uid) : status === Status.BOSS ? faceOf(leaderOf(area.battle)) : 'item/flashlight',
-    rarity: status === Status.LOCK ? 0 : area.id - 1,
-    name: area.name,
-    text: textOf(area, status, record),
-    ...(isOut && { progress: progressOf(area, record!) }),
-    goods: [goodsOf(area, record)],
-    action: stepOf(panel, area, status),
-    hasNews: [Status.BOSS, Status.FREE, Status.COMPLETE].includes(status),
+    title: '巡逻',
+    line: boss ? CLAIMS[boss.id - 1]! : text,
+    scene: 'trip',
+    state: { text },
+    rows: [...AREAS.flatMap((one) => areaRows(panel, one)), ...noteRow(records)],
+    next: step?.go && { text: `${area!.name}：${step.text}`, go: step.go, thing: `post${area!.id}` },
   };
 }
 
-class BIZPatrol extends withMode(
-  (then) => APP.DATA.Patrol.Sync(then),
-  (panel) => {
-    const { Patrol } = APP.DATA;
-    const records = Object.values(Patrol.Areas);
-    const of = (status: Status) => records.find((record) => Patrol.CheckStatus(record) === status);
-    // Who has come back first, then where somebody could go
-    const [status, record] =
-      [Status.COMPLETE, Status.FREE, Status.BOSS]
-        .map((one) => [one, of(one)] as const)
-        .find(([, found]) => found) ?? [];
-    const area = record && areaOf(record.id);
-    const step = area && stepOf(panel, area, status!);
-    const free = records.filter(({ bossChalenged }) => bossChalenged).length;
-    const walking = records.filter(({ occupy }) => occupy?.uid).length;
-    return {
-      title: '巡逻',
-      line: '挑块地方派人，走完来收东西',
-      scene: 'trip',
-      state: {
-        text: `${walking}人在外`,
-        note: `守着${free}处`,
-        progress: { now: free, all: AREAS.length, text: `${free}/${AREAS.length}处` },
-        ...(area && { next: { text: `${area.name}一圈有`, goods: [goodsOf(area, record)] } }),
-      },
-      rows: AREAS.map((one) => areaRow(panel, one)),
-      next: step?.go && { text: `${area!.name}：${step.text}`, go: step.go },
-    };
+/** From the middle of whoever speaks up to what he says: a boss, or else a tree. */
+const SAYING = 116;
+
+class BIZPatrol extends withPlace({
+  name: 'UIPatrol',
+  sync: (then) => APP.DATA.Patrol.Sync(then),
+  ui: {
+    ...{ post1: Post, post2: Post, post3: Post, post4: Post },
+    ...{ sign1: Sign, sign2: Sign, sign3: Sign, sign4: Sign },
+    note: Thing,
+    road: [Node],
+    home: [ImageChange],
+    lineBubble: Node,
+    tree: Node,
   },
-) {
+}) {
   override OnOpen(): void {
     eachSecond(this.ui.line, () => {
       if (APP.DATA.Patrol.isOutdated()) this.Refresh();
       else this.Show();
     });
+  }
+
+  protected override tell(): PanelRecord {
+    return tell(this);
+  }
+
+  protected override Lay(): void {
+    const { ui } = this;
+    const posts = [ui.post1, ui.post2, ui.post3, ui.post4];
+    const signs = [ui.sign1, ui.sign2, ui.sign3, ui.sign4];
+    let speaker = ui.tree;
+    for (const [i, area] of AREAS.entries()) {
+      const record = APP.DATA.Patrol.GetArea(area.id);
+      const status = statusOf(record);
+      const isOpen = status !== Status.LOCK;
+      ui.road[i]!.active = isOpen;
+      ui.home[i]!.ShowImage(isOpen ? 1 : 0);
+      signs[i]!.Lay(area, record);
+      if (isOpen) posts[i]!.Lay(area, record!);
+      if (status === Status.BOSS) speaker = posts[i]!.node;
+    }
+    ui.lineBubble.setPosition(speaker.x, speaker.y + SAYING);
   }
 }
 

@@ -11,13 +11,15 @@ export interface SkyLook {
   sun?: readonly [x: number, fromTop: number] | null;
   /** Stands or flies before it, behind the rest. */
   things?: ViewNode[];
+  /** In place of the morning's air and its clouds. */
+  air?: string;
 }
 
 const cloud = (name: string, kind: 1 | 2 | 3, centerX: number, top: number): ViewNode =>
   sprite(name, `card-game:sky/cloud${kind}`, { hold: { centerX, top }, opacity: 235 });
 
 /** The morning behind a whole screen: its middle stays in that of any screen. */
-export function sky({ sun = [210, 170], things = [] }: SkyLook = {}): ViewNode {
+export function sky({ sun = [210, 170], things = [], air }: SkyLook = {}): ViewNode {
   const light = sun
     ? [
         sprite('rays', 'card-game:sky/rays', { hold: { centerX: sun[0], top: sun[1] - 750 }, opacity: 150 }),
@@ -25,10 +27,9 @@ export function sky({ sun = [210, 170], things = [] }: SkyLook = {}): ViewNode {
       ]
     : [];
   return node('sky', { ...COVER, with: [playing('card-game:sky/drift')] }, [
-    sprite('air', 'card-game:sky/air', { hold: { centerX: 0, centerY: 0 } }),
+    sprite('air', air ?? 'card-game:sky/air', { hold: { centerX: 0, centerY: 0 } }),
     ...light,
-    cloud('cloud1', 1, -280, 60),
-    cloud('cloud2', 2, 320, 96),
+    ...(air ? [] : [cloud('cloud1', 1, -280, 60), cloud('cloud2', 2, 320, 96)]),
     ...things,
   ]);
 }

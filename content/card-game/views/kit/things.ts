@@ -62,7 +62,10 @@ export const priceTag = (name: string, place: Place = {}): ViewNode =>
 
 interface ThingLook extends Place {
   moves?: Moves;
-  /** From its middle to that of its price, downwards. With it, price and progress answer as the object does. */
+  /**
+   * From its middle to that of its price, downwards; less than 0 for above it. With it, price and progress answer as
+   * the object does.
+   */
   tagY?: number;
   /** The same for its progress, upwards. */
   amountY?: number;
@@ -87,7 +90,13 @@ export function thing(
   const touched =
     tagY === undefined
       ? downTo(below + TAG / 2, height)
-      : { ...reaching(Math.max(height / 2, above + 17), below + TAG / 2), width: Math.max(TAG_WIDTH, width) };
+      : {
+          ...reaching(
+            Math.max(height / 2, above + 17, TAG / 2 - below),
+            Math.max(height / 2, below + TAG / 2),
+          ),
+          width: Math.max(TAG_WIDTH, width),
+        };
   return node(name, { width, ...place, ...touched, with: [press, ...(place.with ?? [])] }, [
     moving('moving', moves, {}, body),
     label('amount', '', { look: 'count', fontSize: 26, y: above }),

@@ -32,4 +32,4 @@ export { Shine } from './shine.ts';
 export { TeamChoice } from './team-choice.ts';
 export { TeamRow } from './team-row.ts';
 export { GoodsSign, Thing, type Waiting } from './thing.ts';
-export { Walker } from './walker.ts';
+export { type Point, Walker } from './walker.ts';

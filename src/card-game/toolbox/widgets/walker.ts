@@ -22,19 +22,20 @@ export class Walker extends madeOf({ figure: CardFigure }) {
 
   /** Stands there at once. */
   StandAt([x, y]: Point): void {
+    if (this.isWalking) this.ui.figure.Loop('idle');
     this.way?.stop();
     this.node.setPosition(x, y);
   }
 
-  /** From where it stands, point by point, always at the same speed. */
-  Go(path: readonly Point[], done?: () => void): void {
+  /** From where it stands, point by point, always at the same speed: so many units a second. */
+  Go(path: readonly Point[], done?: () => void, speed = SPEED): void {
     const { node, ui } = this;
     this.way?.stop();
     ui.figure.Loop('walk');
     let [x, y] = [node.x, node.y];
     const way = tween(node);
     for (const [nextX, nextY] of path) {
-      way.to(Math.hypot(nextX - x, nextY - y) / SPEED, { x: nextX, y: nextY });
+      way.to(Math.hypot(nextX - x, nextY - y) / speed, { x: nextX, y: nextY });
       [x, y] = [nextX, nextY];
     }
     this.way = way
