@@ -152,6 +152,28 @@ test('clothes on sale say whose they are', async () => {
   );
 });
 
+test('any card on the table takes the cheapest step, and shows what came out of it for the day', async () => {
+  const words = (place: number) => textOf(`UIFlip/scene/card${place}/moving/body/side${place}/sheet/words`);
+  game.world.act(() => gain(game.player, [[item.diamond, 100]]));
+  const before = count(game.player, item.diamond);
+  APP.BIZ.Active('BIZEvent_flop' as 'BIZFlip');
+  await game.until(() => APP.GUI.Search('UIFlip'));
+  await pass(POPPED);
+  for (const place of [5, 2]) {
+    expect(words(place)).toBe('');
+    await press(`UIFlip/scene/card${place}`);
+    await game.until(() => APP.GUI.Search('UIGetItemNew'));
+    APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+    expect(words(place)).toMatch(/.×\d+$/);
+  }
+  // The first one is free; a later one may bring diamonds itself
+  expect(count(game.player, item.diamond)).not.toBe(before);
+  expect(textOf('UIFlip/content/shelf/btnNext/nextPrice/nextNote')).toBe('20');
+  game.world.clock.skip(86_400);
+  await game.until(() => textOf('UIFlip/content/shelf/btnNext/nextPrice/nextNote') === '免费');
+  expect(words(5)).toBe('');
+});
+
 test("whoever lacks an event's goods is led to the event", async () => {
   APP.Helper.ConditionHelper.Goto(FunctionType.Lottery, 0, 0);
   await game.until(() => APP.GUI.Search('UICapsules'));

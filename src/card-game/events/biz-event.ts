@@ -1,6 +1,7 @@
 import { Panel, type PanelRecord } from '../panels/panel.ts';
 import { APP, registerController } from '../toolbox/index.ts';
 import { BIZCapsules } from './biz-capsules.ts';
+import { BIZFlip } from './biz-flip.ts';
 import { type BoardLook, boardRows, takeAll, timeLeft } from './board-rows.ts';
 import { events, lookOf, nameOf } from './events.ts';
 
@@ -66,7 +67,8 @@ const only = (event: string) =>
 
 registerController('BIZEvent', BIZEvent);
 // By a name of its own, a row can lead to each
-for (const key of Object.keys(events)) registerController(`BIZEvent_${key}`, only(key));
+for (const key of Object.keys(events))
+  registerController(`BIZEvent_${key}`, lookOf(key).screen ? BIZFlip : only(key));
 registerController('BIZLotteryMachine', only('lottery'));
 registerController('BIZRedEquipExchange', only('wardrobe'));
 registerController('BIZCloneActShop', only('clones'));

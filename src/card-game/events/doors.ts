@@ -34,7 +34,7 @@ export function doors(looks: Looks, kind?: number): PanelRow[] {
       action: {
         text: hasGift(look) ? '有礼' : isNew ? '上新' : '看看',
         tone: isNew ? 'green' : 'teal',
-        go: () => APP.BIZ.Active(look.machine ? 'BIZCapsules' : 'BIZEvent', key),
+        go: () => APP.BIZ.Active(look.screen ?? (look.machine ? 'BIZCapsules' : 'BIZEvent'), key),
       },
     }));
 }

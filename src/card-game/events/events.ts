@@ -17,6 +17,8 @@ export interface EventLook {
   boards: readonly BoardLook[];
   /** Capsules come out of it. */
   machine?: Board;
+  /** A place of its own in place of the panel. */
+  screen?: 'BIZFlip';
   /** By which others lead here. */
   kinds?: readonly Kind[];
   /** Beside money, what it is about. */
@@ -38,7 +40,8 @@ export const events = {
     opensWith: FunctionType.Flop,
     line: '翻到什么算什么，没有闹钟',
     scene: 'draws',
-    boards: [{ board: Board.Flop, texts: ['背面都一样', '直觉说是这张', '直觉又说是这张'] }],
+    screen: 'BIZFlip',
+    boards: [{ board: Board.Flop, texts: [] }],
   },
   envelopes: {
     opensWith: FunctionType.Envelopes,

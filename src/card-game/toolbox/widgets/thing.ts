@@ -61,7 +61,7 @@ export class Thing extends ThingParts {
     if (this.picture) putPictured(this.picture, shown);
     if (this.name) this.name.text = shown.name;
     ui.amount.text = progress ? (progress.text ?? `${progress.now}/${progress.all}`) : '';
-    ui.tag.node.active = !!action?.text;
+    ui.tag.node.active = !!(action?.text || action?.price);
     if (action) ui.tag.Show(action);
     ui.dot.active = hasNews;
     this.ask = () => {
