@@ -59,7 +59,7 @@ export const wordsOfDraws: Record<string, string> = {
   drawCore_49: '%s及以下的通用核心直接拆掉',
 
   // Peoples' pools
-  act_draw_card_over_time: '%s月%s日%s点收摊，过时不候',
+  act_draw_card_over_time: '这一期开到%s月%s日%s点',
   hope_card_is_full: '心愿满了，先放下一个',
   RainbowCardJump: '%s不够了。去看看哪里有？',
   exit_wish_list_tips: '还能再许%s个心愿。就这样？',
