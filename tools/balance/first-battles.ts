@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url';
 import { mainStage } from '../../content/tables/ids.ts';
 import { prepare } from '../prepare.ts';
 import type { Fought } from './hands.ts';
+import type { Attempt } from './road.ts';
 import { runEach } from './workers.ts';
 
 /**
@@ -28,8 +29,9 @@ if (process.send) {
 await prepare();
 const kinds = only < 0 ? [...KINDS.keys()] : [only];
 const seeds = Array.from({ length: players }, (_, i) => i + 1);
-const fights: (Fought & { kind: number; seed: number; isRepeat?: boolean })[] = [];
-await runEach<Fought>(
+type Fight = Fought & Partial<Pick<Attempt, 'day' | 'isRepeat'>>;
+const fights: (Fight & { kind: number; seed: number })[] = [];
+await runEach<Fight>(
   fileURLToPath(import.meta.url),
   kinds.flatMap((kind) => seeds.map((seed) => [stages, players, kind, seed])),
   (fought, [, , kind = 0, seed = 0]) => fights.push({ ...fought, kind, seed }),
@@ -55,7 +57,7 @@ function print(kind: number): void {
   }
 }
 
-function columnsOf(tries: Fought[][]): Record<string, string | number> {
+function columnsOf(tries: Fight[][]): Record<string, string | number> {
   const first = tries.map(([fought]) => fought!);
   const mean = (value: (fought: Fought) => number) =>
     first.reduce((sum, fought) => sum + value(fought), 0) / first.length;
@@ -63,6 +65,7 @@ function columnsOf(tries: Fought[][]): Record<string, string | number> {
     won: percent(mean(({ won }) => Number(won))),
     tries: (tries.flat().length / tries.length).toFixed(1),
     'at most': Math.max(...tries.map(({ length }) => length)),
+    'in a day': Math.max(...tries.map(mostInADay)),
     wall: percent(mean(({ wall }) => wall)),
     'at least': percent(Math.min(...first.map(({ wall }) => wall))),
     lowest: percent(mean(({ sight }) => sight.wall)),
@@ -74,6 +77,10 @@ function columnsOf(tries: Fought[][]): Record<string, string | number> {
     farthest: percent(mean(({ sight }) => sight.farthest)),
     hidden: percent(mean(({ sight }) => sight.hidden)),
   };
+}
+
+function mostInADay(tries: Fight[]): number {
+  return Math.max(...tries.map((fight) => tries.filter(({ day }) => day === fight.day).length));
 }
 
 function printRow(...cells: (string | number)[]): void {

@@ -22,6 +22,9 @@ const spitter = {
   animalScale: 700,
 } as const;
 
+/** Falls sooner than a spitter: the crowds of later stages are hard enough for casual players. */
+const thrower = { ...spitter, blood: 800, damage: 40 } as const;
+
 const boss = { ...elite, animalType: 5, energy: 250, animalScale: 900, attackFrame: 120 } as const;
 
 /** Stands until the time is up. What counts is the damage done to it, of which it feels a part. */
@@ -90,6 +93,26 @@ const elites: Enemy[] = [
     attackPrefab: 'AnimalAttack/2010_Spider',
   },
   {
+    ...thrower,
+    id: 37,
+    animalName: '鬼火大王',
+    animalDesc: '一手一团鬼火，扔完还要鞠个躬。怕电。',
+    positionType: FLIES,
+    fearNature: weakTo(nature.lightning),
+    resistBleed: 1,
+    prefabName: 'Animal/2006_Ghost',
+    attackPrefab: 'AnimalAttack/fire',
+  },
+  {
+    ...thrower,
+    id: 38,
+    animalName: '哥布林头目',
+    animalDesc: '自己不冲锋，站在后面扔石头，还要喊口号。怕风。',
+    fearNature: weakTo(nature.wind),
+    prefabName: 'Animal/2008_Goblin',
+    attackPrefab: 'AnimalAttack/rock',
+  },
+  {
     ...elite,
     id: 21,
     animalName: '骷髅将军',
@@ -107,9 +130,9 @@ const elites: Enemy[] = [
     id: 24,
     animalName: '巨魔',
     animalDesc: '皮糙肉厚，慢慢走，不着急。火能让它着急。',
-    blood: 1000,
-    damage: 35,
-    armor: 10,
+    blood: 800,
+    damage: 30,
+    armor: 4,
     speedY: 420,
     attackFrame: 120,
     fearNature: weakTo(nature.fire),
@@ -152,7 +175,7 @@ const bosses: Enemy[] = [
     animalDesc: '手短脾气大，一口能咬掉半块城砖。怕冷。',
     blood: 1500,
     damage: 60,
-    armor: 10,
+    armor: 5,
     speedY: 420,
     fearNature: weakTo(nature.ice),
     resistRepel: 1,

@@ -126,7 +126,7 @@ const walkers: Enemy[] = [
     animalDesc: '只会横着走，盔甲厚得小刀划不动。怕电。',
     blood: 150,
     damage: 14,
-    armor: 25,
+    armor: 14,
     speedX: '1100_1_9999',
     speedY: 420,
     fearNature: weakTo(nature.lightning, 600),
