@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { users } from '../../server/features/user.ts';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
+import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
@@ -16,6 +17,8 @@ replaceController('BIZBattle', class extends BIZBase {});
 let game: HomeGame;
 const toasts: unknown[] = [];
 const NOT_THERE_YET = '暂未开放';
+/** Links to them are shut before their level, but their buttons never are: nobody announces them. */
+const UNANNOUNCED: readonly number[] = [FunctionType.ChangeHead, FunctionType.Friend];
 const ELSEWHERE: Record<string, string> = {
   // Who has no guild looks for one.
   'BIZBases/BIZGang': 'BIZJoinGang',
@@ -95,9 +98,10 @@ test('each function is shut before its level, then the player hears of it and ge
     await reach(level);
     const told = await celebrated();
     for (const { id, name, JumpTo } of opening) {
-      // Some are parts of another one's screen.
-      if (!opening.some((other) => other.JumpTo === JumpTo && told.includes(nameOf(other.name))))
-        untold.push(nameOf(name));
+      const isPartOfAnother = opening.some(
+        (other) => other.JumpTo === JumpTo && told.includes(nameOf(other.name)),
+      );
+      if (!isPartOfAnother && !UNANNOUNCED.includes(id)) untold.push(nameOf(name));
       const screen = ELSEWHERE[JumpTo] ?? JumpTo.split('/').at(-1);
       expect([id, await follow(id), toasts]).toEqual([id, expect.arrayContaining([screen]), []]);
     }
