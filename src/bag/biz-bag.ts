@@ -50,6 +50,7 @@ export class BIZBag extends withView({
   name: 'UIBag',
   load: loadBag,
   layer: 1,
+  hidesBackground: true,
   ui: {
     assets: Node,
     UIRoleInfo: UIRoleHead,

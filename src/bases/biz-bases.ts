@@ -38,6 +38,7 @@ class BIZBases extends withView({
   name: 'UIBases',
   load: () => resourceManager.resBases.load(),
   layer: 1,
+  hidesBackground: true,
   ui: {
     btnMonster: house,
     btnGacha: house,

@@ -64,7 +64,7 @@ export interface MainLayer {
   Passive(): void;
   /** For screens that need the place of the bottom bar. */
   SetBottomVisible(isShown: boolean): void;
-  /** For screens that cover it completely: drawing what nobody sees takes time, too. */
+  /** For screens that cover it. */
   SetBackgroundVisible(isShown: boolean): void;
 }
 

@@ -25,6 +25,7 @@ export class BIZShop extends withView({
   name: 'UIShop',
   load: loadShop,
   layer: 1,
+  hidesBackground: true,
   ui: { root: Node, assets: Node, tabs: at('tapRoot', TapGroup) },
 }) {
   /** Set by whoever leads the player to the materials: the items' tab scrolls there when it is open. */

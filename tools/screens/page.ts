@@ -3,6 +3,7 @@ import { assets } from '../../src/engine/assets/assets.ts';
 import { instantiate } from '../../src/engine/assets/instantiate.ts';
 import { startBrowser } from '../../src/engine/browser/index.ts';
 import { runScene } from '../../src/engine/node/scene.ts';
+import { EVENING } from '../../src/start/evening.ts';
 import { load, prepare } from '../../src/start/game.ts';
 import { LoadScene } from '../../src/start/load-scene.ts';
 import { createResidents } from '../../src/start/residents.ts';
@@ -20,7 +21,7 @@ registerController(
 );
 
 export const display = await startBrowser(document.querySelector<HTMLElement>('#game')!, {
-  background: 0x1b1840,
+  background: EVENING,
 });
 prepare(await LoadScene.open());
 await load(() => {});

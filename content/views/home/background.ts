@@ -1,13 +1,10 @@
 import { backdrop, STEP } from '../common/backdrop.ts';
-import { COVER, node, SAFE, screen, sprite, views } from '../kit/index.ts';
+import { node, SAFE, screen, views } from '../kit/index.ts';
 
 /** Where the player's own stand on the wall behind the main screens, from the lower edge. */
 export const LEDGE = 346;
 
+/** Around a notch the display's own colour shows, which is the sky's. */
 export const background = views('common', {
-  UIBackground: screen([
-    // The sky's upper colour, around a notch.
-    sprite('edge', null, { isPlain: true, color: 0x1b1840, ...COVER }),
-    node('scene', SAFE, [backdrop({ wallTop: LEDGE + STEP, isDeserted: true })]),
-  ]),
+  UIBackground: screen([node('scene', SAFE, [backdrop({ wallTop: LEDGE + STEP, isDeserted: true })])]),
 });

@@ -21,6 +21,7 @@ export class BIZBattle extends withView({
   name: 'TDStart',
   load: () => resourceManager.resPrefabHome.loadTDStart(),
   layer: 2,
+  hidesBackground: true,
   ui: TDStart,
 }) {
   private static onPassiveCounts = 0;
@@ -49,8 +50,6 @@ export class BIZBattle extends withView({
     ui.onBegin = () => {
       APP.DIALOG.TakeBack(TO_WAIT);
       music.begin(ui);
-      // The field covers it, and it would take half of the drawing time.
-      APP.MainLayer?.SetBackgroundVisible(false);
     };
     ui.schedule(() => this.askToWait(), PATIENCE);
   }
@@ -59,7 +58,6 @@ export class BIZBattle extends withView({
     this.isOver = true;
     MyTS.trace('OnPassive次数：', ++BIZBattle.onPassiveCounts);
     if (!this.ui) return;
-    APP.MainLayer?.SetBackgroundVisible(true);
     this.ui.classOver();
     super.OnPassive();
     clock.frameRate = this.frameRate;

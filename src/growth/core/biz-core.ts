@@ -26,6 +26,7 @@ class BIZCore extends withView({
   name: 'UICore',
   load: () => resourceManager.resCore.load(),
   layer: 1,
+  hidesBackground: true,
   ui: {
     spine: Node,
     btnSkin: Node,

@@ -13,6 +13,7 @@ import { platform, usePlatform } from '../../engine/platform/services.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { MiniSDK } from '../../net/sdk/publisher/mini-sdk.ts';
 import { WXSDK } from '../../net/sdk/publisher/wx-sdk.ts';
+import { EVENING } from '../evening.ts';
 import { startUp } from '../start-up.ts';
 import { openZips, Packages } from './packages.ts';
 
@@ -21,7 +22,7 @@ export async function begin(runtime: MiniGameRuntime): Promise<void> {
   const services = new WechatPlatform(runtime);
   const packages = new Packages(runtime, services);
   serveFiles(packages, runtime.userFolder);
-  await startBrowser(document.querySelector<HTMLElement>('#game') ?? document.body);
+  await startBrowser(document.querySelector<HTMLElement>('#game') ?? document.body, { background: EVENING });
   usePlatform({
     ...platform,
     store: runtime.storage,

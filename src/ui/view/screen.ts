@@ -49,6 +49,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     this.ui = this.view.open(this.layer?.(...args)) as V;
     this.ui.setCurrBiz(this);
     if (this.isFull) APP.MainLayer?.SetBottomVisible(false);
+    if (this.view.options.hidesBackground) APP.MainLayer?.SetBackgroundVisible(false);
     for (const path of back) onClick(this.ui.node.find(path)!, () => this.Leave());
     for (const event of refreshOn) this.Listen(event, () => this.Refresh());
     const opened = this.OnOpen?.(...args);
@@ -66,6 +67,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     this.ui?.Close();
     // It may still shrink away while the next one is open.
     this.ui?.setCurrBiz(null);
+    if (this.view.options.hidesBackground) APP.MainLayer?.SetBackgroundVisible(true);
     if (!this.isFull) return;
     // One such screen may lead into another.
     const isLast = !APP.BIZ.Focus?.awake().some((branch) => branch instanceof Screen && branch.isFull);

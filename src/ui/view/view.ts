@@ -19,6 +19,8 @@ export interface ViewOptions<Ui extends Parts | ViewClass = Parts | ViewClass> {
   layer: number;
   /** It takes the main bar's place with a strip of its own. */
   isFull?: boolean;
+  /** For a trunk that covers the whole screen: the background below isn't drawn, which takes up to half of the time. */
+  hidesBackground?: boolean;
   /** For a pop-up: the node that grows from nothing. */
   pop?: string;
   /** What fades in behind it; "mask" unless it is called otherwise. */
