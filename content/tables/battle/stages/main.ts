@@ -42,8 +42,8 @@ const COUNTRIES: Country[] = [
   {
     map: 'beach',
     stages: [
-      { name: '横行霸道', cast: [13, 12, 22], crowded: 0.34 },
-      { name: '海鲜大餐', cast: [22, 23, 18], elite: 24, crowded: 0.32 },
+      { name: '横行霸道', cast: [13, 12, 22], crowded: 0.3 },
+      { name: '海鲜大餐', cast: [22, 23, 18], crowded: 0.29 },
       { name: '潮水退了', cast: [23, 14, 17], elite: 21, crowded: 0.36 },
       { name: '沙滩派对', cast: [20, 19, 22], elite: 21, crowded: 0.44 },
       { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, crowded: 0.27 },
