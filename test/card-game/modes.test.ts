@@ -21,7 +21,6 @@ import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
 import type { Screens } from '../../src/core/screens.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
-import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
@@ -55,7 +54,8 @@ async function follow(name: keyof typeof WAYS, isThere: () => boolean): Promise<
   });
   await pass(1);
   APP.BIZ.Active(name);
-  const view = name.match(/Map|Trial/) ? 'UICardTiles' : 'UICardPanel';
+  const view =
+    name === 'BIZMagicCubeWorld' ? 'UICube' : name.match(/Map|Trial/) ? 'UICardTiles' : 'UICardPanel';
   await game.until(() => APP.GUI.Search(view));
   await pass(POPPED);
   for (let step = 0; step < 80 && !isThere(); step++) {
@@ -75,21 +75,33 @@ test.each(Object.entries(WAYS))(
 );
 
 test("the player may choose what else is in the cube's box until he opens it", async () => {
-  const next = 'UICardPanel/content/shelf/btnNext';
   const { MagicCube } = APP.DATA;
   await follow('BIZMagicCubeWorld', () => MagicCube.GetBigReward(2) && MagicCube.GetBoxRewardShow(1) > 0);
   const first = MagicCube.GetBoxRewardShow(1);
-  find('UICardPanel/content/rows').getComponent(ScrollView)!.scrollToOffset(0, 5000);
-  await pass(1);
-  const rows = find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
-  await press(
-    rows.map((row) => row.find('action')!).findLast((one) => textOf(one.find('lines/text')!) === '放这个')!,
-  );
+  await press('UICube/scene/offer/extra2');
   const chosen = MagicCube.GetBoxRewardShow(1);
   expect([chosen > 0, chosen === first]).toEqual([true, false]);
   const before = APP.DATA.ItemBag.GetCount(chosen);
-  await press(next);
+  await press('UICube/content/shelf/btnNext');
   expect(APP.DATA.ItemBag.GetCount(chosen)).toBeGreaterThan(before);
+});
+
+test('the cube turns to its other side, and back to that of the next fight', async () => {
+  const side = () => textOf('UICube/scene/big/amount');
+  await follow('BIZMagicCubeWorld', () => true);
+  expect(side()).toBe('正面 0/3');
+  await press('UICube/scene/turn');
+  expect(side()).toBe('背面 0/3');
+  await press('UICube/content/shelf/btnNext');
+  await pass(1);
+  await endFight(game);
+  await pass(1);
+  expect(side()).toBe('正面 1/3');
+  // What the beaten one has left stands where he lay
+  const coins = () => APP.DATA.ItemBag.GetCount(item.coin);
+  const before = coins();
+  await press('UICube/scene/cube/body/face1/who/leftBed');
+  expect(coins()).toBeGreaterThan(before);
 });
 
 test('a partner adds a piece of its own to a box, and the map tells of it before', async () => {

@@ -13,8 +13,7 @@ import { type CubeBox, type CubeLevel, helperPrice } from '../../rules/magic-cub
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import { MagicCubeLevelConfig, MagicCubeRewardConfig } from '../../tables/modes.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
-import { showAwards } from '../../toolbox/show-awards.ts';
-import type { Pair } from '../../wire/records.ts';
+import type { Gained, Pair } from '../../wire/records.ts';
 import { isIn } from '../schedule/time-windows.ts';
 import { showFight } from './show-fight.ts';
 
@@ -251,12 +250,11 @@ export class MagicCubeWorld {
     for (const { LevelID, Degree } of this.levels) if (Degree === 1) this.ChallengeStage(LevelID);
   }
 
-  GetStageRewardBox(levelid: number, done?: Done): void {
+  GetStageRewardBox(levelid: number, done: (awards: Gained[]) => void): void {
     askOnce(C2S('magic_cube.GetMagicLevelAward'), { levelid }, ({ awards }) => {
-      showAwards(awards);
       const level = this.levelInfo[levelid];
       if (level) level.status = TAKEN;
-      done?.();
+      done(awards);
       EventManager.TriggerListener(EventType.OnGetMagicCubeRewrd);
       checkRedPoints();
     });
@@ -355,7 +353,7 @@ export class MagicCubeWorld {
     );
   }
 
-  GetRewardBox(_first?: unknown, _second?: unknown, done?: Done): void {
+  GetRewardBox(done: (awards: Gained[]) => void): void {
     if (!this.CanGetBoxReward()) {
       toast(word('common_meiyoukelingqu'));
       return;
@@ -366,10 +364,9 @@ export class MagicCubeWorld {
       .filter(({ Degree, value }) => Degree > 1 || value !== 0)
       .map(({ key, value }) => ({ key, value }));
     askOnce(C2S('magic_cube.GetMagicBoxAward'), { boxs }, ({ awards }) => {
-      showAwards(awards);
       for (const { key, value } of boxs)
         this.rewardInfo[key] = { boxid: key, isget: true, option_item: value };
-      done?.();
+      done(awards);
       checkRedPoints();
     });
   }
