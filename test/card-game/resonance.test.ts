@@ -7,6 +7,9 @@ import { profiles } from '../../server/card-game/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { POPPED } from '../game/home-game.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 const GROWN = [91001, 91003, 91012];
@@ -40,4 +43,28 @@ test('a card that borrows is as strong on its page as in a fight, and eats nothi
   await expect(place(GROWN[0]!, 2)).rejects.toThrow();
   await place(0);
   expect(small.level).toBe(1);
+});
+
+test('somebody moves into a free bed, until his alarm clock rings', async () => {
+  const game = await CardGame.start({ past: 'grown' });
+  const { Resonance } = APP.DATA;
+  const [, , weakest] = Resonance.ResonanceGirls();
+  game.world.act(() => {
+    Object.assign(cards.of(game.player)[weakest!.id]!, { level: 20 });
+    gain(game.player, [[weakest!.id, 1]]);
+  });
+  await game.until(() => weakest!.originLevel === 20);
+  APP.BIZ.Active('BIZGirlResonance');
+  await pass(POPPED);
+  expect(textOf('UIDorm/content/shelf/btnNext/label')).toBe('请人住进来');
+  await press('UIDorm/content/shelf/btnNext');
+  await pass(POPPED);
+  await press(find('UISwitchShowGirl_CardBag4GirlFlow/content/cards/view/content').children[0]!);
+  await pass(POPPED);
+  const [sleeper] = Resonance.effects;
+  const levels = () => textOf('UIDorm/scene/room1/moving/body/asleep/levels');
+  expect([APP.DATA.CardBag.Get(sleeper!)!.level, levels()]).toEqual([20, '1→20级']);
+  await press('UIDorm/scene/alarm1');
+  await pass(1);
+  expect([Resonance.effects, find('UIDorm/scene/alarm1').active]).toEqual([[], false]);
 });

@@ -1,5 +1,5 @@
 import type { Color } from '../../../src/engine/look/color.ts';
-import { ellipse, line } from '../../pictures/draw/shapes.ts';
+import { ellipse, line, path } from '../../pictures/draw/shapes.ts';
 
 /** Where somebody's eyes are in a square of 32, how wide, and the colour around them. */
 type Eyes = readonly [left: number, right: number, y: number, fur: Color, size?: number];
@@ -29,4 +29,45 @@ export function lids(name: string): string {
     ellipse(x, y, size, size * 1.15, fur) +
     line(`M${x - size} ${y} q${size} ${size * 0.9} ${2 * size} 0`, 0x2b1a20, 0.7);
   return left === right ? lid(left) : lid(left) + lid(right);
+}
+
+/** Where a mask sits on somebody's eyes in a square of 32, and half of its width. */
+const masks: Readonly<Record<string, readonly [x: number, y: number, half: number]>> = {
+  fox: [15.5, 18.3, 9.6],
+  princess: [16, 14, 6],
+  lion: [16, 14.6, 9.6],
+  owl: [16, 9.4, 10],
+  penguin: [16, 8, 6.4],
+  'dragon-face': [10, 15, 8],
+  'man-singer': [15.3, 11.8, 5.8],
+  panda: [16, 16.6, 9.6],
+  'woman-farmer': [15, 10.6, 5.8],
+  'woman-mage': [16, 15.8, 5.8],
+  'woman-firefighter': [16, 11.2, 5.6],
+  sloth: [7.8, 16.4, 5.6],
+  'woman-astronaut': [16, 10.4, 5],
+  otter: [7, 14.6, 4.8],
+  'construction-worker': [16, 13.7, 5.8],
+  unicorn: [12, 13.5, 6],
+  'full-moon-face': [16, 11, 9.6],
+  'alarm-clock': [16.4, 14.6, 8.6],
+  'spouting-whale': [13, 14, 5.4],
+};
+const ON_PEOPLE = [16, 10.4, 5.8] as const;
+
+/** A mask over an animal's or a person's eyes, for those who want to sleep in: drawn over the symbol. */
+export function sleepMask(name: string, color: Color): string {
+  const [x, y, half] = masks[name] ?? ON_PEOPLE;
+  const high = Math.min(3.7, half * 0.46);
+  const shape =
+    `M${x - half} ${y - high * 0.8} Q${x} ${y - high * 1.3} ${x + half} ${y - high * 0.8} ` +
+    `Q${x + half * 1.05} ${y + high} ${x + half * 0.5} ${y + high} Q${x + half * 0.15} ${y + high} ${x} ${y + high * 0.35} ` +
+    `Q${x - half * 0.15} ${y + high} ${x - half * 0.5} ${y + high} Q${x - half * 1.05} ${y + high} ${x - half} ${y - high * 0.8} Z`;
+  const lash = (middle: number) =>
+    `M${middle - half * 0.24} ${y - high * 0.1} q${half * 0.24} ${high * 0.6} ${half * 0.48} 0`;
+  return (
+    line(shape, 0x2b1a20, 1.5) +
+    path(shape, color) +
+    line(`${lash(x - half * 0.5)} ${lash(x + half * 0.5)}`, 0xffffff, 0.8)
+  );
 }

@@ -6,7 +6,7 @@ import { circle, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { morning } from '../style.ts';
 import { cast as cards } from '../tables/cast.ts';
-import { lids } from './asleep.ts';
+import { lids, sleepMask } from './asleep.ts';
 import { fox } from './fox.ts';
 
 /** Cards show them at up to a third of this size, the home and a card's own page whole. */
@@ -145,6 +145,23 @@ export const sleepers = pictures(
       Object.entries({ ...roles, fox: {} }).map(([name, role]: [string, Role]) => {
         const over = (role.over ?? '') + lids(role.emoji ?? name);
         return [name, { ...drawn(name, { ...role, over }, 110), density: 1.3 }];
+      }),
+    ),
+  ),
+);
+
+const CLOTHS = [0x3b6ea5, 0xa8486a, 0x3f8a4f, 0x7a55b5];
+
+/** Cards with masks over their eyes, for a bed. */
+export const masked = pictures(
+  'card-game',
+  folder(
+    'masked/',
+    Object.fromEntries(
+      Object.values(cards).map(({ figure }, i) => {
+        const role: Role = roles[figure] ?? {};
+        const over = sleepMask(role.emoji ?? figure, CLOTHS[i % CLOTHS.length]!);
+        return [figure, { ...drawn(figure, { ...role, over }, 140), density: 1.3 }];
       }),
     ),
   ),

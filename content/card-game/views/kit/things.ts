@@ -61,7 +61,8 @@ export const priceTag = (name: string, place: Place = {}): ViewNode =>
   );
 
 interface ThingLook extends Place {
-  moves?: Moves;
+  /** Null for an object whose parts move by themselves. */
+  moves?: Moves | null;
   /**
    * From its middle to that of its price, downwards; less than 0 for above it. With it, price and progress answer as
    * the object does.
@@ -98,7 +99,7 @@ export function thing(
           width: Math.max(TAG_WIDTH, width),
         };
   return node(name, { width, ...place, ...touched, with: [press, ...(place.with ?? [])] }, [
-    moving('moving', moves, {}, body),
+    moves ? moving('moving', moves, {}, body) : node('moving', {}, [node('body', {}, body)]),
     label('amount', '', { look: 'count', fontSize: 26, y: above }),
     priceTag('tag', { y: -below }),
     sprite('dot', 'card-game:icon/dot', { x: width / 2 - 4, y: height / 2 - 4, active: false }),

@@ -1,98 +1,172 @@
 import type { Card } from '../../data/cards/card.ts';
-import { firstStep, type PanelRecord, type PanelRow, withPanel } from '../../panels/panel.ts';
+import { withPlace } from '../../panels/place.ts';
+import type { PanelRecord, PanelRow, RecordScreen } from '../../panels/record.ts';
 import { placePrice } from '../../rules/resonance.ts';
-import { APP, askOnce, C2S, faceOf, plainName, registerController, word } from '../../toolbox/index.ts';
+import {
+  APP,
+  askOnce,
+  C2S,
+  CardFigure,
+  ImageChange,
+  Label,
+  Node,
+  plainName,
+  registerController,
+  Thing,
+  tween,
+  word,
+} from '../../toolbox/index.ts';
+import { Room } from './room.ts';
 
 const LEVEL_PAGE = 1;
+/** In the house, built or not. */
+const ROOMS = 6;
 
-/** The cards that weaker ones can learn from, and the places in which they do. */
-export class BIZGirlResonance extends withPanel((panel) => {
+/** Somebody moves in; without a card, whoever lives there moves out. */
+const seat = (screen: RecordScreen, pos: number, baseid: number) =>
+  askOnce(C2S('cultivate.ResonanceOnBattle'), { pos, baseid }, () => screen.Refresh());
+
+/** Whoever has grown further by himself would only lose. */
+function learners(): Card[] {
   const { Resonance, CardBag } = APP.DATA;
-  const [level, awake] = Resonance.GetMinResonance();
-  const done = () => panel.Refresh();
-  const seat = (pos: number, baseid: number) =>
-    askOnce(C2S('cultivate.ResonanceOnBattle'), { pos, baseid }, done);
-
-  /** Whoever has grown further by himself would only lose. */
-  const canGain = ({ id, originLevel }: Card) =>
-    originLevel < level && !Resonance.isResonanceGirl(id) && !Resonance.isPositionGirl(id);
-
-  const learners = CardBag.Array.filter(canGain);
-  const choose = (pos: number) =>
-    APP.BIZ.Additive('BIZCardChoice', {
-      title: '谁来跟着长',
-      note: `坐下就是${level}级，一口饭都不用吃`,
-      cards: learners.sort((a, b) => b.cfg.Rarity - a.cfg.Rarity || b.level - a.level).map(({ id }) => id),
-      choose: (id) => seat(pos, id),
-    });
-
-  const places = Resonance.PositionGirls()
-    .reverse()
-    .map(({ pos, baseid }): PanelRow => {
-      const card = CardBag.Get(baseid);
-      if (!card) {
-        return {
-          picture: 'item/bed',
-          rarity: 1,
-          name: `${pos}号铺位`,
-          text: learners.length ? '空着，被子还是热的' : '空着，还没有人比他矮',
-          action: learners.length ? { text: '请人', tone: 'green', go: () => choose(pos) } : undefined,
-        };
-      }
-      return {
-        picture: faceOf(baseid),
-        rarity: card.cfg.Rarity,
-        name: plainName(baseid),
-        text: `自己${card.originLevel}级，现在${card.level}级`,
-        action: { text: '请出来', tone: 'coral', go: () => seat(pos, 0) },
-      };
-    });
-
-  const price = placePrice(Resonance.GetBuyCount());
-  const more: PanelRow[] = price
-    ? [
-        {
-          picture: 'item/hammer',
-          rarity: 1,
-          name: '再搭一个铺位',
-          text: '床板现成的，差几颗钉子',
-          action: {
-            text: '搭',
-            price: { value: price[0], size: price[1] },
-            go: () => askOnce(C2S('cultivate.ResonanceUnlockPos'), {}, done),
-          },
-        },
-      ]
-    : [];
-
-  const weakest = Resonance.ResonanceGirls().at(-1);
-  const feed: PanelRecord['next'] = weakest && {
-    text: `先喂${plainName(weakest.id)}`,
-    go: () => APP.BIZ.Active('BIZCardHome', Resonance.ResonanceGirls(), weakest.uniqueId, LEVEL_PAGE),
-  };
-
-  const sources = Resonance.ResonanceGirls().map(
-    (card): PanelRow => ({
-      picture: faceOf(card.id),
-      rarity: card.cfg.Rarity,
-      name: plainName(card.id),
-      text: `${card.level}级，${word('HonorLevel', card.awakeLevel)}。带大家一起长`,
-    }),
+  const [level] = Resonance.GetMinResonance();
+  return CardBag.Array.filter(
+    ({ id, originLevel }) =>
+      originLevel < level && !Resonance.isResonanceGirl(id) && !Resonance.isPositionGirl(id),
   );
+}
 
-  return {
-    title: '共鸣',
-    line: '强的带着弱的，弱的躺着变强',
-    scene: 'bunks',
-    state: {
-      text: `${level}级`,
-      note: word('HonorLevel', awake),
-      hint: weakest && `强的里${plainName(weakest.id)}最矮，他说了算`,
-    },
-    rows: [...places, ...more, ...sources],
-    next: firstStep(places) ?? (learners.length ? undefined : feed),
-  };
-}) {}
+function choose(screen: RecordScreen, pos: number): void {
+  const [level] = APP.DATA.Resonance.GetMinResonance();
+  const cards = learners().sort((a, b) => b.cfg.Rarity - a.cfg.Rarity || b.level - a.level);
+  APP.BIZ.Additive('BIZCardChoice', {
+    title: '谁来跟着长',
+    note: `躺下就是${level}级，一口饭都不用吃`,
+    cards: cards.map(({ id }) => id),
+    choose: (id) => seat(screen, pos, id),
+  });
+}
+
+/** A room, and the alarm clock beside somebody who sleeps in it. */
+function roomRows(screen: RecordScreen, pos: number, baseid: number): PanelRow[] {
+  const card = APP.DATA.CardBag.Get(baseid);
+  const thing = `room${pos}`;
+  if (card) {
+    const name = plainName(baseid);
+    const wake = { text: '', go: () => seat(screen, pos, 0) };
+    return [
+      { thing, name, text: `自己${card.originLevel}级，现在${card.level}级` },
+      { thing: `alarm${pos}`, name: '闹钟', text: `一响，${name}就搬出去`, action: wake },
+    ];
+  }
+  const name = `${pos}号铺位`;
+  if (!learners().length) return [{ thing, name, text: '空着，还没有人比他矮' }];
+  const action = { text: '住进来', go: () => choose(screen, pos) };
+  return [{ thing, name, text: '空着，被子还是热的', action }];
+}
+
+/** Rooms that have no bed yet: one after the other can be had. */
+function unbuiltRows(screen: RecordScreen, built: number): PanelRow[] {
+  const price = placePrice(APP.DATA.Resonance.GetBuyCount());
+  return Array.from({ length: ROOMS - built }, (_, i) => {
+    const thing = `room${built + i + 1}`;
+    if (i || !price) return { thing, name: '还没有床', text: '先搭左边的' };
+    return {
+      thing,
+      name: '再搭一个铺位',
+      text: '床板现成的，差几颗钉子',
+      action: {
+        text: '搭一个',
+        price: { value: price[0], size: price[1] },
+        go: () => askOnce(C2S('cultivate.ResonanceUnlockPos'), {}, () => screen.Refresh()),
+      },
+    };
+  });
+}
+
+/** The strongest cards; the last of them decides how far all others get. */
+function wardenRows(): PanelRow[] {
+  const cards = APP.DATA.Resonance.ResonanceGirls();
+  return cards.map((card, i) => {
+    const isWeakest = i === cards.length - 1;
+    const name = plainName(card.id);
+    return {
+      thing: isWeakest ? 'weakest' : 'strong',
+      name,
+      text: `${word('HonorLevel', card.awakeLevel)}。${isWeakest ? '他长一级，全楼长一级' : '带大家一起长'}`,
+      action: {
+        text: `${name} ${card.level}级`,
+        tone: isWeakest ? 'coral' : 'teal',
+        go: () => APP.BIZ.Active('BIZCardHome', cards, card.uniqueId, LEVEL_PAGE),
+      },
+    };
+  });
+}
+
+/** The level that the house had when the player last saw it. */
+let seen = 0;
+
+/** The strongest cards keep a house in which weaker ones grow in their sleep. */
+export class BIZGirlResonance extends withPlace({
+  name: 'UIDorm',
+  ui: {
+    ...{ room1: Room, room2: Room, room3: Room, room4: Room, room5: Room, room6: Room },
+    ...{ alarm1: Thing, alarm2: Thing, alarm3: Thing, alarm4: Thing, alarm5: Thing, alarm6: Thing },
+    strong: [Thing],
+    weakest: Thing,
+    figure: [CardFigure],
+    wall: [ImageChange],
+    sign: Node,
+    level: Label,
+    star: [Node],
+  },
+}) {
+  protected override tell(): PanelRecord {
+    const { Resonance } = APP.DATA;
+    const places = Resonance.PositionGirls().reverse();
+    const rooms = places.flatMap(({ pos, baseid }) => roomRows(this, pos, baseid));
+    const wardens = wardenRows();
+    const free = rooms.find(({ thing, action }) => thing?.startsWith('room') && action);
+    const weakest = wardens.at(-1);
+    const feed = weakest && { text: `喂${weakest.name}`, go: weakest.action!.go!, thing: 'weakest' };
+    return {
+      title: '共鸣',
+      line: '我最矮，我说了算',
+      scene: 'bunks',
+      state: { text: `全楼${Resonance.GetMinResonance()[0]}级` },
+      rows: [...rooms, ...unbuiltRows(this, places.length), ...wardens],
+      next: free ? { text: '请人住进来', go: free.action!.go!, thing: free.thing! } : feed,
+    };
+  }
+
+  protected override Lay({ state }: PanelRecord): void {
+    const { ui } = this;
+    const { Resonance, CardBag } = APP.DATA;
+    const [level, awake] = Resonance.GetMinResonance();
+    const places = Resonance.PositionGirls().reverse();
+    const before = seen && seen < level ? seen : level;
+    seen = level;
+    ui.level.text = state.text;
+    for (const [i, star] of ui.star.entries()) star.active = i < awake;
+    const rooms = [ui.room1, ui.room2, ui.room3, ui.room4, ui.room5, ui.room6];
+    for (const [i, room] of rooms.entries()) {
+      const place = places[i];
+      ui.wall[i]!.node.active = !place;
+      ui.wall[i]!.ShowImage(i > places.length ? 1 : 0);
+      if (place) room.LayBed(CardBag.Get(place.baseid), before);
+      else room.LayBoards(i === places.length);
+    }
+    const wardens = Resonance.ResonanceGirls();
+    const [weakest] = wardens.slice(-1);
+    for (const [i, card] of [wardens[0], wardens[1], weakest].entries())
+      if (card) ui.figure[i]!.ShowDressed(card.id);
+    if (before < level)
+      tween(ui.sign)
+        .to(0.2, { scaleX: 1.2, scaleY: 1.2 })
+        .to(0.3, { scaleX: 1, scaleY: 1 }, 'backOut')
+        .start();
+  }
+}
 
 registerController('BIZGirlResonance', BIZGirlResonance);
 
