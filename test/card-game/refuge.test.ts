@@ -1,11 +1,12 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
-import { gain, spend } from '../../server/card-game/goods.ts';
+import { count, gain, spend } from '../../server/card-game/goods.ts';
 import { chapterAt, chapterRow } from '../../server/card-game/map/progress.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { users } from '../../server/features/user.ts';
 import { TestPlayer } from '../../server/testing.ts';
+import { Happening } from '../../src/card-game/data/refuge/factory-events.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import type { InfectionBoss } from '../../src/card-game/rules/refuge-replies.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
@@ -171,7 +172,8 @@ test.each(['btnTraining', 'btnShelter'])(
 );
 
 test('a machine is built step by step, opened, and makes room for the next', async () => {
-  await enter('btnPartsFactory');
+  await enter('btnPartsFactory', 0, 'UIFactory');
+  const next = 'UIFactory/content/shelf/btnNext';
   game.world.act(() => gain(game.player, [[3, 500]]));
   const { Factory } = APP.DATA;
   for (let step = 0; step < 20; step++) {
@@ -220,17 +222,41 @@ test('whoever beats the bully of an area may send somebody to walk there, who no
 });
 
 test('a machine turns as many steps at once as there is stamina for', async () => {
-  await enter('btnPartsFactory');
+  await enter('btnPartsFactory', 0, 'UIFactory');
+  const next = 'UIFactory/content/shelf/btnNext';
   const { Factory, ItemBag } = APP.DATA;
   const stamina = () => ItemBag.GetCount(item.stamina);
   const { max } = Factory.GetParts(1)!;
   for (let step = 0; step < max + 1; step++) await press(next);
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   game.world.act(() => spend(game.player, [[item.stamina, stamina() - 2 * Factory.MachiningCost]]));
   await pass(1);
   expect(textOf(`${next}/label`)).toBe('连拧2步');
   await press(next);
   expect([Factory.GetParts(1)!.value, stamina()]).toEqual([2, 0]);
+});
+
+test('a guest of the factory sells at half price, and leaves when his time is over', async () => {
+  await enter('btnPartsFactory', 0, 'UIFactory');
+  const { random, clock } = game.world;
+  vi.spyOn(random, 'from').mockReturnValueOnce(100).mockReturnValueOnce(1);
+  vi.spyOn(random, 'pick').mockImplementationOnce(
+    (kinds) => kinds.find((kind) => (kind as { EventType: number }).EventType === Happening.HalfShop)!,
+  );
+  const isThere = () => find('UIFactory/scene/guest').active;
+  expect(isThere()).toBe(false);
+  await press('UIFactory/content/shelf/btnNext');
+  expect(isThere()).toBe(true);
+  const amounts = () => [item.pancakes, item.diamond].map((id) => count(game.player, id));
+  const [pancakes = 0, diamonds = 0] = amounts();
+  await press('UIFactory/scene/offer0');
+  expect(amounts()).toEqual([pancakes + 5, diamonds - 20]);
+  APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+  clock.skip(3600);
+  APP.TIME.startTime += 3600;
+  await pass(2);
+  expect(isThere()).toBe(false);
 });
 
 test('the workshop leads to where its missing materials lie', async () => {

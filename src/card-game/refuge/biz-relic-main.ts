@@ -1,119 +1,194 @@
-import type { Factory, Part } from '../data/refuge/factory.ts';
-import { withMode } from '../panels/mode-panel.ts';
-import type { Panel, PanelRow } from '../panels/panel.ts';
+import type { Evn, Factory, Part } from '../data/refuge/factory.ts';
+import { Happening } from '../data/refuge/factory-events.ts';
+import type { PanelRecord, PanelRow } from '../panels/panel.ts';
+import { withPlace } from '../panels/place.ts';
 import { PartsFactoryConfig } from '../tables/camp.ts';
 import {
   APP,
   canPay,
+  eachSecond,
   GetAwardsByDropId,
   type Goods,
+  GoodsRow,
   ItemIDEnum,
   ifStaying,
-  itemPath,
+  Label,
+  Node,
+  PriceButton,
+  put,
   registerController,
-  timesPaid,
+  Sprite,
+  Thing,
   toast,
+  tween,
 } from '../toolbox/index.ts';
 import { happeningRows } from './happenings.ts';
+import { Plan, partNow, planRow, stepsOf } from './machine-plans.ts';
 
 const { Stamina } = ItemIDEnum;
-const MANY = 5;
 
 const bonusesOf = ({ ReportAwards }: Factory): Goods[] =>
   Object.values(ReportAwards ?? {}).flatMap(({ awards }) => awards);
 
-/** Of something that was built before, several at once. */
-function stepsOf({ passed, max, value }: Part): number {
-  const left = Math.min(MANY, max - value);
-  return passed ? timesPaid([Stamina, APP.DATA.Factory.MachiningCost], left) : 1;
-}
-
-function build(panel: Panel, part: Part): void {
+/** Those whose time isn't over. */
+function happening(): Evn[] {
   const { Factory } = APP.DATA;
-  if (!canPay([[Stamina, Factory.MachiningCost]])) return;
-  const shown = ifStaying((event: object | null) => {
-    const goods = bonusesOf(Factory);
-    if (event) toast('车间里有动静');
-    // A few at a time, while the player goes on
-    APP.BIZ.Additive('BIZAbysmTips')?.ShowWithItems(
-      goods.map(({ value }) => value),
-      goods.map(({ size }) => size),
-    );
-    panel.Refresh();
-  });
-  if (part.passed)
-    Factory.SweepRelic(part.id, stepsOf(part), (...lists) => {
-      panel.ShowTaken(lists.flatMap((list) => list.flatMap(({ award }) => award)));
-    });
-  else Factory.RequestMachiningNEW(part.id, shown);
+  Factory.CountDown();
+  return Factory.GetAllEvns().flatMap(({ focus }) => focus ?? []);
 }
 
-function open(panel: Panel, part: Part): void {
-  const { Factory } = APP.DATA;
-  Factory.ReportAwards = null;
-  Factory.GetBox(part.id, () => {
-    panel.ShowTaken(bonusesOf(Factory));
-  });
-}
+/** Where the last piece hangs on the crane, and where it belongs. */
+const [ABOVE, IN_PLACE] = [175, -10];
 
-function partRow(panel: Panel, part: Part, i: number): PanelRow {
-  const { Factory } = APP.DATA;
-  const [isOpen, reason] = Factory.CheckLockStateNEW(part, i ? Factory.IndexParts(i - 1)!.id : 0);
-  const isShown = Factory.PartID === part.id;
-  const choose = () => {
-    Factory.PartID = part.id;
-    Factory.SelectPartViaServer(part.id);
-    panel.Refresh();
-  };
-  return {
-    picture: itemPath(part.imageID),
-    rarity: part.rare,
-    name: part.name,
-    text: isOpen ? (part.passed ? '造过一台，手熟了' : '图纸在，手还生') : reason,
-    progress: { now: part.value, all: part.max },
-    goods: [{ value: part.imageID, size: 5 }],
-    action: {
-      text: isShown ? '正在造' : isOpen ? '造这台' : '图纸没到',
-      tone: 'teal',
-      go: isOpen && !isShown ? choose : undefined,
-    },
-  };
-}
+/** Machines are built on a belt, step by step, while others come in and want something. */
+class BIZRelicMain extends withPlace({
+  name: 'UIFactory',
+  ui: {
+    plan: [Thing],
+    sheet: [Plan],
+    worker: Thing,
+    wrench: Node,
+    crane: Node,
+    machine: Sprite,
+    piece: Sprite,
+    product: Sprite,
+    gap: Node,
+    lamp: [Node],
+    stepsText: Label,
+    yieldText: Label,
+    yield: GoodsRow,
+    guest: Thing,
+    deal: PriceButton,
+    loot: GoodsRow,
+    answer: [PriceButton],
+    offer: [Thing],
+    queue: PriceButton,
+    cable: Node,
+    nap: Node,
+    hurry: Node,
+    leaves: Label,
+  },
+  sync: (then) => APP.DATA.Factory.RequestFactory(then),
+}) {
+  /** Of several guests, the one who stands in front. */
+  private turn = 0;
 
-/** Machines that are built step by step. What happens on the way stands first. */
-class BIZRelicMain extends withMode(
-  (then) => APP.DATA.Factory.RequestFactory(then),
-  (panel) => {
+  private get front(): Evn | undefined {
+    const all = happening();
+    return all[this.turn % all.length];
+  }
+
+  protected override tell(): PanelRecord {
     const { Factory } = APP.DATA;
-    Factory.CountDown();
-    const part = Factory.GetParts(Factory.PartID) ?? Factory.IndexParts(0)!;
+    const part = partNow();
     const steps = stepsOf(part);
-    const evns = Factory.GetAllEvns().flatMap(({ focus }) => focus ?? []);
     const isDone = part.value >= part.max;
+    const { front } = this;
+    const guest = front ? happeningRows(this, front) : [];
+    const go = () => (isDone ? this.Open(part) : this.Build(part));
     const { DropId = 0 } = PartsFactoryConfig.Get(part.id) ?? {};
     return {
       title: '零件厂',
-      line: evns.length ? '车间里有动静，先去看看' : '拧满步数，机器就造好了',
+      line: guest[0]?.text ?? '拧满步数，机器就造好了',
       scene: 'factory',
       purse: [Stamina, ItemIDEnum.Gem],
       state: {
         text: part.name,
-        note: `每步${Factory.MachiningCost}体力`,
         progress: { now: part.value, all: part.max, text: `${part.value}/${part.max}步` },
-        next: { text: '造好一台有', goods: GetAwardsByDropId(DropId).slice(0, 3) },
+        next: {
+          text: '造好一台有',
+          goods: [{ value: part.imageID, size: 5 }, ...GetAwardsByDropId(DropId)].slice(0, 3),
+        },
       },
       rows: [
-        ...evns.flatMap((evn) => happeningRows(panel, evn)),
-        ...Factory.GetAllParts()
-          .filter(({ id }) => Factory.PartIsAllowShown(id))
-          .map((one, i) => partRow(panel, one, i)),
+        ...guest,
+        ...this.queueRow(happening().length - 1),
+        { thing: 'worker', name: '工人', text: '手醒着，人还没醒', action: { text: '', go } },
+        ...Factory.GetAllParts().map((one) => planRow(this, one)),
       ],
-      next: isDone
-        ? { text: '验收开箱', go: () => open(panel, part) }
-        : { text: steps > 1 ? `连拧${steps}步` : '拧一步', go: () => build(panel, part) },
+      next: {
+        text: isDone ? '验收开箱' : steps > 1 ? `连拧${steps}步` : '拧一步',
+        price: isDone ? undefined : { value: Stamina, size: steps * Factory.MachiningCost },
+        go,
+        thing: 'worker',
+      },
     };
-  },
-) {}
+  }
+
+  private queueRow(others: number): PanelRow[] {
+    if (others < 1) return [];
+    const go = () => {
+      this.turn++;
+      this.Show();
+    };
+    return [{ thing: 'queue', name: '', text: '', action: { text: `还有${others}位`, tone: 'teal', go } }];
+  }
+
+  private Build(part: Part): void {
+    const { Factory } = APP.DATA;
+    if (!canPay([[Stamina, Factory.MachiningCost]])) return;
+    this.Work();
+    const shown = ifStaying((event: object | null) => {
+      const goods = bonusesOf(Factory);
+      if (event) toast('车间里有动静');
+      // A few at a time, while the player goes on
+      APP.BIZ.Additive('BIZAbysmTips')?.ShowWithItems(
+        goods.map(({ value }) => value),
+        goods.map(({ size }) => size),
+      );
+      this.Refresh();
+    });
+    if (part.passed)
+      Factory.SweepRelic(part.id, stepsOf(part), (...lists) => {
+        this.ShowTaken(lists.flatMap((list) => list.flatMap(({ award }) => award)));
+      });
+    else Factory.RequestMachiningNEW(part.id, shown);
+  }
+
+  private Open(part: Part): void {
+    const { Factory } = APP.DATA;
+    Factory.ReportAwards = null;
+    this.source = this.ui.machine.node;
+    Factory.GetBox(part.id, () => this.ShowTaken(bonusesOf(Factory)));
+  }
+
+  /** The answer to a tap: the wrench turns, and the crane dips. */
+  private Work(): void {
+    const { wrench, crane, machine } = this.ui;
+    this.source = machine.node;
+    tween(wrench)
+      .to(0.1, { angle: 24 }, 'quadOut')
+      .to(0.16, { angle: -34 }, 'quadIn')
+      .to(0.14, { angle: 0 }, 'backOut')
+      .start();
+    tween(crane).to(0.16, { y: -46 }, 'quadOut').to(0.26, { y: 0 }, 'quadInOut').start();
+  }
+
+  protected override Lay({ state, rows }: PanelRecord): void {
+    const { ui, front } = this;
+    const part = partNow();
+    const isDone = part.value >= part.max;
+    for (const [i, each] of APP.DATA.Factory.GetAllParts().entries()) ui.sheet[i]?.Show(each);
+    for (const name of ['machine', 'piece'] as const) put(ui[name], `factory/${name}${part.id}`);
+    put(ui.product, `factory/thing${part.id}`);
+    ui.piece.node.y = isDone ? IN_PLACE : ABOVE;
+    ui.gap.active = !isDone;
+    const lit = Math.floor((ui.lamp.length * part.value) / part.max);
+    for (const [i, lamp] of ui.lamp.entries()) lamp.active = i < lit;
+    ui.stepsText.text = state.progress?.text ?? '';
+    ui.yieldText.text = state.next?.text ?? '';
+    ui.yield.Show(state.next?.goods ?? []);
+    ui.loot.Show(rows.find(({ thing }) => thing === 'deal')?.goods ?? []);
+    ui.cable.active = front?.type === Happening.Stage;
+    ui.nap.active = !front;
+    ui.hurry.active = front !== undefined;
+    eachSecond(ui.leaves, () => {
+      const left = front ? front.endTime - APP.TIME.Now() : 0;
+      if (front && left <= 0) this.Show();
+      else ui.leaves.text = `${Math.ceil(left / 60)}分后走`;
+    });
+  }
+}
 
 registerController('BIZRelicMain', BIZRelicMain);
 

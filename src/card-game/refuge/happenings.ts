@@ -1,10 +1,19 @@
 import { showFight } from '../data/modes/show-fight.ts';
 import type { Evn } from '../data/refuge/factory.ts';
 import { Happening } from '../data/refuge/factory-events.ts';
-import type { Panel, PanelRow } from '../panels/panel.ts';
+import type { PanelRow, RecordScreen } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { asGained, sideBySide } from '../rules/goods.ts';
-import { APP, faceOf, GetAwardsByDropId, ifStaying, itemPath, plainName, toast } from '../toolbox/index.ts';
+import {
+  APP,
+  faceOf,
+  facePath,
+  GetAwardsByDropId,
+  ifStaying,
+  itemPath,
+  plainName,
+  toast,
+} from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
 type Reply = BodyOf<'factory.S2C_RefugeEvent'>;
@@ -25,85 +34,89 @@ function fight(evn: Of<Happening.Stage | Happening.Boss>): void {
   withTeam(() => APP.DATA.Factory.RequestExecute(evn, 0, ifStaying(show)));
 }
 
-const minutesOf = ({ duration }: Evn) => Math.ceil(duration / 60);
-
-function fightRow(evn: Of<Happening.Stage | Happening.Boss>): PanelRow {
+/** Whoever beats the guest, or pays him, has one thing to do. */
+function fightRows(evn: Of<Happening.Stage | Happening.Boss>): PanelRow[] {
   const { imageID, costType, costNum, dropID } = evn.context;
-  const row = {
-    picture: faceOf(imageID),
+  const go = () => fight(evn);
+  const guest = { thing: 'guest', picture: faceOf(imageID), name: evn.name, action: { text: '', go } };
+  const deal: PanelRow = {
+    thing: 'deal',
     name: evn.name,
-    goods: GetAwardsByDropId(dropID).slice(0, 2),
-    action: { text: '请它走', price: { value: costType, size: costNum }, go: () => fight(evn) },
+    text: '',
+    goods: GetAwardsByDropId(dropID).slice(0, 3),
+    action: { text: '请它走', price: { value: costType, size: costNum }, go },
   };
-  if (evn.type === Happening.Stage)
-    return { ...row, rarity: 2, text: `零件箱被占了，还有${minutesOf(evn)}分钟` };
+  if (evn.type === Happening.Stage) return [{ ...guest, text: '这根面条真筋道' }, deal];
   const { value, max } = evn.context;
-  const progress = { now: value, all: max, text: `${Math.ceil((100 * value) / max)}%` };
-  return { ...row, rarity: 3, text: '打不完的，下一拳接着算', progress };
+  const progress = { now: value, all: max, text: `还剩${Math.ceil((100 * value) / max)}%` };
+  return [{ ...guest, text: '打不完的，下一拳接着算', progress }, deal];
 }
 
-/** The question, and below it one for each answer. */
-function quizRows(panel: Panel, evn: Of<Happening.Quiz>): PanelRow[] {
+/** The question, and one row for each answer. */
+function quizRows(place: RecordScreen, evn: Of<Happening.Quiz>): PanelRow[] {
   const { question, answers, correctIndex, itemIDs, bonus } = evn.context;
   const answer = (choice: number) => () =>
     APP.DATA.Factory.RequestExecute(evn, choice, ({ awards }) => {
       toast(choice === correctIndex ? '答对了，厂长点了点头' : '答错了，厂长也不知道答案');
-      panel.ShowTaken(awards);
+      place.ShowTaken(awards);
     });
   const goods = asGained(sideBySide(itemIDs, bonus));
   return [
-    { picture: 'item/megaphone', rarity: 3, name: '厂长提问', text: question, goods },
+    { thing: 'guest', picture: facePath('teacher'), name: '厂长提问', text: question, goods },
     ...answers.map((name, i) => ({
-      picture: 'item/notebook',
-      rarity: 1 + (i % 3),
+      thing: 'answer',
       name,
-      text: `${'甲乙丙丁'[i]}师傅是这么说的`,
-      action: { text: '选它', go: answer(i + 1) },
+      text: '',
+      action: { text: name, tone: 'blue' as const, go: answer(i + 1) },
     })),
   ];
 }
 
-const buy = (panel: Panel, evn: Evn, choice: number) => () =>
-  APP.DATA.Factory.RequestExecute(evn, choice, ({ awards }) => panel.ShowTaken(awards));
+const buy = (place: RecordScreen, evn: Evn, choice: number) => () =>
+  APP.DATA.Factory.RequestExecute(evn, choice, ({ awards }) => place.ShowTaken(awards));
 
-const shopRows = (panel: Panel, evn: Of<Happening.HalfShop>): PanelRow[] =>
-  evn.context.items
+const shopRows = (place: RecordScreen, evn: Of<Happening.HalfShop>): PanelRow[] => [
+  { thing: 'guest', picture: facePath('shopkeeper'), name: evn.name, text: '半价，趁老板没醒' },
+  ...evn.context.items
     .filter(({ sellStatus }) => !sellStatus)
-    .map(({ uid, id, price, priceItemID, number, name, rare }) => ({
+    .map(({ uid, id, price, priceItemID, number, name }) => ({
+      thing: 'offer',
       picture: itemPath(id),
-      rarity: rare,
-      name: `${name} 半价`,
-      text: `还有${minutesOf(evn)}分钟，老板在数秒`,
-      goods: [{ value: id, size: number }],
+      name,
+      text: '',
       action: {
-        text: '买',
+        text: `×${number}`,
         price: { value: priceItemID, size: Math.ceil(price / 2) },
-        go: buy(panel, evn, uid),
+        go: buy(place, evn, uid),
       },
-    }));
+    })),
+];
 
-function recruitRow(panel: Panel, evn: Of<Happening.Recruit>): PanelRow {
-  const { imageID, rare, costType, costNum } = evn.context;
-  return {
-    picture: faceOf(imageID),
-    rarity: rare,
-    name: `${plainName(imageID)}来应聘`,
-    text: `会拧螺丝，不会早起。还等${minutesOf(evn)}分钟`,
-    goods: [{ value: imageID, size: 1 }],
-    action: { text: '录用', price: { value: costType, size: costNum }, go: buy(panel, evn, 0) },
-  };
+function recruitRows(place: RecordScreen, evn: Of<Happening.Recruit>): PanelRow[] {
+  const { imageID, costType, costNum } = evn.context;
+  const name = plainName(imageID);
+  return [
+    { thing: 'guest', picture: faceOf(imageID), name, text: '会拧螺丝，不会早起' },
+    {
+      thing: 'deal',
+      name,
+      text: '',
+      goods: [{ value: imageID, size: 1 }],
+      action: { text: '录用', price: { value: costType, size: costNum }, go: buy(place, evn, 0) },
+    },
+  ];
 }
 
-/** What has happened in the factory, and what the player can do about it. */
-export function happeningRows(panel: Panel, evn: Evn): PanelRow[] {
+/** Who has come to the factory, what he says, and what the player can do about it. */
+export function happeningRows(place: RecordScreen, evn: Evn): PanelRow[] {
   switch (evn.type) {
     case Happening.Quiz:
-      return quizRows(panel, evn);
+      return quizRows(place, evn);
     case Happening.HalfShop:
-      return shopRows(panel, evn);
+      return shopRows(place, evn);
     case Happening.Recruit:
-      return [recruitRow(panel, evn)];
+      return recruitRows(place, evn);
     default:
-      return [fightRow(evn)];
+      return fightRows(evn);
   }
 }

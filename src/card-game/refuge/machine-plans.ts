@@ -1,0 +1,65 @@
+import type { Part } from '../data/refuge/factory.ts';
+import type { PanelRow, RecordScreen } from '../panels/panel.ts';
+import {
+  APP,
+  ImageChange,
+  ItemIDEnum,
+  Label,
+  madeOf,
+  Node,
+  put,
+  Sprite,
+  timesPaid,
+} from '../toolbox/index.ts';
+
+const MANY = 5;
+
+/** Of something that was built before, several at once. */
+export function stepsOf({ passed, max, value }: Part): number {
+  const left = Math.min(MANY, max - value);
+  return passed ? timesPaid([ItemIDEnum.Stamina, APP.DATA.Factory.MachiningCost], left) : 1;
+}
+
+/** The machine on the belt. */
+export const partNow = (): Part => {
+  const { Factory } = APP.DATA;
+  return Factory.GetParts(Factory.PartID) ?? Factory.IndexParts(0)!;
+};
+
+/** Whether it can be built, or why not. */
+const lockOf = (part: Part): [isOpen: boolean, reason: string] => {
+  const { Factory } = APP.DATA;
+  return Factory.CheckLockStateNEW(part, Factory.GetParts(part.id - 1)?.id ?? 0);
+};
+
+/** As the view lists the papers of plans. */
+const PAPERS = { open: 0, chosen: 1, locked: 2 };
+
+/** A machine's plan on the board. */
+export class Plan extends madeOf({ paper: ImageChange, outcome: Sprite, lock: Node, words: Label }) {
+  Show(part: Part): void {
+    const { id, name } = part;
+    const state = id === partNow().id ? 'chosen' : lockOf(part)[0] ? 'open' : 'locked';
+    const { paper, outcome, lock, words } = this.ui;
+    paper.ShowImage(PAPERS[state]);
+    put(outcome, `factory/thing${id}`);
+    outcome.node.opacity = state === 'locked' ? 110 : 255;
+    lock.active = state === 'locked';
+    words.text = name;
+  }
+}
+
+/** A tap chooses the machine, or tells why it can't be built yet. */
+export function planRow(place: RecordScreen, part: Part): PanelRow {
+  const { Factory } = APP.DATA;
+  const [isOpen, reason] = lockOf(part);
+  const row = { thing: 'plan', name: part.name };
+  if (!isOpen) return { ...row, text: reason };
+  if (part.id === partNow().id) return { ...row, text: part.passed ? '造过一台，手熟了' : '图纸在，手还生' };
+  const go = () => {
+    Factory.PartID = part.id;
+    Factory.SelectPartViaServer(part.id);
+    place.Refresh();
+  };
+  return { ...row, text: '', action: { text: '', go } };
+}
