@@ -183,13 +183,13 @@ test('a team that fell asleep in the maze is led to its tea, and to the beginnin
 test('whoever has cheered for the winner of the morning run gets his prize once it is over', async () => {
   const { ZombieRunaway } = APP.DATA;
   APP.BIZ.Active('BIZZombieRunawayTrackView', 1);
-  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await game.until(() => APP.GUI.Search('UIMorningRun'));
   await pass(POPPED);
-  const winner = ZombieRunaway.RunawayPlayers[ZombieRunaway.FirstPlayerIndex]!;
-  const rows = find('UICardPanel/content/rows/view/content').children;
-  const row = rows.find((one) => one.active && textOf(one.find('words/name')!) === winner.name)!;
-  await press(row.find('action')!);
-  expect(ZombieRunaway.todaysupportcount).toBe(1);
+  const winner = ZombieRunaway.FirstPlayerIndex;
+  await press(`UIMorningRun/scene/lane${winner}/cheer${winner}`);
+  // The golden button cheers for the same one again
+  await press('UIMorningRun/content/shelf/btnNext');
+  expect([ZombieRunaway.todaysupportcount, ZombieRunaway.favourite]).toEqual([2, winner + 1]);
   const diamonds = APP.DATA.ItemBag.GetCount(item.diamond);
   game.world.clock.skip(1200);
   await game.done((done) => ZombieRunaway.GetZombieRunawayData(done));

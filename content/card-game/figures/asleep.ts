@@ -18,6 +18,7 @@ const eyes: Readonly<Record<string, Eyes>> = {
   penguin: [14.7, 17.5, 7.7, 0xffffff, 0.8],
   hedgehog: [7.8, 7.8, 22.7, 0xf3ad61, 1.1],
   rooster: [6.7, 6.7, 7.7, 0xf8312f, 0.9],
+  duck: [10.5, 10.5, 6.5, 0x44911b, 1.2],
 };
 
 /** Shuts an animal's eyes: drawn over its symbol. Nothing for those whose eyes don't show. */

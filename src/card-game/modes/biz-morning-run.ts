@@ -1,71 +1,86 @@
-import { withMode } from '../panels/mode-panel.ts';
-import type { PanelRow } from '../panels/panel.ts';
+import { withPlace } from '../panels/place.ts';
+import type { PanelRecord, PanelRow } from '../panels/record.ts';
 import { ActivityType } from '../tables/enums/modes.ts';
-import { APP, EventType, eachSecond, registerController, roughTime } from '../toolbox/index.ts';
+import {
+  APP,
+  EventType,
+  eachSecond,
+  type Goods,
+  ifStaying,
+  Node,
+  registerController,
+  roughTime,
+  tween,
+} from '../toolbox/index.ts';
+import { CheerChip, Runner, Stake } from './runner.ts';
 
 const CHEERS = 5;
+/** What a cheer brings at once, and what comes once the right one has won. */
+const THANKS = 101;
+const PRIZE: readonly Goods[] = [
+  { value: 2, size: 20 },
+  { value: 102, size: 3 },
+];
 /** What happens on a stretch: a shoelace, the smell of breakfast, a nap, coffee. */
-const EVENTS = ['', 'item/running-shoe', 'item/bread', 'icon/zzz', 'item/hot-beverage'];
+const EVENTS = ['', 'item/running-shoe', 'item/bread', '', 'item/hot-beverage'];
+const NAP = 3;
 /** Everybody has his own way. */
 const MANNERS = ['匀速做梦', '边跑边打盹', '见猫就问好', '跑反了再跑回来', '一路找早饭'];
-const FACES = ['fox', 'owl', 'panda', 'rabbit', 'duck', 'hamster'];
 const MEDALS = ['item/1st-place-medal', 'item/sports-medal', 'item/military-medal'];
+
+/** Of a lane, from its start: where runners begin and end, and how steeply it rises. */
+const [START, END, SLOPE] = [84, 440, 0.262];
+/** From the lane's edge to a runner's middle and to that of his name, and from the one to the other. */
+const [RUNNER, NAME, BESIDE] = [54, 34, 148];
+/** Until then there is more room for a name before its runner than behind him. */
+const HALF = 0.5;
 
 const waiting = (time: number) => `${roughTime(time - APP.TIME.Now())}后开跑`;
 
+/** How the run stands, lane by lane. */
+function look() {
+  const { ZombieRunaway: run, Activity } = APP.DATA;
+  const { st = 0 } = Activity.GetActivityInfo(ActivityType.ZombieRunaway) ?? {};
+  const now = APP.TIME.Now();
+  const isRunning = Activity.isRunning(ActivityType.ZombieRunaway);
+  const seconds = isRunning ? now - st : Number.POSITIVE_INFINITY;
+  const length = run.ZombieRunawayData[0]?.EndPosXs.at(-1) || 1;
+  const isOver = seconds >= run.FirstPlayerTime;
+  const left = Math.max(0, CHEERS - run.todaysupportcount);
+  const field = run.RunawayPlayers.map((player, i) => {
+    const way = run.ZombieRunawayData[i]!;
+    const [place, event] = way.At(seconds);
+    const isThere = place >= length - 0.01;
+    return { player, place: isThere ? 1 : place / length, isThere, event, end: way.RunTime.at(-1) ?? 0 };
+  });
+  const ranked = [...field].sort((a, b) => b.place - a.place || a.end - b.end);
+  const canCheer = isRunning && !isOver && left > 0;
+  // The golden button is about the one who leads, until the player has chosen for himself
+  const favourite = run.favourite || (canCheer ? (ranked[0]?.player.pos ?? 0) : 0);
+  return { run, start: st > now ? st : 0, isRunning, isOver, left, field, ranked, canCheer, favourite };
+}
+
+type Field = ReturnType<typeof look>;
+
+function lineOf({ run, isRunning, isOver }: Field): string {
+  if (isOver && run.champion) return `${run.champion}第一个到，已经睡了`;
+  return isRunning ? '点谁就给谁加油，别吵醒邻居' : '跑道空着，只有鸽子在走';
+}
+
+/** Why nobody can be cheered for, or how somebody runs. */
+function textOf({ isRunning, isOver, left }: Field, isThere: boolean, uid: number): string {
+  if (isThere) return '到了，正趴着';
+  if (isRunning && isOver) return '冠军有了，他还在跑';
+  if (isRunning && !left) return '你今天喊哑了，明天再来';
+  return MANNERS[uid % MANNERS.length]!;
+}
+
 /** Several times a day some players run, and the others cheer them on from their beds. */
-class BIZZombieRunawayTrackView extends withMode(
-  (then) => APP.DATA.ZombieRunaway.GetZombieRunawayData(then),
-  () => {
-    const { ZombieRunaway: run, Activity } = APP.DATA;
-    const { st = 0 } = Activity.GetActivityInfo(ActivityType.ZombieRunaway) ?? {};
-    const now = APP.TIME.Now();
-    const isRunning = Activity.isRunning(ActivityType.ZombieRunaway);
-    const seconds = isRunning ? now - st : Number.POSITIVE_INFINITY;
-    const length = run.ZombieRunawayData[0]?.EndPosXs.at(-1) || 1;
-    const isOver = seconds >= run.FirstPlayerTime;
-    const left = CHEERS - run.todaysupportcount;
-    const field = run.RunawayPlayers.map((player, i) => {
-      const way = run.ZombieRunawayData[i]!;
-      const [place, event] = way.At(seconds);
-      return { player, place, event, end: way.RunTime.at(-1) ?? 0, face: FACES[i % FACES.length]! };
-    }).sort((a, b) => b.place - a.place || a.end - b.end);
-    return {
-      title: '晨跑',
-      line: isRunning ? '没睡醒的人，跑得最直' : '跑道空着，只有鸽子在走',
-      scene: 'race',
-      state: {
-        text: isOver && run.champion ? '已经有人到了' : isRunning ? '正在跑' : '都回去睡了',
-        hint: isOver && run.champion ? `冠军：${run.champion}` : '给谁加油，谁就醒一点',
-        next: {
-          text: `剩${left}声，喊中有赏`,
-          goods: [
-            { value: 2, size: 20 },
-            { value: 102, size: 3 },
-          ],
-        },
-      },
-      rows: field.map(({ player, place, event, face }, i): PanelRow => {
-        const isThere = place >= length - 0.01;
-        const canCheer = isRunning && !isOver && left > 0;
-        return {
-          picture: isThere && i < MEDALS.length ? MEDALS[i]! : EVENTS[event] || `face/${face}`,
-          rarity: Math.max(1, 4 - i),
-          name: player.name,
-          text: isThere ? '到了，正趴着' : MANNERS[player.uid % MANNERS.length]!,
-          progress: { now: place, all: length, text: '' },
-          action: isRunning
-            ? {
-                text: canCheer ? '加油' : isOver ? '跑完了' : '喊哑了',
-                go: canCheer ? () => run.Support(player.pos, 1) : undefined,
-              }
-            : undefined,
-        };
-      }),
-      next: isRunning ? undefined : { text: st > now ? waiting(st) : '回去睡', go: () => APP.BIZ.FallBack() },
-    };
-  },
-) {
+class BIZZombieRunawayTrackView extends withPlace({
+  name: 'UIMorningRun',
+  sync: (then) => APP.DATA.ZombieRunaway.GetZombieRunawayData(then),
+  ui: { runner: [Runner], cheer: [CheerChip], stake: [Stake], lane: [Node], golden: Node, confetti: Node },
+}) {
   override async OnActive(...args: unknown[]): Promise<void> {
     const { ZombieRunaway } = APP.DATA;
     const { OnRefreshSupportCountChange, OnActivityChange } = EventType;
@@ -84,6 +99,85 @@ class BIZZombieRunawayTrackView extends withMode(
   override OnPassive(): void {
     APP.DATA.ZombieRunaway.OnSupportOut();
     super.OnPassive();
+  }
+
+  protected override tell(): PanelRecord {
+    const now = look();
+    const { run, start, isRunning, left, field, canCheer, favourite } = now;
+    const rows = field.flatMap(({ player, isThere }): PanelRow[] => {
+      const row = {
+        name: player.name,
+        text: textOf(now, isThere, player.uid),
+        ...(canCheer && { action: { text: '', go: () => this.Cheer(player.pos) } }),
+      };
+      return [
+        { thing: 'runner', ...row },
+        { thing: 'cheer', ...row },
+        { thing: 'stake', name: '喊中有赏', text: '给他喊过，他又第一个到，就归你', goods: PRIZE },
+      ];
+    });
+    const again: PanelRecord['next'] = {
+      text: run.favourite ? '再喊一声' : '喊一声',
+      note: `今天还剩${left}声`,
+      go: () => this.Cheer(favourite),
+    };
+    const home = { text: start ? waiting(start) : '回去睡', go: () => APP.BIZ.FallBack() };
+    return {
+      title: '晨跑',
+      line: lineOf(now),
+      scene: 'race',
+      state: { text: isRunning ? '正在跑' : '都回去睡了' },
+      rows,
+      next: isRunning ? (canCheer ? again : undefined) : home,
+      isDone: true,
+    };
+  }
+
+  /** Confetti falls at once; what the cheer brings comes out of the runner. */
+  private Cheer(pos: number): void {
+    const { ZombieRunaway: run, ItemBag } = APP.DATA;
+    const i = run.RunawayPlayers.findIndex((player) => player.pos === pos);
+    const runner = this.ui.runner[i];
+    if (!runner) return;
+    const { confetti, lane } = this.ui;
+    const [x, y] = [lane[i]!.x + runner.node.x, lane[i]!.y + runner.node.y];
+    runner.Hop();
+    confetti.active = true;
+    confetti.opacity = 255;
+    confetti.setPosition(x, y + 110);
+    tween(confetti)
+      .to(1.2, { y: y + 60 }, 'sineOut')
+      .to(0.5, { y: y + 30, opacity: 0 })
+      .start();
+    const before = ItemBag.GetCount(THANKS);
+    const thank = ifStaying(() => {
+      this.source = runner.node;
+      const size = ItemBag.GetCount(THANKS) - before;
+      if (size > 0) this.Bring([{ value: THANKS, size }], () => {});
+    });
+    run.Support(pos, 1, thank);
+  }
+
+  protected override Lay(): void {
+    const { runner, cheer, stake, lane, golden } = this.ui;
+    const { isRunning, field, ranked, canCheer, favourite } = look();
+    golden.active = false;
+    for (const [i, { player, place, isThere, event }] of field.entries()) {
+      const isFavourite = player.pos === favourite;
+      const medal = isThere ? MEDALS[ranked.indexOf(field[i]!)] : undefined;
+      const x = START + (END - START) * place;
+      runner[i]!.node.setPosition(x, x * SLOPE + RUNNER);
+      const side = place < HALF ? 1 : -1;
+      const isAwake = isRunning && !isThere && event !== NAP;
+      runner[i]!.Lay(isAwake, medal ?? EVENTS[event] ?? '', side === 1 ? -1 : 1);
+      const nameX = x + side * BESIDE;
+      cheer[i]!.node.setPosition(nameX, nameX * SLOPE + NAME);
+      cheer[i]!.Lay(player.name, canCheer, isFavourite);
+      stake[i]!.Lay(PRIZE, isFavourite);
+      if (!isFavourite) continue;
+      golden.active = true;
+      golden.setPosition(lane[i]!.x, lane[i]!.y);
+    }
   }
 }
 

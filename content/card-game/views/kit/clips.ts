@@ -30,5 +30,15 @@ export const clips = tableOf('card-game', 'clip', {
     track('body', 'scaleY', [0, 1], [1.75, 1], [1.95, 1.07], [2.35, 1.07], [2.6, 1]),
   ),
   'place/drift': loop(16, track('body', 'x', [0, 0], [8, 26], [16, 0])),
+  /** Of somebody with two feet. */
+  'place/run': loop(
+    0.6,
+    track('body', 'y', [0, 0], [0.15, 9], [0.3, 0], [0.45, 9], [0.6, 0]),
+    track('body', 'angle', [0, -4], [0.3, 3], [0.6, -4]),
+    track('foot1', 'x', [0, -34], [0.3, 12], [0.6, -34]),
+    track('foot1', 'y', [0, 0], [0.15, 14], [0.3, 0], [0.6, 0]),
+    track('foot2', 'x', [0, 34], [0.3, -12], [0.6, 34]),
+    track('foot2', 'y', [0, 0], [0.3, 0], [0.45, 14], [0.6, 0]),
+  ),
   'place/turn': loop(24, track('body', 'angle', [0, 0], [24, -360])),
 });

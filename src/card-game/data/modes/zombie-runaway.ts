@@ -64,6 +64,8 @@ export class ZombieRunaway {
   nextTime: number | undefined = 0;
   todaysupportcount = 0;
   support = 0;
+  /** Whom the player has cheered for last, by his place in the field of this run. */
+  favourite = 0;
   FirstPlayerIndex = 0;
   champion = '';
   FirstPlayerTime = 0;
@@ -85,6 +87,7 @@ export class ZombieRunaway {
       this.RunawayPlayers = [...reply.players].sort(byPlace);
       this.run = [...reply.run].sort(byPlace);
       const { count, round, todaysupportcount, firstplayerid, awards } = reply;
+      if (round !== this.round) this.favourite = 0;
       Object.assign(this, { count, round, todaysupportcount });
       this.ExchangeData();
       this.findWinner(firstplayerid);
@@ -113,10 +116,12 @@ export class ZombieRunaway {
     askOnce(C2S('useract.ZombieRunawaySupportOut'), {}, () => done?.());
   }
 
-  Support(index: number, count: number): void {
+  Support(index: number, count: number, done?: Done): void {
     askOnce(C2S('useract.ZombieRunawaySupport'), { index, count }, ({ todaysupportcount }) => {
       this.todaysupportcount = todaysupportcount;
+      this.favourite = index;
       changed();
+      done?.();
     });
   }
 
