@@ -15,7 +15,7 @@ import {
   toast,
   word,
 } from '../toolbox/index.ts';
-import { Post, Sign, statusOf } from './patrol-posts.ts';
+import { isGrownEnough, Post, Sign, statusOf } from './patrol-posts.ts';
 
 function drive({ id, battle }: PatrolArea): void {
   fightFor(battle, { result: 'BIZBattleResult' }, (show) => APP.DATA.Patrol.ChallengeBoss(id, show));
@@ -65,8 +65,10 @@ function areaRows(panel: RecordScreen, area: PatrolArea): PanelRow[] {
   const record = APP.DATA.Patrol.GetArea(area.id);
   const status = statusOf(record);
   const { name, id } = area;
-  if (!record || status === Status.LOCK)
-    return [{ thing: `sign${id}`, name, text: `${area.level}级，走完上一处才开` }];
+  if (!record || status === Status.LOCK) {
+    const text = isGrownEnough(record) ? '先把前一处的路走通' : `${area.level}级，走完上一处才开`;
+    return [{ thing: `sign${id}`, name, text }];
+  }
   const task = `今天：${word(`patrol_daily_${record.occupy?.dailytask ?? 1}`)}`;
   const secret = APP.DATA.Patrol.secretTaskOf(record);
   const text = secret ? `纸条：${word(`patrol_secret_${secret}`)}` : task;

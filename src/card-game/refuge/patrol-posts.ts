@@ -25,6 +25,11 @@ const COIN = 1;
 export const statusOf = (record: PatrolRecord | undefined): Status =>
   record ? APP.DATA.Patrol.CheckStatus(record) : Status.LOCK;
 
+/** An area that stays closed all the same waits for the one before it. */
+export const isGrownEnough = (record: PatrolRecord | undefined): boolean =>
+  record !== undefined &&
+  APP.Helper.ConditionHelper.IsConditionEnough(record.condition, record.param1, record.param2);
+
 const secretOf = ({ occupy }: PatrolRecord): PatrolTime | undefined =>
   Object.values(occupy?.secrettask ?? {})[0]?.secrettask_endTime;
 
@@ -102,7 +107,7 @@ export class Sign extends Thing {
     open.node.active = !closed.active;
     open.ShowImage(status === Status.COMPLETE ? 1 : 0);
     names.area.text = names.closedArea.text = area.name;
-    level.text = `${area.level}级`;
+    level.text = isGrownEnough(record) ? '等前面' : `${area.level}级`;
     const { value, size } = goodsOf(area, record);
     put(pay, itemPath(value));
     coins.text = String(size);
