@@ -12,13 +12,14 @@ import type { InfectionBoss } from '../../src/card-game/rules/refuge-replies.ts'
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { PATROLSTATUS } from '../../src/card-game/tables/enums/modes.ts';
+import { Crew } from '../../src/card-game/toolbox/widgets/index.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { Label } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame, endFight } from './CardGame.ts';
+import { CardGame, endFight, watchFight } from './CardGame.ts';
 
 let game: HomeGame;
 beforeEach(async () => {
@@ -433,7 +434,14 @@ test('three rounds on the stage change the score, whoever wins', async () => {
   const teams = await sendTeams();
   expect(new Set(teams.flat()).size).toBe(teams.flat().length);
   expect(teams.map(({ length }) => length)).toEqual([5, 6, 6]);
-  await endFight(game);
+  const shown = vi.spyOn(Crew.prototype, 'Show');
+  await watchFight(game);
+  // The result shows one of the teams that fought, not the player's first team
+  const result = shown.mock.lastCall![0].filter(Boolean);
+  shown.mockRestore();
+  expect(teams.map((team) => team.toSorted())).toContainEqual(result.toSorted());
+  await press('UICardResult/content/ways/btnBack');
+  await pass(POPPED);
   expect(APP.BIZ.Focus?.Name).toBe('BIZTeamArenaMain');
   expect(APP.DATA.TeamArena.score).not.toBe(score);
 });

@@ -29,8 +29,8 @@ const EXPERIENCE = 4;
 const CALM = 2;
 
 const IN_A_ROW = 5;
-/** The sheet's height without any, and for each row of them. */
-const SPOILS = { bare: 244, row: 120 };
+/** Height of the sheet with the player alone, with the line of text below him, and for each row of goods. */
+const SPOILS = { player: 168, bare: 244, row: 120 };
 const RISE = 96;
 
 const WON = {
@@ -124,6 +124,7 @@ export class BattleResult extends withView({
     words: Label,
     /** The same, where nobody gains experience. */
     lesson: Label,
+    line: at('content/spoils/player/line', Node),
     caption: Label,
     goods: GoodsRow,
     advice: copies({ picture: Sprite, name: at('name', Label) }),
@@ -174,7 +175,6 @@ export class BattleResult extends withView({
     const words = lines[this.whim % lines.length]!;
     ui.title.text = title;
     ui.ribbon.ShowImage(isLost ? 1 : 0);
-    ui.caption.text = caption;
     const damage = typeof told.outcome === 'number' ? `一共打了${told.outcome}点伤害` : undefined;
     const said = told.speaker ? `${told.speaker}：${words}` : words;
     const text = told.words ?? damage ?? (isLost ? told.lesson : undefined) ?? said;
@@ -195,7 +195,10 @@ export class BattleResult extends withView({
     const goods = [...gold, ...(told.items ?? [])];
     ui.goods.Show(goods);
     const rows = isLost ? 1 : Math.ceil(goods.length / IN_A_ROW);
-    ui.spoils.height = SPOILS.bare + rows * SPOILS.row;
+    ui.caption.text = rows ? caption : '';
+    const hasMore = rows > 0 || hasLevel;
+    ui.line.active = hasMore;
+    ui.spoils.height = hasMore ? SPOILS.bare + rows * SPOILS.row : SPOILS.player;
     // The team stands above it, up to the heading.
     ui.place.centerY = Math.max(0, rows - 1) * RISE;
     ui.place.updateAlignment();

@@ -201,7 +201,12 @@ export function towerRecord(panel: RecordScreen): PanelRecord {
   const [step] = ahead(panel);
   const goods = chest
     ? GetAwardsByDropId(chest.dropID)
-    : stage && Tower.GetDetails(stage).infos[0].bonus.map(({ id, number }) => ({ value: id, size: number }));
+    : stage &&
+      Tower.GetDetails(stage).infos[0].bonus.map(({ id, number, ...rest }) => ({
+        value: id,
+        size: number,
+        ...rest,
+      }));
   const about = Race ? '同族专用，楼梯也是老乡修的' : '一层一层往上打，电梯还在修';
   const power = stage && !isDone && !chest && foesPower(Tower.GetDetails(stage).infos[0].battleID);
   return {

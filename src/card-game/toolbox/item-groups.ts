@@ -8,16 +8,20 @@ import type { Goods } from './widgets/goods-cell.ts';
 export function GetAwardsByDropId(groupId: number): Goods[] {
   const group = ItemGroupConfig.Get(groupId);
   if (!group) return [];
-  const { Items, Cnts, RandomItems, RandomCnts } = group;
-  return asGained([...sideBySide(Items, Cnts), ...sideBySide(RandomItems, RandomCnts)]);
+  const { Items, Cnts, RandomItems, RandomCnts, RandomRates } = group;
+  const random = asGained(sideBySide(RandomItems, RandomCnts));
+  return [
+    ...asGained(sideBySide(Items, Cnts)),
+    ...random.map((goods, i) => (RandomRates[i]! < SURE ? { ...goods, isRandom: true } : goods)),
+  ];
 }
 
 /** Of several, one behind the other. */
 export const GetAwardsByMutDropIds = (groupIds: readonly number[]): Goods[] =>
   groupIds.flatMap(GetAwardsByDropId);
 
-export const GetItemGroupShowIDs = (groupId: number): { id: number; number: number }[] =>
-  GetAwardsByDropId(groupId).map(({ value, size }) => ({ id: value, number: size }));
+export const GetItemGroupShowIDs = (groupId: number): { id: number; number: number; isRandom?: boolean }[] =>
+  GetAwardsByDropId(groupId).map(({ value, size, ...rest }) => ({ id: value, number: size, ...rest }));
 
 /** The first pieces of cards and equipment that a stage may drop: what it is worth fighting for. */
 export const GetStagePieces = (dropGroup: number, most = 2): Goods[] =>
@@ -28,6 +32,8 @@ export const GetStagePieces = (dropGroup: number, most = 2): Goods[] =>
 const WANTED: readonly number[] = [ItemMinorType.Piece_Card, ItemMinorType.Piece_Equip];
 
 const COIN = 1;
+/** A rate that always comes true. */
+const SURE = 10_000;
 
 /** Shows what was won. `vipRate`, in thousandths, is how many more coins the player's rank has brought. */
 export function ShowGetItemArea(awards: readonly Goods[], vipRate = 0): void {

@@ -11,7 +11,9 @@ const { HP, CRT, Rage } = AttibuteName;
 beforeAll(() => {
   fillCardTables({
     ...cardGameRows,
-    ItemGroupConfig: [{ ID: 5, Items: [1], Cnts: [9], RandomItems: [2, 3], RandomCnts: [4, 5] }],
+    ItemGroupConfig: [
+      { ID: 5, Items: [1], Cnts: [9], RandomItems: [2, 3], RandomCnts: [4, 5], RandomRates: [10_000, 2500] },
+    ],
   });
   const words = {
     self_all: '全队',
@@ -46,7 +48,7 @@ it('lists what a group always brings before what it may bring, and nothing for n
   expect(GetAwardsByDropId(5)).toEqual([
     { value: 1, size: 9 },
     { value: 2, size: 4 },
-    { value: 3, size: 5 },
+    { value: 3, size: 5, isRandom: true },
   ]);
   expect(GetAwardsByDropId(404)).toEqual([]);
 });

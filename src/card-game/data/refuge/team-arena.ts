@@ -194,7 +194,7 @@ export class TeamArena extends TeamRounds {
       {
         ...{ reports: Object.values(this.battleReport), type: BattleType.PVP, skipRound: 1, skipsAll: true },
         foe: this.lastName,
-        end: (replay) => void replay.Additive('BIZTeamArenaBattleResult'),
+        end: (replay) => replay.Additive('BIZTeamArenaBattleResult')?.ShowTeam(replay.fighters),
       },
       round,
     );

@@ -184,16 +184,20 @@ export class BIZReplay extends withView({
     ui.reward.ShowDamage(tally.dealt);
   }
 
+  /** The player's side by places, as cards or the skins they wear. */
+  get fighters(): number[] {
+    const ours = this.report?.attack_members ?? [];
+    return Array.from({ length: PLACES }, (_, i) => {
+      const member = ours.find(({ pos }) => pos === i + 1);
+      return member?.skin_id || member?.base_id || 0;
+    });
+  }
+
   /** A result over the fight, with both ways on from it: the fight once more, or back to where it was begun. */
   ShowResult<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null {
     const result = this.Additive(name, ...args);
     if (!(result instanceof BattleResult)) return result;
-    const ours = this.report?.attack_members ?? [];
-    const team = Array.from({ length: PLACES }, (_, i) => {
-      const member = ours.find(({ pos }) => pos === i + 1);
-      return member?.skin_id || member?.base_id || 0;
-    });
-    result.ShowTeam(team);
+    result.ShowTeam(this.fighters);
     result.ShowSpeaker(APP.BattleHandler.randomGirlID);
     if (this.report && !this.report.is_win) result.ShowLesson(lessonOf(this.report));
     let isLeaving = false;

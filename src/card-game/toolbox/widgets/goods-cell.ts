@@ -14,7 +14,10 @@ import { shortly } from '../plain-texts.ts';
 import { itemPath, put, shadeOf } from './pictures.ts';
 
 /** As replies tell awards: `value` is the item, `size` its count. */
-export type Goods = Gained;
+export interface Goods extends Gained {
+  /** Drops only with some probability. */
+  isRandom?: boolean;
+}
 
 /** One kind of goods. A tap tells what it is. */
 export class GoodsCell extends madeOf({
@@ -29,8 +32,9 @@ export class GoodsCell extends madeOf({
     this.ui.link.active = value;
   }
 
-  Show({ value, size }: Goods, count = countText(value, size)): void {
+  Show(goods: Goods, count = countText(goods)): void {
     const { ui } = this;
+    const { value } = goods;
     const row = ItemConfig.Get(value);
     ui.tile.ShowImage(shadeOf(row?.Rare ?? CharacterConfig.Get(value)?.Rarity ?? 1));
     put(ui.icon, itemPath(value));
@@ -40,8 +44,10 @@ export class GoodsCell extends madeOf({
 }
 
 /** A single card needs no number, and neither do goods that may come: their size is 0. */
-const countText = (value: number, size: number): string =>
-  !size || (size === 1 && CharacterConfig.Get(value)) ? '' : shortly(size);
+function countText({ value, size, isRandom }: Goods): string {
+  if (isRandom) return size > 1 ? `概率×${shortly(size)}` : '概率';
+  return !size || (size === 1 && CharacterConfig.Get(value)) ? '' : shortly(size);
+}
 
 const PARTS = { cell: at('', GoodsCell) };
 
