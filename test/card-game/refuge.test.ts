@@ -117,8 +117,9 @@ test('the tower of a people opens at a level of its own', async () => {
 });
 
 test('whoever bathes for half an hour comes out fonder of the player', async () => {
-  await enter('btnHotSpring');
-  await press(next);
+  await enter('btnHotSpring', 0, 'UIHotSpring');
+  const step = 'UIHotSpring/content/shelf/btnNext';
+  await press(step);
   const { kids } = APP.DATA.HotSpring.GirlHotSpringInfo!;
   const love = () =>
     kids.map((id) => APP.DATA.CardBag.Get(id)!).map(({ loveLevel, loveExp }) => 1000 * loveLevel + loveExp);
@@ -126,8 +127,8 @@ test('whoever bathes for half an hour comes out fonder of the player', async () 
   game.world.clock.skip(1800);
   APP.TIME.startTime += 1800;
   await pass(2);
-  expect(state()).toBe('泡好了');
-  await press(next);
+  expect(textOf('UIHotSpring/scene/sign/today')).toBe('泡好了，一起上来');
+  await press(step);
   expect(love().map((now, i) => now > before[i]!)).toEqual(kids.map(() => true));
 });
 
@@ -135,18 +136,12 @@ test('whoever is fond of the player tells scenes of its own in the spring, each 
   const { id } = APP.DATA.CardBag.Array[0]!;
   game.world.act(() => Object.assign(cards.of(game.player)[id]!, { lovelevel: 5 }));
   APP.BIZ.Active('BIZHotSpring');
-  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await game.until(() => APP.GUI.Search('UIHotSpring'));
   await pass(POPPED);
-  find('UICardPanel/content/rows').getComponent(ScrollView)!.scrollToOffset(0, 5000);
-  await pass(1);
-  const list = () => find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
-  const button = () =>
-    list()
-      .map((row) => row.find('action')!)
-      .find((one) => textOf(one.find('lines/text')!) === '听听');
+  const teller = find('UIHotSpring/scene/teller');
   const heard: string[] = [];
-  for (let told = 0; told < 5 && button(); told++) {
-    await press(button()!);
+  for (let told = 0; told < 5 && teller.active; told++) {
+    await press(teller);
     await pass(POPPED);
     heard.push(textOf('UICardStory/content/sheet/words'));
     await press('UICardStory/content/btnSkip');

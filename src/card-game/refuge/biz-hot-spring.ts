@@ -1,9 +1,22 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { playStory } from '../panels/biz-story.ts';
-import { type Panel, type PanelRow, waitingUntil, withPanel } from '../panels/panel.ts';
+import { withPlace } from '../panels/place.ts';
+import { type PanelRecord, type PanelRow, type RecordScreen, waitingUntil } from '../panels/record.ts';
 import { loveNeed } from '../rules/love.ts';
-import { BATH, HEAT_PRICE, LOVE, PETALS, SEATS } from '../rules/spring.ts';
-import { APP, faceOf, registerController } from '../toolbox/index.ts';
+import { BATH, HEAT_PRICE, LOVE, PETALS } from '../rules/spring.ts';
+import {
+  APP,
+  eachSecond,
+  faceOf,
+  type Goods,
+  Label,
+  madeOf,
+  Node,
+  PriceButton,
+  registerController,
+  Thing,
+  tween,
+} from '../toolbox/index.ts';
 
 const DIAMOND = 2;
 const FRIEND_COIN = 54;
@@ -15,86 +28,110 @@ const WORDS = [
   '它在水里又睡着了',
 ];
 
-const love = (id: number): Pick<PanelRow, 'progress'> => {
-  const card = APP.DATA.CardBag.Get(id)!;
-  const all = loveNeed(card.cfg, card.loveLevel);
-  const now = all ? card.loveExp : 1;
-  return { progress: { now, all: all || 1, text: all ? `${card.loveLevel}级 ${now}/${all}` : '好感满级' } };
-};
-
-const plain = (id: number) => {
-  const { name, Rarity } = APP.DATA.CardBag.Get(id)!.cfg;
-  return { picture: faceOf(id), rarity: Rarity, name };
-};
-
-/** Each of those in the water. */
-function bathers(panel: Panel): PanelRow[] {
-  const { HotSpring } = APP.DATA;
-  const { kids, overtime, itemid } = HotSpring.GirlHotSpringInfo!;
-  const isDone = HotSpring.IsCanGetShowerAward();
-  const times = itemid ? 2 : 1;
-  return kids.map((id, i) => ({
-    ...plain(id),
-    text: WORDS[i % WORDS.length]!,
-    progress: isDone ? { now: 1, all: 1, text: '泡好了' } : waitingUntil(overtime, BATH),
-    goods: [{ value: FRIEND_COIN, size: 5 * times }],
-    action: isDone
-      ? { text: '领取', go: () => take(panel) }
-      : {
-          text: '加热水',
-          price: { value: DIAMOND, size: HEAT_PRICE },
-          go: () => HotSpring.Heat(() => panel.Refresh()),
-        },
-  }));
+/** How fond a card is of the player. */
+function loveOf(id: number): { level: string; text: string } {
+  const { cfg, loveLevel, loveExp } = APP.DATA.CardBag.Get(id)!;
+  const all = loveNeed(cfg, loveLevel);
+  return all
+    ? { level: `${loveLevel}级`, text: `好感${loveLevel}级，${loveExp}/${all}` }
+    : { level: '满级', text: '好感满级' };
 }
 
-function take(panel: Panel): void {
+const plain = (id: number) => ({ picture: faceOf(id), name: APP.DATA.CardBag.Get(id)!.cfg.name });
+
+/** What each bather brings home. */
+const times = (): number => (APP.DATA.HotSpring.GirlHotSpringInfo?.itemid ? 2 : 1);
+
+/** Each bather keeps the seat of his towel; after the screen was closed, they sit as they went in. */
+function seatOf(kid: number): number {
+  const { GirlHotSpringInfo, RandomGirlIDs } = APP.DATA.HotSpring;
+  const { kids } = GirlHotSpringInfo!;
+  return (kids.every((id) => RandomGirlIDs.includes(id)) ? RandomGirlIDs : kids).indexOf(kid);
+}
+
+function take(panel: RecordScreen): void {
   APP.DATA.HotSpring.GetShowerFinishedAwards(panel.ShowTaken);
 }
 
-/** Those who have come with a towel, and what may float in the water. */
-function guests(panel: Panel): PanelRow[] {
+/** Each of those in the water. */
+function bathers(panel: RecordScreen): PanelRow[] {
+  const { HotSpring } = APP.DATA;
+  const isDone = HotSpring.IsCanGetShowerAward();
+  return HotSpring.GirlHotSpringInfo!.kids.map((id, i) => ({
+    ...plain(id),
+    thing: `seat${seatOf(id)}`,
+    text: WORDS[i % WORDS.length]!,
+    goods: [{ value: FRIEND_COIN, size: 5 * times() }],
+    ...(isDone && { action: { text: '', go: () => take(panel) } }),
+  }));
+}
+
+/** Those who have come with a towel: each has a seat of his own. */
+function guests(panel: RecordScreen): PanelRow[] {
   const { HotSpring } = APP.DATA;
   const { SelectShowerGirlIDs: chosen, RandomGirlIDs } = HotSpring;
-  const turn = (id: number) => {
-    HotSpring.SelectShowerGirlIDs = chosen.includes(id)
-      ? chosen.filter((other) => other !== id)
-      : [...chosen, id];
-    panel.Refresh();
-  };
+  return RandomGirlIDs.flatMap((id, i): PanelRow[] => {
+    const go = () => {
+      HotSpring.SelectShowerGirlIDs = chosen.includes(id)
+        ? chosen.filter((other) => other !== id)
+        : [...chosen, id];
+      panel.Refresh();
+    };
+    const seat = { thing: `seat${i}`, name: plain(id).name };
+    if (chosen.includes(id))
+      return [{ ...seat, ...plain(id), text: '已经把脚伸进去了', action: { text: '', go } }];
+    const { level, text } = loveOf(id);
+    const waits = ['毛巾叠好了，就差一句请', '在池边站了十分钟'][i % 2]!;
+    return [
+      { ...seat, text: waits, action: { text: '下水', go } },
+      {
+        ...plain(id),
+        thing: `towel${i}`,
+        text: `${text}。${waits}`,
+        progress: { now: 0, all: 1, text: level },
+        action: { text: '', go },
+      },
+    ];
+  });
+}
+
+/** What makes the water better, for all who are in it. */
+function extras(panel: RecordScreen): PanelRow[] {
+  const { HotSpring, ItemBag } = APP.DATA;
+  const isBusy = HotSpring.IsGirlShowering();
   const hasPetals = HotSpring.SelectShowertemID === PETALS;
   const scatter = () => {
     HotSpring.SelectShowertemID = hasPetals ? 0 : PETALS;
     panel.Refresh();
   };
-  const canScatter = hasPetals || APP.DATA.ItemBag.GetCount(PETALS) > 0;
+  const canScatter = !isBusy && !HotSpring.IsTodayShowerFinished();
+  const canHeat = isBusy && !HotSpring.IsCanGetShowerAward();
   return [
-    ...RandomGirlIDs.map((id, i): PanelRow => {
-      const isIn = chosen.includes(id);
-      return {
-        ...plain(id),
-        text: isIn ? '已经把脚伸进去了' : ['毛巾叠好了，就差一句请', '在池边站了十分钟'][i % 2]!,
-        ...love(id),
-        action: { text: isIn ? '先别下' : '下水', tone: isIn ? 'teal' : 'green', go: () => turn(id) },
-      };
-    }),
     {
-      picture: 'item/tulip',
-      rarity: 3,
+      thing: 'heat',
+      name: '加热水',
+      text: '水一热，马上就泡好',
+      action: {
+        text: '加热水',
+        price: { value: DIAMOND, size: HEAT_PRICE },
+        ...(canHeat && { go: () => HotSpring.Heat(() => panel.Refresh()) }),
+      },
+    },
+    {
+      thing: 'scatter',
       name: '撒一把郁金香',
       text: '水香一倍，好感也翻一倍',
       action: {
-        text: hasPetals ? '捞起来' : '撒',
-        tone: hasPetals ? 'teal' : 'blue',
-        ...(!hasPetals && { price: { value: PETALS, size: 1 } }),
-        go: canScatter ? scatter : undefined,
+        text: hasPetals ? (isBusy ? '撒过了' : '捞起来') : '撒花瓣',
+        ...(hasPetals ? { tone: 'teal' } : { price: { value: PETALS, size: 1 } }),
+        ...(canScatter && (hasPetals || ItemBag.GetCount(PETALS) > 0) && { go: scatter }),
       },
     },
   ];
 }
 
 /** Whoever is fond enough of the player tells something, once. */
-function dates(panel: Panel): PanelRow[] {
+function dates(panel: RecordScreen): PanelRow[] {
   const { CardBag, HotSpring } = APP.DATA;
   return CardBag.Array.flatMap(({ id }) => {
     const story = HotSpring.storyOf(id);
@@ -107,63 +144,131 @@ function dates(panel: Panel): PanelRow[] {
           panel.ShowTaken(awards);
         });
       });
-    return { ...plain(id), text: '有句话想单独跟你说', ...love(id), action: { text: '听听', go: listen } };
+    const text = `有句话想单独跟你说。${loveOf(id).text}`;
+    return { ...plain(id), thing: 'teller', text, hasNews: true, action: { text: '', go: listen } };
   });
 }
 
 const invite = () => void APP.BIZ.Active('BIZGachaMain');
 
-class BIZHotSpring extends withPanel((panel) => {
+function nextStep(panel: RecordScreen): PanelRecord['next'] {
   const { HotSpring } = APP.DATA;
-  const isBusy = HotSpring.IsGirlShowering();
-  const isReady = HotSpring.IsCanGetShowerAward();
-  const { count = 0, overtime = 0 } = HotSpring.GirlHotSpringInfo ?? {};
-  const all = settingOf('DailyShowerNum');
-  const { SelectShowerGirlIDs: chosen, RandomGirlIDs } = HotSpring;
-  const isOver = HotSpring.IsTodayShowerFinished();
+  const { GirlHotSpringInfo, SelectShowerGirlIDs: chosen, RandomGirlIDs } = HotSpring;
+  if (HotSpring.IsCanGetShowerAward())
+    return { text: '全部领取', go: () => take(panel), thing: `seat${seatOf(GirlHotSpringInfo!.kids[0]!)}` };
+  if (HotSpring.IsGirlShowering() || HotSpring.IsTodayShowerFinished()) return undefined;
   const kids = chosen.length ? chosen : RandomGirlIDs;
+  if (!kids.length) return { text: '先去请人', go: invite };
   const start = () =>
     HotSpring.StartShower(kids, HotSpring.SelectShowertemID, () => {
       HotSpring.SelectShowerGirlIDs = [];
       panel.Refresh();
     });
-  return {
-    title: '温泉',
-    line: '请几位下水，到点来接人',
-    scene: 'spring',
-    purse: [DIAMOND, PETALS],
-    state: {
-      text: isReady ? '泡好了' : isBusy ? '正在泡' : isOver ? '水凉了' : `空${SEATS}个位子`,
-      note: `今天 ${count}/${all}`,
-      progress: isBusy
-        ? { ...waitingUntil(overtime, BATH), ...(isReady && { text: '起来吧' }) }
-        : { now: all - count, all, text: `还能泡${all - count}次` },
-      next: { text: `每位好感+${LOVE}`, goods: [{ value: FRIEND_COIN, size: 5 }] },
-    },
-    rows: [...(isBusy ? bathers(panel) : isOver ? [] : guests(panel)), ...dates(panel)],
-    next:
-      !kids.length && !isBusy && !isOver
-        ? { text: '先去请人', go: invite }
-        : isReady
-          ? { text: '全部领取', go: () => take(panel) }
-          : isBusy || isOver || !kids.length
-            ? undefined
-            : { text: chosen.length ? `${chosen.length}位下水` : '都下水', go: start },
-    isDone: isOver,
-  };
+  return { text: chosen.length ? `${chosen.length}位下水` : '都下水', go: start };
+}
+
+/** On the fence: how long they bathe, or how often they still may. */
+function stateText(): string {
+  const { HotSpring } = APP.DATA;
+  const { count = 0, overtime = 0 } = HotSpring.GirlHotSpringInfo ?? {};
+  if (HotSpring.IsCanGetShowerAward()) return '泡好了，一起上来';
+  if (HotSpring.IsGirlShowering()) return `大家${waitingUntil(overtime, BATH).text}`;
+  if (HotSpring.IsTodayShowerFinished()) return '水凉了，明天再泡';
+  return `今天还能泡${settingOf('DailyShowerNum') - count}次`;
+}
+
+/** The water before a seat's guest, and the heart above one who is ready. */
+class Around extends madeOf({ wave: Node, love: Node, fond: Label, flown: Node }) {
+  Show(isIn: boolean, isReady: boolean): void {
+    const { wave, love, fond } = this.ui;
+    wave.active = isIn;
+    love.active = isReady;
+    fond.text = `+${LOVE * times()}`;
+  }
+
+  /** The heart rises, and is gone. */
+  LetGo(): void {
+    const { love, flown } = this.ui;
+    if (!love.active) return;
+    flown.active = true;
+    flown.opacity = 255;
+    flown.setPosition(love.x, love.y);
+    tween(flown)
+      .to(0.7, { y: love.y + 150, opacity: 0 }, 'quadOut')
+      .call(() => {
+        flown.active = false;
+      })
+      .start();
+  }
+}
+
+/** From the middle of the rack down to the line, as long as towels hang there. */
+const BELOW_TOWELS = 102;
+
+class BIZHotSpring extends withPlace({
+  name: 'UIHotSpring',
+  ui: {
+    ...{ seat0: Thing, seat1: Thing, seat2: Thing, seat3: Thing, seat4: Thing },
+    ...{ towel0: Thing, towel1: Thing, towel2: Thing, towel3: Thing, towel4: Thing },
+    around: [Around],
+    free: [Node],
+    teller: Thing,
+    heat: PriceButton,
+    scatter: PriceButton,
+    petals: Node,
+    rack: Node,
+    today: Label,
+    secret: Label,
+  },
 }) {
   override OnOpen(): void {
     const { HotSpring } = APP.DATA;
     HotSpring.Init();
     HotSpring.GetRandomGirlIDs();
-    // What is left of it counts down by minutes
-    let shown: string | undefined;
-    this.ui.note.schedule(() => {
-      const { overtime = 0 } = HotSpring.GirlHotSpringInfo ?? {};
-      const now = waitingUntil(overtime, BATH).text;
-      if (now !== shown && shown) this.Refresh();
+    let shown = '';
+    eachSecond(this.ui.today, () => {
+      const now = stateText();
+      if (shown && now !== shown) this.Show();
       shown = now;
-    }, 1);
+    });
+  }
+
+  protected override tell(): PanelRecord {
+    const { HotSpring } = APP.DATA;
+    const isBusy = HotSpring.IsGirlShowering();
+    const isOver = HotSpring.IsTodayShowerFinished();
+    return {
+      title: '温泉',
+      line: isBusy ? '毛巾都在池子里' : isOver ? '毛巾都晾着呢' : '请几位下水，到点来接人',
+      scene: 'spring',
+      purse: [DIAMOND, PETALS],
+      state: { text: stateText() },
+      rows: [...(isBusy ? bathers(this) : isOver ? [] : guests(this)), ...extras(this), ...dates(this)],
+      next: nextStep(this),
+      isDone: isOver,
+    };
+  }
+
+  protected override Lay({ state, rows }: PanelRecord): void {
+    const { HotSpring } = APP.DATA;
+    const { around, free, petals, today, secret, line, rack } = this.ui;
+    line.node.y = rack.y - (rows.some(({ thing }) => thing?.startsWith('towel')) ? BELOW_TOWELS : 0);
+    for (const [i, each] of around.entries()) {
+      const seat = rows.find(({ thing }) => thing === `seat${i}`);
+      const isIn = seat?.picture !== undefined;
+      free[i]!.active = seat !== undefined && !isIn;
+      each.Show(isIn, isIn && HotSpring.IsCanGetShowerAward());
+    }
+    petals.active = HotSpring.SelectShowertemID === PETALS;
+    today.text = state.text;
+    secret.text = '有句话…';
+  }
+
+  /** All hearts rise at once. */
+  override Bring(awards: readonly Goods[] | undefined, show: () => void): void {
+    const { around, teller } = this.ui;
+    if (this.source !== teller.node) for (const each of around) each.LetGo();
+    super.Bring(awards, show);
   }
 }
 
