@@ -16,7 +16,14 @@ async function start(): Promise<HomeGame> {
   const game = await CardGame.start({ past: 'grown' });
   for (const { options } of View.all) await until(options.load());
   // What shows by itself once a week isn't there the next time
-  vi.spyOn((APP.DATA as unknown as CardSlots).Abysm, 'BeginsWeek').mockReturnValue(false);
+  const { Abysm, HotSpring } = APP.DATA as unknown as CardSlots;
+  vi.spyOn(Abysm, 'BeginsWeek').mockReturnValue(false);
+  // Other cards would come to the spring each time
+  const guests = HotSpring.GetRandomGirlIDs();
+  vi.spyOn(HotSpring, 'GetRandomGirlIDs').mockImplementation(() => {
+    HotSpring.RandomGirlIDs = guests;
+    return guests;
+  });
   return game;
 }
 

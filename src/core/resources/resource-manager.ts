@@ -112,8 +112,14 @@ export class ResourceManager {
   /** Also shows the sprite's node. */
   async loadSprite$(path: string, sprite?: Sprite | null, bundle?: string): Promise<Picture | null> {
     const picture = await this.putSprite$(path, sprite, bundle);
-    if (picture && sprite?.picture === picture) sprite.node.active = true;
+    if (picture && sprite?.picture === picture && wanted.get(sprite) === path) sprite.node.active = true;
     return picture;
+  }
+
+  /** Hides a sprite, also when a picture for it is still on its way. */
+  hideSprite(sprite: Sprite): void {
+    wanted.delete(sprite);
+    sprite.node.active = false;
   }
 
   /**

@@ -18,8 +18,8 @@ const picture = (name: string) => `card-game:spring/${name}`;
 const SEATS = [
   [220, 552],
   [530, 552],
-  [166, 716],
-  [584, 716],
+  [186, 704],
+  [564, 704],
   [375, 786],
 ] as const;
 
@@ -43,7 +43,7 @@ const free = (i: number): ViewNode => {
 const around = (i: number): ViewNode => {
   const [x, y] = SEATS[i]!;
   return node(`around${i}`, spot(x, y), [
-    sprite('wave', picture('wave'), { y: -62 }),
+    sprite('wave', picture('wave'), { y: -60, width: 166, height: 56 }),
     moving('love', 'beckon', { y: 92 }, [
       sprite('heart', picture('heart')),
       label('fond', '', { look: 'count', fontSize: 30, y: 3 }),
@@ -113,6 +113,9 @@ export const springPlace = views('card-game', {
           width: 120,
           height: 120,
           moves: 'breathe',
+          // A tap on the bubble means its speaker
+          tagY: 0,
+          amountY: 116,
         },
       ),
       sprite('deck', picture('deck'), spot(375, 1222)),

@@ -1,3 +1,4 @@
+import { resourceManager } from '../../../core/resources/resource-manager.ts';
 import type { Sprite } from '../../../engine/look/sprite.ts';
 import { GetEnemyHeadIcon } from '../../../ui/toolbox/icons.ts';
 import { cardPicture } from '../../ground/views.ts';
@@ -7,8 +8,12 @@ import { EnemyConfig } from '../../tables/stages.ts';
 
 /** One of this game's pictures; none without a path. */
 export function put(sprite: Sprite, path: string): void {
-  sprite.node.active = path !== '';
-  if (path) cardPicture(path, sprite);
+  if (!path) {
+    resourceManager.hideSprite(sprite);
+    return;
+  }
+  sprite.node.active = true;
+  cardPicture(path, sprite);
 }
 
 /** Shown by one of this game's pictures, such as 'item/broom', or by the head that a player has chosen. */
