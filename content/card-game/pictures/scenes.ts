@@ -1,3 +1,4 @@
+import type { SceneName } from '../../../src/card-game/tables/enums/scenes.ts';
 import { block, pane, roof } from '../../pictures/draw/building.ts';
 import { at, pictures } from '../../pictures/draw/drawing.ts';
 import { ellipse, line, path } from '../../pictures/draw/shapes.ts';
@@ -5,6 +6,9 @@ import { emoji } from '../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../style.ts';
 import { morning } from '../style.ts';
 import { type SceneLook, scene } from './draw/land.ts';
+import { eventScenes } from './scenes/events.ts';
+import { modeScenes } from './scenes/modes.ts';
+import { shopScenes } from './scenes/shops.ts';
 
 const { ink } = morning;
 const SAND = 0xf2d296;
@@ -62,18 +66,10 @@ const stage = (x: number, y: number, width: number, color: number) =>
   ellipse(x, y + 6, width / 2 - 4, 18, darker(color, 0.25)) +
   ellipse(x, y, width / 2 - 4, 18, lighter(color, 0.1));
 
-const looks: Readonly<Record<string, SceneLook>> = {
-  map: {
-    hour: 1,
-    things: [
-      ['castle', 350, 220, 150],
-      ['house-with-garden', 170, 222, 100],
-      ['evergreen-tree', 248, 214, 84],
-      ['tent', 520, 226, 84],
-      ['triangular-flag', 438, 214, 60],
-      ['sailboat', 618, 234, 62],
-    ],
-  },
+const looks: Readonly<Record<SceneName, SceneLook>> = {
+  ...eventScenes,
+  ...modeScenes,
+  ...shopScenes,
   draws: {
     hour: 0.3,
     things: [

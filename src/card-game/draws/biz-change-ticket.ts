@@ -21,7 +21,7 @@ export class BIZChangeTicket extends withPanel((panel) => {
   return {
     title: '印花换券',
     line: '集齐不召唤任何东西，只换早饭',
-    scene: 'shop',
+    scene: 'stamps',
     purse: [stamp, ticket],
     state: {
       text: word('stamps_are_worth', Math.floor(held / each), GetItemName(ticket)),

@@ -154,7 +154,7 @@ export class BIZNewDrawActivity extends withPanel((panel) => {
   return {
     title: '开箱节',
     line: poolsOf(festival),
-    scene: 'factory',
+    scene: 'boxes',
     state: {
       text: word('draw_festival_all', now),
       note: timeLeft(festival),

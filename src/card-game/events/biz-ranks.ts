@@ -29,7 +29,7 @@ class BIZRanks extends withPanel((panel) => {
   return {
     title: '军衔',
     line: '衔越高，起得越体面',
-    scene: 'arena',
+    scene: 'ranks',
     purse: [5, 2],
     state: {
       text: nameOf(vip),

@@ -41,7 +41,7 @@ class BIZFirstDays extends withPanel((panel) => {
   return {
     title: '新人七天',
     line: '七天早起，第八天随意',
-    scene: 'draws',
+    scene: 'newcomers',
     state: { text: `领了${taken}天`, progress: { now: taken, all: steps.length } },
     rows: boardRows(panel, first),
     next: takeAll(panel, [first]),
@@ -53,7 +53,7 @@ class BIZFirstDays extends withPanel((panel) => {
 class BIZMonthShop extends withPanel((panel) => ({
   title: '顺手带一份',
   line: '签到的顺手带一份',
-  scene: 'shop',
+  scene: 'basket',
   state: { text: '这个月的货', note: timeLeft(shops), hint: '老板还没睁眼', picture: 'item/basket' },
   rows: shops.flatMap((board) => boardRows(panel, board)),
 })) {}

@@ -18,7 +18,7 @@ export class BIZWarToken extends withPanel((panel) => {
   return {
     title: '任务',
     line: '今日清单：一，起床',
-    scene: 'quiz',
+    scene: 'todo',
     state: {
       text: `早起值${now}`,
       progress: { now, all: points.at(-1)!.needs! },

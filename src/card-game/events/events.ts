@@ -2,6 +2,7 @@ import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import { Board } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
+import type { SceneName } from '../tables/enums/scenes.ts';
 import { OperationType as Kind } from '../tables/enums/shops.ts';
 import type { BoardLook } from './board-rows.ts';
 import { taskLists } from './task-lists.ts';
@@ -12,8 +13,7 @@ export interface EventLook {
   /** Some are there only while the server says so. */
   runs?: () => boolean;
   line: string;
-  /** Of `content/card-game/pictures/scenes.ts`. */
-  scene: string;
+  scene: SceneName;
   boards: readonly BoardLook[];
   /** Capsules come out of it. */
   machine?: Board;
@@ -46,26 +46,26 @@ export const events = {
   envelopes: {
     opensWith: FunctionType.Envelopes,
     line: '红包不大，起床气很大',
-    scene: 'fair',
+    scene: 'envelopes',
     boards: [{ board: Board.RedEnvelope, texts: ['厚薄随缘', '摸着像硬币', '听着像面包'] }],
   },
   week: {
     opensWith: FunctionType.Week,
     line: '一周来一次也算，就是少点',
-    scene: 'draws',
+    scene: 'attendance',
     boards: [{ board: Board.Landing, texts: ['人来就行，眼睛可以闭着', '穿着睡衣也发'] }],
   },
   welfare: {
     opensWith: FunctionType.Welfare,
     line: '动一动，钻石就来了',
-    scene: 'race',
+    scene: 'exercise',
     boards: [{ board: Board.AddupSign, texts: ['当天赢一关就算出操', '缺勤不扣，也不补'] }],
   },
   season: {
     opensWith: FunctionType.Season,
     runs: () => APP.Helper.OperationHelper.IsCanShow(),
     line: '打赢一关，长出一棵',
-    scene: 'trip',
+    scene: 'clover',
     purse: [CLOVER, DIAMOND],
     boards: [
       { board: Board.SeasonGifts, texts: ['草长得快，人起得慢', '顺路就做完了'] },
@@ -77,7 +77,7 @@ export const events = {
   fort: {
     opensWith: FunctionType.Fort,
     line: '有人惦记你的煎蛋',
-    scene: 'invasion',
+    scene: 'eggs',
     purse: [CLOVER, DIAMOND],
     boards: [
       { board: Board.FortTasks, texts: ['守一顿是一顿', '盘子也要守'] },
@@ -135,7 +135,7 @@ export const events = {
   cultivate: {
     opensWith: FunctionType.Cultivate,
     line: '吃饱、睡足、升级',
-    scene: 'team',
+    scene: 'growth',
     boards: [
       { board: Board.Cultivate, texts: ['长高了要说一声', '多吃一口是一口'] },
       { board: Board.CultivateOffer, texts: ['长到这儿才卖给你', '裤子又短了'] },
@@ -157,7 +157,7 @@ export const events = {
   market: {
     opensWith: FunctionType.Market,
     line: '来晚了只剩吆喝',
-    scene: 'shop',
+    scene: 'market',
     kinds: [Kind.FlashSell, Kind.RedLimit, Kind.TimeMachine],
     purse: [DIAMOND, COIN],
     boards: [
@@ -169,14 +169,14 @@ export const events = {
   gifts: {
     opensWith: FunctionType.Gifts,
     line: '刚好路过，刚好打折',
-    scene: 'trip',
+    scene: 'roadside',
     kinds: [Kind.PopupChapter, Kind.PopupTower, Kind.PopupElite, Kind.PopupGiftMoney],
     boards: [{ board: Board.LimitGifts, texts: ['走到这儿才看得见', '老板说只留给你'] }],
   },
   strides: {
     opensWith: FunctionType.Strides,
     line: '先迈哪只脚都算',
-    scene: 'tower',
+    scene: 'strides',
     boards: [
       { board: Board.StarGift, texts: ['星星不用还回去', '口袋装不下就戴头上'] },
       { board: Board.DrawGift, texts: ['手气不好，礼先到', '抽到谁，谁就得起床'] },
@@ -185,7 +185,7 @@ export const events = {
   ring: {
     opensWith: FunctionType.Ring,
     line: '赢了庆祝，输了也得吃早饭',
-    scene: 'arena',
+    scene: 'ring',
     boards: [
       { board: Board.WinGift, texts: ['对手还没睁眼', '赢得很安静，怕吵醒人'] },
       { board: Board.LossGift, texts: ['输给了枕头', '起都起了，不能白来'] },
@@ -194,14 +194,14 @@ export const events = {
   themes: {
     opensWith: FunctionType.Themes,
     line: '窗帘换了，人也得配套',
-    scene: 'shelter',
+    scene: 'curtains',
     kinds: [Kind.LimitThemeServerOpen, Kind.LimitThemeNormalOpen],
     boards: [{ board: Board.FirstTheme }, { board: Board.SeasonTheme }],
   },
   spending: {
     opensWith: FunctionType.Spending,
     line: '花出去的，回来一点点',
-    scene: 'savings',
+    scene: 'receipts',
     kinds: [Kind.TotalPayGift, Kind.DayDayRecharge, Kind.DailyRecharge],
     boards: [
       { board: Board.FirstSpent, texts: ['第一笔总要纪念'] },

@@ -17,19 +17,19 @@ export const taskLists = {
   weekTasks: {
     opensWith: FunctionType.WeekTasks,
     line: '周一写的，周日做的',
-    scene: 'quiz',
+    scene: 'week',
     boards: [{ board: Board.WeekTasks, texts: ['一周一次，不急', '周三开始也来得及'] }],
   },
   deeds: {
     opensWith: FunctionType.Achievement,
     line: '连续赖床不算',
-    scene: 'tower',
+    scene: 'deeds',
     boards: [{ board: Board.Achievements, texts: ['值得说给邻居听', '奖状贴在冰箱上'] }],
   },
   pass: {
     opensWith: FunctionType.BattlePass,
     line: '每月一本，写满为止',
-    scene: 'camp',
+    scene: 'handbook',
     purse: [PAY_TICKET, 2],
     boards: [
       { board: Board.PassOffer, name: () => '精装版手册', texts: ['买了就有精装版，页页加料'] },

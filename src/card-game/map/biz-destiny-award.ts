@@ -1,5 +1,5 @@
 import type { BIZBase } from '../../ui/controller/biz-base.ts';
-import { withPanel } from '../panels/panel.ts';
+import { type PanelRecord, withPanel } from '../panels/panel.ts';
 import { ChapterBox, chaptersOf, NORMAL } from '../rules/chapters.ts';
 import type { ChapterConfig } from '../tables/stages.ts';
 import { APP, GetAwardsByDropId, registerController, word } from '../toolbox/index.ts';
@@ -9,10 +9,9 @@ const FIRST_QUEST = 2;
 
 const keysOf = (
   panel: BIZBase,
-  title: string,
-  line: string,
+  about: Pick<PanelRecord, 'title' | 'line' | 'scene'>,
   isMeant: (chapter: ChapterConfig) => boolean,
-) => {
+): PanelRecord => {
   const { Dungeons } = APP.DATA;
   const chapters = chaptersOf(NORMAL).filter((chapter) => chapter.KeyBox && isMeant(chapter));
   const stateOf = (id: number) => ({
@@ -24,9 +23,7 @@ const keysOf = (
   const due = chapters.find(({ ID }) => stateOf(ID).isPassed && !stateOf(ID).isTaken);
   const taken = chapters.filter(({ ID }) => stateOf(ID).isTaken).length;
   return {
-    title,
-    line,
-    scene: 'map',
+    ...about,
     state: {
       text: due ? '有钥匙能用了' : '接着往前走',
       progress: { now: taken, all: chapters.length },
@@ -49,12 +46,20 @@ const keysOf = (
 
 /** Each opens a larger box once its chapter is over. */
 export class BIZDestinyAward extends withPanel((panel) =>
-  keysOf(panel, '城门钥匙', '每走完一座城，守门的就多给你一把钥匙', ({ Progress }) => Progress < FIRST_QUEST),
+  keysOf(
+    panel,
+    { title: '城门钥匙', line: '每走完一座城，守门的就多给你一把钥匙', scene: 'keys' },
+    ({ Progress }) => Progress < FIRST_QUEST,
+  ),
 ) {}
 
 /** On the last island. */
 export class BIZDestinyAwardMainQuests extends withPanel((panel) =>
-  keysOf(panel, '上山的钥匙', '越往上走，门越大，钥匙也越沉', ({ Progress }) => Progress >= FIRST_QUEST),
+  keysOf(
+    panel,
+    { title: '上山的钥匙', line: '越往上走，门越大，钥匙也越沉', scene: 'mountain' },
+    ({ Progress }) => Progress >= FIRST_QUEST,
+  ),
 ) {}
 
 registerController('BIZDestinyAward', BIZDestinyAward);

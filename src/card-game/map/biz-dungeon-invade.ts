@@ -28,7 +28,7 @@ export class BIZDungeonInvade extends withPanel(() => {
   return {
     title: '不速之客',
     line: '周一刚打扫干净，就有人搬进来了',
-    scene: 'map',
+    scene: 'lodgers',
     state: {
       text: next ? '请他们出去' : '都搬走了',
       progress: { now: done, all: invasions.length },

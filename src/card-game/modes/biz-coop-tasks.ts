@@ -84,7 +84,7 @@ class BIZCoopTasks extends withMode(
     return {
       title: '野餐篮',
       line: knightid ? `${plainName(knightid)}同行，箱子里多它的东西` : '走得越远，吃得越多',
-      scene: 'trip',
+      scene: 'picnic',
       state: {
         text: `郊游${battlelevel}级`,
         note: `剩${roughTime(CoopInvitation.GetEndTime() - APP.TIME.Now())}`,

@@ -142,7 +142,7 @@ class BIZLimitCopyShop extends withMode(
     return {
       title: '柜台',
       line: '概不赊账，概不找零，概不叫醒老板',
-      scene: 'stall',
+      scene: 'counter',
       purse: [coin, 2],
       state: {
         text: `${LimitCopy.GetHavedCoins()}块饼干`,

@@ -26,7 +26,7 @@ class BIZMagicCubeHelp extends withMode(
     return {
       title: '找帮手',
       line: '收费不高，起得来就行',
-      scene: 'cube',
+      scene: 'helpers',
       state: {
         text: row ? levelName(row) : '',
         hint: `帮手站${place}号位，顶替那里的人`,

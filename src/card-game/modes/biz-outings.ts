@@ -79,7 +79,7 @@ class BIZOutings extends withPanel(() => {
   return {
     title: '出门走走',
     line: '门都开了，就差你出来',
-    scene: 'fair',
+    scene: 'outdoors',
     state: { text: `${open.length}处热闹`, hint: '过时不候，候也没用', picture: 'item/alarm-clock' },
     rows: outings.map((outing, i) => {
       const isOpen = open.includes(outing);

@@ -2,6 +2,7 @@ import { atMidnight, EventType, type Label } from '../../ui/index.ts';
 import { Screen } from '../../ui/view/screen.ts';
 import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
 import { APP } from '../ground/app.ts';
+import type { SceneName } from '../tables/enums/scenes.ts';
 import { canPay } from '../toolbox/paying.ts';
 import { showAwards } from '../toolbox/show-awards.ts';
 import type { Action, Goods, Pictured } from '../toolbox/widgets/index.ts';
@@ -42,8 +43,7 @@ export interface PanelRecord {
   title: string;
   /** One dry sentence. */
   line: string;
-  /** Of `content/card-game/pictures/scenes.ts`. */
-  scene: string;
+  scene: SceneName;
   /** Items along the upper edge. */
   purse?: readonly number[];
   state: {

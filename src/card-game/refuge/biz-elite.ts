@@ -60,7 +60,7 @@ class BIZDungeon_Elite extends withMode(sync, () => {
   return {
     title: '加班副本',
     line: '打赢就算劝下班，还有箱子拿',
-    scene: 'boss',
+    scene: 'overtime',
     purse: [3, 1],
     state: {
       text: won < stages.length ? `加班第${won + 1}天` : '准时下班',
@@ -130,7 +130,7 @@ class BIZDungeon_EliteStage extends withMode(sync, () => {
   return {
     title: '加班名单',
     line,
-    scene: 'quiz',
+    scene: 'colleagues',
     purse: [3, 1],
     state: {
       text: next ? `第${next.ChapterID}层` : '全劝走了',

@@ -17,7 +17,7 @@ class BIZOneWeekFund extends withPanel((panel) => {
   return {
     title: word('one_week_fund'),
     line: word('one_week_fund_line'),
-    scene: 'shop',
+    scene: 'piggy',
     state: {
       text: word(buy ? 'fund_runs' : 'fund_waits'),
       progress: { now: buy ? logindays : 0, all: days },
@@ -70,7 +70,7 @@ const parcelState = () => {
 class BIZThirtyCards extends withPanel(() => ({
   title: word('thirty_cards'),
   line: word('thirty_cards_line'),
-  scene: 'draws',
+  scene: 'parcels',
   state: parcelState(),
   rows: parcels(),
   next: { text: word('go_drawing'), go: () => APP.BIZ.Active('BIZGachaMain', 0) },
@@ -85,7 +85,7 @@ class BIZUrgentAssist extends withPanel((panel) => {
   return {
     title: word('urgent_assist'),
     line: word('urgent_assist_line'),
-    scene: 'draws',
+    scene: 'reheated',
     purse: [5, DRAW_TICKET],
     state: parcelState(),
     rows: parcels(),
@@ -151,7 +151,7 @@ class BIZRechargeAward extends withPanel(() => {
   return {
     title: word('recharge_award'),
     line: word('recharge_award_line'),
-    scene: 'shop',
+    scene: 'imprints',
     state: {
       text: word('awards_ready', ready),
       progress: {
@@ -171,7 +171,7 @@ class BIZBetaRebate extends withPanel((panel) => {
   return {
     title: word('beta_rebate'),
     line: word('beta_rebate_line'),
-    scene: 'savings',
+    scene: 'guestbook',
     state: {
       text: word('beta_rebate_paid', money),
       hint: word(isGet ? 'beta_rebate_taken' : 'beta_rebate_waits'),

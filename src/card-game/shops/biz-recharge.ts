@@ -88,7 +88,7 @@ class BIZRecharge extends withPanel(() => ({
 class BIZShopTicket extends withPanel(() => ({
   title: word('tickets_title'),
   line: word('tickets_line'),
-  scene: 'savings',
+  scene: 'tickets',
   purse: [TICKET, DIAMOND],
   state: stateOf(TICKET),
   rows: APP.DATA.EventBoards.hasNews(Board.Ranks)

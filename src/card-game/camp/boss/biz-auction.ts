@@ -34,7 +34,7 @@ class BIZAuction extends withMode(
     return {
       title: '拍卖',
       line: '老大忘带走的，都在这儿',
-      scene: 'fair',
+      scene: 'auction',
       purse: [ItemIDEnum.CampCoin],
       state: {
         text: left ? `还有${left}件` : '台上是空的',

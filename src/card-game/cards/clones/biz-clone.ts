@@ -45,7 +45,7 @@ export class BIZClone extends withPanel((panel) => {
   return {
     title: '分身',
     line: '本人在睡，分身在岗',
-    scene: 'factory',
+    scene: 'clones',
     state: { text: `${on}班在岗`, progress: { now: on, all: shifts.length }, picture: 'item/alarm-clock' },
     rows: [
       ...shifts.map((shift) => shiftRow(shift, () => panel.Refresh())),

@@ -1,0 +1,131 @@
+import type { SceneName } from '../../../../src/card-game/tables/enums/scenes.ts';
+import { at } from '../../../pictures/draw/drawing.ts';
+import { emoji } from '../../../pictures/draw/symbols.ts';
+import type { SceneLook } from '../draw/land.ts';
+import { asleep, booth, counter, podium } from '../draw/props.ts';
+
+/** Whatever is sold, exchanged or given back. */
+export const shopScenes = {
+  auction: {
+    hour: 0.5,
+    behind: podium(340, 238, 220, 0x8f5bd0),
+    things: [
+      ['judge', 340, 198, 128],
+      ['raising-hands', 172, 176, 62],
+      ['frog', 172, 238, 84],
+      ['pig-face', 528, 238, 88],
+      ['money-with-wings', 530, 144, 56],
+      ['amphora', 426, 216, 62],
+    ],
+  },
+  /** What goes into the basket on the way. */
+  basket: {
+    hour: 0.7,
+    behind: asleep('bear', 456, 236, 112, 0xf2694d),
+    things: [
+      ['basket', 340, 236, 124],
+      ['baguette-bread', 326, 160, 92],
+      ['hedgehog', 222, 238, 88],
+      ['glass-of-milk', 552, 238, 60],
+      ['spiral-calendar', 126, 234, 74],
+    ],
+  },
+  stamps: {
+    hour: 0.7,
+    things: [
+      ['admission-tickets', 340, 226, 122],
+      ['postbox', 456, 234, 104],
+      ['love-letter', 238, 234, 72],
+      ['dove', 152, 234, 86],
+      ['croissant', 560, 238, 66],
+    ],
+  },
+  /** Paid once, got up seven times. */
+  piggy: {
+    hour: 0.4,
+    things: [
+      ['pig', 340, 236, 138],
+      ['coin', 340, 128, 46],
+      ['bed', 196, 236, 104],
+      ['alarm-clock', 460, 234, 74],
+      ['sun-with-face', 566, 226, 80],
+    ],
+  },
+  imprints: {
+    hour: 0.5,
+    things: [
+      ['paw-prints', 340, 218, 104],
+      ['dog', 224, 238, 112],
+      ['cat', 462, 238, 98],
+      ['credit-card', 556, 236, 62],
+      ['dna', 130, 234, 68],
+    ],
+  },
+  tickets: {
+    hour: 0.6,
+    behind: booth(340, 240, 220, [0x3d9df0, 0xfff4e0], at(emoji('owl', 104, { rim: 0.9 }), 340, 142)),
+    things: [
+      ['ticket', 212, 196, 76],
+      ['hippopotamus', 506, 238, 108],
+      ['yen-banknote', 590, 180, 56],
+      ['mouse', 142, 238, 62],
+    ],
+  },
+  /** For those who slept here before the opening. */
+  guestbook: {
+    hour: 0.2,
+    behind: asleep('bear', 210, 236, 116, 0x3d9df0),
+    things: [
+      ['hotel', 340, 228, 142],
+      ['love-letter', 462, 236, 78],
+      ['old-key', 548, 234, 62],
+      ['luggage', 120, 238, 66],
+    ],
+  },
+  parcels: {
+    hour: 0.5,
+    things: [
+      ['package', 340, 238, 104],
+      ['package', 346, 168, 70],
+      ['beaver', 222, 238, 110],
+      ['ticket', 448, 232, 72],
+      ['delivery-truck', 552, 236, 108],
+      ['spiral-calendar', 118, 236, 62],
+    ],
+  },
+  reheated: {
+    hour: 0.3,
+    things: [
+      ['shallow-pan-of-food', 340, 228, 120],
+      ['woman-cook', 222, 238, 118],
+      ['ambulance', 472, 236, 110],
+      ['fire', 340, 242, 44],
+      ['face-savoring-food', 580, 236, 74],
+      ['bell', 122, 234, 56],
+    ],
+  },
+  /** Where a night's biscuits are spent. */
+  counter: {
+    hour: 0.1,
+    behind: asleep('raccoon', 340, 196, 116, 0x21a09a) + counter(340, 240, 280),
+    things: [
+      ['red-paper-lantern', 150, 124, 62],
+      ['red-paper-lantern', 530, 124, 62],
+      ['cookie', 248, 190, 54],
+      ['bellhop-bell', 430, 190, 48],
+      ['mouse-face', 546, 238, 82],
+      ['sake', 134, 238, 64],
+    ],
+  },
+  boxes: {
+    hour: 0.7,
+    things: [
+      ['toolbox', 340, 234, 124],
+      ['robot', 222, 238, 104],
+      ['gear', 338, 140, 56],
+      ['monkey', 474, 238, 104],
+      ['party-popper', 574, 236, 66],
+      ['package', 120, 238, 66],
+    ],
+  },
+} as const satisfies Partial<Record<SceneName, SceneLook>>;
