@@ -6,6 +6,7 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { ChapterBox } from '../../src/card-game/rules/chapters.ts';
 import { Board } from '../../src/card-game/tables/enums/events.ts';
 import { RedPointType as Type } from '../../src/card-game/tables/enums/red-points.ts';
+import { SkinConfig } from '../../src/card-game/tables/goods.ts';
 import { find, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
@@ -48,6 +49,26 @@ test('the home shows what waits in places that the player has not opened yet', a
   }
   expect(isLit(Type.Dungeon_CanGet_Award)).toBe(false);
   await game.until(() => onMap() === isLit(Type.MainQuestsAward));
+});
+
+test('the way to the cards calls for a new skin of a card outside the team, until it is worn', async () => {
+  const game = await CardGame.start({ past: 'grown' });
+  const { CardBag, CardSkins, Team } = APP.DATA;
+  const isFree = ({ GirlID }: SkinConfig) =>
+    CardBag.Array.some(({ id }) => id === GirlID) && !Team.CardContains(GirlID)[0];
+  const { GirlID, SkinID } = SkinConfig.rows().find((row) => isFree(row) && row.SkinID !== row.GirlID)!;
+  const tile = () =>
+    find('UICardGame/content/places/tiles/view/content').children.find(
+      (tile) => textOf(tile.find('name')!) === '卡牌',
+    )!;
+  const isWaiting = () => CardSkins.HaveNoWaredSkin(GirlID)[0];
+  expect(tile().find('news')!.active).toBe(false);
+  game.world.act(() => gain(game.player, [[SkinID, 1]]));
+  await game.until(isWaiting);
+  await game.until(() => tile().find('news')!.active);
+  await game.done((done) => CardSkins.WearSkin(SkinID, 1, GirlID, done));
+  await game.until(() => !isWaiting());
+  expect(isLit(Type.Skin_NotWared)).toBe(false);
 });
 
 test("the first thing to spend on and the fort's shop call until the player has looked at them", async () => {

@@ -1,5 +1,7 @@
 import { hasCardNews } from '../data/cards/news.ts';
+import { isLit } from '../data/red-points/red-points.ts';
 import { registerPlace } from '../ground/places.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
 
 registerPlace({
   screen: 'BIZCardList',
@@ -7,5 +9,5 @@ registerPlace({
   picture: 'place/cards',
   at: 'row',
   order: 1,
-  hasNews: hasCardNews,
+  hasNews: () => hasCardNews() || isLit(Type.Skin_NotWared),
 });
