@@ -100,7 +100,7 @@ test('the cube turns to its other side, and back to that of the next fight', asy
   // What the beaten one has left stands where he lay
   const coins = () => APP.DATA.ItemBag.GetCount(item.coin);
   const before = coins();
-  await press('UICube/scene/cube/body/face1/who/leftBed');
+  await press('UICube/scene/cube/face1/who/leftBed');
   expect(coins()).toBeGreaterThan(before);
 });
 

@@ -110,7 +110,7 @@ export const cubePlace = views('card-game', {
           ),
         ),
       ]),
-      moving('cube', 'bob', spot(...MIDDLE), [
+      node('cube', spot(...MIDDLE), [
         sprite('outline', picture('outline'), on(375, 740)),
         face(2, 'topBed', {
           wall: sprite('wall', picture('lid'), {
