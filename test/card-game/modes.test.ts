@@ -208,9 +208,9 @@ async function at(time: string): Promise<void> {
 test('a team signs up in the morning, fights in the evening, and finds its prize the day after', async () => {
   const { RaceBattle, ItemBag } = APP.DATA;
   RaceBattle.TryOpenRaceBattleUI();
-  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await game.until(() => APP.GUI.Search('UICup'));
   await pass(POPPED);
-  await press('UICardPanel/content/shelf/btnNext');
+  await press('UICup/content/shelf/btnNext');
   await press('UIDialog/Content/btnEnsure');
   expect(RaceBattle.is_sign_up).toBe(true);
 
@@ -241,14 +241,14 @@ test('a running match shows both teams and takes a cheer, and its fight can be s
   friend.ask('cs.C2S_RaceBattleSignup' as never, { confirm: true } as never);
   await at('2027-01-05T18:10');
   RaceBattle.TryOpenRaceBattleUI();
-  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await game.until(() => APP.GUI.Search('UICup'));
   await pass(POPPED);
   APP.BIZ.Focus?.CloseBranch('BIZRaceBattle_FirstShowUI');
   await pass(POPPED);
 
   const isFriends = ({ uid, match_uid }: RaceMatch) => [uid, match_uid].includes(friend.player.id);
   const { id } = RaceBattle.matches.find(isFriends)!;
-  APP.BIZ.Focus!.Additive('BIZRaceBattle_Match', id);
+  await press(`UICup/scene/bracket/match${id - 1}`);
   await game.until(() => APP.GUI.Search('UIRaceMatch'));
   await pass(POPPED);
   const match = 'UIRaceMatch/content';

@@ -1,224 +1,244 @@
-import { withMode } from '../panels/mode-panel.ts';
-import type { Panel, PanelRecord, PanelRow } from '../panels/panel.ts';
+import type { PanelRecord, PanelRow, RecordScreen } from '../panels/record.ts';
 import { isDecided, type RaceMatch, Race_Step as Step, winnerOf } from '../rules/race-battle.ts';
 import { RACES } from '../tables/enums/cards.ts';
-import {
-  APP,
-  EventType,
-  GetRaceText,
-  registerController,
-  roughTime,
-  shortly,
-  word,
-} from '../toolbox/index.ts';
+import { APP, GetRaceText, registerController, shortly, word } from '../toolbox/index.ts';
+import { faceOf as cardFace } from '../toolbox/widgets/index.ts';
+import { Cup, type CupStage, untilNext } from './cup.ts';
 import { watchMatch } from './race-fight.ts';
 import { faceOf, nameOf, ROUNDS } from './race-players.ts';
 
-const untilNext = () => `${roughTime(APP.DATA.RaceBattle.GetRaceBattleStep())}后`;
+/** How rows stand out on the board: see `cup.ts`. */
+const [UNKNOWN, OUT, IN, OWN] = [0, 1, 2, 4];
 
 /** One that is over: it can be watched. */
 function playedRow(race: number, match: RaceMatch): PanelRow {
   const { id, uid, match_uid, win_num, match_win_num } = match;
   return {
-    picture: faceOf(winnerOf(match)),
-    rarity: id === 7 ? 4 : id > 4 ? 3 : 2,
+    thing: 'match',
     name: `${nameOf(uid)} ${win_num}:${match_win_num} ${nameOf(match_uid)}`,
     text: `${ROUNDS[id]}，${nameOf(winnerOf(match))}还醒着`,
-    action: { text: '看回放', tone: 'teal', go: () => watchMatch(race, match) },
+    action: { text: `回放${win_num}:${match_win_num}`, tone: 'teal', go: () => watchMatch(race, match) },
   };
 }
+
+const enter = (screen: RecordScreen, { id }: RaceMatch) => screen.Additive('BIZRaceBattle_Match', id);
 
 /** One that runs: the player enters it to see both teams, and cheers for one of them. */
-function openRow(panel: Panel, { id, uid, match_uid, fv, match_fv }: RaceMatch): PanelRow {
+function openRow(screen: RecordScreen, match: RaceMatch): PanelRow {
+  const { uid, match_uid, fv, match_fv } = match;
   const { support_id } = APP.DATA.RaceBattle;
-  const cheered = [uid, match_uid].includes(support_id);
   return {
-    picture: faceOf(fv >= match_fv ? uid : match_uid),
-    rarity: id === 7 ? 4 : 3,
+    thing: 'match',
     name: `${nameOf(uid)} 对 ${nameOf(match_uid)}`,
-    text: cheered ? `你在给${nameOf(support_id)}加油` : `战力${shortly(fv)}对${shortly(match_fv)}，正在打`,
-    action: { text: '进场', go: () => panel.Additive('BIZRaceBattle_Match', id) },
+    text: `战力${shortly(fv)}对${shortly(match_fv)}，正在打`,
+    action: { text: support_id ? '进场' : '加油', go: () => enter(screen, match) },
   };
 }
 
-const about = (state: PanelRecord['state'], line: string): Omit<PanelRecord, 'rows'> => ({
-  title: '早起杯',
-  line,
-  scene: 'arena',
-  state,
-});
+/** Both sides of a match; those of one that nobody has reached yet aren't known. */
+function sidesOf(id: number, matches: readonly RaceMatch[]): PanelRow[] {
+  const { Role, RaceBattle } = APP.DATA;
+  const match = matches.find((one) => one.id === id);
+  const before = [2 * id - 9, 2 * id - 8].map((one) => matches.find((each) => each.id === one));
+  return [0, 1].map((side): PanelRow => {
+    const earlier = before[side];
+    const uid = match
+      ? [match.uid, match.match_uid][side]!
+      : earlier && isDecided(earlier)
+        ? winnerOf(earlier)
+        : 0;
+    if (!uid) return { thing: 'seat', name: '还没定', text: '谁还醒着，谁就坐这儿', rarity: UNKNOWN };
+    const isOut = match !== undefined && isDecided(match) && winnerOf(match) !== uid;
+    const power = match && `战力${shortly([match.fv, match.match_fv][side]!)}`;
+    const text = [power, uid === RaceBattle.support_id && '你在给他加油', isOut && '已经睡了'];
+    return {
+      thing: 'seat',
+      picture: isOut ? faceOf(uid).replace('face/', 'asleep/') : faceOf(uid),
+      name: nameOf(uid),
+      text: text.filter(Boolean).join('，'),
+      rarity: isOut ? OUT : uid === Role.id ? OWN : IN,
+    };
+  });
+}
+
+const about = (
+  screen: RecordScreen,
+  state: PanelRecord['state'],
+  line: string,
+): Omit<PanelRecord, 'rows'> & { ways: PanelRow[] } => {
+  const way = (thing: string, name: string, text: string, go: () => unknown): PanelRow => ({
+    ...{ thing, name, text },
+    action: { text: '', go: () => void go() },
+  });
+  return {
+    title: '早起杯',
+    line,
+    scene: 'arena',
+    state,
+    ways: [
+      way('schedule', '赛程', '几点打哪一场，都写在上面', () => screen.Additive('BIZRaceBattle_Schedule')),
+      way('report', '战报', '谁赢了谁，都记着', () => screen.Additive('BIZRaceBattle_BattleReport')),
+    ],
+  };
+};
 
 const sync = (then: () => void) => {
   const { RaceBattle } = APP.DATA;
   RaceBattle.RaceBattleGetRace(() => RaceBattle.RaceBattleMatchHistory(RaceBattle.race, then));
 };
 
-/** A panel of the tournament turns into that of the next step by a tap. */
-function withStep(
-  steps: readonly Step[],
-  load: typeof sync,
-  tell: (panel: Panel) => PanelRecord,
-): ReturnType<typeof withMode> {
-  return class extends withMode(load, (panel) => {
-    const { RaceBattle } = APP.DATA;
-    const record = tell(panel);
-    if (steps.includes(RaceBattle.race_step)) return record;
-    // Only who has signed up sees the first fights
-    if (RaceBattle.race_step === Step.PreBattle && !RaceBattle.is_sign_up)
-      return { ...record, state: { text: '预赛在打', hint: `${untilNext()}八强登场` }, next: undefined };
-    return {
-      ...record,
-      state: { text: '这场过了', hint: '下一场已经开始，没人等你' },
-      next: { text: '去下一场', go: () => RaceBattle.TryOpenRaceBattleUI() },
-    };
-  }) {
-    override async OnActive(...args: unknown[]): Promise<void> {
-      this.Listen(EventType.OnRaceBattleStatusChange, () => this.Refresh());
-      await super.OnActive(...args);
-    }
-  };
-}
+const noCup: PanelRow = { thing: 'trophy', name: '奖杯', text: '谁醒到最后，就归谁' };
 
 /** Of the last tournament, for as long as they are shown. */
 const champions: PanelRow = {
-  picture: 'item/trophy',
-  rarity: 4,
+  thing: 'trophy',
   name: '上一届冠军',
   text: '四个族，四个没睡够的人',
-  action: { text: '去看', tone: 'teal', go: () => APP.BIZ.Active('BIZRaceBattle_Champion') },
+  action: { text: '', go: () => APP.BIZ.Active('BIZRaceBattle_Champion') },
 };
 
-class BIZRaceBattle_SignUp extends withStep([Step.Pre, Step.SignUp], sync, (panel) => {
-  const { RaceBattle, Team } = APP.DATA;
-  const { race, teamid, is_sign_up } = RaceBattle;
-  const teams = Object.values(Team.GetTeamsInfoByType(1)?.teams ?? {}).filter(({ baseids }) =>
-    baseids.some(Boolean),
-  );
-  const refresh = () => panel.Refresh();
-  return {
-    ...about(
-      {
-        text: is_sign_up ? '报上名了' : '正在报名',
-        hint: `代表${GetRaceText(race)}，${untilNext()}截止`,
-        next: {
-          text: '冠军的奖',
-          goods: [
-            { value: 1, size: 30_000 },
-            { value: 2, size: 150 },
-            { value: 22, size: 1 },
-          ],
-        },
-      },
-      '第一名可以睡到第二天',
-    ),
-    rows: [
-      ...teams.map(({ teamid: id }): PanelRow => {
-        const isChosen = id === teamid;
-        return {
-          picture: 'item/crossed-swords',
-          rarity: isChosen ? 4 : 2,
-          name: Team.GetTeamInfo(1, id)?.name || word('home_team', id),
-          text: `战力${Team.GetTeamCE(1, id)}，谁的人多就代表谁`,
-          action: {
-            text: isChosen ? '就这队' : '换这队',
-            go: isChosen || is_sign_up ? undefined : () => RaceBattle.ChangeBattleTeam(id, refresh),
-          },
-        };
-      }),
-      {
-        picture: 'item/scroll',
-        rarity: 3,
-        name: '赛程',
-        text: '几点打哪一场，都写在上面',
-        action: { text: '看看', tone: 'teal', go: () => panel.Additive('BIZRaceBattle_Schedule') },
-      },
-      ...(RaceBattle.IsRaceBattleShowChampion() ? [champions] : []),
-    ],
-    next: is_sign_up ? undefined : { text: '报名', go: () => RaceBattle.RaceBattleSignup(refresh) },
-  };
-}) {}
+const signUp: CupStage = {
+  steps: [Step.Pre, Step.SignUp],
+  load: sync,
+  tell(screen) {
+    const { RaceBattle, Team } = APP.DATA;
+    const { race, teamid, is_sign_up } = RaceBattle;
+    const teams = Object.values(Team.GetTeamsInfoByType(1)?.teams ?? {}).filter(({ baseids }) =>
+      baseids.some(Boolean),
+    );
+    const refresh = () => screen.Refresh();
+    const state = {
+      text: is_sign_up ? '报上名了' : '正在报名',
+      hint: `代表${GetRaceText(race)}，${untilNext()}截止`,
+    };
+    const { ways, ...record } = about(screen, state, '第一名可以睡到第二天');
+    return {
+      ...record,
+      rows: [
+        ...teams.map(({ teamid: id, baseids }): PanelRow => {
+          const isChosen = id === teamid;
+          return {
+            thing: 'entry',
+            picture: cardFace(baseids.find(Boolean) ?? 0),
+            rarity: isChosen ? OWN : IN,
+            name: Team.GetTeamInfo(1, id)?.name || word('home_team', id),
+            text: `战力${shortly(Team.GetTeamCE(1, id))}`,
+            action: {
+              text: isChosen ? '就这队' : '换这队',
+              go: isChosen || is_sign_up ? undefined : () => RaceBattle.ChangeBattleTeam(id, refresh),
+            },
+          };
+        }),
+        ...ways,
+        RaceBattle.IsRaceBattleShowChampion() ? champions : noCup,
+      ],
+      next: is_sign_up ? undefined : { text: '报名', go: () => RaceBattle.RaceBattleSignup(refresh) },
+      isDone: is_sign_up,
+    };
+  },
+};
 
 /** Who is likely to be among the eight. */
 let members: readonly { uid: number; name: string; fv: number }[] = [];
 
-class BIZRaceBattle_PreBattle extends withStep(
-  [Step.PreBattle],
-  (then) =>
+const preliminaries: CupStage = {
+  steps: [Step.PreBattle],
+  load(then) {
     APP.DATA.RaceBattle.RaceBattlePreMatchMember((reply) => {
       members = reply.members;
       then();
-    }),
-  () => {
+    });
+  },
+  tell(screen) {
     const { RaceBattle, Role } = APP.DATA;
     const place = members.findIndex(({ uid }) => uid === Role.id) + 1;
-    return {
-      ...about(
-        { text: place ? `第${place}名` : '差一口气', hint: `前八名晚上再打，${untilNext()}开始` },
-        `${GetRaceText(RaceBattle.race)}预赛，边打边吃午饭`,
-      ),
-      rows: members.map(({ uid, name, fv }, i) => ({
+    const state = { text: place ? `第${place}名` : '差一口气', hint: `前八名晚上再打，${untilNext()}开始` };
+    const { ways, ...record } = about(screen, state, `${GetRaceText(RaceBattle.race)}预赛，边打边吃午饭`);
+    const rows = members.map(
+      ({ uid, name, fv }, i): PanelRow => ({
+        thing: 'entry',
         picture: faceOf(uid),
-        rarity: Math.max(1, 4 - Math.floor(i / 2)),
+        rarity: uid === Role.id ? OWN : IN,
         name: `${i + 1}. ${name}`,
-        text: `战力${fv}${uid === Role.id ? '，就是你' : ''}`,
-      })),
-    };
+        text: `战力${shortly(fv)}`,
+      }),
+    );
+    return { ...record, rows: [...rows, ...ways, noCup] };
   },
-) {}
+};
 
-class BIZRaceBattle_EightBattle extends withStep(
-  [Step.Eight2Four, Step.Four2Two, Step.Final],
-  sync,
-  (panel) => {
+const ROUND = { [Step.Eight2Four]: '八进四', [Step.Four2Two]: '四进二' } as Partial<Record<Step, string>>;
+
+const eight: CupStage = {
+  steps: [Step.Eight2Four, Step.Four2Two, Step.Final],
+  load: sync,
+  tell(screen) {
     const { RaceBattle } = APP.DATA;
-    const { race, race_step, race_step_data, pre_id, need_show_rise_up, need_show_rise_down } = RaceBattle;
-    const matches = race_step_data[race] ?? [];
+    const { race, race_step, race_step_data, pre_id, support_id } = RaceBattle;
+    const matches = [...(race_step_data[race] ?? [])].sort((a, b) => a.id - b.id);
+    const open = matches.filter((match) => !isDecided(match));
     // The player's own match first
-    const open = matches
-      .filter((match) => !isDecided(match))
-      .sort((a, b) => Number(b.id === pre_id) - Number(a.id === pre_id) || a.id - b.id);
-    const own = need_show_rise_up ? '你还在！' : need_show_rise_down ? '你可以回去睡了' : '';
+    const first = open.find(({ id }) => id === pre_id) ?? open[0];
+    const own = RaceBattle.need_show_rise_up
+      ? '你还在！今晚先别睡'
+      : RaceBattle.need_show_rise_down && '你可以回去睡了';
+    const state = { text: ROUND[race_step] ?? '决赛', hint: `${untilNext()}揭晓` };
+    const { ways, ...record } = about(screen, state, own || `${GetRaceText(race)}的晚上，没人肯先睡`);
     return {
-      ...about(
-        {
-          text: { [Step.Eight2Four]: '八进四', [Step.Four2Two]: '四进二' }[race_step as 4 | 5] ?? '决赛',
-          hint: `${own || '猜中一场，给点小钱'}，${untilNext()}揭晓`,
-          picture: 'item/megaphone',
-        },
-        `${GetRaceText(race)}的晚上，没人肯先睡`,
-      ),
+      ...record,
       rows: [
-        ...open.map((match) => openRow(panel, match)),
-        ...matches
-          .filter(isDecided)
-          .reverse()
-          .map((match) => playedRow(race, match)),
+        ...[1, 2, 3, 4, 5, 6, 7].flatMap((id) => sidesOf(id, matches)),
+        ...matches.map((match) => (isDecided(match) ? playedRow(race, match) : openRow(screen, match))),
+        ...ways,
+        noCup,
       ],
-      next: { text: '看战报', go: () => panel.Additive('BIZRaceBattle_BattleReport') },
+      next: first
+        ? {
+            text: support_id ? '进场看看' : '去加油',
+            note: support_id ? `你在给${nameOf(support_id)}加油` : '猜中有小钱',
+            go: () => enter(screen, first),
+          }
+        : { text: '看战报', go: () => screen.Additive('BIZRaceBattle_BattleReport') },
     };
   },
-) {}
+};
 
-class BIZRaceBattle_Champion extends withStep(
-  [Step.NoBattle, Step.End, Step.SignUp],
-  (then) => APP.DATA.RaceBattle.RaceBattleGetRace(() => APP.DATA.RaceBattle.RaceBattleMVP(then)),
-  (panel) => ({
-    ...about(
-      { text: '冠军到齐', hint: `${untilNext()}开始下一届`, picture: 'item/trophy' },
-      '领奖台上也可以打盹',
-    ),
-    rows: RACES.map((race) => {
+const ended: CupStage = {
+  steps: [Step.NoBattle, Step.End, Step.SignUp],
+  load: (then) => APP.DATA.RaceBattle.RaceBattleGetRace(() => APP.DATA.RaceBattle.RaceBattleMVP(then)),
+  tell(screen) {
+    const state = { text: '冠军到齐', hint: `${untilNext()}开始下一届` };
+    const { ways, ...record } = about(screen, state, '领奖台上也可以打盹');
+    const rows = RACES.map((race): PanelRow => {
       const uid = APP.DATA.RaceBattle.mvps.find((one) => one.race === race)?.uid ?? 0;
       return {
-        picture: faceOf(uid),
-        rarity: 4,
+        thing: 'entry',
+        picture: uid ? faceOf(uid) : '',
+        rarity: uid ? OWN : UNKNOWN,
         name: uid ? nameOf(uid) : '还没选出来',
-        text: `${GetRaceText(race)}起得最早的一个`,
+        text: `${GetRaceText(race)}冠军`,
       };
-    }),
-    next: { text: '看战报', go: () => panel.Additive('BIZRaceBattle_BattleReport') },
-  }),
-) {}
+    });
+    return {
+      ...record,
+      rows: [...rows, ...ways, noCup],
+      next: { text: '看战报', go: () => screen.Additive('BIZRaceBattle_BattleReport') },
+    };
+  },
+};
+
+class BIZRaceBattle_SignUp extends Cup {
+  protected readonly now = signUp;
+}
+class BIZRaceBattle_PreBattle extends Cup {
+  protected readonly now = preliminaries;
+}
+class BIZRaceBattle_EightBattle extends Cup {
+  protected readonly now = eight;
+}
+class BIZRaceBattle_Champion extends Cup {
+  protected readonly now = ended;
+}
 
 const screens = {
   BIZRaceBattle_SignUp,

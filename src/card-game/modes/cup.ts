@@ -1,0 +1,162 @@
+import { withPlace } from '../panels/place.ts';
+import type { PanelRecord, PanelRow } from '../panels/record.ts';
+import { isDecided, Race_Step as Step } from '../rules/race-battle.ts';
+import {
+  APP,
+  bindParts,
+  EventType,
+  GoodsRow,
+  ImageChange,
+  ifStaying,
+  Label,
+  Node,
+  put,
+  roughTime,
+  Sprite,
+  Thing,
+} from '../toolbox/index.ts';
+import { faceOf } from './race-players.ts';
+
+/** Of the view's frames and notes, by a row's rarity: not known yet, out, still in it, and gold for the player himself. */
+const FRAMES = [3, 1, 0, 0, 2];
+const NOTES = [0, 1, 0, 0, 2];
+/** So many of the first seats have their names written from top to bottom. */
+const STARTERS = 8;
+/** Letters that a note has room for; a tap tells the whole name. */
+const LETTERS = 6;
+
+/** Somebody on the board. */
+class Contender extends Thing {
+  private readonly parts = bindParts(this.node, { plate: ImageChange, who: Label, frame: ImageChange });
+
+  Lay(name: string, rarity = 0): void {
+    const { plate, who, frame } = this.parts;
+    who.text = name;
+    plate.node.active = name !== '';
+    plate.ShowImage(NOTES[rarity]!);
+    frame.ShowImage(FRAMES[rarity]!);
+  }
+}
+
+/** One of a list, with a few words. */
+class Entry extends Contender {
+  private readonly words = bindParts(this.node, { worth: Label });
+
+  LayRow({ name, text, rarity }: PanelRow): void {
+    this.Lay(name, rarity);
+    this.words.worth.text = text;
+  }
+}
+
+const upright = (name: string): string => {
+  const letters = Array.from(name);
+  const shown = letters.length > LETTERS + 1 ? [...letters.slice(0, LETTERS), '…'] : letters;
+  return shown.join('\n');
+};
+
+export const untilNext = (): string => `${roughTime(APP.DATA.RaceBattle.GetRaceBattleStep())}后`;
+
+export interface CupStage {
+  /** Of the tournament, at which this is what there is to see. */
+  steps: readonly Step[];
+  load(then: () => void): void;
+  tell(screen: Cup): PanelRecord;
+}
+
+/** The board of the tournament: all matches, or a list before and after them. */
+export abstract class Cup extends withPlace({
+  name: 'UICup',
+  ui: {
+    trophy: Thing,
+    schedule: Thing,
+    report: Thing,
+    seat: [Contender],
+    match: [Thing],
+    entry: [Entry],
+    wire: [ImageChange],
+    versus: [Node],
+    award: GoodsRow,
+    champion: Sprite,
+    bracket: Node,
+    list: Node,
+    soon: Label,
+    stage: Label,
+    hint: Label,
+  },
+}) {
+  protected abstract readonly now: CupStage;
+
+  override async OnActive(...args: unknown[]): Promise<void> {
+    this.Listen(EventType.OnRaceBattleStatusChange, () => this.Refresh());
+    await super.OnActive(...args);
+  }
+
+  override OnRefresh(): void {
+    super.OnRefresh();
+    this.now.load(ifStaying(() => this.Show()));
+  }
+
+  protected override tell(): PanelRecord {
+    const { RaceBattle } = APP.DATA;
+    const record = this.now.tell(this);
+    if (this.now.steps.includes(RaceBattle.race_step)) return record;
+    // Only who has signed up sees the first fights
+    if (RaceBattle.race_step === Step.PreBattle && !RaceBattle.is_sign_up)
+      return { ...record, state: { text: '预赛在打', hint: `${untilNext()}八强登场` }, next: undefined };
+    return {
+      ...record,
+      state: { text: '这场过了', hint: '下一场已经开始，没人等你' },
+      next: { text: '去下一场', go: () => RaceBattle.TryOpenRaceBattleUI() },
+    };
+  }
+
+  protected override Lay({ state, rows }: PanelRecord): void {
+    const { ui } = this;
+    const seats = rows.filter(({ thing }) => thing === 'seat');
+    const entries = rows.filter(({ thing }) => thing === 'entry');
+    ui.award.Show(PRIZE);
+    ui.bracket.active = seats.length > 0;
+    ui.list.active = !seats.length;
+    ui.stage.text = state.text;
+    ui.hint.text = state.hint ?? '';
+    ui.soon.text = `${state.text}\n${state.hint ?? ''}`;
+    for (const [i, { name, rarity }] of seats.entries())
+      ui.seat[i]!.Lay(rarity ? (i < STARTERS ? upright(name) : name) : '', rarity);
+    for (const [i, row] of entries.slice(0, ui.entry.length).entries()) {
+      ui.entry[i]!.LayRow(row);
+      pin(ui.entry[i]!.node, i, entries.length);
+    }
+    const { race, race_step_data, mvps } = APP.DATA.RaceBattle;
+    for (const [i, wire] of ui.wire.entries()) {
+      const match = race_step_data[race]?.find(({ id }) => id === i + 1);
+      const isOver = match !== undefined && isDecided(match);
+      wire.ShowImage(isOver ? (match.win_num >= 2 ? 1 : 2) : 0);
+      ui.versus[i]!.active = match !== undefined && !isOver;
+    }
+    const last = seats.length ? 0 : mvps.find((one) => one.race === race)?.uid;
+    put(ui.champion, last ? faceOf(last).replace('face/', 'asleep/') : '');
+  }
+}
+
+/** What the champion gets. */
+const PRIZE = [
+  { value: 1, size: 30_000 },
+  { value: 2, size: 150 },
+  { value: 22, size: 1 },
+];
+
+/** The part of the board for notes, from the scene's middle down. */
+const [TOP, HEIGHT] = [52, 544];
+/** By columns: from one note to the next, and how large they are. */
+const NOTE_SIZES = { 1: [0, 1.4], 2: [250, 1.12], 4: [176, 1] } as const;
+
+/** Few notes are larger than many; each row stands in the middle. */
+function pin(node: Node, i: number, count: number): void {
+  const columns = count > 4 ? 4 : count > 1 ? 2 : 1;
+  const [step, size] = NOTE_SIZES[columns];
+  const row = Math.floor(i / columns);
+  const inRow = Math.min(columns, count - row * columns);
+  const x = ((i % columns) - (inRow - 1) / 2) * step;
+  node.setPosition(x, TOP - (HEIGHT * (row + 0.5)) / Math.ceil(count / columns));
+  node.setScale(size);
+}
