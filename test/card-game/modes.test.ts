@@ -46,6 +46,12 @@ const WAYS = {
   BIZExpedition: () => [APP.DATA.NewCommonBattleData.BaseData?.cur_num === RailwayStageConfig.rows().length],
 } satisfies Partial<Record<keyof Screens, () => unknown[]>>;
 
+/** Modes that are places. */
+const VIEWS: Readonly<Record<string, string>> = {
+  BIZMagicCubeWorld: 'UICube',
+  BIZExpedition: 'UIExpedition',
+};
+
 /** Does what the golden button says, until that is so or it leads nowhere; by then all maps are open, and nobody is stronger. */
 async function follow(name: keyof typeof WAYS, isThere: () => boolean): Promise<void> {
   game.world.clock.skip(2 * DAY);
@@ -54,8 +60,7 @@ async function follow(name: keyof typeof WAYS, isThere: () => boolean): Promise<
   });
   await pass(1);
   APP.BIZ.Active(name);
-  const view =
-    name === 'BIZMagicCubeWorld' ? 'UICube' : name.match(/Map|Trial/) ? 'UICardTiles' : 'UICardPanel';
+  const view = VIEWS[name] ?? (name.match(/Map|Trial/) ? 'UICardTiles' : 'UICardPanel');
   await game.until(() => APP.GUI.Search(view));
   await pass(POPPED);
   for (let step = 0; step < 80 && !isThere(); step++) {

@@ -42,7 +42,6 @@ async function enter(button: string, tab = 0, view = 'UICardPanel'): Promise<voi
 }
 
 const next = 'UICardPanel/content/shelf/btnNext';
-const state = () => textOf('UICardPanel/content/state/now/stateText');
 
 test('three floors up the tower a chest stands in the way, and the fourth comes behind it', async () => {
   await enter('btnTower', 0, 'UITower');
@@ -283,17 +282,20 @@ test('a panel says that all is done once it is, and not where the player has to 
 });
 
 test('a train goes from station to station, with somebody who helps', async () => {
-  await enter('btnExpedition');
+  await enter('btnExpedition', 0, 'UIExpedition');
   const { NewCommonBattleData } = APP.DATA;
   NewCommonBattleData.TakeAlong(NewCommonBattleData.SupportData!.Support_knights[0]!.support_id);
   await pass(0.5);
-  await press(next);
+  await press('UIExpedition/content/shelf/btnNext');
   await endFight(game);
-  expect([NewCommonBattleData.BaseData?.cur_num, state()]).toEqual([1, '牙刷站']);
+  expect([NewCommonBattleData.BaseData?.cur_num, textOf('UIExpedition/scene/herePlace/here/name')]).toEqual([
+    1,
+    '牙刷站',
+  ]);
 });
 
 test('a train has a team of its own as soon as somebody is put into it', async () => {
-  await enter('btnExpedition');
+  await enter('btnExpedition', 0, 'UIExpedition');
   const { NewCommonBattleData, Team, CardBag } = APP.DATA;
   expect(NewCommonBattleData.KnightsData?.knights).toEqual(Team.validArrangement);
   const card = CardBag.Array.find(({ id }) => !Team.CardIsLineUp(id))!;

@@ -1,15 +1,24 @@
-import { withMode } from '../panels/mode-panel.ts';
-import type { Panel, PanelRow } from '../panels/panel.ts';
+import { withPlace } from '../panels/place.ts';
+import type { PanelRecord, PanelRow, RecordScreen } from '../panels/record.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { leaderOf } from '../rules/enemy.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import { EnemyConfig, RailwayStageConfig } from '../tables/stages.ts';
-import { APP, EventType, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
+import {
+  APP,
+  EventType,
+  faceOf,
+  GetAwardsByDropId,
+  GoodsSign,
+  Label,
+  Node,
+  registerController,
+  Thing,
+  tween,
+} from '../toolbox/index.ts';
 
 const STATIONS = ['起床站', '牙刷站', '早餐站', '堵车站', '打卡站', '终点：还是床'];
 
-/** Stations ahead; those who may help stand below them. */
-const SHOWN = 3;
 const SEATS = 6;
 
 function ride({ StageID, BattleID }: RailwayStageConfig): void {
@@ -18,19 +27,34 @@ function ride({ StageID, BattleID }: RailwayStageConfig): void {
   );
 }
 
-function stationRow(stage: RailwayStageConfig, i: number, won: number): PanelRow {
-  const isNext = i === won && !APP.DATA.NewCommonBattleData.CheckInRoute4Guild(stage.StageID);
-  return {
-    picture: i < won ? 'item/ticket' : faceOf(leaderOf(stage.BattleID)),
-    rarity: i < won ? 1 : isNext ? 3 : 0,
-    name: STATIONS[i] ?? `第${i + 1}站`,
-    text: i < won ? '检过票了' : isNext ? '站台上有人不让下车' : '还没到，先看风景',
+/** Which object shows a station: a ticket, the sign on the platform, or one of those along the track. */
+function signOf(i: number, won: number): string | undefined {
+  if (i < won) return 'past';
+  if (i === won) return 'here';
+  if (i === STATIONS.length - 1) return 'last';
+  return ['ahead0', 'ahead1'][i - won - 1];
+}
+
+function stationRows(stage: RailwayStageConfig, i: number, won: number): PanelRow[] {
+  const station = {
+    thing: signOf(i, won)!,
+    name: STATIONS[i]!,
+    text: i < won ? '检过票了' : '还没到，先看风景',
     goods: GetAwardsByDropId(stage.BattleDrop).slice(0, 3),
-    action: {
-      text: i < won ? '到过了' : isNext ? '下车' : '没到站',
-      go: isNext ? () => ride(stage) : undefined,
-    },
   };
+  if (i < won) return [{ ...station, name: station.name.split('：')[0]! }];
+  if (i > won) return [station];
+  const isOpen = !APP.DATA.NewCommonBattleData.CheckInRoute4Guild(stage.StageID);
+  return [
+    station,
+    {
+      ...station,
+      thing: 'guard',
+      picture: faceOf(leaderOf(stage.BattleID)),
+      text: '站台上有人不让下车',
+      ...(isOpen && { action: { text: '', go: () => ride(stage) } }),
+    },
+  ];
 }
 
 /** The train has a team of its own, which the player may change. */
@@ -44,8 +68,8 @@ function crewRow(): PanelRow {
     SupportData?.support_pos ? NewCommonBattleData.GetById(SupportData.support_pos, true) : undefined,
   ].filter((one) => one !== undefined);
   return {
+    thing: 'cab',
     picture: knights[0] ? faceOf(knights[0]) : 'item/ticket',
-    rarity: 3,
     name: '这趟车坐谁',
     text: hasOwnTeam ? `${Math.min(SEATS, crew.length)}位坐稳了，每趟都能换` : '现在坐着主队，也能另组一队',
     action: {
@@ -57,60 +81,51 @@ function crewRow(): PanelRow {
 }
 
 /** Who else is on the train. */
-function travellers(panel: Panel): PanelRow[] {
+function travellers(panel: RecordScreen): PanelRow[] {
   const { SupportData } = APP.DATA.NewCommonBattleData;
-  return (SupportData?.Support_knights ?? []).map(({ support_id }) => {
+  return (SupportData?.Support_knights ?? []).map(({ support_id }, i) => {
     const isHere = SupportData!.support_pos === support_id;
     const turn = () => APP.DATA.NewCommonBattleData.TakeAlong(isHere ? 0 : support_id, () => panel.Refresh());
     return {
+      thing: `traveller${i}`,
       picture: faceOf(support_id),
-      rarity: isHere ? 3 : 2,
       name: `同车的${EnemyConfig.Get(support_id)?.name ?? '旅客'}`,
       text: isHere ? '答应帮忙，条件是靠窗' : '坐过站了，闲着也是闲着',
-      action: { text: isHere ? '谢谢' : '请帮忙', tone: isHere ? 'teal' : 'blue', go: turn },
+      action: { text: isHere ? '答应了' : '请帮忙', tone: isHere ? 'teal' : 'blue', go: turn },
     };
   });
 }
 
+function sync(then: () => void): void {
+  const { NewCommonBattleData } = APP.DATA;
+  NewCommonBattleData.GetData(() =>
+    NewCommonBattleData.GetKnightsData(() =>
+      NewCommonBattleData.GetSupportData(() => {
+        NewCommonBattleData.CreateCardListData();
+        NewCommonBattleData.CreateExpeditionCardData();
+        then();
+      }),
+    ),
+  );
+}
+
+/** From beyond the right edge of the widest screen. */
+const ARRIVAL = 900;
+
 /** A train a day. */
-class BIZExpedition extends withMode(
-  (then) => {
-    const { NewCommonBattleData } = APP.DATA;
-    NewCommonBattleData.GetData(() =>
-      NewCommonBattleData.GetKnightsData(() =>
-        NewCommonBattleData.GetSupportData(() => {
-          NewCommonBattleData.CreateCardListData();
-          NewCommonBattleData.CreateExpeditionCardData();
-          then();
-        }),
-      ),
-    );
+class BIZExpedition extends withPlace({
+  name: 'UIExpedition',
+  sync,
+  ui: {
+    ...{ past: [Thing], guard: Thing, cab: Thing },
+    ...{ traveller0: Thing, traveller1: Thing, traveller2: Thing },
+    ...{ here: GoodsSign, ahead0: GoodsSign, ahead1: GoodsSign, last: GoodsSign },
+    train: Node,
+    refusalBubble: Node,
+    refusal: Label,
+    closing: Label,
   },
-  (panel) => {
-    const stages = RailwayStageConfig.rows();
-    const { cur_num: won = 0 } = APP.DATA.NewCommonBattleData.BaseData ?? {};
-    const next = stages[won];
-    const first = Math.min(won, stages.length - SHOWN);
-    return {
-      title: '远足',
-      line: '一站一站打过去，站站有东西',
-      scene: 'train',
-      state: {
-        text: next ? (STATIONS[won] ?? '') : '到终点了',
-        note: next ? '每天一班' : '明早再来',
-        progress: { now: won, all: stages.length, text: `${won}/${stages.length}站` },
-        ...(next && { next: { text: '这一站有', goods: GetAwardsByDropId(next.BattleDrop).slice(0, 3) } }),
-      },
-      rows: [
-        crewRow(),
-        ...stages.map((stage, i) => stationRow(stage, i, won)).slice(first, first + SHOWN),
-        ...travellers(panel),
-      ],
-      next: next && { text: '下车看看', go: () => ride(next) },
-      isDone: !next,
-    };
-  },
-) {
+}) {
   override OnOpen(): void {
     const team = () => APP.DATA.Team.GetTeamInfo(TeamType.RAILWAY_TEAM);
     let known = team();
@@ -119,6 +134,36 @@ class BIZExpedition extends withMode(
       known = team();
       this.Refresh();
     });
+    const { train } = this.ui;
+    train.x = ARRIVAL;
+    tween(train).to(1.1, { x: 0 }, 'quadOut').start();
+  }
+
+  protected override tell(): PanelRecord {
+    const stages = RailwayStageConfig.rows();
+    const { cur_num: won = 0 } = APP.DATA.NewCommonBattleData.BaseData ?? {};
+    const next = stages[won];
+    return {
+      title: '远足',
+      line: '一站一站打过去，站站有东西',
+      scene: 'train',
+      state: { text: next ? STATIONS[won]! : '到终点了，明早再来' },
+      rows: [crewRow(), ...stages.flatMap((stage, i) => stationRows(stage, i, won)), ...travellers(this)],
+      next: next && { text: '下车看看', go: () => ride(next), thing: 'guard' },
+      isDone: !next,
+    };
+  }
+
+  protected override Lay({ rows, state, isDone }: PanelRecord): void {
+    const { here, ahead0, ahead1, last, refusalBubble, refusal, closing } = this.ui;
+    for (const [name, sign] of Object.entries({ here, ahead0, ahead1, last })) {
+      const row = rows.find(({ thing }) => thing === name);
+      sign.node.parent!.active = row !== undefined;
+      if (row) sign.Show(row.name, row.goods ?? []);
+    }
+    refusalBubble.active = !isDone;
+    refusal.text = '本站不下客';
+    closing.text = isDone ? state.text : '';
   }
 }
 

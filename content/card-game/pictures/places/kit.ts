@@ -1,10 +1,11 @@
-import { draw, folder, gradient, pictures } from '../../../pictures/draw/drawing.ts';
-import { ellipse, line, path } from '../../../pictures/draw/shapes.ts';
+import { at, draw, folder, gradient, pictures } from '../../../pictures/draw/drawing.ts';
+import { circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
+import { emoji } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../../style.ts';
 import { buttonColors, morning } from '../../style.ts';
 import { key, sheet } from '../draw/paper.ts';
 
-const { ink, grass, grassDeep } = morning;
+const { ink, gold, grass, grassDeep } = morning;
 
 /** A price or a short text on an object. */
 const chip = (color: number) =>
@@ -38,6 +39,18 @@ function ground() {
   );
 }
 
+/** On somebody who can be fought. */
+const fight = () =>
+  draw(
+    60,
+    62,
+    circle(30, 32, 28, ink) +
+      circle(30, 30, 27, ink) +
+      circle(30, 30, 23.5, gold) +
+      circle(30, 30, 19.5, 0xfffaf0) +
+      at(emoji('crossed-swords', 34, { rim: 0.6 }), 30, 30),
+  );
+
 /** What all places share; each has a page of its own beside it. */
 export const placeKit = pictures('card-game', {
   ...folder(
@@ -66,6 +79,7 @@ export const placeKit = pictures('card-game', {
   }),
   /** From a bubble down to whoever speaks. */
   'place/tail': draw(34, 30, line('M6 2 L12 26 L28 2', ink, 9) + path('M4 -3 H30 V2 L13 23 Z', 0xfffaf0)),
+  'place/fight': fight(),
   'place/ground': ground(),
   'place/shade': draw(240, 40, ellipse(120, 20, 118, 18, 0x4b6b35, 0.35), { density: 1 }),
 });

@@ -201,17 +201,6 @@ const torch = (): Drawing =>
       at(emoji('fire', 62, { rim: 1 }), 30, 36, { scale: 0.86 }),
   );
 
-const fight = (): Drawing =>
-  draw(
-    60,
-    62,
-    circle(30, 32, 28, ink) +
-      circle(30, 30, 27, ink) +
-      circle(30, 30, 23.5, gold) +
-      circle(30, 30, 19.5, 0xfffaf0) +
-      at(emoji('crossed-swords', 34, { rim: 0.6 }), 30, 30),
-  );
-
 const sign = (outer: Color, inner: Color, fill: readonly [Color, Color]): Drawing =>
   sheet({ rim: outer, rimWidth: 4, line: inner, lineWidth: 3, fill, radius: 20, shadow: 5 });
 
@@ -242,7 +231,6 @@ export const patrol = pictures(
     home4: clock(),
     free: free(),
     torch: torch(),
-    fight: fight(),
     note: emoji('scroll', 92, { rim: 0.9 }),
     lock: emoji('locked', 30, { rim: 1 }),
     paper: sign(rim, gold, [paper, paperDeep]),

@@ -124,12 +124,15 @@ export const speech = (
   ]);
 };
 
-/** A board with a name and goods. For code's `GoodsSign`. */
-export const goodsSign = (name: string, place: Place = {}): ViewNode => {
-  const { width = 210, height = 120 } = place;
-  return panel(name, 'card-game:place/board', { width, height, ...place }, [
+/** A board with a name and goods, golden for what is next. For code's `GoodsSign`. */
+export const goodsSign = (
+  name: string,
+  { isNext = false, ...place }: Place & { isNext?: boolean } = {},
+): ViewNode => {
+  const { width = 224, height = 130 } = place;
+  return panel(name, `card-game:place/board${isNext ? '-gold' : ''}`, { width, height, ...place }, [
     label('name', '', { look: 'button', fontSize: 26, width: width - 30, height: 34, y: height / 2 - 26 }),
-    goodsRow('goods', { width: width - 20, size: 60, spacingX: 5, y: 38 - height / 2 }),
+    goodsRow('goods', { width: width - 20, size: 60, spacingX: 5, y: 47 - height / 2 }),
   ]);
 };
 

@@ -55,7 +55,7 @@ const post = (i: number, x: number, foot: number): ViewNode =>
       sprite('free', picture('free'), { y: -2 }),
       node('figure', { width: 150, height: 136, y: -66, anchorY: 0 }),
       moving('torch', 'sway', { x: 58, y: -8 }, [sprite('flame', picture('torch'))]),
-      sprite('fight', picture('fight'), { x: -52, y: -42 }),
+      sprite('fight', 'card-game:place/fight', { x: -52, y: -42 }),
       panel('wait', 'card-game:panel/tag', { width: 160, height: 42, y: 94 }, [
         sprite('clock', 'card-game:item/alarm-clock', { width: 30, height: 30, x: -58 }),
         label('time', '', { look: 'count', fontSize: 24, width: 112, height: 34, x: 14 }),
