@@ -1,6 +1,8 @@
 import type { ShopRow, Ware } from '../data/shops/card-shops.ts';
 import { Panel, type PanelRecord, type PanelRow } from '../panels/panel.ts';
 import { isWardrobe } from '../rules/shops.ts';
+import type { SceneName } from '../tables/enums/scenes.ts';
+import { ShopType as Shop } from '../tables/enums/shops.ts';
 import { APP, GetItemDes, GetItemName, itemPath, registerController, word } from '../toolbox/index.ts';
 import { buyWare, firstOf } from './counters.ts';
 
@@ -44,12 +46,25 @@ const exchanges = (): ShopRow[] =>
     ({ TapIndex, Costs }) => !isWardrobe(TapIndex) && Costs.every((item) => !MONEY.includes(item)),
   );
 
+/** What stands above the goods. */
+const counters: Partial<Record<Shop, SceneName>> = {
+  [Shop.Girl]: 'lostAndFound',
+  [Shop.PVP_Award]: 'medals',
+  [Shop.FirendShip]: 'favours',
+  [Shop.Camp_Normal]: 'campShop',
+  [Shop.Exclusive_Race_1]: 'parts',
+  [Shop.Exclusive_Race_2]: 'parts',
+  [Shop.Exclusive_Race_3]: 'parts',
+  [Shop.Exclusive_Race_4]: 'parts',
+  [Shop.EmojiShop]: 'faces',
+};
+
 function recordOf(shop: ShopRow, title: string | undefined, turn: () => void): PanelRecord {
   const [currency = 0] = shop.Costs;
   return {
     title: title ?? shop.name,
     line: word(`shop_line_${shop.ShopID}`),
-    scene: 'shop',
+    scene: counters[shop.ShopID as Shop] ?? 'shop',
     purse: shop.Costs,
     state: {
       text: GetItemName(currency),

@@ -24,22 +24,23 @@ const fridge = (x: number, foot: number): string =>
 
 /** New curtains, still without a house. */
 const curtains = (x: number, foot: number): string => {
+  const top = foot - 160;
   const cloth = (side: 1 | -1) =>
     solid(
-      `M${x + side * 118} ${foot - 178} H${x + side * 14} Q${x + side * 30} ${foot - 96} ${x + side * 84} ${foot - 78} L${x + side * 74} ${foot - 8} H${x + side * 122} Z`,
+      `M${x + side * 118} ${top + 4} H${x + side * 14} Q${x + side * 30} ${foot - 88} ${x + side * 84} ${foot - 72} L${x + side * 74} ${foot - 8} H${x + side * 122} Z`,
       0xe7719b,
       7,
     );
-  const rod = `M${x - 134} ${foot - 182} H${x + 134}`;
+  const rod = `M${x - 134} ${top} H${x + 134}`;
   return (
-    block(x, foot - 8, 190, 164, 0xfff4df) +
-    pane(x, foot - 24, 116, 138) +
+    block(x, foot - 8, 190, 146, 0xfff4df) +
+    pane(x, foot - 24, 116, 122) +
     cloth(-1) +
     cloth(1) +
     line(rod, ink, 15) +
-    line(rod, 0xffc83d, 8) +
-    circle(x - 136, foot - 182, 9, ink) +
-    circle(x + 136, foot - 182, 9, ink)
+    line(rod, morning.gold, 8) +
+    circle(x - 136, top, 9, ink) +
+    circle(x + 136, top, 9, ink)
   );
 };
 

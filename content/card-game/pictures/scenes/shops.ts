@@ -58,7 +58,7 @@ export const shopScenes = {
       ['dog', 224, 238, 112],
       ['cat', 462, 238, 98],
       ['credit-card', 556, 236, 62],
-      ['dna', 130, 234, 68],
+      ['alarm-clock', 126, 234, 68],
     ],
   },
   tickets: {
@@ -126,6 +126,69 @@ export const shopScenes = {
       ['monkey', 474, 238, 104],
       ['party-popper', 574, 236, 66],
       ['package', 120, 238, 66],
+    ],
+  },
+  /** Everybody has lost something on the way to bed. */
+  lostAndFound: {
+    hour: 0.6,
+    behind: booth(340, 240, 240, [0x21a09a, 0xfff4e0], at(emoji('raccoon', 104, { rim: 0.9 }), 340, 142)),
+    things: [
+      ['umbrella', 188, 234, 86],
+      ['socks', 120, 238, 58],
+      ['old-key', 500, 236, 62],
+      ['teddy-bear', 574, 238, 84],
+    ],
+  },
+  medals: {
+    hour: 0.5,
+    behind: asleep('lion', 340, 196, 118, 0xe0683c) + counter(340, 240, 280),
+    things: [
+      ['1st-place-medal', 246, 190, 58],
+      ['2nd-place-medal', 434, 190, 58],
+      ['trophy', 150, 236, 86],
+      ['unicorn', 546, 238, 98],
+    ],
+  },
+  favours: {
+    hour: 0.6,
+    things: [
+      ['handshake', 340, 214, 104],
+      ['panda', 216, 238, 114],
+      ['penguin', 466, 238, 110],
+      ['heart-with-ribbon', 566, 236, 62],
+      ['hot-beverage', 114, 238, 58],
+    ],
+  },
+  campShop: {
+    hour: 0.2,
+    behind: booth(340, 240, 240, [0x66c23f, 0xfff4e0], at(emoji('bear', 106, { rim: 0.9 }), 340, 142)),
+    things: [
+      ['camping', 534, 232, 108],
+      ['fire', 178, 238, 68],
+      ['canned-food', 434, 190, 44],
+      ['evergreen-tree', 92, 228, 112],
+    ],
+  },
+  parts: {
+    hour: 0.7,
+    things: [
+      ['gear', 340, 228, 118],
+      ['otter', 218, 238, 104],
+      ['nut-and-bolt', 446, 234, 78],
+      ['screwdriver', 120, 234, 70],
+      ['robot', 552, 238, 92],
+    ],
+  },
+  /** For those who would rather not talk. */
+  faces: {
+    hour: 0.7,
+    behind: asleep('cat-face', 340, 236, 124, 0xa85ce6),
+    things: [
+      ['face-with-tears-of-joy', 214, 236, 86],
+      ['zipper-mouth-face', 466, 236, 86],
+      ['star-struck', 116, 238, 66],
+      ['yawning-face', 566, 238, 66],
+      ['speech-balloon', 436, 122, 58],
     ],
   },
 } as const satisfies Partial<Record<SceneName, SceneLook>>;
