@@ -266,6 +266,7 @@ test('a running match shows both teams and takes a cheer, and its fight can be s
   ).toThrow('code 1004');
   await press(own.find('btnCheer')!);
   expect(RaceBattle.support_id).toBe(friend.player.id);
+  expect(textOf('UICup/content/shelf/btnNext/nextPrice/nextNote')).toBe('你在给隔壁阿九加油');
 
   // The step ends while the player is looking
   game.world.clock.set('2027-01-05T19:01');

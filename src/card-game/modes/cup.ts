@@ -88,6 +88,7 @@ export abstract class Cup extends withPlace({
 
   override async OnActive(...args: unknown[]): Promise<void> {
     this.Listen(EventType.OnRaceBattleStatusChange, () => this.Refresh());
+    this.Listen(EventType.OnRefreshSupportCountChange, () => this.Show());
     await super.OnActive(...args);
   }
 

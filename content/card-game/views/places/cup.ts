@@ -136,7 +136,7 @@ export const cupPlace = views('card-game', {
         versus(3, 633, 954, 44),
         versus(4, 203, 774, 74),
         versus(5, 547, 774, 74),
-        versus(6, 375, 600, 84),
+        versus(6, 375, 594, 70),
         chip(0, 117, 888),
         chip(1, 289, 888),
         chip(2, 461, 888),
@@ -144,7 +144,7 @@ export const cupPlace = views('card-game', {
         chip(4, 203, 692),
         chip(5, 547, 692),
         chip(6, 375, 536),
-        label('soon', '', { look: 'count', fontSize: 25, ...spot(375, 662), width: 200, height: 72 }),
+        label('soon', '', { look: 'count', fontSize: 25, ...spot(375, 668), width: 200, height: 72 }),
       ]),
       node('list', {}, [
         sprite('clock', 'card-game:item/alarm-clock', { ...spot(156, 562), width: 56, height: 56 }),

@@ -255,6 +255,7 @@ export class RaceBattle {
   RaceBattleSupport(uid: number, done?: Done): void {
     askOnce(C2S('cs.RaceBattleSupport'), { uid }, () => {
       this.support_id = uid;
+      EventManager.TriggerListener(EventType.OnRefreshSupportCountChange);
       done?.();
     });
   }
