@@ -45,3 +45,17 @@ test('a scene tells whether it was heard, or left with the screen', async () => 
   await pass(1);
   expect(heard).toEqual([true, false]);
 });
+
+test('two who talk look at each other, also if one of them is drawn looking away', async () => {
+  const game = await CardGame.start();
+  playStory('ZX/105-1');
+  await game.until(() => APP.GUI.Search('UICardStory'));
+  await pass(POPPED);
+  const speakers = ['left', 'right'].map(
+    (side) => [...APP.GUI.Search('UICardStory')!.descendants()].find(({ name }) => name === side)!,
+  );
+  const facing = () => speakers.map(({ scaleX }) => Math.sign(scaleX));
+  expect(facing()).toEqual([1, -1]);
+  await press('UICardStory/content/tap');
+  expect(facing()).toEqual([1, -1]);
+});

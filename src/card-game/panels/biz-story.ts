@@ -28,6 +28,8 @@ const LEAST = 1.2;
 const A_LETTER = 0.12;
 /** How far from the middle each of two stands. */
 const BESIDE = 152;
+/** Figures that look to the right (`isMirrored` in the cast's drawings): on the right side they are turned. */
+const LOOK_RIGHT = ['duck', 'goat', 'rooster'];
 /** How large somebody is while the other one talks. */
 const LISTENING = 0.84;
 
@@ -88,7 +90,7 @@ export class BIZStory extends withView({
     const { ui, scene, line } = this;
     if (!scene) return;
     const [who, text] = [scene.Figures[line]!, scene.Lines[line]!];
-    // Enemies stand on the right: those drawn from the side look to the left
+    // Enemies stand on the right, and look to the left if they are drawn from the side
     const speakers = [...new Set(scene.Figures.filter(Boolean))].sort((a, b) => +isCard(b) - +isCard(a));
     for (const [i, place] of [ui.left, ui.right].entries()) {
       const isSpeaking = speakers[i] === who;
@@ -99,7 +101,12 @@ export class BIZStory extends withView({
       place.node.x = speakers.length > 1 ? side * BESIDE : 0;
       if (isSpeaking) ui.speaker.x = side * Math.abs(ui.speaker.x);
       const scale = isSpeaking ? 1 : LISTENING;
-      tween(place.node).to(0.16, { scaleX: scale, scaleY: scale }, 'backOut').start();
+      const facing = i && LOOK_RIGHT.includes(speakers[i] ?? '') ? -1 : 1;
+      // Without this the tween would show the figure turning around
+      place.node.scaleX = facing * Math.abs(place.node.scaleX);
+      tween(place.node)
+        .to(0.16, { scaleX: facing * scale, scaleY: scale }, 'backOut')
+        .start();
     }
     ui.speaker.active = who !== '';
     ui.speakerName.text = scene.Names[line]!;
