@@ -177,8 +177,9 @@ const eight: CupStage = {
     const { race, race_step, race_step_data, pre_id, support_id } = RaceBattle;
     const matches = [...(race_step_data[race] ?? [])].sort((a, b) => a.id - b.id);
     const open = matches.filter((match) => !isDecided(match));
-    // The player's own match first
-    const first = open.find(({ id }) => id === pre_id) ?? open[0];
+    // Whom he cheers for comes first, then the player's own match
+    const cheered = open.find(({ uid, match_uid }) => [uid, match_uid].includes(support_id));
+    const first = cheered ?? open.find(({ id }) => id === pre_id) ?? open[0];
     const own = RaceBattle.need_show_rise_up
       ? '你还在！今晚先别睡'
       : RaceBattle.need_show_rise_down && '你可以回去睡了';
