@@ -8,7 +8,6 @@ import {
   APP,
   eachSecond,
   faceOf,
-  type Goods,
   Label,
   madeOf,
   Node,
@@ -49,12 +48,17 @@ function seatOf(kid: number): number {
   return (kids.every((id) => RandomGirlIDs.includes(id)) ? RandomGirlIDs : kids).indexOf(kid);
 }
 
-function take(panel: RecordScreen): void {
-  APP.DATA.HotSpring.GetShowerFinishedAwards(panel.ShowTaken);
+function take(panel: BIZHotSpring): void {
+  const { HotSpring } = APP.DATA;
+  const seats = HotSpring.GirlHotSpringInfo!.kids.map(seatOf);
+  HotSpring.GetShowerFinishedAwards((awards) => {
+    panel.LetHeartsGo(seats);
+    panel.ShowTaken(awards);
+  });
 }
 
 /** Each of those in the water. */
-function bathers(panel: RecordScreen): PanelRow[] {
+function bathers(panel: BIZHotSpring): PanelRow[] {
   const { HotSpring } = APP.DATA;
   const isDone = HotSpring.IsCanGetShowerAward();
   return HotSpring.GirlHotSpringInfo!.kids.map((id, i) => ({
@@ -151,7 +155,7 @@ function dates(panel: RecordScreen): PanelRow[] {
 
 const invite = () => void APP.BIZ.Active('BIZGachaMain');
 
-function nextStep(panel: RecordScreen): PanelRecord['next'] {
+function nextStep(panel: BIZHotSpring): PanelRecord['next'] {
   const { HotSpring } = APP.DATA;
   const { GirlHotSpringInfo, SelectShowerGirlIDs: chosen, RandomGirlIDs } = HotSpring;
   if (HotSpring.IsCanGetShowerAward())
@@ -189,7 +193,6 @@ class Around extends madeOf({ wave: Node, love: Node, fond: Label, flown: Node }
   /** The heart rises, and is gone. */
   LetGo(): void {
     const { love, flown } = this.ui;
-    if (!love.active) return;
     flown.active = true;
     flown.opacity = 255;
     flown.setPosition(love.x, love.y);
@@ -239,7 +242,7 @@ class BIZHotSpring extends withPlace({
     const isOver = HotSpring.IsTodayShowerFinished();
     return {
       title: '温泉',
-      line: isBusy ? '毛巾都在池子里' : isOver ? '毛巾都晾着呢' : '请几位下水，到点来接人',
+      line: isBusy ? '毛巾都在池子里' : isOver ? '毛巾都拿回去洗了' : '请几位下水，到点来接人',
       scene: 'spring',
       purse: [DIAMOND, PETALS],
       state: { text: stateText() },
@@ -264,11 +267,9 @@ class BIZHotSpring extends withPlace({
     secret.text = '有句话…';
   }
 
-  /** All hearts rise at once. */
-  override Bring(awards: readonly Goods[] | undefined, show: () => void): void {
-    const { around, teller } = this.ui;
-    if (this.source !== teller.node) for (const each of around) each.LetGo();
-    super.Bring(awards, show);
+  /** All at once, from these seats. */
+  LetHeartsGo(seats: readonly number[]): void {
+    for (const seat of seats) this.ui?.around[seat]?.LetGo();
   }
 }
 
