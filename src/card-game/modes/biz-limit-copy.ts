@@ -97,7 +97,7 @@ class BIZLimitCopy extends withMode(
       scene: 'stall',
       purse: [LimitCopy.ActivityCoinID, 3],
       state: {
-        text: LimitCopy.GetActivityName(difficulty),
+        text: isOpen ? LimitCopy.GetActivityName(difficulty) : '收摊了',
         note: isOpen ? String(LimitCopy.GetActivityEndTime()) : '',
         progress: { now: cleared, all: stages.length || 1 },
         next: {

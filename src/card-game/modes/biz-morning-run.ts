@@ -129,7 +129,7 @@ class BIZZombieRunawayTrackView extends withPlace({
       state: { text: isRunning ? '正在跑' : '都回去睡了' },
       rows,
       next: isRunning ? (canCheer ? again : undefined) : home,
-      isDone: true,
+      isDone: left === 0,
     };
   }
 
