@@ -63,6 +63,14 @@ export enum Code {
   GUILD_PAUSE = 1044,
   NO_MEMBER = 1045,
   NO_RIGHT = 1046,
+
+  // The same of the card game's camps
+  NO_CAMP = 1050,
+  CAMP_GONE = 1051,
+  CAMP_FULL = 1052,
+  IN_CAMP = 1053,
+  CAMP_PAUSE = 1054,
+  NO_CAMP_RIGHT = 1055,
 }
 
 export class Refusal extends Error {

@@ -66,6 +66,12 @@ const codes = seed('TableServerRet', [
   { id: 1044, tipId: 11044 },
   { id: 1045, tipId: 11045 },
   { id: 1046, tipId: 11046 },
+  { id: 1050, tipId: 11050 },
+  { id: 1051, tipId: 11051 },
+  { id: 1052, tipId: 11052 },
+  { id: 1053, tipId: 11053 },
+  { id: 1054, tipId: 11054 },
+  { id: 1055, tipId: 11055 },
   { id: 1302, tipId: 10146 },
   { id: 2316, tipId: 10693, errorStatus: backToLogin },
   { id: 10000, tipId: 10269, errorStatus: backToLogin },
@@ -131,6 +137,12 @@ const texts = textsById({
   11044: '刚离开公会不久，请稍后再来',
   11045: '对方已经不在公会里了',
   11046: '你在公会里没有这个权限',
+  11050: '你现在没有营地，先加入一个吧',
+  11051: '这个营地已经解散了',
+  11052: '营地人数已满',
+  11053: '已经加入营地了',
+  11054: '刚离开营地不久，请稍后再来',
+  11055: '你在营地里没有这个权限',
 });
 
 export const returnCodes = [codes, texts];

@@ -39,7 +39,7 @@ const applied = (player: Player) =>
   campsAround(player).filter(({ applications }) => applications.some(({ id }) => id === player.id));
 
 const findCamp = (player: Player, id: number): Camp =>
-  campsAround(player).find((camp) => camp.id === id) ?? refuse(Code.GUILD_GONE);
+  campsAround(player).find((camp) => camp.id === id) ?? refuse(Code.CAMP_GONE);
 
 answerNamed('camp.C2S_CampGetList', (player, { startIndex, length }) => ({
   camps: campsAround(player)
@@ -59,12 +59,12 @@ answerNamed('camp.C2S_CampOwnApply', (player) => ({
 
 answerNamed('camp.C2S_CampApply', (player, { id, isapply }) => {
   const { clock } = player.world;
-  if (campOf(player)) refuse(Code.IN_GUILD);
+  if (campOf(player)) refuse(Code.IN_CAMP);
   const camp = findCamp(player, id);
   turnAway(camp, player);
   if (!isapply) return { autoadd: false };
-  if (clock.now() < tents.of(player).nextApply) refuse(Code.GUILD_PAUSE);
-  if (isFull(camp)) refuse(Code.GUILD_FULL);
+  if (clock.now() < tents.of(player).nextApply) refuse(Code.CAMP_PAUSE);
+  if (isFull(camp)) refuse(Code.CAMP_FULL);
   if (applied(player).length >= settingOf('ApplyBaseLimit')) refuse(Code.USED_UP);
   if (camp.isOpen) moveIn(camp, player);
   else knock(camp, player);
@@ -74,7 +74,7 @@ answerNamed('camp.C2S_CampApply', (player, { id, isapply }) => {
 answerNamed('camp.C2S_CampCreate', (player, { name, notice, decl, column_name }) => {
   const level = settingOf('CreatBaseLevel');
   const [money = 0, price = 0] = SystemConfig.Get('CreatBaseCost') ?? [];
-  if (campOf(player)) refuse(Code.IN_GUILD);
+  if (campOf(player)) refuse(Code.IN_CAMP);
   if (profiles.of(player).level < level) refuse(Code.LOW_LEVEL);
   checkName(
     name,

@@ -95,18 +95,19 @@ test('a closed door is opened by its owner, who makes something of his guest, an
     () => guest.named('camp.C2S_KickOutMember', { uid: 1 }),
     () => guest.named('camp.C2S_CampImpeach'),
   ])
-    expect(tries).toThrow(/code (1046|1004)/);
+    expect(tries).toThrow(/code (1055|1004)/);
   guest.named('camp.C2S_MoveColumnMember', { uid: 2, column: 3 });
-  expect(() => guest.named('camp.C2S_MoveColumnMember', { uid: 1, column: 3 })).toThrow('code 1046');
+  expect(() => guest.named('camp.C2S_MoveColumnMember', { uid: 1, column: 3 })).toThrow('code 1055');
   expect(() => guest.named('camp.C2S_ModifyColumnName', { column: 3, name: '离锅最近' })).toThrow(
-    'code 1046',
+    'code 1055',
   );
   founder.named('camp.C2S_CampSetPos', { uid: 2, pos: 3 });
   expect(guest.named('camp.C2S_ChangeCampNotice', { notice: '轻点' })).toBeDefined();
-  expect(() => guest.named('camp.C2S_DismissCamp')).toThrow('code 1046');
+  expect(() => guest.named('camp.C2S_DismissCamp')).toThrow('code 1055');
   founder.named('camp.C2S_KickOutMember', { uid: 2 });
   expect(guest.heard.map(({ name }) => name as string)).toContain('camp.S2C_NotifyForceQuit');
   expect(people()).toEqual([1]);
+  expect(() => guest.named('camp.C2S_CampGetLog')).toThrow('code 1050');
   expect(founder.named('camp.C2S_CampGetLog').logs).toHaveLength(4);
   founder.named('camp.C2S_DismissCamp');
   const { camps } = founder.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 });

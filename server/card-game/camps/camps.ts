@@ -80,7 +80,7 @@ knowFacts((player) => ({
   },
 }));
 
-export const ownCamp = (player: Player): Camp => campOf(player) ?? refuse(Code.NO_GUILD);
+export const ownCamp = (player: Player): Camp => campOf(player) ?? refuse(Code.NO_CAMP);
 
 export const bit = (position: Position) => 1 << position;
 
@@ -183,7 +183,7 @@ const mayDo = (camp: Camp, { id }: Player, right: Right): boolean =>
 
 export function checkRight(player: Player, right: Right): Camp {
   const camp = ownCamp(player);
-  if (!mayDo(camp, player, right)) refuse(Code.NO_RIGHT);
+  if (!mayDo(camp, player, right)) refuse(Code.NO_CAMP_RIGHT);
   return camp;
 }
 
@@ -232,6 +232,6 @@ function recordOf(player: Player): CampRecord | null {
   };
 }
 
-export const ownRecord = (player: Player): CampRecord => recordOf(player) ?? refuse(Code.NO_GUILD);
+export const ownRecord = (player: Player): CampRecord => recordOf(player) ?? refuse(Code.NO_CAMP);
 
 tellNamed([tents], 'camp.S2C_CampChangeNotify', (player) => ({ camp: recordOf(player) }));

@@ -54,7 +54,7 @@ function applicant(player: Player, camp: Camp, uid: number): Player {
 answerNamed('camp.C2S_CampAgree', (player, { uid }) => {
   const camp = checkRight(player, Right.Operating_Approval);
   const guest = applicant(player, camp, uid);
-  if (isFull(camp)) refuse(Code.GUILD_FULL);
+  if (isFull(camp)) refuse(Code.CAMP_FULL);
   moveIn(camp, guest);
 });
 
@@ -78,7 +78,7 @@ function setPosition(camp: Camp, member: Player, position: Position, news: strin
 answerNamed('camp.C2S_CampSetPos', (player, { uid, pos }) => {
   const camp = ownCamp(player);
   if (!(pos in Position)) refuse(Code.NOT_FOUND);
-  if (!mayAppoint(positionOf(camp, player.id), positionOf(camp, uid), pos)) refuse(Code.NO_RIGHT);
+  if (!mayAppoint(positionOf(camp, player.id), positionOf(camp, uid), pos)) refuse(Code.NO_CAMP_RIGHT);
   const held = camp.members.filter((member) => member.pos & bit(pos)).length;
   if (held >= placesFor(camp.level, pos)) refuse(Code.NO_PLACE);
   setPosition(camp, player.world.player(uid), pos, '换了个睡觉的地方');
@@ -93,7 +93,7 @@ const isLine = (line: number): boolean =>
 answerNamed('camp.C2S_MoveColumnMember', (player, { uid, column }) => {
   const camp = uid === player.id ? ownCamp(player) : checkRight(player, Right.Opreating_Team_Member);
   if (!isLine(column)) refuse(Code.NOT_FOUND);
-  if (uid !== player.id && positionOf(camp, uid) >= positionOf(camp, player.id)) refuse(Code.NO_RIGHT);
+  if (uid !== player.id && positionOf(camp, uid) >= positionOf(camp, player.id)) refuse(Code.NO_CAMP_RIGHT);
   memberOf(camp, uid).line = column;
 });
 
@@ -128,6 +128,6 @@ answerNamed('camp.C2S_DismissCamp', (player) => {
 
 answerNamed('camp.C2S_KickOutMember', (player, { uid }) => {
   const camp = checkRight(player, Right.Operating_Member);
-  if (positionOf(camp, uid) >= positionOf(camp, player.id)) refuse(Code.NO_RIGHT);
+  if (positionOf(camp, uid) >= positionOf(camp, player.id)) refuse(Code.NO_CAMP_RIGHT);
   sendAway(camp, player.world.player(uid), '被请出去吹风了');
 });
