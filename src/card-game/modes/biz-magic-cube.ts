@@ -149,7 +149,7 @@ export class BIZMagicCubeWorld extends withPlace({
     const hasChoice = ui.extra[0]!.node.active;
     ui.tally.active = isOpen && !isReady;
     ui.offer.active = isOpen && !isTaken;
-    ui.offerText.text = hasChoice ? '多放一样，你来挑' : '整面打通，里面都是你的';
+    ui.offerText.text = hasChoice ? '宝箱加一样，你来挑' : '整面打通，里面都是你的';
     ui.inside.Show(hasChoice ? [] : goods);
     const chosen = ui.extra[chosenExtra(side)];
     ui.chosen.active = hasChoice && chosen !== undefined;

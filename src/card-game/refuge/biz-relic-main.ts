@@ -96,7 +96,7 @@ class BIZRelicMain extends withPlace({
         text: part.name,
         progress: { now: part.value, all: part.max, text: `${part.value}/${part.max}步` },
         next: {
-          text: '造好一台有',
+          text: '造好一台可得',
           goods: [{ value: part.imageID, size: 5 }, ...GetAwardsByDropId(DropId)].slice(0, 3),
         },
       },

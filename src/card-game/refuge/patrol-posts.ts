@@ -107,7 +107,7 @@ export class Sign extends Thing {
     open.node.active = !closed.active;
     open.ShowImage(status === Status.COMPLETE ? 1 : 0);
     names.area.text = names.closedArea.text = area.name;
-    level.text = isGrownEnough(record) ? '等前面' : `${area.level}级`;
+    level.text = isGrownEnough(record) ? '先清前面' : `${area.level}级`;
     const { value, size } = goodsOf(area, record);
     put(pay, itemPath(value));
     coins.text = String(size);
