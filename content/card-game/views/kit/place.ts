@@ -33,8 +33,9 @@ export function placeScreen(scene: ViewNode[], look: FrameLook = {}): ViewNode {
   const line = panel(
     'saying',
     'card-game:panel/tag',
-    { width: 392, height: 56, hold: { top: 138, centerX: 0 } },
-    [label('line', '', { look: 'count', fontSize: 24, width: 366, height: 34, y: -5 })],
+    { width: 392, height: 60, hold: { top: 138, centerX: 0 } },
+    // Below the ribbon's ends, which cover the sides of a long text
+    [label('line', '', { look: 'count', fontSize: 24, width: 366, height: 34, y: -9 })],
   );
   return screen(
     [

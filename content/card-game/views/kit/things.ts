@@ -73,6 +73,8 @@ interface ThingLook extends Place {
   /** With the row's name so far below its middle. */
   nameY?: number;
   nameLook?: 'count' | 'heading';
+  /** With the red point so far above its middle, instead of at its upper corner. */
+  dotY?: number;
 }
 
 /**
@@ -82,7 +84,7 @@ interface ThingLook extends Place {
 export function thing(
   name: string,
   picture: string | null | ViewNode[],
-  { moves = 'bob', tagY, amountY, nameY, nameLook = 'count', ...place }: ThingLook,
+  { moves = 'bob', tagY, amountY, nameY, dotY, nameLook = 'count', ...place }: ThingLook,
 ): ViewNode {
   const { width = 110, height = 110 } = place;
   const below = tagY ?? height / 2 + 12;
@@ -102,7 +104,7 @@ export function thing(
     moves ? moving('moving', moves, {}, body) : node('moving', {}, [node('body', {}, body)]),
     label('amount', '', { look: 'count', fontSize: 26, y: above }),
     priceTag('tag', { y: -below }),
-    sprite('dot', 'card-game:icon/dot', { x: width / 2 - 4, y: height / 2 - 4, active: false }),
+    sprite('dot', 'card-game:icon/dot', { x: width / 2 - 4, y: dotY ?? height / 2 - 4, active: false }),
     ...(nameY === undefined ? [] : [label('name', '', { look: nameLook, fontSize: 25, y: -nameY })]),
   ]);
 }

@@ -52,6 +52,7 @@ const onLedge = (name: string, x: number, width: number, things: ViewNode[]): Vi
     height: 124,
     moves: 'breathe',
     nameY: 40,
+    dotY: -14,
     nameLook: 'heading',
   });
 
