@@ -31,6 +31,7 @@ const looks: Look[] = [
   ['a picture in a text', 1, 4, [0, 0], 'ffe070'],
   ['a part of a figure', 2, 4, [0, -30], 'ffe070'],
   ['the border of a panel that is hardly higher than its corners', 4, 4, [-51, 0], 'a0d0ff'],
+  ['the upper edge of a low panel that has borders at its sides alone', 5, 4, [0, -13], 'e08020'],
   ['a part in another skin', 2, 4, [-30, 3], '3070e0'],
 ];
 /** A canvas only darkens. */

@@ -135,6 +135,7 @@ figure.skin = 'blue';
 const hit = place('red figure').addComponent(Skeleton);
 Object.assign(hit, { figure: figure.figure, skin: 'blue', color: 0xff0000 });
 sprite('flat', { picture: panel, mode: 'sliced' }, 110, 33);
+sprite('ribbon', { picture: { ...coin, slice: [4, 0, 4, 0] }, mode: 'sliced' }, 64, 32);
 
 runScene(scene);
 await platform.files.picture(coin.page);

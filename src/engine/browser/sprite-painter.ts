@@ -105,7 +105,8 @@ function bandsOf(
   const shrink = Math.min(1, (end - begin) / (before + after || 1));
   const first = begin + before * shrink;
   const last = end - after * shrink;
-  const left = ((size - before - after) * (1 - share)) / 2;
+  // Without borders, the middle ends with the picture's own edges.
+  const left = before && after ? ((size - before - after) * (1 - share)) / 2 : 0;
   return [
     { from: 0, to: before / size, begin, end: first },
     { from: (before + left) / size, to: (size - after - left) / size, begin: first, end: last },
