@@ -88,7 +88,8 @@ const sign = (i: number, x: number, y: number): ViewNode => {
         label('level', '', { look: 'count', fontSize: 25, width: 80, height: 30, x: 16, y: -14 }),
       ]),
     ],
-    { ...spot(x, y), ...BOARD },
+    // The building above it answers, too
+    { ...spot(x, y), ...BOARD, amountY: 130, tagY: BOARD.height / 2 },
   );
 };
 
