@@ -18,7 +18,7 @@ export function checkName(name: string, taken: readonly string[]): void {
   if (taken.includes(name)) refuse(Code.NAME_TAKEN);
 }
 
-/** A stored text that `checkText` would refuse today: without its end, or empty if it isn't a text at all. */
+/** Repairs a stored text: cuts it to the length that `checkText` allows, and replaces other values by "". */
 export const mendText = (text: unknown): string =>
   typeof text === 'string' ? text.slice(0, LONGEST_TEXT) : '';
 

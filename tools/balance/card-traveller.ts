@@ -78,7 +78,7 @@ export const placeOf = (difficulty: number, stage: number): string => `${difficu
  */
 export class Traveller {
   private readonly self: TestPlayer;
-  /** By difficulty and stage: when he won it first, and how often he had lost there. */
+  /** Day of the first victory with a mark for missing stars, and defeats before it, by difficulty and stage. */
   readonly arrival = new Map<string, string>();
   readonly defeats = new Map<string, number>();
   /** When he reached each level, in minutes of play. */

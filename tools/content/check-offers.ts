@@ -53,7 +53,7 @@ function cheapest({ goods, times }: Offer, others: readonly Offer[]): number {
   );
 }
 
-/** Bargains that aren't cheaper than the shops and all other offers. */
+/** Reports each bargain that costs as much as the same goods in a shop or another offer. */
 export function checkOffers(offers: readonly Offer[]): string[] {
   const sold = offers.filter(({ price }) => inDiamonds(price) > 0);
   return sold.flatMap((offer) => {

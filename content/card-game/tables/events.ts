@@ -113,7 +113,7 @@ const specials: Goods = [
   [item.shineTicket, 5],
 ];
 
-/** For half of what the shop asks. */
+/** Offers at half the shop's price. */
 const halfPrice: readonly (readonly [cost: number, ...goods: Goods])[] = [
   [20, [item.coin, 8000]],
   [10, [item.bread, 20]],

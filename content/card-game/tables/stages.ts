@@ -190,7 +190,7 @@ function drops(chapter: number, place: number, difficulty: number) {
 /** Its chapters fill a newcomer's hands with tickets. */
 const FIRST_ISLAND = 3;
 
-/** What the first victory brings. Behind the first island, tickets come with bosses: enough for a card a day that he lacks. */
+/** Rewards of the first victory. After the first island only bosses give draw tickets, enough for one missing card a day. */
 function firstBonus(chapter: number, place: number, difficulty: number): Goods {
   const isForNewcomers = chapter <= FIRST_ISLAND && difficulty !== MONDAY;
   const tickets = place === STAGES ? (isForNewcomers ? 2 : 3) : isForNewcomers ? 1 : 0;

@@ -9,7 +9,7 @@ const { say, texts } = textBlock(21);
 /** What it is good for, and where it comes from. */
 const use = (useto: Type, ...from: Type[]) => ({ useto, ...getWay(...from, Type.MaterialShop) });
 
-/** The text of its name. */
+/** Text id of the partner ticket's name. */
 const PARTNER_TICKET = 1118040;
 
 const draws = items(say, itemType.material, [

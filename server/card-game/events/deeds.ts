@@ -39,9 +39,9 @@ interface Events {
 }
 
 interface MachineState {
-  /** All that there ever were. */
+  /** Draws since the account was created. */
   draws: number;
-  /** Capsules that are out of the present box. */
+  /** Capsules already drawn from the current box. */
   gone: number[];
   /** The day of the next two counts: free draws, and all draws. */
   day: number;

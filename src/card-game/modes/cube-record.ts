@@ -141,7 +141,7 @@ function extraRows(screen: RecordScreen, side: number): PanelRow[] {
   });
 }
 
-/** Which of them he has chosen. */
+/** Index of the extra item chosen for the side's big box; -1 without a choice. */
 export function chosenExtra(side: number): number {
   const { ID = 0, OptionalItems = [] } = boxOf(side) ?? {};
   return OptionalItems.indexOf(APP.DATA.MagicCube.GetBoxRewardShow(ID));

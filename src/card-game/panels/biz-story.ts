@@ -97,7 +97,7 @@ export class BIZStory extends withView({
       place.node.active = speakers[i] !== undefined;
       if (speakers[i]) place.ShowFigure(speakers[i]);
       const side = i ? 1 : -1;
-      // Whoever talks alone stands in the middle
+      // A single speaker stands in the middle
       place.node.x = speakers.length > 1 ? side * BESIDE : 0;
       if (isSpeaking) ui.speaker.x = side * Math.abs(ui.speaker.x);
       const scale = isSpeaking ? 1 : LISTENING;

@@ -36,7 +36,7 @@ const secretOf = ({ occupy }: PatrolRecord): PatrolTime | undefined =>
 const goodsOf = (area: PatrolArea, record: PatrolRecord | undefined): Goods =>
   record && APP.DATA.Patrol.secretTaskOf(record) ? secretReward(area) : { value: COIN, size: area.coins };
 
-/** Units a second: nobody hurries at night. */
+/** Walking speed of guards, in units per second. */
 const STROLL = 34;
 
 /** From the middle of its post, how far somebody walks to either side. */

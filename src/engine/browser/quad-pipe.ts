@@ -39,7 +39,7 @@ class QuadPipe {
     for (const painter of view.painters) {
       for (const quad of painter.quads) {
         quad.follow();
-        // Without WebGL, masks clip and their quads are in no batch.
+        // The canvas renderer clips by masks: their quads belong to no batch there.
         quad._batcher?.updateElement(quad);
       }
     }

@@ -26,7 +26,7 @@ export interface LoginView {
   showStartButton(): void;
   showOrHideServerPanel(isShown: boolean): void;
   showOrHideUserPanel(isShown: boolean): void;
-  /** Draws the eye to the button by which the player names an account. */
+  /** Highlights the button that opens the account panel. */
   highlightAccount(): void;
   showNoticeButton(): void;
   /** The chosen server's name and badge. */

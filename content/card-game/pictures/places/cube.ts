@@ -100,7 +100,7 @@ function blanket(): Drawing {
   );
 }
 
-/** Where somebody else fits in. */
+/** The pale tile on which a helper can be invited. */
 const gap = (): Drawing =>
   cut(
     [374, 640, 114, 274],

@@ -17,7 +17,7 @@ import {
 
 const picture = (name: string) => `card-game:capsules/${name}`;
 
-/** By machines, as code lists them: their animals, and the colours of their bodies and of what shines on them. */
+/** Animal, body colour and metal colour of each machine, in the order of `LOOKS` in the controller. */
 const ANIMALS = ['panda', 'rabbit', 'koala', 'raccoon', 'bear'].map(picture);
 const bodies = tintStates(0xf0604c, 0xffae3a, 0x8f6fd8, 0xee7fa6, 0x2ea79f);
 const trims = (part: string) =>

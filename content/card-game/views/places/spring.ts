@@ -39,7 +39,7 @@ const free = (i: number): ViewNode => {
   return sprite(`free${i}`, picture('free'), spot(x, y + 14));
 };
 
-/** Before and above whoever sits there: the water stays where it is, and hearts rise from it. */
+/** Water in front of a bather and the heart above. They are no children of the bather, who bobs while they stay. */
 const around = (i: number): ViewNode => {
   const [x, y] = SEATS[i]!;
   return node(`around${i}`, spot(x, y), [

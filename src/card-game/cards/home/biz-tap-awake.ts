@@ -21,7 +21,7 @@ import { stepOf } from '../growth/step.ts';
 /** Where a card eats and awakens. */
 const GROWTH_PAGE = 1;
 
-/** What each star of a card brings, and what it takes. The button beside the next one leads to the page that gives it. */
+/** Lists the bonus and cost of each star. The next star's button opens the page where it is earned. */
 export class BIZTapAwake extends withCardPage({
   name: 'TapAwake',
   load: cardView('cards/TapAwake'),

@@ -302,7 +302,7 @@ export class Dungeons {
     return this.dueBoxes(chapter, difficulty).length > 0;
   }
 
-  /** Whether one of its boxes can be opened. Those of its stages are opened together, at its end. */
+  /** Whether a box of the chapter can be opened. Stage boxes count once the chapter is over: they open together. */
   hasReward(chapter: number, difficulty: number): boolean {
     return (
       this.IsREDOT(chapter, difficulty) ||

@@ -12,7 +12,7 @@ const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 74 };
 const HEIGHT = 42;
 const WIDTHS: Partial<Record<HudKind, number>> = { critical: 250 };
 const WIDTH = 150;
-/** Of a letter in a word that stands alone. */
+/** Width of one letter of a floating label. */
 const LETTER = 31;
 /** Of the narrowest screen, from its middle. */
 const EDGE = 370;
