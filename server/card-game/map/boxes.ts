@@ -1,4 +1,10 @@
-import { ChapterBox, dueStarBoxes, lastStageOf, STAR_BOXES } from '../../../src/card-game/rules/chapters.ts';
+import {
+  ChapterBox,
+  dueStarBoxes,
+  isStarBoxEarned,
+  lastStageOf,
+  STAR_BOXES,
+} from '../../../src/card-game/rules/chapters.ts';
 import type { ChapterNews, StageRecord } from '../../../src/card-game/wire/chapters.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
@@ -25,11 +31,10 @@ answerNamed('mainchapter.C2S_GetChapter', (player, { type, chid }) => ({
 
 /** What a box holds, if the player has earned it. */
 function open(player: Player, row: Chapter, known: ChapterNews, box: ChapterBox): Amount[] {
-  const isPassed = known.chapter.maxsid >= lastStageOf(row);
+  const { maxsid, star } = known.chapter;
   const place = STAR_BOXES.indexOf(box);
-  if (place >= 0 && !(known.chapter.star >= (row.Stars[place] ?? Number.POSITIVE_INFINITY)))
-    refuse(Code.NOT_YET);
-  if (place < 0 && !isPassed) refuse(Code.NOT_YET);
+  const isEarned = place >= 0 ? isStarBoxEarned(row, star, box) : maxsid >= lastStageOf(row);
+  if (!isEarned) refuse(Code.NOT_YET);
   takeBox(known, box);
   const groups = { [ChapterBox.Treasure]: row.TreasureBox, [ChapterBox.Key]: row.KeyBox } as Record<
     number,

@@ -47,6 +47,7 @@ export class StarBoxes extends madeOf({
     const { Dungeons } = APP.DATA;
     const stars = Dungeons.GetChapterAssessment(ID, Difficulty);
     const all = Dungeons.GetTotalChapterStars(ID, Difficulty);
+    const due = Dungeons.dueBoxes(ID, Difficulty);
     const taken = Dungeons.GetChapter(ID, Difficulty)?.reward ?? 0;
     ui.starCount.text = `${stars}/${all}`;
     ui.progress_bg.progress = stars / all;
@@ -56,7 +57,7 @@ export class StarBoxes extends madeOf({
       if (goal === undefined) continue;
       const bit: ChapterBox = STAR_BOXES[i]!;
       const isTaken = (taken & bit) !== 0;
-      const isDue = stars >= goal && !isTaken;
+      const isDue = due.includes(bit);
       const x = BAR.x + BAR.width * (goal / all - 0.5) - 26;
       const open = () =>
         isDue ? Dungeons.GetDungeonBox(ID, Difficulty, bit) : this.preview(DropGroup[i]!, isTaken);

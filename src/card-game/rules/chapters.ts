@@ -41,9 +41,13 @@ export const chaptersOf = (difficulty: number): Chapter[] =>
 
 export const lastStageOf = (chapter: Chapter): number => chapter.Stages.at(-1) ?? 0;
 
-/** The star boxes that are full and not yet taken. */
-export const dueStarBoxes = ({ Stars }: Chapter, { star, reward }: { star: number; reward: number }) =>
-  STAR_BOXES.filter((box, i) => i < Stars.length && star >= Stars[i]! && !(reward & box));
+/** A star box opens once the chapter has as many stars as its place in the row's `Stars` says. */
+export const isStarBoxEarned = ({ Stars }: Chapter, star: number, box: ChapterBox): boolean =>
+  star >= (Stars[STAR_BOXES.indexOf(box)] ?? Number.POSITIVE_INFINITY);
+
+/** The star boxes that are earned and not yet taken. */
+export const dueStarBoxes = (row: Chapter, { star, reward }: { star: number; reward: number }) =>
+  STAR_BOXES.filter((box) => isStarBoxEarned(row, star, box) && !(reward & box));
 
 declare module '../wire/messages.ts' {
   interface Bodies {
