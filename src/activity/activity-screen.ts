@@ -1,10 +1,14 @@
-import { ActivityManager } from '../data/activity/activity-manager.ts';
-import type { ModuleTask } from '../data/activity/module-task.ts';
-import { TaskManager } from '../data/activity/task-manager.ts';
-import { type Bound, EventType, Label, textOf, toast } from '../ui/index.ts';
-import { Screen } from '../ui/view/screen.ts';
-import type { UIViewBase } from '../ui/view/ui-view-base.ts';
-import type { View } from '../ui/view/view.ts';
+import { ActivityManager, type ModuleTask, TaskManager } from '../data/index.ts';
+import {
+  type Bound,
+  EventType,
+  Label,
+  Screen,
+  textOf,
+  toast,
+  type UIViewBase,
+  type View,
+} from '../ui/index.ts';
 import { ActivityTime } from './activity-time.ts';
 
 const OVER = 10756;

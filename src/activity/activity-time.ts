@@ -1,7 +1,5 @@
-import { StringUtils } from '../core/text/string-utils.ts';
-import type { ActComModule } from '../data/activity/activity-vo.ts';
-import { APP, eachSecond, Label, type Node, textOf } from '../ui/index.ts';
-import type { Report } from '../ui/view/parts.ts';
+import type { ActComModule } from '../data/index.ts';
+import { APP, eachSecond, Label, type Node, type Report, StringUtils, textOf } from '../ui/index.ts';
 
 const SOON_OVER = 10754;
 const FOR_EVER = 10755;

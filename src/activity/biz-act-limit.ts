@@ -1,9 +1,10 @@
-import { TaskTarget } from '../core/enums/task-target.ts';
-import { ActivityManager } from '../data/activity/activity-manager.ts';
-import type { ActComModule } from '../data/activity/activity-vo.ts';
-import type { ModuleTask } from '../data/activity/module-task.ts';
-import { titleOf } from '../data/activity/task-look.ts';
-import { TaskManager } from '../data/activity/task-manager.ts';
+import {
+  type ActComModule,
+  ActivityManager,
+  type ModuleTask,
+  TaskManager,
+  taskTitle,
+} from '../data/index.ts';
 import {
   APP,
   Button,
@@ -19,6 +20,7 @@ import {
   resourceManager,
   Sprite,
   StateButton,
+  TaskTarget,
   Toggle,
   textOf,
   withPopUp,
@@ -134,7 +136,7 @@ class BIZActLimit extends withPopUp({
     ui.btnPre.node.active = place > 0;
     ui.btnNext.node.active = place < activities.length - 1;
     ui.btnGiftPre.node.active = ui.btnGiftNext.node.active = this.gifts.length > 1;
-    ui.giftName.text = gift ? titleOf(gift) : '';
+    ui.giftName.text = gift ? taskTitle(gift) : '';
     ui.list.Show(gift?.awards ?? []);
     const price = gift && giftOf(gift);
     if (price) {

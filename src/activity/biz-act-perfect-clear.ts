@@ -1,6 +1,4 @@
-import { Act_Id } from '../data/activity/activity-ids.ts';
-import { ActivityManager } from '../data/activity/activity-manager.ts';
-import { lookOf } from '../data/activity/task-look.ts';
+import { Act_Id, ActivityManager, taskLook } from '../data/index.ts';
 import { Node, registerController, resourceManager, textOf } from '../ui/index.ts';
 import { withTasks } from './with-tasks.ts';
 
@@ -18,7 +16,7 @@ class BIZActPerfectClear extends withTasks({
   back: ['mask', 'root/btnClose'],
   activity: () => Act_Id.Act_PerfectClear,
   look(task) {
-    const look = lookOf(task);
+    const look = taskLook(task);
     const state = look.state === 'go' ? 'unfinished' : look.state;
     return { ...look, state, title: textOf(TITLE), count: `${textOf(SO_FAR)}: ${look.count}` };
   },

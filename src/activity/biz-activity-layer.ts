@@ -1,20 +1,18 @@
-import { Act_BigType, Act_Id } from '../data/activity/activity-ids.ts';
-import { ActivityManager } from '../data/activity/activity-manager.ts';
-import type { ActComModule } from '../data/activity/activity-vo.ts';
-import { Hub } from '../ui/hub/hub.ts';
+import { Act_BigType, Act_Id, type ActComModule, ActivityManager } from '../data/index.ts';
 import {
+  ActivitySign,
   APP,
   at,
   EventType,
+  Hub,
   ItemIDEnum,
   Node,
   registerController,
   resourceManager,
   ShowAssets,
   TapGroup,
+  View,
 } from '../ui/index.ts';
-import { View } from '../ui/view/view.ts';
-import { ActivitySign } from '../ui/widgets/activity-sign.ts';
 
 const hubView = (name: string, load: () => Promise<unknown>) =>
   new View({

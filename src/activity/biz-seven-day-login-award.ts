@@ -1,7 +1,4 @@
-import { ActivityManager } from '../data/activity/activity-manager.ts';
-import type { ModuleTask } from '../data/activity/module-task.ts';
-import { titleOf } from '../data/activity/task-look.ts';
-import { TaskManager } from '../data/activity/task-manager.ts';
+import { ActivityManager, type ModuleTask, TaskManager, taskTitle } from '../data/index.ts';
 import {
   at,
   cell,
@@ -71,7 +68,7 @@ class BIZSevenDayLoginAward extends withView({
     ui.di_1.ShowImage(day);
     const gift = gifts[day];
     if (!gift) return;
-    ui.goal.text = titleOf(gift);
+    ui.goal.text = taskTitle(gift);
     ui.awards.Show(gift.awards);
     const canTake = gift.showType === 1;
     ui.get_btn.node.active = gift.showType !== 0;

@@ -1,6 +1,4 @@
-import { inDisplayOrder } from '../data/activity/display-order.ts';
-import type { ModuleTask } from '../data/activity/module-task.ts';
-import { isOpenDay, lastOpenDay, tasksOfDay } from '../data/activity/seven-days.ts';
+import { isOpenDay, lastOpenDay, type ModuleTask, sortTasks, tasksOfDay } from '../data/index.ts';
 import { APP, EventType, registerController, resourceManager, Sprite, TapGroup, toast } from '../ui/index.ts';
 import { ChestTrack } from './chest-track.ts';
 import { withTasks } from './with-tasks.ts';
@@ -36,7 +34,7 @@ class BIZSevenDay extends withTasks({
   }
 
   protected override choose(): readonly ModuleTask[] {
-    return inDisplayOrder(tasksOfDay(this.tasks, this.day));
+    return sortTasks(tasksOfDay(this.tasks, this.day));
   }
 
   /** Open days on which something can be taken. */

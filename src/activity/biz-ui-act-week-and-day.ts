@@ -1,5 +1,4 @@
-import { Act_Id } from '../data/activity/activity-ids.ts';
-import { inDisplayOrder, presentSteps } from '../data/activity/display-order.ts';
+import { Act_Id, currentSteps, sortTasks } from '../data/index.ts';
 import { registerController, resourceManager } from '../ui/index.ts';
 import { giftLook } from './gifts.ts';
 import { withTasks } from './with-tasks.ts';
@@ -12,7 +11,7 @@ registerController(
     load: () => resourceManager.resPrefabHome.loadUIActWeekAndDay(),
     layer: 1,
     activity: (week) => (week ? Act_Id.Act_WeekGift : Act_Id.Act_DayGift),
-    choose: (tasks) => presentSteps(inDisplayOrder(tasks)),
+    choose: (tasks) => currentSteps(sortTasks(tasks)),
     look: giftLook,
   }),
 );

@@ -1,4 +1,4 @@
-import { TaskKind } from '../data/activity/task-manager.ts';
+import { TaskKind } from '../data/index.ts';
 import { registerController, textOf } from '../ui/index.ts';
 import { TaskBoard } from './task-board.ts';
 

@@ -1,5 +1,4 @@
-import { ActivityManager } from '../data/activity/activity-manager.ts';
-import type { ModuleTask } from '../data/activity/module-task.ts';
+import { ActivityManager, type ModuleTask } from '../data/index.ts';
 import {
   at,
   copies,

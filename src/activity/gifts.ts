@@ -1,19 +1,17 @@
-import { FREE, MONEY } from '../config/game-cells.ts';
-import type { RowOf } from '../config/tables/index.ts';
-import { TaskTarget } from '../core/enums/task-target.ts';
-import { ActivityManager } from '../data/activity/activity-manager.ts';
-import type { ModuleTask } from '../data/activity/module-task.ts';
-import { lookOf } from '../data/activity/task-look.ts';
-import { VipManager } from '../data/shop/vip-manager.ts';
+import { ActivityManager, type ModuleTask, taskLook, VipManager } from '../data/index.ts';
 import {
   APP,
   afterAd,
+  FREE,
   ItemIDEnum,
+  MONEY,
   type Price,
   ResTablesConfig,
+  type RowOf,
   ShowItemDetails,
   ShowUIRewards,
   type TaskLook,
+  TaskTarget,
   textOf,
 } from '../ui/index.ts';
 
@@ -73,7 +71,7 @@ export function showPaidGifts(products: readonly number[]): void {
 /** As lists of activities offer it. */
 export function giftLook(task: ModuleTask): TaskLook {
   const gift = giftOf(task);
-  const look = lookOf(task);
+  const look = taskLook(task);
   if (!gift) return look;
   const { curNum, comNum, showType } = task;
   const tenths = Number(gift.zhekou) / 100;

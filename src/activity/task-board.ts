@@ -1,7 +1,4 @@
-import { inDisplayOrder } from '../data/activity/display-order.ts';
-import { lookOf } from '../data/activity/task-look.ts';
-import { type TaskKind, TaskManager } from '../data/activity/task-manager.ts';
-import { TaskList } from '../data/activity/task-set.ts';
+import { sortTasks, type TaskKind, TaskList, TaskManager, taskLook } from '../data/index.ts';
 import { at, EventType, Label, resourceManager, rows, TaskRow, withPopUp } from '../ui/index.ts';
 
 /** Tasks outside activities in a pop-up. */
@@ -21,6 +18,6 @@ export abstract class TaskBoard extends withPopUp({
 
   override OnRefresh(): void {
     const tasks = TaskManager.getInstance().getDailyTasksByParam(this.kind, TaskList.All, this.sysType);
-    this.ui.list.show(inDisplayOrder(tasks), ({ task }, each) => task.Show(lookOf(each)));
+    this.ui.list.show(sortTasks(tasks), ({ task }, each) => task.Show(taskLook(each)));
   }
 }

@@ -1,10 +1,17 @@
-import { TaskTarget } from '../core/enums/task-target.ts';
-import { inDisplayOrder } from '../data/activity/display-order.ts';
-import type { ModuleTask } from '../data/activity/module-task.ts';
-import { lookOf, progressOf } from '../data/activity/task-look.ts';
-import { at, type Bound, EventType, type Parts, rows, type TaskLook, TaskRow } from '../ui/index.ts';
-import type { UIViewBase } from '../ui/view/ui-view-base.ts';
-import { View, type ViewOptions } from '../ui/view/view.ts';
+import { type ModuleTask, sortTasks, taskLook, taskProgress } from '../data/index.ts';
+import {
+  at,
+  type Bound,
+  EventType,
+  type Parts,
+  rows,
+  type TaskLook,
+  TaskRow,
+  TaskTarget,
+  type UIViewBase,
+  View,
+  type ViewOptions,
+} from '../ui/index.ts';
 import { ACTIVITY_PARTS, ActivityScreen } from './activity-screen.ts';
 import { giftLook, showPaidGifts } from './gifts.ts';
 
@@ -14,8 +21,8 @@ type TaskView = UIViewBase & Bound<typeof PARTS>;
 
 /** How activities show a task. One may be a gift for sale. */
 function activityLook(task: ModuleTask): TaskLook {
-  const look = task.tarType === TaskTarget.Gift ? giftLook(task) : lookOf(task);
-  return { ...look, count: `(${progressOf(task).join('/')})` };
+  const look = task.tarType === TaskTarget.Gift ? giftLook(task) : taskLook(task);
+  return { ...look, count: `(${taskProgress(task).join('/')})` };
 }
 
 /** A page that lists an activity's tasks. */
@@ -40,7 +47,7 @@ export class TaskScreen<V extends TaskView = TaskView> extends ActivityScreen<V>
 
   /** Those that show now, in their order. */
   protected choose(tasks: readonly ModuleTask[]): readonly ModuleTask[] {
-    return (this.options.choose ?? inDisplayOrder)(tasks);
+    return (this.options.choose ?? sortTasks)(tasks);
   }
 }
 

@@ -1,4 +1,4 @@
-import type { ArenaTeamInfo } from '../data/social/arena-records.ts';
+import type { ArenaTeamInfo } from '../data/index.ts';
 import {
   APP,
   at,

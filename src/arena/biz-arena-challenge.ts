@@ -1,4 +1,4 @@
-import { ArenaInfo, type ArenaTeamInfo } from '../data/social/arena-records.ts';
+import { ArenaInfo, type ArenaTeamInfo } from '../data/index.ts';
 import {
   APP,
   at,

@@ -1,4 +1,4 @@
-import type { ArenaTeamInfo } from '../data/social/arena-records.ts';
+import type { ArenaTeamInfo } from '../data/index.ts';
 import { registerController, resourceManager, TopPlayer, withView } from '../ui/index.ts';
 
 /** Welcomes a new player to the arena: these three are to be beaten. */

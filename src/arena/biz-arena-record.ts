@@ -1,4 +1,4 @@
-import type { ArenaMatchLog } from '../data/social/arena-records.ts';
+import type { ArenaMatchLog } from '../data/index.ts';
 import {
   APP,
   at,

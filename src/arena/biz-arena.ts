@@ -1,10 +1,8 @@
-import { RankType } from '../core/enums/social.ts';
-import { DAY } from '../core/time/calendar.ts';
-import { S2HMS } from '../core/time/durations.ts';
-import type { ArenaTeamInfo } from '../data/social/arena-records.ts';
+import type { ArenaTeamInfo } from '../data/index.ts';
 import {
   APP,
   at,
+  DAY,
   EventType,
   FunctionType,
   ItemIDEnum,
@@ -12,8 +10,10 @@ import {
   Node,
   onClick,
   parameter,
+  RankType,
   registerController,
   resourceManager,
+  S2HMS,
   ShowAssets,
   StateButton,
   textOf,

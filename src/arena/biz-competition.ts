@@ -1,9 +1,9 @@
-import { RankType } from '../core/enums/social.ts';
 import {
   APP,
   FunctionType,
   ifStaying,
   type Mode,
+  RankType,
   registerController,
   resourceManager,
   textOf,

@@ -1,5 +1,4 @@
 import { C2S_UseJewellPlan } from '../codec/index.ts';
-import { Event_Name_UI } from '../core/events/event-type.ts';
 import {
   APP,
   ask,
@@ -8,6 +7,7 @@ import {
   type BagUnit,
   Button,
   choosePlan,
+  Event_Name_UI,
   EventManager,
   EventType,
   FunctionType,

@@ -1,23 +1,23 @@
 import { C2S_OpenBoxAward } from '../codec/index.ts';
-import type { RowOf } from '../config/tables/index.ts';
-import { ItemMajorType } from '../core/enums/game.ts';
-import { Event_Name_UI } from '../core/events/event-type.ts';
 import {
   APP,
   askEach,
   at,
   Button,
   copies,
+  Event_Name_UI,
   EventManager,
   FunctionType,
   GetItemDes,
   GetItemName,
   GetQualityBanner$,
+  ItemMajorType,
   ItemUnit,
   Label,
   Node,
   onClick,
   ResTablesConfig,
+  type RowOf,
   registerController,
   resourceManager,
   Sprite,

@@ -8,8 +8,8 @@ import {
   madeOf,
   Node,
   ResTablesConfig,
+  type UIViewBase,
 } from '../ui/index.ts';
-import type { UIViewBase } from '../ui/view/ui-view-base.ts';
 import './equip-slot.ts';
 import type { EquipSlot } from './equip-slot.ts';
 

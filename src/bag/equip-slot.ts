@@ -1,7 +1,16 @@
-import { registerComponent } from '../engine/node/registry.ts';
-import { APP, at, BagUnit, GetGemMiniIcon$, ImageChange, Node, onClick, Sprite } from '../ui/index.ts';
-import { withParts } from '../ui/view/base-component.ts';
-import { UIViewBase } from '../ui/view/ui-view-base.ts';
+import {
+  APP,
+  at,
+  BagUnit,
+  GetGemMiniIcon$,
+  ImageChange,
+  Node,
+  onClick,
+  registerComponent,
+  Sprite,
+  UIViewBase,
+  withParts,
+} from '../ui/index.ts';
 
 const PARTS = { BagUnit: Node, shade: at('part', ImageChange), gems: at('gemSlots/', [Sprite]) };
 

@@ -1,12 +1,12 @@
-import type { ScreenOf } from '../core/screens.ts';
-import type { Equipment } from '../data/growth/equipment.ts';
-import { BIZBase } from '../ui/controller/biz-base.ts';
+import type { Equipment } from '../data/index.ts';
 import {
   APP,
   type BagRecord,
   type BagUnit,
+  BIZBase,
   type Node,
   registerController,
+  type ScreenOf,
   ShowItemDetail,
 } from '../ui/index.ts';
 

@@ -1,5 +1,4 @@
-import { GuildQuery, RankType } from '../core/enums/social.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
+import { GangManager } from '../data/index.ts';
 import {
   APP,
   at,
@@ -7,9 +6,11 @@ import {
   cell,
   EventType,
   FunctionType,
+  GuildQuery,
   ItemIDEnum,
   Node,
   onClick,
+  RankType,
   registerController,
   resourceManager,
   ShowAssets,

@@ -1,9 +1,9 @@
-import { GachaType } from '../core/enums/game.ts';
 import {
   APP,
   Button,
   CostUnit,
   FunctionType,
+  GachaType,
   ItemIDEnum,
   Node,
   onClick,

@@ -1,8 +1,8 @@
-import { Event_Name_UI } from '../core/events/event-type.ts';
-import type { Equipment } from '../data/growth/equipment.ts';
+import type { Equipment } from '../data/index.ts';
 import {
   APP,
   at,
+  Event_Name_UI,
   EventManager,
   EventType,
   Label,

@@ -1,10 +1,11 @@
 import { C2S_SellItems } from '../codec/index.ts';
-import type { Equipment } from '../data/growth/equipment.ts';
+import type { Equipment } from '../data/index.ts';
 import {
   APP,
   askOnce,
   at,
   BagUnit,
+  Dropdown,
   EventType,
   ItemUnit,
   List,
@@ -18,7 +19,6 @@ import {
   toast,
   withView,
 } from '../ui/index.ts';
-import { Dropdown } from '../ui/widgets/dropdown.ts';
 
 const NOTHING_CHOSEN = 10806;
 

@@ -1,5 +1,4 @@
 import { C2S_PetEquipStren } from '../codec/index.ts';
-import { GuidePrefs } from '../core/enums/guide-prefs.ts';
 import {
   APP,
   ask,
@@ -7,6 +6,7 @@ import {
   GetAttrName,
   GetAttrValue,
   GetLvString,
+  GuidePrefs,
   isAsking,
   Node,
   onClick,

@@ -1,6 +1,5 @@
 import { C2S_EquipQualityUp } from '../codec/index.ts';
-import type { RowOf } from '../config/tables/index.ts';
-import { QUALITY_UP_SEEN } from '../data/growth/equipment.ts';
+import { QUALITY_UP_SEEN } from '../data/index.ts';
 import {
   APP,
   askOnce,
@@ -13,6 +12,7 @@ import {
   GetQualityName,
   Node,
   ResTablesConfig,
+  type RowOf,
   registerController,
   resourceManager,
   withView,

@@ -1,4 +1,4 @@
-import type { Equipment } from '../data/growth/equipment.ts';
+import type { Equipment } from '../data/index.ts';
 import {
   APP,
   BagUnit,
@@ -8,6 +8,7 @@ import {
   GetExtraAttrType,
   GetItemName,
   GetQualityBanner$,
+  gradeText,
   ImageChange,
   Label,
   madeOf,
@@ -17,7 +18,6 @@ import {
   Sprite,
   tonesFor,
 } from '../ui/index.ts';
-import { gradeText } from '../ui/widgets/kind-marks.ts';
 
 const ATTRIBUTES = rows({ attrName: Label, value: Label });
 const PARTS = {

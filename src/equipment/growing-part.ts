@@ -1,6 +1,4 @@
-import { DevelopType } from '../core/enums/game.ts';
-import type { Cost } from '../data/costs.ts';
-import { Skeleton } from '../engine/motion/skeleton.ts';
+import type { Cost } from '../data/index.ts';
 import {
   APP,
   at,
@@ -8,10 +6,12 @@ import {
   BoostRow,
   CostList,
   cell,
+  DevelopType,
   EventManager,
   EventType,
   GetEquipImage$,
   GetItemName,
+  gradeText,
   ImageChange,
   Label,
   madeOf,
@@ -19,13 +19,13 @@ import {
   onClick,
   RichText,
   rows,
+  Skeleton,
   Sprite,
   TapGroup,
   tinted,
   tonesFor,
   UpdateButtonRedDot,
 } from '../ui/index.ts';
-import { gradeText } from '../ui/widgets/kind-marks.ts';
 
 /** How far something has come, in the colour of a quality if it has one. */
 export type Stage = readonly [text: string, quality?: number];

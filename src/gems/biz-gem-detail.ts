@@ -1,4 +1,3 @@
-import type { RowOf } from '../config/tables/index.ts';
 import {
   APP,
   at,
@@ -7,6 +6,7 @@ import {
   Label,
   Node,
   onClick,
+  type RowOf,
   registerController,
   resourceManager,
   Sprite,

@@ -1,4 +1,4 @@
-import type { Equipment } from '../data/growth/equipment.ts';
+import type { Equipment } from '../data/index.ts';
 import {
   APP,
   at,
@@ -8,6 +8,7 @@ import {
   GetItemName,
   GetLvString,
   GetQualityBanner$,
+  gradeText,
   ImageChange,
   Label,
   Layout,
@@ -21,7 +22,6 @@ import {
   textOf,
   withPopUp,
 } from '../ui/index.ts';
-import { gradeText } from '../ui/widgets/kind-marks.ts';
 import { showGem } from './gem-slot.ts';
 import { UIEquipAttr } from './ui-equip-attr.ts';
 

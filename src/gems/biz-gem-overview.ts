@@ -1,6 +1,6 @@
-import { groupBy } from '../config/table-index.ts';
 import {
   APP,
+  groupBy,
   Label,
   Node,
   ResTablesConfig,

@@ -1,5 +1,4 @@
-import { ItemMajorType } from '../core/enums/game.ts';
-import { type Node, registerController, resourceManager, textOf } from '../ui/index.ts';
+import { ItemMajorType, type Node, registerController, resourceManager, textOf } from '../ui/index.ts';
 import { type OnFilter, withFilter } from './filter.ts';
 
 /** 全部, and the parts of the equipment in their order. */

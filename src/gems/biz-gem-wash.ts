@@ -1,6 +1,4 @@
 import { C2S_WashJewell } from '../codec/index.ts';
-import type { WashPrice } from '../config/gems.ts';
-import { Event_Name_UI } from '../core/events/event-type.ts';
 import {
   APP,
   askOnce,
@@ -9,6 +7,7 @@ import {
   Button,
   CostUnit,
   canPay,
+  Event_Name_UI,
   EventManager,
   GetGemPartIcon$,
   GetItemIcon$,
@@ -18,6 +17,7 @@ import {
   registerController,
   resourceManager,
   Sprite,
+  type WashPrice,
   withPopUp,
 } from '../ui/index.ts';
 import type { BIZGemDetail } from './biz-gem-detail.ts';

@@ -1,6 +1,4 @@
 import { C2S_SwitchFuwenSlot } from '../codec/index.ts';
-import { ItemMajorType } from '../core/enums/game.ts';
-import { Event_Name_UI } from '../core/events/event-type.ts';
 import {
   APP,
   ask,
@@ -9,9 +7,11 @@ import {
   type BagRecord,
   Button,
   choosePlan,
+  Event_Name_UI,
   EventType,
   FunctionType,
   ItemIDEnum,
+  ItemMajorType,
   Node,
   onClick,
   registerController,

@@ -1,4 +1,4 @@
-import type { BagItem } from '../data/account/item-bag.ts';
+import type { BagItem } from '../data/index.ts';
 import {
   APP,
   Button,

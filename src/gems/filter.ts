@@ -1,8 +1,8 @@
-import { ItemMajorType } from '../core/enums/game.ts';
 import {
   APP,
   at,
   cell,
+  ItemMajorType,
   Label,
   Node,
   onClick,

@@ -1,7 +1,7 @@
-import { ItemMajorType } from '../core/enums/game.ts';
 import {
   APP,
   GetItemIcon$,
+  ItemMajorType,
   Label,
   type List,
   Node,

@@ -2,6 +2,7 @@ import { C2S_LockFuwen } from '../codec/index.ts';
 import {
   APP,
   ask,
+  GemPartIconPath,
   GetAttrName,
   ResTablesConfig,
   resourceManager,
@@ -9,7 +10,6 @@ import {
   textOf,
   toast,
 } from '../ui/index.ts';
-import { GemPartIconPath } from '../ui/toolbox/paths.ts';
 import { SynthesisType } from './biz-synthesis.ts';
 
 /** What a rune's button does. */

@@ -1,8 +1,12 @@
-import { Event_Name_UI } from '../core/events/event-type.ts';
-import { TimeUtil } from '../core/time/time-util.ts';
-import { EventManager, EventType, type Node } from '../ui/index.ts';
-import { Screen } from '../ui/view/screen.ts';
-import type { UIViewBase } from '../ui/view/ui-view-base.ts';
+import {
+  Event_Name_UI,
+  EventManager,
+  EventType,
+  type Node,
+  Screen,
+  TimeUtil,
+  type UIViewBase,
+} from '../ui/index.ts';
 
 /** Tells of the gem or rune that is selected in a list, in a place beside it. Between two looks it is hidden. */
 export class StoneDetail<V extends UIViewBase> extends Screen<V> {

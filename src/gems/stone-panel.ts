@@ -1,4 +1,3 @@
-import type { RowOf } from '../config/tables/index.ts';
 import {
   APP,
   at,
@@ -9,6 +8,7 @@ import {
   Label,
   madeOf,
   onClick,
+  type RowOf,
   Sprite,
 } from '../ui/index.ts';
 

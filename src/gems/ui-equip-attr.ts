@@ -1,5 +1,5 @@
-import type { Equip } from '../config/equip.ts';
 import {
+  type Equip,
   GetAttrName,
   GetAttrValue,
   GetExtraAttrType,

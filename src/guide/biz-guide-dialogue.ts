@@ -3,6 +3,7 @@ import {
   at,
   GetPartnerOrCoreSpine,
   GetRoleSpine,
+  loadCommonViews,
   Node,
   onClick,
   RichText,
@@ -10,7 +11,6 @@ import {
   tween,
   withView,
 } from '../ui/index.ts';
-import { common } from '../ui/loading/common.ts';
 
 /** By the numbers in the table. */
 export enum LineType {
@@ -47,7 +47,7 @@ const TAIL = 20;
 /** What the guide says. */
 class BIZGuideDialogue extends withView({
   name: 'UIGuideDialogue',
-  load: common,
+  load: loadCommonViews,
   layer: 5,
   ui: {
     btn: Node,

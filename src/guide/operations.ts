@@ -1,7 +1,13 @@
-import type { EventCallback } from '../core/events/event-manager.ts';
-import { TimeUtil } from '../core/time/time-util.ts';
-import { APP, Button, EventManager, EventType, type Node } from '../ui/index.ts';
-import { getOrAdd } from '../ui/nodes/get-or-add.ts';
+import {
+  APP,
+  Button,
+  type EventCallback,
+  EventManager,
+  EventType,
+  getOrAdd,
+  type Node,
+  TimeUtil,
+} from '../ui/index.ts';
 import { DIALOGUE, type Line, LineType, say } from './biz-guide-dialogue.ts';
 import type { Step } from './steps.ts';
 

@@ -5,12 +5,12 @@ import { takesTouches } from '../engine/input/touches.ts';
 import { Animation } from '../engine/motion/animation.ts';
 import type { Node } from '../engine/node/node.ts';
 import { stage } from '../engine/node/scene.ts';
-import { common } from '../ui/loading/common.ts';
+import { loadCommonViews } from '../ui/loading/common.ts';
 import { View } from '../ui/view/view.ts';
 import type { Step } from './steps.ts';
 
-const mask = new View({ name: 'UIGuideMask', load: common, layer: 5, ui: {} });
-const hand = new View({ name: 'UIGuideClick', load: common, layer: 6, ui: {} });
+const mask = new View({ name: 'UIGuideMask', load: loadCommonViews, layer: 5, ui: {} });
+const hand = new View({ name: 'UIGuideClick', load: loadCommonViews, layer: 6, ui: {} });
 
 const FADING = 0.2;
 

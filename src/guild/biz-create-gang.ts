@@ -1,6 +1,5 @@
 import { C2S_CreateGuild } from '../codec/index.ts';
-import { MaskWordManager } from '../core/words/mask-word-manager.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
+import { GangManager } from '../data/index.ts';
 import {
   APP,
   askOnce,
@@ -9,6 +8,7 @@ import {
   EditBox,
   ItemIDEnum,
   Label,
+  MaskWordManager,
   Node,
   onClick,
   parameter,

@@ -1,6 +1,5 @@
 import { C2S_GuildCheckApplication } from '../codec/index.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
-import type { GuildApplicationVo } from '../data/guild/guild-vo.ts';
+import { GangManager, type GuildApplicationVo } from '../data/index.ts';
 import {
   at,
   Button,

@@ -1,7 +1,5 @@
 import { C2S_GetGuildLog, C2S_GetGuildMember, type Guild, type Plain } from '../codec/index.ts';
-import { GangPosition, GuildQuery } from '../core/enums/social.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
-import type { GuildMemberVo } from '../data/guild/guild-vo.ts';
+import { GangManager, type GuildMemberVo } from '../data/index.ts';
 import {
   APP,
   ask,
@@ -10,8 +8,10 @@ import {
   cell,
   EditBox,
   EventType,
+  GangPosition,
   GetEnemyHeadIcon,
   GetTimeAgo,
+  GuildQuery,
   ImageChange,
   Label,
   Node,

@@ -1,14 +1,15 @@
 import { C2S_GuildLeave, C2S_SetGuildAutoCheck, C2S_SetGuildMessage } from '../codec/index.ts';
-import { RenameType } from '../core/enums/rename-type.ts';
-import { GangPosition, GuildText } from '../core/enums/social.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
+import { GangManager } from '../data/index.ts';
 import {
   APP,
   Button,
   confirm,
   EditBox,
   EventType,
+  GangPosition,
+  GuildText,
   onClick,
+  RenameType,
   registerController,
   report,
   resourceManager,

@@ -1,17 +1,17 @@
 import { C2S_GetGuildApplication } from '../codec/index.ts';
-import { BattleType } from '../core/enums/game.ts';
-import { GangPosition, GuildQuery } from '../core/enums/social.ts';
-import type { TimeWindow } from '../core/text/syntax.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
+import { GangManager } from '../data/index.ts';
 import {
   APP,
   askOnce,
+  BattleType,
   Button,
   cell,
   EventType,
   FunctionType,
+  GangPosition,
   GetGuildIcon,
   GetLvString,
+  GuildQuery,
   ItemIDEnum,
   Label,
   Node,
@@ -21,6 +21,7 @@ import {
   resourceManager,
   ShowAssets,
   Sprite,
+  type TimeWindow,
   textOf,
   toast,
   withView,

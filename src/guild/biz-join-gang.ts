@@ -1,12 +1,12 @@
 import type { Guild, Plain } from '../codec/index.ts';
-import { GuildQuery } from '../core/enums/social.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
+import { GangManager } from '../data/index.ts';
 import {
   APP,
   at,
   Button,
   EditBox,
   EventType,
+  GuildQuery,
   ItemIDEnum,
   Node,
   onClick,

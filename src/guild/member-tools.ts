@@ -1,14 +1,13 @@
 import { C2S_GuildKick, C2S_GuildPromote, C2S_GuildTransfer, C2S_LeaderImpeachment } from '../codec/index.ts';
-import { GangPosition } from '../core/enums/social.ts';
-import { DAY } from '../core/time/calendar.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
-import type { GuildMemberVo } from '../data/guild/guild-vo.ts';
-import { Layout } from '../engine/layout/layout.ts';
+import { GangManager, type GuildMemberVo } from '../data/index.ts';
 import {
   APP,
   at,
   Button,
   confirm,
+  DAY,
+  GangPosition,
+  Layout,
   type List,
   madeOf,
   type Node,

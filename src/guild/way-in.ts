@@ -1,5 +1,5 @@
 import type { Guild, Plain } from '../codec/index.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
+import { GangManager } from '../data/index.ts';
 import { APP, audioManager } from '../ui/index.ts';
 import { roomOf } from './guild-card.ts';
 

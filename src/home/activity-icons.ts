@@ -1,7 +1,4 @@
-import { Platform } from '../core/platform/platform.ts';
-import { ResLoadBase } from '../core/resources/res-load-base.ts';
-import { Act_BigType } from '../data/activity/activity-ids.ts';
-import { ActivityManager } from '../data/activity/activity-manager.ts';
+import { Act_BigType, ActivityManager } from '../data/index.ts';
 import {
   APP,
   bindParts,
@@ -9,6 +6,8 @@ import {
   Label,
   Node,
   onClick,
+  Platform,
+  ResLoadBase,
   ResTablesConfig,
   type ScrollView,
   Sprite,

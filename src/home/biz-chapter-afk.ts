@@ -1,23 +1,25 @@
 import { C2S_SwpStage, type Plain, type S2C_SwpStage } from '../codec/index.ts';
-import { BattleType, PrivilegeSubType } from '../core/enums/game.ts';
-import { HOUR } from '../core/time/calendar.ts';
-import { longestHours } from '../data/stages/idle-timer.ts';
-import { clone } from '../engine/assets/instantiate.ts';
+import { longestHours } from '../data/index.ts';
 import {
   APP,
   afterAd,
   ask,
   at,
+  BattleType,
   Button,
   bindParts,
+  clone,
   FunctionType,
   GetChapterName,
   GetItemIcon$,
+  HOUR,
   ItemUnit,
   Label,
   Node,
   onClick,
+  PrivilegeSubType,
   ResTablesConfig,
+  type Reward,
   registerController,
   resourceManager,
   rows,
@@ -28,7 +30,6 @@ import {
   toast,
   withPopUp,
 } from '../ui/index.ts';
-import type { Reward } from '../ui/rewards/show-ui-rewards.ts';
 import { canPayBattle } from './battle-energy.ts';
 import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
 import { sweepStage } from './sweep-stage.ts';

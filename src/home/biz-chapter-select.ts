@@ -1,4 +1,4 @@
-import { chestProgress, earnedChests } from '../data/stages/chests.ts';
+import { chestProgress, earnedChests } from '../data/index.ts';
 import {
   APP,
   Button,

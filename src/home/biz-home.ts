@@ -1,15 +1,13 @@
 import { C2S_GetMail } from '../codec/index.ts';
-import { BGMEnum } from '../core/audio/helper-audio.ts';
-import { CONFIG } from '../core/config.ts';
-import { BattleType } from '../core/enums/game.ts';
-import { NotifyType } from '../core/enums/social.ts';
-import { ChatManager } from '../data/social/chat-manager.ts';
-import { RecordType } from '../data/stages/records.ts';
+import { ChatManager, RecordType } from '../data/index.ts';
 import {
   APP,
   askOnce,
   at,
+  BattleType,
+  BGMEnum,
   Button,
+  CONFIG,
   EnterBattle,
   EventManager,
   EventType,
@@ -19,19 +17,20 @@ import {
   ItemIDEnum,
   Label,
   Node,
+  NotifyType,
   onClick,
+  onTapOrSwipe,
   ResTablesConfig,
   registerController,
   resourceManager,
   ScrollView,
+  ShowAssets,
   stopTweens,
   toast,
   tween,
+  UIRoleHead,
   withView,
 } from '../ui/index.ts';
-import { onTapOrSwipe } from '../ui/nodes/swipes.ts';
-import { ShowAssets } from '../ui/toolbox/cells.ts';
-import { UIRoleHead } from '../ui/widgets/ui-role-head.ts';
 import { ActivityIcons } from './activity-icons.ts';
 import { AwardPreview } from './award-preview.ts';
 import { canPayBattle, energyOfBattle } from './battle-energy.ts';

@@ -1,25 +1,26 @@
 import { S2C_UpdateUserPower } from '../codec/index.ts';
-import { CONFIG } from '../core/config.ts';
-import { tellPower } from '../data/growth/power.ts';
-import { keys } from '../engine/input/keys.ts';
-import { GameSocket } from '../net/socket/game-socket.ts';
-import { BIZBase } from '../ui/controller/biz-base.ts';
+import { showPowerChange } from '../data/index.ts';
 import {
   APP,
+  BIZBase,
+  CONFIG,
   cell,
   EventType,
   FunctionType,
+  GameSocket,
   hear,
+  keys,
+  loadCommonViews,
   Node,
   onClick,
   registerController,
   resourceManager,
   Sprite,
+  TryShowLevelUp,
+  type UIViewBase,
+  View,
+  type ViewOf,
 } from '../ui/index.ts';
-import { common } from '../ui/loading/common.ts';
-import { TryShowLevelUp } from '../ui/rewards/held-level-up.ts';
-import type { UIViewBase } from '../ui/view/ui-view-base.ts';
-import { View, type ViewOf } from '../ui/view/view.ts';
 
 /** The screen behind each button of the bar. */
 const TABS = {
@@ -33,7 +34,7 @@ type Tab = keyof typeof TABS;
 const TAB_NAMES = Object.keys(TABS) as Tab[];
 
 const tab = cell({ select: Node, down: Sprite });
-const background = new View({ name: 'UIBackground', load: common, layer: 1, ui: {} });
+const background = new View({ name: 'UIBackground', load: loadCommonViews, layer: 1, ui: {} });
 const bar = new View({
   name: 'UIBottom',
   load: () => resourceManager.resPrefabHome.load(),
@@ -135,7 +136,7 @@ export class BIZMainLayer extends BIZBase {
     if (power === undefined || !character) return;
     const before = character.power;
     if (power <= before) character.power = power;
-    tellPower(power, before);
+    showPowerChange(power, before);
   }
 
   private onKeyDown(key: string): void {

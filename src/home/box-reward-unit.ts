@@ -1,4 +1,4 @@
-import { earnedChests } from '../data/stages/chests.ts';
+import { earnedChests } from '../data/index.ts';
 import { at, Button, ImageChange, Label, madeOf, Node, onClick, TextChange } from '../ui/index.ts';
 
 export enum BoxState {

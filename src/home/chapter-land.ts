@@ -1,17 +1,18 @@
-import type { RowOf } from '../config/tables/index.ts';
-import { AnimationTools } from '../core/utils/animation-tools.ts';
-import { type Color, WHITE } from '../engine/look/color.ts';
-import { Animation } from '../engine/motion/animation.ts';
-import { Skeleton } from '../engine/motion/skeleton.ts';
 import {
+  Animation,
+  AnimationTools,
   at,
+  type Color,
   GetMonsterSpineAdditional,
   GetMonstersInLevel,
   madeOf,
   Node,
   ResTablesConfig,
+  type RowOf,
   resourceManager,
+  Skeleton,
   Sprite,
+  WHITE,
 } from '../ui/index.ts';
 
 export type Chapter = RowOf<'battleInfoTable'>;

@@ -1,9 +1,5 @@
-import { StringUtils } from '../core/text/string-utils.ts';
-import { TimeUtil } from '../core/time/time-util.ts';
-import { Act_BigType } from '../data/activity/activity-ids.ts';
-import { ActivityManager } from '../data/activity/activity-manager.ts';
-import { TaskManager } from '../data/activity/task-manager.ts';
-import { APP, type Label, type Node, onClick } from '../ui/index.ts';
+import { Act_BigType, ActivityManager, TaskManager } from '../data/index.ts';
+import { APP, type Label, type Node, onClick, StringUtils, TimeUtil } from '../ui/index.ts';
 
 /** The button of offers that end soon, with the time that is left. */
 export class LimitedOffer {

@@ -1,5 +1,4 @@
-import { Widget } from '../engine/layout/widget.ts';
-import { madeOf, Node, onClick, type ScrollView } from '../ui/index.ts';
+import { madeOf, Node, onClick, type ScrollView, Widget } from '../ui/index.ts';
 
 interface Entry {
   node: Node;

@@ -1,5 +1,5 @@
 import { C2S_StageBoxAward } from '../codec/index.ts';
-import { chestProgress } from '../data/stages/chests.ts';
+import { chestProgress } from '../data/index.ts';
 import {
   APP,
   ask,

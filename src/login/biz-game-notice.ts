@@ -1,10 +1,10 @@
-import type { PlayerData } from '../core/app.ts';
 import {
   APP,
   at,
   Label,
   Node,
   onClick,
+  type PlayerData,
   RichText,
   registerController,
   resourceManager,

@@ -1,9 +1,15 @@
-import { CONFIG, GAMETARGET } from '../core/config.ts';
 import { checkPlayerName } from '../net/login/account-name.ts';
 import { hasAgreed, LoginRoad } from '../net/login/login-road.ts';
-import { SDKHandle } from '../net/login/sdk-handle.ts';
-import type { serverVo3 } from '../net/login/server-record.ts';
-import { onClick, registerController, resourceManager, withView } from '../ui/index.ts';
+import {
+  CONFIG,
+  GAMETARGET,
+  onClick,
+  registerController,
+  resourceManager,
+  SDKHandle,
+  type serverVo3,
+  withView,
+} from '../ui/index.ts';
 import { UILogin } from './ui-login.ts';
 
 /** Where every run begins, and where every way out of the game leads. */

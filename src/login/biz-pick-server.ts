@@ -1,18 +1,19 @@
-import { CONFIG } from '../core/config.ts';
-import { plainText } from '../engine/text/markup.ts';
 import { askLoginServer, LoginRet } from '../net/login/login-server.ts';
-import { SDKHandle } from '../net/login/sdk-handle.ts';
-import { type ServerData, serverVo3 } from '../net/login/server-record.ts';
+import type { ServerData } from '../net/login/server-record.ts';
 import {
+  CONFIG,
   EventManager,
   EventType,
   Label,
   Node,
   onClick,
+  plainText,
   RichText,
   registerController,
   resourceManager,
   rows,
+  SDKHandle,
+  serverVo3,
   textOf,
   toast,
   withPopUp,

@@ -1,10 +1,7 @@
-import { EventManager } from '../core/events/event-manager.ts';
-import { EventType } from '../core/events/event-type.ts';
 import { AssetsManager, type UpdateEvent } from '../core/platform/app/assets-manager.ts';
 import type { ShellFiles } from '../core/platform/native-shell.ts';
-import { TimeUtil } from '../core/time/time-util.ts';
 import { platform } from '../engine/platform/services.ts';
-import { APP } from '../ui/index.ts';
+import { APP, EventManager, EventType, TimeUtil } from '../ui/index.ts';
 import type { UILogin } from './ui-login.ts';
 
 /** The app reads both before the game starts: see `ShellFiles`. */

@@ -1,31 +1,31 @@
-import type { EventCallback } from '../core/events/event-manager.ts';
-import { TimeUtil } from '../core/time/time-util.ts';
 import { assets } from '../engine/assets/assets.ts';
 import { TouchBlocker } from '../engine/input/touch-blocker.ts';
 import { storedName } from '../net/login/account-name.ts';
 import type { LoginView } from '../net/login/login-road.ts';
-import { SDKHandle } from '../net/login/sdk-handle.ts';
-import type { serverVo3 } from '../net/login/server-record.ts';
-import { GameSocket } from '../net/socket/game-socket.ts';
 import type { LinkState } from '../net/socket/link-state.ts';
 import {
   APP,
   at,
   Button,
+  type EventCallback,
   EventManager,
   EventType,
+  GameSocket,
   GetRandomTip,
   Label,
   Node,
   ProgressBar,
   resourceManager,
+  SDKHandle,
+  type serverVo3,
   stopTweens,
+  TimeUtil,
   Toggle,
   textOf,
   tween,
+  UIViewBase,
+  withParts,
 } from '../ui/index.ts';
-import { withParts } from '../ui/view/base-component.ts';
-import { UIViewBase } from '../ui/view/ui-view-base.ts';
 
 /** Below dialogs: what comes next may fail. */
 const ABOVE_SCREENS = 4;

@@ -84,7 +84,10 @@ export const askEach: typeof ask = (request, message, done, atEnd) => {
   }
 };
 
-/** The same, but not while a request of this kind waits for its answer, whoever has asked and for what. */
+/**
+ * Like `ask`, but does nothing while a request of this type still waits for its reply, even one with other contents. It
+ * doesn't retry after a lost reply: the card game's `askOnce` (`src/card-game/ground/once.ts`) does.
+ */
 export const askOnce: typeof ask = (request, message, done, atEnd) => {
   if (!isAsking(request)) ask(request, message, done, atEnd);
 };

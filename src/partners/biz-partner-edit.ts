@@ -1,6 +1,6 @@
-import { ArrangeType } from '../core/enums/game.ts';
 import {
   APP,
+  ArrangeType,
   at,
   EventType,
   ItemIDEnum,

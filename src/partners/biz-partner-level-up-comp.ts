@@ -1,12 +1,13 @@
-import { addGains, gainsOf } from '../config/attributes.ts';
-import { DevelopType } from '../core/enums/game.ts';
 import {
   APP,
+  addGains,
   at,
   BoostRow,
   CostList,
+  DevelopType,
   GetAttrName,
   GetAttrValue,
+  gainsOf,
   type Node,
   onClick,
   ResTablesConfig,

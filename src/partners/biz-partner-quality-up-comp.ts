@@ -1,5 +1,4 @@
-import { DevelopType } from '../core/enums/game.ts';
-import { qualitySteps } from '../data/growth/partners.ts';
+import { qualitySteps } from '../data/index.ts';
 import {
   APP,
   at,
@@ -7,6 +6,7 @@ import {
   CostUnit,
   canPay,
   cell,
+  DevelopType,
   GetSkillIcon$,
   Label,
   Node,

@@ -1,8 +1,8 @@
-import { DevelopType } from '../core/enums/game.ts';
 import {
   APP,
   CostUnit,
   canPay,
+  DevelopType,
   GetAttrName,
   GetAttrValue,
   Label,

@@ -1,5 +1,4 @@
-import type { RowOf } from '../config/tables/index.ts';
-import { APP, ResTablesConfig } from '../ui/index.ts';
+import { APP, ResTablesConfig, type RowOf } from '../ui/index.ts';
 
 export type Partner = RowOf<'TablePet'>;
 

@@ -1,7 +1,6 @@
 import type { Plain, S2C_GuildBossDamageRank } from '../codec/index.ts';
-import { RankType } from '../core/enums/social.ts';
-import { RankVo } from '../data/social/rank-vo.ts';
-import { registerController, textOf } from '../ui/index.ts';
+import { RankVo } from '../data/index.ts';
+import { RankType, registerController, textOf } from '../ui/index.ts';
 import { DAMAGE, RankBoard } from './rank-board.ts';
 
 /** Who of the guild has hurt its boss most today. */

@@ -1,13 +1,14 @@
 import { C2S_AddFriend, C2S_DelFriend, type Pet, type Plain, type SimpleUser } from '../codec/index.ts';
-import { CharacterBaseId, DEFAULT_WEAPON } from '../core/enums/default-looks.ts';
-import { Equipment } from '../data/growth/equipment.ts';
+import { Equipment } from '../data/index.ts';
 import {
   APP,
   ask,
   at,
+  CharacterBaseId,
   CopyToClipboard,
   cell,
   confirm,
+  DEFAULT_WEAPON,
   FigurePlace,
   GetChapterName,
   Label,

@@ -1,7 +1,15 @@
 import { C2S_GetEleRank } from '../codec/index.ts';
-import { RankType } from '../core/enums/social.ts';
-import { RankVo } from '../data/social/rank-vo.ts';
-import { APP, ask, FunctionType, onClick, ResTablesConfig, registerController, textOf } from '../ui/index.ts';
+import { RankVo } from '../data/index.ts';
+import {
+  APP,
+  ask,
+  FunctionType,
+  onClick,
+  RankType,
+  ResTablesConfig,
+  registerController,
+  textOf,
+} from '../ui/index.ts';
 import { DAMAGE, RankBoard } from './rank-board.ts';
 
 const PROGRESS = 10809;

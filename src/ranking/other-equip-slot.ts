@@ -1,5 +1,5 @@
 import type { Plain, UintMap } from '../codec/index.ts';
-import type { Equipment } from '../data/growth/equipment.ts';
+import type { Equipment } from '../data/index.ts';
 import { APP, at, BagUnit, GetGemMiniIcon$, ImageChange, madeOf, Node, Sprite } from '../ui/index.ts';
 
 /** What somebody wears on one part. */

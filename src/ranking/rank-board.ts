@@ -1,5 +1,4 @@
-import { RankType } from '../core/enums/social.ts';
-import type { RankVo, UserRankVo } from '../data/social/rank-vo.ts';
+import type { RankVo, UserRankVo } from '../data/index.ts';
 import {
   APP,
   at,
@@ -7,6 +6,7 @@ import {
   Label,
   Node,
   PersonRow,
+  RankType,
   RankTypeDropdown,
   resourceManager,
   rows,

@@ -3,7 +3,7 @@ import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { Act_BigType, Act_Id } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
-import { presentSteps } from '../data/activity/display-order.ts';
+import { currentSteps } from '../data/activity/display-order.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
 import { DAYS, lastOpenDay, tasksOfDay } from '../data/activity/seven-days.ts';
 import { TaskManager } from '../data/activity/task-manager.ts';
@@ -50,7 +50,7 @@ const openTask: Judge = (actId) => tasksOf(actId).some(({ showType }) => showTyp
 
 /** Gifts follow one upon another; of those that can be had now one is free. */
 const freeGift: Judge = (actId) => {
-  return presentSteps(tasksOf(actId)).some(
+  return currentSteps(tasksOf(actId)).some(
     ({ showType, tarNum = 0 }) =>
       showType !== 2 && ResTablesConfig.Ins.getTableActivityActGiftById(tarNum)?.costType === FREE,
   );

@@ -5,7 +5,7 @@ import { BattleType } from '../core/enums/game.ts';
 import { RedPointType as Type } from '../core/enums/red-point-type.ts';
 import { GangPosition } from '../core/enums/social.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
-import { GUILD, OWN, readyFor } from '../data/guild/boss-rewards.ts';
+import { claimableBossRewards, GUILD_DAMAGE, OWN_DAMAGE } from '../data/guild/boss-rewards.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import { group, hasTaskReward, isOpen } from './rules.ts';
 
@@ -48,5 +48,5 @@ export const guild = group(
 function isBossRewardWaiting(): boolean {
   if (!isOpen(FunctionType.GuildBoss)) return false;
   if (APP.DATA.Stage.GetIsInChallengeTimeRange(BattleType.GuildBoss) === null) return false;
-  return [OWN, GUILD].some((doer) => readyFor(doer).length > 0);
+  return [OWN_DAMAGE, GUILD_DAMAGE].some((doer) => claimableBossRewards(doer).length > 0);
 }

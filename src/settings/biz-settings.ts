@@ -1,17 +1,15 @@
 import { C2S_GetAwardsCode } from '../codec/index.ts';
-import { closeMainLayer } from '../net/feedback.ts';
-import { SDKHandle } from '../net/login/sdk-handle.ts';
-import type { serverVo3 } from '../net/login/server-record.ts';
-import { GameSocket } from '../net/socket/game-socket.ts';
 import {
   APP,
   askOnce,
   at,
   Button,
   CopyToClipboard,
+  closeMainLayer,
   EditBox,
   EventType,
   FigurePlace,
+  GameSocket,
   GetChapterName,
   Label,
   Node,
@@ -21,6 +19,8 @@ import {
   RoleHead,
   registerController,
   resourceManager,
+  SDKHandle,
+  type serverVo3,
   showAwards,
   textOf,
   toast,

@@ -1,8 +1,9 @@
 import { C2S_ChangeRoleHead, C2S_WearFrame } from '../codec/index.ts';
-import { CharacterBaseId, DEFAULT_FRAME } from '../core/enums/default-looks.ts';
 import {
   APP,
   ask,
+  CharacterBaseId,
+  DEFAULT_FRAME,
   GetEnemyHeadIcon,
   GetFrameIcon,
   GetItemName,

@@ -1,7 +1,4 @@
-import { audioManager } from '../core/audio/audio-manager.ts';
-import { BGMEnum } from '../core/audio/helper-audio.ts';
-import { Platform } from '../core/platform/platform.ts';
-import { APP, onClick, type Slider, type Toggle } from '../ui/index.ts';
+import { APP, audioManager, BGMEnum, onClick, Platform, type Slider, type Toggle } from '../ui/index.ts';
 
 /** What the player can silence and make louder. */
 interface Sound {

@@ -1,5 +1,4 @@
-import type { OnBought } from '../data/shop/helper-shop.ts';
-import type { ShopEntry } from '../data/shop/shops.ts';
+import type { OnBought, ShopEntry } from '../data/index.ts';
 import {
   APP,
   Button,

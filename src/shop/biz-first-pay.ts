@@ -1,14 +1,12 @@
 import { C2S_ReceiveDayChargeReward } from '../codec/index.ts';
-import { DAY } from '../core/time/calendar.ts';
-import { ActivityManager } from '../data/activity/activity-manager.ts';
-import type { ChargeReward } from '../data/activity/activity-vo.ts';
-import { VipManager } from '../data/shop/vip-manager.ts';
+import { ActivityManager, type ChargeReward, VipManager } from '../data/index.ts';
 import {
   APP,
   askOnce,
   at,
   Button,
   cell,
+  DAY,
   EventType,
   eachSecond,
   ImageChange,

@@ -1,5 +1,4 @@
-import type { RowOf } from '../config/tables/index.ts';
-import type { ShopEntry } from '../data/shop/shops.ts';
+import type { ShopEntry } from '../data/index.ts';
 import {
   APP,
   at,
@@ -17,6 +16,7 @@ import {
   onClick,
   ResTablesConfig,
   type Row,
+  type RowOf,
   registerController,
   resourceManager,
   rows,

@@ -1,5 +1,3 @@
-import type { RowOf } from '../config/tables/index.ts';
-import { clone } from '../engine/assets/instantiate.ts';
 import {
   APP,
   at,
@@ -7,19 +5,21 @@ import {
   Button,
   bindParts,
   cell,
+  clone,
   ItemIDEnum,
   Label,
   Node,
   onClick,
   ResTablesConfig,
+  type RowOf,
   resourceManager,
   ShowUIRewards,
   Sprite,
   textOf,
+  UIViewBase,
+  View,
+  withParts,
 } from '../ui/index.ts';
-import { withParts } from '../ui/view/base-component.ts';
-import { UIViewBase } from '../ui/view/ui-view-base.ts';
-import { View } from '../ui/view/view.ts';
 import { loadShop } from './shop-tap.ts';
 
 const PACK = 0;

@@ -1,16 +1,16 @@
-import type { RowOf } from '../config/tables/index.ts';
-import { GachaType } from '../core/enums/game.ts';
 import {
   APP,
   afterAd,
   Button,
   CostUnit,
   FunctionType,
+  GachaType,
   Label,
   madeOf,
   Node,
   needsNoAd,
   onClick,
+  type RowOf,
   ShowUIFunctionDesc,
 } from '../ui/index.ts';
 

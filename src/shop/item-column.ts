@@ -1,9 +1,5 @@
-import type { ShopEntry } from '../data/shop/shops.ts';
-import { clone } from '../engine/assets/instantiate.ts';
-import { at, Label, Layout, Node, textOf } from '../ui/index.ts';
-import { withParts } from '../ui/view/base-component.ts';
-import { UIViewBase } from '../ui/view/ui-view-base.ts';
-import { View } from '../ui/view/view.ts';
+import type { ShopEntry } from '../data/index.ts';
+import { at, clone, Label, Layout, Node, textOf, UIViewBase, View, withParts } from '../ui/index.ts';
 import { COIN_SHOP, MATERIAL_SHOP } from './item-shops.ts';
 import { ShopItemUnit } from './shop-item-unit.ts';
 import { loadShop } from './shop-tap.ts';

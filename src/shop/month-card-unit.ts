@@ -1,9 +1,8 @@
-import type { RowOf } from '../config/tables/index.ts';
-import { DAY } from '../core/time/calendar.ts';
 import {
   APP,
   at,
   copies,
+  DAY,
   GetRichText,
   GoodsList,
   ImageChange,
@@ -14,6 +13,7 @@ import {
   onClick,
   ResTablesConfig,
   RichText,
+  type RowOf,
   StateButton,
   showAwards,
   textOf,

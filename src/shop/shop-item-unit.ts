@@ -1,11 +1,11 @@
-import { FREE } from '../config/game-cells.ts';
-import type { ShopEntry } from '../data/shop/shops.ts';
+import type { ShopEntry } from '../data/index.ts';
 import {
   APP,
   afterAd,
   at,
   Button,
   cell,
+  FREE,
   GetItemIcon$,
   ImageChange,
   ItemIDEnum,

@@ -1,7 +1,13 @@
-import { BIZBase } from '../ui/controller/biz-base.ts';
-import { type Node, type Parts, resourceManager, tween } from '../ui/index.ts';
-import type { UIViewBase } from '../ui/view/ui-view-base.ts';
-import { View, type ViewOf } from '../ui/view/view.ts';
+import {
+  BIZBase,
+  type Node,
+  type Parts,
+  resourceManager,
+  tween,
+  type UIViewBase,
+  View,
+  type ViewOf,
+} from '../ui/index.ts';
 
 export const loadShop = () => resourceManager.resPrefabShop.load();
 

@@ -1,7 +1,4 @@
-import { NotifyType } from '../core/enums/social.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
-import type { ChatRoleVo } from '../data/social/chat-entry.ts';
-import { ChatManager } from '../data/social/chat-manager.ts';
+import { ChatManager, type ChatRoleVo, GangManager } from '../data/index.ts';
 import {
   APP,
   at,
@@ -9,6 +6,7 @@ import {
   EditBox,
   EventType,
   Node,
+  NotifyType,
   onClick,
   registerController,
   resourceManager,

@@ -5,7 +5,7 @@ import {
   C2S_RecommendFriend,
   C2S_SearchFriend,
 } from '../codec/index.ts';
-import type { FriendVo } from '../data/social/friend-vo.ts';
+import type { FriendVo } from '../data/index.ts';
 import {
   APP,
   at,

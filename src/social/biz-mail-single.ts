@@ -1,12 +1,13 @@
 import { C2S_DealMail, C2S_DelMail } from '../codec/index.ts';
-import { DAY, HOUR } from '../core/time/calendar.ts';
-import type { EmailVo } from '../data/social/email-vo.ts';
+import type { EmailVo } from '../data/index.ts';
 import {
   APP,
   ask,
   askOnce,
   at,
   copies,
+  DAY,
+  HOUR,
   ItemUnit,
   Label,
   Node,

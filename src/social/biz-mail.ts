@@ -1,4 +1,4 @@
-import type { EmailVo } from '../data/social/email-vo.ts';
+import type { EmailVo } from '../data/index.ts';
 import {
   APP,
   Button,

@@ -1,15 +1,15 @@
-import { ChatManager } from '../data/social/chat-manager.ts';
+import { ChatManager } from '../data/index.ts';
 import {
   APP,
   EventManager,
   EventType,
+  loadCommonViews,
   Node,
   RichText,
   registerController,
   tween,
   withView,
 } from '../ui/index.ts';
-import { common } from '../ui/loading/common.ts';
 import { RaceLampManager } from './race-lamp-manager.ts';
 
 /** Units in a second. */
@@ -18,7 +18,7 @@ const showLampSpeed = 200;
 /** Lines that run across the screen, one after the other. */
 export class BIZRaceLamp extends withView({
   name: 'UIRaceLamp',
-  load: common,
+  load: loadCommonViews,
   layer: 5,
   ui: { content: Node, lampLab: RichText },
 }) {

@@ -1,7 +1,5 @@
 import { C2S_ChangeRoleName, C2S_SetGuildMessage } from '../codec/index.ts';
-import { RenameType } from '../core/enums/rename-type.ts';
-import { MaskWordManager } from '../core/words/mask-word-manager.ts';
-import { GangManager } from '../data/guild/gang-manager.ts';
+import { GangManager } from '../data/index.ts';
 import {
   APP,
   askOnce,
@@ -14,9 +12,11 @@ import {
   IsUserNameInLow,
   ItemIDEnum,
   Label,
+  MaskWordManager,
   Node,
   onClick,
   parameter,
+  RenameType,
   registerController,
   report,
   resourceManager,

@@ -1,4 +1,4 @@
-import type { ChatRoleVo } from '../data/social/chat-entry.ts';
+import type { ChatRoleVo } from '../data/index.ts';
 import {
   type Bound,
   cell,

@@ -1,5 +1,13 @@
-import { textPictures } from '../engine/text/rich-text.ts';
-import { type Bound, bindParts, type Node, onClick, type Report, Sprite, tween } from '../ui/index.ts';
+import {
+  type Bound,
+  bindParts,
+  type Node,
+  onClick,
+  type Report,
+  Sprite,
+  textPictures,
+  tween,
+} from '../ui/index.ts';
 
 const PARTS = { face: [Sprite] } as const;
 const SECONDS = 0.3;

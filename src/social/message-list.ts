@@ -1,4 +1,4 @@
-import type { ChatRoleVo } from '../data/social/chat-entry.ts';
+import type { ChatRoleVo } from '../data/index.ts';
 import { at, type Node, type Report, type Rows, rows } from '../ui/index.ts';
 import { ChatCell } from './chat-cell.ts';
 

@@ -1,4 +1,4 @@
-import type { FriendVo } from '../data/social/friend-vo.ts';
+import type { FriendVo } from '../data/index.ts';
 import {
   APP,
   Button,

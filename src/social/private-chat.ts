@@ -1,7 +1,6 @@
 import { C2S_AddOrDelTalkList } from '../codec/index.ts';
-import { NotifyType } from '../core/enums/social.ts';
-import type { FriendVo } from '../data/social/friend-vo.ts';
-import { APP, report } from '../ui/index.ts';
+import type { FriendVo } from '../data/index.ts';
+import { APP, NotifyType, report } from '../ui/index.ts';
 
 const ADD = 1;
 const REMOVE = 2;

@@ -1,7 +1,6 @@
 import type { Notice, Plain } from '../codec/index.ts';
-import { TimeUtil } from '../core/time/time-util.ts';
-import { noticeLine } from '../data/social/chat-texts.ts';
-import { APP, EventManager, EventType, ResTablesConfig } from '../ui/index.ts';
+import { noticeLine } from '../data/index.ts';
+import { APP, EventManager, EventType, ResTablesConfig, TimeUtil } from '../ui/index.ts';
 import type { BIZRaceLamp } from './biz-race-lamp.ts';
 
 const WAY_THERE = '<color=32CD32>前往</color>';

@@ -8,7 +8,7 @@ import { load, prepare } from '../../src/start/game.ts';
 import { LoadScene } from '../../src/start/load-scene.ts';
 import { createResidents } from '../../src/start/residents.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
-import { common } from '../../src/ui/loading/common.ts';
+import { loadCommonViews } from '../../src/ui/loading/common.ts';
 import { withView } from '../../src/ui/view/screen.ts';
 
 /**
@@ -17,7 +17,7 @@ import { withView } from '../../src/ui/view/screen.ts';
  */
 registerController(
   'BIZGround',
-  class extends withView({ name: 'UIBackground', load: common, layer: 1, ui: {} }) {},
+  class extends withView({ name: 'UIBackground', load: loadCommonViews, layer: 1, ui: {} }) {},
 );
 
 export const display = await startBrowser(document.querySelector<HTMLElement>('#game')!, {

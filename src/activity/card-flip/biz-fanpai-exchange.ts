@@ -1,4 +1,4 @@
-import type { ModuleTask } from '../../data/activity/module-task.ts';
+import type { ModuleTask } from '../../data/index.ts';
 import { ResTablesConfig, registerController, resourceManager } from '../../ui/index.ts';
 import { giftLook } from '../gifts.ts';
 import { withTasks } from '../with-tasks.ts';

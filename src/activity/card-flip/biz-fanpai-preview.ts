@@ -1,5 +1,5 @@
 import { C2S_LotteryOpenLayerBox } from '../../codec/index.ts';
-import { ActivityManager } from '../../data/activity/activity-manager.ts';
+import { ActivityManager } from '../../data/index.ts';
 import {
   askOnce,
   at,

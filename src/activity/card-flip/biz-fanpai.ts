@@ -4,7 +4,7 @@ import {
   C2S_LotteryOpenScoreBox,
   C2S_LotteryRefresh,
 } from '../../codec/index.ts';
-import { ActivityManager } from '../../data/activity/activity-manager.ts';
+import { ActivityManager } from '../../data/index.ts';
 import {
   APP,
   askOnce,

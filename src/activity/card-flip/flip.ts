@@ -1,8 +1,5 @@
-import type { RowOf } from '../../config/tables/index.ts';
-import { Act_Id } from '../../data/activity/activity-ids.ts';
-import { ActivityManager } from '../../data/activity/activity-manager.ts';
-import type { ActFanpaiInfo } from '../../data/activity/card-flip.ts';
-import { ResTablesConfig } from '../../ui/index.ts';
+import { Act_Id, type ActFanpaiInfo, ActivityManager } from '../../data/index.ts';
+import { ResTablesConfig, type RowOf } from '../../ui/index.ts';
 
 export const FLIP = Act_Id.Act_FanPai;
 

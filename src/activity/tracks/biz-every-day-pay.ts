@@ -1,7 +1,4 @@
-import { Act_Id } from '../../data/activity/activity-ids.ts';
-import { ActivityManager } from '../../data/activity/activity-manager.ts';
-import { inDisplayOrder, presentSteps } from '../../data/activity/display-order.ts';
-import type { ModuleTask } from '../../data/activity/module-task.ts';
+import { Act_Id, ActivityManager, currentSteps, type ModuleTask, sortTasks } from '../../data/index.ts';
 import { registerController, resourceManager, TapGroup, type TaskLook } from '../../ui/index.ts';
 import { ChestTrack } from '../chest-track.ts';
 import { withTasks } from '../with-tasks.ts';
@@ -58,7 +55,7 @@ class BIZEveryDayPay extends withTasks({
   }
 
   protected override choose(): readonly ModuleTask[] {
-    const days = presentSteps(inDisplayOrder(this.tasksOf(this.plan.days)));
+    const days = currentSteps(sortTasks(this.tasksOf(this.plan.days)));
     return [...days.filter((task) => !isMissed(task)), ...days.filter(isMissed)];
   }
 

@@ -1,4 +1,4 @@
-import { Act_Id } from '../../data/activity/activity-ids.ts';
+import { Act_Id } from '../../data/index.ts';
 import { registerController, resourceManager, textOf } from '../../ui/index.ts';
 import { withTrack } from './with-track.ts';
 

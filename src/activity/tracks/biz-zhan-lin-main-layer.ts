@@ -1,5 +1,4 @@
-import { Act_BigType, Act_Id } from '../../data/activity/activity-ids.ts';
-import { ActivityManager } from '../../data/activity/activity-manager.ts';
+import { Act_BigType, Act_Id, ActivityManager } from '../../data/index.ts';
 import { Label, registerController, resourceManager, textOf, withTabs } from '../../ui/index.ts';
 
 /** The tab that shows at first, when there are as many. */

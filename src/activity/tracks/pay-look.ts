@@ -1,5 +1,4 @@
-import type { ModuleTask } from '../../data/activity/module-task.ts';
-import { lookOf } from '../../data/activity/task-look.ts';
+import { type ModuleTask, taskLook } from '../../data/index.ts';
 import { APP, type TaskLook } from '../../ui/index.ts';
 
 /** The shop's tab with the diamond packs. */
@@ -11,6 +10,6 @@ function goPay(): void {
 
 /** A task that payments count for leads to where one pays. */
 export function payLook(task: ModuleTask): TaskLook {
-  const look = lookOf(task);
+  const look = taskLook(task);
   return task.showType === 0 ? { ...look, state: 'go', press: goPay } : look;
 }

@@ -1,6 +1,4 @@
-import { ActivityManager } from '../../data/activity/activity-manager.ts';
-import type { ModuleTask } from '../../data/activity/module-task.ts';
-import { VipManager } from '../../data/shop/vip-manager.ts';
+import { ActivityManager, type ModuleTask, VipManager } from '../../data/index.ts';
 import {
   at,
   type Bound,
@@ -17,8 +15,9 @@ import {
   StateButton,
   textOf,
   toast,
+  View,
+  type ViewOptions,
 } from '../../ui/index.ts';
-import { View, type ViewOptions } from '../../ui/view/view.ts';
 import { ACTIVITY_PARTS, ActivityScreen, type ActivityView } from '../activity-screen.ts';
 
 const NOTHING_TO_CLAIM = 10795;

@@ -1,7 +1,5 @@
 import { C2S_AwardLuckNumAward, C2S_DrawTurnTable } from '../../codec/index.ts';
-import { NotifyType } from '../../core/enums/social.ts';
-import { ActivityManager } from '../../data/activity/activity-manager.ts';
-import { ChatAndNotifyVo } from '../../data/social/chat-entry.ts';
+import { ActivityManager, ChatAndNotifyVo } from '../../data/index.ts';
 import {
   APP,
   ask,
@@ -13,6 +11,7 @@ import {
   ItemUnit,
   Label,
   Node,
+  NotifyType,
   onClick,
   ProgressBar,
   ResTablesConfig,

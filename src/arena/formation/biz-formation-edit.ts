@@ -1,4 +1,4 @@
-import type { FormationSlot } from '../../data/social/arena-data.ts';
+import type { FormationSlot } from '../../data/index.ts';
 import {
   APP,
   at,

@@ -1,4 +1,4 @@
-import { ArenaInfo, ArenaTeamInfo } from '../../data/social/arena-records.ts';
+import { ArenaInfo, ArenaTeamInfo } from '../../data/index.ts';
 import {
   APP,
   at,

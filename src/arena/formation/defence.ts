@@ -1,5 +1,5 @@
 import type { Plain, UintMap } from '../../codec/index.ts';
-import type { FormationSlot } from '../../data/social/arena-data.ts';
+import type { FormationSlot } from '../../data/index.ts';
 import { APP } from '../../ui/index.ts';
 
 type Team = Plain<UintMap>[];

@@ -1,4 +1,4 @@
-import type { FormationSlot } from '../../data/social/arena-data.ts';
+import type { FormationSlot } from '../../data/index.ts';
 import { FigurePlace, Label, madeOf, Node, textOf } from '../../ui/index.ts';
 
 /** By a slot's kind, from 1. */

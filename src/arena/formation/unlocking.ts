@@ -1,5 +1,14 @@
-import type { RowOf } from '../../config/tables/index.ts';
-import { APP, canPay, ItemIDEnum, ResTablesConfig, textOf, tinted, toast, tonesFor } from '../../ui/index.ts';
+import {
+  APP,
+  canPay,
+  ItemIDEnum,
+  ResTablesConfig,
+  type RowOf,
+  textOf,
+  tinted,
+  toast,
+  tonesFor,
+} from '../../ui/index.ts';
 
 export type FormationRow = RowOf<'TableArenaFormation'>;
 

@@ -1,9 +1,10 @@
-import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
 import {
   APP,
+  BattleType,
   type ChallengePrice,
   challengePrices,
   offerChallenge,
+  PrivilegeSubType,
   parameter,
   ResTablesConfig,
   textOf,

@@ -1,16 +1,16 @@
-import { BattleType } from '../../core/enums/game.ts';
-import { GuidePrefs } from '../../core/enums/guide-prefs.ts';
-import { RankType } from '../../core/enums/social.ts';
-import { TimeUtil } from '../../core/time/time-util.ts';
-import { RankVo } from '../../data/social/rank-vo.ts';
+import { RankVo } from '../../data/index.ts';
 import {
   APP,
+  BattleType,
   EnterBattle,
   FunctionType,
   GetChapterName,
+  GuidePrefs,
   ifStaying,
   type Mode,
+  RankType,
   ResTablesConfig,
+  TimeUtil,
   textOf,
   toast,
 } from '../../ui/index.ts';

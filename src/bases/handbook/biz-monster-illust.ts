@@ -1,8 +1,4 @@
-import type { RowOf } from '../../config/tables/index.ts';
-import { ActivityManager } from '../../data/activity/activity-manager.ts';
-import type { ModuleTask } from '../../data/activity/module-task.ts';
-import { TaskKind, TaskManager } from '../../data/activity/task-manager.ts';
-import { TaskList } from '../../data/activity/task-set.ts';
+import { ActivityManager, type ModuleTask, TaskKind, TaskList, TaskManager } from '../../data/index.ts';
 import {
   at,
   EventType,
@@ -12,6 +8,7 @@ import {
   Node,
   onClick,
   ResTablesConfig,
+  type RowOf,
   registerController,
   resourceManager,
   rows,

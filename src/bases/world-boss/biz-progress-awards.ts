@@ -1,9 +1,9 @@
 import { C2S_GetStageServerReward } from '../../codec/index.ts';
-import { BattleType } from '../../core/enums/game.ts';
 import {
   APP,
   askOnce,
   at,
+  BattleType,
   GetChapterName,
   ImageChange,
   ItemUnit,

@@ -1,7 +1,7 @@
-import { BattleType } from '../../core/enums/game.ts';
 import {
   APP,
   at,
+  BattleType,
   Node,
   PlaceAward,
   ResTablesConfig,

@@ -1,10 +1,8 @@
-import { BattleType } from '../../core/enums/game.ts';
-import { RankType } from '../../core/enums/social.ts';
-import { RankVo } from '../../data/social/rank-vo.ts';
-import { secondsLeft } from '../../data/stages/opening-hours.ts';
+import { RankVo, secondsUntilClosing } from '../../data/index.ts';
 import {
   APP,
   at,
+  BattleType,
   EnterBattle,
   eachSecond,
   FunctionType,
@@ -12,6 +10,7 @@ import {
   Node,
   onClick,
   plainText,
+  RankType,
   RichText,
   registerController,
   resourceManager,
@@ -83,7 +82,7 @@ class BIZWorldBoss extends withView({
   }
 
   private showTimeLeft(): void {
-    const left = secondsLeft(APP.DATA.Stage.WorldBossTimeRanges, APP.TIME.Date());
+    const left = secondsUntilClosing(APP.DATA.Stage.WorldBossTimeRanges, APP.TIME.Date());
     this.ui.timeLimit.text = left ? textOf(ENDS_IN, APP.TIME.S2HMS(left)) : textOf(CLOSED);
   }
 

@@ -1,6 +1,5 @@
 import { C2S_GetEleRank } from '../../codec/index.ts';
-import { RankType } from '../../core/enums/social.ts';
-import { APP, askOnce } from '../../ui/index.ts';
+import { APP, askOnce, RankType } from '../../ui/index.ts';
 
 /** Asks who has hurt the world boss most: its card in the hub and its screen show what was told last. */
 export function askRanking(done: () => void): void {

@@ -19,9 +19,10 @@ const LONGEST_ABSENCE = 120;
 const pending = new Set<number>();
 
 /**
- * For whatever changes something: when the answer is lost, the same is asked again over the next link, and the server
- * tells what it did the first time. While such a request waits, there is no second one of its kind. `atEnd` is told the
- * return code of a refusal as well, and may answer `NO_MATTER`: then the player doesn't read it.
+ * For requests that change something: after a lost reply it sends the same request again over the next link, and the
+ * server repeats its first reply, so nothing is paid or given twice. While it waits, a second request of the same type is
+ * ignored; the live game's `askOnce` (`src/net/messages.ts`) does only that. `atEnd` also gets the return code of a
+ * refusal; if it returns `NO_MATTER`, the player sees no message about it.
  */
 export function askOnce<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,

@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { CONFIG } from '../../core/config.ts';
 import { TaskTarget } from '../../core/enums/task-target.ts';
 import type { ModuleTask } from './module-task.ts';
-import { progressOf } from './task-look.ts';
+import { taskProgress } from './task-look.ts';
 
 afterEach(() => {
   CONFIG.LanguageType = 1;
@@ -15,5 +15,5 @@ test.each([
 ])('a task shows %s', (_, language, tarType, expected) => {
   CONFIG.LanguageType = language;
   const task: Partial<ModuleTask> = { tarType, curNum: 6, comNum: 30 };
-  expect(progressOf(task as ModuleTask)).toEqual(expected);
+  expect(taskProgress(task as ModuleTask)).toEqual(expected);
 });

@@ -20,7 +20,7 @@ const shownAmount = (tarType: number, amount: number) =>
 const STATES = ['go', 'claim', 'done'] as const;
 
 /** How far a task is, in the numbers that players know. */
-export function progressOf({ tarType, curNum, comNum, isFinish, showType }: ModuleTask): [number, number] {
+export function taskProgress({ tarType, curNum, comNum, isFinish, showType }: ModuleTask): [number, number] {
   if (tarType === TaskTarget.Gift) return [showType === 2 ? 1 : 0, 1];
   if (WHOLE.includes(tarType)) return [isFinish ? 1 : 0, 1];
   if (tarType !== TaskTarget.PassStage)
@@ -31,7 +31,7 @@ export function progressOf({ tarType, curNum, comNum, isFinish, showType }: Modu
 }
 
 /** The title with the target in its place. */
-export function titleOf({ title, tarType, comNum }: ModuleTask): string {
+export function taskTitle({ title, tarType, comNum }: ModuleTask): string {
   const target = shownAmount(tarType, comNum);
   return textOf(title, target).replace('X', `${target}  `);
 }
@@ -45,16 +45,16 @@ function goTo(functionId: number): void {
 }
 
 /**
- * What lists say of a task unless they know better: `row.Show({ ...lookOf(task), press: … })`. Its button claims the
+ * What lists say of a task unless they know better: `row.Show({ ...taskLook(task), press: … })`. Its button claims the
  * reward or leads to where the task is done; one without such a place is only unfinished.
  */
-export function lookOf(task: ModuleTask): TaskLook {
+export function taskLook(task: ModuleTask): TaskLook {
   const { gotoID, awards, showType } = task;
-  const [now, target] = progressOf(task);
+  const [now, target] = taskProgress(task);
   const state = STATES[showType];
   const claim = () => ActivityManager.getInstance().send_ID_S2C_GetAchTaskAward(task);
   return {
-    title: titleOf(task),
+    title: taskTitle(task),
     awards,
     progress: now / target,
     count: `${now}/${target}`,

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { APP } from '../../core/app.ts';
 import { startGame } from '../../start/testing.ts';
 import { ActivityManager } from './activity-manager.ts';
-import { inDisplayOrder, presentSteps } from './display-order.ts';
+import { currentSteps, sortTasks } from './display-order.ts';
 import { ModuleTask, type TaskRow } from './module-task.ts';
 import { TaskKind, TaskManager } from './task-manager.ts';
 import { TaskList } from './task-set.ts';
@@ -55,8 +55,8 @@ test('lists show what can be taken first, and of a chain its present step alone'
     task({ id: 4 }, 50, true),
     task({ id: 5 }, 50),
   ];
-  expect(ids(inDisplayOrder(tasks))).toEqual([3, 5, 2, 1, 4]);
-  expect(ids(presentSteps(tasks))).toEqual([2, 4, 5]);
+  expect(ids(sortTasks(tasks))).toEqual([3, 5, 2, 1, 4]);
+  expect(ids(currentSteps(tasks))).toEqual([2, 4, 5]);
 });
 
 test('daily tasks come with their progress, and not before their level', () => {

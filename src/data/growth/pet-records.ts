@@ -6,7 +6,7 @@ import { EventType } from '../../core/events/event-type.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { applyChanges } from '../changes.ts';
 import { Pet } from './pet.ts';
-import { tellPower } from './power.ts';
+import { showPowerChange } from './power.ts';
 
 /** The player's character, partners and arcane skills as the server tells of them, and who of them goes to battle. */
 export class PetRecords {
@@ -81,5 +81,5 @@ function tellOfCharacter(held: Pet, { skinId, wpSkinId, power = 0 }: Plain<WireP
   const costume = changed(held.skinId, skinId || CharacterBaseId);
   const weapon = changed(held.wpSkinId, wpSkinId || DEFAULT_WEAPON);
   if (costume || weapon) EventManager.TriggerListener(EventType.OnCharacterSkinChange, costume, weapon);
-  tellPower(power, held.power);
+  showPowerChange(power, held.power);
 }

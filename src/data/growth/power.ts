@@ -3,7 +3,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 
 /** Tells of the character's new power: a gain in a pop-up, anything else in silence. */
-export function tellPower(power: number, before: number): void {
+export function showPowerChange(power: number, before: number): void {
   const open = APP.BIZ.GetBranch('BIZCapChange');
   // It counts on, and down, too: what it has counted to becomes the character's power.
   if (open) open.StartTween(power);

@@ -3,28 +3,30 @@ import type { RowOf } from '../../config/tables/index.ts';
 import { GangManager } from './gang-manager.ts';
 
 /** Whose damage of the day a reward asks for. */
-export type Doer = 1 | 2;
-export const OWN: Doer = 1;
-export const GUILD: Doer = 2;
+export type DamageSource = 1 | 2;
+export const OWN_DAMAGE: DamageSource = 1;
+export const GUILD_DAMAGE: DamageSource = 2;
 
 type Reward = RowOf<'TableHurtReward'>;
 
-export function damageOf(doer: Doer): number {
+export function bossDamage(doer: DamageSource): number {
   const guild = GangManager.getInstance();
-  return doer === OWN ? guild.getUserGuildInfo().total_hurt : guild.getGuildBossInfo().totalHurt;
+  return doer === OWN_DAMAGE ? guild.getUserGuildInfo().total_hurt : guild.getGuildBossInfo().totalHurt;
 }
 
-export const isTaken = ({ id }: Reward): boolean =>
+export const isBossRewardTaken = ({ id }: Reward): boolean =>
   GangManager.getInstance().getUserGuildInfo().bossrd.has(id);
 
-export function rewardsFor(doer: Doer): Reward[] {
+export function bossRewards(doer: DamageSource): Reward[] {
   const rewards = Object.values(ResTablesConfig.Ins.getTableByName('TableHurtReward'));
   return rewards.filter(({ awardType }) => awardType === doer);
 }
 
 /** Those that can be taken now. */
-export function readyFor(doer: Doer): Reward[] {
-  const damage = damageOf(doer);
+export function claimableBossRewards(doer: DamageSource): Reward[] {
+  const damage = bossDamage(doer);
   // Whoever has done nothing has earned nothing.
-  return damage > 0 ? rewardsFor(doer).filter((reward) => reward.hurt <= damage && !isTaken(reward)) : [];
+  return damage > 0
+    ? bossRewards(doer).filter((reward) => reward.hurt <= damage && !isBossRewardTaken(reward))
+    : [];
 }

@@ -14,7 +14,7 @@ export function windowAt(windows: readonly TimeWindow[], time: Date): number | n
 }
 
 /** Seconds until the window closes that the time is in; 0 outside of them. */
-export function secondsLeft(windows: readonly TimeWindow[], time: Date): number {
+export function secondsUntilClosing(windows: readonly TimeWindow[], time: Date): number {
   const index = windowAt(windows, time);
   if (index === null) return 0;
   const { end } = windows[index]!;

@@ -1,11 +1,12 @@
-import { gainsOf, gainsUpTo } from '../../config/attributes.ts';
-import { DevelopType } from '../../core/enums/game.ts';
 import {
   APP,
   at,
   CostList,
+  DevelopType,
   GetAttrName,
   GetSkillIcon$,
+  gainsOf,
+  gainsUpTo,
   ImageChange,
   Label,
   Node,

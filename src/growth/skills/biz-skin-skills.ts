@@ -1,4 +1,3 @@
-import { SkinKind } from '../../core/enums/game.ts';
 import {
   APP,
   GetPartnerOrCoreSpine,
@@ -6,6 +5,7 @@ import {
   GetWallDisplay,
   registerController,
   resourceManager,
+  SkinKind,
 } from '../../ui/index.ts';
 import { type SkinSkills, withSkinSkills } from './skin-skills.ts';
 

@@ -1,7 +1,5 @@
 import { C2S_SkinSkillOnOff } from '../../codec/index.ts';
-import type { SkinKind } from '../../core/enums/game.ts';
-import type { Pet } from '../../data/growth/pet.ts';
-import type { SkinCollection } from '../../data/growth/skin-collection.ts';
+import type { Pet, SkinCollection } from '../../data/index.ts';
 import {
   APP,
   askOnce,
@@ -19,13 +17,15 @@ import {
   parameter,
   ResTablesConfig,
   rows,
+  Screen,
+  type SkinKind,
   Sprite,
   textOf,
   toast,
+  type UIViewBase,
+  View,
+  type ViewOptions,
 } from '../../ui/index.ts';
-import { Screen } from '../../ui/view/screen.ts';
-import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
-import { View, type ViewOptions } from '../../ui/view/view.ts';
 
 const PARTS = {
   btnAdd: [cell({ icon: Sprite })] as const,

@@ -1,26 +1,27 @@
-import { DevelopType } from '../../core/enums/game.ts';
 import {
   APP,
   at,
   audioManager,
   type Bound,
+  DevelopType,
   EventType,
   GetItemName,
   Label,
   Node,
   onClick,
+  type PartMaker,
   ResTablesConfig,
   rows,
+  Screen,
   SkinCell,
   StarRow,
   StateButton,
   textOf,
+  type UIViewBase,
   UpdateButtonRedDot,
+  View,
+  type ViewOptions,
 } from '../../ui/index.ts';
-import type { PartMaker } from '../../ui/view/parts.ts';
-import { Screen } from '../../ui/view/screen.ts';
-import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
-import { View, type ViewOptions } from '../../ui/view/view.ts';
 import type { Wardrobe } from './wardrobe.ts';
 
 const PARTS = {

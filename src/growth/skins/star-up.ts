@@ -1,22 +1,24 @@
-import { type Gain, gainsOf } from '../../config/attributes.ts';
-import { DevelopType } from '../../core/enums/game.ts';
 import {
   APP,
   at,
   BoostRow,
   type Bound,
+  DevelopType,
+  type Gain,
   GetItemIcon$,
+  gainsOf,
   onClick,
   PriceChoice,
   rows,
+  Screen,
   Sprite,
   StarRow,
   StateButton,
   textOf,
+  type UIViewBase,
+  View,
+  type ViewOptions,
 } from '../../ui/index.ts';
-import { Screen } from '../../ui/view/screen.ts';
-import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
-import { View, type ViewOptions } from '../../ui/view/view.ts';
 import { gainsAt, starRows, type Wardrobe } from './wardrobe.ts';
 
 const PARTS = {

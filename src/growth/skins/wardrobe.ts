@@ -1,6 +1,5 @@
-import { gainsUpTo } from '../../config/attributes.ts';
-import type { SkinCollection } from '../../data/growth/skin-collection.ts';
-import { type Node, ResTablesConfig } from '../../ui/index.ts';
+import type { SkinCollection } from '../../data/index.ts';
+import { gainsUpTo, type Node, ResTablesConfig } from '../../ui/index.ts';
 
 type Done = () => void;
 

@@ -1,5 +1,14 @@
-import { type Gain, gainsOf } from '../../config/attributes.ts';
-import { APP, CostUnit, GetAttrName, GetAttrValue, madeOf, Node, RichText } from '../../ui/index.ts';
+import {
+  APP,
+  CostUnit,
+  type Gain,
+  GetAttrName,
+  GetAttrValue,
+  gainsOf,
+  madeOf,
+  Node,
+  RichText,
+} from '../../ui/index.ts';
 import type { SkinBonus } from './gallery.ts';
 import { gainsAt, type Wardrobe } from './wardrobe.ts';
 

@@ -1,5 +1,4 @@
-import type { Gain } from '../../config/attributes.ts';
-import { Label, madeOf } from '../../ui/index.ts';
+import { type Gain, Label, madeOf } from '../../ui/index.ts';
 
 /** What an attribute has grown to, and what the next level adds to it. */
 export class AttributeRow extends madeOf({ value: Label, addValue: Label }) {

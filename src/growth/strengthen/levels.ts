@@ -1,7 +1,7 @@
-import type { Gain } from '../../config/attributes.ts';
 import {
   type Bound,
   CostList,
+  type Gain,
   GetLevelText,
   Label,
   Node,

@@ -1,10 +1,10 @@
 import { C2S_WallStren } from '../../codec/index.ts';
-import { attribute } from '../../config/attributes.ts';
-import { DevelopType } from '../../core/enums/game.ts';
 import {
   APP,
   askOnce,
   at,
+  attribute,
+  DevelopType,
   GetItemName,
   GetLevelText,
   GetWallDisplay,

@@ -1,11 +1,12 @@
-import { addGains, gainsOf } from '../../config/attributes.ts';
-import { ResLoadBase } from '../../core/resources/res-load-base.ts';
 import {
   APP,
+  addGains,
   bindParts,
   GetAttrName,
+  gainsOf,
   Label,
   type Node,
+  ResLoadBase,
   ResTablesConfig,
   registerController,
   resourceManager,

@@ -1,11 +1,9 @@
 import { C2S_WeaponStren } from '../../codec/index.ts';
-import type { RowOf } from '../../config/tables/index.ts';
-import { DevelopType } from '../../core/enums/game.ts';
-import { Skeleton } from '../../engine/motion/skeleton.ts';
 import {
   APP,
   askOnce,
   at,
+  DevelopType,
   EventManager,
   EventType,
   GetAttrName,
@@ -17,9 +15,11 @@ import {
   Node,
   onClick,
   ResTablesConfig,
+  type RowOf,
   registerController,
   resourceManager,
   ShowAssets,
+  Skeleton,
   UIRoleHead,
   withView,
 } from '../../ui/index.ts';

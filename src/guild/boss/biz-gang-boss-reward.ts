@@ -1,14 +1,14 @@
 import { C2S_GuildBossAward } from '../../codec/index.ts';
 import {
-  type Doer,
-  damageOf,
-  GUILD,
-  isTaken,
-  OWN,
-  readyFor,
-  rewardsFor,
-} from '../../data/guild/boss-rewards.ts';
-import { GangManager } from '../../data/guild/gang-manager.ts';
+  bossDamage,
+  bossRewards,
+  claimableBossRewards,
+  type DamageSource,
+  GangManager,
+  GUILD_DAMAGE,
+  isBossRewardTaken,
+  OWN_DAMAGE,
+} from '../../data/index.ts';
 import {
   askOnce,
   at,
@@ -27,7 +27,7 @@ import {
   withPopUp,
 } from '../../ui/index.ts';
 
-const TABS: readonly Doer[] = [OWN, GUILD];
+const TABS: readonly DamageSource[] = [OWN_DAMAGE, GUILD_DAMAGE];
 const ORDER: readonly TaskState[] = ['claim', 'unfinished', 'done'];
 
 /** What the day's damage to the guild's boss is paid with: the player's own, and that of all members. */
@@ -37,7 +37,7 @@ class BIZGangBossReward extends withPopUp({
   pop: 'root',
   ui: { tabs: TapGroup, list: rows({ task: at('', TaskRow) }) },
 }) {
-  private doer = OWN;
+  private doer = OWN_DAMAGE;
 
   override OnOpen(): void {
     const { tabs } = this.ui;
@@ -46,19 +46,23 @@ class BIZGangBossReward extends withPopUp({
     };
     tabs.SetShowIndex(0);
     tabs.Restart();
-    this.showTab(OWN);
+    this.showTab(OWN_DAMAGE);
   }
 
-  private showTab(doer: Doer): void {
+  private showTab(doer: DamageSource): void {
     this.doer = doer;
     const { tabs, list } = this.ui;
     TABS.forEach((each, i) => {
-      UpdateButtonRedDot(tabs.items[i]!, readyFor(each).length > 0);
+      UpdateButtonRedDot(tabs.items[i]!, claimableBossRewards(each).length > 0);
     });
-    const damage = damageOf(doer);
-    const ready = readyFor(doer);
-    const rewards = rewardsFor(doer).map((reward) => {
-      const state: TaskState = isTaken(reward) ? 'done' : ready.includes(reward) ? 'claim' : 'unfinished';
+    const damage = bossDamage(doer);
+    const ready = claimableBossRewards(doer);
+    const rewards = bossRewards(doer).map((reward) => {
+      const state: TaskState = isBossRewardTaken(reward)
+        ? 'done'
+        : ready.includes(reward)
+          ? 'claim'
+          : 'unfinished';
       return { ...reward, state };
     });
     rewards.sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state));
@@ -76,8 +80,8 @@ class BIZGangBossReward extends withPopUp({
   }
 
   /** All that are ready, by the highest of them. */
-  private claim(doer: Doer): void {
-    const ready = readyFor(doer).map(({ id }) => id);
+  private claim(doer: DamageSource): void {
+    const ready = claimableBossRewards(doer).map(({ id }) => id);
     askOnce(C2S_GuildBossAward, { id: Math.max(...ready) }, ({ awards }) => {
       showAwards(awards);
       const user = GangManager.getInstance().getUserGuildInfo();

@@ -1,11 +1,10 @@
 import { C2S_GuildBossBuyBuff, C2S_GuildBossDamageRank } from '../../codec/index.ts';
-import { BattleType } from '../../core/enums/game.ts';
-import { GangManager } from '../../data/guild/gang-manager.ts';
-import { secondsLeft } from '../../data/stages/opening-hours.ts';
+import { GangManager, secondsUntilClosing } from '../../data/index.ts';
 import {
   APP,
   askOnce,
   audioManager,
+  BattleType,
   EnterBattle,
   EventType,
   GoodsList,
@@ -79,7 +78,7 @@ class BIZGangBoss extends withView({
     const { timeLimit } = this.ui;
     countDown(
       timeLimit,
-      secondsLeft(APP.DATA.Stage.GuildBossTimeRanges, APP.TIME.Date()),
+      secondsUntilClosing(APP.DATA.Stage.GuildBossTimeRanges, APP.TIME.Date()),
       (clock) => textOf(ENDS_IN, clock),
       () => {
         timeLimit.text = textOf(SETTLING);

@@ -1,7 +1,4 @@
-import { inDisplayOrder } from '../../data/activity/display-order.ts';
-import { lookOf } from '../../data/activity/task-look.ts';
-import { TaskKind, TaskManager } from '../../data/activity/task-manager.ts';
-import { TaskList } from '../../data/activity/task-set.ts';
+import { sortTasks, TaskKind, TaskList, TaskManager, taskLook } from '../../data/index.ts';
 import {
   at,
   EventType,
@@ -53,7 +50,7 @@ class BIZGangMission extends withPopUp({
       curNum,
       chests.map(({ comNum }) => comNum),
     );
-    ui.list.show(inDisplayOrder(tasksOf(GUILD)), ({ task }, each) => task.Show(lookOf(each)));
+    ui.list.show(sortTasks(tasksOf(GUILD)), ({ task }, each) => task.Show(taskLook(each)));
   }
 }
 

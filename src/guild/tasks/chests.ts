@@ -1,5 +1,4 @@
-import { ActivityManager } from '../../data/activity/activity-manager.ts';
-import type { ModuleTask } from '../../data/activity/module-task.ts';
+import { ActivityManager, type ModuleTask } from '../../data/index.ts';
 import { at, ImageChange, Label, madeOf, Node, onClick, ShowItemDetail } from '../../ui/index.ts';
 
 /** A reward for so many of the guild's tasks. */

@@ -1,6 +1,5 @@
 import { C2S_ExecGuildDonation } from '../../codec/index.ts';
-import { PrivilegeSubType } from '../../core/enums/game.ts';
-import { GangManager } from '../../data/guild/gang-manager.ts';
+import { GangManager } from '../../data/index.ts';
 import {
   APP,
   afterAd,
@@ -17,6 +16,7 @@ import {
   Node,
   needsNoAd,
   onClick,
+  PrivilegeSubType,
   ResTablesConfig,
   registerController,
   resourceManager,

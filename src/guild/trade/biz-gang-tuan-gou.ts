@@ -1,6 +1,5 @@
 import { C2S_BuyTeamBuyItem, C2S_CutTeamBuyPrice } from '../../codec/index.ts';
-import { GangManager } from '../../data/guild/gang-manager.ts';
-import { secondsLeft } from '../../data/stages/opening-hours.ts';
+import { GangManager, secondsUntilClosing } from '../../data/index.ts';
 import {
   APP,
   askOnce,
@@ -161,7 +160,7 @@ class BIZGangTuanGou extends withPopUp({
 function timeLeft(): number {
   const now = APP.TIME.Date();
   now.setSeconds(0);
-  return secondsLeft(GangManager.getInstance().buyingHours, now);
+  return secondsUntilClosing(GangManager.getInstance().buyingHours, now);
 }
 
 registerController('BIZGangTuanGou', BIZGangTuanGou);

@@ -1,13 +1,14 @@
 import { C2S_UpgradeAoshuSkill } from '../../codec/index.ts';
-import { gainsOf, gainsUpTo } from '../../config/attributes.ts';
-import { DevelopType } from '../../core/enums/game.ts';
-import { isEitherCovered } from '../../data/costs.ts';
+import { isEitherCovered } from '../../data/index.ts';
 import {
   APP,
   ask,
   at,
   BoostRow,
+  DevelopType,
   GetLevelText,
+  gainsOf,
+  gainsUpTo,
   onClick,
   PriceChoice,
   ResTablesConfig,

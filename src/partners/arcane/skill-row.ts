@@ -1,5 +1,4 @@
-import type { RowOf } from '../../config/tables/index.ts';
-import { GetSkillIcon$, Label, ResTablesConfig, Sprite } from '../../ui/index.ts';
+import { GetSkillIcon$, Label, ResTablesConfig, type RowOf, Sprite } from '../../ui/index.ts';
 
 export type ArcaneSkill = RowOf<'TableArcaneSkill'>;
 

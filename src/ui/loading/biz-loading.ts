@@ -1,12 +1,12 @@
 import { Label } from '../../engine/text/label.ts';
 import { registerController } from '../controller/registry.ts';
 import { withView } from '../view/screen.ts';
-import { common } from './common.ts';
+import { loadCommonViews } from './common.ts';
 
 /** Covers a screen while it is loaded. Whoever opens it puts it to sleep. */
 export class BIZLoading extends withView({
   name: 'UILoading',
-  load: common,
+  load: loadCommonViews,
   layer: 2,
   ui: { process: Label },
 }) {

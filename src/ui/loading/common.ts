@@ -1,4 +1,4 @@
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 
 /** Views that every screen may need: they are loaded before the first one, to be there at once. */
-export const common = () => resourceManager.resPrefabCommon.load();
+export const loadCommonViews = () => resourceManager.resPrefabCommon.load();

@@ -1,6 +1,6 @@
 import { Button } from '../../engine/controls/button.ts';
 import { registerController } from '../controller/registry.ts';
-import { common } from '../loading/common.ts';
+import { loadCommonViews } from '../loading/common.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { withView } from '../view/screen.ts';
 import { ShowLevelUpWhenFree } from './held-level-up.ts';
@@ -10,7 +10,7 @@ import type { Reward } from './show-ui-rewards.ts';
 /** What the player has won: a moment of joy, which a tap makes shorter. */
 export class BIZGetItemNew extends withView({
   name: 'UIGetItemNew',
-  load: common,
+  load: loadCommonViews,
   layer: 1,
   ui: { mask: Button, ...REVEALED },
 }) {

@@ -1,6 +1,6 @@
 import { ResTablesConfig } from '../../../src/config/ResTablesConfig.ts';
 import { ModuleTask } from '../../../src/data/activity/module-task.ts';
-import { lookOf } from '../../../src/data/activity/task-look.ts';
+import { taskLook } from '../../../src/data/activity/task-look.ts';
 import { registerController } from '../../../src/ui/controller/registry.ts';
 import { at } from '../../../src/ui/view/parts.ts';
 import { rows } from '../../../src/ui/view/rows.ts';
@@ -17,7 +17,7 @@ class BIZWidgetTasks extends withView({
   override OnOpen(): void {
     const tasks = Object.values(ResTablesConfig.Ins.getTableByName('TableActivitySevendDayAct'));
     this.ui.tasks.show(tasks, ({ task }, row, i) =>
-      task.Show(lookOf(new ModuleTask(row, [row.comNum, 0, 1][i % 3]!, i % 4 === 0))),
+      task.Show(taskLook(new ModuleTask(row, [row.comNum, 0, 1][i % 3]!, i % 4 === 0))),
     );
   }
 }
