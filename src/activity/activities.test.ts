@@ -19,7 +19,7 @@ let game: HomeGame;
 const find = (view: string, path: string) => APP.GUI.Search(view, path)!;
 const textOf = (node: Node, path = '') => node.find(path)!.getComponent(Label)!.text;
 
-/** The rows that show, from the top. */
+/** The visible rows, from the top. */
 function rowsOf(view: string, path = 'scroll') {
   const { content } = find(view, path).getComponent(List)!;
   return content!.children
@@ -33,7 +33,7 @@ function rowsOf(view: string, path = 'scroll') {
 const rowOf = (title: string, ...list: Parameters<typeof rowsOf>) =>
   rowsOf(...list).find((row) => row.title === title)!;
 
-/** What comes of it is put away. */
+/** Presses a button, then closes the pop-ups that it opens. */
 async function press({ node, button }: ReturnType<typeof rowOf>): Promise<void> {
   await tap(node.getChild(button)!);
   await pass(POPPED);
@@ -41,12 +41,12 @@ async function press({ node, button }: ReturnType<typeof rowOf>): Promise<void> 
   await pass(POPPED);
 }
 
-/** Somebody else begins with a clean day. */
+/** Starts a new game: each player has a clean day. */
 async function begin(...beginning: Parameters<typeof HomeGame.start>): Promise<void> {
   game = await HomeGame.start(...beginning);
 }
 
-/** A minute before midnight, and then a second after it. */
+/** Moves the clock to a minute before midnight, then to one second after it. */
 async function toMidnight(): Promise<void> {
   const { clock } = game.world;
   const midnight = clock.midnight() + DAY;
@@ -177,7 +177,7 @@ it('fills the chests of the festival with each task that is claimed', async () =
   await tap(chest);
   await pass(POPPED);
   expect(chest.getChild('select')!.active).toBe(true);
-  // It ends with the seventh day.
+  // The activity ends with the seventh day.
   await toMidnight();
   await overMidnight();
   expect(find('UIActSevenDay', '')).toBeNull();

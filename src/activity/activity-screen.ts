@@ -17,7 +17,10 @@ export const ACTIVITY_PARTS = { name: Label, left_time: ActivityTime };
 
 export type ActivityView = UIViewBase & Bound<typeof ACTIVITY_PARTS>;
 
-/** A page with an activity's name and its time. It follows the activity's tasks, and goes when the activity is over. */
+/**
+ * Base of an activity's page: shows its name and time left, refreshes with its tasks, and closes when the activity
+ * ends.
+ */
 export class ActivityScreen<V extends ActivityView = ActivityView> extends Screen<V> {
   protected actId = 0;
 

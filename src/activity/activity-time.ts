@@ -4,7 +4,7 @@ import { APP, eachSecond, Label, type Node, type Report, StringUtils, textOf } f
 const SOON_OVER = 10754;
 const FOR_EVER = 10755;
 
-/** How long an activity still goes on, as a label that follows the time. */
+/** A label that counts down an activity's remaining time. */
 export class ActivityTime {
   static make(node: Node, report: Report): ActivityTime {
     const label = node.getComponent(Label);
@@ -14,7 +14,7 @@ export class ActivityTime {
 
   private constructor(private readonly label: Label) {}
 
-  /** `over`: said in the end. `inWords`: "23时59分59秒". */
+  /** `over`: text id shown after the end. `inWords`: "23时59分59秒" instead of "23:59:59". */
   Show(activity: ActComModule, over = SOON_OVER, inWords = false): void {
     const { label } = this;
     eachSecond(label, () => {

@@ -31,10 +31,10 @@ import { buyGift, giftOf, priceOf, sayTooFewDiamonds, showPaidGifts } from './gi
 const TAKEN = 10062;
 const OVER = 10756;
 const ENDED = 10791;
-/** When the player last asked not to be reminded for the rest of the day. */
+/** Storage key: when the player last ticked "don't show again today". */
 const REFUSED_AT = 'ActLimitAutoPop';
 
-/** Offers that end soon: some activities, each with a few gifts of different prices. */
+/** Pop-up of offers that end soon: a page for each activity, on which the player leafs through its gifts. */
 class BIZActLimit extends withPopUp({
   name: 'UIActLimit',
   load: () => resourceManager.resAct.loadUIActLimit(),
@@ -110,14 +110,14 @@ class BIZActLimit extends withPopUp({
     this.Refresh();
   }
 
-  /** After the last comes the first. */
+  /** Wraps around at both ends. */
   private turnGift(step: number): void {
     const { length } = this.gifts;
     this.giftPlace = (this.giftPlace + step + length) % length;
     this.Refresh();
   }
 
-  /** The cheapest first. */
+  /** The activity's gifts for sale, the cheapest first. */
   private get gifts(): ModuleTask[] {
     const { actId = 0 } = this.activities[this.place] ?? {};
     const tasks = TaskManager.getInstance().getServerActTaskByActid(actId)?.getTaskList() ?? [];
@@ -148,7 +148,7 @@ class BIZActLimit extends withPopUp({
     this.showButtons();
   }
 
-  /** What is bought or over can't be bought. */
+  /** Shows the price button, or a grey "bought" or "ended". */
   private showButtons(): void {
     const { ui, gift } = this;
     const isOver = this.activities[this.place]!.end <= APP.TIME.Now();

@@ -4,10 +4,10 @@ import { withTasks } from './with-tasks.ts';
 
 const TITLE = 10883;
 const SO_FAR = 10884;
-/** Ends up to here are no times, but marks of an activity that stays. */
+/** An activity's `end` up to this value is a marker for "permanent", not a timestamp. */
 const LAST_MARK = 10;
 
-/** For main stages won with an unhurt wall. */
+/** Rewards for main stages won with an undamaged wall. */
 class BIZActPerfectClear extends withTasks({
   name: 'UIActPerfectClear',
   load: () => resourceManager.resAct.loadUIActPerfectClear(),

@@ -33,7 +33,7 @@ const VIEWS: Record<number, View> = {
   [Act_XianShiTiaoZhan]: hubView('UIActLimitChalleng', () => resPrefabHome.loadUIActLimitChalleng()),
 };
 
-/** An activity's page, and what it is opened with. */
+/** The controller of each activity's page, and its `OnOpen` arguments. */
 const PAGES: Record<number, [name: string, ...args: unknown[]]> = {
   [Act_Id.Act_MeiRiChongZhi]: ['BIZEveryDayPay'],
   [Act_Id.Act_LeiJiChongZhi]: ['BIZContinuPay'],
@@ -49,10 +49,10 @@ function pageOf({ actId, bigType }: ActComModule): readonly [name: string, ...ar
   return PAGES[actId] ?? (isChallenge ? ['BIZUIActLimitChanllge', bigType, actId] : ['']);
 }
 
-/** The open activities of a group, a tab each. */
+/** Hub of one group of activities (`bigType`): a tab for each open activity. */
 class BIZActivityLayer extends Hub {
   private bigType = 0;
-  /** By tab. */
+  /** The activity behind each tab; undefined for a hidden tab. */
   private activities: (ActComModule | undefined)[] = [];
 
   constructor() {
@@ -78,7 +78,7 @@ class BIZActivityLayer extends Hub {
     return pageOf(this.activities[index]!).slice(1);
   }
 
-  /** Returns the first that has something to show. */
+  /** Hides the tabs of closed activities, and returns the first open one. */
   private findTabs(): number {
     const ofGroup = Object.values(ActivityManager.getInstance().getActInfoByBigType(this.bigType) ?? {});
     const open = ofGroup.filter((activity) => activity.checkIsOpen());
@@ -91,7 +91,7 @@ class BIZActivityLayer extends Hub {
     return Math.max(0, this.activities.findIndex(Boolean));
   }
 
-  /** At midnight the next one may take the place of the one that shows. */
+  /** Replaces the shown page when its activity ends, for example at midnight. */
   private follow(): void {
     const shown = this.activities[this.ui.tabs.selected];
     if (shown?.checkIsOpen()) return;

@@ -2,7 +2,7 @@ import { TaskKind } from '../data/index.ts';
 import { registerController } from '../ui/index.ts';
 import { TaskBoard } from './task-board.ts';
 
-/** What there is to do each day. */
+/** The daily tasks. */
 class BIZMission extends TaskBoard {
   protected readonly kind = TaskKind.Daily;
   protected readonly sysType = 2;

@@ -21,7 +21,7 @@ const SIGN_IN_GIFTS = 10009;
 const TAKEN = 10062;
 const TAKE = 10800;
 
-/** A gift for each of the first seven days on which the player comes. */
+/** Login rewards for the first seven days on which a player signs in. */
 class BIZSevenDayLoginAward extends withView({
   name: 'UIActQiRiDengLu',
   load: () => resourceManager.resPrefabHome.loadUIActQiRiDengLu(),
@@ -48,7 +48,7 @@ class BIZSevenDayLoginAward extends withView({
     return tasks.sort((a, b) => a.id - b.id);
   }
 
-  /** What can be taken now, or else what comes next. */
+  /** Selects the first reward that can be claimed, otherwise the next one to come. */
   override OnRefresh(): void {
     const { gifts } = this;
     const withState = (state: number) => gifts.findIndex(({ showType }) => showType === state);

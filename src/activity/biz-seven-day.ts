@@ -5,10 +5,10 @@ import { withTasks } from './with-tasks.ts';
 
 const FESTIVAL = 10007;
 const NOT_YET = 10814;
-/** The day of the chests. */
+/** The `day` of the tasks behind the chests, which count over all days. */
 const ALL_DAYS = 0;
 
-/** Tasks for seven days, each of which opens with its first one, and chests for all that was done. */
+/** Seven-day festival: each day unlocks its own tasks, and chests reward the total of finished ones. */
 class BIZSevenDay extends withTasks({
   name: 'UIActSevenDay',
   load: () => resourceManager.resPrefabHome.loadUIActSevenDay(),
@@ -37,7 +37,7 @@ class BIZSevenDay extends withTasks({
     return sortTasks(tasksOfDay(this.tasks, this.day));
   }
 
-  /** Open days on which something can be taken. */
+  /** Open days with a reward to claim. */
   private get waitingDays(): readonly number[] {
     return APP.Helper.RedPointHelper.getActIdRedData(FESTIVAL);
   }

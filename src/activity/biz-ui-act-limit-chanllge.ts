@@ -1,7 +1,7 @@
 import { registerController, resourceManager } from '../ui/index.ts';
 import { withTasks } from './with-tasks.ts';
 
-/** What one day's activity asks for, and its gift. */
+/** The tasks of a one-day challenge, with their rewards. */
 registerController(
   'BIZUIActLimitChanllge',
   withTasks({

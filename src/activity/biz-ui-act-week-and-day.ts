@@ -3,7 +3,7 @@ import { registerController, resourceManager } from '../ui/index.ts';
 import { giftLook } from './gifts.ts';
 import { withTasks } from './with-tasks.ts';
 
-/** Gifts of the day (0) or of the week (1). One may follow upon another. */
+/** Daily gifts (argument 0) or weekly gifts (1). Of gifts that unlock one another, only the current one shows. */
 registerController(
   'BIZUIActWeekAndDay',
   withTasks({

@@ -13,20 +13,20 @@ import {
 
 export interface Chest {
   need: number;
-  /** In place of the bare number. */
+  /** Shown instead of the number `need`. */
   name?: string;
   goods: Goods;
   isTaken: boolean;
   claim(): void;
 }
 
-/** Rewards along a bar, for so much of something that all of them count: points, days. */
+/** Reward chests along a progress bar, for one shared count such as points or days. */
 export class ChestTrack extends madeOf({
   progress: ProgressBar,
   progress_0: Label,
   chests: copies({ award: at('spot/award', ItemUnit), jindu: ImageChange, need: Label }),
 }) {
-  /** All of them count the same. */
+  /** Shows tasks that all count the same thing, as a chest each. */
   Show(tasks: readonly ModuleTask[]): void {
     const chests = tasks
       .toSorted((a, b) => a.comNum - b.comNum)
@@ -57,7 +57,7 @@ export class ChestTrack extends madeOf({
   }
 }
 
-/** The goals lie at equal distances, the last one at the end of the bar. */
+/** Fill of the bar: the goals lie at equal distances, the last one at its end. */
 export function shareOf(points: number, goals: readonly number[]): number {
   const reached = goals.filter((goal) => goal <= points).length;
   if (reached === goals.length) return reached ? 1 : 0;

@@ -23,7 +23,7 @@ const DISCOUNT = 10031;
 const LEFT = 10815;
 const REWARD_LAYER = 2;
 
-/** What a gift costs. Its task counts how often it was bought, and holds its goods. */
+/** The price row of a gift. The gift's task counts purchases and holds the goods. */
 export function giftOf({ tarNum = 0 }: ModuleTask): Gift | undefined {
   return ResTablesConfig.Ins.getTableActivityActGiftById(tarNum);
 }
@@ -42,7 +42,10 @@ function showDiamonds(): void {
   sayTooFewDiamonds();
 }
 
-/** `lack`: for whoever has too few diamonds. The server takes them when it gives the goods. */
+/**
+ * Buys a gift with money, an ad or diamonds. `lack` runs when the player has too few diamonds; the server deducts
+ * them.
+ */
 export function buyGift(task: ModuleTask, lack = showDiamonds): void {
   const gift = giftOf(task);
   if (!gift) return;
@@ -56,7 +59,7 @@ export function buyGift(task: ModuleTask, lack = showDiamonds): void {
   else lack();
 }
 
-/** What the server has given for payments: for the screens that sell gifts. */
+/** Shows the goods of gifts that were just paid for with money. `products` are the ids sent by the server. */
 export function showPaidGifts(products: readonly number[]): void {
   const tables = ResTablesConfig.Ins;
   const awards = Object.values(tables.getTableByName('TableActivitySevendDayAct'))
@@ -68,7 +71,7 @@ export function showPaidGifts(products: readonly number[]): void {
   if (awards.length) ShowUIRewards(awards, REWARD_LAYER, false);
 }
 
-/** As lists of activities offer it. */
+/** A gift as a row in an activity's list: price, purchases left and discount. */
 export function giftLook(task: ModuleTask): TaskLook {
   const gift = giftOf(task);
   const look = taskLook(task);

@@ -5,7 +5,10 @@ interface SteppedGoods {
   goods: Goods;
 }
 
-/** What tables tie to a layer, a score or a number of draws, which stands before it: "10_15_999998_100". */
+/**
+ * Parses table entries "step_type_item_count", such as "10_15_999998_100". The step is a layer, a score or a number
+ * of draws.
+ */
 export function steppedGoods(entries: readonly string[]): SteppedGoods[] {
   return entries.map((entry) => {
     const [step = 0, type = 0, itemId = 0, count = 0] = entry.split('_').map(Number);

@@ -1,7 +1,7 @@
 import { sortTasks, type TaskKind, TaskList, TaskManager, taskLook } from '../data/index.ts';
 import { at, EventType, Label, resourceManager, rows, TaskRow, withPopUp } from '../ui/index.ts';
 
-/** Tasks outside activities in a pop-up. */
+/** Pop-up that lists tasks outside of activities, such as daily tasks and achievements. */
 export abstract class TaskBoard extends withPopUp({
   name: 'UITask',
   load: () => resourceManager.resPrefabHome.loadUITask(),

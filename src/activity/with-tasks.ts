@@ -19,13 +19,13 @@ const PARTS = { ...ACTIVITY_PARTS, scroll: rows({ task: at('', TaskRow) }) };
 
 type TaskView = UIViewBase & Bound<typeof PARTS>;
 
-/** How activities show a task. One may be a gift for sale. */
+/** How an activity's list shows a task. Gifts for sale are tasks, too. */
 function activityLook(task: ModuleTask): TaskLook {
   const look = task.tarType === TaskTarget.Gift ? giftLook(task) : taskLook(task);
   return { ...look, count: `(${taskProgress(task).join('/')})` };
 }
 
-/** A page that lists an activity's tasks. */
+/** Base of a page that lists an activity's tasks. */
 export class TaskScreen<V extends TaskView = TaskView> extends ActivityScreen<V> {
   constructor(
     view: View,
@@ -39,28 +39,28 @@ export class TaskScreen<V extends TaskView = TaskView> extends ActivityScreen<V>
     this.Listen(EventType.OnRechargeTicketSuccess, ([products]) => showPaidGifts(products));
   }
 
-  /** A page that shows more than its list adds it here. */
+  /** Subclasses refresh their other parts here. */
   override OnRefresh(): void {
     const { look = activityLook } = this.options;
     this.ui.scroll.show(this.choose(this.tasks), ({ task }, each) => task.Show(look(each)));
   }
 
-  /** Those that show now, in their order. */
+  /** The tasks to list, in their order. */
   protected choose(tasks: readonly ModuleTask[]): readonly ModuleTask[] {
     return (this.options.choose ?? sortTasks)(tasks);
   }
 }
 
 export interface TaskPage<P extends Parts = Parts> extends Omit<ViewOptions, 'ui' | 'mask'> {
-  /** Whose tasks it lists, by what it is opened with. */
+  /** The activity's id, from the `OnOpen` arguments. */
   activity(...args: number[]): number;
   choose?(tasks: readonly ModuleTask[]): readonly ModuleTask[];
   look?(task: ModuleTask): TaskLook;
-  /** What the view has besides "name", "left_time" and the list "scroll". */
+  /** Parts of the view besides "name", "left_time" and the list "scroll". */
   ui?: P;
 }
 
-/** What such a page begins with, and often all that it is: `registerController('BIZActPerfectClear', withTasks({ … }))`. */
+/** Creates the controller of a task page: `registerController('BIZActPerfectClear', withTasks({ … }))`. */
 export function withTasks<P extends Parts = Record<never, never>>({
   activity,
   choose,

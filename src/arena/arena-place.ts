@@ -14,10 +14,10 @@ import {
 } from '../ui/index.ts';
 
 const UNRANKED = 10825;
-/** The first places have them in place of a number. */
+/** The first places show a medal instead of a number. */
 const MEDALS = 3;
 
-/** What a place earns in an hour. */
+/** Parts that show the idle reward per hour. */
 export const income = copies({ icon: Sprite, num: Label });
 
 export function showIncome(awards: ReturnType<typeof income.make>, place: number): void {
@@ -29,7 +29,7 @@ export function showIncome(awards: ReturnType<typeof income.make>, place: number
 
 type Holder = Pick<ArenaTeamInfo, 'rankId' | 'name' | 'power' | 'skinId' | 'weaponSkin'>;
 
-/** Somebody with his place in the arena. */
+/** A player's figure, name, power and place in the arena, with the idle reward of that place. */
 export class ArenaPlace extends madeOf({
   spine: FigurePlace,
   rank: Label,

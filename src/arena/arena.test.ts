@@ -14,7 +14,7 @@ const cells = (list: string) =>
   find(`${list}/view/content`)
     .children.filter(({ active }) => active)
     .sort((a, b) => b.y - a.y || a.x - b.x);
-/** What the server holds. */
+/** The server's arena record of the player. */
 const record = () => arenas.of(game.player);
 
 async function enterArena(): Promise<void> {
@@ -25,7 +25,7 @@ async function enterArena(): Promise<void> {
 
 beforeEach(async () => {
   game = await HomeGame.start({ past: 'grown' });
-  // It would take the next tap.
+  // A toast would catch the next tap.
   toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
 });
 afterEach(() => {
@@ -131,7 +131,7 @@ it('changes the defence once a day, filling what was left free', async () => {
   };
   await save();
   expect(toast).toHaveBeenLastCalledWith(said(10870), 1);
-  // An elite's slot takes no minion; the first minion leaves the last slot for this one.
+  // The slot for an elite accepts no minion. The first minion moves from the last slot to this one.
   await press(slot(3));
   await press(monster(1));
   expect(toast).toHaveBeenLastCalledWith(said(10871), 1);

@@ -19,10 +19,10 @@ import { canSweep } from './sweep.ts';
 
 const TOO_OFTEN = 10314;
 const UNRANKED = 10825;
-/** Seconds between two sets of opponents. */
+/** Seconds to wait between two requests for new opponents. */
 const PAUSE = 0.5;
 
-/** Whom the player may fight for a better place. */
+/** Pop-up with the opponents whose places the player can win. */
 class BIZArenaChallenge extends withPopUp({
   name: 'UIArenaChallenge',
   load: () => resourceManager.resArena.loadUIArenaChallenge(),
@@ -55,7 +55,7 @@ class BIZArenaChallenge extends withPopUp({
       const press = () => this.Additive('BIZFormation', team);
       person.Show({ name, head, frame, level, power: team.power, rank: placeOf(team), press });
       btnRaid.active = canSweep(team, rankId, power);
-      // Who has won a place meets others.
+      // A victory changes the player's place: request new opponents.
       onClick(btnRaid, () => Arena.Sweep(team.rankId, () => Arena.GetMatchList(() => {})));
       onClick(btnChallenge, () => Arena.Challenge(team.rankId, team.uid));
     });

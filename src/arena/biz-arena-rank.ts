@@ -1,7 +1,7 @@
 import type { ArenaTeamInfo } from '../data/index.ts';
 import { registerController, resourceManager, TopPlayer, withView } from '../ui/index.ts';
 
-/** Welcomes a new player to the arena: these three are to be beaten. */
+/** Greets a new player in the arena with its three best players. */
 class BIZArenaRank extends withView({
   name: 'UIArenaRank',
   load: () => resourceManager.resArena.loadUIArenaRank(),
@@ -12,7 +12,7 @@ class BIZArenaRank extends withView({
 }) {
   override OnOpen(ranks: readonly ArenaTeamInfo[] = []): void {
     this.ui.roleDisplay.forEach((top, i) => {
-      // They fill the panel: a tap on them goes on, too.
+      // The figures cover the panel: a tap on them closes it, too.
       top.Show(ranks[i] && { ...ranks[i], press: () => this.Leave() });
     });
   }

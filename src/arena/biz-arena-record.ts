@@ -18,7 +18,7 @@ import {
 const SHOWN = 20;
 const CHALLENGED = 1;
 
-/** The player's last fights, and those in which others have fought his defence. */
+/** The player's recent arena fights, both his challenges and the attacks on his defence. */
 class BIZArenaRecord extends withPopUp({
   name: 'UIArenaRecord',
   load: () => resourceManager.resArena.loadUIArenaRecord(),

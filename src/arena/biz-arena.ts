@@ -28,15 +28,15 @@ const SEASON_ENDS = 10882;
 const CLAIM = 10800;
 const NOTHING_TO_CLAIM = 10695;
 
-/** Days of a season, and the seconds for which a place earns. */
+/** Parameters: the days of a season, and the most seconds of idle reward that pile up. */
 const SEASON = 120049;
 const LONGEST = 120047;
-/** Whether the player has been here, on this device. */
+/** Storage key: whether the greeting was shown on this device. */
 const HAS_SEEN = 'func_checked_arena';
 
 const placeNow = () => APP.DATA.Arena.Info?.rankId ?? 0;
 
-/** The first ten of the arena, and what the player's own place has earned. */
+/** The arena's ten best players, and the idle reward of the player's own place. */
 export class BIZArena extends withView({
   name: 'UIArena',
   load: () => resourceManager.resArena.load(),
@@ -61,7 +61,7 @@ export class BIZArena extends withView({
   },
 }) {
   private ranks: ArenaTeamInfo[] = [];
-  /** The player's own, when they were told. */
+  /** The player's own place when `ranks` were received. */
   private place = 0;
   private seasonEnd = 0;
 
@@ -84,7 +84,7 @@ export class BIZArena extends withView({
     onClick(ui.btnRank, () => APP.Helper.ConditionHelper.Goto(FunctionType.Rank, RankType.Arena));
     this.Listen(EventType.OnArenaDataChange, () => {
       this.OnRefresh();
-      // A sweep, or somebody else's victory, moves others, too.
+      // A sweep or another player's victory moves other places, too.
       if (this.place !== placeNow()) this.OnFallBack();
     });
     ui.schedule(() => this.tick(), 1);
@@ -93,8 +93,8 @@ export class BIZArena extends withView({
   }
 
   /**
-   * Whoever comes from a fight may have another place, as may those whom others have fought. Some ways lead here past
-   * the hub, which asks beforehand.
+   * Requests the ranking again, since a fight may have changed it. Also needed when a link opens this screen without
+   * the hub, which requests the ranking beforehand.
    */
   override OnFallBack(): void {
     APP.DATA.Arena.GetArenaRank((ranks) => {
@@ -136,7 +136,7 @@ export class BIZArena extends withView({
     this.Additive('BIZArenaRank', ranks);
   }
 
-  /** The second that runs counts as over. */
+  /** The current second counts as elapsed, hence -1 and +1. */
   private tick(): void {
     const now = APP.TIME.Now();
     const left = S2HMS(this.seasonEnd - now - 1);

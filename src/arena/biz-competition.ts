@@ -27,7 +27,7 @@ const arena: Mode = {
   enter: () => APP.DATA.Arena.GetArenaRank(ifStaying((ranks) => APP.BIZ.Active('BIZArena', ranks))),
 };
 
-/** Where players fight each other. */
+/** Hub of the modes in which players fight each other. */
 class BIZCompetition extends withModes({
   name: 'UICompetition',
   load: () => resourceManager.resBases.loadUICompetition(),

@@ -17,7 +17,7 @@ interface Counter {
   btnAdd: Node;
 }
 
-/** How many challenges are left today. More can be bought once some are used. */
+/** Shows how many arena challenges are left today. More can be bought once some are used. */
 export function showChallenges({ challengeTime, btnAdd }: Counter): void {
   const { Arena } = APP.DATA;
   const { left, free } = Arena.GetChallenges();

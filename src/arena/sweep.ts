@@ -1,11 +1,14 @@
 import type { ArenaTeamInfo } from '../data/social/arena-records.ts';
 
-/** Of the player's own power: a robot below it is no match. */
+/** A robot with less than this share of the player's power can be swept on a better place, too. */
 const WEAK = 0.3;
-/** Who stands below this place has to fight for those above it. */
+/** Players below this place have to fight for any place above it. */
 const UPPER = 200;
 
-/** Whether somebody is beaten without a fight. `place` and `power` are the player's own. */
+/**
+ * Whether an opponent can be beaten without a fight (sweep): anybody on a worse place, and weak robots. `place` and
+ * `power` are the player's own.
+ */
 export function canSweep(
   { rankId, isRobot, power: strength }: Pick<ArenaTeamInfo, 'rankId' | 'isRobot' | 'power'>,
   place: number,

@@ -10,17 +10,17 @@ import type { BIZBag } from './biz-bag.ts';
 
 const TABS = ['gems', 'equipment', 'items'];
 const PIECES = 1000;
-/** Kinds of goods below which no bag is full. */
+/** Fewest entries of a tab that count as a full bag. */
 const FULL = 100;
 const TIMES = 9;
 /** Milliseconds that a full bag may take longer to open than an empty one. */
 const MORE = 50;
 const FRAMES = 300;
 const ROW = 118;
-/** Of a frame in which the list goes on by a row, as fast as a thumb can throw it. */
+/** Most milliseconds for a frame that scrolls by one row, the fastest that a thumb can. */
 const SCROLLED = 1;
 
-/** What a bag costs that has filled for a year. */
+/** Measures how long a bag filled for a year takes to open and to scroll. */
 export default async function bench(): Promise<BenchRow[]> {
   const { log } = console;
   console.log = () => {};
@@ -46,7 +46,7 @@ export default async function bench(): Promise<BenchRow[]> {
   return rows;
 }
 
-/** A thousand pieces of equipment, and all gems and other items that there are. */
+/** Gives 1000 pieces of equipment, and 99 of each gem and item. */
 function fill(): void {
   const { EquipmentBag, GemsBag, ItemBag } = APP.DATA;
   const all = (table: 'TableGem' | 'TableItem') =>
@@ -62,7 +62,7 @@ function fill(): void {
   ItemBag.SetData({ items: all('TableItem') });
 }
 
-/** The shortest of a few times: the machine may do something else meanwhile. */
+/** Milliseconds to open a tab. Takes the fastest of several runs, since other processes may disturb some. */
 async function opening(tab: number): Promise<number> {
   const times: number[] = [];
   for (let i = 0; i < TIMES; i++) {

@@ -17,7 +17,7 @@ let game: HomeGame;
 const { find } = within('UIBag');
 const cells = () => find('down/Items/itemList/view/items').children.filter(({ active }) => active);
 const counts = () => cells().map((cell) => Number(cell.getChild('num')!.getComponent(Label)!.text));
-/** Whether the cells have a mark of that name. */
+/** For each cell, whether the mark of that name shows. */
 const marked = (name: string) => cells().map((cell) => cell.getChild(name)!.getComponent(Sprite)!.enabled);
 
 async function openBag(tab?: number): Promise<void> {
@@ -38,7 +38,7 @@ it('lists the gems that the plan in use leaves free', async () => {
     [true, true],
   ]);
   await game.done((done) => APP.Helper.GemHelper.SendGemOn(gem, 0, done));
-  // The same once more is no gain, the better one is.
+  // A second gem of the same kind isn't marked as a gain, a better one is.
   expect([counts(), marked('redDot'), marked('block')]).toEqual([
     [1, 1],
     [true, false],

@@ -34,18 +34,20 @@ const GEMS = 0;
 const EQUIPMENT = 1;
 const ITEMS = 2;
 
-/** Captions beside the plans, and without them. */
+/** Text ids of the list's caption: "plans" above the gems, "bag" above the rest. */
 const PLANS = 10891;
 const BAG = 10890;
 const NOTHING_TO_MERGE = 10846;
 
-/** With what the character wears: nobody should see it come piece by piece. */
+/** Also loads the icons of worn equipment, so that they don't appear one by one. */
 async function loadBag(): Promise<void> {
   const worn = Object.values(APP.DATA.PetData.GetCharacter()?.equips ?? {});
   await Promise.all([resourceManager.resPrefabBag.load(), ...worn.map(({ cfg }) => GetItemIcon$(cfg))]);
 }
 
-/** The character with all that it wears, the ways to make it stronger, and below it what the player owns. */
+/**
+ * The character with its equipment, buttons to everything that strengthens it, and the list of what the player owns.
+ */
 export class BIZBag extends withView({
   name: 'UIBag',
   load: loadBag,
@@ -91,7 +93,7 @@ export class BIZBag extends withView({
     this.bindPlans();
     this.Listen(Event_Name_UI.Bag_Click_Item_Reset, ([id]) => ui.itemList.Select(id));
     this.Listen(EventType.OnBagChanged, this.refreshList);
-    // What would be a gain depends on what is worn.
+    // Which pieces are marked as better depends on what is worn.
     this.Listen(EventType.OnPetDataChange, this.refreshList);
   }
 
@@ -130,7 +132,7 @@ export class BIZBag extends withView({
     this.Additive('BIZGemScreen', this.ui.BtnScreen.node, [], () => this.RefreshBag());
   }
 
-  /** Which gems lie in the equipment, and so which are free, is up to the plan. */
+  /** Switching the gem plan changes which gems are inlaid, and so which ones the list shows as free. */
   private bindPlans(): void {
     const { ui } = this;
     choosePlan(
@@ -156,7 +158,7 @@ export class BIZBag extends withView({
     this.RefreshBag(index);
   }
 
-  /** Lists the open tab anew from its top, or another one. */
+  /** Lists a tab from its top, by default the open one. */
   RefreshBag(index = this.currentSelectIndex ?? GEMS): void {
     const { ui } = this;
     this.currentSelectIndex = index;
@@ -191,7 +193,7 @@ export class BIZBag extends withView({
     if (this.currentSelectIndex !== ITEMS) unit.RefreshRedot();
   }
 
-  /** Gems alone are described beside the list. */
+  /** Details of gems show beside the list, all others in a pop-up. */
   private tapUnit(unit: BagUnit): void {
     const { itemList, RootDetailInfo } = this.ui;
     if (this.currentSelectIndex === GEMS) itemList.Select(unit.data!.id);

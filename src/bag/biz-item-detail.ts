@@ -29,10 +29,10 @@ import {
 type Item = RowOf<'TableItem'>;
 type OnLeave = (() => void) | null;
 
-/** `effect_type` of what the player opens. */
+/** The `effect_type` of boxes that the player can open. */
 const BOX = 10;
 
-/** What an item is for, where to get it, and the way to use it. */
+/** An item's description, its sources, and a button to use it. */
 class BIZItemDetail extends withPopUp({
   name: 'UIItemDetail',
   load: () => resourceManager.resPrefabBag.loadUIItemDetail(),
@@ -51,7 +51,7 @@ class BIZItemDetail extends withPopUp({
 }) {
   private id = 0;
 
-  /** `onLeave`: the player follows a way out of here. */
+  /** `onLeave` runs when the player follows a link to another screen. */
   override OnOpen(id: number, count = 0, withGetWays = true, withUse = false, onLeave: OnLeave = null): void {
     const item = ResTablesConfig.Ins.getItemData(id);
     if (!item) return;
@@ -105,7 +105,7 @@ class BIZItemDetail extends withPopUp({
     onClick(btnUse, () => (isAllowed && useto ? this.goTo(useto, onLeave) : this.openBox()));
   }
 
-  /** One with each tap, as fast as the player likes. */
+  /** Opens one box per tap. Doesn't wait for the previous reply. */
   private openBox(): void {
     const { id } = this;
     const { ItemBag } = APP.DATA;

@@ -15,7 +15,7 @@ import type { EquipSlot } from './equip-slot.ts';
 
 const EQUIPMENT = [0, 1, 2, 3, 4, 5];
 
-/** The character as it looks now, with its power, its equipment and the gems in that. It keeps itself up to date. */
+/** The character with its power, equipment and gems. Follows their changes by itself. */
 export class Character extends madeOf({
   spine: Node,
   power: at('cap/text', Label),
@@ -24,7 +24,7 @@ export class Character extends madeOf({
 }) {
   private equipSlots: EquipSlot[] = [];
 
-  /** `open`: what a tap on a part of the equipment does. */
+  /** `open` runs when a part of the equipment is tapped. */
   show(view: UIViewBase, open: (part: number) => void): void {
     const { leftRoot, rightRoot } = this.ui;
     this.equipSlots = EQUIPMENT.map(
@@ -52,12 +52,12 @@ export class Character extends madeOf({
     });
   }
 
-  /** By the plan in use. */
+  /** Shows the gems of the plan in use. */
   showGems(): void {
     for (const slot of this.equipSlots) slot.OnSchemaRefresh();
   }
 
-  /** A change is told before the records have it. */
+  /** The event comes before the records change, so it passes the new skins. */
   private showFigure(costume?: number, weapon?: number): void {
     const { PetData } = APP.DATA;
     this.ui.spine.destroyAllChildren();

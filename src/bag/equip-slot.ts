@@ -14,9 +14,9 @@ import {
 
 const PARTS = { BagUnit: Node, shade: at('part', ImageChange), gems: at('gemSlots/', [Sprite]) };
 
-/** One part of the character's equipment: what it wears there, how strong it is, and the gems in it. */
+/** One part of the character's equipment: the piece worn there, the part's level and its gems. */
 export class EquipSlot extends withParts(UIViewBase, PARTS) {
-  /** From 0. */
+  /** The part of the equipment, from 0. */
   part = 0;
   private readonly worn = new BagUnit();
 
@@ -36,7 +36,7 @@ export class EquipSlot extends withParts(UIViewBase, PARTS) {
     this.RefreshLevelShow();
   }
 
-  /** The level belongs to the part: it has one without equipment, too. */
+  /** The level belongs to the part, not to the piece: it also shows on an empty part. */
   RefreshLevelShow(): void {
     const level = APP.DATA.PetData.GetCharacterEquipStren(this.part) ?? 0;
     if (level > 0) this.worn.SetLevel(level);

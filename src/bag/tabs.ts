@@ -10,16 +10,19 @@ import {
   ShowItemDetail,
 } from '../ui/index.ts';
 
-/** What a tab of the bag lists, and what a tap on it shows. The guide looks for these by name. */
+/**
+ * A tab of the bag: what it lists, and what a tap on an entry shows. The guide finds tabs by their controllers'
+ * names.
+ */
 export abstract class BagTap extends BIZBase {
-  /** The best first. */
+  /** The entries, the best first. */
   abstract RefreshShowList(): readonly BagRecord[];
   abstract ShowDetail(root: Node, unit: BagUnit): void;
-  /** Only what lies inside the bag's own screen has to be hidden. */
+  /** Hides details that lie in the bag's own screen. Pop-ups close themselves. */
   HideDetail(): void {}
 }
 
-/** The free gems, of one part of the equipment or of all. */
+/** Gems that aren't inlaid, of one part of the equipment or of all. */
 class BagTap0 extends BagTap {
   private detail: ScreenOf<'BIZGemDetail'> | null = null;
 
@@ -47,7 +50,7 @@ class BagTap0 extends BagTap {
   }
 }
 
-/** The equipment that nobody wears. */
+/** Equipment that isn't worn. */
 class BagTap1 extends BagTap {
   override RefreshShowList(): readonly BagRecord[] {
     return APP.DATA.EquipmentBag.Array.sort(APP.Helper.BagHelper.EquipQualitySort);
@@ -58,7 +61,7 @@ class BagTap1 extends BagTap {
   }
 }
 
-/** Everything else that isn't spent where it shows. */
+/** All other items that the table shows in the bag (`showBag`). */
 class BagTap2 extends BagTap {
   override RefreshShowList(): readonly BagRecord[] {
     return APP.DATA.ItemBag.Array.filter(({ num, cfg }) => num > 0 && cfg.showBag !== 0).sort(

@@ -9,7 +9,7 @@ import { pass, tap, until } from '../engine/testing.ts';
 import { APP, ItemIDEnum, Label, List, ResTablesConfig, resourceManager } from '../ui/index.ts';
 import { secondsUntil } from './until.ts';
 
-/** Until a toast is over, and whatever else comes. */
+/** Seconds until toasts have gone. */
 const SAID = 1.5;
 
 let game: HomeGame;

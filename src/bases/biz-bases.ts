@@ -21,7 +21,7 @@ import { askRanking } from './world-boss/ranking.ts';
 
 const house = cell({ button: at('', Button), build: Sprite });
 
-/** What must be open to go into a house. */
+/** The function that must be unlocked to enter each house. */
 const HOUSES = {
   btnMonster: FunctionType.MonsterIllust,
   btnGacha: FunctionType.PartnerGacha,
@@ -34,7 +34,7 @@ const HOUSES = {
 } as const;
 type House = keyof typeof HOUSES;
 
-/** The player's town: each house is the way into a part of the game. */
+/** The player's base: each house opens a part of the game. */
 class BIZBases extends withView({
   name: 'UIBases',
   load: () => resourceManager.resBases.load(),
@@ -65,7 +65,7 @@ class BIZBases extends withView({
     this.Listen(EventType.OnLevelChange, () => this.Refresh());
   }
 
-  /** Those that the player can't enter yet are grey. */
+  /** Locked houses are grey. */
   override OnRefresh(): void {
     for (const [name, type] of Object.entries(HOUSES)) {
       this.ui[name as House].build.isGrey = !APP.Helper.ConditionHelper.IsFunctionOpenNew(type, true);
@@ -89,7 +89,7 @@ class BIZBases extends withView({
     });
   }
 
-  /** The world boss's card shows the player's place. */
+  /** Requests the world boss's ranking first: its card shows the player's place. */
   private setOut(): void {
     const { Rank } = APP.DATA;
     const isKnown = Rank.Dic[RankType.WorldBoss] !== undefined;

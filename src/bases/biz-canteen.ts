@@ -27,7 +27,7 @@ const STORED = 10750;
 const ONE = 0;
 const ALL = 1;
 
-/** Meals come at fixed hours, and wait here until the player eats them for energy. */
+/** The canteen serves meals at fixed hours (parameter 120016) and stores them until the player eats them for energy. */
 class BIZCanteen extends withView({
   name: 'UICanteen',
   load: () => resourceManager.resBases.loadUICanteen(),
@@ -89,7 +89,7 @@ class BIZCanteen extends withView({
   }
 }
 
-/** "6_15;12_15": what follows the hours concerns the server alone. */
+/** Parses "6_15;12_15", an hour and its energy each. Only the hours matter here. */
 const mealHours = () => ResTablesConfig.Ins.getTableParaById(120016).split(';').map(Number.parseFloat);
 
 function showNextMeal(label: Label): void {

@@ -17,7 +17,7 @@ import {
 
 const PARTNERS = 3;
 
-/** Partners are called for tickets, one by one or ten at once. */
+/** Draws partners for tickets, one or ten at once. */
 class BIZDrawCard extends withView({
   name: 'UIDrawCard',
   load: () => resourceManager.resBases.loadDrawCard(),
@@ -49,7 +49,7 @@ class BIZDrawCard extends withView({
     if (this.pool) APP.DATA.DrawCard.Gacha(this.pool, kind, () => this.OnRefresh());
   }
 
-  /** What the draws cost, and how much of it is there. */
+  /** Shows the prices of both draws, and how many tickets the player has. */
   override OnRefresh(): void {
     const { btnDrawOne, btnDrawTen, costOne, costTen } = this.ui;
     for (const [size, cost, button] of [

@@ -19,7 +19,7 @@ import { EquipDetail } from './equip-detail.ts';
 const WEAR = 10067;
 const REPLACE = 10888;
 
-/** A piece of the bag beside the one that is worn in its place. */
+/** Compares a piece from the bag with the one worn on the same part. */
 class BIZEquipCompare extends withPopUp({
   name: 'UIEquipCompare',
   load: () => resourceManager.resPrefabBag.loadUIEquipCompare(),
@@ -36,7 +36,7 @@ class BIZEquipCompare extends withPopUp({
   override OnOpen(equipment: Equipment): void {
     const { btnForge, btnDecompose, btnReplace } = this.ui;
     const part = ResTablesConfig.Ins.getEquipPart(equipment.id)! - 1;
-    // Over the bag, not over this: the piece may be gone before the player comes back.
+    // Opens over the bag instead of this pop-up, which closes if its piece is used up meanwhile.
     onClick(btnForge, () => APP.BIZ.Additive('BIZEquipDevelop', 0, part));
     onClick(btnDecompose, () => APP.BIZ.Additive('BIZEquipDecompose'));
     onClick(btnReplace, () =>

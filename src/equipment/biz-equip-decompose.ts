@@ -22,7 +22,7 @@ import {
 
 const NOTHING_CHOSEN = 10806;
 
-/** Breaks equipment down into what went into it. */
+/** Decomposes chosen equipment into materials. */
 class BIZEquipDecompose extends withView({
   name: 'UIEquipDecompose',
   load: () => resourceManager.resPrefabBag.loadUIEquipDecompose(),
@@ -38,7 +38,7 @@ class BIZEquipDecompose extends withView({
     btnDecompose: Node,
   },
 }) {
-  /** The best first. */
+  /** All pieces, the best first. */
   private baseArray: readonly Equipment[] = [];
   private readonly selected = new Set<Equipment>();
   private filter = '';
@@ -60,7 +60,7 @@ class BIZEquipDecompose extends withView({
     this.Listen(EventType.OnBagChanged, () => this.refreshBaseArray());
   }
 
-  /** Other goods come and go without an end to what the player has chosen by hand. */
+  /** Keeps the player's selection unless the pieces themselves have changed. */
   private refreshBaseArray(): void {
     const { EquipmentBag } = APP.DATA;
     const pieces = EquipmentBag.Array;
@@ -70,7 +70,7 @@ class BIZEquipDecompose extends withView({
     this.RefreshScreen(true);
   }
 
-  /** Chooses all pieces up to the grade and the quality that the player has set. */
+  /** Selects all pieces up to the grade and the quality set in the two dropdowns. */
   private RefreshScreen(force = false): void {
     const { ui, selected, baseArray } = this;
     const [grade, quality] = [ui.gradeScreen.CurSelect, ui.qualityScreen.CurSelect];

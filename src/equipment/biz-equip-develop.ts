@@ -1,6 +1,6 @@
 import { registerController, resourceManager, withTabs } from '../ui/index.ts';
 
-/** Where the equipment grows. */
+/** Hub of the equipment's upgrades: levels and quality. */
 class BIZEquipDevelop extends withTabs({
   name: 'UIEquipDevelop',
   load: () => resourceManager.resPrefabBag.loadUIEquipDevelop(),
@@ -10,7 +10,7 @@ class BIZEquipDevelop extends withTabs({
 }) {
   private part = 0;
 
-  /** The first tab shows the part, from 0. */
+  /** `part`: the part of the equipment, from 0, that the first tab shows. */
   override OnOpen(tab = 0, part = 0): void {
     this.part = part;
     super.OnOpen(tab);

@@ -17,7 +17,7 @@ import {
 } from '../ui/index.ts';
 import { GrowingPart, type Step } from './growing-part.ts';
 
-/** Each part grows by levels, whatever is worn there. */
+/** Strengthens the parts of the equipment level by level. A level belongs to the part, whatever is worn there. */
 class BIZEquipForge extends withView({
   name: 'UIEquipForge',
   load: () => resourceManager.resPrefabBag.loadUIEquipForge(),
@@ -62,7 +62,10 @@ class BIZEquipForge extends withView({
     };
   }
 
-  /** As far as the bag pays for it, the first parts first. What is being forged changes what it can pay. */
+  /**
+   * Strengthens all parts as far as the materials last, the first parts first. Waits for a running request, which
+   * changes the materials.
+   */
   private strengthenAll(): void {
     this.wantsAll = isAsking(C2S_PetEquipStren);
     if (this.wantsAll) return;

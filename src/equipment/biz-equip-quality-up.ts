@@ -21,14 +21,14 @@ import { GrowingPart, type Stage, type Step } from './growing-part.ts';
 
 type QualityStep = RowOf<'TableEquipQualityUp'>;
 
-/** What the character wears gets a better quality, one step at a time. */
+/** Raises the quality of worn equipment, one step at a time. */
 class BIZEquipQualityUp extends withView({
   name: 'UIEquipQualityUp',
   load: () => resourceManager.resPrefabBag.loadUIEquipQualityUp(),
   layer: 2,
   ui: { page: at('', GrowingPart), nothing: Node },
 }) {
-  /** The player has followed a red point. */
+  /** Whether the player has opened a part with a red point. */
   private flag = false;
 
   override OnOpen(part = 0): void {
@@ -80,7 +80,7 @@ class BIZEquipQualityUp extends withView({
     const id = PetData.GetCharacterEquipByPart(part)?.id ?? 0;
     const petId = PetData.GetCharacterId() ?? 0;
     askOnce(C2S_EquipQualityUp, { id, petId, pos: part + 1 }, (reply) => {
-      // The player may look at another part by now.
+      // By now the player may have selected another part.
       PetData.GetCharacterEquipByPart((reply.pos ?? 0) - 1)?.UpdateQualityInfo(reply);
       this.ui.page.Succeed();
     });
@@ -91,7 +91,7 @@ function nameOf({ quality, level }: QualityStep): Stage {
   return [GetQualityName(quality, level), quality];
 }
 
-/** In the order in which they come, also those that one of the steps lacks. */
+/** The attributes of both steps, also those that only one of them has. */
 function baseAttributes(now: QualityStep, next: QualityStep): Step['attributes'] {
   const sums = new Map<string, [kind: number, id: number, ...sums: [now: number, next: number]]>();
   [now, next].forEach(({ base_attr }, i) => {
@@ -107,7 +107,7 @@ function baseAttributes(now: QualityStep, next: QualityStep): Step['attributes']
   });
 }
 
-/** Those that are open already. Their values are tenths of a percent. */
+/** The unlocked extra attributes, now and after the next step. Values are tenths of a percent. */
 function extraAttributes(part: number, next: QualityStep): Step['attributes'] {
   const byNature = new Map<number, [now: string, next: string]>();
   for (const [place, nature, value] of APP.DATA.PetData.GetEquipExtraAttr(part)) {

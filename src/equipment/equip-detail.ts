@@ -35,11 +35,11 @@ const PARTS = {
 
 type Attributes = readonly (readonly [kind: number, id: number, value: number])[];
 
-/** A piece of equipment beside another one: what it gives is coloured by what the other gives. */
+/** Details of a piece of equipment. Its attributes are coloured by whether `other` has less or more. */
 export class EquipDetail extends madeOf(PARTS) {
   private readonly unit = new BagUnit();
 
-  /** `part` is 0 to 5. */
+  /** `part` counts from 0. */
   SetData(part: number, piece: Equipment | null, other: Equipment | null): void {
     const { ui, unit } = this;
     unit.data = piece;

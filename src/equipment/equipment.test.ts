@@ -14,13 +14,13 @@ import { tonesFor } from '../ui/index.ts';
 let game: HomeGame;
 
 const levels = () => [0, 1, 2, 3, 4, 5].map((part) => APP.DATA.PetData.GetCharacterEquipStren(part) ?? 0);
-/** What the character goes into a battle with. */
+/** The character's attack at the start of a battle. */
 const attack = () => fightUser(game.player).pets![0]!.attrs!.find(({ k }) => k === 'attack')!.v!;
 const timesAsked = (request: string) => game.asked.filter(({ name }) => name === request).length;
 
 const colorOf = (path: string) => find(path).getComponent(TextLook)!.color;
 
-/** The piece on its part, with so much quality. */
+/** Puts a new piece of this quality on the part. */
 async function wear(part: number, quality: number): Promise<void> {
   game.give([0, equipOf(1, part, quality), 1]);
   await pass(0);
@@ -48,7 +48,7 @@ it('strengthens a part that wears nothing, and after a refusal', async () => {
   game.refusing.set('C2S_PetEquipStren', 1003);
   await press('UIEquipForge/down/btnBoost');
   game.refusing.clear();
-  // Until the refusal has been read
+  // Wait until the refusal's toast has gone.
   await pass(3);
   expect(levels()[0]).toBe(0);
   await press('UIEquipForge/down/btnBoost');
@@ -57,7 +57,7 @@ it('strengthens a part that wears nothing, and after a refusal', async () => {
     textOf('UIEquipForge/middle/levelBoost/curLevel'),
     find('UIEquipForge/down/btnBoost/redDot').active,
   ]).toEqual(['Lv.1', false]);
-  // One material is left, and two are needed.
+  // One material is left, but two are needed.
   const toasts = vi.spyOn(APP.Tips, 'ShowItemNotEnough');
   await press('UIEquipForge/down/btnBoost');
   expect([timesAsked('C2S_PetEquipStren'), toasts.mock.calls]).toEqual([2, [[]]]);
@@ -130,7 +130,7 @@ it('decomposes what is chosen by hand, or up to a grade and a quality', async ()
   await pass(2);
   await tap(cells()[0]!);
   expect(gains()).toEqual([4]);
-  // Other goods leave the choice as it is.
+  // Gaining other goods keeps the selection.
   game.give(coins(5));
   await pass(0.1);
   expect(gains()).toEqual([4]);

@@ -27,29 +27,29 @@ import {
   UpdateButtonRedDot,
 } from '../ui/index.ts';
 
-/** How far something has come, in the colour of a quality if it has one. */
+/** A level's name, coloured by a quality if there is one. */
 export type Stage = readonly [text: string, quality?: number];
 
-/** From what is to what comes. */
+/** The next upgrade of a part: before and after, and its costs. */
 export interface Step {
   levels: readonly [now: Stage, next: Stage];
   attributes: readonly (readonly [now: string, next: string])[];
-  /** None at the top, from where nothing comes. */
+  /** Missing at the highest level. */
   costs?: readonly Cost[];
 }
 
-/** By parts of the equipment, from 0. */
+/** What a tab upgrades. Parts of the equipment count from 0. */
 export interface Growth {
-  /** None where there is nothing that could grow. */
+  /** Null if the part has nothing to upgrade. */
   stepOf(part: number): Step | null;
-  /** What the button does once the costs are covered. */
+  /** Sends the upgrade. Runs when the button is tapped and the player can pay. */
   grow(part: number): void;
   onSelect?(part: number): void;
-  /** For what else a tab shows. */
+  /** Refreshes what the tab shows besides. */
   onShow(step: Step | null): void;
 }
 
-/** A tab on which the parts of the equipment grow, one step at a time: what the next one costs and brings. */
+/** A tab that upgrades the parts of the equipment step by step: shows the next step's gains and costs. */
 export class GrowingPart extends madeOf({
   nameBg: Node,
   equipName: Label,
@@ -69,7 +69,7 @@ export class GrowingPart extends madeOf({
   tabs: at('down/equipBg/root', TapGroup),
   equip: at('down/equipBg/root/equip', [cell({ BagUnit: Node })]),
 }) {
-  /** From 0. */
+  /** The selected part, from 0. */
   currentSelect = -1;
   private growth!: Growth;
   private readonly worn = [0, 1, 2, 3, 4, 5].map(() => new BagUnit());
@@ -109,7 +109,9 @@ export class GrowingPart extends madeOf({
     ui.attrList.show(step.attributes, ({ boost }, [now, next]) => boost.Show(now, next));
   }
 
-  /** What has grown shows, and is praised. With several at once, praise comes with the last one. */
+  /**
+   * Shows the upgrade and a success message. Of several requests sent together, only the last one shows the message.
+   */
   Succeed(isLast = true): void {
     this.EffectActive();
     this.RefreshSelect();
@@ -121,7 +123,7 @@ export class GrowingPart extends madeOf({
     this.ui.effect.setAnimation(0, 'idle');
   }
 
-  /** On all parts. */
+  /** Shows the equipment worn on all parts. */
   ShowWorn(): void {
     this.worn.forEach((unit, part) => {
       unit.data = APP.DATA.PetData.GetCharacterEquipByPart(part);

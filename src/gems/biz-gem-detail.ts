@@ -18,14 +18,14 @@ import { showGem } from './gem-slot.ts';
 import { StoneDetail } from './stone-detail.ts';
 import { StonePanel } from './stone-panel.ts';
 
-/** Before the names of the parts of the equipment. */
+/** Text id of "all"; the names of the equipment's parts follow it. */
 const ALL = 10130;
 const HAS_ITS_LIKE = 10847;
-/** The button's place beside the one for washing. */
+/** x of the inlay button while the wash button shows beside it. */
 const BESIDE = 80;
 
 const load = () => resourceManager.resPrefabBag.loadUIGemDetail();
-/** Darkens all but the places among which the player has to choose. */
+/** Overlay that darkens everything except the slots, while the player chooses one. */
 const choice = new View({ name: 'UIGemConfirmInlay', load, layer: 2, ui: { mask: Node } });
 
 const detail = new View({
@@ -41,7 +41,7 @@ const detail = new View({
   },
 });
 
-/** A gem, and what lies in the part of the equipment that it is for. */
+/** Details of a gem, and the gems inlaid in the part of the equipment that it fits. */
 export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
   private root!: Node;
   private gem!: RowOf<'TableItem'>;
@@ -104,9 +104,12 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     if (canWash) APP.BIZ.Additive('BIZGemWash', this.gem.id, price, this);
   }
 
-  // --- Into the equipment
+  // --- Inlaying
 
-  /** In place of a worse one of its type, else into an empty place, else the player chooses what goes. */
+  /**
+   * Replaces a gem of the same type and lower quality, otherwise fills an empty slot. With neither, the player
+   * chooses the slot.
+   */
   private inlay(): void {
     const { GemHelper } = APP.Helper;
     const { id } = this.gem;
@@ -119,14 +122,14 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     else this.deselectAfterTap();
   }
 
-  /** In place of what lies there. The server refuses a second gem of a type in one part. */
+  /** Replaces the slot's gem. The server refuses two gems of one type in the same part. */
   private inlayInto(place: number): void {
     this.endChoice();
     APP.Helper.GemHelper.SendGemOn(this.gem.id, place);
     this.deselectAfterTap();
   }
 
-  /** All else goes dark, and the places come forward. */
+  /** Moves the slots above a dark overlay, for the player to choose one. */
   private choose(): void {
     if (this.choice) return;
     this.choice = choice.open();
@@ -144,7 +147,7 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     this.markPlaces(false);
   }
 
-  /** Seen from outside nothing moves. */
+  /** Changes the parent without changing the position on the screen. */
   private moveTo(parent: Node): void {
     const { node } = this.ui;
     const { x, y } = node.worldPosition;

@@ -25,24 +25,24 @@ import {
 import { showGem } from './gem-slot.ts';
 import { UIEquipAttr } from './ui-equip-attr.ts';
 
-/** As the server tells of another player's gems: places count from 1. */
+/** Another player's gems, as the server sends them: `k` is the slot, from 1. */
 type GemPlaces = readonly { k?: number; v?: number }[];
 
-/** One part of somebody's equipment. */
+/** One part of the player's or another player's equipment. */
 interface Part {
   /** From 0. */
   part: number;
   piece: Equipment | null;
   level: number;
-  /** What the level adds, by kinds and attributes. */
+  /** Attributes from the part's level, by `kind_id`. */
   added: Record<string, number>;
   gems: readonly (number | undefined)[];
 }
 
 const GEMS = 0;
-/** 帽子 */
+/** Text id of the first part's name, "帽子" (hat). */
 const FIRST_PART = 10131;
-/** Of a gem's row, and of free places that share one. */
+/** Size of a gem's row, and of the row that free slots share. */
 const ROW = { width: 654, height: 98 };
 const GEM_X = -224;
 const SHARED = { height: 142, gap: 8 };
@@ -57,7 +57,7 @@ const PLACE = {
   btnDemount: Node,
 };
 
-/** One part of the equipment: the gems in it, what it gives, and the way to make it stronger. */
+/** One part of the equipment: its gems, its attributes, and a button to strengthen it. */
 class BIZGemInlay extends withPopUp({
   name: 'UIGemInlay',
   load: () => resourceManager.resPrefabBag.loadUIGemInlay(),
@@ -76,7 +76,7 @@ class BIZGemInlay extends withPopUp({
     btnForge: Node,
   },
 }) {
-  /** Another player's part can only be looked at: then it comes with its piece, its gems and its level. */
+  /** With `isSelf` false, shows another player's piece, gems and level, without buttons. */
   override OnOpen(part: number, isSelf = true, piece?: Equipment, gems: GemPlaces = [], level = 0): void {
     const { ui } = this;
     ui.tapGroup.OnClick = (tab) => {
@@ -108,7 +108,7 @@ class BIZGemInlay extends withPopUp({
     ui.shade.node.active = piece === null;
     ui.shade.ShowImage(part);
     ui.equipName.text = textOf(FIRST_PART + part);
-    // The texts lie on it, also where nothing is worn.
+    // Drawn for an empty part, too: the texts lie on it.
     GetQualityBanner$(piece?.quality ?? 1, ui.banner);
     if (piece) {
       GetEquipImage$(piece.cfg, ui.equipIcon);
@@ -125,7 +125,7 @@ class BIZGemInlay extends withPopUp({
     this.arrange(gems);
   }
 
-  /** Each gem has a row. Free places share one behind them, unless there is one alone. */
+  /** Gives each gem a row. Several free slots share one row below them. */
   private arrange(gems: Part['gems']): void {
     const { slots, slotRoot } = this.ui;
     const free = slots.filter((_, place) => !gems[place]);
@@ -144,7 +144,7 @@ class BIZGemInlay extends withPopUp({
   }
 }
 
-/** Gems lie in a part whether it wears something or not. */
+/** A part holds gems whether equipment is worn on it or not. */
 function ownPart(part: number): Part {
   const { PetData } = APP.DATA;
   return {

@@ -10,7 +10,7 @@ import {
   withPopUp,
 } from '../ui/index.ts';
 
-/** What all gems of the plan in use give together, a line for each type. */
+/** The summed attributes of all gems in the plan in use, a line for each attribute. */
 class BIZGemOverview extends withPopUp({
   name: 'UIGemOverview',
   load: () => resourceManager.resPrefabBag.loadUIGemOverview(),
@@ -26,7 +26,7 @@ class BIZGemOverview extends withPopUp({
   }
 }
 
-/** What a gem gives, apart from how much of it. */
+/** Key of a gem's attributes, without their values. */
 const typeOf = (gem: number): string =>
   ResTablesConfig.Ins.getTableByName('TableGem')
     [gem]!.attr.map(([kind, id]) => `${kind}_${id}`)

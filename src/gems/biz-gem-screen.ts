@@ -1,10 +1,10 @@
 import { ItemMajorType, type Node, registerController, resourceManager, textOf } from '../ui/index.ts';
 import { type OnFilter, withFilter } from './filter.ts';
 
-/** 全部, and the parts of the equipment in their order. */
+/** Text id of "all"; the names of the equipment's parts follow it. */
 const ALL = 10130;
 
-/** For which part of the equipment the bag lists gems. */
+/** Filter of the bag's gems by the part of the equipment that they fit. */
 class BIZGemScreen extends withFilter({
   name: 'UIGemScreen',
   load: () => resourceManager.resPregabGem.load('UIGemScreen'),

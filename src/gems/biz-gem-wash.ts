@@ -22,7 +22,7 @@ import {
 } from '../ui/index.ts';
 import type { BIZGemDetail } from './biz-gem-detail.ts';
 
-/** Turns a gem into another one, as often as the player likes and can pay for. */
+/** Washes a gem: turns it into another random one for a price (parameter 120018), as often as the player likes. */
 class BIZGemWash extends withPopUp({
   name: 'UIGemWash',
   load: () => resourceManager.resPrefabBag.loadUIGemWash(),
@@ -48,7 +48,7 @@ class BIZGemWash extends withPopUp({
     this.showGem(item, count);
   }
 
-  /** What the player had selected is another gem now. */
+  /** Selects the washed gem in the bag, in place of the one that it was. */
   override OnPassive(): void {
     super.OnPassive();
     if (!this.washed) return;

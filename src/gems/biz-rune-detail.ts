@@ -18,7 +18,7 @@ import { StonePanel } from './stone-panel.ts';
 
 const REPLACE = 10888;
 const WORN_ALREADY = 10847;
-/** From the middle, with the worn rune at the left. */
+/** x of the rune's panel while the worn rune shows to its left. */
 const ASIDE = 185;
 
 const detail = new View({
@@ -34,7 +34,7 @@ const detail = new View({
   },
 });
 
-/** A rune beside the one that the plan in use has in its slot. */
+/** Details of a rune, beside the rune worn in the same slot. */
 export class BIZRuneDetail extends StoneDetail<ReturnType<typeof detail.open>> {
   private rune!: BagRecord;
 
@@ -64,7 +64,7 @@ export class BIZRuneDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     inlayText.text = textOf(worn === undefined ? PUT_ON : REPLACE);
   }
 
-  /** In the slot that the rune is for. */
+  /** The rune worn in the slot that this rune fits. */
   private get worn(): number | undefined {
     return APP.DATA.PetData.GetRuneSchema().get(this.rune.cfg.slot!);
   }

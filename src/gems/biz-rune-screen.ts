@@ -4,7 +4,7 @@ import { slotName } from './runes.ts';
 
 const ALL = 10130;
 
-/** For which slot the free runes are listed. */
+/** Filter of the free runes by the slot that they fit. */
 export class BIZRuneScreen extends withFilter({
   name: 'UIRuneScreen',
   load: () => resourceManager.resPregabGem.loadUIRuneScreen(),

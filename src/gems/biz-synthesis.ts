@@ -10,13 +10,13 @@ import {
   withView,
 } from '../ui/index.ts';
 
-/** What five of are to become one. */
+/** What is merged. Five of a kind become one of the next quality. */
 export enum SynthesisType {
   Gem = 0,
   Rune = 1,
 }
 
-/** Shows what is going to be merged, with the number of each, before the player agrees. */
+/** Lists what would be merged, and asks the player to confirm. */
 class BIZSynthesis extends withView({
   name: 'UISynthesis',
   load: () => resourceManager.resPrefabBag.loadUISynthesis(),

@@ -27,10 +27,10 @@ import { RuneSlots } from './rune-slots.ts';
 import { mergeRunes } from './runes.ts';
 
 const { COIN, DIAMOND, POWER } = ItemIDEnum;
-/** A chosen slot shows with two others above it. */
+/** Rows to keep visible above a chosen slot. */
 const ABOVE = 2;
 
-/** The ten places for runes in the weapon, and the runes that are free. */
+/** The weapon's ten rune slots, and the list of free runes. */
 export class BIZWeaponSkillEquip extends withView({
   name: 'UIWeaponSkillEquip',
   load: () => resourceManager.resPregabGem.loadUIWeapon(),
@@ -48,7 +48,9 @@ export class BIZWeaponSkillEquip extends withView({
     RootDetailInfo: Node,
   },
 }) {
-  /** A pop-up of the bag's, which the player goes through rune by rune: it closes with this screen all the same. */
+  /**
+   * Opened once, then shown and hidden for each rune. It belongs to another screen's layer, so this screen closes it.
+   */
   private detail: BIZRuneDetail | null = null;
 
   override OnOpen(): void {
@@ -95,7 +97,7 @@ export class BIZWeaponSkillEquip extends withView({
     APP.Helper.GemHelper.DeleScreenIndex(ItemMajorType.Rune);
   }
 
-  /** The free runes, the best first. */
+  /** Lists the free runes, the best first. */
   RefreshBag(): void {
     const { itemList, NoData } = this.ui;
     const { screen_Index_Rune: slot } = APP.Helper.GemHelper;

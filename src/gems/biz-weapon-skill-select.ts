@@ -32,7 +32,7 @@ const ROW = {
   btnUp: StateButton,
 };
 
-/** The free runes for a slot, or for all of them, to be put on here. */
+/** Pop-up that lists the runes for one slot, or for all slots, with buttons to wear them. */
 class BIZWeaponSkillSelect extends withPopUp({
   name: 'UIWeaponSkillSelect',
   load: () => resourceManager.resPregabGem.loadUIWeaponSkillSelect(),
@@ -57,7 +57,7 @@ class BIZWeaponSkillSelect extends withPopUp({
   }
 }
 
-/** The first one for a slot tells when that slot wakes in a battle. */
+/** The first rune of each slot has a title that says when the slot becomes active in a battle. */
 function showRune(row: Row<typeof ROW>, { id, num, state, cfg }: BagItem, isFirst: boolean): void {
   const slot = cfg.slot!;
   const isWorn = APP.DATA.PetData.GetRuneSchema().get(slot) === id;

@@ -12,11 +12,11 @@ import {
   withView,
 } from '../ui/index.ts';
 
-/** Gets no list for all, and an empty one for a choice. */
+/** Receives null for "all", otherwise an empty list; the choice itself is in `GemHelper`. */
 export type OnFilter = (list: [] | null) => void;
 
 interface FilterOptions extends Pick<ViewOptions, 'name' | 'load'> {
-  /** What is filtered. */
+  /** Gems or runes. */
   type: ItemMajorType;
   nameOf(choice: number): string;
 }
@@ -27,9 +27,9 @@ const PARTS = {
   choices: at('panel/content/Button', [cell({ select: Node, look: at('', TextChange) })]),
 };
 
-/** Choices beside the button that opened them: all, or one of the places that gems or runes are for. */
+/** A small menu beside the button that opened it. It filters gems or runes by the place that they fit. */
 export function withFilter({ type, nameOf, ...options }: FilterOptions): new () => Screen & {
-  /** Writes the choice on the button, too. */
+  /** Opens the menu. The choice also becomes the button's caption. */
   offer(button: Node, callback: OnFilter): void;
 } {
   return class extends withView({ ...options, layer: 1, back: ['mask'], ui: PARTS }) {

@@ -7,7 +7,7 @@ interface GemSlot {
   noInlay: Node;
 }
 
-/** What lies in a place for gems and what it gives. */
+/** Shows the gem in a slot and its attributes, or an empty slot. */
 export function showGem({ icon, qualityBg, desc, noInlay }: GemSlot, gem: number | undefined): void {
   noInlay.active = !gem;
   icon.picture = null;

@@ -25,7 +25,7 @@ beforeEach(async () => {
   await until(resourceManager.loadPrefabsInLogin());
 });
 
-/** The bag with that gem selected, and others in the character's hat. */
+/** Opens the bag with a gem selected, after inlaying others in the hat. */
 async function select(chosen: number, inHat: number[] = []): Promise<void> {
   APP.BIZ.Active('BIZHome');
   game.give(...[chosen, ...inHat].map((id): [number, number, number] => [0, id, 1]));
@@ -159,7 +159,7 @@ it('merges what the player has seen, and stays open when the server refuses', as
   await pass(POPPED);
   expect(find('', 'UISynthesis')).not.toBeNull();
   game.refusing.clear();
-  // Until the refusal has been read
+  // Wait until the refusal's toast has gone.
   await pass(3);
   game.delay = 0.1;
   await tapTwice(find('content/btnConfirm', 'UISynthesis'));

@@ -33,7 +33,7 @@ type SlotRow = Row<typeof ROW>;
 
 const OPENS_AT = 10818;
 
-/** The slots that the weapon's levels open, with the runes of the plan in use. */
+/** The rune slots that the weapon's levels unlock, with the runes of the plan in use. */
 export class RuneSlots {
   static make(node: Node, report: Report): RuneSlots {
     return new RuneSlots(rows(ROW).make(node, report));

@@ -12,7 +12,7 @@ import { TapGroup } from '../ui/widgets/tap-group.ts';
 const rune = runeOf(1, 1, 3);
 const better = runeOf(2, 1, 4);
 
-/** Seconds that a refusal stands before the screen. */
+/** Seconds until a refusal's toast has gone. */
 const READ = 3;
 const ON = '装配成功';
 const REFUSED = '找不到它，可能已经不在了';
@@ -50,7 +50,7 @@ it('puts a rune into its slot and takes it out again', async () => {
   expect([find(detail).active, buttonOf(), counts()]).toEqual([false, '卸下', [1, 1]]);
   await tap(cells()[0]!);
   expect([find(`${detail}/left`).active, find(`${detail}/right`).x]).toEqual([true, 185]);
-  // A tap on the selected one puts it away.
+  // A tap on the selected rune closes its details.
   await tap(cells()[0]!);
   await tap(find(`${firstSlot}/btnUp`));
   await pass(0.1);

@@ -12,7 +12,7 @@ import {
 } from '../ui/index.ts';
 import { SynthesisType } from './biz-synthesis.ts';
 
-/** What a rune's button does. */
+/** Text ids of a rune's button. */
 export const TAKE_OFF = 10072;
 export const PUT_ON = 10819;
 
@@ -20,7 +20,7 @@ const NOTHING_TO_MERGE = 10854;
 const SLOT = 10889;
 const SLOT_CLOSED = 10855;
 
-/** In words, what a rune does in a battle; nothing for what is no rune. */
+/** A rune's effect in battle as text; empty for other items. */
 export function runeEffect(runeId: number): string {
   const [effect] = ResTablesConfig.Ins.getTableByName('TableRune')[runeId]?.attr ?? [];
   return effect ? GetAttrName(effect[0], effect[1], 1) : '';
@@ -43,7 +43,7 @@ export function lockRune(id: number, isLocked: boolean): void {
   ask(C2S_LockFuwen, { id, state: Number(isLocked) });
 }
 
-/** If not, a toast says so. */
+/** Whether a rune slot is unlocked. Shows a toast if it isn't. */
 export function isSlotOpen(slot: number): boolean {
   const isOpen = slot <= (APP.DATA.PetData.GetCharacter()?.unlockedMaxSlot ?? 0);
   if (!isOpen) toast(SLOT_CLOSED, 1);

@@ -8,13 +8,13 @@ import {
   type UIViewBase,
 } from '../ui/index.ts';
 
-/** Tells of the gem or rune that is selected in a list, in a place beside it. Between two looks it is hidden. */
+/** Details of the gem or rune selected in a list. Opened once, then shown and hidden. */
 export class StoneDetail<V extends UIViewBase> extends Screen<V> {
   protected override layer(root: Node): Node {
     return root;
   }
 
-  /** Again, for another one. */
+  /** Shows the details again after `Hide`. */
   Show(): void {
     this.ui?.Show();
     EventManager.TriggerListener(EventType.OnBIZActive, this.Name);
@@ -30,7 +30,7 @@ export class StoneDetail<V extends UIViewBase> extends Screen<V> {
     EventManager.TriggerListener(Event_Name_UI.Bag_Click_Item_Reset);
   }
 
-  /** The guide, which has led the finger here, hears of the tap before the screen goes. */
+  /** Waits until the tap is handled: the guide checks it before the screen hides. */
   protected deselectAfterTap(): void {
     TimeUtil.setTimeout(0, () => this.deselect(), this.ui.node);
   }

@@ -14,13 +14,13 @@ import {
 
 interface Told {
   count: number;
-  /** What it is made for. */
+  /** What the gem or rune fits: a part of the equipment, or a slot. */
   type: string;
   effect: string;
   isLocked: boolean;
 }
 
-/** All about a gem or a rune, with the lock that keeps it from being merged. */
+/** Description of a gem or a rune, with the lock that protects it from being merged. */
 export class StonePanel extends madeOf({
   banner: at('up/qualityBg', Sprite),
   icon: at('up/qualityBg/gem/icon', Sprite),

@@ -16,7 +16,7 @@ const ROW = { title: Label, attrName: Label, value: Label };
 const STRENGTHENED = 10066;
 const EXTRA = '附加属性';
 
-/** What a piece of equipment gives, and below each attribute what the strengthening of its part adds to it. */
+/** A piece's attributes. Below each, what strengthening its part adds. */
 export class UIEquipAttr {
   static make(node: Node, report: Report): UIEquipAttr {
     return new UIEquipAttr(rows(ROW).make(node, report));
@@ -24,7 +24,7 @@ export class UIEquipAttr {
 
   private constructor(private readonly list: Rows<typeof ROW>) {}
 
-  /** `added` by kinds and attributes. */
+  /** `added`: gains from strengthening, by `kind_id`. */
   Show(piece: Equip, added: Readonly<Record<string, number>>): void {
     const tables = ResTablesConfig.Ins;
     const strengthened = textOf(STRENGTHENED);

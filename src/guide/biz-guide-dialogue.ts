@@ -12,11 +12,11 @@ import {
   withView,
 } from '../ui/index.ts';
 
-/** By the numbers in the table. */
+/** How the guide shows a line of text, by the numbers in its table. */
 export enum LineType {
   /** In a small bubble. */
   Aside = 0,
-  /** Along the lower edge, with whoever speaks. */
+  /** Along the lower edge of the screen, with a picture of the speaker. */
   Speech = 1,
   /** In a bubble above a control. */
   Pointing = 2,
@@ -25,26 +25,26 @@ export enum LineType {
 export interface Line {
   type: LineType;
   content: string;
-  /** "Role" or "Core". */
+  /** The speaker: "Role" or "Core". */
   portrait?: string | number;
-  /** What the bubble stands above. */
+  /** The control that the bubble points at. */
   control?: Node;
-  /** A tap anywhere. Without it, taps go to what lies below. */
+  /** Runs at a tap anywhere. Without it, taps reach the screen below. */
   onTap?: () => void;
 }
 
 export const DIALOGUE = 'BIZGuideDialogue';
 
-/** The character's robot as every player knows it. */
+/** The core in its first skin. */
 const CORE = 2001000;
 
-/** From the control to the bubble's tip. */
+/** Distance from the control to the bubble's tip. */
 const ASIDE = 10;
 const ABOVE = 50;
-/** Of the bubble's height. */
+/** Part of the bubble's height that its tail takes. */
 const TAIL = 20;
 
-/** What the guide says. */
+/** Shows the guide's texts. */
 class BIZGuideDialogue extends withView({
   name: 'UIGuideDialogue',
   load: loadCommonViews,
@@ -99,7 +99,7 @@ class BIZGuideDialogue extends withView({
     if (right.active && !right.children.length) GetPartnerOrCoreSpine(CORE, right);
   }
 
-  /** It reaches towards the middle of the screen, and becomes as high as its text. */
+  /** The bubble opens towards the middle of the screen, and is as high as its text. */
   private showBubble(content: string, control?: Node): void {
     const { dialogueSmall, bg, aside } = this.ui;
     const margin = -aside.node.y;
@@ -111,7 +111,7 @@ class BIZGuideDialogue extends withView({
     aside.node.x = isMirrored ? margin - bg.width : margin;
     if (!place) return;
     dialogueSmall.setPosition(place.x + (isMirrored ? -ASIDE : ASIDE), place.y + ABOVE + bg.height);
-    // It goes with the hand, which hides while something lies over the control.
+    // Hides together with the hand, which hides while something covers the control.
     this.OnUpdate = () => {
       dialogueSmall.active = APP.GUI.Search('UIGuideClick') !== null;
     };
@@ -128,7 +128,7 @@ declare module '../core/screens.ts' {
 
 const spoken = () => APP.BIZ.Focus?.GetBranch(DIALOGUE);
 
-/** Over the screen that is open; in place of what was said before. */
+/** Shows a line of the guide over the open screen, instead of the previous line. */
 export function say(line: Line): void {
   const open = spoken();
   if (open?.IsActive) open.OnShow(line);

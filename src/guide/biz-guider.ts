@@ -19,31 +19,34 @@ import { Progress } from './progress.ts';
 import { isOfBattle, type Step } from './steps.ts';
 
 const BATTLE = 'BIZBattle';
-/** Seconds that a battle stands still for a control that doesn't show. */
+/** Seconds that a battle pauses for a control that doesn't appear. */
 const PATIENCE = 3;
 const FINISHED = 1;
 
-/** Leads a new player by the hand: one step at a time, each when its moment has come. */
+/**
+ * The tutorial (guide): leads new players step by step. `TableGuide` says when each step starts, what it asks for and
+ * when it is done.
+ */
 export class BIZGuider extends withView({
-  // Nothing to see: it calls each frame.
+  // An empty view, opened for its calls in each frame.
   name: 'UIGuider',
   load: () => resourceManager.resPrefabCommon.loadUIGuider(),
   layer: 0,
   ui: {},
 }) {
-  /** The step in progress: it waits for its delay, then for its control, then for the player. */
+  /** The running step. It waits for its delay, then for its control, then for the player. */
   STEP: Step | null = null;
-  /** The step's battle isn't there yet. */
+  /** Whether the step waits for its battle to load. */
   awaitBattleLoad = false;
-  /** The stage of the battle that the player is in, or 0. */
+  /** Stage of the running battle, or 0. */
   battleId = 0;
   private readonly progress = new Progress();
   private pointer: Pointer | null = null;
   private Delay = 0;
   private inPause = false;
-  /** A battle has asked for this one. */
+  /** A triggered step, which starts in the next frame. */
   private TriggerUnit: Step | null = null;
-  /** What waits for the player. */
+  /** Waits for the player's action; `stop` ends the wait. */
   private Operation: { stop?: Stop } | null = null;
 
   override OnAwake(): void {
@@ -59,7 +62,7 @@ export class BIZGuider extends withView({
     this.OnUpdate = (seconds) => this.update(seconds);
   }
 
-  /** After each sign-in, once the player's data is there. */
+  /** Starts the guide after each sign-in, once the player's records have arrived. */
   StartUp(onStarted?: () => void): void {
     this.pointer ??= new Pointer();
     this.progress.begin();
@@ -68,7 +71,7 @@ export class BIZGuider extends withView({
     onStarted?.();
   }
 
-  /** Forgets the player. */
+  /** Forgets the player's progress, for the next sign-in. */
   override Clear(): void {
     this.drop();
     this.progress.clear();
@@ -81,7 +84,7 @@ export class BIZGuider extends withView({
     return !this.inPause && this.STEP !== null;
   }
 
-  /** The step in progress isn't the last of its entry. */
+  /** Whether a step is running that isn't the last of its entry. */
   IsInGuiding(): boolean {
     return this.IsGuiding && this.STEP?.nextEntry !== 0;
   }
@@ -94,25 +97,25 @@ export class BIZGuider extends withView({
     return APP.PlayerPrefsManager.GetInt(key, 0, true);
   }
 
-  /** Noted once. */
+  /** Stores a value only once. */
   SetGuidePlayerPrefs(key: string, value: number): void {
     if (this.GetGuidePlayerPrefs(key) <= 0) APP.PlayerPrefsManager.SetInt(key, value, true);
   }
 
-  // --- How a step begins
+  // --- Starting a step
 
-  /** Whoever changes what the player can do may ask for it; each view that shows does. */
+  /** Starts the next step whose conditions hold. Call it after anything that may fulfil one; every opened view does. */
   OnStartJudgment(): void {
     if (this.STEP) return;
     const isInBattle = APP.BIZ.Focus?.Name === BATTLE;
     const step = this.progress.choose((entry) => !isInBattle || isOfBattle(entry));
     if (!step) return;
-    // The battle says when it is there.
+    // `OnEnterBattle` follows once the battle has loaded.
     if (isOfBattle(step.entry) && step.id === 1) this.awaitBattleLoad = true;
     this.begin(step, '触发');
   }
 
-  /** Between two steps the player may have gone anywhere: what leads from there may begin. */
+  /** Looks for a step from the current screen on: between two steps the player may have gone anywhere. */
   private lookAround(): void {
     if (this.STEP) return;
     this.progress.offer((entry) => !isOfBattle(entry));
@@ -143,7 +146,7 @@ export class BIZGuider extends withView({
   }
 
   private run(step: Step): void {
-    // What it leads to has opened while it waited, as after a battle.
+    // The player may have reached the step's goal during the wait, for example after a battle.
     const over =
       this.progress.goal(step) ?? (step.overMethods.length && hold(step.overMethods) ? step : null);
     if (over) {
@@ -153,7 +156,7 @@ export class BIZGuider extends withView({
     const controls = shownControls(step);
     if (step.controls.length && !controls.length) {
       if (!isOfBattle(step.entry)) {
-        // The player has left before it began.
+        // The player went elsewhere before the step began.
         if (!hold(step.startMethods)) this.Reverse();
       } else if (this.Delay < -PATIENCE) {
         this.complete(step);
@@ -173,7 +176,7 @@ export class BIZGuider extends withView({
     else stop();
   }
 
-  // --- How it ends
+  // --- Ending a step
 
   private complete(step: Step): void {
     const next = this.progress.goOn(step);
@@ -191,17 +194,17 @@ export class BIZGuider extends withView({
     this.Operation = null;
     this.pointer?.hide();
     Operation?.stop?.();
-    // Between two lines nothing flickers.
+    // Keeps the dialogue open between two lines, to avoid flickering.
     if (next?.operation.name !== 'Dialogue') hush();
   }
 
-  /** Lets go of the player in the middle of a step. */
+  /** Aborts the running step. */
   private drop(): void {
     this.cover(false);
     this.end();
   }
 
-  /** The player has left the way: looks where he is. */
+  /** Aborts the step, and continues from what the player has done so far. */
   Reverse(): void {
     this.drop();
     this.progress.offer();
@@ -225,7 +228,7 @@ export class BIZGuider extends withView({
     this.OnStartJudgment();
   }
 
-  /** What it had begun belongs to this battle alone. */
+  /** Steps of a battle end with it. */
   private leaveBattle(): void {
     this.battleId = 0;
     this.awaitBattleLoad = false;
@@ -234,23 +237,23 @@ export class BIZGuider extends withView({
     this.progress.offer(isOfBattle);
   }
 
-  /** Battles say so whenever it might be the moment. */
+  /** Battles call this whenever a triggered step might fit. */
   private trigger(entry: number): void {
     const step = this.GetStep(entry, 1);
     if (!step?.isTrigger || this.progress.isFinished(entry)) return;
     if (hold(step.startMethods)) this.TriggerUnit ??= step;
   }
 
-  /** Begins a step that waits to be asked for, unless another one runs. */
+  /** Starts a triggered step, unless another one is running. */
   TurnonGUIDETrigger(entry: number, id: number): void {
     const step = this.GetStep(entry, id);
     if (step?.isTrigger) this.TriggerUnit ??= step;
     else if (step) console.log(`BIZGUIDE////>该 EntryID=${entry} , StepID=${id} 引导段非触发式引导段。`);
   }
 
-  // --- From the debug panel
+  // --- For the debug panel
 
-  /** `isOnlyCurrent`: all entries keep their places. */
+  /** `isOnlyCurrent`: ends only the running step, and keeps the progress of all entries. */
   ClearGuide(isOnlyCurrent = false): void {
     this.drop();
     if (!isOnlyCurrent) this.progress.offer();

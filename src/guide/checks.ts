@@ -10,7 +10,7 @@ import { find } from './controls.ts';
 type Check = (argument?: string | number) => boolean;
 
 const BATTLE = 'BIZBattle';
-/** The bag keeps these while it shows something else. */
+/** Controllers that the bag hides instead of closing. */
 const BAG_DETAILS = ['BIZGemDetail', 'BIZRuneDetail'];
 
 const isWearing = (): boolean => Object.keys(APP.DATA.PetData.GetCharacter()?.equips ?? {}).length > 0;
@@ -28,12 +28,12 @@ const isChestWaiting = (): boolean => wins().some(({ hpRate }) => earnedChests(h
 
 const hasDone = (key: string): boolean => APP.GUIDE.GetGuidePlayerPrefs(key) > 0;
 
-/** By the names that the table calls them: what must be so for a step to start, or to be over. */
+/** Conditions by their names in `TableGuide`. A step starts, or counts as done, when all of its conditions hold. */
 const checks: Record<string, Check> = {
   Focus: (name) => name === undefined || isOpen(String(name)),
   NotFocus: (name) => name === undefined || !isOpen(String(name)),
 
-  /** The path of what shows or doesn't. */
+  /** Whether the node at this path is visible. */
   Shows: (path) => isShown(String(path)),
   ShowsNot: (path) => !isShown(String(path)),
 
@@ -58,7 +58,7 @@ const checks: Record<string, Check> = {
   WeaponSkillEquipedNot: () =>
     !hasDone(GuidePrefs.GUIDE_FIRST_INLAYED_RUNE) && APP.DATA.PetData.CanWearRune(),
 
-  /** A closed mode is neither. */
+  /** Neither condition holds for a locked mode. */
   NewFuncChecked: (id) => !isMode(id) || (isModeOpen(id) && hasTried(id)),
   NewFuncCheckedNot: (id) => !isMode(id) || (isModeOpen(id) && !hasTried(id)),
 
@@ -68,7 +68,7 @@ const checks: Record<string, Check> = {
   },
 };
 
-/** Whether all hold. A name that nobody knows holds. */
+/** Whether all conditions hold. Unknown names count as fulfilled. */
 export const hold = (conditions: readonly Call[]): boolean =>
   conditions.every(({ name, args }) => checks[name]?.(args?.[0]) ?? true);
 

@@ -3,13 +3,13 @@ import type { Path } from '../core/text/syntax.ts';
 import type { Node } from '../engine/node/node.ts';
 import type { Step } from './steps.ts';
 
-/** The controls that the player can see. */
+/** The step's controls that are visible. */
 export const shownControls = (step: Step): Node[] => step.controls.flatMap((path) => find(path) ?? []);
 
-/** In a path it stands for the part of the equipment that can be forged: "leftRoot/EquipSlot%s". */
+/** Placeholder in a path for the first part of the equipment that can be strengthened: "leftRoot/EquipSlot%s". */
 const FORGEABLE = '%s';
 
-/** What the player sees at the end of that path. */
+/** The visible node at a path of the guide's table, or null. */
 export function find({ head, content }: Path): Node | null {
   const view = APP.GUI.Search(head);
   if (!view) return null;
@@ -19,7 +19,7 @@ export function find({ head, content }: Path): Node | null {
   return findShown(view, path?.split('/') ?? []);
 }
 
-/** Lists keep hidden rows among the others, all of one name. */
+/** Tries all children of the name, since lists keep hidden rows of the same name. */
 function findShown(node: Node, [name, ...rest]: string[]): Node | null {
   if (name === undefined) return node;
   for (const child of node.children) {

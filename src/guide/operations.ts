@@ -11,23 +11,23 @@ import {
 import { DIALOGUE, type Line, LineType, say } from './biz-guide-dialogue.ts';
 import type { Step } from './steps.ts';
 
-/** A step that has begun. */
+/** A running step and its callbacks. */
 export interface Task {
   readonly step: Step;
-  /** Its controls, as far as they show. */
+  /** The step's visible controls. */
   readonly controls: readonly Node[];
-  /** The player has done it. */
+  /** Call when the player has done what the step asks for. */
   done(): void;
-  /** The player has left the way. */
+  /** Call when the player went somewhere else instead. */
   lost(): void;
 }
 
-/** Ends the wait. */
+/** Stops waiting for the player. */
 export type Stop = () => void;
 
-/** By the names that the table calls them: each begins to wait for one thing that the player does. */
+/** What a step waits for, by the names in `TableGuide`. Each starts to wait, and returns how to stop. */
 export const operations: Record<string, (task: Task) => Stop> = {
-  /** A tap on the control. With a screen's name, the way is lost when that screen closes. A line may follow the name. */
+  /** Waits for a tap on the control. Arguments: a screen whose closing aborts the step, and a text. */
   Click({ step, controls, done, lost }) {
     const [screen, line] = step.operation.args ?? [];
     sayAbove(controls[0], line);
@@ -37,7 +37,7 @@ export const operations: Record<string, (task: Task) => Stop> = {
     );
   },
 
-  /** A screen opens; any other means that the way is lost. A line may follow the screen's name. */
+  /** Waits for a screen to open; any other screen aborts the step. Arguments: the screen, and a text. */
   BIZActiveListen({ step, controls, done, lost }) {
     const [screen, line] = step.operation.args ?? [];
     if (screen === undefined) done();
@@ -48,7 +48,7 @@ export const operations: Record<string, (task: Task) => Stop> = {
     });
   },
 
-  /** Words, until the player taps: on the controls if there are any, else anywhere. */
+  /** Shows a text until the player taps: on the controls if there are any, else anywhere. */
   Dialogue({ step, controls, done }) {
     if (!step.operation.args) console.error(`guide: ${step.entry}, step: ${step.id} 没有Dialogue参数`);
     const [type = LineType.Speech, content = '', portrait, seconds] = step.operation.args ?? [];
@@ -58,7 +58,7 @@ export const operations: Record<string, (task: Task) => Stop> = {
     return stop;
   },
 
-  /** The finger moves sideways: to the right above 0, to the left below it, either way with 0. */
+  /** Waits for a horizontal swipe: to the right for an argument above 0, to the left below 0, either way for 0. */
   Slide({ step, controls, done }) {
     const [way = 0, content] = step.operation.args ?? [];
     const watch = (isOn: boolean) => {
@@ -81,7 +81,7 @@ function sayAbove(control: Node | undefined, line?: string | number): void {
   if (line) say({ type: LineType.Pointing, content: String(line), control });
 }
 
-/** A line goes on by itself after its time, or else with a tap. */
+/** A text with a duration closes by itself, others at a tap. */
 function afterReading(line: Line, seconds: number, done: () => void): Stop {
   if (seconds <= 0) {
     line.onTap = done;
@@ -91,7 +91,7 @@ function afterReading(line: Line, seconds: number, done: () => void): Stop {
   return () => TimeUtil.cancelTimeout(timer);
 }
 
-/** After all that the tap does by itself. */
+/** Registered last, so that it runs after the tap's own effects. */
 function onTap(controls: readonly Node[], done: () => void): Stop {
   for (const control of controls) {
     getOrAdd(control, Button);

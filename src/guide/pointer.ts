@@ -14,17 +14,17 @@ const hand = new View({ name: 'UIGuideClick', load: loadCommonViews, layer: 6, u
 
 const FADING = 0.2;
 
-/** Something may lie over these while the hand points at what is in them. */
+/** Views that may be covered while the hand points into them. */
 const NEED_NOT_BE_ON_TOP = ['UIWeaponSkillEquip'];
 
-/** The hand that shows where to tap, and the mask that keeps the player from everything else. */
+/** The hand that shows where to tap, and the mask that blocks all other taps. */
 export class Pointer {
   private readonly hand = hidden(hand);
   private readonly mask = hidden(mask);
   private step: Step | null = null;
   private control: Node | null = null;
 
-  /** The screen darkens a little, and lights up again. */
+  /** Fades the mask in or out. */
   set isMasked(value: boolean) {
     const { mask } = this;
     if (!mask.active) mask.opacity = 0;
@@ -45,12 +45,12 @@ export class Pointer {
     this.follow();
   }
 
-  /** The control has gone, as a screen does that was closing already when the step began. */
+  /** Whether the control was destroyed, for example with a screen that was closing when the step began. */
   get isLost(): boolean {
     return this.control?.isValid === false;
   }
 
-  /** In each frame: controls move, and views open over them. */
+  /** Runs in each frame, since controls move and may be covered. */
   follow(): void {
     const { control, step, hand } = this;
     hand.active = control !== null && isFree(step!.focus) && isInReach(control);
@@ -65,7 +65,7 @@ export class Pointer {
   }
 }
 
-/** The guide looks at each view that shows: these are none to look at. */
+/** Opens a view without showing it: the guide reacts to each view that shows. */
 function hidden(view: View): Node {
   const { node } = view.open();
   node.active = false;
@@ -76,7 +76,10 @@ function isFree(view: string): boolean {
   return NEED_NOT_BE_ON_TOP.includes(view) ? APP.GUI.Search(view) !== null : APP.GUI.CheckIsOnTop(view);
 }
 
-/** A panel of the same view may lie over it, as a battle's cards do. What takes no touches can't be kept from them. */
+/**
+ * Whether a tap reaches the control. A panel of the same view may cover it, such as a battle's cards. Controls that
+ * take no touches always count as reachable.
+ */
 function isInReach(control: Node): boolean {
   if (!takesTouches(control)) return true;
   const { x, y } = middleOf(control);

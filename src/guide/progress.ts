@@ -1,12 +1,12 @@
 import { hold } from './checks.ts';
 import { type Entries, isOfBattle, readEntries, type Step } from './steps.ts';
 
-/** How far the player has come, and what he is ready for. */
+/** The player's progress in the guide, and which step comes next. */
 export class Progress {
   private Entries: Entries = new Map();
-  /** Entries that the player has behind him, as the server knows it. */
+  /** Finished entries, as stored by the server. */
   private ServerRecords = new Set<number>();
-  /** By entry, the step that comes next. */
+  /** The next step of each entry. */
   private readonly Execute = new Map<number, number>();
 
   begin(): void {
@@ -36,7 +36,7 @@ export class Progress {
     return this.get(step.nextEntry, step.nextStep);
   }
 
-  /** Offers each entry, or those meant, from where the player stands in it. */
+  /** Sets where entries continue, judging by what the player has already done. By default for all entries. */
   offer(isMeant: (entry: number) => boolean = () => true): void {
     for (const [entry, [first]] of this.Entries) {
       if (!isMeant(entry)) continue;
@@ -46,20 +46,20 @@ export class Progress {
     }
   }
 
-  /** The last step stays, so that the player is led to an end. */
+  /** The first step that isn't done yet. The last step always remains, so that the entry gets finished. */
   private pastDone(step: Step): Step {
     const next = this.after(step);
     return next && hold(step.overMethods) ? this.pastDone(next) : step;
   }
 
-  /** The last step of the entry, if the player has reached by another way what it leads to. */
+  /** The entry's last step, if the player has already reached its goal in another way. */
   goal(step: Step): Step | null {
     const next = this.after(step);
     if (next) return this.goal(next);
     return step.overMethods.length && hold(step.overMethods) ? step : null;
   }
 
-  /** From a step that is done to the one that follows. After the last the player has the entry behind him. */
+  /** Moves on to the following step and returns it. After the last one, the entry is finished. */
   goOn(step: Step): Step | null {
     const next = this.after(step);
     if (next) {
@@ -71,7 +71,7 @@ export class Progress {
     return next;
   }
 
-  /** An entry that has got further holds back those behind it. */
+  /** The next step to start. Entries that have got further take precedence over those at an earlier step. */
   choose(isMeant: (entry: number) => boolean): Step | null {
     const candidates: Step[] = [];
     let bar = 1;
@@ -87,13 +87,13 @@ export class Progress {
     return candidates.find(({ id }) => id >= bar) ?? null;
   }
 
-  /** The step itself, or the one after it if the player has done it without being led. */
+  /** The step if it may start, or the one after it if the player has done it without the guide. */
   private readyFor(step: Step): Step | null {
     if (hold(step.startMethods)) return step;
     return step.overMethods.length && hold(step.overMethods) ? this.after(step) : null;
   }
 
-  /** What has been seen counts no more. */
+  /** Forgets that an entry was finished; without an argument, all of them. */
   forget(entry?: number): void {
     if (entry === undefined) this.ServerRecords.clear();
     else this.ServerRecords.delete(entry);

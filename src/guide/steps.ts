@@ -3,41 +3,41 @@ import { type Call, type Path, Syntax } from '../core/text/syntax.ts';
 import type { Point } from '../engine/node/matrix.ts';
 import { controllerByName } from '../ui/controller/registry.ts';
 
-/** One thing that the player is to do or to read. */
+/** One step of the guide: an action or a text. A row of `TableGuide`. */
 export interface Step {
   entry: number;
-  /** Its number in the entry, from 1. */
+  /** Number within the entry, from 1. */
   id: number;
-  /** The step that follows; 0 after the last. */
+  /** The following step; both are 0 after the last one. */
   nextEntry: number;
   nextStep: number;
-  /** All must hold before it starts. */
+  /** Conditions to start: all must hold. */
   startMethods: Call[];
-  /** When all hold it counts as done. */
+  /** The step counts as done when all of these hold. */
   overMethods: Call[];
   operation: Call;
   controls: Path[];
   /** The view that must be on top for the hand to show. */
   focus: string;
-  /** Seconds before it begins. */
+  /** Seconds to wait before the step begins. */
   delay: number;
-  /** Nothing else can be touched during it, and after it. */
+  /** Whether other taps are blocked during the step, and after it. */
   mask: boolean;
   maskAfter: boolean;
-  /** It starts only when a screen asks for it. */
+  /** Starts only when a battle triggers it. */
   isTrigger: boolean;
-  /** Of the hand, from the control. */
+  /** Of the hand from the control. */
   offset: Point;
 }
 
-/** Chains of steps by their numbers, each in order. */
+/** Steps in order, by entry. An entry is a chain of steps about one topic. */
 export type Entries = ReadonlyMap<number, readonly Step[]>;
 
-/** Those above run in a battle. */
+/** Entries with greater numbers run in battles. */
 const LAST_HOME_ENTRY = 2000;
 export const isOfBattle = (entry: number): boolean => entry > LAST_HOME_ENTRY;
 
-/** An entry that leads to a screen which this version of the game doesn't have is left out. */
+/** Reads `TableGuide`. Leaves out entries that need a screen missing from this version. */
 export function readEntries(): Entries {
   const entries = new Map<number, Step[]>();
   for (const row of Object.values(ResTablesConfig.Ins.getTableByName('TableGuide'))) {

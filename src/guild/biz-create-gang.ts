@@ -28,10 +28,10 @@ const NO_DECLARATION = 1000107;
 const BAD_NAME = 1000127;
 const BAD_TEXT = 1000128;
 const SECONDS = 0.6;
-/** Of the badges that aren't chosen. */
+/** Scale of badges that aren't selected. */
 const SMALL = 0.7;
 
-/** Where a player founds a guild of his own. */
+/** Founds a guild. The price is parameter 100067; the server checks name and texts. */
 class BIZCreateGang extends withPopUp({
   name: 'UIGangCreate',
   load: () => resourceManager.resGuild.loadUICreateGang(),

@@ -22,7 +22,7 @@ const REFUSE = 2;
 const FULL = 10774;
 const NONE = 10775;
 
-/** Those who would like to come into the player's guild. */
+/** Lists the players who applied to the guild, for its leader and vice leaders to accept or refuse. */
 class BIZGangApplication extends withPopUp({
   name: 'UIGangApplication',
   load: () => resourceManager.resGuild.loadUIGangApplication(),
@@ -54,7 +54,7 @@ class BIZGangApplication extends withPopUp({
     });
   }
 
-  /** As many of them as there is room for. */
+  /** Accepts the first applicants for whom there is room. */
   private accept(applicants: readonly GuildApplicationVo[]): void {
     const { member_limit = 0, member_num = 0 } = this.guilds.getMyGuildVo() ?? {};
     if (applicants.length === 0) toast(NONE, 1);
@@ -67,7 +67,7 @@ class BIZGangApplication extends withPopUp({
     const waiting = this.guilds.getApplyListInfo();
     for (const { uid } of applicants) {
       const place = waiting.findIndex((other) => other.uid === uid);
-      // Another officer may have been faster.
+      // Another officer may have answered it already.
       if (place >= 0) waiting.splice(place, 1);
     }
     this.show();

@@ -19,7 +19,7 @@ const APPLY = 1002190;
 const APPLIED = 1002193;
 const SENT = 10783;
 
-/** A guild as it shows itself to those who may join it. */
+/** Shows a guild to players who may join it. */
 class BIZGangInfo extends withPopUp({
   name: 'UIGangInfo',
   load: () => resourceManager.resGuild.loadUIGangInfo(),

@@ -44,10 +44,10 @@ enum Tab {
 
 const NO_TEXT = 10671;
 const ONLINE = 10771;
-/** Marks of the leader and of his right hand, by their positions. */
+/** Text ids of the position's mark; plain members have none. */
 const PLACES: Record<number, number> = { [GangPosition.huiZhang]: 10786, [GangPosition.fuHuiZhang]: 10787 };
 
-/** Of the screen: what the hall has at least, what lies below all, and a member's row. */
+/** Heights: the hall's minimum, the bar below the panel, a member's row, and the panel's minimum. */
 const HALL = 468;
 const BELOW = 116;
 const ROW = 110;
@@ -63,7 +63,7 @@ const MEMBER = {
   place: Label,
 };
 
-/** The guild's centre: its members, what has happened, and the other guilds. */
+/** The guild's centre, with tabs for its members, its log, and all guilds. */
 class BIZGangMain extends withView({
   name: 'UIGangMain',
   load: () => resourceManager.resGuild.loadUIGangMain(),
@@ -90,10 +90,10 @@ class BIZGangMain extends withView({
 }) {
   private readonly guilds = GangManager.getInstance();
   private tab: Tab | null = null;
-  /** Fetched once for each time that the screen is open. */
+  /** Requested once each time that the screen opens. */
   private allGuilds: readonly Plain<Guild>[] | null = null;
   private isSearch = false;
-  /** A log or a list of guilds is on its way: it must not come into another tab. */
+  /** Whether a log or a list of guilds is loading. Blocks the tabs, so that it isn't shown in another one. */
   private isBusy = false;
 
   override OnOpen(tab: Tab = Tab.Members): void {
@@ -134,7 +134,7 @@ class BIZGangMain extends withView({
     if (tab === Tab.Guilds) this.showGuilds();
   }
 
-  /** The tabs, after a request. What the server hasn't told is asked for again by another tap on its tab. */
+  /** Unlocks the tabs after a request. If it failed, another tap on the tab sends it again. */
   private readonly free = (isAnswered: boolean) => {
     this.isBusy = false;
     if (!isAnswered) this.tab = null;
@@ -167,7 +167,7 @@ class BIZGangMain extends withView({
     this.share(members.length);
   }
 
-  /** The list is as high as its rows, if it can be; the hall has the rest. */
+  /** Makes the panel as high as the list's rows, as far as the hall leaves room. */
   private share(rows: number): void {
     const { lower, members } = this.ui;
     const others = lower.height - members.list.node.height;
@@ -192,7 +192,7 @@ class BIZGangMain extends withView({
     row.place.text = textOf(place);
   }
 
-  // --- What has happened
+  // --- Log
 
   private askLog(): void {
     this.isBusy = true;
@@ -216,7 +216,7 @@ class BIZGangMain extends withView({
     this.showGuilds(name);
   }
 
-  /** All of them, or those that are searched for. */
+  /** Lists all guilds, or those found by name. */
   private showGuilds(name = ''): void {
     if (!name && this.allGuilds) {
       this.fillGuilds(this.allGuilds);

@@ -20,7 +20,10 @@ import { GuildSign } from './guild-sign.ts';
 
 const ASK_TO_LEAVE = 12155;
 
-/** What the guild says of itself and how one comes into it; members leave it here. */
+/**
+ * The guild's texts and whether it admits players without a check. The leader and vice leaders change them; closing
+ * saves. Members leave the guild here.
+ */
 class BIZGangManage extends withPopUp({
   name: 'UIGangManage',
   load: () => resourceManager.resGuild.loadUIGangManage(),
@@ -76,7 +79,7 @@ class BIZGangManage extends withPopUp({
     if (auto_check !== guild.auto_check_app) report(C2S_SetGuildAutoCheck, { auto_check });
   }
 
-  /** What was written goes first: afterwards it is no longer this player's to change. */
+  /** Closes first, which saves the texts: afterwards the player may no longer change them. */
   private leaveGuild(): void {
     this.Leave();
     report(C2S_GuildLeave, {});

@@ -29,12 +29,12 @@ import {
 
 const GUILD_SHOP = 13;
 const GUILD_SHOP_NAME = 4066;
-/** Not a kind of battle: its hours are given. */
+/** Passed for group buying, which is no kind of battle and has its own hours. */
 const BUYING = 0;
 
 const TIMED = { build: Sprite, hours: Node, openTime: Label };
 
-/** The guild's home: each house is the way to something that its members do together. */
+/** The guild's base: each house opens something that members do together. */
 class BIZGang extends withView({
   name: 'UIGang',
   load: () => resourceManager.resGuild.loadUIGang(),
@@ -86,11 +86,11 @@ class BIZGang extends withView({
       });
     }
     this.showGuild();
-    // Some ways lead here past the base, which asks beforehand.
+    // The player's base requests the guild beforehand, but some links open this screen directly.
     if (!guilds.getMyGuildVo()) guilds.C2S_QueryGuildMall(() => this.showGuild());
   }
 
-  /** Back from a battle, or by a way past the base, the player may be in no guild. */
+  /** Opens the list of guilds instead. After a battle or through a link, the player may be in no guild. */
   private seekGuild(): void {
     const { Focus } = APP.BIZ;
     this.Leave();
@@ -115,7 +115,7 @@ class BIZGang extends withView({
     askOnce(C2S_GetGuildApplication, {}, () => this.IsActive && this.Additive('BIZGangApplication'));
   }
 
-  /** Grey while it is closed; a tap always goes by the time of the tap. */
+  /** Binds a house with opening hours. It is grey while closed, and each tap checks the time again. */
   private openInHours(
     { node, build, hours, openTime }: Row<typeof TIMED>,
     kind: number,

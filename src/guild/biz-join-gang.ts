@@ -27,7 +27,7 @@ const NOTHING_FOUND = 10794;
 const NONE_FITS = 1000119;
 const FROM_LEVEL = 1002191;
 
-/** Guilds for those who have none. */
+/** Lists guilds to join, for players without one. */
 class BIZJoinGang extends withView({
   name: 'UICreateOrJoin',
   load: () => resourceManager.resGuild.loadUICreateOrJoin(),
@@ -96,7 +96,7 @@ class BIZJoinGang extends withView({
     });
   }
 
-  /** The first that takes everybody and has room. */
+  /** Joins the first guild that admits players without a check and has room. */
   private joinAny(): void {
     const guild = this.shown.find((each) => admitsAtOnce(each) && !isFull(each));
     if (guild) applyTo(guild);

@@ -1,6 +1,6 @@
 import { APP, eachSecond, type Label, type RichText } from '../ui/index.ts';
 
-/** Shows each second what is left, in place of a countdown that still runs there. */
+/** Counts down on a label, replacing a countdown that still runs there. */
 export function countDown(
   label: Label | RichText,
   seconds: number,

@@ -35,7 +35,7 @@ export class GuildCard extends madeOf({
     ui.foward_btn.node.active = false;
   }
 
-  /** `limit`: who may not come. */
+  /** Shows the join button. `limit` names the level needed, if the player's is too low. */
   ShowWayIn(limit: string, text: string, isOpen: boolean, enter: () => void): void {
     const { limit_txt, foward_btn } = this.ui;
     limit_txt.text = limit;
@@ -45,5 +45,5 @@ export class GuildCard extends madeOf({
   }
 }
 
-/** Members that a guild of the level may have. */
+/** Most members of a guild at this level. */
 export const roomOf = (level = 1): number => ResTablesConfig.Ins.getTableGangById(level)?.maxPeople ?? 0;

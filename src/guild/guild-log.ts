@@ -6,7 +6,7 @@ const COLOR = '#ed8d41';
 
 const DAMAGE = 2;
 
-/** What has happened, by its kind. */
+/** Text ids by the event's type. */
 const TEXTS: Record<number, number> = {
   [DAMAGE]: 12100,
   3: 12101,
@@ -19,13 +19,13 @@ const TEXTS: Record<number, number> = {
 
 export type GuildEvent = Plain<GuildNotice>;
 
-/** The latest ones, newest first. */
+/** The latest events, newest first. */
 export function latestEvents({ notices = [] }: Plain<S2C_GetGuildLog>): GuildEvent[] {
   const events = notices.flatMap(({ notice = [] }) => notice);
   return events.sort((a, b) => (b.time ?? 0) - (a.time ?? 0)).slice(0, SHOWN);
 }
 
-/** Rich text; nothing for what this version doesn't know. */
+/** An event as rich text; empty for unknown types. */
 export function textOfEvent({ type = 0, UserName = '', harm = 0 }: GuildEvent): string {
   const text = TEXTS[type];
   if (!text) return '';
@@ -33,7 +33,7 @@ export function textOfEvent({ type = 0, UserName = '', harm = 0 }: GuildEvent): 
   return textOf(text, ...values.map((value) => GetRichText(value, COLOR)));
 }
 
-/** "2024.7.5" */
+/** The event's date, such as "2024.7.5". */
 export function dayOfEvent({ time = 0 }: GuildEvent): string {
   const date = new Date(1000 * time);
   return [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('.');

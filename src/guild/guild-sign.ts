@@ -12,7 +12,7 @@ import {
   Sprite,
 } from '../ui/index.ts';
 
-/** Who a guild is, above all that is said about it. */
+/** A guild's badge, name, level and number, with its progress to the next level. */
 export class GuildSign extends madeOf({
   flag: Sprite,
   guildName: Label,
@@ -22,10 +22,10 @@ export class GuildSign extends madeOf({
   progress: ProgressBar,
   copy_btn: Button,
 }) {
-  /** `experience`: what the guild has towards its next level. */
+  /** `experience`: points towards the next level. */
   Show({ icon = 0, name = '', level = 1, id = 0 }: Plain<Guild>, experience = 0): void {
     const { ui } = this;
-    // At the top there is no more to reach.
+    // The highest level has no next one: show a full bar.
     const need = ResTablesConfig.Ins.getGuildLevelUpNeedExp(level) ?? experience;
     GetGuildIcon(icon, ui.flag);
     ui.guildName.text = name;

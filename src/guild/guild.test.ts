@@ -45,7 +45,7 @@ const said = () => toast.mock.calls.map(([text]) => text);
 const confirmAll = () =>
   vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation((_, __, onEnsure) => onEnsure?.());
 
-/** By the way that players take. */
+/** Opens the guild from the base, as players do. */
 async function visit(): Promise<void> {
   await until(resourceManager.resPrefabHome.load());
   APP.BIZ.Active('BIZBases');

@@ -20,11 +20,11 @@ import {
 
 const { huiZhang, fuHuiZhang, chengYuan } = GangPosition;
 
-/** Days without the leader after which any member may take his place. */
+/** Days offline after which any member may take the leader's place. */
 const LONGEST_ABSENCE = 120033;
 
 interface Tool {
-  /** What the player is asked before. */
+  /** Text id of the question to confirm. */
   question?: number;
   isFor(member: GuildMemberVo): boolean;
   use(uid: number): void;
@@ -44,6 +44,10 @@ function isLongGone({ offline }: GuildMemberVo): boolean {
   return offline > 0 && APP.TIME.Now() - offline >= days * DAY;
 }
 
+/**
+ * Who may do what in a guild. The leader transfers the leadership, appoints and dismisses vice leaders. Members are
+ * expelled by anybody of a higher position. The server checks the same (`server/features/guild/members.ts`).
+ */
 const TOOLS = {
   btnInfo: { isFor: () => true, use: ShowOtherPlayerInfo },
   btnTransfer: {
@@ -73,7 +77,10 @@ const TOOLS = {
   },
 } satisfies Record<string, Tool>;
 
-/** What the player can do about a member, beside that member's row. The list stands still meanwhile. */
+/**
+ * Buttons for what the player may do with a member, beside that member's row. The list doesn't scroll while they
+ * show.
+ */
 export class MemberTools extends madeOf({
   layout: at('', Layout),
   btnInfo: Button,
@@ -86,7 +93,7 @@ export class MemberTools extends madeOf({
   private shownFor = 0;
   private list: List | null = null;
 
-  /** The same member's head puts them away again. */
+  /** Shows the buttons for a member. A second tap on the same one hides them. */
   Toggle(member: GuildMemberVo, row: Node, list: List): void {
     const isShown = this.shownFor === member.uid;
     this.Hide();
@@ -111,7 +118,7 @@ export class MemberTools extends madeOf({
     this.list = null;
   }
 
-  /** Within the list, however low or high the row is. */
+  /** Places the buttons beside the row, but within the list. */
   private standBeside(row: Node, list: Node): void {
     const { x, y } = row.worldPosition;
     const free = (list.height - this.node.height) / 2;
@@ -127,7 +134,7 @@ export class MemberTools extends madeOf({
     }
     confirm(question, () => {
       this.Hide();
-      // Who has left meanwhile is none of the guild's business any more.
+      // The member may have left the guild meanwhile.
       if (
         guilds()
           .getMyGuildMember()

@@ -11,14 +11,14 @@ const APPLIED = 1002193;
 
 type Told = Plain<Guild>;
 
-/** Nobody decides about those who come. */
+/** Whether players join at once, without a check by the guild's officers. */
 export const admitsAtOnce = ({ auto_check_app }: Told): boolean => !auto_check_app;
 
 export const isFull = ({ level, member_num = 0 }: Told): boolean => member_num >= roomOf(level);
 
 export const hasApplied = ({ has_application }: Told): boolean => has_application === 1;
 
-/** What the button says that leads into the guild, and whether it may be pressed. */
+/** The join button's text id, and whether it can be pressed. */
 export function wayInto(guild: Told): [text: number, isOpen: boolean] {
   const isQuick = admitsAtOnce(guild);
   if (APP.DATA.Role.level < (guild.limit_lv ?? 0)) return [isQuick ? JOIN : APPLY_SHORT, false];
@@ -27,17 +27,17 @@ export function wayInto(guild: Told): [text: number, isOpen: boolean] {
   return [isQuick ? JOIN : APPLY, true];
 }
 
-/** `done` runs once the guild has the application, or the player. */
+/** Applies to a guild, or joins it if it admits players at once. `done` runs after the reply. */
 export function applyTo(guild: Told, done?: () => void): void {
   GangManager.getInstance().send_GuildApplication(guild.id ?? 0, () => {
-    // Also where it was searched for, or given by another screen.
+    // Marks this record, too: it may come from a search or from another screen.
     guild.has_application = 1;
     if (!admitsAtOnce(guild)) audioManager.playEffect('sound_change');
     done?.();
   });
 }
 
-/** For a member who has just become one: the hall opens where he stands, unless he has gone elsewhere. */
+/** Opens the guild's base after joining, unless the player has gone to another screen. */
 export function enterHall(): void {
   const { Focus } = APP.BIZ;
   audioManager.playEffect('sound_develop');

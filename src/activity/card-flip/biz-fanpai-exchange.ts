@@ -3,7 +3,7 @@ import { ResTablesConfig, registerController, resourceManager } from '../../ui/i
 import { giftLook } from '../gifts.ts';
 import { withTasks } from '../with-tasks.ts';
 
-/** What an activity sells besides. */
+/** The card-flip activity's shop. */
 class BIZFanpaiExchange extends withTasks({
   name: 'UIActFanpaiExchange',
   load: () => resourceManager.resPrefabHome.loadUIFanpaiExchange(),
@@ -13,7 +13,7 @@ class BIZFanpaiExchange extends withTasks({
   activity: (actId) => actId,
   look: giftLook,
 }) {
-  /** The titled offers of the activity, in the order of the table. */
+  /** Offers with a title, in the order of the table. */
   protected override choose(tasks: readonly ModuleTask[]): readonly ModuleTask[] {
     const offers = ResTablesConfig.Ins.getActTapDataByCombineId(this.actId);
     return offers.flatMap(({ id, title }) => tasks.filter((task) => title !== 0 && task.id === id));

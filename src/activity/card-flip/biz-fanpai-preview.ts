@@ -27,7 +27,7 @@ import { flipPrizes, flipRules, LAYER } from './flip.ts';
 const activities = () => ActivityManager.getInstance();
 const qualityOf = ([, itemId]: Goods) => ResTablesConfig.Ins.getItemData(itemId)?.quality ?? 0;
 
-/** What lies under the cards of each layer, and what one gets for all of them. */
+/** Lists the prizes under each layer's cards, and the reward for turning over the whole layer. */
 class BIZFanpaiPreview extends withPopUp({
   name: 'UIActFanpaiAwardPreview',
   load: () => resourceManager.resPrefabHome.loadUIFanpaiPreview(),

@@ -37,12 +37,15 @@ const LAST_LAYER = 10833;
 const REFRESH = 10835;
 const TIMES = 10830;
 const TURNED_IN_ALL = 10837;
-/** One sees the card before what it brings is celebrated. */
+/** Seconds between turning a card and showing its reward. */
 const TURNED = 0.4;
 
 const activities = () => ActivityManager.getInstance();
 
-/** A board of cards with a prize under each. Who has turned over all of them may go on to the next, dearer one. */
+/**
+ * Card-flip activity: each card of a layer hides a prize. A completely turned layer opens the next one, which costs
+ * more per card.
+ */
 class BIZFanpai extends withView({
   name: 'UIActFanpai',
   load: () => resourceManager.resPrefabHome.loadUIFanpai(),
@@ -66,7 +69,7 @@ class BIZFanpai extends withView({
     btnExchange: Button,
   },
 }) {
-  /** Its group of activities says nothing new. */
+  /** The activity hub passes its group, which isn't needed here. */
   override OnOpen(_group?: number): void {
     const { ui } = this;
     if (!flipInfo()) {
@@ -81,7 +84,7 @@ class BIZFanpai extends withView({
     onClick(ui.btnExchange, () => this.Additive('BIZFanpaiExchange', FLIP));
     for (const [i, card] of ui.card.entries()) card.onTap = () => this.turnOver(i + 1);
     this.Listen(EventType.OnGetFanpaiAward, () => this.Refresh());
-    // When it begins anew, its cards are told in the same breath.
+    // When the activity restarts, its new cards arrive just after this event: refresh in the next frame.
     this.Listen(EventType.Refush_Activity_Info, () => ui.scheduleOnce(() => this.Refresh(), 0));
   }
 
@@ -113,7 +116,7 @@ class BIZFanpai extends withView({
     ui.times.text = consume_score + textOf(TIMES);
   }
 
-  /** Of one card. */
+  /** Price of turning one card in the current layer. */
   private get price() {
     return this.priceOn(flipInfo()?.layerId ?? 1)!;
   }

@@ -8,7 +8,7 @@ import { GameSocket } from '../../net/socket/game-socket.ts';
 import { APP, ItemIDEnum } from '../../ui/index.ts';
 
 const CARDS = 16;
-/** It catches the next tap. */
+/** Seconds until a toast has gone: it would catch the next tap. */
 const TOAST = 1.1;
 const WEEK = 7 * 86_400;
 
@@ -43,7 +43,7 @@ it('turns over card after card, and then leads to the next layer', async () => {
   expect(open()).toEqual([]);
   game.refusing.clear();
   await turnOver(3);
-  // What lies open can be looked at, not bought again.
+  // A tap on a turned card shows its prize, and buys nothing.
   await turnOver(3);
   expect([open(), turns(), purse()]).toEqual([[3], 2, 39 + CARDS * 40]);
   APP.BIZ.Focus!.CloseBranch('BIZItemDetail');
@@ -70,7 +70,7 @@ it('turns over card after card, and then leads to the next layer', async () => {
   await turnOver(0);
   expect([open(), turns()]).toEqual([[], 1 + CARDS]);
   await pass(TOAST);
-  // All of the first again, which stays complete
+  // Turning the first layer again keeps it complete.
   await tap(find('main/btnPre'));
   await pass(0.3);
   await tap(find('main/btnRefresh'));

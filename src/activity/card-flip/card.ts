@@ -10,10 +10,10 @@ import {
   tween,
 } from '../../ui/index.ts';
 
-/** Seconds until one sees what was found. */
+/** Seconds until a turning card is seen edge-on, and its prize appears. */
 const HALF_TURN = 0.12;
 
-/** A card that lies with its back up until it is turned over. */
+/** A card that lies face down until it is turned over. */
 export class Card extends madeOf({
   button: at('', Button),
   face: Node,
@@ -27,7 +27,7 @@ export class Card extends madeOf({
     onClick(this.ui.button, turnOver);
   }
 
-  /** Each layer has its own backs. One sees a card turn, but not another layer's cards come. */
+  /** Animates a card that is turned over or back. Changing to another layer isn't animated. */
   Show(layer: number, prize: Goods | undefined): void {
     const turns = layer === this.layer && !prize !== !this.prize;
     this.layer = layer;

@@ -6,7 +6,7 @@ export const FLIP = Act_Id.Act_FanPai;
 export const LAYER = 10836;
 export const NOT_COMPLETE = 10834;
 
-/** Null until the server has told of it. */
+/** The player's state in the card-flip activity; null until the server has sent it. */
 export const flipInfo = (): ActFanpaiInfo | null => ActivityManager.getInstance().getFanpaiDataByActId(FLIP);
 export const flipRules = (): RowOf<'TableFanpai'> => ResTablesConfig.Ins.getTableByName('TableFanpai')[FLIP]!;
 export const flipPrizes = (): Record<number, RowOf<'TableFanpaiAwardPool'>> =>

@@ -3,7 +3,7 @@ import { registerController, resourceManager } from '../../ui/index.ts';
 import { withTasks } from '../with-tasks.ts';
 import { payLook } from './pay-look.ts';
 
-/** Rewards for all that was ever paid. */
+/** Rewards for the player's total payments. */
 registerController(
   'BIZContinuPay',
   withTasks({

@@ -6,13 +6,13 @@ import { payLook } from './pay-look.ts';
 
 const ACTIVITY = Act_Id.Act_MeiRiChongZhi;
 
-/** By tab, the `sysType` of the days and of the chests for having paid on several. */
+/** By tab: `sysType` of the tasks for single days, and of the chests for paying on several days. */
 const PLANS = [
   { days: 8002004, chests: 8002011 },
   { days: 8002005, chests: 8002012 },
 ];
 
-/** Its day went by without the payment. */
+/** Whether the task's day has passed without the payment. */
 function isMissed(task: ModuleTask): boolean {
   const [[, day] = [0, 0]] = task.getCondition();
   return task.showType === 0 && ActivityManager.getInstance().getActivityOpenDay(ACTIVITY) > day;
@@ -23,7 +23,7 @@ const look = (task: ModuleTask): TaskLook => ({
   ...(isMissed(task) && { state: 'unfinished' }),
 });
 
-/** A reward for each day of the week on which enough was paid: little on the first tab, more on the second. */
+/** Rewards for paying enough on each day of the week. The second tab asks for more than the first. */
 class BIZEveryDayPay extends withTasks({
   name: 'UIActMeiri',
   load: () => resourceManager.resPrefabHome.loadUIActMeiri(),

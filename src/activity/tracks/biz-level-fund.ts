@@ -2,7 +2,7 @@ import { Act_Id } from '../../data/index.ts';
 import { registerController, resourceManager } from '../../ui/index.ts';
 import { withTrack } from './with-track.ts';
 
-/** For the levels of the role. */
+/** Level fund: rewards for the player's level, for everybody and for buyers. */
 registerController(
   'BIZLevelFund',
   withTrack({

@@ -4,7 +4,7 @@ import { withTrack } from './with-track.ts';
 
 const DAY = 10816;
 
-/** For each day of a week on which the player comes. */
+/** Rewards for each day of a week on which the player signs in, for everybody and for buyers. */
 registerController(
   'BIZWarPlan',
   withTrack({

@@ -1,10 +1,10 @@
 import { Act_BigType, Act_Id, ActivityManager } from '../../data/index.ts';
 import { Label, registerController, resourceManager, textOf, withTabs } from '../../ui/index.ts';
 
-/** The tab that shows at first, when there are as many. */
+/** The tab that opens first, if there are enough tabs. */
 const FIRST = 2;
 
-/** Where the server runs the battle pass among special offers: a tab for each of them. */
+/** Hub for servers that run the battle pass as a special offer: a tab for each offer. */
 class BIZZhanLinMainLayer extends withTabs({
   name: 'TonMainLayer',
   load: () => resourceManager.resPrefabHome.loadUITonMainLayer(),

@@ -2,7 +2,7 @@ import { Act_Id } from '../../data/index.ts';
 import { Label, ProgressBar, registerController, resourceManager } from '../../ui/index.ts';
 import { withTrack } from './with-track.ts';
 
-/** The battle pass, for the energy that a season's battles take. It is sold in two sizes. */
+/** The season's battle pass: levels by energy spent on battles, one free track and two for sale. */
 class BIZZhanLingPower extends withTrack({
   name: 'UITonPower',
   load: () => resourceManager.resPrefabHome.loadUITonPower(),

@@ -22,7 +22,7 @@ const rowsOf = (view: string) =>
     .content!.children.filter(({ active }) => active)
     .sort((a, b) => b.y - a.y);
 
-/** A level with its rewards: `!` can be taken, `x` was, `-` is closed. */
+/** Each level with its rewards: `!` can be claimed, `x` is claimed, `-` is locked. */
 function levelsOf(view: string): string[] {
   const markOf = (reward: Node) => {
     const dot = reward.find('award/redDot')!.getComponent(Sprite)!;
@@ -47,7 +47,7 @@ it('gives the paid rewards of all levels reached once the server says that they 
   const VIEW = 'UIActLevelFund';
   const price = () => textOf(find(VIEW, 'buttons/btnBuy1'), 'label');
   expect([price(), levelsOf(VIEW).slice(0, 4)]).toEqual(['￥ 68购买', ['1 !-', '2 !-', '3 !-', '4 --']]);
-  // What has to be bought first can be looked at.
+  // A locked reward shows its details when tapped.
   game.asked.length = 0;
   await tap(rowsOf(VIEW)[0]!.getChild('item1')!);
   expect([game.asked, APP.BIZ.Focus!.GetBranch('BIZItemDetail')?.IsActive]).toEqual([[], true]);
@@ -61,7 +61,7 @@ it('gives the paid rewards of all levels reached once the server says that they 
   expect(levelsOf(VIEW)[0]).toBe('1 !x');
   await tap(find(VIEW, 'buttons/btnGetAll'));
   await close();
-  // The list goes on to the next level.
+  // The list scrolls on to the next level.
   expect(levelsOf(VIEW)[0]).toBe('4 --');
   game.asked.length = 0;
   await tap(find(VIEW, 'buttons/btnGetAll'));

@@ -28,7 +28,7 @@ const reward = cell({ button: at('', Button), award: ItemUnit, closed: Node });
 
 const PARTS = {
   ...ACTIVITY_PARTS,
-  /** One for each paid track. */
+  /** A buy button for each paid track. */
   btnBuy: [StateButton] as const,
   btnGetAll: Button,
   scroll: rows({ pro: ProgressBar, num_liang: Node, pro_txt: Label, item: [reward] }),
@@ -36,7 +36,7 @@ const PARTS = {
 
 type TrackView = ActivityView & Bound<typeof PARTS>;
 
-/** What a level brings: to everybody first, then to those who have bought more. All of it asks for the same. */
+/** The rewards of one level: the free one, then one for each paid track. All have the same condition. */
 export type Level = readonly [free: ModuleTask, ...paid: ModuleTask[]];
 
 const isOpen = ({ isFinish, tqId }: ModuleTask) => isFinish && VipManager.Ins.getTqIsOpen(tqId);
@@ -44,15 +44,18 @@ const canTake = (task: ModuleTask) => isOpen(task) && !task.isAward;
 
 export interface TrackPage<P extends Parts = Parts> extends Omit<ViewOptions, 'ui' | 'mask'> {
   activity: number;
-  /** The `sysType` of the rewards for everybody, and of those that are paid for. */
+  /** The `sysType` of the free track's tasks, then those of the paid tracks. */
   tracks: readonly number[];
-  /** What a level is called; its number unless this says more. */
+  /** A level's caption; by default its number. */
   nameOf?(target: number): string;
-  /** What the view has besides the levels and their buttons. */
+  /** Parts of the view besides the levels and their buttons. */
   ui?: P;
 }
 
-/** Rewards along a track of levels. Who buys more gets more for the same, also for levels reached before. */
+/**
+ * Base of a page with levels such as a battle pass. Buying a paid track also unlocks its rewards for levels already
+ * reached.
+ */
 export class TrackScreen<V extends TrackView = TrackView> extends ActivityScreen<V> {
   constructor(
     view: View,
@@ -80,7 +83,7 @@ export class TrackScreen<V extends TrackView = TrackView> extends ActivityScreen
       row.pro_txt.text = this.options.nameOf?.(free.comNum) ?? String(free.comNum);
       for (const [place, task] of level.entries()) showReward(row.item[place]!, task);
     });
-    // Where something waits, or else where the way goes on
+    // Scroll to the first reward to claim, otherwise to the first unfinished level.
     ui.scroll.list.scrollTo(levels.findIndex((level) => level.some(canTake) || !level[0].isFinish));
   }
 
@@ -121,14 +124,14 @@ function showReward(
   award.SetSelect(isOpen(task) && task.isAward);
   award.SetRedShow(canTake(task));
   award.ShowEffect(canTake(task));
-  // A lock over the whole cell would hide what there is to win.
+  // The lock covers only a corner, so that the prize stays visible.
   closed.active = !isOpen(task);
   onClick(button, claim);
-  // Also before it is bought: the server tells what is missing.
+  // Enabled before the track is bought, too: the server's refusal names what is missing.
   button.interactable = task.isWaiting;
 }
 
-/** What such a page begins with, and often all that it is: `registerController('BIZLevelFund', withTrack({ … }))`. */
+/** Creates the controller of a page with levels: `registerController('BIZLevelFund', withTrack({ … }))`. */
 export function withTrack<P extends Parts = Record<never, never>>({
   activity,
   tracks,

@@ -31,7 +31,7 @@ import { ActivityTime } from '../activity-time.ts';
 import { steppedGoods } from '../stepped-goods.ts';
 import { Runner } from './runner.ts';
 
-/** The activity, and the wheel's own number. */
+/** Id of the activity, and of its row in `TableZhuanPan`. */
 const WHEEL = 10008;
 
 const OVER = 10756;
@@ -41,13 +41,13 @@ const SPINS = 10831;
 const EXCHANGE_SHOP = 1001;
 const EXCHANGE = 10828;
 const BUSY = 1000223;
-/** Draws of others are told from this quality on. */
+/** Lowest quality of other players' prizes that are listed. */
 const RARE = 4;
 
 const field = cell({ award: ItemUnit, select_img: Node });
 const milestone = cell({ item: ItemUnit, Rednote: Node });
 
-/** A wheel with twelve prizes, of which the server draws. Every few draws bring something more. */
+/** Wheel of fortune: the server draws one of twelve prizes. Milestones reward the number of draws (`TableZhuanPan`). */
 class BIZZhuanPan extends withView({
   name: 'UIActZhuanPan',
   load: () => resourceManager.resPrefabHome.loadUIActZhuanPan(),
@@ -79,7 +79,7 @@ class BIZZhuanPan extends withView({
   },
 }) {
   private runner!: Runner;
-  /** From the request on until the prizes are handed over. */
+  /** True from the request until the prizes are shown. */
   private isSpinning = false;
 
   override OnOpen(): void {
@@ -96,7 +96,7 @@ class BIZZhuanPan extends withView({
     this.runner = new Runner(ui, ui.item_.length, (place) => this.light(place));
     this.runner.idle();
     this.showPrices();
-    // The next day brings a free spin, which is one of the red points.
+    // At midnight, a free spin becomes available, which is one of the red points.
     this.Listen(EventType.UPDATE_RED_POINT, this.showLuck);
     onClick(ui.one, () => this.spin(isFree() ? 0 : prices()[0]!.count, isFree() ? 0 : prices()[0]!.price));
     onClick(ui.more, () => this.spin(prices()[1]!.count, prices()[1]!.price));
@@ -162,7 +162,7 @@ class BIZZhuanPan extends withView({
     });
   }
 
-  /** 0 stands for the free one. */
+  /** `times`: number of draws; 0 is the free one. */
   private spin(times: number, price: number): void {
     if (this.isSpinning) return;
     if (price > APP.DATA.ItemBag.GetCount(prices()[0]!.itemId)) {
@@ -212,7 +212,7 @@ const table = () => ResTablesConfig.Ins.getTableByName('TableZhuanPan')[WHEEL]!;
 const isFree = () => (record()?.drst ?? 0) <= 0;
 const prizes = () => (record()?.ads ?? []).toSorted((a, b) => (a.id ?? 0) - (b.id ?? 0));
 
-/** Of so many draws at once. */
+/** The prices of one draw and of several. */
 const prices = () =>
   steppedGoods(table().pay).map(({ step, goods: [, itemId, price] }) => ({ count: step, itemId, price }));
 

@@ -1,15 +1,15 @@
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import type { Component } from '../../engine/node/component.ts';
 
-/** Seconds from one field to the next: at rest, at full speed, and while it slows down. */
+/** Seconds per field: while idle, at full speed, and during the last steps. */
 const IDLE = 0.5;
 const FAST = 0.15;
 const SLOW = 0.2;
 const SLOW_STEPS = 6;
-/** It rests on the prize before that is handed over. */
+/** Seconds that the light rests on the prize before `onEnd`. */
 const REST = 0.4;
 
-/** The light that runs around the wheel. */
+/** The light that runs around the wheel of fortune. */
 export class Runner {
   place = 0;
   private target = 0;
@@ -30,7 +30,7 @@ export class Runner {
     this.timer.schedule(this.wander, IDLE);
   }
 
-  /** At least once around, then slowly to that field. */
+  /** Runs at least one full round, then slows down and stops on the field `target`. */
   runTo(target: number, onEnd: () => void): void {
     this.target = target;
     this.onEnd = onEnd;
@@ -39,7 +39,7 @@ export class Runner {
     this.step(way + 1 + this.fields);
   }
 
-  /** Straight to the end. */
+  /** Skips the animation: jumps to the target at once. */
   skip(): void {
     if (!this.onEnd) return;
     this.timer.unscheduleAllCallbacks();

@@ -25,7 +25,7 @@ it('spins once for nothing and then for diamonds, one spin at a time', async () 
   await tap(find('top/get_btn'));
   await pass(0.2);
   expect([purse(), find('top/get_btn/noFree').active]).toEqual([before, true]);
-  // Until the prize is handed over, a finger only makes it come sooner.
+  // During the spin, a tap on the screen skips the animation.
   await tap(find('quickGet'));
   await pass(POPPED);
   expect([spins(), APP.GUI.Search('UIGetItemNew', '')]).toEqual([1, expect.anything()]);

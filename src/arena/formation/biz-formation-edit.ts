@@ -27,7 +27,7 @@ const monstersOf = (kind: number): FormationRow[] =>
     ({ majorType, minorType }) => majorType === MONSTER && minorType === kind,
   );
 
-/** The player chooses who defends his place: first a slot, then a monster of its kind. */
+/** Editor of the player's arena defence: choose a slot, then a monster of its kind. It can be saved once a day. */
 class BIZFormationEdit extends withView({
   name: 'UIFormationEdit',
   load: () => resourceManager.resArena.loadUIFormationEdit(),
@@ -48,7 +48,7 @@ class BIZFormationEdit extends withView({
   },
 }) {
   private slots: FormationSlot[] = [];
-  /** Waits for a monster. */
+  /** The slot that waits for a monster. */
   private selected: FormationSlot | null = null;
 
   override OnOpen(): void {
@@ -61,7 +61,7 @@ class BIZFormationEdit extends withView({
     onClick(ui.btnQuickEdit, () => this.tell(() => quickest(this.slots)));
     ui.tapRoot.OnClick = () => this.showMonsters();
     ui.tapRoot.SetTags(0);
-    // Only what is unlocked can be new: what the player has arranged stays.
+    // Keeps unsaved changes: a server update can only unlock more.
     this.Listen(EventType.OnArenaDataChange, this.OnRefresh);
   }
 
@@ -109,7 +109,7 @@ class BIZFormationEdit extends withView({
     }
   }
 
-  // --- Once a day
+  // --- Saving, once a day
 
   private save(): void {
     if (isCurrent(this.slots) && APP.DATA.Arena.GetCanChangeFormation()) toast(10870, 1);
@@ -132,7 +132,7 @@ class BIZFormationEdit extends withView({
   }
 }
 
-/** What opens a slot, and the way not to wait for it. */
+/** Names the condition that unlocks a slot, and offers to pay diamonds instead. */
 function offerSlot(raw: FormationRow): void {
   const { isForceUnlock, forceUnlockCost } = raw;
   const condition = conditionOf(raw);

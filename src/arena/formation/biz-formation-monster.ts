@@ -24,7 +24,7 @@ import {
   pay,
 } from './unlocking.ts';
 
-/** One of the monsters that can defend, and how it is won. */
+/** A monster that can defend in the arena, and how to unlock it. */
 class BIZFormationMonster extends withPopUp({
   name: 'UIFormationMonster',
   load: () => resourceManager.resArena.loadUIFormationMonster(),
@@ -58,7 +58,7 @@ class BIZFormationMonster extends withPopUp({
     confirm(null, textOf(10872, diamonds(row.param)), () => pay(row, row.param, () => this.Leave()));
   }
 
-  /** To the stages, or back to the challenges. */
+  /** For a stage condition, opens the main stages; otherwise returns to the challenges. */
   private go({ unlockType }: FormationRow): void {
     this.Leave();
     if (unlockType === BY_STAGE) APP.Helper.ConditionHelper.Goto(FunctionType.Home);

@@ -13,7 +13,7 @@ import {
 import { ArenaPlace } from '../arena-place.ts';
 import { SlotCell } from './slot-cell.ts';
 
-/** Who defends somebody's place; without somebody, the player's own. */
+/** The arena defence of another player's `team`; without one, the player's own. */
 class BIZFormation extends withPopUp({
   name: 'UIFormation',
   load: () => resourceManager.resArena.loadUIFormation(),

@@ -4,21 +4,21 @@ import { APP } from '../../ui/index.ts';
 
 type Team = Plain<UintMap>[];
 
-// The defence while the player arranges it: the server hears of it when he saves.
+// Edits of the arena defence before it is saved (`Arena.SetTeam`).
 
-/** The monster goes there, and out again if it stands there already. It leaves the other slot of its kind. */
+/** Puts a monster into a slot, or takes it out if it is already there. It leaves any other slot of the same kind. */
 export function place(slots: readonly FormationSlot[], slot: FormationSlot, monster: number): void {
   const stands = slots.find((each) => each.monster === monster && each.raw.minorType === slot.raw.minorType);
   if (stands) delete stands.monster;
   if (stands !== slot) slot.monster = monster;
 }
 
-/** Nothing is different from what defends now. */
+/** Whether the slots equal the saved defence. */
 export function isCurrent(slots: readonly FormationSlot[]): boolean {
   return APP.DATA.Arena.GetFormationData().every(({ monster }, i) => slots[i]?.monster === monster);
 }
 
-/** What the player has chosen, and for each slot that he has left free the first monster that still is. */
+/** The edited defence. Free slots get the first unlocked monsters that aren't placed yet. */
 export function filledUp(slots: readonly FormationSlot[]): Team {
   const isTaken = new Set(slots.map(({ monster }) => monster));
   return choose(slots, ({ raw, monster }, unlocked) => {
@@ -29,7 +29,7 @@ export function filledUp(slots: readonly FormationSlot[]): Team {
   });
 }
 
-/** Whatever stands there now: the first monsters of each kind. */
+/** The default defence: the first unlocked monsters of each kind, whatever is placed now. */
 export function quickest(slots: readonly FormationSlot[]): Team {
   return choose(slots, ({ raw }, unlocked) => (isOpen(raw.monsterId) ? unlocked.shift() : undefined));
 }

@@ -1,10 +1,10 @@
 import type { FormationSlot } from '../../data/index.ts';
 import { FigurePlace, Label, madeOf, Node, textOf } from '../../ui/index.ts';
 
-/** By a slot's kind, from 1. */
+/** Text ids by the slot's kind, which counts from 1. */
 const KINDS = [10856, 10857, 10858];
 
-/** A slot of a defence with the monster in it. */
+/** A slot of an arena defence with its monster. */
 export class SlotCell extends madeOf({ typeName: Label, spineShow: FigurePlace, lock: Node, select: Node }) {
   Show({ raw, monster }: FormationSlot, isLocked: boolean, isSelected = false): void {
     const { typeName, spineShow, lock, select } = this.ui;

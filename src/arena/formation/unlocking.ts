@@ -12,18 +12,18 @@ import {
 
 export type FormationRow = RowOf<'TableArenaFormation'>;
 
-/** How a slot or a monster is unlocked. What remains costs diamonds. */
+/** Values of `unlockType`: a main stage passed, a number of arena challenges, or a price in diamonds. */
 export const BY_STAGE = 1;
 const BY_CHALLENGES = 2;
 export const BY_DIAMONDS = 3;
 
-/** Rich text, for light ground. */
+/** "have/need" as rich text for a light background, coloured by whether it is enough. */
 function owned(have: number, need: number): string {
   const { enough, lacking } = tonesFor(0);
   return `${tinted(have, have >= need ? enough : lacking)}/${need}`;
 }
 
-/** What has to be done first. */
+/** The condition that unlocks a slot or a monster, as text. */
 export function conditionOf({ unlockType, param }: FormationRow): string {
   if (unlockType === BY_STAGE) {
     return textOf(10859, ResTablesConfig.Ins.getTableByName('battleInfoTable')[param]?.levId ?? 1);
@@ -47,7 +47,7 @@ export function pay({ id }: FormationRow, price: number, done?: () => void): voi
 const CONFIRM_OR_CANCEL = 0;
 const LARGE = 1;
 
-/** Asks in the large message box. */
+/** Opens the large confirmation box. */
 export function confirm(title: number | null, message: string, onConfirm: () => void): void {
   APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, message, onConfirm, null, null, null, null, LARGE);
   if (title) APP.DIALOG.SetTitle(textOf(title));

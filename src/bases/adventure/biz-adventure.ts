@@ -1,7 +1,7 @@
 import { registerController, resourceManager, withModes } from '../../ui/index.ts';
 import { modes } from './modes.ts';
 
-/** Battles beside the main line, those that open first on top. */
+/** Hub of the battle modes beside the main stages. */
 class BIZAdventure extends withModes({
   name: 'UIAdventure',
   load: () => resourceManager.resBases.loadUIAdventure(),

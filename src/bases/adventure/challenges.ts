@@ -12,10 +12,10 @@ import {
 } from '../../ui/index.ts';
 
 interface Rules {
-  /** The parameters that say how many a day brings, and what further ones cost. */
+  /** Parameters: free challenges a day, and the prices of further ones. */
   free: number;
   prices: number;
-  /** Whoever has it pays by other prices. */
+  /** The privilege that makes further challenges cheaper. */
   privilege: PrivilegeSubType;
 }
 
@@ -36,7 +36,7 @@ const RULES: Partial<Record<BattleType, Rules>> = {
 const LEFT = 10744;
 const USED_UP = 10749;
 
-/** How often a kind of battle may still be fought today, and what further challenges cost. */
+/** How many challenges a battle mode has left today, and what further ones cost. */
 export class Challenges {
   private readonly free: number;
   private readonly prices: readonly ChallengePrice[];
@@ -56,12 +56,12 @@ export class Challenges {
     this.prices = challengePrices(isCheaper ? Ins.getPrivilegeData(privilege) : Ins.getTableParaById(prices));
   }
 
-  /** "剩余次数:2/3" */
+  /** Such as "剩余次数:2/3". */
   get text(): string {
     return textOf(LEFT, this.left, this.free);
   }
 
-  /** Only what was used can be bought back. */
+  /** Only used challenges can be bought back. */
   get canBuy(): boolean {
     return this.left < this.free;
   }
@@ -70,7 +70,7 @@ export class Challenges {
     if (this.canBuy) this.offer(done);
   }
 
-  /** Whether one is there to be fought now. Otherwise the player is asked to buy one, or told that there is none. */
+  /** Whether a challenge is left. If not, offers to buy one, or says that none is left to buy. */
   take(onBought: () => void): boolean {
     const most = this.free + Math.max(0, ...this.prices.map(({ limit }) => limit));
     if (this.record.num >= most) {

@@ -20,12 +20,12 @@ import { Challenges } from './challenges.ts';
 const NO_STAGE = 10747;
 const NO_PLACE = 10825;
 const PLACE = 10826;
-/** Places beyond it aren't told. */
+/** The last place that is shown as a number. */
 const LAST_PLACE = 50;
-/** An abyss begins so many levels above the deepest one that was reached. */
+/** An abyss run starts this many levels before the deepest one reached. */
 const ABYSS_RISE = 3;
 
-/** "第3名", for those who have a place that counts. */
+/** "第3名", or "unranked" for places that don't count. */
 export function placeText(place = 0): string {
   return place > 0 && place <= LAST_PLACE ? textOf(PLACE, place) : textOf(NO_PLACE);
 }
@@ -34,7 +34,7 @@ const showRanking = (rank: RankType) => () => APP.Helper.ConditionHelper.Goto(Fu
 
 const farthest = (battle: BattleType): number => APP.DATA.Stage.Stage.get(battle)?.maxPassedStage ?? 0;
 
-/** A line of stages that can be fought a few times a day. */
+/** A mode with a line of stages and a few challenges a day. */
 function line(type: FunctionType, battle: BattleType, rank: RankType, next = () => farthest(battle)): Mode {
   return {
     type,
@@ -51,7 +51,7 @@ function line(type: FunctionType, battle: BattleType, rank: RankType, next = () 
   };
 }
 
-/** After the tap: the guide, whose step it may have ended, lets go of everything when a battle begins. */
+/** Waits until the tap is handled: the tap may end a step of the guide, and entering a battle stops the guide. */
 function fight(type: FunctionType, stage: number): void {
   const enter = ifStaying(() => {
     APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FUNC_CHECKED + type, 1);
@@ -82,11 +82,11 @@ const worldBoss: Mode = {
     return isTime && !Stage.GetIsWorldBossChanllengedToday();
   },
   showRanking: showRanking(RankType.WorldBoss),
-  /** The ranking has moved since the player last saw it. */
+  /** Requests the ranking first, since others change it. */
   enter: () => askRanking(ifStaying(() => APP.BIZ.Active('BIZWorldBoss'))),
 };
 
-/** The battles beside the main line. */
+/** The battle modes beside the main stages. */
 export const modes = {
   abyss: line(FunctionType.AbyssChallenge, BattleType.Abyss, RankType.Abyss, abyssEntry),
   mutation: line(FunctionType.Mutation, BattleType.Mutation, RankType.Mutation),

@@ -17,14 +17,14 @@ import {
   withView,
 } from '../../ui/index.ts';
 
-/** The tasks to kill each monster once. */
+/** `sysType` of the achievements for killing each monster. */
 const KILLS = 4;
 const MONSTER = 3;
 const NOTHING = 10695;
 
 type Monster = RowOf<'TablePet'>;
 
-/** All monsters, by their kinds. Whoever has killed one is paid for it, once. */
+/** Monster handbook: all monsters by kind, with a reward for killing each one for the first time. */
 class BIZMonsterIllust extends withView({
   name: 'UIMonsterIllust',
   load: () => resourceManager.resBases.loadMonsterIllust(),
@@ -38,7 +38,7 @@ class BIZMonsterIllust extends withView({
     btnGetAll: Node,
   },
 }) {
-  /** Counted from 0, the monsters' kinds from 1. */
+  /** The open tab, from 0. The monsters' kinds count from 1. */
   private tab = 0;
 
   override OnOpen(): void {
@@ -97,7 +97,7 @@ class BIZMonsterIllust extends withView({
   }
 }
 
-/** By their monsters. */
+/** The kill achievements by monster id. */
 function killTasks(): Map<number | undefined, ModuleTask> {
   const tasks = TaskManager.getInstance().getDailyTasksByParam(TaskKind.Achievements, TaskList.All, KILLS);
   return new Map(tasks.map((task) => [task.comNum2, task]));

@@ -23,7 +23,7 @@ import {
 
 const PASSED = 10805;
 
-/** The server's firsts: as soon as somebody has passed a stage, it pays everybody. */
+/** Rewards for the server's progress: once any player has passed a stage, everybody can claim its reward. */
 class BIZProgressAwards extends withPopUp({
   name: 'UIProgressAwards',
   load: () => resourceManager.resBases.loadProgressAwards(),
@@ -71,7 +71,7 @@ class BIZProgressAwards extends withPopUp({
       row.roleName.text = first.name;
       row.head.Show(first.head, first.frame, first.level, () => ShowOtherPlayerInfo(first.uid));
     });
-    // What waits comes first, then how far the server has come.
+    // Scroll to the first reward to claim, otherwise to the farthest stage passed on the server.
     const next = Stage.GetFirstNotGetAward(type) ?? Stage.GetCurMaxPassedStage(type);
     this.ui.list.list.scrollTo(
       Math.max(
@@ -81,7 +81,7 @@ class BIZProgressAwards extends withPopUp({
     );
   }
 
-  /** All that wait, at once. */
+  /** Claims all waiting rewards at once. */
   private claim(): void {
     askOnce(C2S_GetStageServerReward, { id: 0 }, (reply) => {
       showAwards(reply.awards);

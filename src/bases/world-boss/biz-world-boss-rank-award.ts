@@ -11,7 +11,7 @@ import {
   withPopUp,
 } from '../../ui/index.ts';
 
-/** What the places in the world boss's ranking are paid with. */
+/** The rewards for the places in the world boss's ranking. */
 class BIZWorldBossRankAward extends withPopUp({
   name: 'UIWorldBossRankAward',
   load: () => resourceManager.resBases.loadUIWorldBossRankAward(),

@@ -32,7 +32,7 @@ const OWN_PLACE = 10822;
 const TOO_EARLY = 10823;
 const FOUGHT = 10824;
 
-/** A boss for the whole server: everybody strikes it once a day, and the hardest blows are paid. */
+/** The world boss: each player can fight it once a day during its hours, and the highest damage is rewarded. */
 class BIZWorldBoss extends withView({
   name: 'UIWorldBoss',
   load: () => resourceManager.resBases.loadUIWorldBoss(),
@@ -66,7 +66,7 @@ class BIZWorldBoss extends withView({
     ui.challengeTime.text = APP.DATA.Stage.GetIsWorldBossChanllengedToday() ? '0' : '1';
     eachSecond(ui.timeLimit, () => this.showTimeLeft());
     this.showRanking();
-    // Some ways lead here past the hub, which asks beforehand.
+    // The hub requests the ranking beforehand, but some links open this screen directly.
     if (!APP.DATA.Rank.Dic[RankType.WorldBoss]) askRanking(() => this.IsActive && this.showRanking());
   }
 
@@ -94,7 +94,7 @@ class BIZWorldBoss extends withView({
       toast(FOUGHT, 1);
     } else {
       Stage.SetChallenged(BattleType.WorldBoss);
-      // The fight changes it: the hub asks again.
+      // The fight changes the ranking: the hub requests it again.
       delete APP.DATA.Rank.Dic[RankType.WorldBoss];
       EnterBattle(Stage.Stage.get(BattleType.WorldBoss)!.maxPassedStage);
     }

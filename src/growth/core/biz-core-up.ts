@@ -26,11 +26,11 @@ import { type CoreSkill, levelsOf, nextLevelOf } from './skills.ts';
 const OPENS_AT = 10088;
 const HIGHEST = 10087;
 const OPTION = 10086;
-/** Rows that show at once. */
+/** Rows that fit without scrolling. */
 const GAINS = 3;
 const MILESTONES = 5;
 
-/** A skill of the core: what it does, what its levels have brought and will bring, and what the next one costs. */
+/** Upgrade of one skill of the core: its gains so far, its milestones, and the next level's costs. */
 class BIZCoreUp extends withView({
   name: 'UICoreUp',
   load: () => resourceManager.resCore.loadCoreSkillUp(),
@@ -121,7 +121,7 @@ class BIZCoreUp extends withView({
   }
 }
 
-/** A name between brackets that tells more when it is tapped. */
+/** An option's name as a link that opens its description. */
 function linkTo(options: readonly string[], place: number): string {
   const [name = ''] = (options[place] ?? '').split('_');
   return `<on click='onClick' param='${place}'>${textOf(OPTION, name)}</on>`;

@@ -21,7 +21,7 @@ import { type CoreSkill, coreSkills, nextLevelOf } from './skills.ts';
 
 const OPENS_AT = 10088;
 
-/** The robot that fights beside the character, and its skills. */
+/** The core, the robot that fights beside the character, and its skills. */
 class BIZCore extends withView({
   name: 'UICore',
   load: () => resourceManager.resCore.load(),
@@ -74,7 +74,7 @@ class BIZCore extends withView({
   }
 }
 
-/** How much of the next level's first cost the player has. */
+/** Share of the next level's first cost that the player already has. */
 function collected({ id }: CoreSkill): number {
   const [cost] = nextLevelOf(id)?.costs ?? [];
   return cost ? Math.min(1, APP.DATA.ItemBag.GetCount(cost[1]) / cost[2]) : 0;

@@ -7,7 +7,7 @@ import {
   withView,
 } from '../../ui/index.ts';
 
-/** What an option of a skill is about: its name and its description come as one text, with "_" between them. */
+/** Describes one option of a skill. `text` is its name and its description, joined by "_". */
 class BIZSkillDesc extends withView({
   name: 'UIskillDescPanel',
   load: () => resourceManager.resCore.loadSkillDesc(),

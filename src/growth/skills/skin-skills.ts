@@ -36,15 +36,15 @@ const PARTS = {
 export interface SkinSkillOptions extends Pick<ViewOptions, 'name' | 'load'> {
   kind: SkinKind;
   table: 'TableWallSkin' | 'TableCoreSkin' | 'TableMainCharacterSkin';
-  /** The parameter that says how many may be on at once. */
+  /** The parameter with the number of skills that may be equipped at once. */
   limit: number;
   skins(): SkinCollection;
-  /** The cards that are on. */
+  /** The cards of the equipped skills. */
   on(character: Pet): ReadonlySet<number>;
-  /** What is worn now, and how it is shown. */
+  /** The skin that is worn, and how to draw it. */
   worn(): number;
   draw(parent: Node, skinId: number): void;
-  /** What the view calls the nodes with the skin's name and with its figure. */
+  /** Names of the view's nodes for the skin's name and its figure. */
   nameLabel: string;
   figure: string;
 }
@@ -54,10 +54,13 @@ type SkillView = UIViewBase & Bound<typeof PARTS> & { name: Label; figure: Node 
 const TAKE_OFF = 10072;
 const PUT_ON = 10067;
 const NO_MORE = 10761;
-/** Ends an effect that unlocks a skill. */
+/** Last part of a `toSkill` text that unlocks a skill. */
 const UNLOCKS = '4';
 
-/** Which skills of the activated skins are on. They are counted by their ids, not by the order of switching. */
+/**
+ * Chooses which skills of the activated skins are equipped. Their numbers follow the cards' ids, not the order of
+ * equipping.
+ */
 export class SkinSkills extends Screen<SkillView> {
   private cards: readonly number[] = [];
 
@@ -133,7 +136,9 @@ function skillOf(card: number): number | null {
   return effect ? Number.parseInt(effect, 10) : null;
 }
 
-/** Such a screen's controller: `registerController('BIZWallSkillEquip', withSkinSkills({ … }))`. */
+/**
+ * Creates the controller of a page for skin skills: `registerController('BIZWallSkillEquip', withSkinSkills({ … }))`.
+ */
 export function withSkinSkills(options: SkinSkillOptions): new () => SkinSkills {
   const { name, load, nameLabel, figure } = options;
   const ui = {

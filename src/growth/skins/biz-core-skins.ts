@@ -37,7 +37,7 @@ const wardrobe: Wardrobe = {
   addStar: (skinId, done) => askOnce(C2S_CoreSkinStarUp, { skinId }, ({ star }) => done(star)),
 };
 
-/** What the robot wears, and which of its skins' skills are on. */
+/** Hub of the core's skins: what it wears, and which skin skills are equipped. */
 class BIZCoreSkin extends withTabs({
   name: 'UICoreSkin',
   load,
@@ -45,7 +45,7 @@ class BIZCoreSkin extends withTabs({
 }) {
   private onChange: (() => void) | undefined;
 
-  /** `onChange`: for the screen behind, which shows what the robot wears. */
+  /** `onChange` runs after another skin was put on, for the screen behind. */
   override OnOpen(index?: number, onChange?: () => void): void {
     this.onChange = onChange;
     super.OnOpen(index);

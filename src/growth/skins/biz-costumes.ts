@@ -19,7 +19,7 @@ const wardrobe: Wardrobe = {
   addStar: (petSkinId, done) => askOnce(C2S_PetSkinStarUp, { petSkinId }, () => done()),
 };
 
-/** What the player's character wears, and which of its costumes' skills are on. */
+/** Hub of the character's costumes: what it wears, and which costume skills are equipped. */
 class BIZCostume extends withTabs({
   name: 'UICostume',
   load,

@@ -31,7 +31,7 @@ const PARTS = {
   list: rows({ skin: at('', SkinCell) }),
 };
 
-/** Tells what the chosen skin is good for. */
+/** The part of a gallery that describes the chosen skin's bonus. */
 export interface SkinBonus {
   Show(skinId: number, wardrobe: Wardrobe): void;
 }
@@ -42,12 +42,12 @@ const WEAR = 10067;
 const UNLOCK = 10068;
 const TAKE_OFF = 10072;
 
-/** All skins of one kind, owned or not: the player looks at them, unlocks them and chooses what to wear. */
+/** All skins of one kind, owned or not: the player looks at them, unlocks them and wears one. */
 export class Gallery extends Screen<GalleryView> {
   private chosen = 0;
-  /** Unlocked since the gallery opened, and not worn yet. */
+  /** Skins unlocked since the gallery opened, and not worn yet. They keep a red point. */
   private readonly fresh = new Set<number>();
-  /** Where the button stands that has another one beside it. */
+  /** x of the wear button while the star button shows beside it; alone, it is centred. */
   private replaceX = 0;
   private onChange: (() => void) | undefined;
 
@@ -59,7 +59,7 @@ export class Gallery extends Screen<GalleryView> {
     super(view);
   }
 
-  /** `onChange`: for whoever shows what is worn. */
+  /** `onChange` runs after another skin was put on, for the screen behind. */
   override OnOpen(onChange?: () => void): void {
     const { btnReplace, btnStren } = this.ui;
     this.onChange = onChange;
@@ -70,7 +70,7 @@ export class Gallery extends Screen<GalleryView> {
       const skin = ResTablesConfig.Ins.getItemData(this.chosen);
       this.Additive(this.starUp!, skin, () => this.Refresh());
     });
-    // What pays for a star can be got without leaving.
+    // The player can get the materials for a star in a pop-up over this screen.
     this.Listen(EventType.OnBagChanged, () => this.Refresh());
     this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     this.choose(this.all[0]!);
@@ -159,17 +159,17 @@ export class Gallery extends Screen<GalleryView> {
 
 export interface GalleryOptions extends Pick<ViewOptions, 'name' | 'load'> {
   wardrobe: Wardrobe;
-  /** What the view calls the nodes with the skin's name and with its figure. */
+  /** Names of the view's nodes for the skin's name and its figure. */
   nameLabel: string;
   figure: string;
   bonus: PartMaker<SkinBonus>;
-  /** The dialog in which a skin gets its stars, if the gallery leads there. */
+  /** Controller of the star-up dialog, or null if this gallery has none. */
   starUp: string | null;
-  /** Further parts of the view, which look after themselves. */
+  /** Further parts of the view, which need no refresh. */
   more?: ViewOptions['ui'] & object;
 }
 
-/** A gallery's controller: `registerController('BIZWallSkin', withGallery({ … }))`. */
+/** Creates a gallery's controller: `registerController('BIZWallSkin', withGallery({ … }))`. */
 export function withGallery(options: GalleryOptions): new () => Gallery {
   const { name, load, wardrobe, nameLabel, figure, bonus, starUp, more } = options;
   const ui = {

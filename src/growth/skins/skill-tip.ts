@@ -5,7 +5,7 @@ import type { Wardrobe } from './wardrobe.ts';
 const HAS_SKILL = 10758;
 const WILL_HAVE_SKILL = 10759;
 
-/** Names the skill that comes with a skin; a tap tells what it does. */
+/** Names the skill that comes with a skin; a tap opens its description. */
 export class SkillTip
   extends madeOf({
     tip: RichText,

@@ -7,7 +7,7 @@ import type { SkinCollection } from '../../data/growth/skin-collection.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { ImageChange } from '../../ui/index.ts';
 
-/** Until a toast or praise is over: it takes the taps. */
+/** Seconds until a toast or a success message has gone: it catches taps. */
 const SAID = 2;
 
 let game: HomeGame;

@@ -36,13 +36,13 @@ const ALL_STARS = 10090;
 
 export interface StarUpOptions extends Pick<ViewOptions, 'name' | 'load'> {
   wardrobe: Wardrobe;
-  /** The text on its button. */
+  /** Text id of the button's caption. */
   caption: number;
-  /** The greatest gains come first, in place of the table's order. */
+  /** Lists the greatest gains first, instead of the table's order. */
   sorted?: boolean;
 }
 
-/** The next star of a skin: what it brings, and its two prices, of which either will do. */
+/** Star-up dialog of a skin: the next star's gains and its two prices, either of which pays for it. */
 export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
   private skinId = 0;
   private onStar: (() => void) | undefined;
@@ -73,7 +73,7 @@ export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
     ui.nextStars.lit = next;
     const row = starRows(wardrobe, skinId).find(({ level }) => level === next);
     if (!row) return;
-    // The first star costs nothing.
+    // A skin is unlocked with its first star, so that row has no price.
     ui.costRoot.Show(row.cost1, row.cost2);
     this.showGains(star, next);
   }
@@ -106,7 +106,7 @@ export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
   }
 }
 
-/** A star-up dialog's controller: `registerController('BIZWallStarUp', withStarUp({ … }))`. */
+/** Creates a star-up dialog's controller: `registerController('BIZWallStarUp', withStarUp({ … }))`. */
 export function withStarUp(options: StarUpOptions): new () => StarUp {
   const { name, load } = options;
   const back = ['mask', 'content/btnClose'];

@@ -3,28 +3,28 @@ import { gainsUpTo, type Node, ResTablesConfig } from '../../ui/index.ts';
 
 type Done = () => void;
 
-/** What differs between the skins of the wall, the weapon, the core and the character. */
+/** One kind of skins (wall, weapon, core or character): its table, its records and its requests. */
 export interface Wardrobe {
   table: 'TableWallSkin' | 'TableWeaponSkin' | 'TableCoreSkin' | 'TableMainCharacterSkin';
   skins(): SkinCollection;
-  /** They are shown by their cards. */
+  /** Show cards instead of icons. */
   hasCards?: boolean;
-  /** Shows the one who wears it, or the thing itself. */
+  /** Draws the skin on its wearer, or by itself. */
   draw(place: Node, skinId: number): void;
   unlock(skinId: number, done: Done): void;
   wear(skinId: number, done: Done): void;
   takeOff(done: Done): void;
-  /** The server tells the new star, except for costumes. */
+  /** `star` is the new star from the reply; costumes' replies have none. */
   addStar(skinId: number, done: (star?: number) => void): void;
 }
 
-/** In the order of their levels. */
+/** A skin's star rows, in ascending order. */
 export function starRows({ table }: Wardrobe, skin: number) {
   const rows = Object.values(ResTablesConfig.Ins.getTableByName(`${table}Up`));
   return rows.filter(({ skinId }) => skinId === skin);
 }
 
-/** What a skin gives with so many stars, by kind and attribute. */
+/** The attributes of a skin with this number of stars, by `kind_id`. */
 export function gainsAt(wardrobe: Wardrobe, skinId: number, star: number): Record<string, number> {
   return gainsUpTo(star, starRows(wardrobe, skinId));
 }

@@ -12,10 +12,10 @@ import {
 import type { SkinBonus } from './gallery.ts';
 import { gainsAt, type Wardrobe } from './wardrobe.ts';
 
-/** Leaves room for the hint above it. */
+/** y of the attributes below the hint. */
 const BELOW_HINT = -14;
 
-/** What a weapon's skin adds. As long as it is locked, also that it takes the skin itself to unlock it. */
+/** The attributes of a weapon skin. A locked skin also shows its price: one copy of itself. */
 export class WeaponBonus
   extends madeOf({ tip: Node, addAttr: RichText, unlockCost: CostUnit })
   implements SkinBonus
@@ -28,7 +28,7 @@ export class WeaponBonus
     addAttr.text = gains.map(inWords).join(',');
     addAttr.node.y = isActive ? 0 : BELOW_HINT;
     tip.active = unlockCost.node.active = !isActive;
-    // The first copy isn't in the bag.
+    // The bag doesn't count the first copy.
     unlockCost.Show(skinId, 1, APP.DATA.ItemBag.GetCount(skinId) + (skin ? 1 : 0));
   }
 }

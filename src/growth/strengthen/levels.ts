@@ -10,7 +10,7 @@ import {
   textOf,
 } from '../../ui/index.ts';
 
-/** What a level costs and brings, as the wall's and the weapon's tables tell it. */
+/** Columns that the tables of the wall's and the weapon's levels share. */
 export interface LevelRow {
   intensify_level: number;
   intensify_consume: readonly (readonly [type: number, itemId: number, count: number])[];
@@ -27,7 +27,7 @@ export const LEVEL_PARTS = {
 
 const HIGHEST = 10087;
 
-/** The part of a tab on which something grows level by level: what the next one costs, and what more of them bring. */
+/** The part of a tab that upgrades something level by level: the next level's costs, and the milestones ahead. */
 export class Levels<Row extends LevelRow = LevelRow> {
   private readonly milestones: LevelRow[];
 
@@ -39,7 +39,7 @@ export class Levels<Row extends LevelRow = LevelRow> {
     this.milestones = Object.values(rows).filter(({ showDesc }) => showDesc !== 0);
   }
 
-  /** None at the highest level. */
+  /** Undefined at the highest level. */
   get next(): Row | undefined {
     return this.rows[this.current() + 1];
   }

@@ -6,7 +6,7 @@ import { find, textOf } from '../../../test/game/on-screen.ts';
 import { APP } from '../../core/app.ts';
 import { pass, tap } from '../../engine/testing.ts';
 
-/** Until a toast or praise is over: it takes the taps. */
+/** Seconds until a toast or a success message has gone: it catches taps. */
 const SAID = 2;
 const SHOT = 10010;
 
@@ -21,7 +21,7 @@ beforeEach(async () => {
   game = await HomeGame.start({ level: 60 });
 });
 
-/** What the next battle begins with. */
+/** What the server sends at the start of the next battle. */
 const inBattle = () => {
   const { pets = [], skillInfos = [] } = fightUser(game.player);
   return {

@@ -1,6 +1,6 @@
 import { registerController, resourceManager, withTabs } from '../../ui/index.ts';
 
-/** The wall's workshop. */
+/** Hub of the wall's upgrades. */
 class BIZWall extends withTabs({
   name: 'UIWall',
   load: () => resourceManager.resBases.loadWall(),

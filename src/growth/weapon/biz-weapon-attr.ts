@@ -15,7 +15,7 @@ import {
 } from '../../ui/index.ts';
 import { BASE_DAMAGE } from './base-damage.ts';
 
-/** All that the weapon's levels have brought. */
+/** Everything that the weapon's levels have added so far. */
 class BIZWeaponAttr extends withView({
   name: 'UIWeaponAttr',
   load: () => resourceManager.resPregabGem.loadUIWeapon(),

@@ -27,7 +27,7 @@ import { AttributeRow } from '../strengthen/attribute-row.ts';
 import { LEVEL_PARTS, Levels } from '../strengthen/levels.ts';
 import { BASE_DAMAGE, isBaseDamage } from './base-damage.ts';
 
-/** The character's weapon grows by one level at a time. Every fifth level opens a place for a rune. */
+/** Upgrades the character's weapon by one level at a time. Every fifth level unlocks a rune slot. */
 class BIZWeaponUpgrade extends withView({
   name: 'UIWeaponUpgrade',
   load: () => resourceManager.resPregabGem.loadUIWeapon(),
@@ -87,7 +87,7 @@ class BIZWeaponUpgrade extends withView({
       this.Refresh();
       if (this.IsActive) this.ui.burst.setAnimation(0, 'idle');
       APP.Tips.DevelopFeedback(DevelopType.LevelUp);
-      // There may be something to learn about runes.
+      // A new slot may start the guide's step about runes.
       if (opensSlot) APP.GUIDE.OnStartJudgment();
     });
   }
@@ -95,7 +95,7 @@ class BIZWeaponUpgrade extends withView({
 
 const character = () => APP.DATA.PetData.GetCharacter()!;
 
-/** What so many levels of plain damage bring, by the card's own words. */
+/** Damage from a number of "base damage" cards. One card's percentage is taken from its text. */
 function share(count: number): string {
   const each = GetAttrName(1, BASE_DAMAGE).match(/\d+/)?.[0] ?? 0;
   return `+${Number(each) * count}%`;

@@ -1,6 +1,6 @@
 import { registerController, resourceManager, withTabs } from '../../ui/index.ts';
 
-/** The weapon's workshop. */
+/** Hub of the weapon's upgrades. */
 class BIZWeapon extends withTabs({
   name: 'UIWeapon',
   load: () => resourceManager.resPregabGem.loadUIWeapon(),

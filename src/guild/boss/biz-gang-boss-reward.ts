@@ -30,7 +30,7 @@ import {
 const TABS: readonly DamageSource[] = [OWN_DAMAGE, GUILD_DAMAGE];
 const ORDER: readonly TaskState[] = ['claim', 'unfinished', 'done'];
 
-/** What the day's damage to the guild's boss is paid with: the player's own, and that of all members. */
+/** Rewards for today's damage to the guild boss, for the player's own damage and for the whole guild's. */
 class BIZGangBossReward extends withPopUp({
   name: 'UIGangBossReward',
   load: () => resourceManager.resGuild.loadUIGangBossReward(),
@@ -79,7 +79,7 @@ class BIZGangBossReward extends withPopUp({
     list.list.scrollTo(0);
   }
 
-  /** All that are ready, by the highest of them. */
+  /** Claims all ready rewards: the server gives the named one and all below it. */
   private claim(doer: DamageSource): void {
     const ready = claimableBossRewards(doer).map(({ id }) => id);
     askOnce(C2S_GuildBossAward, { id: Math.max(...ready) }, ({ awards }) => {

@@ -32,7 +32,10 @@ const IS_STRONG = 10778;
 const SETTLING = 10779;
 const ENDS_IN = 10780;
 
-/** The whole guild wears one boss down, day by day; each member can make all of them stronger. */
+/**
+ * The guild boss: members fight it each day for damage rewards. Each member can strengthen the attack of all members
+ * for the day.
+ */
 class BIZGangBoss extends withView({
   name: 'UIGangBoss',
   load: () => resourceManager.resGuild.loadUIGangBoss(),

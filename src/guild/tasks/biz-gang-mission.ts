@@ -19,7 +19,7 @@ const TASKS_DONE = 29;
 const tasksOf = (sysType: number, target = 0) =>
   TaskManager.getInstance().getDailyTasksByParam(TaskKind.Daily, TaskList.All, sysType, target);
 
-/** What each member can do for the guild today, and the chests for doing much of it. */
+/** The guild's daily tasks, and chests for the number of finished ones. */
 class BIZGangMission extends withPopUp({
   name: 'UIGangMission',
   load: () => resourceManager.resGuild.loadUIGangMission(),
@@ -39,7 +39,7 @@ class BIZGangMission extends withPopUp({
     const chests = tasksOf(CHESTS, TASKS_DONE)
       .filter(({ comNum2 }) => comNum2 === GUILD)
       .sort((a, b) => a.comNum - b.comNum);
-    // The server has told of no tasks yet.
+    // The tasks haven't arrived from the server yet.
     if (!chests[0]) return;
     const { curNum } = chests[0];
     ui.box_.forEach((box, i) => {

@@ -1,7 +1,7 @@
 import { ActivityManager, type ModuleTask } from '../../data/index.ts';
 import { at, ImageChange, Label, madeOf, Node, onClick, ShowItemDetail } from '../../ui/index.ts';
 
-/** A reward for so many of the guild's tasks. */
+/** A reward chest for a number of finished guild tasks. */
 export class GuildChest extends madeOf({ picture: at('', ImageChange), effect: Node, need: Label }) {
   Show(task: ModuleTask): void {
     const { picture, effect, need } = this.ui;
@@ -17,10 +17,10 @@ export class GuildChest extends madeOf({ picture: at('', ImageChange), effect: N
   }
 }
 
-/** Where the bar begins and ends before each chest, and its end: it doesn't show behind them. */
+/** Fill of the bar where each chest begins and ends. The bar is hidden behind the chests. */
 const STOPS = [0, 0.18, 0.35, 0.54, 0.72, 0.9, 1] as const;
 
-/** How much of the bar is full. */
+/** Fill of the bar for a number of finished tasks. */
 export function shareOf(done: number, goals: readonly number[]): number {
   const reached = goals.filter((goal) => goal <= done).length;
   if (reached === goals.length) return 1;

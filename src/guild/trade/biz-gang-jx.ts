@@ -32,7 +32,10 @@ const PAID = 0;
 const FREE = 1;
 const ADVERTISEMENT = 999;
 
-/** Gifts to the guild, which pay whoever gives them, too. */
+/**
+ * Donations to the guild: experience for the guild, and a reward for the donor. Limits and price are in
+ * `TableGangJXBox`.
+ */
 class BIZGangJx extends withPopUp({
   name: 'UIGangJx',
   load: () => resourceManager.resGuild.loadUIGangJx(),
@@ -84,7 +87,7 @@ class BIZGangJx extends withPopUp({
     const count = user.counting(kind === FREE ? 'free_donate_num' : 'donate_num');
     askOnce(C2S_ExecGuildDonation, { tp: kind }, ({ awards, donate_num = 0 }) => {
       showAwards(awards);
-      // The reply tells the paid ones of today, also when the client still has yesterday's count.
+      // The reply counts today's paid donations, which also corrects a count from yesterday.
       if (kind === PAID && donate_num) user.donate_num = donate_num;
       else count();
       this.Refresh();

@@ -36,11 +36,14 @@ const OVER = 10791;
 const MEMBERS = 10792;
 const ENDS = 10793;
 
-/** Of the list of bargains, with the gap to the next; so many show at once. */
+/** Height of a row with its gap, and the rows that fit without scrolling. */
 const ROW = 76;
 const MOST = 6;
 
-/** The guild's deal of the day: each member makes it cheaper once, and may then buy it once. */
+/**
+ * Group buying: one offer a day for the whole guild. Each member lowers the price once by bargaining, and may then
+ * buy the offer once.
+ */
 class BIZGangTuanGou extends withPopUp({
   name: 'UIGangTg',
   load: () => resourceManager.resGuild.loadUIGangTuanGou(),
@@ -67,7 +70,7 @@ class BIZGangTuanGou extends withPopUp({
     onClick(this.ui.btn, () => this.act());
     this.ui.red.active = false;
     this.Listen(EventType.OnGuildBuyInfoChange, () => {
-      // With another day's deal; a bargain leaves the clock alone.
+      // The event also brings a new day's offer, which restarts the countdown. A member's bargain doesn't.
       if (this.isOver || timeLeft() === 0) this.startTime();
       this.Refresh();
     });
@@ -156,7 +159,7 @@ class BIZGangTuanGou extends withPopUp({
   }
 }
 
-/** Until the deal's hours are over, from the beginning of this minute on. */
+/** Seconds until group buying closes, counted from the start of the current minute. */
 function timeLeft(): number {
   const now = APP.TIME.Date();
   now.setSeconds(0);
