@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { FlightType } from '../../config/kinds.ts';
 import { persistantRootNode } from '../../core/platform/persistant-root-node.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { Node } from '../../engine/node/node.ts';
@@ -20,7 +21,7 @@ test('the server hears how a bullet starts, in the frame in which it does, and t
   const row = tabelOf({
     id: 10110,
     bulletName: 'blade',
-    collisionType: 1,
+    collisionType: FlightType.shot,
     collision: 1,
     moveSpeed: 5,
     otherSetting: 'moveType:1',
@@ -55,20 +56,20 @@ test('only with that attribute a number decides whether a bullet ignores what re
   importantStream.queue = [1, 5002, 5001].map((value) => new RandomStru(1, value));
   const reductions = [0, 500, 500, 500].map((chance) => {
     MyTS.ignoreReduceDamage = chance;
-    return letOff(tabelOf({ collisionType: 14 })).ignoreReduceDamage;
+    return letOff(tabelOf({ collisionType: FlightType.strike })).ignoreReduceDamage;
   });
   expect(reductions).toEqual([0, 600, 0, 600]);
 });
 
 test('an enemy is touched once, until it dies', () => {
   const [one, other] = [targetAt(0, 0), targetAt(0, 0)];
-  const bullet = letOff(tabelOf({ collisionType: 1 }));
+  const bullet = letOff(tabelOf({ collisionType: FlightType.shot }));
   bullet.collisionAnimal(true, one);
   bullet.collisionAnimal(false, other);
   expect([bullet.isCollisionAnimal(one), bullet.isCollisionAnimal(other)]).toEqual([true, false]);
   bullet.deleteCollisionAnimal(one);
   expect(bullet.isCollisionAnimal(one)).toBe(false);
-  const marking = letOff(tabelOf({ collisionType: 130, speedSHitType: 3 }));
+  const marking = letOff(tabelOf({ collisionType: FlightType.ground, speedSHitType: 3 }));
   marking.collisionAnimal(false, one);
   expect(marking.isCollisionAnimal(one)).toBe(true);
 });
@@ -83,7 +84,9 @@ test('a sound that lasts ends with its bullet, even when it has yet to begin', a
   Platform.init();
   const heard = () => device.played.filter(({ isPlaying }) => isPlaying).map(({ address }) => address);
   const fire = (sound: string) => {
-    const bullet = letOff(tabelOf({ collisionType: 15, sound, otherSetting: 'isSoundSustain:1' }));
+    const bullet = letOff(
+      tabelOf({ collisionType: FlightType.beam, sound, otherSetting: 'isSoundSustain:1' }),
+    );
     bullet.isPlaySound = true;
     bullet.isPlayAudio();
     return bullet;

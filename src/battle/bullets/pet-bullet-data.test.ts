@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { loadTables } from '../../../tools/content/tables.ts';
-import { FLIGHTS } from '../../config/kinds.ts';
+import { FlightType } from '../../config/kinds.ts';
 import { Node } from '../../engine/node/node.ts';
 import { stage } from '../../engine/node/scene.ts';
 import { folderFiles } from '../../engine/platform/node-files.ts';
@@ -113,7 +113,7 @@ test('each bullet of the game belongs to a skill, flies, and ends', async () => 
     data.handBulletTabelArr,
     data.triggerBulletTabelArr,
   ].flat();
-  const flying = rows.filter(({ collisionType }) => FLIGHTS.includes(collisionType));
+  const flying = rows.filter(({ collisionType }) => Object.values(FlightType).includes(collisionType));
   expect(flying.length).toBeGreaterThan(50);
   const target = targetAt(100, 300);
   const endless = flying.filter((row) => {

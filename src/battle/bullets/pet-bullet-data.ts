@@ -1,4 +1,4 @@
-import { FLIGHTS, type FlightType, SkillType } from '../../config/kinds.ts';
+import { FlightType, SkillType } from '../../config/kinds.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -50,7 +50,9 @@ export class PetBulletData {
   private readonly tabels = new Map<number, BulletTabel>();
 
   /** Live bullets by collision type, the newest last. */
-  readonly bulletArrs: ReadonlyMap<FlightType, Bullet[]> = new Map(FLIGHTS.map((type) => [type, []]));
+  readonly bulletArrs: ReadonlyMap<FlightType, Bullet[]> = new Map(
+    Object.values(FlightType).map((type) => [type, []]),
+  );
 
   /** Everybody takes their place on the battle's screen. */
   async initBullet(view: Node): Promise<void> {

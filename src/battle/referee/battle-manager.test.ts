@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { FlightType } from '../../config/kinds.ts';
 import { Lock } from '../bullets/flights/motion.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -117,7 +118,7 @@ test.each([
   ['a beam only turns to another target', 10160, Lock.target, false],
 ])('%s', async (_, id, mode, goes) => {
   await open();
-  const bullet = match.bullet({ id, collisionType: 200, moveSpeed: 5 });
+  const bullet = match.bullet({ id, collisionType: FlightType.blast, moveSpeed: 5 });
   const target = match.enemy(30, 40);
   bullet.targetAnimal = target;
   const look = () => GameEvent.dispathEvent(EventString.PetLockTarget, 1, 1, 1, mode, bullet);

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { FlightType } from '../../config/kinds.ts';
 import { RAY } from '../bullets/testing.ts';
 import { type Match, openMatch } from './testing.ts';
 
@@ -25,10 +26,10 @@ afterEach(() => match.close());
 test('a piercing bullet hits the newest first, as many as it can, and nobody twice', async () => {
   await open();
   for (const x of [0, 5, 10, 15]) match.enemy(x);
-  const short = match.bullet({ collisionType: 2, hitCounts: 3 });
+  const short = match.bullet({ collisionType: FlightType.boxShot, hitCounts: 3 });
   expect(match.judge()).toEqual([0, 100, 100, 100]);
   expect(short.leftHitCounts).toBe(0);
-  const long = match.bullet({ collisionType: 2, hitCounts: 5 });
+  const long = match.bullet({ collisionType: FlightType.boxShot, hitCounts: 5 });
   expect(match.judge()).toEqual([100, 100, 100, 100]);
   expect(match.judge()).toEqual([0, 0, 0, 0]);
   expect(long.leftHitCounts).toBe(1);
@@ -41,7 +42,7 @@ test.each([
 ])('an enemy that dodges one bullet in five, when %s', async (_, number, hitProbability, chance, damage) => {
   await open({ dodge: 200 });
   match.enemy();
-  const bullet = match.bullet({ collisionType: 2, hitCounts: 2 });
+  const bullet = match.bullet({ collisionType: FlightType.boxShot, hitCounts: 2 });
   bullet.petAttriStru.hitProbability = hitProbability;
   expect(match.judge(number)).toEqual([damage]);
   expect(match.uses[0]).toEqual(['is dodge', chance]);
@@ -57,7 +58,7 @@ test.each([
 ])('a bullet hits %s', async (_, columns, damage) => {
   await open();
   for (const kind of [WALKER, FLYER, BOTTLE]) match.enemy(0, 0, kind);
-  match.bullet({ collisionType: 200, ...columns });
+  match.bullet({ collisionType: FlightType.blast, ...columns });
   expect(match.judge()).toEqual(damage);
   // Bottles break one by one, without any luck.
   const hits = damage.filter((each) => each === 100);
@@ -68,7 +69,12 @@ test('an area hurts again and again, and leaves on each enemy once what it leave
   await open();
   const slow = { speedScale: 500, speedSFrames: 40, speedSProbability: 1000, speedSHitType: 3 };
   match.enemy();
-  const area = match.bullet({ collisionType: 130, damageFrames: 99, damageFrequency: 2, ...slow });
+  const area = match.bullet({
+    collisionType: FlightType.ground,
+    damageFrames: 99,
+    damageFrequency: 2,
+    ...slow,
+  });
   const damage = [0, 1, 2].map((frame) => {
     if (frame) area.run();
     return match.judge()[0];
@@ -83,7 +89,7 @@ test.each([
 ])('a chariot %s', async (_, enemies, left) => {
   await open();
   for (let i = 0; i < enemies; i++) match.enemy();
-  match.bullet({ collisionType: 23, hitCounts: 2, damageFrequency: 9 }).setBulletPosion(0, 0);
+  match.bullet({ collisionType: FlightType.chariot, hitCounts: 2, damageFrequency: 9 }).setBulletPosion(0, 0);
   match.judge();
   match.shooting.bulletDelletCheck();
   expect(match.bullets).toHaveLength(left);
@@ -91,14 +97,19 @@ test.each([
 
 test('one check is enough for a burst', async () => {
   await open();
-  match.bullet({ collisionType: 21, damageFrames: 9, otherSetting: 'damageOnce:1' }, 0, 0, match.enemy());
+  match.bullet(
+    { collisionType: FlightType.burst, damageFrames: 9, otherSetting: 'damageOnce:1' },
+    0,
+    0,
+    match.enemy(),
+  );
   expect([match.judge(), match.judge()]).toEqual([[100], [0]]);
 });
 
 test('a strike hits its target wherever and whoever it is, and nobody else', async () => {
   await open();
   match.enemy();
-  const strike = { collisionType: 14, attackType: 3, otherSetting: 'lockType:1' };
+  const strike = { collisionType: FlightType.strike, attackType: 3, otherSetting: 'lockType:1' };
   for (const kind of [WALKER, BOTTLE]) match.bullet(strike, 0, 0, match.enemy(200, 200, kind));
   expect(match.judge()).toEqual([0, 100, 1]);
 });
@@ -109,7 +120,13 @@ test.each([
 ])('a link of the lightning chain hits %s', async (_, specialSkill, damage) => {
   await open();
   match.enemy(100);
-  const link = { collisionType: 17, collision: 1, damageFrames: 9, damageFrequency: 1, specialSkill };
+  const link = {
+    collisionType: FlightType.chainLink,
+    collision: 1,
+    damageFrames: 9,
+    damageFrequency: 1,
+    specialSkill,
+  };
   match.bullet({ ...link, prefabName: RAY, otherSetting: 'lockType:1' }, 0, 0, match.enemy(300));
   const [crossed, target] = match.judge();
   expect([crossed, target! >= 100]).toEqual([damage, true]);
@@ -117,7 +134,7 @@ test.each([
 
 test('a bullet that has killed an enemy may hit its next life', async () => {
   await open({ blood: 100 });
-  const bullet = match.bullet({ collisionType: 2, hitCounts: 9 });
+  const bullet = match.bullet({ collisionType: FlightType.boxShot, hitCounts: 9 });
   const first = match.enemy();
   expect(match.judge()).toEqual([100]);
   match.field.run(100);

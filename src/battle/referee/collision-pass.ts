@@ -1,3 +1,4 @@
+import { FlightType } from '../../config/kinds.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 import { happens } from '../core/chance.ts';
 import { Skill } from '../core/named-skills.ts';
@@ -13,9 +14,6 @@ import type { PetBulletManager } from './pet-bullet-manager.ts';
 import { Reach } from './reach.ts';
 import { breatheFire, splitTornado } from './specials.ts';
 import { isReached } from './targets.ts';
-
-/** The collision type of the lightning chain. */
-const LINK = 17;
 
 /** What `lockType` says. */
 const HITS_ITS_TARGET = 1;
@@ -117,7 +115,7 @@ function remember(bullet: Bullet, once: boolean, animal: Animal): void {
 
 /** Links of the lightning chain hurt whom they cross only after a card. */
 function isLinkAlone({ bulletTabel }: Bullet): boolean {
-  return bulletTabel.collisionType === LINK && bulletTabel.specialSkill === 0;
+  return bulletTabel.collisionType === FlightType.chainLink && bulletTabel.specialSkill === 0;
 }
 
 /** Whom the bullet passes by. Bottles are only for the usual shot. */

@@ -1,4 +1,4 @@
-import type { FlightType } from '../../config/kinds.ts';
+import { FlightType } from '../../config/kinds.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 
 /** What a bullet touches: everybody within the area that it covers, or nobody. */
@@ -23,21 +23,21 @@ const isThere = ({ isArrive }: Bullet) => isArrive;
 
 /** How bullets of each collision type hit and end. Those that touch nobody hit their target, or what they let off does. */
 export const collisionTypes: Readonly<Record<FlightType, CollisionType>> = {
-  1: { area: Area.turned, isSpent: true, isOver: isUsedUp },
-  2: { area: Area.box, isSpent: true, isOver: isUsedUp },
-  14: { area: Area.none, isOver: isPast },
-  15: { area: Area.turned, isOver: isPast },
-  16: { area: Area.none, isOver: isPast },
-  17: { area: Area.turned, isOver: isPast },
-  18: { area: Area.box, isOver: isPast },
-  20: { area: Area.none, isOver: isThere },
-  21: { area: Area.box, isOver: isPast },
-  22: { area: Area.box, isOver: isPast },
-  23: { area: Area.box, isOver: isUsedUp },
-  24: { area: Area.turned, isOver: isPast },
-  25: { area: Area.none, isOver: isThere },
-  26: { area: Area.box, isOver: isPast },
-  27: { area: Area.box, isOver: isThere },
-  130: { area: Area.box, isOver: isPast },
-  200: { area: Area.box, isOver: isPast },
+  [FlightType.shot]: { area: Area.turned, isSpent: true, isOver: isUsedUp },
+  [FlightType.boxShot]: { area: Area.box, isSpent: true, isOver: isUsedUp },
+  [FlightType.strike]: { area: Area.none, isOver: isPast },
+  [FlightType.beam]: { area: Area.turned, isOver: isPast },
+  [FlightType.focusBeam]: { area: Area.none, isOver: isPast },
+  [FlightType.chainLink]: { area: Area.turned, isOver: isPast },
+  [FlightType.tornado]: { area: Area.box, isOver: isPast },
+  [FlightType.shell]: { area: Area.none, isOver: isThere },
+  [FlightType.burst]: { area: Area.box, isOver: isPast },
+  [FlightType.wheel]: { area: Area.box, isOver: isPast },
+  [FlightType.chariot]: { area: Area.box, isOver: isUsedUp },
+  [FlightType.flamethrower]: { area: Area.turned, isOver: isPast },
+  [FlightType.fireDragon]: { area: Area.none, isOver: isThere },
+  [FlightType.typhoon]: { area: Area.box, isOver: isPast },
+  [FlightType.wallLaser]: { area: Area.box, isOver: isThere },
+  [FlightType.ground]: { area: Area.box, isOver: isPast },
+  [FlightType.blast]: { area: Area.box, isOver: isPast },
 };

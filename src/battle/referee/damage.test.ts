@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { FlightType } from '../../config/kinds.ts';
 import { tabelOf } from '../bullets/testing.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { crowdFactor } from './damage.ts';
@@ -29,7 +30,7 @@ async function hit({
   match = await openMatch({ kinds: [{ blood: 10_000, ...kind }] });
   Object.assign(MyTS, figures);
   match.enemy(0, y);
-  const bullet = match.bullet({ collisionType: 200, nature: FIRE, ...skill }, 0, y);
+  const bullet = match.bullet({ collisionType: FlightType.blast, nature: FIRE, ...skill }, 0, y);
   Object.assign(bullet.petAttriStru, shooter);
   return match.judge(...numbers)[0]!;
 }

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { SkillType } from '../../config/kinds.ts';
+import { FlightType, SkillType } from '../../config/kinds.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 import type { tabelOf } from '../bullets/testing.ts';
@@ -14,7 +14,12 @@ type Skill = Parameters<typeof tabelOf>[0];
 const USUAL_SHOT = 10010;
 
 /** Lies where it is let off for longer than any test takes. */
-const lasting = { collisionType: 130, collision: 9, damageFrames: 9999, damageFrequency: 9999 } as const;
+const lasting = {
+  collisionType: FlightType.ground,
+  collision: 9,
+  damageFrames: 9999,
+  damageFrequency: 9999,
+} as const;
 
 let match: Match;
 
@@ -240,7 +245,7 @@ test('what ends lets off what follows, there, and is told to be over; the end of
 
 test('lightning runs from enemy to enemy and bursts at each', async () => {
   const chain = {
-    collisionType: 17,
+    collisionType: FlightType.chainLink,
     bulletCounts: 3,
     bulletPosition: 6,
     changeTargetRange: 100_000,

@@ -1,4 +1,5 @@
 import type { BenchRow } from '../../../tools/bench/row.ts';
+import { FlightType } from '../../config/kinds.ts';
 import { rowOf } from '../../config/testing.ts';
 import type { Prefab } from '../../engine/assets/asset.ts';
 import { Node } from '../../engine/node/node.ts';
@@ -38,7 +39,11 @@ const prefabs = {
 } satisfies PlainBundle;
 
 /** Most bullets fly in a turned rectangle; some are boxes, and some areas that hurt twice a second. */
-const COLLISION_TYPES = [1, 1, 1, 1, 1, 1, 2, 130];
+const COLLISION_TYPES = [
+  ...Array<FlightType>(6).fill(FlightType.shot),
+  FlightType.boxShot,
+  FlightType.ground,
+];
 
 /** `attackType` of bullets that hit everybody, and of those that pass over enemies on the ground. */
 const ALL = 1;
@@ -109,9 +114,9 @@ function crowd(enemy: Prefab | null): AnimalHandle {
   return handle;
 }
 
-function tabelOf(collisionType: number, attackType: number): BulletTabel {
+function tabelOf(collisionType: FlightType, attackType: number): BulletTabel {
   const tabel = new BulletTabel();
-  const collision = collisionType === 1 ? 1 : 9;
+  const collision = collisionType === FlightType.shot ? 1 : 9;
   const row = rowOf('skillTable', {
     id: 1,
     bulletName: 'shot',

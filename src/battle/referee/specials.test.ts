@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { FlightType } from '../../config/kinds.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { type Match, openMatch } from './testing.ts';
 
@@ -11,7 +12,7 @@ const RELEASED = [1, 2, 3].map(
       isActive: 1,
       attackRange: 0,
       bulletPosition: 4,
-      collisionType: 130,
+      collisionType: FlightType.ground,
       collision: 9,
       damageFrames: 9999,
       damageFrequency: 9999,
@@ -37,7 +38,13 @@ test('hits let off skills where the bullet is: some only the first, some when th
   match.enemy(10, 30);
   match.enemy(20, 30);
   match.bullet(
-    { id: 7, collisionType: 200, firstHitTriggerArr: [1], hitTriggerArr: [2], animalDieArr: [3] },
+    {
+      id: 7,
+      collisionType: FlightType.blast,
+      firstHitTriggerArr: [1],
+      hitTriggerArr: [2],
+      animalDieArr: [3],
+    },
     5,
     6,
   );
@@ -60,7 +67,7 @@ test('tornadoes split after so many enemies, whoever of them has met these', asy
   await open();
   MyTS.releaseTormadoWhenHitAnimal = 2;
   for (const x of [0, 10, 20]) match.enemy(x);
-  const tornado = { id: 10180, collisionType: 200, specialSkillArr: [1] };
+  const tornado = { id: 10180, collisionType: FlightType.blast, specialSkillArr: [1] };
   const { bulletTabel } = match.bullet(tornado);
   match.judge();
   expect([released().length, bulletTabel.tormadoHitAnimalCounts]).toEqual([1, 1]);
@@ -72,7 +79,7 @@ test('the fire dragon breathes once at its target and a little on its way, above
   await open();
   const skill = {
     id: 10250,
-    collisionType: 25,
+    collisionType: FlightType.fireDragon,
     specialSkillArr: [1, 2],
     otherSetting: 'lockType:2_damageOnce:1',
   };
@@ -91,9 +98,13 @@ test('the fire dragon breathes once at its target and a little on its way, above
   ]);
 });
 
-const STRIKE = { id: 10140, collisionType: 14, otherSetting: 'lockType:1' } as const;
-const NOVA = { id: 10210, collisionType: 200 } as const;
-const SUSTAINED = { id: 10160, collisionType: 14, otherSetting: 'lockType:1_isSustain:1' } as const;
+const STRIKE = { id: 10140, collisionType: FlightType.strike, otherSetting: 'lockType:1' } as const;
+const NOVA = { id: 10210, collisionType: FlightType.blast } as const;
+const SUSTAINED = {
+  id: 10160,
+  collisionType: FlightType.strike,
+  otherSetting: 'lockType:1_isSustain:1',
+} as const;
 
 test.each([
   [

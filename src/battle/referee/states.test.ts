@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { FlightType } from '../../config/kinds.ts';
 import type { tabelOf } from '../bullets/testing.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';
@@ -52,7 +53,7 @@ async function hit(skill: Skill, number: number, kind = {}, rules: number[] = []
   match = await openMatch({ kinds: [{ blood: 10_000, ...kind }] });
   Object.assign(MyTS, { badStateFramesUp: 500, type2ModeIdArr: rules });
   const left = leavings(match.enemy());
-  match.bullet({ collisionType: 200, id: 7, bulletName: 'x', ...skill });
+  match.bullet({ collisionType: FlightType.blast, id: 7, bulletName: 'x', ...skill });
   match.judge(10_000, 1, 1, number, 1, 1);
   return left;
 }
@@ -139,7 +140,7 @@ test.each([
   match = await openMatch({ kinds: [{ blood: 10_000 }] });
   const [old, young] = [leavings(match.enemy()), leavings(match.enemy(10))];
   const skill = { damageFrames: 9, damageFrequency: 1, hitRepel: 10, repelHitType };
-  match.bullet({ collisionType: 130, ...skill });
+  match.bullet({ collisionType: FlightType.ground, ...skill });
   match.judge();
   const first = [old.length, young.length];
   match.judge();
@@ -162,8 +163,8 @@ test('a tornado fans the fire on an enemy: a share of its blood in six parts', a
   const animal = match.enemy();
   animal.addState(4, 40, 0);
   const left = leavings(animal);
-  match.bullet({ collisionType: 200 });
-  match.bullet({ collisionType: 200 }).bulletTabel.belongBulletId = 10180;
+  match.bullet({ collisionType: FlightType.blast });
+  match.bullet({ collisionType: FlightType.blast }).bulletTabel.belongBulletId = 10180;
   match.judge();
   expect(left.map((args) => args.slice(0, 6))).toEqual([['changeBlood', 1, 2, -0.01, 120, 20]]);
 });

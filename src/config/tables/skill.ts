@@ -1,6 +1,6 @@
 import { type Cell, flag, int, joined, list, oneOf, orBlank, real, str, tuple, usually } from '../cells.ts';
 import { cardId, figure, nature, numberedPicture, skillId, sound, WALL } from '../game-cells.ts';
-import { FLIGHTS, SkillType } from '../kinds.ts';
+import { FlightType, SkillType } from '../kinds.ts';
 import { table } from '../table.ts';
 
 const settingKeys = new Set([
@@ -96,7 +96,7 @@ export const skillTable = table({
   /** 0 none, 1 a turned rectangle, 9 an upright box. */
   collision: usually(oneOf(0, 1, 9), 1),
   /** The bullet's family: how it moves, how long it lasts, what it hits; 0 never flies. */
-  collisionType: oneOf(0, ...FLIGHTS),
+  collisionType: oneOf(0, ...Object.values(FlightType)),
   nature: usually(nature, 0),
   /** Spread of several bullets: 1 fan, 2 side by side, 3 ring, 4 row across the field, 9 the skill's own. */
   moreCountsType: usually(oneOf(0, 1, 2, 3, 4, 9), 0),

@@ -1,4 +1,4 @@
-import { type FlightType, SkillType } from '../../../../src/config/kinds.ts';
+import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import type { RowOf, Rows } from '../../../../src/config/tables/index.ts';
 import { FunctionType } from '../../../../src/core/enums/function-type.ts';
 import { BattleType } from '../../../../src/core/enums/game.ts';
@@ -21,23 +21,23 @@ const ACTIVE = 5;
 
 /** Which bullets end when their time is up, and which hurt in a rhythm. */
 const TIMES: Record<FlightType, { lasts?: true; ticks?: true }> = {
-  1: {},
-  2: {},
-  14: {},
-  15: { lasts: true, ticks: true },
-  16: { lasts: true, ticks: true },
-  17: { lasts: true, ticks: true },
-  18: { lasts: true, ticks: true },
-  20: {},
-  21: { lasts: true },
-  22: { lasts: true, ticks: true },
-  23: { ticks: true },
-  24: { lasts: true, ticks: true },
-  25: {},
-  26: { lasts: true, ticks: true },
-  27: { ticks: true },
-  130: { lasts: true, ticks: true },
-  200: {},
+  [FlightType.shot]: {},
+  [FlightType.boxShot]: {},
+  [FlightType.strike]: {},
+  [FlightType.beam]: { lasts: true, ticks: true },
+  [FlightType.focusBeam]: { lasts: true, ticks: true },
+  [FlightType.chainLink]: { lasts: true, ticks: true },
+  [FlightType.tornado]: { lasts: true, ticks: true },
+  [FlightType.shell]: {},
+  [FlightType.burst]: { lasts: true },
+  [FlightType.wheel]: { lasts: true, ticks: true },
+  [FlightType.chariot]: { ticks: true },
+  [FlightType.flamethrower]: { lasts: true, ticks: true },
+  [FlightType.fireDragon]: {},
+  [FlightType.typhoon]: { lasts: true, ticks: true },
+  [FlightType.wallLaser]: { ticks: true },
+  [FlightType.ground]: { lasts: true, ticks: true },
+  [FlightType.blast]: {},
 };
 
 const letOff = (skill: Skill) => LISTS.flatMap((list) => skill[list]);

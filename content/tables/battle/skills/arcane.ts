@@ -1,3 +1,4 @@
+import { SkillType } from '../../../../src/config/kinds.ts';
 import { seed } from '../../seed.ts';
 import { beam, nature, shot, strike, thunderBlast } from './families.ts';
 
@@ -5,7 +6,7 @@ import { beam, nature, shot, strike, thunderBlast } from './families.ts';
  * Released by the player's hand, never by its own rhythm. A single attack: the button comes back when as many bullets
  * have ended as the skill has attacks.
  */
-const arcaneSkill = { type: 20, isActive: 1, attackFrequency: 99_999 } as const;
+const arcaneSkill = { type: SkillType.arcane, isActive: 1, attackFrequency: 99_999 } as const;
 
 export const arcane = [
   seed('skillTable', [

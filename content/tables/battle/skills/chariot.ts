@@ -1,3 +1,4 @@
+import { FlightType } from '../../../../src/config/kinds.ts';
 import { fireBlast, nature, raise, set, shards, wake } from './families.ts';
 import { again, mainSkill } from './main-skill.ts';
 
@@ -13,7 +14,7 @@ export const chariot = mainSkill({
     attackFrequency: 280,
     extraAttackFrequecy: 40,
     attackType: 2,
-    collisionType: 23,
+    collisionType: FlightType.chariot,
     collision: 9,
     damage: 550,
     damageFrequency: 20,

@@ -1,3 +1,4 @@
+import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
 
 export type Bullet = RowSeedOf<'skillTable'>;
@@ -14,13 +15,13 @@ export const sparks = (hitEffectPrefab: 'Effect/spark' | 'Effect/bigSpark') =>
 
 /** Flies at its target and is spent by hits. */
 export const shot = {
-  ...{ collisionType: 1, collision: 1, otherSetting: 'moveType:1' },
+  ...{ collisionType: FlightType.shot, collision: 1, otherSetting: 'moveType:1' },
   ...sparks('Effect/spark'),
 } as const;
 
 /** Strikes its target from above in one frame; what is seen is the effect that it leaves. */
 export const strike = {
-  collisionType: 14,
+  collisionType: FlightType.strike,
   collision: 0,
   bulletPosition: 3,
   prefabName: 'Bullet/thunder',
@@ -31,14 +32,18 @@ export const strike = {
 } as const;
 
 /** Burns everything between its start and the end of the field. */
-export const beam = { collisionType: 15, collision: 1, prefabName: 'Bullet/laser' } as const;
+export const beam = { collisionType: FlightType.beam, collision: 1, prefabName: 'Bullet/laser' } as const;
 
 /** Stays on one target until that falls, then turns to the next. */
-export const focus = { collisionType: 16, collision: 0, prefabName: 'Bullet/focusBeam' } as const;
+export const focus = {
+  collisionType: FlightType.focusBeam,
+  collision: 0,
+  prefabName: 'Bullet/focusBeam',
+} as const;
 
 /** Sprays a short band that turns to its target and from one to the next. */
 export const flame = {
-  collisionType: 24,
+  collisionType: FlightType.flamethrower,
   damageFrequency: 10,
   moveSpeed: 1,
   nature: nature.fire,
@@ -49,7 +54,7 @@ export const flame = {
 
 /** Wanders up and down the whole field, as wide as that is. */
 export const storm = {
-  collisionType: 26,
+  collisionType: FlightType.typhoon,
   collision: 9,
   damageFrequency: 20,
   moveSpeed: 1,
@@ -61,12 +66,12 @@ export const storm = {
 } as const;
 
 /** Let off by other rows. Those that need no target of their own have `attackRange` 0. */
-const released = { type: 99, isActive: 1, bulletPosition: 4, attackRange: 0 } as const;
+const released = { type: SkillType.released, isActive: 1, bulletPosition: 4, attackRange: 0 } as const;
 
 /** Small shots that fly away in a ring. */
 export const splinters = {
   ...released,
-  collisionType: 1,
+  collisionType: FlightType.shot,
   collision: 1,
   moreCountsType: 3,
   otherSetting: 'doNotHitAnimal:1',
@@ -75,7 +80,7 @@ export const splinters = {
 /** Tough splinters that cover an upright box. */
 export const shards = {
   ...released,
-  collisionType: 2,
+  collisionType: FlightType.boxShot,
   collision: 9,
   moreCountsType: 3,
 } as const;
@@ -84,7 +89,7 @@ export const shards = {
 export const lob = {
   ...released,
   attackRange: 1000,
-  collisionType: 20,
+  collisionType: FlightType.shell,
   collision: 0,
   damage: 0,
   moveSpeed: 5,
@@ -94,7 +99,7 @@ export const lob = {
 function blast(prefabName: string) {
   return {
     ...released,
-    collisionType: 200,
+    collisionType: FlightType.blast,
     collision: 9,
     prefabName,
     otherSetting: 'isBomb:1_noPlayAttackEffect:1',
@@ -112,7 +117,7 @@ export const windBlast = blast('Bullet/windBlast');
 /** Lies on the ground for a while and hurts who walks there. */
 export const ground = {
   ...released,
-  collisionType: 130,
+  collisionType: FlightType.ground,
   collision: 9,
   attackType: 2,
   layerLevel: 10,

@@ -1,3 +1,4 @@
+import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import { add, fireBlast, flame, ground, lob, nature, raise, set, shot, splinters, wake } from './families.ts';
 import { again, mainSkill } from './main-skill.ts';
 
@@ -52,7 +53,7 @@ export const fireball = mainSkill({
       ...flame,
       id: 10240,
       bulletName: '喷火器',
-      type: 99,
+      type: SkillType.released,
       // As far as the band reaches
       attackRange: 750,
       bulletScale: 1600,
@@ -112,7 +113,7 @@ export const fireBottle = mainSkill({
     roleLevel: 32,
     attackFrequency: 160,
     extraAttackFrequecy: 12,
-    collisionType: 20,
+    collisionType: FlightType.shell,
     collision: 0,
     damage: 900,
     moveSpeed: 5,
@@ -172,7 +173,7 @@ export const fireDragon = mainSkill({
     roleLevel: 1,
     attackFrequency: 320,
     extraAttackFrequecy: 40,
-    collisionType: 25,
+    collisionType: FlightType.fireDragon,
     collision: 9,
     damage: 2000,
     moveSpeed: 6,

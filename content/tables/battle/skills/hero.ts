@@ -1,3 +1,4 @@
+import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import { seed } from '../../seed.ts';
 import { textsById } from '../../texts.ts';
 import { add, type Bullet, fireBlast, nature, raise, set, sparks, wake } from './families.ts';
@@ -10,10 +11,10 @@ const SHOT = 10010;
  */
 const superBullet = {
   ...sparks('Effect/bigSpark'),
-  type: 2,
+  type: SkillType.superBullet,
   isActive: 1,
   roleLevel: 1,
-  collisionType: 2,
+  collisionType: FlightType.boxShot,
   collision: 9,
   bulletPosition: 1,
   moreCountsType: 1,
@@ -30,12 +31,12 @@ const bullets = seed('skillTable', [
     id: SHOT,
     bulletName: '普通子弹',
     desc: '弹无虚发，偶尔手抖。',
-    type: 1,
+    type: SkillType.shot,
     isActive: 1,
     icon: SHOT,
     roleLevel: 1,
     attackFrequency: 30,
-    collisionType: 1,
+    collisionType: FlightType.shot,
     bulletPosition: 1,
     moveSpeed: 15,
     moreCountsType: 1,

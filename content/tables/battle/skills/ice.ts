@@ -1,3 +1,4 @@
+import { FlightType } from '../../../../src/config/kinds.ts';
 import { add, ground, iceBlast, nature, raise, set, shot, splinters, wake } from './families.ts';
 import { mainSkill } from './main-skill.ts';
 
@@ -73,7 +74,7 @@ export const frostNova = mainSkill({
     desc: '寒气在敌群中炸开，四成的倒霉蛋会被冻住1.5秒。',
     roleLevel: 12,
     attackFrequency: 200,
-    collisionType: 21,
+    collisionType: FlightType.burst,
     collision: 9,
     damage: 1500,
     damageFrames: 30,

@@ -1,3 +1,4 @@
+import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import {
   add,
   beam,
@@ -36,7 +37,7 @@ export const thunder = mainSkill({
   },
   parts: [
     { ...thunderBlast, ...LIGHTNING, id: 12140, bulletName: '雷爆', isActive: 0, damage: 450 },
-    { ...strike, ...LIGHTNING, id: 13020, bulletName: '余雷', type: 99, damage: 700 },
+    { ...strike, ...LIGHTNING, id: 13020, bulletName: '余雷', type: SkillType.released, damage: 700 },
     {
       ...ground,
       ...LIGHTNING,
@@ -121,7 +122,7 @@ export const laser = mainSkill({
       ...LIGHTNING,
       id: 13050,
       bulletName: '补射激光',
-      type: 99,
+      type: SkillType.released,
       damage: 200,
       damageFrames: 40,
       damageFrequency: 10,
@@ -191,7 +192,7 @@ export const focusBeam = mainSkill({
       ...LIGHTNING,
       id: 13030,
       bulletName: '分裂射线',
-      type: 99,
+      type: SkillType.released,
       damage: 260,
       damageFrames: 100,
       damageFrequency: 10,
@@ -200,7 +201,7 @@ export const focusBeam = mainSkill({
       otherSetting: 'lockType:1',
       overTriggerArr: [13010],
     },
-    { ...strike, ...LIGHTNING, id: 13010, bulletName: '余波', type: 99, damage: 2500 },
+    { ...strike, ...LIGHTNING, id: 13010, bulletName: '余波', type: SkillType.released, damage: 2500 },
   ],
   power: '目不转睛',
   haste: '眼疾手快',
@@ -244,7 +245,7 @@ export const lightningChain = mainSkill({
     roleLevel: 25,
     attackFrequency: 120,
     changeTargetRange: 300_000,
-    collisionType: 17,
+    collisionType: FlightType.chainLink,
     damage: 550,
     damageFrames: 20,
     damageFrequency: 10,

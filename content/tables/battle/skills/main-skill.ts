@@ -1,3 +1,4 @@
+import { SkillType } from '../../../../src/config/kinds.ts';
 import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
 import { type Seed, seed } from '../../seed.ts';
 import { add, type Bullet, type Part, raise, unlock } from './families.ts';
@@ -49,7 +50,10 @@ const percent = (thousandths: number) => `${thousandths / 10}%`;
 /** A skill of the robot, with what it lets off and its cards. */
 export function mainSkill({ row, parts = [], power, haste, cards }: MainSkillPlan): MainSkill {
   const { id, bulletName, roleLevel = 1 } = row;
-  const rows: Bullet[] = [{ icon: id, type: 3, ...row }, ...parts.map((part) => ({ icon: id, ...part }))];
+  const rows: Bullet[] = [
+    { icon: id, type: SkillType.main, ...row },
+    ...parts.map((part) => ({ icon: id, ...part })),
+  ];
   const strengthen = (thousandths: number) =>
     rows.filter(({ damage }) => damage !== 0).map((bullet) => raise(bullet.id, 'damage', thousandths));
 

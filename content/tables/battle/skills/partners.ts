@@ -1,7 +1,8 @@
+import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import { seed } from '../../seed.ts';
 import { flame, nature, shot, strike } from './families.ts';
 
-const partner = { type: 4, isActive: 1 } as const;
+const partner = { type: SkillType.partner, isActive: 1 } as const;
 
 export const partners = [
   seed('skillTable', [
@@ -90,7 +91,7 @@ export const partners = [
       icon: 10530,
       attackFrequency: 200,
       attackType: 2,
-      collisionType: 130,
+      collisionType: FlightType.ground,
       collision: 9,
       damage: 350,
       damageFrames: 160,

@@ -1,8 +1,9 @@
+import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import { seed } from '../../seed.ts';
 import { beam, blackHole, fireBlast, focus, nature, shot, storm } from './families.ts';
 
 /** Fired from the robot too. Those without `isActive` wait for a skin that brings them. */
-const wallSkill = { type: 10 } as const;
+const wallSkill = { type: SkillType.wall } as const;
 
 export const wall = [
   seed('skillTable', [
@@ -17,7 +18,7 @@ export const wall = [
       attackFrequency: 99_999,
       triggerRange: 500,
       attackType: 2,
-      collisionType: 23,
+      collisionType: FlightType.chariot,
       collision: 9,
       damage: 1500,
       damageFrequency: 20,
@@ -51,7 +52,7 @@ export const wall = [
       desc: '每15秒从城墙升起一道横贯战场的激光。',
       icon: 30250,
       attackFrequency: 600,
-      collisionType: 27,
+      collisionType: FlightType.wallLaser,
       collision: 9,
       damage: 500,
       damageFrequency: 15,
@@ -86,7 +87,7 @@ export const wall = [
       desc: '每5秒抛出一袋金币，落地炸开。有钱能使鬼推磨，也能砸鬼。',
       icon: 30270,
       attackFrequency: 200,
-      collisionType: 20,
+      collisionType: FlightType.shell,
       collision: 0,
       damage: 1800,
       moveSpeed: 5,

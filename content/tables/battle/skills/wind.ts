@@ -1,3 +1,4 @@
+import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import {
   add,
   blackHole,
@@ -93,7 +94,7 @@ export const whirlBlade = mainSkill({
 /** A whirlwind that wanders from enemy to enemy. */
 const tornadoWalk = {
   ...WIND,
-  collisionType: 18,
+  collisionType: FlightType.tornado,
   collision: 9,
   damageFrequency: 20,
   moveSpeed: 2,
@@ -126,7 +127,7 @@ export const tornado = mainSkill({
       ...tornadoWalk,
       id: 11901,
       bulletName: '小龙卷',
-      type: 99,
+      type: SkillType.released,
       isActive: 1,
       damage: 250,
       damageFrames: 120,
@@ -137,7 +138,7 @@ export const tornado = mainSkill({
       ...storm,
       id: 10260,
       bulletName: '台风',
-      type: 99,
+      type: SkillType.released,
       otherSetting: '',
       damage: 320,
       damageFrames: 120,
@@ -213,7 +214,7 @@ export const tornado = mainSkill({
 /** Bounces through the field from edge to edge. */
 const sawing = {
   ...WIND,
-  collisionType: 22,
+  collisionType: FlightType.wheel,
   collision: 9,
   damageFrequency: 15,
   moveSpeed: 4,
@@ -244,7 +245,7 @@ export const saw = mainSkill({
       ...sawing,
       id: 13040,
       bulletName: '小锯片',
-      type: 99,
+      type: SkillType.released,
       damage: 500,
       damageFrames: 160,
       bulletScale: 700,

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { FlightType } from '../../../config/kinds.ts';
 import { EventString, GameEvent } from '../../core/game-event.ts';
 import { fightRandom } from '../../core/local-random.ts';
 import { MyTS } from '../../core/my-ts.ts';
@@ -20,7 +21,7 @@ function lock(_trigger: number, _range: number, _type: number, mode: number, ask
   if (mode === 2 || !next) bullet.targetAnimal = next;
   if (mode === 3 && next) {
     Object.assign(bullet, { endPosX: next.getCollisionPosX(), endPosY: next.getCollisionPosY() });
-    if (bullet.bulletTabel.collisionType === 18) bullet.setType18MoveAttribute();
+    if (bullet.bulletTabel.collisionType === FlightType.tornado) bullet.setType18MoveAttribute();
   }
 }
 
@@ -53,7 +54,7 @@ function life(bullet: Bullet): { frames: number; hurt: number[] } {
 const place = (bullet: Bullet) => [bullet.getCollisionPosX(), bullet.getCollisionPosY()].map(Math.round);
 
 test('what is made in a frame neither stands anywhere nor hits before the next one', () => {
-  const bullet = letOff(tabelOf({ collisionType: 200, collision: 9 }), 30, 40);
+  const bullet = letOff(tabelOf({ collisionType: FlightType.blast, collision: 9 }), 30, 40);
   expect([bullet.isLoadOver, bullet.active]).toEqual([false, false]);
   bullet.run();
   expect([bullet.isLoadOver, bullet.active, bullet.isActivation, hasEnded(bullet)]).toEqual(
@@ -64,16 +65,16 @@ test('what is made in a frame neither stands anywhere nor hits before the next o
 
 test.each([
   // Its rectangle is 40 long and 20 thick, so that it touches an edge early
-  ['up', 1, [0, 600], [0, 650], 7],
-  ['to the right', 1, [300, 0], [350, 0], 5],
-  ['down', 1, [0, -600], [0, -700], 7],
+  ['up', FlightType.shot, [0, 600], [0, 650], 7],
+  ['to the right', FlightType.shot, [300, 0], [350, 0], 5],
+  ['down', FlightType.shot, [0, -600], [0, -700], 7],
   // Its box may leave as a whole
-  ['to the right', 2, [300, 0], [350, 0], 9],
-  ['down', 2, [0, -600], [0, -700], 7],
+  ['to the right', FlightType.boxShot, [300, 0], [350, 0], 9],
+  ['down', FlightType.boxShot, [0, -600], [0, -700], 7],
 ])('a shot that flies %s (type %i) ends at the edge', (_, collisionType, from, to, frames) => {
   const row = tabelOf({
     collisionType,
-    collision: collisionType === 1 ? 1 : 9,
+    collision: collisionType === FlightType.shot ? 1 : 9,
     moveSpeed: 5,
     otherSetting: 'moveType:1',
   });
@@ -83,7 +84,13 @@ test.each([
 
 test('a shot is spent by its hits, and the one that pierces shrinks with them', () => {
   const bullet = letOff(
-    tabelOf({ id: 10040, collisionType: 2, collision: 9, hitCounts: 3, otherSetting: 'moveType:3' }),
+    tabelOf({
+      id: 10040,
+      collisionType: FlightType.boxShot,
+      collision: 9,
+      hitCounts: 3,
+      otherSetting: 'moveType:3',
+    }),
   );
   bullet.run();
   const widths = [1, 2, 3].map(() => {
@@ -96,7 +103,7 @@ test('a shot is spent by its hits, and the one that pierces shrinks with them', 
 
 test('a bouncing shot comes back from the sides, turned', () => {
   const row = tabelOf({
-    collisionType: 2,
+    collisionType: FlightType.boxShot,
     collision: 9,
     moveSpeed: 5,
     otherSetting: 'collisionWall:1_isRotation:1',
@@ -112,18 +119,24 @@ test('a bouncing shot comes back from the sides, turned', () => {
 });
 
 test.each([
-  [15, { damageFrames: 25, damageFrequency: 10 }, 25, [1, 11, 21]],
-  [130, { damageFrames: 25, damageFrequency: 10 }, 25, [1, 11, 21]],
-  [21, { damageFrames: 3 }, 3, [1, 2, 3]],
-  [14, {}, 1, [1]],
-  [22, { damageFrames: 20, damageFrequency: 15, moveSpeed: 4 }, 20, [1, 16]],
+  [FlightType.beam, { damageFrames: 25, damageFrequency: 10 }, 25, [1, 11, 21]],
+  [FlightType.ground, { damageFrames: 25, damageFrequency: 10 }, 25, [1, 11, 21]],
+  [FlightType.burst, { damageFrames: 3 }, 3, [1, 2, 3]],
+  [FlightType.strike, {}, 1, [1]],
+  [FlightType.wheel, { damageFrames: 20, damageFrequency: 15, moveSpeed: 4 }, 20, [1, 16]],
 ])('bullets of type %i hurt and end by their frames', (collisionType, columns, frames, hurt) => {
   const bullet = letOff(tabelOf({ collisionType, ...columns }), 0, 0, targetAt(0, 300));
   expect(life(bullet)).toEqual({ frames, hurt });
 });
 
 test('a beam lies from its start through its target, and may turn', () => {
-  const row = tabelOf({ collisionType: 15, collision: 1, prefabName: RAY, damageFrames: 9, moveSpeed: 45 });
+  const row = tabelOf({
+    collisionType: FlightType.beam,
+    collision: 1,
+    prefabName: RAY,
+    damageFrames: 9,
+    moveSpeed: 45,
+  });
   const bullet = letOff(row, 10, 10, targetAt(100, 10));
   // 90 degrees in its first frame: it lies upwards
   bullet.run();
@@ -134,7 +147,7 @@ test('a beam lies from its start through its target, and may turn', () => {
 
 test('a focus beam walks over to its next target and hurts only whom it has reached', () => {
   const columns = {
-    collisionType: 16,
+    collisionType: FlightType.focusBeam,
     collision: 0,
     prefabName: RAY,
     damageFrames: 100,
@@ -163,7 +176,7 @@ test('a focus beam walks over to its next target and hurts only whom it has reac
 
 test('a chain link is stretched between two enemies and keeps the place of one that is gone', () => {
   const row = tabelOf({
-    collisionType: 17,
+    collisionType: FlightType.chainLink,
     collision: 1,
     prefabName: RAY,
     damageFrames: 9,
@@ -185,7 +198,13 @@ test('a chain link is stretched between two enemies and keeps the place of one t
 });
 
 test('a tornado wanders from enemy to enemy until none is left', () => {
-  const columns = { collisionType: 18, collision: 9, damageFrames: 900, damageFrequency: 20, moveSpeed: 5 };
+  const columns = {
+    collisionType: FlightType.tornado,
+    collision: 9,
+    damageFrames: 900,
+    damageFrequency: 20,
+    moveSpeed: 5,
+  };
   const bullet = letOff(tabelOf(columns), 0, 0, targetAt(0, 50));
   next = targetAt(-30, 50);
   run(bullet, 5);
@@ -199,7 +218,12 @@ test('a tornado wanders from enemy to enemy until none is left', () => {
 
 test('a shell swells until halfway, lands on the place that it was aimed at and only then ends', () => {
   const target = targetAt(0, 400);
-  const bullet = letOff(tabelOf({ collisionType: 20, collision: 0, moveSpeed: 5 }), 0, 0, target);
+  const bullet = letOff(
+    tabelOf({ collisionType: FlightType.shell, collision: 0, moveSpeed: 5 }),
+    0,
+    0,
+    target,
+  );
   run(bullet, 20);
   Object.assign(target, { y: 100 });
   expect(bullet.scaleX).toBeCloseTo(1.8);
@@ -209,7 +233,7 @@ test('a shell swells until halfway, lands on the place that it was aimed at and 
   expect([bullet.scaleX, ...place(bullet), hasEnded(bullet)]).toEqual([1, 0, 400, true]);
 
   const falling = letOff(
-    tabelOf({ collisionType: 20, collision: 0, moveSpeed: 5, otherSetting: 'fixPosition:1' }),
+    tabelOf({ collisionType: FlightType.shell, collision: 0, moveSpeed: 5, otherSetting: 'fixPosition:1' }),
     7,
     9,
   );
@@ -218,7 +242,13 @@ test('a shell swells until halfway, lands on the place that it was aimed at and 
 });
 
 test('a wheel stays on the field and is slowed by whom it rolls over', () => {
-  const columns = { collisionType: 22, collision: 9, damageFrames: 2000, damageFrequency: 20, moveSpeed: 10 };
+  const columns = {
+    collisionType: FlightType.wheel,
+    collision: 9,
+    damageFrames: 2000,
+    damageFrequency: 20,
+    moveSpeed: 10,
+  };
   const bullet = letOff(tabelOf(columns), 0, 0);
   bullet.run();
   const [x, y] = [bullet.x, bullet.y];
@@ -237,7 +267,7 @@ test('a wheel stays on the field and is slowed by whom it rolls over', () => {
 
 test('a chariot rises from the wall under its target, within the sides, and leaves through the top', () => {
   const columns = {
-    collisionType: 23,
+    collisionType: FlightType.chariot,
     collision: 9,
     damageFrequency: 20,
     hitCounts: 9,
@@ -253,7 +283,7 @@ test('a chariot rises from the wall under its target, within the sides, and leav
 
 test('a flamethrower follows its target, looks for another after a while and turns to that one', () => {
   const columns = {
-    collisionType: 24,
+    collisionType: FlightType.flamethrower,
     collision: 1,
     prefabName: RAY,
     damageFrames: 900,
@@ -274,7 +304,13 @@ test('a flamethrower follows its target, looks for another after a while and tur
 });
 
 test('a fire dragon breathes one big fire at its target, small ones on its way, and flies out of sight', () => {
-  const columns = { collisionType: 25, collision: 9, bulletCounts: 9, moveSpeed: 2, bulletPosition: 6 };
+  const columns = {
+    collisionType: FlightType.fireDragon,
+    collision: 9,
+    bulletCounts: 9,
+    moveSpeed: 2,
+    bulletPosition: 6,
+  };
   const bullet = letOff(tabelOf(columns), 0, 0, targetAt(50, 100));
   const [big, small]: number[][] = [[], []];
   while (!bullet.isArrive) {
@@ -293,7 +329,7 @@ test('a fire dragon breathes one big fire at its target, small ones on its way, 
 
 test('a typhoon moves to the height of its targets and stays on the field', () => {
   const columns = {
-    collisionType: 26,
+    collisionType: FlightType.typhoon,
     collision: 9,
     damageFrames: 900,
     damageFrequency: 20,
@@ -316,7 +352,13 @@ test('a typhoon moves to the height of its targets and stays on the field', () =
 
 test('a wall laser sweeps the field once', () => {
   const bullet = letOff(
-    tabelOf({ collisionType: 27, collision: 9, damageFrequency: 50, moveSpeed: 5, bulletPosition: 6 }),
+    tabelOf({
+      collisionType: FlightType.wallLaser,
+      collision: 9,
+      damageFrequency: 50,
+      moveSpeed: 5,
+      bulletPosition: 6,
+    }),
   );
   const { frames, hurt } = life(bullet);
   expect([frames, hurt]).toEqual([108, [1, 51, 101]]);

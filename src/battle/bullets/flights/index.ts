@@ -1,4 +1,4 @@
-import type { FlightType } from '../../../config/kinds.ts';
+import { FlightType } from '../../../config/kinds.ts';
 import { beam, chainLink, flamethrower, focusBeam } from './beams.ts';
 import type { Flight } from './flight.ts';
 import { chariot, fireDragon, wallLaser } from './rising.ts';
@@ -10,21 +10,21 @@ import { wheel } from './wheel.ts';
 
 /** By collision type. */
 export const flights: Readonly<Record<FlightType, Flight>> = {
-  1: shot,
-  2: boxShot,
-  14: momentary,
-  15: beam,
-  16: focusBeam,
-  17: chainLink,
-  18: tornado,
-  20: shell,
-  21: burst,
-  22: wheel,
-  23: chariot,
-  24: flamethrower,
-  25: fireDragon,
-  26: typhoon,
-  27: wallLaser,
-  130: ground,
-  200: momentary,
+  [FlightType.shot]: shot,
+  [FlightType.boxShot]: boxShot,
+  [FlightType.strike]: momentary,
+  [FlightType.beam]: beam,
+  [FlightType.focusBeam]: focusBeam,
+  [FlightType.chainLink]: chainLink,
+  [FlightType.tornado]: tornado,
+  [FlightType.shell]: shell,
+  [FlightType.burst]: burst,
+  [FlightType.wheel]: wheel,
+  [FlightType.chariot]: chariot,
+  [FlightType.flamethrower]: flamethrower,
+  [FlightType.fireDragon]: fireDragon,
+  [FlightType.typhoon]: typhoon,
+  [FlightType.wallLaser]: wallLaser,
+  [FlightType.ground]: ground,
+  [FlightType.blast]: momentary,
 };
