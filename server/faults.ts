@@ -1,23 +1,23 @@
 /**
- * How something goes wrong: it is refused with that code, nobody answers, or the link breaks: before the work is done,
- * before the answer is sent, or right behind the answer.
+ * What goes wrong: a refusal with this code, no reply, or a broken link: before the work is done, before the reply is
+ * sent, or just after it.
  */
 export type Fault = number | 'silence' | 'cut' | 'cut after' | 'cut behind';
 
-/** What tests let go wrong, and how much clients have asked for. */
+/** Faults that tests plan for the servers, and a record of all requests. */
 export class Faults {
-  /** The game server neither reads nor says anything, as when the network has gone away. */
+  /** The game server neither reads nor sends, as if the network were down. */
   silent = false;
-  /** The next frame of the game server breaks off half-way, and its link with it. */
+  /** The game server's next frame is cut in half, and the link breaks. */
   cutNextFrame = false;
-  /** Every use so far, in order. */
+  /** Names of all requests so far, in order. */
   readonly uses: string[] = [];
 
   private readonly planned = new Map<string, { fault: Fault; times: number }>();
 
   /**
-   * For the next uses of an action of the login server ("chooseServer"), of a request ("C2S_Login"), of "link", or of
-   * what a player who signs in elsewhere is told ("S2C_KickOutUser").
+   * Plans a fault for the next uses of a name: an action of the login server ("chooseServer"), a request
+   * ("C2S_Login"), "link", or the message to a player who signs in elsewhere ("S2C_KickOutUser").
    */
   plan(name: string, fault: Fault, times = 1): void {
     this.planned.set(name, { fault, times });
@@ -27,7 +27,7 @@ export class Faults {
     this.planned.clear();
   }
 
-  /** What is to happen to this use. */
+  /** Records a use, and returns its planned fault. */
   take(name: string): Fault | undefined {
     this.uses.push(name);
     const plan = this.planned.get(name);

@@ -10,32 +10,32 @@ import type { Clock } from './world/clock.ts';
 import { folderStorage, memoryStorage, type Storage } from './world/storage.ts';
 import { World } from './world/world.ts';
 
-/** Nobody but this machine reaches them. */
+/** Reachable from this machine only. */
 const HOST = '127.0.0.1';
 
 export interface ServerOptions {
-  /** By default what the client's settings say; 0 takes any free one. */
+  /** The default comes from the client's settings; 0 takes any free port. */
   loginPort?: number;
   gamePort?: number;
-  /** Where accounts are kept: a folder, or something that a test holds. By default they end with the servers. */
+  /** A folder for the accounts, or an object for tests. By default they are kept in memory. */
   storage?: Storage | string;
-  /** Chance repeats with its seed. */
+  /** Seed of all random numbers. */
   seed?: number;
-  /** Lets the debug panel help itself to goods. */
+  /** Lets players give themselves goods in the debug panel. */
   debug?: boolean;
 }
 
 export interface Servers {
-  /** What the client's setting `loginApis` has to hold. */
+  /** The value for the client's setting `loginApis`. */
   loginApi: string;
   gamePort: number;
   clock: Clock;
   faults: Faults;
-  /** For tests that look behind the scenes. */
+  /** For tests that check the stored data. */
   world: World;
-  /** Lets every client sign with a new key from now on. */
+  /** Makes every client sign with a new key from now on. */
   changeKeys(): void;
-  /** Ends all links at once, as a crash would. */
+  /** Breaks all links at once, as a crash would. */
   close(): Promise<void>;
 }
 

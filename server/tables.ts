@@ -1,7 +1,7 @@
 import { tableRows } from '../content/tables/rows.ts';
 
-/** The same rows that the client has. */
+/** The content tables, with the same rows as on the client. */
 export const tables = tableRows();
 
-/** A number by which the game is tuned: a limit, a price, a time. */
+/** A number from the parameter table, such as a limit, a price or a time: see `content/tables/system/parameters.ts`. */
 export const parameter = (id: number): number => Number(tables.TablePara[id]!.value);

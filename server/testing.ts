@@ -14,10 +14,10 @@ interface Heard {
   body: Record<string, unknown>;
 }
 
-/** A player who has signed in, and what the client would hear: for tests of answers, without a network. */
+/** For tests of handlers: a signed-in player without a network. */
 export class TestPlayer {
   readonly player: Player;
-  /** Everything that came since the last request was made. */
+  /** All messages since the last request. */
   heard: Heard[] = [];
 
   constructor(
@@ -29,7 +29,7 @@ export class TestPlayer {
     this.ask('C2S_Flush', {});
   }
 
-  /** The reply. A refusal is thrown: `toThrow('code 1002')`. */
+  /** Sends a request and returns the reply. Throws a refusal: `toThrow('code 1002')`. */
   ask<Name extends RequestName>(name: Name, body: Body<Name>): Record<string, unknown> {
     this.heard = [];
     if (!work(this.player, name, encode(name, body))) throw new Error(`nobody answers ${name}`);
@@ -41,7 +41,7 @@ export class TestPlayer {
     this.world.act(() => gain(this.player, goods));
   }
 
-  /** What the level unlocks is open then. */
+  /** Sets the player's level, which unlocks its functions. */
   reachLevel(level: number): void {
     this.world.act(() => Object.assign(users.of(this.player), { level }));
   }

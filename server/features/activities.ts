@@ -9,12 +9,15 @@ import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { users } from './user.ts';
 
-/** For activities that never end: longer than anybody plays. */
+/** Duration of activities that never end. */
 const FOR_EVER = 3650 * DAY;
 
 const activities = Object.values(tables.TableActivity);
 
-/** When the player has begun what waits for something that he does, and what is over for him alone. */
+/**
+ * `begun`: when activities started that wait for a task of the player. `over`: activities that ended for this player
+ * alone.
+ */
 const runs = part('activities', () => ({ begun: {} as Record<number, number>, over: [] as number[] }));
 
 neverAhead(runs, ({ begun }, latest) => {
@@ -37,7 +40,10 @@ for (const big_type of new Set(activities.map(({ bigType }) => bigType))) {
   });
 }
 
-/** Activities begin with the player's first day, or with a task: for ever, once, or again and again. */
+/**
+ * An activity's start and end for this player, and whether it is open. It starts on the player's first day, or once
+ * he has done the task `condition`. `loop` says whether it lasts for ever, runs once or repeats.
+ */
 export function stateOf(player: Player, row: RowOf<'TableActivity'>) {
   const { id, open, loop, zTime, opentime, condition } = row;
   const { clock } = player.world;
@@ -46,13 +52,13 @@ export function stateOf(player: Player, row: RowOf<'TableActivity'>) {
   let start = condition ? (begun[id] ?? 0) : clock.midnight(users.of(player).create_time);
   if (loop > 0) start += zTime * Math.floor((now - start) / zTime);
   const end = start + (loop < 0 ? FOR_EVER : zTime);
-  // Those of a single day take turns through the week.
+  // Activities for a single weekday (`opentime`) take turns through the week.
   const isItsDay = opentime === 0 || opentime === (new Date(now * 1000).getDay() || 7);
   const isOpen = open === 1 && isItsDay && now < end && !over.includes(id);
   return { start, end, state: isOpen ? 1 : 0 };
 }
 
-/** Refuses what belongs to an activity that isn't open. */
+/** Refuses a request that belongs to an activity which isn't open. */
 export function checkActivity(player: Player, id: number): void {
   const row = tables.TableActivity[id];
   if (!row || stateOf(player, row).state !== 1) refuse(Code.NO_ACTIVITY);

@@ -4,13 +4,13 @@ import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { goods } from '../world/copies.ts';
 
-/** Items and gems are piles: one record for each kind. `state` is 1 while the pile is locked. */
+/** Items and gems are stored as piles, one record for each kind. `state` is 1 while the pile is locked. */
 export type Pile = With<Plain<Item>, 'id' | 'num' | 'state'>;
 export type Piece = With<Plain<Equipment>, 'id' | 'base_id' | 'num' | 'quality' | 'lv' | 'attrkey'>;
 
-/** What a full day of recovery would bring: a new player may fight at once. */
+/** Energy of a new player: the cap, so that he can fight at once. */
 const FIRST_ENERGY = 30;
-/** Enough for the first steps of the weapon and a skill. */
+/** Coins of a new player: enough for the first levels of the weapon and of a skill. */
 const FIRST_COINS = 1000;
 
 export const items = goods(
@@ -34,7 +34,7 @@ export const frames = goods(
   (owned) => message('S2C_GetFrame', { frames: owned }),
 );
 
-/** Equipment that nobody wears, by the pieces' own numbers. */
+/** Equipment in the bag, by each piece's own id. Worn pieces are in the character's record. */
 export const equipment = goods(
   'equips',
   (): Record<number, Piece> => ({}),

@@ -4,7 +4,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { gain, goodsOfGroup, spend } from './goods.ts';
 
-/** One at a time. */
+/** Opens one box. */
 answer('C2S_OpenBoxAward', (player, { id }) => {
   const { type, effect_type } = tables.TableItem[id] ?? refuse(Code.NOT_FOUND);
   const [effect, group = 0] = effect_type;

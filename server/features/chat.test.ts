@@ -36,7 +36,7 @@ test('a message reaches those who share a channel, its sender too, and stays in 
   say(anna, BenFu, '早');
   expect([heardBy(anna), heardBy(ben)]).toEqual([['早'], ['早']]);
   expect(history(ben, BenFu).at(-1)).toBe('早');
-  // The made-up players have talked before.
+  // A new server's chat already holds messages of made-up players.
   expect(history(ben, BenFu).length).toBeGreaterThan(3);
 
   anna.world.act(() => Object.assign(users.of(ben.player), { sid: 5001 }));

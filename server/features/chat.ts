@@ -18,18 +18,18 @@ import { users } from './user.ts';
 
 type Entry = Plain<ChatMsgOrNotice>;
 
-/** Who speaks next: so many further on, which is somebody of the next server where all of them talk. */
+/** Distance between the speakers of two made-up messages: enough to reach the next server in the world channel. */
 const STEP = 29;
 
-/** As many as clients keep. */
+/** Messages kept in each channel, as many as clients keep. */
 const KEPT = 100;
 
-/** What was said where several hear it, oldest first, by the room's name. */
+/** Messages of the shared channels by room, oldest first. */
 const rooms = part<Record<string, Entry[]>, World>('chat', () => ({}));
-/** What was said to the player alone, and by him. */
+/** Private messages that the player has sent or received. */
 const letters = part<{ entries: Entry[] }>('privateChat', () => ({ entries: [] }));
 
-/** What the made-up ones talk about. */
+/** Messages of made-up players in a server's channel. */
 const SMALL_TALK = [
   '早安，城墙还在吗？',
   '第十二关的大块头怎么打啊',
@@ -38,7 +38,7 @@ const SMALL_TALK = [
   '今天食堂的饭不错',
   '刚合出一颗紫宝石！',
 ];
-/** And what those of all servers ask each other. */
+/** Messages of made-up players in the world channel, which all servers share. */
 const NEWS = [
   '各位邻居好，你们服的世界BOSS打到多少伤害了？',
   '哪个服的公会砍价最狠',
@@ -97,7 +97,7 @@ function add(entries: Entry[], entry: Entry): void {
   if (entries.length > KEPT) entries.shift();
 }
 
-/** Those who are there and hear a channel. */
+/** Players online who can read this channel. */
 function hearers(player: Player, channel: NotifyType): Player[] {
   const room = roomOf(player, channel);
   return player.world.online().filter((other) => roomOf(other, channel) === room);
@@ -127,7 +127,7 @@ answer('C2S_SendChatMsg', (player, { channel, content, receiver_id, msg_type }) 
   return { channel };
 });
 
-/** Both sides see it, unless the receiver wants to hear nothing of the sender. */
+/** Stores a private message for both players, unless the receiver has blocked the sender. */
 function whisper(sender: Player, receiver: Player, entry: Entry): void {
   const isUnwanted = ties.of(receiver).blocked.includes(sender.id);
   for (const one of isUnwanted ? [sender] : [sender, receiver]) {
@@ -139,7 +139,7 @@ function whisper(sender: Player, receiver: Player, entry: Entry): void {
   }
 }
 
-/** The chat opens with this reply. */
+/** The client opens the chat when this reply arrives. */
 answer('C2S_GetAllChatHistoryMsg', (player) => {
   const shared = [NotifyType.World, NotifyType.BenFu, NotifyType.Gang].map((channel) => ({
     channel,

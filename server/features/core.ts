@@ -17,7 +17,9 @@ export const cores = part<With<Plain<Core>, 'id' | 'lv' | 'skills'>>('core', () 
 
 const MAIN_SKILLS = Object.values(tables.skillTable).filter(({ type }) => type === SkillType.main);
 
-/** Clients count a skill among those that may be raised only when they have heard of it. */
+/**
+ * The record as sent to clients. It lists skills at level 1, too: otherwise the client doesn't offer to upgrade them.
+ */
 function told(player: Player): Plain<Core> {
   const core = cores.of(player);
   const levels = new Map(core.skills.map(({ K, V }) => [K, V]));

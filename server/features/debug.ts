@@ -3,10 +3,10 @@ import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { gain } from './goods.ts';
 
-/** Ten digits, as much as any screen has to show. */
+/** Ten digits, the most that screens have to show. */
 const MOST = 9_999_999_999;
 
-/** The debug panel helps itself. */
+/** Gives items to the player, from the debug panel. */
 answer('C2S_Gm_AddItem', (player, { id, num }) => {
   if (!player.world.debug) refuse(Code.NOT_BUILT);
   const { type } = tables.TableItem[id] ?? refuse(Code.NOT_FOUND);

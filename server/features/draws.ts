@@ -16,9 +16,9 @@ import { progress } from './tasks.ts';
 
 type Pool = RowOf<'TableDrawCard'>;
 
-/** The draws from each pool since its last sure prize. */
+/** Draws from each pool since its last guaranteed prize. */
 const drawsSincePrize = part<Record<number, number>>('drawsSincePrize', () => ({}));
-/** The day's draws that cost an advertisement. */
+/** Today's draws that were paid for with an advertisement, by pool. */
 const adDraws = dailyPart<Record<number, number>>('adDraws', () => ({}));
 
 tell(
@@ -41,13 +41,16 @@ function adDrawsLeft(player: Player, { id, adfreetime }: Pool): number {
   return Math.max(0, adfreetime - (adDraws.of(player)[id] ?? 0));
 }
 
-/** Every so many draws bring a prize from a better group. */
+/**
+ * A pool's guaranteed prize (`naward` in `TableDrawCard`): every tenth draw in the shop, and every twentieth draw of
+ * partners, comes from a better group.
+ */
 function surePrize({ naward: [prize] }: Pool): { every: number; group: number } {
   const [every = 0, group = 0] = prize ?? [];
   return { every, group };
 }
 
-/** By the pools' types. */
+/** The function that unlocks each type of pool. */
 const FUNCTIONS: Record<number, FunctionType> = {
   1: FunctionType.ShopNormalGacha,
   2: FunctionType.ShopAdvancedGacha,
@@ -85,7 +88,7 @@ function draw(player: Player, pool: Pool) {
   return awards.map((award) => ({ award }));
 }
 
-/** Runs over the screens of all who are there. */
+/** The channel whose messages run across the screens of all players online. */
 const MARQUEE = 9;
 
 function announce(player: Player, id: number, item: number): void {

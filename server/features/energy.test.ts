@@ -10,7 +10,7 @@ import { count } from './goods.ts';
 test('energy comes back one by one, up to the limit, and the client hears of it', () => {
   const client = new TestPlayer();
   const { world, player } = client;
-  // Others come and go by the hour, which friends hear of.
+  // At other hours, made-up players would come online, and friends' records would be sent as well.
   world.clock.set('2024-05-14T12:10');
   const after = (minutes: number) => {
     world.clock.set(new Date(world.clock.now() * 1000 + minutes * 60_000));
@@ -19,7 +19,7 @@ test('energy comes back one by one, up to the limit, and the client hears of it'
   };
   expect(after(60)).toBe(30);
   world.act(() => spendEnergy(player, 5));
-  // What has passed of the next one isn't lost.
+  // The time that has passed towards the next energy isn't lost.
   expect([after(9), after(10), after(2)]).toEqual([25, 26, 27]);
   expect(client.heard.map(({ name }) => name)).toEqual(['S2C_OpObject', 'S2C_GetEnergy', 'S2C_KeepAlive']);
   expect(after(24 * 60)).toBe(30);
@@ -45,7 +45,7 @@ test('meals wait for the player from fixed hours on, until the store is full', (
   expect(client.ask('C2S_AwardEnergyCollect', { tp: 0, id: noon!.id })).toMatchObject({ id: noon!.id });
   expect(() => client.ask('C2S_AwardEnergyCollect', { tp: 0, id: noon!.id })).toThrow('code 1014');
   client.ask('C2S_AwardEnergyCollect', { tp: 1, id: '' });
-  // With those of the day before the first
+  // Includes the meals of the day before the player's first
   expect(count(client.player, item.energy) - before).toBe(90);
   expect(() => client.ask('C2S_AwardEnergyCollect', { tp: 1, id: '' })).toThrow('code 1014');
 

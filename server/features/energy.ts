@@ -20,14 +20,17 @@ interface Meal {
   num: number;
 }
 
-/** In a claim: every meal, instead of one. */
+/** The `tp` of a request that claims all meals instead of one. */
 const ALL = 1;
 
-/** The energy itself is an item; here is what refills it. `meals` wait in the canteen, each with its time as its id. */
+/**
+ * What refills the energy: recovery over time and the canteen's meals. The energy itself is an item. A meal's id is
+ * the time when it was served.
+ */
 export const energy = part('energy', ({ world }) => ({
   recoveredAt: world.clock.now(),
   meals: [] as Meal[],
-  // The last day's meals wait for somebody new: with them the first evening lasts three quarters of an hour.
+  // New players start with the meals of the previous day: enough energy for a long first evening.
   lastMealAt: world.clock.now() - DAY,
 }));
 
@@ -36,7 +39,7 @@ neverAhead(energy, (kept, latest) => {
   kept.lastMealAt = latest(kept.lastMealAt);
 });
 
-// New meals are announced; the client's whole list comes right after.
+// Two messages: one announces new meals, the other (below) has the whole list.
 copies.push({
   parts: [energy],
   atSignIn: (player) => served(player, []),
@@ -59,7 +62,7 @@ tell([energy], (player) => {
 asTimePasses(recover);
 asTimePasses(serveMeals);
 
-/** Gives the energy that has come back since the last look, up to the limit. */
+/** Gives the energy recovered since the last call: 1 every 10 minutes (parameter 120013) up to the cap (120012). */
 function recover(player: Player): void {
   const seconds = parameter(120013);
   const state = energy.of(player);
@@ -74,7 +77,10 @@ function recover(player: Player): void {
 const MEALS_OF_DAY = tables.TablePara[120016]!.value.split(';').map((meal) => meal.split('_').map(Number));
 const MOST_MEALS = parameter(120017);
 
-/** At fixed hours of each day, also of those on which the player didn't come. A full store takes no more. */
+/**
+ * Adds the meals since the last call, at the hours of parameter 120016. Those of missed days are added, too, until
+ * the canteen is full.
+ */
 function serveMeals(player: Player): void {
   const { clock } = player.world;
   const state = energy.of(player);
@@ -107,11 +113,11 @@ function limit(player: Player): number {
   return Number(privilege(player, PrivilegeSubType.AddMaxEnergy) ?? tables.TablePara[120012]!.value);
 }
 
-/** Takes the energy that something costs, or refuses. */
+/** Takes energy, or refuses if the player has too little. */
 export function spendEnergy(player: Player, amount: number): void {
   recover(player);
   if (count(player, item.energy) < amount) refuse(Code.NO_ENERGY);
-  // Nothing comes back into a full store: the wait begins with its use.
+  // At the cap nothing recovers, so the wait for the next energy starts now.
   if (count(player, item.energy) >= limit(player)) energy.of(player).recoveredAt = player.world.clock.now();
   spend(player, [energyOf(amount)]);
 }

@@ -4,7 +4,7 @@ import type { Plain } from '../wire/bodies.ts';
 import type { Player } from '../world/player.ts';
 import { users } from './user.ts';
 
-/** Tells others of a rare find, by a row of the notice table. */
+/** A notice to other players about a rare prize. `id` is a row of the notice table. */
 export function findOf(player: Player, id: number, item: number): Plain<Notice> {
   const { name, quality } = tables.TableItem[item]!;
   const nkv = [

@@ -13,12 +13,12 @@ import { boughtAt, privileges } from './privileges.ts';
 
 type Tier = RowOf<'TableActivityFirstCZ'>;
 
-/** A reward for the day of the purchase and each of the next two. */
+/** The rewards come on the day of the purchase and on each of the next two. */
 const DAYS = [0, 1, 2];
 
 const tiers = Object.values(tables.TableActivityFirstCZ);
 
-/** The days whose rewards were taken, by tier. */
+/** Days whose rewards were claimed, by tier. */
 const taken = part<Record<number, number[]>>('firstRecharge', () => ({}));
 
 const takenOf = (player: Player, { id }: Tier) => taken.of(player)[id] ?? [];
@@ -48,7 +48,7 @@ answer('C2S_ReceiveDayChargeReward', (player, { cr_id, day }) => {
   const days = [...new Set(day)];
   if (days.length === 0 || !days.every((one) => ready.includes(one))) refuse(Code.NOT_YET);
   taken.of(player)[cr_id] = [...takenOf(player, tier), ...days];
-  // Its icon leaves the home screen with the last reward.
+  // Ends the activity after the last reward, which removes its icon from the home screen.
   if (tiers.every((one) => takenOf(player, one).length === DAYS.length)) {
     endActivity(player, activityId.firstRecharge);
   }

@@ -15,22 +15,22 @@ import { isMadeUp } from './people/made-up.ts';
 import { absentSince, cardOf, neighbours, personOf } from './people/people.ts';
 import { users } from './user.ts';
 
-/** Other players by their numbers. */
+/** Ids of other players. */
 interface Ties {
   friends: number[];
   blocked: number[];
-  /** Partners of private chats. */
+  /** Players with whom this one has a private chat. */
   contacts: number[];
-  /** Who wants to be a friend. */
+  /** Players who want to become this one's friends. */
   requests: number[];
-  /** Who has been asked and hasn't answered. */
+  /** Players who haven't answered this one's request yet. */
   asked: number[];
-  /** How many strangers the client knows of. */
+  /** Number of strangers sent to the client as recommendations. */
   recommended: number;
 }
 
 const FRIENDS = 100;
-/** Strangers that are told at first, and with every further request. The client shows five at a time. */
+/** Recommendations sent at first, and added by each further request. The client shows five at a time. */
 const FIRST = 10;
 const MORE = 5;
 
@@ -39,12 +39,12 @@ const GIFT = parameter(100163);
 
 const ADD = 1;
 const REMOVE = 2;
-/** Of additions and removals; the other kind is about the black list. */
+/** The `tp` of requests about friends. The other value is for the blacklist. */
 const FRIENDSHIP = 1;
 
 const without = (ids: number[], id: number) => ids.filter((other) => other !== id);
 
-/** Two of the made-up ones want to know each newcomer. */
+/** Two made-up players ask each newcomer to be friends. */
 export const ties = part<Ties>('ties', (player) => ({
   friends: [],
   blocked: [],
@@ -57,7 +57,10 @@ export const ties = part<Ties>('ties', (player) => ({
   recommended: FIRST,
 }));
 
-/** Gifts that wait, from whom; the made-up ones never forget theirs. */
+/**
+ * Energy gifts of today: from whom they wait, to whom the player has sent one, and how many were collected. Made-up
+ * friends send one each day.
+ */
 const gifts = dailyPart('gifts', (player) => ({
   waiting: ties.of(player).friends.filter(isMadeUp),
   sent: [] as number[],
@@ -92,7 +95,7 @@ function lists(player: Player) {
   };
 }
 
-// Clients change no list themselves.
+// The server sends all lists after each change: clients don't change them.
 tell([ties, gifts], (player) => message('S2C_GetFriendList', { ret: 1, ...lists(player) }));
 
 const haveRoom = (...both: Player[]) => both.every((one) => ties.of(one).friends.length < FRIENDS);
@@ -109,7 +112,7 @@ function befriend(player: Player, other: Player): void {
   }
 }
 
-/** Ends a friendship, and whatever either has asked of the other or given. */
+/** Ends a friendship with all open requests and gifts. */
 function separate(player: Player, other: Player): void {
   for (const [one, { id }] of [[player, other] as const, [other, player] as const]) {
     const own = ties.of(one);
@@ -121,7 +124,7 @@ function separate(player: Player, other: Player): void {
   }
 }
 
-// The made-up ones say yes as soon as they are there.
+// Made-up players accept a request as soon as they are online.
 asTimePasses((player) => {
   for (const id of ties.of(player).asked) {
     const other = player.world.player(id);
@@ -131,7 +134,7 @@ asTimePasses((player) => {
 
 answer('C2S_GetFriendList', lists);
 
-/** When all strangers have been told the first ones come again. */
+/** Once all strangers were recommended, starts again with the first ones. */
 answer('C2S_RecommendFriend', (player) => {
   const own = ties.of(player);
   const { recommends } = lists(player);
@@ -193,7 +196,7 @@ answer('C2S_FriendPresent', (player, { id: ids }) => {
   return { id: fresh };
 });
 
-/** Of one friend, or all that wait; a day has its limit. */
+/** Collects the gift of one friend, or all waiting ones, up to the daily limit (parameter 100156). */
 answer('C2S_GetFriendPresent', (player, { id }) => {
   const today = gifts.of(player);
   const uid = today.waiting.filter((other) => !id || other === id).slice(0, GIFTS - today.collected);

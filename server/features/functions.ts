@@ -7,7 +7,10 @@ import type { Player } from '../world/player.ts';
 import { stagesPassed } from './stages.ts';
 import { users } from './user.ts';
 
-/** Refuses what the player hasn't unlocked yet. */
+/**
+ * Refuses a function that the player hasn't unlocked. Unlock levels and conditions are in `TableFunOpen`
+ * (`content/tables/system/functions.ts`).
+ */
 export function checkOpen(player: Player, id: FunctionType): void {
   const row = tables.TableFunOpen[id];
   if (!row) return;
@@ -20,7 +23,7 @@ function isMet(player: Player, [kind, value]: readonly [number, number]): boolea
   return kind === ConditionType.StagePass && stagesPassed(player) >= value;
 }
 
-/** The day on which the player's server opened is the first. */
+/** Days since the player's server opened; the opening day is 1. */
 export function serverDay(player: Player): number {
   const { sid, create_time } = users.of(player);
   const { clock } = player.world;

@@ -4,7 +4,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import { part } from '../world/part.ts';
 import { type Goods, gain } from './goods.ts';
 
-/** What is given away outside of the game. */
+/** The valid gift codes and their goods. */
 const codes = new Map<string, Goods[]>([
   ['SHOUCHENG666', [diamonds(200), coins(10_000)]],
   ['XINGGUI', [things(item.frame + 1, 1), energy(20)]],
@@ -13,7 +13,7 @@ const codes = new Map<string, Goods[]>([
 
 const redeemed = part<string[]>('giftCodes', () => []);
 
-/** Each once for each player. Phones begin a text with a capital letter and end it with a blank. */
+/** Each player can redeem a code once. Phones may capitalise the text or add a blank. */
 answer('C2S_GetAwardsCode', (player, { awards_code }) => {
   const code = awards_code.trim().toUpperCase();
   const goods = codes.get(code) ?? refuse(Code.NO_SUCH_GIFT);

@@ -9,12 +9,14 @@ import { checkActivity } from './activities.ts';
 import { gain, spend } from './goods.ts';
 import { activityTeam } from './tasks.ts';
 
-/** It holds the goods and how often they are sold. */
+/** The task behind a gift for sale: it holds the goods and the number of purchases allowed. */
 type GiftTask = RowOf<'TableActivitySevendDayAct'>;
 
 const GIFT = 2;
 
-/** For diamonds, an advertisement or nothing. */
+/**
+ * Sells a gift for diamonds, for an advertisement or for free. Gifts for money are ordered through the login server.
+ */
 export function buyGift(player: Player, task: GiftTask) {
   const { costType, costId, costNum } = tables.TableActivityActGift[task.tarNum]!;
   if (costType === goods.money) refuse(Code.NOT_YET);

@@ -5,7 +5,7 @@ import { asTimePasses } from '../world/passing.ts';
 import { progress, reach } from './tasks.ts';
 import { users } from './user.ts';
 
-// What tasks ask for and no request brings by itself.
+// Tasks that no request counts: the player's level, and the days on which he signs in.
 
 const counted = part('goals', () => ({ level: 0, day: 0 }));
 

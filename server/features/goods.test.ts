@@ -11,7 +11,7 @@ const PARTNER = 101010;
 const WALL_SKIN = 1901001;
 const SWORD = 3700111;
 
-/** What a client hears of changed goods. */
+/** The messages that a client receives when it is given these goods. */
 function toldOf(client: TestPlayer, goods: Goods[]): unknown {
   client.give(...goods);
   return client.heard.map(({ name, body }) => [name, body]);

@@ -17,7 +17,7 @@ import { coreSkins, costumes, type Skin, wallSkins, weaponSkins } from './skins.
 import { progress } from './tasks.ts';
 import { addExperience, EXPERIENCE, users } from './user.ts';
 
-/** As tables write rewards and costs: [type, item, count]. The type only repeats what the item's row tells. */
+/** Goods as tables write rewards and costs: [type, item, count]. The type only repeats that of the item's row. */
 export type Goods = readonly [type: number, item: number, count: number];
 
 const SKINS: Record<number, Part<Record<number, Skin>> | undefined> = {
@@ -27,17 +27,17 @@ const SKINS: Record<number, Part<Record<number, Skin>> | undefined> = {
   [itemType.costume]: costumes,
 };
 
-/** The number of the player's latest partner or piece of equipment. Those up to 100 are given by hand. */
+/** Id of the player's latest partner or piece of equipment. Ids up to 100 are reserved. */
 const serial = part('serial', () => ({ id: 100 }));
 
-/** What becomes of goods that never lie in the bag. */
+/** Effects of goods that are used at once instead of lying in the bag, by item. */
 const uses = new Map<number, (player: Player, amount: number) => void>([[EXPERIENCE, addExperience]]);
 
 export function useAtOnce(item: number, use: (player: Player, amount: number) => void): void {
   uses.set(item, use);
 }
 
-/** "15_999999_60" */
+/** Parses "15_999999_60". */
 export function goodsOf(text: string): Goods {
   const [type = 0, item = 0, count = 0] = text.split('_').map(Number);
   return [type, item, count];
@@ -45,7 +45,7 @@ export function goodsOf(text: string): Goods {
 
 const groups = groupBy(Object.values(tables.TableReward), ({ aid }) => aid);
 
-/** What a reward group brings this time: all that has no weight, and one of what has. */
+/** Draws a reward group once: all rows without a weight, and one of those with a weight. */
 export function goodsOfGroup(player: Player, group: number): Goods[] {
   const { level } = users.of(player);
   const rows = (groups[group] ?? []).filter(({ lvg: [low, high] }) => level >= low && level <= high);
@@ -62,7 +62,7 @@ export function count(player: Player, item: number): number {
   return pilesOf(item).of(player)[item]?.num ?? 0;
 }
 
-/** Takes what something costs, or refuses. */
+/** Takes the costs from the player, or refuses if he has too little. */
 export function spend(player: Player, costs: readonly Goods[]): void {
   for (const [, item, needed] of costs) {
     const piles = pilesOf(item).of(player);
@@ -74,13 +74,13 @@ export function spend(player: Player, costs: readonly Goods[]): void {
   }
 }
 
-/** Takes the first price that the player can pay, or refuses. The second may be empty: then there is only one. */
+/** Takes the first price if the player can pay it, otherwise the second one. The second may be empty. */
 export function spendEither(player: Player, one: readonly Goods[], other: readonly Goods[]): void {
   const isCovered = one.every(([, item, needed]) => count(player, item) >= needed);
   spend(player, isCovered || other.length === 0 ? one : other);
 }
 
-/** Gives goods of any kind. The result is what became of them, as replies call it: their `awards`. */
+/** Gives goods of any kind. Returns what the player really received, for the reply's `awards`. */
 export function gain(player: Player, goods: readonly Goods[]): Plain<Award>[] {
   const awards = new Map<number, Plain<Award>>();
   const note = (item: number, size: number) => {
@@ -91,7 +91,7 @@ export function gain(player: Player, goods: readonly Goods[]): Plain<Award>[] {
   return [...awards.values()];
 }
 
-/** What is made one by one: more would keep the server busy for ever. */
+/** Most pieces of equipment or random boxes that one request may make, since each takes time. */
 const MOST_AT_ONCE = 100_000;
 
 export function checkPieces(count: number): void {
@@ -129,20 +129,20 @@ function receive(player: Player, item: number, size: number, note: Note): void {
     uses.get(item)!(player, size);
   } else if (skins && !skins[item]) {
     skins[item] = { id: item, star: 0, on: 0, ac: 0 };
-    // Further pieces of a skin are plain items: its stars cost them.
+    // Further copies of a skin become items, which pay for its stars.
     pile(player, item, size - 1);
   } else {
     pile(player, item, size);
   }
 }
 
-/** A partner who is there already comes as shards, an arcane skill as one more copy for its stars. */
+/** A partner that the player already has becomes shards; an arcane skill becomes a copy, which pays for its stars. */
 function receivePet(player: Player, item: number, size: number, note: Note): void {
   const all = pets.of(player);
   const isArcane = tables.TablePet[item]?.type === PetType.arcane;
   const isNew = !Object.values(all).some(({ baseId }) => baseId === item);
   if (isNew) {
-    // Arcane skills are called by their own ids wherever they are placed.
+    // The line-up names arcane skills by their table ids, so these are also their record ids.
     const id = isArcane ? item : ++serial.of(player).id;
     all[id] = newPet(id, item, tables.TableItem[item]!.quality);
     note(item, 1);
@@ -169,7 +169,7 @@ function pilesOf(item: number): Part<Record<number, Pile>> {
   return tables.TableItem[item]?.type === itemType.gem ? gems : items;
 }
 
-/** Opens goods that lie in the bag since a time when they weren't opened by themselves. */
+/** Opens random boxes that older versions have put into the bag. */
 asTimePasses((player) => {
   const bag = items.of(player);
   for (const { id, num } of Object.values(bag)) {

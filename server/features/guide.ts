@@ -3,7 +3,7 @@ import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 
-/** The steps of the tutorial that are done. */
+/** Finished entries of the tutorial. */
 const guideSteps = part<number[]>('guide', () => []);
 
 tell([], (player) => message('S2C_SendGuideInfo', { guideIds: guideSteps.of(player) }));

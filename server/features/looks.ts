@@ -5,7 +5,7 @@ import { frames } from './bag.ts';
 import { costumes } from './skins.ts';
 import { users } from './user.ts';
 
-// By these others know the player. 0 stands for what everybody has.
+// The head and frame that other players see. 0 is the default, which everybody has.
 
 answer('C2S_ChangeRoleHead', (player, { head }) => {
   const face = head === item.character ? 0 : head;

@@ -24,7 +24,7 @@ test('sixteen cards complete a layer, whose box and next layer then open', () =>
   found.add((last.cell as { v: number }).v);
   expect(last).toMatchObject({ layer_id: 1, consume_score: 16, lottery_times: 16, complete: true });
   expect(found.size).toBe(16);
-  // The client has to find the layer incomplete when the reply comes.
+  // The client needs the old layer while it handles the reply, so the new record comes later.
   const names = client.heard.map(({ name }) => name);
   expect(names.indexOf('S2C_LotteryGetInfo')).toBeGreaterThan(names.indexOf('S2C_LotteryOpenCell'));
 

@@ -18,7 +18,7 @@ type Layer = With<Plain<LotteryLayer>, 'id' | 'complete' | 'is_get_box' | 'lotte
 type Info = With<Plain<LotteryInfo>, 'act_id' | 'open_score_box_ids' | 'consume_score' | 'layerId'>;
 type Flip = Omit<Info, 'lottery_layers'> & {
   lottery_layers: Layer[];
-  /** Of the activity's run that it belongs to. */
+  /** Start of the activity's run in which this began. A new run starts afresh. */
   start: number;
 };
 
@@ -32,7 +32,7 @@ const newLayer = (id: number): Layer => ({
   lottery_times: 0,
 });
 
-/** The card flip of an activity. */
+/** The player's state in a card-flip activity. */
 function flipOf(player: Player, activity: number): Flip {
   const { start } = stateOf(player, tables.TableActivity[activity]!);
   const all = begun.of(player);
@@ -54,7 +54,10 @@ tell([begun], (player) => {
   return message('S2C_LotteryGetInfo', { ret: 1, lotterys });
 });
 
-/** What a request is about. Clients look for what the reply changes, so that they may know of it only afterwards. */
+/**
+ * Checks a request, and returns the activity's rules and state. The new state is sent after the reply, since the
+ * client compares the reply with the old one.
+ */
 function open(player: Player, activity: number): { rules: RowOf<'TableFanpai'>; flip: Flip } {
   const rules = tables.TableFanpai[activity] ?? refuse(Code.NOT_FOUND);
   checkActivity(player, activity);

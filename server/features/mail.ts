@@ -14,7 +14,7 @@ import { type Goods, gain, goodsOf } from './goods.ts';
 type Letter = With<Plain<Mail>, 'id' | 'mid' | 'time' | 'awards' | 'is_deal'>;
 
 const WELCOME = 101;
-/** As many as a mailbox holds, unless more have goods that wait. */
+/** Size of a mailbox. Mails with unclaimed goods are kept beyond it. */
 const MOST = 100;
 
 const mails = part<{ last: number; letters: Letter[] }>('mails', (player) => {
@@ -22,7 +22,7 @@ const mails = part<{ last: number; letters: Letter[] }>('mails', (player) => {
   return { last: 1, letters: [letter(player, 1, WELCOME, {}, goods)] };
 });
 
-// The letters themselves are asked for: their arrival opens the mailbox.
+// Sends only whether unread mails exist. The mails themselves would open the client's mailbox, so it requests them.
 tell([mails], (player) =>
   message('S2C_MailFlag', { flag: 0, new_mail: mails.of(player).letters.some(({ is_deal }) => !is_deal) }),
 );
@@ -47,8 +47,8 @@ function letter(
 }
 
 /**
- * Sends a row of the mail table with words for its "#keys#", and goods to be claimed. Clients take markup in the words
- * for what it is, unless a player has sent them: name him where a name stands among them.
+ * Sends a mail: a row of the mail table with `words` for its "#keys#", and goods to claim. Clients interpret markup
+ * in the words unless `sender` is a player: name him if the words contain his name.
  */
 export function sendMail(
   player: Player,
@@ -60,11 +60,14 @@ export function sendMail(
   const own = mails.of(player);
   own.letters.push(letter(player, ++own.last, mid, words, goods, sender));
   own.letters = withRoom(own.letters);
-  // For a mailbox that is open.
+  // Updates a mailbox that is open.
   player.push('S2C_MailFlag', { flag: 1, mails: own.letters });
 }
 
-/** The oldest give way: first those that were dealt with, then those without goods, and never the others. */
+/**
+ * Deletes the oldest mails above the limit: first read ones, then unread ones without goods. Mails with unclaimed
+ * goods stay.
+ */
 function withRoom(letters: Letter[]): Letter[] {
   const dealt = letters.filter(({ is_deal }) => is_deal);
   const plain = letters.filter(({ is_deal, awards }) => !is_deal && awards.length === 0);
@@ -94,7 +97,7 @@ answer('C2S_DealMail', (player, { id }) => {
   return { mail, del: false };
 });
 
-/** Deals with all letters that have goods. */
+/** Claims the goods of all mails. */
 answer('C2S_OneKeyMail', (player) => {
   const open = mails.of(player).letters.filter(({ is_deal, awards }) => !is_deal && awards.length > 0);
   if (open.length === 0) refuse(Code.NOTHING_WAITS);
@@ -102,7 +105,7 @@ answer('C2S_OneKeyMail', (player) => {
   return { awards: gain(player, open.flatMap(goodsIn)), mails: open };
 });
 
-/** Not before the goods in a letter were claimed. */
+/** Deletes mails, but none with unclaimed goods. */
 answer('C2S_DelMail', (player, { id: ids }) => {
   const own = mails.of(player);
   const gone = own.letters.filter(({ id }) => ids.includes(id));

@@ -21,7 +21,10 @@ type Card = With<
 const CARD = 1;
 const IN_FORCE = 1;
 
-/** By the rows of the card table. Ended ones stay: a client that lost its link would go on taking them as held. */
+/**
+ * Month cards by their rows in `TableVipYK`. Expired ones stay, because a client that reconnects wouldn't notice that
+ * they are gone.
+ */
 export const cards = goods(
   'month_card',
   (): Record<number, Card> => ({}),
@@ -45,7 +48,7 @@ function heldCard(player: Player, id: number): Card | null {
   return card && card.expired_time > player.world.clock.now() ? card : null;
 }
 
-/** The group of each day's reward; 0 for a card without one. */
+/** The reward group of each day; 0 for a card without daily rewards. */
 const rewardOf = ({ recharge_id }: Card) => tables.TableVipYK[recharge_id]!.dayGet;
 
 answer('C2S_GetMonthCardAward', (player, { recharge_id }) => {
@@ -57,7 +60,7 @@ answer('C2S_GetMonthCardAward', (player, { recharge_id }) => {
   return { recharge_id, awards: gain(player, goodsOfGroup(player, rewardOf(card))) };
 });
 
-/** What a card in force grants, as its table writes it; null without the card. */
+/** The value of a privilege while its card is valid, otherwise null. */
 export function privilege(player: Player, kind: PrivilegeSubType): string | null {
   const row = tables.TablePrivilege[kind];
   const card = Object.values(tables.TableVipYK).find(({ czId }) => czId === row?.czId);
@@ -70,7 +73,7 @@ sell(CARD, {
     const held = heldCard(player, card.id);
     cards.of(player)[card.id] = {
       recharge_id: card.id,
-      // A card that still runs is prolonged.
+      // Buying a valid card again extends it.
       expired_time: (held?.expired_time ?? player.world.clock.now()) + card.allDay * DAY,
       awarded: held?.awarded ?? card.dayGet !== 0,
       nextreward_time: held?.nextreward_time ?? 0,

@@ -8,11 +8,11 @@ import type { Player } from '../world/player.ts';
 import { stateOf } from './activities.ts';
 import { activityTeam, progress } from './tasks.ts';
 
-/** How often each product was paid for. */
+/** Number of payments for each product. */
 export const payments = part<Record<number, { id: number; times: number }>>('payments', () => ({}));
 const paidToday = dailyPart('paidToday', () => ({ yuan: 0 }));
 
-// Shops look at their prices again whenever they hear of a payment.
+// Shops refresh their prices when this message arrives.
 copies.push({
   parts: [payments],
   atSignIn(player) {
@@ -26,7 +26,7 @@ copies.push({
   },
 });
 
-/** Counts a payment, whatever was bought with it. */
+/** Counts a payment for the tasks about payments. */
 export function notePayment(player: Player, { id, czCost }: RowOf<'TableVipCZ'>): void {
   const times = payments.of(player)[id]?.times ?? 0;
   payments.of(player)[id] = { id, times: times + 1 };
@@ -44,14 +44,14 @@ export function notePayment(player: Player, { id, czCost }: RowOf<'TableVipCZ'>)
   }
 }
 
-/** A condition of this kind names the activity's day on which the payment counts. */
+/** Kind of a task's condition that names the activity's day on which the payment counts. */
 const DAY = 3;
 
 const dayTasks = Object.values(tables.TableActivitySevendDayAct).filter(
   ({ tarType }) => tarType === TaskTarget.PayToday,
 );
 
-/** The first is 1. */
+/** The day of the activity's run, from 1. */
 function dayOf(player: Player, activity: number): number {
   const { clock } = player.world;
   return 1 + clock.day() - clock.day(stateOf(player, tables.TableActivity[activity]!).start);

@@ -10,20 +10,20 @@ import type { Player } from '../world/player.ts';
 import type { Piece } from './bag.ts';
 import { users } from './user.ts';
 
-/** The character, a partner or an arcane skill. */
+/** The record of the character, a partner or an arcane skill. */
 export type PetRecord = With<
   Plain<Pet>,
   'id' | 'baseId' | 'star' | 'level' | 'power' | 'qu' | 'quLv' | 'schPid'
 >;
 
-/** What only the character has: levels by the parts of the equipment, and the pieces on them. */
+/** The character alone also has equipment: the level of each part, and the pieces worn there. */
 export type CharacterRecord = Omit<PetRecord, 'equips'> & { stren: Plain<UintMap>[]; equips: Piece[] };
 
-/** The character's own number: the first of all. */
+/** Id of the character's record. */
 const CHARACTER_ID = 1;
 
 export function newPet(id: number, baseId: number, quality: number): PetRecord {
-  // Without a gem plan the client would ask for one each time it sees the record.
+  // `schPid` must name a gem plan: otherwise the client requests one each time it receives the record.
   return { id, baseId, star: 1, level: 1, power: 0, qu: quality, quLv: 0, schPid: 1 };
 }
 
@@ -45,28 +45,30 @@ export function character(player: Player): CharacterRecord {
   return pets.of(player)[CHARACTER_ID] as CharacterRecord;
 }
 
-// Some screens ask the character, not the player, how far it has come.
+// Some screens read the level from the character instead of the player.
 follow([users], (player) => {
   character(player).level = users.of(player).level;
 });
 
-/** Some requests name whom they are for, which can only be the character. */
+/** Checks the id in requests that are only allowed for the character. */
 export function checkCharacter(id: number): void {
   if (id !== CHARACTER_ID) refuse(Code.NOT_FOUND);
 }
 
 interface GemPlan {
   idx: number;
-  /** By parts of the equipment and places in them. */
+  /** By part of the equipment (`pos`) and slot (`k`). */
   jewells: { pos: number; data: { k: number; v: number }[] }[];
 }
 
-/** Which gems lie in the equipment, for each plan. */
+/** The gems inlaid in the equipment, for each plan. */
 export const gemPlans = part<GemPlan[]>('gemPlans', () => []);
-// Of changes the client learns from the replies.
+// Sent at the sign-in only: later the client applies the replies itself.
 tell([], (player) => message('S2C_GetPetJewellPlan', { sch: gemPlans.of(player) }));
 
-/** Partners (kind 2) by their own numbers and arcane skills (kind 3) by their ids, in places 1 and 2. */
+/**
+ * The line-up for battles: partners (kind 2) by record id and arcane skills (kind 3) by table id, in places 1 and 2.
+ */
 export const lineUp = part<{ kind: number; place: number; id: number }[]>('lineUp', () => []);
 tell([lineUp], (player) =>
   message('S2C_FightResource', {

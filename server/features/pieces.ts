@@ -4,7 +4,7 @@ import { tables } from '../tables.ts';
 import type { Player } from '../world/player.ts';
 import type { Piece } from './bag.ts';
 
-/** Kinds of damage that a place may raise. */
+/** Number of natures (elements) whose damage an extra attribute can raise. */
 export const NATURES = 5;
 const ALL_NATURES = Array.from({ length: NATURES }, (_, i) => i + 1);
 
@@ -14,7 +14,7 @@ export function partOf({ base_id }: Piece): number {
 
 const steps = groupBy(Object.values(tables.TableEquipQualityUp), ({ grade }) => grade);
 
-/** The steps of quality that a piece of this grade climbs, in order. */
+/** The quality steps of a piece's grade, in order. */
 export function qualitySteps({ base_id }: Pick<Piece, 'base_id'>): RowOf<'TableEquipQualityUp'>[] {
   return steps[tables.TableEquip[base_id]!.grade]!;
 }
@@ -23,7 +23,7 @@ export function qualityStep({ base_id, quality, lv }: Pick<Piece, 'base_id' | 'q
   return qualitySteps({ base_id }).find((step) => step.quality === quality && step.level === lv)!;
 }
 
-/** Each place that the piece's quality has opened raises one more kind of damage: chance says which. */
+/** Draws a random nature for each extra attribute that the piece's quality has newly unlocked. */
 export function openPlaces({ world }: Player, piece: Piece): void {
   for (const [place] of qualityStep(piece).extra_attr) {
     if (piece.attrkey.some(({ k }) => k === place)) continue;

@@ -11,21 +11,21 @@ import { stateOf } from './activities.ts';
 
 const PRIVILEGE = 3;
 
-/** Paid tracks and the offers of the first recharge, with the time of their purchase. */
+/** Paid tracks of activities and first-recharge offers, with the time of their purchase. */
 export const privileges = goods(
   'prerogtive_shop_item',
   (): Record<number, With<Plain<PrerogtiveShop>, 'id' | 'l_buy' | 'b_num'>> => ({}),
   (item) => message('S2C_GetPrerogtiveShop', { item }),
 );
 
-/** When a privilege was bought for the present run of its activity; 0 when it wasn't. */
+/** When a privilege was bought in the current run of its activity; 0 if it wasn't. */
 export function boughtAt(player: Player, id: number): number {
   const { l_buy = 0 } = privileges.of(player)[id] ?? {};
   const activity = tables.TableActivity[tables.TableTqShop[id]!.refreActId]!;
   return l_buy >= stateOf(player, activity).start ? l_buy : 0;
 }
 
-// Clients take a privilege as held while it has a time.
+// Clears the time when the activity starts again: clients take a privilege with a time as valid.
 asTimePasses((player) => {
   for (const held of Object.values(privileges.of(player))) held.l_buy = boughtAt(player, held.id);
 });

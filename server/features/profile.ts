@@ -7,7 +7,7 @@ import { coreSkins, costumes, wallSkins, weaponSkins } from './skins.ts';
 import { progressOf } from './stages.ts';
 import { walls } from './wall.ts';
 
-/** What everybody may see of somebody else's growth. Without a person the client says that there is none. */
+/** The public growth of another player. An empty reply makes the client say that there is no such player. */
 answer('C2S_GetBattleUser', (player, { target_id, type }) => {
   const person = findPerson(player.world, target_id);
   if (!person) return { type };

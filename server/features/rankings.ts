@@ -13,7 +13,7 @@ import { progressOf } from './stages.ts';
 
 const LENGTH = 50;
 
-/** Where somebody stands on a line; 0 for who has never fought there. */
+/** The player's stage in a battle mode; 0 before his first battle there. */
 const stageOn = (line: BattleType) => (player: Player) => {
   const progress = progressOf(player, line);
   return progress?.lftTm || line === BattleType.Main ? (progress?.stage_id ?? 0) : 0;
@@ -33,7 +33,7 @@ answer('C2S_GetEleRank', (player, { rank_id }) => {
   return { rank_id, ranks, self_rank: place, val: value };
 });
 
-// Each day's ranking against the world's boss is paid by letter.
+// Each day's ranking by damage to the world boss is rewarded by mail on a later day.
 asTimePasses((player) => {
   const days = bossDamage.of(player);
   for (const day of Object.keys(days).map(Number)) {

@@ -7,7 +7,7 @@ import { renamings, users } from './user.ts';
 
 const PRICE = parameter(100211);
 
-/** The first one is free. */
+/** The first renaming is free, further ones cost diamonds (parameter 100211). */
 answer('C2S_ChangeRoleName', (player, { name }) => {
   checkPlayerName(player, name);
   if (renamings.of(player).count++ > 0) spend(player, [diamonds(PRICE)]);

@@ -16,12 +16,15 @@ import { progress } from './tasks.ts';
 
 type Place = RowOf<'TablePvpShop'>;
 
-/** What was bought from a shop's place in the period of its limit, by the place's pool. */
+/** Purchases in the current period of each offer's limit, by pool. */
 const purchases = part<Record<number, { period: number; count: number }>>('purchases', () => ({}));
 
 const FOR_EVER = 0;
 
-/** Days, weeks from Monday on, months, or runs of the wheel whose coins are spent there. A limit below 0 never ends. */
+/**
+ * The current period of an offer's limit: a day, a week from Monday on, a month, or a run of the wheel activity whose
+ * coins are spent there. A negative limit never resets.
+ */
 function periodOf(player: Player, { gap, buyNum }: Place): number {
   const { clock } = player.world;
   if (buyNum < 0) return FOR_EVER;
@@ -51,7 +54,7 @@ function told(player: Player, shop_type: number): Body<'S2C_GetShopInfo'> {
   return { shop_type, items };
 }
 
-// Clients count their purchases themselves, but they can't know when a limit begins anew.
+// Clients count purchases themselves, but need a new list when a day begins and limits reset.
 copies.push({
   parts: [purchases],
   when: 'late',
@@ -76,7 +79,7 @@ answer('C2S_BuyShopItem', (player, { shop_type, pid, num }) => {
   const count = boughtFrom(player, place) + num;
   if (place.buyNum !== 0 && count > Math.abs(place.buyNum)) refuse(Code.USED_UP);
   const { buyType, buyId, buyNum, randItemType, randItemId, randItemNum } = wares.get(place.poolID)!;
-  // Free goods and those for an advertisement have no price.
+  // Free offers and those for an advertisement have no price.
   if (buyNum > 0) spend(player, [[buyType, buyId, buyNum * num]]);
   purchases.of(player)[place.poolID] = { period: periodOf(player, place), count };
   progress(player, TaskTarget.Buy, shop_type, num);

@@ -3,7 +3,7 @@ import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { goods } from '../world/copies.ts';
 
-/** `ac` is 1 once the skin is activated, which gives its first star, `on` while it is worn. */
+/** `ac` is 1 once the skin is activated, which gives its first star. `on` is 1 while it is worn. */
 export type Skin = With<Plain<WallSkin>, 'id' | 'star' | 'on' | 'ac'>;
 
 const none = (): Record<number, Skin> => ({});

@@ -5,14 +5,14 @@ import { tell } from '../world/copies.ts';
 import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 
-/** How far a player has come in one kind of battle. */
+/** A player's progress in one battle mode. */
 export interface Progress {
-  /** On the main line the highest stage that may be fought; see the client's `Stage` for the other kinds. */
+  /** On the main line, the highest stage that may be fought. The client's `Stage` describes the other modes. */
   stage_id: number;
-  /** The stage fought last, and when. */
+  /** The latest stage fought, and when. */
   lst_stage: number;
   lftTm: number;
-  /** What the last boss has suffered. */
+  /** Damage to the latest boss. */
   dmgVal: number;
 }
 
@@ -27,12 +27,12 @@ const LINES = [
 
 export const begun = part<Record<number, Progress>>('stages', () => ({}));
 
-/** The day's battles, battles bought, sweeps and doubled rewards, by kind of battle. */
+/** Today's battles, bought battles, sweeps and doubled rewards, by battle mode. */
 export const tries = dailyPart<
   Record<number, { num: number; buy_num: number; swpNum: number; dbTm: number }>
 >('stageTries', () => ({}));
 
-/** The progress itself; null while the world has no stage of that kind. */
+/** The progress record, to be changed in place. Null if the content has no stage of this mode. */
 export function progressOf(player: Player, line: BattleType): Progress | null {
   const first = Object.values(tables.battleInfoTable).find(({ functionId }) => functionId === line);
   if (!first) return null;
@@ -41,7 +41,7 @@ export function progressOf(player: Player, line: BattleType): Progress | null {
   return all[line];
 }
 
-/** The main stages that the player has behind him. */
+/** Number of main stages that the player has passed. */
 export function stagesPassed(player: Player): number {
   const { levId = 1 } = tables.battleInfoTable[progressOf(player, BattleType.Main)?.stage_id ?? 0] ?? {};
   return levId - 1;

@@ -1,6 +1,9 @@
 import { type Goods, goodsOf } from './goods.ts';
 
-/** What tables tie to a layer, a score or a number of draws, which stands before it: "10_15_3017001_10". */
+/**
+ * Finds the goods for one step in table entries "step_type_item_count", such as "10_15_3017001_10". A step is a
+ * layer, a score or a number of draws.
+ */
 export function goodsAt(entries: readonly string[], step: number): Goods[] {
   const start = `${step}_`;
   return entries

@@ -40,7 +40,7 @@ test('a daily task pays once a day for what was really done', () => {
 
   world.clock.set(new Date((world.clock.midnight() + 86_460) * 1000));
   expect(() => claim(client, 2001)).toThrow('code 1004');
-  // Meant for level 20
+  // The task needs level 20.
   world.act(() => progress(player, TaskTarget.Fight, BattleType.Mutation));
   expect(() => claim(client, 2011)).toThrow('code 1022');
 });
@@ -58,7 +58,7 @@ test('a level counts as soon as it is reached, and a paid track pays only whoeve
     privileges.of(player)[1] = { id: 1, l_buy: world.clock.now(), b_num: 1 };
   });
   expect(claimAll(client, 100151, 100152).awards).toHaveLength(2);
-  // One that can't be had spoils the whole request.
+  // One task that can't be claimed refuses the whole request.
   expect(() => claimAll(client, 100153, 100101)).toThrow('code 1004');
 });
 
@@ -78,7 +78,7 @@ test('a day of the festival opens with its sign-in, and each reward fills the ch
   claim(client, 100631);
   expect(claim(client, 100601).awards).toMatchObject([{ value: item.gemTicket, size: 5 }]);
   expect(() => claim(client, 100641)).toThrow('code 1004');
-  // It ends after a week.
+  // The activity ends after a week.
   world.clock.set('2024-05-21T00:01');
   expect(() => claim(client, 100632)).toThrow('code 1025');
 });
@@ -93,7 +93,7 @@ test('gifts of activities take their price, one after the other', () => {
   gift(1003);
   gift(1004);
   expect(count(client.player, item.diamonds)).toBe(300 - 60 - 150);
-  // Sold for money alone
+  // Sold for money only
   expect(() => gift(1005)).toThrow('code 1004');
 });
 

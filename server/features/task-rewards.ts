@@ -14,9 +14,9 @@ import { users } from './user.ts';
 
 type ActivityTask = RowOf<'TableActivitySevendDayAct'>;
 
-/** Tasks for members, and the chests that they fill. */
+/** `sysType` of the guild's tasks and of their chests. */
 const OF_GUILDS = [3, 5];
-/** A condition of this kind names the privilege that opens the reward. */
+/** Kind of a task's condition that names a privilege to buy. */
 const PRIVILEGE = 1;
 
 answer('C2S_GetAchTaskAward', (player, { id, ach_task, type }) => ({
@@ -60,7 +60,7 @@ function teamOf(player: Player, { combineIds, taskIds }: ActivityTask): Team {
   return activityTeam(player, combineIds, taskIds);
 }
 
-/** A day of an event opens with its first task. */
+/** Each day of the seven-day festival unlocks with its first task. */
 function checkDay(player: Player, { combineIds, daynum }: ActivityTask): void {
   if (daynum === 0) return;
   const first = Object.values(tables.TableActivitySevendDayAct).find(

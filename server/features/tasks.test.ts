@@ -12,7 +12,7 @@ test('whatever a task asks for is counted by some answer', () => {
   const counted = new Set([...answers.matchAll(/TaskTarget\.(\w+)/g)].map(([, name]) => name));
   const tasks = [...Object.values(tables.TableTask), ...Object.values(tables.TableActivitySevendDayAct)];
   const asked = new Set(tasks.map(({ tarType }) => TaskTarget[tarType]));
-  // Its tiers are told in records of their own.
+  // The first recharge has records of its own.
   asked.delete('FirstRecharge');
   expect([...asked].filter((name) => !counted.has(name))).toEqual([]);
 });

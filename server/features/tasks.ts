@@ -6,19 +6,22 @@ import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { beginActivity, stateOf } from './activities.ts';
 
-/** What was done for the tasks of a team: counts by key, and the tasks whose rewards were taken. */
+/** Progress of a group of tasks: counts by key, and the tasks whose rewards were claimed. */
 export interface Team {
   counts: Record<number, number>;
   taken: number[];
 }
 type Teams = Record<number, Team>;
 
-/** Kinds of tasks that last: the monster handbook, the weapon's achievements and what starts offers. */
+/**
+ * `sysType` of tasks that never reset: the monster handbook, the weapon's achievements, and those that start
+ * activities.
+ */
 const ACHIEVEMENTS = [4, 6, 14];
 
 const dailyTeams = dailyPart<Teams>('dailyTasks', () => ({}));
 const lastingTeams = part<Teams>('achievements', () => ({}));
-/** By activity, with the start of the run that they belong to. */
+/** By activity, with the start of the run that the counts belong to. */
 const activityTeams = part<Record<number, { start: number; teams: Teams }>>('activityTasks', () => ({}));
 
 function teamIn(teams: Teams, id: number): Team {
@@ -30,7 +33,7 @@ export function taskTeam(player: Player, id: number): Team {
   return teamIn((lastingIds.includes(id) ? lastingTeams : dailyTeams).of(player), id);
 }
 
-/** When an activity runs again, its tasks begin anew. */
+/** An activity's group of tasks. It resets when the activity runs again. */
 export function activityTeam(player: Player, activity: number, id: number): Team {
   const row = tables.TableActivity[activity];
   const start = row ? stateOf(player, row).start : 0;
@@ -48,10 +51,10 @@ const dailyIds = unique(tasks.filter((task) => !isLasting(task)).map(({ teamId }
 const activityTasks = Object.values(tables.TableActivitySevendDayAct);
 const activityIds = unique(activityTasks.map(({ combineIds }) => combineIds));
 
-/** Activities that begin with a task. */
+/** Activities that start when the player has done a task. */
 const offers = Object.values(tables.TableActivity).filter(({ condition }) => condition > 0);
 
-/** The teams that count for a target under a key. */
+/** All groups with a task for this target and key. */
 function teamsFor(player: Player, target: TaskTarget, key: number): Team[] {
   const outside = tasks.filter(({ tarType, comNum2 }) => tarType === target && comNum2 === key);
   const inside = activityTasks.filter(({ tarType, tarNum }) => tarType === target && tarNum === key);
@@ -62,12 +65,12 @@ function teamsFor(player: Player, target: TaskTarget, key: number): Team[] {
   return [...new Set(teams)];
 }
 
-/** Counts something that tasks may ask for. */
+/** Counts an action for all tasks that ask for it. */
 export function progress(player: Player, target: TaskTarget, key: number, amount = 1): void {
   for (const { counts } of teamsFor(player, target, key)) counts[key] = (counts[key] ?? 0) + amount;
 }
 
-/** For targets that are reached once and for all. */
+/** Raises a count to a value reached, such as a level, for all tasks that ask for it. */
 export function reach(player: Player, target: TaskTarget, key: number, value: number): void {
   for (const { counts } of teamsFor(player, target, key)) counts[key] = Math.max(counts[key] ?? 0, value);
   for (const { id, condition } of offers) {
@@ -96,7 +99,7 @@ tell(
     const { tasks, achs, ofActivities } = everything(player);
     return message('S2C_GetAchTaskInfo', { ret: 1, tasks, achs, acttasks: ofActivities });
   },
-  // Open screens look at this one alone.
+  // Open screens refresh only with this message.
   (player) => {
     const { tasks, achs, ofActivities } = everything(player);
     return message('S2C_UpdateAchTaskInfo', { tasks, achs, act_tasks: ofActivities });

@@ -3,11 +3,11 @@ import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 
 const LONGEST_NAME = 20;
-/** More than the client lets anybody write, also with a battle's report behind it. */
+/** Longer than any text that the client allows, including one with a shared battle report. */
 const LONGEST_TEXT = 200;
 const forbiddenInNames = [...Object.values(tables.TableMaskWord).map(({ text }) => text), ...impostors];
 
-/** Refuses a name that nobody may have, or that somebody has. */
+/** Refuses a name that is empty, too long, forbidden or taken. */
 export function checkName(name: string, taken: readonly string[]): void {
   if (
     !name.trim() ||
@@ -22,7 +22,7 @@ export function checkName(name: string, taken: readonly string[]): void {
 export const mendText = (text: unknown): string =>
   typeof text === 'string' ? text.slice(0, LONGEST_TEXT) : '';
 
-/** Refuses what would be too much for all who are to read it. */
+/** Refuses a text that is too long. */
 export function checkText(text: string): void {
   if (text.length > LONGEST_TEXT) refuse(Code.TOO_LONG);
 }

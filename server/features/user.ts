@@ -8,7 +8,7 @@ import { neverAhead } from '../world/moments.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 
-/** Never lies in the bag. */
+/** Experience is used at once, and never lies in the bag. */
 export const EXPERIENCE = item.experience;
 
 type UserRecord = With<
@@ -16,10 +16,10 @@ type UserRecord = With<
   'id' | 'name' | 'level' | 'exp' | 'power' | 'sid' | 'create_time' | 'head' | 'frame'
 >;
 
-/** Until the player chooses another. */
+/** The default name of a new player. */
 export const givenName = (id: number): string => `守卫${id}`;
 
-/** Who the player is. The sign-in adds the server. */
+/** The player's account data. The sign-in adds the server. */
 export const users = part<UserRecord>('user', ({ id, world }) => ({
   id,
   name: givenName(id),
@@ -30,7 +30,7 @@ export const users = part<UserRecord>('user', ({ id, world }) => ({
   create_time: world.clock.now(),
   vip: 0,
   vipExp: 0,
-  // 0 stands for the character's own face and the plain frame.
+  // 0 is the character's own face and the plain frame.
   head: 0,
   frame: 0,
 }));
@@ -39,15 +39,15 @@ neverAhead(users, (user, latest) => {
   user.create_time = latest(user.create_time);
 });
 
-/** How often the name was changed. */
+/** How often the player was renamed. */
 export const renamings = part('renamings', () => ({ count: 0 }));
 
-// The client keeps its settings by the player's number.
+// Sent first: the client stores its settings under the player's id.
 tellFirst([users, renamings], (player) =>
   message('S2C_GetUser', { user: { ...users.of(player), renamings: renamings.of(player).count } }),
 );
 
-/** Fills the level, and the next ones with what is left. */
+/** Adds experience, and raises the level as often as it suffices. */
 export function addExperience(player: Player, amount: number): void {
   const user = users.of(player);
   user.exp += amount;
@@ -57,7 +57,7 @@ export function addExperience(player: Player, amount: number): void {
   }
 }
 
-/** 0 at the top. */
+/** Experience for the next level; 0 at the highest one. */
 function needOf(level: number): number {
   return tables.TableExp[level]?.exp ?? 0;
 }

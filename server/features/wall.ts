@@ -27,7 +27,7 @@ answer('C2S_WallStren', (player) => {
   const next = tables.TableWallIntensify[wall.lv + 1] ?? refuse(Code.AT_THE_TOP);
   spend(player, next.intensify_consume);
   wall.lv = next.intensify_level;
-  // The client adds the level's attributes to the wall that it knows.
+  // Sent after the reply, since the client adds the level's attributes to its old record.
   player.tellLast(walls);
   return { wpLv: wall.lv };
 });
@@ -37,7 +37,7 @@ function withAttributes(player: Player): Plain<Wall> {
   return { ...wall, attrs: attributes(wall.lv) };
 }
 
-/** What all levels up to this one have added. */
+/** The attributes of all levels up to this one. */
 function attributes(level: number): { k: string; v: number }[] {
   const sums: Record<string, number> = {};
   for (let id = 1; id <= level; id++) addGains(sums, tables.TableWallIntensify[id]?.add_attrs ?? []);

@@ -50,7 +50,7 @@ test('a turn is free each day, others cost diamonds and lead to milestones', () 
   expect(() => takeAt(10)).toThrow('code 1013');
   expect(() => takeAt(15)).toThrow('code 1003');
 
-  // The next run begins anew.
+  // The wheel's next run starts afresh.
   clock.set(new Date((clock.now() + 7 * 86_400) * 1000));
   client.ask('C2S_KeepAlive', {});
   expect(wheelOf(client)).toMatchObject({ dayDrawNum: 0, awardIds: [] });
@@ -67,6 +67,6 @@ test('others read of rare prizes, and of the made-up players even before', () =>
   const { notice } = wheelOf(friend);
   expect(names(notice)[0]).toBe('守卫1');
   expect(notice.length).toBeLessThanOrEqual(20);
-  // Clients list only what has a quality above 3.
+  // Clients list only prizes with a quality above 3.
   expect(notice.every(({ nkv }) => nkv[1]!.parm! > 3)).toBe(true);
 });

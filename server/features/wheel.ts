@@ -16,7 +16,7 @@ import { madeUpNeighbours } from './people/people.ts';
 import { goodsAt } from './stepped-goods.ts';
 import { users } from './user.ts';
 
-/** Turns of the lucky wheel, which are counted for as long as its activity runs, and the milestones that were taken. */
+/** A player's draws in one run of a wheel activity, and the milestones claimed. */
 interface Track {
   start: number;
   drawn: number;
@@ -26,7 +26,7 @@ interface Track {
 const FREE = 0;
 
 const tracks = part<Record<number, Track>>('luckTracks', () => ({}));
-/** The day's free turns, by wheel. */
+/** Wheels whose free draw was used today. */
 const freeTurns = dailyPart<number[]>('freeTurns', () => []);
 
 function trackOf(player: Player, wheel: number): Track {
@@ -38,18 +38,18 @@ function trackOf(player: Player, wheel: number): Track {
 
 const cells = Object.values(tables.TableZhuanPanGaiLv);
 
-// Who has won something rare
+// Notices about rare prizes
 
 const FIND = 103;
-/** The least quality of a rare prize. */
+/** Lowest quality of a prize that is announced. */
 const RARE = 5;
 const SHOWN = 20;
-/** Of the day's finds, those that the made-up players have made before anybody looks. */
+/** Number of made-up players' prizes with which each day's list starts. */
 const EARLY = 6;
 
 const isRare = ({ rewardId: [, item] }: (typeof cells)[number]) => tables.TableItem[item]!.quality >= RARE;
 
-/** The day's finds by server, newest first. */
+/** Today's notices by server, newest first. */
 const finds = dailyPart<Record<number, Plain<Notice>[]>, World>('wheelFinds', () => ({}));
 
 function findsNear(player: Player): Plain<Notice>[] {
@@ -60,7 +60,7 @@ function findsNear(player: Player): Plain<Notice>[] {
 }
 
 function earlyFinds(player: Player): Plain<Notice>[] {
-  // Their luck isn't taken from the players' own.
+  // A separate generator: these draws mustn't change the players' own.
   const random = new Random(player.world.clock.day() + users.of(player).sid);
   const others = madeUpNeighbours(player);
   const rare = cells.filter(isRare);

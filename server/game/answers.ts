@@ -7,7 +7,7 @@ import type { Player } from '../world/player.ts';
 export type RequestName = Extract<MessageName, `C2S_${string}`>;
 type ReplyName<Name> = Name extends `C2S_${infer Topic}` ? Extract<MessageName, `S2C_${Topic}`> : never;
 
-/** The result is what the reply holds; `ret` is filled in. */
+/** Handles a request. The result becomes the reply's fields; `ret` is filled in. */
 type Work<Name extends RequestName> = (
   player: Player,
   request: Asked<Body<Name>>,
@@ -16,13 +16,13 @@ type Work<Name extends RequestName> = (
 
 const answers = new Map<RequestName, Work<RequestName>>();
 
-/** Says how a request is answered. A throw of `refuse` undoes everything that the answer has changed. */
+/** Registers the handler of a request. If it throws, as `refuse` does, all its changes are undone. */
 export function answer<Name extends RequestName>(name: Name, work: Work<Name>): void {
   if (answers.has(name)) throw new Error(`${name} has two answers`);
   answers.set(name, work as Work<RequestName>);
 }
 
-/** The name of a request's reply; null for what is only reported. */
+/** The name of a request's reply; null for reports, which get none. */
 export function replyTo(name: RequestName): MessageName | null {
   const request = (codec as unknown as Record<string, Partial<codec.Request<never, unknown>>>)[name];
   if (request?.reply) return codec.decodeID[request.reply.id]!;
@@ -30,7 +30,7 @@ export function replyTo(name: RequestName): MessageName | null {
   return isNamed(name) && isNamed(reply) ? (reply as MessageName) : null;
 }
 
-/** Answers a request of a player who is signed in; false when nobody has said how. */
+/** Runs the handler of a signed-in player's request. Returns false if there is none. */
 export function work(player: Player, name: RequestName, body: Uint8Array): boolean {
   const found = answers.get(name);
   if (!found) return false;

@@ -20,19 +20,19 @@ import { Code, Refusal, refuse } from './refusal.ts';
 import { doors, type SignedIn } from './sign-in.ts';
 
 const SUCCESS = 1;
-/** The client takes 0 for a connection that has not spoken yet. */
+/** Any number but 0, which the client takes for a new connection. */
 const SOME_SID = 1;
 
-/** The requests that nobody has written an answer for: each is named once. */
+/** Requests without a handler, each logged once. */
 const missing = new Set<string>();
 
-/** One client's connection. */
+/** The connection of one client. */
 export class Link implements Line {
   private readonly reader = requestReader();
   private signedIn: SignedIn | null = null;
   private isKickedOut = false;
   private isBroken = false;
-  /** What the next request may be signed with, the newest first. */
+  /** Keys that the next request may be signed with, the newest first. */
   private keys: string[] = [];
 
   constructor(
@@ -54,7 +54,7 @@ export class Link implements Line {
     this.write(message, SUCCESS, SAME_KEY);
   }
 
-  /** Somebody else has signed in as this player. The client ends the link itself when it has read this. */
+  /** Another client has signed in as this player. This one closes the link itself when the message arrives. */
   kickOut(): void {
     this.send(message('S2C_KickOutUser', { user_id: this.player!.id, reason: 1 }));
     this.signedIn = null;
@@ -62,13 +62,13 @@ export class Link implements Line {
     if (this.faults.take('S2C_KickOutUser') === 'cut behind') this.socket.close();
   }
 
-  /** Lets the client sign with another key from now on. */
+  /** Makes the client sign with a new key from now on. */
   changeKey(): void {
     const { account } = this.signedIn!;
     const time = this.world.clock.now();
     const sign = this.world.act(() => {
       const kept = findAccount(this.world, account);
-      // A sign that the client has already makes no new key.
+      // The client ignores a sign that it already has, so it must change.
       kept.keySign = (kept.keySign % 9) + 1;
       kept.sendKey = nextSendKey(signing.baseKey, time, kept.keySign)!;
       this.keys.unshift(kept.sendKey);
@@ -121,7 +121,7 @@ export class Link implements Line {
   }
 
   private signIn(name: RequestName, request: Request): void {
-    // An account that was made without its past would never get it
+    // One transaction: a new account stored without its past would never get it.
     const signedIn = this.world.together(() => {
       const found = this.world.act(() => {
         const found = doors.get(name)!(this.world, request.body);
@@ -149,7 +149,7 @@ export class Link implements Line {
 
   private answer(name: RequestName, request: Request): void {
     if (this.isKickedOut) refuse(Code.SIGNED_IN_ELSEWHERE);
-    // A client that was offline sends its last request before it signs in again.
+    // After being offline, a client sends its last request before it signs in again.
     if (!this.player) refuse(Code.TOO_OFTEN);
     this.checkSignature(request, this.keys);
     if (work(this.player, name, request.body)) return;
@@ -161,7 +161,7 @@ export class Link implements Line {
   private checkSignature({ body, signature }: Request, keys: string[]): void {
     const at = keys.findIndex((key) => signatureOf(body, key) === signature);
     if (at < 0) refuse(Code.WRONG_SIGNATURE);
-    // Whoever has used a newer key never goes back.
+    // Once a newer key was used, older ones are invalid.
     keys.length = at + 1;
   }
 }

@@ -1,8 +1,8 @@
-/** Why a request was refused. The client's table of return codes holds a text for each. */
+/** Why a request was refused. `TableServerRet` has the client's text for each code. */
 export enum Code {
-  /** The answer itself has failed. */
+  /** The handler has thrown an unexpected error. */
   BROKEN = 0,
-  /** For the card game's own sign-in: the player has to choose a name first. */
+  /** For the card game's sign-in: the player has to choose a name first. */
   NO_ROLE = 3,
   SIGNED_IN_ELSEWHERE = 4,
   NO_CHANNEL = 7,
@@ -11,47 +11,47 @@ export enum Code {
   WRONG_SIGNATURE = 13,
   NO_GUILD = 14,
   ORDER_REPEATED = 17,
-  /** Nobody has written an answer for it. */
+  /** The request has no handler. */
   NOT_BUILT = 1001,
-  /** Goods that the request costs aren't there. */
+  /** The player has too little to pay. */
   TOO_LITTLE = 1002,
-  /** What the request names doesn't exist, or isn't the player's. */
+  /** The request names something that doesn't exist or isn't the player's. */
   NOT_FOUND = 1003,
-  /** A condition isn't met, where none of the others says which. */
+  /** A condition isn't met, and no other code fits. */
   NOT_YET = 1004,
-  /** As often as it may be. */
+  /** A daily or total limit is reached. */
   USED_UP = 1005,
-  /** What a battle's client has told can't have happened. */
+  /** A battle's result contradicts its reports. */
   NOT_BELIEVED = 1006,
   NO_ENERGY = 1007,
-  /** Goods that the player has locked or wears. */
+  /** The goods are locked or in use. */
   IN_USE = 1008,
-  /** Nobody may be called that. */
+  /** The name is forbidden. */
   BAD_NAME = 1009,
   NO_SUCH_GIFT = 1010,
   GIFT_TAKEN = 1011,
   NAME_TAKEN = 1012,
-  /** A reward that was claimed before. */
+  /** The reward was claimed before. */
   TAKEN = 1013,
   NOTHING_WAITS = 1014,
   AT_THE_TOP = 1015,
   OWNED = 1016,
-  /** What can be done once. */
+  /** It can be done only once, and was. */
   DONE = 1017,
   NO_PLACE = 1018,
   SAME_GEM = 1019,
   FRIENDS_FULL = 1020,
-  /** There are as many left as can be bought. */
+  /** Nothing to buy back: today's challenges aren't used yet. */
   ENOUGH = 1021,
   LOW_LEVEL = 1022,
-  /** A function that the player hasn't unlocked. */
+  /** The function isn't unlocked yet. */
   NOT_OPEN = 1023,
-  /** Not at this hour. */
+  /** Closed at this hour. */
   CLOSED = 1024,
   NO_ACTIVITY = 1025,
   NOBODY = 1026,
   TOO_OFTEN = 1027,
-  /** Somebody else has taken the place since the list was made. */
+  /** Another player has taken the opponent's place meanwhile. */
   OPPONENT_GONE = 1028,
   NO_BATTLE = 1029,
   TOO_LONG = 1030,
@@ -64,7 +64,7 @@ export enum Code {
   NO_MEMBER = 1045,
   NO_RIGHT = 1046,
 
-  // The same of the card game's camps
+  // The same for the card game's camps
   NO_CAMP = 1050,
   CAMP_GONE = 1051,
   CAMP_FULL = 1052,
@@ -79,7 +79,7 @@ export class Refusal extends Error {
   }
 }
 
-/** Ends the answer: the request has changed nothing. */
+/** Refuses the request: ends its handler and undoes all its changes. */
 export function refuse(code: number): never {
   throw new Refusal(code);
 }

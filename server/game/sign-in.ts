@@ -13,13 +13,16 @@ export interface SignedIn {
   account: string;
   player: Player;
   isNew: boolean;
-  /** What the client may sign with. It keeps its last key over links; a page that was loaded anew has the first. */
+  /**
+   * Keys that the client may sign with: its last one, which it keeps over reconnections, or the initial one after the
+   * page was reloaded.
+   */
   keys: string[];
-  /** What the client is told in place of a success, though it is signed in. */
+  /** Sent to the client instead of a success, although it is signed in. */
   code?: Code;
 }
 
-/** The requests that a link may make before it has a player, and whom they sign in. */
+/** Requests that sign a player in. A link accepts only these before it has a player. */
 export const doors = new Map<string, (world: World, body: Uint8Array) => SignedIn | null>([
   [
     'C2S_Login',
@@ -30,7 +33,7 @@ export const doors = new Map<string, (world: World, body: Uint8Array) => SignedI
   ],
 ]);
 
-/** Who holds the token. The first login on a server makes the role. */
+/** Signs in the account that the token belongs to. Its first login on a server creates the player. */
 export function admit(world: World, token: string, sid: number): SignedIn {
   const ticket = unseal<Ticket>(world, 'ticket', token);
   if (!ticket || ticket.server !== sid) refuse(Code.LOGIN_EXPIRED);

@@ -2,30 +2,30 @@ import { signing } from '../../src/core/settings.ts';
 import { part } from '../world/part.ts';
 import type { World } from '../world/world.ts';
 
-/** Who signs in. An account has a role on each server that it has played on. */
+/** An account has a player on each server where it has signed in. */
 export interface Account {
   name: string;
-  /** What the channel has vouched for it with; empty for accounts that are only typed in. */
+  /** The channel's signature for the account; empty for accounts that sign in by typing a name. */
   sign: string;
-  /** What the client was last told to sign its requests with: it keeps the key over links and servers. */
+  /** The key that the client was last told to sign with. It keeps the key when it reconnects or changes servers. */
   sendKey: string;
-  /** The sign that made it. */
+  /** The sign from which `sendKey` was made. */
   keySign: number;
-  /** Latest last. */
+  /** The latest one is last. */
   roles: { server: number; player: number }[];
 }
 
 const accounts = part<Account[], World>('accounts', () => []);
-/** The latest role's number. Players see it: it has six digits from the start. */
+/** Id of the latest player. Players see it, so it has six digits from the start. */
 const lastRole = part<{ id: number }, World>('lastRole', () => ({ id: 100_000 }));
 
-/** Of somebody who has never signed in it is a blank one: whoever asks leaves no trace. */
+/** Finds an account without storing a new one. Unknown names get a blank record. */
 export function lookUpAccount(world: World, name: string): Account {
   const found = accounts.of(world).find((other) => other.name === name);
   return found ?? { name, sign: '', sendKey: signing.initialSendKey, keySign: 0, roles: [] };
 }
 
-/** For whoever signs in: a new one is kept. */
+/** Finds an account for a sign-in, and stores it if it is new. */
 export function findAccount(world: World, name: string): Account {
   const account = lookUpAccount(world, name);
   const all = accounts.of(world);
@@ -39,7 +39,7 @@ export function isRole(world: World, player: number, server: number): boolean {
     .some(({ roles }) => roles.some((role) => role.player === player && role.server === server));
 }
 
-/** The account's role on a server, new where it has none; it becomes the latest. */
+/** The account's player on a server, created if there is none. It becomes the latest one. */
 export function takeRole(world: World, account: Account, server: number): { player: number; isNew: boolean } {
   const at = account.roles.findIndex((role) => role.server === server);
   const [role] = at < 0 ? [{ server, player: ++lastRole.of(world).id }] : account.roles.splice(at, 1);

@@ -12,25 +12,25 @@ import { seal, unseal } from './seal.ts';
 
 export interface Login {
   world: World;
-  /** Where the game server listens. */
+  /** The game server's port. */
   gamePort: number;
 }
 
-/** Of the phone's app and of the mini-game. */
+/** App ids of the phone app and of the mini-game. */
 const APP_IDS = [settings.nativeAppId, settings.miniGameAppId];
 
-/** A value of the question; empty when it was left out. */
+/** Returns a parameter of the request; '' if it is missing. */
 export type Ask = (key: string) => string;
 
-/** What a sealed token lets its bearer do: sign in on one server. */
+/** Content of a sealed token, which allows signing in on one server. */
 export interface Ticket {
   account: string;
   server: number;
 }
 
-/** What the login server can be asked. A result is the answer's `data`. */
+/** The login server's actions. A result becomes the reply's `data`. */
 export const actions: Record<string, (login: Login, ask: Ask) => unknown> = {
-  /** The channel's shell has signed somebody in. */
+  /** The channel's shell reports a player who has signed in there. */
   checkUser({ world }, ask) {
     const name = ask('open_id');
     const sign = ask('token');
@@ -61,7 +61,7 @@ export const actions: Record<string, (login: Login, ask: Ask) => unknown> = {
 
   getUserServerList: (login, ask) => ({ list: list(login, ask, (_, { Roles }) => Roles.length > 0) }),
 
-  /** By zones; there is no zone 0: it stands for the servers where the player has a character. */
+  /** The servers of a zone. Zone 0 stands for those where the account has a player. */
   getSegServerList: (login, ask) => ({
     list: list(login, ask, ({ ServerSeg }, { Roles }) => {
       const segment = Number(ask('segment'));
@@ -82,7 +82,7 @@ export const actions: Record<string, (login: Login, ask: Ask) => unknown> = {
   payOrder,
 };
 
-/** Where a new account begins: those with a past need a server that is as old. */
+/** The server proposed to a new account. Accounts with a past need one that is old enough. */
 function newestFor(account: string): Area {
   const days = pastOf(account)?.played[0] ?? 0;
   return areas.findLast(({ age }) => age >= days)!;

@@ -2,16 +2,16 @@ import { DAY } from '../world/clock.ts';
 import { part } from '../world/part.ts';
 import type { World } from '../world/world.ts';
 
-/** One of the game servers that a player can choose. All of them answer at the same port. */
+/** A game server that players can choose. All of them use the same port. */
 export interface Area {
-  /** The login server's number, and the game server's own: they differ, so that nobody takes one for the other. */
+  /** The login server's id and the game server's own. They differ, so that mixing them up shows. */
   Id: number;
   ServerId: number;
   ServerName: string;
   ServerNum: number;
   /** The zone. */
   ServerSeg: number;
-  /** Days that it was open when the world began. */
+  /** Days that it had been open when the world was created. */
   age: number;
 }
 

@@ -12,7 +12,7 @@ interface LoginAnswer {
   data?: unknown;
 }
 
-/** Answers "…/api/?action=…" by JSON, also to pages of other addresses. */
+/** Answers "…/api/?action=…" with JSON. Allows requests from pages of other origins. */
 export function loginServer(world: World, faults: Faults, gamePort: number): Server {
   return createServer((request, response) => {
     const [path, query] = request.url!.split('?', 2);

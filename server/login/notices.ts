@@ -1,6 +1,6 @@
 import { mealTimes } from '../../content/tables/system/parameters.ts';
 
-/** What the game tells everybody before they sign in; the newest date decides whether it opens by itself. */
+/** Notices shown before the sign-in. One with a newer date than the last seen opens by itself. */
 export const notices = [
   {
     Title: '欢迎来到前线',

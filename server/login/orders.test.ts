@@ -15,7 +15,7 @@ import { newOrder, payOrder } from './orders.ts';
 
 const area = areas[0]!;
 
-/** A player on the first server, who buys as the channel's shell does. */
+/** A player on the first server, and functions that buy as the channel's shell does. */
 function customer() {
   const client = new TestPlayer();
   const { world } = client;

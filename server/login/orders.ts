@@ -10,19 +10,19 @@ import { isRole } from './accounts.ts';
 import type { Ask, Login } from './actions.ts';
 import { areas } from './areas.ts';
 
-/** What real money buys: a row of the recharge table. */
+/** Something for sale for real money: a row of the recharge table. */
 export type Product = RowOf<'TableVipCZ'>;
 
 interface Sale {
   /** Refuses what the player can't buy now. */
   check?(player: Player, product: Product): void;
-  /** Gives what was paid for. The player may be offline. */
+  /** Gives the goods that were paid for. The player may be offline. */
   deliver(player: Player, product: Product): void;
 }
 
 const sales = new Map<number, Sale>();
 
-/** Sells the products of one `czType`. */
+/** Registers how products of one `czType` are sold. */
 export function sell(kind: number, sale: Sale): void {
   if (sales.has(kind)) throw new Error(`products of kind ${kind} are sold twice`);
   sales.set(kind, sale);
@@ -30,7 +30,7 @@ export function sell(kind: number, sale: Sale): void {
 
 const tasks = new Map<number, Sale>();
 
-/** Sells something else at the prices of the products: an order names it as its task. */
+/** Registers other goods for sale at the products' prices. Orders name them by `task`. */
 export function sellTask(task: number, sale: Sale): void {
   if (tasks.has(task)) throw new Error(`task ${task} is sold twice`);
   tasks.set(task, sale);
@@ -52,14 +52,14 @@ function saleOf(id: number, task = 0): { product: Product; sale: Sale } {
   return { product, sale: sale ?? refuse(Code.NOT_BUILT) };
 }
 
-/** A product that the player can buy now. */
+/** The product, or a refusal if the player can't buy it now. */
 function offer(player: Player, id: number, task = 0): Product {
   const { product, sale } = saleOf(id, task);
   sale.check?.(player, product);
   return product;
 }
 
-/** Notes what a player is about to pay for. */
+/** Stores an order, which the player is about to pay. */
 export function newOrder({ world }: Login, ask: Ask): { orderId: string; info: number } {
   const area = areas.find(({ Id }) => Id === Number(ask('serverId')));
   const player = Number(ask('uId'));
@@ -71,7 +71,7 @@ export function newOrder({ world }: Login, ask: Ask): { orderId: string; info: n
   return { orderId, info: product.czCost };
 }
 
-/** Takes the money, and the game server delivers, once. Of two orders the first may have used up the offer. */
+/** Marks an order as paid and delivers it, once. Checks the offer again, since another order may have used it up. */
 export function payOrder({ world }: Login, ask: Ask): null {
   const order = Object.entries(orders.of(world)).find(([id]) => id === ask('orderId'))?.[1];
   if (!order) refuse(Code.NOT_FOUND);
@@ -84,7 +84,7 @@ export function payOrder({ world }: Login, ask: Ask): null {
   return null;
 }
 
-/** Gives what was paid for. */
+/** Delivers a paid product, and counts the payment. */
 export function deliver(player: Player, id: number): void {
   const { product, sale } = saleOf(id);
   sale.deliver(player, product);

@@ -6,18 +6,18 @@ import { lookUpAccount } from './accounts.ts';
 import type { Ask, Ticket } from './actions.ts';
 import { unseal } from './seal.ts';
 
-/** As the rebate service tells it: 0 is success. */
+/** The rebate service's reply: 0 is success. */
 interface RebateAnswer {
   code: number;
   msg: string;
   data?: unknown;
 }
 
-/** What everybody here has paid before the first day, in yuan. It comes back tenfold, in diamonds. */
+/** Yuan that each account paid during the test phase. They are returned tenfold, in diamonds. */
 const PAID = 6;
 const PLAIN_LETTER = 1;
 
-/** The accounts that have theirs. */
+/** Accounts that have claimed their rebate. */
 const claimed = part<string[], World>('rebates', () => []);
 
 const no = (msg: string): RebateAnswer => ({ code: 1, msg });
@@ -45,7 +45,7 @@ const byPath = Object.fromEntries(
   Object.entries(actions).map(([name, answer]) => [`/rebate/${name}`, answer]),
 );
 
-/** Whoever asks shows the token that he has signed in with. */
+/** Handles a request of the rebate page. The account is proven by its sign-in token. */
 export function rebate(world: World, path: string, ask: Ask): RebateAnswer {
   const ticket = unseal<Ticket>(world, 'ticket', ask('openid'));
   return ticket ? world.act(() => byPath[path]!(world, ask, ticket.account)) : no('请重新登录');

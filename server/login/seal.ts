@@ -8,13 +8,16 @@ function mark(world: World, text: string): string {
   return createHmac('sha256', secret.of(world)).update(text).digest('base64url');
 }
 
-/** A text that only these servers can have made, also after a restart. `purpose` keeps one kind from passing for another. */
+/**
+ * Signs a value, so that only these servers can have made it. `purpose` keeps one kind of token from being used as
+ * another.
+ */
 export function seal(world: World, purpose: string, value: unknown): string {
   const text = Buffer.from(JSON.stringify(value)).toString('base64url');
   return `${text}.${mark(world, purpose + text)}`;
 }
 
-/** What was sealed; null for anything else. */
+/** The value of a sealed token; null if the signature is wrong. */
 export function unseal<T>(world: World, purpose: string, sealed: string): T | null {
   const [text = '', given = ''] = sealed.split('.');
   const marks = [given, mark(world, purpose + text)].map((value) => Buffer.from(value)) as [Buffer, Buffer];

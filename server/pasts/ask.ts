@@ -3,7 +3,7 @@ import { Refusal } from '../game/refusal.ts';
 import { type Body, encode } from '../wire/bodies.ts';
 import type { Player } from '../world/player.ts';
 
-/** False when the server refuses. */
+/** Sends a request as the player. Returns false if the server refuses. */
 export function ask<Name extends RequestName>(player: Player, name: Name, body: Body<Name>): boolean {
   try {
     return work(player, name, encode(name, body));

@@ -4,10 +4,10 @@ import { tables } from '../tables.ts';
 import type { Player } from '../world/player.ts';
 import { ask } from './ask.ts';
 
-/** More blood than any enemy has. */
+/** More damage than any enemy has life. */
 const ALL = 1e9;
 
-/** Wins a stage with an unhurt wall, by a battle that was only told. False when the server doesn't let the player in. */
+/** Wins a stage with an undamaged wall, by reports alone. Returns false if the player may not fight it. */
 export function win(player: Player, stageId: number): boolean {
   if (!ask(player, 'C2S_StageStartFight', { stageId })) return false;
   const witness = witnessOf(player)!;

@@ -7,7 +7,7 @@ import type { Part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { ask } from './ask.ts';
 
-/** What a player does with companions and clothes. */
+/** Collects and upgrades partners, arcane skills and skins as a player would. */
 export function gather(player: Player): void {
   for (const { id, compose_effect } of Object.values(tables.TableItem)) {
     const [, size] = compose_effect;
@@ -23,7 +23,7 @@ export function gather(player: Player): void {
   dress(player);
 }
 
-/** The two best of a kind. */
+/** Puts the two best of a kind into the line-up. */
 function lineUp(player: Player, tp: ArrangeType, type: number): void {
   const best = Object.values(pets.of(player))
     .filter(({ baseId }) => tables.TablePet[baseId]!.type === type)
@@ -32,7 +32,7 @@ function lineUp(player: Player, tp: ArrangeType, type: number): void {
   if (chosen.length > 0) ask(player, 'C2S_SetFightPets', { tp, pets: chosen });
 }
 
-/** Everything is worn once: the last is the best. */
+/** Unlocks and wears every skin in turn. The last one is the best. */
 function dress(player: Player): void {
   const ptId = character(player).id;
   const owned = (skins: Part<Record<number, Skin>>) => Object.keys(skins.of(player)).map(Number);

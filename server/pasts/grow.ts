@@ -9,7 +9,7 @@ import { inlay } from './inlay.ts';
 
 const PARTS = [1, 2, 3, 4, 5, 6];
 
-/** What a player does with goods between two battles. */
+/** Spends goods on upgrades, as a player does between two battles. */
 export function grow(player: Player): void {
   wear(player);
   climb(player);
@@ -18,7 +18,7 @@ export function grow(player: Player): void {
 
 const attackOf = (piece: Piece) => qualityStep(piece).base_attr[0]![2];
 
-/** Puts on the best of each part, and makes crystals of the rest. */
+/** Wears the best piece on each part, and decomposes the rest. */
 export function wear(player: Player): void {
   const hero = character(player);
   for (const piece of Object.values(equipment.of(player))) {
@@ -31,7 +31,7 @@ export function wear(player: Player): void {
   if (awards.length > 0) ask(player, 'C2S_SellItems', { awards });
 }
 
-/** Raises the first so many kinds of things by one step after the other, each until it can't be paid any more. */
+/** Upgrades the first `kinds` kinds of things evenly, until nothing more can be paid. */
 export function climb(player: Player, kinds?: number): void {
   const { id: petId, equips } = character(player);
   const skills = Object.values(tables.skillTable).filter(({ type }) => type === SkillType.main);

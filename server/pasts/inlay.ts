@@ -8,12 +8,12 @@ import { ask } from './ask.ts';
 
 const PARTS = [1, 2, 3, 4, 5, 6];
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
-/** For gems, in each part. */
+/** Gem slots of each part. */
 const PLACES = [1, 2, 3, 4, 5];
-/** Nothing better can be made. */
+/** The highest quality, which can't be merged further. */
 const TOP = 7;
 
-/** Wears the best gems and runes, and merges those that are left over. */
+/** Inlays the best gems and runes, and merges the spare ones. */
 export function inlay(player: Player): void {
   for (const part of PARTS) fillPart(player, part);
   for (const slot of SLOTS) fillSlot(player, slot);
@@ -21,7 +21,7 @@ export function inlay(player: Player): void {
   merge(player, 'C2S_FuwenMerge', rune);
 }
 
-/** The worst first. */
+/** The player's gems or runes for a place, the worst first. */
 function owned(player: Player, { piles, places }: Kind, place: number): number[] {
   const ids = Object.keys(piles.of(player)).map(Number);
   return ids.filter((id) => places[id] === place);
@@ -55,6 +55,6 @@ function merge(player: Player, name: 'C2S_JewellMerge' | 'C2S_FuwenMerge', kind:
     .map(({ id, num }) => ({ id, num: num - Number(isWorn(player, id)), cfg: tables.TableItem[id]! }))
     .filter(({ id, cfg }) => places[id] && cfg.quality < TOP);
   const items = mergeable(spare, ({ id }) => places[id]!).map(({ id, num }) => ({ id, num }));
-  // What comes of it may be enough for the next merge.
+  // The merged ones may allow another merge.
   if (items.length > 0 && ask(player, name, { items })) merge(player, name, kind);
 }

@@ -9,13 +9,13 @@ import { ask } from './ask.ts';
 import { type Past, pastOf } from './pasts.ts';
 import { develop, play } from './play.ts';
 
-/** A new role gets the past that its account's name stands for, on servers that are old enough for it. */
+/** Gives a new player the past that his account's name stands for, if his server is old enough. */
 export function begin(player: Player, account: string): void {
   const past = pastOf(account);
   if (past && serverDay(player) > past.played[0]!) live(player, past);
 }
 
-/** Leads a new player through all that lies behind him, with the server's own answers. */
+/** Plays a past for a new player by sending his requests to the server's own handlers. */
 export function live(
   player: Player,
   { played, stages, paid = [], had = [], did, saved = [], cards }: Past,
@@ -33,7 +33,7 @@ export function live(
     }
   });
   for (const ago of played) clock.at(dayOf(ago), () => play(player, stages));
-  // Offers that begin with a level are over by now.
+  // Given at the end, so that offers which start with a level are over today.
   clock.at(dayOf(played.at(-1)!), () => player.world.act(() => gain(player, had)));
   develop(player);
   did?.(player);

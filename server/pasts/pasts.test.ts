@@ -26,7 +26,7 @@ beforeAll(() => {
   }
 });
 
-/** Functions that the player may use. */
+/** Functions that the player has unlocked. */
 const open = ({ player }: TestPlayer) =>
   Object.values(tables.TableFunOpen).filter(({ id }) => {
     try {
@@ -40,7 +40,7 @@ const open = ({ player }: TestPlayer) =>
 test('somebody in the first week is on the way, and much is still closed', () => {
   const { player } = clients.week!;
   expect(stagesPassed(player)).toBe(24);
-  // Partners have just opened.
+  // Partners were unlocked recently.
   expect(users.of(player).level).toBeGreaterThanOrEqual(28);
   expect(users.of(player).level).toBeLessThan(35);
   expect(character(player).equips).toHaveLength(6);

@@ -14,30 +14,30 @@ import type { Goods } from '../features/goods.ts';
 import type { Player } from '../world/player.ts';
 import { ask } from './ask.ts';
 
-/** What somebody who plays has behind him. */
+/** What an account that has already played has done. */
 export interface Past {
-  /** The days on which he played, counted back from today, the first one first. */
+  /** The days on which he played, as days ago, the first one first. */
   played: number[];
-  /** Main stages that he won on each of them. */
+  /** Main stages won on each of these days. */
   stages: number;
-  /** What he has paid for: products of the recharge table. */
+  /** Products of the recharge table that he has bought. */
   paid?: number[];
-  /** What events and shops brought, to grow with. */
+  /** Goods from events and shops, which he spends on upgrades. */
   had?: Goods[];
-  /** What he did in the end. */
+  /** What he does at the end. */
   did?(player: Player): void;
-  /** What he has put aside. */
+  /** Goods that he still has. */
   saved?: Goods[];
-  /** His past in the card game, which adds it. */
+  /** His past in the card game, which fills this in. */
   cards?(player: Player): void;
 }
 
 /** Partners and arcane skills. */
 const COMPANIONS = [101010, 101050, 101060, 401010, 401020, 401030];
-/** For everything that wears any. */
+/** Skins for the character, the weapon, the wall and the core. */
 const SKINS = [905020, 905030, item.weapon + 1, item.weapon + 2, item.wall + 1, item.core + 1];
 
-/** Enough for a step or two of each growth, for so many times the needs of the first week. */
+/** Materials for a step or two of each upgrade. `times` multiplies the needs of the first week. */
 const materials = (times: number): Goods[] =>
   Object.entries({
     [item.anyPartMaterial]: 90,
@@ -48,23 +48,23 @@ const materials = (times: number): Goods[] =>
     [item.partnerFood]: 10,
   }).map(([id, count]) => things(Number(id), count * times));
 
-/** Accounts that don't begin with nothing, by the beginning of their names: "week", "week2", "grown" and so on. */
+/** Pasts by the letters with which an account's name begins: "week", "week2", "grown" and so on. */
 const pasts = {
-  // On the seventh day the wall and partners have just opened, and there is something to try everything with.
+  // The seventh day: the wall and partners were unlocked recently, and there are goods to try everything.
   week: {
     played: [6, 5, 4, 3, 2, 1],
     stages: 4,
     had: [things(item.experience, 6500)],
     saved: [
       things(anyEquip(3), 3),
-      // Better than what is worn.
+      // Better than the piece worn.
       things(anyEquip(4), 1),
       things(anyGem(1), 30),
       things(anyRune(1), 5),
       ...materials(1),
-      // One to wear, one for its second star.
+      // One to wear, and one for its second star.
       things(item.weapon + 1, 2),
-      // The first partner waits to be put together.
+      // Enough to make the first partner.
       things(shardOf(101010), 50),
       things(supplies(1), 2),
     ],
@@ -72,7 +72,7 @@ const pasts = {
   grown: {
     played: [29, 25, 21, 17, 13, 9, 6, 3, 2, 1],
     stages: 5,
-    // Both cards for two months, and some diamonds.
+    // Both month cards twice, and some diamonds.
     paid: [1001, 1002, 1001, 1002, 300],
     had: [
       things(item.experience, 250_000),

@@ -7,12 +7,12 @@ import { win } from './battle.ts';
 import { gather } from './gather.ts';
 import { grow } from './grow.ts';
 
-/** Won once a day, where they are open. */
+/** Modes fought once a day if they are open. */
 const OTHERS = [BattleType.FreeMode, BattleType.Mutation];
 
 /**
- * What a player does on one day: some stages further on the main line, and sweeps with the energy that is left. Most of
- * it is simply tried: the server refuses what isn't there yet.
+ * Plays one day: some further main stages, then sweeps with the remaining energy. It simply tries most requests,
+ * since the server refuses what isn't available.
  */
 export function play(player: Player, stages: number): void {
   collect(player);
@@ -22,7 +22,7 @@ export function play(player: Player, stages: number): void {
   develop(player);
 }
 
-/** All that waits for whoever comes. */
+/** Claims all waiting rewards. */
 export function collect(player: Player): void {
   ask(player, 'C2S_KeepAlive', {});
   ask(player, 'C2S_AwardEnergyCollect', { tp: 1 });
@@ -35,7 +35,7 @@ export function collect(player: Player): void {
   for (const { id } of Object.values(tables.TableTask)) ask(player, 'C2S_GetAchTaskAward', { id });
 }
 
-/** Makes the most of what there is. */
+/** Draws, then spends everything on upgrades. */
 export function develop(player: Player): void {
   for (const { id } of Object.values(tables.TableDrawCard)) {
     while (ask(player, 'C2S_CardLuckDraw', { id, type: GachaType.One }));

@@ -12,21 +12,21 @@ type Decoded<Name extends string> = `decode${Name}` extends keyof Codec
 
 export type { Plain };
 
-/** What a message or record holds; every field may be absent. */
+/** The fields of a message or record; each may be missing. */
 export type Body<Name extends string> = Plain<Decoded<Name>>;
 
-/** A record whose named fields are always there, so that they are written even when they are 0 or empty. */
+/** A record whose named fields are required, so that they are sent even if they are 0 or empty. */
 export type With<T, Field extends keyof T> = T & { [K in Field]-?: NonNullable<T[K]> };
 
 type Value = string | number | boolean;
 type Records<T> = { [K in keyof T]-?: NonNullable<T[K]> extends Value | unknown[] ? never : K }[keyof T];
 
-/** A request as its answer reads it: what the client left out is 0, false, empty. */
+/** A request as its handler reads it: missing fields are 0, false or empty. */
 export type Asked<T> = { [K in Exclude<keyof T, Records<T>>]-?: NonNullable<T[K]> } & Pick<T, Records<T>>;
 
 type Fields = Record<string, unknown>;
 
-/** Both functions of each message; a few have a number alone. */
+/** The codec's encoder and decoder of each message. A few messages have only a number. */
 const codec = functions as unknown as Record<string, (value: never) => unknown>;
 
 const source = (file: string) => readFileSync(new URL(`../../src/codec/${file}`, import.meta.url), 'utf8');
@@ -44,7 +44,7 @@ export function decode<Name extends MessageName>(name: Name, bytes: Uint8Array):
   return (read ? plain(read(bytes)) : {}) as Body<Name>;
 }
 
-/** Refuses bytes that can't be read: they come from outside, and are no fault of the server's. */
+/** Decodes a request. Refuses unreadable bytes instead of failing, since they come from outside. */
 export function decodeRequest<Name extends MessageName>(name: Name, bytes: Uint8Array): Asked<Body<Name>> {
   const body = readable(name, bytes) as Fields;
   for (const { name: field, kind, list } of messages.get(name)?.fields ?? []) {

@@ -1,7 +1,7 @@
 import type { MessageName } from '../../src/codec/index.ts';
 import { type Body, encode } from './bodies.ts';
 
-/** A message as it was when it was made, ready to go out. */
+/** An encoded message, ready to send. Later changes of the data don't affect it. */
 export class Message {
   constructor(
     readonly name: MessageName,

@@ -1,6 +1,6 @@
 import { decodeID, encodeID, type MessageName } from '../../src/codec/index.ts';
 
-/** The card game's messages, "cs.C2S_Flush": the codec doesn't know them, and their bodies are JSON. */
+/** Numbers of the card game's messages ("cs.C2S_Flush"). The codec doesn't know them; their bodies are JSON. */
 let named: ReadonlyMap<string, number> = new Map();
 let namesById = new Map<number, string>();
 
@@ -13,6 +13,6 @@ export const isNamed = (name: string): boolean => named.has(name);
 
 export const idOf = (name: MessageName): number => encodeID[name] ?? named.get(name);
 
-/** Nothing for a number that no message has. */
+/** The name of a message's number, if there is one. */
 export const nameOf = (id: number): MessageName | undefined =>
   decodeID[id] ?? (namesById.get(id) as MessageName | undefined);

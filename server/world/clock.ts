@@ -1,20 +1,20 @@
-/** In seconds, as all times are. */
+/** Seconds, like all times here. */
 export const HOUR = 3600;
 export const DAY = 24 * HOUR;
 
-/** The servers' time, which runs on from wherever it was set. */
+/** The servers' clock. It can be set, and runs on from there. */
 export class Clock {
   private ahead = 0;
 
-  /** `passed`: the milliseconds that drive it. */
+  /** `passed` returns the milliseconds that drive the clock. */
   constructor(private readonly passed = () => Date.now()) {}
 
-  /** Seconds since 1970, as all messages tell time. */
+  /** Seconds since 1970, as in all messages. */
   now(): number {
     return Math.floor((this.passed() + this.ahead) / 1000);
   }
 
-  /** Sets it to a local time ("2024-05-14T12:00") or to a moment. */
+  /** Sets the clock to a local time ("2024-05-14T12:00") or to a date. */
   set(time: Date | string): void {
     this.ahead = new Date(time).getTime() - this.passed();
   }
@@ -23,7 +23,7 @@ export class Clock {
     this.ahead += 1000 * seconds;
   }
 
-  /** Does something as if it were another time. */
+  /** Runs `work` as if it were another time. */
   at(time: number, work: () => void): void {
     const { now } = this;
     this.now = () => time;
@@ -34,17 +34,17 @@ export class Clock {
     }
   }
 
-  /** Hours, weekdays and months as players know them. */
+  /** The local date, for hours, weekdays and months. */
   date(time = this.now()): Date {
     return new Date(time * 1000);
   }
 
-  /** When the day of that time began, as players know it. */
+  /** Start of that time's day in local time. Daily limits reset then. */
   midnight(time = this.now()): number {
     return this.date(time).setHours(0, 0, 0, 0) / 1000;
   }
 
-  /** The number of the day since 1970. */
+  /** Days since 1970 in local time. */
   day(time = this.now()): number {
     const date = this.date(time);
     return Math.floor(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / 86_400_000);

@@ -3,30 +3,32 @@ import type { Message } from '../wire/message.ts';
 import { type Part, part } from './part.ts';
 import type { Player } from './player.ts';
 
-/** Changed goods, by kind. Those of one answer go out together. */
+/** The fields of `S2C_OpObject`: changed records by kind. One answer's changes are sent together. */
 export type Objects = Body<'S2C_OpObject'>;
 
 export interface Change<Piece> {
   added: Piece[];
   changed: Piece[];
-  /** The ids of those that are no more. */
+  /** Ids of removed pieces. */
   gone: number[];
 }
 
 export type Telling = 'first' | 'late' | 'cards';
 
-/** Something that clients keep a copy of, in pieces by id. */
+/** Data that clients keep a copy of, divided into pieces by id. */
 export interface Copied<Piece = unknown> {
-  /** The parts that it is made of; without any it is told at the sign-in alone. */
+  /** The parts that the data is made of. Without parts it is sent at the sign-in only. */
   parts: readonly Part<unknown>[];
-  /** When clients are told all of it: "late" is after the sign-in's reply, "cards" when they open the card game. */
+  /**
+   * When all of it is sent: by default before the sign-in's reply, "late" after it, "cards" when the card game opens.
+   */
   when?: Telling;
   atSignIn(player: Player): Message;
   pieces(player: Player): Record<number, Piece>;
   change(change: Change<Piece>, player: Player): Message | Objects;
 }
 
-/** In the order in which a sign-in tells them, which matters little: see `tellFirst`. */
+/** In the order in which a sign-in sends them. `tellFirst` puts one in front. */
 export const copies: Copied[] = [];
 
 export function whole(
@@ -43,14 +45,14 @@ export function whole(
 }
 
 /**
- * Tells something at each sign-in and again whenever it has changed with one of its parts: by the same message, or as
- * `change` says it. Without parts it never changes.
+ * Sends data at each sign-in, and again when a change of its parts has changed it: by the same message, or by what
+ * `change` returns. Without parts, only at the sign-in.
  */
 export function tell(...copied: Parameters<typeof whole>): void {
   copies.push(whole(...copied));
 }
 
-/** For what the client needs to make sense of the rest. */
+/** Like `tell`, but before all others: for data that the client needs to read the rest. */
 export function tellFirst(...copied: Parameters<typeof whole>): void {
   copies.unshift(whole(...copied));
 }
@@ -58,11 +60,14 @@ export function tellFirst(...copied: Parameters<typeof whole>): void {
 type Listed<Field extends keyof Objects> =
   NonNullable<Objects[Field]> extends { update?: (infer R)[] } ? R : never;
 
-/** The fields of change records that have one for new things, and those that name the ids of lost ones "del". */
+/**
+ * How the fields of `S2C_OpObject` name their lists: these have "insert" for new records, and those below call
+ * removed ids "del".
+ */
 const WITH_INSERT = new Set<string>(['item', 'equips', 'pet', 'jewell', 'month_card', 'frame']);
 const WITH_DEL = new Set<string>(['weaponSkin', 'petSkin', 'wallSkin', 'coreSkin']);
 
-/** Records by id. Clients are told all of them at the sign-in, then each that is new, changed or gone. */
+/** Records by id. Clients receive all of them at the sign-in, then each new, changed or removed one. */
 export function goods<Field extends keyof Objects, Record_ extends Listed<Field>>(
   field: Field,
   begin: (player: Player) => Record<number, Record_>,

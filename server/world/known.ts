@@ -4,11 +4,11 @@ import type { Player } from './player.ts';
 
 type Pieces = Map<number, string>;
 
-/** What a client has been told, to find out what it has yet to hear. */
+/** Remembers what was sent to a client, to find out what has changed since. */
 export class Known {
-  /** Empty until the client has been told everything. */
+  /** Empty until everything was sent. */
   private readonly told = new Map<Copied, Pieces>();
-  /** What it will know when the present act has succeeded. */
+  /** Replaces `told` for its entries once the current act has succeeded. */
   private readonly next = new Map<Copied, Pieces>();
 
   constructor(private readonly player: Player) {}
@@ -17,7 +17,7 @@ export class Known {
     return copies.flatMap(({ parts }) => parts.map(({ name }) => name));
   }
 
-  /** All that is told at that time. */
+  /** Messages with all data that is sent at this time. */
   everything(telling: Telling): Message[] {
     const wanted = copies.filter(({ when = 'first' }) => when === telling);
     return wanted.map((copied) => {
@@ -26,7 +26,7 @@ export class Known {
     });
   }
 
-  /** What has changed in some parts: all goods in one message, then the others. */
+  /** Messages with the changes of some parts: first one for all changed records, then the others. */
   changes(touched: ReadonlySet<string>): Message[] {
     const messages: Message[] = [];
     let objects: Objects = {};

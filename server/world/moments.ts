@@ -1,14 +1,14 @@
 import type { Part } from './part.ts';
 import type { Player } from './player.ts';
 
-/** The moment, or the latest that it can be: now, or so many seconds later. */
+/** Limits a stored time to now, or to `ahead` seconds later. */
 type Latest = (moment: number, ahead?: number) => number;
 
 const checks: ((player: Player) => void)[] = [];
 
 /**
- * For moments that something is counted from. When a clock that went ahead is set right again, they lie in the future,
- * and nothing would come until then.
+ * Keeps stored times out of the future. If the clock was ahead and is set back, a time stored meanwhile would
+ * otherwise stop whatever is counted from it.
  */
 export function neverAhead<T>(part: Part<T>, mend: (kept: T, latest: Latest) => void): void {
   checks.push((player) => {

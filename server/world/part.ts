@@ -1,16 +1,16 @@
 import type { Player } from './player.ts';
 import type { World } from './world.ts';
 
-/** Something that a feature keeps for each player, or once for all of them. */
+/** Data that a feature stores for each player, or once for the whole world. */
 export interface Part<T, Owner = Player> {
   readonly name: string;
-  /** The thing itself, not a copy: what is changed in it is kept. */
+  /** The stored object itself, not a copy: just change it. */
   of(owner: Owner): T;
 }
 
 /**
- * Names are unique for an owner. Players who are older than the part get it at its first use, too. `mend` corrects
- * invalid data that earlier versions have stored.
+ * Declares stored data under a unique name. `begin` creates it at its first use, also for existing players. `mend`
+ * corrects invalid data stored by earlier versions.
  */
 export function part<T, Owner extends Player | World = Player>(
   name: string,
@@ -20,7 +20,7 @@ export function part<T, Owner extends Player | World = Player>(
   return { name, of: (owner) => owner.part(name, () => begin(owner), mend) };
 }
 
-/** A part that begins anew each day. */
+/** A part that resets at midnight: `begin` creates it anew on each day, and what was left in it is gone. */
 export function dailyPart<T, Owner extends Player | World = Player>(
   name: string,
   begin: (owner: Owner) => T,

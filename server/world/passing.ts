@@ -3,7 +3,7 @@ import type { Player } from './player.ts';
 
 const works: ((player: Player) => void)[] = [];
 
-/** Does what time alone brings about: at the sign-in and with every keep-alive. */
+/** Registers what happens only because time passes. Runs at the sign-in and with every keep-alive. */
 export function asTimePasses(work: (player: Player) => void): void {
   works.push(work);
 }

@@ -8,23 +8,23 @@ import { Save } from './save.ts';
 import type { Storage } from './storage.ts';
 import type { World } from './world.ts';
 
-/** A player's link, while there is one. */
+/** The player's connection. */
 export interface Line {
   send(message: Message): void;
-  /** Another one takes its place. */
+  /** Another client has signed in as this player. */
   kickOut(): void;
 }
 
-/** One role on one server, with everything that it owns. */
+/** One player on one server, with all his data. */
 export class Player extends Save {
-  /** How many links there have been: reports may be lost between two. */
+  /** Number of connections so far. Reports may get lost between two. */
   links = 0;
   private line: Line | null = null;
-  /** What the client holds copies of. */
+  /** What the client has received. */
   private readonly known = new Known(this);
   private queue: Message[] = [];
   private late: Message[] = [];
-  /** Parts whose changes are told after the reply. */
+  /** Parts whose changes are sent after the reply. */
   private readonly last = new Set<string>();
 
   constructor(
@@ -35,7 +35,7 @@ export class Player extends Save {
     super(`player-${id}`, storage);
   }
 
-  /** A client that has just signed in knows nothing yet. */
+  /** Takes over from an older connection, if there is one. A new client has received nothing yet. */
   connect(line: Line): void {
     if (this.line !== line) this.line?.kickOut();
     this.line = line;
@@ -51,19 +51,19 @@ export class Player extends Save {
     return this.line !== null;
   }
 
-  /** Sends a message before the reply, once the whole answer has succeeded. */
+  /** Sends a message before the reply, if the request succeeds. */
   push<Name extends MessageName>(name: Name, body: Body<Name>): void {
     this.world.touch(this);
     this.queue.push(message(name, body));
   }
 
-  /** Sends a message after the reply. */
+  /** Sends a message after the reply, if the request succeeds. */
   pushLater<Name extends MessageName>(name: Name, body: Body<Name>): void {
     this.world.touch(this);
     this.late.push(message(name, body));
   }
 
-  /** Tells all that clients keep copies of. */
+  /** Sends all data that clients keep copies of. */
   pushEverything(): void {
     this.world.touch(this);
     settle(this);
@@ -71,20 +71,23 @@ export class Player extends Save {
     this.late.push(...this.known.everything('late'));
   }
 
-  /** The same for who opens the card game. From then on its changes are told, too. */
+  /** Sends the card game's data when it opens. From then on its changes are sent, too. */
   pushCards(): void {
     this.world.touch(this);
     settle(this);
     this.queue.push(...this.known.everything('cards'));
   }
 
-  /** Looks for changes that came with the time, too. */
+  /** Also sends changes that came with the time alone. */
   checkEverything(): void {
     this.world.touch(this);
     for (const part of this.known.parts()) this.touched.add(part);
   }
 
-  /** Changes usually go out before the reply: of this part the client counts on hearing after it. */
+  /**
+   * Sends this part's changes after the reply instead of before it, for replies that the client applies to its old
+   * copy.
+   */
   tellLast({ name }: Part<unknown>): void {
     this.last.add(name);
   }

@@ -1,4 +1,4 @@
-/** Chance that repeats with its seed. */
+/** A random generator that repeats with its seed. */
 export class Random {
   constructor(private state: number) {}
 
@@ -15,7 +15,7 @@ export class Random {
     return low + Math.floor(this.next() * (high - low + 1));
   }
 
-  /** One of several, the heavier the likelier. */
+  /** One of several items, with a probability in proportion to its weight. */
   pick<T>(items: readonly T[], weight: (item: T) => number = () => 1): T {
     let left = this.next() * items.reduce((sum, item) => sum + weight(item), 0);
     for (const item of items) {

@@ -1,12 +1,12 @@
 import type { Storage } from './storage.ts';
 import type { World } from './world.ts';
 
-/** What is stored under one name: a player, or what all players share. Each feature has parts of its own in it. */
+/** The stored data of a player or of the world, in parts by feature. */
 export abstract class Save {
   abstract readonly world: World;
-  /** The parts that were looked at in the present act: all others are as they were. */
+  /** Parts used in the current act. No others can have changed. */
   protected readonly touched = new Set<string>();
-  /** As it is stored. */
+  /** The JSON text as stored. */
   text: string | null;
   private parts: Record<string, unknown>;
   private readonly mended = new Set<string>();
@@ -19,7 +19,7 @@ export abstract class Save {
     this.parts = this.text === null ? {} : JSON.parse(this.text);
   }
 
-  /** The part itself: changes to it are kept. `mend` runs once for what was stored by an earlier run. */
+  /** The stored object itself. `mend` runs once for data stored by an earlier run. */
   part<T>(name: string, begin: () => T, mend?: (kept: T) => void): T {
     this.touched.add(name);
     this.world.touch(this);
@@ -32,16 +32,16 @@ export abstract class Save {
     return kept;
   }
 
-  /** Whether the part has ever been looked at. */
+  /** Whether the part exists already. */
   has(name: string): boolean {
     return Object.hasOwn(this.parts, name);
   }
 
-  // The end of an act: first all work out what is to be told, then all store, then all tell.
+  // An act ends in three steps: all saves prepare their messages, then all are stored, then all send.
 
   prepare(): void {}
 
-  /** What is to be stored; null when nothing has changed. */
+  /** The new text to store; null if nothing has changed. */
   changed(): string | null {
     const text = JSON.stringify(this.parts);
     return text === this.text ? null : text;
@@ -51,7 +51,7 @@ export abstract class Save {
     this.touched.clear();
   }
 
-  /** The act has failed: all is as it was stored. */
+  /** Undoes the act's changes after a failure. */
   restore(): void {
     this.parts = this.text === null ? {} : JSON.parse(this.text);
     this.touched.clear();

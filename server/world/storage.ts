@@ -1,14 +1,14 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** Where accounts outlive the servers: one text under each name. */
+/** Stores texts by name, so that accounts survive a restart of the servers. */
 export interface Storage {
   read(name: string): string | null;
-  /** All of them or none, whatever happens meanwhile. */
+  /** Stores all texts or none, even if the process dies meanwhile. */
   write(texts: ReadonlyMap<string, string>): void;
 }
 
-/** For tests: servers that start again with the same one go on where the others ended. */
+/** For tests. Servers that start with the same storage continue where the previous ones ended. */
 export function memoryStorage(texts = new Map<string, string>()): Storage {
   return {
     read: (name) => texts.get(name) ?? null,
@@ -18,7 +18,7 @@ export function memoryStorage(texts = new Map<string, string>()): Storage {
   };
 }
 
-/** Names the files that are being replaced together: whoever dies in between goes on with them at the next start. */
+/** Lists the files that are being replaced together. After a crash, the next start completes the replacement. */
 const JOURNAL = 'journal';
 
 export function folderStorage(folder: string): Storage {

@@ -29,7 +29,7 @@ test('an act that fails changes nothing, for nobody', () => {
   expect([points.of(one).sum, points.of(two).sum, visits.of(world)]).toEqual([1, 0, [1]]);
 });
 
-/** Files change so many times more; then it is as if the process were dead. */
+/** After this many file changes all further ones fail, as if the process had died. */
 function dieAfter(changes: number): void {
   let left = changes;
   for (const name of ['writeFileSync', 'renameSync', 'rmSync'] as const) {
@@ -61,7 +61,7 @@ test('what was done is there after a crash at any moment, for all or for nobody'
     expect(points.of(next.player(1)).sum).toBe(7 * came);
     found.push(came - before);
   }
-  // Two new files and the journal that names them, which has to be in its place.
+  // Storing two files takes two new files, the journal and its renaming; from then on both are replaced.
   expect(found).toEqual([0, 0, 0, 0, 1, 1, 1, 1]);
   fs.rmSync(folder, { recursive: true });
 });

@@ -4,20 +4,20 @@ import { Random } from './random.ts';
 import { Save } from './save.ts';
 import type { Storage } from './storage.ts';
 
-/** Everything that the servers know, and the only place where it changes. */
+/** All stored data of the servers. Changes happen only inside `act`. */
 export class World extends Save {
   readonly world = this;
   readonly random: Random;
   private readonly players = new Map<number, Player>();
   private readonly inUse = new Set<Save>();
   private isActing = false;
-  /** What `together` will store, with the texts from before it. */
+  /** During `together`: the saves to store at the end, with their previous texts. */
   private held: Map<Save, string | null> | null = null;
 
   constructor(
     private readonly files: Storage,
     seed: number,
-    /** Whether players may help themselves to goods. */
+    /** Whether players may give themselves goods in the debug panel. */
     readonly debug: boolean,
     readonly clock = new Clock(),
   ) {
@@ -34,7 +34,7 @@ export class World extends Save {
     return player;
   }
 
-  /** Those whose clients are linked. */
+  /** Players who are connected. */
   online(): Player[] {
     return [...this.players.values()].filter(({ isOnline }) => isOnline);
   }
@@ -62,8 +62,7 @@ export class World extends Save {
   }
 
   /**
-   * Several acts of which all are stored or none: when one throws, or the process ends before the last, nothing has
-   * happened.
+   * Runs several acts that are stored together: if one throws, or the process dies before the end, none has happened.
    */
   together<T>(work: () => T): T {
     const held = new Map<Save, string | null>();
@@ -84,8 +83,8 @@ export class World extends Save {
   }
 
   /**
-   * Does something as a whole: what it changed is stored before anybody hears of it, and nothing has changed when
-   * it fails.
+   * Runs `work` as a transaction: its changes are stored before any message about them is sent, and undone if it
+   * throws.
    */
   act<T>(work: () => T): T {
     if (this.isActing) return work();

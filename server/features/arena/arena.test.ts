@@ -153,7 +153,7 @@ test('the defence is chosen from what is unlocked, once a day', () => {
     client.ask('C2S_SetArenaDefTeam', { team: team.map(([k, v]) => ({ k, v })) });
   expect(() => choose([3, 11])).toThrow('code 1003');
   expect(() => choose([4, 11], [5, 11])).toThrow('code 1003');
-  // The third slot is open; the second one, and who stands in it, come later.
+  // The third slot is open from the start. The second one and the monster placed in it are still locked.
   expect(choose([2, 26], [4, 11])).toMatchObject({ arena: { team: [{ k: 4, v: 11 }] } });
   expect(() => choose([4, 20])).toThrow('code 1005');
 

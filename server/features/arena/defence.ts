@@ -10,13 +10,13 @@ import { users } from '../user.ts';
 import { holderOf, LAST } from './places.ts';
 import { arenas, formation, MONSTER, SLOT } from './record.ts';
 
-// Six monsters, from the boss down
+// The six slots, from the boss down
 
 const slots = formation.filter(({ majorType }) => majorType === SLOT);
-/** Who stands in the slots that a player leaves empty. */
+/** The monsters in slots that a player leaves empty. */
 const DEFAULTS = [25, 26, 24, 28, 15, 11];
 
-/** Robots differ by their places. */
+/** The defence of a robot, varied by its place. */
 function robotTeam(place: number): number[] {
   return slots.map(({ minorType }, i) => {
     const fitting = formation.filter((row) => row.majorType === MONSTER && row.minorType === minorType);
@@ -29,20 +29,23 @@ function playerTeam(player: Player): number[] {
   return DEFAULTS.map((kind, i) => team.find(({ k }) => k === i + 1)?.v ?? kind);
 }
 
-/** Defenders up to this level are for beginners; each level more makes the fight as hard as so many main stages more. */
+/**
+ * Up to this level a defence is for beginners. Each further level makes the fight as hard as `STAGES` more main
+ * stages.
+ */
 const EASY = 18;
 const STAGES = 6;
 const WAVES = 12;
-/** What the last place lacks in level, as a share of the first one's. */
+/** How far the last place's level lies below the first's, as a share. */
 const FALL = 0.5;
 
-/** Robots are as strong as the made-up players beside them, and grow with them. */
+/** Robots are as strong as the made-up players at nearby places, and grow with them. */
 function robotLevel(player: Player, place: number): number {
   const best = bestLevel(player.world, users.of(player).sid);
   return Math.round(best * (1 - (FALL * place) / LAST));
 }
 
-/** The waves of a fight against a place, by the curve that all stages follow. */
+/** The waves that defend a place, with the same difficulty curve as all stages. */
 export function defenceOf(player: Player, stage: number, place: number, holder: number) {
   const opponent = holder ? player.world.player(holder) : null;
   const [boss, elite, second, ...cast] = opponent ? playerTeam(opponent) : robotTeam(place);
@@ -52,9 +55,9 @@ export function defenceOf(player: Player, stage: number, place: number, holder: 
   return wavesOf(stage, Math.max(level, STAGES * (level - EASY)), waves);
 }
 
-// As lists show them
+// Arena teams, as clients list them
 
-/** What a robot of a level would have grown. */
+/** The power of a robot at this level. */
 const powerAt = (level: number) => 500 * level;
 
 export function told(player: Player): Plain<ArenaTeam> {
@@ -65,7 +68,7 @@ export function told(player: Player): Plain<ArenaTeam> {
   return { rankId, isRobot: false, uid: player.id, name, head, frame, lv, power, skinId, weaponSkin, team };
 }
 
-/** Whoever is at a place. */
+/** The team at a place: a player's or a robot's. */
 export function teamAt(player: Player, place: number): Plain<ArenaTeam> {
   const holder = holderOf(player, place);
   if (holder) return told(player.world.player(holder));

@@ -20,10 +20,10 @@ import { arenaOf, arenas, arenaTries } from './record.ts';
 
 const ARENA = 90000;
 const FREE = parameter(120055);
-/** After 15 minutes a victory brings no place, as the rules say. */
+/** 15 minutes in frames. A later victory no longer wins the place, as the game's rules say. */
 const IN_TIME = 15 * 60 * 40;
 
-/** Counts a challenge, where one is left. */
+/** Uses up one of today's challenges, or refuses. Free challenges: parameter 120055. */
 function useChallenge(player: Player): void {
   checkOpen(player, FunctionType.Arena);
   const today = arenaTries.of(player);
@@ -34,7 +34,7 @@ function useChallenge(player: Player): void {
 
 answer('C2S_ArenaFight', (player, { rank, uid, tp }) => {
   const holder = holderOf(player, rank) ?? refuse(Code.NOT_FOUND);
-  // Somebody else has taken the place since the list was made.
+  // Another player has won the place since the client got its list.
   if (holder !== uid || holder === player.id) refuse(Code.OPPONENT_GONE);
   useChallenge(player);
   giveUp(player);
@@ -46,7 +46,7 @@ answer('C2S_ArenaFight', (player, { rank, uid, tp }) => {
   return { fightUser: fighter, stageAnimal, tp, stageId: ARENA, needDetail: false };
 });
 
-/** The request names no winner: the battle has shown who it is. */
+/** The server decides who has won by the battle's reports: the request doesn't say. */
 answerOnce('C2S_ArenaFightEnd', (player) => {
   const { battle, witness } = end(player) ?? refuse(Code.NO_BATTLE);
   if (!battle.opponent) refuse(Code.NOT_FOUND);
@@ -54,13 +54,13 @@ answerOnce('C2S_ArenaFightEnd', (player) => {
   countDeeds(player, BattleType.Arena, witness);
   const { place, id } = battle.opponent;
   const won = witness.isFieldClear && witness.wall > 0;
-  // Whoever has lost the place meanwhile can't lose it again.
+  // If the opponent has lost the place meanwhile, no places change.
   const isAtStake = witness.frame <= IN_TIME && holderOf(player, place) === id;
   const awards = settle(player, place, won, isAtStake);
   return { arena: arenaOf(player), awards };
 });
 
-/** What has come of a challenge, for both sides. */
+/** Ends a challenge for both players: places, logs and the reward. */
 function settle(player: Player, place: number, won: boolean, isAtStake = true) {
   const opponent = teamAt(player, place);
   const placeNow = () => arenas.of(player).rankId || LAST + 1;
@@ -74,18 +74,18 @@ function settle(player: Player, place: number, won: boolean, isAtStake = true) {
     const lost = place - arenas.of(defender).rankId;
     log(defender, { tp: DEFENDED, ...nameOf(told(player)), result: 1 - result, change: lost });
   }
-  // Ten minutes of what the place earns
+  // The victory's reward: ten minutes of the place's idle reward
   return won ? gain(player, [tables.TableArenaAfk[place]!.award]) : [];
 }
 
-// Without a fight
+// Sweeps: victories without a fight
 
-/** Of the own power: robots below it are no match. */
+/** A robot with less than this share of the player's power can be swept on a better place, too. */
 const WEAK = 0.3;
-/** Who stands below this place has to fight for those above it. */
+/** Players below this place have to fight for any place above it. */
 const UPPER = 200;
 
-/** Only against those who are below the player, or far weaker. */
+/** Allowed against anybody on a worse place, and against weak robots. */
 answer('C2S_ArenaSweep', (player, { rankId: place }) => {
   const holder = holderOf(player, place) ?? refuse(Code.NOT_FOUND);
   if (holder === player.id) refuse(Code.OPPONENT_GONE);
@@ -99,13 +99,13 @@ answer('C2S_ArenaSweep', (player, { rankId: place }) => {
   return { arena: arenaOf(player), awards };
 });
 
-// The fights of the past
+// Fight logs
 
 const CHALLENGED = 1;
 const DEFENDED = 2;
 const KEPT = 20;
 
-/** Newest first: clients don't sort them. */
+/** Newest first, as clients don't sort them. */
 const logs = part<{ fights: Plain<FightLog>[] }>('arenaLog', () => ({ fights: [] }));
 
 const nameOf = ({ name, lv, head, uid }: ReturnType<typeof told>) => ({ name, lv, head, uid });

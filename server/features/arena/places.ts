@@ -7,9 +7,13 @@ import { neighbours } from '../people/people.ts';
 import { users } from '../user.ts';
 import { arenas, settleIdle } from './record.ts';
 
-/** The players who hold a place, by server. All other places belong to robots. */
+/** Which player holds a place, by server. Robots hold all other places. */
 const places = part<Record<number, Record<number, number>>, World>('arenaPlaces', () => ({}));
 
+/**
+ * The arena ranks players by places instead of points. A victory wins the opponent's place; there are as many places as
+ * rows in `TableArenaAfk`.
+ */
 export const LAST = Math.max(...Object.values(tables.TableArenaAfk).map(({ id }) => id));
 
 function placesFor(player: Player): Record<number, number> {
@@ -20,10 +24,10 @@ function placesFor(player: Player): Record<number, number> {
   return all[sid];
 }
 
-/** The made-up players who fight here: the better half. */
+/** How many of a server's made-up players hold a place in the arena: the stronger half. */
 const FIGHTERS = 12;
 
-/** They stand all along the way, the best at its top. */
+/** Spreads the made-up players over all places, the strongest at the top. */
 function seatMadeUp(player: Player, all: Record<number, number>): void {
   for (const other of neighbours(player)) {
     const rank = rankOf(other.id);
@@ -32,13 +36,13 @@ function seatMadeUp(player: Player, all: Record<number, number>): void {
   }
 }
 
-/** The player at a place; 0 for a robot, null where nobody is. */
+/** The player at a place; 0 for a robot, null if there is no such place. */
 export function holderOf(player: Player, place: number): number | null {
   if (place < 1 || place > LAST) return null;
   return placesFor(player)[place] ?? 0;
 }
 
-/** Whoever beats somebody above takes the place, and leaves the own one. */
+/** Gives the winner the better place. A player who held it gets the winner's old place, or the next free one. */
 export function takePlace(player: Player, place: number): void {
   const all = placesFor(player);
   const own = arenas.of(player).rankId;
@@ -56,7 +60,7 @@ function seat(player: Player, place: number, all: Record<number, number>): void 
   const arena = arenas.of(player);
   if (arena.rankId) settleIdle(player);
   else arena.settleTm = player.world.clock.now();
-  // Behind the last place there is none.
+  // Players pushed below the last place are unranked (0).
   arena.rankId = place <= LAST ? place : 0;
   if (arena.rankId) all[place] = player.id;
 }

@@ -18,7 +18,10 @@ type ArenaRecord = With<
   'num' | 'book' | 'lstAltTm' | 'hangAward' | 'settleTm' | 'hangTm' | 'team' | 'rankId'
 >;
 
-/** Rank 0: who has never won has no place. `book` lists what was paid for. */
+/**
+ * A player's arena record. `rankId` is his place, 0 before the first victory. `book` lists monsters and slots
+ * unlocked for diamonds.
+ */
 export const arenas = part<ArenaRecord>('arena', ({ world }) => ({
   num: 0,
   book: [],
@@ -34,10 +37,10 @@ neverAhead(arenas, (kept, latest) => {
   kept.settleTm = latest(kept.settleTm);
 });
 
-/** The day's fights, and those that were bought. */
+/** Today's challenges, and how many were bought. */
 export const arenaTries = dailyPart('arenaTries', () => ({ dayNum: 0, buyNum: 0 }));
 
-/** The kinds of rows of the formation table, and how each is unlocked: else it has to be paid for. */
+/** `majorType` of the formation table's rows, and the values of `unlockType` that need no payment. */
 export const MONSTER = 1;
 export const SLOT = 2;
 const BY_STAGE = 1;
@@ -52,17 +55,17 @@ export function isUnlocked(player: Player, row: RowOf<'TableArenaFormation'>): b
   return book.some(({ k }) => k === row.id);
 }
 
-/** The record as clients know it. */
+/** The record as sent to clients, with all unlocked monsters and slots. */
 export function arenaOf(player: Player): Plain<Arena> {
   const book = formation.filter((row) => isUnlocked(player, row)).map(({ id }) => ({ k: id, v: 1 }));
   return { ...arenas.of(player), ...arenaTries.of(player), book };
 }
 
 const WEEK = 7 * DAY;
-/** The letter with the season's reward. */
+/** The mail with the season's reward. */
 const SEASON_LETTER = 1002;
 
-/** Seasons are weeks that begin on Monday. */
+/** Start of the current season. Seasons last a week and begin on Monday. */
 function seasonOf({ world: { clock } }: Player): number {
   const weekday = (clock.date().getDay() + 6) % 7;
   return clock.midnight(clock.midnight() - weekday * DAY + 43_200);
@@ -76,7 +79,7 @@ tell([arenas, arenaTries, begun], (player) => {
 
 const season = part('arenaSeason', (player) => ({ start: seasonOf(player) }));
 
-/** Of whoever was away for longer, the last ones are paid: no letter is kept for more than a month. */
+/** Most seasons that are paid after an absence: mails are kept for a month at most. */
 const MOST_PAID = 4;
 
 asTimePasses((player) => {
@@ -93,13 +96,16 @@ asTimePasses((player) => {
     sendMail(player, SEASON_LETTER, { rank: String(rankId) }, reward.award);
 });
 
-// Idling
+// Idle reward
 
-/** Tables tell what a place earns in ten minutes. */
+/** Seconds per unit of idle reward: the table gives a place's reward for ten minutes. */
 const SPAN = 600;
 const LONGEST = parameter(120047);
 
-/** Adds what the player's place has earned up to now. */
+/**
+ * Adds the idle reward since the last settlement, up to 12 hours in all (parameter 120047). Call it before the place
+ * changes.
+ */
 export function settleIdle(player: Player): void {
   const arena = arenas.of(player);
   if (!arena.rankId) return;

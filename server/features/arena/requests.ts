@@ -22,10 +22,13 @@ answer('C2S_ArenaRank', (player) => ({
 
 // Opponents
 
-/** The places that the player is offered, as long as he holds his own. */
+/** The places offered as opponents. They stay until the player's own place changes or he requests new ones. */
 const matches = part('arenaMatches', drawMatches);
 
-/** Four above, farther apart the longer the way to the top is, and some below near it. */
+/**
+ * Offers four better places, farther apart the lower the player stands, and one worse place; near the top more worse
+ * ones.
+ */
 function drawMatches(player: Player) {
   const { rankId } = arenas.of(player);
   const own = rankId || LAST + 1;
@@ -36,7 +39,10 @@ function drawMatches(player: Player) {
   return { rankId, places: places.slice(0, OFFERED) };
 }
 
-/** Every other time a player, where there is one: else he would hardly ever be met among so many robots. */
+/**
+ * A random place in a range. Half of the time one held by a player, if there is any, since robots are far more
+ * common.
+ */
 function anyBetween(player: Player, first: number, last: number): number {
   const { random } = player.world;
   const places = Array.from({ length: last - first + 1 }, (_, i) => first + i);
@@ -56,7 +62,7 @@ answer('C2S_RefreshMatchList', (player) => opponents(player, true));
 
 const PRICES = tables.TablePara[120052]!.value;
 
-/** No more than a full day's. */
+/** Further challenges can be bought only as far as today's were used. Prices: parameter 120052. */
 answer('C2S_ArenaBuyNum', (player) => {
   const today = arenaTries.of(player);
   if (today.dayNum <= today.buyNum) refuse(Code.ENOUGH);
@@ -65,7 +71,7 @@ answer('C2S_ArenaBuyNum', (player) => {
   return { arena: arenaOf(player) };
 });
 
-// Idling
+// Idle reward
 
 answer('C2S_GetArenaHangAward', (player) => {
   settleIdle(player);
@@ -78,12 +84,12 @@ answer('C2S_GetArenaHangAward', (player) => {
 
 // Defence
 
-/** Once a day. Slots that aren't open yet keep those who stand in. */
+/** Saves the arena defence, once a day. Slots and monsters that are still locked are ignored. */
 answer('C2S_SetArenaDefTeam', (player, { team }) => {
   const arena = arenas.of(player);
   const { clock } = player.world;
   if (arena.lstAltTm && clock.day(arena.lstAltTm) === clock.day()) refuse(Code.USED_UP);
-  // Nobody stands twice, nor two in one slot.
+  // Each monster and each slot may occur only once.
   for (const all of [team.map(({ k }) => k), team.map(({ v }) => v)]) {
     if (new Set(all).size < all.length) refuse(Code.NOT_FOUND);
   }
@@ -100,7 +106,7 @@ answer('C2S_SetArenaDefTeam', (player, { team }) => {
 
 const BY_DIAMONDS = 3;
 
-/** What costs diamonds, or a slot whose challenges the player doesn't want to wait for. */
+/** Unlocks a monster for diamonds, or a slot before its challenges are done. */
 answer('C2S_ArenaBookUnlock', (player, { id }) => {
   const row = tables.TableArenaFormation[id] ?? refuse(Code.NOT_FOUND);
   if (isUnlocked(player, row)) refuse(Code.OWNED);

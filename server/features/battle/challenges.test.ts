@@ -29,7 +29,7 @@ test('free mode opens, ends for the day, and goes on for diamonds', () => {
   reach(10);
   expect(buy).toThrow('code 1021');
   new FakeBattle(client, FREE_MODE).finish(false);
-  // Left without a word: counts as well
+  // An abandoned battle uses up its challenge, too.
   new FakeBattle(client, FREE_MODE).clearField();
   expect(() => new FakeBattle(client, FREE_MODE)).toThrow('code 1005');
   client.give([15, item.diamonds, 160]);
@@ -72,7 +72,7 @@ test('the world boss is fought once a day, in its hours, and pays however it end
   battle.hit(boss!.unitId, 300);
   battle.fell(follower!);
   expect(battle.finish(false).awards).toContainEqual({ type: 15, value: item.bossCoin, size: 100 });
-  // Of the boss alone
+  // Only damage to the boss itself counts.
   expect(damageOf(client.player, BattleType.WorldBoss)).toBe(300);
   expect(() => new FakeBattle(client, WORLD_BOSS)).toThrow('code 1005');
 });

@@ -11,20 +11,23 @@ import { progressOf, triesOf } from '../stages.ts';
 
 interface Rule {
   opens: FunctionType;
-  /** Challenges that each day brings. */
+  /** Free challenges a day. */
   free: number;
-  /** Prices of further ones: "limit_type_item_count", each up to that many bought. A card may have better ones. */
+  /**
+   * Prices of further ones, "limit_type_item_count": each holds up to that number bought. A privilege (`card`) may
+   * bring cheaper ones.
+   */
   prices?: string;
   card?: PrivilegeSubType;
-  /** Times of the day: "09:00_15:00;17:00_23:00". */
+  /** Opening hours, such as "09:00_15:00;17:00_23:00". */
   hours?: string;
-  /** The client counts a challenge when it begins, else when it ends. */
+  /** Whether the client counts a challenge when it begins, instead of when it ends. */
   isCountedFirst?: boolean;
 }
 
 const textOf = (id: number) => tables.TablePara[id]!.value;
 
-/** The main line costs energy in place of challenges. */
+/** Daily limits, prices and opening hours of each battle mode. The main stages have none: they cost energy. */
 const RULES: Partial<Record<BattleType, Rule>> = {
   [BattleType.Abyss]: {
     opens: FunctionType.AbyssChallenge,
@@ -58,7 +61,7 @@ const RULES: Partial<Record<BattleType, Rule>> = {
   },
 };
 
-/** Refuses a challenge that can't be made now, and counts it where clients do. */
+/** Refuses a challenge that is locked, closed or used up. Counts it for modes that count at the beginning. */
 export function beginChallenge(player: Player, line: BattleType): void {
   const rule = RULES[line] ?? refuse(Code.NOT_FOUND);
   checkOpen(player, rule.opens);
@@ -67,7 +70,7 @@ export function beginChallenge(player: Player, line: BattleType): void {
   if (rule.isCountedFirst) count(player, line);
 }
 
-/** For those that count in the end: one that has lasted over midnight costs none of the new day. */
+/** Counts a challenge for modes that count at the end. One that began yesterday uses up none of today's. */
 export function endChallenge(player: Player, line: BattleType, day: number): void {
   if (RULES[line] && !RULES[line].isCountedFirst) count(player, line, day);
 }
@@ -99,7 +102,7 @@ answer('C2S_BuyStageFightNum', (player, { tp }) => {
   const rule = RULES[line];
   if (!rule?.prices) refuse(Code.NOT_FOUND);
   checkOpen(player, rule.opens);
-  // More than a full day's are not for sale.
+  // Only used challenges can be bought back.
   if (challengesLeft(player, line, rule) >= rule.free) refuse(Code.ENOUGH);
   const tries = triesOf(player, line);
   const prices = (rule.card && privilege(player, rule.card)) ?? rule.prices;
@@ -108,7 +111,7 @@ answer('C2S_BuyStageFightNum', (player, { tp }) => {
   return { buyNum: tries.buy_num, tp };
 });
 
-/** What one more costs for whoever has bought that many; refuses when none is left. */
+/** The price of one more, after `bought` of them. Refuses when all were bought. */
 export function priceOf(prices: string, bought: number): [type: number, item: number, count: number] {
   const [, type, item, count] =
     prices

@@ -1,9 +1,12 @@
 import { Random } from '../../world/random.ts';
 
-/** Which numbers a battle has been dealt. They follow from the seed, so that none needs to be kept. */
+/**
+ * The random numbers that a battle has received from the server. They follow from the seed, so only their counts are
+ * stored.
+ */
 export interface Dealt {
   seed: number;
-  /** How many of each stream. */
+  /** Numbers dealt so far, by stream. */
   counts: Record<number, number>;
 }
 
@@ -22,17 +25,17 @@ function numberAt(seed: number, stream: number, n: number): DealtNumber {
   return { id, randomValue: new Random(seed + id).from(1, VALUES) };
 }
 
-/** The next ones of a stream. */
+/** Deals the next numbers of a stream. */
 export function deal(dealt: Dealt, stream: number, count: number): DealtNumber[] {
   const before = dealt.counts[stream] ?? 0;
   dealt.counts[stream] = before + count;
   return Array.from({ length: count }, (_, i) => numberAt(dealt.seed, stream, before + i + 1));
 }
 
-/** Follows a client through the numbers of one stream. */
+/** Checks that a client uses a stream's numbers in order and unchanged. */
 export class NumberUse {
   private used = 0;
-  /** Those that the client surely has: later ones may still be on their way. */
+  /** How many numbers the client certainly has: later ones may still be on their way. */
   private arrived: number;
 
   constructor(
@@ -46,11 +49,11 @@ export class NumberUse {
     return this.dealt.counts[this.stream] ?? 0;
   }
 
-  /** Why a use can't be; '' when it may. With `hasGaps` numbers may have been used unheard. */
+  /** Returns what is wrong with a use, or ''. With `hasGaps`, reports about earlier numbers may have been lost. */
   check(id: number, value: number, hasGaps: boolean): string {
-    // Nothing is drawn before the first numbers are there.
+    // The client draws nothing before its first numbers have arrived.
     this.arrived ||= this.count;
-    // The client's own, for when it has none
+    // Id 0: the client made up a number because it had none left
     if (id === 0)
       return this.used >= this.arrived || hasGaps ? '' : `had numbers of stream ${this.stream} left`;
     const n = Math.floor(id / STREAMS);

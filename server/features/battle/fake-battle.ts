@@ -10,10 +10,10 @@ interface Dealt {
   randomValue: number;
 }
 
-/** For tests: tells of a battle what a client would, without fighting it. */
+/** For tests: sends the reports that a client would send of a battle, without simulating it. */
 export class FakeBattle {
   readonly fighter: Fighter;
-  /** Numbers that were dealt and not used yet, by stream. */
+  /** Numbers received but not used yet, by stream. */
   readonly numbers: Record<number, Dealt[]> = {};
   frame = 0;
   private wall: number;
@@ -48,7 +48,7 @@ export class FakeBattle {
     this.tell('C2S_UseRandom', { data: [use] });
   }
 
-  /** All enemies come and fall. */
+  /** Reports that all enemies came and were killed. */
   clearField(): void {
     for (const wave of this.waves) {
       for (const entry of wave.animals.split('_')) {
@@ -58,7 +58,7 @@ export class FakeBattle {
     }
   }
 
-  /** Goes on to the next level of a chain. */
+  /** Goes on to the next level of a chain (abyss). */
   nextLevel(): void {
     this.clearField();
     this.tell('C2S_StageNext', {});

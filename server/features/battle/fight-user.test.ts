@@ -16,7 +16,7 @@ const SUPER = 10020;
 const COIN_SUIT = 2001001;
 const COIN_BOMB = 30270;
 
-/** What a battle reads of a fighter: attributes by name, and changed columns by skill. */
+/** What a battle reads of the player's side: attributes by name, and changed columns by skill. */
 function sideOf({ player }: TestPlayer) {
   const { pets = [], skillInfos = [], ...rest } = fightUser(player);
   const named = (attrs: { k?: string; v?: number }[] = []) =>
@@ -93,19 +93,20 @@ test('everything that was grown adds to the figures or to the skills', () => {
       wallDefence: 2 + 1,
       critDamage: 200,
     },
-    // A share of the character's attack, and its own
+    // A share of the character's attack, plus the partner's own
     { baseid: PARTNER, pos: 2, attack: Math.floor(0.3 * attack + 50 + 10), critDamage: 200 },
   ]);
   expect(slots).toEqual([{ k: tables.TableRune[runeOf(1, 2, 1)]!.attr[0]![1], v: 2 }]);
   expect(levels[MAIN]).toBe(3);
-  // Two levels of the skill; eleven of the weapon, whose tenth changes a super bullet instead; the hat's share
+  // Damage from two levels of the skill, from eleven levels of the weapon (the tenth changes a super bullet instead),
+  // and from the hat's extra attribute
   const more = step.extra_attr[0]![1];
   expect(changes[MAIN]).toEqual({ damageUp: '1100' });
   expect(changes[SHOT]).toEqual({ damageUp: String(1000 + 11 * 50 + more) });
   expect(changes[CHARIOT]).toEqual({ damageUp: String(1000 + more) });
   expect(changes[SUPER]).toEqual({ damageUp: String(1000 + more) });
   expect(changes[12020]).toMatchObject({ isActive: '1' });
-  // Owned, not switched on
+  // Owned, but not equipped
   expect(changes[COIN_BOMB]).toBeUndefined();
 
   const [[, card]] = tables.TableCoreSkin[COIN_SUIT]!.add_attrs as [[number, number, number]];

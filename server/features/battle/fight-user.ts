@@ -11,12 +11,12 @@ import { walls } from '../wall.ts';
 import { growthOf, runesInUse, sumOf } from './growth.ts';
 import { skillChanges } from './skill-changes.ts';
 
-/** What partners and arcane skills have from the character besides their attack. */
+/** Attributes that partners and arcane skills take over from the character, besides their attack. */
 const CHANCES = [attribute.crit, attribute.critDamage, attribute.hitProbability];
 
 type Attributes = Record<number, number>;
 
-/** The player's whole side in a battle, worked out from everything that was grown. */
+/** The player's whole side in a battle, calculated from everything that was upgraded. */
 export function fightUser(player: Player): Plain<FightUser> {
   const hero = character(player);
   const { attributes, effects } = growthOf(player);
@@ -32,14 +32,14 @@ export function fightUser(player: Player): Plain<FightUser> {
       },
       ...companions(player, attributes),
     ],
-    // Without a wall the client leaves the skills aside, too.
+    // The client ignores `skillInfos` unless there is a wall.
     wall: { unitId: wall.id, lv: wall.lv, skinId: wall.skinId },
     coreSkinId: cores.of(player).skinId,
     skillInfos: skillInfos(player, effects),
   };
 }
 
-/** The life that the wall has at the start. */
+/** The wall's full life. */
 export function wallOf({ pets = [] }: Plain<FightUser>): number {
   return pets[0]?.attrs?.find(({ k }) => k === 'wallBlood')?.v ?? 0;
 }
@@ -62,7 +62,10 @@ export function companions(player: Player, hero: Attributes): Plain<AtkPet>[] {
   });
 }
 
-/** Partners have a share of the character's attack and what they have grown; arcane skills strike with all of it. */
+/**
+ * A partner's attack is a share of the character's, plus its own upgrades. Arcane skills use the character's whole
+ * attack.
+ */
 function attackOf({ baseId, qu, quLv, level }: PetRecord, heroAttack: number): number {
   const { type, itemId, base_Attr } = tables.TablePet[baseId]!;
   if (type !== PetType.partner) return heroAttack;
@@ -77,14 +80,14 @@ function attackOf({ baseId, qu, quLv, level }: PetRecord, heroAttack: number): n
   return (heroAttack * share) / 1000 + (sumOf(gains).attributes[attribute.attack] ?? 0);
 }
 
-/** The cards of the runes in use. Each comes into force when as many cards were picked as its slot's number says. */
+/** The cards of the runes in use. A rune becomes active once as many cards were picked as its slot's number. */
 function runes(hero: PetRecord): { k: number; v: number }[] {
   return runesInUse(hero).flatMap(({ K, V }) =>
     tables.TableRune[K]!.attr.map(([, card]) => ({ k: card, v: V })),
   );
 }
 
-/** All main skills with their levels, and every skill that something has changed. */
+/** All main skills with their levels, and every other skill that an upgrade has changed. */
 function skillInfos(player: Player, effects: string[]): Plain<SkillInfo>[] {
   const changes = skillChanges(effects);
   const levels = new Map(cores.of(player).skills.map(({ K, V }) => [K, V]));

@@ -42,7 +42,7 @@ test('a win moves the frontier, pays by the table, and opens the chests that it 
     'S2C_StageFinished',
     'S2C_UpdateAchTaskInfo',
   ]);
-  // The next sign-in opens there.
+  // The home screen opens at this stage after the next sign-in.
   expect(progressOf(client.player, BattleType.Main)!.lst_stage).toBe(1020);
 
   expect(client.ask('C2S_GetStageInfo', { stage_id: FIRST })).toMatchObject({ hpRate: 60 });
@@ -58,7 +58,7 @@ test('a defeat pays for the cards that were picked, and makes the next try easie
   for (let i = 0; i < 6; i++) battle.pick(CARD);
   battle.hitWall(1000);
   const { maxStage, awards } = battle.finish(false) as Body<'S2C_StageFinished'>;
-  // Two steps of half a win each: coins, and materials of random parts
+  // Six picked cards pay half a victory twice: coins, and materials for random parts.
   const [coins, ...materials] = awards!;
   expect([maxStage, coins]).toEqual([FIRST, { type: 15, value: item.coins, size: 180 }]);
   expect(materials.reduce((sum, { size = 0 }) => sum + size, 0)).toBe(4);
@@ -93,7 +93,7 @@ test('rewards are doubled once, three times a day, and the count is told after t
 
 test('a client that has lost the replies asks again: it is told the same, and nothing is paid twice', () => {
   const client = new TestPlayer();
-  // Of the first one it hears nothing.
+  // The reply to the first request for a battle was lost.
   new FakeBattle(client, FIRST);
   const battle = new FakeBattle(client, FIRST);
   expect(count(client.player, item.energy)).toBe(25);

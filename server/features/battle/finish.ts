@@ -18,7 +18,7 @@ import type { Witness } from './witness.ts';
 
 type Stage = RowOf<'battleInfoTable'>;
 
-/** Fights with a boss end with their time. */
+/** `battleType` of boss fights, which end after a fixed time. */
 const TIMED = 3;
 
 answerOnce('C2S_StageFinished', (player, { win, hp }) => {
@@ -36,7 +36,7 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
   countDeeds(player, line, witness);
   const way = progressOf(player, line)!;
   const share = witness.wall / battle.wall;
-  // The client says 1 for a whole wall alone.
+  // The client sends 1 only for an undamaged wall.
   if (won) noteWin(player, stage, hp < 1 ? Math.min(share, 0.99) : share);
   else resultOf(player, battle.stage).losses++;
   if (stage.battleType === TIMED) {
@@ -51,14 +51,14 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
   return { lastStage: battle.stage, awards, maxStage: way.stage_id };
 });
 
-/** Refuses the result of a battle that can't have gone as it was told. */
+/** Refuses a result that contradicts the battle's reports. */
 export function believe(player: Player, { fault }: Witness): void {
   if (!fault) return;
   console.log(`game server: the battle of player ${player.id} is not believed:`, fault);
   refuse(Code.NOT_BELIEVED);
 }
 
-/** The reward groups of a battle that went that way. */
+/** Reward groups of a battle. A defeat pays by the number of cards picked. */
 function rewardsOf({ passed }: Battle, stage: Stage, won: boolean, picks: number): number[] {
   const groups = passed.map((id) => tables.battleInfoTable[id]!.award);
   if (won) groups.push(stage.award);
@@ -66,17 +66,18 @@ function rewardsOf({ passed }: Battle, stage: Stage, won: boolean, picks: number
   return groups;
 }
 
-/** Moves a line's frontier as the client does, too. */
+/** Moves a mode on to its next stage. The client does the same. */
 function goOn(way: Progress, { id, levId, nextId, functionId }: Stage, won: boolean): void {
   if (functionId === BattleType.Abyss) {
-    // The next run begins some levels below the one where the last has ended.
+    // The run ended on this level, so the one before counts as reached. The next run starts a few levels earlier,
+    // which the client decides.
     const reached = Object.values(tables.battleInfoTable).find(
       (other) => other.functionId === functionId && other.levId === Math.max(1, levId - 1),
     );
     way.stage_id = Math.max(way.stage_id, reached!.id);
   } else if (won && id === way.stage_id) {
     way.stage_id = nextId || id;
-    // The home screen opens there after a sign-in: who has won a stage wants the next one.
+    // The home screen opens at `lst_stage` after the next sign-in.
     if (functionId === BattleType.Main) way.lst_stage = way.stage_id;
   }
 }
@@ -92,7 +93,7 @@ function noteWin(player: Player, stage: Stage, share: number): void {
   notePassed(player, stage);
 }
 
-/** The handbook's monsters, by the enemies that they are: the arena lists them all. */
+/** Handbook ids by enemy. The arena's formation table lists all monsters. */
 const MONSTER = 1;
 const handbook = new Map(
   Object.values(tables.TableArenaFormation)
@@ -100,7 +101,7 @@ const handbook = new Map(
     .map(({ id, monsterId }) => [monsterId, id]),
 );
 
-/** What tasks ask of battles, however they end. */
+/** Counts a battle for tasks, won or lost: the fight itself and each monster killed. */
 export function countDeeds(player: Player, line: BattleType, { kills }: Witness): void {
   progress(player, TaskTarget.Fight, line);
   for (const [kind, count] of kills) {
@@ -109,7 +110,7 @@ export function countDeeds(player: Player, line: BattleType, { kills }: Witness)
   }
 }
 
-/** What the last battle on the main line has brought, until it is doubled. */
+/** The rewards of the latest main stage, which the player may double once. Doublings a day: parameter 120015. */
 const lastAwards = part<{ goods: Goods[] }>('lastAwards', () => ({ goods: [] }));
 const DOUBLINGS = parameter(120015);
 
@@ -119,7 +120,7 @@ answerOnce('C2S_StageDoubleReward', (player) => {
   if (last.goods.length === 0) refuse(Code.NOT_YET);
   if (today.dbTm >= DOUBLINGS) refuse(Code.USED_UP);
   today.dbTm++;
-  // The client counts one more when it hears the reply.
+  // Sent after the reply, since the client counts the doubling itself when it arrives.
   player.tellLast(tries);
   const awards = gain(player, last.goods);
   last.goods = [];

@@ -17,10 +17,10 @@ interface FirstPass {
   player: number;
 }
 
-/** Who was the first of a server to pass a stage: that opens a reward for all. */
+/** The first player of each server to pass a stage, which unlocks a reward for everybody there. */
 const firstPasses = part<FirstPass[], World>('firstPassers', () => []);
 
-/** When the player took each of these rewards, by stage. */
+/** When the player claimed each of these rewards, by stage. */
 const taken = part<Record<number, number>>('firstPassRewards', () => ({}));
 
 function passesOn(player: Player): FirstPass[] {
@@ -32,7 +32,7 @@ function told({ stage, line, player: uid }: FirstPass, { world }: Player) {
   return { id: stage, funId: line, uid, name, head, lv: level, frame };
 }
 
-// A client forgets about rewards for stages whose first passer it doesn't know.
+// Sent before the claimed rewards: the client drops those of stages whose first player it doesn't know.
 tell([], (player) =>
   message('S2C_UpdateStageServerInfo', { infos: passesOn(player).map((pass) => told(pass, player)) }),
 );
@@ -45,7 +45,7 @@ tell([taken], (player) => {
   return message('S2C_GetStageServerRewardInfo', { infos });
 });
 
-/** The others on the server hear of it when they sign in. */
+/** Records the first player to pass a stage. Other players receive it at their next sign-in. */
 export function notePassed(
   player: Player,
   { id, functionId, firstPassAward }: RowOf<'battleInfoTable'>,
@@ -56,7 +56,7 @@ export function notePassed(
   player.push('S2C_UpdateStageServerInfo', { infos: [told(pass, player)] });
 }
 
-/** Takes all that are open: the request names none. */
+/** Claims all unlocked rewards: the request names none. */
 answer('C2S_GetStageServerReward', (player, { id }) => {
   const open = passesOn(player).filter(({ stage }) => !taken.of(player)[stage]);
   if (open.length === 0) refuse(Code.NOTHING_WAITS);

@@ -10,13 +10,13 @@ import { coreSkins, costumes, type Skin, wallSkins, weaponSkins } from '../skins
 import { walls } from '../wall.ts';
 
 export interface Growth {
-  /** Sums by attribute. */
+  /** Sums by attribute id. */
   attributes: Record<number, number>;
-  /** Changes of skills, as cards write them: "mark_column_value_handle". */
+  /** Changes of skills in the cards' format: "mark_column_value_handle". */
   effects: string[];
 }
 
-/** Adds up what things give. */
+/** Adds up gains: attributes (kind 0) and cards (all others). */
 export function sumOf(gains: readonly Gain[]): Growth {
   const growth: Growth = { attributes: {}, effects: [] };
   for (const [kind, id, value] of gains) {
@@ -25,14 +25,14 @@ export function sumOf(gains: readonly Gain[]): Growth {
       continue;
     }
     const card = tables.skillSelectTable[id];
-    // Cards with a weight are only unlocked: they come up in battles.
+    // A card with a weight is only unlocked here, to be offered during battles.
     if (!card || card.weight > 0) continue;
     for (let i = 0; i < value; i++) growth.effects.push(...card.toSkill);
   }
   return growth;
 }
 
-/** All that the player's character fights with. */
+/** Everything that strengthens the player's character: add new upgrades here. */
 export function growthOf(player: Player): Growth {
   const hero = character(player);
   const growth = sumOf([
@@ -56,7 +56,7 @@ export function growthOf(player: Player): Growth {
 type Ladder = Extract<TableName, `${string}Intensify` | `${string}Up`>;
 type Step<Name extends Ladder> = RowOf<Name> & { add_attrs: Gain[] };
 
-/** What the reached steps of a ladder give. */
+/** The gains of all reached steps of an upgrade table. */
 function climbed<Name extends Ladder>(table: Name, isReached: (step: Step<Name>) => boolean): Gain[] {
   const gains: Gain[] = [];
   for (const step of stepsOf(table)) if (isReached(step)) gains.push(...step.add_attrs);
@@ -65,7 +65,7 @@ function climbed<Name extends Ladder>(table: Name, isReached: (step: Step<Name>)
 
 const ladders = new Map<Ladder, object[]>();
 
-/** Kept as a list: the power is worked out with nearly every request. */
+/** Cached as lists: the power is recalculated at nearly every request. */
 function stepsOf<Name extends Ladder>(table: Name): Step<Name>[] {
   if (!ladders.has(table)) ladders.set(table, Object.values(tables[table]));
   return ladders.get(table) as Step<Name>[];
@@ -78,7 +78,7 @@ function equipment({ equips, stren }: CharacterRecord): Gain[] {
   return [...equips.flatMap((piece) => qualityStep(piece).base_attr), ...strengthened];
 }
 
-/** The places for more that a piece has open each raise the damage of one nature. */
+/** Each unlocked extra attribute of a piece raises the damage of one nature (element). */
 function natures({ equips }: CharacterRecord): string[] {
   return equips.flatMap((piece) =>
     qualityStep(piece).extra_attr.flatMap(([place, value]) => {
@@ -88,14 +88,14 @@ function natures({ equips }: CharacterRecord): string[] {
   );
 }
 
-/** Those of the plan in use. */
+/** Gems of the plan in use. */
 function gems(player: Player, { schPid }: PetRecord): Gain[] {
   const plan = gemPlans.of(player).find(({ idx }) => idx === schPid);
   const worn = (plan?.jewells ?? []).flatMap(({ data = [] }) => data);
   return worn.flatMap(({ v = 0 }) => tables.TableGem[v]?.attr ?? []);
 }
 
-/** By their slots, `V`. */
+/** Runes of the plan in use: `K` is the rune, `V` its slot. */
 export function runesInUse({ skillSlot = [], slotPos = 0 }: PetRecord): { K: number; V: number }[] {
   const plan = skillSlot.find(({ pos = 0 }) => pos === slotPos);
   return (plan?.skills ?? []).flatMap(({ K, V }) => (K && V ? { K, V } : []));
@@ -117,7 +117,7 @@ function arcaneSkills(player: Player): Gain[] {
 
 type SkinTable = 'TableWeaponSkin' | 'TableWallSkin' | 'TableCoreSkin' | 'TableMainCharacterSkin';
 
-/** Stars of all skins count, worn or not. Some name the skin's own skill, which has to be switched on. */
+/** All unlocked skins count, worn or not. Leaves out the skin's own skill, which has to be equipped. */
 function stars(table: SkinTable, skins: Record<number, Skin>): Gain[] {
   return Object.values(skins).flatMap(({ id, star, ac }) => {
     if (!ac) return [];

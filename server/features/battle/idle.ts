@@ -16,7 +16,7 @@ import { users } from '../user.ts';
 import { results } from './results.ts';
 import { ENERGY } from './start.ts';
 
-/** Since when the idle reward has been piling up. */
+/** When the player last claimed the idle reward. */
 const idle = part('idle', (player) => ({ since: users.of(player).create_time }));
 
 neverAhead(idle, (kept, latest) => {
@@ -27,10 +27,13 @@ const mainLine = Object.values(tables.battleInfoTable).filter(
   ({ functionId }) => functionId === BattleType.Main,
 );
 
-/** The highest stage that was won with an unhurt wall: it pays for idling and for sweeps. */
+/** The highest stage won with an undamaged wall. It decides the rewards for idling and for sweeps. */
 const bestStage = (player: Player) => mainLine.findLast(({ id }) => results.of(player)[id]?.hpRate === 100);
 
-/** What has piled up, by the stage's hourly rates. Who has none yet is paid by the first stage. */
+/**
+ * The idle reward since the last claim, by the hourly rates of `bestStage`, or of the first stage. It piles up for 8
+ * hours (parameter 120003), longer with a privilege.
+ */
 function piledUp(player: Player): Goods[] {
   const most =
     HOUR * Number(privilege(player, PrivilegeSubType.AFKMaxTime) ?? tables.TablePara[120003]!.value);
@@ -53,7 +56,7 @@ answer('C2S_GetOfflineAward', (player) => {
   return { awards: gain(player, goods), last_awarded_time: idle.of(player).since };
 });
 
-/** Sweeps of a day: those for energy alone, and those for an advertisement as well. */
+/** Sweeps a day: those paid with energy alone, plus those for an advertisement (parameter 120023). */
 const SWEEPS = tables.TablePara[120023]!.value.split('_').reduce((sum, count) => sum + Number(count), 0);
 
 answer('C2S_SwpStage', (player, { tp }) => {

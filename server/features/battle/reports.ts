@@ -9,18 +9,18 @@ import { battles, witnessOf } from './running.ts';
 import { wavesOf } from './waves.ts';
 import type { Witness } from './witness.ts';
 
-/** The most that a client asks for at once. */
+/** Most random numbers in one request. */
 const BATCH = 2000;
 
 answer('C2S_GetRandom', (player, { counts, tp }) => {
   const { now } = battles.of(player);
   if (counts < 1 || counts > BATCH || tp < 1 || tp > 2) refuse(Code.NOT_FOUND);
-  // Clients ask together with the fight itself: who was refused that has been told why.
+  // The client sends this together with the request for the battle. If that was refused, an empty reply is enough.
   const randomStruArr: DealtNumber[] = now ? deal(now.dealt, tp, counts) : [];
   return { randomStruArr, tp };
 });
 
-/** What a client tells of its battle. Nobody waits for an answer. */
+/** Handles a client's report about its running battle. Reports get no reply. */
 function hear<Name extends RequestName>(
   name: Name,
   tell: (witness: Witness, report: Asked<Body<Name>>) => void,
@@ -40,14 +40,14 @@ hear('C2S_AnimalDie', (witness, { data }) => data?.forEach((one) => witness.enem
 hear('C2S_WallBloodChange', (witness, change) => witness.wallChanged(change));
 hear('C2S_SkillSelect', (witness, pick) => witness.cardPicked(pick));
 
-// Nothing follows from these.
+// Reports that need no check.
 hear('C2S_ClientSize', () => {});
 hear('C2S_BulletOver', () => {});
 hear('C2S_BulletSpecialThing', () => {});
 
-// --- Levels of a chain
+// --- Chains of levels
 
-/** The level that the battle goes on with after this one; 0 for none. */
+/** The next level of a running chain (abyss), or 0. */
 function levelAfter(player: Player): number {
   const stage = tables.battleInfoTable[battles.of(player).now?.stage ?? 0];
   return stage?.functionId === BattleType.Abyss ? stage.nextId : 0;
@@ -70,7 +70,7 @@ answer('C2S_AddAnimal', (player, { data = [] }) => {
   const witness = witnessOf(player);
   if (!witness) return;
   for (const one of data) {
-    // A link that broke may have swallowed the word that the next level has begun.
+    // The report that the next level has begun may have been lost with a broken link.
     const level = tables.battleAnimalTable[one.stageAniamlId ?? 0]?.battleId;
     if (witness.hasGaps && level && level === levelAfter(player)) nextLevel(player);
     witness.enemyCame(one);

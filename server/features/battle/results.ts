@@ -6,10 +6,10 @@ import type { Player } from '../../world/player.ts';
 import { gain, goodsOfGroup } from '../goods.ts';
 
 interface Result {
-  /** The best result: blood that the wall had left, in per cent; 0 for who has never won. */
+  /** The best result: the wall's remaining life in percent. 0 if never won. */
   hpRate: number;
   losses: number;
-  /** The chests that were taken, from 0. */
+  /** Claimed chests, from 0. */
   boxes: number[];
 }
 
@@ -21,14 +21,14 @@ export function resultOf(player: Player, stage: number): Result {
   return all[stage];
 }
 
-/** From which result on each chest is ready. */
+/** Remaining life of the wall, in percent, that each of a stage's three chests needs. */
 const CHESTS = [1, 50, 100];
 
 const taken = ({ boxes }: Result) => boxes.map((k) => ({ k, v: 1 }));
 
 answer('C2S_GetStageInfo', (player, { stage_id }) => {
   const found = results.of(player)[stage_id];
-  // Without a result the client takes the stage as never won.
+  // Without `hpRate`, the client takes the stage as never won.
   const best = found?.hpRate ? { hpRate: found.hpRate } : {};
   return { stage_id, times: 0, reset_times: 0, rd: found ? taken(found) : [], ...best };
 });
@@ -44,7 +44,7 @@ answer('C2S_GetAllPassedStage', (player) => {
   };
 });
 
-/** Takes all chests that are ready: the request names none. */
+/** Claims all ready chests: the request names none. */
 answer('C2S_StageBoxAward', (player, { stage_id }) => {
   const { hpRate, boxes } = results.of(player)[stage_id] ?? refuse(Code.NOT_YET);
   const { boxAward } = tables.battleInfoTable[stage_id]!;

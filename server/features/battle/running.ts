@@ -7,29 +7,32 @@ import type { Dealt } from './dealt-numbers.ts';
 import { type Wave, wavesOf } from './waves.ts';
 import { Witness } from './witness.ts';
 
-/** A battle that was begun and has no result yet. */
+/** A battle that has begun and has no result yet. */
 export interface Battle {
-  /** In a chain the level that is fought now. */
+  /** The stage; in a chain, the current level. */
   stage: number;
-  /** The chain's levels before it. */
+  /** Levels of a chain that were already won. */
   passed: number[];
-  /** On which it was begun. */
+  /** The day on which the battle began. */
   day: number;
   dealt: Dealt;
-  /** The wall's full blood. */
+  /** The wall's full life. */
   wall: number;
-  /** The waves where they aren't the stage's own. */
+  /** Waves that replace the stage's own, as in the arena. */
   waves?: Wave[];
-  /** Who is fought in the arena: a place, and the player there or 0. */
+  /** In the arena, the opponent's place and his player id, or 0 for a robot. */
   opponent?: { place: number; id: number };
 }
 
 export const battles = part<{ now: Battle | null }>('battle', () => ({ now: null }));
 
-/** What the end of a battle was answered by, until the next one begins. */
+/** Replies to the requests that ended the latest battle, kept until the next one begins. */
 const answered = part<{ replies: Record<string, object> }>('battleAnswered', () => ({ replies: {} }));
 
-/** For what a battle pays once: a client whose link broke before the reply asks again, and gets the first one. */
+/**
+ * Like `answer`, for requests that pay once per battle. If the link broke before the reply, the client repeats the
+ * request and gets the first reply again.
+ */
 export const answerOnce: typeof answer = (name, work) =>
   answer(name, (player, request) => {
     const { replies } = answered.of(player);
@@ -37,7 +40,7 @@ export const answerOnce: typeof answer = (name, work) =>
     return replies[name] as ReturnType<typeof work>;
   });
 
-/** Thousands of reports come in a second: they are heard here, and nothing is stored. */
+/** In memory only: thousands of reports arrive each second. */
 const witnesses = new WeakMap<Player, { witness: Witness | null; links: number }>();
 
 export function begin(player: Player, battle: Omit<Battle, 'passed' | 'day' | 'dealt'>): void {
@@ -52,11 +55,11 @@ function witnessTo({ stage, dealt, wall, waves = wavesOf(stage) }: Battle): Witn
   return new Witness(dealt, waves, wall, tables.battleInfoTable[stage]?.functionId === BattleType.Abyss);
 }
 
-/** Null when there has been no battle. */
+/** The check of the player's latest battle, or null before any battle. */
 export function witnessOf(player: Player): Witness | null {
   let heard = witnesses.get(player);
   if (!heard) {
-    // The server has begun anew since the battle did.
+    // The server was restarted during the battle.
     const { now } = battles.of(player);
     heard = { witness: now && witnessTo(now), links: -1 };
     witnesses.set(player, heard);
@@ -68,7 +71,7 @@ export function witnessOf(player: Player): Witness | null {
   return heard.witness;
 }
 
-/** Takes the battle away. Its witness still hears what comes late. */
+/** Ends the running battle. Its witness stays, to take reports that arrive late. */
 export function end(player: Player): { battle: Battle; witness: Witness } | null {
   const { now: battle } = battles.of(player);
   const witness = witnessOf(player);

@@ -4,15 +4,15 @@ import { tables } from '../../tables.ts';
 
 type Row = RowOf<'skillTable'>;
 
-/** Marks up to this one stand for all skills of a nature, greater ones for a row. */
+/** An effect's mark up to this value is a nature (6: every nature); greater ones are skill ids. */
 const EVERY_NATURE = 6;
-/** The hero's, the robot's, and what they let off. */
+/** Types of skills that effects by nature apply to: the character's, the core's, and skills that these release. */
 const OWN_TYPES: number[] = [SkillType.shot, SkillType.superBullet, SkillType.main, SkillType.released];
 
-// How an effect changes its column
+// How an effect changes its column: the `handle` of a card
 export const ADD_TO_MULTIPLIER = 2;
 const ADD = 3;
-/** What columns are multiplied with, in thousandths, before anything has raised it. */
+/** The neutral multiplier, in thousandths. */
 const ONCE = 1000;
 
 function rowsOf(mark: number): Row[] {
@@ -22,14 +22,14 @@ function rowsOf(mark: number): Row[] {
   );
 }
 
-/** The columns that effects leave different from the skill table's, by skill. */
+/** By skill, the columns whose values differ from the skill table after these effects. */
 export function skillChanges(effects: readonly string[]): Map<number, Record<string, number>> {
   const changes = new Map<number, Record<string, number>>();
   for (const effect of effects) {
     const [mark, name = '', text, handle] = effect.split('_');
     const column = Number(handle) === ADD_TO_MULTIPLIER ? `${name}Up` : name;
     for (const row of rowsOf(Number(mark))) {
-      // Clients apply no changes to them.
+      // The client applies no changes to arcane skills.
       if (row.type === SkillType.arcane) continue;
       const changed = changes.get(row.id) ?? {};
       const before = changed[column] ?? (row as unknown as Record<string, number>)[column] ?? ONCE;

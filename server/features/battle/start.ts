@@ -11,7 +11,7 @@ import { fightUser, wallOf } from './fight-user.ts';
 import { results } from './results.ts';
 import { battles, begin, witnessOf } from './running.ts';
 
-/** What a battle on the main line, or a sweep of it, costs. */
+/** Energy for a battle or a sweep on the main stages. */
 export const ENERGY = parameter(120014);
 
 answer('C2S_StageStartFight', (player, { stageId }) => {
@@ -43,12 +43,15 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
   };
 });
 
-/** A client that has lost the answer tells nothing of its battle. It may begin once more, and has paid already. */
+/**
+ * Whether the running battle has had no report yet. The client lost the reply then, and may start again without
+ * paying.
+ */
 function isUnfought(player: Player, stage: number): boolean {
   return battles.of(player).now?.stage === stage && witnessOf(player)?.frame === 0;
 }
 
-/** Whoever left a battle without a word has had that challenge. */
+/** Abandons the running battle. It still uses up its challenge. */
 export function giveUp(player: Player): void {
   const { now } = battles.of(player);
   if (now) endChallenge(player, tables.battleInfoTable[now.stage]!.functionId, now.day);

@@ -1,13 +1,13 @@
 import type { RowOf } from '../../../src/config/tables/index.ts';
 import { tables } from '../../tables.ts';
 
-/** A wave as the battle table or an arena's defence has it. */
+/** A wave of a stage, or of an arena defence. */
 export type Wave = Pick<RowOf<'battleAnimalTable'>, 'id' | 'animals' | 'bloodUp'>;
 
 export const wavesOf = (stage: number): Wave[] =>
   Object.values(tables.battleAnimalTable).filter(({ battleId }) => battleId === stage);
 
-/** How many enemies come with a wave, and of which kinds. */
+/** The number of enemies in a wave, and their kinds. */
 export function crowdOf({ animals }: Wave): { count: number; kinds: Set<number> } {
   const entries = animals.split('_').map((entry) => entry.split(':'));
   return {

@@ -11,7 +11,7 @@ const SHEEP = 31;
 const heard: unknown[][] = [];
 beforeAll(() => void vi.spyOn(console, 'log').mockImplementation((...words) => void heard.push(words)));
 
-/** What a client might tell that can't have happened. */
+/** Reports that can't be true, by the fault that the server must note. */
 const LIES: Record<string, (battle: FakeBattle) => void> = {
   'changed number 11': (battle) => battle.roll(1, { randomValue: 1 }),
   'used number 21 out of turn': (battle) => {
@@ -65,7 +65,7 @@ test('numbers are dealt by the seed, each once, and a dry stream may be helped o
   const { numbers } = battle;
   const all = [...numbers[1]!, ...numbers[2]!];
   expect(new Set(all.map(({ id }) => id)).size).toBe(40);
-  // Fewer than none would deal the same ones again.
+  // A negative count would deal the same numbers again.
   expect(() => client.ask('C2S_GetRandom', { counts: -20, tp: 1 })).toThrow('code 1003');
   expect(new FakeBattle(new TestPlayer(), FIRST).numbers).toEqual(numbers);
   for (let i = 0; i < 20; i++) battle.roll();

@@ -12,7 +12,7 @@ interface Enemy {
 }
 
 interface Crowd {
-  /** Still to come; below 0 are those that have risen again. */
+  /** Enemies still to come. Negative in the abyss, where enemies may rise again. */
   count: number;
   least: number;
   kinds: Set<number>;
@@ -20,38 +20,38 @@ interface Crowd {
 }
 
 const BOTTLE = 50;
-/** What counts as dead. */
+/** Enemies with less life than this count as dead. */
 const NO_BLOOD = 0.1;
-/** Enemies that rise again, or come out of others, have this share of their blood. */
+/** Share of life that an enemy has after rising again, or after coming out of another one. */
 const RISEN = 0.35;
-/** The most that come out of one. */
+/** Most enemies that come out of one. */
 const PARTS_OF_ONE = 5;
-/** Fractions add up to tiny differences. */
+/** Tolerance for sums of fractions. */
 const ROUNDING = 0.01;
-/** Damage by a bullet that hits. */
+/** The `type` of damage by a bullet that hits. */
 const HIT = 1;
 const BOSS_FRAMES = 12_000;
 const TIMED_BOSS_TYPES = [13, 15];
-/** There is always something to report within ten seconds. */
+/** A client sends some report at least every ten seconds: this many frames. */
 const QUIET = 400;
-/** Kinds of random uses that take from the second stream. */
+/** The `tp` of random numbers from the second stream. */
 const OFFERS = 2;
 
 /**
- * Follows a battle by what its client tells, and notes the first thing that can't be. It checks what is cheap to know:
- * the numbers that were dealt, who is on the field, that blood adds up.
+ * Checks a running battle by its client's reports, and notes the first contradiction. It checks what costs little:
+ * the random numbers dealt, which enemies are on the field, and that damage and life add up.
  */
 export class Witness {
-  /** What was wrong first. */
+  /** The first contradiction, or ''. */
   fault = '';
-  /** Something may have gone unheard: a link broke, or the server began anew. */
+  /** Whether reports may be missing, because a link broke or the server was restarted. */
   hasGaps = false;
   frame = 0;
-  /** Cards that were picked. */
+  /** Number of cards picked. */
   picks = 0;
-  /** Blood lost by bosses that stand until the time is up. Their followers don't count. */
+  /** Damage to timed bosses. Their followers don't count. */
   bossDamage = 0;
-  /** Enemies felled, by kind. */
+  /** Enemies killed, by kind. */
   readonly kills = new Map<number, number>();
 
   private readonly uses: NumberUse[];
@@ -63,9 +63,9 @@ export class Witness {
     dealt: Dealt,
     waves: Wave[],
     private readonly fullWall: number,
-    /** In the abyss enemies may rise again. */
+    /** In the abyss, enemies may rise again. */
     private readonly canRise: boolean,
-    /** What is left of the wall. */
+    /** The wall's current life. */
     public wall = fullWall,
   ) {
     this.uses = [1, OFFERS].map((stream) => new NumberUse(dealt, stream));
@@ -81,7 +81,7 @@ export class Witness {
     if (this.wall <= 0) this.doubt('won without a wall');
   }
 
-  /** Fights with a boss are won by lasting. */
+  /** A boss fight is won by surviving until its time is up. */
   bossOutlasted(): void {
     if (this.frame < BOSS_FRAMES - QUIET) this.unheard('won before the time was up');
     if (this.wall <= 0) this.doubt('won without a wall');
@@ -138,7 +138,7 @@ export class Witness {
       return;
     }
     this.living.delete(unitId);
-    // Bottles also go when they reach the wall, unbroken.
+    // Bottles also disappear unbroken, when they reach the wall.
     if (enemy.kind !== BOTTLE && enemy.blood > NO_BLOOD)
       this.unheard(`felled enemy ${unitId} with ${enemy.blood} blood left`);
     this.kills.set(enemy.kind, (this.kills.get(enemy.kind) ?? 0) + 1);
@@ -146,7 +146,7 @@ export class Witness {
 
   wallChanged({ frame, damage = 0, leftBlood = 0 }: Body<'C2S_WallBloodChange'>): void {
     this.at(frame);
-    // Whatever went unheard, no wall has that. A client may also tell what isn't a number.
+    // Impossible even with missing reports. The negation also catches NaN.
     if (!(leftBlood <= this.fullWall + ROUNDING)) {
       this.doubt(`has a wall with ${leftBlood} of ${this.fullWall}`);
       return;
@@ -171,7 +171,7 @@ export class Witness {
     if (fault) this.fault ||= `frame ${this.frame}: ${fault}`;
   }
 
-  /** A fault, unless what explains it was lost. */
+  /** Notes a contradiction, unless missing reports may explain it. */
   private unheard(fault: string): void {
     if (!this.hasGaps) this.doubt(fault);
   }

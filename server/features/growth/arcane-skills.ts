@@ -16,7 +16,7 @@ answer('C2S_UpgradeAoshuSkill', (player, { id }) => {
   if (!next) refuse(Code.AT_THE_TOP);
   spendEither(player, next.cost1, next.cost2);
   skill.star++;
-  // The client adds the star to the record that it knows.
+  // Sent after the reply, since the client adds the star itself when it arrives.
   player.tellLast(pets);
   return { id };
 });

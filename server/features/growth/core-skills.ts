@@ -10,7 +10,7 @@ import { spend } from '../goods.ts';
 import { progress } from '../tasks.ts';
 import { users } from '../user.ts';
 
-/** By one level, whatever the client says. */
+/** Raises a skill by one level, whatever number the request has. */
 answer('C2S_CoreSkillUpLv', (player, { skillId }) => {
   checkOpen(player, FunctionType.SkillLevelUp);
   const skill = tables.skillTable[skillId];

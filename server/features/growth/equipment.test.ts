@@ -94,7 +94,7 @@ test('decomposed pieces leave a share of what they have cost', () => {
   const sell = (...awards: { id?: number; value?: number; size: number }[]) =>
     client.ask('C2S_SellItems', { awards });
   expect(() => sell({ id: other, size: 1 }, { id: other, size: 1 })).toThrow('code 1003');
-  // Of 35 crystals come 24 back, and each piece leaves one
+  // 24 of 35 crystals are returned, and each piece gives one more
   expect(sell({ id: hat, size: 1 }, { id: boots, size: 1 })).toMatchObject({
     ret: 1,
     awards: [{ value: item.crystal, size: 26 }],

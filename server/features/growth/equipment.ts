@@ -13,7 +13,7 @@ import { progress } from '../tasks.ts';
 
 const DECOMPOSE_SHARE = parameter(120046) / 1000;
 
-/** What the part wore goes back into the bag. */
+/** Puts on a piece from the bag. The piece worn before goes back into the bag. */
 answer('C2S_AddFightPetEquip', (player, { pet_id, pos, pet_equip_id }) => {
   checkOpen(player, FunctionType.EquipReplace);
   checkCharacter(pet_id);
@@ -28,7 +28,7 @@ answer('C2S_AddFightPetEquip', (player, { pet_id, pos, pet_equip_id }) => {
   return { pet_id, pos, pet_equip_id };
 });
 
-/** `lv` is how many levels the part is to gain: all of them or none. */
+/** Strengthens a part by `lv` levels, or refuses if not all are possible. */
 answer('C2S_PetEquipStren', (player, { petId, pos, lv }) => {
   checkOpen(player, FunctionType.EquipForge);
   checkCharacter(petId);
@@ -46,7 +46,7 @@ answer('C2S_PetEquipStren', (player, { petId, pos, lv }) => {
   return { petId, pos, lv: part.v };
 });
 
-/** `id` is the item of the piece that the part wears. */
+/** Raises a worn piece's quality by one step. `id` is the piece's item. */
 answer('C2S_EquipQualityUp', (player, { id, petId, pos }) => {
   checkOpen(player, FunctionType.EquipForge);
   checkCharacter(petId);
@@ -60,7 +60,7 @@ answer('C2S_EquipQualityUp', (player, { id, petId, pos }) => {
   return { id, petId, pos, quality: piece.quality, lv: piece.lv, attrkey: piece.attrkey };
 });
 
-/** Pieces from the bag, by their own numbers or just by their items. */
+/** Decomposes pieces from the bag. The request names each by its own id, or just by its item. */
 answer('C2S_SellItems', (player, { awards }) => {
   const bag = equipment.of(player);
   const sold = awards.map(({ id, value }) => {

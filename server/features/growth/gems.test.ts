@@ -10,7 +10,7 @@ import { taskTeam } from '../tasks.ts';
 
 const HERO = 1;
 const [ATTACK, LIFE, CRIT] = [1, 2, 3];
-/** Those with the task to merge gems. */
+/** Group of the achievements for merging gems. */
 const MERGE_TEAM = Object.values(tables.TableTask).find(
   ({ tarType }) => tarType === TaskTarget.MergeGems,
 )!.teamId;
@@ -42,7 +42,7 @@ test('a gem gives power while it lies in the equipment by the plan in use, and s
   ]);
   expect(count(client.player, gem)).toBe(1);
   note();
-  // One of a type, unless it takes the other's place
+  // A part holds one gem of each type, but a better one may replace it.
   expect(() => on(better, 1)).toThrow('code 1019');
   on(better, 3);
   note();

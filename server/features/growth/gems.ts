@@ -9,7 +9,7 @@ import { checkOpen } from '../functions.ts';
 import { gemPlans, pets } from '../pets.ts';
 
 const PLANS = [1, 2, 3];
-/** In each part of the equipment. */
+/** Gem slots in each part of the equipment. */
 const PLACES = [1, 2, 3, 4, 5];
 
 answer('C2S_UseJewellPlan', (player, { petId, idx }) => {
@@ -19,7 +19,7 @@ answer('C2S_UseJewellPlan', (player, { petId, idx }) => {
   return { petId, idx };
 });
 
-/** `pos` is the place; the part is the gem's own. Plans may use the same gem, so it stays in the bag. */
+/** Inlays a gem into the slot `pos` of its part. It stays in the bag, since several plans may use it. */
 answer('C2S_JewellOn', (player, { idx, id, pos }) => {
   checkOpen(player, FunctionType.GemInlay);
   if (!gems.of(player)[id] || !PLACES.includes(pos)) refuse(Code.NOT_FOUND);
@@ -51,7 +51,7 @@ function placesOf(player: Player, idx: number, part: number) {
   return worn.data;
 }
 
-// --- What is locked can't be merged or washed
+// --- Locks protect gems and runes from being merged or washed
 
 answer('C2S_JewellLocker', (player, { id, state }) => {
   lock(gems.of(player)[id], state);

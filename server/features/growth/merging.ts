@@ -15,12 +15,12 @@ import { checkPieces, type Goods, gain, spend } from '../goods.ts';
 import { character, gemPlans } from '../pets.ts';
 import { progress } from '../tasks.ts';
 
-/** Gems and runes, which are merged by the same rules. */
+/** Gems or runes: both are merged by the same rules. */
 export interface Kind {
   piles: Part<Record<number, Pile>>;
-  /** What only alike ones have in common, besides their quality. */
+  /** The place that each fits: a part of the equipment for gems, a slot for runes. Only equal ones can be merged. */
   places: Record<number, number>;
-  /** In any plan. */
+  /** Whether any plan uses it. */
   isWorn(player: Player, id: number): boolean;
 }
 
@@ -49,7 +49,10 @@ answer('C2S_FuwenMerge', (player, { items }) => {
   return { awards: gain(player, merge(player, rune, items)) };
 });
 
-/** The gem becomes another one of its part and quality. */
+/**
+ * Washes a gem: turns it into another random one for the same part, of the quality and at the price of parameter
+ * 120018.
+ */
 answer('C2S_WashJewell', (player, { id }) => {
   const price = washPriceOf(tables.TableItem[id]?.quality ?? 0, tables.TablePara[WASH_PRICES]!.value);
   if (!price) refuse(Code.NOT_FOUND);
@@ -59,7 +62,7 @@ answer('C2S_WashJewell', (player, { id }) => {
   return { id, awards: gain(player, [anyOf(player, others)]) };
 });
 
-/** Five of a place and quality become any one of the next quality. */
+/** Merges five of the same place and quality into a random one of the next quality. */
 function merge(player: Player, kind: Kind, chosen: Plain<CostItem>[]): Goods[] {
   const used = chosen.map(({ id = 0, num = 0 }) => ({
     num,
@@ -76,7 +79,10 @@ function merge(player: Player, kind: Kind, chosen: Plain<CostItem>[]): Goods[] {
   });
 }
 
-/** Takes some from a pile and gives their place. Locked ones are safe, and so is the last one that a plan needs. */
+/**
+ * Takes gems or runes from the bag and returns the place that they fit. Refuses locked ones, and the last one if a
+ * plan uses it.
+ */
 function use(player: Player, { piles, places, isWorn }: Kind, id: number, num: number): number {
   const all = piles.of(player);
   if (all[id]?.state) refuse(Code.IN_USE);

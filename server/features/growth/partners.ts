@@ -8,7 +8,7 @@ import { checkOpen } from '../functions.ts';
 import { gain, spend } from '../goods.ts';
 import { type PetRecord, pets } from '../pets.ts';
 
-/** From as many shards as the table says, for whoever doesn't have the partner. */
+/** Makes a new partner from the number of shards that the table asks for. */
 answer('C2S_ComposeItem', (player, { award = {} }) => {
   checkOpen(player, FunctionType.PartnerDevelop);
   const shard = tables.TableItem[award.value ?? 0];

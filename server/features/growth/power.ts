@@ -14,19 +14,22 @@ import { coreSkins, costumes, wallSkins, weaponSkins } from '../skins.ts';
 import { users } from '../user.ts';
 import { walls } from '../wall.ts';
 
-/** Points for one of an attribute; thousandths, which the others are, count as one. Everybody has the same first cards. */
+/**
+ * Points of power for one unit of an attribute; 1 for all others, which are thousandths. The number of first cards is
+ * the same for everybody and counts nothing.
+ */
 const WORTH: Record<number, number> = {
   [attribute.attack]: 10,
   [attribute.wallDefence]: 50,
   [attribute.showSkillSelectCounts]: 0,
 };
-/** Points for a change of a skill: by how much it raises something, in thousandths, or for anything else. */
+/** Points for a skill's change: for each thousandth that raises a multiplier, and for any other change. */
 const RAISE = 2;
 const EFFECT = 100;
-/** For each quality of a rune: it wakes late in a battle. */
+/** Points for each quality step of a rune. Few, since runes become active late in a battle. */
 const RUNE = 200;
 
-/** One number for all that a player fights with: whatever grows raises it. */
+/** The player's power: sums up everything that strengthens him in battle. */
 function powerOf(player: Player): number {
   const { attributes, effects } = growthOf(player);
   const points = Object.entries(attributes).map(([id, value]) => value * (WORTH[Number(id)] ?? 1));
@@ -47,7 +50,8 @@ follow([pets, gemPlans, lineUp, walls, cores, weaponSkins, wallSkins, coreSkins,
   character(player).power = powerOf(player);
 });
 
-// Others see it with the name. That record also tells of levels, and isn't for every small step.
+// The power that others see is updated less often: that record also reports levels, and shouldn't be sent at every
+// small change.
 asTimePasses((player) => {
   users.of(player).power = powerOf(player);
 });

@@ -15,7 +15,7 @@ answer('C2S_SwitchFuwenSlot', (player, { pos }) => {
   return { pos };
 });
 
-/** Without a rune (0) the slot becomes empty. Plans may use the same rune, so it stays in the bag. */
+/** Wears a rune in a slot; rune 0 empties it. It stays in the bag, since several plans may use it. */
 answer('C2S_WearSlotFuwen', (player, { fuwenId, slotLv, pos }) => {
   checkOpen(player, FunctionType.WeaponSkillEquip);
   if (!PLANS.includes(pos)) refuse(Code.NOT_FOUND);
@@ -32,7 +32,7 @@ answer('C2S_WearSlotFuwen', (player, { fuwenId, slotLv, pos }) => {
   return { fuwenId, slotLv };
 });
 
-/** By the levels of the weapon. */
+/** Whether the weapon's level has unlocked the slot. */
 function isOpen(slot: number, level = 0): boolean {
   return Object.values(tables.TableWeaponIntensify).some(
     ({ unlock_slot_level, intensify_level }) => unlock_slot_level === slot && intensify_level <= level,

@@ -5,7 +5,9 @@ import { parameter, tables } from '../../tables.ts';
 import { character } from '../pets.ts';
 import { coreSkins, costumes, wallSkins } from '../skins.ts';
 
-/** Where the character's record lists the skills that are on, and the parameter that says how many may be. */
+/**
+ * By kind of skin: the list of equipped skills in the character's record, and the parameter that limits their number.
+ */
 const KINDS = {
   [SkinKind.Core]: { skins: coreSkins, table: 'TableCoreSkin', list: 'coreSkinSkills', limit: 120006 },
   [SkinKind.Wall]: { skins: wallSkins, table: 'TableWallSkin', list: 'wallSkinSkills', limit: 120007 },
@@ -19,7 +21,7 @@ const KINDS = {
 
 const OFF = 1;
 
-/** `skillId` is the card of the skill that a skin brings. */
+/** Equips a skin's skill or takes it off. `skillId` is the skill's card. */
 answer('C2S_SkinSkillOnOff', (player, { tp, skillId, skinTp }) => {
   const { skins, table, list, limit } = KINDS[skinTp as SkinKind] ?? refuse(Code.NOT_FOUND);
   const hero = character(player);

@@ -4,13 +4,13 @@ import { TestPlayer } from '../../testing.ts';
 import type { Body } from '../../wire/bodies.ts';
 
 const HERO = 1;
-/** The fields of one kind's requests and replies. */
+/** The requests and replies of one kind of skins. */
 interface Kind {
   name: string;
   skin: number;
   other: number;
   material: number;
-  /** The field of changed goods with the skins, and the one with whoever wears them. */
+  /** Fields of `S2C_OpObject` that hold the skins and their wearer. */
   told: [skins: string, wearer: string, field: string];
   unlock: [RequestName, string];
   wear: [RequestName, string];
@@ -78,7 +78,7 @@ describe.each(KINDS)('$name skins', (kind) => {
   const { skin, other, material, told, unlock, wear, takeOff, addStar, of = {} } = kind;
   const ask = ([name, field]: [RequestName, string], id: number) =>
     client.ask<RequestName>(name, { ...of, [field]: id } as Body<RequestName>);
-  /** The goods that were told before the reply. */
+  /** The changes that were sent before the reply. */
   const changed = () => {
     expect(client.heard.at(-1)!.name).toMatch(/^S2C_(?!OpObject)/);
     return client.heard[0]!.body as Record<string, { update: Record<string, unknown>[] }>;

@@ -15,7 +15,7 @@ interface Wardrobe {
   skins: Part<Record<number, Skin>>;
   stars: 'TableWeaponSkinUp' | 'TableWallSkinUp' | 'TableCoreSkinUp' | 'TableMainCharacterSkinUp';
   place: FunctionType;
-  /** Tells whoever wears them; without a skin it looks as it always did. */
+  /** Puts the skin on its wearer; without a skin, restores the default look. */
   dress(player: Player, skin?: number): void;
 }
 
@@ -44,7 +44,7 @@ const core: Wardrobe = {
   dress: (player, skinId) => Object.assign(cores.of(player), { skinId }),
 };
 
-/** The first star comes with it. */
+/** Activates an owned skin, which gives its first star. */
 function unlock(player: Player, { skins, place }: Wardrobe, id: number): void {
   checkOpen(player, place);
   const skin = skins.of(player)[id] ?? refuse(Code.NOT_FOUND);
@@ -70,7 +70,7 @@ function takeOff(player: Player, { skins, dress }: Wardrobe): void {
   dress(player);
 }
 
-/** Paid with a copy of the skin or with the material of its kind. */
+/** Raises a skin by one star, for a copy of the skin or for its kind's material. */
 function addStar(player: Player, wardrobe: Wardrobe, id: number): number {
   const skin = unlocked(player, wardrobe, id);
   const next = Object.values(tables[wardrobe.stars]).find(

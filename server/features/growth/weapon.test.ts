@@ -5,7 +5,7 @@ import { character } from '../pets.ts';
 import { taskTeam } from '../tasks.ts';
 
 const HERO = 1;
-/** The weapon's achievements, and the daily task to raise a skill. */
+/** Groups of the weapon's achievements and of the daily task to raise a skill. */
 const WEAPON_TEAM = 6001;
 const SKILL_TEAM = 1009;
 

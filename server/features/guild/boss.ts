@@ -19,7 +19,7 @@ import { guildDay } from './told.ts';
 const boss = Object.values(tables.TableGangBoss)[0]!;
 const OWN = 1;
 
-/** Layers of the day's boost, by guild: each member may add to them. */
+/** Today's layers of the attack boost, by guild. Each member may buy some. */
 const layers = dailyPart<Record<number, number>, World>('guildBoosts', () => ({}));
 
 const layersOf = (guild: Guild | null, { world }: Player) => (guild && layers.of(world)[guild.id]) ?? 0;
@@ -49,12 +49,12 @@ answer('C2S_GuildBossBuyBuff', (player) => {
   if (today.boosts >= boss.dailyStrenghTime || present >= boss.maxStrenghLayer) refuse(Code.USED_UP);
   today.boosts++;
   all[guild.id] = present + 1;
-  // The client adds the boost itself when it hears the reply.
+  // Sent after the reply, since the client adds the boost itself when it arrives.
   player.tellLast(lives);
   player.tellLast(guildDay);
 });
 
-/** Only members fight the boss, each as strong as the layers make him. */
+/** Raises a member's attack against the guild boss by the guild's boost layers. */
 export function boost(player: Player, { pets = [] }: Plain<FightUser>): void {
   const more = 1 + (boss.addAttr * layersOf(ownGuild(player), player)) / 1000;
   for (const attribute of pets.flatMap(({ attrs = [] }) => attrs)) {
@@ -73,7 +73,7 @@ answer('C2S_GuildBossDamageRank', (player, { num }) => {
   return { num, rank_data: ranks, self_rank: place, last_damage_hp: value, mem_num: members.length };
 });
 
-/** Takes all rewards of the same kind that are ready, up to the one that is named. */
+/** Claims all ready rewards of the named one's kind, up to the named one. */
 answer('C2S_GuildBossAward', (player, { id }) => {
   const guild = ownGuild(player);
   const { awardType } = tables.TableHurtReward[id] ?? refuse(Code.NOT_FOUND);

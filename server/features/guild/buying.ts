@@ -23,11 +23,11 @@ interface Deal {
 
 const HOURS = tables.TablePara[120038]!.value;
 const rows = Object.values(tables.TableGangTuanGouGoods);
-/** What a bargain takes off the first price at least and at most, and what it can't get below, in per cent. */
+/** What one bargain takes off the first price (least and most), and the lowest price, in percent. */
 const CUT = [2, 6] as const;
 const LOWEST = 20;
 
-/** The day's deals, by guild. */
+/** Today's offers of group buying, by guild. */
 const deals = dailyPart<Record<number, Deal>, World>('guildDeals', () => ({}));
 
 const firstPrice = (row: number) => goodsOf(tables.TableGangTuanGouGoods[row]!.priceOrigin[0]!);
@@ -37,7 +37,7 @@ function dealOf(guild: Guild, { world }: Player): Deal {
   if (!all[guild.id]) {
     const { id } = rows[(world.clock.day() + guild.id) % rows.length]!;
     all[guild.id] = { row: id, price: firstPrice(id)[2], cuts: [] };
-    // Half of the made-up members are early.
+    // Half of the made-up members bargain at once.
     for (const member of guild.members) {
       if (isMadeUp(member.id) && rankOf(member.id) % 2) cut(all[guild.id]!, world.player(member.id));
     }
@@ -72,7 +72,7 @@ function tellOfDeal(guild: Guild, { world }: Player): void {
   }
 }
 
-/** The day's deal of the player's guild, while it is open. */
+/** Today's offer of the player's guild. Refuses outside of the opening hours (parameter 120038). */
 function openDeal(player: Player): { guild: Guild; deal: Deal } {
   const guild = ownGuild(player);
   if (!isWithin(HOURS, player.world.clock.now())) refuse(Code.CLOSED);
@@ -86,7 +86,7 @@ answer('C2S_CutTeamBuyPrice', (player) => {
   tellOfDeal(guild, player);
 });
 
-/** For those who have bargained, once. */
+/** Buys the offer, once, for members who have bargained. */
 answer('C2S_BuyTeamBuyItem', (player) => {
   const { guild, deal } = openDeal(player);
   const own = deal.cuts.find(({ uid }) => uid === player.id) ?? refuse(Code.NOT_YET);

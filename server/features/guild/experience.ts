@@ -4,7 +4,7 @@ import { goodsOf, useAtOnce } from '../goods.ts';
 import { type Guild, guildOf, memberOf } from './guilds.ts';
 import { tellOfGuild } from './told.ts';
 
-/** From a member to the guild, which may reach its next levels. */
+/** Guild experience that a member gains goes to his guild, which may reach its next level by it. */
 useAtOnce(item.guildExperience, (player, amount) => {
   const guild = guildOf(player);
   if (!guild) return;
@@ -21,7 +21,7 @@ useAtOnce(item.guildExperience, (player, amount) => {
   tellOfGuild(guild, player);
 });
 
-/** 0 at the top. */
+/** Experience for the guild's next level; 0 at the highest one. */
 function needOf({ level }: Guild): number {
   const costs = tables.TableGang[level]!.upUse.map(goodsOf);
   return costs.find(([, id]) => id === item.guildExperience)?.[2] ?? 0;

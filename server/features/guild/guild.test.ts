@@ -30,7 +30,7 @@ const list = (op = GuildQuery.List, guild_name = '') =>
 const members = (client: TestPlayer) => client.ask('C2S_GetGuildMember', {}).members as Plain<GuildMember>[];
 const own = (client: TestPlayer) => client.ask('C2S_QueryGuildMall', {}).guild as Plain<Guild>;
 
-/** By anna; ben joins at once when it is open. */
+/** Anna founds a guild. Ben joins it at once if it is open. */
 function found(isCheck = true): number {
   anna.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck, icon: 2 });
   const { id } = own(anna);
@@ -121,7 +121,7 @@ test('a leader appoints, hands over and sends away; who leaves has to wait', () 
   expect(() => own(anna)).toThrow('code 14');
   anna.ask('C2S_GuildApplication', { guild_id: id, op: 1 });
   anna.ask('C2S_GuildLeave', {});
-  // Who goes by himself wasn't sent away.
+  // A member who leaves isn't told that he was expelled.
   expect(heard(anna)).not.toContain('SimpleGuildChangedNotify');
   expect(() => anna.ask('C2S_GuildApplication', { guild_id: id, op: 1 })).toThrow('code 1044');
   expect(() => anna.ask('C2S_CreateGuild', { guild_name: '夜色' })).toThrow('code 1044');

@@ -11,13 +11,13 @@ import { users } from '../user.ts';
 export interface Member {
   id: number;
   position: GangPosition;
-  /** Experience that the guild has from this member: of all time, and of the latest day. */
+  /** Experience that this member has brought the guild: in all, and on `day`. */
   total: number;
   day: number;
   today: number;
 }
 
-/** What has happened, by the numbers that clients know. */
+/** Types of entries in the guild's log, as clients know them. */
 export enum GuildEvent {
   Damage = 2,
   Donation = 3,
@@ -38,7 +38,7 @@ export interface Guild {
   fund: number;
   declaration: string;
   announcement: string;
-  /** Whoever applies is in. */
+  /** Whether applicants join at once, without a check. */
   isOpen: boolean;
   limitLevel: number;
   members: Member[];
@@ -50,14 +50,14 @@ export interface Guild {
 const FIRST = 300_001;
 const LOG = 50;
 
-/** By their numbers. */
+/** All guilds by id. */
 export const guilds = part<Record<number, Guild>, World>('guilds', () => ({}));
-/** The latest guild's number. None is given twice: what a guild has said and done goes by it. */
+/** Id of the latest guild. Ids are never reused, since players and chat refer to them. */
 const lastGuild = part<{ id: number }, World>('lastGuild', (world) => ({
   id: Math.max(FIRST - 1, ...Object.keys(guilds.of(world)).map(Number)),
 }));
 
-/** A player's life in guilds: `guild` is 0 outside. Times before which he may not apply, or found one. */
+/** The player's guild (0 for none), and the times from which he may join or found another one. */
 export const lives = part('guildLife', () => ({ guild: 0, nextJoin: 0, nextCreate: 0 }));
 
 export function guildOf(player: Player): Guild | null {
@@ -125,7 +125,7 @@ export function note(guild: Guild, player: Player, type: GuildEvent, harm?: numb
   guild.log.length = Math.min(guild.log.length, LOG);
 }
 
-// The made-up ones
+// Guilds of made-up players
 
 const THEIRS: [name: string, declaration: string, level: number, isOpen: boolean, limitLevel: number][] = [
   ['长夜守望', '墙在人在，每天都打BOSS', 6, false, 20],
@@ -133,10 +133,10 @@ const THEIRS: [name: string, declaration: string, level: number, isOpen: boolean
   ['慢慢来公会', '不催不赶，有空就来砍一刀', 1, true, 1],
   ['早睡早起', '十点以后请保持安静', 2, false, 10],
 ];
-/** Some of them belong to none yet. */
+/** How many of a server's made-up players are in a guild at first. */
 const IN_GUILDS = 20;
 
-/** All on the player's server. */
+/** All guilds on the player's server. Founds those of the made-up players at first use. */
 export function guildsNear(player: Player): Guild[] {
   const { sid } = users.of(player);
   const found = () => Object.values(guilds.of(player.world)).filter(({ server }) => server === sid);
@@ -148,7 +148,7 @@ export function leaderOf({ members }: Guild): number {
   return members.find(({ position }) => position === GangPosition.huiZhang)?.id ?? 0;
 }
 
-/** Led by one of them. */
+/** Whether a made-up player leads the guild. */
 export const isTheirs = (guild: Guild) => isMadeUp(leaderOf(guild));
 
 function foundTheirs(player: Player): void {

@@ -30,7 +30,7 @@ import { tellMembers, tellOfGuild, toldGuild, toldMember } from './told.ts';
 
 const PRICE = parameter(100067);
 const PAGE = 20;
-/** To choose from. */
+/** Number of badges to choose from. */
 const BADGES = 4;
 const ACCEPT = 1;
 
@@ -54,7 +54,7 @@ answer('C2S_GetGuildDetails', (player, { guild_id }) => {
   };
 });
 
-// Founding
+// --- Founding
 
 answer('C2S_CreateGuild', (player, { guild_name, declaration, announcement, isCheck, icon }) => {
   checkOpen(player, FunctionType.Guild);
@@ -68,7 +68,7 @@ answer('C2S_CreateGuild', (player, { guild_name, declaration, announcement, isCh
   if (icon >= BADGES) refuse(Code.NOT_FOUND);
   spend(player, [diamonds(PRICE)]);
   const guild = newGuild(player, { name: guild_name, declaration, announcement, isOpen: isCheck, icon });
-  // The client takes the way into the guild with the reply: earlier news would open it twice.
+  // Sent after the reply, which makes the client open the guild: an earlier update would open it twice.
   player.tellLast(lives);
   for (const other of seekers(player)) {
     if (isCheck) admit(guild, other);
@@ -77,10 +77,12 @@ answer('C2S_CreateGuild', (player, { guild_name, declaration, announcement, isCh
   return { guild: toldGuild(guild, player) };
 });
 
-/** As many as come to a new guild. */
+/** Made-up players who join a new guild. */
 const CURIOUS = 4;
 
-/** Made-up players who would like another guild: those without one, then plain members of their own guilds. */
+/**
+ * Takes made-up players for a new guild: those without a guild first, then plain members of made-up players' guilds.
+ */
 function seekers(player: Player): Player[] {
   const others = madeUpNeighbours(player);
   const members = others.filter((other) => {
@@ -95,7 +97,7 @@ function seekers(player: Player): Player[] {
   return found;
 }
 
-// Joining
+// --- Joining
 
 answer('C2S_GuildApplication', (player, { guild_id, op }) => {
   checkOpen(player, FunctionType.Guild);
@@ -118,7 +120,7 @@ export function apply(guild: Guild, player: Player): void {
   }
   guild.applications.push(player.id);
   tellOfficers(guild, player);
-  // What the members were told a moment before may say that nobody waits.
+  // Also updates the leader, whose record may still say that no application is waiting.
   tellOfGuild(guild, player.world.player(leaderOf(guild)));
 }
 
@@ -128,14 +130,14 @@ function welcome(guild: Guild, player: Player): void {
   tellOfGuild(guild, player);
 }
 
-/** Those who may answer applications learn whether any wait. */
+/** Updates the leader and vice leaders, whose records say whether applications are waiting. */
 function tellOfficers(guild: Guild, player: Player): void {
   for (const { id, position } of guild.members) {
     if (position <= GangPosition.fuHuiZhang) lives.of(player.world.player(id));
   }
 }
 
-// Guilds of the made-up ones take whoever has applied.
+// Guilds led by made-up players accept an application as time passes, if there is room.
 asTimePasses((player) => {
   if (guildOf(player)) return;
   const guild = Object.values(guilds.of(player.world)).find(
@@ -164,7 +166,7 @@ answer('C2S_GuildCheckApplication', (player, { application_ids, op }) => {
   return { application_ids, op, userName };
 });
 
-/** The player's guild, where he is the leader or a vice leader. */
+/** The player's guild, or a refusal unless he is its leader or vice leader. `lowest` is the lowest position allowed. */
 export function guildLedBy(player: Player, lowest = GangPosition.fuHuiZhang): Guild {
   const guild = ownGuild(player);
   if (memberOf(guild, player.id).position > lowest) refuse(Code.NO_RIGHT);

@@ -9,10 +9,11 @@ import { donate } from './donations.ts';
 import { GuildEvent, guildOf, isFull, isTheirs, note } from './guilds.ts';
 import { apply } from './joining.ts';
 
-/** The made-up players who have done today's share for their guild, or looked for one. */
+/** Made-up players who have already been active for their guild today, or applied to one. */
 const busy = dailyPart<number[], World>('guildLife', () => []);
 
-// Each day, at his hour, each of them donates and fights the boss. Whoever has no guild looks for one.
+// Each made-up player is active once a day, at an hour of his own: he donates and fights the guild boss, or applies
+// to a guild.
 asTimePasses((player) => {
   const guild = guildOf(player);
   if (!guild) return;
@@ -26,7 +27,7 @@ asTimePasses((player) => {
     const theirs = guildOf(other);
     if (theirs !== guild && (theirs || isTheirs(guild) || isFull(guild))) continue;
     done.push(other.id);
-    // A guild that was founded later in the day has nothing to tell of before.
+    // Nothing may happen before the guild was founded.
     const founded = guild.log.at(-1)?.time ?? 0;
     clock.at(Math.max(atHis(other), founded), () => {
       if (theirs) {

@@ -27,7 +27,7 @@ import { tellMembers, tellOfGuild, toldMember } from './told.ts';
 
 const RENAMING = parameter(120034);
 const LONGEST_ABSENCE = DAY * parameter(120033);
-/** Seconds after leaving a guild before the next one, joined or founded. */
+/** Seconds after leaving a guild until the player may join or found another one. */
 const PAUSE = 3600;
 
 neverAhead(lives, (life, latest) => {
@@ -35,7 +35,7 @@ neverAhead(lives, (life, latest) => {
   life.nextCreate = latest(life.nextCreate, PAUSE);
 });
 
-/** A letter with a text of its own. */
+/** The mail whose text is a parameter. */
 const GUILD_LETTER = 1003;
 
 answer('C2S_GetGuildMember', (player) => ({
@@ -48,8 +48,13 @@ answer('C2S_GetGuildLog', (player, { tp }) => {
   return { tp, notices: notice.length > 0 ? [{ date: notice[0]!.time, notice }] : [] };
 });
 
-// Positions
+// --- Positions
 
+/**
+ * Only the leader appoints and dismisses vice leaders, hands over the leadership and renames the guild. Vice leaders
+ * also answer applications and change the guild's texts. Anybody can expel members of a lower position. When the leader
+ * leaves, the next in position takes over, then the one who has contributed most.
+ */
 function promote(guild: Guild, player: Player, id: number, position: GangPosition): void {
   const member = memberOf(guild, id);
   member.position = position;
@@ -80,7 +85,7 @@ answer('C2S_GuildTransfer', (player, { uid }) => {
   note(guild, player, GuildEvent.Handed);
 });
 
-/** A leader who has been away for too long gives way to whoever says so. */
+/** Any member takes over the leadership when the leader has been offline for three days (parameter 120033). */
 answer('C2S_LeaderImpeachment', (player) => {
   const guild = ownGuild(player);
   const leader = player.world.player(leaderOf(guild));
@@ -90,7 +95,7 @@ answer('C2S_LeaderImpeachment', (player) => {
   note(guild, leader, GuildEvent.Impeached);
 });
 
-// Going
+// --- Leaving
 
 answer('C2S_GuildKick', (player, { uid }) => {
   const guild = ownGuild(player);
@@ -117,7 +122,7 @@ answer('C2S_GuildLeave', (player) => {
   if (next) tellOfGuild(guild, player.world.player(next.id));
 });
 
-// What the guild says of itself
+// --- The guild's texts and settings
 
 answer('C2S_SetGuildMessage', (player, { content, type }) => {
   checkText(content);

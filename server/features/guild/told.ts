@@ -11,17 +11,17 @@ import { cardOf } from '../people/people.ts';
 import { users } from '../user.ts';
 import { type Guild, guildOf, leaderOf, lives, type Member, memberOf } from './guilds.ts';
 
-/** What a member does for the guild in a day. */
+/** What a member has done for the guild today. */
 export const guildDay = dailyPart('guildDay', () => ({
-  /** Boosts bought against the boss. */
+  /** Boost layers bought against the guild boss. */
   boosts: 0,
-  /** Rewards for damage that were taken. */
+  /** Claimed damage rewards. */
   rewards: [] as number[],
   paidDonations: 0,
   freeDonations: 0,
 }));
 
-/** As one of its members knows it, or somebody else. */
+/** A guild's record as sent to `viewer`. Members also see whether applications are waiting. */
 export function toldGuild(guild: Guild, viewer: Player): Plain<GuildBody> {
   const { id, name, icon, level, fund, declaration, announcement, members, applications } = guild;
   const isMember = members.some((member) => member.id === viewer.id);
@@ -39,7 +39,7 @@ export function toldGuild(guild: Guild, viewer: Player): Plain<GuildBody> {
     leader_name: users.of(viewer.world.player(leader)).name,
     member_num: members.length,
     has_application: Number(isMember ? applications.length > 0 : applications.includes(viewer.id)),
-    // In lists to choose from only those that check have it: quick joining goes by that.
+    // For other players, only guilds that check applicants have this field: the client's quick joining goes by it.
     ...(isMember || !guild.isOpen ? { auto_check_app: guild.isOpen ? 0 : 1 } : {}),
     limit_lv: guild.limitLevel,
   };
@@ -58,7 +58,7 @@ export function toldMember(
   };
 }
 
-// Told at the sign-in, and whenever something has changed: with the next keep-alive at the latest.
+// Sent at the sign-in, and after changes with the next keep-alive at the latest.
 
 tell([lives, guildDay, bossDamage], (player) => {
   const guild = guildOf(player);
@@ -88,12 +88,12 @@ tell([lives, guildDay, bossDamage], (player) => {
   return message('S2C_GetUserGuildInfo', { ret: 1, joined: guild !== null, guild_info, status: 0 });
 });
 
-/** Whatever of it has changed. */
+/** Sends the guild's record to its members. */
 export function tellOfGuild(guild: Guild, member: Player): void {
   tellMembers(guild, member, { guild: { update: [toldGuild(guild, member)] } });
 }
 
-/** To all members who are there. */
+/** Sends a change to all members who are online. */
 export function tellMembers(
   { members }: Guild,
   { world }: Player,

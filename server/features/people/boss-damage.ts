@@ -4,7 +4,7 @@ import type { Player } from '../../world/player.ts';
 import { users } from '../user.ts';
 import { isMadeUp, rankOf } from './made-up.ts';
 
-/** What somebody has done to bosses, by the day. `isPaid` once the day's ranking was. */
+/** Damage to bosses, by day and boss. `isPaid`: the day's ranking was rewarded. */
 export const bossDamage = part<Record<number, Partial<Record<BattleType, number>> & { isPaid?: boolean }>>(
   'bossDamage',
   () => ({}),
@@ -24,16 +24,16 @@ export function damageOf(player: Player, boss: BattleType, day = player.world.cl
   return isMadeUp(player.id) ? madeUpDamage(player, boss, day) : (bossDamage.of(player)[day]?.[boss] ?? 0);
 }
 
-/** The hour of the day at which a made-up player has played. */
+/** The hour of the day from which a made-up player has fought. */
 export const hourOf = ({ id }: Player) => 10 + (rankOf(id) % 12);
 
-/** In a day, by level: about as much as players do. */
+/** Damage of a made-up player in a day, by level: about as much as real players do. */
 const USUAL_DAMAGE: Partial<Record<BattleType, (level: number) => number>> = {
   [BattleType.WorldBoss]: (level) => 40 * level ** 3,
   [BattleType.GuildBoss]: (level) => 30 * level ** 2,
 };
 
-/** On some days they are better than on others. */
+/** Varies by up to 20 percent from day to day. */
 function madeUpDamage(player: Player, boss: BattleType, day: number): number {
   const { clock } = player.world;
   const rank = rankOf(player.id);

@@ -14,7 +14,7 @@ import { progressOf } from '../stages.ts';
 import { users } from '../user.ts';
 import { walls } from '../wall.ts';
 
-/** Who lives on each server besides those who play, the strongest first. */
+/** Made-up players: computer-run neighbours on each server, the strongest first. */
 const NAMES = [
   '城头看日落',
   '一箭又一箭',
@@ -42,39 +42,39 @@ const NAMES = [
   '路过的鱼',
 ];
 
-/** Players have numbers from 100001 on, and these from here. */
+/** First id of the made-up players. Real players' ids start at 100001. */
 const FIRST = 900_001;
 const OF_EACH_SERVER = 100;
 
 const COSTUMES = [item.character, 905020, 905030, 905040];
-/** Shifted after each round: members of a guild, every fourth by rank, look different, too. */
+/** Shifted after each round, so that members of one guild (every fourth by rank) look different. */
 const costumeOf = (rank: number) => COSTUMES[(rank + Math.floor(rank / COSTUMES.length)) % COSTUMES.length]!;
 
-/** As far as any of them comes. */
+/** The highest level that a made-up player reaches. */
 const TOP = 80;
-/** Of the best one at the end of the first day. */
+/** Level of the strongest one at the end of the first day. */
 const FIRST_LEVEL = 15;
-/** Days, for servers that nobody can choose. */
+/** Age in days of a server that isn't in the list. */
 const SOME_AGE = 30;
 
 export const isMadeUp = (id: number) => id >= FIRST;
 
-/** Their place among those of their server, from 0. */
+/** Rank among the made-up players of a server, from 0. */
 export const rankOf = (id: number) => (id - FIRST) % OF_EACH_SERVER;
 
-/** When they have begun to play. */
+/** When a server's made-up players began to play. */
 function beginOf(world: World, server: number): number {
   const area = areas.find(({ ServerId }) => ServerId === server);
   return area ? openedAt(world, area) : world.clock.now() - SOME_AGE * DAY;
 }
 
-/** The level of the server's best one. Each costs more than the one before, so that they come ever more slowly. */
+/** Level of a server's strongest made-up player. Levels come ever more slowly, as for real players. */
 export function bestLevel(world: World, server: number): number {
   const days = Math.max(0, world.clock.now() - beginOf(world, server)) / DAY;
   return Math.min(TOP, Math.round(FIRST_LEVEL * Math.cbrt(1 + days)));
 }
 
-/** Makes the inhabitants of a server, or lets them grow: the older it is, the further they have come. */
+/** Creates a server's made-up players, or raises them to the levels that fit the server's age. */
 export function makeUp(world: World, server: number): number[] {
   const at = areas.findIndex(({ ServerId }) => ServerId === server);
   const area = areas[at];
@@ -107,10 +107,10 @@ function dress(player: Player, costume: number): void {
 
 const PARTS = [1, 2, 3, 4, 5, 6];
 const LINES = [BattleType.Main, BattleType.Abyss, BattleType.Mutation, BattleType.FreeMode];
-/** From this level on they have been everywhere. */
+/** From this level on, a made-up player has stages passed in all battle modes. */
 const EVERYWHERE = 10;
 
-/** What somebody of that level has grown, and how far he has come with it. */
+/** Gives a made-up player the equipment, upgrades and stages of his level. */
 function grow(player: Player, level: number): void {
   const hero = character(player);
   hero.wpStren = level;
@@ -119,7 +119,7 @@ function grow(player: Player, level: number): void {
   walls.of(player).lv = Math.ceil(level / 2);
   for (const line of level < EVERYWHERE ? [BattleType.Main] : LINES) {
     const stages = Object.values(tables.battleInfoTable).filter(({ functionId }) => functionId === line);
-    // The first stages are soon passed.
+    // The square root: the first stages are passed quickly.
     const { id } = stages[Math.floor((stages.length - 1) * Math.sqrt(level / TOP))]!;
     const lftTm = users.of(player).create_time;
     Object.assign(progressOf(player, line)!, { stage_id: id, lst_stage: id, lftTm });
@@ -133,7 +133,7 @@ function pieceAt(level: number, part: number): Piece {
   return { ...piece, attrkey };
 }
 
-/** They come for two hours out of six, each at times of his own: 0 while there, else when he has left. */
+/** 0 while a made-up player is online, otherwise when he left. Each is online for two hours out of six. */
 export function offlineSince({ id, world }: Player): number {
   const time = world.clock.now();
   const sinceComing = (time + id * HOUR) % (6 * HOUR);

@@ -11,9 +11,9 @@ import { checkName } from '../texts.ts';
 import { users } from '../user.ts';
 import { isMadeUp, makeUp, offlineSince } from './made-up.ts';
 
-/** Everybody's number, by server. */
+/** Ids of all players, by server. */
 const numbers = part<Record<number, number[]>, World>('people', () => ({}));
-/** The servers whose made-up players have grown today. */
+/** Servers whose made-up players were updated today. */
 const grown = dailyPart<number[], World>('grownToday', () => []);
 const seen = part('seen', () => ({ at: 0 }));
 
@@ -21,7 +21,7 @@ neverAhead(seen, (kept, latest) => {
   kept.at = latest(kept.at);
 });
 
-/** How long it may take until somebody's absence is known exactly, in seconds: noting it more often would only cost. */
+/** Seconds between two updates of the time last seen. A more exact time would only cost storage. */
 const ROUGHLY = 300;
 
 asTimePasses((player) => {
@@ -33,18 +33,18 @@ asTimePasses((player) => {
   if (!all[sid].includes(player.id)) all[sid].push(player.id);
 });
 
-/** All on the player's server, himself and the made-up ones too. */
+/** All players on the same server, including the player himself and the made-up ones. */
 export function neighbours(player: Player): Player[] {
   const { sid } = users.of(player);
   numbers.of(player.world)[sid] ??= [player.id];
   return inhabitants(player.world, sid);
 }
 
-/** Those of them whom nobody plays. */
+/** The made-up players on the same server. */
 export const madeUpNeighbours = (player: Player): Player[] =>
   neighbours(player).filter(({ id }) => isMadeUp(id));
 
-/** Refuses a name that nobody may have, or that a neighbour has. */
+/** Refuses a name that is forbidden, or taken on this server. */
 export const checkPlayerName = (player: Player, name: string): void =>
   checkName(
     name,
@@ -61,7 +61,7 @@ export function inhabitants(world: World, sid: number): Player[] {
   return all[sid].map((id) => world.player(id));
 }
 
-/** Somebody on any server. */
+/** A player on any server, or null. */
 export function findPerson(world: World, id: number): Player | null {
   return Object.values(numbers.of(world)).some((ids) => ids.includes(id)) ? world.player(id) : null;
 }
@@ -74,13 +74,13 @@ export function powerOf(player: Player): number {
   return character(player).power;
 }
 
-/** What everybody may see of somebody, under the names that all messages have for it. */
+/** The public fields of a player that all messages share. */
 export function cardOf(player: Player) {
   const { name, level, head, frame } = users.of(player);
   return { name, level, head, frame, power: powerOf(player), offline: absentSince(player) };
 }
 
-/** What somebody wears. */
+/** The skins that a player wears. */
 export function looksOf(player: Player) {
   const { skinId, wpSkinId } = character(player);
   return {
@@ -90,7 +90,7 @@ export function looksOf(player: Player) {
   };
 }
 
-/** When somebody was last there; 0 while he is. */
+/** When a player was last online; 0 while he is. */
 export function absentSince(player: Player): number {
   if (isMadeUp(player.id)) return offlineSince(player);
   return player.isOnline ? 0 : seen.of(player).at;

@@ -4,7 +4,7 @@ import type { Player } from '../../world/player.ts';
 import { users } from '../user.ts';
 import { looksOf } from './people.ts';
 
-/** The best of some players, and where one of them stands. Nobody is ranked with 0. */
+/** Ranks players by a value, and finds the player's own place. Players with 0 aren't ranked. */
 export function rankingOf(
   player: Player,
   players: readonly Player[],
