@@ -16,75 +16,68 @@ import { MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import type { RankedUser } from '../player/helper-network.ts';
+import { RaceState } from './race-state.ts';
 
 type Done = (() => void) | undefined;
-type State = BodyOf<'cs.S2C_RaceBattleActState'>;
-type Ranking = BodyOf<'campboss.S2C_CampActivityRankNotify'>;
 
-interface CampRanking {
-  mems: { rank: number; name: string; score: number; military: number }[];
-  /** 0 for nobody. */
-  selfrank: number;
-  score: number;
-}
-
-const { NoBattle, NotOpen, Pre, SignUp, PreBattle, Eight2Four, Four2Two, Final } = Race_Step;
+const { NoBattle, NotOpen, Pre, SignUp, PreBattle, Eight2Four, Four2Two, Final, End } = Race_Step;
+/** Storage keys: the weekday on which the introduction was last shown, and the player's last race. */
 const FIRST_UI = 'race_battle_first_ui';
 const LAST_RACE = 'race_battle_last_race';
-/** The team has empty places: the server wants to know whether that is meant. */
+/** Return code of a sign-up whose team has empty places: the player has to confirm it. */
 const NOT_FULL = 608008;
-/** A tournament's day begins at this hour. */
-const OPENS = 4;
-const FINAL = 7;
-const ABOUT_MATCHES =
+/** Hour at which a tournament's day begins. */
+const OPENING_HOUR = 4;
+const FIRST_MATCH = 1;
+const FINAL_MATCH = 7;
+
+/** What to load of the players in past matches. */
+const MATCH_FIELDS =
   Flag.getFlagUserName |
   Flag.getFlagUserHead |
   Flag.getFlagUserPower |
   Flag.getFlagUserLevel |
   Flag.getFlagUserMilitary |
   Flag.getFlagUserFightTeam;
-const ABOUT_CHAMPIONS =
+/** What to load of champions. */
+const CHAMPION_FIELDS =
   Flag.getFlagUserName |
   Flag.getFlagUserPower |
   Flag.getFlagUserMilitary |
   Flag.getFlagUserFightTeam |
   Flag.getFlagUserHome;
+
+const SCREENS = {
+  [NoBattle]: 'BIZRaceBattle_Champion',
+  [Pre]: 'BIZRaceBattle_SignUp',
+  [SignUp]: 'BIZRaceBattle_SignUp',
+  [PreBattle]: 'BIZRaceBattle_PreBattle',
+  [Eight2Four]: 'BIZRaceBattle_EightBattle',
+  [Four2Two]: 'BIZRaceBattle_EightBattle',
+  [Final]: 'BIZRaceBattle_EightBattle',
+  [End]: 'BIZRaceBattle_Champion',
+} as const;
+
 const openDays = (): readonly number[] => SystemConfig.Get('RaceSportsOpenWeekDay') ?? [];
 
-/** What screens read for themselves. */
+/** A handler that raises `event` with the message, unless that is empty. */
 const forward = (event: string) => (push: object) => {
   if (Object.keys(push).length) EventManager.TriggerListener(event, push);
 };
 
-/** A tournament for each people, from the sign-up to its champion. */
-export class RaceBattle {
+/** The match with the strongest team; the first of equals. */
+function strongestMatch(matches: readonly RaceMatch[]): number {
+  const strengthOf = ({ fv, match_fv }: RaceMatch) => Math.max(fv, match_fv);
+  const most = Math.max(0, ...matches.map(strengthOf));
+  return matches.find((match) => most > 0 && strengthOf(match) === most)?.id ?? FIRST_MATCH;
+}
+
+/** A tournament for each race of cards, from the sign-up to its champion. */
+export class RaceBattle extends RaceState {
   readonly Race_Step = Race_Step;
+  /** The race that the player fights for (`RaceType`), and his team. */
   race: number = RaceType.Mechine;
   teamid = 1;
-  race_step: Race_Step = NoBattle;
-  has_data = false;
-  is_sign_up = false;
-  support_id = 0;
-  need_show_schedule = false;
-  need_show_report = false;
-  /** The match to show first, and the one that is being watched. */
-  pre_id = 0;
-  cur_id = 0;
-  is_in_rise = false;
-  last_is_in_rise = false;
-  need_show_rise_up = false;
-  need_show_rise_down = false;
-  /** As the server has told them last. */
-  matches: RaceMatch[] = [];
-  race_step_data: Record<number, RaceMatch[]> = {};
-  battle_step_user_dic: Record<number, RankedUser> = {};
-  mvps: { race: number; uid: number }[] = [];
-  mvp_user_dic: Record<number, RankedUser> = {};
-  private battle_reports: Record<string, BattleReport> = {};
-  private battle_replay: Record<number, BattleReport> = {};
-  rank_info: CampRanking | null = null;
-  old_rank_info: CampRanking | null = null;
-  is_look_race_step = false;
 
   Listen(): void {
     hear(S2C('cs.RaceBattleActState'), (push) => this.OnRaceBattleActState(push));
@@ -95,25 +88,24 @@ export class RaceBattle {
     hear(S2C('campboss.CampActivityRankNotify'), (push) => this.OnCampActivityRank(push));
   }
 
-  readonly OnRaceBattleNotifyTeamChange = forward(EventType.OnRaceBattleTeamChange);
-  readonly OnRaceBattlePreResult = forward(EventType.OnRaceBattlePreResult);
-  readonly OnRaceBattleMatchMember = forward(EventType.OnRaceBattleEightData);
-  readonly OnRaceBattleMatchBattleResult = forward(EventType.OnRaceBattleEightResult);
-
   Begin(): void {
     this.SetData();
   }
 
   SetData(): void {
-    Object.assign(this, { battle_reports: {}, battle_replay: {}, rank_info: null, teamid: 1 });
+    this.battle_reports = {};
+    this.battle_replay = {};
+    this.rank_info = null;
+    this.teamid = 1;
     this.race = APP.PlayerPrefsManager.GetInt(LAST_RACE, RaceType.Mechine);
-    // The server has told the step already
     if (!this.IsRaceBattleOpen()) this.race_step = NoBattle;
+    // The server may have sent the step already
     else if (this.race_step === NoBattle) this.race_step = NotOpen;
     if (this.race_step !== NoBattle) this.RaceBattleGetRace();
     EventManager.AddListener(EventType.OnLevelChange, this.onLevel);
   }
 
+  /** The level that opens the tournament is reached while the player is in the game. */
   private readonly onLevel = (): void => {
     if (this.has_data || !this.IsRaceBattleOpen()) return;
     this.has_data = true;
@@ -122,18 +114,7 @@ export class RaceBattle {
 
   Clear(): void {
     EventManager.RemoveListener(EventType.OnLevelChange, this.onLevel);
-    Object.assign(this, { has_data: false, is_sign_up: false, race_step: NoBattle, support_id: 0 });
-    Object.assign(this, { battle_reports: {}, battle_replay: {}, rank_info: null, old_rank_info: null });
-    Object.assign(this, { pre_id: 0, cur_id: 0, is_in_rise: false, last_is_in_rise: false });
-    Object.assign(this, { need_show_rise_up: false, need_show_rise_down: false, is_look_race_step: false });
-    this.forgetMatches();
-  }
-
-  private forgetMatches(): void {
-    this.mvps = [];
-    this.mvp_user_dic = {};
-    this.race_step_data = {};
-    this.battle_step_user_dic = {};
+    Object.assign(this, new RaceState());
   }
 
   // --- When it is open
@@ -151,9 +132,10 @@ export class RaceBattle {
 
   IsRaceBattleOpen(): boolean {
     if (!this.IsFunctionOpen(true) || !openDays().includes(APP.TIME.S2D())) return false;
-    return APP.TIME.Now() >= APP.TIME.GetTodayZeroTime(OPENS) && !this.IsCrossRealmOpen();
+    return APP.TIME.Now() >= APP.TIME.GetTodayZeroTime(OPENING_HOUR) && !this.IsCrossRealmOpen();
   }
 
+  /** Champions are shown for `RaceSportsChampion` days, from the daily reset of the tournament's day on. */
   IsRaceBattleShowChampion(): boolean {
     if (!this.IsFunctionOpen(true)) return false;
     const today = APP.TIME.S2D();
@@ -164,7 +146,7 @@ export class RaceBattle {
 
   IsCrossRealmOpen = (): boolean => false;
 
-  /** Seconds until the next step; 0 when nobody knows. */
+  /** Seconds until the next step; 0 if the table has no hours. */
   GetRaceBattleStep(): number {
     const hours = SystemConfig.Get('RaceSportsOpenTime') ?? [];
     const now = APP.TIME.Now();
@@ -174,54 +156,39 @@ export class RaceBattle {
     return next ? next - now : 0;
   }
 
+  /** Opens the screen of the current step. */
   TryOpenRaceBattleUI(): void {
     if (!this.IsFunctionOpen()) return;
-    switch (this.race_step) {
-      case NotOpen:
-        toast(word('error'), 1);
-        return;
-      case Pre:
-      case SignUp:
-        APP.BIZ.Active('BIZRaceBattle_SignUp');
-        return;
-      case PreBattle:
-        if (!this.is_sign_up) {
-          toast(word('cannot_watch_pre'), 1);
-          return;
-        }
-        APP.BIZ.Active('BIZRaceBattle_PreBattle');
-        break;
-      case Eight2Four:
-      case Four2Two:
-      case Final:
-        APP.BIZ.Active('BIZRaceBattle_EightBattle');
-        break;
-      default:
-        APP.BIZ.Active('BIZRaceBattle_Champion');
-        return;
+    const step = this.race_step;
+    if (step === NotOpen) toast(word('error'), 1);
+    else if (step === PreBattle && !this.is_sign_up) toast(word('cannot_watch_pre'), 1);
+    else {
+      APP.BIZ.Active(SCREENS[step]);
+      if (step >= PreBattle && step < End) this.showIntroduction();
     }
+  }
+
+  /** Once a day. */
+  private showIntroduction(): void {
     const today = APP.TIME.Date().getDay();
     if (APP.PlayerPrefsManager.GetInt(FIRST_UI, -1) !== today) APP.BIZ.Additive('BIZRaceBattle_FirstShowUI');
     APP.PlayerPrefsManager.SetInt(FIRST_UI, today);
   }
 
-  TryShowBattleReport(): void {
-    if (this.need_show_schedule) APP.BIZ.Additive('BIZRaceBattle_Schedule');
-    if (this.need_show_report) APP.BIZ.Additive('BIZRaceBattle_BattleReport');
-  }
-
-  // --- The player's part in it
+  // --- The player's part
 
   RaceBattleGetRace(done?: Done): void {
     askOnce(C2S('cs.RaceBattleGetRace'), {}, ({ race, signup, support_id, team_id, awards }) => {
-      Object.assign(this, { race, is_sign_up: signup, support_id, teamid: team_id, has_data: true });
+      this.race = race;
+      this.is_sign_up = signup;
+      this.support_id = support_id;
+      this.teamid = team_id;
+      this.has_data = true;
       APP.PlayerPrefsManager.SetInt(LAST_RACE, race);
       showAwards(awards);
       done?.();
     });
   }
-
-  GetTeamId = (): number => this.teamid;
 
   ChangeBattleTeam(team_id: number, done?: Done): void {
     const body = { team_type: TeamType.MAIN_TEAM, team_id };
@@ -237,19 +204,19 @@ export class RaceBattle {
     confirm(word('race_battle_signUp_tips'), () => this.signUp(false, done));
   }
 
-  private signUp(isSure: boolean, done?: Done): void {
+  private signUp(isConfirmed: boolean, done?: Done): void {
     const { id, encode, reply } = C2S('cs.RaceBattleSignup');
-    const take = () => {
+    if (GameSocket.Ins.isWaitingFor(reply.id)) return;
+    const onReply = () => {
       this.is_sign_up = true;
       done?.();
     };
-    const refused = (ret?: number) => {
-      if (ret !== NOT_FULL || isSure) return null;
+    const onRefusal = (code?: number) => {
+      if (code !== NOT_FULL || isConfirmed) return null;
       confirm(word('race_battle_sign_up_confirm'), () => this.signUp(true, done));
       return NO_MATTER;
     };
-    if (GameSocket.Ins.isWaitingFor(reply.id)) return;
-    GameSocket.Ins.send(id, encode({ confirm: isSure }), reply.id, take, false, refused);
+    GameSocket.Ins.send(id, encode({ confirm: isConfirmed }), reply.id, onReply, false, onRefusal);
   }
 
   RaceBattleSupport(uid: number, done?: Done): void {
@@ -272,41 +239,43 @@ export class RaceBattle {
     });
   }
 
-  // --- Matches
+  // --- Matches and players
 
   RaceBattlePreMatchMember(done: (reply: BodyOf<'cs.S2C_RaceBattlePreMatchMember'>) => void): void {
     ask(C2S('cs.RaceBattlePreMatchMember'), {}, done);
   }
 
+  /** Loads the matches of a race, and the players in them. */
   RaceBattleMatchHistory(race: number, done?: Done): void {
     ask(C2S('cs.RaceBattleMatchHistory'), { race }, (reply) => {
       if (reply.history.length) this.race_step_data[reply.race] = reply.history;
-      const people = reply.history.flatMap(({ uid, match_uid }) => [uid, match_uid]);
-      this.learn(people, this.battle_step_user_dic, ABOUT_MATCHES, done);
+      const uids = reply.history.flatMap(({ uid, match_uid }) => [uid, match_uid]);
+      this.loadUsers(uids, this.battle_step_user_dic, MATCH_FIELDS, done);
     });
   }
 
+  /** Loads each race's champion. */
   RaceBattleMVP(done?: Done): void {
     ask(C2S('cs.RaceBattleMVP'), {}, ({ mvps }) => {
       this.mvps = mvps;
-      const people = mvps.map(({ uid }) => uid);
-      this.learn(people, this.mvp_user_dic, ABOUT_CHAMPIONS, done);
+      const uids = mvps.map(({ uid }) => uid);
+      this.loadUsers(uids, this.mvp_user_dic, CHAMPION_FIELDS, done);
     });
   }
 
-  /** Asks about those whom nobody has asked about. */
-  private learn(
+  /** Adds the players that `known` lacks. */
+  private loadUsers(
     uids: readonly number[],
     known: Record<number, RankedUser>,
-    about: number,
+    fields: number,
     done?: Done,
   ): void {
-    const unknown = [...new Set(uids)].filter((uid) => uid && !known[uid]);
-    if (!unknown.length) {
+    const missing = [...new Set(uids)].filter((uid) => uid && !known[uid]);
+    if (!missing.length) {
       done?.();
       return;
     }
-    APP.Helper.NetworkHelper.GetRankListUserInfos(about, unknown, (users) => {
+    APP.Helper.NetworkHelper.GetRankListUserInfos(fields, missing, (users) => {
       for (const user of users) known[user.uid] = user;
       done?.();
     });
@@ -322,49 +291,47 @@ export class RaceBattle {
       });
   }
 
-  GetBattleReplay(bid: number, done: (report: BattleReport) => void): void {
-    const known = this.battle_replay[bid];
-    if (known) done(known);
-    else
-      ask(C2S('cs.ArenaGetRankReplay'), { bid, ct: 1 }, ({ report }) => {
-        this.battle_replay[bid] = report;
-        done(report);
-      });
-  }
+  // --- Messages from the server
 
-  // --- What the server tells
+  readonly OnRaceBattleNotifyTeamChange = forward(EventType.OnRaceBattleTeamChange);
+  readonly OnRaceBattlePreResult = forward(EventType.OnRaceBattlePreResult);
+  readonly OnRaceBattleMatchMember = forward(EventType.OnRaceBattleEightData);
+  readonly OnRaceBattleMatchBattleResult = forward(EventType.OnRaceBattleEightResult);
 
-  OnRaceBattleActState(push: State): void {
-    const { state_id, match } = push;
-    Object.assign(this, { race_step: state_id, matches: match, support_id: 0, battle_reports: {} });
-    this.need_show_schedule = this.need_show_report = false;
-    if (state_id === Eight2Four) this.forgetMatches();
-    if (state_id === Eight2Four || state_id === Four2Two || state_id === Final) {
-      this.findOwnMatch(match);
-      if (state_id === Final) this.pre_id = FINAL;
-      this.need_show_rise_up = this.last_is_in_rise && this.is_in_rise;
-      this.need_show_rise_down = this.last_is_in_rise && !this.is_in_rise;
-      this.last_is_in_rise = this.is_in_rise;
-    }
+  /** The tournament enters its next step, or a match of the step is decided. */
+  OnRaceBattleActState(push: BodyOf<'cs.S2C_RaceBattleActState'>): void {
+    const { state_id: step, match: matches } = push;
+    this.race_step = step;
+    this.matches = matches;
+    this.support_id = 0;
+    this.battle_reports = {};
+    this.need_show_schedule = false;
+    this.need_show_report = false;
+    if (step === Eight2Four) this.forgetHistory();
+    if (step === Eight2Four || step === Four2Two || step === Final) this.updateKnockOut();
     EventManager.TriggerListener(EventType.OnRaceBattleStatusChange, push);
   }
 
-  /** The player's own open match, or the one in which the strongest stands. */
-  private findOwnMatch(matches: readonly RaceMatch[]): void {
-    this.is_in_rise = false;
-    this.pre_id = 1;
-    let best = 0;
-    for (const match of matches.filter((one) => !isDecided(one))) {
-      const isOwn = [match.uid, match.match_uid].includes(APP.DATA.Role.id);
-      const power = Math.max(match.fv, match.match_fv);
-      if (isOwn || (!this.is_in_rise && power > best)) this.pre_id = match.id;
-      best = Math.max(best, power);
-      this.is_in_rise ||= isOwn;
-    }
+  private forgetHistory(): void {
+    this.mvps = [];
+    this.mvp_user_dic = {};
+    this.race_step_data = {};
+    this.battle_step_user_dic = {};
   }
 
-  /** Equal scores share a rank, and the next one takes the next number. */
-  OnCampActivityRank({ rank }: Partial<Ranking>): void {
+  /** Finds the match to show first, and whether the player is still in the tournament. */
+  private updateKnockOut(): void {
+    const open = this.matches.filter((match) => !isDecided(match));
+    const own = open.find(({ uid, match_uid }) => [uid, match_uid].includes(APP.DATA.Role.id));
+    this.pre_id = this.race_step === Final ? FINAL_MATCH : (own?.id ?? strongestMatch(open));
+    this.is_in_rise = own !== undefined;
+    this.need_show_rise_up = this.last_is_in_rise && this.is_in_rise;
+    this.need_show_rise_down = this.last_is_in_rise && !this.is_in_rise;
+    this.last_is_in_rise = this.is_in_rise;
+  }
+
+  /** Equal scores share a rank, and the next score takes the next number: 1, 1, 2. */
+  OnCampActivityRank({ rank }: Partial<BodyOf<'campboss.S2C_CampActivityRankNotify'>>): void {
     if (!rank) return;
     if (this.rank_info) this.old_rank_info = { ...this.rank_info };
     let place = 0;
@@ -376,6 +343,25 @@ export class RaceBattle {
     });
     const selfrank = mems.findLast(({ name }) => name === APP.DATA.Role.name)?.rank ?? 0;
     this.rank_info = { mems, selfrank, score: rank.score };
+  }
+
+  // Not called in this client
+
+  GetTeamId = (): number => this.teamid;
+
+  TryShowBattleReport(): void {
+    if (this.need_show_schedule) APP.BIZ.Additive('BIZRaceBattle_Schedule');
+    if (this.need_show_report) APP.BIZ.Additive('BIZRaceBattle_BattleReport');
+  }
+
+  GetBattleReplay(bid: number, done: (report: BattleReport) => void): void {
+    const known = this.battle_replay[bid];
+    if (known) done(known);
+    else
+      ask(C2S('cs.ArenaGetRankReplay'), { bid, ct: 1 }, ({ report }) => {
+        this.battle_replay[bid] = report;
+        done(report);
+      });
   }
 }
 
