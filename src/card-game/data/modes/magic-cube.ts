@@ -1,6 +1,5 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { DAY } from '../../../core/time/calendar.ts';
 import { toast } from '../../../net/feedback.ts';
 import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
 import { GetItemName } from '../../../ui/toolbox/names.ts';
@@ -14,76 +13,70 @@ import { GMActivityType } from '../../tables/enums/shops.ts';
 import { MagicCubeLevelConfig, MagicCubeRewardConfig } from '../../tables/modes.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
 import type { Gained, Pair } from '../../wire/records.ts';
-import { isIn } from '../schedule/time-windows.ts';
+import { forgetPlaces, type HelperPlaces, readPlaces, storePlaces } from './cube-helpers.ts';
+import { type CubeEntry, isOpen, openingOf, startOf } from './cube-period.ts';
 import { showFight } from './show-fight.ts';
-
-/** As the server has set it up. */
-export interface CubeEntry {
-  /** 1 by the server's days, 2 by dates. */
-  Type: number;
-  OpenTime: string;
-  EndTime: string;
-  OpenCond: number[];
-  Para1: number[];
-  Para2: number[];
-  /** Maps, counted from the first, and the days after which those up to each open. */
-  Stage: number[];
-  StageOpenTime: number[];
-  Level: number;
-  AwakeLevel: number;
-}
 
 type Done = (() => void) | undefined;
 
-/** No map has a higher number. */
+/** `GetFirstMapID` of a cube without maps. */
 const NO_MAP = 999;
+/** Storage keys: the chosen map, the player's tile on each map, the chosen item of each box. */
 const MAP = 'magic_map';
-const PLACE = 'magic_map_start_pos_';
-const HELPERS = 'magic_npc_stage';
+const TILE = 'magic_map_start_pos_';
 const BOX = 'box_';
+/** `status` of a level whose reward waits, and of one whose reward is taken. */
 const WON = 1;
 const TAKEN = 2;
+/** `Degree` of the cube's front. Its boxes hold one item of the player's choice; those of the back don't. */
+const FRONT = 1;
+/** `option_item` of a box without a choice yet. */
 const NO_CHOICE = -1;
 const checkRedPoints = () => EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
 
-/** Maps whose levels have two sides each, with helpers for them, and boxes behind all of a side. */
+/** The magic cube: maps whose levels have a front and a back, helpers for each level, and a box behind each side. */
 export class MagicCubeWorld {
   private levelInfo: Record<number, CubeLevel> = {};
   private rewardInfo: Record<number, CubeBox> = {};
   private mapConfigs: Record<number, MagicCubeLevelConfig> = {};
   private GMConfig: CubeEntry | null = null;
-  /** The level that was won last. */
+  /** The level won last. */
   private cachePartStage: number | null = null;
   private firstMapID: number | null = null;
 
-  // --- When it is open
+  Begin(): void {
+    this.TryGetServerData();
+  }
+
+  Clear(): void {
+    this.levelInfo = {};
+    this.rewardInfo = {};
+    this.GMConfig = null;
+  }
+
+  // --- When the cube and its maps are open
 
   ActIsOpen(): boolean {
+    const { GMActivityManager } = APP.DATA;
     const entries: CubeEntry[] =
-      APP.DATA.GMActivityManager.GetGMActivityData(GMActivityType.MagicCubeWorld)?.MagicCubeOpen ?? [];
-    const open = entries.find(
-      ({ Type, OpenTime, EndTime, OpenCond, Para1, Para2 }) =>
-        APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCond, Para1, Para2) &&
-        isIn({ byDay: Type === 1, from: OpenTime, to: EndTime }),
-    );
+      GMActivityManager.GetGMActivityData(GMActivityType.MagicCubeWorld)?.MagicCubeOpen ?? [];
+    const open = entries.find(isOpen);
     if (open) this.GMConfig = open;
     return open !== undefined;
   }
 
+  /** The current period; after its end the last one. */
   GetGMActConfig(): CubeEntry | null {
     if (!this.GMConfig) this.ActIsOpen();
     return this.GMConfig;
   }
 
-  /** By levels. None while it has never been open. */
+  /** This period's levels by id. They depend on the server's age when the period begins. */
   GetOpenMap(): Readonly<Record<number, MagicCubeLevelConfig>> {
     const entry = this.GetGMActConfig();
     if (!entry || Object.keys(this.mapConfigs).length) return this.mapConfigs;
     const { TIME, DATA } = APP;
-    const start =
-      entry.Type === 2
-        ? TIME.FormatTimeToTimeStamp(entry.OpenTime)
-        : TIME.GetServerOpenTimeZero() + DAY * (Number(entry.OpenTime) - 1);
+    const start = startOf(entry, TIME.GetServerOpenTimeZero());
     const day = TIME.GetTwoTimeOver(start, DATA.serverOpenTime) + 1;
     for (const row of MagicCubeLevelConfig.rows()) {
       const [first = 0, last = 0] = row.ServerTime;
@@ -101,23 +94,15 @@ export class MagicCubeWorld {
     return this.firstMapID;
   }
 
-  /** Otherwise when it opens. */
+  /** Whether a map is open; if not, when it opens. */
   MapIsUnlock(map: number): [isOpen: true, when: 0] | [isOpen: false, when: number] {
     const entry = this.GetGMActConfig();
     if (!entry) return [false, 0];
-    const place = entry.Stage.findIndex((last) => last >= map - this.GetFirstMapID() + 1);
-    const days = entry.StageOpenTime[place] ?? 0;
-    const { TIME } = APP;
-    const when =
-      entry.Type === 2
-        ? TIME.FormatTimeToTimeStamp(entry.OpenTime) + DAY * (days - 1)
-        : entry.Type === 1
-          ? DAY * (Number(entry.OpenTime) + days) + TIME.GetServerOpenTimeZeroTime()
-          : 0;
-    return when <= TIME.Now() ? [true, 0] : [false, when];
+    const when = openingOf(entry, map - this.GetFirstMapID() + 1);
+    return when <= APP.TIME.Now() ? [true, 0] : [false, when];
   }
 
-  /** Tells what is in the way. */
+  /** Whether the player can fight on a map; if not, a toast says why. */
   MapCanTeleport(map: number): boolean {
     if (map === 1) return true;
     if (!this.MapIsUnlock(map)[0]) {
@@ -129,11 +114,7 @@ export class MagicCubeWorld {
     return isReached;
   }
 
-  // --- What the server knows
-
-  Begin(): void {
-    this.TryGetServerData();
-  }
+  // --- Records from the server
 
   GetServerData(done?: Done): void {
     if (!this.ActIsOpen()) return;
@@ -149,6 +130,7 @@ export class MagicCubeWorld {
     if (!Object.keys(this.levelInfo).length) this.GetServerData();
   }
 
+  /** The server sends only levels and boxes that the player has changed. */
   InitData(): void {
     for (const { LevelID: levelid } of this.levels)
       this.levelInfo[levelid] ??= { levelid, status: 0, help_cnt: 0, last_time: 0, cur_help_npc: [] };
@@ -157,30 +139,26 @@ export class MagicCubeWorld {
     this.TryClearLocalData();
   }
 
-  /** What the device has noted belongs to one period. */
+  /** Deletes the choices that the device has stored in an earlier period. */
   TryClearLocalData(): void {
     const entry = this.GetGMActConfig();
-    const { TIME, Helper, PlayerPrefsManager } = APP;
-    const { NetworkHelper } = Helper;
+    const { NetworkHelper } = APP.Helper;
     if (!entry) return;
     if (!NetworkHelper.RecordData) {
-      // Without the server's notes, every period would look new
+      // Without the server's notes, every period looks new
       NetworkHelper.GetClientDataNew(() => this.TryClearLocalData());
       return;
     }
-    const start =
-      entry.Type === 1
-        ? TIME.GetServerOpenTimeZeroTime() + DAY * (Number(entry.OpenTime) - 1)
-        : TIME.FormatTimeToTimeStamp(entry.OpenTime);
+    const start = startOf(entry);
     const key = NetworkHelper.DataEnum.magic_map_start_time;
     if (Number(NetworkHelper.GetClientLocalData(key)) === start) return;
     for (const { MapID, LevelID } of this.levels) {
-      PlayerPrefsManager.DeleteKey(PLACE + MapID);
-      PlayerPrefsManager.DeleteKey(HELPERS + LevelID);
+      APP.PlayerPrefsManager.DeleteKey(TILE + MapID);
+      forgetPlaces(LevelID);
     }
-    for (const { ID } of MagicCubeRewardConfig.rows()) PlayerPrefsManager.DeleteKey(BOX + ID);
+    for (const { ID } of MagicCubeRewardConfig.rows()) APP.PlayerPrefsManager.DeleteKey(BOX + ID);
+    APP.PlayerPrefsManager.DeleteKey(MAP);
     NetworkHelper.SetClietDataNew(key, start);
-    PlayerPrefsManager.DeleteKey(MAP);
   }
 
   // --- Levels
@@ -195,17 +173,7 @@ export class MagicCubeWorld {
     APP.PlayerPrefsManager.SetInt(MAP, map);
   }
 
-  IsSameStage = (level: number): boolean => this.GetOpenMap()[level]?.MapID === this.GetSelectMap();
-
-  GetMapStartPos(map: number, isReset = false): number {
-    const stored = isReset ? 0 : APP.PlayerPrefsManager.GetInt(PLACE + map, 0);
-    return stored || (this.levels.find(({ MapID }) => MapID === map)?.UniqueID ?? 0);
-  }
-
-  SetMapPos(map: number, tile: number): void {
-    APP.PlayerPrefsManager.SetInt(PLACE + map, tile);
-  }
-
+  /** Whether the level before this one is won; undefined if the server hasn't sent that one. */
   PassPreStage(level: number): boolean | undefined {
     const before = this.GetOpenMap()[level]?.PreDegree;
     const known = before ? this.levelInfo[before] : undefined;
@@ -213,26 +181,11 @@ export class MagicCubeWorld {
   }
 
   TileIsShow = (level: number): boolean =>
-    this.GetOpenMap()[level]?.Degree === 1 || this.PassPreStage(level) === true;
-
-  ShowPartofStage = (): number | null => this.cachePartStage;
-  ClearShowPreCache(): void {
-    this.cachePartStage = null;
-  }
-
-  GetLimitAttributes(): [level: number, awakeLevel: number] {
-    const { Level = 0, AwakeLevel = 0 } = this.GetGMActConfig() ?? {};
-    return [Level, AwakeLevel];
-  }
+    this.GetOpenMap()[level]?.Degree === FRONT || this.PassPreStage(level) === true;
 
   ChallengeStage(levelid: number, teamid?: number): void {
     const { BattleID = 0 } = this.GetOpenMap()[levelid] ?? {};
-    const helpers = this.levelInfo[levelid]?.cur_help_npc ?? [];
-    const cur_help_npc: Pair[] = Object.entries(this.GetHelpNpcPos(levelid)).flatMap(([place, image]) =>
-      helpers
-        .filter((key) => EnemyConfig.Get(key)?.ImageID === image)
-        .map((key) => ({ key, value: Number(place) })),
-    );
+    const cur_help_npc = this.placedHelpers(levelid);
     const show = ifStaying(showFight);
     ask(
       C2S('magic_cube.ChallengeMagicLevel'),
@@ -245,11 +198,6 @@ export class MagicCubeWorld {
     );
   }
 
-  /** For the developer: all plain levels, without waiting. */
-  BatttleAllTest(): void {
-    for (const { LevelID, Degree } of this.levels) if (Degree === 1) this.ChallengeStage(LevelID);
-  }
-
   GetStageRewardBox(levelid: number, done: (awards: Gained[]) => void): void {
     askOnce(C2S('magic_cube.GetMagicLevelAward'), { levelid }, ({ awards }) => {
       const level = this.levelInfo[levelid];
@@ -260,9 +208,12 @@ export class MagicCubeWorld {
     });
   }
 
+  hasReward = (): boolean => Object.values(this.levelInfo).some(({ status }) => status === WON);
+  AllClearStageCount = (): number => Object.values(this.levelInfo).filter(({ status }) => status > 0).length;
+
   // --- Helpers
 
-  /** The first change of a day costs nothing. */
+  /** Changes a level's helpers. The first change of a day is free. */
   SelectCard(levelid: number, cards: readonly number[], done?: Done): void {
     const level = this.levelInfo[levelid];
     if (!level) return;
@@ -278,7 +229,8 @@ export class MagicCubeWorld {
         this.ClearHelpNpcPos(levelid);
         done?.();
       });
-    if (!level.help_cnt || !APP.TIME.IsSameDay(level.last_time, APP.TIME.Now())) {
+    const isFree = !level.help_cnt || !APP.TIME.IsSameDay(level.last_time, APP.TIME.Now());
+    if (isFree) {
       send();
       return;
     }
@@ -287,49 +239,48 @@ export class MagicCubeWorld {
     APP.DIALOG.ShowMsg(ShowType.EnsureAndCancel, question, send);
   }
 
+  /** Puts the helper with this picture in a place of the team, and takes it out of its earlier one. */
   SetHelpNpcPos(level: number, image: number, place: number): void {
-    const places: Record<number, number | null> = this.GetHelpNpcPos(level);
-    for (const [key, known] of Object.entries(places)) if (known === image) places[Number(key)] = null;
-    places[place] = image;
-    const pairs = Object.entries(places);
-    const isGapped = pairs.length < Math.max(...Object.keys(places).map(Number)) + 1;
-    const text = pairs.map(([key, known]) => `${key}|${known}`).join('|') + (isGapped ? '|' : '');
-    APP.PlayerPrefsManager.SetString(HELPERS + level, text);
+    const places = Object.entries(readPlaces(level)).map(([key, known]) => [
+      key,
+      known === image ? null : known,
+    ]);
+    storePlaces(level, { ...Object.fromEntries(places), [place]: image });
   }
 
-  /** Who stands where, by places. */
-  GetHelpNpcPos(level: number): Record<number, number | null> {
-    const fields = APP.PlayerPrefsManager.GetString(HELPERS + level, '').split('|');
-    const places: Record<number, number | null> = {};
-    for (let i = 0; i < fields.length - 2; i += 2) {
-      const image = Number(fields[i + 1]);
-      places[Number(fields[i])] = Number.isNaN(image) ? null : image;
-    }
-    return places;
+  GetHelpNpcPos = (level: number): HelperPlaces => readPlaces(level);
+  ClearHelpNpcPos = (level: number): void => forgetPlaces(level);
+
+  /** A level's helpers with their places, as a fight needs them. */
+  private placedHelpers(level: number): Pair[] {
+    const helpers = this.levelInfo[level]?.cur_help_npc ?? [];
+    return Object.entries(readPlaces(level)).flatMap(([place, image]) =>
+      helpers
+        .filter((key) => EnemyConfig.Get(key)?.ImageID === image)
+        .map((key) => ({ key, value: Number(place) })),
+    );
   }
 
-  ClearHelpNpcPos(level: number): void {
-    APP.PlayerPrefsManager.DeleteKey(HELPERS + level);
-  }
-
-  // --- Boxes
+  // --- Boxes behind a side
 
   IsGetNormalBox = (box: number): boolean => this.rewardInfo[box]?.isget ?? false;
 
-  /** All levels of that side are won. */
+  /** Whether all levels of a side are won. */
   GetBigReward(degree: number): boolean {
     return this.levels
       .filter(({ Degree }) => Degree === degree)
       .every(({ LevelID }) => this.levelInfo[LevelID]?.status !== 0);
   }
 
-  PassAllNormalStage = (): boolean => this.GetBigReward(1);
+  PassAllNormalStage = (): boolean => this.GetBigReward(FRONT);
 
+  /** Stores the item that the player has chosen from a box. */
   SetBoxReward(box: number, item: number): void {
     APP.PlayerPrefsManager.SetInt(BOX + box, item);
     checkRedPoints();
   }
 
+  /** The item chosen from a box; 0 for none. */
   GetBoxRewardShow(box: number): number {
     const known = this.rewardInfo[box];
     return known?.isget ? known.option_item : APP.PlayerPrefsManager.GetInt(BOX + box, 0);
@@ -342,27 +293,22 @@ export class MagicCubeWorld {
     );
   }
 
-  EmptyBox = (): boolean => this.openBoxes.some(({ ID }) => this.GetBoxRewardShow(ID) === 0);
+  private readonly isDue = ({ ID, Degree }: MagicCubeRewardConfig): boolean => {
+    const isChosen = Degree > FRONT || this.GetBoxRewardShow(ID) !== 0;
+    return isChosen && this.GetBigReward(Degree) && !this.IsGetNormalBox(ID);
+  };
 
-  CanGetBoxReward(): boolean {
-    return this.openBoxes.some(
-      ({ ID, Degree }) =>
-        this.GetBigReward(Degree) &&
-        (Degree > 1 || this.GetBoxRewardShow(ID) !== 0) &&
-        !this.IsGetNormalBox(ID),
-    );
-  }
+  CanGetBoxReward = (): boolean => this.openBoxes.some(this.isDue);
 
+  /** Opens all boxes that are due. */
   GetRewardBox(done: (awards: Gained[]) => void): void {
     if (!this.CanGetBoxReward()) {
       toast(word('common_meiyoukelingqu'));
       return;
     }
     const boxs = MagicCubeRewardConfig.rows()
-      .filter(({ ID, Degree }) => this.GetBigReward(Degree) && !this.IsGetNormalBox(ID))
-      .map(({ ID, Degree }) => ({ key: ID, value: Degree > 1 ? 0 : this.GetBoxRewardShow(ID), Degree }))
-      .filter(({ Degree, value }) => Degree > 1 || value !== 0)
-      .map(({ key, value }) => ({ key, value }));
+      .filter(this.isDue)
+      .map(({ ID, Degree }) => ({ key: ID, value: Degree > FRONT ? 0 : this.GetBoxRewardShow(ID) }));
     askOnce(C2S('magic_cube.GetMagicBoxAward'), { boxs }, ({ awards }) => {
       for (const { key, value } of boxs)
         this.rewardInfo[key] = { boxid: key, isget: true, option_item: value };
@@ -371,24 +317,43 @@ export class MagicCubeWorld {
     });
   }
 
-  hasReward = (): boolean => Object.values(this.levelInfo).some(({ status }) => status === WON);
-  MapRewardBoxCanGet = (map: number): boolean => this.countOf(map, WON) > 0;
-  MapGetBoxCount = (map: number): number => this.countOf(map, TAKEN);
+  // Not called in this client
 
-  private countOf(map: number, status: number): number {
-    return this.levels.filter(
-      ({ MapID, LevelID }) => MapID === map && this.levelInfo[LevelID]?.status === status,
-    ).length;
+  IsSameStage = (level: number): boolean => this.GetOpenMap()[level]?.MapID === this.GetSelectMap();
+
+  /** The player's tile on a map; at first, and after a reset, its entrance. */
+  GetMapStartPos(map: number, isReset = false): number {
+    const stored = isReset ? 0 : APP.PlayerPrefsManager.GetInt(TILE + map, 0);
+    return stored || (this.levels.find(({ MapID }) => MapID === map)?.UniqueID ?? 0);
   }
 
+  SetMapPos = (map: number, tile: number): void => APP.PlayerPrefsManager.SetInt(TILE + map, tile);
+
+  ShowPartofStage = (): number | null => this.cachePartStage;
+  ClearShowPreCache(): void {
+    this.cachePartStage = null;
+  }
+
+  GetLimitAttributes(): [level: number, awakeLevel: number] {
+    const { Level = 0, AwakeLevel = 0 } = this.GetGMActConfig() ?? {};
+    return [Level, AwakeLevel];
+  }
+
+  /** Fights on all levels of the front at once, for tests by hand. */
+  BatttleAllTest(): void {
+    for (const { LevelID, Degree } of this.levels) if (Degree === FRONT) this.ChallengeStage(LevelID);
+  }
+
+  EmptyBox = (): boolean => this.openBoxes.some(({ ID }) => this.GetBoxRewardShow(ID) === 0);
+
+  MapRewardBoxCanGet = (map: number): boolean => this.countOf(map, WON) > 0;
+  MapGetBoxCount = (map: number): number => this.countOf(map, TAKEN);
   AllGetBoxCount = (): number =>
     Object.values(this.levelInfo).filter(({ status }) => status === TAKEN).length;
-  AllClearStageCount = (): number => Object.values(this.levelInfo).filter(({ status }) => status > 0).length;
 
-  Clear(): void {
-    this.levelInfo = {};
-    this.rewardInfo = {};
-    this.GMConfig = null;
+  private countOf(map: number, status: number): number {
+    const levels = this.levels.filter(({ MapID }) => MapID === map);
+    return levels.filter(({ LevelID }) => this.levelInfo[LevelID]?.status === status).length;
   }
 }
 
