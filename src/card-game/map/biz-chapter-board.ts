@@ -1,4 +1,4 @@
-import { FINISHED } from '../data/map/dungeons.ts';
+import { FINISHED } from '../data/map/chapter-records.ts';
 import { chaptersOf } from '../rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../tables/stages.ts';
 import {

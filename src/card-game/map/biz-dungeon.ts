@@ -1,4 +1,4 @@
-import { FINISHED } from '../data/map/dungeons.ts';
+import { FINISHED } from '../data/map/chapter-records.ts';
 import { hasNews, placeOf } from '../ground/places.ts';
 import { sweepStage } from '../panels/sweeping.ts';
 import { chaptersOf, HARD, NORMAL } from '../rules/chapters.ts';

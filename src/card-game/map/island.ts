@@ -1,4 +1,4 @@
-import { FINISHED } from '../data/map/dungeons.ts';
+import { FINISHED } from '../data/map/chapter-records.ts';
 import { ChapterBox, NORMAL } from '../rules/chapters.ts';
 import { ChapterConfig } from '../tables/stages.ts';
 import {

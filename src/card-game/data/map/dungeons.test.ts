@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { APP } from '../../ground/app.ts';
 import { beginRecords } from '../testing.ts';
-import { type Dungeons, FINISHED, StageBoxes } from './dungeons.ts';
+import { FINISHED } from './chapter-records.ts';
+import { type Dungeons, StageBoxes } from './dungeons.ts';
 
 const stages = (chapter: number) => [1, 2, 3, 4, 5].map((place) => 100 * chapter + place);
 
