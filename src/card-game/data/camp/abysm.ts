@@ -12,7 +12,7 @@ import type { BodyOf } from '../../wire/messages.ts';
 
 type Challenge = BodyOf<'abysm.S2C_AbysmChanllengeData'>;
 
-/** Of a reward for points: the player has too few, may take it, or has taken it. */
+/** Whether the player has too few points for a reward, can take it, or has taken it. */
 export enum ScoreState {
   Low = 1,
   Ready = 2,
@@ -24,12 +24,12 @@ export interface ScoreReward {
   state: ScoreState;
 }
 
-/** Everything that lies above the score comes after what waits, and what was taken before all. */
+/** Sort order of the rewards in a list. */
 const ORDER = [ScoreState.Drawn, ScoreState.Low, ScoreState.Ready];
 
 const { OnNeedCheckRedPoint, OnRefreshAbysmMain } = EventType;
 
-/** How far the player and his camp have come down into the abyss this week. */
+/** The abyss below the camp: the player's fights, points and boxes of this week, and the camp's progress. */
 export class Abysm {
   readonly Record_Key = 'ABYSM_ST';
   readonly First_In_Team_Key = 'FIRST_IN_ABYSM_TEAM';
@@ -40,7 +40,7 @@ export class Abysm {
   RankData: AbyssRanking | null = null;
   HasDrawTask: { hasdraw_score: number[] } | null = null;
   ChallengeData: Challenge | null = null;
-  /** By layers. */
+  /** By layer. */
   MemberBoxData: Record<number, AbyssBoxes> | null = null;
 
   Listen(): void {
@@ -58,7 +58,10 @@ export class Abysm {
     this.LookForNews();
   }
 
-  /** Loads what the red points need, once. Only members of a camp have a notice from the server, and may ask. */
+  /**
+   * Loads what the red points need, once. The server sends a notice only to members of a camp, and refuses requests
+   * from others.
+   */
   LookForNews(): void {
     const isOpen = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Abysm, true);
     if (!isOpen || !this.AbysmNotifyBoss || this.AbysmPlayerData) return;
@@ -119,7 +122,7 @@ export class Abysm {
     });
   }
 
-  /** Of all layers of a stage at once. */
+  /** Loads the boxes of all three layers of a stage with one request. */
   AbysmGetBoxData_All(stage: number, done?: (boxes: AbyssBoxes) => void): void {
     ask(C2S('abysm.AbysmGetBoxData'), { stage, layer: 0 }, (boxes) => {
       const inLayer = (layer: number): AbyssBoxes => ({
@@ -151,7 +154,7 @@ export class Abysm {
     ask(C2S('abysm.AbysmPlayCarton'), { monsterid }, () => {});
   }
 
-  /** All that the main screen begins with. */
+  /** Loads what the abyss's main screen shows first. */
   AbysmAllNeedData(done?: () => void): void {
     this.GetAbysmTaskData(() =>
       this.GetAbysmPlayerData(() => {
@@ -162,9 +165,9 @@ export class Abysm {
     );
   }
 
-  // --- What the records say
+  // --- Rules
 
-  /** Strikes that are left today, and all. */
+  /** Fights left today, and the day's total. */
   strikes(): { left: number; all: number } {
     const { atkcnt = 0, receivecnt = 0 } = this.AbysmPlayerData?.player ?? {};
     const all = settingOf('AbyssAttackTimes') + receivecnt;
@@ -195,7 +198,7 @@ export class Abysm {
     return !seen || !APP.TIME.IsResetSameDay(seen, APP.TIME.Now());
   }
 
-  /** Nobody can give anything away here. */
+  /** Always false: the abyss has no gifts. */
   ISGivingRed(): boolean {
     return false;
   }
@@ -204,7 +207,7 @@ export class Abysm {
     return this.ISIntegralRed() || this.ISAttackRed() || this.ISGivingRed();
   }
 
-  /** The player comes for the first time in a week. */
+  /** Whether this is the player's first visit in a week. Notes the visit. */
   BeginsWeek(): boolean {
     const week = this.AbysmPlayerData?.st ?? 0;
     const isNew = APP.PlayerPrefsManager.GetInt(this.Record_Key, 0) !== week;
@@ -212,19 +215,10 @@ export class Abysm {
     return isNew;
   }
 
-  /** Looked at for today. */
+  /** Turns the red point for free fights off until the next daily reset. */
   SetAttackKey(): void {
     if (this.ISAttackRed())
       APP.PlayerPrefsManager.SetString(this.Can_Attack_Today_Key, String(APP.TIME.Now()));
-  }
-
-  /** Whether he was beaten on the difficulty before, and whether the player wants no question today. */
-  ISSkipAttackTip(boss: number, difficulty: number): [isBeaten: boolean, isSkipped: boolean] {
-    const isBeaten = (this.AbysmPlayerData?.player.sucboss ?? []).some(
-      ({ bossid, difficuty }) => bossid === boss && difficuty >= difficulty - 1,
-    );
-    const skipped = Number(APP.PlayerPrefsManager.GetString(`Abysm_Skip${boss}`, '0'));
-    return [isBeaten, isBeaten && skipped > 0 && APP.TIME.IsSameDay(skipped, APP.TIME.Now())];
   }
 
   Clear(): void {
@@ -233,6 +227,17 @@ export class Abysm {
     this.RankData = null;
     this.HasDrawTask = null;
     this.MemberBoxData = null;
+  }
+
+  // Not called in this client
+
+  /** Whether the player has beaten the boss on the difficulty below, and has switched the question off for today. */
+  ISSkipAttackTip(boss: number, difficulty: number): [isBeaten: boolean, isSkipped: boolean] {
+    const isBeaten = (this.AbysmPlayerData?.player.sucboss ?? []).some(
+      ({ bossid, difficuty }) => bossid === boss && difficuty >= difficulty - 1,
+    );
+    const skipped = Number(APP.PlayerPrefsManager.GetString(`Abysm_Skip${boss}`, '0'));
+    return [isBeaten, isBeaten && skipped > 0 && APP.TIME.IsSameDay(skipped, APP.TIME.Now())];
   }
 }
 

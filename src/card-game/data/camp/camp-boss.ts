@@ -14,7 +14,7 @@ export interface BossRanking {
   rank: (RankedPerson & { ext: string })[];
 }
 
-/** Lets what others do to the boss fly by. */
+/** The screen on which other members' damage flies by. */
 export interface Barrage {
   Play(): void;
   Pause(): void;
@@ -22,7 +22,7 @@ export interface Barrage {
   ClearAll(): void;
 }
 
-/** What the player has done to the camp's boss in this run. */
+/** The fight against the camp's boss: the player's damage, its rewards, and other members' damage. */
 export class CampBoss {
   private atkcnt = 0;
   private atktm = 0;
@@ -43,12 +43,12 @@ export class CampBoss {
     });
     hear(S2C('campboss.CampBossEndNotify'), (result) => {
       this.onEnd(result);
-      // What the boss has left behind is for sale now
+      // The auction now sells the boss's loot
       APP.DATA.Auction.GetData();
     });
   }
 
-  /** One a second. */
+  /** Shows one line; `delay` in seconds keeps lines that arrive together apart. */
   private fly(hurt: BossHurt, delay: number): void {
     if (!this.barrage) return;
     if (delay === 0) {
@@ -62,11 +62,11 @@ export class CampBoss {
     this.flying.add(timer);
   }
 
-  /** Without the boss's screen the result is kept, and shown at the next visit of the camp. */
+  /** Handles the end of a run. While the boss's screen is closed, the result is kept for the next visit to the camp. */
   private onEnd: (result: EventResult) => void = (result) =>
     APP.DATA.Activity.CacheEndMsg(ActivityType.CampBoss, result);
 
-  /** Who wants to know how a run has ended. */
+  /** Replaces the handler for the end of a run. */
   ListenEndAlways(done: CampBoss['onEnd']): void {
     this.onEnd = done;
   }
@@ -88,7 +88,7 @@ export class CampBoss {
     ask(C2S('campboss.CampBossEnter'), {}, ({ atkcnt, atktm, uids, maxHurt, status }) => {
       this.lastMaxHurt = this.maxHurt;
       this.atkcnt = atkcnt;
-      // The first thing that one hears of earlier fights is no news
+      // After the start there is no earlier maximum to compare with
       this.newHurt = this.maxHurt === 0 ? atkcnt === 0 && maxHurt > 0 : maxHurt > this.maxHurt;
       Object.assign(this, { atktm, playerUids: uids, maxHurt, status });
       done?.();
@@ -122,15 +122,7 @@ export class CampBoss {
     return this.status.some(({ key, value }) => key === threshold && value === 1);
   }
 
-  GetAllDamageReward(): boolean {
-    return this.status.every(({ value }) => value !== 0);
-  }
-
-  DamageEnoughRewardNotGet(): boolean {
-    return this.status.find(({ key }) => key <= this.maxHurt)?.value === 0;
-  }
-
-  // --- What others do, flying by
+  // --- Other members' damage, flying by
 
   InitBarrage(): void {
     this.barrage = APP.BIZ.Additive('BIZBossBarrage');
@@ -160,6 +152,11 @@ export class CampBoss {
   Clear(): void {
     this.UninstallBarrage();
   }
+
+  // Not called in this client
+
+  GetAllDamageReward = (): boolean => this.status.every(({ value }) => value !== 0);
+  DamageEnoughRewardNotGet = (): boolean => this.status.find(({ key }) => key <= this.maxHurt)?.value === 0;
 }
 
 keep('CampBoss', CampBoss);

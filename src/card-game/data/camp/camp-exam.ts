@@ -5,7 +5,7 @@ import { ActivityType } from '../../tables/enums/modes.ts';
 import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
 import type { QuizQuestion } from '../../wire/camp.ts';
 
-/** The camp's quiz, by the numbers of its questions from 1 on. */
+/** The camp's quiz. Questions have numbers from 1 on. */
 export class CampExam {
   private user_results: Record<number, number> = {};
   private ids: Record<number, number> = {};
@@ -36,7 +36,7 @@ export class CampExam {
     return undefined;
   }
 
-  /** `atEnd` also after a refusal. */
+  /** `atEnd` runs after a refusal, too. */
   AnswerQuestion(
     questionNO: number,
     answerID: number,
@@ -54,7 +54,7 @@ export class CampExam {
     return Object.values(this.user_results).every(Boolean);
   }
 
-  /** The first one that waits for an answer. */
+  /** The first question without an answer. */
   QuestionIndex(): number {
     const open = Object.keys(this.user_results).find((number) => !this.user_results[Number(number)]);
     return Number(open ?? 1);

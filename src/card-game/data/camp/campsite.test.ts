@@ -9,7 +9,7 @@ import './abysm.ts';
 import './camp-boss.ts';
 import './campsite.ts';
 import { ScoreState } from './abysm.ts';
-import { CampsiteMission } from './campsite-content.ts';
+import { CampsiteMission } from './campsite-content-uncalled.ts';
 
 const RENAME = CampsiteThrones.Opreating_SetCampName;
 

@@ -11,7 +11,7 @@ import type { CampMember, CampRecord, RedBag } from '../../wire/camp.ts';
 
 const { OnNeedCheckRedPoint, OnRedBagNotify, OnCampDataChange, OnBaseSetNewName } = EventType;
 
-/** How many of a line of tents may hold a position; the others aren't of a line. */
+/** Parameters that limit how many members of one line of tents may hold a position. */
 const LINE_LIMITS: Readonly<Record<number, string>> = { 0: 'BaseTeamViceCaptain', 1: 'BaseTeamCaptain' };
 
 interface LineMember {
@@ -20,7 +20,7 @@ interface LineMember {
   pos: number;
 }
 
-/** The player's camp, as the server tells it. */
+/** The player's camp: its record, members, red packets, and the player's position in it. */
 export class Campsite {
   camp: CampRecord | null = null;
   memberUid: CampMember[] | null = null;
@@ -28,7 +28,7 @@ export class Campsite {
 
   Listen(): void {
     hear(S2C('camp.CampChangeNotify'), ({ camp }) => {
-      // News hold only what has changed
+      // The message holds only changed fields
       this.camp = this.camp && camp ? { ...this.camp, ...camp } : (camp as CampRecord | null);
       EventManager.TriggerListener(OnNeedCheckRedPoint);
       EventManager.TriggerListener(OnBaseSetNewName);
@@ -52,7 +52,7 @@ export class Campsite {
     APP.Helper.BIHelper.OnCampInfo?.();
   }
 
-  /** A camp without a name is none. */
+  /** The player's camp. A record without a name counts as none. */
   GetSelfCampsite(): CampRecord | null {
     return this.camp?.name ? this.camp : null;
   }
@@ -65,7 +65,7 @@ export class Campsite {
     this.SetData(null);
   }
 
-  /** The news that the player has left reach screens of the camp, too. */
+  /** Does nothing without a camp: an open screen of the camp also refreshes when the player has left it. */
   GetAllCampMember(done?: (members: CampMember[]) => void): void {
     if (!this.camp) return;
     ask(C2S('camp.CampMembers'), { op_type: 0 }, ({ users }) => {
@@ -83,7 +83,7 @@ export class Campsite {
     });
   }
 
-  /** One of them still holds a part for the player. */
+  /** Whether a red packet still has a share for the player. */
   hasRedBag(): boolean {
     return this.redBags.some(({ isRewardGetted, left }) => !isRewardGetted && left > 0);
   }
@@ -92,7 +92,7 @@ export class Campsite {
     ask(C2S('camp.CampSetAutoAgreePower'), { auto_agree_power }, (reply) => done?.(reply));
   }
 
-  /** The name itself comes with the news of the camp. */
+  /** The server sends the new name with the camp's record. */
   SetNewName(newname: string, done?: () => void): void {
     ask(C2S('camp.CampChangeName'), { newname }, () => {
       done?.();
@@ -100,7 +100,7 @@ export class Campsite {
     });
   }
 
-  // --- Positions, as bits
+  // --- Positions: one bit each in `pos`
 
   GetHighestPos(positions: number): number | undefined {
     return highestPosition(positions);
@@ -114,15 +114,19 @@ export class Campsite {
     return CampsiteThronesConfig.Get(this.GetMyPos() ?? -1)?.ThronesNums.includes(right) ?? false;
   }
 
-  IsHighLevel(positions: number): boolean {
-    return (this.GetMyPos() ?? Number.NaN) > (highestPosition(positions) ?? Number.NaN);
+  Clear(): void {
+    this.redBags = [];
+    this.camp = null;
   }
 
-  AllPos(positions: number): Record<number, boolean> {
-    return Object.fromEntries([0, 1, 2, 3, 4].map((position) => [position, !!(positions & (1 << position))]));
-  }
+  // Not called in this client
 
-  /** Whether others hold as many of a position as a line of tents may have. */
+  IsHighLevel = (positions: number): boolean =>
+    (this.GetMyPos() ?? Number.NaN) > (highestPosition(positions) ?? Number.NaN);
+  AllPos = (positions: number): Record<number, boolean> =>
+    Object.fromEntries([0, 1, 2, 3, 4].map((position) => [position, !!(positions & (1 << position))]));
+
+  /** Whether the other members of a line hold as many of a position as it allows. */
   IsHavePosInLine(members: readonly LineMember[], position: number, uid?: number): boolean {
     if (position === 4) return false;
     const holders = members.filter(
@@ -130,11 +134,6 @@ export class Campsite {
     );
     const limit = settingOf(LINE_LIMITS[position] ?? '');
     return holders.length === limit;
-  }
-
-  Clear(): void {
-    this.redBags = [];
-    this.camp = null;
   }
 }
 

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 
-// A camp on this device alone, for trying things out: no server knows of it.
+// Not called in this client: a sample camp that exists on this device only, without a server.
 
 interface Summary {
   ID: number;
@@ -62,7 +62,7 @@ export class CampsiteContent {
   tableCampsiteRequestedIDs: number[] = [];
   selfCampsite: LocalCampsite | null = null;
 
-  /** Begins anew, with camps that nobody has founded. */
+  /** Deletes the player's camp, and fills the list with samples. */
   SetData(_reply?: unknown): void {
     this.tableCampsiteRequestedIDs = [];
     this.selfCampsite = null;
@@ -143,7 +143,7 @@ export class CampsiteContent {
   }
 }
 
-/** Missions of the same camp. */
+/** Finished missions of the sample camp, by role. */
 export class CampsiteMission {
   MissionInfo: object[] = [];
   FinishedMission: { roleID: number; FinishMissionIDs: number[] }[] = [];
