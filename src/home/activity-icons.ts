@@ -18,7 +18,7 @@ import type { MoreSign } from './more-sign.ts';
 const { Act_FanPai, Act_FirstPay, Act_XianShiHuoDong } = Act_BigType;
 const SURVEY = 99;
 
-/** The screen of each group of activities; it is told the group. */
+/** The controller of each group of activities. It receives the group. */
 const SCREENS: Record<number, string> = {
   [Act_BigType.Act_FuLiHuoDong]: 'BIZActivityLayer',
   [Act_BigType.Act_DayOrWeekHuodong]: 'BIZActivityLayer',
@@ -37,12 +37,15 @@ export function HandChooseActivity(bigType: number): void {
   else if (SCREENS[bigType]) APP.BIZ.Additive(SCREENS[bigType], bigType);
 }
 
-/** The groups of activities that are open, each with an icon: beside the fixed buttons while there is room. */
+/**
+ * An icon for each group of activities with an open one. The first ones stand below the fixed buttons, the rest in a
+ * second column.
+ */
 export class ActivityIcons {
   private icons: { bigType: number; red: Node; node: Node }[] = [];
   private shown: string | null = null;
 
-  /** `room`: how many buttons the first column takes. */
+  /** `room`: number of buttons that fit into the first column. */
   constructor(
     private readonly first: Node,
     private readonly room: number,
@@ -52,7 +55,7 @@ export class ActivityIcons {
     more.watch(others);
   }
 
-  /** Builds the icons anew if others are open now: a finger may be on one. */
+  /** Recreates the icons only if other groups are open now, since the player may be touching one. */
   refresh(): void {
     const activities = ActivityManager.getInstance();
     const open = activities.topBigTypes.filter((bigType) => activities.checkCityActIcon(bigType));

@@ -2,10 +2,10 @@ import { at, type Bound, bindParts, ItemUnit, Node, onClick, type Report, rows }
 import { rewardsByQuality } from './stage-rewards.ts';
 
 const PARTS = { bg: Node, list: rows({ item: at('', ItemUnit) }), mask: Node };
-/** Beside the items. */
+/** Pixels between the items and the bubble's edges. */
 const PADDING = 26;
 
-/** What a chest holds, above it, until the player taps anywhere. */
+/** Shows a chest's content above it, until the player taps anywhere. */
 export class AwardPreview {
   private readonly ui: Bound<typeof PARTS>;
 
@@ -22,7 +22,7 @@ export class AwardPreview {
     return new AwardPreview(node, report);
   }
 
-  /** As near to the place as the screen allows. */
+  /** Shows the reward as close to `x` as the screen's edges allow. */
   Show(rewardId: number, x: number): void {
     const { bg, list } = this.ui;
     const rewards = rewardsByQuality(rewardId);

@@ -34,12 +34,15 @@ import { canPayBattle } from './battle-energy.ts';
 import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
 import { sweepStage } from './sweep-stage.ts';
 
-/** Kinds of goods whose hourly rates are shown. */
+/** Number of goods whose hourly rates are shown. */
 const RATES = 2;
 
 const has = (privilege: PrivilegeSubType): boolean => APP.DATA.Operation.CheckPrivilege(privilege);
 
-/** What has piled up while the player was away, and the quick way to the rewards of a stage that is mastered. */
+/**
+ * Idle rewards that piled up since the last claim, and sweeps of the highest stage won with an undamaged wall. The
+ * server's rules are in `server/features/battle/idle.ts`.
+ */
 export class BIZChapterAfk extends withPopUp({
   name: 'UIChapterAfk',
   load: () => resourceManager.resPrefabHome.loadChapterAfk(),
@@ -59,10 +62,10 @@ export class BIZChapterAfk extends withPopUp({
   },
 }) {
   private stage!: Chapter;
-  /** Null until the server has told them. */
+  /** Null until the server has sent them. */
   private rewardDatas: Reward[] | null = null;
   private maxRaidTime = 0;
-  /** Sweeps of a day: the first ones cost energy alone, the others an advertisement as well. */
+  /** Sweeps a day (parameter 120023): the first ones cost energy, the others also an advertisement. */
   private diamondRaidMax = 0;
   private adRaidMax = 0;
   private raiding = false;
@@ -118,7 +121,7 @@ export class BIZChapterAfk extends withPopUp({
     this.TimerUpdate();
   }
 
-  /** At midnight the sweeps begin anew, too. */
+  /** Runs each second: the time grows, and the sweeps reset at midnight. */
   private TimerUpdate(): void {
     const { raidTimer, raidCounter, btnRaid, btnRaidByAd } = this.ui;
     const seconds = Math.min(APP.DATA.Stage.Timer, this.maxRaidTime * HOUR);
@@ -164,7 +167,7 @@ export class BIZChapterAfk extends withPopUp({
       toast(10698, 1);
       return;
     }
-    // Not every channel tells that an advertisement has failed: the button must not wait for it.
+    // Doesn't lock the button during the advertisement, since some channels don't report a failed one.
     afterAd(() => this.sendRaid());
   }
 

@@ -15,7 +15,7 @@ import {
 import { type Chapter, monstersOf } from './chapter-land.ts';
 import { rewardsByQuality } from './stage-rewards.ts';
 
-/** Who waits in a chapter, and what a win there brings. */
+/** A chapter's monsters, and the rewards for winning it. */
 export class BIZChapterInfo extends withPopUp({
   name: 'UIChapterInfo',
   load: () => resourceManager.resPrefabHome.loadChapterInfo(),

@@ -34,12 +34,12 @@ const CELL = {
   effect_: [Node],
 } as const;
 
-/** Percents of the bar: the second and the third chest cover the gaps. */
+/** Percentages where the two visible parts of the bar begin and end; chests cover the gaps. */
 const STOPS = [0, 32, 62, 91] as const;
 
 const isReached = ({ id }: Chapter): boolean => id <= (APP.DATA.Stage.frontier?.id ?? 0);
 
-/** All chapters that the battle tab shows, and how well each was won. */
+/** Lists all chapters with their best results. */
 export class BIZChapterSelect extends withView({
   name: 'UIChapterSelect',
   load: () => resourceManager.resPrefabHome.loadChapterSelect(),
@@ -48,18 +48,18 @@ export class BIZChapterSelect extends withView({
   back: ['BottomBack/bg/CommonBack'],
   ui: { chapterList: rows(CELL) },
 }) {
-  /** Gets the place of the chapter that was picked. */
+  /** Receives the index of the chosen chapter. */
   onClick: ((index: number) => void) | null = null;
 
   override OnOpen(chapters: readonly Chapter[] = [], index?: number): void {
     const { chapterList } = this.ui;
     const show = () => chapterList.show(chapters, (row, chapter, place) => this.fill(row, chapter, place));
-    // What is known of the won ones may have to be asked for first.
+    // The results of won chapters may have to be requested first.
     APP.DATA.Stage.GetProgressRewardAvailableStages(() => {
       if (!this.ui.isOpen) return;
       show();
       if (index !== undefined) chapterList.list.scrollTo(index);
-      // The home screen may have asked a moment ago, and the answer is still to come.
+      // The home screen may have requested them just before: then the reply comes later.
       this.Listen(EventType.OnNeedCheckRedPoint, show);
     });
   }

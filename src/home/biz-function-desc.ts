@@ -9,12 +9,12 @@ import {
 } from '../ui/index.ts';
 
 export enum DescType {
-  /** A function of the game. */
+  /** A function of the game, by its row in `TableFunOpen`. */
   Normal = 0,
   Activity = 1,
 }
 
-/** What a function or an activity is called, and how it goes. */
+/** Explains a function or an activity. */
 export class BIZFunctionDesc extends withPopUp({
   name: 'UIFunctionDesc',
   load: () => resourceManager.resPrefabCommon.loadUIFunctionDesc(),

@@ -43,14 +43,14 @@ import { PopUpQueue } from './pop-up-queue.ts';
 
 const { DIAMOND, COIN, POWER } = ItemIDEnum;
 const FIRST_STAGE = 1010;
-/** Seconds until all that this screen shows has come. */
+/** Seconds after opening until files for other screens are loaded. */
 const QUIET = 1;
-/** Seconds of the ceremony until the new land comes in the old one's place. */
+/** Seconds of the unlocking animation until the new chapter's picture has replaced the old one. */
 const LANDS_MEET = 0.9;
-/** Seconds in which the arrow to the next chapter moves there, and back. */
+/** Seconds in which the arrow to the next chapter moves to one side. */
 const SWAY = 0.5;
 
-/** With the land in its middle: nobody should see the screen without it. */
+/** Also loads the chapter's picture, so that the screen doesn't open without it. */
 async function loadHome(): Promise<void> {
   const chapter = ResTablesConfig.Ins.getTableByName('battleInfoTable')[APP.DATA.Stage.homeStage];
   await Promise.all([
@@ -59,7 +59,9 @@ async function loadHome(): Promise<void> {
   ]);
 }
 
-/** The battle tab: the chapters of the main line, and the ways to all that a player looks after every day. */
+/**
+ * The home screen (battle tab): the chapters of the main stages, and buttons to everything that players do each day.
+ */
 export class BIZHome extends withView({
   name: 'UIHomeNewNew',
   load: loadHome,
@@ -94,7 +96,7 @@ export class BIZHome extends withView({
     inputBlock: Node,
   },
 }) {
-  /** Up to the one after the frontier, which is shown locked. */
+  /** All chapters up to the first locked one. */
   chapterDatas: Chapter[] = [];
   maxShowLevelId = 0;
   private selectChapter = -1;
@@ -103,9 +105,9 @@ export class BIZHome extends withView({
   private readonly popUps = new PopUpQueue(this);
   private wasSentToBattle = false;
 
-  /** A beginner is taken into the first battle in place of this screen. */
+  /** A new player enters the first battle instead of this screen. */
   override async OnActive(): Promise<void> {
-    // If that battle was refused, it would be again: then the screen opens.
+    // If the server refused that battle, opens the screen instead of trying again.
     if (APP.DATA.Role.level === 1 && canPayBattle() && !this.wasSentToBattle) {
       this.wasSentToBattle = true;
       EnterBattle(FIRST_STAGE);
@@ -130,15 +132,15 @@ export class BIZHome extends withView({
     this.activities = new ActivityIcons(ui.buttons, this.buttonRoom(), ui.left_area, ui.more);
     this.limited = new LimitedOffer(ui.btnLimitAct, ui.time);
     this.HandleActivity();
-    // Nothing hides the ceremony.
+    // Pop-ups wait until the unlocking animation has ended.
     if (!ui.inputBlock.active) this.HandlePopUp();
     ui.scheduleOnce(() => void resourceManager.loadAhead(), QUIET);
     this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
-    // Activities end and begin while the player looks on.
+    // Activities may start and end while the screen is open.
     this.Listen(EventType.OnServerTold, this.HandleActivity);
     this.Listen(EventType.UPDATE_RED_POINT, () => {
       this.HandleActivityRed();
-      // A beginner is led to his first chest as soon as it is known of.
+      // The guide may lead new players to their first chest as soon as its state is known.
       APP.GUIDE?.OnStartJudgment();
     });
   }
@@ -149,7 +151,7 @@ export class BIZHome extends withView({
     this.popUps.clear();
     const selected = this.SelectChapterData;
     if (selected) APP.DATA.Stage.HomeSelectRecord = { type: RecordType.Normal, stageId: selected.id };
-    // It may be put to sleep again while it sleeps: a battle's news must stay then.
+    // `OnPassive` may run twice. The second time must not overwrite a chapter that a battle has just unlocked.
     this.selectChapter = -1;
   }
 
@@ -179,7 +181,7 @@ export class BIZHome extends withView({
     );
   }
 
-  /** The mailbox opens by itself each time they come. */
+  /** Requests the mails. The mailbox opens when they arrive. */
   private askForLetters(): void {
     askOnce(C2S_GetMail, {});
   }
@@ -189,7 +191,7 @@ export class BIZHome extends withView({
     if (!ChatManager.getInstance().ckIsFirstSend(open)) open();
   }
 
-  /** For what the server had to be asked for: the player may be elsewhere by now, or have tapped twice. */
+  /** Opens a screen after a reply, unless the player has left or tapped twice. */
   private addIfOpen(name: string, ...args: unknown[]): void {
     if (this.IsActive && !this.GetBranch(name)?.IsActive) this.Additive(name, ...args);
   }
@@ -206,7 +208,7 @@ export class BIZHome extends withView({
     this.chapterDatas = stages.filter(({ id }) => id <= this.maxShowLevelId);
   }
 
-  /** One that a battle has just opened comes with a ceremony. */
+  /** Selects the first chapter to show. One that a battle has just unlocked opens with an animation. */
   private showFirstChapter(): void {
     const { HomeSelectRecord: record } = APP.DATA.Stage;
     const isNew = record?.type === RecordType.New;
@@ -222,7 +224,7 @@ export class BIZHome extends withView({
       this.ui.chapter_title.text = GetChapterName(id, false);
     };
     name(before ?? opened);
-    // A lock under the old name would look as if the player had lost what he has won.
+    // Until then the title keeps the old name, while the old picture is still visible.
     this.ui.scheduleOnce(() => name(opened), LANDS_MEET);
     this.ui.passInfo.show(opened);
     this.ui.build.unlock(opened, before, () => this.onUnlockFinished());
@@ -239,7 +241,7 @@ export class BIZHome extends withView({
     this.SelectChapter = Math.max(0, index);
   }
 
-  /** The arrow to the next chapter sways while a later one is open. */
+  /** Moves the arrow to the next chapter while a later one is open. */
   private showWayOn(isBehind: boolean): void {
     const { nextArrow } = this.ui;
     stopTweens(nextArrow);
@@ -250,7 +252,7 @@ export class BIZHome extends withView({
   get SelectChapter(): number {
     return this.selectChapter;
   }
-  /** Beyond either end nothing changes. */
+  /** An index beyond either end changes nothing. */
   set SelectChapter(index: number) {
     const last = this.chapterDatas.length - 1;
     this.selectChapter = Math.max(0, Math.min(last, index));
@@ -276,7 +278,7 @@ export class BIZHome extends withView({
     this.showWayOn(chapter.id < this.frontierId);
     ui.chapter_title.text = GetChapterName(chapter.id, false);
     ui.build.show(chapter, chapter.id === this.maxShowLevelId);
-    // At once, and again with the latest news: a tap on a chest means this chapter's.
+    // Shows known results at once, so that a tap on a chest refers to this chapter, and again after the reply.
     ui.passInfo.show(chapter);
     APP.DATA.Stage.SendGetStageData(chapter.id, ({ id }) => {
       if (id === this.SelectChapterData?.id) ui.passInfo.show(chapter);
@@ -301,7 +303,7 @@ export class BIZHome extends withView({
     else EnterBattle(chapter.id);
   }
 
-  /** After a sign-in, the time for which the player was away is known a moment later than the rest. */
+  /** After a sign-in, the time spent away arrives later than the other data. The pop-ups depend on it. */
   private HandlePopUp(): void {
     const { ui } = this;
     const fill = () => ui.isOpen && this.popUps.fill(ui.btnLimitAct);
@@ -311,7 +313,7 @@ export class BIZHome extends withView({
 
   // --- Activities
 
-  /** As many buttons as the right edge has room for. */
+  /** Number of buttons that fit along the right edge. */
   private buttonRoom(): number {
     const { buttons, right_area } = this.ui;
     return Math.floor(right_area.height / buttons.children[0]!.height);

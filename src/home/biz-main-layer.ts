@@ -22,7 +22,7 @@ import {
   type ViewOf,
 } from '../ui/index.ts';
 
-/** The screen behind each button of the bar. */
+/** The screen that each button of the bar opens. */
 const TABS = {
   btn_family: 'BIZBases',
   btn_core: 'BIZCore',
@@ -42,9 +42,9 @@ const bar = new View({
   ui: { btn_family: tab, btn_core: tab, btn_shop: tab, btn_battle: tab, btn_role: tab },
 });
 
-/** The frame of the game after the sign-in: what lies behind the screens, and the bar that leads from one to another. */
+/** The frame of the game after the sign-in: the background behind all screens, and the tab bar at the bottom. */
 export class BIZMainLayer extends BIZBase {
-  /** The screen that the player chose last on the bar; a jump to another one doesn't change it. */
+  /** The screen that the player last chose on the bar. Opening a screen in another way doesn't change it. */
   FocusBIZName = '';
   private cur_focus_biz: BIZBase | null = null;
   private cur_forcus_btn: Tab | null = null;
@@ -57,7 +57,7 @@ export class BIZMainLayer extends BIZBase {
     this.bg.Show();
     this.ui_bottom.Show();
     for (const name of TAB_NAMES) onClick(this.ui_bottom[name].node, () => this.choose(name));
-    // The battle tab may send a beginner into a battle at once: the bar must hear of it.
+    // Subscribes before the home screen opens, since that may start a battle at once.
     this.Listen(EventType.OnBIZActive, ([name]) => this.OnBIZActive_Limit(name));
     this.Listen(EventType.OnLevelChange, this.RefreshShow);
     this.Listen(EventType.OnEnterBattle, () => this.SetBottomVisible(false));
@@ -77,7 +77,7 @@ export class BIZMainLayer extends BIZBase {
   }
 
   private choose(name: Tab): void {
-    // Something else may have opened over the screen of the marked one: then the tap leads back.
+    // Another screen may cover the marked tab's screen: a tap then returns to it.
     if (name === this.cur_forcus_btn && APP.BIZ.Focus?.Name === TABS[name]) return;
     if (name === 'btn_family' && !APP.Helper.ConditionHelper.IsFunctionOpenNew(FunctionType.Base)) return;
     if (this.open(name)) this.setCurFocus(name);
@@ -92,7 +92,7 @@ export class BIZMainLayer extends BIZBase {
     return trunk !== null;
   }
 
-  /** Whether another button was marked before. */
+  /** Marks a button. Returns false if it was marked already. */
   private setCurFocus(name: Tab): boolean {
     if (name === this.cur_forcus_btn) return false;
     if (this.cur_forcus_btn) this.ui_bottom![this.cur_forcus_btn].select.active = false;
@@ -101,12 +101,12 @@ export class BIZMainLayer extends BIZBase {
     return true;
   }
 
-  /** The bar marks the screen that is open, whichever way the player came there. */
+  /** Marks the button of a screen that opens, whichever way the player took. */
   private OnBIZActive_Limit(controller: string): void {
     const name = TAB_NAMES.find((each) => TABS[each] === controller);
     if (!name) return;
     this.setCurFocus(name);
-    // The battle tab has an order for all that it shows by itself.
+    // The home screen shows the level-up itself, in the order of its pop-ups.
     if (name !== 'btn_battle') TryShowLevelUp();
   }
 
@@ -115,7 +115,7 @@ export class BIZMainLayer extends BIZBase {
     this.ui_bottom!.btn_family.down.isGrey = !isOpen;
   }
 
-  /** For screens that need the place of the bar. */
+  /** Hides the bar for screens that need its space. */
   SetBottomVisible(isShown: boolean): void {
     if (isShown) this.ui_bottom?.Show();
     else this.ui_bottom?.Hide();
@@ -130,7 +130,7 @@ export class BIZMainLayer extends BIZBase {
     if (this.ui_bottom?.isOpen) this.ui_bottom.node.active = isShown;
   }
 
-  /** A gain counts up in a pop-up, which then notes it; a loss is noted silently. */
+  /** A gain of power counts up in a pop-up, which then stores it. A loss is stored at once. */
   private OnCapChange(power: number | undefined): void {
     const character = APP.DATA.PetData.GetCharacter();
     if (power === undefined || !character) return;

@@ -2,13 +2,13 @@ import { earnedChests } from '../data/index.ts';
 import { at, Button, ImageChange, Label, madeOf, Node, onClick, TextChange } from '../ui/index.ts';
 
 export enum BoxState {
-  /** The wall wasn't held well enough. */
+  /** The wall was damaged too much. */
   Locked = 0,
   Ready = 1,
   Taken = 2,
 }
 
-/** One of the three chests of a chapter. */
+/** One of a chapter's three chests. */
 export class BoxRewardUnit extends madeOf({
   button: at('', Button),
   picture: at('', ImageChange),
@@ -19,21 +19,21 @@ export class BoxRewardUnit extends madeOf({
 }) {
   state = BoxState.Locked;
 
-  /** One that isn't ready shows what it holds. */
+  /** Tapping a chest that isn't ready shows its content. */
   bind(take: () => void, preview: (x: number) => void): void {
     onClick(this.node, () => {
       if (this.state !== BoxState.Ready) {
         preview(this.node.x);
         return;
       }
-      // A double tap takes a chest, and doesn't look into it.
+      // Counts as claimed at once, so that a double tap doesn't open the preview.
       this.state = BoxState.Taken;
       this.ui.button.changeMeaning();
       take();
     });
   }
 
-  /** By the percent of the wall that the best win has left. `place` counts from 0. */
+  /** `rate`: percentage of the wall left in the best victory. `place`: number of the chest, from 0. */
   RefreshState(rate: number | null, place: number, isTaken: boolean): void {
     const isEarned = earnedChests(rate) > place;
     this.state = isEarned ? (isTaken ? BoxState.Taken : BoxState.Ready) : BoxState.Locked;

@@ -18,7 +18,7 @@ import {
 export type Chapter = RowOf<'battleInfoTable'>;
 
 export const CHAPTER_PICTURES = 'Textures/Chapter/BattleSceneMini/';
-/** What waits in a land that nobody has reached. */
+/** Tint of the monsters in a locked chapter. */
 const SHADOW: Color = 0x2a1d4d;
 
 /** A chapter's monsters, the strongest first. */
@@ -28,7 +28,7 @@ export function monstersOf(stageId: number): number[] {
   return [...GetMonstersInLevel(stageId)].sort((a, b) => rank(b) - rank(a));
 }
 
-/** The picture of a chapter, with those who live there. */
+/** A chapter's picture with some of its monsters. */
 export class ChapterLand extends madeOf({
   motion: at('', Animation),
   content: Sprite,
@@ -52,7 +52,7 @@ export class ChapterLand extends madeOf({
     for (const place of this.ui.dweller) this.light(place);
   }
 
-  /** `before` is the land that was won. */
+  /** Animates the unlocking of a chapter. `before` is the chapter that was won. */
   unlock(chapter: Chapter, before: Chapter | undefined, done: () => void): void {
     const { motion, actPreContent } = this.ui;
     this.show(chapter, true);

@@ -1,7 +1,7 @@
 import { Act_BigType, ActivityManager, TaskManager } from '../data/index.ts';
 import { APP, type Label, type Node, onClick, StringUtils, TimeUtil } from '../ui/index.ts';
 
-/** The button of offers that end soon, with the time that is left. */
+/** The button for limited offers, with a countdown. */
 export class LimitedOffer {
   private end = 0;
   private interval = 0;

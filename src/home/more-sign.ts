@@ -5,18 +5,18 @@ interface Entry {
   red: Node;
 }
 
-/** Seconds on the way to the other end. */
+/** Seconds that scrolling to the other end takes. */
 const WAY = 0.3;
-/** Of an entry, and to the next one. */
+/** Height of an entry, and the gap to the next one. */
 const HEIGHT = 92;
 const GAP = 4;
 
-/** Under a column that is longer than its window: that there is more, and whether something new is in it. */
+/** The arrow below a column that doesn't fit its window. Has a red point if a hidden entry has one. */
 export class MoreSign extends madeOf({ arrow: Node, red: Node }) {
   private scroll: ScrollView | null = null;
   private entries: readonly Entry[] = [];
 
-  /** A tap leads to the other end. */
+  /** Follows a column. A tap on the arrow scrolls to the other end. */
   watch(scroll: ScrollView): void {
     this.scroll = scroll;
     this.fit();
@@ -25,7 +25,7 @@ export class MoreSign extends madeOf({ arrow: Node, red: Node }) {
     onClick(this.node, () => (this.isAtEnd ? scroll.scrollToTop(WAY) : scroll.scrollToBottom(WAY)));
   }
 
-  /** Shortens the column to whole entries. */
+  /** Shortens the column's window to whole entries. */
   private fit(): void {
     const { node } = this.scroll!;
     const window = node.getComponent(Widget)!;
@@ -34,7 +34,7 @@ export class MoreSign extends madeOf({ arrow: Node, red: Node }) {
     this.refresh();
   }
 
-  /** What the column holds; again whenever a red point of theirs comes or goes. */
+  /** Sets the column's entries. Call it again when one of their red points changes. */
   show(entries: readonly Entry[]): void {
     this.entries = entries;
     this.refresh();

@@ -16,13 +16,13 @@ import type { AwardPreview } from './award-preview.ts';
 import { BoxRewardUnit } from './box-reward-unit.ts';
 import type { Chapter } from './chapter-land.ts';
 
-/** Percents of the bar: the second and the third chest cover the gaps. */
+/** Percentages where the two visible parts of the bar begin and end; chests cover the gaps. */
 const STOPS = [0, 34, 58, 92] as const;
 
-/** How well a chapter's wall was held, and the three chests for it. */
+/** How much of the wall was left in a chapter's best victory, and the three chests for it. */
 export class PassInfo extends madeOf({
   hpLeft: Label,
-  /** Before the first win. */
+  /** Shown before the first victory. */
   goal: Node,
   chapter_progress: ProgressBar,
   box_: [BoxRewardUnit],
@@ -30,7 +30,7 @@ export class PassInfo extends madeOf({
   private chapter: Chapter | null = null;
   private onTaken!: () => void;
 
-  /** `onTaken`: after the chests of the shown chapter. */
+  /** `onTaken` runs after the shown chapter's chests were claimed. */
   init(preview: AwardPreview, onTaken: () => void): void {
     this.onTaken = onTaken;
     this.ui.box_.forEach((box, place) => {
@@ -43,7 +43,7 @@ export class PassInfo extends madeOf({
     });
   }
 
-  /** By what is known of it so far. */
+  /** Shows what is known so far, before the reply. */
   show(chapter: Chapter): void {
     if (!this.node.isValid) return;
     this.chapter = chapter;
@@ -61,14 +61,14 @@ export class PassInfo extends madeOf({
     });
   }
 
-  /** The server gives all that are ready at once. */
+  /** Claims all ready chests: the server gives them together. */
   private takeChests(): void {
     ask(C2S_StageBoxAward, { stage_id: this.chapter!.id }, (reply) => {
       const { stage_id = 0, idx = [], awards } = reply;
       APP.DATA.Stage.SetGetProgressAward(stage_id, idx);
       showAwards(awards);
       EventManager.TriggerListener(EventType.CheckProgressRewardAvailable);
-      // The player may look at another chapter by now.
+      // By now the player may have selected another chapter.
       if (this.chapter?.id !== stage_id) return;
       this.show(this.chapter);
       this.onTaken();

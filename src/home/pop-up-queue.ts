@@ -9,7 +9,7 @@ import { shared } from '../ui/toolbox/shared.ts';
 
 type PopUp = readonly [name: string, ...args: unknown[]];
 
-/** What the home screen shows by itself when it opens, one after the other: the latest in the list comes first. */
+/** The pop-ups that the home screen opens by itself, one after the other. The last one in the list comes first. */
 export class PopUpQueue {
   private waiting: PopUp[] = [];
 
@@ -35,18 +35,18 @@ export class PopUpQueue {
     this.waiting = [];
   }
 
-  /** Whatever closes makes room for the next one. */
+  /** Opens the next pop-up when one has closed. */
   onPassive(name: string): void {
-    // The player has opened it without being asked.
+    // The player has opened this one himself, so it needn't come again.
     const known = this.waiting.findIndex(([each]) => each === name);
     if (known >= 0) this.waiting.splice(known, 1);
     this.showNext();
   }
 
-  /** Nothing opens over something else, or while the player leaves. */
+  /** Opens the next pop-up, unless another one is open or the player leaves. */
   private showNext(): void {
     while (this.home.IsActive && this.home.awake().length === 0) {
-      // What a battle has brought, and a new level, are celebrated before anything else comes.
+      // Rewards of a battle and a new level are shown first.
       if (tryShowHeldAwards() || TryShowLevelUp()) return;
       const next = this.waiting.pop();
       if (!next) return;
@@ -55,14 +55,14 @@ export class PopUpQueue {
   }
 }
 
-/** The player may have asked not to be reminded of it today. */
+/** Limited offers open once per sign-in, unless the player has ticked "don't show again today". */
 function mayOfferLimited(): boolean {
   const refusedAt = Number.parseInt(APP.PlayerPrefsManager.GetString('ActLimitAutoPop', '0', true), 10);
   const isRefused = refusedAt > 0 && APP.TIME.IsSameDay(refusedAt, APP.TIME.Now());
   return ActivityManager.getInstance().checkHaveLimitAct() && !isRefused && shared.LimitActPopUp;
 }
 
-/** Once for each player, after a lost battle. */
+/** The offer for the first recharge opens once per player, after a lost battle. */
 function mayOfferFirstPay(): boolean {
   return (
     shared.FirstPayPopUp &&

@@ -1,7 +1,7 @@
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { rarestFirst } from '../ui/rewards/rarest-first.ts';
 
-/** What a group of rewards holds, the best first. */
+/** The content of a reward group, the best quality first. */
 export function rewardsByQuality(rewardId: number): { id: number; count: number }[] {
   const rewards = ResTablesConfig.Ins.getRewardById(rewardId);
   return rarestFirst(rewards.map(({ tid, tm }) => ({ id: tid, count: tm })));

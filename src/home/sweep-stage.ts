@@ -3,7 +3,7 @@ import { APP } from '../core/app.ts';
 import { BattleType } from '../core/enums/game.ts';
 import type { Chapter } from './chapter-land.ts';
 
-/** The highest main stage up to that level that was won with an unhurt wall. */
+/** The highest main stage up to this level that was won with an undamaged wall. */
 export function searchMaxPerfectClearStage(level: number, rows: readonly Chapter[]): Chapter | undefined {
   for (let levId = level; levId > 0; levId--) {
     const row = rows.find((each) => each.levId === levId);
@@ -12,7 +12,10 @@ export function searchMaxPerfectClearStage(level: number, rows: readonly Chapter
   return undefined;
 }
 
-/** What is swept, and pays for idling: before anything was won so well, the first stage. */
+/**
+ * The stage that sweeps repeat and that decides the idle reward: the highest one won with an undamaged wall, or the
+ * first stage.
+ */
 export function sweepStage(): Chapter {
   const rows = Object.values(ResTablesConfig.Ins.getStageInfosByType(BattleType.Main)!);
   const { frontier } = APP.DATA.Stage;

@@ -1,7 +1,7 @@
 import { acceptName, suggestedName } from '../net/login/account-name.ts';
 import { Button, EditBox, onClick, registerController, resourceManager, withView } from '../ui/index.ts';
 
-/** Asks for an account's name until there is one. */
+/** Asks for an account name, until one is accepted. */
 class BIZAccountLogin extends withView({
   name: 'UIAccountLogin',
   load: () => resourceManager.resPrefabLogin.loadAccountLogin(),

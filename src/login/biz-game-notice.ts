@@ -15,7 +15,7 @@ import {
 
 type Notice = PlayerData['GongGao'][number];
 
-/** What the login server has to say: a title for each notice, and the chosen one's text. */
+/** The login server's notices: a list of titles, and the text of the selected one. */
 class BIZGameNotice extends withView({
   name: 'UIGameNotice',
   load: () => resourceManager.resPrefabHome.loadUIGameNotice(),

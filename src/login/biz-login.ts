@@ -12,7 +12,7 @@ import {
 } from '../ui/index.ts';
 import { UILogin } from './ui-login.ts';
 
-/** Where every run begins, and where every way out of the game leads. */
+/** The sign-in screen. The game starts here, and returns here after signing out. */
 export class BIZLogin extends withView({
   name: 'UILogin',
   load: () => resourceManager.resPrefabLogin.load(),
@@ -21,7 +21,7 @@ export class BIZLogin extends withView({
 }) {
   private road: LoginRoad | null = null;
 
-  /** Given a server, the player has switched to it from inside the game. */
+  /** `switchToServer`: the server that the player has chosen inside the game. */
   override OnOpen([switchToServer]: serverVo3[] = []): void {
     const { ui } = this;
     const road = new LoginRoad(ui);

@@ -16,7 +16,7 @@ const server = (ServerName: string, ServerNum: number, ServerSeg: number, more =
   ...more,
 });
 
-/** The zones that were asked for; 0 is where the player has characters. */
+/** The zones that were requested; 0 stands for servers where the player has a character. */
 let asked: number[];
 let answers: Record<number, object | Promise<object> | undefined>;
 

@@ -21,7 +21,9 @@ import {
 
 const LEVEL = 10093;
 
-/** Servers by groups: the recommended ones, those where the player has a character, and the zones, newest first. */
+/**
+ * Lists the servers by groups: recommended ones, those where the player has a character, and the zones, newest first.
+ */
 export class BIZPickServer extends withPopUp({
   name: 'UIPickServer',
   load: () => resourceManager.resPrefabLogin.loadPickServer(),
@@ -49,11 +51,11 @@ export class BIZPickServer extends withPopUp({
       onClick(row.node, () => void this.FreshSelect(item));
     });
     const servers = await this.SetCurrentGroupData(group.index! - 1);
-    // The player may have gone on to another group, or away.
+    // The player may have selected another group, or left.
     if (this.IsActive && group === this.selected) this.showServers(servers);
   }
 
-  /** The servers of a group. The login server tells them once; what it refuses is asked for again. */
+  /** The servers of a group. Requested once; after a failure, the next tap requests them again. */
   private async SetCurrentGroupData(list: number): Promise<serverVo3[]> {
     const known = SDKHandle.getLogData(list);
     if (known) return known;

@@ -57,7 +57,7 @@ function install(version: string, files: Record<string, string>): void {
 const view = () => APP.GUI.Search('UILogin')!.ui as UILogin;
 const isInstalled = (path: string) => new TextDecoder().decode(shell.find(path)!);
 
-/** Real files come in real time. */
+/** Waits in real time, since the test reads real files. */
 async function comes(check: () => void): Promise<void> {
   await vi.waitFor(
     async () => {
@@ -68,7 +68,7 @@ async function comes(check: () => void): Promise<void> {
   );
 }
 
-/** What the player is told, with the two answers. */
+/** The text of the dialog, once it opens. */
 async function question(): Promise<string> {
   await comes(() => expect(APP.GUI.Search('UIDialog')).not.toBeNull());
   return (APP.DIALOG as unknown as { ui: { txtContent: { text: string } } }).ui.txtContent.text;
@@ -107,7 +107,7 @@ it('goes on where an update broke off, refuses a wrong file, and starts anew wit
   expect(['index.html', 'same.js', 'c.json'].map(isInstalled)).toEqual(['new', 'same', '[]']);
   expect(goesOn).not.toHaveBeenCalled();
 
-  // The next start compares with what it has become.
+  // The next start compares with the updated files.
   APP.BIZ.Active('BIZLogin');
   await comes(() => expect(goesOn).toHaveBeenCalledTimes(1));
 });

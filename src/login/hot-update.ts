@@ -4,15 +4,15 @@ import { platform } from '../engine/platform/services.ts';
 import { APP, EventManager, EventType, TimeUtil } from '../ui/index.ts';
 import type { UILogin } from './ui-login.ts';
 
-/** The app reads both before the game starts: see `ShellFiles`. */
+/** Storage keys that the app reads before the game starts: see `ShellFiles`. */
 const SEARCH_PATHS = 'HotUpdateSearchPaths';
 const APP_VERSION = 'HotUpdateAppVersion';
-/** Milliseconds in which the player can read that all is done. */
+/** Milliseconds that the last message stays readable before the restart. */
 const READING = 1000;
 
 /**
- * Brings the phone's app up to date while the player is at the sign-in, whose controls are away meanwhile. Whatever
- * fails, the player may have it tried again, or play the version that is there.
+ * Updates the phone app while the sign-in screen is open, with its controls hidden. After a failure, the player can
+ * retry or start the installed version.
  */
 export class HotUpdate {
   private readonly manager: AssetsManager;
@@ -29,7 +29,7 @@ export class HotUpdate {
   }
 
   async checkUpdate(): Promise<void> {
-    // A link that is being restored asks, too: nobody who plays is updated.
+    // Reconnecting triggers the check, too, but nobody is updated during the game.
     if (!this.view) return;
     this.hideControls();
     this.say('检测版本');
@@ -47,7 +47,7 @@ export class HotUpdate {
       this.say('当前已是最新版本');
       this.showVersion(event.version);
     }
-    // An app that has been packed without a manifest has nothing to compare.
+    // An app packed without a manifest has nothing to compare.
     if (type === 'up to date' || type === 'no local manifest') this.showControls();
     else if (type === 'no remote manifest') this.fail('下载manifest失败');
     else if (type === 'new version') this.showProgress(0);
@@ -73,7 +73,7 @@ export class HotUpdate {
     APP.DIALOG.ShowMsg(0, text, again, () => this.showControls(), '重试', '直接进入');
   }
 
-  // --- The sign-in
+  // --- The sign-in screen
 
   private get view(): UILogin | null {
     return (APP.GUI.Search('UILogin')?.ui as UILogin | undefined) ?? null;

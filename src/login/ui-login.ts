@@ -27,15 +27,15 @@ import {
   withParts,
 } from '../ui/index.ts';
 
-/** Below dialogs: what comes next may fail. */
+/** The layer of the sign-in screen while it covers the next one: below dialogs, which report errors. */
 const ABOVE_SCREENS = 4;
-/** Milliseconds for which the next screen's last pictures may keep the player waiting. */
+/** Most milliseconds to wait for the next screen's last pictures. */
 const PATIENCE = 300;
-/** Seconds. */
+/** Seconds of the fade to the next screen. */
 const FADING = 0.2;
-/** Seconds from the start button until it says that the servers are being asked. */
+/** Seconds after a tap on the start button until its text says that the game is connecting. */
 const SOON = 0.3;
-/** How the account button is highlighted; seconds. */
+/** The pulse that highlights the account button: repetitions, and seconds of each. */
 const BEATS = 5;
 const BEAT = 0.8;
 const SWOLLEN = { scaleX: 1.12, scaleY: 1.12 };
@@ -69,7 +69,7 @@ const parts = {
   _verSion: Label,
 } as const;
 
-/** The sign-in screen: which of its parts show at each step. */
+/** The parts of the sign-in screen, which show and hide step by step. */
 export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
   private waited = 0;
 
@@ -78,7 +78,7 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
     this.startText.text = this.waited > SOON ? '正在进入…' : '开始游戏';
   }
 
-  /** As it opens: nothing to choose yet but the account. */
+  /** The first state: only the account can be chosen. */
   init(): void {
     this.setLoginInfoVisible(true);
     this._verSion.text = textOf(10736, SDKHandle.baseLoginInfo.version);
@@ -150,7 +150,7 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
     this.progressText.text = `加载中...${percent}%`;
   }
 
-  /** Once the player is in, it covers the next screen until that is whole: nobody sees how it fills. */
+  /** After the sign-in, keeps covering the next screen until that has loaded completely. */
   protected override popOut(then: () => void): void {
     const fade = () => tween(this.node).to(FADING, { opacity: 0 }).call(then).start();
     if (!this.loadG.active) {
@@ -160,7 +160,7 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
     this.showProgress(100);
     APP.GUI.SetLayer(ABOVE_SCREENS, this);
     const blocker = this.node.addComponent(TouchBlocker);
-    // What nobody sees needn't be drawn.
+    // Hides the covered screens, to save drawing.
     const showScreens = (isShown: boolean) => {
       for (let i = 0; i < ABOVE_SCREENS; i++) APP.GUI.getGUILayers(i).opacity = isShown ? 255 : 0;
     };

@@ -1,7 +1,7 @@
 import { type Node, registerController, resourceManager, withTabs } from '../ui/index.ts';
 import type { Partner } from './partner.ts';
 
-/** Where a partner of the player's grows. */
+/** Hub of a partner's upgrades: quality and level. */
 class BIZPartnerDevelop extends withTabs({
   name: 'UIPartnerDevelop',
   load: () => resourceManager.resPrefabBag.loadUIPartnerDevelop(),

@@ -26,7 +26,7 @@ const EDIT = 10095;
 
 const cards = rows({ card: at('', PartnerCard) });
 
-/** All partners, and the two who go to battle. */
+/** All partners, and the two in the line-up. */
 class BIZPartnerEdit extends withView({
   name: 'UIPartnerEdit',
   load: () => resourceManager.resPrefabBag.loadUIPartner(),
@@ -44,9 +44,9 @@ class BIZPartnerEdit extends withView({
     NoData: Node,
   },
 }) {
-  /** By their places, as the player wants it. */
+  /** The partners by their places in the line-up, including unsaved changes. */
   private lineUp: (Partner | null)[] = [];
-  /** What it was before the player began to change it. */
+  /** The line-up before the player began to edit it; null while not editing. */
   private before: readonly (Partner | null)[] | null = null;
 
   override OnOpen(): void {
@@ -81,14 +81,14 @@ class BIZPartnerEdit extends withView({
     ui.NoData.active = isEditing && owned.length === 0;
   }
 
-  /** The way back first leads out of the changes. */
+  /** The back button first cancels the editing. */
   OnCheckClickBack(): boolean {
     if (!this.before) return true;
     this.OnEditing(false);
     return false;
   }
 
-  /** Begins to change the line-up, or ends it. */
+  /** Starts editing the line-up, or ends it with or without saving. */
   OnEditing(save = true): void {
     const { list, editList } = this.ui;
     if (!this.before) this.before = [...this.lineUp];
@@ -102,7 +102,7 @@ class BIZPartnerEdit extends withView({
     editList.list.scrollToTop();
   }
 
-  /** Takes a partner out of its place or gives it one: a free one, else the second. */
+  /** Takes a partner out of the line-up, or puts it into a free place, otherwise into the second one. */
   OnSelect(partner: Partner): void {
     const { lineUp } = this;
     const place = lineUp.indexOf(partner);
@@ -132,7 +132,7 @@ class BIZPartnerEdit extends withView({
 
 const idOf = (partner: number) => APP.DATA.PetData.GetPetUniqueId(partner);
 
-/** For the order of the list: by quality, its steps and the level; whoever isn't owned comes last. */
+/** Sort value: quality, then its steps, then the level. Partners that aren't owned come last. */
 function growthOf(partner: Partner): number {
   const { qu, quLv } = qualityOf(partner);
   const level = APP.DATA.PetData.GetPetLevel(partner.itemId);

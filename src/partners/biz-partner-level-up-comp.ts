@@ -23,7 +23,7 @@ import { PartnerPortrait } from './partner-portrait.ts';
 
 const HIGHEST = 10087;
 
-/** A partner grows by one level at a time. */
+/** Upgrades a partner by one level at a time. */
 class BIZPartnerLevelUpComp extends withView({
   name: 'UIPartnerLevelUpComp',
   load: () => resourceManager.resPrefabBag.loadUIPartnerDevelop(),

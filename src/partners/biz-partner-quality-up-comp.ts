@@ -26,7 +26,7 @@ import { PartnerPortrait } from './partner-portrait.ts';
 const HIGHEST = 10804;
 const SHARE = 10885;
 
-/** A partner gets a better quality, and with it more of the character's attack. */
+/** Raises a partner's quality. A better one takes over a greater share of the character's attack. */
 class BIZPartnerQualityUpComp extends withView({
   name: 'UIPartnerQualityUpComp',
   load: () => resourceManager.resPrefabBag.loadUIPartnerDevelop(),

@@ -16,7 +16,7 @@ import {
 import { type Partner, shardsFor } from './partner.ts';
 import { PartnerFigure } from './partner-figure.ts';
 
-/** Puts a partner together from its shards. */
+/** Makes a partner from its shards. */
 class BIZPartnerUnlock extends withPopUp({
   name: 'UIPartnerUnlock',
   load: () => resourceManager.resPrefabBag.loadUIPartnerUnlock(),

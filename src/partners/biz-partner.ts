@@ -1,6 +1,6 @@
 import { registerController, resourceManager, withTabs } from '../ui/index.ts';
 
-/** Those who fight beside the character. */
+/** Hub of the partners, who fight beside the character. */
 class BIZPartner extends withTabs({
   name: 'UIPartner',
   load: () => resourceManager.resPrefabBag.loadUIPartner(),

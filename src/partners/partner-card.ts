@@ -1,7 +1,7 @@
 import { APP, at, GetItemIcon$, Label, madeOf, Node, onClick, ProgressBar, Sprite } from '../ui/index.ts';
 import { type Partner, shardsFor } from './partner.ts';
 
-/** A partner in a list: how far it has grown, or how many of its shards the player has. */
+/** A partner in a list, with its level, or with the number of its shards. */
 export class PartnerCard extends madeOf({
   qualityBg: Sprite,
   icon: at('icon', Sprite),

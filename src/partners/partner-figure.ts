@@ -2,7 +2,7 @@ import { GetItemName, GetPartnerOrCoreSpine, Label, madeOf, Node } from '../ui/i
 import { type Partner, qualityOf } from './partner.ts';
 import { QualityPlate } from './quality-plate.ts';
 
-/** A partner with its name and quality, or the place where one could stand. */
+/** A partner with its name and quality, or a button to choose one. */
 export class PartnerFigure extends madeOf({
   nameBg: Node,
   pName: Label,

@@ -2,7 +2,7 @@ import { GetItemIcon$, GetItemName, GetQualityBg$, Label, madeOf, Sprite } from 
 import type { Partner } from './partner.ts';
 import { QualityPlate } from './quality-plate.ts';
 
-/** A partner's picture with its name, as it is or will be with a quality. */
+/** A partner's picture and name, with its current or next quality. */
 export class PartnerPortrait extends madeOf({
   qualityBg: Sprite,
   icon: Sprite,

@@ -13,7 +13,7 @@ const FOX = 101060;
 
 let game: HomeGame;
 
-/** The list shows those first who have grown the most. */
+/** The list's cards, the most upgraded partner first. */
 const cards = (list = 'list') =>
   find(`UIPartnerEdit/content/down/${list}/view/content`).children.filter(({ active }) => active);
 const pressCard = async (place: number, list?: string) => {
@@ -54,7 +54,7 @@ it('unlocks a partner, and praises that only when it has come', async () => {
   expect([find('UIPartnerUnlock/content'), APP.DATA.PetData.GetIsHasPet(OWL)]).toEqual([null, false]);
   expect(APP.Tips.DevelopFeedback).not.toHaveBeenCalled();
   game.refusing.clear();
-  // Until the refusal has been read
+  // Wait until the refusal's toast has gone.
   await pass(3);
   await pressCard(5);
   await press('UIPartnerUnlock/content/btnUnlock');
@@ -94,7 +94,7 @@ it('raises quality and level, also after a refusal', async () => {
     expect(shown()).toEqual(before);
     await press(`${page}/btnUp`);
     expect(shown()).toEqual(after);
-    // There is nothing left to pay with.
+    // The player can't pay for another one.
     const asked = game.asked.length;
     await press(`${page}/btnUp`);
     expect(game.asked.length).toBe(asked);
@@ -105,7 +105,7 @@ it('raises quality and level, also after a refusal', async () => {
 
 it('sends the chosen partners to battle, but not those of a change that was given up', async () => {
   const [ninja, owl, fox] = ['忍者小影', '雷鸣咕咕', '赤尾小狐'];
-  // The better one comes first, then the others in the order of the table.
+  // The best one comes first, the others in the order of the table.
   await open([FOX, 1], [NINJA, 1], [OWL, 1]);
   const edit = () => press('UIPartnerEdit/content/down/btnEdit');
   const saved = () => {

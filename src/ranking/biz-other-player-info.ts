@@ -32,13 +32,13 @@ const BLOCKING = 2;
 const NUMBER = 10812;
 const ASK_BLOCK = 10841;
 const ASK_REMOVE = 10842;
-/** Has no stars. */
+/** Item type of skins without stars. */
 const STARLESS = 25;
 
 const SKINS = { skins: at('list', rows({ skin: at('', SkinCell) })) };
 type Skins = readonly { id?: number; star?: number }[];
 
-/** Another player: how far he is, what he fights with, and whether the two are friends. */
+/** Another player's profile: stage, equipment and skins, with buttons to befriend or block him. */
 class BIZOtherPlayerInfo extends withPopUp({
   name: 'UIOtherPlayerInfo',
   load: () => resourceManager.resBases.loadOtherPlayerInfo(),
@@ -95,7 +95,7 @@ class BIZOtherPlayerInfo extends withPopUp({
     });
   }
 
-  /** What he has none of isn't there. */
+  /** Hides the whole section if he has none of these skins. */
   private showSkins({ node, skins }: typeof this.ui.roleSkinInfo, owned: Skins = []): void {
     node.active = owned.length > 0;
     skins.show(owned, ({ skin }, { id = 0, star = 1 }) => {
@@ -137,7 +137,7 @@ class BIZOtherPlayerInfo extends withPopUp({
   }
 }
 
-/** By parts, from 0. */
+/** The worn equipment by part, from 0. */
 function wornBy({ equips = [], stren = [], jewells = [] }: Plain<Pet> = {}): Worn[] {
   const worn: Worn[] = [];
   for (const record of equips) {

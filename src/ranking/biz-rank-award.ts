@@ -10,7 +10,7 @@ import {
   withPopUp,
 } from '../ui/index.ts';
 
-/** What the arena's places are paid with at the end of a season. */
+/** The rewards for the arena's places at the end of a season. */
 class BIZRankAward extends withPopUp({
   name: 'UIRankAward',
   load: () => resourceManager.resArena.loadUIRankAward(),

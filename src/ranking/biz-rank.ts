@@ -16,9 +16,9 @@ const PROGRESS = 10809;
 
 interface Ranking {
   title: number;
-  /** What it goes by. */
+  /** Text id of the value by which players are ranked. */
   value?: number;
-  /** What must be open; the main line always is. */
+  /** The function that must be unlocked. The main stages need none. */
   type?: FunctionType;
 }
 
@@ -31,9 +31,9 @@ const RANKINGS: Readonly<Record<RankType, Ranking>> = {
   [RankType.Arena]: { title: 4062, type: FunctionType.Arena },
 };
 
-/** Where the server's players stand in each kind of battle. */
+/** Rankings of the server's players, one for each battle mode. */
 class BIZRank extends RankBoard {
-  /** What this opening has been told. */
+  /** Rankings received since the screen opened. */
   private readonly known = new Map<RankType, RankVo>();
   private shown = RankType.Main;
 
@@ -64,7 +64,7 @@ class BIZRank extends RankBoard {
     this.blank();
     const take = (told: RankVo) => {
       known.set(type, told);
-      // The player may look at another one by now.
+      // By now the player may have selected another ranking.
       if (this.shown === type) this.show(told);
     };
     const atEnd = (isAnswered: boolean) => {
@@ -78,7 +78,7 @@ class BIZRank extends RankBoard {
   }
 }
 
-/** The main line first, the others by the level that opens them. */
+/** The main stages first, the others by their unlock level. */
 function openRankings(): RankType[] {
   const levelOf = (rank: RankType) => ResTablesConfig.Ins.getFunctionOpenLevel(RANKINGS[rank].type ?? 0);
   return Object.keys(RANKINGS)

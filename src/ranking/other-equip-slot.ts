@@ -2,16 +2,16 @@ import type { Plain, UintMap } from '../codec/index.ts';
 import type { Equipment } from '../data/index.ts';
 import { APP, at, BagUnit, GetGemMiniIcon$, ImageChange, madeOf, Node, Sprite } from '../ui/index.ts';
 
-/** What somebody wears on one part. */
+/** Another player's equipment on one part. */
 export interface Worn {
   piece?: Equipment;
-  /** Belongs to the part. */
+  /** The level of the part, not of the piece. */
   level?: number;
-  /** By their places, from 1. */
+  /** By slot, from 1. */
   gems?: Plain<UintMap>[];
 }
 
-/** One part of another player's equipment: a tap tells more of it. */
+/** One part of another player's equipment. A tap opens its details. */
 export class OtherEquipSlot extends madeOf({
   cell: at('item/BagUnit', Node),
   part: ImageChange,

@@ -16,14 +16,14 @@ import {
   withView,
 } from '../ui/index.ts';
 
-/** What rankings of bosses go by. */
+/** Text id of "damage", by which boss rankings go. */
 export const DAMAGE = 10781;
 const NONE = 10807;
-/** Places beyond it aren't told; the arena tells all. */
+/** Own places below this one show as "unranked", except in the arena. */
 const LAST_PLACE = 50;
 const STEPS = 3;
 
-/** The first three on their steps, the others below them, and the player's own place. */
+/** Base of a ranking: the first three players on a podium, the others in a list, and the player's own place. */
 export abstract class RankBoard extends withView({
   name: 'UIRank',
   load: () => resourceManager.resBases.loadRank(),
@@ -42,7 +42,7 @@ export abstract class RankBoard extends withView({
     btnRankAward: Node,
   },
 }) {
-  /** Nothing stands there until the answer comes: an empty ranking, or the one before, would be taken for it. */
+  /** Hides everything while a ranking is loading, so that nobody takes an empty or old one for it. */
   protected blank(): void {
     this.setTold(false);
     this.ui.noData.active = false;
@@ -58,7 +58,7 @@ export abstract class RankBoard extends withView({
     const { ui } = this;
     const { Ranks } = ranking;
     const isArena = ranking.RankId === RankType.Arena;
-    // In the arena a player is known by the defence alone.
+    // In the arena, players are shown by their defence instead of their profile.
     const press = ({ UserId }: UserRankVo) => (isArena ? undefined : () => ShowOtherPlayerInfo(UserId));
     ui.roleDisplay.forEach((step, i) => {
       step.Show(

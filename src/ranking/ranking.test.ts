@@ -26,7 +26,7 @@ it('asks for each ranking once, and shows an empty one where there is none', asy
     APP.BIZ.GetBranch('BIZRank')!.TryShowRank(type);
     await pass(0.1);
   };
-  // The arena isn't open yet.
+  // The arena isn't unlocked yet.
   await game.popUp('BIZRank', RankType.Arena);
   expect([textOf('UIRank/top/rankType/button/Label'), first(), requests()]).toEqual([
     '主线关卡',

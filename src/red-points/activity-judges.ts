@@ -10,23 +10,23 @@ import { TaskManager } from '../data/activity/task-manager.ts';
 import { TaskList } from '../data/activity/task-set.ts';
 import { VipManager } from '../data/shop/vip-manager.ts';
 
-/** Whether something waits to be taken in an activity; of one with several days, on which. */
+/** Whether an activity has something to claim. For the seven-day festival, the days on which it has. */
 export type Judge = (actId: number) => boolean | number[];
 
-/** Of the first recharge. */
+/** Days of the first recharge's rewards. */
 const REWARD_DAYS = [0, 1, 2];
-/** Luck rewards of the wheel that the player can reach in a day. */
+/** Number of the wheel's milestones that count for the red point. */
 const LUCK_REWARDS = 5;
 
 const activities = () => ActivityManager.getInstance();
-/** None once the activity is over. */
+/** An activity's tasks; none after its end. */
 const tasksOf = (actId: number): ModuleTask[] => TaskManager.getInstance().getActTasksByParam(actId);
 
-/** The scores at the head of "10_3_999998_500" that have been reached. */
+/** The steps of "10_3_999998_500" entries that this score has reached. */
 const reached = (rewards: readonly string[], score: number): number[] =>
   rewards.map((reward) => Number.parseInt(reward, 10)).filter((needed) => needed <= score);
 
-/** Of one `sysType`, or of any. */
+/** Whether a finished task waits for its reward. `sysType` 0 means any. */
 function hasFinished(actId: number, sysType = 0): boolean {
   return TaskManager.getInstance()
     .getActTasksByParam(actId, TaskList.Open, sysType)
@@ -35,7 +35,7 @@ function hasFinished(actId: number, sysType = 0): boolean {
 
 const finishedTask: Judge = (actId) => hasFinished(actId);
 
-/** Rewards for all players, and some for those who have bought a track. Each is named by the `sysType` of its tasks. */
+/** A free track of rewards, and tracks for sale that count once they are bought. Each is the `sysType` of its tasks. */
 const tracks =
   (free: number, ...paid: number[]): Judge =>
   (actId) =>
@@ -45,10 +45,10 @@ const tracks =
       return !!first && VipManager.Ins.getTqIsOpen(first.tqId) && hasFinished(actId, track);
     });
 
-/** Also gifts that may be bought again. */
+/** Also true for gifts that may be bought again. */
 const openTask: Judge = (actId) => tasksOf(actId).some(({ showType }) => showType === 1);
 
-/** Gifts follow one upon another; of those that can be had now one is free. */
+/** Whether a free gift can be claimed. Gifts unlock one another, so only current ones count. */
 const freeGift: Judge = (actId) => {
   return currentSteps(tasksOf(actId)).some(
     ({ showType, tarNum = 0 }) =>
@@ -62,7 +62,7 @@ const sevenDays: Judge = (actId) => {
   return DAYS.filter((day) => day <= last && tasksOfDay(tasks, day).some(({ isWaiting }) => isWaiting));
 };
 
-/** A free turn, or a reward for many turns. */
+/** A free draw, or a milestone to claim. */
 const wheel: Judge = (actId) => {
   const record = APP.DATA.Role.luckRickData?.turn_table?.find(({ t_tp }) => t_tp === actId);
   if (!record) return false;
@@ -83,7 +83,7 @@ const cardFlip: Judge = (actId) => {
 };
 
 const firstRecharge: Judge = (actId) => {
-  // What was paid for can still be taken when the offer is over.
+  // Paid rewards can still be claimed after the offer has ended.
   const tasks = TaskManager.getInstance().getServerActTaskByActid(actId)?.getTaskList() ?? [];
   const tiers = new Set(tasks.map(({ id }) => id));
   return activities()
@@ -94,7 +94,7 @@ const firstRecharge: Judge = (actId) => {
     );
 };
 
-/** By groups of activities: for all of a group, or for each that can have something. */
+/** The rule for each group of activities: one for the whole group, or one for each activity. */
 const JUDGES: Partial<Record<Act_BigType, Judge | Partial<Record<Act_Id, Judge>>>> = {
   [Act_BigType.Act_FuLiHuoDong]: {
     [Act_Id.Act_MeiRiChongZhi]: finishedTask,
@@ -113,7 +113,7 @@ const JUDGES: Partial<Record<Act_BigType, Judge | Partial<Record<Act_Id, Judge>>
   [Act_BigType.Act_FirstPay]: firstRecharge,
 };
 
-/** None for groups that never get a point. */
+/** The rule for an activity; null for groups without red points. */
 export function judgeOf(bigType: Act_BigType, actId: Act_Id): Judge | null {
   const judge = JUDGES[bigType] ?? null;
   return typeof judge === 'function' ? judge : judge && (judge[actId] ?? (() => false));

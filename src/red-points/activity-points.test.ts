@@ -16,7 +16,7 @@ beforeAll(async () => {
 });
 beforeEach(() => APP.DATA.Clear());
 
-/** What waits in an activity while this is how far its tasks are: counts by their keys, in teams of tasks. */
+/** The red-point data of an activity whose tasks have this progress: counts by key, for each group of tasks. */
 function waiting(
   actId: number,
   teams: Record<number, [key: number, count: number][]>,
@@ -43,7 +43,7 @@ function judge(actId: number): readonly number[] {
 test('a festival has the days on which something waits, as far as they are open', () => {
   const login = 10007002;
   const level = 10007001;
-  // Day 5 asks for level 25, too, but opens with the fifth sign-in.
+  // Day 5 also has a task for level 25, but unlocks only with the fifth sign-in.
   expect(waiting(FESTIVAL, { [login]: [[0, 3]], [level]: [[0, 99]] }, [100611, 100612])).toEqual([2, 3]);
   expect(waiting(FESTIVAL, { [login]: [[0, 0]], [level]: [[0, 99]] })).toEqual([1]);
 });

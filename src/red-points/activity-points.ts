@@ -5,14 +5,17 @@ import { ActivityManager } from '../data/activity/activity-manager.ts';
 import { judgeOf } from './activity-judges.ts';
 import { light } from './rules.ts';
 
-/** Groups that light the way to the battle tab, too. */
+/** Groups of activities that also light the battle tab. */
 const IMPORTANT = [Act_BigType.Act_FuLiHuoDong, Act_BigType.Act_QiRiShengDian];
 
-/** In which activities something waits: icons and tabs ask here. What isn't judged any more keeps its last answer. */
+/**
+ * Which activities have a red point. Icons and tabs read it here. An activity that is no longer checked keeps its
+ * last result.
+ */
 export class ActivityPoints {
   private readonly lists = new Map<number, { bigType: number; list: number[] }>();
 
-  /** Judges all activities whose groups have an icon. */
+  /** Checks all activities whose groups have an icon. */
   InitActivity(): void {
     const manager = ActivityManager.getInstance();
     let isImportant = false;
@@ -33,17 +36,17 @@ export class ActivityPoints {
     this.lists.set(actId, { bigType, list });
   }
 
-  /** Whether something waits in a group of activities. */
+  /** Whether any activity of a group has a red point. */
   ckActRedBigType(bigType: number): boolean {
     return [...this.lists.values()].some((each) => each.bigType === bigType && each.list.length > 0);
   }
 
-  /** Empty when nothing waits; for a seven-day event the days on which something does. */
+  /** Empty without a red point. For the seven-day festival, the days that have one. */
   getActIdRedData(actId: number): readonly number[] {
     return this.lists.get(actId)?.list ?? [];
   }
 
-  /** For another account. */
+  /** Resets the points for another account. */
   Clear(): void {
     this.lists.clear();
   }

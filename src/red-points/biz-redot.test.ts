@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   for (const view of opened.splice(0)) view.Close();
-  // What the start and closed views bring with them.
+  // The start and closed views still trigger some updates.
   await pass(0.5);
   APP.REDOT.Clean();
 });
@@ -29,7 +29,7 @@ function open(name: string): UIViewBase {
   return view;
 }
 
-/** The dot that shows on a button. */
+/** The red point of a button, if it shows. */
 const dotOn = (path: string) => {
   const [view, ...names] = path.split('/');
   const dots = APP.GUI.Search(view!, names.join('/'))!.children.filter(({ name }) =>
@@ -86,7 +86,7 @@ test('a view that opens again has its dots at once, even while the last one is s
   leaving.Close();
   await pass(0.1);
   open('UIHomeNewNew');
-  // As every controller that opens brings one about.
+  // Every controller that opens triggers such an update.
   APP.REDOT.Clean();
   APP.REDOT.AddTips(Type.Email);
   APP.REDOT.Execute();

@@ -10,22 +10,22 @@ import { BIZBase } from '../ui/controller/biz-base.ts';
 import { registerController } from '../ui/controller/registry.ts';
 import { LINES, type Line } from './selected-lines.ts';
 
-/** A place for a dot. All types that light it share the dot. */
+/** A red point's place. All types that light it share it. */
 interface Dot {
   /** The view's name. */
   head: string;
-  /** The way from there. */
+  /** Path of the node in the view. */
   path: string | null;
-  /** While the view is open. */
+  /** The node while the view is open, and its red point. */
   root: Node | null;
   GO: Node | null;
 }
 
-/** What was said about one place. */
+/** What `SetTips` has set for one place. */
 interface Tip {
   lineID: Line['ID'];
   args: readonly unknown[];
-  /** The dot's prefab. */
+  /** Name of the red point's prefab. */
   ctrlName: string;
   isLit: boolean;
   control: RowOf<'TableRedDotCtrl'>;
@@ -33,13 +33,13 @@ interface Tip {
 }
 
 /**
- * Shows red points on the nodes that the tables name, whichever views are open. It keeps what it was told until `Clean`;
- * of several words about one place the last one counts.
+ * Shows red points on the nodes that the tables name, in all open views. Keeps what was set until `Clean`; for each
+ * place the last call counts.
  */
 export class BIZRedot extends BIZBase {
   private Tips: Tip[] = [];
   private readonly Dots = new Map<string, Dot>();
-  /** Shared places show the dots of what is selected alone. */
+  /** For places that several objects share, only the selected object's points show. */
   private SelectedLines: Line[] = [];
 
   override OnAwake(): void {
@@ -50,8 +50,8 @@ export class BIZRedot extends BIZBase {
   }
 
   /**
-   * Lights all places of a type from the next `Execute` on, or puts them out when the value is below 0. The arguments
-   * say which of several nodes is meant.
+   * Switches all places of a type on, or off with a value below 0. Takes effect at the next `Execute`. The arguments
+   * choose one of several nodes.
    */
   SetTips(type: Line['ID'], value: number, ...args: unknown[]): void {
     if (value === 0) console.error('value must ! [0]');
@@ -76,7 +76,7 @@ export class BIZRedot extends BIZBase {
     this.SetTips(type, 1, ...args);
   }
 
-  /** Brings what was said to the open views. */
+  /** Applies everything that was set to the open views. */
   Execute(): void {
     for (const tip of this.Tips) {
       if (!tip.control.share) show(tip, tip.isLit);
@@ -84,7 +84,7 @@ export class BIZRedot extends BIZBase {
     }
   }
 
-  /** Forgets everything, and hides all dots. */
+  /** Forgets everything that was set, and hides all points. */
   Clean(): void {
     for (const { dot } of this.Tips) {
       if (dot.GO) dot.GO.active = false;
@@ -94,7 +94,7 @@ export class BIZRedot extends BIZBase {
     this.Tips = [];
   }
 
-  /** By the last place of a type. */
+  /** Whether the type's last place is lit. */
   IsVisible(type: Line['ID'], ...args: unknown[]): boolean {
     const place = ResTablesConfig.Ins.getTableByName('TableRedDot')[type as number]?.dots.at(-1);
     const tip = this.Tips.find(
@@ -131,9 +131,9 @@ export class BIZRedot extends BIZBase {
   }
 }
 
-/** Nothing to do while the view is closed: whenever one opens, all is shown again. */
+/** Does nothing while the view is closed: when one opens, `Execute` runs again. */
 function show({ dot, ctrlName, control }: Tip, isLit: boolean): void {
-  // The view may have been closed and opened again since.
+  // The view may have been closed and opened again meanwhile.
   if (!dot.root?.isValid) {
     dot.root = APP.GUI.Search(dot.head, dot.path);
     dot.GO = null;

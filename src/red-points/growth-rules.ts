@@ -7,7 +7,7 @@ import { isCovered } from '../data/costs.ts';
 import { QUALITY_UP_SEEN } from '../data/growth/equipment.ts';
 import { group, hasTaskReward, type Point } from './rules.ts';
 
-/** Of the equipment, as the client counts them. */
+/** Parts of the equipment, from 0. */
 const PARTS = [0, 1, 2, 3, 4, 5];
 /** `sysType` of the weapon's achievements. */
 const WEAPON_TASKS = 6;
@@ -29,7 +29,7 @@ function canStrengthen(part: number): boolean {
   return next !== null && isCovered(next.intensify_consume);
 }
 
-/** A part whose point the player has followed gets none any more. */
+/** A part's point disappears for good once the player has followed it. */
 function showsQualityUp(part: number): boolean {
   const next = tables().getEquipQualityUpData(APP.DATA.PetData.GetCharacterEquipByPart(part))?.[1];
   if (!next || !isCovered(next.cost)) return false;

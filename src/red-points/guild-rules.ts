@@ -9,13 +9,13 @@ import { claimableBossRewards, GUILD_DAMAGE, OWN_DAMAGE } from '../data/guild/bo
 import { GangManager } from '../data/guild/gang-manager.ts';
 import { group, hasTaskReward, isOpen } from './rules.ts';
 
-/** `sysType` of the guild's tasks; of the second kind only those that ask for this. */
+/** `sysType` of the guild's tasks, and of the chests for finished ones, which have this `tarType`. */
 const GUILD_TASKS = 3;
 const MEMBER_TASKS = 5;
 const GUILD_TARGET = 29;
 
 const manager = () => GangManager.getInstance();
-/** A rule for members. */
+/** A rule that applies to guild members only. */
 const member = (isSo: () => boolean, type: Type) => () => manager().isJoinGang && isSo() && [type];
 
 export const guild = group(
@@ -44,7 +44,7 @@ export const guild = group(
   FunctionType.Guild,
 );
 
-/** Damage of the player and of the whole guild both earn rewards. */
+/** Rewards come from the player's own damage and from the whole guild's. */
 function isBossRewardWaiting(): boolean {
   if (!isOpen(FunctionType.GuildBoss)) return false;
   if (APP.DATA.Stage.GetIsInChallengeTimeRange(BattleType.GuildBoss) === null) return false;

@@ -12,30 +12,35 @@ import { guild } from './guild-rules.ts';
 import { chat, idling, shop, social, tasks } from './home-rules.ts';
 import { isOpen } from './rules.ts';
 
-/** One step of the player brings several events: the points are worked out so long after the last one, in seconds. */
+/**
+ * Seconds after the latest event until the points are recalculated. One action of the player triggers several events.
+ */
 const PAUSE = 0.1;
 
-/** After these, any point may be wrong: also other players, and time, change what the server tells. */
+/** Events after which any point may have changed. */
 const CHANGES = [EventType.OnServerTold, EventType.OnNeedCheckRedPoint, EventType.OnBIZActive];
 
-/** The screens with the bar below them. What opens over one of them counts to it. */
+/** The screens with the tab bar. Pop-ups over one of them count as part of it. */
 const TABS = ['BIZShop', 'BIZBag', 'BIZHome', 'BIZCore', 'BIZBases'];
 const ON_TABS = [idling, bag, weapon, costume, partners, core, shop, tasks, social, chat];
 const IN_BASES = [wall, bases, adventure, arena, guild];
 
-/** Screens that can also be opened by themselves. */
+/** Screens without the tab bar that recalculate only their own points. */
 const ALONE: Record<string, () => void> = { BIZWeapon: weapon, BIZCostume: costume, BIZArena: arena };
 
 /**
- * Decides which red points are on. Screens and records set none: after each word of the server's all points of the screen
- * are worked out anew. Whoever changes what a rule reads without one raises `OnNeedCheckRedPoint`.
+ * Decides which red points show. Rules recalculate all points of the open screen after every server message. Code
+ * that changes what a rule reads without one must trigger `OnNeedCheckRedPoint`.
  */
 export class Helper_RedPoint extends ActivityPoints {
-  /** By parts from 0 to 5, whether to show that a better quality can be had: until the player has looked there. */
+  /**
+   * By part of the equipment, from 0: whether to show a possible quality upgrade. False once the player has looked at
+   * it.
+   */
   EquipQualityUpFlag: Record<number, boolean> = {};
   private waitOtherRefreshTimer = 0;
 
-  /** Before any screen listens: what screens ask of the points is up to date then. */
+  /** Subscribes before any screen does, so that screens read points that are up to date. */
   Init(): void {
     for (const event of CHANGES) EventManager.AddListener(event, this.Refresh, this);
     EventManager.AddListener(EventType.CheckProgressRewardAvailable, this.showNeighbours, this);
@@ -70,7 +75,7 @@ export class Helper_RedPoint extends ActivityPoints {
     this.InitActivity();
   }
 
-  /** The arrows beside the chapter on the battle tab tell whether chests wait before it or behind it. */
+  /** Red points on the arrows beside the chapter, if an earlier or later one has a chest to claim. */
   private showNeighbours(): void {
     APP.DATA.Stage.GetProgressRewardAvailableStages((stages) => {
       const tab = APP.BIZ.Focus as (BIZBase & { SelectChapterData?: { id: number } }) | null;
@@ -86,7 +91,7 @@ export class Helper_RedPoint extends ActivityPoints {
     });
   }
 
-  /** A head frame is new. */
+  /** Whether a head frame is new. */
   GetHeadFrameRed(): boolean {
     return [...APP.DATA.HeadFrame.red.values()].some(Boolean);
   }

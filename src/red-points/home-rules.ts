@@ -9,7 +9,7 @@ import { GangManager } from '../data/guild/gang-manager.ts';
 import { ChatManager } from '../data/social/chat-manager.ts';
 import { group, hasTaskReward, isOpen, light } from './rules.ts';
 
-/** `sysType` of the tasks. */
+/** `sysType` of the daily tasks, and of the achievements for monsters. */
 const DAILY_TASKS = 2;
 const MONSTER_TASKS = 4;
 /** Tickets for ten draws at once. */

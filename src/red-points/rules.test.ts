@@ -19,7 +19,7 @@ import { replaceController } from '../ui/controller/registry.ts';
 class Place extends BIZBase {}
 for (const name of ['BIZBag', 'BIZCostume', 'BIZBattle']) replaceController(name, class extends Place {});
 
-/** Functions that aren't open to the player. */
+/** Functions that are locked for the player. */
 let closed: FunctionType[];
 
 beforeAll(async () => {
@@ -36,7 +36,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** What is lit now: "Shop_Tap 3". */
+/** The lit points, such as "Shop_Tap 3". */
 function points(): string[] {
   const light = vi.spyOn(APP.REDOT, 'AddTips');
   APP.Helper.RedPointHelper.RealRefresh();

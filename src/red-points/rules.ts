@@ -5,21 +5,21 @@ import { attempt } from '../core/utils/attempt.ts';
 import { type TaskKind, TaskManager } from '../data/activity/task-manager.ts';
 import { TaskList } from '../data/activity/task-set.ts';
 
-/** A type of red points, with the number of the node where it has several. */
+/** A type of red points. Types with several nodes also need the node's number. */
 export type Point = RedPointType | readonly [type: RedPointType, node: number];
 
-/** What it lights now; nothing when there is nothing to do for the player. */
+/** Returns the points to light, or nothing. */
 export type Rule = () => readonly Point[] | false | null | undefined;
 
 export const isOpen = (id: FunctionType): boolean => APP.Helper.ConditionHelper.IsFunctionOpenNew(id, true);
 
-/** Whether the reward of a task waits. 0 stands for any target. */
+/** Whether a finished task waits for its reward. `tarType` 0 means any. */
 export const hasTaskReward = (kind: TaskKind, sysType: number, tarType = 0): boolean =>
   TaskManager.getInstance()
     .getDailyTasksByParam(kind, TaskList.Open, sysType, tarType)
     .some(({ isFinish }) => isFinish);
 
-/** Rules by their names. The group lights their points when it is called, once all that it `needs` is open. */
+/** Combines rules by name. The result lights their points when called, if all functions in `needs` are unlocked. */
 export function group(rules: Record<string, Rule>, ...needs: FunctionType[]): () => void {
   return () => {
     if (!needs.every(isOpen)) return;

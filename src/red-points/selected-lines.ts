@@ -1,6 +1,6 @@
 import { EventType } from '../core/events/event-type.ts';
 
-/** A type of red points for one card, piece, shop or the like, named by its arguments. */
+/** A type of red points for one object, such as a card or a shop, which its arguments name. */
 export interface Line {
   ID: string | number;
   args: readonly unknown[];
@@ -36,7 +36,10 @@ const ofCard = (card: unknown): Line[] => [
   ...lines([card], 'TeamGirl_First_Get_Skin', 'RareUpGirl', 'ExclusiveEvolutionCanUp', ...GEAR),
 ];
 
-/** What the card game's screens select, by the event that tells of it. Cards are named by their places. */
+/**
+ * The red points of what the card game's screens have selected, by the event that reports the selection. Cards are
+ * named by their places.
+ */
 export const LINES: Record<string, (...values: unknown[]) => Line[]> = {
   [EventType.OnSwitchCard]: (card) => [
     ...lines([card], ...EXCLUSIVE, ...GROWTH, ...CHANGE, 'LineupGirl_Can_Put_DNA', 'RareUpGirl', ...GEAR),

@@ -11,7 +11,7 @@ const [DEFAULT, STARS] = [item.frame, item.frame + 1];
 
 const find = (path: string, view = 'UIChangeHead'): Node => APP.GUI.Search(view, `content/${path}`)!;
 const cells = (list: string) => find(`${list}/view/content`).children.filter(({ active }) => active);
-/** The marks that a cell carries. */
+/** The marks shown on a cell. */
 const marks = (cell: Node) =>
   ['lock', 'cur', 'select', 'red'].filter((name) => cell.getChild(name)!.active).join(' ');
 const preview = () =>

@@ -20,7 +20,7 @@ import { faces, frames, type Look } from './looks.ts';
 const CELL = { icon: Sprite, lock: Node, cur: Node, select: Node, red: Node };
 const TABS = [faces, frames];
 
-/** The player chooses a face and the frame around it. */
+/** Chooses the player's head picture and the frame around it. */
 class BIZChangeHead extends withPopUp({
   name: 'UIChangeHead',
   load: () => resourceManager.resPrefabHome.loadUIChangeHead(),
@@ -53,7 +53,7 @@ class BIZChangeHead extends withPopUp({
     this.ui.newFrame.active = APP.Helper.RedPointHelper.GetHeadFrameRed();
   }
 
-  /** The other one is seen as it is worn. */
+  /** Shows one tab. The preview combines its selection with the worn picture or frame of the other tab. */
   private turnTo(look: Look): void {
     const { headList, frameList, IconHead, IconFrame } = this.ui;
     this.look = look;
@@ -84,7 +84,7 @@ class BIZChangeHead extends withPopUp({
     });
   }
 
-  /** The server has agreed; the player may have left meanwhile. */
+  /** Runs after the server's reply; the player may have left by then. */
   private worn(): void {
     audioManager.playEffect('sound_change');
     if (this.IsActive) this.turnTo(this.look);

@@ -13,7 +13,7 @@ import { startGame } from '../start/testing.ts';
 const musicSwitch = () => APP.GUI.Search('UISetting')!.getComponentsInChildren(Toggle)[0]!;
 const musicSlider = () => APP.GUI.Search('UISetting')!.getComponentsInChildren(Slider)[0]!;
 
-/** A finger on the bar. */
+/** Drags the slider to this share of its length. */
 function slideTo(share: number): void {
   const { node } = musicSlider();
   const { x, y } = node.toWorld((share - 0.5) * node.width, 0);
@@ -21,7 +21,7 @@ function slideTo(share: number): void {
   touches.end(1, x, y);
 }
 
-/** What shows, what is stored, and what is heard. */
+/** The visible state, the stored value and the volumes in use. */
 const music = () => [
   musicSwitch().isChecked,
   musicSlider().progress,

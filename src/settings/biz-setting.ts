@@ -1,7 +1,7 @@
 import { registerController, resourceManager, Slider, Toggle, withPopUp } from '../ui/index.ts';
 import { bindShare, bindSound, effects, music, voices } from './sounds.ts';
 
-/** What the player hears, and how many numbers fly in a battle. Every change is stored at once. */
+/** Sound settings, and the share of damage numbers shown in battles. Changes are stored at once. */
 class BIZSetting extends withPopUp({
   name: 'UISetting',
   load: () => resourceManager.resPrefabHome.loadUISetting(),

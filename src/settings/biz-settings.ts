@@ -33,7 +33,7 @@ const TOP_LEVEL = 10811;
 const NO_CODE = 10813;
 const SAME_SERVER = 10810;
 
-/** Who the player is; and the ways to another name, another head, a gift and another server. */
+/** The player's profile, with buttons to rename, change the head picture, redeem a gift code and switch servers. */
 class BIZSettings extends withPopUp({
   name: 'UISettings',
   load: () => resourceManager.resPrefabHome.loadUISettings(),
@@ -116,7 +116,7 @@ class BIZSettings extends withPopUp({
     else void SDKHandle.GetALLServerList(open);
   }
 
-  /** Another server is another account: the player signs in there. */
+  /** Signs out, since the player has another character on the other server. */
   private SetChooseServer(server: serverVo3): void {
     if (server.serverId === SDKHandle.curServer?.serverId) {
       toast(SAME_SERVER, 1);

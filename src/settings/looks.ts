@@ -12,19 +12,19 @@ import {
   textOf,
 } from '../ui/index.ts';
 
-/** Something by which others know the player: its items, and which of them is worn. */
+/** A choice of looks that other players see: head pictures or frames. */
 export interface Look {
   all(): number[];
   worn(): number;
   isOwned(id: number): boolean;
   nameOf(id: number): string;
   draw(id: number, sprite: Sprite): void;
-  /** `done` when the server has agreed. */
+  /** `done` runs after the server has accepted. */
   wear(id: number, done: () => void): void;
 }
 
 const DEFAULT = 10703;
-/** Their type among the items. */
+/** Item type of frames. */
 const FRAMES = 48;
 
 /** The character's own face, and those of its costumes. */
@@ -59,5 +59,5 @@ export const frames: Look = {
   },
 };
 
-/** 0 stands for what everybody has. */
+/** The server stores 0 for the default look. */
 const sent = (id: number, byDefault: number) => (id === byDefault ? 0 : id);

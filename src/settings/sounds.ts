@@ -1,14 +1,14 @@
 import { APP, audioManager, BGMEnum, onClick, Platform, type Slider, type Toggle } from '../ui/index.ts';
 
-/** What the player can silence and make louder. */
+/** A kind of sound with a switch and a volume. */
 interface Sound {
-  /** Its volume is stored under this name. */
+  /** Storage key of the volume. */
   key: string;
-  /** Before the player has chosen one. */
+  /** The default volume. */
   volume: number;
   isOff(): boolean;
   flip(): void;
-  /** For what is heard at that moment. */
+  /** Changes the volume of what is playing now. */
   apply?(volume: number): void;
 }
 
@@ -20,7 +20,7 @@ export const music: Sound = {
   isOff: () => switches().isNoMusic,
   flip() {
     switches().switchMusicStatus();
-    // A game that began in silence has no track yet.
+    // If the game started silently, no track is loaded yet.
     APP.Helper.AudioHelper.PlayBGM(BGMEnum.MainScene);
   },
   apply: (volume) => audioManager.setBgmVolume(volume),
@@ -40,13 +40,15 @@ export const voices: Sound = {
   flip: () => switches().switchRoleSoundStatus(),
 };
 
-/** A share from 0 to 1 that the player sets with a slider. */
+/** Binds a slider to a stored value from 0 to 1. */
 export function bindShare(slider: Slider, key: string, byDefault: number): void {
   slider.progress = APP.PlayerPrefsManager.GetFloat(key, byDefault);
   slider.node.on('slide', () => APP.PlayerPrefsManager.SetFloat(key, slider.progress));
 }
 
-/** The switch and the slider of a sound move each other: what is silent stands at 0, and keeps its volume. */
+/**
+ * Binds a sound's switch and slider to each other. A silent sound's slider stands at 0, but its volume stays stored.
+ */
 export function bindSound(toggle: Toggle, slider: Slider, { key, volume, isOff, flip, apply }: Sound): void {
   const show = () => {
     slider.progress = isOff() ? 0 : APP.PlayerPrefsManager.GetFloat(key, volume);

@@ -20,10 +20,10 @@ import {
 } from '../ui/index.ts';
 
 const LEFT = 10785;
-/** Of goods without a limit. */
+/** Most pieces of unlimited goods to buy at once. */
 const MANY = 999;
 
-/** How many to buy. */
+/** Asks how many pieces to buy. */
 class BIZConfirmBuy extends withPopUp({
   name: 'UIConfirmBuy',
   load: () => resourceManager.resPrefabShop.loadUIConfirmBuy(),
@@ -66,7 +66,7 @@ class BIZConfirmBuy extends withPopUp({
       choose(this.count);
     };
     showLeft();
-    // Midnight may pass meanwhile.
+    // The purchase limit may reset at midnight while this is open.
     this.Listen(EventType.OnShopsChange, showLeft);
     onHold(btnAddOne, () => choose(this.count + 1));
     onHold(btnDelOne, () => choose(this.count - 1));

@@ -18,7 +18,7 @@ import { ShopItemUnit } from './shop-item-unit.ts';
 
 const STORED_MEALS = 10762;
 
-/** Energy for an advertisement or for diamonds, when the player has run out of it. */
+/** Offers energy for an advertisement or for diamonds, when the player has too little. */
 class BIZEnergyQuickBuy extends withPopUp({
   name: 'UIEnergyQuickBuy',
   load: () => resourceManager.resOther.loadUIEnergyQuickBuy(),
@@ -35,7 +35,7 @@ class BIZEnergyQuickBuy extends withPopUp({
     APP.DATA.Shops.SyncShopInfo(MATERIAL_SHOP);
   }
 
-  /** What costs an advertisement comes first. */
+  /** Shows the energy offers, those for an advertisement first. */
   private showGoods(): void {
     const { infos = [] } = APP.DATA.Shops.GetShopByType(MATERIAL_SHOP) ?? {};
     infos

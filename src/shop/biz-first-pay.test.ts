@@ -13,12 +13,12 @@ const { find, textOf } = within('UIFirstPay/root');
 const days = () =>
   [1, 2, 3].map((day) => {
     const text = textOf(`award_node_${day}/tip_txt`);
-    // Nothing is written on nothing.
+    // The label's background shows only with a text.
     expect(find(`award_node_${day}/head`).active).toBe(text !== '');
     return text;
   });
 
-/** What was taken is looked at and put away. */
+/** Closes the pop-up with the claimed rewards. */
 async function celebrate(): Promise<void> {
   await pass(2);
   await tap(APP.GUI.Search('UIGetItemNew', 'content/next')!);
@@ -32,7 +32,7 @@ afterEach(() => {
 it('sells each tier for its own price, and gives what has become ready', async () => {
   const ordered = vi.spyOn(VipManager.Ins, 'testChongZhi').mockImplementation(() => {});
   const game = await HomeGame.start();
-  // The dearer one first: the other keeps its place and its price.
+  // Buys the dearer tier first: the other one keeps its tab and price.
   game.world.act(() => deliver(game.player, SECOND));
   await game.popUp('BIZFirstPay');
   expect([textOf('get_btn/Label'), days()]).toEqual(['6元', ['', '', '']]);
@@ -50,7 +50,7 @@ it('sells each tier for its own price, and gives what has become ready', async (
   await game.ask('C2S_KeepAlive', {});
   await pass(1);
   expect(textOf('timeLab')).toMatch(/^00:00:0[01]后可再次领取$/);
-  // Two days at once for whoever was away.
+  // After two days away, two rewards are ready.
   clock.set(new Date((clock.midnight() + 2 * DAY) * 1000));
   await game.ask('C2S_KeepAlive', {});
   await pass(0.1);

@@ -34,22 +34,22 @@ const TAKE = 10063;
 const READY = 10764;
 const ALL_TAKEN = 10765;
 
-/** The days of a bought tier whose rewards can be taken, from the first on. */
+/** Days of a bought tier whose rewards can be claimed. */
 const readyOf = ({ readyDay, rewardDay }: ChargeReward) =>
   DAYS.filter((day) => readyDay.includes(day) && !rewardDay.includes(day));
 
-/** Where there is something to do: to buy, to take, or a first day to wait for. */
+/** Whether the tier should be selected: it can be bought or claimed, or its first reward is still to come. */
 const asksForMore = (tier: ChargeReward) =>
   tier.state !== BOUGHT || readyOf(tier).length > 0 || tier.rewardDay.length === 0;
 
-/** The product that a tier is sold as. */
+/** The product that sells a tier. */
 function productOf(tier: number) {
   const { Ins } = ResTablesConfig;
   const offer = Ins.getTableTqShopObjById(Ins.getTableFirstCZ(tier)!.czNum)!;
   return Ins.getTableVipCZByCzId(offer.pay[1])!;
 }
 
-/** Offers for a player's first payments: each brings rewards on three days. */
+/** First-recharge offers: each tier brings rewards on the day of the purchase and on the next two. */
 class BIZFirstPay extends withPopUp({
   name: 'UIFirstPay',
   load: () => resourceManager.resPrefabHome.loadUIFirstPay(),
@@ -71,7 +71,7 @@ class BIZFirstPay extends withPopUp({
     timeLab: Label,
   },
 }) {
-  /** The tier that the player looks at. */
+  /** The selected tier. */
   private type = FIRST_TIER;
 
   override OnOpen(): void {
@@ -126,7 +126,7 @@ class BIZFirstPay extends withPopUp({
     eachSecond(timeLab, () => this.countDown());
   }
 
-  /** To the next day's reward. */
+  /** Counts down to midnight, when the next reward is ready. */
   private countDown(): void {
     const left = APP.TIME.GetTodayZeroTime() + DAY - APP.TIME.Now();
     this.ui.timeLab.text = `${APP.TIME.S2HMS(left)}后可再次领取`;

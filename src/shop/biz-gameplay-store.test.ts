@@ -9,7 +9,7 @@ import { Label } from '../engine/text/label.ts';
 import { GameSocket } from '../net/socket/game-socket.ts';
 
 const BOSS_SHOP = 11;
-/** Seconds until a short message has gone, which takes the taps. */
+/** Seconds until a toast has gone: it catches taps. */
 const TOLD = 3;
 
 let game: HomeGame;
@@ -41,7 +41,7 @@ it("has a tab for each open mode; a refused answer leaves the shop's goods as th
       expect(title()).toBe(name);
     }
   }
-  // While a shop is on its way, the goods of the one before must not be bought from it.
+  // While a shop is loading, the previous shop's goods must not be for sale.
   const before = textOf('title');
   vi.spyOn(APP.DATA.Shops, 'SyncShopInfo').mockImplementation(() => {});
   await tap(tabs()[1]!);

@@ -38,7 +38,7 @@ export enum GameplayStoreType {
 interface Tab {
   shopType: GameplayStoreType;
   title: number;
-  /** Its shop shows once that is open. */
+  /** The function that must be unlocked for this shop. */
   type: FunctionType;
 }
 
@@ -49,7 +49,7 @@ const TABS: readonly Tab[] = [
   { shopType: GameplayStoreType.Arena, title: 12004, type: FunctionType.Arena },
 ];
 
-/** By the days after which the count begins anew. */
+/** Text ids by the days after which the purchase limit resets. */
 const PERIODS: Record<number, number> = { [-1]: 10682, 1: 10679, 7: 10680, 30: 10681 };
 const LIMITED = 10683;
 
@@ -61,7 +61,7 @@ const GOODS = {
   btnBuy: cell({ button: at('', Button), icon: Sprite, num: Label }),
 };
 
-/** What the side modes' own currencies buy: one shop, or behind tabs those of all modes that are open. */
+/** Shops for the battle modes' own currencies: a single shop, or tabs with those of all unlocked modes. */
 class BIZGameplayStore extends withPopUp({
   name: 'UIGameplayStore',
   load: () => resourceManager.resPrefabCommon.loadUIGameplayStore(),
@@ -75,12 +75,12 @@ class BIZGameplayStore extends withPopUp({
   },
 }) {
   private ShopType = 0;
-  /** A tab's shop is on its way. */
+  /** Whether a tab's shop is loading. */
   private inputBlock = false;
-  /** The server has said what the shop has now. After a refusal, another tap on its tab asks again. */
+  /** Whether the server has answered for this shop. After a refusal, another tap on the tab requests it again. */
   private isTold = false;
 
-  /** Without a shop it has tabs. */
+  /** Opens one shop, or tabs without `shopType`. */
   override OnOpen(shopType = 0, title = ''): void {
     const fixed = TABS.find((tab) => tab.shopType === shopType);
     this.ui.title.text = fixed ? textOf(fixed.title) : title;
@@ -95,7 +95,7 @@ class BIZGameplayStore extends withPopUp({
     }
   }
 
-  /** Without tabs the goods have their place, too: the beginning of another row says that there is more. */
+  /** Extends the list into the space of the tabs. A part of the next row shows that there is more. */
   private growList(): void {
     const { list, scroll } = this.ui;
     const { node } = list.list;
@@ -126,7 +126,7 @@ class BIZGameplayStore extends withPopUp({
     const { ui } = this;
     this.ShopType = shopType;
     this.inputBlock = true;
-    // What is known of it shows at once: the goods of the tab before must not be bought from this shop.
+    // Shows the shop's known goods before the reply, instead of the previous shop's.
     this.RefushList();
     APP.DATA.Shops.SyncShopInfo(shopType, undefined, (isAnswered) => {
       this.isTold = isAnswered;
@@ -177,7 +177,7 @@ class BIZGameplayStore extends withPopUp({
   }
 }
 
-/** A limit below 0 holds for ever. */
+/** The name of the period in which the limit resets. Negative limits never do. */
 function periodOf({ buyNum, gap }: RowOf<'TablePvpShop'>): string {
   const period = PERIODS[gap];
   return buyNum > 0 && period ? textOf(period) : '';

@@ -5,7 +5,7 @@ import { withTap } from './shop-tap.ts';
 const NORMAL = 1;
 const ADVANCED = 2;
 
-/** The boxes that gems are drawn from. */
+/** Tab with the two pools for drawing gems. */
 class BIZShopTap0 extends withTap('UIShopTap0', { normal: GachaPoolUnit, advanced: GachaPoolUnit }) {
   override OnOpen(): void {
     const pools = Object.values(ResTablesConfig.Ins.getTableByName('TableDrawCard'));
@@ -19,7 +19,7 @@ class BIZShopTap0 extends withTap('UIShopTap0', { normal: GachaPoolUnit, advance
     this.Listen(EventType.OnBagChanged, this.RefreshPoolShow);
   }
 
-  /** The privilege to go without advertisements may have been bought. */
+  /** The player may have bought the privilege that skips advertisements. */
   override RefreshTap(): void {
     this.RefreshPoolShow();
   }

@@ -3,7 +3,7 @@ import { itemColumn, type UICoinShopColume } from './item-column.ts';
 import { COIN_SHOP, MATERIAL_SHOP } from './item-shops.ts';
 import { withTap } from './shop-tap.ts';
 
-/** Coins and materials: for diamonds, for an advertisement, and some for nothing. */
+/** Tab with coins and materials: for diamonds, for an advertisement or free. */
 class BIZShopTap1 extends withTap('UIShopTap1', { scroll: ScrollView, columeRoot: Node }) {
   private readonly columns: Record<number, UICoinShopColume> = {};
 
@@ -21,10 +21,10 @@ class BIZShopTap1 extends withTap('UIShopTap1', { scroll: ScrollView, columeRoot
     }
   }
 
-  /** To the materials. */
+  /** Scrolls to the materials. */
   ScrollToItem(): void {
     const { scroll, columeRoot } = this.ui;
-    // Columns that have just been filled have their heights in the next frame.
+    // New columns get their heights in the next frame.
     scroll.scheduleOnce(() => {
       const height = this.columns[MATERIAL_SHOP]?.Height ?? 0;
       scroll.scrollToOffset(0, columeRoot.height - height, 0.5);

@@ -2,7 +2,7 @@ import { at, EventType, ResTablesConfig, registerController } from '../ui/index.
 import { MonthCardUnit } from './month-card-unit.ts';
 import { withTap } from './shop-tap.ts';
 
-/** The month cards. */
+/** Tab with the month cards. */
 class BIZShopTap3 extends withTap('UIShopTap3', { cards: at('', [MonthCardUnit]) }) {
   override OnOpen(): void {
     const rows = Object.values(ResTablesConfig.Ins.getTableByName('TableVipYK'));
@@ -11,7 +11,7 @@ class BIZShopTap3 extends withTap('UIShopTap3', { cards: at('', [MonthCardUnit])
     this.Listen(EventType.OnRechargeTicketSuccess, ([products]) => {
       for (const card of this.ui.cards) card.paid(products);
     });
-    // The days that a card still runs become fewer while the player looks.
+    // Updates the remaining days while the tab is open.
     this.ui.schedule(() => this.RefreshTap(), 60, Number.POSITIVE_INFINITY);
   }
 

@@ -22,14 +22,14 @@ const VALUE_CARD = 1001;
 let game: HomeGame;
 
 const { find, textOf } = within('UIShop');
-/** Of the coins and of the materials, by their places. */
+/** A cell of the coins' column (0) or the materials' column (1). */
 const cellOf = (column: number, place: number): Node =>
   find('root/UIShopTap1/scroll/view/columeRoot')
     .children[column]!.getChild('layout')!
     .children.filter(({ active }) => active)[place]!;
 const owned = (id: number) => count(game.player, id);
 
-/** Its views come from the disk the first time. */
+/** The first time, the shop's views are loaded from the disk. */
 async function shown(): Promise<void> {
   await game.until(() => APP.GUI.Search('UIShop', 'root')?.children.length);
   await pass(POPPED);
@@ -40,7 +40,7 @@ async function open(tab: number): Promise<void> {
   await shown();
 }
 
-/** What was won is looked at and put away. */
+/** Closes the pop-up with the rewards. */
 async function celebrate(): Promise<void> {
   await pass(2);
   await tap(APP.GUI.Search('UIGetItemNew', 'content/next')!);
@@ -72,7 +72,7 @@ it('gives coins once a day, and again when midnight passes while the player look
   await pass(POPPED);
   expect([limit(), owned(item.coins)]).toEqual(['每日限购0/1', coins]);
   game.refusing.clear();
-  // The first puts away what the server has said.
+  // The first tap closes the refusal's toast.
   await tap(button());
   await pass(POPPED);
   await tap(button());
@@ -112,7 +112,7 @@ it('draws for an advertisement, for one ticket and for ten', async () => {
   await tap(find(`${normal}/btnTen`));
   await celebrate();
   expect([owned(item.gemTicket), textOf(`${normal}/sure/counter`)]).toEqual([0, '8']);
-  // Without a ticket it is offered for diamonds.
+  // Without a ticket, the draw is offered for diamonds.
   game.give(diamonds(50));
   await tap(find(`${normal}/btnOne`));
   await game.until(() => APP.GUI.Search('UIConfirmBuy'));

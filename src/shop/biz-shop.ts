@@ -20,7 +20,7 @@ import { loadShop, type ShopTap } from './shop-tap.ts';
 const { DIAMOND, AdvancedGemTicket, NormalGemTicket } = ItemIDEnum;
 const ITEMS = 1;
 
-/** Where everything is sold: draws, items, diamonds and month cards, each behind a tab. */
+/** The shop, with tabs for draws, items, diamonds and month cards. */
 export class BIZShop extends withView({
   name: 'UIShop',
   load: loadShop,
@@ -28,13 +28,13 @@ export class BIZShop extends withView({
   hidesBackground: true,
   ui: { root: Node, assets: Node, tabs: at('tapRoot', TapGroup) },
 }) {
-  /** Set by whoever leads the player to the materials: the items' tab scrolls there when it is open. */
+  /** Set by links to the materials: the items' tab scrolls there when it opens. */
   materialShopGoTo: unknown;
   tapIndex = -1;
   curTap: ShopTap | null = null;
   private taps: ShopTap[] = [];
 
-  /** The first argument was another shop's number once. */
+  /** The first argument is unused. */
   override OnOpen(_shop?: unknown, tab?: number | null): void {
     const { ui } = this;
     this.taps = [];
@@ -46,11 +46,11 @@ export class BIZShop extends withView({
     const { Shops } = APP.DATA;
     const open = () => {
       if (!ui.isOpen) return;
-      // The player may have chosen another meanwhile.
+      // By now the player may have chosen another tab.
       if (!this.curTap) ui.tabs.SetTags(tab ?? 0);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     };
-    // Whoever leads the player to the materials says so first.
+    // Opens in the next frame, since links set `materialShopGoTo` only after opening this screen.
     if (Shops.GetShopByType(COIN_SHOP) && Shops.GetShopByType(MATERIAL_SHOP)) ui.scheduleOnce(open, 0);
     Shops.SyncShopInfo(COIN_SHOP, () => Shops.SyncShopInfo(MATERIAL_SHOP, open));
   }

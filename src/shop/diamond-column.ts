@@ -36,7 +36,7 @@ const CARD = {
   btnBuy: cell({ button: at('', Button), num: Label }),
 };
 
-/** One pack of diamonds. The first time it brings twice as many. */
+/** One pack of diamonds. The first purchase brings a bonus. */
 class ShopItemUnit {
   private readonly ui: Bound<typeof CARD>;
 
@@ -55,12 +55,12 @@ class ShopItemUnit {
     return this.ui.bonus.active;
   }
 
-  /** How many diamonds the bonus is. */
+  /** Number of diamonds in the bonus. */
   private get extra(): number {
     return Number(this.data.firstGet.split('_')[2] ?? 0);
   }
 
-  /** What a payment has just brought, by what was promised until then. */
+  /** Diamonds received from the latest purchase. Read it before `Refresh` hides the bonus. */
   get bought(): number {
     return this.data.czGet + (this.BonusActive ? this.extra : 0);
   }
@@ -75,7 +75,7 @@ class ShopItemUnit {
   }
 }
 
-/** The packs of diamonds, from the smallest to the largest. */
+/** The diamond packs, from the smallest to the largest. */
 export class UIDiamondShopColume extends withParts(UIViewBase, {
   cells: at('layout', Node),
   template: at('layout/tmp', Node),
@@ -93,7 +93,7 @@ export class UIDiamondShopColume extends withParts(UIViewBase, {
       });
   }
 
-  /** The server has sold these products: their diamonds are there. */
+  /** Shows the diamonds of products that were just paid for. */
   paid(products: readonly number[]): void {
     for (const unit of this.units) {
       if (!products.includes(unit.data.id)) continue;

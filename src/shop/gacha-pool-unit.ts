@@ -14,17 +14,17 @@ import {
   ShowUIFunctionDesc,
 } from '../ui/index.ts';
 
-/** By the pools' types. */
+/** The functions behind the pools' explanations, by type. */
 const FUNCTIONS: Record<number, FunctionType> = {
   1: FunctionType.ShopNormalGacha,
   2: FunctionType.ShopAdvancedGacha,
 };
 
-/** How far the free draw pushes the others aside. */
+/** How far the other buttons move aside for the free draw. */
 const ROOM_ONE = 120;
 const ROOM_TEN = 80;
 
-/** One pool to draw from: free for an advertisement, once, or ten times. */
+/** One pool: a free draw for an advertisement, a single draw, and ten draws. */
 export class GachaPoolUnit extends madeOf({
   counter: Label,
   btnFree: Button,

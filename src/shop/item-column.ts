@@ -4,12 +4,12 @@ import { COIN_SHOP, MATERIAL_SHOP } from './item-shops.ts';
 import { ShopItemUnit } from './shop-item-unit.ts';
 import { loadShop } from './shop-tap.ts';
 
-/** In a row, at most. */
+/** Most goods in a row. */
 const COLUMNS = 3;
 
 const TITLES: Record<number, number> = { [COIN_SHOP]: 4537, [MATERIAL_SHOP]: 4554 };
 
-/** All that one item shop sells, under its name. */
+/** The goods of one item shop, below its name. */
 export class UICoinShopColume extends withParts(UIViewBase, {
   title: at('titleBg/title', Label),
   cells: at('layout', Node),
@@ -21,7 +21,7 @@ export class UICoinShopColume extends withParts(UIViewBase, {
     return this.node.height;
   }
 
-  /** Also the same shop once more, with what has changed. */
+  /** Shows a shop's goods. Call it again after changes. */
   show(shopType: number, entries: readonly ShopEntry[]): void {
     this.title.text = textOf(TITLES[shopType]!);
     const slotOf = ({ data: { p = 0 } }: ShopEntry) => p;
@@ -35,7 +35,7 @@ export class UICoinShopColume extends withParts(UIViewBase, {
     this.fillRows(inOrder.length);
   }
 
-  /** As few rows as possible, with nearly as many goods in each: they share its width. */
+  /** Distributes the goods evenly over as few rows as possible; each row fills the width. */
   private fillRows(count: number): void {
     const rows = Math.ceil(count / COLUMNS);
     const { spacingX } = this.cells.getComponent(Layout)!;

@@ -1,3 +1,3 @@
-// The item shops of the shop screen, by their numbers.
+// Numbers of the item shops on the shop screen.
 export const COIN_SHOP = 1;
 export const MATERIAL_SHOP = 2;

@@ -26,10 +26,10 @@ const LASTS = 10060;
 const DAYS = 10061;
 const SUCCESS = 1;
 const ACTIVATED = '已激活';
-/** Numbers among the privileges. */
+/** Colour of the values in the list of privileges. */
 const GAIN = 0xffe08a;
 
-/** A month card: what it grants, how long, and its reward of each day. */
+/** A month card with its privileges, duration and daily reward. */
 export class MonthCardUnit extends madeOf({
   name: at('bg/name', Label),
   red: Node,
@@ -89,7 +89,7 @@ export class MonthCardUnit extends madeOf({
     APP.Helper.ShopHelper.GenerateOrder({ id: this.data.czId });
   }
 
-  /** The server has sold these products. */
+  /** Shows a message if this card is among the products that were just paid for. */
   paid(products: readonly number[]): void {
     if (products.includes(this.data.czId)) toast(textOf(this.data.ykName) + ACTIVATED, 2);
   }

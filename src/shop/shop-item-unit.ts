@@ -24,10 +24,10 @@ const FOR_NOTHING = 10069;
 const DISCOUNT = 10031;
 const FULL_PRICE = 10;
 const UNLIMITED = 10034;
-/** By the days after which the count begins anew. */
+/** Text ids by the days after which the purchase limit resets. */
 const LIMITS: Record<number, number> = { [-1]: 10071, 1: 10032, 7: 10033, 30: 10070 };
 
-/** What an item shop has in one place: the goods, their price and how many are left. */
+/** One offer of an item shop: the goods, their price and how many are left. */
 export class ShopItemUnit extends madeOf({
   title: Label,
   limit: Label,
@@ -66,7 +66,10 @@ export class ShopItemUnit extends madeOf({
     this.Refresh();
   }
 
-  /** Energy waits after each advertisement, also after one that was broken off: of that, nobody may tell. */
+  /**
+   * Shows an advertisement and buys. For energy the waiting time starts at once, since some channels don't report a
+   * cancelled advertisement.
+   */
   private watch(): void {
     if (this.isEnergy && !APP.DATA.Energy.TryAdRecovery()) return;
     this.Refresh();
@@ -97,7 +100,7 @@ export class ShopItemUnit extends madeOf({
     else this.showPrice(isSoldOut);
   }
 
-  /** Some goods have a picture of their own in the shop; it tells all. */
+  /** Some goods have a picture of their own in the shop, which needs no details. */
   private showIcon(): void {
     const { icon } = this.ui;
     const { icon: picture, randItemId } = this.Data.table;
@@ -122,7 +125,7 @@ export class ShopItemUnit extends madeOf({
     if (!isFree) GetItemIcon$(buyId, null, icon);
   }
 
-  /** Energy counts down to the next advertisement. */
+  /** For energy, shows the time until the next advertisement. */
   private showAd(): void {
     const { adTimer, adIcon, look } = this.ui.btnAd;
     const left = this.isEnergy ? APP.DATA.Energy.GetAdRecoveryTimer() : 0;

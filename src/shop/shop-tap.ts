@@ -11,7 +11,7 @@ import {
 
 export const loadShop = () => resourceManager.resPrefabShop.load();
 
-/** What lies behind a tab of the shop. Once opened it stays, and hides behind the others. */
+/** A tab of the shop. Created once, then shown and hidden. */
 export class ShopTap<V extends UIViewBase = UIViewBase> extends BIZBase {
   ui!: V;
 
@@ -21,7 +21,7 @@ export class ShopTap<V extends UIViewBase = UIViewBase> extends BIZBase {
 
   OnOpen?(): void;
 
-  /** Gets the node of the shop that holds the tabs' views. All of the shop's views have come before. */
+  /** `root`: the shop's node for its tabs. The shop has loaded all views beforehand. */
   override OnActive(root: Node): void {
     this.ui = this.view.open(root) as V;
     this.OnOpen?.();
@@ -32,7 +32,7 @@ export class ShopTap<V extends UIViewBase = UIViewBase> extends BIZBase {
     this.ui.Close();
   }
 
-  /** Something was paid for, or the player comes to this tab. */
+  /** Runs when the tab is chosen, and after a payment. */
   RefreshTap(): void {}
 
   Show(): void {
@@ -46,7 +46,7 @@ export class ShopTap<V extends UIViewBase = UIViewBase> extends BIZBase {
   }
 }
 
-/** What such a controller begins with. */
+/** Creates the base class of a tab: `class BIZShopTap2 extends withTap('UIShopTap2', { … })`. */
 export function withTap<Ui extends Parts>(name: string, ui: Ui): new () => ShopTap<ViewOf<Ui>> {
   const view: View = new View({ name, load: loadShop, layer: 1, ui });
   return class extends ShopTap<ViewOf<Ui>> {

@@ -20,7 +20,7 @@ import { PartnerRow } from './partner-row.ts';
 import { endChatWith } from './private-chat.ts';
 
 const { World, BenFu, SiRen, Gang } = NotifyType;
-/** By the tabs' places. */
+/** The channels by tab. */
 const CHANNELS = [World, BenFu, SiRen, Gang];
 const PRIVATE = CHANNELS.indexOf(SiRen);
 
@@ -32,7 +32,7 @@ const LONGEST = 40;
 
 const chats = () => ChatManager.getInstance();
 
-/** What players say to all, to their guild and to each other. */
+/** The chat: world, server, private and guild channels. */
 export class BIZChat extends withPopUp({
   name: 'UIChat',
   load: () => resourceManager.resPrefabHome.loadUIChat(),
@@ -50,12 +50,12 @@ export class BIZChat extends withPopUp({
   },
 }) {
   private tab = -1;
-  /** Who is talked to alone; 0 for nobody. */
+  /** The player in the private chat; 0 for none. */
   private partner = 0;
-  /** A history brings hundreds of messages at once. */
+  /** Whether messages have arrived since the last frame. A history brings hundreds at once. */
   private isStale = false;
 
-  /** The channel that shows. */
+  /** The selected channel. */
   get showingModule(): NotifyType | undefined {
     return CHANNELS[this.tab];
   }
@@ -81,7 +81,7 @@ export class BIZChat extends withPopUp({
     this.OnUpdate = () => {
       if (this.isStale) this.showMessages();
     };
-    // Not every way here has asked for what was said before.
+    // Some links open the chat without requesting its history first.
     chats().ckIsFirstSend(() => {});
   }
 
@@ -142,7 +142,7 @@ export class BIZChat extends withPopUp({
     return this.tab === PRIVATE && !this.partner ? [NO_PARTNER, 2] : null;
   }
 
-  // --- Partners of private chats
+  // --- Private chats
 
   private showPartners(): void {
     const partners = APP.DATA.Friends.getRecentFriends();

@@ -49,7 +49,7 @@ const REMOVE = 10770;
 const TOO_LONG = 10672;
 const ONESELF = 1000265;
 const LONGEST_NAME = 12;
-/** Rows of those who are no friends. */
+/** Recommendations shown at once. */
 const WINDOW = 5;
 
 const PERSON = at('', PersonRow);
@@ -59,10 +59,10 @@ const people = <P extends Parts>(buttons: P) => ({
   empty: Node,
 });
 
-/** Whoever has left the requests by the mask finds them again. */
+/** Closing by the background keeps the requests' tab for the next time. */
 let lastTab = Tab.Friends;
 
-/** The player's friends, and how others become some. */
+/** Friends, recommendations, the blacklist and friend requests, a tab each. */
 export class BIZFriend extends withView({
   name: 'UIFriend',
   load: () => resourceManager.resPrefabHome.loadUIFriend(),
@@ -92,9 +92,9 @@ export class BIZFriend extends withView({
   },
 }) {
   private isSearch = false;
-  /** The next five strangers are wanted, and come with the server's answer if not at once. */
+  /** Whether the next five recommendations are wanted. They may arrive only with the reply. */
   private wantsNext = false;
-  /** Strangers that show: all of them can be asked at once. */
+  /** The recommendations shown, for "ask all". */
   private offered: readonly FriendVo[] = [];
 
   override OnOpen(tab: Tab = Tab.Friends): void {
@@ -148,7 +148,7 @@ export class BIZFriend extends withView({
     chatWith(friend);
   }
 
-  // --- Who may become one
+  // --- Recommendations and search
 
   private showOthers(): void {
     this.offered = this.isSearch ? APP.DATA.Friends.getSearchFriends() : this.recommend();
@@ -163,7 +163,7 @@ export class BIZFriend extends withView({
     let others = Friends.getRecommonFriends(this.wantsNext);
     this.wantsNext = false;
     if (!others.length) {
-      // All that were left have become friends.
+      // All remaining recommendations have become friends: start again.
       Friends.recommondShowFlag = 0;
       others = Friends.getRecommonFriends();
     }
@@ -199,7 +199,7 @@ export class BIZFriend extends withView({
     report(C2S_AddFriend, { uids, tp: FRIENDSHIP });
   }
 
-  // --- Who is unwanted, and who waits
+  // --- Blacklist and requests
 
   private showBlocked(): void {
     const blocked = APP.DATA.Friends.getBlackFriends().slice(0, WINDOW);

@@ -27,7 +27,7 @@ const OVER = 10801;
 const DAYS_LEFT = 10802;
 const HOURS_LEFT = 10803;
 
-/** One letter, with the goods in it. */
+/** One mail with its goods. */
 class BIZMailSingle extends withPopUp({
   name: 'UIEmailSingle',
   load: () => resourceManager.resPrefabHome.loadUIMail(),
@@ -57,7 +57,7 @@ class BIZMailSingle extends withPopUp({
       item.ShowGoods(id, count);
       item.SetSelect(!canClaim);
     });
-    // Only goods wait for the player: what merely tells something is dealt with once it is read.
+    // Mails without goods count as dealt with once they are read.
     if (!mail.awards.length && !mail.is_deal) {
       ask(C2S_DealMail, { id: mail.id }, (reply) => APP.DATA.MailCenter.TakeDealt(mail.id, reply));
     }
@@ -86,7 +86,7 @@ function dayOf(seconds: number): string {
   return `${day.getFullYear()}-${month}-${date}`;
 }
 
-/** How long the letter stays. */
+/** How long the mail is still kept. */
 function validityOf(mail: EmailVo): string {
   const { savetime, deltime } = mail.getModuleEmail();
   const left = mail.time + (mail.is_deal ? deltime : savetime) * DAY - APP.TIME.RealNow();

@@ -18,7 +18,7 @@ import {
 const UNREAD = 10728;
 const READ = 10729;
 const MOST = 100;
-/** Days; older ones are only told as that. */
+/** The greatest age that is shown, in days. */
 const OLDEST = 7;
 
 enum Picture {
@@ -65,7 +65,7 @@ class BIZMail extends withPopUp({
   }
 }
 
-/** What is still to be dealt with comes first, and the newest of that. */
+/** Unread mails first, then the newest. */
 function byNeed(a: EmailVo, b: EmailVo): number {
   return Number(a.is_deal) - Number(b.is_deal) || b.time - a.time || a.id - b.id;
 }

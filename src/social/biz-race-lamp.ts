@@ -12,17 +12,17 @@ import {
 } from '../ui/index.ts';
 import { RaceLampManager } from './race-lamp-manager.ts';
 
-/** Units in a second. */
+/** Pixels per second. */
 const showLampSpeed = 200;
 
-/** Lines that run across the screen, one after the other. */
+/** The marquee: lines that run across the screen one after the other. */
 export class BIZRaceLamp extends withView({
   name: 'UIRaceLamp',
   load: loadCommonViews,
   layer: 5,
   ui: { content: Node, lampLab: RichText },
 }) {
-  /** The one that runs is no longer among them. */
+  /** Waiting lines, without the running one. */
   private lines: string[] = [];
   private isOn = true;
   private isRunning = false;
@@ -37,7 +37,7 @@ export class BIZRaceLamp extends withView({
     if (this.ui?.isOpen) this.showLamp();
   }
 
-  /** What names the player comes first after a pause. */
+  /** After a pause, lines that name the player come first. */
   handOnOff(isOn: boolean): void {
     const { name } = APP.DATA.Role;
     this.isOn = isOn;
@@ -45,7 +45,7 @@ export class BIZRaceLamp extends withView({
     this.showLamp();
   }
 
-  /** The next line; one that runs already comes to its end first. */
+  /** Shows the next line, unless one is still running. */
   showLamp(): void {
     const { ui, isRunning, isOn, lines } = this;
     if (isRunning) return;

@@ -29,12 +29,12 @@ import {
 const PLAYER_PRICE = 100211;
 const GUILD_PRICE = 120034;
 const FORBIDDEN_WORD = 1000127;
-/** Stored for each player: 1 after the first change on this device. */
+/** Storage key: 1 after the first renaming on this device. */
 const IS_RENAMED = 'FirstChangeName';
-/** Of the texts of a guild. */
+/** Kind of guild text in the request. */
 const GUILD_NAME = 3;
 
-/** Another name for the player or for his guild. */
+/** Renames the player or his guild. The player's first renaming is free. */
 export class BIZRename extends withPopUp({
   name: 'UIRename',
   load: () => resourceManager.resPrefabHome.loadUIRename(),

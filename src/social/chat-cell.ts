@@ -12,11 +12,11 @@ import {
 
 const VARIANT = { head: RoleHead, roleName: Label, server: Label, bg: Node, text: RichText };
 
-/** Around a text in its bubble, whose tail takes room at either side. */
+/** Space around the text in its bubble, including the tail. */
 const MARGIN = { sides: 32, ends: 14 };
 const OWN = 2;
 
-/** A message of the chat: the player's own at the right, all others at the left. */
+/** A chat message: the player's own on the right, all others on the left. */
 export class ChatCell extends madeOf({ ChatCellType0: cell(VARIANT), ChatCellType1: cell(VARIANT) }) {
   Show(chat: ChatRoleVo, hasServer: boolean): void {
     const { ChatCellType0: theirs, ChatCellType1: own } = this.ui;
@@ -32,7 +32,7 @@ export class ChatCell extends madeOf({ ChatCellType0: cell(VARIANT), ChatCellTyp
   }
 }
 
-/** As large as its text. Says how far down it reaches. */
+/** Fits the bubble to its text, and returns the height that the message needs. */
 function fitBubble({ bg, text }: Bound<typeof VARIANT>, isOwn: boolean): number {
   const { width, height } = text.layout;
   bg.setSize(width + 2 * MARGIN.sides, height + 2 * MARGIN.ends);

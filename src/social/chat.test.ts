@@ -98,7 +98,7 @@ it('shows who speaks to the player alone as soon as he does, and ends talks', as
   await pass(0.1);
   expect(names()).toHaveLength(3);
   await say('在吗');
-  // The made-up ones answer at once.
+  // Made-up players answer at once.
   expect(messages('_slG').map(({ name }) => name)).toEqual(['ChatCellType1', 'ChatCellType0']);
 
   const other = () => heads().find((head) => textIn(head, 'somebody/roleName') === second!.name)!;

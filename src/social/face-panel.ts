@@ -12,7 +12,7 @@ import {
 const PARTS = { face: [Sprite] } as const;
 const SECONDS = 0.3;
 
-/** Faces to put into a text, each by its number from 1 on. */
+/** The emoji panel. Emojis are numbered from 1. */
 export class FacePanel {
   static make(node: Node, report: Report): FacePanel {
     return new FacePanel(node, bindParts(node, PARTS, report));
@@ -22,11 +22,11 @@ export class FacePanel {
     readonly node: Node,
     private readonly ui: Bound<typeof PARTS>,
   ) {
-    // The messages show the same pictures.
+    // Messages show the same pictures.
     for (const [i, { picture }] of ui.face.entries()) textPictures.set(`face${i + 1}`, picture!);
   }
 
-  /** A touch anywhere else in the view puts it away. */
+  /** A touch anywhere else in `view` closes the panel. */
   Bind(view: Node, onFace: (face: number) => void): void {
     view.on('capture-touch-start', (touch) => {
       if (!touch.isOver(this.node)) this.node.active = false;

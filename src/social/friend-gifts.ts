@@ -7,12 +7,12 @@ const ENOUGH_TODAY = 10768;
 const COLLECTED = 10769;
 const LAYER = 2;
 
-/** Gifts that may be collected in a day. */
+/** Gifts that can be collected in a day. */
 const most = () => parameter(100156);
-/** Energy in each. */
+/** Energy in each gift. */
 const size = () => parameter(100163);
 
-/** How much of the day's energy has come. */
+/** Energy collected today, and the daily limit. */
 export function collectedText(): string {
   const collected = APP.DATA.Friends.getPresentNum * size();
   return textOf(COLLECTED, collected, most() * size());

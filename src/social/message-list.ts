@@ -4,7 +4,7 @@ import { ChatCell } from './chat-cell.ts';
 
 const CELL = { message: at('', ChatCell) };
 
-/** What was said, oldest first. It goes to its end whenever there is something new there. */
+/** A channel's messages, oldest first. Scrolls to the end when a new one arrives. */
 export class MessageList {
   private newest: ChatRoleVo | undefined;
 
@@ -18,7 +18,7 @@ export class MessageList {
     return this.cells.list.node;
   }
 
-  /** `withServers` for what comes from several. */
+  /** `withServers` names each player's server. */
   Show(messages: readonly ChatRoleVo[], withServers = false): void {
     this.cells.show(messages, ({ message }, chat) => message.Show(chat, withServers));
     if (this.newest !== messages.at(-1)) this.cells.list.scrollToBottom();

@@ -14,7 +14,7 @@ import {
 
 const CELL = { somebody: Node, face: RoleHead, roleName: Label, select: Node, close: Button, add: Button };
 
-/** Those the player talks to alone, and behind them the way to the friends. */
+/** The players in private chats, and a button that opens the friends. */
 export class PartnerRow {
   choose: (id: number) => void = () => {};
   leave: (id: number) => void = () => {};

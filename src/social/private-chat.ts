@@ -5,7 +5,7 @@ import { APP, NotifyType, report } from '../ui/index.ts';
 const ADD = 1;
 const REMOVE = 2;
 
-/** Opens the chat with that player alone, also when the chat shows already. */
+/** Opens the private chat with a friend, also if the chat is already open. */
 export function chatWith(friend: FriendVo): void {
   const { Friends } = APP.DATA;
   if (!Friends.getRecFriendById(friend.id)) {

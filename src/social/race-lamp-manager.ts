@@ -4,10 +4,10 @@ import { APP, EventManager, EventType, ResTablesConfig, TimeUtil } from '../ui/i
 import type { BIZRaceLamp } from './biz-race-lamp.ts';
 
 const WAY_THERE = '<color=32CD32>前往</color>';
-/** Seconds after which a marquee that was switched off comes back by itself. */
+/** Seconds after which a marquee that was switched off returns. */
 const PAUSE = 15;
 
-/** Turns the server's notices into lines for the marquee, which is there for as long as it has some. */
+/** Turns the server's notices into lines of the marquee, which is open only while it has some. */
 export class RaceLampManager {
   private static instance: RaceLampManager | undefined;
 
@@ -16,7 +16,7 @@ export class RaceLampManager {
     return RaceLampManager.instance;
   }
 
-  /** Where the latest notice leads. */
+  /** Function that the latest notice links to. */
   toid = 0;
   private lamp: BIZRaceLamp | null = null;
   private isOn = true;
@@ -34,7 +34,7 @@ export class RaceLampManager {
     this.lamp?.addLamp(noticeLine(notice) + (row.toid > 0 ? WAY_THERE : ''));
   }
 
-  /** Out of the way for a while. */
+  /** Switches the marquee on, or off for `PAUSE` seconds. */
   handShowOnOff(isOn: boolean): void {
     this.isOn = isOn;
     TimeUtil.cancelTimeout(this.pause);

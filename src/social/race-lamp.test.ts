@@ -12,7 +12,7 @@ const label = () => APP.GUI.Search('UIRaceLamp', 'content/lampLab')!;
 const shown = () => label().getComponent(RichText)!.text.replace(/<.*?>/g, '');
 const isSeen = () => APP.GUI.Search('UIRaceLamp', 'content')!.active;
 const tell = (name: string) => lamp.initAndShow({ id: 101, nkv: [{ key: 'name', value: name }] });
-/** Until the line that runs has left the screen. */
+/** Waits until the running line has left the screen. */
 const leave = () => pass((750 + label().width) / SPEED + 0.05);
 
 beforeEach(async () => {

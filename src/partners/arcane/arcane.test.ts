@@ -55,7 +55,7 @@ it('puts a skill into either place and takes it out again', async () => {
 });
 
 it('raises a skill by its copies, up to the top', async () => {
-  // 1 + 2 + 3 + 4 copies, and one that is the skill itself
+  // One copy is the skill itself; the levels cost 1 + 2 + 3 + 4 more.
   await open([ARROWS, 11]);
   await press(rows('UIArcaneSkillShow/content/down/list')[0]!.getChild('btnUp')!);
   const shown = () => [

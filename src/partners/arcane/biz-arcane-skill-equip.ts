@@ -17,7 +17,7 @@ import { describe, SKILL_ROW } from './skill-row.ts';
 const TAKE_OFF = 10072;
 const PUT_ON = 10067;
 
-/** Puts an arcane skill into one of the two places, or takes it out. */
+/** Equips an arcane skill in one of the two places, or takes it off. */
 class BIZArcaneSkillEquip extends withPopUp({
   name: 'UIArcaneSkillEquip',
   load: () => resourceManager.resPrefabBag.loadUIArcaneSkillEquip(),
@@ -53,7 +53,7 @@ class BIZArcaneSkillEquip extends withPopUp({
     else ui.btnEquip.Show(textOf(PUT_ON));
   }
 
-  /** Once more takes the choice back. */
+  /** Selects a skill; a second tap deselects it. */
   SetSelect(skill: number): void {
     this.selected = skill === this.selected ? null : skill;
     this.OnRefresh();

@@ -14,7 +14,7 @@ import {
 } from '../../ui/index.ts';
 import { describe, SKILL_ROW, showIcon } from './skill-row.ts';
 
-/** All arcane skills, and the two that go to battle. */
+/** All arcane skills, and the two that are equipped. */
 class BIZArcaneSkillShow extends withView({
   name: 'UIArcaneSkillShow',
   load: () => resourceManager.resPrefabBag.loadUIArcaneSkillShow(),

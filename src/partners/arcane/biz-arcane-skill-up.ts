@@ -24,7 +24,7 @@ import { showIcon } from './skill-row.ts';
 
 const HIGHEST = 10087;
 
-/** An arcane skill grows by copies of itself. */
+/** Upgrades an arcane skill with copies of itself. */
 class BIZArcaneSkillUp extends withPopUp({
   name: 'UIArcaneSkillUp',
   load: () => resourceManager.resPrefabBag.loadUIArcaneSkillUp(),

@@ -1,6 +1,6 @@
 import { registerController, resourceManager, withTabs } from '../../ui/index.ts';
 
-/** Skills that fight beside the character's own. */
+/** Hub of the arcane skills, which fight beside the character's own ones. */
 class BIZArcaneSkill extends withTabs({
   name: 'UIArcaneSkill',
   load: () => resourceManager.resPrefabBag.loadUIArcaneSkill(),

@@ -2,14 +2,14 @@ import { GetSkillIcon$, Label, ResTablesConfig, type RowOf, Sprite } from '../..
 
 export type ArcaneSkill = RowOf<'TableArcaneSkill'>;
 
-/** What an arcane skill does in battle. */
+/** The battle skill of an arcane skill. */
 export function skillOf({ add_attrs }: ArcaneSkill): RowOf<'skillTable'> | undefined {
   const [, card = 0] = add_attrs[0] ?? [];
   const { skillId = 0 } = ResTablesConfig.Ins.getTableByName('skillSelectTable')[card] ?? {};
   return ResTablesConfig.Ins.getTableByName('skillTable')[skillId];
 }
 
-/** A row that tells of a skill has these parts. */
+/** Parts of a row that describes an arcane skill. */
 export const SKILL_ROW = { icon: Sprite, skillName: Label, desc: Label };
 
 export function describe(row: { icon: Sprite; skillName: Label; desc: Label }, arcane: ArcaneSkill): void {
