@@ -1,3 +1,4 @@
+import { comparatorOf } from '../../data/cards/helper/card-orders.ts';
 import { type PanelRow, withPanel } from '../../panels/panel.ts';
 import { NucleusConnectConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
@@ -38,7 +39,6 @@ function cloneRow({ ID, name, desc, Rare }: InstanceType<typeof ItemConfig>): Pa
 /** Whoever sleeps on sends a clone; once all of a shift are there, everybody is stronger for it. */
 export class BIZClone extends withPanel((panel) => {
   const { CardClone } = APP.DATA;
-  const { inOrder } = APP.Helper.CharacterHelper;
   const shifts = NucleusConnectConfig.rows().filter((shift) => CardClone.ShowCloneHandBookList(shift));
   const clones = CardClone.ShowCellList().flatMap(({ NucleusID }) => ItemConfig.Get(NucleusID) ?? []);
   const on = shifts.filter(({ ConnectID }) => CardClone.IsEffect(ConnectID)).length;
@@ -49,7 +49,7 @@ export class BIZClone extends withPanel((panel) => {
     state: { text: `${on}班在岗`, progress: { now: on, all: shifts.length }, picture: 'item/alarm-clock' },
     rows: [
       ...shifts.map((shift) => shiftRow(shift, () => panel.Refresh())),
-      ...clones.sort(inOrder((a, b) => CardClone.Sort(a, b))).map(cloneRow),
+      ...clones.sort(comparatorOf((a, b) => CardClone.Sort(a, b))).map(cloneRow),
     ],
     next: { text: '找分身', go: () => APP.BIZ.Active('BIZCloneActShop') },
   };

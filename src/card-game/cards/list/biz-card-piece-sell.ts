@@ -1,3 +1,4 @@
+import { comparatorOf, PieceSell_Card } from '../../data/cards/helper/card-orders.ts';
 import { type PanelRow, withPanel } from '../../panels/panel.ts';
 import { GetDebrisComposeNeedCount } from '../../rules/pieces.ts';
 import { GetTalentCost } from '../../rules/talents.ts';
@@ -24,11 +25,10 @@ function rowOf(cfg: Row): PanelRow {
 
 /** All pieces of cards, and which of them nobody needs any more. */
 export class BIZCardPieceSell extends withPanel(() => {
-  const { CharacterHelper } = APP.Helper;
-  const isAhead = CharacterHelper.inOrder(CharacterHelper.PieceSell_Card);
+  const inOrder = comparatorOf(PieceSell_Card);
   const held = CharacterConfig.rows()
     .filter(({ Chip }) => APP.DATA.ItemBag.GetCount(Chip) > 0)
-    .sort((a, b) => isAhead({ id: a.Chip }, { id: b.Chip }));
+    .sort((a, b) => inOrder({ id: a.Chip }, { id: b.Chip }));
   const total = held.reduce((sum, { Chip }) => sum + APP.DATA.ItemBag.GetCount(Chip), 0);
   return {
     title: '碎片',

@@ -2,45 +2,21 @@ import { APP } from '../../../ground/app.ts';
 import { CharacterConfig } from '../../../tables/cards.ts';
 import { ItemConfig } from '../../../tables/goods.ts';
 import { by } from '../../goods/orders.ts';
-import type { Card } from '../card.ts';
-import { IsSameIdLineUp } from './standing.ts';
+import { IsSameIdLineUp } from './line-up.ts';
 
 type IsAhead<T> = (a: T, b: T) => boolean;
 
-/** Whether the first stands before the second, by the first key that differs, the lower value first. */
-const ahead =
+/** Whether `a` comes before `b`: the first key that differs decides, the lower value first. */
+export const ahead =
   <T>(...keys: ((one: T) => number)[]): IsAhead<T> =>
   (a, b) =>
     by(...keys)(a, b) < 0;
 
-/** For `sort`, which wants a number. */
-export const inOrder =
+/** Turns such an order into the callback of `sort`: `cards.sort(comparatorOf(LvSort))`. */
+export const comparatorOf =
   <T>(isAhead: IsAhead<T>) =>
   (a: T, b: T): number =>
     Number(isAhead(b, a)) - Number(isAhead(a, b));
-
-const ordering = ({ cfg }: Card) => cfg.ordering;
-const rarity = (card: Card) => -card.GetShowRarity();
-const awake = ({ awakeLevel }: Card) => -awakeLevel;
-const level = (card: Card) => -card.level;
-
-export const AwakeSort = ahead<Card>(awake, level, rarity, ordering);
-export const LvSort = ahead<Card>(level, awake, rarity, ordering);
-export const BattleSort = ahead<Card>(({ ce }) => -ce, awake, level, ordering);
-
-/** The plainest first; a number, as `sort` takes it. */
-export const RaritySort = by<Card>(
-  (card) => card.GetShowRarity(),
-  ({ awakeLevel }) => awakeLevel,
-  (card) => card.level,
-  ({ cfg }) => -cfg.ordering,
-);
-
-export const SortCardIDByRare = ahead<number>(
-  (id) => -(CharacterConfig.Get(id)?.Rarity ?? 0),
-  (id) => CharacterConfig.Get(id)?.ordering ?? 0,
-  (id) => id,
-);
 
 interface HeldPiece {
   id: number;
@@ -48,30 +24,17 @@ interface HeldPiece {
 
 const cardOf = ({ id }: HeldPiece) => ItemConfig.Get(id)?.ItemEffect ?? 0;
 
-/** Pieces of those who fight are worth most, then those of cards that the player has never had. */
+/** 2 for pieces of a card in the line-up, 1 for a card that the player has never had, 0 for all others. */
 function worth(piece: HeldPiece): number {
   const card = cardOf(piece);
   if (!APP.DATA.CollectionBag.IsHave(card)) return 1;
   return IsSameIdLineUp(card) ? 2 : 0;
 }
 
+/** The order of card pieces on the page where they are sold: the most useful first, then the rarest. */
 export const PieceSell_Card = ahead<HeldPiece>(
   (piece) => -worth(piece),
   (piece) => -(ItemConfig.Get(cardOf(piece))?.Rare ?? 0),
   (piece) => -(CharacterConfig.Get(cardOf(piece))?.Rarity2 ?? 0),
   cardOf,
-);
-
-interface PatrolRecord {
-  imageID: number;
-  rarity2: number;
-  rare: number;
-  awakeLevel: number;
-}
-
-export const SortInPatrol = ahead<PatrolRecord>(
-  ({ rarity2 }) => -rarity2,
-  ({ rare }) => -rare,
-  ({ awakeLevel }) => -awakeLevel,
-  ({ imageID }) => -(CharacterConfig.Get(imageID)?.ordering ?? 0),
 );

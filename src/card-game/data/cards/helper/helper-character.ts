@@ -1,42 +1,62 @@
 import { Helper_Character } from '../../../../data/growth/helper-character.ts';
 import { lend } from '../../../ground/slots.ts';
 import { finalValue, powerOf } from '../../../rules/attributes.ts';
+import * as bonds from './bonds.ts';
+import * as bondsUncalled from './bonds-uncalled.ts';
 import * as orders from './card-orders.ts';
-import * as changes from './changes.ts';
+import * as ordersUncalled from './card-orders-uncalled.ts';
+import * as changesUncalled from './changes-uncalled.ts';
+import * as clonesUncalled from './clones-uncalled.ts';
 import * as growing from './growing.ts';
-import * as honors from './honors.ts';
+import * as growingUncalled from './growing-uncalled.ts';
+import * as honorsUncalled from './honors-uncalled.ts';
 import * as identity from './identity.ts';
-import * as standing from './standing.ts';
+import * as identityUncalled from './identity-uncalled.ts';
+import * as lineUp from './line-up.ts';
+import * as lineUpUncalled from './line-up-uncalled.ts';
 
-const rules = { ...identity, ...orders, ...changes, ...growing, ...honors, ...standing };
+const called = { ...identity, ...lineUp, ...bonds, ...growing, ...orders };
+const uncalled = {
+  ...identityUncalled,
+  ...lineUpUncalled,
+  ...bondsUncalled,
+  ...growingUncalled,
+  ...ordersUncalled,
+  ...clonesUncalled,
+  ...honorsUncalled,
+  ...changesUncalled,
+};
+type Rules = typeof called & typeof uncalled;
 
-/** All that can be asked about cards: `APP.Helper.CharacterHelper.IsLineUp(card)`. Each rule stands in a file beside this. */
+/** Questions about cards: `APP.Helper.CharacterHelper.CanActiveFetter(id)`. The functions lie in the files of this folder. */
 export class CardHelper extends Helper_Character {
-  readonly GetFinalAttributeValue = finalValue;
-  readonly GetCE = powerOf;
-
-  /** Talents that have just opened and wait to be shown. */
+  /** Talents that have just opened, until the card's page has shown them. */
   private readonly unlocked = new Set<string>();
 
   constructor() {
     super();
-    Object.assign(this, rules);
+    Object.assign(this, called, uncalled);
   }
 
   AddShowTalentUnlock(uniqueId: number, talent: number): void {
     this.unlocked.add(`${uniqueId} ${talent}`);
   }
 
-  /** Once for each. */
+  /** True once for each talent that has opened. */
   NeedShowTalentUnlock(uniqueId: number, talent: number): boolean {
     return this.unlocked.delete(`${uniqueId} ${talent}`);
   }
+
+  // Not called in this client
+
+  readonly GetFinalAttributeValue = finalValue;
+  readonly GetCE = powerOf;
 }
 
-lend('CharacterHelper', CardHelper as new () => CardHelper & typeof rules);
+lend('CharacterHelper', CardHelper as new () => CardHelper & Rules);
 
 declare module '../../../ground/app.ts' {
   interface CardHelpers {
-    CharacterHelper: CardHelper & typeof rules;
+    CharacterHelper: CardHelper & Rules;
   }
 }

@@ -1,13 +1,13 @@
 import { AttibuteName } from '../../../../core/enums/game.ts';
 
-// What has changed between two states of something's attributes. Nothing when all stayed the same.
+// Differences between two states of attributes; null when nothing has changed.
 
 export interface AttributeChange {
   type: number;
   value: number;
 }
 
-/** What the line-up shows of one of its places. */
+/** The attributes that the line-up shows for one of its places. */
 export interface DisplayAttributes {
   index: number;
   attrs: AttributeChange[];
@@ -39,7 +39,7 @@ export const GetChangeAttrsByConfig = (before: Row, after: Row): AttributeChange
     after.PropTypes.map((type, i) => ({ type, value: after.PropValues[i]! - (before.PropValues[i] ?? 0) })),
   );
 
-/** By places: the first attribute is 0 here. */
+/** Takes lists whose index 0 is the first attribute. */
 export const GetExclusiveChangeAttrs = (
   before: readonly number[],
   after: readonly number[],

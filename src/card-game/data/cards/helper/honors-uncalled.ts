@@ -9,8 +9,8 @@ import { FastGet } from '../../../toolbox/ways.ts';
 import type { Card } from '../card.ts';
 
 const rowOf = (line: number, level: number) => HonorStarConfig.Get(line, level) ?? new HonorStarConfig();
-const refuse = (key: string, tells = true): false => {
-  if (tells) toast(word(key), 1);
+const refuse = (key: string, withToast = true): false => {
+  if (withToast) toast(word(key), 1);
   return false;
 };
 
@@ -20,7 +20,7 @@ export const IsCharacterOpenHonor = (): boolean =>
 
 export const IsHonorLvMax = (line: number, level: number): boolean => !rowOf(line, level).NeedItem.length;
 
-/** The highest honour that the player's level allows, and the level that the next one asks for. */
+/** The highest honour that the player's level allows, and the player's level that the next one needs. */
 export function GetHonorMaxLimitLevel(line: number, _cardLevel?: number): [highest: number, next: number] {
   const rows = Object.values(HonorStarConfig.data?.[line] ?? {});
   const closed = rows.findIndex(({ LevelLimit }) => LevelLimit > APP.DATA.Player.level);
@@ -28,30 +28,30 @@ export function GetHonorMaxLimitLevel(line: number, _cardLevel?: number): [highe
   return [Math.max(0, ...reached.map(({ Level }) => Level)), rows[closed]?.LevelLimit ?? 0];
 }
 
-/** `tellsTop` says that there is no more to reach, `tellsCost` leads to what is missing. */
-export function CanHonorLevelUp(card: Card, tellsTop = false, tellsCost = false): boolean {
+/** `toastAtTop` shows why no higher honour can be reached; `findMissing` opens the sources of a missing item. */
+export function CanHonorLevelUp(card: Card, toastAtTop = false, findMissing = false): boolean {
   const { id, honorLevel } = card;
   const { HonorQ } = card.cfg;
-  if (IsHonorLvMax(HonorQ, honorLevel)) return refuse('honor_has_max_lv', tellsTop);
+  if (IsHonorLvMax(HonorQ, honorLevel)) return refuse('honor_has_max_lv', toastAtTop);
   const { CostItem, CostValue } = rowOf(HonorQ, honorLevel);
   const missing = CostItem.find(
     (item, i) => APP.DATA.ItemBag.GetCount(paidWith(item, id)) < (CostValue[i] ?? 0),
   );
   if (missing !== undefined) {
-    if (!tellsCost) return false;
+    if (!findMissing) return false;
     if (missing === ItemIDEnum.Same_RaceAndRareGirl) toast(word('cost_not_enough'));
     else FastGet(missing === ItemIDEnum.Same_Card ? id : missing);
     return false;
   }
-  return honorLevel < GetHonorMaxLimitLevel(HonorQ)[0] || refuse('honor_curlv_max', tellsTop);
+  return honorLevel < GetHonorMaxLimitLevel(HonorQ)[0] || refuse('honor_curlv_max', toastAtTop);
 }
 
-/** The empty places of a card's honour that the player can fill, with what he has or can put together. */
+/** The empty places of a card's honour that the player can fill with items that he holds or can compose. */
 export function CanOneKeyPut(
   { cfg, honorLevel, honoritems }: Card,
-  tells = false,
+  withToast = false,
 ): [canPut: true, places: number[]] | false {
-  if (honoritems.every(Boolean)) return refuse('honor_no_empty_pos', tells);
+  if (honoritems.every(Boolean)) return refuse('honor_no_empty_pos', withToast);
   const isAtHand = (item: number) => {
     const { ComposeItem = 0, ComposeValue = Number.POSITIVE_INFINITY } = HonorItemConfig.Get(item) ?? {};
     return APP.DATA.HonorItemBag.GetCount(item) > 0 || APP.DATA.ItemBag.GetCount(ComposeItem) >= ComposeValue;
@@ -59,5 +59,5 @@ export function CanOneKeyPut(
   const places = rowOf(cfg.HonorQ, honorLevel).NeedItem.flatMap((item, place) =>
     honoritems[place] === 0 && isAtHand(item) ? [place] : [],
   );
-  return places.length ? [true, places] : refuse('honor_no_any_lvup', tells);
+  return places.length ? [true, places] : refuse('honor_no_any_lvup', withToast);
 }
