@@ -1,4 +1,5 @@
 import type { Card } from '../data/cards/card.ts';
+import { GetCanLineUpList } from '../data/cards/helper/line-up.ts';
 import { by } from '../data/goods/orders.ts';
 import { roundTeams } from '../rules/rounds.ts';
 import { NewSkillConfig } from '../tables/cards.ts';
@@ -82,7 +83,7 @@ class BIZSelectLineUp extends withPopUp({
 
   private get cardList(): Card[] {
     const { type, teamId } = this.place;
-    return APP.Helper.CharacterHelper.GetCanLineUpList(type, teamId);
+    return GetCanLineUpList(type, teamId);
   }
 
   /** 0 shows all races. */

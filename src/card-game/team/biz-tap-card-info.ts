@@ -1,4 +1,5 @@
 import { AttibuteName as A } from '../../core/enums/game.ts';
+import { GetShowExclusive, GetSkillIDs } from '../data/cards/helper/identity.ts';
 import { withCardPage } from '../panels/card-pages.ts';
 import { openCore } from '../panels/core-ways.ts';
 import { talentRows } from '../rules/talents.ts';
@@ -60,7 +61,7 @@ export class BIZTapCardInfo extends withCardPage({
 
   private skills(): Trait[] {
     const { card } = this;
-    return APP.Helper.CharacterHelper.GetSkillIDs(card)
+    return GetSkillIDs(card)
       .slice(0, 3)
       .map(({ id }) => ({
         text: GetSkillTypeText(id),
@@ -82,7 +83,7 @@ export class BIZTapCardInfo extends withCardPage({
 
   private core(): Trait | null {
     const { card } = this;
-    const id = card.exclusive?.id ?? APP.Helper.CharacterHelper.GetShowExclusive(card);
+    const id = card.exclusive?.id ?? GetShowExclusive(card);
     if (!id || !APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ExclusiveCore, true)) return null;
     return {
       text: card.exclusive ? `+${card.exclusive.level}` : word('core'),

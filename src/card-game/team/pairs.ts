@@ -1,4 +1,5 @@
 import type { Card } from '../data/cards/card.ts';
+import { IsActivableFettersCanActive } from '../data/cards/helper/bonds.ts';
 import { ActivableFetterConfig, NewSkillConfig } from '../tables/cards.ts';
 import { APP, askOnce, C2S, GetPropertyNumber, GetSkillName, word } from '../toolbox/index.ts';
 
@@ -18,10 +19,9 @@ export interface Bond {
 
 /** What a card gains for good by knowing the others of a bond: what it can get now, or has got already. */
 function gainsOf(card: Card): { text: string; waiting: number[] } {
-  const { CharacterHelper } = APP.Helper;
   const rows = card.cfg.ActivableFetters.flatMap((id) => ActivableFetterConfig.Get(id) ?? []);
   const open = rows.filter(
-    ({ ID }) => card.activedFetters.includes(ID) || CharacterHelper.IsActivableFettersCanActive(card, ID),
+    ({ ID }) => card.activedFetters.includes(ID) || IsActivableFettersCanActive(card, ID),
   );
   const gains = open.flatMap(({ PropTypes, PropValues }) =>
     PropTypes.map((attribute, i) => GetPropertyNumber(attribute, PropValues[i] ?? 0)),

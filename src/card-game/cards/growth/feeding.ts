@@ -1,4 +1,5 @@
 import type { Card } from '../../data/cards/card.ts';
+import { foodHeld } from '../../data/cards/helper/growing.ts';
 import type { CardHost } from '../../panels/card-pages.ts';
 import { type Food, mealFor, worthOf } from '../../rules/feeding.ts';
 import { experienceFor, levelCap } from '../../rules/levels.ts';
@@ -54,7 +55,7 @@ export class Feeding extends madeOf({
   // --- What there is, less what has been eaten already
 
   private get food(): Food[] {
-    return APP.Helper.CharacterHelper.foodHeld();
+    return foodHeld();
   }
 
   private taken(id: number): number {

@@ -1,4 +1,5 @@
 import type { Card } from '../../data/cards/card.ts';
+import { IsAboveAwakeLevel } from '../../data/cards/helper/growing.ts';
 import type { CardHost } from '../../panels/card-pages.ts';
 import { costsOf } from '../../rules/costs.ts';
 import type { Amount } from '../../rules/goods.ts';
@@ -102,7 +103,7 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
         host.Cheer();
         host.RefreshAll(card);
         const { CardClone } = APP.DATA;
-        if (CardClone.IsCloneGirl(card.uniqueId) && APP.Helper.CharacterHelper.IsAboveAwakeLevel(card))
+        if (CardClone.IsCloneGirl(card.uniqueId) && IsAboveAwakeLevel(card))
           APP.BIZ.Additive('BIZCloneDialogTips', card);
       });
     }

@@ -1,7 +1,8 @@
+import { awakeRows, GetCardAwakeParams } from '../../data/cards/helper/growing.ts';
+import { GetShowConfig } from '../../data/cards/helper/identity.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { CharacterAwakeCostConfig } from '../../tables/cards.ts';
 import {
-  APP,
   at,
   Button,
   cardView,
@@ -39,11 +40,10 @@ export class BIZTapAwake extends withCardPage({
 }) {
   override OnRefresh(): void {
     const { ui, card, host } = this;
-    const { CharacterHelper } = APP.Helper;
-    const { ID, Rarity } = CharacterHelper.GetShowConfig(card);
-    const params = CharacterHelper.GetCardAwakeParams(card);
+    const { ID, Rarity } = GetShowConfig(card);
+    const params = GetCardAwakeParams(card);
     const isFed = stepOf(card) === 'wake';
-    ui.stars.show(CharacterHelper.awakeRows(ID), (row, { Level, PassiveType, PassiveTarget }) => {
+    ui.stars.show(awakeRows(ID), (row, { Level, PassiveType, PassiveTarget }) => {
       const isReached = Level <= card.awakeLevel;
       const isNext = Level === card.awakeLevel + 1;
       const text = GetInbornDescribe(PassiveType, PassiveTarget, params[Level]!);

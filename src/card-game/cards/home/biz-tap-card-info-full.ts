@@ -1,5 +1,6 @@
 import { AttibuteName as A } from '../../../core/enums/game.ts';
 import type { Card } from '../../data/cards/card.ts';
+import { GetShowConfig, GetShowExclusive, GetSkillIDs } from '../../data/cards/helper/identity.ts';
 import { canWearCore, hasBetterCore } from '../../data/red-points/of-cards.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { openCore } from '../../panels/core-ways.ts';
@@ -103,7 +104,7 @@ export class BIZTapCardInfoFull extends withCardPage({
 
   private showSkills(): void {
     const { card } = this;
-    const skills = APP.Helper.CharacterHelper.GetSkillIDs(card);
+    const skills = GetSkillIDs(card);
     onClick(this.ui.btnBuffs, () => APP.BIZ.Additive('BIZBuffDesc'));
     this.ui.skills.show(skills, ({ node, icon, skillName, type, desc }, { id }) => {
       Pictures.GetSkillIcon(id, icon);
@@ -116,7 +117,7 @@ export class BIZTapCardInfoFull extends withCardPage({
 
   private showPair(): void {
     const { ui, card } = this;
-    const { CombSkill } = APP.Helper.CharacterHelper.GetShowConfig(card);
+    const { CombSkill } = GetShowConfig(card);
     const [first, second] = NewSkillConfig.Get(CombSkill)?.CombRoles ?? [];
     ui.CombineInfo.active = first !== undefined && second !== undefined;
     if (!first || !second) return;
@@ -134,7 +135,7 @@ export class BIZTapCardInfoFull extends withCardPage({
 
   private showCore(): void {
     const { ui, card } = this;
-    const core = ExclusiveConfig.Get(APP.Helper.CharacterHelper.GetShowExclusive(card));
+    const core = ExclusiveConfig.Get(GetShowExclusive(card));
     ui.HeartInfo.active = Boolean(core);
     if (!core) return;
     const worn = card.exclusive;

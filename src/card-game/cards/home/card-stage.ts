@@ -1,3 +1,4 @@
+import { CanShowTag } from '../../data/cards/helper/identity.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import {
   APP,
@@ -79,7 +80,7 @@ export class CardStage extends madeOf({
     Pictures.GetJobIcon3(row.Type, ui.job);
     onClick(ui.race, () => toast(word(`race_tips_${row.Race}`), 2));
     onClick(ui.job, () => toast(word(`battle_location_tips_${row.Type}`), 2));
-    ui.rare.node.active = APP.Helper.CharacterHelper.CanShowTag(cardId, ui.rare);
+    ui.rare.node.active = CanShowTag(cardId, ui.rare);
     ui.stars.node.active = awake !== undefined;
     ui.stars.lit = awake ?? 0;
     // Nobody has woken it up yet.

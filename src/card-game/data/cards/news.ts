@@ -4,14 +4,14 @@ import { levelCap } from '../../rules/levels.ts';
 import { CharacterAwakeCostConfig, CharacterConfig } from '../../tables/cards.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import type { Card } from './card.ts';
+import { IsCardCanAdvanceTalent, OnBatchCardLevelChange } from './helper/growing.ts';
 
 // What waits to be done with cards: the signs of those in the line-up, and of pieces that make somebody new.
 
 const isLent = ({ id }: Card) => APP.DATA.Resonance.isPositionGirl(id);
 
 /** The player has food enough for its next level. */
-export const canLevelUp = (card: Card): boolean =>
-  !isLent(card) && APP.Helper.CharacterHelper.OnBatchCardLevelChange(card, 1)[0] > 0;
+export const canLevelUp = (card: Card): boolean => !isLent(card) && OnBatchCardLevelChange(card, 1)[0] > 0;
 
 /** It has eaten enough, and all is there that wakes it up. */
 export function canAwake(card: Card): boolean {
@@ -27,8 +27,7 @@ export function canAwake(card: Card): boolean {
   );
 }
 
-export const canLearn = (card: Card): boolean =>
-  card.awakeLevel > 0 && APP.Helper.CharacterHelper.IsCardCanAdvanceTalent(card);
+export const canLearn = (card: Card): boolean => card.awakeLevel > 0 && IsCardCanAdvanceTalent(card);
 
 /** Pieces are together of somebody whom the player doesn't have. */
 export const canMakeSomebody = (): boolean =>

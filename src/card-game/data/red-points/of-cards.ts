@@ -4,6 +4,10 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import type { Card } from '../cards/card.ts';
+import { CanActiveFetter } from '../cards/helper/bonds.ts';
+import { CanMemoryChallenge } from '../cards/helper/growing.ts';
+import { GetShowExclusive } from '../cards/helper/identity.ts';
+import { GetAllValidBattleGirls } from '../cards/helper/line-up.ts';
 import { canAwake, canLearn, canLevelUp } from '../cards/news.ts';
 import type { CardPiece } from '../worn/equipment.ts';
 import { hasGemNews } from '../worn/gem-slots.ts';
@@ -22,7 +26,7 @@ const ofPieces = (rule: (piece: CardPiece) => boolean): Rule =>
   ofCard(({ equipments }) => Object.values(equipments).some(rule));
 
 const isOpen = (id: FunctionType) => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
-const coreOf = (card: Card) => APP.Helper.CharacterHelper.GetShowExclusive(card);
+const coreOf = (card: Card) => GetShowExclusive(card);
 
 export const canWearCore = (card: Card): boolean =>
   !card.exclusive && isOpen(FunctionType.ExclusiveCore) && APP.DATA.ExclusiveBag.ContainFree(coreOf(card));
@@ -49,8 +53,8 @@ export const ofCards = {
   [Type.LineupGirl_CanLevelUp]: ofCard(canLevelUp),
   [Type.LineupGirl_CanAwake]: ofCard(canAwake),
   [Type.LineupGirl_CanAdvanceTalent]: ofCard(canLearn),
-  [Type.LineupGirl_CanActiveLink]: ofCard(({ id }) => APP.Helper.CharacterHelper.CanActiveFetter(id)),
-  [Type.HotSpringMemoryCanChallenge]: ofCard(({ id }) => APP.Helper.CharacterHelper.CanMemoryChallenge(id)),
+  [Type.LineupGirl_CanActiveLink]: ofCard(({ id }) => CanActiveFetter(id)),
+  [Type.HotSpringMemoryCanChallenge]: ofCard(({ id }) => CanMemoryChallenge(id)),
   [Type.LineupGirl_CanChangeBetter]: ofCard((card) => APP.DATA.CardBag.GetFreeRareBetter(card)),
   [Type.TeamGirl_First_Get_Skin]: ofCard(({ id }) => APP.DATA.CardSkins.HaveNoWaredSkin(id)[0]),
 
@@ -76,15 +80,14 @@ export const ofCards = {
 
 /** A bond waits for somebody who fights in any of the teams. */
 export function ShowRelationRedot_Team(cardId: number): boolean {
-  const { CharacterHelper } = APP.Helper;
-  return CharacterHelper.CanActiveFetter(cardId) && CharacterHelper.GetAllValidBattleGirls().includes(cardId);
+  return CanActiveFetter(cardId) && GetAllValidBattleGirls().includes(cardId);
 }
 
 /** Or for somebody who lends or borrows levels. */
 export function ShowRelationRedot_Resonance(cardId: number): boolean {
   const { Resonance } = APP.DATA;
   const isPart = Resonance.isPositionGirl(cardId) || Resonance.isResonanceGirl(cardId);
-  return isPart && Resonance.isOpenResonance() && APP.Helper.CharacterHelper.CanActiveFetter(cardId);
+  return isPart && Resonance.isOpenResonance() && CanActiveFetter(cardId);
 }
 
 /** What makes a card of the line-up worth a look. Food and coins for the next level are always there. */

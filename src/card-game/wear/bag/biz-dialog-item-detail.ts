@@ -1,3 +1,4 @@
+import { GetGirlID } from '../../data/cards/helper/identity.ts';
 import { sweepStage } from '../../panels/sweeping.ts';
 import { stageOf, stagesFor } from '../../rules/ways.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
@@ -68,7 +69,7 @@ export class BIZDialogItemDetail extends Sheet {
 
   /** Of a card there is more to tell. */
   private about(): Action[] {
-    const card = APP.Helper.CharacterHelper.GetGirlID(this.id);
+    const card = GetGirlID(this.id);
     if (!CharacterConfig.Get(card)) return [];
     return [this.leaveTo(word('about_card'), () => APP.BIZ.Additive('BIZPopCardDetails', card), 'teal')];
   }

@@ -1,3 +1,4 @@
+import { IsOpenEquipDevelop, IsOpenEquipDevelopOther } from '../../data/cards/helper/growing.ts';
 import type { CardPiece } from '../../data/worn/equipment.ts';
 import { registerCardTab } from '../../panels/card-pages.ts';
 import { coinsBetween, strengthenAll } from '../../rules/equipment.ts';
@@ -166,7 +167,6 @@ export class BIZTapEquipInfo extends WearPage {
   /** Once somebody in the team wears something fine. */
   private refineLines(piece: CardPiece): Line[] {
     const { card } = this;
-    const { IsOpenEquipDevelop, IsOpenEquipDevelopOther } = APP.Helper.CharacterHelper;
     const { cfg, refinelevel } = piece;
     if (!isFine(cfg) || !(card.isSelf ? IsOpenEquipDevelop() : IsOpenEquipDevelopOther())) return [];
     const refine = () => APP.BIZ.Additive('BIZEquipRefine', piece, this.changed);

@@ -28,7 +28,10 @@ const uncalled = {
 };
 type Rules = typeof called & typeof uncalled;
 
-/** Questions about cards: `APP.Helper.CharacterHelper.CanActiveFetter(id)`. The functions lie in the files of this folder. */
+/**
+ * `APP.Helper.CharacterHelper`: all functions of this folder under one name. Screens import those that they need from
+ * their files: `CanActiveFetter` from `bonds.ts`.
+ */
 export class CardHelper extends Helper_Character {
   /** Talents that have just opened, until the card's page has shown them. */
   private readonly unlocked = new Set<string>();
