@@ -3,10 +3,10 @@ import { APP } from '../core/app.ts';
 const CONFIRM_OR_CANCEL = 0;
 const CONFIRM = 1;
 
-/** For whoever offers to try again. */
+/** Text of dialogs that offer to load something again. */
 export const LOAD_FAILED = '加载失败，请检查网络后重试';
 
-/** Texts that the player reads stand in the text table; a few come as they are. */
+/** The text with this id from the text table; other texts stay as they are. */
 function textOf(text: string | number): string {
   return typeof text === 'number' ? APP.moreLanguageMgr.getMoreStr(text) : text;
 }
@@ -15,7 +15,7 @@ export function toast(text: string | number, seconds?: number): void {
   APP.Tips.Show_AutoClose(textOf(text), seconds);
 }
 
-/** A dialog that can only be confirmed. */
+/** Shows a dialog with only an OK button. */
 export function tell(text: string | number, onConfirm?: () => void): void {
   APP.DIALOG.ShowMsg(CONFIRM, textOf(text), onConfirm);
 }
@@ -24,7 +24,7 @@ export function confirm(text: string | number, onConfirm: () => void): void {
   APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, textOf(text), onConfirm);
 }
 
-/** Something couldn't be loaded. Without a way back the player can only try again. */
+/** Says that loading has failed and offers to retry; with `goBack`, also to go back. */
 export function offerRetry(retry: () => void, goBack?: () => void): void {
   if (goBack) APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, LOAD_FAILED, retry, goBack, '重试', '返回');
   else tell(LOAD_FAILED, retry);
@@ -34,7 +34,7 @@ export function openLogin(): void {
   APP.BIZ.Active('BIZLogin');
 }
 
-/** Begins the game that lies behind the sign-in. */
+/** Opens the home screen after the sign-in, and starts the guide. */
 export function openMainLayer(): void {
   APP.GUIDE.StartUp(() => console.log('------------------GUIDE START UP------------------'));
   closeMainLayer();

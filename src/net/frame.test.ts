@@ -107,7 +107,7 @@ describe('the reader', () => {
       return seed;
     };
     for (let round = 0; round < 2000; round++) {
-      // A small first byte or two let some lengths through.
+      // Two zero bytes at the start make some lengths small enough to be accepted.
       const bytes = Uint8Array.from({ length: random() % 200 }, (_, i) => (i < 2 ? 0 : random() % 256));
       const parts = [stream.slice(0, random() % stream.length), bytes, stream];
       const reader = replyReader();

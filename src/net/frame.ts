@@ -2,8 +2,8 @@ import { Base64 } from '../core/text/base64.ts';
 import { md5 } from '../core/utils/md5.ts';
 
 /**
- * What goes over the link between client and game server, for both ends. A frame is a header and a body;
- * all numbers are big-endian:
+ * The binary frames between client and game server, for both ends. A frame is a header and a body; all numbers are
+ * big-endian:
  *
  *     request   length i32 · id i32 · uid f64 · server i32 · 0 i32 · 0 i32 · signature 32 digits · body
  *     reply     length i32 · id i32 · uid f64 · sid i32 · time i32 · ret i32 · sign i8 · body
@@ -12,10 +12,10 @@ const REQUEST_HEADER = 60;
 const REPLY_HEADER = 29;
 const SIGNATURE_AT = 28;
 
-/** Far above the largest answer there is: a longer frame means that the stream is damaged. */
+/** In bytes, far above the largest reply: a longer frame means that the stream is damaged. */
 export const LONGEST_FRAME = 8 * 1024 * 1024;
 
-/** The sign of a reply that leaves the key as it is. */
+/** `sign` of a reply that keeps the present key. */
 export const SAME_KEY = -1;
 
 export interface Request {
@@ -25,15 +25,15 @@ export interface Request {
   body: Uint8Array;
 }
 
-/** The server's answers and what it sends unasked. */
+/** A reply to a request, or a message that the server sends by itself. */
 export interface Reply {
   id: number;
   sid: number;
-  /** The server's clock in seconds since 1970; 0 tells none. */
+  /** The server's clock in seconds since 1970; 0 if the reply carries no time. */
   time: number;
-  /** 1 is success. */
+  /** Return code: 1 is success, others are refusals (`TableServerRet`). */
   ret: number;
-  /** What the client shall make its next key from, by `nextSendKey`. */
+  /** Number from which `nextSendKey` derives the client's next key. */
   sign: number;
   body: Uint8Array;
 }
@@ -85,12 +85,12 @@ function readReply(frame: Uint8Array): Reply {
   };
 }
 
-/** What a request with this body must be signed with. */
+/** The signature that a request with this body must carry. */
 export function signatureOf(body: Uint8Array, sendKey: string): string {
   return md5(Base64.encode(body) + sendKey);
 }
 
-/** The key after a reply with that sign and time, or null when they give none and the old one stays. */
+/** The key that replaces the present one after a reply with this time and sign; null keeps the present one. */
 export function nextSendKey(baseKey: string, time: number, sign: number): string | null {
   const digits = String(time);
   const at = sign >= 10 ? sign - 10 : sign;
@@ -98,7 +98,7 @@ export function nextSendKey(baseKey: string, time: number, sign: number): string
   return baseKey + Math.floor(time / (Number(digits[at]) || 1)) + digits[digits.length - 1 - at];
 }
 
-/** Cuts the stream of one link into frames, however the network has cut or joined it. */
+/** Splits the byte stream of one connection into frames, however the network has cut or joined them. */
 export class FrameReader<Frame> {
   private bytes: Uint8Array = new Uint8Array(0);
   private start = 0;
@@ -109,7 +109,7 @@ export class FrameReader<Frame> {
     private readonly parse: (frame: Uint8Array) => Frame,
   ) {}
 
-  /** Gives the frames that are whole with these bytes. Throws at a damaged one: then the link is of no use. */
+  /** Yields the frames that these bytes complete. Throws at a damaged frame: the connection must then be closed. */
   *read(bytes: Uint8Array): Generator<Frame> {
     this.append(bytes);
     while (this.end - this.start >= 4) {
@@ -122,7 +122,7 @@ export class FrameReader<Frame> {
     }
   }
 
-  /** Never writes where frames lie that were given out: their bodies are views, not copies. */
+  /** Never overwrites frames that were yielded: their bodies are views of this buffer, not copies. */
   private append(bytes: Uint8Array): void {
     const held = this.end - this.start;
     if (held === 0) {

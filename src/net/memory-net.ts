@@ -36,7 +36,7 @@ export class MemoryLink {
   }
 }
 
-/** A network in memory and recording services around it. */
+/** A network in memory, and services that record their calls, for tests. */
 export function memoryNet() {
   const links: MemoryLink[] = [];
   const asked: URL[] = [];
@@ -46,9 +46,9 @@ export function memoryNet() {
     get link() {
       return links.at(-1)!;
     },
-    /** The questions to the login server. */
+    /** Addresses of all requests to the login server. */
     asked,
-    /** Answers them, by action; an action without an answer fails. */
+    /** Replies of the login server by action. An action without a reply fails. */
     answers: {} as Record<string, object | undefined>,
     /** Toasts, dialogs and opened screens, in order. */
     shown,

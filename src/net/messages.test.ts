@@ -18,7 +18,7 @@ const atEnd = (isAnswered: boolean) => heard.push(isAnswered);
 beforeEach(() => {
   net = memoryNet();
   heard = [];
-  // No tap is the second half of an earlier test's.
+  // Enough time that no tap counts as a double tap with the previous test's.
   clock.run(1);
   Object.assign(GameSocket, { ins: new GameSocket() });
   const curServer = serverVo3.CreateVoByData({ GwIp: 'a', GwPort: '1', ServerName: '', ServerId: 1, Id: 1 });

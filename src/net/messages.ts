@@ -3,20 +3,29 @@ import { Button } from '../engine/controls/button.ts';
 import { GameSocket } from './socket/game-socket.ts';
 import { NO_MATTER } from './socket/waiting-replies.ts';
 
-/** Hears every message of a name, asked for or not, before whoever asked. 64-bit numbers are plain ones. */
+/**
+ * Subscribes to all messages of one type, whether requested or not. Runs before the callback of a request:
+ *
+ *     hear(S2C_PetLvUp, ({ petId }) => …);
+ *
+ * 64-bit numbers arrive as plain ones.
+ */
 export function hear<T>({ id, decode }: Heard<T>, apply: (message: Plain<T>) => void): void {
   GameSocket.Ins.setAlwaysListener(id, (bytes) => apply(plain(decode(bytes))));
 }
 
-/** Of replies that nobody waits for, refusals alone are to be seen: the socket shows those of ids that are heard. */
+/** Shows refusals of requests without a callback: the socket only shows them for messages that have a listener. */
 export function hearRefusals(...replies: Heard<unknown>[]): void {
   for (const { id } of replies) GameSocket.Ins.setAlwaysListener(id, () => {});
 }
 
-/** What each button has asked for and still waits for, word for word. */
+/** The open requests of each button, as id and body. */
 const wishes = new WeakMap<Button, Set<string>>();
 
-/** Returns what to call at the end, or null for a second tap on what still waits: it must not buy or draw twice. */
+/**
+ * Marks a request of the tapped button as open and returns the function that ends it. Returns null if the same
+ * request is still open, so that a second tap doesn't buy or draw twice.
+ */
 function wish(words: string): (() => void) | null {
   const button = Button.clicked;
   if (!button) return () => {};
@@ -27,8 +36,8 @@ function wish(words: string): (() => void) | null {
 }
 
 /**
- * Tells the server something that nobody waits for: an answer, and a refusal, go to whoever hears them. A button that is
- * tapped again before the answer tells nothing twice.
+ * Sends a request without a callback. The reply, or a refusal, goes to the listener (`hear`). A second tap on the
+ * same button before the reply sends nothing.
  */
 export function report<T>(
   { id, encode, reply }: Report<T> & Partial<Request<T, unknown>>,
@@ -45,10 +54,9 @@ export function report<T>(
 }
 
 /**
- * Asks the server: `ask(C2S_PetLvUp, { petId }, (reply) => …)`. A refusal is shown to the player, and `done` never
- * runs. `atEnd` runs once whatever happens, after the reply, a refusal or the loss of the link, and is told whether
- * there was a reply: a screen that has locked a button frees it there. A button that is tapped again before the answer
- * asks for nothing that it has asked for already.
+ * Sends a request: `ask(C2S_PetLvUp, { petId }, (reply) => …)`. `done` runs only after success; a refusal is shown to
+ * the player. `atEnd` always runs once, after the reply, a refusal or a lost connection, and gets whether there was a
+ * reply: unlock buttons there. A second tap on the same button before the reply sends nothing.
  */
 export function ask<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
@@ -73,7 +81,7 @@ export function ask<T, Reply>(
   GameSocket.Ins.send(id, body, reply.id, take, false, () => end(false));
 }
 
-/** The same, but each tap asks for one more, however quick: for boxes that are opened one by one. */
+/** Like `ask`, but each tap sends a request, however quick: for boxes that are opened one by one. */
 export const askEach: typeof ask = (request, message, done, atEnd) => {
   const { clicked } = Button;
   Button.clicked = null;

@@ -3,21 +3,21 @@ import { Platform } from '../../core/platform/platform.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { toast } from '../feedback.ts';
 
-/** What the login screen shows in place of a name that nobody has typed yet. */
+/** Shown on the login screen until a name is typed. */
 export const NO_NAME = '账号登录';
 const SAMPLE_NAME = 10733;
 
-/** The name that was accepted last on this device, or an empty text. */
+/** The account name that was last accepted on this device, or an empty text. */
 export function storedName(): string {
   return Platform.storage.getItem('userName') || '';
 }
 
-/** What the account panel's edit box starts with. */
+/** The initial text of the account panel's edit box. */
 export function suggestedName(): string {
   return storedName() || APP.moreLanguageMgr.getMoreStr(SAMPLE_NAME);
 }
 
-/** Keeps a typed name and gives it back without blanks; the sample name gets a number. Null: nothing typed. */
+/** Stores a typed name and returns it without blanks, or null if it is empty. The sample name gets a random number. */
 export function acceptName(typed: string): string | null {
   const sample = APP.moreLanguageMgr.getMoreStr(SAMPLE_NAME);
   let name = StringUtils.trim(typed);

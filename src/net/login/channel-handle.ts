@@ -3,7 +3,7 @@ import { confirm, openLogin, tell } from '../feedback.ts';
 import type { BaseSDK } from '../sdk/base-sdk.ts';
 import { GameSocket } from '../socket/game-socket.ts';
 
-/** What the game wants of the channel that brings its players. */
+/** The calls that the game makes to its distribution channel: sign-in, payments, advertisements, reports. */
 export abstract class ChannelHandle {
   abstract readonly baseLoginInfo: { version: string };
   abstract curSDK: BaseSDK;
@@ -40,7 +40,7 @@ export abstract class ChannelHandle {
     this.curSDK.relogin();
   }
 
-  /** 0 after a sign-in, 1 for a new character as well, 2 at a new level. */
+  /** `type`: 0 after a sign-in, 1 for a new character, 2 at a new level. */
   sdkReportRoleInfo(type: number): void {
     console.log('上报角色__________type = ', type);
     this.curSDK.reportRoleInfo(type);

@@ -24,7 +24,7 @@ let server: string;
 let steps: string[];
 let isOnline: boolean;
 
-/** Remembers what matters of the screen. */
+/** Records the calls that matter here. */
 function view(): LoginView {
   panels = true;
   server = '';
@@ -111,12 +111,12 @@ describe('with the channel of the phone app', () => {
     expect(net.takeShown()).toEqual(['toast 请阅读并同意相关的协议和政策内容']);
     road.start('any name', true);
     await settle();
-    // Before the server has let anybody in.
+    // The home screen loads before the game server has accepted the login.
     expect(homeLoads).toBe(1);
     net.link.events.open();
     SDKHandle.setLogData(0, [LATEST]);
     net.link.reply(encodeID.S2C_Login, { body: encodeS2C_Login({ isnew: 1 }) });
-    // Whoever listens is there with the home screen, and may still say something before the account comes.
+    // `OnBeforeAccount` comes between the login and the request for the player's data.
     const listen = () => steps.push(`told after ${net.link.ids.length}`);
     EventManager.AddListener(EventType.OnBeforeAccount, listen);
     clock.step(0.02);

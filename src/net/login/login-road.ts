@@ -13,37 +13,37 @@ import { serverVo3 } from './server-record.ts';
 const AGREED_KEY = 'isGouXY';
 const NOTICE_KEY = 'UILogin_GongGao_Key';
 
-/** Nobody plays on this device who hasn't. */
+/** Whether the terms have been accepted on this device. Nobody can sign in without that. */
 export const hasAgreed = (): boolean => Platform.storage.getItem(AGREED_KEY) === '1';
 
-/** The login screen as the road needs it. */
+/** What the login screen must be able to show. */
 export interface LoginView {
-  /** Both sign-in panels. */
+  /** Shows or hides both sign-in panels. */
   setLoginInfoVisible(isShown: boolean): void;
-  /** The start button and its backing. */
+  /** Shows or hides the start button with its background. */
   showOrHideStartGame(isShown: boolean): void;
-  /** The start button alone. */
+  /** Shows the start button without its background. */
   showStartButton(): void;
   showOrHideServerPanel(isShown: boolean): void;
   showOrHideUserPanel(isShown: boolean): void;
   /** Highlights the button that opens the account panel. */
   highlightAccount(): void;
   showNoticeButton(): void;
-  /** The chosen server's name and badge. */
+  /** Shows the chosen server's name and badge. */
   showServer(server: serverVo3): void;
-  /** In place of all that the player could still choose. */
+  /** Replaces the buttons by the progress bar. */
   showLoading(): void;
   showProgress(percent: number): void;
-  /** Loads what the main layer is made of. */
+  /** Loads the views of the home screen. */
   loadHome(onProgress: (finished: number, total: number) => void): Promise<void>;
 }
 
-/** The way from the opened login screen to the main layer, whatever the screen looks like. */
+/** The steps from the opened login screen to the home screen: update check, sign-in, server list, login, loading. */
 export class LoginRoad {
   private isOpen = false;
-  /** The game server has let the player in. */
+  /** The game server has accepted the login. */
   private isEntering = false;
-  /** The server that the player has switched to from inside the game. */
+  /** The server to sign in on, when the player has switched servers inside the game. */
   private switchToServer: serverVo3 | null = null;
 
   private readonly events: [name: string, hear: EventCallback][] = [
@@ -62,7 +62,7 @@ export class LoginRoad {
   open(switchToServer: serverVo3 | null = null): void {
     this.isOpen = true;
     this.switchToServer = switchToServer;
-    // From here on the player decides who signs in, and when.
+    // The player decides now who signs in, and when: no automatic reconnect.
     GameSocket.Ins.closeSocket();
     APP.HideSmallLoading();
     SDKHandle.clearAfterLoginData();
@@ -72,7 +72,7 @@ export class LoginRoad {
     this.view.showOrHideServerPanel(false);
     this.view.showOrHideUserPanel(SDKHandle.curSDK.takesName);
     this.view.showOrHideStartGame(true);
-    // Where nothing can be updated the check is over before this returns.
+    // On platforms without updates, the check ends before this call returns.
     SDKHandle.sdkHandUpdate();
   }
 
@@ -81,20 +81,20 @@ export class LoginRoad {
     for (const [name, hear] of this.events) EventManager.RemoveListener(name, hear, this);
   }
 
-  // --- What the player does
+  // --- Calls of the login screen
 
   agree(isAgreed: boolean): void {
     Platform.storage.setItem(AGREED_KEY, isAgreed ? '1' : '0');
   }
 
-  /** `mayPlay`: the player has agreed to the terms, or isn't asked to. */
+  /** `mayPlay`: the player has accepted the terms, or isn't asked to. */
   start(name: string, mayPlay: boolean): void {
     if (!mayPlay) {
       toast('请阅读并同意相关的协议和政策内容', 1);
       return;
     }
     SDKHandle.sdkHandLogin(name);
-    // The home screen comes while the servers answer. If it doesn't, it is asked for again behind the sign-in.
+    // Loads the home screen while the servers answer. After a failure, it is loaded again after the login.
     if (GameSocket.Ins.state === 'choosing') this.view.loadHome(() => {}).catch(() => {});
   }
 
@@ -107,7 +107,7 @@ export class LoginRoad {
     APP.BIZ.Additive('BIZGameNotice');
   }
 
-  // --- What happens
+  // --- Events
 
   private sdkCkUpdateOver(): void {
     SDKHandle.sdkInit();
@@ -119,7 +119,7 @@ export class LoginRoad {
     this.view.setLoginInfoVisible(false);
   }
 
-  /** The player has to begin again, also where the channel's own sign-in had hidden the panels. */
+  /** Offers the sign-in again, even where the channel's own sign-in had hidden the panels. */
   private showRegister(): void {
     this.view.setLoginInfoVisible(true);
     this.view.highlightAccount();
@@ -131,7 +131,7 @@ export class LoginRoad {
   }
 
   private onLoginSuessServerList([reply]: LoginReply<ServerListData>[]): void {
-    // After a switch it may come when there is nothing to choose any more.
+    // After a switch of servers the list may arrive when the login is already under way.
     if (this.isEntering) return;
     this.handServerList(reply!);
     this.view.showOrHideStartGame(true);
@@ -151,7 +151,7 @@ export class LoginRoad {
     }
     APP.DATA.GongGao = data.msgs ?? [];
     SDKHandle.baseLoginInfo.plat = data.platId;
-    // A switch goes on where the player wanted to, not where the list says that they were last.
+    // A chosen server takes precedence over the one that the list names as the last used.
     const latest = data.lastest_svr && serverVo3.CreateVoByData(data.lastest_svr);
     const server = this.switchToServer ?? latest;
     this.switchToServer = null;
@@ -163,7 +163,7 @@ export class LoginRoad {
     this.checkCanShowGongGao(APP.DATA.GongGao);
   }
 
-  /** The notices open by themselves when there is one that is newer than any shown so. */
+  /** Opens the notices by itself if one is newer than all that were opened like this before. */
   private checkCanShowGongGao(notices: PlayerData['GongGao']): void {
     if (notices.length === 0) return;
     const times = notices.map((notice) => Date.parse(notice.Date)).filter((time) => !Number.isNaN(time));
@@ -179,7 +179,7 @@ export class LoginRoad {
     this.view.showServer(server);
   }
 
-  /** The player has picked a server: one without a character of theirs is entered at once. */
+  /** The player has picked a server. One without a character is entered at once. */
   private UpdataView([server]: serverVo3[]): void {
     this.choose(server!);
     if (server!.Roles?.length === 0) void SDKHandle.loginToLogicServer(server!.Id);
@@ -199,13 +199,13 @@ export class LoginRoad {
       });
     } catch (error) {
       console.error('home', error);
-      // Without its screens there is no game: the player may begin again.
+      // The game can't run without these screens: the player has to sign in again.
       if (this.isOpen) tell(LOAD_FAILED, openLogin);
       return;
     }
-    // After a lost link the player is let in once more.
+    // The connection was lost while the screens loaded: the next login enters the game.
     if (!this.isOpen || GameSocket.Ins.step !== step) return;
-    // Whoever played before may have left by a lost link.
+    // After a lost connection, the data of the previous player may still be there.
     APP.DATA.Clear();
     EventManager.TriggerListener(EventType.OnBeforeAccount, reply);
     APP.DATA.GetPlayerInfo(() => this.enter(Boolean(reply!.isnew)));
@@ -217,7 +217,7 @@ export class LoginRoad {
     SDKHandle.sdkReportRoleInfo(0);
     if (isNew) {
       SDKHandle.sdkReportRoleInfo(1);
-      // The server lists don't know the character yet.
+      // The stored server lists don't contain the new character yet.
       SDKHandle.clearLogData();
     }
     if (APP.OpenOtherGame) APP.OpenOtherGame(isNew);

@@ -1,18 +1,18 @@
 import { CONFIG } from '../../core/config.ts';
 import { Platform } from '../../core/platform/platform.ts';
 
-/** What the login server's `ret` tells; others are errors without a name. */
+/** Values of `ret` in the login server's replies. Others are errors without a name. */
 export const LoginRet = {
   DOWN: 0,
   SUCCESS: 1,
   MAINTENANCE: 2,
   BANNED: 9,
-  /** The client has to be updated first. */
+  /** The client must be updated first. */
   OUTDATED: 11,
-  /** The sign-in has to begin again. */
+  /** The player must sign in again. */
   EXPIRED: 12,
   PAID_BEFORE: 17,
-  /** The server takes no new players. */
+  /** The server accepts no new players. */
   FULL: 19,
 } as const;
 
@@ -23,8 +23,8 @@ export interface LoginReply<Data = unknown> {
 }
 
 /**
- * One question to the login server, with its values in the order given. Fails when no answer comes within
- * five seconds, or `timeout` milliseconds, or it is no record; a refusal is an answer with its own `ret`.
+ * Sends a request to the login server, with its values in the given order. Throws if no record arrives within five
+ * seconds (or `timeout` milliseconds). A refusal doesn't throw: it is a reply with its own `ret`.
  */
 export async function askLoginServer<Data>(
   action: string,

@@ -16,7 +16,7 @@ import { ChannelHandle } from './channel-handle.ts';
 import { askLoginServer, type LoginReply, LoginRet } from './login-server.ts';
 import { type ServerData, serverVo3 } from './server-record.ts';
 
-/** How long a server list is fresh enough to choose from again. */
+/** Milliseconds for which a server list can be used again without loading it anew. */
 const LIST_LIFETIME = 60_000;
 
 export interface ServerListData {
@@ -34,12 +34,12 @@ interface CheckedUser {
   Session_key?: string;
 }
 
-/** Takes the player from the channel's sign-in to the game server. */
+/** Signs the player in: from the channel's account over the login server to the game server. */
 export class LoginHandle extends ChannelHandle implements SignIn {
   readonly baseLoginInfo = {
-    /** The account; 0 before there is one. */
+    /** The account's id; 0 before the sign-in. */
     openID: 0 as string | number,
-    /** The channel's at first, then the game server's. */
+    /** The channel's token at first, then the one for the game server. */
     token: '' as string | number,
     device_id: '',
     plat: '' as string | number,
@@ -54,22 +54,22 @@ export class LoginHandle extends ChannelHandle implements SignIn {
 
   curSDK: BaseSDK = new BaseSDK(this);
   curServer: serverVo3 | null = null;
-  /** The server list while it may be chosen from. */
+  /** The server list, as long as a server can be chosen from it. */
   loginData: LoginReply<ServerListData> | null = null;
   loginCode = '';
-  /** Who invited the player. */
+  /** The code of the player who sent the invitation. */
   fuid = '';
-  /** Set by whoever takes payments: told the answer to `payOrder`, or null when none came. */
+  /** Called with the reply to `payOrder`, or null if none arrived. Set by the code that takes payments. */
   onPayOrder: (reply: LoginReply | null) => void = () => {};
-  /** Set likewise: the channel is done with a payment, whatever has come of it. */
+  /** Called when the channel has finished a payment, successful or not. Set by the code that takes payments. */
   onPayEnd: () => void = () => {};
 
   private _logData: serverVo3[][] = [];
   private _loginDataTime = 0;
   private isListComing = false;
-  /** Questions whose answers a player waits for before the servers show. */
+  /** Number of open requests that the player waits for before the server list shows. */
   private asking = 0;
-  /** The server, by its `Id`, that the link leads to or is to lead to. */
+  /** `Id` of the server that the connection leads to, or will lead to. */
   private wantedServer: number | undefined;
 
   // --- Server lists
@@ -78,7 +78,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     this.loginData = null;
   }
 
-  /** The newest servers come first. */
+  /** Stores a server list, newest servers first. */
   setLogData(list: number, servers: ServerData[]): void {
     this._logData[list] = servers
       .map((data) => serverVo3.CreateVoByData(data))
@@ -93,7 +93,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     this._logData = [];
   }
 
-  /** `open`: for whoever may have gone elsewhere before the list comes. */
+  /** Loads the list of all servers, then calls `open`, which shows it by default. */
   async GetALLServerList(open: () => void = pickServer): Promise<void> {
     if (this.isListComing) return;
     this.isListComing = true;
@@ -112,9 +112,9 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     }
   }
 
-  // --- The road to the game server
+  // --- The way to the game server
 
-  /** Once, by the start-up. */
+  /** Called once at the start of the game. */
   sdkMainInit(): void {
     GameSocket.Ins.signIn = this;
     if (CONFIG.GAMETARGET === GAMETARGET.NORMAL) this.curSDK = new NormalSDK(this);
@@ -127,7 +127,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     EventManager.TriggerListener(EventType.CHECK_HOT_UPDATE);
   }
 
-  /** Has the login server check what the channel says of the player. */
+  /** Lets the login server verify the account that the channel has signed in. */
   async sdkCheckUser(
     appId: string,
     token: string,
@@ -160,7 +160,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
   async loginAndForServerList(account: string, token: string | number): Promise<void> {
     const info = this.baseLoginInfo;
     if (account !== info.openID) {
-      // The lists tell where this account has characters.
+      // The lists name the servers on which the previous account has characters.
       this.clearLogData();
       GameSocket.Ins.closeSocket();
     } else if (this.isAsking) {
@@ -184,7 +184,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     EventManager.TriggerListener(EventType.LOGIN_SCUESS_FORSERVERLIST, reply);
   }
 
-  /** The servers are on their way: a player who presses again has to wait. */
+  /** True while the account is verified or the server list loads: further presses of the start button are ignored. */
   get isAsking(): boolean {
     return this.asking > 0;
   }
@@ -201,7 +201,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     return reply;
   }
 
-  /** Asks for a token for the chosen server and goes there. Whoever presses again while that goes on has to wait. */
+  /** Requests a token for the chosen server and connects. Does nothing while that is already under way. */
   async loginToLogicServer(id = this.curServer?.Id): Promise<void> {
     if (id === undefined) {
       toast(10735, 2);
@@ -224,7 +224,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     };
     const { step } = socket;
     const reply = await askLoginServer<{ token?: string }>('chooseServer', values).catch(() => null);
-    // The player may have gone elsewhere, as somebody else.
+    // The sign-in has been cancelled or has begun anew meanwhile.
     if (socket.step !== step) return;
     if (reply) this.goToLogicServer(reply);
     else socket.tryAgain();
@@ -250,7 +250,8 @@ export class LoginHandle extends ChannelHandle implements SignIn {
   }
 
   connectOrLogin(): void {
-    // Until the link is open, the channel may bring a token of its own: whoever switches servers is signed in there again.
+    // Keeps the token: the channel may replace it by its own before the connection opens, as it signs in again when
+    // the player switches servers.
     const token = String(this.baseLoginInfo.token);
     GameSocket.Ins.checkCanConnect(() => this.Login(token));
   }
@@ -273,7 +274,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
       if (socket.isRestoring) {
         APP.DATA.GetPlayerInfo(announce);
       } else {
-        // Whoever enters the game loads its screens first.
+        // At the first login, the home screen's views load before the player's data.
         socket.goOn('loading', WAITS.screens);
         announce();
       }
@@ -283,7 +284,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     });
   }
 
-  /** The socket has lost its link. */
+  /** Called by the socket after it has lost its connection. */
   signInAgain(): void {
     const { openID } = this.baseLoginInfo;
     if (!openID || openID === NO_NAME) {
@@ -296,7 +297,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     void this.loginToLogicServer();
   }
 
-  /** Chooses the server again from a list that is still fresh, or answers false. */
+  /** Signs in again with a server list that is still fresh. Returns false if it is too old. */
   ckLogTImeChaoShi(): boolean {
     if (Date.now() - this._loginDataTime > LIST_LIFETIME) return false;
     this.sdkHandLogin();
@@ -320,7 +321,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
         platformToast(10127);
         return;
       case LoginRet.DOWN:
-        // A link that is being restored tries again without a word.
+        // While a connection is being restored, the next try follows without a message.
         if (!GameSocket.Ins.isRestoring) toast(10722, 1);
         return;
       case LoginRet.MAINTENANCE:
@@ -339,12 +340,12 @@ function pickServer(): void {
   APP.BIZ.Additive('BIZPickServer');
 }
 
-/** Shows on the platform of the mini-games alone. */
+/** Shows only on the platform of the mini-games. */
 function platformToast(textId: number): void {
   Platform.platform.showToast(APP.moreLanguageMgr.getMoreStr(textId), 2000);
 }
 
-/** A step that nobody sees has failed: the player needs the start button to begin again. */
+/** Shows the start button again, after a step has failed that had hidden it. */
 function showSignIn(): void {
   EventManager.TriggerListener(EventType.LOGIN_SHOWREGISTER);
 }

@@ -14,7 +14,7 @@ export interface ServerData {
   ServerId: number;
   StatusCode?: number | string;
   AddLabel?: number | string;
-  /** 1 for an encrypted link. */
+  /** 1 for an encrypted connection. */
   Sssl?: number | string;
   Roles?: ServerRole[];
   ServerSeg?: number;
@@ -23,25 +23,25 @@ export interface ServerData {
   StartDate?: number;
 }
 
-/** A game server, or a tab of the screen on which the player picks one. */
+/** A game server, or a tab on the screen where the player picks one. */
 export class serverVo3 {
   ip = '';
   port = 0;
   name = '';
-  /** The game server's own number: in each frame, in its login and in the player's data. */
+  /** The game server's own number, used in frames, in the login and in the player's data. */
   serverId = 0;
-  /** The login server's number for the same server: for its choice, for orders and the channel SDK. */
+  /** The login server's number for the same server, used to choose it, for orders and for the channel's SDK. */
   Id = 0;
   ServerNum = 0;
   status = 1;
   addLabel = 0;
   ssl = 0;
   Roles?: ServerRole[];
-  /** The zone that it belongs to. */
+  /** Number of the zone to which the server belongs. */
   ServerSeg?: number;
-  /** When it opened, in seconds since 1970. */
+  /** Opening time of the server, in seconds since 1970. */
   startDate = 0;
-  /** Which tab it is. */
+  /** Number of the tab, for a tab. */
   index?: number;
 
   static CreateVoByData(data: ServerData): serverVo3 {
@@ -61,7 +61,7 @@ export class serverVo3 {
     return server;
   }
 
-  /** Tab 1 holds recommended servers, tab 2 those where the player has a character, then come the zones. */
+  /** Makes a tab: 1 lists recommended servers, 2 those where the player has a character, higher ones a zone each. */
   static creatProServer(tab: number): serverVo3 {
     const server = new serverVo3();
     const text = (id: number, values?: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
@@ -78,12 +78,12 @@ export class serverVo3 {
     return word(Math.floor(value / 10)) + word(10) + word(value % 10);
   }
 
-  /** Where its game socket listens. */
+  /** Address of the game server's socket. */
   get address(): string {
     return `${this.ssl === 1 ? 'wss' : 'ws'}://${this.ip}:${this.port}`;
   }
 
-  /** Which badge it shows: 0 new, 1 busy, 2 closed. */
+  /** Badge beside the name: 0 new, 1 busy, 2 closed. */
   get badge(): 0 | 1 | 2 {
     if (this.status !== 1) return 2;
     return this.addLabel === 1 ? 0 : 1;

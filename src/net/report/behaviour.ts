@@ -1,4 +1,4 @@
-/** What a player did, as reports number it. */
+/** Numbers of the player's actions in reports. */
 export enum BIBehaviourEnum {
   LaunchGame = 1,
   FirstEnter,

@@ -33,7 +33,7 @@ interface ReportedUser {
   military_rank: number;
 }
 
-/** Keeps a record of who plays and what they did last. Nothing of it leaves the game. */
+/** Keeps the player's record and latest action as an analytics service would get them. Sends nothing. */
 export class Helper_BIReport {
   info!: Report;
 
@@ -67,12 +67,12 @@ export class Helper_BIReport {
     this.info.totalmoney = APP.DATA.RechargeShop?.GetAllRecharge() ?? 0;
   }
 
-  /** The player entered a function through its room. */
+  /** `type` was opened through its room. */
   OnClickFunctionHome(type: FunctionType): void {
     if (type === FunctionType.Arena) this.Send(BIBehaviourEnum.ClickRoom_Arena);
   }
 
-  /** The player entered a function through its button. */
+  /** `type` was opened through its button. */
   OnClickFunctionBtn(type: FunctionType): void {
     if (type === FunctionType.Arena) this.Send(BIBehaviourEnum.ClickBtn_Arena);
   }

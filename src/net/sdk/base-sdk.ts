@@ -1,9 +1,9 @@
 import { APP } from '../../core/app.ts';
 import type { LoginHandle } from '../login/sdk-handle.ts';
 
-/** What a channel can do for the game. This one does nothing; each channel's own fills in what it has. */
+/** What a distribution channel can do for the game. This one does nothing; each channel overrides what it offers. */
 export class BaseSDK {
-  /** Whether the player types an account's name into the game, not into the channel's own window. */
+  /** True if the player types an account name into the game instead of signing in through the channel's own window. */
   readonly takesName: boolean = false;
 
   constructor(protected readonly handle: LoginHandle) {}
@@ -17,9 +17,9 @@ export class BaseSDK {
   /** Shows the privacy terms. */
   handYinSiFun(_kind = 0): void {}
   login(): void {}
-  /** The player wants to play: with the typed account name, or none when the game asks by itself. */
+  /** Signs in: with the typed account name, or without one when the game reconnects by itself. */
   handLogin(_name?: string): void {}
-  /** Answers whether the channel lets the player change the account. */
+  /** Opens the channel's change of account. False if the channel has none. */
   changeUser(): boolean {
     return false;
   }
@@ -36,7 +36,7 @@ export class BaseSDK {
   showSvip(): void {}
   share(): void {}
 
-  /** Who plays, as channels want to be told with a payment or a step in the game. */
+  /** The player's record as channels want it with payments and reports. */
   protected role() {
     const { curServer } = this.handle;
     const { Role } = APP.DATA;

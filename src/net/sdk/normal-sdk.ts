@@ -5,7 +5,7 @@ import { NO_NAME } from '../login/account-name.ts';
 import { settlePayment } from '../login/settle-payment.ts';
 import { BaseSDK } from './base-sdk.ts';
 
-/** Without a channel: the player types an account name, and the login server itself settles payments. */
+/** Signs in without a channel: the player types an account name, and the login server itself settles payments. */
 export class NormalSDK extends BaseSDK {
   override readonly takesName = true;
 
@@ -13,7 +13,7 @@ export class NormalSDK extends BaseSDK {
     this.handle.handVersion('0');
   }
 
-  /** The first call fetches the servers, the next one signs in on the chosen one. */
+  /** The first call loads the server list, the next one signs in on the chosen server. */
   override handLogin(name?: string): void {
     if (name === '' || name === NO_NAME) EventManager.TriggerListener(EventType.LOGIN_SHOWREGISTER);
     else if (this.handle.loginData) void this.handle.loginToLogicServer();

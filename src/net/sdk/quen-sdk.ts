@@ -7,7 +7,7 @@ import { openLogin } from '../feedback.ts';
 import { BaseSDK } from './base-sdk.ts';
 import { SDKEVENT } from './sdk-event.ts';
 
-/** The channel of the phone app, reached through the shell around the game. */
+/** The channel of the phone app, reached through the native shell around the game. */
 export class QuenSdk extends BaseSDK {
   private onReward: (() => void) | null = null;
 
@@ -38,9 +38,9 @@ export class QuenSdk extends BaseSDK {
     this.tell(SDKEVENT.REPORT_ROLEINFO, { ...this.role(), type });
   }
 
-  /** The goods come from the game server, whatever the shell says. */
+  /** The game server delivers the goods, whatever the shell reports. */
   override pay(orderId: string | number, itemId: number, price: number): void {
-    // Whole hundredths: 100 × 4.35 is a little less than 435.
+    // Rounded, as 100 × 4.35 is a little less than 435.
     const amount = Math.round(100 * price);
     this.tell(SDKEVENT.PAY, { amount, product_id: itemId, callback: orderId, ...this.role() });
   }

@@ -1,4 +1,4 @@
-/** What the game and the phone app's shell tell each other. */
+/** Events between the game and the phone app's shell, in both directions. */
 export const SDKEVENT = {
   LOGIN: 'login',
   LOGIN_SUCESS: 'login_sucess',
@@ -9,7 +9,7 @@ export const SDKEVENT = {
   REPORT_ROLEINFO: 'report_roleinfo',
   PAY: 'pay',
   PAY_SUCESS: 'pay_sucess',
-  /** Nothing was paid. */
+  /** The payment was cancelled or has failed. */
   PAY_FAIL: 'pay_fail',
   SHOW_AD: 'show_ad',
   AD_AWARD: 'ad_award',

@@ -13,21 +13,20 @@ const ACCOUNT_KEY = 'phone-shell-account';
 const SIGN_IN_SECONDS = 0.2;
 const AD_SECONDS = 1;
 
-/** The money may have been taken. */
+/** Shown when it is unknown whether the money was taken. */
 const UNKNOWN = '支付结果还在确认，到账前请勿重复支付';
 
 export type ShellAnswer = 'success' | 'refusal' | 'silence';
 
-/** What the app's own windows say when nothing comes of them: the game hears nothing of it. */
+/** Texts of the imitated app windows. The game gets no event for these. */
 const SAID = {
   ad: { refusal: '广告没有看完，没有奖励', silence: '暂时没有广告，请稍后再试' },
   pay: { refusal: '支付已取消', silence: '支付没有响应，请稍后再试' },
 };
 
 /**
- * Stands in for the phone app around the game while that runs in a browser. The page's address can name the
- * account and how the shell answers: `?account=anna&ad=refusal&pay=silence`. From the console `phoneShell`
- * does the same.
+ * Imitates the phone app's shell while the game runs in a browser. The page's address sets the account and the
+ * shell's answers: `?account=anna&ad=refusal&pay=silence`. The console can change them through `phoneShell`.
  */
 export class PhoneShell implements NativeShell {
   onNative: NativeShell['onNative'] = null;
@@ -48,7 +47,7 @@ export class PhoneShell implements NativeShell {
     else if (event === SDKEVENT.COPY_TO_CLIPBOARD) copyText(payload);
   }
 
-  /** As the player does it in the channel's own menu. */
+  /** Changes the account, as the player does in the channel's own menu. */
   changeAccount(account: string): void {
     this.account = account;
     this.tell(SDKEVENT.CHANGE_ACCOUNT_SUCESS);
@@ -56,7 +55,7 @@ export class PhoneShell implements NativeShell {
 
   private signIn(): void {
     if (this.answers.login === 'silence') return;
-    // The game hears of no refusal: it is the login server that turns an empty sign down.
+    // There is no event for a refused sign-in: the login server rejects an empty signature.
     const sign = this.answers.login === 'success' ? channelSign(this.account) : '';
     this.tell(SDKEVENT.LOGIN_SUCESS, {
       sign,
@@ -65,7 +64,7 @@ export class PhoneShell implements NativeShell {
     });
   }
 
-  /** One at a time: a real one lies over the game. */
+  /** Ignored while an advertisement plays, as a real one covers the game. */
   private showAd(): void {
     if (this.isShowingAd) return;
     this.isShowingAd = true;
@@ -110,8 +109,8 @@ function keptAccount(): string {
 }
 
 /**
- * Once, by the start-up of a page that no phone app surrounds. With `?target=0` the player types an account name;
- * `?debug=1` shows what developers help themselves with.
+ * Called once at the start of a page without a phone app. `?target=0` lets the player type an account name,
+ * `?debug=1` shows the debugging tools.
  */
 export function openPhoneShell(search: string): void {
   const address = new URLSearchParams(search);

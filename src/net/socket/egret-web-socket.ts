@@ -2,17 +2,17 @@ import { Platform } from '../../core/platform/platform.ts';
 
 interface Handlers {
   open(): void;
-  /** The link or the attempt has ended: one of the two, once. */
+  /** The connection or the attempt has ended. Either `close` or `error` is called, once. */
   close(): void;
   error(): void;
   data(bytes: Uint8Array): void;
 }
 
-/** One connection, from the attempt to its end, over the platform's only socket. */
+/** One connection to a server, from the attempt to its end, over the platform's only socket. */
 export class EgretWebSocket {
   connecting = false;
   connected = false;
-  /** Where it leads; empty before the attempt. */
+  /** Address of the server; empty before the attempt. */
   address = '';
 
   constructor(private readonly handlers: Handlers) {
@@ -26,18 +26,18 @@ export class EgretWebSocket {
     try {
       Platform.socket.connectByUrl(address);
     } catch (error) {
-      // An encrypted page may not open a plain link: the browser throws instead of reporting it.
+      // Browsers throw when an encrypted page opens an unencrypted connection.
       console.error(error);
       this.onError();
     }
   }
 
-  /** One message. */
+  /** Sends one frame. */
   writeBytes(bytes: Uint8Array): void {
     Platform.socket.send(bytes);
   }
 
-  /** Ends an attempt, too. Nothing is reported any more. */
+  /** Closes the connection or ends the attempt. No handler is called any more. */
   close(): void {
     if (!this.connecting && !this.connected) return;
     this.connecting = false;
@@ -63,7 +63,7 @@ export class EgretWebSocket {
     this.end(this.handlers.error);
   }
 
-  /** A browser reports one failure as an error and then as a close. */
+  /** Browsers report one failure twice: as an error, then as a close. */
   private end(report: () => void): void {
     if (!this.connecting && !this.connected) return;
     this.close();

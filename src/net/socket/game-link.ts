@@ -12,20 +12,20 @@ function dashed(text: string): string {
   return `-----------${text}--------------`;
 }
 
-/** What the link needs from the sign-in. */
+/** What the connection needs from the sign-in. */
 export interface SignIn {
   readonly curServer: serverVo3 | null;
-  /** Gets a new token and connects again. */
+  /** Requests a new token and connects again. */
   signInAgain(): void;
 }
 
-/** The one connection to the game server: it does what the machine decides. */
+/** The one connection to the game server. `LinkMachine` decides about it, this class carries that out. */
 export abstract class GameLink {
-  /** Set by the start-up. */
+  /** Set at the start of the game. */
   signIn: SignIn | null = null;
-  /** What the last frame called the connection; 0 before the first one. */
+  /** The connection's id in the latest frame; 0 before the first one. */
   sid = -1;
-  /** The last steps, for the battle's debug log. */
+  /** The latest steps, shown in the battle's debug log. */
   otherTraceLog = '';
 
   private readonly machine = new LinkMachine();
@@ -36,42 +36,42 @@ export abstract class GameLink {
 
   protected abstract onOpened(): void;
   protected abstract onReply(reply: Reply): void;
-  /** Gives everybody what has come for them. */
+  /** Delivers all received messages. */
   protected abstract handOnAll(): void;
-  /** Nothing that is still on its way over this link will come any more. */
+  /** The connection has ended: no more replies arrive over it. */
   protected abstract onEnded(): void;
 
   constructor() {
     this.initSocket();
   }
 
-  // --- How it stands
+  // --- State
 
   get state(): LinkState {
     return this.machine.state;
   }
 
-  /** Another one whenever the state changes. */
+  /** Changes with each change of state. Compare it after a wait to see whether a reply is still of use. */
   get step(): number {
     return this.machine.step;
   }
 
-  /** A game stands still until the link is live again. */
+  /** The connection of a running game is lost. The game pauses until it is live again. */
   get isRestoring(): boolean {
     return this.machine.isPlaying && this.state !== 'live';
   }
 
-  /** The link is lost or being restored: nothing is handed on. */
+  /** The connection is lost, and a new one isn't open yet. */
   get isSocketClose(): boolean {
     return this.machine.tries > 0 && !this.machine.isOpen;
   }
 
-  /** Tries to restore the link since it was last sound. The fifth gives up. */
+  /** Number of attempts since the connection was last stable. The fifth gives up. */
   get reconnectTimes(): number {
     return this.machine.tries;
   }
 
-  /** The link that has opened is a restored one: the player's data are fetched before the game goes on. */
+  /** The connection is open again, and the player's data are being loaded over it. */
   get ReloginFlush(): boolean {
     return this.isRestoring && this.machine.isOpen;
   }
@@ -89,27 +89,33 @@ export abstract class GameLink {
     return this.socket;
   }
 
-  // --- How it comes up
+  // --- Connecting
 
-  /** Whether a server may be chosen now: not while a sign-in is under way. */
+  /** Starts the choice of a server. False while a sign-in is under way. */
   choose(): boolean {
     return this.machine.choose();
   }
 
-  /** What the state has waited for is there. With another patience than usual, the device has to do something first. */
+  /**
+   * Enters the next state. `patience` is its timeout in seconds, for states in which the device has to load
+   * something.
+   */
   goOn(state: LinkState, patience?: number): void {
     this.machine.goOn(state, patience);
     if (state !== 'live') return;
     for (const work of this.waitingForLink.splice(0)) work();
   }
 
-  /** At once, or when the player's data have come over a new link. It may be another player by then. */
+  /** Runs `work` now, or when the connection is live again. Another player may have signed in by then. */
   whenLive(work: () => void): void {
     if (this.state === 'live') work();
     else this.waitingForLink.push(work);
   }
 
-  /** Calls back on an open link to the chosen server: at once, answering true, or when it has opened. */
+  /**
+   * Connects to the chosen server. `callback` runs on the open connection: now, if it is open already (returns true),
+   * or after it has opened.
+   */
   checkCanConnect(callback: (() => void) | null = null): boolean {
     console.log('检查重连');
     this.otherTraceLog = dashed('检查重连') + this.otherTraceLog;
@@ -136,9 +142,12 @@ export abstract class GameLink {
     return false;
   }
 
-  // --- How it ends
+  // --- Disconnecting
 
-  /** For whoever needs the link while it is lost: the next try follows anyway, unless there is none any more. */
+  /**
+   * Reconnects for a caller that can't wait for the next automatic attempt. After the last one, it leads to the
+   * sign-in.
+   */
   reconnect(_reason?: number): void {
     console.log('开始重连____________', this.reconnectTimes);
     if (this.state === 'given up') {
@@ -151,12 +160,12 @@ export abstract class GameLink {
     }
   }
 
-  /** Asks the login server, which decides where to connect. */
+  /** Asks the login server for a token. Its reply decides where to connect. */
   connect(): void {
     this.signIn?.signInAgain();
   }
 
-  /** A step was refused or has brought nothing: the next try follows by itself. */
+  /** The present step was refused or has timed out. The next attempt follows by itself. */
   tryAgain(): void {
     this.machine.fail();
     this.clearSocketModule();
@@ -164,7 +173,7 @@ export abstract class GameLink {
     if (this.state === 'given up') showReturnCode(NO_CONNECTION);
   }
 
-  /** Leaves the server for good. */
+  /** Ends the connection without trying again. */
   closeSocket(): void {
     this.machine.leave();
     this.clearSocketModule();
@@ -177,7 +186,7 @@ export abstract class GameLink {
     this.onEnded();
   }
 
-  /** The link is of no use, though nobody has closed it. */
+  /** Drops a connection that no longer works, although neither side has closed it. */
   protected breakLink(): void {
     this.onLost(EventType.OnSocketClose);
   }
@@ -228,7 +237,7 @@ export abstract class GameLink {
     console.log(this.otherTraceLog);
     const { socket } = this;
     socket?.close();
-    // What came before the end counts: it may say that the account plays elsewhere now.
+    // Delivers what arrived before the end: it may say that the account has signed in elsewhere.
     this.handOnAll();
     if (this.socket !== socket) return;
     this.tryAgain();
@@ -244,7 +253,7 @@ export abstract class GameLink {
     }
   }
 
-  /** A screen that fails over the news must not keep the link from its work. */
+  /** Errors in listeners must not stop the reconnecting. */
   private announce(event: string): void {
     try {
       EventManager.TriggerListener(event);

@@ -42,7 +42,7 @@ function connect(): void {
   socket.goOn('live');
 }
 
-/** A request whose outcomes are written down. */
+/** Sends a request and records its outcomes. */
 function ask(name: string, outcomes: unknown[]): void {
   const onFail = (ret?: number) => outcomes.push(`${name} failed ${ret}`);
   socket.send(ASK, BODY, ANSWER, () => outcomes.push(name), false, onFail);
@@ -218,7 +218,7 @@ describe('a lost link', () => {
     connect();
     socket.update(20);
     net.link.events.close();
-    // A browser tells one failure twice.
+    // Browsers report one failure twice.
     net.link.events.error();
     expect([socket.reconnectTimes, socket.isSocketClose, socket.isRestoring]).toEqual([1, true, true]);
     screen.setShown(false);
@@ -273,7 +273,7 @@ describe('a lost link', () => {
     socket.update(0.2);
     expect([signInAgain.mock.calls.length, socket.reconnectTimes]).toEqual([1, 1]);
     connect();
-    // It has lasted: this loss is the first one again.
+    // A connection that has lasted is stable: the attempts are counted from 0 again.
     socket.update(20);
     expect(socket.reconnectTimes).toBe(0);
   });
@@ -285,7 +285,7 @@ describe('a lost link', () => {
     net.link.reply(PUSH, { body: Uint8Array.of(1) });
     net.link.events.close();
     expect([...heard, socket.state]).toEqual([1, 'live', 'offline']);
-    // Whoever leaves by himself wants to hear no more.
+    // After leaving on purpose, received messages are dropped.
     connect();
     net.link.reply(PUSH, { body: Uint8Array.of(2) });
     socket.closeSocket();

@@ -21,17 +21,17 @@ import { Pulse } from './pulse.ts';
 import { KICKED_OUT, SUCCESS, showReturnCode } from './return-codes.ts';
 import { type FailCallback, NO_MATTER, type Waiter, WaitingReplies } from './waiting-replies.ts';
 
-/** Seconds. */
+/** Longest time in seconds that one frame adds to the timeouts. */
 const LONGEST_STEP = 1;
-/** Seconds without a frame after which nobody knows what has become of the link. */
+/** Seconds without a frame after which the connection is tested, as the device may have slept. */
 const SLEEP = 10;
 
 const NO_REPLY = '服务器没有回应，请重试';
 const FLAGGED_ID = 100000000;
-/** Their times are those of the message, not of its sending. */
+/** Messages whose time is their own, not the server's present one. */
 const TELL_NO_TIME = new Set<number>([S2C_KeepAlive.id, S2C_UpdateChatMsg.id]);
 
-/** Each link takes these steps anew: none waits for the next link. */
+/** Requests that each connection sends anew. They aren't stored for the next one. */
 const OF_ONE_LINK = new Set<number>([C2S_Login.id, C2S_Flush.id, C2S_KeepAlive.id]);
 
 const EMPTY = new Uint8Array(0);
@@ -44,20 +44,20 @@ interface Package {
   buffer: Uint8Array;
 }
 
-/** All that the game says to its server and hears from it. */
+/** Requests to the game server and messages from it. Screens use `ask` and `hear` from `../messages.ts`. */
 export class GameSocket extends GameLink {
   private static ins: GameSocket | null = null;
 
-  /** The first use starts its part in every frame. */
+  /** Created at the first use, which also subscribes it to the game's frames. */
   static get Ins(): GameSocket {
     if (!GameSocket.ins) {
       const socket = new GameSocket();
-      // The time that passed, not the frame's own: slow motion must not slow the keep-alive down.
+      // Real time, not the frame's: slow motion must not delay the keep-alive.
       let last = clock.time;
       clock.on('packets', () => {
         const passed = clock.time - last;
         last = clock.time;
-        // A page that slept has not listened: that is no silence of the server's.
+        // After the device has slept, the silence isn't the server's fault.
         socket.update(Math.min(passed, LONGEST_STEP));
         if (passed > SLEEP) socket.askForLife();
       });
@@ -66,11 +66,11 @@ export class GameSocket extends GameLink {
     return GameSocket.ins;
   }
 
-  /** What has come over the present link since the last frame. */
+  /** Received messages. They are delivered in the next frame. */
   private readonly _packages: Package[] = [];
   private readonly listeners = new Map<number, BodyCallback>();
   private readonly waiting = new WaitingReplies();
-  /** The latest request made while there was no link. */
+  /** The latest request made without a connection. It is sent by the next one. */
   private parked: { frame: Uint8Array; waiter: Waiter | null } | null = null;
 
   private sendKey = signing.initialSendKey;
@@ -79,12 +79,13 @@ export class GameSocket extends GameLink {
 
   private allowAlive = false;
   private readonly pulse = new Pulse();
-  /** Seconds for which links have been open. */
+  /** Seconds during which connections have been open. */
   private time = 0;
 
   /**
-   * Calls back with the body of the next answer under `replyId` (0: somebody listens for it, or nobody), or
-   * `onFail` once with the return code of a refusal, or with nothing when the link was lost before.
+   * Sends a request. `callback` gets the body of the next reply with the id `replyId` (0 if none is expected).
+   * `onFail` is called once with the return code of a refusal, or with nothing if the connection is lost before the
+   * reply.
    */
   send(
     id: MessageId,
@@ -94,7 +95,7 @@ export class GameSocket extends GameLink {
     isLogged?: boolean,
     onFail?: FailCallback | null,
   ): void;
-  /** A message of the card game: `done` gets the reply, `onFail` a refusal. */
+  /** Sends a message of the card game, by name: `done` gets the reply, `onFail` a refusal. */
   send(
     name: string,
     body?: object | null,
@@ -127,12 +128,12 @@ export class GameSocket extends GameLink {
     else if (waiter) this.lose(waiter);
   }
 
-  /** Somebody has asked, and the answer is still to come: what a double tap must not ask twice looks here. */
+  /** Whether a request is still waiting for this reply. */
   isWaitingFor(replyId: MessageId): boolean {
     return this.waiting.has(replyId);
   }
 
-  /** One for each id; it hears every message of that id before the one who asked for it. */
+  /** Sets the one listener of an id. It gets every message with it, before the callback of the request. */
   setAlwaysListener(id: MessageId, listener: BodyCallback): void;
   setAlwaysListener(name: string, listener: NamedCallback): void;
   setAlwaysListener(id: MessageId | string, listener: BodyCallback | NamedCallback): void {
@@ -145,7 +146,7 @@ export class GameSocket extends GameLink {
     else this.listeners.delete(id);
   }
 
-  /** Sends the parked request, if there is one. */
+  /** Sends the request that was stored without a connection, if there is one. */
   handWaitingProto(): void {
     const socket = this.getSocket();
     if (!this.parked || !socket?.connected) return;
@@ -178,19 +179,19 @@ export class GameSocket extends GameLink {
     );
   }
 
-  /** When there is a doubt whether the link still leads anywhere: it is broken if nothing comes soon. */
+  /** Tests the connection: it counts as broken if nothing arrives within `WAITS.life` seconds. */
   askForLife(): void {
     if (this.getSocket()?.connected) this.sendKeepAlive(WAITS.life);
   }
 
   override closeSocket(): void {
-    // It was meant for a player who may be another one on the next link.
+    // Another player may sign in next: the stored request isn't theirs.
     this.parked = null;
     super.closeSocket();
     this.allowAlive = false;
   }
 
-  /** Once a frame. */
+  /** Called in each frame. */
   update(seconds: number): void {
     this.handOnAll();
     this.passTime(seconds);
@@ -207,7 +208,7 @@ export class GameSocket extends GameLink {
     return waiter !== undefined && this.time - waiter.askedAt >= WAITS.reply;
   }
 
-  /** The server answers again, but not what it was asked long before: that is lost, and may be asked anew. */
+  /** Fails all requests that have waited too long. A keep-alive was answered, so their replies are lost. */
   private giveUpLate(): void {
     const late = this.waiting.takeAll((waiter) => this.isLate(waiter));
     const missed = late.filter((waiter) => this.fail(waiter) !== NO_MATTER);
@@ -224,7 +225,7 @@ export class GameSocket extends GameLink {
     let { id, ret } = reply;
     if (this.sid === 0) {
       console.log('sid == 0');
-      // The first frame may still tell the end of an older session.
+      // The first frame may still report the end of an older session.
       if (ret === KICKED_OUT) {
         console.log('ret == 4');
         ret = 0;
@@ -255,7 +256,7 @@ export class GameSocket extends GameLink {
 
   protected override onEnded(): void {
     this._packages.length = 0;
-    // What is parked has not gone out yet.
+    // The stored request hasn't been sent yet, so it can't have failed.
     for (const waiter of this.waiting.takeAll((waiter) => waiter !== this.parked?.waiter)) this.fail(waiter);
   }
 
@@ -285,7 +286,7 @@ export class GameSocket extends GameLink {
     if (callback) this.run(cmd, () => callback(buffer));
   }
 
-  /** The player reads of it once, however many it concerns. */
+  /** Shows a refusal once, even if both a listener and a callback wait for the message. */
   private refuse(cmd: number, ret: number, isHeard: boolean): void {
     const waiter = this.waiting.take(cmd);
     const isAwaited = waiter && this.fail(waiter, ret) !== NO_MATTER && waiter.callback;
@@ -302,12 +303,12 @@ export class GameSocket extends GameLink {
     return answer;
   }
 
-  /** Whoever fails over a message keeps nobody else from theirs. */
+  /** An error in one callback must not keep the others from their messages. */
   private run(cmd: number, call: () => void): void {
     try {
       call();
     } catch (error) {
-      // A release carries no list of names.
+      // Releases don't contain the message names.
       const name = process.env.NODE_ENV === 'production' ? null : decodeID[cmd];
       console.error(name ?? cmd, error);
     }

@@ -1,42 +1,44 @@
 import { screen } from '../../engine/platform/screen.ts';
 
 /**
- * Where the link to the game server stands. What each state waits for leads to the next one; a refusal, silence or a
- * broken link leads back to the first, and from there to the next try:
+ * States of the connection to the game server. Each waits for something that leads to the next one. A refusal, a
+ * timeout or a lost connection leads back to `offline`, from where the next attempt begins:
  *
  *     offline → choosing → opening → signing in → loading → live
- *               a token    a link    the login    the player's data
+ *               a token    the       the login    the player's data
+ *                          connection
  *
- * After the last try it is given up: the player stands before the sign-in again, where each press begins anew.
+ * After the last attempt the state is `given up`: the player sees the sign-in again, and each press there starts
+ * anew.
  */
 export type LinkState = 'offline' | 'choosing' | 'opening' | 'signing in' | 'loading' | 'live' | 'given up';
 
-/** All waits of the link, in seconds. */
+/** All delays and timeouts of the connection, in seconds. */
 export const WAITS = {
-  /** Before each try to restore the link under a game, about a minute in all. The try after them gives up. */
+  /** Delays before the attempts to reconnect during a game, about a minute in all. The next failure gives up. */
   restore: [0, 8, 16, 24],
-  /** The same for a player who looks at the start button, and hears sooner that there is no server. */
+  /** The same for a player at the start button, who should learn soon that the server can't be reached. */
   signIn: [0, 2],
-  /** By chance a wait is up to so much longer: ten thousand clients whose server is back must not come at once. */
+  /** Upper limit of a random extra delay: thousands of clients must not reconnect at once when a server is back. */
   spread: 5,
-  /** For what a state waits for. */
+  /** Timeout of each state. */
   answer: 15,
-  /** For the game's first screens, on a slow line. */
+  /** Timeout while the home screen's views load, on a slow network. */
   screens: 180,
   /**
-   * In which a player may log in twice: a server that lets players in and drops them again must not hear from them the
-   * more often for it. A link that has lasted for so long is sound, and its next loss the first one again.
+   * At most two logins in this time, to spare a server that accepts players and drops them again. A connection that
+   * lasts as long is stable, and resets the count of attempts.
    */
   logins: 20,
-  /** A keep-alive follows the one before, and a link that has been silent in between is broken. */
+  /** Interval of the keep-alive messages. A connection without any message in between is broken. */
   keepAlive: 20,
-  /** For the sign of life that a link gives when there is a doubt about it. */
+  /** Timeout when a doubtful connection is tested. */
   life: 5,
-  /** For the reply to a request, on a link that lives. */
+  /** Timeout of a request on a working connection. */
   reply: 10,
   /**
-   * Before a request at which the link broke is made again, counted from when the link is live. If it breaks after the
-   * last, too, the request is to blame.
+   * Delays before a battle or the card game repeats a request during which the connection was lost, counted from when
+   * it is live again. After the last one, the request fails.
    */
   repeat: [0, 5, 15],
 };
@@ -44,16 +46,16 @@ export const WAITS = {
 const UNDER_WAY: readonly LinkState[] = ['choosing', 'opening', 'signing in', 'loading'];
 const OPEN: readonly LinkState[] = ['signing in', 'loading', 'live'];
 
-/** Decides what becomes of the link; others connect and ask. */
+/** Decides when to connect, to wait and to give up. `GameLink` carries it out. */
 export class LinkMachine {
   state: LinkState = 'offline';
-  /** Losses and failed tries since the link was last sound. */
+  /** Lost connections and failed attempts since the connection was last stable. */
   tries = 0;
-  /** The link has been live: a game waits for it. */
+  /** The connection has been live: a game waits for it to return. */
   isPlaying = false;
-  /** Another one with every change: answers to what was asked before it are of no use any more. */
+  /** Changes with each change of state: replies to requests from before are of no use any more. */
   step = 0;
-  /** Seconds that the state may still last. */
+  /** Seconds until the present state times out. */
   private left = Number.POSITIVE_INFINITY;
   /** Seconds since the latest login, and since the one before it. */
   private sinceLogin = Number.POSITIVE_INFINITY;
@@ -63,14 +65,14 @@ export class LinkMachine {
     return OPEN.includes(this.state);
   }
 
-  /** A try is under way or will follow by itself. */
+  /** An attempt is under way, or follows by itself. */
   get isTrying(): boolean {
     return (
       UNDER_WAY.includes(this.state) || (this.state === 'offline' && this.left < Number.POSITIVE_INFINITY)
     );
   }
 
-  /** Whether the login server is to be asked now. A player who can't wait asks in vain. */
+  /** Starts an attempt, unless one is under way or will follow by itself. */
   choose(): boolean {
     if (this.isTrying) return false;
     if (this.state !== 'offline') this.leave();
@@ -83,19 +85,19 @@ export class LinkMachine {
     this.step++;
     this.left = state === 'live' ? Number.POSITIVE_INFINITY : patience;
     if (state === 'signing in') {
-      // Whoever enters the game asks for as much as two that come back.
+      // A first login loads as much as two reconnects, so it counts twice.
       this.sinceLoginBefore = this.isPlaying ? this.sinceLogin : 0;
       this.sinceLogin = 0;
     }
     if (state === 'live') this.isPlaying = true;
   }
 
-  /** However it has failed, the next try follows, or none. */
+  /** The connection or an attempt has failed: schedules the next attempt, or gives up. */
   fail(): void {
     if (this.state === 'offline' || this.state === 'given up') return;
     const wait = (this.isPlaying ? WAITS.restore : WAITS.signIn)[this.tries++];
     const rest = WAITS.logins - this.sinceLoginBefore;
-    // Nobody looks at a start button for as long as the next login has to wait.
+    // At the start button, nobody waits as long as the limit of logins would ask for.
     if (wait === undefined || (rest > 0 && !this.isPlaying)) {
       this.goOn('given up', Number.POSITIVE_INFINITY);
       this.isPlaying = false;
@@ -104,7 +106,7 @@ export class LinkMachine {
     }
   }
 
-  /** Nobody wants a link. */
+  /** Disconnects without another attempt. */
   leave(): void {
     this.goOn('offline', Number.POSITIVE_INFINITY);
     this.tries = 0;
@@ -113,8 +115,8 @@ export class LinkMachine {
   }
 
   /**
-   * Answers true when the state has lasted long enough. While nobody looks at the game no try begins: the player may
-   * play on another device by now.
+   * Returns true when the present state has timed out. No attempt begins while the game is in the background, as the
+   * player may be playing on another device.
    */
   pass(seconds: number): boolean {
     this.sinceLogin += seconds;

@@ -1,4 +1,4 @@
-/** What a message holds that is called by its name, "abysm.C2S_AbysmGetData"; `ret` is 1 for success. */
+/** The body of a message that is sent by name, "abysm.C2S_AbysmGetData". `ret` is 1 for success. */
 interface Named {
   ret?: number;
   // biome-ignore lint/suspicious/noExplicitAny: no table tells the fields of these messages
@@ -24,7 +24,7 @@ const nobody: ByName = {
 
 let way = nobody;
 
-/** The card game's, while that is open: no other messages are called by name. */
+/** The sender of named messages: the card game's while it is open. Otherwise all of them fail. */
 export const byName = (): ByName => way;
 
 export function useNames(names: ByName | null): void {

@@ -2,23 +2,23 @@ import { WAITS } from './link-state.ts';
 
 const NEVER = Number.POSITIVE_INFINITY;
 
-/** Tells a link that lives from one whose network has gone away, which closes nothing: only its silence shows it. */
+/** Finds connections that a vanished network has left open: they show only by their silence. */
 export class Pulse {
-  /** A keep-alive waits for its answer. */
+  /** A keep-alive message waits for its reply. */
   isAwaited = false;
-  /** Seconds until the next keep-alive. */
+  /** Seconds until the next keep-alive message. */
   private next = WAITS.keepAlive;
-  /** Seconds for which the link may still be silent. */
+  /** Seconds without any message after which the connection counts as broken. */
   private patience = NEVER;
 
-  /** A new link, or a keep-alive that has gone out on one. */
+  /** Restarts the times, for a new connection or (`isAsked`) after a keep-alive message was sent. */
   begin(isAsked: boolean, patience = WAITS.keepAlive): void {
     this.next = WAITS.keepAlive;
     this.patience = isAsked ? patience : NEVER;
     this.isAwaited = isAsked;
   }
 
-  /** Whatever comes is a sign of life. */
+  /** Called for any received message: each proves that the connection works. */
   hear(): void {
     this.patience = NEVER;
   }

@@ -2,7 +2,7 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { openLogin, tell, toast } from '../feedback.ts';
 
 export const SUCCESS = 1;
-/** The account plays elsewhere now. */
+/** The account has signed in elsewhere. */
 export const KICKED_OUT = 4;
 /** The client's own code for a server that can't be reached. */
 export const NO_CONNECTION = 10000;
@@ -10,7 +10,7 @@ export const NO_CONNECTION = 10000;
 const DIALOG = 1;
 const LOGIN = 2;
 
-/** Tells the player why something failed, as the code's row says. */
+/** Shows the text for a refusal, as the code's row in `TableServerRet` says: in a toast, a dialog or at the sign-in. */
 export function showReturnCode(code: number): void {
   const row = ResTablesConfig.Ins.getServerByRecId(code);
   if (!row) {

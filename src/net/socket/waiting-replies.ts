@@ -1,25 +1,25 @@
 /**
- * Told the return code of a refusal, or nothing when no answer can come any more. The player reads why a request was
- * refused, or that it was not answered, unless this answers `NO_MATTER`.
+ * Gets the return code of a refusal, or nothing if no reply can arrive any more. The player sees a message about it
+ * unless the callback returns `NO_MATTER`.
  */
 export type FailCallback = (ret?: number) => unknown;
 
-/** The refusal is as good as the reply. */
+/** Returned by a `FailCallback` that has dealt with the failure: no message is shown. */
 export const NO_MATTER = Symbol('no matter');
 
-/** Who waits for the answer to one request. */
+/** A request that waits for its reply. */
 export interface Waiter {
-  /** The id of the answer. */
+  /** The id of the reply. */
   id: number;
   callback: ((body: Uint8Array) => void) | null;
   onFail: FailCallback | null;
-  /** Seconds of the links' time. */
+  /** When the request was sent, on `GameSocket`'s clock of open connections. */
   askedAt: number;
 }
 
-/** Answers carry no number of their own: those to one id come in the order of the requests. */
+/** Requests that wait for their replies. Replies carry no request number: those with the same id arrive in order. */
 export class WaitingReplies {
-  /** The one that waits longest comes first. */
+  /** Oldest first. */
   private all: Waiter[] = [];
 
   get oldest(): Waiter | undefined {
@@ -34,13 +34,13 @@ export class WaitingReplies {
     return this.all.some((waiter) => waiter.id === id);
   }
 
-  /** The one that has waited longest for this id. */
+  /** Removes and returns the oldest request for this reply. */
   take(id: number): Waiter | undefined {
     const at = this.all.findIndex((waiter) => waiter.id === id);
     return at < 0 ? undefined : this.all.splice(at, 1)[0];
   }
 
-  /** Takes out all that are so. */
+  /** Removes and returns all requests that match. */
   takeAll(isSo: (waiter: Waiter) => boolean): Waiter[] {
     const taken = this.all.filter(isSo);
     this.all = this.all.filter((waiter) => !taken.includes(waiter));

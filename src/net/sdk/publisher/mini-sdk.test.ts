@@ -21,7 +21,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** The publisher answers each path with this data, or refuses with this code. */
+/** Makes a client of a fake publisher. `replies` holds the data for each path, or the error code of a refusal. */
 function open(
   type: Type,
   replies: Record<string, Reply> = {},

@@ -5,16 +5,16 @@ import { type PublisherPlatform, platforms } from './platforms.ts';
 import { CHANNEL, DEVICE_ID, PublisherApi, versionFields } from './publisher-api.ts';
 
 const ACTIVE = '__active_flag__';
-/** Milliseconds. */
+/** Milliseconds between two payments, and from the game's return to the settling of a pending order. */
 const PAY_PAUSE = 1000;
 const SETTLING = 1000;
 
-/** How the publisher wants the game to behave. */
+/** Settings that the publisher's server sends. */
 interface PublisherConfig {
   shareTitle?: string;
   shareImageId?: string;
   shareImageUrl?: string;
-  /** Behind everything that is shared. */
+  /** Added to the query of all shared links. */
   query?: string;
   adUnitId?: string;
   openCustomerServiceConversation?: Record<string, unknown>;
@@ -43,8 +43,8 @@ interface Limit extends Modal {
 }
 
 /**
- * The client of the publisher's services, on any of its mini-game platforms. What the player waits for fails with a text
- * to be shown; what a platform doesn't offer does nothing.
+ * The client of the publisher's services on any of its mini-game platforms. Calls for which the player waits throw an
+ * error with a text to show; calls that the platform doesn't offer do nothing.
  */
 export class MiniSDK {
   readonly api: PublisherApi;
@@ -61,7 +61,7 @@ export class MiniSDK {
     this.api = new PublisherApi(runtime, this.platform, isDevelopment);
   }
 
-  /** Once. Nothing waits for it. */
+  /** Called once. Nothing has to wait for it. */
   async init(): Promise<void> {
     const { api, platform, runtime } = this;
     if (platform.settlesLater) {
@@ -79,7 +79,7 @@ export class MiniSDK {
     this.config = (await this.api.tell(this.platform.paths.config)) ?? this.config;
   }
 
-  /** Once on each device, which gets its id and, unless an advertisement has told it, its channel. */
+  /** Registers the device once. It gets an id, and a channel if no advertisement has set one. */
   private async activeApp(): Promise<void> {
     const { api, platform, runtime } = this;
     if (api.stored(ACTIVE)) return;
@@ -103,7 +103,7 @@ export class MiniSDK {
     if (value) this.runtime.storage.set(key, String(value));
   }
 
-  // --- The player
+  // --- Account
 
   async login(): Promise<PublisherLogin> {
     const { api, platform, runtime } = this;
@@ -147,7 +147,7 @@ export class MiniSDK {
     return decrypt ? this.api.ask(decrypt, { rawData }) : null;
   }
 
-  // --- The shop
+  // --- Payments and advertisements
 
   async pay(what: Values, role: Values): Promise<PayOutcome> {
     const { api, platform, runtime } = this;
@@ -169,7 +169,7 @@ export class MiniSDK {
     return way ? way(this, { ...order, amount: Number(what.amount) }) : 'nothing';
   }
 
-  /** Its `show` answers whether the player has watched to the end. */
+  /** `show` resolves to whether the player has watched the video to its end. */
   createRewardedVideoAd(unit = this.config.adUnitId ?? miniGameSettings.publisher.adUnit): {
     show(): Promise<boolean>;
   } {
@@ -188,7 +188,7 @@ export class MiniSDK {
     };
   }
 
-  /** Answers which of them the player wants. */
+  /** Asks the player to accept notifications, and returns the accepted templates. */
   async requestSubscribeMessage(templates: readonly string[]): Promise<string[]> {
     const answers = await this.runtime.subscribe(templates);
     const accepted = Object.keys(answers).filter((id) => answers[id] === 'accept');
@@ -203,7 +203,7 @@ export class MiniSDK {
 
   // --- Sharing
 
-  /** What the platform's own menu shares from now on. */
+  /** Sets what the platform's own menu shares. */
   onShareAppMessage(what: Share = {}): Promise<void> {
     return this.runtime.shareMenu(() => this.shared(what));
   }

@@ -1,22 +1,22 @@
 import type { MiniSDK } from './mini-sdk.ts';
 import { Refusal } from './publisher-api.ts';
 
-/** "shown": the player can pay elsewhere, and nobody tells us whether that happens. */
+/** "shown": the player can pay outside the game, which gets no notice of the payment. */
 export type PayOutcome = 'paid' | 'shown' | 'nothing';
 
 export interface Order {
   out_trade_no: string;
   payway: number;
-  /** Hundredths. */
+  /** Hundredths of the currency unit. */
   amount: number;
 }
 
-/** By the number with which the publisher answers an order. */
+/** Ways to pay, by the `payway` number in the publisher's reply to an order. */
 export type Payways = Record<number, (sdk: MiniSDK, order: Order) => Promise<PayOutcome>>;
 
-/** An order that may have been paid, and waits for its goods. */
+/** Storage key of an order that may have been paid and hasn't been delivered. */
 export const PENDING = '__midasOutTradeNo__';
-/** The sign-in has expired. */
+/** Error code of an expired sign-in. */
 const EXPIRED = 90010;
 
 const GAME = { mode: 'game', env: 0, currencyType: 'CNY', platform: 'android' };
@@ -49,7 +49,7 @@ async function payInCurrency(sdk: MiniSDK, { out_trade_no }: Order): Promise<Pay
   return 'paid';
 }
 
-/** Has the goods of a paid order delivered; it stays pending until the publisher has done so. */
+/** Asks the publisher to deliver the pending order. It stays pending until that succeeds. */
 export async function settle({ api, runtime }: MiniSDK): Promise<void> {
   const out_trade_no = runtime.storage.get(PENDING);
   if (!out_trade_no) return;
@@ -82,7 +82,7 @@ const payInGame =
     return 'paid';
   };
 
-/** A platform may not offer payments to everybody. */
+/** Says that this player can't pay on this platform. */
 const tellLimit =
   (content: string): Payways[number] =>
   async ({ runtime, config }) => {

@@ -1,38 +1,38 @@
 import { alipayPayways, douyinPayways, type Payways, qqPayways, wechatPayways } from './payways.ts';
 
-/** How the publisher's client differs from one mini-game platform to the next. */
+/** Differences between the mini-game platforms for the publisher's client. */
 export interface PublisherPlatform {
-  /** Of the publisher's servers. What isn't there, the platform doesn't offer. */
+  /** Paths on the publisher's servers. The platform doesn't offer services without a path. */
   paths: {
     config: string;
     login: string;
     msgSecCheck: string;
     textDetect: string;
-    /** Tells which advertisement has brought the player. */
+    /** Reports the advertisement through which the player came. */
     adLog?: string;
     subscribe?: string;
     decrypt?: string;
   };
   payways: Payways;
-  /** The name by which the publisher takes the platform's login code, where it isn't `js_code`. */
+  /** Name of the login code's field in the sign-in request, if not `js_code`. */
   loginCode?: string;
-  /** The version that activates a device, where requests don't carry the mini-game's own. */
+  /** The version that registers a device, where requests don't carry the mini-game's own. */
   activatedBy?: 'sdkVersion' | 'appVersion';
-  /** What a sign-in tells the game besides the account. */
+  /** Fields of the sign-in reply that the game gets. */
   loginFields: readonly string[];
-  /** Each request carries the mini-game's version. */
+  /** Requests carry the mini-game's version. */
   sendsVersion?: boolean;
-  /** One payment in a second. */
+  /** At most one payment a second. */
   isPayThrottled?: boolean;
-  /** An order may come back with a notice in place of a way to pay. */
+  /** The reply to an order may be a notice instead of a way to pay. */
   hasLimit?: boolean;
-  /** An order that was paid while the game lay behind is settled when it comes back. */
+  /** An order that was paid while the game was in the background is settled when the game returns. */
   settlesLater?: boolean;
-  /** A video that closes without a word has been watched. */
+  /** A video that closes without a result counts as watched. */
   isSilenceWatched?: boolean;
   loadsVideoFirst?: boolean;
   hasCustomerService?: boolean;
-  /** The channel may follow from where the game was opened. */
+  /** The channel can be derived from the scene in which the game was opened. */
   hasSceneChannel?: boolean;
 }
 

@@ -5,18 +5,18 @@ import type { PublisherPlatform } from './platforms.ts';
 
 const SDK_VERSION = 'v1.0.1';
 const SDK_CODE = 101;
-/** Milliseconds. */
+/** Timeout of a request, in milliseconds. */
 const PATIENCE = 5000;
 const { publisher } = miniGameSettings;
 
-/** What the platform's storage keeps. */
+/** Keys in the platform's storage. */
 const DEVICE_KEY = '__kid__';
 export const CHANNEL = '__channel__';
 export const DEVICE_ID = '__device_id__';
 
 type Values = Record<string, unknown>;
 
-/** The publisher's servers have refused something, with a text for the player. */
+/** A refusal by the publisher's servers. Its message is meant for the player. */
 export class Refusal extends Error {
   constructor(
     readonly code: number,
@@ -26,7 +26,10 @@ export class Refusal extends Error {
   }
 }
 
-/** Asks the publisher's servers. Only the step and its code are logged: questions and answers carry tokens. */
+/**
+ * Sends requests to the publisher's servers. Logs only the path and the error code, as requests and replies carry
+ * tokens.
+ */
 export class PublisherApi {
   accessToken = '';
   openid: string | null = null;
@@ -53,7 +56,7 @@ export class PublisherApi {
     return this.runtime.storage.get(key) ?? '';
   }
 
-  /** Answers the reply's data. */
+  /** Returns the reply's data, or throws a `Refusal`. */
   async ask<Data = Values | undefined>(path: string, values: Values = {}): Promise<Data> {
     const query = Server.parseParams(inTexts({ ...values, ...this.common() }));
     const reply = await this.runtime
@@ -69,7 +72,7 @@ export class PublisherApi {
     throw new Refusal(errcode, errmsg);
   }
 
-  /** For what the player needn't hear of. */
+  /** Like `ask`, for requests whose failure doesn't concern the player: returns undefined instead of throwing. */
   async tell(path: string, values?: Values): Promise<Values | undefined> {
     return this.ask(path, values).catch(() => undefined);
   }
@@ -96,7 +99,7 @@ export class PublisherApi {
     };
   }
 
-  /** Made once on each device. */
+  /** A random key, made once on each device. */
   private get deviceKey(): string {
     const known = this.stored(DEVICE_KEY);
     if (known) return known;
@@ -108,7 +111,7 @@ export class PublisherApi {
   }
 }
 
-/** 1.2.3 gives the code 123. */
+/** Version 1.2.3 has the code 123. */
 export const versionFields = (version = '') => ({
   app_version_name: version,
   app_version_code: version.replaceAll('.', ''),

@@ -6,7 +6,7 @@ import type { LoginHandle } from '../../login/sdk-handle.ts';
 import { BaseSDK } from '../base-sdk.ts';
 import type { MiniSDK } from './mini-sdk.ts';
 
-/** The channel of the mini-game: the platform says who plays, and the publisher vouches for it. */
+/** The channel of the mini-game: the platform signs the player in, and the publisher verifies the account. */
 export class WXSDK extends BaseSDK {
   constructor(
     handle: LoginHandle,
@@ -55,9 +55,9 @@ export class WXSDK extends BaseSDK {
     reports[type]?.().catch(() => {});
   }
 
-  /** The goods come from the game server, whatever the platform says. */
+  /** The game server delivers the goods, whatever the platform reports. */
   override async pay(orderId: string | number, product_id: number, price: number): Promise<void> {
-    // Whole hundredths: 100 × 4.35 is a little less than 435.
+    // Rounded, as 100 × 4.35 is a little less than 435.
     const amount = Math.round(100 * price);
     const callback = JSON.stringify({ order_id: orderId });
     try {
