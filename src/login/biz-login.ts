@@ -1,5 +1,5 @@
 import { checkPlayerName } from '../net/login/account-name.ts';
-import { hasAgreed, LoginRoad } from '../net/login/login-road.ts';
+import { hasAgreed, LoginFlow } from '../net/login/login-flow.ts';
 import {
   CONFIG,
   GAMETARGET,
@@ -19,12 +19,12 @@ export class BIZLogin extends withView({
   layer: 1,
   ui: UILogin,
 }) {
-  private road: LoginRoad | null = null;
+  private road: LoginFlow | null = null;
 
   /** `switchToServer`: the server that the player has chosen inside the game. */
   override OnOpen([switchToServer]: serverVo3[] = []): void {
     const { ui } = this;
-    const road = new LoginRoad(ui);
+    const road = new LoginFlow(ui);
     this.road = road;
     ui.init();
     ui.chBtn.isChecked = hasAgreed();

@@ -1,7 +1,7 @@
 import { assets } from '../engine/assets/assets.ts';
 import { TouchBlocker } from '../engine/input/touch-blocker.ts';
 import { storedName } from '../net/login/account-name.ts';
-import type { LoginView } from '../net/login/login-road.ts';
+import type { LoginView } from '../net/login/login-flow.ts';
 import type { LinkState } from '../net/socket/link-state.ts';
 import {
   APP,

@@ -7,27 +7,27 @@ const CONFIRM = 1;
 export const LOAD_FAILED = '加载失败，请检查网络后重试';
 
 /** The text with this id from the text table; other texts stay as they are. */
-function textOf(text: string | number): string {
+function resolveText(text: string | number): string {
   return typeof text === 'number' ? APP.moreLanguageMgr.getMoreStr(text) : text;
 }
 
 export function toast(text: string | number, seconds?: number): void {
-  APP.Tips.Show_AutoClose(textOf(text), seconds);
+  APP.Tips.Show_AutoClose(resolveText(text), seconds);
 }
 
 /** Shows a dialog with only an OK button. */
-export function tell(text: string | number, onConfirm?: () => void): void {
-  APP.DIALOG.ShowMsg(CONFIRM, textOf(text), onConfirm);
+export function showDialog(text: string | number, onConfirm?: () => void): void {
+  APP.DIALOG.ShowMsg(CONFIRM, resolveText(text), onConfirm);
 }
 
 export function confirm(text: string | number, onConfirm: () => void): void {
-  APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, textOf(text), onConfirm);
+  APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, resolveText(text), onConfirm);
 }
 
 /** Says that loading has failed and offers to retry; with `goBack`, also to go back. */
 export function offerRetry(retry: () => void, goBack?: () => void): void {
   if (goBack) APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, LOAD_FAILED, retry, goBack, '重试', '返回');
-  else tell(LOAD_FAILED, retry);
+  else showDialog(LOAD_FAILED, retry);
 }
 
 export function openLogin(): void {

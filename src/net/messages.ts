@@ -1,7 +1,7 @@
 import { type Heard, type Plain, plain, type Report, type Request, type Sendable } from '../codec/index.ts';
 import { Button } from '../engine/controls/button.ts';
 import { GameSocket } from './socket/game-socket.ts';
-import { NO_MATTER } from './socket/waiting-replies.ts';
+import { HANDLED } from './socket/waiting-replies.ts';
 
 /**
  * Subscribes to all messages of one type, whether requested or not. Runs before the callback of a request:
@@ -20,19 +20,19 @@ export function hearRefusals(...replies: Heard<unknown>[]): void {
 }
 
 /** The open requests of each button, as id and body. */
-const wishes = new WeakMap<Button, Set<string>>();
+const openRequests = new WeakMap<Button, Set<string>>();
 
 /**
  * Marks a request of the tapped button as open and returns the function that ends it. Returns null if the same
  * request is still open, so that a second tap doesn't buy or draw twice.
  */
-function wish(words: string): (() => void) | null {
+function openRequest(key: string): (() => void) | null {
   const button = Button.clicked;
   if (!button) return () => {};
-  const waiting = wishes.get(button) ?? new Set();
-  if (waiting.has(words)) return null;
-  wishes.set(button, waiting.add(words));
-  return () => waiting.delete(words);
+  const open = openRequests.get(button) ?? new Set();
+  if (open.has(key)) return null;
+  openRequests.set(button, open.add(key));
+  return () => open.delete(key);
 }
 
 /**
@@ -44,11 +44,11 @@ export function report<T>(
   message: Sendable<T>,
 ): void {
   const body = encode(message);
-  const granted = reply ? wish(`${id} ${body}`) : () => {};
-  if (!granted) return;
+  const closeRequest = reply ? openRequest(`${id} ${body}`) : () => {};
+  if (!closeRequest) return;
   const end = () => {
-    granted();
-    return NO_MATTER;
+    closeRequest();
+    return HANDLED;
   };
   GameSocket.Ins.send(id, body, reply?.id, reply && end, false, end);
 }
@@ -65,10 +65,10 @@ export function ask<T, Reply>(
   atEnd?: (isAnswered: boolean) => void,
 ): void {
   const body = encode(message);
-  const granted = wish(`${id} ${body}`);
-  if (!granted) return;
+  const closeRequest = openRequest(`${id} ${body}`);
+  if (!closeRequest) return;
   const end = (isAnswered: boolean) => {
-    granted();
+    closeRequest();
     return atEnd?.(isAnswered);
   };
   const take = (bytes: Uint8Array) => {

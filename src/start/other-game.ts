@@ -1,4 +1,4 @@
-import { LOAD_FAILED, openLogin, tell } from '../net/feedback.ts';
+import { LOAD_FAILED, openLogin, showDialog } from '../net/feedback.ts';
 
 const door = () => import('../card-game/door.ts');
 
@@ -19,6 +19,6 @@ async function open(isNew: boolean): Promise<void> {
     await enter(isNew);
   } catch (error) {
     console.error('card game', error);
-    tell(LOAD_FAILED, openLogin);
+    showDialog(LOAD_FAILED, openLogin);
   }
 }

@@ -8,7 +8,7 @@ import { TimeUtil } from '../core/time/time-util.ts';
 import { clock } from '../engine/clock/clock.ts';
 import { Component } from '../engine/node/component.ts';
 import { registerComponent } from '../engine/node/registry.ts';
-import { hasAgreed } from '../net/login/login-road.ts';
+import { hasAgreed } from '../net/login/login-flow.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { fetchOtherGame } from './other-game.ts';
 import { createResidents } from './residents.ts';

@@ -77,7 +77,7 @@ test.each<[string, () => void]>([
     () => {
       game.loseLink();
       for (let i = 0; i < 4; i++) {
-        GameSocket.Ins.goOn('choosing');
+        GameSocket.Ins.enterState('choosing');
         GameSocket.Ins.tryAgain();
       }
     },

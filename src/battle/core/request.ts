@@ -3,7 +3,7 @@ import { APP } from '../../core/app.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
-import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/waiting-replies.ts';
 
 interface Wishes {
   /** Asked before each try. */
@@ -47,12 +47,12 @@ export function request<T, Reply>(
   const fail = (code?: number) => {
     if (code === undefined) {
       repeat();
-      return NO_MATTER;
+      return HANDLED;
     }
     onAnswer?.();
     if (!onDone || !isRepeat()) return null;
     onDone();
-    return NO_MATTER;
+    return HANDLED;
   };
   socket.whenLive(send);
 }

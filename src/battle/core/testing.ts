@@ -41,7 +41,7 @@ export function beginBattle(battleType = 1): Told[] {
   };
   vi.spyOn(GameSocket.Ins, 'send').mockImplementation(send as never);
   APP.DATA ??= { Role: { id: 1 } } as typeof APP.DATA;
-  GameSocket.Ins.goOn('live');
+  GameSocket.Ins.enterState('live');
   clock.frameRate = 60;
   Object.assign(MyTS, { battleType, rootWidth: 750, rootHeight: 1334, traceLog: '', lostCount: 0 });
   MyTS.reset();

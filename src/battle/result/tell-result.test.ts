@@ -6,7 +6,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { pass, resetEngine } from '../../engine/testing.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/waiting-replies.ts';
 import { tryShowHeldAwards } from '../../ui/rewards/held-awards.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { beginBattle } from '../core/testing.ts';
@@ -47,7 +47,7 @@ function loseLink(): void {
 /** The player, or another one, has signed in on a new link. */
 async function signIn(id = 1): Promise<void> {
   APP.DATA.Role.id = id;
-  GameSocket.Ins.goOn('live');
+  GameSocket.Ins.enterState('live');
   await pass(0);
 }
 
@@ -101,7 +101,7 @@ test('one that was paid before its answer got lost is refused without a word, an
   });
   await signIn();
   expect(names()).toHaveLength(2);
-  expect(told[1]!.fail(1003)).toBe(NO_MATTER);
+  expect(told[1]!.fail(1003)).toBe(HANDLED);
   expect(paid).toHaveBeenCalledWith([{ value: numberToLong(5), size: numberToLong(360) }]);
 });
 
@@ -164,7 +164,7 @@ test.each([
 test('the next battle is never taken for the one before', async () => {
   tellResult(true, paid);
   loseLink();
-  GameSocket.Ins.goOn('live');
+  GameSocket.Ins.enterState('live');
   closeLastBattle();
   expect(names()).toEqual(['C2S_StageFinished', 'C2S_StageFinished']);
   await pass(20);

@@ -13,7 +13,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/waiting-replies.ts';
 import { holdAwards } from '../../ui/rewards/held-awards.ts';
 
 interface Kept {
@@ -61,7 +61,7 @@ function tellKept(player: number, onPaid: typeof holdAwards): void {
   };
   GameSocket.Ins.send(end.id, Uint8Array.from(kept.body), end.reply.id, take, false, (code) => {
     if (code !== undefined) forgetResult(player);
-    return NO_MATTER;
+    return HANDLED;
   });
 }
 

@@ -1,7 +1,7 @@
 import type { MessageId } from '../../codec/index.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { type NamedCallback, useNames } from '../../net/socket/named-requests.ts';
-import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { type NamedCallback, setNamedRequests } from '../../net/socket/named-requests.ts';
+import { HANDLED } from '../../net/socket/waiting-replies.ts';
 import { decode, encode, replyId, wireIds } from '../wire/messages.ts';
 import { serve } from './slots.ts';
 
@@ -24,7 +24,7 @@ export const names = {
     const refused = (ret?: number) => {
       if (ret === undefined || !onFail) return undefined;
       onFail({ ret });
-      return NO_MATTER;
+      return HANDLED;
     };
     const reply = (replyId(whole(name)) ?? 0) as MessageId;
     GameSocket.Ins.send(idOf(name), encode(body ?? {}), reply, take, false, refused);
@@ -44,11 +44,11 @@ class NET {
   readonly SendFullMsg = names.ask;
 
   constructor() {
-    useNames(names);
+    setNamedRequests(names);
   }
 
   Clear(): void {
-    useNames(null);
+    setNamedRequests(null);
   }
 }
 

@@ -5,7 +5,7 @@ import { assetLoader } from '../../core/resources/asset-loader.ts';
 import { ResLoadBase, SAME_LOOK } from '../../core/resources/res-load-base.ts';
 import { closeMainLayer, openMainLayer } from '../../net/feedback.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/waiting-replies.ts';
 import { type CardRows, fillCardTables } from '../tables/fill.ts';
 import { wordsOfRows } from '../tables/names.ts';
 import { APP } from './app.ts';
@@ -38,7 +38,7 @@ class House implements MainLayer {
     };
     const fail = (ret?: number) => {
       if (ret !== undefined) GameSocket.Ins.tryAgain();
-      return NO_MATTER;
+      return HANDLED;
     };
     GameSocket.Ins.send(id, null, reply.id, take, false, fail);
   }

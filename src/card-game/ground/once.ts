@@ -3,7 +3,7 @@ import { TimeUtil } from '../../core/time/time-util.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
-import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/waiting-replies.ts';
 import { visit } from './visit.ts';
 
 /** Later than those of all earlier visits. */
@@ -22,7 +22,7 @@ const pending = new Set<number>();
  * For requests that change something: after a lost reply it sends the same request again over the next link, and the
  * server repeats its first reply, so nothing is paid or given twice. While it waits, a second request of the same type is
  * ignored; the live game's `askOnce` (`src/net/messages.ts`) does only that. `atEnd` also gets the return code of a
- * refusal; if it returns `NO_MATTER`, the player sees no message about it.
+ * refusal; if it returns `HANDLED`, the player sees no message about it.
  */
 export function askOnce<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
@@ -50,10 +50,10 @@ export function askOnce<T, Reply>(
     const wait = refusal === undefined ? waits.shift() : undefined;
     if (wait === undefined) {
       pending.delete(id);
-      return isStaying() ? atEnd?.(false, refusal) : NO_MATTER;
+      return isStaying() ? atEnd?.(false, refusal) : HANDLED;
     }
     socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
-    return NO_MATTER;
+    return HANDLED;
   };
   const send = () => {
     if (isStaying() && clock.time - begin < LONGEST_ABSENCE) {

@@ -7,7 +7,7 @@ import { serverVo3 } from '../../net/login/server-record.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
 import { SUCCESS } from '../../net/socket/return-codes.ts';
-import { NO_MATTER } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/waiting-replies.ts';
 import { APP } from '../ground/app.ts';
 import { C2S } from '../ground/requests.ts';
 import { sortTableAndGetString } from '../wire/signing-text.ts';
@@ -78,7 +78,7 @@ export default class LoginFlow {
     if (code === SUCCESS) return flush();
     if (code === NO_ROLE) {
       // The player thinks of a name first.
-      GameSocket.Ins.goOn('loading', WAITS.screens);
+      GameSocket.Ins.enterState('loading', WAITS.screens);
       return LoginStatus.TO_CREATE_ROLE;
     }
     Platform.platform.showToast('[登录异常]error code:', 3000, 'error');
@@ -100,7 +100,7 @@ function signedToken(token: string): string {
 
 async function flush(): Promise<LoginStatus> {
   if ((await codeOf(C2S('cs.Flush'), EVERYTHING)) !== SUCCESS) return LoginStatus.FAIL;
-  GameSocket.Ins.goOn('live');
+  GameSocket.Ins.enterState('live');
   return LoginStatus.SUCCESS;
 }
 
@@ -111,7 +111,7 @@ function codeOf<T, Reply>({ id, encode, reply }: Request<T, Reply>, body: Sendab
     if (!GameSocket.Ins.getSocket()?.connected) return resolve(0);
     const refused = (code = 0) => {
       resolve(code);
-      return NO_MATTER;
+      return HANDLED;
     };
     GameSocket.Ins.send(id, encode(body), reply.id, () => resolve(SUCCESS), false, refused);
   });

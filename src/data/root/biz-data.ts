@@ -83,14 +83,14 @@ export class BIZData extends BIZBase {
       const goOn = () => {
         // What was asked for before the link broke may have been done.
         if (isRestored) APP.BIZ.Focus?.Refresh();
-        socket.goOn('live');
+        socket.enterState('live');
         done?.();
       };
       if (!isRestored) this.OnUserInited();
       if (isRestored && this.LoadMore) this.LoadMore(goOn);
       else goOn();
     };
-    socket.goOn('loading');
+    socket.enterState('loading');
     socket.send(C2S_Flush.id, null, S2C_Flush.id, go, false, (ret) => {
       if (ret !== undefined) socket.tryAgain();
     });

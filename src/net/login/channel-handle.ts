@@ -1,5 +1,5 @@
 import { APP } from '../../core/app.ts';
-import { confirm, openLogin, tell } from '../feedback.ts';
+import { confirm, openLogin, showDialog } from '../feedback.ts';
 import type { BaseSDK } from '../sdk/base-sdk.ts';
 import { GameSocket } from '../socket/game-socket.ts';
 
@@ -22,14 +22,6 @@ export abstract class ChannelHandle {
 
   handSDKChongQi(): void {
     this.curSDK.chongQi();
-  }
-
-  handYinSiFun(kind = 0): void {
-    this.curSDK.handYinSiFun(kind);
-  }
-
-  handChangeUser(): void {
-    if (!this.curSDK.changeUser()) tell(10718, openLogin);
   }
 
   sdkUserIsKill(): void {
@@ -57,8 +49,14 @@ export abstract class ChannelHandle {
   /** Payments of the messaging platform. */
   wxPay(_environment: unknown, _offerId: unknown, _money: unknown): void {}
 
-  handVersion(version: string): void {
-    if (version !== this.baseLoginInfo.version) confirm(10725, () => this.exitGame());
+  // Not called in this client
+
+  handYinSiFun(kind = 0): void {
+    this.curSDK.handYinSiFun(kind);
+  }
+
+  handChangeUser(): void {
+    if (!this.curSDK.changeUser()) showDialog(10718, openLogin);
   }
 
   handKickOut(message: string): void {
@@ -67,11 +65,15 @@ export abstract class ChannelHandle {
     confirm(message, () => this.kickOut());
   }
 
-  exitGame(): void {
-    this.curSDK.exit();
-  }
-
   kickOut(): void {
     this.curSDK.kickOut();
+  }
+
+  handVersion(version: string): void {
+    if (version !== this.baseLoginInfo.version) confirm(10725, () => this.exitGame());
+  }
+
+  exitGame(): void {
+    this.curSDK.exit();
   }
 }

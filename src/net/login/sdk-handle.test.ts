@@ -142,7 +142,7 @@ describe('a lost link', () => {
     await handle.loginAndForServerList('anna', 0);
     await handle.loginToLogicServer();
     net.link.events.open();
-    GameSocket.Ins.goOn('live');
+    GameSocket.Ins.enterState('live');
   }
 
   async function settle(): Promise<void> {

@@ -4,7 +4,7 @@ import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import { openLogin, tell, toast } from '../feedback.ts';
+import { openLogin, showDialog, toast } from '../feedback.ts';
 import { BaseSDK } from '../sdk/base-sdk.ts';
 import { NormalSDK } from '../sdk/normal-sdk.ts';
 import { QuenSdk } from '../sdk/quen-sdk.ts';
@@ -66,7 +66,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
 
   private _logData: serverVo3[][] = [];
   private _loginDataTime = 0;
-  private isListComing = false;
+  private isListLoading = false;
   /** Number of open requests that the player waits for before the server list shows. */
   private asking = 0;
   /** `Id` of the server that the connection leads to, or will lead to. */
@@ -95,12 +95,12 @@ export class LoginHandle extends ChannelHandle implements SignIn {
 
   /** Loads the list of all servers, then calls `open`, which shows it by default. */
   async GetALLServerList(open: () => void = pickServer): Promise<void> {
-    if (this.isListComing) return;
-    this.isListComing = true;
+    if (this.isListLoading) return;
+    this.isListLoading = true;
     const { channelId, app_id, openID, isCheckVersion, version } = this.baseLoginInfo;
     const values = { channelId, app_id, uuId: openID, isCheckVersion, version };
     const reply = await askLoginServer<{ rec?: ServerData[] }>('getServerList', values).catch(() => null);
-    this.isListComing = false;
+    this.isListLoading = false;
     if (!reply) return;
     if (reply.ret === LoginRet.SUCCESS) {
       this.setLogData(0, reply.data?.rec ?? []);
@@ -137,7 +137,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     const info = this.baseLoginInfo;
     const { channelId, version } = info;
     const values = { app_id: appId, token, open_id: openId, channelId, version, timestamp };
-    const reply = await this.askFirst<CheckedUser>('checkUser', values);
+    const reply = await this.askWithLoading<CheckedUser>('checkUser', values);
     if (!reply) {
       toast(10719, 2);
       showSignIn();
@@ -154,7 +154,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     }
     showSignIn();
     if (reply.desc) toast(reply.desc, 1);
-    tell(10721, () => this.handSDKChongQi());
+    showDialog(10721, () => this.handSDKChongQi());
   }
 
   async loginAndForServerList(account: string, token: string | number): Promise<void> {
@@ -170,7 +170,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     info.token = token;
     const { device_id, channelId, app_id, isCheckVersion, version } = info;
     const values = { uuId: account, token, deviceId: device_id, channelId, app_id, isCheckVersion, version };
-    const reply = await this.askFirst<ServerListData>('svrlist', values);
+    const reply = await this.askWithLoading<ServerListData>('svrlist', values);
     if (info.openID !== account) return;
     if (!reply?.data) {
       this.loginData = null;
@@ -189,7 +189,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     return this.asking > 0;
   }
 
-  private async askFirst<Data>(
+  private async askWithLoading<Data>(
     action: string,
     values: Record<string, string | number>,
   ): Promise<LoginReply<Data> | null> {
@@ -210,7 +210,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     const socket = GameSocket.Ins;
     if (id !== this.wantedServer) socket.closeSocket();
     this.wantedServer = id;
-    if (!socket.choose()) return;
+    if (!socket.beginAttempt()) return;
     if (!socket.isRestoring) APP.ShowSmallLoading();
     const { user_key, channelId, version, isCheckVersion } = this.baseLoginInfo;
     const values = {
@@ -275,7 +275,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
         APP.DATA.GetPlayerInfo(announce);
       } else {
         // At the first login, the home screen's views load before the player's data.
-        socket.goOn('loading', WAITS.screens);
+        socket.enterState('loading', WAITS.screens);
         announce();
       }
     };
@@ -312,7 +312,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
         return;
       case LoginRet.EXPIRED:
         this.sdkRelogin();
-        tell(10120);
+        showDialog(10120);
         return;
       case LoginRet.OUTDATED:
         this.sdkHandUpdate();

@@ -45,31 +45,8 @@ export class Helper_BIReport {
     this.info = { serverid: 0, opid: '1', openid: null, userid: null, level: 0 };
   }
 
-  OnLoginSuccess(openid: string, serverid: number): void {
-    Object.assign(this.info, { openid, serverid });
-  }
-
-  OnUserInited(user: ReportedUser): void {
-    this.info.userid = user.roleId;
-    this.info.level = user.level;
-    this.info.username = user.nickName;
-    this.info.power = user.power;
-    this.info.gem = user.gem;
-    this.info.military = user.military_rank;
-    this.info.vip = APP.DATA.Role.vip;
-  }
-
   OnCampInfo(): void {
     this.info.campid = APP.DATA.Campsite?.GetSelfCampsite()?.id ?? null;
-  }
-
-  OnRecharge(): void {
-    this.info.totalmoney = APP.DATA.RechargeShop?.GetAllRecharge() ?? 0;
-  }
-
-  /** `type` was opened through its room. */
-  OnClickFunctionHome(type: FunctionType): void {
-    if (type === FunctionType.Arena) this.Send(BIBehaviourEnum.ClickRoom_Arena);
   }
 
   /** `type` was opened through its button. */
@@ -79,10 +56,6 @@ export class Helper_BIReport {
 
   Send(action: BIBehaviourEnum, int1: number | null = null, int2: number | null = null): void {
     this.SendIntAndStr(action, int1, int2, '', '');
-  }
-
-  SendStr(action: BIBehaviourEnum, str1: string | null, str2: string | null): void {
-    this.SendIntAndStr(action, 0, 0, str1, str2);
   }
 
   SendIntAndStr(
@@ -102,6 +75,35 @@ export class Helper_BIReport {
 
   RealSend(): void {
     this.info.logtime = APP.TIME.Now();
+  }
+
+  // Not called in this client
+
+  OnLoginSuccess(openid: string, serverid: number): void {
+    Object.assign(this.info, { openid, serverid });
+  }
+
+  OnUserInited(user: ReportedUser): void {
+    this.info.userid = user.roleId;
+    this.info.level = user.level;
+    this.info.username = user.nickName;
+    this.info.power = user.power;
+    this.info.gem = user.gem;
+    this.info.military = user.military_rank;
+    this.info.vip = APP.DATA.Role.vip;
+  }
+
+  OnRecharge(): void {
+    this.info.totalmoney = APP.DATA.RechargeShop?.GetAllRecharge() ?? 0;
+  }
+
+  /** `type` was opened through its room. */
+  OnClickFunctionHome(type: FunctionType): void {
+    if (type === FunctionType.Arena) this.Send(BIBehaviourEnum.ClickRoom_Arena);
+  }
+
+  SendStr(action: BIBehaviourEnum, str1: string | null, str2: string | null): void {
+    this.SendIntAndStr(action, 0, 0, str1, str2);
   }
 }
 

@@ -8,33 +8,20 @@ export class BaseSDK {
 
   constructor(protected readonly handle: LoginHandle) {}
 
-  startLoadZip(_a?: unknown, _b?: unknown): void {}
-  endLoadZip(): void {}
   MainInit(): void {}
   init(): void {}
   /** Restarts the game. */
   chongQi(): void {}
-  /** Shows the privacy terms. */
-  handYinSiFun(_kind = 0): void {}
   login(): void {}
   /** Signs in: with the typed account name, or without one when the game reconnects by itself. */
   handLogin(_name?: string): void {}
-  /** Opens the channel's change of account. False if the channel has none. */
-  changeUser(): boolean {
-    return false;
-  }
   relogin(): void {}
   reportRoleInfo(_type: number): void {}
   playAd(_onReward: () => void, _onFail: () => void): void {}
   pay(_orderId: string | number, _itemId: number, _price: number): void {}
-  exit(): void {}
-  kickOut(): void {}
   /** The account is banned. */
   userIsSkill(): void {}
   ckUserEnd(): void {}
-  ckQueueEnd(): void {}
-  showSvip(): void {}
-  share(): void {}
 
   /** The player's record as channels want it with payments and reports. */
   protected role() {
@@ -50,4 +37,23 @@ export class BaseSDK {
       remainder: Role.diamond,
     };
   }
+
+  // Not called in this client
+
+  startLoadZip(_a?: unknown, _b?: unknown): void {}
+  endLoadZip(): void {}
+  ckQueueEnd(): void {}
+  showSvip(): void {}
+  share(): void {}
+
+  /** Shows the privacy terms. */
+  handYinSiFun(_kind = 0): void {}
+
+  /** Opens the channel's change of account. False if the channel has none. */
+  changeUser(): boolean {
+    return false;
+  }
+
+  exit(): void {}
+  kickOut(): void {}
 }

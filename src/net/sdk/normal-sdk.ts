@@ -9,10 +9,6 @@ import { BaseSDK } from './base-sdk.ts';
 export class NormalSDK extends BaseSDK {
   override readonly takesName = true;
 
-  override startLoadZip(): void {
-    this.handle.handVersion('0');
-  }
-
   /** The first call loads the server list, the next one signs in on the chosen server. */
   override handLogin(name?: string): void {
     if (name === '' || name === NO_NAME) EventManager.TriggerListener(EventType.LOGIN_SHOWREGISTER);
@@ -30,5 +26,11 @@ export class NormalSDK extends BaseSDK {
       this.handle.onPayEnd();
       this.handle.onPayOrder(reply);
     });
+  }
+
+  // Not called in this client
+
+  override startLoadZip(): void {
+    this.handle.handVersion('0');
   }
 }

@@ -11,10 +11,6 @@ import { SDKEVENT } from './sdk-event.ts';
 export class QuenSdk extends BaseSDK {
   private onReward: (() => void) | null = null;
 
-  override startLoadZip(): void {
-    this.handle.handVersion('0');
-  }
-
   override init(): void {
     const { shell } = Platform.platform;
     if (shell) shell.onNative = (event, payload) => this.hear(event, payload);
@@ -50,14 +46,6 @@ export class QuenSdk extends BaseSDK {
     this.tell(SDKEVENT.SHOW_AD);
   }
 
-  override exit(): void {
-    this.tell(SDKEVENT.LOGOUT);
-  }
-
-  override kickOut(): void {
-    this.tell(SDKEVENT.LOGOUT);
-  }
-
   private ckUserResult(sign: string, openId: string, timestamp: string | number): void {
     void this.handle.sdkCheckUser(CONFIG.app_id, sign, openId, timestamp);
   }
@@ -79,6 +67,20 @@ export class QuenSdk extends BaseSDK {
     } else if (event === SDKEVENT.PAY_SUCESS || event === SDKEVENT.PAY_FAIL) {
       this.handle.onPayEnd();
     }
+  }
+
+  // Not called in this client
+
+  override startLoadZip(): void {
+    this.handle.handVersion('0');
+  }
+
+  override exit(): void {
+    this.tell(SDKEVENT.LOGOUT);
+  }
+
+  override kickOut(): void {
+    this.tell(SDKEVENT.LOGOUT);
   }
 }
 

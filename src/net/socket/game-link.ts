@@ -1,7 +1,7 @@
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { closeMainLayer, openLogin, tell } from '../feedback.ts';
+import { closeMainLayer, openLogin, showDialog } from '../feedback.ts';
 import { type Reply, replyReader } from '../frame.ts';
 import type { serverVo3 } from '../login/server-record.ts';
 import { EgretWebSocket } from './egret-web-socket.ts';
@@ -32,14 +32,14 @@ export abstract class GameLink {
   private socket: EgretWebSocket | null = null;
   private reader = replyReader();
   private onSocketSucessFun: (() => void) | null = null;
-  private waitingForLink: (() => void)[] = [];
+  private waitingWork: (() => void)[] = [];
 
   protected abstract onOpened(): void;
   protected abstract onReply(reply: Reply): void;
   /** Delivers all received messages. */
-  protected abstract handOnAll(): void;
+  protected abstract deliverAll(): void;
   /** The connection has ended: no more replies arrive over it. */
-  protected abstract onEnded(): void;
+  protected abstract onDisconnected(): void;
 
   constructor() {
     this.initSocket();
@@ -71,11 +71,6 @@ export abstract class GameLink {
     return this.machine.tries;
   }
 
-  /** The connection is open again, and the player's data are being loaded over it. */
-  get ReloginFlush(): boolean {
-    return this.isRestoring && this.machine.isOpen;
-  }
-
   get isConnecting(): boolean {
     return this.socket?.connecting ?? false;
   }
@@ -92,24 +87,24 @@ export abstract class GameLink {
   // --- Connecting
 
   /** Starts the choice of a server. False while a sign-in is under way. */
-  choose(): boolean {
-    return this.machine.choose();
+  beginAttempt(): boolean {
+    return this.machine.beginAttempt();
   }
 
   /**
    * Enters the next state. `patience` is its timeout in seconds, for states in which the device has to load
    * something.
    */
-  goOn(state: LinkState, patience?: number): void {
-    this.machine.goOn(state, patience);
+  enterState(state: LinkState, patience?: number): void {
+    this.machine.enter(state, patience);
     if (state !== 'live') return;
-    for (const work of this.waitingForLink.splice(0)) work();
+    for (const work of this.waitingWork.splice(0)) work();
   }
 
   /** Runs `work` now, or when the connection is live again. Another player may have signed in by then. */
   whenLive(work: () => void): void {
     if (this.state === 'live') work();
-    else this.waitingForLink.push(work);
+    else this.waitingWork.push(work);
   }
 
   /**
@@ -132,7 +127,7 @@ export abstract class GameLink {
       this.initSocket();
     }
     if (this.socket!.connected) {
-      this.goOn('signing in');
+      this.enterState('signing in');
       callback?.();
       return true;
     }
@@ -151,11 +146,11 @@ export abstract class GameLink {
   reconnect(_reason?: number): void {
     console.log('开始重连____________', this.reconnectTimes);
     if (this.state === 'given up') {
-      tell('抱歉,网络出现异常', () => {
+      showDialog('抱歉,网络出现异常', () => {
         closeMainLayer();
         openLogin();
       });
-    } else if (this.state === 'offline' && !this.machine.isTrying) {
+    } else if (this.state === 'offline' && !this.machine.isAttempting) {
       this.connect();
     }
   }
@@ -167,7 +162,7 @@ export abstract class GameLink {
 
   /** The present step was refused or has timed out. The next attempt follows by itself. */
   tryAgain(): void {
-    this.machine.fail();
+    this.machine.scheduleNext();
     this.clearSocketModule();
     if (this.isRestoring) APP.HideSmallLoading();
     if (this.state === 'given up') showReturnCode(NO_CONNECTION);
@@ -175,7 +170,7 @@ export abstract class GameLink {
 
   /** Ends the connection without trying again. */
   closeSocket(): void {
-    this.machine.leave();
+    this.machine.disconnect();
     this.clearSocketModule();
   }
 
@@ -183,7 +178,7 @@ export abstract class GameLink {
     console.log('清理socket');
     this.socket?.close();
     this.socket = null;
-    this.onEnded();
+    this.onDisconnected();
   }
 
   /** Drops a connection that no longer works, although neither side has closed it. */
@@ -192,7 +187,7 @@ export abstract class GameLink {
   }
 
   protected passTime(seconds: number): void {
-    if (!this.machine.pass(seconds)) return;
+    if (!this.machine.passTime(seconds)) return;
     if (this.state === 'offline') this.connect();
     else this.onLost(EventType.OnSocketError);
   }
@@ -218,13 +213,13 @@ export abstract class GameLink {
     server.log();
     this.otherTraceLog = dashed(server.ip);
     console.log(server.address, server.ip);
-    this.goOn('opening');
+    this.enterState('opening');
     this.socket!.connectByUrl(server.address);
   }
 
   private onSocketOpen(): void {
     console.log(dashed('onSocketOpen'));
-    this.goOn('signing in');
+    this.enterState('signing in');
     this.onOpened();
     this.announce(EventType.OnSocketOpen);
     const callback = this.onSocketSucessFun;
@@ -238,7 +233,7 @@ export abstract class GameLink {
     const { socket } = this;
     socket?.close();
     // Delivers what arrived before the end: it may say that the account has signed in elsewhere.
-    this.handOnAll();
+    this.deliverAll();
     if (this.socket !== socket) return;
     this.tryAgain();
     this.announce(event);
@@ -260,5 +255,12 @@ export abstract class GameLink {
     } catch (error) {
       console.error(event, error);
     }
+  }
+
+  // Not called in this client
+
+  /** The connection is open again, and the player's data are being loaded over it. */
+  get ReloginFlush(): boolean {
+    return this.isRestoring && this.machine.isOpen;
   }
 }

@@ -39,7 +39,7 @@ beforeEach(() => {
 function connect(): void {
   socket.checkCanConnect();
   net.link.events.open();
-  socket.goOn('live');
+  socket.enterState('live');
 }
 
 /** Sends a request and records its outcomes. */
@@ -230,7 +230,7 @@ describe('a lost link', () => {
       expect(signInAgain).toHaveBeenCalledTimes(i);
       socket.update(0.2);
       expect([signInAgain.mock.calls.length, socket.reconnectTimes]).toEqual([i + 1, i + 1]);
-      expect(socket.choose()).toBe(true);
+      expect(socket.beginAttempt()).toBe(true);
       socket.checkCanConnect();
       if (i % 2) net.link.events.error();
       else socket.update(15);
@@ -243,13 +243,13 @@ describe('a lost link', () => {
     expect(net.takeShown()).toEqual(['dialog 抱歉,网络出现异常']);
     net.confirm();
     expect(net.takeShown()).toEqual(['open BIZLogin']);
-    expect([socket.choose(), socket.reconnectTimes]).toEqual([true, 0]);
+    expect([socket.beginAttempt(), socket.reconnectTimes]).toEqual([true, 0]);
   });
 
   it('counts its tries until the player is back: a server that drops every link is not asked for ever', () => {
     connect();
     signInAgain.mockImplementation(() => {
-      socket.choose();
+      socket.beginAttempt();
       socket.checkCanConnect();
       net.link.events.open();
     });
@@ -301,7 +301,7 @@ describe('a lost link', () => {
     socket.checkCanConnect();
     net.link.events.open();
     expect([socket.ReloginFlush, socket.isSocketClose]).toEqual([true, false]);
-    socket.goOn('live');
+    socket.enterState('live');
     expect(socket.ReloginFlush).toBe(false);
   });
 

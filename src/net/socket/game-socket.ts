@@ -16,23 +16,23 @@ import { toast } from '../feedback.ts';
 import { nextSendKey, type Reply, SAME_KEY, writeRequest } from '../frame.ts';
 import { GameLink } from './game-link.ts';
 import { WAITS } from './link-state.ts';
-import { byName, type NamedCallback } from './named-requests.ts';
+import { type NamedCallback, namedRequests } from './named-requests.ts';
 import { Pulse } from './pulse.ts';
 import { KICKED_OUT, SUCCESS, showReturnCode } from './return-codes.ts';
-import { type FailCallback, NO_MATTER, type Waiter, WaitingReplies } from './waiting-replies.ts';
+import { type FailCallback, HANDLED, type Waiter, WaitingReplies } from './waiting-replies.ts';
 
 /** Longest time in seconds that one frame adds to the timeouts. */
-const LONGEST_STEP = 1;
+const LONGEST_FRAME_SECONDS = 1;
 /** Seconds without a frame after which the connection is tested, as the device may have slept. */
-const SLEEP = 10;
+const SLEEP_SECONDS = 10;
 
 const NO_REPLY = '服务器没有回应，请重试';
 const FLAGGED_ID = 100000000;
 /** Messages whose time is their own, not the server's present one. */
-const TELL_NO_TIME = new Set<number>([S2C_KeepAlive.id, S2C_UpdateChatMsg.id]);
+const WITH_OWN_TIME = new Set<number>([S2C_KeepAlive.id, S2C_UpdateChatMsg.id]);
 
 /** Requests that each connection sends anew. They aren't stored for the next one. */
-const OF_ONE_LINK = new Set<number>([C2S_Login.id, C2S_Flush.id, C2S_KeepAlive.id]);
+const NOT_STORED = new Set<number>([C2S_Login.id, C2S_Flush.id, C2S_KeepAlive.id]);
 
 const EMPTY = new Uint8Array(0);
 
@@ -58,8 +58,8 @@ export class GameSocket extends GameLink {
         const passed = clock.time - last;
         last = clock.time;
         // After the device has slept, the silence isn't the server's fault.
-        socket.update(Math.min(passed, LONGEST_STEP));
-        if (passed > SLEEP) socket.askForLife();
+        socket.update(Math.min(passed, LONGEST_FRAME_SECONDS));
+        if (passed > SLEEP_SECONDS) socket.testConnection();
       });
       GameSocket.ins = socket;
     }
@@ -71,7 +71,7 @@ export class GameSocket extends GameLink {
   private readonly listeners = new Map<number, BodyCallback>();
   private readonly waiting = new WaitingReplies();
   /** The latest request made without a connection. It is sent by the next one. */
-  private parked: { frame: Uint8Array; waiter: Waiter | null } | null = null;
+  private storedRequest: { frame: Uint8Array; waiter: Waiter | null } | null = null;
 
   private sendKey = signing.initialSendKey;
   private sign = 0;
@@ -111,7 +111,7 @@ export class GameSocket extends GameLink {
     onFail: FailCallback | null = null,
   ): void {
     if (typeof id === 'string') {
-      byName().ask(id, body, reply as NamedCallback | null, callback as NamedCallback | null);
+      namedRequests().ask(id, body, reply as NamedCallback | null, callback as NamedCallback | null);
       return;
     }
     const bytes = (body as Uint8Array | null) ?? EMPTY;
@@ -124,7 +124,7 @@ export class GameSocket extends GameLink {
     }
     const socket = this.getSocket();
     if (socket?.connected) socket.writeBytes(frame);
-    else if (!OF_ONE_LINK.has(id)) this.park(frame, waiter);
+    else if (!NOT_STORED.has(id)) this.storeRequest(frame, waiter);
     else if (waiter) this.lose(waiter);
   }
 
@@ -137,31 +137,27 @@ export class GameSocket extends GameLink {
   setAlwaysListener(id: MessageId, listener: BodyCallback): void;
   setAlwaysListener(name: string, listener: NamedCallback): void;
   setAlwaysListener(id: MessageId | string, listener: BodyCallback | NamedCallback): void {
-    if (typeof id === 'string') byName().hear(id, listener as NamedCallback);
+    if (typeof id === 'string') namedRequests().hear(id, listener as NamedCallback);
     else this.listeners.set(id, listener as BodyCallback);
   }
 
   removeAlwaysListener(id: MessageId | string): void {
-    if (typeof id === 'string') byName().forget(id);
+    if (typeof id === 'string') namedRequests().forget(id);
     else this.listeners.delete(id);
   }
 
   /** Sends the request that was stored without a connection, if there is one. */
   handWaitingProto(): void {
     const socket = this.getSocket();
-    if (!this.parked || !socket?.connected) return;
-    const { frame, waiter } = this.parked;
+    if (!this.storedRequest || !socket?.connected) return;
+    const { frame, waiter } = this.storedRequest;
     if (waiter) waiter.askedAt = this.time;
     socket.writeBytes(frame);
-    this.parked = null;
+    this.storedRequest = null;
   }
 
   ErrorHandler(code: number): void {
     showReturnCode(code);
-  }
-
-  setAllowAlive(): void {
-    this.allowAlive = true;
   }
 
   sendKeepAlive(patience?: number): void {
@@ -175,25 +171,25 @@ export class GameSocket extends GameLink {
       S2C_KeepAlive.id,
       () => {},
       false,
-      () => NO_MATTER,
+      () => HANDLED,
     );
   }
 
   /** Tests the connection: it counts as broken if nothing arrives within `WAITS.life` seconds. */
-  askForLife(): void {
+  testConnection(): void {
     if (this.getSocket()?.connected) this.sendKeepAlive(WAITS.life);
   }
 
   override closeSocket(): void {
     // Another player may sign in next: the stored request isn't theirs.
-    this.parked = null;
+    this.storedRequest = null;
     super.closeSocket();
     this.allowAlive = false;
   }
 
   /** Called in each frame. */
   update(seconds: number): void {
-    this.handOnAll();
+    this.deliverAll();
     this.passTime(seconds);
     if (!this.allowAlive || !this.getSocket()?.connected) return;
     this.time += seconds;
@@ -201,7 +197,7 @@ export class GameSocket extends GameLink {
     if (pulse === 'silent') this.breakLink();
     else if (pulse === 'due') this.sendKeepAlive();
     else if (this.state === 'live' && !this.pulse.isAwaited && this.isLate(this.waiting.oldest))
-      this.askForLife();
+      this.testConnection();
   }
 
   private isLate(waiter?: Waiter): boolean {
@@ -209,9 +205,9 @@ export class GameSocket extends GameLink {
   }
 
   /** Fails all requests that have waited too long. A keep-alive was answered, so their replies are lost. */
-  private giveUpLate(): void {
+  private failLateRequests(): void {
     const late = this.waiting.takeAll((waiter) => this.isLate(waiter));
-    const missed = late.filter((waiter) => this.fail(waiter) !== NO_MATTER);
+    const missed = late.filter((waiter) => this.fail(waiter) !== HANDLED);
     if (missed.length > 0) toast(NO_REPLY, 2);
   }
 
@@ -232,7 +228,7 @@ export class GameSocket extends GameLink {
       }
     }
     this.sid = reply.sid;
-    if (reply.time !== 0 && !TELL_NO_TIME.has(id)) {
+    if (reply.time !== 0 && !WITH_OWN_TIME.has(id)) {
       this.serverTime = reply.time;
       APP.TIME.startTime = reply.time;
       APP.TIME.correct = clock.time;
@@ -248,21 +244,22 @@ export class GameSocket extends GameLink {
     this._packages.push({ cmd: id, ret, buffer: reply.body });
   }
 
-  protected override handOnAll(): void {
+  protected override deliverAll(): void {
     if (this._packages.length === 0) return;
-    while (this._packages.length > 0) this.handOn(this._packages.shift()!);
+    while (this._packages.length > 0) this.deliver(this._packages.shift()!);
     EventManager.TriggerListener(EventType.OnServerTold);
   }
 
-  protected override onEnded(): void {
+  protected override onDisconnected(): void {
     this._packages.length = 0;
     // The stored request hasn't been sent yet, so it can't have failed.
-    for (const waiter of this.waiting.takeAll((waiter) => waiter !== this.parked?.waiter)) this.fail(waiter);
+    for (const waiter of this.waiting.takeAll((waiter) => waiter !== this.storedRequest?.waiter))
+      this.fail(waiter);
   }
 
-  private park(frame: Uint8Array, waiter: Waiter | null): void {
-    const replaced = this.parked?.waiter;
-    this.parked = { frame, waiter };
+  private storeRequest(frame: Uint8Array, waiter: Waiter | null): void {
+    const replaced = this.storedRequest?.waiter;
+    this.storedRequest = { frame, waiter };
     if (replaced) this.lose(replaced);
   }
 
@@ -271,10 +268,10 @@ export class GameSocket extends GameLink {
     this.fail(waiter);
   }
 
-  private handOn({ cmd, ret, buffer }: Package): void {
+  private deliver({ cmd, ret, buffer }: Package): void {
     if (cmd === S2C_KeepAlive.id) {
       this.pulse.isAwaited = false;
-      this.giveUpLate();
+      this.failLateRequests();
     }
     const listener = this.listeners.get(cmd);
     if (ret !== SUCCESS) {
@@ -289,7 +286,7 @@ export class GameSocket extends GameLink {
   /** Shows a refusal once, even if both a listener and a callback wait for the message. */
   private refuse(cmd: number, ret: number, isHeard: boolean): void {
     const waiter = this.waiting.take(cmd);
-    const isAwaited = waiter && this.fail(waiter, ret) !== NO_MATTER && waiter.callback;
+    const isAwaited = waiter && this.fail(waiter, ret) !== HANDLED && waiter.callback;
     if (isHeard || isAwaited) this.run(cmd, () => this.ErrorHandler(ret));
   }
 
@@ -312,5 +309,11 @@ export class GameSocket extends GameLink {
       const name = process.env.NODE_ENV === 'production' ? null : decodeID[cmd];
       console.error(name ?? cmd, error);
     }
+  }
+
+  // Not called in this client
+
+  setAllowAlive(): void {
+    this.allowAlive = true;
   }
 }

@@ -56,7 +56,7 @@ export class LinkMachine {
   /** Changes with each change of state: replies to requests from before are of no use any more. */
   step = 0;
   /** Seconds until the present state times out. */
-  private left = Number.POSITIVE_INFINITY;
+  private timeLeft = Number.POSITIVE_INFINITY;
   /** Seconds since the latest login, and since the one before it. */
   private sinceLogin = Number.POSITIVE_INFINITY;
   private sinceLoginBefore = Number.POSITIVE_INFINITY;
@@ -66,24 +66,24 @@ export class LinkMachine {
   }
 
   /** An attempt is under way, or follows by itself. */
-  get isTrying(): boolean {
+  get isAttempting(): boolean {
     return (
-      UNDER_WAY.includes(this.state) || (this.state === 'offline' && this.left < Number.POSITIVE_INFINITY)
+      UNDER_WAY.includes(this.state) || (this.state === 'offline' && this.timeLeft < Number.POSITIVE_INFINITY)
     );
   }
 
   /** Starts an attempt, unless one is under way or will follow by itself. */
-  choose(): boolean {
-    if (this.isTrying) return false;
-    if (this.state !== 'offline') this.leave();
-    this.goOn('choosing');
+  beginAttempt(): boolean {
+    if (this.isAttempting) return false;
+    if (this.state !== 'offline') this.disconnect();
+    this.enter('choosing');
     return true;
   }
 
-  goOn(state: LinkState, patience = WAITS.answer): void {
+  enter(state: LinkState, patience = WAITS.answer): void {
     this.state = state;
     this.step++;
-    this.left = state === 'live' ? Number.POSITIVE_INFINITY : patience;
+    this.timeLeft = state === 'live' ? Number.POSITIVE_INFINITY : patience;
     if (state === 'signing in') {
       // A first login loads as much as two reconnects, so it counts twice.
       this.sinceLoginBefore = this.isPlaying ? this.sinceLogin : 0;
@@ -93,22 +93,22 @@ export class LinkMachine {
   }
 
   /** The connection or an attempt has failed: schedules the next attempt, or gives up. */
-  fail(): void {
+  scheduleNext(): void {
     if (this.state === 'offline' || this.state === 'given up') return;
     const wait = (this.isPlaying ? WAITS.restore : WAITS.signIn)[this.tries++];
     const rest = WAITS.logins - this.sinceLoginBefore;
     // At the start button, nobody waits as long as the limit of logins would ask for.
     if (wait === undefined || (rest > 0 && !this.isPlaying)) {
-      this.goOn('given up', Number.POSITIVE_INFINITY);
+      this.enter('given up', Number.POSITIVE_INFINITY);
       this.isPlaying = false;
     } else {
-      this.goOn('offline', Math.max(wait, rest) + WAITS.spread * Math.random());
+      this.enter('offline', Math.max(wait, rest) + WAITS.spread * Math.random());
     }
   }
 
   /** Disconnects without another attempt. */
-  leave(): void {
-    this.goOn('offline', Number.POSITIVE_INFINITY);
+  disconnect(): void {
+    this.enter('offline', Number.POSITIVE_INFINITY);
     this.tries = 0;
     this.isPlaying = false;
     this.sinceLogin = this.sinceLoginBefore = Number.POSITIVE_INFINITY;
@@ -118,13 +118,13 @@ export class LinkMachine {
    * Returns true when the present state has timed out. No attempt begins while the game is in the background, as the
    * player may be playing on another device.
    */
-  pass(seconds: number): boolean {
+  passTime(seconds: number): boolean {
     this.sinceLogin += seconds;
     this.sinceLoginBefore += seconds;
     if (this.state === 'live' && this.sinceLogin >= WAITS.logins) this.tries = 0;
     if (this.state === 'offline' && !screen.isShown) return false;
-    const isOver = this.left <= seconds;
-    this.left = isOver ? Number.POSITIVE_INFINITY : this.left - seconds;
+    const isOver = this.timeLeft <= seconds;
+    this.timeLeft = isOver ? Number.POSITIVE_INFINITY : this.timeLeft - seconds;
     return isOver;
   }
 }

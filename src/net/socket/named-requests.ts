@@ -25,8 +25,8 @@ const nobody: ByName = {
 let way = nobody;
 
 /** The sender of named messages: the card game's while it is open. Otherwise all of them fail. */
-export const byName = (): ByName => way;
+export const namedRequests = (): ByName => way;
 
-export function useNames(names: ByName | null): void {
+export function setNamedRequests(names: ByName | null): void {
   way = names ?? nobody;
 }

@@ -1,5 +1,5 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
-import { openLogin, tell, toast } from '../feedback.ts';
+import { openLogin, showDialog, toast } from '../feedback.ts';
 
 export const SUCCESS = 1;
 /** The account has signed in elsewhere. */
@@ -17,9 +17,9 @@ export function showReturnCode(code: number): void {
     toast(`缺少服务器状态码 ${code}`, 2);
   } else if (row.errorStatus === LOGIN) {
     openLogin();
-    tell(row.tipId);
+    showDialog(row.tipId);
   } else if (row.errorStatus === DIALOG) {
-    tell(row.tipId);
+    showDialog(row.tipId);
   } else {
     toast(row.tipId, 2);
   }

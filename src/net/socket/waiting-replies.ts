@@ -1,11 +1,11 @@
 /**
  * Gets the return code of a refusal, or nothing if no reply can arrive any more. The player sees a message about it
- * unless the callback returns `NO_MATTER`.
+ * unless the callback returns `HANDLED`.
  */
 export type FailCallback = (ret?: number) => unknown;
 
 /** Returned by a `FailCallback` that has dealt with the failure: no message is shown. */
-export const NO_MATTER = Symbol('no matter');
+export const HANDLED = Symbol('no matter');
 
 /** A request that waits for its reply. */
 export interface Waiter {

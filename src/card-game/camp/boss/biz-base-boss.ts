@@ -1,5 +1,5 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
-import { tell } from '../../../net/feedback.ts';
+import { showDialog } from '../../../net/feedback.ts';
 import { withTeam } from '../../panels/with-team.ts';
 import { damageProgress } from '../../rules/camp.ts';
 import { CampsiteWantedConfig } from '../../tables/camp.ts';
@@ -195,7 +195,7 @@ class BIZBaseBoss extends withView({
     if (CampBoss.GetAtkcnt() && left > -PATIENCE) return;
     ui.time_number.unscheduleAllCallbacks();
     if (!Campsite.GetSelfCampsite()) {
-      tell(word('boss_over_no_camp_tips'), () => void APP.BIZ.FallBack(APP.BIZ.HOME));
+      showDialog(word('boss_over_no_camp_tips'), () => void APP.BIZ.FallBack(APP.BIZ.HOME));
       return;
     }
     toast(word('boss_over'));

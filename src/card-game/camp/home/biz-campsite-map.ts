@@ -1,6 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { attempt } from '../../../core/utils/attempt.ts';
-import { tell } from '../../../net/feedback.ts';
+import { showDialog } from '../../../net/feedback.ts';
 import { isAnyLit } from '../../data/red-points/red-points.ts';
 import { ActivityType as Kind } from '../../tables/enums/modes.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
@@ -79,7 +79,7 @@ class BIZCampsiteMap extends withView({
   override OnOpen(): void {
     const { ui } = this;
     this.Listen(EventType.OnCampDataChange, () => {
-      if (!this.camp) tell(word('forced_camp'), () => this.Leave());
+      if (!this.camp) showDialog(word('forced_camp'), () => this.Leave());
     });
     // Somebody may have come, or have woken up
     this.Listen(EventType.OnBaseSetNewName, () => this.countMembers());
@@ -121,7 +121,7 @@ class BIZCampsiteMap extends withView({
 
   private turnAway(): void {
     void APP.BIZ.FallBack(APP.BIZ.HOME);
-    tell(word('forced_camp'));
+    showDialog(word('forced_camp'));
   }
 
   override OnRefresh(): void {

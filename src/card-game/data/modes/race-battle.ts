@@ -3,7 +3,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
 import { GameSocket } from '../../../net/socket/game-socket.ts';
-import { NO_MATTER } from '../../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../../net/socket/waiting-replies.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -214,7 +214,7 @@ export class RaceBattle extends RaceState {
     const onRefusal = (code?: number) => {
       if (code !== NOT_FULL || isConfirmed) return null;
       confirm(word('race_battle_sign_up_confirm'), () => this.signUp(true, done));
-      return NO_MATTER;
+      return HANDLED;
     };
     GameSocket.Ins.send(id, encode({ confirm: isConfirmed }), reply.id, onReply, false, onRefusal);
   }

@@ -2,7 +2,7 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
-import { NO_MATTER } from '../../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../../net/socket/waiting-replies.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
@@ -155,7 +155,7 @@ export class TeamArena extends TeamRounds {
       if (refusal !== TEAMS_CHANGED) return null;
       const again = () => this.ChallengeEnemy(uid, teams, team_code, true, done);
       confirm(word('team_arena_enemy_teanm_change'), again);
-      return NO_MATTER;
+      return HANDLED;
     });
   }
 

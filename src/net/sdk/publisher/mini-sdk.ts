@@ -128,25 +128,6 @@ export class MiniSDK {
     return this.api.ask('user/role_upgrade', role);
   }
 
-  msgSecCheck(message: Values): Promise<unknown> {
-    return this.api.ask(this.platform.paths.msgSecCheck, message);
-  }
-  textDetect(message: Values): Promise<unknown> {
-    return this.api.ask(this.platform.paths.textDetect, message);
-  }
-
-  async getUserInfo(): Promise<unknown> {
-    const { userInfo, encryptedData, iv } = await this.runtime.userInfo();
-    return encryptedData ? this.decrypt({ encryptedData, iv }) : userInfo;
-  }
-  async getGameClubData(types: readonly unknown[]): Promise<unknown> {
-    return this.platform.paths.decrypt ? this.decrypt(await this.runtime.gameClubData(types)) : null;
-  }
-  private async decrypt(rawData: Values): Promise<unknown> {
-    const { decrypt } = this.platform.paths;
-    return decrypt ? this.api.ask(decrypt, { rawData }) : null;
-  }
-
   // --- Payments and advertisements
 
   async pay(what: Values, role: Values): Promise<PayOutcome> {
@@ -188,6 +169,30 @@ export class MiniSDK {
     };
   }
 
+  // Not called in this client
+
+  msgSecCheck(message: Values): Promise<unknown> {
+    return this.api.ask(this.platform.paths.msgSecCheck, message);
+  }
+
+  textDetect(message: Values): Promise<unknown> {
+    return this.api.ask(this.platform.paths.textDetect, message);
+  }
+
+  async getUserInfo(): Promise<unknown> {
+    const { userInfo, encryptedData, iv } = await this.runtime.userInfo();
+    return encryptedData ? this.decrypt({ encryptedData, iv }) : userInfo;
+  }
+
+  async getGameClubData(types: readonly unknown[]): Promise<unknown> {
+    return this.platform.paths.decrypt ? this.decrypt(await this.runtime.gameClubData(types)) : null;
+  }
+
+  private async decrypt(rawData: Values): Promise<unknown> {
+    const { decrypt } = this.platform.paths;
+    return decrypt ? this.api.ask(decrypt, { rawData }) : null;
+  }
+
   /** Asks the player to accept notifications, and returns the accepted templates. */
   async requestSubscribeMessage(templates: readonly string[]): Promise<string[]> {
     const answers = await this.runtime.subscribe(templates);
@@ -200,8 +205,6 @@ export class MiniSDK {
   async openCustomerService(): Promise<void> {
     if (this.platform.hasCustomerService) await this.runtime.customerService({ showMessageCard: false });
   }
-
-  // --- Sharing
 
   /** Sets what the platform's own menu shares. */
   onShareAppMessage(what: Share = {}): Promise<void> {

@@ -19,10 +19,6 @@ export class WXSDK extends BaseSDK {
     void this.sdk.init();
   }
 
-  override startLoadZip(): void {
-    this.handle.handVersion('0');
-  }
-
   override init(): void {
     EventManager.TriggerListener(EventType.HIDE_START_GAME);
   }
@@ -74,5 +70,11 @@ export class WXSDK extends BaseSDK {
       .show()
       .catch(() => false);
     (isWatched ? onReward : onFail)?.();
+  }
+
+  // Not called in this client
+
+  override startLoadZip(): void {
+    this.handle.handVersion('0');
   }
 }

@@ -4,7 +4,7 @@ import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import { closeMainLayer, LOAD_FAILED, openLogin, openMainLayer, tell, toast } from '../feedback.ts';
+import { closeMainLayer, LOAD_FAILED, openLogin, openMainLayer, showDialog, toast } from '../feedback.ts';
 import { GameSocket } from '../socket/game-socket.ts';
 import { type LoginReply, LoginRet } from './login-server.ts';
 import { SDKHandle, type ServerListData } from './sdk-handle.ts';
@@ -39,7 +39,7 @@ export interface LoginView {
 }
 
 /** The steps from the opened login screen to the home screen: update check, sign-in, server list, login, loading. */
-export class LoginRoad {
+export class LoginFlow {
   private isOpen = false;
   /** The game server has accepted the login. */
   private isEntering = false;
@@ -200,7 +200,7 @@ export class LoginRoad {
     } catch (error) {
       console.error('home', error);
       // The game can't run without these screens: the player has to sign in again.
-      if (this.isOpen) tell(LOAD_FAILED, openLogin);
+      if (this.isOpen) showDialog(LOAD_FAILED, openLogin);
       return;
     }
     // The connection was lost while the screens loaded: the next login enters the game.

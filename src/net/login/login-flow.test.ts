@@ -10,7 +10,7 @@ import { memoryNet } from '../memory-net.ts';
 import { channelSign } from '../shell/channel-sign.ts';
 import { PhoneShell } from '../shell/phone-shell.ts';
 import { GameSocket } from '../socket/game-socket.ts';
-import { LoginRoad, type LoginView } from './login-road.ts';
+import { LoginFlow, type LoginView } from './login-flow.ts';
 import { SDKHandle } from './sdk-handle.ts';
 import { serverVo3 } from './server-record.ts';
 
@@ -18,7 +18,7 @@ const LATEST = { GwIp: 'a', GwPort: 81, ServerName: 'latest', ServerId: 5, Id: 5
 const endOfCheck = () => EventManager.TriggerListener(EventType.HOT_UPDATE_UPDATE_OVER);
 
 let net: ReturnType<typeof memoryNet>;
-let road: LoginRoad;
+let road: LoginFlow;
 let panels: boolean;
 let server: string;
 let steps: string[];
@@ -82,7 +82,7 @@ beforeEach(() => {
     svrlist: { ret: 1, data: { userKey: 'k', platId: 3, lastest_svr: LATEST } },
     chooseServer: { ret: 1, data: { token: 'ticket' } },
   };
-  road = new LoginRoad(view());
+  road = new LoginFlow(view());
 });
 
 afterEach(() => road.close());
