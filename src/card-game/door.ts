@@ -1,10 +1,7 @@
 import './generated/features.ts';
 import './ground/by-name.ts';
-import './login/trials.ts';
-import './toolbox/image-cache.ts';
-import './toolbox/pools.ts';
+import './login/trial-components.ts';
 import './toolbox/power-news.ts';
-import './toolbox/scenery.ts';
 import './toolbox/word-block.ts';
 import { answerForTheRest } from './ground/screens-to-come.ts';
 import { ClosedNote } from './panels/not-open.ts';

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { fight, playerLineUp } from '../../server/card-game/fights.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { checkReport } from '../../server/card-game/report/check.ts';
@@ -10,6 +10,8 @@ import type { BattleReport, TestMember } from '../../src/card-game/rules/report.
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { StageConfig } from '../../src/card-game/tables/stages.ts';
 import { AttibuteName as A } from '../../src/core/enums/game.ts';
+import { Node } from '../../src/engine/node/node.ts';
+import { stage } from '../../src/engine/node/scene.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { CardGame } from './CardGame.ts';
@@ -69,6 +71,18 @@ test('a bare fight can be asked for, and no place is taken twice', async () => {
   expect(report!.attack_members).toHaveLength(6);
   expect(report!.rounds.length).toBeLessThanOrEqual(5);
   expect(checkReport(report!)).toEqual([]);
+});
+
+test('a trial for developers loads when its component starts', async () => {
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  const node = new Node('trial');
+  node.addComponent('TestProto');
+  stage.addChild(node);
+  await vi.waitFor(async () => {
+    await pass(0.1);
+    expect(log).toHaveBeenCalledWith(expect.any(String), expect.objectContaining({ device_id: '8513215' }));
+  });
+  log.mockRestore();
 });
 
 test('developers can watch anybody fight anybody', async () => {

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { APP } from '../../src/card-game/ground/app.ts';
+import '../../src/card-game/toolbox/image-cache-uncalled.ts';
+import '../../src/card-game/toolbox/pools-uncalled.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { CardGame } from './CardGame.ts';
 
@@ -8,7 +10,7 @@ beforeEach(async () => {
 });
 
 test('a figure that is given back is taken again, the first one first, with its skin only by whoever asks for it', () => {
-  const { pool_QSpine } = APP.Pool;
+  const { pool_QSpine } = APP.Pool!;
   const [first, second] = [pool_QSpine.Get(91001), pool_QSpine.Get(91001)];
   for (const figure of [first, second]) pool_QSpine.Recycle(91001, figure);
   expect([first.active, pool_QSpine.Get(91002) === first]).toEqual([false, false]);
@@ -18,7 +20,7 @@ test('a figure that is given back is taken again, the first one first, with its 
 });
 
 test('faces load one by one, the last first, and only the last who asked for one gets it', async () => {
-  const { IMGCache } = APP.Caches;
+  const { IMGCache } = APP.Caches!;
   const told: string[] = [];
   const load = (card: number, who: string) => IMGCache.Load(card, () => told.push(`${card} ${who}`));
   load(91001, 'early');

@@ -4,6 +4,10 @@ import { fillTestWorld, randomFight } from '../../server/card-game/report/testin
 import { APP } from '../../src/card-game/ground/app.ts';
 import { BattleResult } from '../../src/card-game/panels/battle-result.ts';
 import { actionKinds } from '../../src/card-game/replay/timeline/action.ts';
+import '../../src/card-game/replay/timeline/effects-uncalled.ts';
+import '../../src/card-game/replay/timeline/judgement-uncalled.ts';
+import '../../src/card-game/replay/timeline/scene-uncalled.ts';
+import '../../src/card-game/replay/timeline/skins-uncalled.ts';
 import type { BattleReport } from '../../src/card-game/rules/report.ts';
 import { BattleMemberType, BattleType } from '../../src/card-game/tables/enums/fights.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
@@ -248,12 +252,12 @@ test('whatever a timeline may name works on the field, with or without others in
     { Caster: null, Supporter: null, Targets: [] },
   ];
   for (const cast of casts) {
-    for (const { id, content } of actionKinds()) {
+    for (const { id, content } of actionKinds.values()) {
       Object.assign(Director, cast);
       Director.Execute({ id, content: content.map(({ value }) => (value === '' ? 'puff$awaken' : value)) });
       clock.step(STEP);
     }
   }
-  expect(actionKinds()).toHaveLength(45);
+  expect(actionKinds.size).toBe(45);
   expect(error.mock.calls).toEqual([]);
 });

@@ -3,13 +3,13 @@ import { chipOf, item } from '../../content/card-game/tables/ids.ts';
 import { type Amount, gain } from '../../server/card-game/goods.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { NewBuffConfig } from '../../src/card-game/tables/stages.ts';
+import { Figures } from '../../src/card-game/toolbox/figures-uncalled.ts';
 import {
   APP,
   ask,
   C2S,
   DialogCanSkip,
   FastGet,
-  Figures,
   GetMilitaryName,
   offerRank,
   Pictures,

@@ -32,14 +32,24 @@ export function lend<Name extends keyof CardHelpers>(name: Name, type: new () =>
   lent.set(name, type as new () => object);
 }
 
+/** From `makeSlots` to `clearSlots`. */
+let isOpen = false;
+
 const served = new Map<keyof CardServices, new () => Slot>();
 
-/** The same for `APP` itself. */
+/** The same for `APP` itself. One whose module loads while the card game is open is there at once. */
 export function serve<Name extends keyof CardServices>(
   name: Name,
   type: new () => CardServices[Name] & Slot,
 ): void {
   served.set(name, type);
+  if (isOpen) makeService(name, type).Listen?.();
+}
+
+function makeService(name: keyof CardServices, type: new () => Slot): Slot {
+  const service = new type();
+  Object.assign(APP, { [name]: service });
+  return service;
 }
 
 const slots = (): Slot[] => [
@@ -48,7 +58,8 @@ const slots = (): Slot[] => [
 ];
 
 export function makeSlots(): void {
-  for (const [name, type] of served) Object.assign(APP, { [name]: new type() });
+  isOpen = true;
+  for (const [name, type] of served) makeService(name, type);
   for (const [name, type] of lent) {
     replaced.set(name, APP.Helper[name]);
     Object.assign(APP.Helper, { [name]: new type() });
@@ -65,6 +76,7 @@ export function beginSlots(): void {
 }
 
 export function clearSlots(): void {
+  isOpen = false;
   for (const slot of slots()) slot.Clear?.();
   for (const name of served.keys()) delete (APP as Partial<CardServices>)[name];
   for (const name of kept.keys()) delete (APP.DATA as Partial<CardSlots>)[name];

@@ -11,6 +11,8 @@ export class ApiManager {
   /** Its `token` is what the login server has given for the chosen server. */
   readonly basicAppInfoData: { readonly token: string | number } = SDKHandle.baseLoginInfo;
 
+  // Not called in this client
+
   async initialize(): Promise<void> {}
 
   setNickName(name: string): void {

@@ -15,26 +15,12 @@ export class GameHttp {
   httpAddress = settings.webService;
   private readonly request = new XMLHttpRequest();
 
-  /** Calls back at every change of the request's state, also of one that fails. */
-  httpRequest<Owner>(text: string, owner: Owner, callback?: Callback<Owner> | null): void {
-    this.open('POST', this.httpAddress, () => callback?.call(owner));
-    this.request.send(stamped(text));
-  }
-
   /** The same, with the text in the address: such a request has no body. */
   httpRequestGet<Owner>(text: string, owner: Owner, callback?: Callback<Owner> | null): void {
     const { httpAddress, request } = this;
     const joint = httpAddress.includes('?') ? '&' : '?';
     this.open('GET', httpAddress + joint + stamped(text), () => callback?.call(owner, request));
     request.send();
-  }
-
-  setHttpAddress(address: string): void {
-    this.httpAddress = address;
-  }
-
-  setHttpAddressAllStr(address: string): void {
-    this.httpAddress = address;
   }
 
   private open(method: string, address: string, onChange: () => void): void {
@@ -46,6 +32,22 @@ export class GameHttp {
     };
     request.open(method, address);
     request.setRequestHeader('Content-Type', 'application/x-www-form-urlencoded');
+  }
+
+  // Not called in this client
+
+  /** Calls back at every change of the request's state, also of one that fails. */
+  httpRequest<Owner>(text: string, owner: Owner, callback?: Callback<Owner> | null): void {
+    this.open('POST', this.httpAddress, () => callback?.call(owner));
+    this.request.send(stamped(text));
+  }
+
+  setHttpAddress(address: string): void {
+    this.httpAddress = address;
+  }
+
+  setHttpAddressAllStr(address: string): void {
+    this.httpAddress = address;
   }
 }
 

@@ -4,7 +4,7 @@ import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { stage } from '../../engine/node/scene.ts';
 import { pass, resetEngine } from '../../engine/testing.ts';
-import { LoginSpineAnim } from './login-spine-anim.ts';
+import { LoginSpineAnim } from './login-spine-anim-uncalled.ts';
 
 afterEach(() => {
   Platform.isDebug = true;

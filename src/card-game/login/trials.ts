@@ -1,7 +1,5 @@
 import { Skeleton } from '../../engine/motion/skeleton.ts';
-import { Component } from '../../engine/node/component.ts';
 import type { Node } from '../../engine/node/node.ts';
-import { registerComponent } from '../../engine/node/registry.ts';
 import { ask, C2S } from '../ground/requests.ts';
 import type { TestMember } from '../rules/report.ts';
 import { FirstNameConfig, RankTypeConfig, SecondNameConfig } from '../tables/draws.ts';
@@ -12,32 +10,12 @@ import { GameHttp } from './game-http.ts';
 import LoginFlow, { LoginStatus } from './login-flow.ts';
 import { decoder, encoder } from './pb-utils.ts';
 
-// What developers try by hand. Each is a component that does its work when its node starts:
-//
-//     new Node().addComponent('TestNetwork')
-
-/** Six of one kind. They strike softly and stand long, so that everybody has his turn. */
-const six = (id: number): TestMember[] =>
-  [1, 2, 3, 4, 5, 6].map((TeamPos) => ({
-    TeamPos,
-    TeamMemberID: id,
-    PropTypes: [1, 2, 4, 99],
-    PropBases: [10_000_000, 10_000, 100, 2],
-  }));
-
-/** A fight without stage, cost or prize. */
-export function testBattle(attacker: number, defender: number, maxround = 5): void {
-  const teams = { atkteam: six(attacker), defteam: six(defender), atkPets: [], defPets: [] };
-  ask(C2S('cs.TestBattle'), { ...teams, maxround }, ({ report }) =>
-    APP.BIZ.Active('BIZReplay', 0, BattleType.PVE, report),
-  );
-}
-
 const LOGIN = { token: 'token', sid: 12, channel_id: '999', device_id: '8513215', version: 123 };
 const SKINS = ['lv1', 'lv2'];
 const ANIMATIONS = ['atk1', 'atk2', 'atk3', 'dead', 'dizzy', 'hit'];
 
-const trials: Readonly<Record<string, (node: Node) => unknown>> = {
+/** What each trial component does (`trial-components.ts`). */
+export const trials = {
   TestCfg: () =>
     console.log(RankTypeConfig.Get(2), FirstNameConfig.Get(1), SecondNameConfig.Get(1), VIPConfig.Get(1)),
 
@@ -48,15 +26,15 @@ const trials: Readonly<Record<string, (node: Node) => unknown>> = {
     console.log(text, decoder.decodeLogin(text));
   },
 
-  /** Signs in by itself; whoever is new gets a role first. */
+  /** Signs in with a token of its own, and creates a role for a new account. */
   async TestNetwork() {
     const flow = new LoginFlow();
     const status = await flow.connectLogin();
     console.log(LoginStatus[status === LoginStatus.TO_CREATE_ROLE ? await flow.createRole() : status]);
   },
 
-  /** Each tap brings the figure's next skin and its next animation. */
-  GameScene(node) {
+  /** Each tap on the node shows the next skin and the next animation of its figure. */
+  GameScene(node: Node) {
     const skeleton = node.getComponentInChildren(Skeleton)!;
     let taps = 0;
     onClick(node, () => {
@@ -65,15 +43,23 @@ const trials: Readonly<Record<string, (node: Node) => unknown>> = {
       skeleton.setAnimation(0, ANIMATIONS[taps % ANIMATIONS.length]!, true);
     });
   },
-};
+} satisfies Record<string, (node: Node) => unknown>;
 
-for (const [name, run] of Object.entries(trials)) {
-  registerComponent(
-    name,
-    class extends Component {
-      override start(): void {
-        void run(this.node);
-      }
-    },
+// Not called in this client
+
+/** Six copies of one card, with much life and little attack: each gets a turn. */
+const six = (id: number): TestMember[] =>
+  [1, 2, 3, 4, 5, 6].map((TeamPos) => ({
+    TeamPos,
+    TeamMemberID: id,
+    PropTypes: [1, 2, 4, 99],
+    PropBases: [10_000_000, 10_000, 100, 2],
+  }));
+
+/** Shows a fight between two cards' copies, without a stage, cost or reward. */
+export function testBattle(attacker: number, defender: number, maxround = 5): void {
+  const teams = { atkteam: six(attacker), defteam: six(defender), atkPets: [], defPets: [] };
+  ask(C2S('cs.TestBattle'), { ...teams, maxround }, ({ report }) =>
+    APP.BIZ.Active('BIZReplay', 0, BattleType.PVE, report),
   );
 }

@@ -265,10 +265,6 @@ export class BattleResult extends withView({
     this.tell({ experience });
   }
 
-  SetExp(experience: number): void {
-    this.tell({ experience });
-  }
-
   ShowLevel(level: number, _gained?: number): void {
     this.tell({ level });
   }
@@ -293,5 +289,11 @@ export class BattleResult extends withView({
     const items = awards.filter(({ value }) => value !== GOLD && value !== EXPERIENCE);
     this.tell({ gold: sizeOf(GOLD), experience: sizeOf(EXPERIENCE), items });
     this.ShowLevel(APP.DATA.Player.level);
+  }
+
+  // Not called in this client
+
+  SetExp(experience: number): void {
+    this.tell({ experience });
   }
 }

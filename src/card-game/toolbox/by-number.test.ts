@@ -2,19 +2,15 @@ import { beforeAll, expect, it } from 'vitest';
 import { I18nConfig } from '../../core/language/i18n-manager.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { fillCardTables } from '../tables/fill.ts';
+import { CombineRewards, DelStr } from './index.ts';
 import {
-  CombineRewards,
-  CutStrContent,
-  DelStr,
-  GetHonorLevel,
   GetOtherCardFinalRare,
   GetOtherFinalSpineId,
   GetShowCostItemAndNum,
-  GetTeamChapterStage,
   IsLocationApplyToType,
-  Join2String,
-  PhoneNumIsValid,
-} from './index.ts';
+} from './others-uncalled.ts';
+import { CutStrContent, Join2String, PhoneNumIsValid } from './plain-texts-uncalled.ts';
+import { GetHonorLevel, GetTeamChapterStage } from './texts-by-key-uncalled.ts';
 
 const [FOX, OWL, CELL, SKIN] = [1, 2, 50, 900];
 

@@ -14,8 +14,6 @@ export { word } from '../ground/words.ts';
 export { FunctionType } from '../tables/enums/functions.ts';
 export { ItemIDEnum } from '../tables/enums/items.ts';
 
-// Music and sounds, also by themselves
-export { audioManager } from './audio/audio-manager.ts';
 // Colours: of rarities, of having enough
 export * from './colors.ts';
 // Figures of cards, skins and bosses
@@ -28,8 +26,6 @@ export * from './icons.ts';
 export * from './item-groups.ts';
 // Names in their colours
 export * from './names.ts';
-// How cards of other players look
-export * from './others.ts';
 // Passives, attributes and skills in words
 export * from './passive-texts.ts';
 // Whether there is enough, and the way to more
@@ -44,14 +40,8 @@ export { DialogCanSkip, SkippableQuestion } from './pop-ups/biz-dialog-can-skip.
 export * from './ranks.ts';
 // What has come
 export { showAwards } from './show-awards.ts';
-// Stars of cards
-export * from './stars.ts';
 // Fighting a won stage again, and what stands in its way
 export * from './sweep.ts';
-// Names and captions of whatever has a number
-export * from './texts-by-key.ts';
-// Children by count, sizes by the screen
-export * from './view-chores.ts';
 // Ways to what the player lacks, and to explanations
 export * from './ways.ts';
 export { FastGet, ShowItemDetails, ShowItemDetails as ShowItemDetail } from './ways.ts';

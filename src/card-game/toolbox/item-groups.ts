@@ -16,10 +16,6 @@ export function GetAwardsByDropId(groupId: number): Goods[] {
   ];
 }
 
-/** Of several, one behind the other. */
-export const GetAwardsByMutDropIds = (groupIds: readonly number[]): Goods[] =>
-  groupIds.flatMap(GetAwardsByDropId);
-
 export const GetItemGroupShowIDs = (groupId: number): { id: number; number: number; isRandom?: boolean }[] =>
   GetAwardsByDropId(groupId).map(({ value, size, ...rest }) => ({ id: value, number: size, ...rest }));
 

@@ -1,6 +1,5 @@
 import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
-import type { Color } from '../../engine/look/color.ts';
 import { plainText } from '../../engine/text/markup.ts';
 import { GetItemName } from '../../ui/toolbox/names.ts';
 import { tinted } from '../../ui/toolbox/tones.ts';
@@ -9,7 +8,8 @@ import { word } from '../ground/words.ts';
 import { GetOriginID } from '../rules/skins.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
-import { GetColorById, SetColorText } from './colors.ts';
+import { EnemyConfig } from '../tables/stages.ts';
+import { SetColorText } from './colors.ts';
 
 // Coloured names are rich texts; a label takes `GetItemName`, which knows cards, skins and cores, too.
 
@@ -42,6 +42,8 @@ export function rarityOf(id: number, times = 0): number {
 export const plainName = (id: number): string =>
   ItemConfig.Get(id) ? GetItemName(id) : (CharacterConfig.Get(id)?.name ?? '');
 
+export const GetEnemyNameById = (enemyId: number): string => EnemyConfig.Get(enemyId)?.name ?? '';
+
 /** The name of a card or of a skin, and whether it has outgrown its rarity. Without `card` the player's own counts. */
 export function GetCardName(id: number, card?: GrownFace | null): [name: string, isRed: boolean] {
   const girl = GetOriginID(id);
@@ -52,18 +54,11 @@ export function GetCardName(id: number, card?: GrownFace | null): [name: string,
 export const GetColoredName = (id: number, times?: number): string =>
   SetColorText(rarityOf(id, times), GetItemName(id));
 
-export const GetColorSkinName = (rarity: number, skinId: number): string =>
-  SetColorText(rarity, GetItemName(skinId));
-
-export const GetColorEmojiName = (emojiId: number): string => GetColorById(emojiId, GetItemName(emojiId));
-
 /** A core's name and level: "小闹钟 +3". */
 export function GetExclusiveName(id: number, raised = 0, level = 0, isRed = false): string {
   const name = GetItemName(id) + (level ? ` +${level}` : '');
   return SetColorText((ItemConfig.Get(id)?.Rare ?? 1) + raised, name, isRed);
 }
-
-export const GetTreasureName = GetExclusiveName;
 
 export { IsPiece } from '../rules/pieces.ts';
 
@@ -73,20 +68,14 @@ export const GetRarityText = (rarity: number): string => word(`rarity_${rarity}`
 
 // --- Players, by their military rank
 
-const IN_THE_RANKS = 0x5e78ad;
-
-export const GetMilitaryRankColor = (): Color => IN_THE_RANKS;
+export const RANK_COLOR = 0x5e78ad;
 
 /** Ranks count from 1. */
 export const GetMilitaryName = (rank: number): string => word(`military_rank_${rank || 1}`);
 
-/** "【早起上校】阿狐" */
-export const GetUserNameWithMilitary = (rank: number, name: string): string =>
-  GetUserNameWithColor(rank, `【${GetMilitaryName(rank)}】${name}`);
-
 /** All ranks share a colour. */
 export const GetUserNameWithColor = (_rank: number, name: string): string =>
-  tinted(plainText(name), IN_THE_RANKS);
+  tinted(plainText(name), RANK_COLOR);
 export const GetUserNameByMilitary = GetUserNameWithColor;
 
 export const GetMilitaryNameWithColor = (rank: number): string =>

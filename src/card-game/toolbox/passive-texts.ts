@@ -1,8 +1,7 @@
-import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { AttibuteName } from '../../core/enums/game.ts';
 import { GetFormatCountStr } from '../../ui/toolbox/counts.ts';
 import { word } from '../ground/words.ts';
-import { NewSkillConfig, NucleusConfig } from '../tables/cards.ts';
+import { NewSkillConfig } from '../tables/cards.ts';
 import { PassiveTarget, PassiveType } from '../tables/enums/cards.ts';
 
 /** Numbers like 0.15 are a little less than they say. */
@@ -57,28 +56,6 @@ interface Described {
 /** Some rows name what they do. */
 export const passiveText = ({ PassiveType, PassiveTarget, PassiveParams, PassiveDes }: Described): string =>
   PassiveDes ? word(`buff_desc_${PassiveDes}`) : GetInbornDescribe(PassiveType, PassiveTarget, PassiveParams);
-
-/** The same where a buff's number stands apart from the attributes. */
-export const GetInbornDescribe2 = (
-  type: PassiveType,
-  target: PassiveTarget,
-  params: readonly number[],
-  buffs: readonly number[],
-): string => GetInbornDescribe(type, target, type === PassiveType.AddBuff ? buffs : params);
-
-/** What a clone adds to an attribute of its post. */
-export function GetExtraPropertyNumber(attribute: number, value: number): string {
-  const share = settingOf('CloneLocationAdd');
-  return GetPropertyShowNumber(attribute, (value * share) / 1000);
-}
-
-/** What the light around a clone is good for. */
-export function GetCloneHaloSkillDesc(cloneId: number): string {
-  const { PassiveTarget: target = 0, PassiveParams: [, attribute = 0, value = 0] = [] } =
-    NucleusConfig.Get(cloneId) ?? {};
-  const whom = word(target === PassiveTarget.Self ? 'self_clone_target' : 'all_clone_target');
-  return `${whom} ${attributeName(attribute)}+${GetPropertyShowNumber(attribute, value)}`;
-}
 
 // --- Skills
 

@@ -1,13 +1,9 @@
 import { confirm, toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
-import { nextRank, privilegeOf } from '../rules/ranks.ts';
-import type { VipPrivilege } from '../tables/enums/shops.ts';
+import { nextRank } from '../rules/ranks.ts';
 import { GetMilitaryNameWithColor } from './names.ts';
 import { GoToRecharge } from './ways.ts';
-
-/** How much of a privilege the player's rank has. */
-export const getCurTeQuanByType = (type: VipPrivilege): number => privilegeOf(APP.DATA.Role.vip, type);
 
 interface RankOffer {
   /** Shown when no rank has more. */
@@ -30,6 +26,3 @@ export function offerRank(
   if (!next) toast(none, 1);
   else confirm(word(asks, GetMilitaryNameWithColor(next.level + 1), next.more), go);
 }
-
-export const showGoToCZWnd = (type: VipPrivilege, text: string): void =>
-  offerRank((vip) => privilegeOf(vip, type), { none: text });

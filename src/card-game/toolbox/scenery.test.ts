@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { resetEngine } from '../../engine/testing.ts';
-import { Scenery } from './scenery.ts';
+import { Scenery } from './scenery-uncalled.ts';
 
 let sceneries: Scenery;
 beforeEach(() => {

@@ -101,11 +101,6 @@ export const ChatWithOne = (playerId: number): void => {
   APP.BIZ.Additive('BIZChat', NotifyType.SiRen, playerId);
 };
 
-/** Opens what everybody says. */
-export const InsertChatArea = (channel?: number): void => {
-  APP.BIZ.Additive('BIZChatArea', channel);
-};
-
 /** Somebody steps forward whom the player hasn't met before. */
 export const CardFirstShow = (story: { BeforePara: number }, then?: () => void): void => {
   APP.BIZ.Additive('BIZCardFirstShow', story, then);
@@ -117,10 +112,6 @@ export function GetFunctionConditionWord(functionId: number): string {
   if (!row) return '';
   return APP.Helper.ConditionHelper.GetConditionContent(row.OpenCondition, row.OpenParam1, row.OpenParam2);
 }
-
-/** Whether the schedule knows of an event. */
-export const HaveActivityData = (kind: number): boolean =>
-  APP.DATA.Activity.GetActivityInfo(kind) !== undefined;
 
 /** What a package holds. */
 export const ShowShopGiftDetail = (packageId: number): void => {

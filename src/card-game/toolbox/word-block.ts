@@ -17,6 +17,8 @@ export class CardWordBlock extends Helper_WordBlock {
     return this.HasBlockWords(DelStr(text));
   }
 
+  // Not called in this client
+
   /** Only the letters, digits and ideographs that a name may hold. */
   DelCode(text: string): string {
     return text.replace(/[^A-Za-z0-9\u4e00-\u9fa5]/g, '');

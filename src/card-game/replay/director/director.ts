@@ -7,7 +7,7 @@ import type { Actor } from '../stage/actor.ts';
 import { hitsOf } from '../stage/effects.ts';
 import type { Emiter } from '../stage/emiters.ts';
 import { BIZACDriver } from '../timeline/ac-driver.ts';
-import { type ActionRecord, actionKind } from '../timeline/action.ts';
+import { type ActionRecord, actionKinds } from '../timeline/action.ts';
 import { timelineOf } from '../timeline/timelines.ts';
 import type { BattleHandler } from './battle-handler.ts';
 import { SkinRules } from './skin-rules.ts';
@@ -134,7 +134,7 @@ export class Director {
   }
 
   Execute({ id, content }: ActionRecord): void {
-    const kind = actionKind(id);
+    const kind = actionKinds.get(id);
     if (kind) kind.Play(this.battle, (content ?? []) as never);
     else console.error(`${id} is not exist...`);
   }

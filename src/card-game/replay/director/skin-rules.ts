@@ -24,22 +24,6 @@ export class SkinRules {
   private replaceTargetsCAT: ReadonlyMap<string, Replaced> = new Map();
   private replaceTargetsSUP: ReadonlyMap<string, Replaced> = new Map();
 
-  SetSkinEffMutedTargesCAT(names: readonly string[]): void {
-    this.MuteTargetsCAT = names;
-  }
-
-  SetSkinEffMutedTargesSUP(names: readonly string[]): void {
-    this.MuteTargetsSUP = names;
-  }
-
-  SetSkinEffReplaceListCAT(...lists: ReplaceLists): void {
-    this.replaceTargetsCAT = paired(lists);
-  }
-
-  SetSkinEffReplaceListSUP(...lists: ReplaceLists): void {
-    this.replaceTargetsSUP = paired(lists);
-  }
-
   private IsTheEffMuted(name: string): boolean {
     return this.MuteTargetsCAT.includes(name) || this.MuteTargetsSUP.includes(name);
   }
@@ -59,5 +43,23 @@ export class SkinRules {
       if (casterSkin === undefined || (casters && casters !== series)) return null;
     }
     return this.GetReplacedEffect(effect) ?? { effect: '', time: -1 };
+  }
+
+  // Not called in this client
+
+  SetSkinEffMutedTargesCAT(names: readonly string[]): void {
+    this.MuteTargetsCAT = names;
+  }
+
+  SetSkinEffMutedTargesSUP(names: readonly string[]): void {
+    this.MuteTargetsSUP = names;
+  }
+
+  SetSkinEffReplaceListCAT(...lists: ReplaceLists): void {
+    this.replaceTargetsCAT = paired(lists);
+  }
+
+  SetSkinEffReplaceListSUP(...lists: ReplaceLists): void {
+    this.replaceTargetsSUP = paired(lists);
   }
 }

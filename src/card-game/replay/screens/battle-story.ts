@@ -45,11 +45,6 @@ export class BattleStory {
     this.play(this.config?.BattleOver, then);
   }
 
-  IsHaveResultEndStory(battle: number): boolean {
-    this.SetBattleID(battle);
-    return this.isDue(this.config?.BattleOver);
-  }
-
   /** A card that the player meets here for the first time. */
   TryGirlCardSHOWN(battle: number, then: Then): void {
     this.SetBattleID(battle);
@@ -79,13 +74,6 @@ export class BattleStory {
       if (TriggerTypes[i] === kind && Params[i] === param) this.willPlayCMDList.push(scene);
   }
 
-  /** For whoever asks between two rounds, and goes on behind the scene. */
-  TryTriggerRoundFinished(battle: number, then: Then): void {
-    this.SetBattleID(battle);
-    this.TryTriggerRoundOver(APP.BattleHandler.Director.RoundIndex - 1);
-    this.PlayDue(then);
-  }
-
   /** All that have been set off since the last turn, one after the other. */
   PlayDue(then: Then): void {
     const scene = this.willPlayCMDList.shift();
@@ -106,6 +94,20 @@ export class BattleStory {
     }
     APP.PlayerPrefsManager.SetInt(scene, 1);
     playStory((this.config?.Path ?? '') + scene, then);
+  }
+
+  // Not called in this client
+
+  IsHaveResultEndStory(battle: number): boolean {
+    this.SetBattleID(battle);
+    return this.isDue(this.config?.BattleOver);
+  }
+
+  /** For whoever asks between two rounds, and goes on behind the scene. */
+  TryTriggerRoundFinished(battle: number, then: Then): void {
+    this.SetBattleID(battle);
+    this.TryTriggerRoundOver(APP.BattleHandler.Director.RoundIndex - 1);
+    this.PlayDue(then);
   }
 }
 

@@ -161,13 +161,6 @@ export class ActorBehavior {
 
   // --- Thrown off the field, and back
 
-  KnockFly([x, y]: readonly number[], seconds: number, face: boolean, angle: number, scale: number): void {
-    const { body } = this;
-    this.rest();
-    if (face) this.Mover.Forward({ x: x!, y: y! });
-    tween(body).to(seconds, { x: x!, y: y!, angle, scaleX: scale, scaleY: scale }, 'quadOut').start();
-  }
-
   KnockFlyHide(): void {
     const { GO, Front } = this.actor;
     stopTweens(this.body);
@@ -183,5 +176,14 @@ export class ActorBehavior {
     this.rest();
     this.body.y = 700;
     tween(this.body).to(0.45, { y: 0 }, 'bounceOut').start();
+  }
+
+  // Not called in this client
+
+  KnockFly([x, y]: readonly number[], seconds: number, face: boolean, angle: number, scale: number): void {
+    const { body } = this;
+    this.rest();
+    if (face) this.Mover.Forward({ x: x!, y: y! });
+    tween(body).to(seconds, { x: x!, y: y!, angle, scaleX: scale, scaleY: scale }, 'quadOut').start();
   }
 }

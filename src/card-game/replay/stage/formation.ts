@@ -30,6 +30,16 @@ export class Board {
     this.center = { x: 0, y: (front + behind) / 2, right };
   }
 
+  Mirror(): void {
+    this.anchors = this.anchors.map((anchor) => ({ ...anchor, x: -anchor.x }));
+  }
+
+  at(index: number): Anchor {
+    return this.anchors[within(index, this.anchors.length)]!;
+  }
+
+  // Not called in this client
+
   /** Between the two who stand behind each other. */
   RowCenter(row: number): Point {
     const first = within(row, ROW_MAX);
@@ -49,14 +59,6 @@ export class Board {
 
   ColumnCenterPos(index: number): Point {
     return this.ColumnCenter(Math.floor(within(index, this.anchors.length) / ROW_MAX));
-  }
-
-  Mirror(): void {
-    this.anchors = this.anchors.map((anchor) => ({ ...anchor, x: -anchor.x }));
-  }
-
-  at(index: number): Anchor {
-    return this.anchors[within(index, this.anchors.length)]!;
   }
 }
 
@@ -82,12 +84,14 @@ export class FormationCompoment {
     return this.boards[board].at(index);
   }
 
-  SearchTwo(board: BoardNumber, row: number, column: number): Anchor {
-    return this.Search(board, row + ROW_MAX * column);
-  }
-
   Center(board: BoardNumber): Anchor {
     return this.boards[board].center;
+  }
+
+  // Not called in this client
+
+  SearchTwo(board: BoardNumber, row: number, column: number): Anchor {
+    return this.Search(board, row + ROW_MAX * column);
   }
 
   RowCenter(board: BoardNumber, row: number): Point {

@@ -33,9 +33,9 @@ export interface Timeline {
   lines: readonly (readonly Clip[])[];
 }
 
-const ModDic = new Map<number, ActionBase>();
-export const actionKind = (id: number): ActionBase | undefined => ModDic.get(id);
-export const actionKinds = (): ActionBase[] => [...ModDic.values()];
+const kinds = new Map<number, ActionBase>();
+/** All kinds by their numbers. */
+export const actionKinds: ReadonlyMap<number, ActionBase> = kinds;
 
 /** Adds a kind under its number, by which timelines name it. */
 export function action<const P extends Params>(
@@ -44,9 +44,9 @@ export function action<const P extends Params>(
   content: P,
   Play: ActionBase<P>['Play'] = () => {},
 ): ActionBase<P> {
-  if (ModDic.has(id)) throw new Error(`there are two actions ${id}`);
+  if (kinds.has(id)) throw new Error(`there are two actions ${id}`);
   const kind = { id, path, content, Play };
-  ModDic.set(id, kind as ActionBase);
+  kinds.set(id, kind as ActionBase);
   return kind;
 }
 

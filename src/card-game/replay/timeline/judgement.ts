@@ -1,10 +1,9 @@
 import { CombatTag, type HitRecord, HitType, type ShieldBonus } from '../../rules/report.ts';
-import { BuffKind } from '../../tables/enums/fights.ts';
 import { NewBuffConfig } from '../../tables/stages.ts';
 import type { BattleHandler } from '../director/battle-handler.ts';
 import { isSame } from '../director/steps/same.ts';
 import { action } from './action.ts';
-import { BoolParam, CurveParam, DoubleParam, EnumParam, Vector3Param } from './params.ts';
+import { INDEX } from './params.ts';
 
 /** The next blow of the skill: what it does to each target is shown and taken off. */
 export function judgeHit(battle: BattleHandler): void {
@@ -52,37 +51,10 @@ export function judgeDeaths({ Director }: BattleHandler): void {
   }
 }
 
-const INDEX = EnumParam('功能索引（对应配置表的功能）', '1', '2', '3', '4');
-
 export const Action_Judgment_Target2Hit = action(16001, '判定/目标/命中', [INDEX], judgeHit);
 export const Action_Judgment_Target2Heal = action(16002, '判定/目标/恢复', [INDEX], judgeHit);
 export const Action_Judgment_Target2Death = action(16003, '判定/目标/死亡', [INDEX], judgeDeaths);
-export const Action_Judgement_Target_Death = action(50002, '判定/目标/是否死亡', [], judgeDeaths);
-
-// These mark moments for whoever reads a timeline
-export const Action_Judgement_Target2Effective = action(16004, '判定/目标/受到效果', [INDEX]);
-export const Action_Judgement_Self_Death = action(50001, '判定/自身/是否死亡', []);
-export const Action_Judgement_buffs_end = action(50003, '判定/全体/增删BUFF', []);
 
 export const Action_Function_Over = action(17001, '表演结束', [], ({ Director }) =>
   Director.ExecuteDramaOver(),
-);
-
-export const Action_Judgement_KnockFly = action(
-  50010,
-  '技能/击飞',
-  [
-    BoolParam('是否朝向目标运动'),
-    Vector3Param('偏移'),
-    DoubleParam('运动时间', 1),
-    CurveParam(),
-    DoubleParam('旋转角度'),
-    DoubleParam('缩放', 1),
-  ],
-  ({ Director }, [face, offset, seconds, , angle, scale]) => {
-    for (const { buff_id, target, is_resist, is_live } of Director.GetCurrentAttack().add_buffs) {
-      if (NewBuffConfig.Get(buff_id)?.buffType !== BuffKind.KnockFly || is_resist || !is_live) continue;
-      Director.ActorInAnchor(target)?.ActorBehavior.KnockFly(offset, seconds, face, angle, scale);
-    }
-  },
 );

@@ -7,22 +7,21 @@ import {
   CurveParam,
   DoubleParam,
   EnumParam,
+  INDEX,
   StringParam,
   type Vector,
   Vector3Param,
 } from './params.ts';
 
-const MODE = EnumParam('运动模式', '线性', '传送');
-const ANCHOR = EnumParam('锚点选择', '敌方阵中', '己方阵中', '场地中央');
-const FACE = BoolParam('是否朝向目标运动');
-const SECONDS = DoubleParam('运动时间', 1);
-const CURVE = CurveParam();
-const AHEAD = Vector3Param('目标前方偏移');
-const INDEX = EnumParam('功能索引（对应配置表的功能）', '1', '2', '3', '4');
-const ROW_OR_COLUMN = EnumParam('功能索引（对应配置表的功能）', '目标行', '目标列');
-const NAME = StringParam('动画名字', 'idle');
-const LOOP = BoolParam('是否循环');
-const ONCE = { ...LOOP, value: false };
+export const MODE = EnumParam('运动模式', '线性', '传送');
+export const ANCHOR = EnumParam('锚点选择', '敌方阵中', '己方阵中', '场地中央');
+export const FACE = BoolParam('是否朝向目标运动');
+export const SECONDS = DoubleParam('运动时间', 1);
+export const CURVE = CurveParam();
+export const AHEAD = Vector3Param('目标前方偏移');
+export const NAME = StringParam('动画名字', 'idle');
+export const LOOP = BoolParam('是否循环');
+export const ONCE = { ...LOOP, value: false };
 
 // --- Where to
 
@@ -56,17 +55,7 @@ export const ahead = ({ x, y }: Point, right: Point, [forward, up, aside]: Vecto
   y: y + right.y * forward + up,
 });
 
-/** Of the row in which the enemy stands, or of its column. */
-export function lineOf(
-  { Arena: { Formation } }: BattleHandler,
-  { Camp, Pos }: Actor,
-  choice: number,
-): Point | null {
-  if (choice === 1) return Formation.RowCenterPos(Camp, Pos - 1);
-  return choice === 2 ? Formation.ColumnCenterPos(Camp, Pos - 1) : null;
-}
-
-function go(actor: Actor, mode: number, to: Point | null, seconds: number, face: boolean): void {
+export function go(actor: Actor, mode: number, to: Point | null, seconds: number, face: boolean): void {
   if (!to) return;
   if (mode === 1) actor.ActorBehavior.Move(to, seconds, face);
   else if (mode === 2) actor.ActorBehavior.Mover.Teleport(to, face);
@@ -75,9 +64,9 @@ function go(actor: Actor, mode: number, to: Point | null, seconds: number, face:
 
 // --- The same for whoever acts and for the other one of two
 
-type Who = (battle: BattleHandler) => Actor | null;
-const caster: Who = ({ Director }) => Director.Caster;
-const supporter: Who = ({ Director }) => Director.Supporter;
+export type Who = (battle: BattleHandler) => Actor | null;
+export const caster: Who = ({ Director }) => Director.Caster;
+export const supporter: Who = ({ Director }) => Director.Supporter;
 
 const toPosition = (id: number, path: string, who: Who) =>
   action(
@@ -91,7 +80,7 @@ const toPosition = (id: number, path: string, who: Who) =>
     },
   );
 
-const toTarget = (id: number, path: string, who: Who) =>
+export const toTarget = (id: number, path: string, who: Who) =>
   action(id, path, [MODE, FACE, SECONDS, CURVE, AHEAD, INDEX], (battle, [mode, face, seconds, , offset]) => {
     const actor = who(battle);
     const target = actor && enemyOf(battle, actor);
@@ -99,14 +88,6 @@ const toTarget = (id: number, path: string, who: Who) =>
     const to = ahead(target.anchor, target.Front, offset);
     go(actor, mode, to, seconds, face);
     actor.ActorBehavior.Mover.Forward({ x: target.anchor.x - to.x, y: 0 });
-  });
-
-const toLine = (id: number, path: string, who: Who) =>
-  action(id, path, [MODE, SECONDS, CURVE, AHEAD, ROW_OR_COLUMN], (battle, [, seconds, , offset, choice]) => {
-    const actor = who(battle);
-    const target = actor && enemyOf(battle, actor);
-    const point = target && lineOf(battle, target, choice);
-    if (point) go(actor, 1, ahead(point, target.Front, offset), seconds, false);
   });
 
 const back = (id: number, path: string, who: Who) =>
@@ -118,49 +99,14 @@ const back = (id: number, path: string, who: Who) =>
 const anime = (id: number, path: string, who: Who) =>
   action(id, path, [NAME, ONCE], (battle, [name, loop]) => who(battle)?.ActorBehavior.Action(name, loop));
 
-const standby = (id: number, path: string, who: Who) =>
-  action(id, path, [NAME, LOOP], (battle, [name, loop]) => {
-    const behavior = who(battle)?.ActorBehavior;
-    behavior?.Action(name, loop);
-    behavior?.Mover.Forward({ x: 0, y: 0 });
-  });
-
 export const Action_Caster_Anime = anime(11001, '角色/主演/播放动画', caster);
 export const Action_Caster_Go2Primary = toTarget(11003, '角色/主演/走到目标前方', caster);
-export const Action_Caster_Standby = standby(11004, '角色/主演/待命', caster);
 export const Action_Caster_Go2Position = toPosition(11005, '角色/主演/走到位置', caster);
 export const Action_Caster_Go2Back = back(11007, '角色/主演/回到原位', caster);
 export const Action_Supporter_Anime = anime(14001, '角色/配角/播放动画', supporter);
 export const Action_Supporter_Go2Position = toPosition(14002, '角色/配角/走到位置', supporter);
 export const Action_Supporter_Go2Back = back(14003, '角色/配角/回到原位', supporter);
-export const Action_Supporter_Standby = standby(14004, '角色/配角/待命', supporter);
-export const Action_Supporter_Go2Target = toTarget(50004, '角色/配角/走到目标前方', supporter);
-export const Action_Caster_Go2RowOrColumn = toLine(50005, '角色/主演/走到目标行列中心', caster);
-export const Action_Supporter_Go2RowOrColumn = toLine(50006, '角色/配角/走到目标行列中心', supporter);
-
-/** Where it starts is where it stands. */
-export const Action_Pet_Move2Target = action(
-  50007,
-  '角色/宠物/自定义起点到目标位置',
-  [MODE, FACE, SECONDS, CURVE, ANCHOR, Vector3Param('自定义起点偏移'), ANCHOR, AHEAD],
-  (battle, [mode, face, seconds, , , , choice, offset]) => {
-    const { Caster } = battle.Director;
-    const anchor = Caster && anchorBy(battle, Caster, choice);
-    if (anchor) go(Caster, mode, ahead(anchor, Caster.Front, offset), seconds, face);
-  },
-);
-
 // --- Everybody
-
-export const Action_AllActors_Anime = action(
-  10001,
-  '角色/全体/播放动画',
-  [NAME, ONCE],
-  ({ Director }, [name, loop]) => {
-    for (const { ActorBehavior, isAlived } of Director.GetAllActors())
-      if (isAlived) ActorBehavior.Action(name, loop);
-  },
-);
 
 export const Action_AllActors_Go2Back = action(
   10002,
@@ -170,6 +116,3 @@ export const Action_AllActors_Go2Back = action(
     for (const actor of Director.GetAllActors()) go(actor, 1, actor.anchor, seconds, true);
   },
 );
-
-/** It only marks a moment. */
-export const Action_AllActors_Standby = action(10003, '角色/全体/待命', [NAME, ONCE]);

@@ -49,3 +49,6 @@ export type AnchorKey = (typeof AnchorKey)[number];
 
 export const AnchorParam = (des: string, count: number): Param<number> =>
   EnumParam(des, ...AnchorKey.slice(0, count));
+
+/** Which column of the skill's row an action is about. */
+export const INDEX = EnumParam('功能索引（对应配置表的功能）', '1', '2', '3', '4');

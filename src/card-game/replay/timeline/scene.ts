@@ -1,27 +1,12 @@
 import { audioManager } from '../../../ui/index.ts';
 import { action } from './action.ts';
-import { BoolParam, DoubleParam, EnumParam, StringParam } from './params.ts';
-
-const VISIBLE = BoolParam('可见');
-
-export const Action_Environment_CameraSwitch = action(
-  12001,
-  '环境/主相机开关',
-  [VISIBLE],
-  ({ Arena }, [isOn]) => {
-    Arena.Area.active = isOn;
-  },
-);
-
-export const Action_Environment_BGSwitch = action(12002, '环境/背景开关', [VISIBLE], ({ Arena }, [isOn]) => {
-  Arena.BG.active = isOn;
-});
+import { BoolParam, DoubleParam, INDEX, StringParam } from './params.ts';
 
 /** A close-up leaves only those on the field who take part; a later one brings the others back. */
 export const Action_Environment_SkillFeature = action(
   12003,
   '环境/角色特写开关',
-  [BoolParam('开关', false), EnumParam('功能索引（对应配置表的功能）', '1', '2', '3', '4')],
+  [BoolParam('开关', false), INDEX],
   ({ Director }, [isOver]) => {
     const { Caster, Supporter, Targets } = Director;
     const taking = [Caster, Supporter, ...Targets];

@@ -2,7 +2,6 @@ import { NewSkillConfig } from '../../tables/cards.ts';
 import { SkillDrama, SkillType } from '../../tables/enums/fights.ts';
 import type { Timeline } from './action.ts';
 import { area, cure, type Measure, melee, opening, shot, type Weight } from './patterns.ts';
-import './skins.ts';
 
 const PATTERNS: Readonly<Record<SkillDrama, (measure: Measure) => Timeline>> = {
   [SkillDrama.Melee]: melee,

@@ -4,8 +4,8 @@ import { Platform } from '../../../core/platform/platform.ts';
 import { Node } from '../../../engine/node/node.ts';
 import { AudioSource } from '../../../engine/sound/audio-source.ts';
 import { pass, resetEngine } from '../../../engine/testing.ts';
-import { audioManager } from './audio-manager.ts';
-import { DebugNormalMusic } from './debug-normal-music.ts';
+import { audioManager } from './audio-manager-uncalled.ts';
+import { DebugNormalMusic } from './debug-normal-music-uncalled.ts';
 
 test('a track that doesn’t loop tells its end once, and the next one takes its place', async () => {
   const device = resetEngine({ music: { yawn: ['sound', 1], snore: ['sound', 9] } });

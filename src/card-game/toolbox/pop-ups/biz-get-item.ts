@@ -118,13 +118,22 @@ export class BIZGetItem extends withView({
     this.tell({ tips });
   }
 
-  SetButtonText(confirm: string): void {
-    this.tell({ confirm });
-  }
-
   private tell(texts: Partial<typeof this.texts>): void {
     Object.assign(this.texts, texts);
     this.Refresh();
+  }
+
+  /** A second group, which only players of a higher rank get. */
+  SetBaseBossVipDrop(groupId: number): void {
+    const more = GetItemGroupShowIDs(groupId).filter(({ number }) => number > 0);
+    this.entries.push(...more.map((entry) => ({ ...entry, mark: word('base_boss_vip_drop') })));
+    this.Refresh();
+  }
+
+  // Not called in this client
+
+  SetButtonText(confirm: string): void {
+    this.tell({ confirm });
   }
 
   /** It can only be looked at, and left by a tap beside it. */
@@ -137,13 +146,6 @@ export class BIZGetItem extends withView({
   SetActiveProbability(groupId: number): void {
     const marks = inGroup(groupId).map(({ mark }) => mark);
     this.entries = this.entries.map((entry, i) => ({ ...entry, mark: marks[i] ?? entry.mark }));
-    this.Refresh();
-  }
-
-  /** A second group, which only players of a higher rank get. */
-  SetBaseBossVipDrop(groupId: number): void {
-    const more = GetItemGroupShowIDs(groupId).filter(({ number }) => number > 0);
-    this.entries.push(...more.map((entry) => ({ ...entry, mark: word('base_boss_vip_drop') })));
     this.Refresh();
   }
 }

@@ -93,11 +93,6 @@ export class DragItem {
     this.index = cells.indexOf(this.node);
   }
 
-  /** Cells that it doesn't see, by their places in the container. */
-  AddFilter(places: readonly number[]): void {
-    this.filter = places;
-  }
-
   CanIgnore(place: number): boolean {
     return this.filter.includes(place);
   }
@@ -148,5 +143,12 @@ export class DragItem {
   private stop(): void {
     this.way?.stop();
     this.way = null;
+  }
+
+  // Not called in this client
+
+  /** Cells that it doesn't see, by their places in the container. */
+  AddFilter(places: readonly number[]): void {
+    this.filter = places;
   }
 }

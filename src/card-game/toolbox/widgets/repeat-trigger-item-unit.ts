@@ -51,6 +51,8 @@ export class RepeatTriggerItemUnit extends madeOf({
     this.button.OnPointUp();
   }
 
+  // Not called in this client
+
   Stop(): void {
     this.button.Stop();
   }

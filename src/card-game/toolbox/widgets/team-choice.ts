@@ -21,11 +21,6 @@ export class TeamChoice {
     this.show(APP.DATA.Team.GetValidBattleTeams(teamType), teamId, choose);
   }
 
-  /** Also those with empty places. */
-  ShowTeamChooseIgnoreFullTeam(teamType: number, teamId: number, choose: (teamId: number) => void): void {
-    this.show(Object.values(APP.DATA.Team.GetTeamsInfoByType(teamType)?.teams ?? {}), teamId, choose);
-  }
-
   private show(teams: readonly TeamRecord[], teamId: number, choose: (teamId: number) => void): void {
     this.tags.node.active = teams.length > 1;
     this.tags.show(teams, ({ node, look, name }, team) => {
@@ -36,5 +31,12 @@ export class TeamChoice {
         if (!isChosen) choose(team.teamid);
       });
     });
+  }
+
+  // Not called in this client
+
+  /** Also those with empty places. */
+  ShowTeamChooseIgnoreFullTeam(teamType: number, teamId: number, choose: (teamId: number) => void): void {
+    this.show(Object.values(APP.DATA.Team.GetTeamsInfoByType(teamType)?.teams ?? {}), teamId, choose);
   }
 }

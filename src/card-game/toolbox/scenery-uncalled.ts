@@ -1,3 +1,4 @@
+// Not called in this client
 import { ResLoadBase } from '../../core/resources/res-load-base.ts';
 import { Node } from '../../engine/node/node.ts';
 import { serve } from '../ground/slots.ts';
@@ -109,6 +110,6 @@ serve('SCENERY', Scenery);
 
 declare module '../ground/app.ts' {
   interface CardServices {
-    SCENERY: Scenery;
+    SCENERY?: Scenery;
   }
 }

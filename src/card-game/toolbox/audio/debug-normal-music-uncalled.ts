@@ -1,6 +1,7 @@
+// Not called in this client
 import { assetLoader } from '../../../core/resources/asset-loader.ts';
 import type { Sound } from '../../../engine/assets/asset.ts';
-import { audioManager } from './audio-manager.ts';
+import { audioManager } from './audio-manager-uncalled.ts';
 
 /** There is one track at a time. */
 const ID = 0;

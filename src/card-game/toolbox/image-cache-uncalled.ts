@@ -1,3 +1,4 @@
+// Not called in this client
 import { assetLoader } from '../../core/resources/asset-loader.ts';
 import type { Picture } from '../../engine/assets/asset.ts';
 import { clock } from '../../engine/clock/clock.ts';
@@ -72,6 +73,6 @@ serve('Caches', Caches);
 
 declare module '../ground/app.ts' {
   interface CardServices {
-    Caches: Caches;
+    Caches?: Caches;
   }
 }

@@ -1,16 +1,13 @@
+// Not called in this client
 import { GetItemDes, GetItemName } from '../../ui/toolbox/names.ts';
 import { word } from '../ground/words.ts';
-import { EnemyConfig } from '../tables/stages.ts';
 import { GetCountOrPieceCountSplit } from './holdings.ts';
 import { rarityOf } from './names.ts';
-
-// Texts of what has a number.
 
 export const GetEquName = GetItemName;
 export const GetEquDes = GetItemDes;
 export const GetSkinName = GetItemName;
 export const GetSkinDes = (skinId: number): string => word(`skin_des_${skinId}`);
-export const GetEnemyNameById = (enemyId: number): string => EnemyConfig.Get(enemyId)?.name ?? '';
 /** "临时阿狐": a cell for clones is called by how good it is. */
 export const GetCloneName = (itemId: number): string =>
   word(`NucleusFirstName_${rarityOf(itemId)}`) + GetItemName(itemId);

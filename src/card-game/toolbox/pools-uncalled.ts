@@ -1,7 +1,9 @@
+// Not called in this client
 import { Node } from '../../engine/node/node.ts';
 import { APP } from '../ground/app.ts';
 import { serve } from '../ground/slots.ts';
-import { GetCharacterQSpine, GetEffect } from './figures.ts';
+import { GetCharacterQSpine } from './figures.ts';
+import { GetEffect } from './figures-uncalled.ts';
 
 /** Nodes that wait to be used again, by what they show. */
 class Idle<Key> {
@@ -92,8 +94,13 @@ export class Pool2 {
 
 serve('Pool', Pool2);
 
+/** The light around a fighter that has a clone's skill. */
+export const GetCloneSkillEFFName = (isBehind: boolean): string => (isBehind ? 'charge' : 'awaken');
+export const GetCloneSkillEFF = (isBehind: boolean): Node =>
+  APP.Pool!.pool_Eff.Get(GetCloneSkillEFFName(isBehind));
+
 declare module '../ground/app.ts' {
   interface CardServices {
-    Pool: Pool2;
+    Pool?: Pool2;
   }
 }

@@ -1,3 +1,4 @@
+// Not called in this client
 export const ConstantDataValue = {
   /** Under which the device keeps whether the player has agreed to the terms. */
   ToggleAgreeSaveKey: 'toggleAgree',

@@ -1,0 +1,28 @@
+// Not called in this client
+import { settingOf } from '../../config/legacy/SystemConfig.ts';
+import { word } from '../ground/words.ts';
+import { NucleusConfig } from '../tables/cards.ts';
+import { PassiveTarget, PassiveType } from '../tables/enums/cards.ts';
+import { attributeName, GetInbornDescribe, GetPropertyShowNumber } from './passive-texts.ts';
+
+/** The same where a buff's number stands apart from the attributes. */
+export const GetInbornDescribe2 = (
+  type: PassiveType,
+  target: PassiveTarget,
+  params: readonly number[],
+  buffs: readonly number[],
+): string => GetInbornDescribe(type, target, type === PassiveType.AddBuff ? buffs : params);
+
+/** What a clone adds to an attribute of its post. */
+export function GetExtraPropertyNumber(attribute: number, value: number): string {
+  const share = settingOf('CloneLocationAdd');
+  return GetPropertyShowNumber(attribute, (value * share) / 1000);
+}
+
+/** What the light around a clone is good for. */
+export function GetCloneHaloSkillDesc(cloneId: number): string {
+  const { PassiveTarget: target = 0, PassiveParams: [, attribute = 0, value = 0] = [] } =
+    NucleusConfig.Get(cloneId) ?? {};
+  const whom = word(target === PassiveTarget.Self ? 'self_clone_target' : 'all_clone_target');
+  return `${whom} ${attributeName(attribute)}+${GetPropertyShowNumber(attribute, value)}`;
+}
