@@ -1,26 +1,27 @@
 import { type App, APP as live } from '../../core/app.ts';
 
 /**
- * The player's records of the card game, by their slots. Each adds itself where it is kept (`slots.ts`):
+ * Types of the player's records in the card game, which are members of `APP.DATA`. The file of each record adds its
+ * type (`slots.ts`):
  *
- *     declare module '../ground/app.ts' {
- *       interface CardSlots {
- *         CardBag: CardBag;
- *       }
- *     }
+ * declare module '../ground/app.ts' {
+ * interface CardSlots {
+ * CardBag: CardBag;
+ * }
+ * }
  */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by its owners
 export interface CardSlots {}
 
-/** Helpers of the card game alone, and further members of the live ones. */
+/** Types of the card game's helpers in `APP.Helper`, some of which extend a helper of the live game. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by its owners
 export interface CardHelpers {}
 
-/** Further members of `APP`. */
+/** Types of the card game's services, which are members of `APP` itself. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by its owners
 export interface CardServices {}
 
-/** The same object as everywhere, with what is there while the card game is open. */
+/** The live game's `APP`, typed with the members that exist while the card game is open. */
 export const APP = live as App & {
   DATA: CardSlots;
   Helper: CardHelpers;

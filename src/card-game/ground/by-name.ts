@@ -7,7 +7,7 @@ import { serve } from './slots.ts';
 
 type Done = NamedCallback | null;
 
-/** Some leave out the package: they mean the common one. */
+/** Adds the package to a message name without one: "cs", the common package. */
 const whole = (name: string) => (name.includes('.') ? name : `cs.${name}`);
 
 function idOf(name: string): MessageId {
@@ -16,9 +16,11 @@ function idOf(name: string): MessageId {
   return id as MessageId;
 }
 
-/** For whoever has a message's name as a text; others take `ask` and `hear` (`requests.ts`), which know what it holds. */
+/**
+ * Sends and receives messages whose name is only known as a text. Typed code uses `ask` and `hear` of `requests.ts`.
+ */
 export const names = {
-  /** A refusal goes to `onFail`, or is shown to the player when nobody takes it. */
+  /** A refusal is passed to `onFail`; without `onFail` the player sees it. */
   ask(name: string, body: object | null = null, done?: Done, onFail?: Done): void {
     const take = (bytes: Uint8Array) => done?.(decode(bytes));
     const refused = (ret?: number) => {

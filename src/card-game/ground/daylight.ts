@@ -3,8 +3,8 @@ import type { Prefab } from '../../engine/assets/asset.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { CARD_GAME } from './views.ts';
 
-// The live game's own views, such as the settings and its questions, open in the card game, too: there they are painted
-// by daylight. What stands in place of what says `content/card-game/daylight.ts`.
+// Views of the live game that also open in the card game, such as the settings, get its daylight colours here.
+// `content/card-game/daylight.ts` lists which picture and outline replaces which.
 
 interface Daylight {
   pictures: Readonly<Record<string, string>>;
@@ -14,7 +14,7 @@ interface Daylight {
 let daylight: Daylight = { pictures: {}, outlines: {} };
 const painted = new WeakMap<Prefab, Prefab>();
 
-/** Views of the live game that aren't painted but replaced. */
+/** Views of the live game that the card game replaces by its own. */
 const REPLACED = { UILoading: 'panels/UICardLoading' };
 const replacements = new Map<string, Prefab>();
 
@@ -27,7 +27,7 @@ export async function loadDaylight(): Promise<void> {
   for (const [i, name] of Object.keys(REPLACED).entries()) replacements.set(name, prefabs[i]!);
 }
 
-/** For `ResLoadBase.look`. */
+/** Returns the repainted copy of a view's prefab. Used as `ResLoadBase.look`. */
 export function byDay(prefab: Prefab): Prefab {
   if (prefab.address.startsWith(`${CARD_GAME}:`)) return prefab;
   let day = replacements.get(prefab.name) ?? painted.get(prefab);

@@ -17,11 +17,11 @@ import { fillWords } from './words.ts';
 
 const HOME = 'BIZCardGame';
 
-/** The card game from its door to the way back, in place of the live game's main layer. */
+/** The main layer of the card game, in place of the live game's, from entering to leaving it. */
 class House implements MainLayer {
   private hasBegun = false;
 
-  /** `isNew`: the account has only just been made, and nobody has chosen its name. */
+  /** `isNew` marks a new account, whose player still has to choose a name. */
   constructor(private readonly isNew: boolean) {
     makeSlots();
     APP.BIZ.HOME = HOME;
@@ -29,7 +29,10 @@ class House implements MainLayer {
     APP.DATA.LoadMore = (done) => this.flush(done);
   }
 
-  /** Asks for all data. A refusal counts as a lost link: it is asked again over the next one. */
+  /**
+   * Requests all of the player's data. A refusal is treated like a lost link: the request is repeated over the next
+   * one.
+   */
   flush(done?: () => void): void {
     const { id, reply } = C2S('cs.Flush');
     const take = () => {
@@ -50,14 +53,14 @@ class House implements MainLayer {
     if (this.isNew) APP.BIZ.Additive('BIZSetName');
   }
 
-  /** Also when the player signs out, or is signed out, inside. */
+  /** Leaves the card game, also when the player signs out inside it. */
   Passive(): void {
     const { Focus, RecordArray } = APP.BIZ;
-    // What screens show are records that are about to go. After a sign-out the sign-in has taken their place.
+    // Closes the open screen, whose records are about to be cleared. After a sign-out it is closed already.
     if (Focus?.Name !== 'BIZLogin') {
       if (Focus?.IsActive) Focus.Passive();
       APP.BIZ.Focus = null;
-      // No way back leads in again.
+      // Clears the history of screens, so that the back button doesn't return into the card game.
       RecordArray.length = 0;
     }
     APP.DATA.LoadMore = null;
@@ -67,19 +70,19 @@ class House implements MainLayer {
     clearSlots();
   }
 
-  // There is neither a bar nor a background here.
+  // The card game has neither the live game's bottom bar nor its background.
   SetBottomVisible(): void {}
   SetBackgroundVisible(): void {}
 }
 
-/** All that each screen counts on, and the first one. What is there already costs little the next time. */
+/** Loads what every screen needs, and the home screen. A second call is cheap: loaded assets are cached. */
 export async function load(): Promise<void> {
-  // Side by side: each waits for the network
+  // In parallel, as each waits for the network
   await Promise.all([
     loadRows(),
     loadDaylight(),
     cardView('home/UICardGame')(),
-    // What code puts there: who greets somebody new, and what lies in the purse
+    // Assets that code shows on the home screen: the greeter of a new player, and a coin in the purse
     assetLoader.loadRes('figure/fox', 'prefab', null, CARD_GAME),
     assetLoader.loadRes('item/coin', 'picture', null, CARD_GAME),
   ]);
@@ -91,11 +94,11 @@ async function loadRows(): Promise<void> {
   fillWords({ ...wordsOfRows(), ...(words!.json as Record<string, string>) });
 }
 
-/** After the sign-in, in place of the live game. */
+/** Opens the card game in place of the live game, after the sign-in. */
 export async function enter(isNew = false): Promise<void> {
   const { step } = GameSocket.Ins;
   await load();
-  // The player has left meanwhile, or is let in once more after a lost link.
+  // The player has left meanwhile, or a lost link is being restored.
   if (GameSocket.Ins.step !== step) return;
   closeMainLayer();
   const house = new House(isNew);
@@ -103,7 +106,7 @@ export async function enter(isNew = false): Promise<void> {
   house.flush();
 }
 
-/** Back to the live game. */
+/** Leaves the card game and opens the live one. */
 export function leave(): void {
   closeMainLayer();
   EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);

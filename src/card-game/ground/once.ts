@@ -6,16 +6,16 @@ import { WAITS } from '../../net/socket/link-state.ts';
 import { HANDLED } from '../../net/socket/waiting-replies.ts';
 import { visit } from './visit.ts';
 
-/** Later than those of all earlier visits. */
+/** Number of the latest request. It starts at the time, so that it exceeds the numbers of earlier visits. */
 let serial = Date.now();
 
 /**
- * Seconds. Whoever comes back later may have played on another device, and the server remembers its latest answers
- * alone: asked once more, it would take and give again.
+ * Seconds during which a lost request is repeated. After a longer absence the player may have played on another
+ * device; the server only remembers its latest replies, and would carry out the request a second time.
  */
 const LONGEST_ABSENCE = 120;
 
-/** What still waits for its answer, by the request's id. */
+/** Ids of the requests that wait for their reply. */
 const pending = new Set<number>();
 
 /**

@@ -1,13 +1,14 @@
-// Where a player can go from the home of the card game. Each group of screens says so itself, in a file `place-….ts`:
+// Places: the buttons of the home screen, each of which opens a screen. Each group of screens registers its own in a
+// file `place-….ts`:
 //
-//     registerPlace({
-//       screen: 'BIZCardList',
-//       name: '卡牌',
-//       picture: 'place/cards',
-//       at: 'row',
-//       order: 1,
-//       opensWith: FunctionType.Camp,
-//     });
+// registerPlace({
+// screen: 'BIZCardList',
+// name: '卡牌',
+// picture: 'place/cards',
+// at: 'row',
+// order: 1,
+// opensWith: FunctionType.Camp,
+// });
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
 import { attempt } from '../../core/utils/attempt.ts';
 import type { FunctionType } from '../tables/enums/functions.ts';
@@ -15,24 +16,27 @@ import { FunctionOpenConfig } from '../tables/stages.ts';
 import { APP } from './app.ts';
 
 export interface Place {
-  /** What opens. */
+  /** The screen that it opens. */
   screen: keyof Screens | keyof ScreensToCome;
   name: string;
-  /** In the bundle of the card game. */
+  /** Path of a picture in the card game's bundle. */
   picture: string;
-  /** The golden button, the one beside it, the row below, or the column of events. */
+  /** Position: the golden start button, the draw button beside it, the scrolling row below, or the column of events. */
   at: 'start' | 'draw' | 'row' | 'event';
-  /** Within the row or the column, the smallest first. */
+  /** Position within the row or the column, smallest first. */
   order?: number;
-  /** It is closed until then: its row tells when it opens, and from when on its door shows. */
+  /**
+   * The function that unlocks this place. Its row in `FunctionOpenConfig` says at which level it opens and when it
+   * shows.
+   */
   opensWith?: FunctionType;
-  /** A line on the button: how far the player is. */
+  /** A short text on the button, such as the player's progress. */
   note?(): string;
-  /** Something waits there. Screens ask `hasNews` below. */
+  /** Whether the place shows a red point. Screens call `hasNews` below, which also handles errors. */
   hasNews?(): boolean;
 }
 
-/** Whether something waits there; not when the place's own rule throws. */
+/** Whether a place shows a red point. False if its rule throws, which is logged. */
 export const hasNews = (place: Pick<Place, 'name' | 'hasNews'> | undefined): boolean =>
   attempt(`place ${place?.name}`, () => place?.hasNews?.()) ?? false;
 
@@ -51,11 +55,11 @@ export function places(at: Place['at']): Place[] {
 
 export const placeOf = (screen: string): Place | undefined => all.find((place) => place.screen === screen);
 
-/** Asked aloud, a closed one tells why. */
+/** Whether a place is unlocked. With `isSilent` false, a toast tells the player why it is locked. */
 export const isOpen = ({ opensWith }: Door, isSilent = true): boolean =>
   !opensWith || APP.Helper.ConditionHelper.IsFunctionOpen(opensWith, isSilent);
 
-/** The player's level from which something is open. */
+/** The player level that unlocks a function. */
 export const levelFor = (id: FunctionType): number => FunctionOpenConfig.Get(id)?.OpenParam1 ?? 1;
 
 export function functionPicture(id: number): string {

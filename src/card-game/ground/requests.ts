@@ -1,11 +1,11 @@
-// Requests of the card game go over the live link, so refusals, lost links and double taps are handled for them:
+// Requests of the card game. They use the live game's link, which handles refusals, lost links and double taps:
 //
-//     ask(C2S('camp.CampMembers'), {}, ({ members }) => this.show(members));
-//     askOnce(C2S('cultivate.DrawCard'), { drawtype: 1, count: 10 }, ({ getItem }) => this.show(getItem));
-//     hear(S2C('cultivate.GetKnight'), (knights) => APP.DATA.CardBag.SetData(knights));
+// ask(C2S('camp.CampMembers'), {}, ({ members }) => this.show(members));
+// askOnce(C2S('cultivate.DrawCard'), { drawtype: 1, count: 10 }, ({ getItem }) => this.show(getItem));
+// hear(S2C('cultivate.GetKnight'), (knights) => APP.DATA.CardBag.SetData(knights));
 //
-// The fields of a request stand in `../wire/requests`, those of a reply in `Bodies` (`../wire/messages.ts`). A name that
-// isn't there doesn't compile. The server answers with `answerNamed('cultivate.C2S_DrawCard', …)`: see
+// The fields of requests are declared in `../wire/requests`, those of replies in `Bodies` (`../wire/messages.ts`).
+// Unknown names don't compile. The server answers with `answerNamed('cultivate.C2S_DrawCard', …)`: see
 // `server/card-game/cs.ts`.
 import type { Heard, MessageId, Request } from '../../codec/index.ts';
 import { ask as askAnybody, hear as hearForEver } from '../../net/messages.ts';
@@ -24,7 +24,7 @@ import { visit } from './visit.ts';
 export { report } from '../../net/messages.ts';
 export { askOnce } from './once.ts';
 
-/** As in the live game, for as long as the player stays in this one. */
+/** Like `ask` of the live game, but its callbacks don't run after the player has left the card game. */
 export const ask: typeof askAnybody = (request, message, done, atEnd) => {
   const isStaying = visit();
   askAnybody(
@@ -37,7 +37,7 @@ export const ask: typeof askAnybody = (request, message, done, atEnd) => {
 
 const heard = new Set<MessageId>();
 
-/** As in the live game, but until the player leaves this one. */
+/** Like `hear` of the live game, but the subscription ends when the player leaves the card game. */
 export const hear: typeof hearForEver = (message, apply) => {
   heard.add(message.id);
   hearForEver(message, apply);
@@ -59,15 +59,15 @@ type Named<Name, Way extends 'C2S' | 'S2C'> = Name extends `${infer Package}.${i
   ? `${Package}.${Way}_${T}`
   : never;
 
-/** Frames carry any number; the live messages' own are a type. */
+/** The cast is safe: frames carry any number as an id, and `MessageId` only lists those of the live game. */
 const idOf = (name: string) => wireIds.get(name) as MessageId;
 
-/** What the server sends. */
+/** A message from the server, for `hear`. */
 export function S2C<Name extends Topic<'S2C'>>(name: Name): Heard<BodyOf<Named<Name, 'S2C'>>> {
   return { id: idOf(name.replace('.', '.S2C_')), decode: decode as never };
 }
 
-/** What the client asks. */
+/** A request to the server, for `ask` and `askOnce`. */
 export function C2S<Name extends Topic<'C2S'>>(
   name: Name,
 ): Request<BodyOf<Named<Name, 'C2S'>>, BodyOf<Named<Name, 'S2C'>>> {
@@ -76,7 +76,7 @@ export function C2S<Name extends Topic<'C2S'>>(
   return {
     id: idOf(whole),
     encode: encode as never,
-    // What is only reported has none.
+    // Requests for `report` have no reply.
     reply: (reply ? { id: reply, decode } : undefined) as never,
   };
 }

@@ -2,8 +2,8 @@ import { controllerByName, registerController } from '../../ui/controller/regist
 import { type Names, namesOf } from '../wire/names.ts';
 
 /**
- * Screens that others open already. Until somebody registers a name, the panel answers for it; whoever does takes it
- * out of this list.
+ * Screens that other screens open but that aren't written yet: `ClosedNote` opens in their place. A new screen
+ * removes its name from this list.
  */
 const TO_COME = `
   BIZPhoneBinding
@@ -11,7 +11,7 @@ const TO_COME = `
   BIZSuperSweepInfo BIZSweepInfo
 `;
 
-/** Once all screens that there are have registered themselves. */
+/** Registers `standIn` for each missing screen. Runs after all other screens have registered. */
 export function answerForTheRest(standIn: Parameters<typeof registerController>[1]): void {
   for (const name of namesOf(TO_COME)) if (!controllerByName(name)) registerController(name, standIn);
 }

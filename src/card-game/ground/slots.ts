@@ -1,18 +1,21 @@
-// Records of the player that last from the door to the way back. A file of `data/` ends with
+// Records of the player that exist while the card game is open. A file of `data/` ends with
 //
-//     keep('CardBag', CardBag);
-//     declare module '../ground/app.ts' { interface CardSlots { CardBag: CardBag } }
+// keep('CardBag', CardBag);
+// declare module '../ground/app.ts' { interface CardSlots { CardBag: CardBag } }
 //
-// and from then on there is `APP.DATA.CardBag`, made anew for each visit and cleared at its end.
+// which creates `APP.DATA.CardBag` each time the player enters the card game, and clears it when he leaves.
 import { APP, type CardHelpers, type CardServices, type CardSlots } from './app.ts';
 
-/** The steps of a record's life; none has to be there. */
+/** Lifecycle of a record. All methods are optional. */
 export interface Slot {
-  /** All records are there: hear the server's messages (`hear` of `requests.ts` ends by itself). */
+  /**
+   * Runs when all records exist: subscribes to the server's messages. Subscriptions by `hear` (`requests.ts`) end by
+   * themselves.
+   */
   Listen?(): void;
-  /** All data have come, for the first time: what asks the server by itself begins here. */
+  /** Runs when all data have arrived for the first time: sends the record's own first requests. */
   Begin?(): void;
-  /** The player leaves. */
+  /** Runs when the player leaves the card game. */
   Clear?(): void;
 }
 
@@ -24,20 +27,26 @@ export function keep<Name extends keyof CardSlots>(name: Name, type: new () => C
 }
 
 const lent = new Map<keyof CardHelpers, new () => object>();
-/** What the live game has under those names. */
+/** Helpers of the live game that are replaced while the card game is open. */
 const replaced = new Map<keyof CardHelpers, unknown>();
 
-/** The same for `APP.Helper`; one that the live game has as well is an extension of it, and gives way at the end. */
+/**
+ * Like `keep`, for a member of `APP.Helper`. A helper with the name of a live one extends it, and is replaced by it
+ * again at the end.
+ */
 export function lend<Name extends keyof CardHelpers>(name: Name, type: new () => CardHelpers[Name]): void {
   lent.set(name, type as new () => object);
 }
 
-/** From `makeSlots` to `clearSlots`. */
+/** Whether the services exist: from `makeSlots` to `clearSlots`. */
 let isOpen = false;
 
 const served = new Map<keyof CardServices, new () => Slot>();
 
-/** The same for `APP` itself. One whose module loads while the card game is open is there at once. */
+/**
+ * Like `keep`, for a member of `APP` itself. If its module loads while the card game is open, the service exists at
+ * once.
+ */
 export function serve<Name extends keyof CardServices>(
   name: Name,
   type: new () => CardServices[Name] & Slot,

@@ -2,13 +2,13 @@ import { type Loader, ResLoadBase } from '../../core/resources/res-load-base.ts'
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Sprite } from '../../engine/look/sprite.ts';
 
-/** The bundle with all that only the card game shows. */
+/** Name of the bundle with the card game's assets. */
 export const CARD_GAME = 'card-game';
 
 class CardViews extends ResLoadBase {
   /**
-   * What `withView` takes: `load: cardView('home/UICardGame')`, and behind the screen's own view those that it opens
-   * inside. They stand in `content/card-game/views`.
+   * Loader for `withView`: `load: cardView('home/UICardGame')`. Further paths are views that the screen opens inside
+   * itself. Views lie in `content/card-game/views`.
    */
   readonly cardView = (...paths: string[]): Loader<unknown> => {
     const loaders = paths.map((path) => this.one(path, CARD_GAME));
@@ -16,7 +16,7 @@ class CardViews extends ResLoadBase {
   };
 }
 
-/** Shows a picture of `content/card-game/pictures` as soon as it is there. */
+/** Shows a picture of `content/card-game/pictures` in a sprite as soon as it is loaded. */
 export const cardPicture = (path: string, sprite: Sprite) =>
   resourceManager.loadSprite$(path, sprite, CARD_GAME);
 

@@ -1,8 +1,8 @@
 import { APP } from './app.ts';
 
 /**
- * Tells later whether the player is still there. When he has left meanwhile, the records and screens that an answer was
- * for are gone, and the next visit may be somebody else's.
+ * Returns a function that tells whether the player is still in the card game as now. Callbacks check it: after he has
+ * left, their records and screens are gone, and another account may be signed in.
  */
 export function visit(): () => boolean {
   const layer = APP.MainLayer;

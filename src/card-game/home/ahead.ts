@@ -1,7 +1,9 @@
 import { assetLoader } from '../../core/resources/asset-loader.ts';
 import { CARD_GAME } from '../ground/views.ts';
 
-/** Where most go from the home, the first stage before all else. With one face come all of them. */
+/**
+ * Assets of the screens that players open first from the home screen. Faces share a texture page: one loads them all.
+ */
 const NEXT = [
   'map/UIDungeons',
   'map/UIStageInfo',
@@ -15,11 +17,11 @@ const NEXT = [
   'teams/UITeam',
 ];
 
-/** One after the other: nothing that is opened meanwhile shall wait for it. */
+/** Loads them one after the other, so that a screen opened meanwhile doesn't wait for all of them. */
 export async function loadAhead(): Promise<void> {
   try {
     for (const path of NEXT) await assetLoader.loadResArray([path], null, CARD_GAME);
   } catch {
-    // Whoever opens it asks again, and tells
+    // Opening the screen loads them again, and reports an error
   }
 }

@@ -26,20 +26,19 @@ import { watchOwnPage } from './own-facts.ts';
 import { Showcase } from './showcase.ts';
 
 const { OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange } = EventType;
-/** Nobody wants to get up. */
 const MUSIC = 'bgm_qingchen';
 const PURSE = [1, 2, 3];
-/** Seconds until all that this screen shows has come. */
+/** Seconds before the next screens' assets load, so that the home screen's own pictures come first. */
 const QUIET = 1;
-/** Of the row of places; it scrolls when there are more. */
+/** Places of the row that fit without scrolling. */
 const IN_SIGHT = 4;
 
-/** Of the picture of a closed place. */
+/** Opacity of a locked place's picture. */
 const ASLEEP = 110;
 
 const MEDAL = { name: Label, picture: Sprite, dot: Node };
 
-/** Where the player begins in the card game, and comes back to. */
+/** The home screen of the card game. */
 class BIZCardGame extends withView({
   name: 'UICardGame',
   load: cardView('home/UICardGame'),
@@ -107,7 +106,7 @@ class BIZCardGame extends withView({
     });
   }
 
-  /** On to the places that don't show, and back. */
+  /** Scrolls the row to the hidden places, or back. */
   private turnRow(): void {
     const { list } = this.ui.tiles;
     const isBack = list.offsetX > 0;
@@ -115,7 +114,7 @@ class BIZCardGame extends withView({
     this.ui.more.ShowImage(isBack ? 0 : 1);
   }
 
-  /** The lasting ones, and at the other side what the world is up to. */
+  /** Fills both columns: lasting events, and activities that run now. */
   private showEvents(): void {
     const { Activity } = APP.DATA;
     this.ui.events.show(

@@ -18,10 +18,10 @@ import {
 } from '../toolbox/index.ts';
 
 const NO_NAME = 10737;
-/** The only kind of player so far. */
+/** The type of a new role. There is only one. */
 const TYPE = 1;
 
-/** Where a new player chooses a name; it stays until there is one. */
+/** Asks a new player for a name. It can't be closed without one. */
 class BIZSetName extends withView({
   name: 'UISetName',
   load: cardView('home/UISetName'),

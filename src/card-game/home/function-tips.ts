@@ -10,7 +10,7 @@ import { FunctionType } from '../tables/enums/functions.ts';
 import { FunctionOpenConfig, LvFuncShowConfig } from '../tables/stages.ts';
 import { put } from '../toolbox/widgets/index.ts';
 
-/** Further screens by which a player has been there. */
+/** Further screens that count as a visit to a function. */
 const ALSO: Partial<Record<number, string>> = {
   [LiveFunction.Mission]: 'BIZWarToken',
   [FunctionType.CampBoss]: 'BIZCamp/BIZBaseBossClose',
@@ -26,7 +26,7 @@ interface News {
 const wasOpened = ({ id, screens }: News) =>
   screens.some((name) => APP.PlayerPrefsManager.GetInt(`function_tip_home_${id}${name}`, 0) === 1);
 
-/** What has opened and where the player hasn't been yet: the lowest level first, one at a time. */
+/** The unlocked function of the lowest level that the player hasn't visited yet. */
 function firstNews(): News | undefined {
   const { ConditionHelper } = APP.Helper;
   for (let level = 1; level < APP.DATA.Player.level; level++) {
@@ -43,7 +43,7 @@ function firstNews(): News | undefined {
   return undefined;
 }
 
-/** The strip of new functions. Its node holds the row that it is made of. */
+/** The strip that announces a newly unlocked function. Its node holds the template of a row. */
 export class BIZFunctionTips {
   private readonly rows: Copies<{ icon: typeof Sprite; name: typeof Label }>;
 

@@ -6,7 +6,8 @@ import { APP } from '../ground/app.ts';
 import { places } from '../ground/places.ts';
 import { ExpConfig } from '../tables/stages.ts';
 
-// The player's own page is that of the live game, and tells of its wall. Here it tells how far his cards are.
+// The player's page is the live game's and shows the wall's numbers. In the card game, this fills in the cards'
+// numbers.
 
 const HOOK = 'CARDS';
 const CHANGES = [EventType.OnUserInfoChange, EventType.OnNeedCheckRedPoint];
@@ -27,7 +28,7 @@ export function watchOwnPage(): void {
   APP.GUI.AddOnUIShowEvent(HOOK, (view) => {
     if (!isOwnPage(view)) return;
     tell.call(view);
-    // After the page itself, which listens, too.
+    // Subscribes after the page itself, and so overwrites what the page shows.
     for (const event of CHANGES) EventManager.AddListener(event, tell, view);
   });
   APP.GUI.AddOnUICloseEvent(HOOK, (view) => {

@@ -8,17 +8,17 @@ import { hint, rest } from '../panels/hint.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { CardFigure } from '../toolbox/widgets/index.ts';
 
-/** Who greets somebody without cards: he is up already. */
+/** Greets a player who has no cards yet. */
 const HOST = {
   figure: 'fox',
   name: '阿狐先起了',
   lines: ['早。床先借我，\n你去抽张卡。', '别看了，\n这就是剑。'],
 };
 
-/** Of a line in the bubble. */
+/** Letters that fit into a line of the bubble. */
 const ROOM = 9;
 
-/** What a card says about itself, tap by tap. Short halves come together, long ones after a pause. */
+/** Splits a card's introduction into lines for the bubble, one a tap. Two short halves of a sentence share a bubble. */
 function linesOf(text: string): string[] {
   return (text.match(/[^。！？]+[。！？]?/g) ?? ['……']).flatMap((line) => {
     const halves = line.split(/(?<=，)/);
@@ -26,7 +26,7 @@ function linesOf(text: string): string[] {
   });
 }
 
-/** The card that stands for the player, on an island of its own. */
+/** The card on the home screen that the player has chosen. It talks when it is tapped. */
 export class Showcase extends madeOf({
   figure: CardFigure,
   words: Label,

@@ -3,12 +3,12 @@ import type { serverVo3 } from '../../net/login/server-record.ts';
 
 const roleData = { nickName: '' };
 
-/** What is known of the app and its player before the game server is. */
+/** Data of the app and the player that exist before the link to the game server. */
 export class ApiManager {
-  /** One for everybody. */
+  /** Shared by all instances. */
   readonly roleData = roleData;
   curChooseServer: serverVo3 | null = null;
-  /** Its `token` is what the login server has given for the chosen server. */
+  /** Its `token` comes from the login server, for the chosen server. */
   readonly basicAppInfoData: { readonly token: string | number } = SDKHandle.baseLoginInfo;
 
   // Not called in this client

@@ -1,7 +1,7 @@
 // Not called in this client
 export const ConstantDataValue = {
-  /** Under which the device keeps whether the player has agreed to the terms. */
+  /** Storage key of whether the player has accepted the terms. */
   ToggleAgreeSaveKey: 'toggleAgree',
-  /** What the channel is told of a role. */
+  /** Types of role reports to the channel SDK. */
   SDKReportEmum: { CreateRole: 1, LoginRole: 2, LevelUp: 3 },
 } as const;

@@ -4,7 +4,7 @@ const DONE = 4;
 
 type Callback<Owner> = (this: Owner, request?: XMLHttpRequest) => void;
 
-/** For trying out an address by hand. There is one request: a new one ends the one before. */
+/** Sends requests to a web address for tests by hand. It has one request object: a new request aborts the last one. */
 export class GameHttp {
   private static ins: GameHttp | null = null;
   static get Ins(): GameHttp {
@@ -15,7 +15,7 @@ export class GameHttp {
   httpAddress = settings.webService;
   private readonly request = new XMLHttpRequest();
 
-  /** The same, with the text in the address: such a request has no body. */
+  /** Sends the text as the query of a GET request. `callback` runs at every change of the request's state. */
   httpRequestGet<Owner>(text: string, owner: Owner, callback?: Callback<Owner> | null): void {
     const { httpAddress, request } = this;
     const joint = httpAddress.includes('?') ? '&' : '?';
@@ -36,7 +36,7 @@ export class GameHttp {
 
   // Not called in this client
 
-  /** Calls back at every change of the request's state, also of one that fails. */
+  /** Sends the text as the body of a POST request. `callback` runs at every change of the request's state. */
   httpRequest<Owner>(text: string, owner: Owner, callback?: Callback<Owner> | null): void {
     this.open('POST', this.httpAddress, () => callback?.call(owner));
     this.request.send(stamped(text));
@@ -51,5 +51,5 @@ export class GameHttp {
   }
 }
 
-/** No cache has an answer to it. */
+/** Adds the time to the query, so that no cache answers. */
 const stamped = (text: string) => `${text}&_v=${Date.now()}`;

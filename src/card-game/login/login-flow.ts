@@ -20,11 +20,11 @@ export enum LoginStatus {
   FAIL = 2,
 }
 
-/** The account has no role on this server. */
+/** Return code for an account without a role on this server. */
 const NO_ROLE = 3;
 const GATEWAY_PORT = 8088;
 
-/** What a player's data consist of. */
+/** The parts of the player's data that `cs.Flush` requests. */
 const EVERYTHING = Object.fromEntries(
   `user equipment knight gem item red_point resarms exclusive fightknight history camp activity recharge gmnotify mark
    awakeitem skinshop recvskin pet girlroom resonance`
@@ -32,7 +32,7 @@ const EVERYTHING = Object.fromEntries(
     .map((part) => [part, true]),
 );
 
-/** A sign-in over the game socket alone, with a token that the client signs itself. */
+/** Signs in over the game socket alone, with a token that the client signs itself. Only developers' trials use it. */
 export default class LoginFlow {
   constructor(private readonly port = GATEWAY_PORT) {}
 
@@ -41,7 +41,7 @@ export default class LoginFlow {
     const { sid = 0 } = APP.DATA;
     const { cardGateway: GwIp } = settings;
     const curServer = serverVo3.CreateVoByData({ GwIp, GwPort: this.port, ServerName: '', ServerId: sid });
-    // A game that stands still waits for its link. Whoever has only tried to get in may try again himself.
+    // Closes the socket, unless a running game is restoring its link.
     const leave = () => {
       if (!socket.isRestoring) socket.closeSocket();
     };
@@ -77,7 +77,7 @@ export default class LoginFlow {
     const code = token && (await codeOf(C2S('cs.Login'), { token, sid, channel_id: '100', device_id }));
     if (code === SUCCESS) return flush();
     if (code === NO_ROLE) {
-      // The player thinks of a name first.
+      // Keeps the link while the player chooses a name.
       GameSocket.Ins.enterState('loading', WAITS.screens);
       return LoginStatus.TO_CREATE_ROLE;
     }
@@ -86,7 +86,7 @@ export default class LoginFlow {
   }
 }
 
-/** Empty for a token that has other characters than bytes: no server has given it. */
+/** The signed login token. Empty if it can't be encoded, as it holds characters above one byte. */
 function signedToken(token: string): string {
   const time = Math.floor(Date.now() / 1000);
   const record = { osdk_user_id: token, user_id: token, extend: '0||', time };
@@ -104,10 +104,10 @@ async function flush(): Promise<LoginStatus> {
   return LoginStatus.SUCCESS;
 }
 
-/** The return code of the answer, or 0 when the link was lost before. The player hears of it from the caller. */
+/** Sends a request and resolves with its return code, or with 0 if the link is lost first. It shows no message. */
 function codeOf<T, Reply>({ id, encode, reply }: Request<T, Reply>, body: Sendable<T>): Promise<number> {
   return new Promise((resolve) => {
-    // The next link begins with a login: nothing waits for it.
+    // Fails at once without a link: the request mustn't wait for the next one, which begins with a login.
     if (!GameSocket.Ins.getSocket()?.connected) return resolve(0);
     const refused = (code = 0) => {
       resolve(code);

@@ -3,7 +3,7 @@ import { Platform } from '../../core/platform/platform.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import type { Node } from '../../engine/node/node.ts';
 
-/** The sign-in's opening: three figures come in together, and stay. */
+/** The opening animation of the sign-in: three figures enter together and then idle. */
 export class LoginSpineAnim {
   readonly spineAnimArr: readonly Skeleton[];
 
@@ -11,7 +11,7 @@ export class LoginSpineAnim {
     this.spineAnimArr = ['1', '2', '3'].map((name) => nodeAnim.getChild(name)!.getComponent(Skeleton)!);
   }
 
-  /** Ends when all have come in. */
+  /** Resolves when all figures have entered. Debug builds skip the entrance. */
   async play(): Promise<void> {
     const all = this.spineAnimArr.map((_, index) => index);
     if (Platform.isDebug) {

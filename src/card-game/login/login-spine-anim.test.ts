@@ -17,7 +17,7 @@ test.each([
   resetEngine();
   Platform.isDebug = isDebug;
   const node = new Node('opening');
-  // The last one comes in for longer.
+  // The last figure's entrance takes longer.
   for (const [i, length] of [0.5, 0.5, 1].entries()) {
     const skeleton = new Node(String(i + 1)).addComponent(Skeleton);
     const animations = { in: { length, tracks: [] }, idle: { length: 2, tracks: [] } };

@@ -3,7 +3,7 @@ import { Base64 } from '../../core/text/base64.ts';
 
 type LoginMessage = Parameters<typeof encodeC2S_Login>[0];
 
-/** Each character of the text is one byte. */
+/** Converts between Base64 and texts in which each character is one byte. */
 export const binaryStrToBase64 = (binary: string): string => Base64.btoa(binary);
 export const base64ToBinaryStr = (text: string): string => Base64.atob(text);
 

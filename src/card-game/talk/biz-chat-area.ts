@@ -28,7 +28,7 @@ import {
 interface Tab {
   channel: Channel;
   name: string;
-  /** When nothing was said. */
+  /** Shown while the channel has no messages. */
   silence: string;
 }
 
@@ -41,7 +41,7 @@ const TABS: readonly Tab[] = [
 
 const past = (time: number) => (APP.TIME.Now() - time < 60 ? '刚刚' : APP.TIME.TimePast(time));
 
-/** One line of the list. */
+/** A row of the list: a message, a friend, or the friend requests. */
 interface Line {
   picture: string;
   name: string;
@@ -66,7 +66,7 @@ function lineOf({ roleId, headId, nickName, level, time, content }: ChatRecord):
   };
 }
 
-/** Whom the player knows: their letters are those of the live game. Before them, who knocks. */
+/** The private tab: open friend requests first, then recent partners and friends. A tap opens the live game's chat. */
 function friends(): Line[] {
   const { Friends } = APP.DATA;
   const asking = Friends.getRequestFriends().length;
@@ -90,7 +90,7 @@ function friends(): Line[] {
   return asking ? [knock, ...known] : known;
 }
 
-/** What the world and the camp say, and the way to private letters. */
+/** The chat of the world and of the camp, with a tab for private chats. */
 class BIZChatArea extends withView({
   name: 'UICardChat',
   load: cardView('talk/UICardChat'),
@@ -171,7 +171,7 @@ class BIZChatArea extends withView({
     ui.btnEmoji.active = channel !== Channel.Private;
   }
 
-  /** Whoever speaks to all speaks to the world. */
+  /** Messages written in the tab of all channels go to the world. */
   private get channel(): Channel {
     return this.tab.channel === Channel.All ? Channel.World : this.tab.channel;
   }

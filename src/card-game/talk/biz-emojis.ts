@@ -12,7 +12,7 @@ import {
   withPopUp,
 } from '../toolbox/index.ts';
 
-/** Those that the player has, to be sent by a tap. */
+/** Lists the player's emojis; a tap sends one. */
 class BIZEmojis extends withPopUp({
   name: 'UIEmojis',
   load: cardView('talk/UIEmojis'),

@@ -15,10 +15,10 @@ import {
   withPopUp,
 } from '../toolbox/index.ts';
 
-/** Others are scrolled to. */
+/** Rows that fit without scrolling. */
 const ROWS = 5.4;
 
-/** Who wants to be the player's friend. */
+/** Lists friend requests to accept or refuse. */
 class BIZFriendRequst extends withPopUp({
   name: 'UIFriendReuest',
   load: cardView('talk/UIFriendReuest'),

@@ -8,20 +8,20 @@ const [grey, green, blue, purple, , red, gold] = qualities;
 const BY_RARITY = [grey!, green!, blue!, purple!, gold!, red!];
 const RED = 5;
 
-/** In the colour of a rarity, which is the same everywhere. Red is what has outgrown its own. */
+/** Colours a text by rarity. `isRed` marks a card raised above its own rarity. */
 export const SetColorText = (rarity: number, text: string | number, isRed = false): string =>
   tinted(text, BY_RARITY[isRed ? RED : Math.min(Math.max(rarity, 0), RED)]!);
 
-/** In the colour of an item or a card. */
+/** Colours a text by the rarity of an item or a card. */
 export const GetColorById = (id: number, text: string | number): string =>
   SetColorText(ItemConfig.Get(id)?.Rare ?? 1, text);
 
-/** What the player has, coloured by whether it is enough, and what is needed: "3/5". */
+/** Owned and needed count, "3/5", with the owned count coloured by whether it is enough. */
 export const GetCostItemNum = (have: number, need: number): string =>
   `${GetEnoughColor(have >= need, have)}/${need}`;
 
 export const GetEnoughColor = (isEnough: boolean, text: string | number): string =>
   tinted(text, isEnough ? enough : lacking);
 
-/** What has been reached already. */
+/** Colours what the player has reached already. */
 export const GetHaveColorStr = (text: string | number): string => tinted(text, gold!);

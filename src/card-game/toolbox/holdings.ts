@@ -6,12 +6,12 @@ import { IsPiece, pieceOf } from '../rules/pieces.ts';
 import { EmojiConfig, ItemConfig, SkinConfig } from '../tables/goods.ts';
 import { GetCostItemNum } from './colors.ts';
 
-/** What the player has of something, or of the pieces that make it: a caption and a rich text. */
+/** Caption and rich text for how many of an item the player owns, or of the pieces that it is made from. */
 export function GetCountOrPieceCountSplit(id: number): [caption: string, count: string] {
   const { ItemBag, CardSkins, DNAImprintBag } = APP.DATA;
   const piece = IsPiece(id) ? id : pieceOf(id);
   const need = piece === undefined ? 0 : APP.Helper.BagHelper.GetDebrisComposeNeedCount(piece);
-  // Spare pieces stand for others, and make nothing by themselves
+  // Universal pieces make no item by themselves, so they are counted like items
   if (piece !== undefined && need > 0)
     return [word('common_suipian'), GetCostItemNum(ItemBag.GetCount(piece), need)];
   let count = ItemBag.GetCount(id);

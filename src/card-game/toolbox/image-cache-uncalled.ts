@@ -8,18 +8,18 @@ import { faceOf } from './widgets/pictures.ts';
 
 type Take = (picture: Picture) => void;
 
-/** Seconds from one load to the next: a long list that is pulled through asks for more than it shows. */
+/** Seconds between two loads. Fast scrolling requests more faces than are shown. */
 const PACE = 0.02;
 
-/** The faces of cards, for lists. What was asked for last shows first. */
+/** Loads the faces of cards for long lists, the latest request first. */
 export class IMGCache {
   private time = 0;
   private readonly known = new Map<number, Picture>();
   private readonly asked: number[] = [];
-  /** One for each card: cells are used again, and only the last user waits. */
+  /** The latest callback for each card. List cells are reused, so earlier callbacks are outdated. */
   private readonly waiting = new Map<number, Take>();
 
-  /** At once where the picture is known. */
+  /** Calls `take` at once if the picture is loaded. */
   Load(cardId: number, take: Take): void {
     const picture = this.known.get(cardId);
     if (picture) {

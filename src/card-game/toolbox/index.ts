@@ -1,11 +1,11 @@
 /**
- * All that the screens of the card game are made with, by one import. Where the live game has something of the same name
- * (`APP`, `ask`, `FastGet`), this is the card game's.
+ * Everything that the card game's screens are made with, in one import. Where the live game has a function of the
+ * same name (`APP`, `ask`, `FastGet`), this exports the card game's.
  */
 
-// Views, parts, lists, taps, dialogs, texts: as in the live game
+// The live game's toolbox: views, parts, lists, taps, dialogs, texts
 export * from '../../ui/index.ts';
-// The player's records, the server, words, views and places of the home
+// The player's records, requests, texts, views and places of the home screen
 export { APP } from '../ground/app.ts';
 export { type Place, registerPlace } from '../ground/places.ts';
 export { ask, askOnce, C2S, hear, report, S2C } from '../ground/requests.ts';
@@ -14,37 +14,37 @@ export { word } from '../ground/words.ts';
 export { FunctionType } from '../tables/enums/functions.ts';
 export { ItemIDEnum } from '../tables/enums/items.ts';
 
-// Colours: of rarities, of having enough
+// Text colours: by rarity, by whether there is enough
 export * from './colors.ts';
 // Figures of cards, skins and bosses
 export * from './figures.ts';
-// What the player has of something, or of its pieces
+// How many of an item or of its pieces the player owns
 export * from './holdings.ts';
-// Pictures into a given sprite
+// Pictures shown in a sprite
 export * from './icons.ts';
-// What a group of goods holds
+// Contents of item groups
 export * from './item-groups.ts';
-// Names in their colours
+// Coloured names
 export * from './names.ts';
-// Passives, attributes and skills in words
+// Texts of passives, attributes and skills
 export * from './passive-texts.ts';
-// Whether there is enough, and the way to more
+// Checks whether the player can pay, and opens the source of what is missing
 export { canPay, leadToCoins, timesPaid } from './paying.ts';
-// Pictures of whatever has a number, by one table
+// Pictures by the numbers of cards, items, skills and others
 export { Pictures } from './pictures-by-path.ts';
-// Cutting, joining and checking texts
+// Short numbers and times
 export * from './plain-texts.ts';
-// A question that can be answered for the day
+// A question with "don't ask again today"
 export { DialogCanSkip, SkippableQuestion } from './pop-ups/biz-dialog-can-skip.ts';
-// What ranks bring
+// Offers the next VIP rank
 export * from './ranks.ts';
-// What has come
+// Shows awards
 export { showAwards } from './show-awards.ts';
-// Fighting a won stage again, and what stands in its way
+// Repeating a won stage without a fight
 export * from './sweep.ts';
-// Ways to what the player lacks, and to explanations
+// Navigation to the source of an item, to chats and explanations
 export * from './ways.ts';
 export { FastGet, ShowItemDetails, ShowItemDetails as ShowItemDetail } from './ways.ts';
 export type { Goods } from './widgets/index.ts';
-// Cells, rows, buttons, the purse
+// Cells, rows, buttons and other widgets
 export * from './widgets/index.ts';

@@ -4,7 +4,7 @@ import { ItemConfig, ItemGroupConfig } from '../tables/goods.ts';
 import { showAwards } from './show-awards.ts';
 import type { Goods } from './widgets/goods-cell.ts';
 
-/** All that a group of goods may bring: what it always does, then what it may. */
+/** All goods of an item group: certain ones first, then those that drop with a probability. */
 export function GetAwardsByDropId(groupId: number): Goods[] {
   const group = ItemGroupConfig.Get(groupId);
   if (!group) return [];
@@ -19,7 +19,7 @@ export function GetAwardsByDropId(groupId: number): Goods[] {
 export const GetItemGroupShowIDs = (groupId: number): { id: number; number: number; isRandom?: boolean }[] =>
   GetAwardsByDropId(groupId).map(({ value, size, ...rest }) => ({ id: value, number: size, ...rest }));
 
-/** The first pieces of cards and equipment that a stage may drop: what it is worth fighting for. */
+/** The first pieces of cards and equipment that a stage may drop, shown as its main rewards. */
 export const GetStagePieces = (dropGroup: number, most = 2): Goods[] =>
   GetAwardsByDropId(dropGroup)
     .filter(({ value }) => WANTED.includes(ItemConfig.Get(value)?.MinorType ?? 0))
@@ -28,10 +28,10 @@ export const GetStagePieces = (dropGroup: number, most = 2): Goods[] =>
 const WANTED: readonly number[] = [ItemMinorType.Piece_Card, ItemMinorType.Piece_Equip];
 
 const COIN = 1;
-/** A rate that always comes true. */
+/** The rate of a certain drop: 100 percent. */
 const SURE = 10_000;
 
-/** Shows what was won. `vipRate`, in thousandths, is how many more coins the player's rank has brought. */
+/** Shows awards. `vipRate` is the coin bonus of the player's VIP rank, in thousandths. */
 export function ShowGetItemArea(awards: readonly Goods[], vipRate = 0): void {
   const more = awards
     .filter(({ value }) => value === COIN)
@@ -39,14 +39,14 @@ export function ShowGetItemArea(awards: readonly Goods[], vipRate = 0): void {
   showAwards([...awards, ...more]);
 }
 
-/** Adds to what there is of the same kind. */
+/** Adds goods to a list, summing up those of the same item. */
 export function AddToTotal(total: Goods[], { value, size }: Goods): void {
   const same = total.find((each) => each.value === value);
   if (same) same.size += size;
   else total.push({ value, size });
 }
 
-/** What several have brought, each kind once. */
+/** Sums up the awards of several results by item. */
 export function CombineRewards(all: readonly { awards: readonly Goods[] }[]): Goods[] {
   const total: Goods[] = [];
   for (const award of all.flatMap(({ awards }) => awards)) AddToTotal(total, award);

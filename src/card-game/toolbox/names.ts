@@ -11,15 +11,18 @@ import { ItemConfig } from '../tables/goods.ts';
 import { EnemyConfig } from '../tables/stages.ts';
 import { SetColorText } from './colors.ts';
 
-// Coloured names are rich texts; a label takes `GetItemName`, which knows cards, skins and cores, too.
+// Coloured names are rich texts. For a plain label use `GetItemName`, which also names cards, skins and cores.
 
-/** What these functions need to know of a card that somebody has. */
+/** The fields of an owned card that decide its colour. */
 export interface GrownFace {
   cfg: { Rarity: number };
   heartlevel: Readonly<Record<number, { key: number; value: number }>>;
 }
 
-/** Whether a card has come so far in its heart that it looks better than its rarity. */
+/**
+ * Whether a card's affection is high enough to show it one rarity higher (settings `HeartGirlRareLimit` and
+ * `GetNewQGirlNeed`).
+ */
 export function CanChange2NewQSpine(card: GrownFace | null | undefined): boolean {
   const rarity = settingOf('HeartGirlRareLimit');
   const [heart = 0, least = 0] = SystemConfig.Get('GetNewQGirlNeed') ?? [];
@@ -27,24 +30,27 @@ export function CanChange2NewQSpine(card: GrownFace | null | undefined): boolean
   return Object.values(card.heartlevel).some(({ key, value }) => key === heart && value >= least);
 }
 
-/** Whether a card's or a core's rarity was raised as often as it can be. */
+/** Whether the rarity of a card or a core has been raised as often as possible. */
 export const IsLimitLevel = (times?: number): boolean =>
   Boolean(times) && times === SystemConfig.Get('RareUpGirlTimes')?.[0];
 
-/** What a thing's frame and name show. `times` is how often its rarity was raised. */
+/** The rarity that an item's frame and name show. `times` is how often it has been raised. */
 export function rarityOf(id: number, times = 0): number {
   const row = ItemConfig.Get(id);
   const isRaised = row?.MajorType === ItemMajorType.Exclusive && IsLimitLevel(times);
   return (row?.Rare ?? 1) + Number(isRaised);
 }
 
-/** Bosses are nobody's goods. */
+/** The name of an item, a card or a boss, without colour. Bosses aren't in the item table. */
 export const plainName = (id: number): string =>
   ItemConfig.Get(id) ? GetItemName(id) : (CharacterConfig.Get(id)?.name ?? '');
 
 export const GetEnemyNameById = (enemyId: number): string => EnemyConfig.Get(enemyId)?.name ?? '';
 
-/** The name of a card or of a skin, and whether it has outgrown its rarity. Without `card` the player's own counts. */
+/**
+ * Coloured name of a card or a skin, and whether it shows one rarity higher. Without `card` it checks the player's
+ * own.
+ */
 export function GetCardName(id: number, card?: GrownFace | null): [name: string, isRed: boolean] {
   const girl = GetOriginID(id);
   const isRed = CanChange2NewQSpine(card ?? APP.DATA.CardBag.Get(girl));
@@ -54,7 +60,7 @@ export function GetCardName(id: number, card?: GrownFace | null): [name: string,
 export const GetColoredName = (id: number, times?: number): string =>
   SetColorText(rarityOf(id, times), GetItemName(id));
 
-/** A core's name and level: "小闹钟 +3". */
+/** A core's coloured name and level: "小闹钟 +3". */
 export function GetExclusiveName(id: number, raised = 0, level = 0, isRed = false): string {
   const name = GetItemName(id) + (level ? ` +${level}` : '');
   return SetColorText((ItemConfig.Get(id)?.Rare ?? 1) + raised, name, isRed);
@@ -66,14 +72,14 @@ export const GetRaceText = (race: number): string => word(`girl_race_${race}`);
 
 export const GetRarityText = (rarity: number): string => word(`rarity_${rarity}`);
 
-// --- Players, by their military rank
+// --- Names of players and their military ranks
 
 export const RANK_COLOR = 0x5e78ad;
 
-/** Ranks count from 1. */
+/** The name of a military rank, from 1. */
 export const GetMilitaryName = (rank: number): string => word(`military_rank_${rank || 1}`);
 
-/** All ranks share a colour. */
+/** A player's name in the colour of military ranks, which is the same for all of them. */
 export const GetUserNameWithColor = (_rank: number, name: string): string =>
   tinted(plainText(name), RANK_COLOR);
 export const GetUserNameByMilitary = GetUserNameWithColor;

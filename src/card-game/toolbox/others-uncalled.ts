@@ -6,9 +6,9 @@ import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ItemConfig, SkinConfig } from '../tables/goods.ts';
 import { CanChange2NewQSpine, type GrownFace, IsLimitLevel } from './names.ts';
 
-// How another player's card looks, by what is told of it.
+// How another player's card looks, from the fields that the server sends about it.
 
-/** What somebody's card wears, and whom it has turned into. */
+/** The skin of a card, and the clone that it has turned into. */
 export interface Looks {
   kbase_id: number;
   skin_id: number;
@@ -19,7 +19,10 @@ type Figure = [id: number, isRed: boolean];
 
 const rareOf = (id: number) => ItemConfig.Get(id)?.Rare ?? 1;
 
-/** Its skin, or that of the one whom it has turned into; clones of clones end where they began. */
+/**
+ * The skin that a card shows: its own, or that of its clone. A chain of clones that leads back to the card ends
+ * there.
+ */
 export function GetSkinIDFromMiniUserSkinClone(looks: readonly Looks[], cardId: number): number {
   const seen = new Set<number>();
   for (let id = cardId; !seen.has(id); ) {
@@ -33,7 +36,7 @@ export function GetSkinIDFromMiniUserSkinClone(looks: readonly Looks[], cardId: 
   return cardId;
 }
 
-/** Red is what has been raised as often as it can be, unless something else covers it. */
+/** A card's figure, red if its rarity has been raised as often as possible. Skins are never red. */
 export const GetCardSpine3 = (cardId: number, times?: number): Figure => [
   cardId,
   !SkinConfig.Get(cardId) && IsLimitLevel(times),
@@ -53,7 +56,7 @@ export function GetOtherCardFinalRare_2(cardId: number, cloneId: number, times?:
 export const GetOtherCardFinalRare = (looks: readonly Looks[], cardId: number, times?: number): number =>
   GetOtherCardFinalRare_2(cardId, looks.find(({ kbase_id }) => kbase_id === cardId)?.clone_id ?? 0, times);
 
-// --- The player's own
+// --- The player's own cards
 
 export function GetMineFinalSpineId(cardId: number): Figure {
   const { CardSkins, CollectionBag } = APP.DATA;
@@ -61,7 +64,7 @@ export function GetMineFinalSpineId(cardId: number): Figure {
   return [shown, shown === cardId && CollectionBag.IsLimitGirl(cardId)];
 }
 
-/** Whether somebody shows toned down, as publishers may ask for; nothing for those who need no such form. */
+/** Whether a card shows its toned-down skin, which some publishers require. Null for cards without one. */
 export function GetGirlHarmonySkinName(id: number): 'on' | 'off' | null {
   const harmony = (CharacterConfig.Get(id) ?? SkinConfig.Get(id))?.Harmony;
   if (!harmony) return null;
@@ -74,14 +77,14 @@ export const GetTotalTalentLevelByID = (cardId: number): number | undefined =>
 export const CanChange2NewQSpineByHeartLV = (heartlevel: GrownFace['heartlevel']): boolean =>
   CanChange2NewQSpine({ cfg: { Rarity: Number.POSITIVE_INFINITY }, heartlevel });
 
-/** What is made for one role, 1 to 5, or for all but one, 6 to 10; anything else is for everybody. */
+/** Whether an item fits a card's role: types 1 to 5 fit that role, 6 to 10 all others, and any other type fits all. */
 export function IsLocationApplyToType(cardId: number, type: number): boolean {
   const role = CharacterConfig.Get(cardId)?.Type;
   if (type >= 1 && type <= 5) return role === type;
   return type < 6 || type > 10 || role !== type - 5;
 }
 
-/** Costs one by one: other cards are chosen one at a time. */
+/** Splits the cost "cards of the same race and rarity" into single entries, as each card is chosen separately. */
 export const GetShowCostItemAndNum = (
   ids: readonly number[],
   counts: readonly number[],

@@ -5,7 +5,7 @@ import { NucleusConfig } from '../tables/cards.ts';
 import { PassiveTarget, PassiveType } from '../tables/enums/cards.ts';
 import { attributeName, GetInbornDescribe, GetPropertyShowNumber } from './passive-texts.ts';
 
-/** The same where a buff's number stands apart from the attributes. */
+/** Like `GetInbornDescribe`, for rows that list a buff's number apart from the attributes. */
 export const GetInbornDescribe2 = (
   type: PassiveType,
   target: PassiveTarget,
@@ -13,13 +13,13 @@ export const GetInbornDescribe2 = (
   buffs: readonly number[],
 ): string => GetInbornDescribe(type, target, type === PassiveType.AddBuff ? buffs : params);
 
-/** What a clone adds to an attribute of its post. */
+/** The part of an attribute that a clone adds to its place in the team (setting `CloneLocationAdd`, in thousandths). */
 export function GetExtraPropertyNumber(attribute: number, value: number): string {
   const share = settingOf('CloneLocationAdd');
   return GetPropertyShowNumber(attribute, (value * share) / 1000);
 }
 
-/** What the light around a clone is good for. */
+/** What the halo of a clone adds, and to whom. */
 export function GetCloneHaloSkillDesc(cloneId: number): string {
   const { PassiveTarget: target = 0, PassiveParams: [, attribute = 0, value = 0] = [] } =
     NucleusConfig.Get(cloneId) ?? {};

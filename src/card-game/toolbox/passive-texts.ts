@@ -4,10 +4,10 @@ import { word } from '../ground/words.ts';
 import { NewSkillConfig } from '../tables/cards.ts';
 import { PassiveTarget, PassiveType } from '../tables/enums/cards.ts';
 
-/** Numbers like 0.15 are a little less than they say. */
+/** Added before rounding down, as computed values may lie slightly below the number that they stand for. */
 const ALMOST = 0.00001;
 
-/** "15.5%" for rates and shares, "1234" for life and strength. */
+/** An attribute's value as text: "15.5%" for rates, "1234" for life, attack and other plain numbers. */
 export function GetPropertyShowNumber(attribute: number, value: number): string {
   if (attribute < AttibuteName.HIT || attribute === AttibuteName.Rage)
     return GetFormatCountStr(Math.floor(value + ALMOST))[0];
@@ -21,7 +21,7 @@ export const attributeName = (attribute: number): string => word(`attr_name_${at
 export const GetPropertyNumber = (attribute: number, value: number): string =>
   `${attributeName(attribute)}+ ${GetPropertyShowNumber(attribute, value)}`;
 
-/** What a passive does, in words. */
+/** Describes a passive effect from its parameters. */
 export function GetInbornDescribe(
   type: PassiveType,
   target: PassiveTarget,
@@ -53,7 +53,7 @@ interface Described {
   PassiveDes?: number;
 }
 
-/** Some rows name what they do. */
+/** The text of a passive: the one that its row names in `PassiveDes`, or a description made from its parameters. */
 export const passiveText = ({ PassiveType, PassiveTarget, PassiveParams, PassiveDes }: Described): string =>
   PassiveDes ? word(`buff_desc_${PassiveDes}`) : GetInbornDescribe(PassiveType, PassiveTarget, PassiveParams);
 
@@ -63,6 +63,6 @@ export const GetSkillName = (skillId: number): string => word(`skill_name_${skil
 
 export const GetSkillDes = (skillId: number): string => word(`skill_des_${skillId}`);
 
-/** When a skill comes: each turn, with full anger, together, or by itself. */
+/** When a skill is used: on each turn, with full anger, together with another card, or automatically. */
 export const GetSkillTypeText = (skillId: number): string =>
   word(`skill_type_${NewSkillConfig.Get(skillId)?.Type ?? 1}`);

@@ -5,19 +5,22 @@ import type { Amount } from '../rules/goods.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { FastGet } from './ways.ts';
 
-/** Whether the player has enough. If not, he is led to what is missing. */
+/** Whether the player can pay. If not, opens the source of the first missing item. */
 export function canPay(costs: readonly Amount[]): boolean {
   const missing = costs.find(([item, count]) => APP.DATA.ItemBag.GetCount(item) < count);
   if (missing) FastGet(missing[0]);
   return !missing;
 }
 
-/** How often the player can pay a price, up to `most` times; at least once, as `canPay` then leads to what is missing. */
+/**
+ * How often the player can pay a price, up to `most`. At least 1, so that the button stays usable and `canPay` opens
+ * the source of what is missing.
+ */
 export function timesPaid([item, count]: Amount, most: number): number {
   return Math.max(1, Math.min(most, Math.floor(APP.DATA.ItemBag.GetCount(item) / count)));
 }
 
-/** Tells that there are too few coins, and leads to more. */
+/** Shows that there are too few coins, and opens their source. */
 export function leadToCoins(): void {
   toast(word('coin_num_0'));
   FastGet(ItemIDEnum.Coin);

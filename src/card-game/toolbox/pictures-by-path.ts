@@ -13,11 +13,11 @@ import { faceOf, itemPath, shadeOf } from './widgets/pictures.ts';
 
 interface Getter {
   (id: number, sprite: Sprite): Promise<Picture | null>;
-  /** Without a sprite a new node shows it. */
+  /** Without a sprite, it returns a new node with the picture. */
   (id: number): Node;
 }
 
-/** Getters of one kind of picture: all that they differ in is what they are asked for. */
+/** Getters for one kind of picture, under several names: each finds the path by a number. */
 function by<Text extends string>(path: (id: number) => string, names: Text): Record<Names<Text>, Getter> {
   const get = (id: number, sprite?: Sprite) =>
     sprite ? cardPicture(path(id), sprite) : resourceManager.loadSprite(path(id), CARD_GAME);
@@ -26,26 +26,23 @@ function by<Text extends string>(path: (id: number) => string, names: Text): Rec
 
 const tile = (rarity: number) => `tile/${shadeOf(rarity)}`;
 const WON = 1;
-/** Of whoever wears a skin, or of a card itself. */
+/** The race of a card, or of the card that a skin belongs to. */
 const peopleOf = (id: number) => CharacterConfig.Get(GetOriginID(id))?.Race ?? 1;
 
-/**
- * Of some kinds one picture stands for all: the landscape of a way to play, whichever part of it is meant, or the sign of
- * a place.
- */
+/** Getters that return the same picture for every number, by the picture's path. */
 const byOne = <const Table extends Record<string, string>>(
   table: Table,
 ): Record<Names<Table[keyof Table]>, Getter> =>
   Object.assign({}, ...Object.entries(table).map(([path, names]) => by(() => path, names)));
 
-/** By what is asked for and the sprite that shows it: `Pictures.GetChapterIcon(3, ui.icon)`. */
+/** Shows the picture of a number in a sprite: `Pictures.GetChapterIcon(3, ui.icon)`. */
 export const Pictures = {
   ...by(
     itemPath,
     `GetDailyGiftIcon GetGiftIcon GetTwoWeekDayAwardIcon GetRoleCultivateGiftPic GetSeasonItemIcon GetWeaponIcon
     GetTreasureIcon GetActCorePic GetEmoji GetEmoijTheme GetHeadFrameIMG GetFurnitureICON`,
   ),
-  /** A core looks like what it is made of; it is found by its number or its card's. */
+  /** Found by the core's number or by its card's. */
   ...by((id) => itemPath(CharacterConfig.Get(id)?.Exclusive ?? id), 'GetExclusiveIcon'),
   ...by(
     faceOf,
@@ -82,7 +79,7 @@ export const Pictures = {
     (skill) => `skill/${NewSkillConfig.Get(skill)?.Type ?? 1}`,
     'GetSkillIcon GetPetSkillIcon GetCloneSkillHaloIcon',
   ),
-  /** By the `Icon` of a talent's row. */
+  /** By the `Icon` column of a talent. */
   ...by((icon) => `talent/${icon}`, 'GetTalentIcon'),
   ...by(
     (buff) => `buff/${NewBuffConfig.Get(buff)?.BuffIcon}`,

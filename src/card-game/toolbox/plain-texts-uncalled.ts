@@ -2,13 +2,10 @@
 import { word } from '../ground/words.ts';
 import { CHINESE } from './plain-texts.ts';
 
-/** What people put around their names. */
+/** Ornamental characters that players put around their names. */
 const ORNAMENTS = /[ℳ❀๑✎﹏꧁༺༻꧂\u0489 დ]/u;
 
-/**
- * The first so many letters of a rich text. Ornaments don't count, and its tags stay: those behind the cut close those
- * before it.
- */
+/** Cuts a rich text after `limit` letters. Ornaments don't count. All tags stay, so that each one is closed. */
 export function CutStrContent(text: string, limit: number): string {
   let letters = 0;
   return text.replace(/<[^>]*>|[^<]/gu, (part) => {
@@ -18,11 +15,11 @@ export function CutStrContent(text: string, limit: number): string {
   });
 }
 
-/** So many letters from one on, counted from 1. */
+/** `count` letters of a text from `start`, which counts from 1. */
 export const Utf8sub = (text: string, start: number, count: number): string =>
   [...text].slice(start - 1, start - 1 + count).join('');
 
-/** With a prefix the elements are the ends of words' keys. */
+/** Joins a list with both separators in between. With `keyPrefix`, the elements are endings of text keys. */
 export const Join2String = (
   list: readonly (string | number)[],
   first = '',
@@ -30,7 +27,7 @@ export const Join2String = (
   keyPrefix = '',
 ): string => list.map((one) => (keyPrefix ? word(keyPrefix + one) : one)).join(first + second);
 
-/** How many bytes a letter takes, by its first one. */
+/** Number of bytes of a UTF-8 character, by its first byte. */
 export const Chsize = (byte = 0): number =>
   byte ? 1 + [192, 225, 240].filter((last) => byte > last).length : 0;
 

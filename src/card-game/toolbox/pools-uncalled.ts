@@ -5,10 +5,10 @@ import { serve } from '../ground/slots.ts';
 import { GetCharacterQSpine } from './figures.ts';
 import { GetEffect } from './figures-uncalled.ts';
 
-/** Nodes that wait to be used again, by what they show. */
+/** Unused nodes by what they show, ready to be reused. */
 class Idle<Key> {
   private readonly dict = new Map<Key, Node[]>();
-  /** Off the stage. */
+  /** Parent of the unused nodes. It isn't on the stage. */
   private root: Node | null = null;
 
   constructor(
@@ -16,7 +16,10 @@ class Idle<Key> {
     private readonly make: (key: Key, parent: Node) => Node,
   ) {}
 
-  /** The one that has waited longest, as its last user left it, or a new one. It belongs to the caller. */
+  /**
+   * The node that has been unused longest, in the state its last user left it in, or a new one. The caller sets its
+   * parent.
+   */
   take(key: Key): Node {
     this.root ??= new Node(this.name);
     const node = this.dict.get(key)?.shift() ?? this.make(key, this.root);
@@ -40,7 +43,7 @@ class Idle<Key> {
   }
 }
 
-/** Figures by cards, or by the skins that those wear. */
+/** Figures by the number of the card or of the skin that it wears. */
 class Pool_QSpine {
   private readonly idle = new Idle<number>('Pool_QSpine', GetCharacterQSpine);
 
@@ -64,7 +67,7 @@ class Pool_QSpine {
 const keyOf = (cardId: number, isDressed: boolean) =>
   isDressed ? APP.DATA.CardSkins.GetCardSkin(cardId) : cardId;
 
-/** Effects by their names. */
+/** Effects by name. */
 class Pool_Eff {
   private readonly idle = new Idle<string>('Pool_Eff', GetEffect);
 
@@ -81,7 +84,7 @@ class Pool_Eff {
   }
 }
 
-/** For views that change figures and effects often. */
+/** Reuses the nodes of figures and effects, for views that change them often. */
 export class Pool2 {
   readonly pool_QSpine = new Pool_QSpine();
   readonly pool_Eff = new Pool_Eff();

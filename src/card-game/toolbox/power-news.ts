@@ -6,10 +6,10 @@ import { APP } from '../ground/app.ts';
 import { serve } from '../ground/slots.ts';
 import { word } from '../ground/words.ts';
 
-/** Several changes in a row are told once. */
+/** Seconds to wait for further changes, so that several are shown as one. */
 const TOGETHER = 0.1;
 
-/** Tells by how much the team has grown where that belongs to no single card, whose page would show it. */
+/** Shows a toast when the team's power has grown through something other than a single card, such as a clone. */
 export class PowerNews {
   private known = 0;
   private timer = 0;
@@ -30,7 +30,7 @@ export class PowerNews {
     });
   };
 
-  /** What comes next counts from here. */
+  /** Takes the current power as the start of the next comparison. */
   ForceUpdatePower(): void {
     this.known = APP.DATA.Team.GetCE();
   }

@@ -6,15 +6,15 @@ import { GetMilitaryNameWithColor } from './names.ts';
 import { GoToRecharge } from './ways.ts';
 
 interface RankOffer {
-  /** Shown when no rank has more. */
+  /** Text of the toast if no higher rank offers more. */
   none: string;
-  /** The question's key. It gets the rank's name and how much more there is. */
+  /** Text key of the question, which is given the rank's name and the additional count. */
   asks?: string;
   go?(): void;
 }
 
 /**
- * Something has run out: offers the next rank that has more of it.
+ * When a daily limit is used up, offers the next VIP rank with a higher one.
  *
  * `offerRank(resetsAt, { none: word('reset_time_over') })`
  */

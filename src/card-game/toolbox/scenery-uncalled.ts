@@ -4,7 +4,7 @@ import { Node } from '../../engine/node/node.ts';
 import { serve } from '../ground/slots.ts';
 import { cardView } from '../ground/views.ts';
 
-/** What lies behind a whole screen: hidden until it is shown. A derived one says what else happens. */
+/** A full-screen background, hidden until `Show`. Subclasses override the `On…` methods. */
 export class SceneryBase {
   name = '';
   GO: Node | null = null;
@@ -46,7 +46,7 @@ export class SceneryBase {
   protected OnClose?(): void;
 }
 
-/** Whichever background it is switched to last, by the path of its view. */
+/** Loads a background by the path of its view, and replaces the current one. Only the latest path counts. */
 class BGEmpty extends SceneryBase {
   protected override async OnSwitch(path: string): Promise<void> {
     await cardView(path)();
@@ -63,7 +63,7 @@ const KINDS: Readonly<Record<string, new () => SceneryBase>> = {
   BGEmpty,
 };
 
-/** Sceneries by their names: each is made once, and anew after it was closed. */
+/** Creates sceneries by name, and again after they were closed. */
 export class Scenery {
   readonly main = new Node('[SCENERY]');
   private readonly Cache = new Map<string, SceneryBase>();
@@ -75,7 +75,7 @@ export class Scenery {
     return this.Current;
   }
 
-  /** One that goes again with `TempClean`. */
+  /** Like `Achieve`, for a scenery that `TempClean` closes. */
   TempAchieve(name: string): SceneryBase {
     this.TempCurrent = this.Get(name);
     return this.TempCurrent;

@@ -3,7 +3,7 @@ import { APP } from '../ground/app.ts';
 import { HeroFrameConfig } from '../tables/goods.ts';
 import type { Gained } from '../wire/records.ts';
 
-/** What the server has given, if it was anything. A new head frame has a moment of its own, after all other goods. */
+/** Shows the awards of a reply, if there are any. New head frames follow in a pop-up of their own. */
 export function showAwards(awards: readonly Gained[] = []): void {
   const frames = awards.filter(({ value }) => HeroFrameConfig.Get(value));
   const others = awards.filter((award) => !frames.includes(award));

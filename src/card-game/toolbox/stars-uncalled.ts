@@ -6,7 +6,7 @@ import { Rarity } from '../tables/enums/cards.ts';
 
 type Stars = readonly ImageChange[];
 
-/** Where a row is full, its stars shine anew in another colour. */
+/** Lights `level` of `all` stars. Levels above `all` light the row again from its start, in another colour. */
 function light(stars: Stars, all: number, level: number): void {
   for (const [i, star] of stars.entries()) {
     star.node.active = i < all;
@@ -14,7 +14,7 @@ function light(stars: Stars, all: number, level: number): void {
   }
 }
 
-/** A star for the card itself, which always shines, and one for each of its talents: `level` of them are opened. */
+/** Shows a card's own star, which is always lit, and one for each talent, of which `level` are lit. */
 export function ShowAwakeStar(rarity: number, level: number, stars: Stars): void {
   for (const [i, star] of stars.entries()) {
     star.node.active = i <= talentsOf(rarity);
@@ -22,20 +22,20 @@ export function ShowAwakeStar(rarity: number, level: number, stars: Stars): void
   }
 }
 
-/** How far a card's gifts have come: plain ones have none. Tells whether its row is a short one. */
+/** Shows a card's gift level in a row of 4 or 6 stars. Returns true for a short row; plain cards have no gifts. */
 export function ShowPotentialStar(rarity: Rarity, level: number, stars: Stars): boolean {
   const isLong = rarity >= Rarity.Gold;
   light(stars, isLong ? 6 : 4, rarity > Rarity.Plain ? level : 0);
   return rarity > Rarity.Plain && !isLong;
 }
 
-/** In the handbook. */
+/** Shows a card's stars in the handbook. */
 export const ShowBookStar = (rarity: number, level: number, stars: Stars): void =>
   light(stars, talentsOf(rarity), level);
 
 const IN_A_ROW = 6;
 
-/** As many stars as there are; from the seventh on they begin anew in another colour. */
+/** Shows `count` stars. From the seventh on, the row starts again in another colour. */
 export function SetGirlStar(stars: Stars, count: number): void {
   const isSecond = count > IN_A_ROW;
   for (const [i, star] of stars.entries()) {
@@ -44,7 +44,7 @@ export function SetGirlStar(stars: Stars, count: number): void {
   }
 }
 
-/** A tiled picture shows itself so many times side by side. */
+/** Sets a tiled sprite's width to `count` tiles. */
 export function SetHorizontalTiledNum({ node, picture }: Sprite, count: number): void {
   if (picture) node.width = count * picture.width;
 }

@@ -11,14 +11,14 @@ import { FastGet } from './ways.ts';
 
 export enum Sweep {
   Ready = 1,
-  /** All attempts of the day are used. */
+  /** All attempts of today are used; they can be reset for a price. */
   NeedsReset,
-  /** What a fight costs is missing. */
+  /** The player lacks the items that an attempt costs. */
   LacksCost,
   NeedsStars,
 }
 
-/** How far the player is with a stage. */
+/** The player's progress in a stage. */
 export interface StageProgress {
   /** Attempts left today. */
   cnt: number;
@@ -29,7 +29,7 @@ export interface StageProgress {
 
 type Stage = InstanceType<typeof StageConfig>;
 
-/** What a button for fighting a won stage again says and does, and how often it can. */
+/** The sweep button of a stage: its text, its state, and how many attempts it uses. */
 export function GetPVESweepInfo(
   { CostType, CostCnt }: Stage,
   progress?: StageProgress,
@@ -44,7 +44,7 @@ export function GetPVESweepInfo(
     : { text: word('sweep', progress.cnt), state: Sweep.LacksCost, times: progress.cnt };
 }
 
-/** Does what the button says. `sweep` fights so many times. */
+/** Handles a tap on the sweep button. `sweep` sends the request for a number of attempts. */
 export function OnClickSweepPVE(
   state: Sweep,
   stage: Stage,

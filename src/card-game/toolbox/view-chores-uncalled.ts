@@ -9,7 +9,7 @@ export const SetImageGrayStatus = (sprite: Sprite, isGrey: boolean): void => {
   sprite.isGrey = isGrey;
 };
 
-/** Of children called "1" and "2", so many. */
+/** Shows the first `count` of the children "1" and "2". */
 export function ShowChild(node: Node, count: number): void {
   for (const place of [1, 2]) {
     const child = node.getChild(String(place));
@@ -17,7 +17,7 @@ export function ShowChild(node: Node, count: number): void {
   }
 }
 
-/** The last ones, so many; the first stays as it is. */
+/** Shows the last `count` children. The first child isn't changed. */
 export function ShowChildInvert({ children }: Node, count: number): void {
   for (const [i, child] of children.entries()) if (i) child.active = i >= children.length - count;
 }
@@ -29,12 +29,12 @@ export const DOMoveByBaseSpeed = (
   done = () => {},
 ): Tween<Node> => tween(node).to(seconds, { x, y }).call(done).start();
 
-/** Large enough to cover the screen. */
+/** Scales a node so that it covers the screen. */
 export const AutoScaleTrans = (node: Node): void => {
   node.setScale(Math.max(screen.width / node.width, screen.height / node.height));
 };
 
-/** Keeps the room of a notch free in a row. */
+/** Gives a node the height of the notch, to keep that room free in a layout. */
 export const IngoreNotch = (node: Node): void => {
   node.setSize(1, 2 * APP.notchHeight);
 };

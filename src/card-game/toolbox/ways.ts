@@ -13,9 +13,12 @@ import { FunctionOpenConfig, NewBuffConfig } from '../tables/stages.ts';
 import { showAwards } from './show-awards.ts';
 import type { Goods } from './widgets/goods-cell.ts';
 
-// From any screen to the one that helps.
+// Navigation: opens the screen that helps with a missing item, a player or an explanation.
 
-/** What an item is, and where it comes from. Whoever needs a number of it can sweep stages for them there. */
+/**
+ * Shows what an item is and where it comes from. With `needed`, stages can be swept there until that count is
+ * reached.
+ */
 export function ShowItemDetails(itemId: number, withGetWays = true, needed = 0): void {
   const details = APP.BIZ.Additive('BIZDialogItemDetail', itemId, withGetWays);
   if (needed) details?.SetSweepTargetItemCount(needed);
@@ -23,7 +26,7 @@ export function ShowItemDetails(itemId: number, withGetWays = true, needed = 0):
 
 // --- Money
 
-/** 1 leads to the diamonds, all else to the tickets that pay for packages. */
+/** 1 opens the shop for diamonds, any other kind the shop for tickets that pay for packages. */
 export function GotoBuyTicket(kind: number): void {
   APP.BIZ.Active(kind === 1 ? 'BIZRecharge' : 'BIZShopTicket');
 }
@@ -34,7 +37,7 @@ export const GoToRechargeDialog = (): void => confirm(word('no_diamond_goto_rech
 
 export const GotoBuyTicketDialog = (): void => confirm(word('ticket_not_enough'), () => GotoBuyTicket(2));
 
-// --- Whatever is missing
+// --- Missing items
 
 type Row = InstanceType<typeof FastGetConfig>;
 
@@ -49,25 +52,25 @@ function use(itemId: number, done?: () => void): void {
   APP.Helper.BagHelper.UseItem(itemId, show, true);
 }
 
-/** By the `JumpType` of the item's row. */
+/** How to get an item, by the `JumpType` of its row. */
 const ROADS: Readonly<Record<number, (row: Row, done?: () => void) => void>> = {
-  /** A shop's page. */
+  /** Opens a page of a shop. */
   1: ({ Param1, Param2 }) => APP.Helper.ConditionHelper.Goto(FunctionType.Shop, Param1, Param2),
-  /** Goods of a shop. */
+  /** Opens the purchase of an item. */
   2: ({ Param1, Param2 }) => {
     const ware = ShopItemConfig.Get(Param2);
     if (ware && shopIsOpen()) APP.BIZ.Additive('BIZBuyItemDetails', ware, Param1);
   },
   3: GoToRechargeDialog,
-  /** Something in the bag that holds it, or the ways to it. */
+  /** Uses the item that contains it if the player has one, or shows its sources. */
   4: ({ ItemID, Param1 }, done) =>
     APP.DATA.ItemBag.GetCount(Param1) ? use(Param1, done) : ShowItemDetails(ItemID),
-  /** The same, or the way to that. */
+  /** Uses the item that contains it, or leads to the source of that item. */
   5: ({ Param1 }, done) => (APP.DATA.ItemBag.GetCount(Param1) ? use(Param1, done) : FastGet(Param1)),
   6: GotoBuyTicketDialog,
 };
 
-/** Tickets of events lie beside the machines that take them. */
+/** Events that use tickets: the ticket's source is the event itself. */
 const EVENTS: Readonly<Record<number, Here>> = {
   [ItemIDEnum.CloneTicket]: Here.CloneAct,
   [ItemIDEnum.RedEquipTicket]: Here.RedEquipAct,
@@ -75,7 +78,7 @@ const EVENTS: Readonly<Record<number, Here>> = {
   [ItemIDEnum.LotteryTicket]: Here.Lottery,
 };
 
-/** Leads to what the player lacks. `done` hears when he has got it on the spot. */
+/** Opens the source of an item that the player lacks. `done` runs if he gets the item at once. */
 export function FastGet(itemId: number, done?: () => void): void {
   const row = FastGetConfig.Get(itemId);
   const road = row && ROADS[row.JumpType];
@@ -86,12 +89,12 @@ export function FastGet(itemId: number, done?: () => void): void {
   else ShowItemDetails(itemId);
 }
 
-// --- People and explanations
+// --- Players and explanations
 
-/** The other one takes somebody off the list. */
+/** Adds a player to the list of chat partners; the other operation removes one. */
 const ADD = 1;
 
-/** Opens the chat with one player, who needn't be known: it shows him as soon as he is on the list of partners. */
+/** Opens the private chat with a player. One who isn't a chat partner yet is added to the list first. */
 export const ChatWithOne = (playerId: number): void => {
   const { Friends } = APP.DATA;
   if (!Friends.getRecFriendById(playerId)) {
@@ -101,19 +104,19 @@ export const ChatWithOne = (playerId: number): void => {
   APP.BIZ.Additive('BIZChat', NotifyType.SiRen, playerId);
 };
 
-/** Somebody steps forward whom the player hasn't met before. */
+/** Introduces a card that the player meets for the first time. */
 export const CardFirstShow = (story: { BeforePara: number }, then?: () => void): void => {
   APP.BIZ.Additive('BIZCardFirstShow', story, then);
 };
 
-/** What has to be done before a function opens. */
+/** The condition that unlocks a function, as text. */
 export function GetFunctionConditionWord(functionId: number): string {
   const row = FunctionOpenConfig.Get(functionId);
   if (!row) return '';
   return APP.Helper.ConditionHelper.GetConditionContent(row.OpenCondition, row.OpenParam1, row.OpenParam2);
 }
 
-/** What a package holds. */
+/** Shows the contents of a package. */
 export const ShowShopGiftDetail = (packageId: number): void => {
   APP.BIZ.Additive('BIZGiftDetail', packageId);
 };

@@ -7,24 +7,24 @@ const WIDE = [
   [224, 238],
   [240, 247],
 ] as const;
-/** How many letters one with this code stands for: 2, 3 or 4 for the wide ones. */
+/** How many positions a character code takes: 1, or 2 to 4 for the ranges of `WIDE`. */
 const widthOf = (code: number) => WIDE.findIndex(([first, last]) => code >= first && code <= last) + 2;
 
-/** The live game's filter, which also sees through signs between the letters. */
+/** The live game's word filter, with checks that ignore punctuation between letters. */
 export class CardWordBlock extends Helper_WordBlock {
-  /** For what a whole camp reads. */
+  /** Checks a text without its punctuation. Used for the camp's texts. */
   HasBlockWordsByDelStr(text: string): Promise<boolean> {
     return this.HasBlockWords(DelStr(text));
   }
 
   // Not called in this client
 
-  /** Only the letters, digits and ideographs that a name may hold. */
+  /** Removes all but the letters, digits and Chinese characters that names may hold. */
   DelCode(text: string): string {
     return text.replace(/[^A-Za-z0-9\u4e00-\u9fa5]/g, '');
   }
 
-  /** Whether no letter or digit stands second. */
+  /** True unless the second character is a letter or a digit. */
   CheckChar(text: string): boolean {
     return !/^.[A-Za-z0-9\u00e0-\u00ef]/s.test(text);
   }
@@ -33,7 +33,7 @@ export class CardWordBlock extends Helper_WordBlock {
     return '*'.repeat(this.widthSingle(text));
   }
 
-  /** The first letter doesn't count. An address, which has a full stop, is as wide as six. */
+  /** Width of a text without its first letter. A text with a full stop counts as an address, with a width of 6. */
   widthSingle(text: string): number {
     let width = 0;
     for (let at = 1; at <= text.length; at += widthOf(text.charCodeAt(at))) {
@@ -43,7 +43,7 @@ export class CardWordBlock extends Helper_WordBlock {
     return width;
   }
 
-  /** Hides whatever a link could be made of. */
+  /** Masks the characters that links are made of. */
   ShieldHref(text: string): string {
     return text.replace(/[(-{#}]/g, '***');
   }

@@ -8,13 +8,13 @@ import type { AudioSource } from '../../../engine/sound/audio-source.ts';
 
 type Finish = (() => void) | null;
 
-/** Says so when the source isn't there yet. */
+/** Returns the source, and logs an error if it doesn't exist yet. */
 function ready(source: AudioSource | null, name: string): AudioSource | null {
   if (!source) console.error(`persistantRootNode.${name} not inited!`);
   return source;
 }
 
-/** The live game's, which also plays clips by itself, each fetched once. */
+/** The live game's audio manager, which can also play single clips. Loaded clips are cached. */
 export class CardAudioManager extends AudioManager {
   private readonly clips = new Map<string, Sound>();
   private finish: Finish = null;
@@ -27,7 +27,7 @@ export class CardAudioManager extends AudioManager {
     return persistantRootNode.soundSource;
   }
 
-  /** The track that plays already goes on as it is. */
+  /** Plays a music track. A track that is already playing isn't restarted. */
   playMusicByClip(clip: Sound, loop = true, onFinish: Finish = null): void {
     const source = ready(this.musicSouce, 'musicNode');
     if (!source) return;
@@ -47,7 +47,7 @@ export class CardAudioManager extends AudioManager {
     this.playMusicByClip(await this.fetch(path, bundle), loop, onFinish);
   }
 
-  /** Once, over whatever plays. */
+  /** Plays a sound once, over other sounds. */
   playSoundByClip(clip: Sound, volume = 1): void {
     ready(this.audioSouce, 'audioNode')?.playOneShot(clip, volume);
   }

@@ -3,10 +3,10 @@ import { assetLoader } from '../../../core/resources/asset-loader.ts';
 import type { Sound } from '../../../engine/assets/asset.ts';
 import { audioManager } from './audio-manager-uncalled.ts';
 
-/** There is one track at a time. */
+/** The id passed to `onEnd`. Only one track plays at a time. */
 const ID = 0;
 
-/** Plays music as mini-games do it, to try it out in a page. */
+/** Plays background music in a page through the interface of mini-game platforms, for debugging. */
 export class DebugNormalMusic {
   private loop = false;
 
@@ -22,7 +22,7 @@ export class DebugNormalMusic {
     });
   }
 
-  /** For what is told at the end alone. */
+  /** Only decides whether `onEnd` is called; the track itself keeps its loop setting. */
   setLoop(loop: boolean): void {
     this.loop = loop;
   }

@@ -11,7 +11,7 @@ import {
 import { cardView } from '../../ground/views.ts';
 import { itemPath, put } from '../widgets/pictures.ts';
 
-/** Asks for another name, and checks nothing: whoever opened it knows what it is for. */
+/** Asks for a new name and passes it to `done`, which has to check it. */
 class BIZCommonRename extends withView({
   name: 'UICommonRename',
   load: cardView('toolbox/UICommonRename'),

@@ -10,7 +10,7 @@ import {
 import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
 
-/** A question that the player may have answered for the rest of the day. */
+/** A question with a "don't ask again today" box. */
 export class SkippableQuestion extends withView({
   name: 'UIDialogCanSkip',
   load: cardView('toolbox/UIDialogCanSkip'),
@@ -34,7 +34,9 @@ registerController('BIZDialogCanSkip', BIZDialogCanSkip);
 
 const markOf = (key: string) => `skip_${APP.DATA.Role.id}_${key}`;
 
-/** `key` says which question it is. */
+/**
+ * Asks a question that the player can skip for the rest of the day. `key` is stored on the device for each question.
+ */
 export const DialogCanSkip = {
   ShowMsg(key: string, text: string, onConfirm: () => void): void {
     if (!CanShowPopup(markOf(key))) {
@@ -47,7 +49,7 @@ export const DialogCanSkip = {
     });
   },
 
-  /** It will be asked again. */
+  /** Asks the question again from now on. */
   Remove(key: string): void {
     APP.PlayerPrefsManager.DeleteKey(markOf(key));
   },

@@ -22,14 +22,14 @@ interface Entry {
   id: number;
   number: number;
   isCrit?: boolean;
-  /** In the cell's corner. */
+  /** Text in the cell's corner. */
   mark?: string;
 }
 
-/** Of a rate that always comes true. */
+/** The rate of a certain drop: 100 percent. */
 const SURE = 10000;
 
-/** What a group holds; what it only may bring says so. */
+/** The contents of an item group. Drops that aren't certain are marked. */
 function inGroup(groupId: number): Entry[] {
   const { Items = [], RandomRates = [] } = ItemGroupConfig.Get(groupId) ?? {};
   return GetItemGroupShowIDs(groupId).map((entry, i) => {
@@ -38,7 +38,7 @@ function inGroup(groupId: number): Entry[] {
   });
 }
 
-/** Others are scrolled to. */
+/** Rows that fit without scrolling. */
 const ROWS = 3.4;
 const COLUMNS = 4;
 const COLUMN = 158;
@@ -54,7 +54,7 @@ function entriesOf(source: Source, isPlain: boolean): Entry[] {
   return (source as readonly Goods[]).map(({ value, size }) => ({ id: value, number: size }));
 }
 
-/** A list of goods: what a box holds, by its group, or what somebody has won. */
+/** Lists goods: the contents of a box, by its item group, or awards. */
 export class BIZGetItem extends withView({
   name: 'UIGetItem',
   load: cardView('toolbox/UIGetItem'),
@@ -71,7 +71,7 @@ export class BIZGetItem extends withView({
 }) {
   private entries: Entry[] = [];
   private isForShow = false;
-  /** They may be given before the view is there. */
+  /** Texts are set before the view is loaded, and shown by `OnRefresh`. */
   private texts = { title: '', tips: '', confirm: '' };
 
   override async OnActive(source: Source, onClose?: (() => void) | null, isPlain = false): Promise<void> {
@@ -98,7 +98,7 @@ export class BIZGetItem extends withView({
     ui.confirm.text = texts.confirm;
     ui.btnConfirm.interactable = !this.isForShow;
     const { list } = ui.goods;
-    // A few stand in the middle.
+    // Fewer goods than columns are centred.
     list.columns = Math.min(COLUMNS, this.entries.length || 1);
     list.node.width = list.columns * COLUMN;
     fitRows(ui.goods, this.entries.length, ROWS);
@@ -123,7 +123,7 @@ export class BIZGetItem extends withView({
     this.Refresh();
   }
 
-  /** A second group, which only players of a higher rank get. */
+  /** Adds the goods of an item group that only players with a VIP rank get. */
   SetBaseBossVipDrop(groupId: number): void {
     const more = GetItemGroupShowIDs(groupId).filter(({ number }) => number > 0);
     this.entries.push(...more.map((entry) => ({ ...entry, mark: word('base_boss_vip_drop') })));
@@ -136,13 +136,13 @@ export class BIZGetItem extends withView({
     this.tell({ confirm });
   }
 
-  /** It can only be looked at, and left by a tap beside it. */
+  /** Disables the button: the list closes by a tap beside it. */
   SetBtnInteractable(): void {
     this.isForShow = true;
     this.Refresh();
   }
 
-  /** What is shown comes out of a group: some of it only may. */
+  /** Marks the goods that drop only with a probability, by the item group that they come from. */
   SetActiveProbability(groupId: number): void {
     const marks = inGroup(groupId).map(({ mark }) => mark);
     this.entries = this.entries.map((entry, i) => ({ ...entry, mark: marks[i] ?? entry.mark }));

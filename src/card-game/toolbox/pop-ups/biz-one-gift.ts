@@ -4,7 +4,7 @@ import { word } from '../../ground/words.ts';
 import { GetColoredName } from '../names.ts';
 import { type Goods, GoodsCell } from '../widgets/goods-cell.ts';
 
-/** Something that deserves a moment alone. Of several, one comes after the other. */
+/** Shows a special award by itself; several follow one after the other. */
 export class OneGift extends withView({
   name: 'UIOneGift',
   load: cardView('toolbox/UIOneGift'),
@@ -18,7 +18,7 @@ export class OneGift extends withView({
     btnConfirm: Button,
   },
 }) {
-  /** `key` has the title, and with "_line" behind it one dry sentence. */
+  /** `key` is the text key of the title, and `${key}_line` that of the sentence below it. */
   constructor(private readonly key: string) {
     super();
   }

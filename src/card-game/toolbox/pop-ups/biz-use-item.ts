@@ -6,13 +6,13 @@ import { GetAwardsByDropId } from '../item-groups.ts';
 import type { Goods } from '../widgets/goods-cell.ts';
 import { HowMany } from './how-many.ts';
 
-/** The server opens no more at once. */
+/** Most items that the server uses up in one request. */
 const MOST = 999;
 
 const held = (itemId: number) => Math.min(MOST, APP.DATA.ItemBag.GetCount(itemId));
 const use = (count: number) => word('use_item_count', count);
 
-/** How many of an item are used up. */
+/** Asks how many of an item to use. */
 class BIZUseItemNormal extends HowMany {
   override OnOpen(itemId: number, done: (amount: number) => void): void {
     this.ask({
@@ -28,7 +28,7 @@ class BIZUseItemNormal extends HowMany {
 
 type Choose = (group: number, target: number, amount: number) => void;
 
-/** What comes out of a box: one of the things that its group holds. */
+/** Asks which item to take out of a box, and how many boxes to open. */
 class BIZUseSelectBox extends HowMany {
   override OnOpen(boxId: number, choose: Choose, text = GetItemDes(boxId)): void {
     const group = ItemConfig.Get(boxId)?.ItemEffect ?? 0;
@@ -44,7 +44,7 @@ class BIZUseSelectBox extends HowMany {
   }
 }
 
-/** How often something is done. */
+/** Asks how often to repeat an action. */
 class BIZSimpleRepeat extends HowMany {
   override OnOpen(
     title: string,

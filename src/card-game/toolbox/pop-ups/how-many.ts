@@ -7,18 +7,18 @@ import { type Goods, GoodsCell } from '../widgets/goods-cell.ts';
 export interface Question {
   title: string;
   text: string;
-  /** Several are to choose from. */
+  /** With more than one, the player chooses one of them. */
   goods: readonly Goods[];
   most: number;
-  /** On the button, for so many. */
+  /** The button's text for a count. */
   action(count: number): string;
   done(count: number, chosen: number): void;
 }
 
-/** Others are scrolled to. */
+/** Rows that fit without scrolling. */
 const ROWS = 2.4;
 
-/** How many, and of what if there is a choice. */
+/** Asks for a count, and for one of several goods if there is a choice. */
 export class HowMany extends withPopUp({
   name: 'UIHowMany',
   load: cardView('toolbox/UIHowMany'),
