@@ -21,15 +21,15 @@ import { FunctionType } from '../tables/enums/functions.ts';
 import { ExpConfig, LvFuncShowConfig } from '../tables/stages.ts';
 import { Crew, type Goods, GoodsRow, itemPath, put } from '../toolbox/widgets/index.ts';
 
-/** Of both games. */
+/** Function id of the shop, the same in both games. */
 const SHOP = 1004;
 const GOLD = 1;
 const EXPERIENCE = 4;
-/** Seconds before a replay may begin: the taps of the fight are still coming in. */
+/** Seconds before the replay button works, so that leftover taps from the fight don't press it. */
 const CALM = 2;
 
 const IN_A_ROW = 5;
-/** Height of the sheet with the player alone, with the line of text below him, and for each row of goods. */
+/** Heights of the result sheet: with the player alone, with a line of text, and for each row of goods. */
 const SPOILS = { player: 168, bare: 244, row: 120 };
 const RISE = 96;
 
@@ -50,7 +50,7 @@ const LOST = {
   words: ['没睡醒打的，不算', '是枕头先动的手', '回去躺会儿，再来'],
 };
 
-/** What a new level brings besides places in the team. */
+/** The functions that a new player level unlocks, as a line of text. */
 function openedAt(level: number): string {
   const ids = LvFuncShowConfig.Get(level - 1)?.HomeFunctionID ?? [];
   return ids.length ? `新开放：${ids.map((id) => word(`function_name_${id}`)).join('、')}` : '';
@@ -62,7 +62,10 @@ interface Way {
   go(): void;
 }
 
-/** Where teams get stronger. Who has no core yet finds one in the shop, and who has no gear looks for more people. */
+/**
+ * Screens where the player can strengthen the team, shown after a defeat. Without a core the third leads to the shop,
+ * without equipment the fourth to the team.
+ */
 function advice(): Way[] {
   const { ConditionHelper } = APP.Helper;
   const [core] = APP.DATA.ExclusiveBag.Array;
@@ -96,11 +99,11 @@ interface Told {
 }
 
 /**
- * What a fight has brought. Its opener tells all of it after the opening, also what the buttons do:
+ * The result of a fight. The code that opens it then sets what it shows and what its buttons do:
  *
- *     const result = APP.BIZ.Additive('BIZBattleResult_Tower', battleId, isWin);
- *     result?.ShowRewards(awards);
- *     if (result) result.onBack = () => this.goOn();
+ * const result = APP.BIZ.Additive('BIZBattleResult_Tower', battleId, isWin);
+ * result?.ShowRewards(awards);
+ * if (result) result.onBack = () => this.goOn();
  */
 export class BattleResult extends withView({
   name: 'UICardResult',
@@ -122,7 +125,7 @@ export class BattleResult extends withView({
     exp: ProgressBar,
     expText: at('content/spoils/player/exp/text', Label),
     words: Label,
-    /** The same, where nobody gains experience. */
+    /** The same text at another position, for results without experience. */
     lesson: Label,
     line: at('content/spoils/player/line', Node),
     caption: Label,
@@ -133,16 +136,16 @@ export class BattleResult extends withView({
     btnBack: Button,
   },
 }) {
-  /** Where the player goes on; without it, back to where he came from. */
+  /** Handles the back button. Without it, the result closes. */
   onBack: (() => void) | null = null;
-  /** Shows the fight once more. */
+  /** Replays the fight. Without it, there is no replay button. */
   onPlayback: (() => void) | null = null;
-  /** Told before the view is there, as a rule. */
+  /** What to show. It is usually set before the view is loaded. */
   private readonly told: Told = {};
-  /** Which of the lines is said: it stays while the result is there. */
+  /** Picks one of the lines, the same each time this result refreshes. */
   private readonly whim = Math.floor(Math.random() * 60);
 
-  /** The second tells whether the fight was won, or how much damage was done. */
+  /** `_outcome` is whether the fight was won, or the damage dealt. `OnRefresh` reads it. */
   override OnOpen(_fight?: unknown, _outcome?: boolean | number): void {
     const { ui } = this;
     GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
@@ -160,7 +163,7 @@ export class BattleResult extends withView({
     else this.Leave();
   }
 
-  /** The fight below it is over: nothing is left to do there. */
+  /** The system's back button works like the result's own, as the fight below can't continue. */
   override GiveUp(): void {
     this.goBack();
   }
@@ -199,7 +202,7 @@ export class BattleResult extends withView({
     const hasMore = rows > 0 || hasLevel;
     ui.line.active = hasMore;
     ui.spoils.height = hasMore ? SPOILS.bare + rows * SPOILS.row : SPOILS.player;
-    // The team stands above it, up to the heading.
+    // Moves the team up to make room for further rows of goods.
     ui.place.centerY = Math.max(0, rows - 1) * RISE;
     ui.place.updateAlignment();
     this.showAdvice(isLost);
@@ -210,7 +213,7 @@ export class BattleResult extends withView({
     const { ui } = this;
     const { exp } = APP.DATA.Player;
     const need = ExpConfig.Get(level)?.Exp;
-    // Less is left of it than this fight has brought
+    // Less experience than this fight has given means that the level has risen
     const hasRisen = exp < (this.told.experience ?? 0);
     const opened = hasRisen ? openedAt(level) : '';
     if (opened) ui.words.text = opened;
@@ -219,7 +222,7 @@ export class BattleResult extends withView({
     ui.expText.text = need ? `${exp}/${need}` : '满级';
   }
 
-  /** After a defeat: where one can do something about it. */
+  /** Shows the screens of `advice` after a defeat. */
   private showAdvice(isLost: boolean): void {
     this.ui.advice.show(isLost ? advice() : [], ({ node, picture, name }, way) => {
       put(picture, way.picture);
@@ -233,22 +236,22 @@ export class BattleResult extends withView({
     this.Refresh();
   }
 
-  /** Who has fought, by places, if it wasn't the player's first team: cards or the skins they wore, 0 for an empty place. */
+  /** The team that has fought, if it isn't the main team: cards or their skins by places, 0 for an empty place. */
   ShowTeam(team: readonly number[]): void {
     this.tell({ team });
   }
 
-  /** The card that has the last word. */
+  /** The card that says the line of text. */
   ShowSpeaker(card: number | null): void {
     this.tell({ speaker: CharacterConfig.Get(card ?? 0)?.name });
   }
 
-  /** For whoever doesn't say so when he opens it. */
+  /** The outcome, if it wasn't passed when the result was opened. */
   SetOutcome(outcome: boolean | number): void {
     this.tell({ outcome });
   }
 
-  /** Where several rounds belong together. */
+  /** Statistics of a fight of several rounds. */
   ShowRounds(rounds: readonly BattleAnalyse[]): void {
     this.tell({ rounds });
   }
@@ -269,12 +272,12 @@ export class BattleResult extends withView({
     this.tell({ level });
   }
 
-  /** What the player can do better, in case of a defeat. */
+  /** A hint for the player, shown after a defeat. */
   ShowLesson(lesson: string): void {
     this.tell({ lesson });
   }
 
-  /** The dry line above the goods. */
+  /** Replaces the line of text above the goods. */
   SetDesc(words: string): void {
     this.tell({ words });
   }
@@ -283,7 +286,7 @@ export class BattleResult extends withView({
     this.tell({ items: ids.map((value, i) => ({ value, size: counts[i] ?? 1 })) });
   }
 
-  /** Gold, experience and the rest out of one list, as replies tell them. */
+  /** Takes gold, experience and items from the award list of a reply. */
   ShowRewards(awards: readonly Goods[]): void {
     const sizeOf = (item: number) => awards.find(({ value }) => value === item)?.size ?? 0;
     const items = awards.filter(({ value }) => value !== GOLD && value !== EXPERIENCE);

@@ -1,7 +1,7 @@
 import { registerController } from '../../ui/index.ts';
 import { BattleResult } from './battle-result.ts';
 
-/** The modes open their results by names of their own: all show the same. */
+/** Modes whose result screens have a name of their own. All of them look the same. */
 const MODES = [
   ...['Arena', 'CampsiteBoss2', 'CampsiteGrab', 'DailyCopy', 'Dungeon_Elite', 'Invade', 'LimitCopy'],
   ...['Member', 'Memory', 'PK', 'Relic', 'ResWar', 'TigerStorm', 'TimeTop', 'Tower'],

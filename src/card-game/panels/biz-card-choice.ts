@@ -8,16 +8,16 @@ export interface Choice {
   title: string;
   note?: string;
   cards: readonly number[];
-  /** A number or a few words below each card. */
+  /** Text below a card, such as a count. */
   countOf?(card: number): string;
   isChosen?(card: number): boolean;
-  /** A tap on a card. Without `confirm` it closes the pop-up, too. */
+  /** Called when a card is tapped. Without `confirm`, the tap also closes the pop-up. */
   choose(card: number): void;
-  /** Several may be chosen: this is what the golden button does. */
+  /** Called by the golden button, when several cards can be chosen. */
   confirm?(): void;
 }
 
-/** Lets the player choose among cards. A screen with this look says in its `OnOpen` which. */
+/** A pop-up with cards to choose from. Subclasses call `offer` in their `OnOpen`. */
 export class CardChoice extends withPopUp({
   name: 'UISwitchShowGirl_CardBag4GirlFlow',
   load: cardView('cards/UISwitchShowGirl_CardBag4GirlFlow'),
@@ -53,7 +53,7 @@ export class CardChoice extends withPopUp({
       onClick(node, () => this.choose(id));
     });
     ui.btnOK.node.active = confirm !== undefined;
-    // The list takes the button's place where there is none.
+    // Without a button, the list extends to its place.
     ui.room.bottom = confirm ? 168 : 40;
     ui.room.updateAlignment();
     ui.guest.ShowBelow(ui.cards, cards.length, this.Name);

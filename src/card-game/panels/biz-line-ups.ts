@@ -7,14 +7,17 @@ import { LineUp } from './line-up.ts';
 
 type Done = (teamId: number) => void;
 
-/** Before nearly every fight. */
+/** Chooses the team for most fights. */
 class BIZNewCommonBattle extends LineUp {
   override OnOpen(battleId: number, _subject: number, type: number, teamId: number, done: Done): void {
     this.choose(type, teamId, done);
     this.showEnemy(APP.Helper.CEHelper.GetBattleCE(battleId), BattleConfig.Get(battleId)?.Wave1);
   }
 
-  /** What the boss is weak against, and what it shrugs off. */
+  /**
+   * Lists the effects that a boss is weak against or immune to. `pattern` is their text key, with "%s" for the
+   * number.
+   */
   InitBossBuff(
     boss: { buffEffect1: readonly number[]; buffEffect2: readonly number[] },
     pattern: string,
@@ -24,7 +27,7 @@ class BIZNewCommonBattle extends LineUp {
   }
 }
 
-/** For the abyss, whose teams are its own. The third argument marks a test: it changes nothing here. */
+/** Chooses a team for the abyss, which has its own type of teams. `_isTest` has no effect. */
 class BIZAbysmTeam extends LineUp {
   override OnOpen(_screen?: unknown, done?: Done, _isTest?: boolean): void {
     const type = TeamType.ABYSM_TEAM;

@@ -2,7 +2,7 @@ import { registerController, toast } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { Passing, Portrait } from './portrait.ts';
 
-/** Lets the player choose who greets him at home. */
+/** Chooses the card that stands on the home screen. */
 class BIZSwitchShowGirl extends Portrait {
   override OnOpen(card: number = APP.DATA.Player.defaulthome, _kind?: number): void {
     const owned = APP.DATA.CardBag.Array.map(({ id }) => id);
@@ -26,7 +26,7 @@ class BIZDrawing extends Passing {
   }
 }
 
-/** Somebody whom the player meets here for the first time. */
+/** Introduces a card that the player meets for the first time. */
 class BIZCardFirstShow extends Passing {
   override OnOpen(story: { BeforePara: number }, then?: () => void): void {
     this.pass(story.BeforePara, then);

@@ -6,7 +6,7 @@ import { GoodsCell } from '../toolbox/widgets/index.ts';
 
 type Confirmed = () => void;
 
-/** Asks whether something is worth its price. */
+/** Asks the player to confirm a price. */
 class Question extends withView({
   name: 'UICardAsk',
   load: cardView('panels/UICardAsk'),
@@ -44,12 +44,12 @@ class BIZExchangeDialog extends Question {
 
 interface Pieces {
   itemID: number;
-  /** How many of them it takes. */
+  /** How many pieces are needed. */
   rest_piece_num: number;
   enough: boolean;
 }
 
-/** Pieces that stand in for what is missing. It is asked like the common dialog. */
+/** Asks whether universal pieces may replace missing ones. `ShowMsg` has the parameters of the common dialog. */
 class BIZDialog4GirlFlow extends Question {
   ShowMsg(
     _type: number,
@@ -68,14 +68,14 @@ class BIZDialog4GirlFlow extends Question {
   }
 }
 
-/** Covers the change of teams between two rounds of a fight. */
+/** Covers the screen while the teams change between two rounds of a fight. */
 class BIZTeamArenaBattleLoading extends withView({
   name: 'UICardInterlude',
   load: cardView('panels/UICardInterlude'),
   layer: 3,
   ui: {},
 }) {
-  /** Only the next round leads on from here: the way back leads past it. */
+  /** Only the start of a round opens it to stay. If the player comes back to it, it goes back further. */
   override OnOpen(isBeforeRound = false): void {
     if (!isBeforeRound) APP.BIZ.FallBack();
   }

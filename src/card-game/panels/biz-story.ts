@@ -15,7 +15,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** How a scene goes on: by taps, or by itself. */
+/** How a story continues: by taps, or automatically at a speed. */
 enum AutoType {
   Close,
   NormalSpeed,
@@ -23,22 +23,22 @@ enum AutoType {
   TripleSpeed,
 }
 
-/** Seconds that a line stays, and what each of its letters adds. */
+/** Seconds that a line stays in automatic mode, and the seconds added for each letter. */
 const LEAST = 1.2;
 const A_LETTER = 0.12;
-/** How far from the middle each of two stands. */
+/** Distance of both speakers from the middle. */
 const BESIDE = 152;
-/** Figures that look to the right (`isMirrored` in the cast's drawings): on the right side they are turned. */
+/** Figures drawn looking to the right (`isMirrored` in the cast's drawings). They are flipped on the right side. */
 const LOOK_RIGHT = ['duck', 'goat', 'rooster'];
-/** How large somebody is while the other one talks. */
+/** Scale of the figure that isn't speaking. */
 const LISTENING = 0.84;
 
 const isCard = (figure: string): boolean => CharacterConfig.rows().some((row) => row.figure === figure);
 
-/** `isHeard` is false when the player has left the screen meanwhile, such as by signing out. */
+/** `isHeard` is false if the screen was closed before the end, for example by signing out. */
 type WhenOver = (isHeard: boolean) => void;
 
-/** Two who talk to each other, line by line. Whoever opens it closes it when the scene is over. */
+/** A dialogue between two figures, line by line. The code that opens it also closes it: see `playStory`. */
 export class BIZStory extends withView({
   name: 'UICardStory',
   load: cardView('panels/UICardStory'),
@@ -80,7 +80,7 @@ export class BIZStory extends withView({
     });
   }
 
-  /** However it ends, somebody waits for it. */
+  /** Calls `whenOver` in any case, as other code waits for it. */
   override OnPassive(): void {
     super.OnPassive();
     this.end(false);
@@ -90,7 +90,7 @@ export class BIZStory extends withView({
     const { ui, scene, line } = this;
     if (!scene) return;
     const [who, text] = [scene.Figures[line]!, scene.Lines[line]!];
-    // Enemies stand on the right, and look to the left if they are drawn from the side
+    // Cards stand on the left, enemies on the right
     const speakers = [...new Set(scene.Figures.filter(Boolean))].sort((a, b) => +isCard(b) - +isCard(a));
     for (const [i, place] of [ui.left, ui.right].entries()) {
       const isSpeaking = speakers[i] === who;
@@ -102,7 +102,7 @@ export class BIZStory extends withView({
       if (isSpeaking) ui.speaker.x = side * Math.abs(ui.speaker.x);
       const scale = isSpeaking ? 1 : LISTENING;
       const facing = i && LOOK_RIGHT.includes(speakers[i] ?? '') ? -1 : 1;
-      // Without this the tween would show the figure turning around
+      // Flips the figure at once, as the tween would show it turning
       place.node.scaleX = facing * Math.abs(place.node.scaleX);
       tween(place.node)
         .to(0.16, { scaleX: facing * scale, scaleY: scale }, 'backOut')
@@ -131,7 +131,7 @@ export class BIZStory extends withView({
 
 registerController('BIZStory', BIZStory);
 
-/** Tells a scene over the present screen, if there is one of that name. */
+/** Plays a story over the present screen. Without a story of that name, `then` is called at once. */
 export function playStory(scene: string, then?: WhenOver): void {
   const story = SceneConfig.Get(scene) ? APP.BIZ.Additive('BIZStory') : null;
   if (!story) {

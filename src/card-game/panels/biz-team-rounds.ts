@@ -19,17 +19,17 @@ import {
 } from '../toolbox/index.ts';
 
 export interface Rounds {
-  /** Whose teams fight: see `rules/rounds.ts`. */
+  /** The type of the teams that fight: see `rules/rounds.ts`. */
   type: TeamType;
   title: string;
-  /** How many of the rounds have to be won. */
+  /** Text about how many rounds have to be won. */
   hint: string;
-  /** Whom the first team meets, then whom the second one meets. */
+  /** The opponents by rounds: the player's first team fights the first one. */
   foes: readonly { name: string; cards: readonly number[]; power: number }[];
   fight(teamIds: number[]): void;
 }
 
-/** Before a fight of several rounds: which of the player's teams meets whom. A tap on a place chooses another card. */
+/** Before a fight of several rounds, shows which team fights which opponent. A tap on a place changes its card. */
 class BIZTeamRounds extends withView({
   name: 'UICardRounds',
   load: cardView('panels/UICardRounds'),

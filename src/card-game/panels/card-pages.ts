@@ -8,30 +8,33 @@ import type { Card } from '../data/cards/card.ts';
 import { isInSight } from '../ground/places.ts';
 import type { FunctionType } from '../tables/enums/functions.ts';
 
-// The pages of a card's home, `BIZCardHome`. Each registers itself with its tab, whichever group it belongs to:
+// The pages of a card's home screen, `BIZCardHome`. Each page registers itself and its tab:
 //
-//     class BIZTapDNA extends withCardPage({ name: 'TapDNA', load: cardView('cards/TapDNA'), ui: { marks: … } }) {
-//       override OnRefresh(): void {
-//         this.ui.marks.show(this.card.dnas, …);
-//       }
-//     }
-//     registerController('BIZTapDNA', BIZTapDNA);
-//     registerCardTab({ index: 7, screen: 'BIZTapDNA', name: '印记', picture: 'tab/imprint' });
+// class BIZTapDNA extends withCardPage({ name: 'TapDNA', load: cardView('cards/TapDNA'), ui: { marks: … } }) {
+// override OnRefresh(): void {
+// this.ui.marks.show(this.card.dnas, …);
+// }
+// }
+// registerController('BIZTapDNA', BIZTapDNA);
+// registerCardTab({ index: 7, screen: 'BIZTapDNA', name: '印记', picture: 'tab/imprint' });
 
 export interface CardTab {
-  /** The smallest stands first; others open a card's home at it. Information, growth, talents and stars have 0 to 3. */
+  /**
+   * Position of the tab, smallest first. Other screens open the card's home at a page by this number; 0 to 3 are
+   * information, growth, talents and stars.
+   */
   index: number;
   screen: keyof Screens | keyof ScreensToCome;
   name: string;
-  /** In the bundle of the card game. */
+  /** Path of a picture in the card game's bundle. */
   picture: string;
-  /** Another name and picture, while the page offers the card something else. */
+  /** Replaces the tab's name and picture for some cards. */
   lookFor?(card: Card): Pick<CardTab, 'name' | 'picture'> | undefined;
-  /** As with places: until then its tab is closed, or doesn't show yet. */
+  /** The function that unlocks the page. Before, the tab is locked or hidden, like a place of the home screen. */
   opensWith?: FunctionType;
-  /** Not every card has every page. */
+  /** Whether a card has this page. By default all have it. */
   isShown?(card: Card): boolean;
-  /** A closed page says itself why. */
+  /** Whether the page can be opened for a card. If not, it shows a message with the reason. */
   isOpen?(card: Card): boolean;
   hasNews?(card: Card): boolean;
 }
@@ -47,27 +50,27 @@ export function registerCardTab(tab: CardTab): void {
 export const cardTabs = (card: Card): CardTab[] =>
   tabs.filter((tab) => isInSight(tab) && (tab.isShown?.(card) ?? true));
 
-/** What a page may ask of the home that it lies in. */
+/** What a page can call on the home screen that contains it. */
 export interface CardHost {
-  /** The card has grown, or wears something else: shows it everywhere. */
+  /** Refreshes the card everywhere, after it has grown or changed its equipment. */
   RefreshAll(card: Card): void;
-  /** Its power, name and stars alone. */
+  /** Refreshes only the card's power, name and stars. */
   RefreshCardSmart(card: Card): void;
-  /** How many levels it has gained while the player feeds it; 0 for none. */
+  /** Shows how many levels the card has gained while it is being fed; 0 hides it. */
   SetRecordLevel(levels: number): void;
-  /** What the page's next step would add to the card's power. */
+  /** Shows how much power the page's next step would add. */
   ShowNext(power: number): void;
-  /** A page may need the card's place in the sky for itself, while it is open. */
+  /** Hides the card's figure while a page needs its room. */
   showCard(isShown: boolean): void;
-  /** The card shows that it is glad. */
+  /** Plays the card's happy animation. */
   Cheer(): void;
-  /** Another page of the home, by its tab's index. */
+  /** Opens another page, by its tab's `index`. */
   OpenPage(index: number): void;
 }
 
 type PageOptions<Ui extends Parts> = Omit<ViewOptions<Ui>, 'layer' | 'back'>;
 
-/** Is opened with the node that it fills and its host. `OnRefresh` comes whenever the card is another, or has changed. */
+/** A page of a card's home. It is opened with its parent node and its host. `OnRefresh` runs when the card changes. */
 export class CardPage<V extends UIViewBase = UIViewBase, Host = CardHost> extends Screen<V> {
   card!: Card;
   protected host!: Host;
@@ -76,7 +79,7 @@ export class CardPage<V extends UIViewBase = UIViewBase, Host = CardHost> extend
     return root;
   }
 
-  /** The handbook shows a page without its home. */
+  /** `host` is missing in the handbook, which shows pages without a card's home. */
   override OnActive(root: Node, host?: Host): Promise<void> {
     this.host = host!;
     return super.OnActive(root, host);

@@ -3,7 +3,7 @@ import { GetShowExclusive } from '../data/cards/helper/identity.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { APP, FastGet } from '../toolbox/index.ts';
 
-/** What a tap on the place for a card's core leads to: growing the one that it wears, or finding it one. */
+/** Handles a tap on a card's core: opens its core, lets the player choose one, or shows where to get it. */
 export function openCore(card: Card, opener: unknown): void {
   if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ExclusiveCore)) return;
   const own = GetShowExclusive(card);

@@ -7,23 +7,23 @@ import { APP, ItemIDEnum, word } from '../toolbox/index.ts';
 
 interface Hint {
   text: string;
-  /** There. */
+  /** Opens the screen where the player can follow the hint. */
   go(): void;
 }
 
-/** Food for a level or two. */
+/** Food items needed before the hint to feed a card shows: enough for a level or two. */
 const A_MEAL = 10;
-/** The page of a card's home where it eats and wakes up. */
+/** Index of the growth page in a card's home (`card-pages.ts`). */
 const GROWTH = 1;
 
-/** What would help the team most, and is at hand. */
+/** The next step that would strengthen the team most, if the player can take it now. */
 export function hint(): Hint | undefined {
   const { CardBag, ItemBag, Team } = APP.DATA;
   if (Team.lineupCount < Math.min(Team.openPlaces, CardBag.GetTotalCount()))
     return { text: word('hint_places'), go: () => APP.BIZ.Active('BIZTeam') };
   if (findDrawPool(DrawType.card, DrawCardType.Normal, 1)?.priceOf(10).missing === 0)
     return { text: word('hint_draw'), go: () => APP.BIZ.Active('BIZGachaMain') };
-  // Whoever is behind comes first
+  // The card with the lowest level first
   const team = Team.lineup.filter((card) => card !== undefined).sort((a, b) => a.level - b.level);
   const lookAt = (card: Card) => () => APP.BIZ.Active('BIZCardHome', team, card.uniqueId, GROWTH);
   const sleepy = team.find(canAwake);
@@ -33,10 +33,10 @@ export function hint(): Hint | undefined {
   return hungry && food >= A_MEAL ? { text: word('hint_feed'), go: lookAt(hungry) } : undefined;
 }
 
-/** What a stage costs at least. */
+/** The least stamina that a stage costs. */
 const A_FIGHT = 6;
 
-/** Nobody can fight any more: when there is something to eat. */
+/** When stamina doesn't suffice for any stage: where or when the player gets more. */
 export function rest(): Hint | undefined {
   if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) >= A_FIGHT) return undefined;
   const [isServed, next] = APP.Helper.ConditionHelper.IsCanGetStamina();

@@ -3,13 +3,13 @@ import { word } from '../ground/words.ts';
 import type { BattleReport, MemberRecord } from '../rules/report.ts';
 import { hint } from './hint.ts';
 
-/** With no more of their life left, the others have nearly lost. */
+/** Share of the enemies' total life up to which the text says that the player nearly won. */
 const NEARLY = 0.2;
 
 const life = (members: readonly MemberRecord[], key: 'hp' | 'max_hp'): number =>
   members.reduce((sum, member) => sum + member[key], 0);
 
-/** What the player can do better after this defeat. */
+/** The advice that the player reads after a defeat. */
 export function lessonOf({ attack_members, defense_members, defense_members_final }: BattleReport): string {
   const { CardBag, Team } = APP.DATA;
   const empty = Team.openPlaces - attack_members.length;

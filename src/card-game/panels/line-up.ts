@@ -16,15 +16,15 @@ import {
   withView,
 } from '../toolbox/index.ts';
 
-/** Above and below what is to be seen of the teams. */
+/** Heights that the shelf and the title take from the room for the teams. */
 const TOP = 210;
 const BOTTOM = 150;
-/** Their island, which is smaller: they are further away. */
+/** Height of the enemies' island. It is smaller, as it is further away. */
 const ENEMIES = 300;
-/** It is drawn smaller, but keeps its place. */
+/** Empty height above the enemies' island, whose node is scaled down. */
 const ISLAND_ABOVE = 58;
 
-/** Lets the player choose which of his teams fights. Whoever opens it goes on with the team's id. */
+/** Chooses the team for a fight. Subclasses pass a callback that receives the team's id. */
 export class LineUp extends withView({
   name: 'UICardLineUp',
   load: cardView('panels/UICardLineUp'),
@@ -50,7 +50,7 @@ export class LineUp extends withView({
 }) {
   private chosen = 0;
   private type = 0;
-  /** Told before the view is there, as a rule. */
+  /** What to show. It is usually set before the view is loaded. */
   private hint = '';
   private isEnemyHidden = false;
   private enemyPower = 0;
@@ -79,7 +79,7 @@ export class LineUp extends withView({
     this.showTeams();
   }
 
-  /** Who stands where in the team that fights; of other kinds of teams, who is in them. */
+  /** Opens the screen that changes the chosen team: places for the main team, members for other types. */
   private adjust(): void {
     if (this.type !== TeamType.MAIN_TEAM) APP.BIZ.Additive('BIZTeamSetting', this.type);
     else if (APP.DATA.Team.lineupCount) APP.BIZ.Additive('BIZTeamAdjust');
@@ -107,7 +107,7 @@ export class LineUp extends withView({
     });
   }
 
-  /** The teams lie at the bottom; above them stands the chosen one, and whom it is up against, as far as there is room. */
+  /** Places the list of teams at the bottom, the chosen team above it, and the enemies at the top if there is room. */
   private stand(count: number): void {
     const { teams, crew, enemies, near, far } = this.ui;
     const { list, rowHeight } = teams;
@@ -135,7 +135,7 @@ export class LineUp extends withView({
     this.Refresh();
   }
 
-  /** What this fight is about. */
+  /** Sets the text about the fight above the teams. */
   SetI18n_func(text: string): void {
     this.hint = text;
     this.Refresh();

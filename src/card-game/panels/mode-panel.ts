@@ -2,8 +2,8 @@ import { ifStaying } from '../toolbox/index.ts';
 import { type Panel, type PanelRecord, withPanel } from './panel.ts';
 
 /**
- * The panel of a mode whose state the server is asked for, each time that something may have changed: after a lost link,
- * at midnight and when the player comes back from a fight as well. `sync` calls `then` once it knows.
+ * A panel (`withPanel`) whose data come from the server. `sync` requests them and then calls `then`. It runs each
+ * time the panel refreshes: also after a lost link, at midnight and after a fight.
  */
 export function withMode(
   sync: (then: () => void) => void,

@@ -9,7 +9,7 @@ const LINES = [
   '油漆没干，椅子没到，老板没醒。',
 ] as const;
 
-/** Answers for a screen that nobody has written yet. */
+/** Opens in place of a screen that isn't written yet (`ground/screens-to-come.ts`). */
 export class ClosedNote extends withView({
   name: 'UICardNote',
   load: cardView('panels/UICardNote'),

@@ -6,14 +6,14 @@ export interface Note extends Pictured {
   name: string;
   /** Rich text. */
   text: string;
-  /** It is so already. */
+  /** Shows a tick: the note already applies. */
   isDone?: boolean;
 }
 
-/** Rows visible without scrolling. */
+/** Rows that fit without scrolling. */
 const MOST = 6.4;
 
-/** Several things to read over whatever is open. A screen with this look tells them in its `OnOpen`. */
+/** A pop-up with a list of notes to read. Subclasses call `tell` in their `OnOpen`. */
 export class Notes extends withPopUp({
   name: 'UICardNotes',
   load: cardView('cards/UICardNotes'),

@@ -8,19 +8,19 @@ import { cardView } from '../ground/views.ts';
 import type { FunctionType } from '../tables/enums/functions.ts';
 import { Purse } from '../toolbox/widgets/index.ts';
 
-/** What a host asks of the page that it shows. */
+/** What a host uses of its pages. */
 export interface Page extends BIZBase {
-  /** Explains what stands there: the question mark runs it. */
+  /** Called by the question mark, to explain the page. Without it, the question mark is hidden. */
   onClickTips?: (() => void) | null;
 }
 
-/** Pages behind tabs, with a purse above them. Each page is opened with its host. */
+/** A screen with tabs, each of which opens a page below a purse. A page gets its host as argument. */
 export class PageHost extends Hub {
   declare readonly ui: Hub['ui'] & { readonly purse: Purse; readonly btnHelp: Button };
 
-  /** Something waits on that page. */
+  /** Whether a tab has a red point. */
   protected hasNews?(index: number): boolean;
-  /** Its tab doesn't show before. */
+  /** The function that unlocks a tab. Before, the tab is hidden. */
   protected opensWith?(index: number): FunctionType | undefined;
 
   protected override argumentsOf(_index: number): unknown[] {
@@ -36,7 +36,7 @@ export class PageHost extends Hub {
     return this.awake().find(({ Name }) => this.tabs.includes(Name)) as Page | undefined;
   }
 
-  /** A page tells what it costs, and what explains it, once it is open. */
+  /** Each page calls this once it is open, with the items that the purse shows. */
   RefreshAssest(items: readonly number[]): void {
     this.ui.purse.Show([...new Set(items)]);
     this.ui.btnHelp.node.active = Boolean(this.page?.onClickTips);
@@ -49,20 +49,20 @@ export class PageHost extends Hub {
 
 interface HostOptions {
   name: string;
-  /** Its view's path: a `pageHost` of the kit. */
+  /** Path of its view, which is made with `pageHost` of the views' kit. */
   view: string;
-  /** The pages' controllers, in the order of the tabs. Their views stand on layer 1. */
+  /** Names of the pages' controllers, in the order of the tabs. Their views use layer 1. */
   pages: readonly string[];
 }
 
 /**
- * What such a screen begins with:
+ * Makes the base class of a screen with pages:
  *
- *     registerController('BIZGachaMain', class extends withPages({
- *       name: 'UIGachaMain',
- *       view: 'draws/UIGachaMain',
- *       pages: ['BIZDrawCard_3', 'BIZDrawCardAct_1', 'BIZDrawCard_2', 'BIZDrawCardAct'],
- *     }) {});
+ * registerController('BIZGachaMain', class extends withPages({
+ * name: 'UIGachaMain',
+ * view: 'draws/UIGachaMain',
+ * pages: ['BIZDrawCard_3', 'BIZDrawCardAct_1', 'BIZDrawCard_2', 'BIZDrawCardAct'],
+ * }) {});
  */
 export function withPages({ name, view: path, pages }: HostOptions): new () => PageHost {
   const view: View = new View({

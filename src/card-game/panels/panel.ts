@@ -72,7 +72,7 @@ const VIEW = new View({
   },
 });
 
-/** The one look of all modes and records without a screen of their own. */
+/** The common view of all modes and lists that have none of their own. */
 export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> {
   constructor() {
     super(VIEW);
@@ -121,18 +121,19 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
 }
 
 /**
- * A mode with this look is one record:
+ * Makes a screen with this view from a record:
  *
- *     registerController('BIZTower', class extends withPanel((panel) => ({
- *       title: '云梯塔',
- *       line: '一层一层往上打，电梯还在修',
- *       scene: 'tower',
- *       state: { text: `第${floor}层`, progress: { now: floor, all: 30 } },
- *       rows: [{ picture: 'item/broom', name: '扫荡', text: '…', action: { text: '扫荡', go: () => sweep(panel) } }],
- *       next: { text: `挑战第${floor + 1}层`, go: () => fight(panel) },
- *     })) {});
+ * registerController('BIZTower', class extends withPanel((panel) => ({
+ * title: '云梯塔',
+ * line: '一层一层往上打，电梯还在修',
+ * scene: 'tower',
+ * state: { text: `第${floor}层`, progress: { now: floor, all: 30 } },
+ * rows: [{ picture: 'item/broom', name: '扫荡', text: '…', action: { text: '扫荡', go: () => sweep(panel) } }],
+ * next: { text: `挑战第${floor + 1}层`, go: () => fight(panel) },
+ * })) {});
  *
- * What changes it calls `panel.Refresh()`. One that remembers something is a `Panel` with a `tell` of its own.
+ * Actions call `panel.Refresh()` after a change. A screen with a state of its own extends `Panel` and overrides
+ * `tell`.
  */
 export function withPanel(tell: (panel: Panel) => PanelRecord): new () => Panel {
   return class extends Panel {

@@ -26,15 +26,15 @@ import {
 } from '../toolbox/widgets/index.ts';
 import { MONEY, type PanelRecord, type PanelRow, payable, RecordScreen, restOf } from './record.ts';
 
-/** Seconds that goods need from their object into sight, and that a bubble stays. */
+/** Seconds that goods take to rise out of their object, and that a speech bubble stays. */
 const RISE = 0.4;
 const READING = 3.2;
-/** Of goods, how many are seen on their way. */
+/** Most goods that rise out of an object at once. */
 const MOST = 6;
-/** From an object's middle up to what comes out of it or what it says. */
+/** Height of goods and speech bubbles above the middle of their object. */
 const ABOVE = 80;
 
-/** All around the scene, and what comes out of it. */
+/** Everything around the scene: title, purse, buttons, speech bubble, and the goods that rise out of objects. */
 class Frame extends madeOf({
   purse: Purse,
   title: Label,
@@ -74,7 +74,10 @@ class Frame extends madeOf({
     onClick(ui.btnHelp, () => help?.());
   }
 
-  /** Moves something to where an object is, at least so far from the sides. */
+  /**
+   * Moves a node above an object, with a margin to the screen's sides. Returns how far the object lies beside the
+   * node.
+   */
   private putAbove(node: Node, thing: Node, margin: number): number {
     const { x, y } = this.node.toLocal(...pointOf(thing));
     const side = this.node.width / 2 - margin;
@@ -82,7 +85,7 @@ class Frame extends madeOf({
     return x - node.x;
   }
 
-  /** What an object has to say, until it has been read or another one speaks. */
+  /** Shows an object's text in the speech bubble, until its time is over or another object speaks. */
   Say(thing: Node, { name, text, goods = [] }: Pick<PanelRow, 'name' | 'text' | 'goods'>): void {
     const { bubble, tail, about, words, spoils } = this.ui;
     about.text = name;
@@ -101,12 +104,12 @@ class Frame extends madeOf({
       .start();
   }
 
-  /** Nobody says anything any more. */
+  /** Hides the speech bubble. */
   Hush(): void {
     this.ui.bubble.active = false;
   }
 
-  /** Goods rise out of an object; then `show` tells what they are. */
+  /** Lets goods rise out of an object, and then calls `show`, which lists them. */
   Bring(thing: Node, goods: readonly Goods[], show: () => void): void {
     const { prizes } = this.ui;
     const { node } = prizes;
@@ -132,32 +135,35 @@ const pointOf = (node: Node): [number, number] => {
 };
 
 export interface PlaceOptions<Ui extends Parts> {
-  /** Of the view in `content/card-game/views/places`. */
+  /** Name of the view, which lies in `content/card-game/views/places`. */
   name: string;
-  /** The parts of the scene. A `Thing` or a `PriceButton` shows the row whose `thing` is its name, `[Thing]` several. */
+  /**
+   * Parts of the scene. A `Thing` or a `PriceButton` shows the record's row whose `thing` is the name of the part;
+   * `[Thing]` shows several rows.
+   */
   ui: Ui;
-  /** For a mode whose state the server is asked for: see `withMode`. */
+  /** For a mode whose data come from the server: see `withMode`. */
   sync?(then: () => void): void;
 }
 
-/** Who says the record's line is up to the view. */
+/** Each view decides itself where its `line` is written. */
 type Framed<Ui> = Ui & { readonly line: typeof Label; readonly frame: ReturnType<typeof at<typeof Frame>> };
 
 /**
- * A place to play in: a scene that lays out a record, in place of a panel that lists it. The record says which object
- * shows a row; `Lay` adds what moves or is drawn besides.
+ * A place: a mode shown as a scene with objects to tap, in place of a panel with a list. Each row of its record names
+ * the object that shows it; `Lay` updates whatever else the scene shows.
  *
- *     class BIZBakery extends withPlace({ name: 'UIBakery', ui: { bread: Thing, smoke: Node } }) {
- *       protected override tell = () => ({
- *         …,
- *         rows: [{ thing: 'bread', name: '面包', text: '还烫', action: { text: '拿走', go: () => take(this) } }],
- *         next: { text: '拿走', go: () => take(this), thing: 'bread' },
- *       });
+ * class BIZBakery extends withPlace({ name: 'UIBakery', ui: { bread: Thing, smoke: Node } }) {
+ * protected override tell = () => ({
+ * …,
+ * rows: [{ thing: 'bread', name: '面包', text: '还烫', action: { text: '拿走', go: () => take(this) } }],
+ * next: { text: '拿走', go: () => take(this), thing: 'bread' },
+ * });
  *
- *       protected override Lay({ isDone }: PanelRecord): void {
- *         this.ui.smoke.active = !isDone;
- *       }
- *     }
+ * protected override Lay({ isDone }: PanelRecord): void {
+ * this.ui.smoke.active = !isDone;
+ * }
+ * }
  */
 export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>) {
   const view = new View({
@@ -170,7 +176,7 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
   });
 
   return class Place extends RecordScreen<ViewOf<Framed<Ui>>> {
-    /** Where the player has tapped last. */
+    /** The object that was tapped last. Awards rise out of it. */
     source: Node | null = null;
 
     constructor() {
@@ -185,7 +191,7 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
       return this.around.frame.title;
     }
 
-    /** What the rows don't say: how the scene looks now. */
+    /** Updates the parts of the scene that no row describes. */
     protected Lay?(record: PanelRecord): void;
 
     override OnRefresh(): void {

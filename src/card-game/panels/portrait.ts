@@ -4,10 +4,10 @@ import { cardView } from '../ground/views.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { CardFigure, Shine } from '../toolbox/widgets/index.ts';
 
-/** What can be done with the card that shows; without it there is the way back alone. */
+/** The action button for a card; null hides the button. */
 type Offer = (card: number) => { text: string; go(): void } | null;
 
-/** A card as large as life. With several, the player looks through them. */
+/** Shows a card in full size, with arrows if there are several. */
 export class Portrait extends withView({
   name: 'UICardPortrait',
   load: cardView('panels/UICardPortrait'),
@@ -65,7 +65,7 @@ export class Portrait extends withView({
   }
 }
 
-/** One card that goes away again; whoever asked for it then goes on. */
+/** Shows one card, and calls `then` when it is closed. */
 export class Passing extends Portrait {
   private goOn: (() => void) | null = null;
 

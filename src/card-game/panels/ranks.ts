@@ -16,23 +16,23 @@ const PARTS = {
 };
 
 export interface Place {
-  /** From 1; 0 for whoever isn't ranked. */
+  /** From 1; 0 for a player or camp without a rank. */
   rank: number;
   name: string;
   score: string;
-  /** Of a player; camps have a tent. */
+  /** Picture id of a player's head. Camps have none and show a tent. */
   head?: number;
-  /** A tap on the head tells about this player. */
+  /** Id of the player whose page opens by a tap on the head. */
   uid?: number;
 }
 
-/** All places, and that of the player or of his camp. */
+/** The ranked players or camps, and the player's own place or that of his camp. */
 export type Ranking = [all: readonly Place[], mine: Place];
 
-/** The height beside the places, that of few places, and that of all together. */
+/** Heights of the sheet: apart from the list, of the shortest list, and at most. */
 const SHEET = { rest: 338, least: 290, most: 1000 };
 
-/** A ranking of players, and one of camps behind the second tab. */
+/** A ranking with two tabs: players and camps. */
 export abstract class Ranks extends withPopUp({
   name: 'UIAbysmRank',
   load: cardView('camp/UIAbysmRank'),

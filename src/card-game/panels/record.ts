@@ -10,73 +10,73 @@ import type { Action, Goods, Pictured } from '../toolbox/widgets/index.ts';
 export interface Progress {
   now: number;
   all: number;
-  /** In place of "now/all". */
+  /** Replaces the text "now/all". */
   text?: string;
 }
 
 export interface PanelRow extends Pictured {
-  /** From 1: green, blue, purple, gold. */
+  /** Colour of the tile, from 1: green, blue, purple, gold. */
   rarity?: number;
   name: string;
-  /** What it is good for, in one dry sentence. */
+  /** What the row is about, in one short sentence. */
   text: string;
   progress?: Progress;
   goods?: readonly Goods[];
   action?: Action;
-  /** With a red point. */
+  /** Shows a red point. */
   hasNews?: boolean | undefined;
-  /** The object of a place that shows this row: the name of its part in the view. Panels list all rows. */
+  /** In places: name of the view part that shows this row. Panels list all rows. */
   thing?: string;
 }
 
 export interface NextStep {
   text: string;
   go(): void;
-  /** Only places have room for a price or a few more words. */
+  /** Price or short note on the button. Only places have room for it. */
   price?: Goods | undefined;
   note?: string;
-  /** The object of a place that this is about: what comes of it comes from there. */
+  /** In places: the object that the button acts on. Awards rise out of it. */
   thing?: string;
 }
 
 export interface PanelRecord {
   title: string;
-  /** One dry sentence. */
+  /** One short sentence below the title. */
   line: string;
   scene: SceneName;
-  /** Items along the upper edge. */
+  /** Items shown along the upper edge, with the player's counts. */
   purse?: readonly number[];
   state: {
     text: string;
     note?: string;
     progress?: Progress;
-    /** In the bar's place. */
+    /** Text in place of the progress bar. */
     hint?: string;
-    /** What the next step brings. */
+    /** What the next step gives. */
     next?: { text: string; goods: readonly Goods[] };
-    /** In its place. */
+    /** Path of a picture in place of `next`. */
     picture?: string;
   };
   rows: readonly PanelRow[];
-  /** The golden button. Without it there is the way back alone. */
+  /** The golden button. Without it, only the back button is left. */
   next?: NextStep;
-  /** The player has done all that there was for now, not just nothing that he could do. */
+  /** Whether everything is done for now. False if there was nothing to do in the first place. */
   isDone?: boolean;
-  /** Behind the question mark. */
+  /** Called by the question mark. Without it, the question mark is hidden. */
   help?(): void;
 }
 
-/** Of something that takes so many seconds, in minutes. */
+/** Progress of something that ends at `end` and takes `seconds`, in minutes. */
 export function waitingUntil(end: number, seconds: number): Progress {
   const all = seconds / 60;
   const left = Math.max(0, Math.ceil((end - APP.TIME.Now()) / 60));
   return { now: all - left, all, text: `还要${left}分` };
 }
 
-/** Longer texts would fill the golden button. */
+/** Most letters on the golden button. */
 const ON_BUTTON = 8;
 
-/** The first row that can be acted on for nothing, as the golden button. */
+/** Makes the golden button from the first row with a free action. */
 export function firstStep(rows: readonly PanelRow[]): PanelRecord['next'] {
   for (const { name, action } of rows) {
     const { text, go, price, tone } = action ?? {};
@@ -87,43 +87,46 @@ export function firstStep(rows: readonly PanelRow[]): PanelRecord['next'] {
   return undefined;
 }
 
-/** In the purse, unless it is about something else: diamonds and coins. */
+/** Items in the purse by default: diamonds and coins. */
 export const MONEY = [2, 1] as const;
 
-/** Whoever can't pay the price is led to what he lacks. */
+/** Adds a check of the price to an action: without enough items it opens their source instead. */
 export function payable(action: Action): Action {
   const { price, go, hasOffer } = action;
   if (!price || !go || hasOffer) return action;
   return { ...action, go: () => void (canPay([[price.value, price.size]]) && go()) };
 }
 
-/** In the place of the golden button. */
+/** The text in place of a missing golden button. */
 export function restOf({ next, isDone, rows }: PanelRecord): string {
   if (next) return '';
   if (isDone) return '忙完了，可以躺平';
   return rows.some(({ action }) => action?.go) ? '慢慢挑，没人催' : '现在没什么要忙的';
 }
 
-/** A screen that shows one record: a panel, or a place. Functions that tell rows take it to refresh it. */
+/**
+ * Base class of panels and places: a screen that shows one record. Functions that make rows get it as a parameter, to
+ * refresh it.
+ */
 export abstract class RecordScreen<V extends UIViewBase = UIViewBase> extends Screen<V> {
-  /** Is asked anew whenever something may have changed. */
+  /** Makes the record. Runs each time something may have changed. */
   protected tell?(): PanelRecord;
   protected abstract ShowRecord(record: PanelRecord): void;
   protected abstract get title(): Label;
 
-  /** What has come, and how things stand now. */
+  /** Shows the awards of a reply, and refreshes the record. */
   readonly ShowTaken = (awards?: readonly Goods[]): void => {
     this.Bring(awards, () => showAwards(awards));
     this.Refresh();
   };
 
-  /** A place lets goods come out of the object that was tapped, before they are shown. */
+  /** Calls `show`. Places first let the awards rise out of the tapped object. */
   Bring(_awards: readonly Goods[] | undefined, show: () => void): void {
     show();
   }
 
   override OnActive(...args: unknown[]): Promise<void> {
-    // Nearly every mode tells of goods, and of what waits for the player.
+    // Nearly every record shows item counts and red points.
     for (const event of [EventType.OnBagChanged, EventType.OnNeedCheckRedPoint])
       this.Listen(event, () => this.Show());
     return super.OnActive(...args);
@@ -134,7 +137,7 @@ export abstract class RecordScreen<V extends UIViewBase = UIViewBase> extends Sc
     this.Show();
   }
 
-  /** For what is known already. */
+  /** Shows the record again from present data, without a request to the server. */
   Show(): void {
     const record = this.ui?.isOpen && this.tell?.();
     if (record) this.ShowRecord(record);

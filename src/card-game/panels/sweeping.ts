@@ -11,7 +11,10 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Wins a stage again without a fight, as often as the player likes; or leads to what is missing for that. */
+/**
+ * Asks how often to win a stage again without a fight, and does it. If something is missing for that, opens its
+ * source.
+ */
 export function sweepStage(stage: StageConfig, done?: () => void): void {
   const { ID, Difficulty, name, DropGroup } = stage;
   const progress = APP.DATA.Dungeons.GetStageInfo(ID, Difficulty);

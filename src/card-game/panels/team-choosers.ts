@@ -1,4 +1,4 @@
-/** Screens on which the player chooses who fights. The way back from a fight leads past them. */
+/** Screens that choose a team for a fight. Going back from the fight skips them. */
 const CHOOSERS = ['BIZNewCommonBattle', 'BIZAbysmTeam', 'BIZTeamRounds'];
 
 export const isTeamChooser = (screen: string): boolean => CHOOSERS.includes(screen);

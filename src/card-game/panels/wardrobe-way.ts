@@ -3,7 +3,7 @@ import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import { ShopType } from '../tables/enums/shops.ts';
 
-/** To a card's clothes, or to the shop when there are none for it. */
+/** Opens a card's skins, or offers the skin shop if there are none for it. */
 export function openWardrobe(cardId: number): void {
   const { CardSkins } = APP.DATA;
   if (CardSkins.GetAllSkinCount(cardId)) APP.BIZ.Active('BIZSkin', 2, CardSkins.GetCardSkin(cardId));

@@ -9,7 +9,7 @@ import { canPay } from '../toolbox/paying.ts';
 import type { Gained } from '../wire/records.ts';
 import type { Rounds } from './biz-team-rounds.ts';
 
-/** What a fight costs, for whoever can be led to what he lacks. */
+/** Price of a fight, checked before the request. */
 type Price = Amount | undefined;
 
 interface Fought {
@@ -17,7 +17,7 @@ interface Fought {
   awards?: readonly Gained[];
 }
 
-/** The first team fights for a mode, which asks the server; then the fight shows, and what it has brought. */
+/** Lets the main team fight: `ask` sends the mode's request, then the fight and its result are shown. */
 export function fightFor(
   battle: number,
   shown: Omit<Shown, 'awards'>,
@@ -30,7 +30,7 @@ export function fightFor(
   );
 }
 
-/** For fights that take several teams: the player sees them, and can change them. Each needs somebody. */
+/** Starts a fight of several rounds: opens the choice of teams, each of which needs at least one card. */
 export function withTeams(rounds: Rounds, price?: Price): void {
   if (price && !canPay([price])) return;
   const count = rounds.foes.length;
@@ -39,8 +39,8 @@ export function withTeams(rounds: Rounds, price?: Price): void {
 }
 
 /**
- * Lets the first team fight. When nobody stands in it yet, the strongest of those who are there do, or somebody has to be
- * drawn first.
+ * Calls `fight` if the main team has cards. An empty team is offered the strongest cards, and a player without cards
+ * the draws.
  */
 export function withTeam(fight: () => void, price?: Price): void {
   if (price && !canPay([price])) return;

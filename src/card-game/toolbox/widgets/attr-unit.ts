@@ -32,7 +32,7 @@ const ICONS: Partial<Record<A, string>> = {
 
 export const attributeIcon = (attribute: number): string => `item/${ICONS[attribute as A] ?? 'glowing-star'}`;
 
-/** An attribute by its number. "?" stands for what nobody knows yet. */
+/** A row with an attribute, by its number. The value "?" shows as unknown. */
 export class AttrUnit extends AttributeRow {
   SetAttr(attribute: number, value: number | '?', plusSign = false): void {
     const text = value === '?' ? '???' : GetPropertyShowNumber(attribute, value);
@@ -40,20 +40,20 @@ export class AttrUnit extends AttributeRow {
     this.Show(attributeName(attribute), attributeIcon(attribute), sign + text);
   }
 
-  /** A card's level. One that borrows it from stronger ones has a bell beside it. */
+  /** A card's level. A bell marks a level borrowed from stronger cards (resonance). */
   ShowLevel({ id, level }: { id: number; level: number }): void {
     const isLent = APP.DATA.Resonance.isPositionGirl(id);
     this.Show(word('lv'), isLent ? 'item/bell' : 'item/ladder', String(level));
   }
 
-  /** What it is, and what it will be after the next step. */
+  /** An attribute now and after the next step. */
   SetGrowth(attribute: number, now: number, next: number): void {
     const [from, to] = [now, next].map((value) => GetPropertyShowNumber(attribute, value));
     this.Show(attributeName(attribute), attributeIcon(attribute), from!, to === from ? undefined : to);
   }
 }
 
-/** What something is now, and what it will be. */
+/** A value now and after a change, with the difference. */
 export class CompareUnit extends madeOf({
   Name: Label,
   NowValue: Label,

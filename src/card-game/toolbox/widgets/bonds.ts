@@ -6,7 +6,7 @@ import { at, madeOf } from '../../../ui/view/parts.ts';
 import { RoundFace } from './card-cell.ts';
 import { put } from './pictures.ts';
 
-/** Two who are better together. */
+/** A row with two cards that have a bond. */
 export class PairRow extends madeOf({
   first: RoundFace,
   second: RoundFace,
@@ -14,7 +14,7 @@ export class PairRow extends madeOf({
   text: at('text', Label),
   state: Node,
 }) {
-  /** Whoever isn't `present` is grey. */
+  /** A card that isn't `present` is grey. */
   Show(
     cards: readonly [number, number],
     title: string,
@@ -30,14 +30,14 @@ export class PairRow extends madeOf({
     ui.state.active = isActive;
   }
 
-  /** A tap on a face tells more of that card. */
+  /** Calls `tell` when a face is tapped. */
   Introduce(cards: readonly [number, number], tell: (cardId: number) => void): void {
     for (const [i, face] of [this.ui.first, this.ui.second].entries())
       onClick(face.node, () => tell(cards[i]!));
   }
 }
 
-/** One attribute, and what it will be where something makes it grow. */
+/** A row with an attribute's icon, name and value, and optionally its next value. */
 export class AttributeRow extends madeOf({
   icon: Sprite,
   name: Label,

@@ -10,23 +10,23 @@ import { CharacterConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig } from '../../tables/goods.ts';
 import { faceOf, facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
 
-/** What one more of the player knows of a card beyond its row. */
+/** What a cell shows of an owned card besides its table row. */
 export interface CardState {
   level?: number;
-  /** The level isn't its own: it borrows that of stronger ones. */
+  /** The level is borrowed from stronger cards (resonance). */
   isLent?: boolean;
   stars?: number;
-  /** One of the player's own, in the skin that it wears. */
+  /** An own card, shown in the skin that it wears. */
   isDressed?: boolean;
   isNew?: boolean;
   isChosen?: boolean;
   hasNews?: boolean;
 }
 
-/** Of levels: its own, or a lent one. */
+/** Text colours of a card's own level and of a borrowed one. */
 const [OWN, LENT] = [0xffffff, 0x75edf6];
 
-/** A card as lists, teams and draws show it; a core looks like one of its owner's. */
+/** A card in lists, teams and draws. A core is shown like a card of its owner. */
 export class CardCell extends madeOf({
   back: ImageChange,
   face: Sprite,
@@ -64,14 +64,14 @@ export class CardCell extends madeOf({
   }
 }
 
-/** Somebody's face in a ring. */
+/** A card's face in a ring. */
 export class RoundFace extends madeOf({ face: Sprite }) {
   Show(cardId: number, isGrey = false): void {
     this.ShowFigure(figureOf(cardId));
     this.ui.face.isGrey = isGrey;
   }
 
-  /** One of the player's own, in the skin that it wears. */
+  /** An own card, in the skin that it wears. */
   ShowDressed(cardId: number): void {
     this.Show(APP.DATA.CardSkins.GetCardSkin(cardId));
   }
@@ -80,7 +80,7 @@ export class RoundFace extends madeOf({ face: Sprite }) {
     this.ShowSign(facePath(figure));
   }
 
-  /** Any picture, where there is nobody. */
+  /** Any picture, such as a plus for an empty place. */
   ShowSign(picture: string): void {
     put(this.ui.face, picture);
   }

@@ -4,7 +4,7 @@ import { APP } from '../../ground/app.ts';
 import { showFigure } from '../figures.ts';
 import { figureOf } from './pictures.ts';
 
-/** Where one of the cast stands, with its feet on the node and as large as the node allows. */
+/** A figure that stands with its feet on the node, scaled to the node's size. */
 export class CardFigure {
   private shown = '';
 
@@ -18,18 +18,18 @@ export class CardFigure {
     this.ShowFigure(figureOf(cardId));
   }
 
-  /** One of the player's own cards, in the skin that it wears. */
+  /** An own card, in the skin that it wears. */
   ShowDressed(cardId: number): void {
     this.Show(APP.DATA.CardSkins.GetCardSkin(cardId));
   }
 
-  /** Who greets at somebody's home; as long as nobody does, somebody who sleeps. */
+  /** The card that a player has chosen for the home screen. Without one, a sleeping sloth. */
   ShowHost(cardId: number): void {
     if (cardId) this.Show(cardId);
     else this.ShowFigure('sloth');
   }
 
-  /** Shown again it goes on as it is. */
+  /** Shows a figure by name. The figure that is already shown isn't restarted. */
   ShowFigure(name: string): void {
     if (name === this.shown) return;
     this.shown = name;
@@ -37,7 +37,7 @@ export class CardFigure {
     showFigure(name, this.node);
   }
 
-  /** Once: "walk", "atk1" or "dead"; then it idles on. */
+  /** Plays an animation once, such as "walk", "atk1" or "dead", and then idles. */
   Play(animation: string): void {
     const skeleton = this.node.getComponentsInChildren(Skeleton)[0];
     if (!skeleton?.figure) return;
@@ -45,7 +45,7 @@ export class CardFigure {
     skeleton.addAnimation(0, 'idle', true);
   }
 
-  /** Until something else is played. */
+  /** Repeats an animation until another one is played. */
   Loop(animation: string): void {
     const skeleton = this.node.getComponentsInChildren(Skeleton)[0];
     if (skeleton?.figure) skeleton.setAnimation(0, animation, true);

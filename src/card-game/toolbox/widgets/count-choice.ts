@@ -5,7 +5,7 @@ import { onClick } from '../../../ui/nodes/clicks.ts';
 import { onHold } from '../../../ui/nodes/hold.ts';
 import { madeOf } from '../../../ui/view/parts.ts';
 
-/** How many of something, from one to as many as there may be. */
+/** Chooses a count from 1 to a maximum, with buttons. */
 export class CountChoice extends madeOf({
   btnLess: Button,
   count: Label,
@@ -16,7 +16,7 @@ export class CountChoice extends madeOf({
   private most = 1;
   private onChange: ((count: number) => void) | null = null;
 
-  /** `onChange` hears of the first one, too. */
+  /** `onChange` is also called for the initial count. */
   Show(most: number, onChange?: (count: number) => void): void {
     const { ui } = this;
     if (!this.onChange) {

@@ -3,13 +3,13 @@ import { CardFigure } from './card-figure.ts';
 
 const ROW = 3;
 
-/** A team as it stands, on an island of its own. */
+/** A team's figures on an island, by their places. */
 export class Crew extends madeOf({ member: [CardFigure] }) {
-  /** By places; 0 for an empty one. */
+  /** Cards by places; 0 leaves a place empty. */
   Show(cards: readonly number[]): void {
     const { member } = this.ui;
     for (const [i, place] of member.entries()) {
-      // The front row is told first and stands before the other.
+      // Cards begin with the front row, nodes with the back row, which is drawn first.
       const card = cards[(i + ROW) % member.length];
       place.node.active = !!card;
       if (card) place.Show(card);

@@ -18,7 +18,9 @@ function cell(x: number, width = 100): Node {
   return node;
 }
 
-/** Three cells; the third lies over half of the second. The piece rests in the first, a little above its middle. */
+/**
+ * Three cells, of which the third covers half of the second. The piece lies in the first, slightly above its middle.
+ */
 beforeEach(() => {
   resetEngine();
   const cells = [cell(100), cell(300), cell(350)];

@@ -3,10 +3,10 @@ import { Button } from '../../../engine/controls/button.ts';
 import type { Touch } from '../../../engine/input/touch.ts';
 import type { Node } from '../../../engine/node/node.ts';
 
-/** Nowhere: cells count from 1. */
+/** The index for "no cell": cells count from 1. */
 const NO_CELL = 0;
 const SECONDS_BACK = 0.2;
-/** How far a finger goes before it drags what can be tapped, too. */
+/** Distance that a finger moves before it drags a piece that can also be tapped. */
 const TAP = 12;
 
 /** A cell that pieces can be dropped on. */
@@ -16,7 +16,7 @@ export class DropItem {
     readonly rt: Node,
   ) {}
 
-  /** A point of the stage. The cell's edges belong to it. */
+  /** Whether a point of the stage lies in the cell, including its edges. */
   DropInArea(x: number, y: number): boolean {
     const { rt } = this;
     const point = rt.toLocal(x, y);
@@ -24,16 +24,16 @@ export class DropItem {
   }
 }
 
-/** Cells for one kind of piece: where two overlap, the first one counts. */
+/** The cells that a piece can be dropped on. Where two overlap, the first one counts. */
 export class DropItemContainer {
   readonly items: readonly DropItem[];
 
-  /** Numbered as they come, from 1. */
+  /** Numbers the cells from 1, in the order of `nodes`. */
   constructor(nodes: readonly Node[]) {
     this.items = nodes.map((node, i) => new DropItem(i + 1, node));
   }
 
-  /** The cell that a piece lies in. */
+  /** The index of the cell that contains a piece, or 0. */
   indexOf(piece: Node): number {
     for (let node: Node | null = piece; node; node = node.parent) {
       const cell = this.items.find(({ rt }) => rt === node);
@@ -44,21 +44,21 @@ export class DropItemContainer {
 }
 
 /**
- * A piece that can be dragged from its cell onto others. It only tells where it was let go, and waits there: its screen
- * decides what that means and calls `MoveBack` or `BackImmediately`. One that is a button can be tapped, too.
+ * A piece that can be dragged from its cell onto others. After it is dropped it stays there until its screen calls
+ * `MoveBack` or `BackImmediately`. A piece with a `Button` can also be tapped.
  *
- *     const cells = new DropItemContainer(ui.places);
- *     for (const piece of ui.pieces) {
- *       piece.Join(cells, ui.overlay);
- *       piece.OnDragEnd = (from, to) => …
+ * const cells = new DropItemContainer(ui.places);
+ * for (const piece of ui.pieces) {
+ * piece.Join(cells, ui.overlay);
+ * piece.OnDragEnd = (from, to) => …
  */
 export class DragItem {
-  /** With its cell's number; also for a piece that can't be moved. */
+  /** Called with the index of the piece's cell when a drag begins, even if `canDrag` is false. */
   OnDragBeginDrag: ((index: number) => void) | null = null;
-  /** With the number of the cell that it lies over, or 0. */
+  /** Called with the index of the piece's cell, and of the cell that it is dropped on, or 0. */
   OnDragEnd: ((index: number, target: number) => void) | null = null;
   canDrag = true;
-  /** What of it has to lie in a cell. */
+  /** The node whose position decides which cell the piece is dropped on. */
   checkPoint: Node;
   index = NO_CELL;
 
@@ -86,7 +86,7 @@ export class DragItem {
     node.on('touch-cancel', () => this.release());
   }
 
-  /** Where it can be dropped, and what it is moved under meanwhile, so that it lies above the rest. */
+  /** Sets the cells to drop on, and the parent of the piece during a drag, which keeps it above other nodes. */
   Join(cells: DropItemContainer, overlay: Node): void {
     this.dropItemContainer = cells;
     this.overlayParent = overlay;
@@ -98,12 +98,12 @@ export class DragItem {
   }
 
   private begin(touch: Touch): void {
-    // A piece that lies on this one goes alone.
+    // Ignores a touch that began on another piece lying on this one.
     if (touch.owner && touch.owner !== this.node) return;
     this.isHeld = true;
     this.OnDragBeginDrag?.(this.index);
     if (!this.canDrag || !this.overlayParent) return;
-    // No list scrolls away under it.
+    // Keeps lists from scrolling during the drag.
     touch.claim(this.node);
     this.stop();
     this.node.setParent(this.overlayParent, true);
@@ -127,7 +127,7 @@ export class DragItem {
     this.OnDragEnd?.(this.index, cell?.index ?? NO_CELL);
   }
 
-  /** Home, to be seen on its way. */
+  /** Moves the piece back to its cell with an animation. */
   MoveBack(): void {
     this.stop();
     this.node.setParent(this.home, true);
@@ -147,7 +147,7 @@ export class DragItem {
 
   // Not called in this client
 
-  /** Cells that it doesn't see, by their places in the container. */
+  /** Cells to ignore, by their places in the container. */
   AddFilter(places: readonly number[]): void {
     this.filter = places;
   }

@@ -6,10 +6,10 @@ import { EmojiConfig } from '../../tables/goods.ts';
 import { itemPath, put } from './pictures.ts';
 
 const HOP = { seconds: 0.3, height: 12 };
-/** How often one hops that was tapped: three seconds long. */
+/** How often a tapped emoji hops: 3 seconds in total. */
 const TAPPED = 5;
 
-/** What people send when words are too much. Some hop: for ever, or for a while when they are tapped. */
+/** An emoji. Dynamic ones hop, a number of times or without end. */
 export class EmojiItem extends madeOf({ emojiIcon: Sprite }) {
   private isDynamic = false;
   private readonly floor = this.ui.emojiIcon.node.y;

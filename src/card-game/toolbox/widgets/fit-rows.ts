@@ -5,7 +5,7 @@ interface Rows {
   readonly rowHeight: number;
 }
 
-/** A list as high as what is in it, up to so many rows: a pop-up that has no height of its own follows. */
+/** Sets a list's height to its content, up to `most` rows. A pop-up without a height of its own adapts to it. */
 export function fitRows({ list, rowHeight }: Rows, count: number, most: number): void {
   list.node.active = count > 0;
   list.node.height = Math.min(most, Math.ceil(count / list.columns)) * rowHeight - list.spacingY;

@@ -13,13 +13,13 @@ import type { Gained } from '../../wire/records.ts';
 import { shortly } from '../plain-texts.ts';
 import { itemPath, put, shadeOf } from './pictures.ts';
 
-/** As replies tell awards: `value` is the item, `size` its count. */
+/** An award as replies contain it: `value` is the item, `size` the count. */
 export interface Goods extends Gained {
-  /** Drops only with some probability. */
+  /** Drops only with a probability. */
   isRandom?: boolean;
 }
 
-/** One kind of goods. A tap tells what it is. */
+/** An item with its count. A tap opens its details. */
 export class GoodsCell extends madeOf({
   tile: at('', ImageChange),
   button: at('', Button),
@@ -27,7 +27,7 @@ export class GoodsCell extends madeOf({
   link: Node,
   count: Label,
 }) {
-  /** With a heart. */
+  /** Shows a heart. */
   set isWanted(value: boolean) {
     this.ui.link.active = value;
   }
@@ -43,7 +43,7 @@ export class GoodsCell extends madeOf({
   }
 }
 
-/** A single card needs no number, and neither do goods that may come: their size is 0. */
+/** No count for a single card, and "概率" for goods that drop with a probability, whose size may be 0. */
 function countText({ value, size, isRandom }: Goods): string {
   if (isRandom) return size > 1 ? `概率×${shortly(size)}` : '概率';
   return !size || (size === 1 && CharacterConfig.Get(value)) ? '' : shortly(size);
@@ -51,7 +51,7 @@ function countText({ value, size, isRandom }: Goods): string {
 
 const PARTS = { cell: at('', GoodsCell) };
 
-/** Some side by side. */
+/** Several item cells side by side. */
 export class GoodsRow {
   static make(node: Node, report: Report): GoodsRow {
     return new GoodsRow(new Copies(node, PARTS, report));
@@ -63,7 +63,7 @@ export class GoodsRow {
     return this.cells.node;
   }
 
-  /** `marksLinks`: what the team's bonds still lack has a heart. */
+  /** With `marksLinks`, a heart marks cards that would complete a bond of the team. */
   Show(goods: readonly Goods[], marksLinks = false): void {
     const { IsAllowToUnlockedLink } = APP.Helper.CharacterHelper;
     this.cells.show(goods, ({ cell }, each) => {

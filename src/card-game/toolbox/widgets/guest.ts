@@ -7,7 +7,7 @@ const SLEEPERS = ['sloth', 'koala', 'otter', 'hamster', 'panda'] as const;
 
 const SMALLEST = 0.7;
 const GAP = 16;
-/** Of the free room, how much lies below it: in a large one it would lie at the very bottom. */
+/** Share of the free room that lies below the sleeper. */
 const RISE = 0.4;
 
 interface Rows {
@@ -15,22 +15,22 @@ interface Rows {
   readonly rowHeight: number;
 }
 
-/** What so many rows leave of their list's height. */
+/** The height that a list has left below `count` rows. */
 export const roomBelow = ({ list, rowHeight }: Rows, count: number): number =>
   list.node.height - Math.ceil(count / list.columns) * rowHeight;
 
-/** Sleeps below a list that is too short for its place. */
+/** A sleeping figure that fills the room below a short list. */
 export class Guest extends madeOf({ figure: CardFigure }) {
-  /** What holds it above the list's lower edge, which code may move. */
+  /** Keeps the figure above the list's lower edge. */
   private readonly bed = this.node.getComponent(Widget);
   foot = Number(this.bed?.bottom ?? 0);
 
-  /** Each screen has a sleeper of its own. */
+  /** Shows the sleeper if there is room. The screen's name decides which figure it is. */
   ShowBelow(rows: Rows, count: number, screen: string): void {
     this.ShowIn(roomBelow(rows, count), screen);
   }
 
-  /** Makes itself small where there is hardly room. */
+  /** Scales the figure down if there is little room, and hides it if there is too little. */
   ShowIn(room: number, screen: string): void {
     const scale = Math.min(1, (room - GAP) / this.node.height);
     this.node.active = scale > SMALLEST;

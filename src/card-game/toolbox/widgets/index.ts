@@ -1,4 +1,4 @@
-// What the screens of the card game are filled with. Their looks stand in `content/card-game/views/kit`, by the same names.
+// Widgets of the card game's screens. Their views lie in `content/card-game/views/kit`, under the same names.
 
 export { AttrUnit, attributeIcon, CompareUnit } from './attr-unit.ts';
 export { AttributeRow, PairRow } from './bonds.ts';

@@ -6,7 +6,7 @@ import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig, SkinConfig } from '../../tables/goods.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
 
-/** One of this game's pictures; none without a path. */
+/** Shows a picture of the card game's bundle in a sprite. An empty path hides the sprite. */
 export function put(sprite: Sprite, path: string): void {
   if (!path) {
     resourceManager.hideSprite(sprite);
@@ -16,7 +16,10 @@ export function put(sprite: Sprite, path: string): void {
   cardPicture(path, sprite);
 }
 
-/** Shown by one of this game's pictures, such as 'item/broom', or by the head that a player has chosen. */
+/**
+ * Something with a picture: a path in the card game's bundle, such as 'item/broom', or the head that a player has
+ * chosen.
+ */
 export interface Pictured {
   picture?: string;
   head?: number;
@@ -31,18 +34,18 @@ export function putPictured(sprite: Sprite, { picture = '', head }: Pictured): v
   GetEnemyHeadIcon(head, sprite);
 }
 
-/** Who of the cast a card, a skin or an enemy is: the figure and the face have this name. */
+/** The name of the figure and face of a card, a skin or an enemy, such as 'fox'. */
 export const figureOf = (id: number): string =>
   SkinConfig.Get(id)?.figure || CharacterConfig.Get(id)?.figure || EnemyConfig.Get(id)?.figure || 'fox';
 
 export const facePath = (figure: string): string => `face/${figure}`;
 export const faceOf = (id: number): string => facePath(figureOf(id));
 
-/** The same face with its eyes shut. */
+/** Path of the face with closed eyes. */
 export const sleeperOf = (id: number): string => `asleep/${figureOf(id)}`;
 
-/** An item's picture; cards and their pieces show who is on them. */
+/** Path of an item's picture. Cards and their pieces show the card's face. */
 export const itemPath = (itemId: number): string => ItemConfig.Get(itemId)?.Icon || faceOf(itemId);
 
-/** Rarities count from 1, pictures from 0: green for plain things, then blue, purple and gold. */
+/** Index of the picture for a rarity, which counts from 1: green, blue, purple, gold. */
 export const shadeOf = (rarity: number): number => Math.min(3, Math.max(0, rarity - 1));

@@ -9,7 +9,7 @@ import { HeroFrameConfig } from '../../tables/goods.ts';
 import { ExpConfig } from '../../tables/stages.ts';
 import { itemPath, put } from './pictures.ts';
 
-/** Who plays, and how far he has come in this game. Its screen shows it anew when that changes. */
+/** The player's face, name, level and experience. Its screen calls `Show` again after a change. */
 export class PlayerPlate extends madeOf({
   name: Label,
   exp: ProgressBar,
@@ -26,7 +26,7 @@ export class PlayerPlate extends madeOf({
     ui.level.text = String(level);
     onClick(this.node, () => APP.BIZ.Additive('BIZSettings'));
     GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
-    // The best of the frames that he has, in the order of their rows
+    // The last frame of the table that the player owns is the best one
     const frame = HeroFrameConfig.rows().findLast(({ ID }) => APP.DATA.ItemBag.GetCount(ID) > 0);
     put(ui.frame, frame ? itemPath(frame.ID) : '');
   }

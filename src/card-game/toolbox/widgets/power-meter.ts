@@ -4,10 +4,10 @@ import { Label } from '../../../engine/text/label.ts';
 import { at, madeOf } from '../../../ui/view/parts.ts';
 
 const SECONDS_UP = 0.5;
-/** How long it tells by how much it has risen. */
+/** Seconds that the increase stays visible. */
 const SECONDS_SHOWN = 1.1;
 
-/** A power that is seen to grow: it runs up to its new value, and says by how much. */
+/** A power value that counts up to its new value and shows the increase. */
 export class PowerMeter extends madeOf({
   now: Label,
   more: Label,
@@ -19,7 +19,7 @@ export class PowerMeter extends madeOf({
   private run: Tween<{ value: number }> | null = null;
   private rise: Tween<Node> | null = null;
 
-  /** `of` is whose it is: another one's isn't more or less. `next` is what the next step would add. */
+  /** `of` identifies the owner: an increase only shows for the same one. `next` is what the next step would add. */
   Show(of: unknown, value: number, next = 0): void {
     const { ui } = this;
     ui.more.node.active = next > 0;

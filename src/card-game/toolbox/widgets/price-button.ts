@@ -8,21 +8,21 @@ import { ImageChange } from '../../../ui/widgets/image-change.ts';
 import type { Goods } from './goods-cell.ts';
 import { itemPath, put } from './pictures.ts';
 
-/** As the view's kit lists them. */
+/** In the order of the pictures in the view's kit. */
 const TONES = ['gold', 'green', 'blue', 'teal', 'night', 'coral', 'grey'] as const;
 export type Tone = (typeof TONES)[number];
 
 export interface Action {
   text: string;
-  /** Green collects and repeats, blue pays or chooses. Grey rests: nothing happens on a tap. */
+  /** Colour of the button: green to collect or repeat, blue to pay or choose. Without `go` it is grey. */
   tone?: Tone;
   price?: Goods;
-  /** `go` itself offers something to whoever can't pay; others are led to what they lack. */
+  /** `go` handles missing items itself. Otherwise the source of the missing item opens. */
   hasOffer?: boolean;
   go?(): void;
 }
 
-/** What something does and costs. */
+/** Text and price of an action. */
 export class PriceTag extends madeOf({
   tone: at('', ImageChange),
   text: Label,
@@ -50,7 +50,7 @@ export class PriceButton extends madeOf({ tag: at('', PriceTag), button: at('', 
     const { tag, button } = this.ui;
     const { text, go } = action;
     tag.Show(action);
-    // The second half of a double tap means what stood there before.
+    // Ignores the second half of a double tap if the first one has changed what the button does.
     if (this.last && this.last !== text) button.changeMeaning();
     this.last = text;
     onClick(button, () => go?.());

@@ -12,10 +12,10 @@ import { itemPath, put } from './pictures.ts';
 
 const PARTS = { icon: Sprite, count: Label, more: Node };
 
-/** In the place of an item: the power of the line-up. */
+/** Shows the main team's power in place of an item. */
 const TEAM_POWER = -1;
 
-/** Where the "+" beside some goods leads; the others have none. */
+/** Screens that the "+" beside an item opens. Other items have no "+". */
 const SUPPLIES: Readonly<Record<number, () => void>> = {
   1: () => APP.BIZ.Active('BIZCardShop'),
   2: () => APP.BIZ.Active('BIZRecharge'),
@@ -23,7 +23,7 @@ const SUPPLIES: Readonly<Record<number, () => void>> = {
   5: () => APP.BIZ.Active('BIZShopTicket'),
 };
 
-/** What the player has of some goods. As a part of a view it keeps itself up to date. */
+/** The player's counts of some items. It updates itself when the bag changes. */
 export class Purse {
   private items: readonly number[] = [];
 

@@ -4,21 +4,21 @@ import { registerComponent } from '../../../engine/node/registry.ts';
 const FRAME = 1 / 60;
 
 /**
- * Does something when it is pressed and again while it is held, faster after a while. A finger may leave it and still
- * holds it. Times are in seconds.
+ * Calls `action` when it is pressed and repeatedly while it is held, faster after a while. Leaving the button with
+ * the finger doesn't end it. Times are in seconds.
  */
 export class RepeatTriggerButton extends Component {
-  /** From one time to the next. */
+  /** Interval between two calls. */
   delay = 0.2;
   fastDelay = 0.1;
   startFastTime = 1;
-  /** The fastest, for a moment only: `isUseMaxSpeed` from `startFastTime` to `secondFastTime`. */
+  /** With `isUseMaxSpeed`, the interval from `startFastTime` to `secondFastTime`. */
   maxDelay = 0.05;
   secondFastTime = 2;
   isUseMaxSpeed = false;
 
   action: (() => void) | null = null;
-  /** Let go, or `Stop` while it is held. */
+  /** Called on release, and by `Stop` while the button is held. */
   stopAction: (() => void) | null = null;
   upAction: (() => void) | null = null;
 
@@ -29,7 +29,7 @@ export class RepeatTriggerButton extends Component {
   override start(): void {
     this.node.on('touch-start', () => this.OnPointDown());
     this.node.on('touch-end', () => {
-      // A quick tap is over before the next frame.
+      // A quick tap ends before the next frame, so its action runs here.
       if (this.duration === 0) this.update(FRAME);
       this.OnPointUp();
     });
@@ -47,12 +47,12 @@ export class RepeatTriggerButton extends Component {
     this.upAction?.();
   }
 
-  /** The finger may stay: what it did is over, and it goes on repeating. */
+  /** Calls `stopAction` without ending the repetition. */
   Stop(): void {
     if (this.isDown) this.stopAction?.();
   }
 
-  /** Its page was left with a finger on it. */
+  /** The page was closed while the button was held. */
   override onDisable(): void {
     this.isDown = false;
   }

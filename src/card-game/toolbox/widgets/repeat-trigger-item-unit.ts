@@ -9,7 +9,7 @@ import { ItemConfig } from '../../tables/goods.ts';
 import { itemPath, put, shadeOf } from './pictures.ts';
 import { RepeatTriggerButton } from './repeat-trigger-button.ts';
 
-/** Goods that are used up, one after the other, while their cell is held. */
+/** An item that is used up repeatedly while its cell is held. */
 export class RepeatTriggerItemUnit extends madeOf({
   Block: ImageChange,
   Icon: Sprite,
@@ -19,13 +19,13 @@ export class RepeatTriggerItemUnit extends madeOf({
 }) {
   private readonly button = getOrAdd(this.node, RepeatTriggerButton);
 
-  /** `step` takes one; `stop` hears when the finger goes, before `up` does. */
+  /** `step` uses one item. On release, `stop` is called before `up`. */
   Hold(step: () => void, stop?: () => void, up?: () => void): void {
     const [action, stopAction = null, upAction = null] = [step, stop, up];
     Object.assign(this.button, { delay: 0.3, startFastTime: 2, action, stopAction, upAction });
   }
 
-  /** An item's icon on the tile of its rarity. */
+  /** Shows an item's icon on the tile of its rarity. */
   SetIcon(itemId: number): void {
     put(this.ui.Icon, itemPath(itemId));
     this.SetBGBlock(ItemConfig.Get(itemId)?.Rare ?? 1);
@@ -35,18 +35,18 @@ export class RepeatTriggerItemUnit extends madeOf({
     this.ui.Block.ShowImage(shadeOf(rarity));
   }
 
-  /** In the corner; none for an empty text. */
+  /** Sets the text in the corner; an empty text hides it. */
   SetRBNum(text: string | number): void {
     this.ui.RBNum.active = text !== '';
     this.ui.RBText.text = String(text);
   }
 
-  /** Below. */
+  /** Sets the text below the icon. */
   SetBNum(text: string): void {
     this.ui.BNum.text = text;
   }
 
-  /** As if the finger had gone: there is none left, or enough of it. */
+  /** Ends the repetition, when no item is left or no more are needed. */
   PointerUp(): void {
     this.button.OnPointUp();
   }

@@ -1,6 +1,6 @@
 import type { Node } from '../../../engine/node/node.ts';
 
-/** The light behind somebody who wears a good feature gem. */
+/** The light behind a card that wears strong gems. */
 export class Shine {
   static make(node: Node): Shine {
     return new Shine(node);
@@ -8,7 +8,7 @@ export class Shine {
 
   private constructor(private readonly node: Node) {}
 
-  /** 0 for none at all. */
+  /** Sets the brightness; 0 hides the light. */
   Show(level: number): void {
     const { node } = this;
     node.active = level > 0;

@@ -9,7 +9,7 @@ import type { TeamRecord } from '../../wire/records.ts';
 
 const PARTS = { look: at('', ImageChange), name: Label };
 
-/** The teams that can fight, side by side. With fewer than two there is nothing to choose. */
+/** Tabs with the teams that can fight. Hidden if there is only one. */
 export class TeamChoice {
   static make(node: Node, report: Report): TeamChoice {
     return new TeamChoice(new Copies(node, PARTS, report));
@@ -35,7 +35,7 @@ export class TeamChoice {
 
   // Not called in this client
 
-  /** Also those with empty places. */
+  /** Also offers teams with empty places. */
   ShowTeamChooseIgnoreFullTeam(teamType: number, teamId: number, choose: (teamId: number) => void): void {
     this.show(Object.values(APP.DATA.Team.GetTeamsInfoByType(teamType)?.teams ?? {}), teamId, choose);
   }

@@ -8,14 +8,14 @@ import { word } from '../../ground/words.ts';
 import type { TeamRecord } from '../../wire/records.ts';
 import { RoundFace } from './card-cell.ts';
 
-/** A team: what it is called, what it is worth, and who is in it. */
+/** A team's name, power and cards. */
 export class TeamRow extends madeOf({
   look: at('', ImageChange),
   name: Label,
   power: Label,
   members: copies({ face: at('', RoundFace) }),
 }) {
-  /** With something to do for a tap on a place, the empty ones show, too. */
+  /** With `tap`, empty places show as well, and a tap on a place calls it. */
   Show(
     type: number,
     { teamid, name, baseids }: TeamRecord,

@@ -9,7 +9,7 @@ import { type Goods, GoodsRow } from './goods-cell.ts';
 import { type Pictured, putPictured } from './pictures.ts';
 import { type Action, PriceTag } from './price-button.ts';
 
-/** What an object of a place says of itself. */
+/** What an object of a place shows and offers. */
 export interface Waiting extends Pictured {
   name: string;
   text: string;
@@ -19,16 +19,16 @@ export interface Waiting extends Pictured {
   hasNews?: boolean | undefined;
 }
 
-/** Seconds after which a finger asks what an object is, and no longer means its action. */
+/** Seconds after which a touch shows the object's description instead of its action. */
 const HELD = 0.45;
 
 const ThingParts = madeOf({ moving: Node, amount: Label, tag: PriceTag, dot: Node });
 
-/** An object of a place that waits and can be tapped. */
+/** An object of a place (`panels/place.ts`) that can be tapped. */
 export class Thing extends ThingParts {
   private readonly button = this.node.getComponent(Button)!;
   private readonly name = this.node.getChild('name')?.getComponent(Label);
-  /** Of the row, where the view draws nothing itself. */
+  /** Shows the row's picture, unless the view draws the object itself. */
   private readonly picture = this.emptySprite();
   private ask = () => {};
   private isAsked = false;
@@ -50,8 +50,8 @@ export class Thing extends ThingParts {
   }
 
   /**
-   * Without anything to say it isn't there. A tap chooses its action; `tell` says what it is, for a longer touch and for
-   * an object that has no action now.
+   * Shows a row, or hides the object without one. A tap calls `choose` with the row's action. `tell` is called for a
+   * long touch, or if there is no action.
    */
   Show(shown: Waiting | undefined, tell: (shown: Waiting) => void, choose: (action: Action) => void): void {
     const { node, ui } = this;
@@ -76,7 +76,7 @@ export class Thing extends ThingParts {
     });
   }
 
-  /** The answer to a tap, before anything else has come. */
+  /** Plays a small jump as immediate feedback to a tap. */
   Hop(): void {
     const { moving } = this.ui;
     tween(moving)
@@ -87,7 +87,7 @@ export class Thing extends ThingParts {
   }
 }
 
-/** A board with a name and goods. */
+/** A sign with a name and goods. */
 export class GoodsSign extends madeOf({ name: Label, goods: GoodsRow }) {
   Show(name: string, goods: readonly Goods[]): void {
     this.ui.name.text = name;

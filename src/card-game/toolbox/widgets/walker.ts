@@ -5,10 +5,10 @@ import { CardFigure } from './card-figure.ts';
 
 export type Point = readonly [x: number, y: number];
 
-/** Units a second. */
+/** Walking speed in units per second. */
 const SPEED = 260;
 
-/** One of the cast who walks or climbs along a path of the place. */
+/** A figure that walks or climbs along the paths of a place. */
 export class Walker extends madeOf({ figure: CardFigure }) {
   private way: Tween<Node> | null = null;
 
@@ -20,14 +20,14 @@ export class Walker extends madeOf({ figure: CardFigure }) {
     this.ui.figure.Show(cardId);
   }
 
-  /** Stands there at once. */
+  /** Moves the figure without an animation. */
   StandAt([x, y]: Point): void {
     if (this.isWalking) this.ui.figure.Loop('idle');
     this.way?.stop();
     this.node.setPosition(x, y);
   }
 
-  /** From where it stands, point by point, always at the same speed: so many units a second. */
+  /** Walks from the present position through the points of `path`, at a constant speed. */
   Go(path: readonly Point[], done?: () => void, speed = SPEED): void {
     const { node, ui } = this;
     this.way?.stop();
