@@ -4,7 +4,6 @@ import { NewBuffConfig, PetConfig } from '../tables/stages.ts';
 import {
   type AttackRecord,
   type BattleReport,
-  BuffEffectType,
   HitType,
   type MemberRecord,
   type MemberRef,
@@ -99,19 +98,4 @@ const begin = ({ base_id, pos }: PetRecord, final: readonly MemberRecord[] = [])
   isAlived: final.some((one) => one.pos === pos),
 });
 
-/** All damage that a camp has taken in a report. */
-export function GetTotalDamage({ rounds }: BattleReport, camp: MemberRef['order']): number {
-  const attacks = rounds.flatMap((round) => round.attacks);
-  return sum(
-    attacks.flatMap(({ buff_effects, attack_direct_infos, attack_indirect_infos }) => [
-      ...buff_effects
-        .filter(({ type, target }) => type === BuffEffectType.Damage && target.order === camp)
-        .map(({ value }) => value),
-      ...[...attack_direct_infos, ...attack_indirect_infos]
-        .filter(({ type, defense_member }) => type === HitType.Damage && defense_member.order === camp)
-        .flatMap(({ value }) => value),
-    ]),
-  );
-}
-
-const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + (one ?? 0), 0);
+export const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + (one ?? 0), 0);

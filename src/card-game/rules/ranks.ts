@@ -22,7 +22,7 @@ export function nextRank(
 }
 
 /** Those that ranks bring more of. */
-const counts: Partial<Record<VipPrivilege, (rank: Rank) => number>> = {
+export const counts: Partial<Record<VipPrivilege, (rank: Rank) => number>> = {
   [VipPrivilege.Vip_GJMoney]: ({ LineGoldBonus }) => LineGoldBonus,
   [VipPrivilege.Vip_SDBoss]: ({ SkipLevel }) => SkipLevel,
   [VipPrivilege.Vip_FastFight]: ({ OneRoundCombat }) => OneRoundCombat,
@@ -49,15 +49,3 @@ export function teamFightPrice(nth: number): number {
   const prices = SystemConfig.Get('TeamBuyTimes') ?? [];
   return prices[nth - 1] ?? prices.at(-1) ?? 0;
 }
-
-const NOBODY = 16;
-
-/** The lowest rank that has any of it. */
-export const getTeQuanMinLvByType = (type: VipPrivilege): number =>
-  VIPConfig.rows().find(({ Level }) => privilegeOf(Level, type) > 0)?.Level ?? NOBODY;
-
-/** All that a rank has. */
-export const getAllBuff = (vip: number): { type: VipPrivilege; count: number }[] =>
-  Object.keys(counts)
-    .map((type) => ({ type: Number(type), count: privilegeOf(vip, Number(type)) }))
-    .filter(({ count }) => count > 0);

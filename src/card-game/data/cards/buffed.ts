@@ -2,9 +2,9 @@
 export class Buffed<Buff = object> {
   buffs: Buff[] = [];
 
-  AddBuff(buff: Buff): void {
-    this.buffs.push(buff);
-  }
+  // Not called in this client
+
+  readonly AddBuff = (buff: Buff): number => this.buffs.push(buff);
 
   ClearBuff(): void {
     this.buffs = [];

@@ -23,10 +23,6 @@ export class CardBag extends Bag<CardRecord, Card> {
     return this.Dic.has(id);
   }
 
-  IsOwned(id: number): boolean {
-    return this.Dic.has(id);
-  }
-
   GetTotalCount(): number {
     return this.Dic.size;
   }
@@ -49,6 +45,10 @@ export class CardBag extends Bag<CardRecord, Card> {
   RarityGirlNum(rarity: number, count: number): boolean {
     return this.Array.filter(({ cfg }) => cfg.Rarity >= rarity).length >= count;
   }
+
+  // Not called in this client
+
+  readonly IsOwned = (id: number): boolean => this.Dic.has(id);
 }
 
 keep('CardBag', CardBag);

@@ -102,15 +102,6 @@ export class Card extends Buffed {
     return this;
   }
 
-  InitPVPEnemy(known: { id: number; level: number }): this {
-    return this.InitByTest(known);
-  }
-
-  /** One to look at, with the attributes of its row. */
-  InitTmpGirl(id: number, level: number): this {
-    return this.InitByTest({ id, level }).fix();
-  }
-
   /** One to fight: here its attributes don't grow with its level. */
   InitByEnemy(enemyId: number, level: number): this {
     const { ID, ImageID, Skills, PropTypes, PropBases } = EnemyConfig.Get(enemyId) ?? new EnemyConfig();
@@ -144,17 +135,9 @@ export class Card extends Buffed {
     return this.owner === player;
   }
 
-  get skills(): Skill[] {
-    return this.cfg.Skills.map(skillOf);
-  }
-
   GetShowRarity(): number {
     const [highest = Number.POSITIVE_INFINITY] = SystemConfig.Get('RareUpGirlTimes') ?? [];
     return this.cfg.Rarity + Number(this.limitLevel >= highest);
-  }
-
-  GetTotalTalentLevel(): number {
-    return this.upgradelevel;
   }
 
   // --- How far it has grown
@@ -243,19 +226,11 @@ export class Card extends Buffed {
     return this.sheet.rage;
   }
 
-  get buffPassives(): Passive[] {
-    return this.sheet.buffs;
-  }
-
   /** How much stronger it would be for having grown like that. */
   gainOf(grown: Partial<GrownCard>): number {
     const card = this.grown();
     const [now, then] = [card, { ...card, ...grown }].map((one) => sheetOf(one, { playerLevel: 0 }).ce);
     return then! - now!;
-  }
-
-  GetAttributeValue(id: AttibuteName): number {
-    return this.finalAttributes[id]!;
   }
 
   /** As it is shown: with percentages and the rates that everybody has. */
@@ -267,4 +242,23 @@ export class Card extends Buffed {
   GetCE(): number {
     return powerOf(this.finalAttributes);
   }
+
+  // Not called in this client
+
+  readonly InitPVPEnemy = (known: { id: number; level: number }): this => this.InitByTest(known);
+
+  /** One to look at, with the attributes of its row. */
+  readonly InitTmpGirl = (id: number, level: number): this => this.InitByTest({ id, level }).fix();
+
+  get skills(): Skill[] {
+    return this.cfg.Skills.map(skillOf);
+  }
+
+  readonly GetTotalTalentLevel = (): number => this.upgradelevel;
+
+  get buffPassives(): Passive[] {
+    return this.sheet.buffs;
+  }
+
+  readonly GetAttributeValue = (id: AttibuteName): number => this.finalAttributes[id]!;
 }

@@ -30,16 +30,6 @@ export class CloneItemBag {
   /** The card on the clone screen. */
   private cruCard: Card | null = null;
 
-  /** All connections, by their ids. */
-  GetHandbook(): Map<number, Connection> {
-    return new Map(
-      NucleusConnectConfig.rows().map(({ ConnectID }) => [
-        ConnectID,
-        { ConnectID, isEffect: this.IsEffect(ConnectID) },
-      ]),
-    );
-  }
-
   IsEffect(connectId: number): boolean {
     return APP.DATA.Player.cloneconnects.includes(connectId);
   }
@@ -50,12 +40,6 @@ export class CloneItemBag {
     return Boolean(needed?.every((id) => this.IsHaveCell(id)));
   }
 
-  isHaveRedot(): boolean {
-    return [...this.GetHandbook().values()].some(
-      ({ ConnectID, isEffect }) => !isEffect && this.CanEffect(ConnectID),
-    );
-  }
-
   Effective(id: number, done?: () => void): void {
     APP.PowerNews.ForceUpdatePower();
     askOnce(C2S('cs.CloneCollect'), { id }, () => {
@@ -63,11 +47,6 @@ export class CloneItemBag {
       EventManager.TriggerListener(EventType.OnTeamInfoChange);
       EventManager.TriggerListener(EventType.OnCheckAttrChange);
     });
-  }
-
-  /** Adds what the connections give. */
-  GetFateAttrs(attributes: Attributes): void {
-    combine(attributes, cloneAttributes(APP.DATA.Player.cloneconnects));
   }
 
   IsHaveCell(itemId: number): boolean {
@@ -98,20 +77,8 @@ export class CloneItemBag {
     return NucleusConfig.rows().find(({ NucleusID }) => this.GetImageID(NucleusID) === cardId);
   }
 
-  GetCloneID(cardId: number): number {
-    return this.rowOf(cardId)?.NucleusID ?? 0;
-  }
-
   GetSkillID(cardId: number): number | undefined {
     return this.rowOf(cardId)?.HaloSkillType;
-  }
-
-  CloneCard(cloneid: number, kid: number, done?: () => void): void {
-    askOnce(C2S('cs.CloneKnight'), { cloneid, kid }, done);
-  }
-
-  CancelClone(kid: number, done?: () => void): void {
-    askOnce(C2S('cs.CloneConcelKnight'), { kid }, done);
   }
 
   /** The clones that have come out so far. */
@@ -126,25 +93,6 @@ export class CloneItemBag {
 
   // --- The clone screen
 
-  SetSelectCard(card: Card | null): void {
-    this.cruCard = card;
-  }
-
-  GetSelectCard(): Card | null {
-    return this.cruCard;
-  }
-
-  GetAwakeNum(): number {
-    return this.cruCard?.awakeLevel ?? 0;
-  }
-
-  /** How far the selected card would have awakened as that clone. */
-  GetCloneAwakeNum(itemId: number): number {
-    const awake = this.GetAwakeNum();
-    if (this.cruCard && awake > levelsOf(this.cruCard.cfg.ID)) return levelsOf(this.GetImageID(itemId));
-    return Math.max(awake, settingOf('ClonePassiveLevel'));
-  }
-
   /** Carried ones first, then all that the player has had, from the rarest on, then the others, from the plainest on. */
   Sort(a: ItemRow, b: ItemRow): boolean {
     const [carried, otherCarried] = [a, b].map(({ ID }) => this.IsImplanted(ID)[0]);
@@ -153,6 +101,53 @@ export class CloneItemBag {
     if (known !== otherKnown) return known!;
     if (a.Rare !== b.Rare) return known ? a.Rare > b.Rare : a.Rare < b.Rare;
     return a.ID < b.ID;
+  }
+
+  // Not called in this client
+
+  /** All connections, by their ids. */
+  GetHandbook(): Map<number, Connection> {
+    return new Map(
+      NucleusConnectConfig.rows().map(({ ConnectID }) => [
+        ConnectID,
+        { ConnectID, isEffect: this.IsEffect(ConnectID) },
+      ]),
+    );
+  }
+
+  isHaveRedot(): boolean {
+    return [...this.GetHandbook().values()].some(
+      ({ ConnectID, isEffect }) => !isEffect && this.CanEffect(ConnectID),
+    );
+  }
+
+  /** Adds what the connections give. */
+  GetFateAttrs(attributes: Attributes): void {
+    combine(attributes, cloneAttributes(APP.DATA.Player.cloneconnects));
+  }
+
+  readonly GetCloneID = (cardId: number): number => this.rowOf(cardId)?.NucleusID ?? 0;
+
+  CloneCard(cloneid: number, kid: number, done?: () => void): void {
+    askOnce(C2S('cs.CloneKnight'), { cloneid, kid }, done);
+  }
+
+  CancelClone(kid: number, done?: () => void): void {
+    askOnce(C2S('cs.CloneConcelKnight'), { kid }, done);
+  }
+
+  SetSelectCard(card: Card | null): void {
+    this.cruCard = card;
+  }
+
+  readonly GetSelectCard = (): Card | null => this.cruCard;
+  readonly GetAwakeNum = (): number => this.cruCard?.awakeLevel ?? 0;
+
+  /** How far the selected card would have awakened as that clone. */
+  GetCloneAwakeNum(itemId: number): number {
+    const awake = this.GetAwakeNum();
+    if (this.cruCard && awake > levelsOf(this.cruCard.cfg.ID)) return levelsOf(this.GetImageID(itemId));
+    return Math.max(awake, settingOf('ClonePassiveLevel'));
   }
 }
 

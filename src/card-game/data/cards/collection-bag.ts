@@ -31,29 +31,12 @@ export class CollectionBag {
     for (const [key, entry] of byKey(entries)) this.Dic.set(key, entry);
   }
 
-  AddData(entry: Pair): void {
-    this.OpData([entry]);
-  }
-
-  SetLimitData(entries: readonly Pair[] = []): void {
-    this.LimitDic.clear();
-    this.OpLimitData(entries);
-  }
-
   OpLimitData(entries: readonly Pair[]): void {
     for (const [key, entry] of byKey(entries)) this.LimitDic.set(key, entry);
   }
 
-  AddLimitData(entry: Pair): void {
-    this.OpLimitData([entry]);
-  }
-
   IsHave(key: number): boolean {
     return this.Dic.has(key);
-  }
-
-  GetItem(key: number): Pair | undefined {
-    return this.Dic.get(key);
   }
 
   IsNew(key: number): boolean {
@@ -67,10 +50,6 @@ export class CollectionBag {
     return raised !== undefined && raised === highest;
   }
 
-  IsLimitTreasure(key: number): boolean {
-    return this.LimitDic.get(key)?.value === 1;
-  }
-
   isHaveCard(cardId: number): boolean {
     return APP.DATA.CardBag.IsHaveTheHero(cardId);
   }
@@ -79,6 +58,19 @@ export class CollectionBag {
     this.Dic.clear();
     this.LimitDic.clear();
   }
+
+  // Not called in this client
+
+  readonly AddData = (entry: Pair): void => this.OpData([entry]);
+
+  SetLimitData(entries: readonly Pair[] = []): void {
+    this.LimitDic.clear();
+    this.OpLimitData(entries);
+  }
+
+  readonly AddLimitData = (entry: Pair): void => this.OpLimitData([entry]);
+  readonly GetItem = (key: number): Pair | undefined => this.Dic.get(key);
+  readonly IsLimitTreasure = (key: number): boolean => this.LimitDic.get(key)?.value === 1;
 }
 
 keep('CollectionBag', CollectionBag);

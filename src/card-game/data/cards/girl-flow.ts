@@ -21,24 +21,12 @@ export class GirlFlow {
   /** Whose heart opens next when nobody says; it is forgotten then. */
   GetWayGirlID: number | null = null;
 
-  SetData(): void {
-    this.GetWayGirlID = null;
-  }
-
   /** Those of the rarest come last. */
   get Rare4GirlList(): Card[] {
     const least = settingOf('HeartGirlRareLimit');
     return APP.DATA.CardBag.Array.filter(({ cfg }) => cfg.Rarity >= least).sort(
       (a, b) => a.cfg.Rarity2 - b.cfg.Rarity2,
     );
-  }
-
-  get Rare4GirlDic(): Record<number, Card> {
-    return Object.fromEntries(this.Rare4GirlList.map((card) => [card.id, card]));
-  }
-
-  ReturnRare4GirlCount(): number {
-    return this.Rare4GirlList.length;
   }
 
   CheckCondition(type: number, first: number, second: number, card: Card): boolean {
@@ -55,6 +43,22 @@ export class GirlFlow {
     return step !== undefined && chipOf(cardId) > 0 && held(chipOf(cardId)) >= step.pieces + step.instead;
   }
 
+  Clear(): void {
+    this.GetWayGirlID = null;
+  }
+
+  // Not called in this client
+
+  SetData(): void {
+    this.GetWayGirlID = null;
+  }
+
+  get Rare4GirlDic(): Record<number, Card> {
+    return Object.fromEntries(this.Rare4GirlList.map((card) => [card.id, card]));
+  }
+
+  readonly ReturnRare4GirlCount = (): number => this.Rare4GirlList.length;
+
   /** Whether all that a level costs is there as it is. */
   CheckItemEnough(
     { Entry, HeartLevel, IsRare }: InstanceType<typeof HeartLevelConfig>,
@@ -62,10 +66,6 @@ export class GirlFlow {
   ): boolean {
     const step = this.StepOf(Entry, HeartLevel, IsRare);
     return step === undefined || (step.isHeld && held(chipOf(cardId)) >= step.pieces);
-  }
-
-  Clear(): void {
-    this.GetWayGirlID = null;
   }
 }
 

@@ -19,23 +19,10 @@ export interface LoveRecord {
 export class GirlLoveContent {
   DicGirlLove: Record<number, LoveRecord> = {};
 
-  InsertContent(records: readonly LoveRecord[]): void {
-    this.DicGirlLove = Object.fromEntries(records.map((record) => [record.baseid, record]));
-  }
-
-  SetGirlLove(record: LoveRecord): void {
-    this.DicGirlLove[record.baseid] = record;
-  }
-
   /** Whether the next story of a card waits. */
   TheGirlIsHaveRedot(cardId: number): boolean {
     const card = APP.DATA.CardBag.Get(cardId);
     return card !== undefined && canRead(cardId, card.storyid, card.loveLevel);
-  }
-
-  GirlIsHaveMemory(cardId: number): boolean {
-    const record = this.DicGirlLove[cardId];
-    return record !== undefined && canRead(cardId, record.storyid, record.lovelevel);
   }
 
   /** Lets a card greet at home. */
@@ -50,6 +37,21 @@ export class GirlLoveContent {
   WatchTheGirl(girlbaseid: number): void {
     askOnce(C2S('useract.NewGirlsClick'), { girlbaseid });
   }
+
+  // Not called in this client
+
+  InsertContent(records: readonly LoveRecord[]): void {
+    this.DicGirlLove = Object.fromEntries(records.map((record) => [record.baseid, record]));
+  }
+
+  SetGirlLove(record: LoveRecord): void {
+    this.DicGirlLove[record.baseid] = record;
+  }
+
+  GirlIsHaveMemory(cardId: number): boolean {
+    const record = this.DicGirlLove[cardId];
+    return record !== undefined && canRead(cardId, record.storyid, record.lovelevel);
+  }
 }
 
 function canRead(cardId: number, storyid: number, love: number): boolean {
@@ -61,70 +63,12 @@ function canRead(cardId: number, storyid: number, love: number): boolean {
   );
 }
 
-interface LoveInfo {
-  girlCardId: number;
-  exp: number;
-  level: number;
-  echos: Record<number, unknown>;
-}
-
-interface ChapterInfo {
-  characterId: number;
-  stageInfo?: readonly { assessment: number }[];
-}
-
-const newInfo = (girlCardId: number, level = 1): LoveInfo => ({ girlCardId, exp: 0, level, echos: {} });
-
-/** The chapters in which cards tell about themselves, and how well the player has listened. */
-export class LoveContent {
-  dicLoveInfos: Record<number, LoveInfo> = {};
-  remainderTimes = 0;
-  chapterInfos: Record<number, ChapterInfo> = {};
-
-  SetData(
-    infos: readonly LoveInfo[] = [],
-    chapters: { remainderTimes?: number; chapterInfo?: readonly ChapterInfo[] } = {},
-  ): void {
-    this.dicLoveInfos = Object.fromEntries(infos.map((info) => [info.girlCardId, info]));
-    this.remainderTimes = chapters.remainderTimes ?? 0;
-    this.chapterInfos = Object.fromEntries(
-      (chapters.chapterInfo ?? []).map((info) => [info.characterId, info]),
-    );
-  }
-
-  GetLoveInfo(cardId: number): LoveInfo {
-    return this.dicLoveInfos[cardId] ?? newInfo(cardId);
-  }
-
-  OnLoveLevelUp(cardId: number, level: number): void {
-    const known = this.dicLoveInfos[cardId];
-    if (known) known.level = level;
-    else this.dicLoveInfos[cardId] = newInfo(cardId, level);
-  }
-
-  GetLoveChapterAssessment(characterId: number): number {
-    const stages = this.chapterInfos[characterId]?.stageInfo ?? [];
-    return stages.reduce((sum, { assessment }) => sum + assessment, 0);
-  }
-
-  GetTotalLoveAssessment(): number {
-    return Object.keys(this.chapterInfos).reduce(
-      (sum, id) => sum + this.GetLoveChapterAssessment(Number(id)),
-      0,
-    );
-  }
-}
-
 /** Which cards could be given something that they are fond of, and what of it the player has looked at. */
 export class GirlGiftRedotData {
   /** Looked at: the card's mark, and its tab. */
   ClickedList = new Set<number>();
   ClickedTapList = new Set<number>();
   CurGirlHasTap = false;
-
-  SetData(): void {
-    this.Clear();
-  }
 
   /** What the player could give. */
   get NeedClickedItemList(): number[] {
@@ -165,11 +109,6 @@ export class GirlGiftRedotData {
     return this.IsInNeedList(cardId) && !this.IsInTapList(cardId);
   }
 
-  SetIsInTapListFlag(cardId: number): void {
-    this.CurGirlHasTap = this.hasTap(cardId);
-    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
-  }
-
   IsInList(cardId: number): boolean {
     return this.ClickedList.has(cardId);
   }
@@ -186,6 +125,15 @@ export class GirlGiftRedotData {
     this.ClickedList.clear();
     this.ClickedTapList.clear();
     this.CurGirlHasTap = false;
+  }
+
+  // Not called in this client
+
+  readonly SetData = (): void => this.Clear();
+
+  SetIsInTapListFlag(cardId: number): void {
+    this.CurGirlHasTap = this.hasTap(cardId);
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 }
 

@@ -68,10 +68,6 @@ export class Resonance {
     }
   }
 
-  AfterReborn(): void {
-    this.Refresh();
-  }
-
   private reportFirst(): void {
     if (APP.PlayerPrefsManager.HasKey(EVER_OPENED)) return;
     APP.PlayerPrefsManager.SetInt(EVER_OPENED, 1);
@@ -129,6 +125,10 @@ export class Resonance {
       (!this.places.length || this.places.some(({ baseid, cdtime }) => !baseid && !cdtime))
     );
   }
+
+  // Not called in this client
+
+  readonly AfterReborn = (): void => this.Refresh();
 }
 
 const asLender = (card: Card) => ({

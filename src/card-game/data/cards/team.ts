@@ -129,12 +129,6 @@ export class Team {
     return this.CardIsLineUp(cardId, type, teamId);
   }
 
-  CardIsInAnyTeam(cardId: number): boolean {
-    return [...this.data.values()].some(({ teams }) =>
-      Object.values(teams).some(({ baseids }) => baseids.includes(cardId)),
-    );
-  }
-
   // --- The line-up
 
   /** How many places it has, opened or not. */
@@ -153,14 +147,6 @@ export class Team {
 
   get lineupCount(): number {
     return this.cards.length;
-  }
-
-  get validArrangement(): number[] {
-    return this.cards.map(({ id }) => id);
-  }
-
-  GetValidArrangement(): number[] {
-    return this.validArrangement;
   }
 
   get teamName(): string {
@@ -182,10 +168,6 @@ export class Team {
     return placeLevels().filter((level) => level <= APP.DATA.Player.level).length;
   }
 
-  GetCardByBaseID(cardId: number): Card | undefined {
-    return this.cards.find(({ id }) => id === cardId);
-  }
-
   /** A clone goes by whom it shows. */
   CardIsLineUpIncludeClone(shownId: number): boolean {
     return this.cards.some(({ cfg }) => cfg.ID === shownId);
@@ -197,10 +179,6 @@ export class Team {
       0,
       this.lineup.findIndex((card) => card?.uniqueId === uniqueId),
     );
-  }
-
-  GetSameRaceCount(race: number): number {
-    return countRace(this.cards, race);
   }
 
   /** Whether they wear at least so many pieces that are at least so rare. */
@@ -285,24 +263,9 @@ export class Team {
     return teamPower([...this.sheets().values()]);
   }
 
-  get ce(): number {
-    return this.GetCE();
-  }
-
   /** Any team's power, also with other cards in its places. */
   GetTeamCE(type: number, teamId: number, cardIds?: readonly number[]): number {
     return teamPower([...this.sheetsIn(type, teamId, cardIds).values()]);
-  }
-
-  /** What a card is worth in that team. */
-  GetTempCardAttrs(
-    type: number,
-    teamId: number,
-    cardId: number,
-    cardIds?: readonly number[],
-  ): Attributes | undefined {
-    const card = APP.DATA.CardBag.Get(cardId);
-    return card && this.sheetsIn(type, teamId, cardIds).get(card)?.attributes;
   }
 
   private sheetsIn(type: number, teamId: number, cardIds?: readonly number[]): Map<Card, CardSheet> {
@@ -399,6 +362,37 @@ export class Team {
 
   C2S_UnlockTeam(teamtype: number, teamid: number, done?: () => void): void {
     askOnce(C2S('cultivate.UnlockTeam'), { teamtype, teamid }, done);
+  }
+
+  // Not called in this client
+
+  CardIsInAnyTeam(cardId: number): boolean {
+    return [...this.data.values()].some(({ teams }) =>
+      Object.values(teams).some(({ baseids }) => baseids.includes(cardId)),
+    );
+  }
+
+  get validArrangement(): number[] {
+    return this.cards.map(({ id }) => id);
+  }
+
+  readonly GetValidArrangement = (): number[] => this.validArrangement;
+  readonly GetCardByBaseID = (cardId: number): Card | undefined => this.cards.find(({ id }) => id === cardId);
+  readonly GetSameRaceCount = (race: number): number => countRace(this.cards, race);
+
+  get ce(): number {
+    return this.GetCE();
+  }
+
+  /** What a card is worth in that team. */
+  GetTempCardAttrs(
+    type: number,
+    teamId: number,
+    cardId: number,
+    cardIds?: readonly number[],
+  ): Attributes | undefined {
+    const card = APP.DATA.CardBag.Get(cardId);
+    return card && this.sheetsIn(type, teamId, cardIds).get(card)?.attributes;
   }
 }
 

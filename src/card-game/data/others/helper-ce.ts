@@ -6,12 +6,15 @@ import { EnemyConfig } from '../../tables/stages.ts';
 export class Helper_CE {
   /** Of the battle's first wave, or of others in its place. */
   readonly GetBattleCE = battlePower;
-  readonly GetCEByAttrs = plainPower;
 
   GetEnemyCE(id: number): number {
     const row = EnemyConfig.Get(id);
     return row ? plainPower(row.PropTypes, row.PropBases) : 0;
   }
+
+  // Not called in this client
+
+  readonly GetCEByAttrs = plainPower;
 }
 
 lend('CEHelper', Helper_CE);

@@ -38,10 +38,6 @@ export class Arms {
     return this.knightids.includes(cardId);
   }
 
-  IsEquipByCard({ id }: Card): boolean {
-    return this.IsEquipByCardID(id);
-  }
-
   get inlaid(): number[] {
     return this.slots.flatMap(({ ids }) => ids).filter(Boolean);
   }
@@ -59,6 +55,10 @@ export class Arms {
   get hasRoom(): boolean {
     return this.knightids.filter(Boolean).length < (ResArmsConfig.Get(this.id, this.level)?.AdornNum ?? 0);
   }
+
+  // Not called in this client
+
+  readonly IsEquipByCard = ({ id }: Card): boolean => this.IsEquipByCardID(id);
 }
 
 /** The items that can be laid into slots, by their ids. */
@@ -92,10 +92,6 @@ export class ArmsBag extends Bag<ArmsRecord, Arms> {
     this.getitemknights = cardIds;
   }
 
-  IsCardGotItem(cardId: number): boolean {
-    return this.getitemknights.includes(cardId);
-  }
-
   // --- Items to lay in
 
   /** Each card has brought one of its own rarity. */
@@ -114,23 +110,10 @@ export class ArmsBag extends Bag<ArmsRecord, Arms> {
     return size - this.Array.flatMap(({ inlaid }) => inlaid).filter((id) => id === itemId).length;
   }
 
-  GetArmAllInlayItemNum(id: number): { value: number; count: number }[] {
-    const inlaid = this.Get(id)?.inlaid ?? [];
-    return inlayItems().map(({ ID }) => ({ value: ID, count: inlaid.filter((item) => item === ID).length }));
-  }
-
-  GetInlayNums(id: number): number {
-    return this.GetArmAllInlayItemNum(id).reduce((sum, { count }) => sum + count, 0);
-  }
-
   // --- What can be done
 
   CanUpResArm(): boolean {
     return this.Array.some(({ canLevelUp }) => canLevelUp);
-  }
-
-  GetCanUpResArmList(): number[] {
-    return this.Array.filter(({ canLevelUp }) => canLevelUp).map(({ id }) => id);
   }
 
   CanWearResArm(card?: Card): boolean {
@@ -167,6 +150,23 @@ export class ArmsBag extends Bag<ArmsRecord, Arms> {
 
   GetArmInlayItem(done?: (reply: object) => void): void {
     ask(C2S('cultivate.GetKnightItems'), {}, done);
+  }
+
+  // Not called in this client
+
+  readonly IsCardGotItem = (cardId: number): boolean => this.getitemknights.includes(cardId);
+
+  GetArmAllInlayItemNum(id: number): { value: number; count: number }[] {
+    const inlaid = this.Get(id)?.inlaid ?? [];
+    return inlayItems().map(({ ID }) => ({ value: ID, count: inlaid.filter((item) => item === ID).length }));
+  }
+
+  GetInlayNums(id: number): number {
+    return this.GetArmAllInlayItemNum(id).reduce((sum, { count }) => sum + count, 0);
+  }
+
+  GetCanUpResArmList(): number[] {
+    return this.Array.filter(({ canLevelUp }) => canLevelUp).map(({ id }) => id);
   }
 }
 

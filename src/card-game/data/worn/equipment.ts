@@ -68,13 +68,10 @@ export class CardPiece {
     );
   }
 
-  GetFinalAttribute(): Attributes {
-    return equipmentAttributes(this.worn);
-  }
+  // Not called in this client
 
-  GetAttributeValue(id: number): number {
-    return this.GetFinalAttribute()[id]!;
-  }
+  readonly GetFinalAttribute = (): Attributes => equipmentAttributes(this.worn);
+  readonly GetAttributeValue = (id: number): number => this.GetFinalAttribute()[id]!;
 }
 
 /** Not the live game's bag, which holds the character's equipment. */
@@ -85,9 +82,9 @@ export class CardEquipment extends Bag<EquipmentRecord, CardPiece> {
     hear(S2C('cultivate.GetEquipment'), this.take);
   }
 
-  GetData(uniqueId: number): CardPiece | undefined {
-    return this.Get(uniqueId);
-  }
+  // Not called in this client
+
+  readonly GetData = (uniqueId: number): CardPiece | undefined => this.Get(uniqueId);
 
   /** How rare the best free piece for a part is; 0 without one. */
   GetFreeBestRare(part: number): number {

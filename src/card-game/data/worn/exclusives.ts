@@ -40,25 +40,20 @@ export class Exclusive {
     return isRed(this);
   }
 
-  IsInitial(): boolean {
-    return this.level <= 1;
+  GetRare(): number {
+    return this.cfg.Rare;
   }
+
+  // Not called in this client
+
+  readonly IsInitial = (): boolean => this.level <= 1;
 
   get lvPassives(): Passive[] {
     return exclusivePassives(this);
   }
 
-  GetFinalAttribute(): Attributes {
-    return exclusiveAttributes(this);
-  }
-
-  GetAttributeValue(id: number): number {
-    return this.GetFinalAttribute()[id]!;
-  }
-
-  GetRare(): number {
-    return this.cfg.Rare;
-  }
+  readonly GetFinalAttribute = (): Attributes => exclusiveAttributes(this);
+  readonly GetAttributeValue = (id: number): number => this.GetFinalAttribute()[id]!;
 }
 
 const SEEN = 'ExclusiveBag_isClicked';
@@ -130,15 +125,6 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
     return [found.length, found.map(({ uniqueId }) => uniqueId)];
   }
 
-  HasExclusive(id: number): boolean {
-    return this.GetOriExclusive().some((core) => core.id === id);
-  }
-
-  /** Worn or free. */
-  isHaveExclusive(id: number): boolean {
-    return this.Array.some((core) => core.id === id);
-  }
-
   /** Whether something free suits a card whose own core is `id`. */
   ContainFree(id: number): boolean {
     return this.GetOriExclusive().some((core) => core.id === id || core.isGeneral);
@@ -161,6 +147,13 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
     core.InitByServer({ base_id: id, id: 0, level: 1 });
     return core;
   }
+
+  // Not called in this client
+
+  readonly HasExclusive = (id: number): boolean => this.GetOriExclusive().some((core) => core.id === id);
+
+  /** Worn or free. */
+  readonly isHaveExclusive = (id: number): boolean => this.Array.some((core) => core.id === id);
 
   /** Whether its level has brought a special passive. */
   GetNewSkill({ id, level }: Exclusive): boolean {

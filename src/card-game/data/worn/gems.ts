@@ -27,10 +27,6 @@ export class FeatureGem {
     });
   }
 
-  IsUnLock(): boolean {
-    return this.locked_User === GemLockType.unLock;
-  }
-
   IsLock(): boolean {
     return this.locked_User === GemLockType.Lock;
   }
@@ -47,6 +43,10 @@ export class FeatureGem {
   get canBeResolved(): boolean {
     return this.isFree && !this.IsLock() && !this.locked_Programme;
   }
+
+  // Not called in this client
+
+  readonly IsUnLock = (): boolean => this.locked_User === GemLockType.unLock;
 }
 
 export class CardGem extends FeatureGem {
@@ -71,10 +71,6 @@ export class CardGem extends FeatureGem {
 
 /** What both bags of gems can be asked. */
 abstract class GemBag<Wire extends FeatureGemRecord, T extends FeatureGem> extends Bag<Wire, T> {
-  IsHaveTheArms(id: number): boolean {
-    return this.Dic.has(id);
-  }
-
   HaveFreeGem(): boolean {
     return this.Array.some(({ isFree }) => isFree);
   }
@@ -82,6 +78,10 @@ abstract class GemBag<Wire extends FeatureGemRecord, T extends FeatureGem> exten
   GetResolveList(): T[] {
     return this.Array.filter(({ canBeResolved }) => canBeResolved);
   }
+
+  // Not called in this client
+
+  readonly IsHaveTheArms = (id: number): boolean => this.Dic.has(id);
 }
 
 /** Not the live game's bag, which holds gems in stacks. */

@@ -10,10 +10,6 @@ export class HonorItemBag {
     return heldItems().filter(({ id }) => HonorItemConfig.Get(id));
   }
 
-  GetCount(id: number): number {
-    return HonorItemConfig.Get(id) ? APP.DATA.ItemBag.GetCount(id) : 0;
-  }
-
   /** What can be broken down: their pieces first, each from the plainest on. */
   GetResolveList(): (HeldItem & { ownerId: 0 })[] {
     const pieces = heldItems(ItemMinorType.Piece_HonorItem).sort(
@@ -22,6 +18,10 @@ export class HonorItemBag {
     const whole = this.Array.sort((a, b) => a.cfg.Rare - b.cfg.Rare || a.id - b.id);
     return [...pieces, ...whole].map((item) => ({ ...item, ownerId: 0 }));
   }
+
+  // Not called in this client
+
+  readonly GetCount = (id: number): number => (HonorItemConfig.Get(id) ? APP.DATA.ItemBag.GetCount(id) : 0);
 }
 
 keep('HonorItemBag', HonorItemBag);

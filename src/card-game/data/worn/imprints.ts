@@ -55,15 +55,6 @@ export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
     return this.Array.filter((imprint) => imprint.id === id).length;
   }
 
-  isHave(id: number): boolean {
-    return this.known.has(id);
-  }
-
-  /** As lists show them that don't tell who carries which. */
-  GetFreeList() {
-    return this.Array.map(({ id, uid, cfg }, i) => ({ id, uid, cfg, ownerId: 0, num: 1, uniqueId: i + 1 }));
-  }
-
   GetAllList_AllTeam() {
     return this.Array.map(({ id, uid, cfg, ownerid }) => ({
       id,
@@ -78,6 +69,15 @@ export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
   override Clear(): void {
     super.Clear();
     this.known.clear();
+  }
+
+  // Not called in this client
+
+  readonly isHave = (id: number): boolean => this.known.has(id);
+
+  /** As lists show them that don't tell who carries which. */
+  GetFreeList() {
+    return this.Array.map(({ id, uid, cfg }, i) => ({ id, uid, cfg, ownerId: 0, num: 1, uniqueId: i + 1 }));
   }
 }
 

@@ -58,15 +58,6 @@ export class CardSkins implements SkinsRecord {
     return skinsOf(cardId).length;
   }
 
-  GetHaveSkinCount(cardId: number): number {
-    return skinsOf(cardId).filter(({ SkinID }) => this.buyskins.includes(SkinID)).length;
-  }
-
-  /** By their themes. */
-  get dic_emoji() {
-    return groupBy(EmojiConfig.rows(), ({ Theme }) => Theme);
-  }
-
   HaveNoWared(skinId: number): boolean {
     return this.wearoff.includes(skinId);
   }
@@ -80,6 +71,17 @@ export class CardSkins implements SkinsRecord {
 
   HaveNoWareSkinAll(): boolean {
     return [...APP.DATA.CollectionBag.Dic.keys()].some((id) => this.HaveNoWaredSkin(id)[0]);
+  }
+
+  // Not called in this client
+
+  GetHaveSkinCount(cardId: number): number {
+    return skinsOf(cardId).filter(({ SkinID }) => this.buyskins.includes(SkinID)).length;
+  }
+
+  /** By their themes. */
+  get dic_emoji() {
+    return groupBy(EmojiConfig.rows(), ({ Theme }) => Theme);
   }
 }
 

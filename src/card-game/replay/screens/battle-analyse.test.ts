@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { BattleAnalyse, GetTotalDamage } from '../../rules/battle-analyse.ts';
+import { BattleAnalyse } from '../../rules/battle-analyse.ts';
+import { GetTotalDamage } from '../../rules/battle-analyse-uncalled.ts';
 import type { AttackRecord, BattleReport, MemberRecord } from '../../rules/report.ts';
 import { BattleMemberType, BuffKind } from '../../tables/enums/fights.ts';
 import { fillCardTables } from '../../tables/fill.ts';
