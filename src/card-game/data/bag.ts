@@ -1,18 +1,18 @@
-// The player's records of the card game. A new one is a class in a file of its own that ends with `keep`: it hears the
-// server in `Listen`, and screens find it as `APP.DATA.Name`. Nothing here is worked out when a message comes, but when
-// somebody asks: so it doesn't matter what the server tells first. What depends on several records and takes its time is
-// remembered by `untilGrowth`.
+// The player's records of the card game. A record is a class in a file of its own that ends with `keep`: it
+// subscribes to the server's messages in `Listen`, and screens find it as `APP.DATA.Name`. Derived values are
+// computed when they are read, not when a message arrives, so the order of the first messages doesn't matter.
+// `attributeCache` keeps expensive ones.
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { applyChanges, type Changes } from '../../data/changes.ts';
 import type { Told } from '../wire/records.ts';
-import { somethingHasGrown } from './growth.ts';
+import { dropAttributeCaches } from './attribute-cache.ts';
 
 interface Piece<Wire> {
   InitByServer(record: Wire): void;
 }
 
-/** The player's things of one kind by their ids, in the order in which they came. */
+/** The player's things of one kind by id, in the order of their arrival. */
 export abstract class Bag<Wire extends object, T extends Piece<Wire>> {
   readonly Dic = new Map<number, T>();
   protected abstract readonly type: new () => T;
@@ -21,7 +21,7 @@ export abstract class Bag<Wire extends object, T extends Piece<Wire>> {
     return [...this.Dic.values()];
   }
 
-  /** What a push tells: everything, or what has changed. */
+  /** Applies a message with either all records or the changed ones. */
   readonly take = (told: Told<Wire>): void => {
     if (told.all) this.SetData(told.all);
     else this.OpData(told);
@@ -46,19 +46,19 @@ export abstract class Bag<Wire extends object, T extends Piece<Wire>> {
     );
   }
 
-  /** What is there already stays the same object: screens hold it. */
+  /** Updates a known record in place, as screens keep references to it. */
   AddData(record: Wire): T {
     const id = this.idOf(record);
     const piece = this.Dic.get(id) ?? new this.type();
     piece.InitByServer(record);
     this.Dic.set(id, piece);
-    somethingHasGrown();
+    dropAttributeCaches();
     return piece;
   }
 
   RemoveData(id: number): void {
     this.Dic.delete(id);
-    somethingHasGrown();
+    dropAttributeCaches();
   }
 
   Get(id: number): T | undefined {
@@ -67,7 +67,7 @@ export abstract class Bag<Wire extends object, T extends Piece<Wire>> {
 
   Clear(): void {
     this.Dic.clear();
-    somethingHasGrown();
+    dropAttributeCaches();
   }
 
   protected idOf(record: Wire): number {

@@ -28,7 +28,10 @@ import './worn/gems.ts';
 import './worn/imprints.ts';
 import './worn/skins.ts';
 
-/** For tests of records: all of them, still empty, with rows of the test's own and no server. Returns how to end it. */
+/**
+ * Starts all records for a unit test: empty, with the test's own rows and without a server. Returns a function that
+ * ends it.
+ */
 export function beginRecords(rows: CardRows): () => void {
   resetEngine();
   Object.assign(APP, {
@@ -45,12 +48,12 @@ export function beginRecords(rows: CardRows): () => void {
   };
 }
 
-/** Seconds since 1970. */
+/** `startTime` counts seconds since 1970. */
 export function setNow(startTime: number): void {
   Object.assign(APP.TIME, { startTime, correct: clock.time });
 }
 
-/** A card as the server tells it, just drawn but for what is given. */
+/** A card's record as the server sends it: newly drawn, except for the fields in `grown`. */
 export const cardRecord = (id: number, grown: Partial<CardRecord> = {}): CardRecord => ({
   id,
   level: 1,

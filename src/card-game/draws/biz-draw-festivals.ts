@@ -60,7 +60,7 @@ function stepRows(panel: Panel, actid: number, places: readonly number[]): Panel
 /** Somebody whom the player chooses himself, for many draws. */
 function ownChoice(panel: Panel, row: number): PanelRow[] {
   const { SecondWeekCardPool, CardDraws } = APP.DATA;
-  if (SecondWeekCardPool.hasCome(row)) return [];
+  if (SecondWeekCardPool.isTaken(row)) return [];
   const girl = SecondWeekCardPool.chosen(row);
   const all = SecondWeekCardPool.drawsFor(row);
   const refresh = () => panel.Refresh();

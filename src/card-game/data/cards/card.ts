@@ -8,7 +8,7 @@ import { sheetOf } from '../../rules/sheet.ts';
 import { CharacterConfig, NewSkillConfig } from '../../tables/cards.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
 import type { CardRecord, Pair } from '../../wire/records.ts';
-import { somethingHasGrown } from '../growth.ts';
+import { dropAttributeCaches } from '../attribute-cache.ts';
 import type { CardPiece } from '../worn/equipment.ts';
 import type { Exclusive } from '../worn/exclusives.ts';
 import { Buffed } from './buffed.ts';
@@ -153,13 +153,13 @@ export class Card extends Buffed {
   /** Lends it the growth of stronger cards, as far as its rarity can awaken. */
   SetResonanceData(level: number, awake: number): void {
     this.lent = { level, awake: Math.min(awake, awakeLimit(this.cfg.Rarity)) };
-    somethingHasGrown();
+    dropAttributeCaches();
   }
 
   ClearResonanceData(): void {
     if (!this.lent) return;
     this.lent = null;
-    somethingHasGrown();
+    dropAttributeCaches();
   }
 
   // --- What it wears

@@ -15,7 +15,7 @@ import type { SquadUnlockConfig } from '../../tables/cards.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import type { TeamRecord, TeamTypeRecord } from '../../wire/records.ts';
-import { somethingHasGrown, untilGrowth } from '../growth.ts';
+import { attributeCache, dropAttributeCaches } from '../attribute-cache.ts';
 import type { CardPiece } from '../worn/equipment.ts';
 import type { Card } from './card.ts';
 
@@ -53,7 +53,7 @@ export class Team {
   }
 
   /** For what counts in a card's worth and isn't kept here. */
-  private readonly onChange: EventCallback = () => somethingHasGrown();
+  private readonly onChange: EventCallback = () => dropAttributeCaches();
 
   /** What the record leaves out stays as it is. */
   InitByServer({ teamtype, teamidonbattle, teams = [], equipment_team = [] }: TeamTypeRecord): void {
@@ -62,12 +62,12 @@ export class Team {
     for (const team of teams) known.teams[team.teamid] = team;
     for (const entry of equipment_team) known.equipment_team[entry.Key] = entry;
     this.data.set(teamtype, known);
-    somethingHasGrown();
+    dropAttributeCaches();
   }
 
   ClearData(): void {
     this.data.clear();
-    somethingHasGrown();
+    dropAttributeCaches();
   }
 
   Clear(): void {
@@ -205,7 +205,7 @@ export class Team {
     return noCards().map((_, i) => worn.filter(({ position }) => position === i).map(({ piece }) => piece));
   }
 
-  private readonly equipment = untilGrowth(() => {
+  private readonly equipment = attributeCache(() => {
     const places = this.equipmentAt(MAIN_TEAM, this.GetTeamOnBattle(MAIN_TEAM));
     return new Map(this.lineup.flatMap((card, i) => (card ? [[card, places[i] ?? []] as const] : [])));
   });
@@ -216,7 +216,7 @@ export class Team {
   }
 
   /** Who in the line-up wears each piece. */
-  readonly wearers = untilGrowth(
+  readonly wearers = attributeCache(
     () =>
       new Map(
         [...this.equipment()].flatMap(([{ uniqueId }, pieces]) =>
@@ -236,7 +236,7 @@ export class Team {
     };
   }
 
-  private readonly sheets = untilGrowth(() => this.sheetsOf(this.cards, [...this.equipment().values()]));
+  private readonly sheets = attributeCache(() => this.sheetsOf(this.cards, [...this.equipment().values()]));
 
   private sheetsOf(cards: readonly Card[], equipment: readonly CardPiece[][]): Map<Card, CardSheet> {
     const sheets = teamSheets(
@@ -247,7 +247,7 @@ export class Team {
   }
 
   /** Of cards outside the line-up, as they are asked for: lists sort by them. */
-  private readonly alone = untilGrowth(() => new Map<Card, CardSheet>());
+  private readonly alone = attributeCache(() => new Map<Card, CardSheet>());
 
   /** Of a card in the line-up with what the others lend it, of any other by itself. */
   sheetOf(card: Card): CardSheet {

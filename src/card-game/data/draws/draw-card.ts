@@ -11,30 +11,30 @@ import { GMActivityType } from '../../tables/enums/shops.ts';
 import type { DrawInfo, PoolRecord } from '../../wire/draws.ts';
 import { isIn, startOf, type TimeWindow, today } from '../schedule/time-windows.ts';
 
-/** Where the device remembers which opening of a pool was looked at. */
+/** Storage keys for the start time of a limited-time pool that the player has opened. */
 const SEEN: Readonly<Record<DrawType, string>> = {
   [DrawType.card]: '',
   [DrawType.exclusice]: 'ACT_Core_',
 };
 
-/** How often the player has drawn from each pool, and whom he wishes for: as the server tells it after each change. */
+/** The player's draws: counts and wishes of each pool as the server sends them, and the limited-time pools. */
 export class DrawCard {
   private info: DrawInfo | null = null;
-  /** The day for which the server has told which peoples' pools are open. */
-  toldOn = 0;
-  /** The page on which the player has left the draws. */
+  /** Server day on which the counts arrived. */
+  infoDay = 0;
+  /** The tab of the draws that was open last. */
   BIZIndex = 0;
   private redCardSkin = 0;
 
   Listen(): void {
     hear(S2C('cultivate.DrawCardInfo'), (info) => {
       this.info = info;
-      this.toldOn = today();
+      this.infoDay = today();
       EventManager.TriggerListener(EventType.OnCardPoolDataChange);
     });
   }
 
-  /** The pools that the server has set up for a while. */
+  /** The limited-time pools that the server has configured. */
   get GMData(): SeasonDraws | undefined {
     return APP.DATA.GMActivityManager.GetGMActivityData(GMActivityType.DrawCard);
   }
@@ -45,7 +45,7 @@ export class DrawCard {
     return found ?? { gachaid: kind, drawid: id, curRound: 0, total: 0 };
   };
 
-  /** The common count of all pools with a special number. */
+  /** The shared counts of all pools with the same `SpecialPool`. */
   countOf(type: DrawType, special: number): { curRound: number; total: number } {
     const isOfCards = type === DrawType.card;
     const rounds = (isOfCards ? this.info?.girl_num : this.info?.exclu_num) ?? [];
@@ -56,18 +56,18 @@ export class DrawCard {
     };
   }
 
-  /** Of cards, from all pools. */
+  /** Draws of cards from all pools. */
   get allDraws(): number {
     return (this.info?.girldraw ?? []).reduce((sum, { total }) => sum + total, 0);
   }
 
-  /** Those that are open now, the oldest first. */
+  /** Limited-time pools that are open now, by id. */
   seasonPools(type: DrawType): SeasonPool[] {
     const pools = (type === DrawType.card ? this.GMData?.OnlyDraw : this.GMData?.OnlyWeapon) ?? [];
     return pools.filter(isOpen).sort((a, b) => a.ID - b.ID);
   }
 
-  /** Year, month from 0, day, hour, minute and second of its end. */
+  /** When a pool closes: year, month (January is 0), day, hour, minute and second. */
   GetOverTime({ OpenTimeType, CloseTime }: SeasonPool): number[] {
     if (OpenTimeType === 2) {
       const parts = String(CloseTime).split('|').map(Number);
@@ -84,7 +84,7 @@ export class DrawCard {
     ];
   }
 
-  // --- Pools that have opened and wait to be looked at
+  // --- Red points of limited-time pools that the player hasn't opened yet
 
   ActPoolNeedShowRedot(type: DrawType, id: number): boolean {
     const pool = this.seasonPools(type).find(({ ID }) => ID === id);
@@ -102,7 +102,7 @@ export class DrawCard {
     if (pool) APP.PlayerPrefsManager.SetInt(SEEN[type] + id, startOf(windowOf(pool)));
   }
 
-  // --- Clothes for one of the rarest who has just come
+  // --- The offer of a skin for a rare card that was just drawn
 
   CacheRedCard(ids: readonly number[]): void {
     this.redCardSkin = ids.findLast((id) => CharacterConfig.Get(id)?.Rarity2 === 1) ?? this.redCardSkin;
@@ -112,7 +112,7 @@ export class DrawCard {
     return APP.DATA.CardWardrobe.runningSales().some(({ baseid }) => baseid === this.redCardSkin);
   }
 
-  /** Once for each. */
+  /** The card to offer a skin for; 0 after the first call. */
   GetSkinSellId(): number {
     const card = this.redCardSkin;
     this.redCardSkin = 0;

@@ -7,7 +7,7 @@ import { GMActivityType } from '../../tables/enums/shops.ts';
 import type { DrawActivityRecord } from '../../wire/draws.ts';
 import { isIn, leftOf, windowOf } from '../schedule/time-windows.ts';
 
-/** So many draws, and there is something for it. */
+/** Events that give rewards for a number of draws. */
 export class DrawFestivals {
   private acts: readonly DrawActivityRecord[] = [];
 
@@ -26,12 +26,12 @@ export class DrawFestivals {
     return all.filter((festival) => festival.ActivityType === type && isOpen(festival));
   }
 
-  /** 1 is the one in rounds, 2 the one in steps. */
+  /** `type` 1 has rounds of several tasks, 2 has steps. */
   IsDrawCardActOpen(type: number): DrawFestival | undefined {
     return this.openOnes(type)[0];
   }
 
-  /** The one in steps for which draws from such pools count. */
+  /** The event with steps that counts draws from this kind of pool. */
   NeedShowNewDrawActivity(type: DrawType, kind: number): DrawFestival | undefined {
     return this.openOnes(2).find(({ GirlEffect, WeaponEffect }) =>
       (type === DrawType.card ? GirlEffect : WeaponEffect).includes(kind),
@@ -46,13 +46,13 @@ export class DrawFestivals {
     return this.acts.find(({ actid }) => actid === id)?.num ?? 0;
   }
 
-  /** Of a step: 0 not yet, 1 ready, 2 taken. */
+  /** State of a step's reward: 0 not earned, 1 ready, 2 taken. */
   stateOf(id: number, draws: number): number {
     const act = this.acts.find(({ actid }) => actid === id);
     return act?.status.find(({ key }) => key === draws)?.value ?? 0;
   }
 
-  /** Something waits in one of them. */
+  /** Whether any event has a reward ready. */
   get hasNews(): boolean {
     return this.acts.some(({ actid }) => this.isReady(actid));
   }
@@ -62,7 +62,7 @@ export class DrawFestivals {
     return act?.status.some(({ value }) => value === 1) ?? false;
   }
 
-  /** Seconds. */
+  /** In seconds. */
   timeLeft = (festival: DrawFestival): number => leftOf(windowOf(festival));
 }
 

@@ -18,23 +18,23 @@ import { DrawCardType, DrawType, RACES, Rarity } from '../../tables/enums/cards.
 import type { PoolRecord } from '../../wire/draws.ts';
 import { hasUnseen, see } from '../player/seen.ts';
 
-/** What a pool promises next. */
+/** The next guaranteed prize of a pool. */
 export interface Guarantee {
-  /** Draws until then: 1 is the next one. */
+  /** Draws left: 1 means the next draw. */
   left: number;
-  /** At least. */
+  /** The lowest rarity that can come. */
   rarity: number;
-  /** One of the rarest, not just a golden one. */
+  /** Whether the prize is of the rarest class, above gold. */
   isRare: boolean;
 }
 
 type Row = PoolRow & { name: string };
 
-/** A pool of cards or of cores with the player's present counts and wishes. */
+/** A pool of cards or cores, with the player's counts and wishes. */
 export class DrawPool {
   constructor(
     readonly type: DrawType,
-    /** `DrawCardType`; of cores 1 is the common pool and 2 the shining one. */
+    /** `DrawCardType`; for cores 1 is the common pool and 2 the shining one. */
     readonly kind: number,
     readonly id: number,
     private readonly pool: Pool,
@@ -44,7 +44,7 @@ export class DrawPool {
     return APP.DATA.CardDraws.recordOf(this.type, this.kind, this.id);
   }
 
-  /** Pools of one special number count together. */
+  /** Pools with the same `SpecialPool` share their counts. */
   private get count(): { curRound: number; total: number } {
     const { SpecialPool } = this.row;
     return SpecialPool ? APP.DATA.CardDraws.countOf(this.type, SpecialPool) : this.record;
@@ -54,7 +54,7 @@ export class DrawPool {
     return this.pool.row as Row;
   }
 
-  /** Some are there for a while only. */
+  /** Only limited-time pools can be closed. */
   get isOpen(): boolean {
     const { type, kind, id } = this;
     return kind !== DrawCardType.ActPool || APP.DATA.CardDraws.seasonPools(type).some(({ ID }) => ID === id);
@@ -64,12 +64,15 @@ export class DrawPool {
     return this.type === DrawType.card;
   }
 
-  /** All that can be drawn, in the order of the tables. */
+  /** All prizes, in the order of the tables. */
   get prizes() {
     return this.pool.prizes;
   }
 
-  /** Whom it favours. The pool of all cards has the wishes of all peoples' pools; one for a while may choose itself. */
+  /**
+   * Prizes with a higher chance. The normal pool uses the wishes of all race pools; a limited-time pool without
+   * wishes has a list of its own.
+   */
   get wishes(): number[] {
     const { type, kind, record, row } = this;
     if (kind === DrawCardType.ActPool && !row.HopeNum) return (row as Row & SeasonPool).UpGirlID;
@@ -88,7 +91,7 @@ export class DrawPool {
     return `wishes_${this.type}_${this.kind}_${this.id}`;
   }
 
-  /** Somebody may be wished for whom the player hasn't seen among them yet. */
+  /** Whether the wish list offers prizes that the player hasn't looked at. */
   get hasNewCandidates(): boolean {
     return hasUnseen(this.wishKey, this.candidates);
   }
@@ -101,7 +104,7 @@ export class DrawPool {
     return this.wishRule.candidates.map(({ id }) => id);
   }
 
-  /** `done` runs once the server has taken the new wishes. */
+  /** Sends the player's wishes; `done` runs after the reply. */
   wish(ids: readonly number[], done?: () => void): void {
     // Slots of cores count from 1
     const first = this.isOfCards ? 0 : 1;
@@ -114,7 +117,7 @@ export class DrawPool {
     return oddsOf(this.pool, this.wishes);
   }
 
-  /** Draws towards the guarantee. */
+  /** Draws since the last guaranteed prize. */
   get curRound(): number {
     return this.count.curRound;
   }
@@ -123,13 +126,13 @@ export class DrawPool {
     return this.count.total;
   }
 
-  /** What is promised once and still to come. */
+  /** One-time guarantees that are still to come. */
   get firstPromises(): FirstPromise[] {
     const { total } = this.count;
     return firstPromises(this.pool, this.type, this.kind).filter(({ draws }) => draws > total);
   }
 
-  /** The first times, some pools keep their word earlier. */
+  /** The next guaranteed prize. A one-time guarantee comes before the regular one. */
   get guarantee(): Guarantee | null {
     const { Guaranteed } = this.row;
     const [first] = this.firstPromises;
@@ -146,7 +149,7 @@ export class DrawPool {
   }
 }
 
-/** Nothing when there is no such pool. */
+/** undefined if there is no such pool. */
 export function findDrawPool(type: DrawType, kind: number, id: number): DrawPool | undefined {
   const pool = poolOf(type, kind, id, APP.DATA.CardDraws.GMData);
   return pool && new DrawPool(type, kind, id, pool);

@@ -5,7 +5,7 @@ import { raceOfDay } from '../../rules/draws.ts';
 import { DrawCardType, DrawType, RACES } from '../../tables/enums/cards.ts';
 import { today } from '../schedule/time-windows.ts';
 
-// Each day the pool of another people is open; the player may open others for the day.
+// One race's pool is open each day. The player can unlock others until midnight.
 
 function raceOn(day: number): number {
   const [firstDay = 1] = SystemConfig.Get('RareGachaOpenDay') ?? [];
@@ -16,15 +16,15 @@ function raceOn(day: number): number {
 export const GetDefaultRacePool = (): number => raceOn(today());
 export const GetNextDayRacePool = (): number => raceOn(today() + 1);
 
-/** Today's own, and those that the player has opened: after midnight none of these, even before the server says so. */
+/** Today's race and those unlocked until midnight, even if the server hasn't sent the new day's data. */
 export function GetTodayOpenRacePool(): number[] {
-  const { recordOf, toldOn } = APP.DATA.CardDraws;
-  const isTold = (race: number) => recordOf(DrawType.card, DrawCardType.RacePool, race).isopen === 1;
-  const open = toldOn === today() ? RACES.filter(isTold) : [];
+  const { recordOf, infoDay } = APP.DATA.CardDraws;
+  const isUnlocked = (race: number) => recordOf(DrawType.card, DrawCardType.RacePool, race).isopen === 1;
+  const open = infoDay === today() ? RACES.filter(isUnlocked) : [];
   return open.length ? open : [GetDefaultRacePool()];
 }
 
-/** What the player has turned to today lasts until midnight. */
+/** Storage key of the race pool that the player has chosen today. */
 const choiceKey = () => `racePool${today()}`;
 
 export function GetSelectRacePool(): number {

@@ -4,7 +4,7 @@ import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { Gained } from '../../wire/records.ts';
 
-/** Who has drawn often enough chooses somebody himself: once of each kind, by the rows of `BiweeklyCardConfig`. */
+/** Cards that the player chooses after a number of draws: one for each row of `BiweeklyCardConfig`. */
 export class SecondWeekCardPool {
   private data: { status: number; gids: Record<number, number> } = { status: 0, gids: {} };
 
@@ -18,7 +18,7 @@ export class SecondWeekCardPool {
     return this.data.gids[row] ?? 0;
   }
 
-  hasCome(row: number): boolean {
+  isTaken(row: number): boolean {
     return (this.data.status & (1 << (row - 1))) !== 0;
   }
 

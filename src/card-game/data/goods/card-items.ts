@@ -6,16 +6,16 @@ import { keep } from '../../ground/slots.ts';
 import { CARD_GAME } from '../../ground/views.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 
-/** No list of the live game shows it. */
+/** `type` of items that no list of the live game shows. */
 const OF_THIS_GAME = 99;
-/** Texts of the live game have lower numbers. Each item has two here. */
+/** The first text id of this game's items, which have a name and a description each. The live game's ids are lower. */
 const FIRST_TEXT = 50_000_000;
 
 const nameOf = (id: number) => FIRST_TEXT + 2 * id;
 
 /**
- * What the player holds in stacks lies in the live game's bag while this game is open, under the ids of this game: so
- * `ItemBag.GetCount`, its events and what shows names and goods serve both.
+ * While this game is open, its items are in the live game's bag and tables under their own ids. So
+ * `ItemBag.GetCount`, its events, and widgets for names and goods work for both games.
  */
 export class CardItems {
   Listen(): void {
@@ -35,7 +35,7 @@ export class CardItems {
         id,
         name: nameOf(id),
         desc: nameOf(id) + 1,
-        // The frames of the live game begin one colour lower.
+        // The live game numbers the same colours from 2
         quality: Rare + 1,
         icon: `${CARD_GAME}:${Icon}`,
         type: OF_THIS_GAME,

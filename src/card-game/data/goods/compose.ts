@@ -14,7 +14,7 @@ export function IsPieceNumCanAwake(pieceId: number): boolean {
   return cost > 0 && APP.DATA.ItemBag.GetCount(pieceId) >= cost;
 }
 
-/** Whether they make a card that the player doesn't have. */
+/** Whether the pieces make a card that the player doesn't have. */
 export function IsPieceNumCansynthesis(pieceId: number): boolean {
   const row = ItemConfig.Get(pieceId);
   return (

@@ -18,7 +18,7 @@ import * as orders from './orders.ts';
 
 type Done = (reply: { award: Gained[] }) => void;
 
-/** Whoever asks for nothing else. */
+/** The default callback: shows the gained items. */
 const showGained: Done = ({ award }) => showAwards(award);
 
 /** The live game's helper, which also knows the goods of this game. */
@@ -45,31 +45,26 @@ export class CardBagHelper extends Helper_Bag {
 
   // --- Equipment
 
-  /** Otherwise the highest level comes with the answer. */
-  IsEquipmentCanLevelUp({ level, cfg }: CardPiece): true | [false, highest: number] {
-    return cfg.MaxLevel > level || [false, cfg.MaxLevel];
-  }
-
-  /** Whether a piece can turn into the next one; `tells` says what is missing. */
-  IsEquipmentCanRefit({ level, cfg }: CardPiece, tells = false): boolean {
+  /** Whether a piece of equipment can turn into the next one; with `hasToast` a toast says what is missing. */
+  IsEquipmentCanRefit({ level, cfg }: CardPiece, hasToast = false): boolean {
     const missing = [
       level < cfg.MaxLevel && 'equip_not_max_level',
       !cfg.AfterReform && 'equip_refit_already_max',
       cfg.CostItem.some((id, i) => held(id) < cfg.CostNum[i]!) && 'equip_not_enought_item',
       APP.DATA.Player.level < cfg.LevelCondition && 'role_level_not_enought',
     ].find(Boolean);
-    if (missing && tells) toast(word(missing));
+    if (missing && hasToast) toast(word(missing));
     return !missing;
   }
 
-  /** Where its wearer stands. */
+  /** The wearer's place in the team. */
   GetEquipmentTeamPos({ ownerId = 0 }: CardPiece): number {
     return APP.DATA.Team.GetLineupIndex(ownerId);
   }
 
   // --- The use of items
 
-  /** Lets the player choose what is in a box and how many are opened, where there is a choice. */
+  /** Uses an item. A dialog opens where the player can choose the content or the amount. */
   UseItem(id: number, done?: Done, alwaysAsks = false): void {
     const choose = (group: number, target: number, amount: number) =>
       this.SendUseSelectBox(id, amount, group, target, done);
@@ -90,9 +85,16 @@ export class CardBagHelper extends Helper_Bag {
   SendUseSelectBox(id: number, amount: number, group: number, target: number, done: Done = showGained): void {
     askOnce(C2S('cs.UseSelectBox'), { id, amount, group, target }, done);
   }
+
+  // Not called in this client
+
+  /** true, or false with the highest possible level. */
+  IsEquipmentCanLevelUp({ level, cfg }: CardPiece): true | [false, highest: number] {
+    return cfg.MaxLevel > level || [false, cfg.MaxLevel];
+  }
 }
 
-/** Two bound items open each other. Whoever lacks the second is led to it. */
+/** Some items open only together with a second one. Without that one, a toast leads to its sources. */
 function hasCounterpart(id: number): boolean {
   const pair = ['AssociatedTreasureBox', 'AssociatedTreasureBox2']
     .map((name) => SystemConfig.Get(name) ?? [])

@@ -3,14 +3,14 @@ import { ItemConfig } from '../../tables/goods.ts';
 
 type ItemRow = InstanceType<typeof ItemConfig>;
 
-/** Items in stacks lie in the live game's bag; this game knows more of them. */
+/** A stack of this game's items in the live game's bag. */
 export interface HeldItem {
   id: number;
   num: number;
   cfg: ItemRow;
 }
 
-/** What the player holds of one kind (`ItemMinorType`), or of all. */
+/** The player's stacks of one kind (`ItemMinorType`), or all. */
 export function heldItems(minorType?: number): HeldItem[] {
   return APP.DATA.ItemBag.Array.flatMap(({ id, num }) => {
     const cfg = ItemConfig.Get(id);
@@ -20,5 +20,5 @@ export function heldItems(minorType?: number): HeldItem[] {
   });
 }
 
-/** How many there are of one item. */
+/** How many of an item the player has. */
 export const held = (item: number): number => APP.DATA.ItemBag.GetCount(item);

@@ -7,7 +7,7 @@ import type { CardGem, FeatureGem } from '../worn/gems.ts';
 import { IsDebrisCanCompose } from './compose.ts';
 import type { HeldItem } from './items.ts';
 
-/** The first key that differs decides, the lower value first. */
+/** Compares by the first key that differs; lower values come first. `list.sort(by((a) => -a.level, (a) => a.id))` */
 export const by =
   <T>(...keys: ((one: T) => number)[]) =>
   (a: T, b: T): number => {
@@ -22,7 +22,7 @@ interface Ordered {
   ordering: number;
 }
 
-/** What has no place of its own comes behind all others. */
+/** Rows without an `ordering` come last. */
 const placeOf = (row?: Ordered | null) => row?.ordering || Number.MAX_SAFE_INTEGER;
 
 export const GetConfigOrderingNum = (a: Ordered, b: Ordered): number => placeOf(a) - placeOf(b);
@@ -43,7 +43,7 @@ export const ItemBagSortRare = (a: HeldItem, b: HeldItem): boolean =>
     ({ id }) => id,
   )(a, b) < 0;
 
-/** Free ones first, and of those the plainest. */
+/** Equipment that no card wears first, then the lowest rarity. */
 export const EquBagSort = by<CardPiece>(
   isWorn,
   ({ cfg }) => cfg.Rare,
@@ -54,12 +54,12 @@ export const EquBagSort = by<CardPiece>(
   ({ cfg }) => -cfg.Part,
 );
 
-/** Of the character's equipment in the live game: the highest grade first. */
+/** Character equipment of the live game: the highest grade first. */
 export const EquipGradeSort = by<{ id: number }>(
   ({ id }) => -(ResTablesConfig.Ins.getTableByName('TableEquip')[id]?.grade ?? 0),
 );
 
-/** Worn ones first. */
+/** Worn equipment first. */
 export const EquDressSort = by<CardPiece>(
   (piece) => -isWorn(piece),
   ({ cfg }) => cfg.Rare,
@@ -91,17 +91,17 @@ export const FeatureGemBagSort = by<FeatureGem>(
   ({ uniqueID }) => -uniqueID,
 );
 
-/** Pieces of cards: the plainest first. */
+/** Card pieces: the lowest rarity first. */
 export const CardPieceSort = by<HeldItem>(
   ({ cfg }) => cfg.Rare,
   ({ num }) => num,
   ({ id }) => id,
 );
 
-/** Pieces that have no part, such as those of cores. */
+/** Sort value of pieces without a body part, such as those of cores. */
 const NO_PART = 99;
 
-/** Pieces of equipment and cores: those that can't be put together yet come first. */
+/** Pieces of equipment and cores: those that can't be combined yet come first. */
 export const EquipmentPieceSort = by<HeldItem>(
   ({ id }) => Number(IsDebrisCanCompose(id)),
   ({ cfg }) => cfg.Rare,
@@ -117,7 +117,7 @@ interface PatrolCard {
   pieceNumber?: number;
 }
 
-/** Whether the first stands before the second. */
+/** Whether `a` comes before `b`. */
 export const PatrolCard = (a: PatrolCard, b: PatrolCard): boolean =>
   by<PatrolCard>(
     ({ rare }) => -rare,

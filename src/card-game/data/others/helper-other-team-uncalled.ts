@@ -5,9 +5,9 @@ import { placeOf } from '../../rules/equipment-key.ts';
 import { teamSheets } from '../../rules/sheet.ts';
 import { CharacterConfig, GirlManualConfig } from '../../tables/cards.ts';
 import type { OtherTeamRecord, SkinsRecord } from '../../wire/records.ts';
+import { attributeCache } from '../attribute-cache.ts';
 import { Card, type Skill } from '../cards/card.ts';
 import type { CardOwner } from '../cards/card-owner.ts';
-import { untilGrowth } from '../growth.ts';
 import { ArmsBag } from '../worn/arms.ts';
 import { CardEquipment, type CardPiece } from '../worn/equipment.ts';
 import { ExclusiveBag } from '../worn/exclusives.ts';
@@ -109,7 +109,7 @@ export class Helper_OtherTeam implements CardOwner {
     });
   }
 
-  private readonly sheets = untilGrowth(() => {
+  private readonly sheets = attributeCache(() => {
     const cards = [...this.cardBag.values()];
     const sheets = teamSheets(
       cards.map((card) => card.grown()),

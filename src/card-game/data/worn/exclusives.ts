@@ -7,9 +7,9 @@ import { exclusiveAttributes, exclusivePassives } from '../../rules/worn.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { ExclusiveConfig, ExclusivePassiveConfig } from '../../tables/goods.ts';
 import type { ExclusiveRecord } from '../../wire/records.ts';
+import { attributeCache } from '../attribute-cache.ts';
 import { Bag } from '../bag.ts';
 import { held } from '../goods/items.ts';
-import { untilGrowth } from '../growth.ts';
 
 /** A core, of which a card wears one. */
 export class Exclusive {
@@ -61,7 +61,7 @@ const SEEN = 'ExclusiveBag_isClicked';
 export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
   protected readonly type = Exclusive;
 
-  readonly wearers = untilGrowth(
+  readonly wearers = attributeCache(
     () =>
       new Map(
         APP.DATA.CardBag.Array.flatMap(({ exclusive, uniqueId }) =>

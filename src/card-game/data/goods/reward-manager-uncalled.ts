@@ -3,7 +3,9 @@ import { AwardVo } from '../../../data/account/award-vo.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 
-/** Groups of rewards by their numbers: which of a group's rows count goes by the player's level. */
+/**
+ * Not called in this client: reward groups of `TableReward`. The player's level decides which rows of a group count.
+ */
 export class RewardManager {
   private static instance: RewardManager | null = null;
 
