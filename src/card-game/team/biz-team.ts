@@ -1,6 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import type { Card } from '../data/cards/card.ts';
-import { hasWork } from '../data/red-points/red-points.ts';
+import { canImproveAt } from '../data/red-points/red-points.ts';
 import type { CardPage } from '../panels/card-pages.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import {
@@ -110,7 +110,7 @@ export class BIZTeam extends withView({
       const isOpen = place < openPlaces;
       cell.piece.canDrag = isOpen;
       const isChosen = place === this.curIndex && lineup[place] !== undefined;
-      const state = { isOpen, isChosen, hasNews: hasWork(place) };
+      const state = { isOpen, isChosen, hasNews: canImproveAt(place) };
       cell.Show(lineup[place], Team.levelOf(place), state, () => this.OnClickPos(place));
     }
   }

@@ -1,4 +1,4 @@
-import { hasWork } from '../data/red-points/red-points.ts';
+import { canImproveAt } from '../data/red-points/red-points.ts';
 import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
 
@@ -8,5 +8,5 @@ registerPlace({
   picture: 'place/team',
   at: 'row',
   order: 2,
-  hasNews: () => Array.from({ length: APP.DATA.Team.lineupNum }, (_, place) => place).some(hasWork),
+  hasNews: () => Array.from({ length: APP.DATA.Team.lineupNum }, (_, place) => place).some(canImproveAt),
 });

@@ -1,5 +1,5 @@
 import type { Card } from '../../data/cards/card.ts';
-import { isWorthALook } from '../../data/red-points/red-points.ts';
+import { canImprove } from '../../data/red-points/red-points.ts';
 import { GetDebrisComposeNeedCount, NEVER } from '../../rules/pieces.ts';
 import { GetTalentCost, talentsOf } from '../../rules/talents.ts';
 import {
@@ -59,7 +59,7 @@ export class GirlCardUnit extends madeOf({
     // Whoever has been fed has been looked at.
     const isNew = card.originLevel === 1 && APP.DATA.CollectionBag.IsNew(card.id);
     const isLent = APP.DATA.Resonance.isPositionGirl(card.id);
-    const hasNews = isWorthALook(card) || APP.DATA.CardSkins.HaveNoWaredSkin(card.id)[0];
+    const hasNews = canImprove(card) || APP.DATA.CardSkins.HaveNoWaredSkin(card.id)[0];
     ui.card.Show(card.id, {
       level: card.level,
       isLent,

@@ -9,7 +9,7 @@ import { CharacterConfig } from '../../tables/cards.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import type { DrawInfo, PoolRecord } from '../../wire/draws.ts';
-import { isIn, startOf, type TimeWindow, today } from '../schedule/time-windows.ts';
+import { isIn, openingId, type TimeWindow, today } from '../schedule/time-windows.ts';
 
 /** Storage keys for the start time of a limited-time pool that the player has opened. */
 const SEEN: Readonly<Record<DrawType, string>> = {
@@ -89,7 +89,7 @@ export class DrawCard {
   ActPoolNeedShowRedot(type: DrawType, id: number): boolean {
     const pool = this.seasonPools(type).find(({ ID }) => ID === id);
     return (
-      pool !== undefined && APP.PlayerPrefsManager.GetInt(SEEN[type] + id, 0) !== startOf(windowOf(pool))
+      pool !== undefined && APP.PlayerPrefsManager.GetInt(SEEN[type] + id, 0) !== openingId(windowOf(pool))
     );
   }
 
@@ -99,7 +99,7 @@ export class DrawCard {
 
   SetActPoolRedot(type: DrawType, id: number): void {
     const pool = this.seasonPools(type).find(({ ID }) => ID === id);
-    if (pool) APP.PlayerPrefsManager.SetInt(SEEN[type] + id, startOf(windowOf(pool)));
+    if (pool) APP.PlayerPrefsManager.SetInt(SEEN[type] + id, openingId(windowOf(pool)));
   }
 
   // --- The offer of a skin for a rare card that was just drawn

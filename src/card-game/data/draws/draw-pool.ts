@@ -16,7 +16,7 @@ import {
 } from '../../rules/draws.ts';
 import { DrawCardType, DrawType, RACES, Rarity } from '../../tables/enums/cards.ts';
 import type { PoolRecord } from '../../wire/draws.ts';
-import { hasUnseen, see } from '../player/seen.ts';
+import { hasUnseen, markSeen } from '../player/seen.ts';
 
 /** The next guaranteed prize of a pool. */
 export interface Guarantee {
@@ -97,7 +97,7 @@ export class DrawPool {
   }
 
   seeCandidates(): void {
-    see(this.wishKey, this.candidates);
+    markSeen(this.wishKey, this.candidates);
   }
 
   private get candidates(): number[] {
@@ -128,7 +128,7 @@ export class DrawPool {
 
   /** One-time guarantees that are still to come. */
   get firstPromises(): FirstPromise[] {
-    const { total } = this.count;
+    const { total } = this;
     return firstPromises(this.pool, this.type, this.kind).filter(({ draws }) => draws > total);
   }
 
@@ -136,12 +136,10 @@ export class DrawPool {
   get guarantee(): Guarantee | null {
     const { Guaranteed } = this.row;
     const [first] = this.firstPromises;
-    if (first) return { ...first, left: first.draws - this.count.total };
+    if (first) return { ...first, left: first.draws - this.total };
     const isGoal = isGoalOf(this.pool, this.type, this.kind, APP.DATA.CardDraws.GMData);
     const isRare = this.prizes.filter(isGoal).every((prize) => prize.isRare);
-    return Guaranteed
-      ? { left: Math.max(1, Guaranteed - this.count.curRound), isRare, rarity: Rarity.Gold }
-      : null;
+    return Guaranteed ? { left: Math.max(1, Guaranteed - this.curRound), isRare, rarity: Rarity.Gold } : null;
   }
 
   priceOf(count: number) {

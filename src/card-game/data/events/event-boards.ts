@@ -12,15 +12,15 @@ import type { BoardRecord, MachineRecord, Taken } from '../../wire/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
 import type { Gained, Told } from '../../wire/records.ts';
 import { held } from '../goods/items.ts';
-import { hasUnseen, see } from '../player/seen.ts';
+import { hasUnseen, markSeen } from '../player/seen.ts';
 
-/** A step as the player finds it. */
+/** A step of a board with the player's progress. */
 export interface StepState extends Step {
   now: number;
   taken: number;
-  /** When it goes, if it does. */
+  /** When the offer ends, if it does. */
   end?: number;
-  /** "open" is for sale, "ready" to be taken. */
+  /** `far`: not reached yet. `open`: for sale. `ready`: its reward can be taken. `over`: taken, sold out or expired. */
   state: 'far' | 'open' | 'ready' | 'over';
 }
 
@@ -31,7 +31,7 @@ function update<Record_ extends { id: number }>(records: Map<number, Record_>, t
   EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
 }
 
-/** Packages that the player has looked at while they were there. */
+/** Storage key of the limited-time offers that the player has seen. */
 const SEEN = 'prefs_stage_limit_key';
 /** Shops with a red point once a day while the player can afford something, and the storage keys of the day's visit. */
 const DAILY_CALLS: Partial<Record<Board, string>> = {
@@ -41,7 +41,7 @@ const DAILY_CALLS: Partial<Record<Board, string>> = {
 /** Marks the reward for the first spending as seen until the next sign-in. */
 const FIRST_SPENT = 'FirstRecharge';
 
-/** How far the player is with everything that events and tasks give. */
+/** The player's progress on all boards of events and tasks, and his draws from their machines. */
 export class EventBoards {
   private readonly boards = new Map<number, BoardRecord>();
   private readonly machines = new Map<number, MachineRecord>();
@@ -51,7 +51,7 @@ export class EventBoards {
     hear(S2C('gmact.EventMachines'), (told) => update(this.machines, told));
   }
 
-  /** Some are closed until something else is bought. */
+  /** Some boards stay closed until the player has bought something on another one. */
   isOpen(board: Board): boolean {
     const { behind } = boards[board]!;
     return !behind || (this.boards.get(behind)?.steps.some(({ taken }) => taken > 0) ?? false);
@@ -71,15 +71,15 @@ export class EventBoards {
     });
   }
 
-  /** Something is there for the taking. */
+  /** Whether a reward can be taken, or a draw is free. */
   hasNews(board: Board): boolean {
     return machines[board]
       ? this.freeDraws(board) > 0
       : this.steps(board).some(({ state }) => state === 'ready');
   }
 
-  /** Of what is there for some hours. */
-  private passing(board: Board): number[] {
+  /** Ids of limited-time offers that are for sale now. */
+  private limitedOffers(board: Board): number[] {
     return this.steps(board).flatMap(({ id, end, state }) => (end && state === 'open' ? [id] : []));
   }
 
@@ -94,20 +94,20 @@ export class EventBoards {
     if (mark) return !APP.TIME.MarkDayIsToday(mark) && this.canAfford(board);
     if (board === Board.FirstSpent)
       return !APP.DATA.RedMarks.IsSee(FIRST_SPENT) && this.steps(board).some(({ state }) => state === 'far');
-    return hasUnseen(SEEN, this.passing(board));
+    return hasUnseen(SEEN, this.limitedOffers(board));
   }
 
-  /** What is there for some hours and wasn't looked at yet. */
+  /** Limited-time offers that the player hasn't seen. */
   newOffers(board: Board): StepState[] {
-    const ids = this.passing(board).filter((id) => hasUnseen(SEEN, [id]));
+    const ids = this.limitedOffers(board).filter((id) => hasUnseen(SEEN, [id]));
     return this.steps(board).filter(({ id }) => ids.includes(id));
   }
 
-  /** The others stay new. */
+  /** Marks one offer as seen, and leaves the others new. */
   LookAtOffer(board: Board, offer: number): void {
-    see(
+    markSeen(
       SEEN,
-      this.passing(board).filter((id) => id === offer || !hasUnseen(SEEN, [id])),
+      this.limitedOffers(board).filter((id) => id === offer || !hasUnseen(SEEN, [id])),
     );
   }
 
@@ -115,14 +115,14 @@ export class EventBoards {
     const mark = DAILY_CALLS[board];
     if (mark) APP.TIME.MarkToday(mark);
     if (board === Board.FirstSpent && this.hasNewOffer(board)) APP.DATA.RedMarks.RecordSee(FIRST_SPENT);
-    see(SEEN, this.passing(board));
+    markSeen(SEEN, this.limitedOffers(board));
   }
 
   Take(board: Board, id: number, count: number, done: (award: Gained[]) => void): void {
     this.ask(...request(board, id, count), done);
   }
 
-  /** One after the other, as each has a request of its own; also what only these make ready. */
+  /** Takes all rewards that are ready, one request after the other, and also those that become ready meanwhile. */
   TakeAll(boards: readonly Board[], done: (award: Gained[]) => void): void {
     const all: Gained[] = [];
     const tried = new Set<string>();
@@ -161,7 +161,7 @@ export class EventBoards {
     return record ? boxOf(machine).free - record.free : 0;
   }
 
-  /** What so many draws cost now: the free ones of today come first. */
+  /** The price of `count` draws. Today's free draws are used first. */
   drawPrice(machine: Board, count: number): Amount {
     return drawPrice(
       machine,
@@ -170,11 +170,11 @@ export class EventBoards {
     );
   }
 
-  /** Draws that diamonds still pay for; tickets pay for all later ones. */
+  /** Draws that can still be paid with diamonds. Later ones need tickets. */
   diamondDrawsLeft = (machine: Board): number =>
     diamondDraws(machine) - (this.machines.get(machine)?.paid ?? 0);
 
-  /** Draws that are left today, where there is a limit. */
+  /** Draws left today; infinite on a machine without a daily limit. */
   drawsLeft(machine: Board): number {
     const { daily = Number.POSITIVE_INFINITY } = machines[machine]!;
     return daily - (this.machines.get(machine)?.today ?? 0);
@@ -184,7 +184,7 @@ export class EventBoards {
     this.ask(machines[machine]!.ask, { count, awardid: boxOf(machine).id }, done);
   }
 
-  /** Whoever has the great prizes may leave the rest. */
+  /** Replaces the box by a new one. The great prizes must be drawn first. */
   Renew(machine: Board, done: () => void): void {
     this.ask(machines[machine]!.renew!, { awardid: boxOf(machine).id }, done);
   }

@@ -7,7 +7,7 @@ import { ChapterBox, chaptersOf, dueStarBoxes, NORMAL } from '../../rules/chapte
 import { ChapterConfig, StageConfig } from '../../tables/stages.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import type { InvasionRecord } from '../../wire/chapters.ts';
-import { knowFacts } from '../player/facts.ts';
+import { addFacts } from '../player/facts.ts';
 import { ChapterRecords } from './chapter-records.ts';
 
 type Done = () => void;
@@ -255,7 +255,7 @@ export class Dungeons extends ChapterRecords {
   }
 }
 
-knowFacts({
+addFacts({
   isChapterPassed: (chapter, difficulty) => APP.DATA.Dungeons.ChapterIsClear(chapter, difficulty),
   isStagePassed: (stage, difficulty) => APP.DATA.Dungeons.IsStageClear(stage, difficulty),
   isStageOpen: (stage, difficulty) => {

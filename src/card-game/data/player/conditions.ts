@@ -18,14 +18,14 @@ type Condition = [kind: number, first: number, second: number];
 
 const opening = (row: FunctionRow): Condition => [row.OpenCondition, row.OpenParam1, row.OpenParam2];
 
-/** Of the screen that a jump opens, where the function isn't its first one. */
+/** The second argument for the screen of a function that isn't its first page. */
 const PAGES: Partial<Record<FunctionType, number>> = {
   [FunctionType.DrawCore]: 1,
-  // On Mondays
+  // The hard difficulty
   [FunctionType.StageHard]: 2,
 };
 
-/** What a condition's text names, where it isn't its first parameter. */
+/** Values for a condition's text, where they differ from its two parameters. */
 const NAMED: Partial<Record<Kind, (first: number, second: number) => (string | number)[]>> = {
   [Kind.StageOpen]: (stage, difficulty) => [stageName(stage, difficulty)],
   [Kind.StagePass]: (stage, difficulty) => [stageName(stage, difficulty)],
@@ -37,16 +37,16 @@ const NAMED: Partial<Record<Kind, (first: number, second: number) => (string | n
   [Kind.ByFunctype]: (id) => [FunctionOpenConfig.Get(id)?.name ?? ''],
 };
 
-/** Chapter and place in it: "3-2". */
+/** A stage's chapter and its place there: "3-2". */
 function stageName(id: number, difficulty: number): string {
   const stage = StageConfig.Get(id, difficulty);
   const chapter = stage && ChapterConfig.Get(stage.ChapterID, difficulty);
   return chapter ? `${chapter.ID}-${chapter.Stages.indexOf(id) + 1}` : '-配置错误';
 }
 
-/** The live game's helper, which also knows this game's conditions and functions. */
+/** The live game's condition helper, extended by this game's conditions and functions. */
 export class CardConditions extends Helper_Condition {
-  /** Without a kind there is nothing to meet. */
+  /** Kind 0 means no condition. */
   IsConditionEnough(kind: number, first?: number, second?: number): boolean {
     return !kind || isMet(facts, kind, first, second);
   }
@@ -57,7 +57,7 @@ export class CardConditions extends Helper_Condition {
     return areMet(facts, ...conditions);
   }
 
-  /** What is still to be done. */
+  /** The condition as a text for the player. */
   GetConditionContent(kind: Kind, first = 0, second = 0): string {
     return word(`condition_des_${kind}`, ...(NAMED[kind]?.(first, second) ?? [first, second]));
   }
@@ -66,7 +66,7 @@ export class CardConditions extends Helper_Condition {
     return stageName(stage, difficulty);
   }
 
-  // --- Functions: those without a row here are the live game's
+  // --- Functions. Those without a row in `FunctionOpenConfig` belong to the live game
 
   override IsFunctionOpen(id: number, isSilent?: boolean, withRow?: false): boolean;
   override IsFunctionOpen(
@@ -112,15 +112,18 @@ export class CardConditions extends Helper_Condition {
     }
   }
 
-  // --- What opens by the clock
+  // --- Opening hours
 
-  /** A training room opens on some days of the week; 0 is the seventh. */
+  /** Training rooms open on some weekdays: 1 is Monday, 0 is Sunday. */
   IsStageOpen(roomId: number): boolean {
     const days = TrainingRoomConfig.Get(roomId)?.AllowFightParam ?? [];
     return days.includes(APP.TIME.S2DByRefreshHour() % 7);
   }
 
-  /** Whether the sanctuary's stamina waits, with its amount; otherwise the hour at which it does next, or -1. */
+  /**
+   * `[true, stamina]` if a meal in the sanctuary is ready, else `[false, hour of the next one]`, or -1 for none
+   * today.
+   */
   IsCanGetStamina(): ReturnType<typeof mealAt> {
     return mealAt(APP.TIME.Now(), APP.TIME.GetTodayZeroTime(), APP.DATA.Player.refuge_last_get_stamina);
   }

@@ -1,15 +1,15 @@
 import { APP } from '../../ground/app.ts';
 import type { Facts } from '../../rules/conditions.ts';
 
-/** What conditions can ask of the player. Whoever keeps further records says here what they tell. */
+/** The player's state as conditions read it. Other records add their part by `addFacts`. */
 export const facts: Partial<Facts> = {};
 
-/** Getters are asked anew each time: `knowFacts({ get stars() { return APP.DATA.Dungeons.totalStar; } })`. */
-export function knowFacts(more: Partial<Facts>): void {
+/** Adds facts. A getter runs at each reading: `addFacts({ get stars() { return APP.DATA.Dungeons.totalStar; } })`. */
+export function addFacts(more: Partial<Facts>): void {
   Object.defineProperties(facts, Object.getOwnPropertyDescriptors(more));
 }
 
-knowFacts({
+addFacts({
   get level() {
     return APP.DATA.Player.level;
   },

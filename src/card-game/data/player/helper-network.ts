@@ -3,7 +3,7 @@ import { ask, C2S } from '../../ground/requests.ts';
 import { lend } from '../../ground/slots.ts';
 import type { MiniUser } from '../../wire/records.ts';
 
-/** What the server notes for the client, by its keys. */
+/** Keys of the notes that the server stores for the client. */
 const DataEnum = {
   Baseboss: '1',
   CumulativeReaward_DNA: '2',
@@ -30,10 +30,10 @@ const DataEnum = {
 type Flag = string | number;
 export type RankedUser = MiniUser & { military_rank: number };
 
-/** Notes that the server keeps, and short records of other players. */
+/** Notes that the server stores for the client, and short records of other players. */
 export class Helper_Network {
   readonly DataEnum = DataEnum;
-  /** Nothing until the server has told. */
+  /** undefined until the server has sent the notes. */
   RecordData: Record<string, Flag> | undefined;
 
   GetClientDataNew(done?: () => void): void {
@@ -45,13 +45,13 @@ export class Helper_Network {
     });
   }
 
-  /** Before they are known, every note looks new. */
+  /** Runs `done` when the notes are loaded. Before that, every note looks new. */
   onceKnown(done: (notes: Record<string, Flag>) => void): void {
     if (this.RecordData) done(this.RecordData);
     else this.GetClientDataNew(() => this.onceKnown(done));
   }
 
-  /** All of them are written at once. */
+  /** Stores a note. The server replaces all notes at once, so all are sent. */
   SetClietDataNew(key: string, value: Flag, done?: () => void): void {
     this.onceKnown((notes) => {
       notes[key] = value;
@@ -66,13 +66,13 @@ export class Helper_Network {
     return this.RecordData?.[key];
   }
 
-  /** Does something the first time that the player comes to a place, on whatever device that is. */
+  /** Runs `then` only the first time on any of the player's devices, and notes that under `key`. */
   Once(key: string, then: () => void): void {
     if (!this.RecordData) this.GetClientDataNew(() => this.Once(key, then));
     else if (!this.GetClientLocalData(key)) this.SetClietDataNew(key, 1, then);
   }
 
-  /** `flag` tells which parts of the records are wanted (`MiniUserInfoType`). */
+  /** `flag` selects the fields to load (`MiniUserInfoType`). */
   GetRankListUserInfos(flag: number, uids: readonly number[], done?: (users: RankedUser[]) => void): void {
     ask(C2S('cs.CommonUserList'), { flag, uids: FunctionUtils.TrimList([...uids]) }, ({ users }) =>
       done?.(users.map((user) => ({ ...user, military_rank: user.Vip + 1 }))),
@@ -86,6 +86,8 @@ export class Helper_Network {
   ): void {
     this.GetRankListUserInfos(flag, uids, (users) => done?.(new Map(users.map((user) => [user.uid, user]))));
   }
+
+  // Not called in this client
 
   RegisterFuntion(call?: () => void): void {
     call?.();

@@ -8,20 +8,15 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { EquipmentConfig, SkinConfig } from '../../tables/goods.ts';
 import type { Card } from '../cards/card.ts';
 
-/** How far things can grow. */
+/** Highest levels of the player, cards, equipment and cores. */
 export class Helper_System {
   PlayerLevelMax(): number {
     return settingOf('ExpLevelLimit');
   }
 
-  /** Before it has to awaken again; without a card, the highest that any can reach. */
+  /** The highest level before the card's next awakening; without a card, the highest level of all. */
   CardCurrentMaxLevel(card?: Card | null): number {
     return card ? levelCap(card.cfg.Rarity, card.awakeLevel) : this.PlayerLevelMax();
-  }
-
-  /** The end of its curve. */
-  CardTotalMaxLevel({ cfg }: Card): number {
-    return Object.keys(CharactorLevelDataConfig.data?.[cfg.LevelQ] ?? {}).length;
   }
 
   EquipmentCurrentMaxLevel(equipmentId: number): number {
@@ -32,20 +27,22 @@ export class Helper_System {
     return settingOf('EquipLevelLimit');
   }
 
-  /** Of a core: one that can turn red goes on growing. */
+  /** The highest awakening of a core. It is higher for one that can turn red. */
   ExlusiveTotalMaxAwakeLevel(rarity: number, coreId: number): number {
     const turnsRed = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.RedExclusive, true);
     return coreCap(coreId, turnsRed, rarity);
   }
 
-  /** The player's level that opens the exchange. */
-  ExchangeShopOpenLevel(): number {
-    return settingOf('ExchangeShopOpenLevel');
-  }
-
   ShowSkinTag(skinId: number): boolean {
     return SkinConfig.Get(skinId)?.Ultimate === 1;
   }
+
+  // Not called in this client
+
+  /** The highest level in the card's table of attributes. */
+  CardTotalMaxLevel = ({ cfg }: Card): number =>
+    Object.keys(CharactorLevelDataConfig.data?.[cfg.LevelQ] ?? {}).length;
+  ExchangeShopOpenLevel = (): number => settingOf('ExchangeShopOpenLevel');
 }
 
 lend('SystemHelper', Helper_System);

@@ -1,10 +1,10 @@
 import { keep } from '../../ground/slots.ts';
 
-/** What holds until the player leaves. */
+/** Settings that last until the player leaves the card game. */
 export class OtherData {
   private BIZStory_AutoSpeed = 0;
 
-  /** How fast scenes go on by themselves; 0 waits for taps. */
+  /** Speed at which scenes go on by themselves; 0 waits for taps. */
   SetStoryCachaSpeed(speed: number): void {
     this.BIZStory_AutoSpeed = speed;
   }

@@ -5,7 +5,7 @@ import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { PlayerRecord } from '../../wire/records.ts';
 
-/** Who plays this game. The name is the live game's, the level is not. */
+/** The player in the card game: its own level and counters. Name, VIP level and frame are those of the live game. */
 export class Player implements PlayerRecord {
   level = 1;
   exp = 0;
@@ -28,35 +28,37 @@ export class Player implements PlayerRecord {
     hear(S2C('cs.GetUserExtand'), (record) => this.SetData(record));
   }
 
-  /** What is left out stays as it is. */
+  /** Fields that `record` lacks keep their value. */
   SetData(record: Partial<PlayerRecord>): void {
     const { level, cloneconnects } = this;
     Object.assign(this, record);
-    // Everything may depend on the level: what cards are worth, and what is open.
+    // Cards' attributes and open functions depend on the level
     if (this.level !== level || this.cloneconnects.length !== cloneconnects.length)
       EventManager.TriggerListener(EventType.OnTeamInfoChange);
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
-  }
-
-  get roleId(): number {
-    return APP.DATA.Role.id;
   }
 
   get nickName(): string {
     return APP.DATA.Role.name;
   }
 
-  get head_frame(): number {
-    return APP.DATA.Role.frame;
-  }
-
   get viplevel(): number {
     return APP.DATA.Role.vip;
   }
 
-  /** Ranks count from 1. */
+  /** Counts from 1. */
   get military_rank(): number {
     return APP.DATA.Role.vip + 1;
+  }
+
+  // Not called in this client
+
+  get roleId(): number {
+    return APP.DATA.Role.id;
+  }
+
+  get head_frame(): number {
+    return APP.DATA.Role.frame;
   }
 
   get createtime(): number {

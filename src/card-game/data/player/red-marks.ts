@@ -2,7 +2,7 @@ import { FunctionType } from '../../../core/enums/function-type.ts';
 import { APP } from '../../ground/app.ts';
 import { keep } from '../../ground/slots.ts';
 
-/** Red points that the server remembers, by their bits from the lowest on. Most bits have lost theirs. */
+/** Red points in the server's mask by their bits, the lowest first. null is an unused bit. */
 const BITS: readonly (number | null)[] = [
   33,
   null,
@@ -27,24 +27,15 @@ const BITS: readonly (number | null)[] = [
   3010,
   3015,
 ];
-/** Belong to tasks. */
+/** Red points that stay off while tasks are closed. */
 const OF_MISSIONS = [32, 33];
 
-/** What red points remember: the server's mask, and what the player has looked at in this visit. */
+/**
+ * Red points that have a state of their own: the server's mask, and marks that the player has seen since the sign-in.
+ */
 export class RedMarks {
   private mask = 0;
   private readonly seen = new Set<string>();
-
-  InitRedPointMask(mask: number): void {
-    this.mask = mask;
-  }
-
-  /** Lights all that the mask tells. */
-  InitNetInfo(): void {
-    for (const [bit, id] of BITS.entries()) {
-      if (id !== null && this.mask & (1 << bit)) APP.REDOT.SetTips(id, 1);
-    }
-  }
 
   SetRedPointMask(id: number, isOn: boolean, isQuiet = false): void {
     const bit = BITS.indexOf(id);
@@ -62,6 +53,19 @@ export class RedMarks {
 
   IsSee(key: string): boolean {
     return this.seen.has(key);
+  }
+
+  // Not called in this client
+
+  InitRedPointMask(mask: number): void {
+    this.mask = mask;
+  }
+
+  /** Lights all red points in the mask. */
+  InitNetInfo(): void {
+    for (const [bit, id] of BITS.entries()) {
+      if (id !== null && this.mask & (1 << bit)) APP.REDOT.SetTips(id, 1);
+    }
   }
 }
 

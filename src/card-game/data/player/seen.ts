@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 
-// What the player has looked at already is kept on his device, by a key for each kind of things.
+// Ids that the player has seen, stored on the device under one key for each list.
 
 export function hasUnseen(key: string, ids: readonly number[]): boolean {
   if (!ids.length) return false;
@@ -8,6 +8,6 @@ export function hasUnseen(key: string, ids: readonly number[]): boolean {
   return ids.some((id) => !seen.includes(String(id)));
 }
 
-export function see(key: string, ids: readonly number[]): void {
+export function markSeen(key: string, ids: readonly number[]): void {
   if (hasUnseen(key, ids)) APP.PlayerPrefsManager.SetString(key, ids.join('|'));
 }

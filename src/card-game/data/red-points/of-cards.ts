@@ -12,7 +12,7 @@ import { canAwake, canLearn, canLevelUp } from '../cards/news.ts';
 import type { CardPiece } from '../worn/equipment.ts';
 import { hasGemNews } from '../worn/gem-slots.ts';
 
-// What can be done for the cards of the line-up, by their places from 0.
+// Red points of the cards in the line-up. `place` counts from 0.
 
 type Rule = (place: number) => boolean;
 
@@ -31,7 +31,10 @@ const coreOf = (card: Card) => GetShowExclusive(card);
 export const canWearCore = (card: Card): boolean =>
   !card.exclusive && isOpen(FunctionType.ExclusiveCore) && APP.DATA.ExclusiveBag.ContainFree(coreOf(card));
 
-/** Nothing is better than its own. A better one is told of until the player has looked through them. */
+/**
+ * Whether a better core is free, unless the card wears its own, the best one. Looking through the cores turns the
+ * point off.
+ */
 export function hasBetterCore(card: Card): boolean {
   const { exclusive } = card;
   const own = coreOf(card);
@@ -78,20 +81,20 @@ export const ofCards = {
   [Type.GemCanUpRedot]: ofCard((card) => isOpen(FunctionType.Gem) && hasGemNews(card)),
 } satisfies Partial<Record<Type, Rule>>;
 
-/** A bond waits for somebody who fights in any of the teams. */
+/** Whether a bond can be activated for a card that fights in any team. */
 export function ShowRelationRedot_Team(cardId: number): boolean {
   return CanActiveFetter(cardId) && GetAllValidBattleGirls().includes(cardId);
 }
 
-/** Or for somebody who lends or borrows levels. */
+/** Whether a bond can be activated for a card that lends or borrows levels. */
 export function ShowRelationRedot_Resonance(cardId: number): boolean {
   const { Resonance } = APP.DATA;
   const isPart = Resonance.isPositionGirl(cardId) || Resonance.isResonanceGirl(cardId);
   return isPart && Resonance.isOpenResonance() && CanActiveFetter(cardId);
 }
 
-/** What makes a card of the line-up worth a look. Food and coins for the next level are always there. */
-export const WORTH_A_LOOK = [
+/** Red points that mark a card in the list. Level-ups are left out: they are possible nearly always. */
+export const IMPROVEMENTS = [
   Type.Girl_CanLineUp,
   Type.LineupGirl_CanAwake,
   Type.LineupGirl_CanAdvanceTalent,

@@ -9,9 +9,9 @@ import { canMakeSomebody } from '../cards/news.ts';
 import { CostEnoughRedot_Core } from '../draws/pool-questions.ts';
 import { heldItems } from '../goods/items.ts';
 import { MarkTask } from '../shops/marks.ts';
-import { behind, type Rule, type Rules } from './rules.ts';
+import { type Rule, type Rules, whileOpen } from './rules.ts';
 
-// What is there for the taking: in the bag, from draws, shops, events and tasks.
+// Red points of the bag, draws, shops, events and tasks.
 
 const onBoard =
   (...boards: Board[]): Rule =>
@@ -34,24 +34,24 @@ const inBag = {
   [Type.Skin_NotWared]: () => APP.DATA.CardSkins.HaveNoWareSkinAll(),
 } satisfies Rules;
 
-const fromDraws = behind(FunctionType.Gacha, {
+const fromDraws = whileOpen(FunctionType.Gacha, {
   [Type.DrawCardAct]: () =>
     [DrawType.card, DrawType.exclusice].some((type) => APP.DATA.CardDraws.AllActPoolNeedShowRedot(type)),
   [Type.ThirtyCards]: () => APP.DATA.ThirtyCards.IsRed(),
 });
 
-const ofCores = behind(FunctionType.DrawCore, {
+const ofCores = whileOpen(FunctionType.DrawCore, {
   [Type.EnouchDrawCore_shine]: () => CostEnoughRedot_Core().some(Boolean),
 });
 
-/** By the shop's id. */
+/** `id` is the shop's. */
 const atCounters = {
   [Type.Shop_RefreshTime_Full]: (id) => {
     const shop = ShopConfig.Get(id);
     const free = shop ? APP.DATA.CardShops.GetShopFreeRefreshCnt(shop) : 0;
     return free > 0 && free >= shop!.RefreshLimit;
   },
-  /** One of a limited number, for which the player has the coins. */
+  /** An unlocked item of limited number that the player can pay with coins. */
   [Type.Shop_Have_Good_Cost_Gold]: (id) => {
     const { CardShops, ItemBag } = APP.DATA;
     return CardShops.waresOf(id).some((ware) => {
@@ -72,7 +72,7 @@ const atCounters = {
 } satisfies Rules;
 
 const inShops = {
-  /** By its place among the packages. */
+  /** `place` is the package's position. */
   [Type.SkinPackage_Limit]: (place) => {
     const { GMActivityManager } = APP.DATA;
     const offer = GMActivityManager.GetActiveSkinPackage()[place];
@@ -104,7 +104,7 @@ const onBoards = {
   [Type.FirstRecharge_AwardNotGet]: onBoard(Board.FirstSpent),
   [Type.Day_Day_Recharge_New]: onBoard(Board.DaySpent, Board.WeekSpent, Board.AllSpent),
   [Type.LotteryCntAward]: onBoard(Board.LotteryTimes),
-  /** Whoever has the great prizes may have a new box. */
+  /** All great prizes are drawn, so the player can get a new box. */
   [Type.LotteryResetPool]: () => APP.DATA.EventBoards.box(Board.Lottery).prizes === 0,
   [Type.LotteryLoginAward]: onBoard(Board.LotteryTasks),
   [Type.AddupAwardCanGet]: onBoard(Board.AddupSign),

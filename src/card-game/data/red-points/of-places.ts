@@ -7,10 +7,10 @@ import { ActivityType, PATROLSTATUS as Patrolled } from '../../tables/enums/mode
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import { ChapterConfig, WorkShopConfig } from '../../tables/stages.ts';
 import { held } from '../goods/items.ts';
-import { behind, type Rules } from './rules.ts';
-import { wasThereToday } from './visits.ts';
+import { type Rules, whileOpen } from './rules.ts';
+import { wasOpenedToday } from './visits.ts';
 
-// What waits at the camp, on the map, in the sanctuary, and out of doors.
+// Red points of the camp, the map, the sanctuary and the outings.
 
 const FACTORY_TICKET = 14;
 
@@ -18,13 +18,13 @@ const isRunning = (kind: ActivityType): boolean =>
   APP.DATA.Campsite.GetSelfCampsite() !== null && APP.DATA.Activity.isRunning(kind);
 
 const atCamp = {
-  /** Until the player has looked at this boss. */
+  /** On until the player has opened the boss's screen in this run. */
   [Type.Camp_Activity_Boss_Time]: () => isRunning(ActivityType.CampBoss) && !APP.DATA.CampBoss.isSeen,
   [Type.Camp_Activity_Exam_Time]: () =>
     isRunning(ActivityType.CampExam) && !APP.TIME.MarkDayIsToday('camp_activity_exam_time'),
-  ...behind(FunctionType.Abysm, {
+  ...whileOpen(FunctionType.Abysm, {
     [Type.AbysmAttack]: () => APP.DATA.Abysm.ISAttackRed(),
-    /** A beaten one has left boxes, and the player has none of them. */
+    /** A beaten enemy has left boxes, and the player hasn't taken one. */
     [Type.AbysmBox]: () =>
       Object.values(APP.DATA.Abysm.MemberBoxData ?? {}).some(({ monsters }) =>
         monsters.some(({ members }) => !members.some(({ uid }) => uid === APP.DATA.Role.id)),
@@ -37,8 +37,8 @@ const onTheMap = {
   [Type.Dungeon_CanGet_Award]: () =>
     ChapterConfig.rows().some(({ ID, Difficulty }) => APP.DATA.Dungeons.hasReward(ID, Difficulty)),
   [Type.MainQuestsAward]: () => APP.DATA.Dungeons.IsShowDestinyREDOT(),
-  ...behind(FunctionType.EliteCopy, {
-    [Type.EliteEnterToday]: () => !wasThereToday('BIZDungeon_Elite'),
+  ...whileOpen(FunctionType.EliteCopy, {
+    [Type.EliteEnterToday]: () => !wasOpenedToday('BIZDungeon_Elite'),
     [Type.EliteBossUnlock]: () =>
       EliteBossConfig.rows().some(
         ({ ID }) => APP.DATA.Elite.IsBossStageOpen(ID) && !APP.DATA.Elite.IsBossStagePassed(ID),
@@ -47,40 +47,40 @@ const onTheMap = {
 };
 
 const inSanctuary = {
-  ...behind(FunctionType.Recovery, {
+  ...whileOpen(FunctionType.Recovery, {
     [Type.Sanctuary_Can_Get_Stamina]: () => APP.Helper.ConditionHelper.IsCanGetStamina()[0],
   }),
-  ...behind(FunctionType.Command, {
+  ...whileOpen(FunctionType.Command, {
     [Type.MilitaryRank_Can_Promote]: () => APP.DATA.Resonance.ShowRedot(),
   }),
-  ...behind(FunctionType.WorkShop, {
+  ...whileOpen(FunctionType.WorkShop, {
     [Type.workshop_canSynthetise]: () =>
       WorkShopConfig.rows().some(({ NeedMaterial, MaterialNum }) =>
         NeedMaterial.every((item, i) => held(item) >= MaterialNum[i]!),
       ),
   }),
-  ...behind(FunctionType.ResArms, {
+  ...whileOpen(FunctionType.ResArms, {
     [Type.CanUpResArm]: () => APP.DATA.ArmsBag.CanUpResArm(),
   }),
-  ...behind(FunctionType.Tower, {
+  ...whileOpen(FunctionType.Tower, {
     [Type.Tower_War_Token]: (tower) => APP.DATA.Tower.CanTakePass(tower + 1),
   }),
-  ...behind(FunctionType.Training, {
+  ...whileOpen(FunctionType.Training, {
     [Type.Daily_Training]: () => {
       const { todayOpen, isCanChallenge } = APP.DATA.DailyResources;
       return todayOpen.some(isCanChallenge);
     },
   }),
-  ...behind(FunctionType.Factory, { [Type.HaveFactoryTimes]: () => held(FACTORY_TICKET) > 0 }),
-  ...behind(FunctionType.Expedition, {
+  ...whileOpen(FunctionType.Factory, { [Type.HaveFactoryTimes]: () => held(FACTORY_TICKET) > 0 }),
+  ...whileOpen(FunctionType.Expedition, {
     [Type.Expedition_chooseDiff]: () => APP.DATA.NewCommonBattleData.isWaiting,
   }),
-  ...behind(FunctionType.Patrol, {
+  ...whileOpen(FunctionType.Patrol, {
     [Type.RegionalSurvey]: (area) => statusOf(area) === Patrolled.BOSS,
     [Type.Patrol_Have_Free_Area]: () =>
       APP.DATA.Patrol.Index.some((_, i) => [Patrolled.FREE, Patrolled.COMPLETE].includes(statusOf(i)!)),
   }),
-  ...behind(FunctionType.Intrusion, {
+  ...whileOpen(FunctionType.Intrusion, {
     [Type.Invasion_CanGet_Award]: () => APP.DATA.SanctuaryInvade.IsHaveDamageReward(),
   }),
   [Type.PVP_HaveChallengeTime]: () =>
@@ -93,8 +93,8 @@ const inSanctuary = {
   [Type.GirlShowerAwardGet]: () => APP.DATA.HotSpring.IsCanGetShowerAward(),
   [Type.SpecialDateWithGirl]: () =>
     APP.DATA.CardBag.Array.some(({ id }) => APP.DATA.HotSpring.IsTheGirlCanDate(id)),
-  ...behind(FunctionType.TeamArena, {
-    [Type.Today_Enter_Team_Arena]: () => !wasThereToday('BIZTeamArenaMain'),
+  ...whileOpen(FunctionType.TeamArena, {
+    [Type.Today_Enter_Team_Arena]: () => !wasOpenedToday('BIZTeamArenaMain'),
     [Type.Team_Arena_New_Season]: () => APP.DATA.TeamArena.isNewSeason,
     [Type.Team_Arena_Reward]: () => APP.DATA.TeamArena.IsNotGetScoreReward(),
     [Type.Team_Arena_Daily_Reward]: () => APP.DATA.TeamArena.IsNotGetDailyReward(),
@@ -112,7 +112,7 @@ const onTheWay = {
   [Type.MagicCubeStageReward]: () => APP.DATA.MagicCube.hasReward(),
   [Type.CoopInvitationTaskRedot]: () => APP.DATA.CoopInvitation.Redot_NoGetd(),
   [Type.CoopInvitationWarTokenRedot]: () => APP.DATA.CoopInvitation.Redot_Wartoken(),
-  /** By the map's number: it has opened, and nobody has been there. */
+  /** A new map is open and wasn't visited yet. `map` is its id. */
   [Type.Coop_Invitation_New_Stage]: (map: number) =>
     APP.DATA.CoopInvitation.NewStageUnlock().includes(map) &&
     !APP.PlayerPrefsManager.GetInt(`coop_invitation_stage_${map}`, 0),

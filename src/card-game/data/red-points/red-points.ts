@@ -1,12 +1,12 @@
-// What waits for the player, by the kinds of red points. Screens and places ask for it:
+// Red points of the card game by their kinds. Screens and places ask for them:
 //
 //     hasNews: lit(Type.GirlShowerAwardGet)
 //
-// Each rule is a line in one of the files beside this.
+// A new rule is one line in one of the files beside this.
 import { attempt } from '../../../core/utils/attempt.ts';
 import { APP } from '../../ground/app.ts';
 import type { Card } from '../cards/card.ts';
-import { ofCards, ShowRelationRedot_Resonance, ShowRelationRedot_Team, WORTH_A_LOOK } from './of-cards.ts';
+import { IMPROVEMENTS, ofCards, ShowRelationRedot_Resonance, ShowRelationRedot_Team } from './of-cards.ts';
 import { ofOffers } from './of-offers.ts';
 import { ofPlaces } from './of-places.ts';
 import type { Rule } from './rules.ts';
@@ -15,25 +15,25 @@ const rules = { ...ofCards, ...ofOffers, ...ofPlaces };
 type Lit = keyof typeof rules;
 
 /**
- * `of` says which of several things is meant, where there are several: the place of a card, a tower. A rule that throws,
- * such as after an incomplete reply, lights nothing.
+ * Whether a red point is on. `of` selects one of several things, such as a card's place or a tower. A rule that
+ * throws, for example after an incomplete reply, counts as off.
  */
 export const isLit = (type: Lit, of = 0): boolean =>
   attempt(`${type}`, () => (rules[type] as Rule)(of)) ?? false;
 
 export const isAnyLit = (types: readonly Lit[], of = 0): boolean => types.some((type) => isLit(type, of));
 
-/** For a place or a button: whether one of them is lit. */
+/** A function for a place or a button: whether one of these red points is on. */
 export const lit =
   (...types: Lit[]) =>
   (): boolean =>
     isAnyLit(types);
 
-/** Something can be done for a place of the line-up. */
-export const hasWork = (place: number): boolean => isAnyLit(WORTH_A_LOOK, place);
+/** Whether something can be improved at a place of the line-up. */
+export const canImproveAt = (place: number): boolean => isAnyLit(IMPROVEMENTS, place);
 
-/** The same of a card, wherever it stands. */
-export function isWorthALook({ id }: Card): boolean {
+/** Whether something can be improved for a card, in the line-up or not. */
+export function canImprove({ id }: Card): boolean {
   const [isThere, place] = APP.DATA.Team.CardContains(id);
-  return (isThere && hasWork(place)) || ShowRelationRedot_Team(id) || ShowRelationRedot_Resonance(id);
+  return (isThere && canImproveAt(place)) || ShowRelationRedot_Team(id) || ShowRelationRedot_Resonance(id);
 }

@@ -3,13 +3,13 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { keep } from '../../ground/slots.ts';
 
-/** Places that call the player once a day, and the marks of his visits. */
+/** Screens with a red point until the first visit of a day, and the storage keys of that visit. */
 const MARKS = {
   BIZDungeon_Elite: 'elite_enter_day',
   BIZTeamArenaMain: 'today_enter_team_arena',
 } as const;
 
-export const wasThereToday = (screen: keyof typeof MARKS): boolean => APP.TIME.MarkDayIsToday(MARKS[screen]);
+export const wasOpenedToday = (screen: keyof typeof MARKS): boolean => APP.TIME.MarkDayIsToday(MARKS[screen]);
 
 class Visits {
   private readonly onOpen: EventCallback = ([name]) => {

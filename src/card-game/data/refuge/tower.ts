@@ -15,7 +15,7 @@ import {
 import { GetItemGroupShowIDs } from '../../toolbox/item-groups.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import type { Gained } from '../../wire/records.ts';
-import { knowFacts } from '../player/facts.ts';
+import { addFacts } from '../player/facts.ts';
 
 type Info = BodyOf<'mainchapter.S2C_GetTowerInfo'>;
 type Done = (() => void) | undefined;
@@ -305,7 +305,7 @@ export class Tower {
 
 keep('Tower', Tower);
 
-knowFacts({
+addFacts({
   towerStage: (tower) => APP.DATA.Tower.finalStage[tower] ?? 0,
   get towerStars() {
     return APP.DATA.Tower.starMax;

@@ -14,38 +14,38 @@ import { ActivityType as Kind, ActivityStatus as Status } from '../../tables/enu
 import { showAwards } from '../../toolbox/show-awards.ts';
 import type { Gained, ScheduledEvent } from '../../wire/records.ts';
 import { watchTasks } from './due-tasks.ts';
-import { eventDoors } from './event-doors.ts';
+import { eventButtons } from './event-buttons.ts';
 
-/** A start that never comes. */
+/** Start of an event that isn't scheduled. */
 const NEVER = Number.MAX_SAFE_INTEGER;
-/** Seconds before a start at which screens look at the schedule again. */
+/** Seconds before an event's start at which screens refresh their schedule. */
 const CHANGE_AHEAD = 7200;
-/** Minutes before a start at which it is announced, unless a row tells otherwise. */
+/** Minutes before an event's start at which it is announced; a row of `PushMessageConfig` can differ. */
 const ANNOUNCED_AHEAD = 5;
 
 const { OnActivityChange, OnActivityAnnouncement } = EventType;
 const keyOf = (event: string, kind: number, suffix: number) => `${event}_${kind}_${suffix}`;
 const changed = () => EventManager.TriggerListener(OnActivityChange);
 
-/** What the player has done in an event. */
+/** The player's result in an event. */
 export interface EventResult {
   cnt: number;
   rank: number;
   score: number;
-  /** What his place has brought. */
+  /** Rewards for the rank. */
   awards?: readonly Gained[];
 }
 
-/** When the events of the world and of the camps begin and end. It announces them on time. */
+/** Schedule of the events of the world and the camps. Raises `OnActivityAnnouncement` before, at and after each. */
 export class Activity {
-  /** By kinds. */
+  /** By kind (`ActivityType`). */
   private readonly Dic = new Map<number, ScheduledEvent>();
   private readonly heldMessages = new Map<number, EventResult>();
   private stopTasks: () => void = () => {};
 
   Listen(): void {
     hear(S2C('cs.GetActivity'), ({ all, insert = [], update = [] }) => {
-      // After a lost link everything comes anew: nothing has just begun then.
+      // A restored link sends all events anew. Without the old ones, none counts as just begun
       if (all) this.ClearData();
       this.SetData(all ?? [...insert, ...update]);
     });
@@ -53,7 +53,7 @@ export class Activity {
     this.stopTasks = watchTasks();
   }
 
-  /** A run has ended: the next one is in the same entry. */
+  /** The entry of a finished run also holds the next one, which is registered here. */
   private readonly onAnnouncement: EventCallback = ([kind, status]) => {
     const event = this.Dic.get(kind);
     if (kind === Kind.ZombieRunaway && status === Status.End && event) this.register(event);
@@ -75,7 +75,7 @@ export class Activity {
     changed();
   }
 
-  /** The server tells an event again when it begins, and with its next start when it has ended. */
+  /** What a message says of an event: the server sends it again at the start, and with the next start after the end. */
   private newsOf({ id, st, isclose }: ScheduledEvent): Status | null {
     const known = this.Dic.get(id);
     const isRun = id === Kind.ZombieRunaway;
@@ -118,10 +118,6 @@ export class Activity {
     return this.Dic.get(kind);
   }
 
-  GetAllActivity(): ReadonlyMap<number, ScheduledEvent> {
-    return this.Dic;
-  }
-
   ActivityIsClose(kind: number): boolean {
     return this.Dic.get(kind)?.isclose ?? true;
   }
@@ -132,7 +128,7 @@ export class Activity {
     return st <= now && now < et;
   }
 
-  /** 0 far ahead, 1 soon, 2 begun; with the seconds until the start. */
+  /** 0 more than `FastTimes` seconds ahead, 1 soon, 2 begun; with the seconds until the start. */
   ActivityState(kind: number): [state: 0 | 1 | 2 | undefined, seconds: number, never?: number] {
     const { st = 0 } = this.Dic.get(kind) ?? {};
     if (st <= 0) return [undefined, 0, NEVER];
@@ -141,35 +137,24 @@ export class Activity {
     return [left <= 0 ? 2 : left <= soon ? 1 : 0, left];
   }
 
-  /** What begins next, as the home screen tells it. */
-  GetNearestActivity(skipped?: number): ScheduledEvent | undefined {
-    const silent = [Kind.RaceBattle, Kind.CampChallenge, skipped];
-    const [next] = [...this.Dic.values()]
-      .filter(({ id, st, isclose }) => !isclose && st > 0 && !silent.includes(id))
-      .sort((a, b) => a.st - b.st || a.id - b.id);
-    const isHidden =
-      next?.id === Kind.CampBoss && !APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CampBoss, true);
-    return isHidden ? undefined : next;
-  }
-
   GetNowCampBossID(): number | undefined {
     return CampsiteBOSSConfig.Get(this.Dic.get(Kind.CampBoss)?.param ?? 0)?.bossID;
   }
 
-  /** Makes a node of the home screen the button of an event. */
+  /** Makes a node open an event's screen. */
   HomeActivityCtlr(node: Node, kind: number): void {
-    const open = eventDoors[kind];
+    const open = eventButtons[kind];
     if (open) onClick(node, open);
   }
 
-  // --- What is told at the end of an event
+  // --- Results at the end of an event
 
   ShowEndMsg(kind: number, { cnt, rank, score, awards = [] }: EventResult): void {
     const text = word('activity_over_tips', word(`camp_activity_type_${kind}`), cnt, rank, score);
     APP.DIALOG.ShowMsg(ShowType.OnlyEnsure, text, () => showAwards(awards), null, word('confirm'));
   }
 
-  /** Until somebody has the time to read it. */
+  /** Keeps a result until `TryShowCacheEndMsg`. */
   CacheEndMsg(kind: number, result: EventResult): void {
     this.heldMessages.set(kind, result);
   }
@@ -189,6 +174,21 @@ export class Activity {
     this.stopTasks();
     EventManager.RemoveListener(OnActivityAnnouncement, this.onAnnouncement);
     this.ClearData();
+  }
+
+  // Not called in this client
+
+  GetAllActivity = (): ReadonlyMap<number, ScheduledEvent> => this.Dic;
+
+  /** The next event to show on the home screen. */
+  GetNearestActivity(skipped?: number): ScheduledEvent | undefined {
+    const silent = [Kind.RaceBattle, Kind.CampChallenge, skipped];
+    const [next] = [...this.Dic.values()]
+      .filter(({ id, st, isclose }) => !isclose && st > 0 && !silent.includes(id))
+      .sort((a, b) => a.st - b.st || a.id - b.id);
+    const isHidden =
+      next?.id === Kind.CampBoss && !APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CampBoss, true);
+    return isHidden ? undefined : next;
   }
 }
 

@@ -2,10 +2,10 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { TimeUtil } from '../../../core/time/time-util.ts';
 import { APP } from '../../ground/app.ts';
 
-/** Seconds. */
+/** In seconds. */
 const BETWEEN_CHECKS = 1;
 
-/** Raises the events that were registered for a time (`APP.TIME.RegisterTask`), once it has come. */
+/** Raises the events that `APP.TIME.RegisterTask` has scheduled for now or earlier. */
 function raiseDue(): void {
   const now = APP.TIME.Now();
   const due = [...APP.TIME.task_dic.values()].filter(({ time }) => time <= now);
@@ -15,7 +15,7 @@ function raiseDue(): void {
   }
 }
 
-/** Returns how to stop it: nobody waits for the tasks any more then. */
+/** Starts the checks. Returns a function that stops them and drops the remaining tasks. */
 export function watchTasks(): () => void {
   const timer = TimeUtil.setInterval(BETWEEN_CHECKS, raiseDue);
   return () => {

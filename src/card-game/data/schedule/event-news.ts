@@ -10,7 +10,7 @@ import { ActivityType as Kind, ActivityStatus as Status } from '../../tables/enu
 const isOpen = (id: FunctionType) => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
 const hasCamp = () => APP.DATA.Campsite.GetSelfCampsite() !== null;
 
-/** Only for events that the player can take part in. */
+/** Whether the player can take part in an event. Others aren't announced. */
 const CONCERNS: Partial<Record<number, () => boolean>> = {
   [Kind.CampBoss]: () => hasCamp() && isOpen(FunctionType.CampBoss),
   [Kind.CampExam]: () => hasCamp() && isOpen(FunctionType.CampAnswer),
@@ -19,19 +19,19 @@ const CONCERNS: Partial<Record<number, () => boolean>> = {
 };
 
 const SECONDS = 3;
-/** Nothing is said in the middle of a fight. */
+/** The screen of a fight, which shows no announcements. */
 const FIGHT = 'BIZReplay';
 
 function textOf(kind: number, status: Status, winner?: string): string | undefined {
   const name = word(`camp_activity_type_${kind}`);
   if (status === Status.End && winner) return word('event_winner', name, winner);
   const seconds = APP.DATA.Activity.ActivityState(kind)[1];
-  // A device that has slept hears of it too late
+  // The task ran late, as the device was asleep
   if (status === Status.NeedPreAnnouncement && seconds <= 0) return undefined;
   return word(`event_news_${status}`, name, Math.ceil(seconds / 60));
 }
 
-/** Tells that an event begins in a few minutes, has begun, or is over. */
+/** Shows a toast when an event is about to begin, has begun, or is over. */
 class EventNews {
   private readonly onAnnouncement: EventCallback = ([kind, status, winner]) => {
     if (APP.BIZ.Focus?.Name === FIGHT || !CONCERNS[kind]?.()) return;

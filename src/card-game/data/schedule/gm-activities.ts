@@ -9,9 +9,9 @@ import { GMActivityType as Kind } from '../../tables/enums/shops.ts';
 import type { GMActivityRecord, Pair } from '../../wire/records.ts';
 import { isIn, leftOf, type TimeWindow, today } from './time-windows.ts';
 
-/** An activity as the server has set it up: each kind has a form of its own. */
+/** An activity as the server has configured it. `info` differs by kind. */
 interface Configured {
-  // biome-ignore lint/suspicious/noExplicitAny: whoever reads a kind knows its form
+  // biome-ignore lint/suspicious/noExplicitAny: callers know the form of their kind
   info: any;
   isClose: boolean;
   act_id: number;
@@ -19,10 +19,10 @@ interface Configured {
 
 interface SkinPackage {
   id: number;
-  /** 1 by the server's days, otherwise by the date. */
+  /** 1: `openday` is a server day; otherwise it is a date. */
   timefunction: number;
   openday: number | string;
-  /** Days. */
+  /** Number of days. */
   lastday: number;
 }
 
@@ -30,9 +30,9 @@ interface SkinSale {
   OpenTimeType: number;
   StartTime: number | string;
   EndTime: number | string;
-  /** What of the price remains, in thousandths. */
+  /** The discounted price in thousandths of the full one. */
   Sale: number;
-  /** For how many skins. */
+  /** Number of skins that the player can buy at this price. */
   Time: number;
 }
 
@@ -46,11 +46,11 @@ const byActivity = ({ ActivityID }: { ActivityID: number }) => ActivityID;
 
 const SEEN = 'ShowSkinPackage';
 
-/** Activities that the server sets up while it runs, and what the player has bought in two of them. */
+/** Activities that the server configures while it runs, and the player's purchases in two of them. */
 export class GMActivityManager {
   private readonly ActivityData = new Map<number, Configured>();
   private boughtPackages: Pair[] = [];
-  /** Skins bought at a discount; nothing before the server has said so. */
+  /** Skins bought at a discount; null until the server has sent the number. */
   private discounted: number | null = null;
 
   Listen(): void {
@@ -82,7 +82,7 @@ export class GMActivityManager {
     return isHidden || (this.ActivityData.get(kind)?.isClose ?? true);
   }
 
-  /** The entry that runs now, and the hours that are left of it. */
+  /** The running entry, and the hours until its end. */
   GetTheActivityInfo(kind: number): [entry: Copy, hours: number] | null {
     const copies: Copy[] = this.GetGMActivityData(kind)?.copy ?? [];
     const windowOf = ({ TimeType, OpenTime, CloseTime }: Copy): TimeWindow => ({
@@ -101,15 +101,6 @@ export class GMActivityManager {
     return [running, left >= 1 ? Math.floor(left) : left];
   }
 
-  /** When the small games run. */
-  GetMiniGamecfg(kind: number) {
-    const { RedEnvelopeTime = [], Panasthenia = [] } = this.GetGMActivityData(kind) ?? {};
-    if (kind === Kind.RedEnvelopeActivity) return [...RedEnvelopeTime];
-    // biome-ignore lint/suspicious/noExplicitAny: as the server has set it up
-    if (kind === Kind.Flop) return Panasthenia.map((game: any) => ({ ...game, Name: game.Name[2] }));
-    return [];
-  }
-
   // --- Packages with skins
 
   GetSkinPackageCfg() {
@@ -125,22 +116,8 @@ export class GMActivityManager {
     return this.GetActiveSkin().length > 0;
   }
 
-  /** Seconds; 0 when it isn't sold now. */
-  GetSkinPackageLeftTime(position: number): number {
-    const offer = this.GetActiveSkinPackage()[position];
-    return offer ? secondsOf(offer) : 0;
-  }
-
   GetActiveSkin(): SkinPackage[] {
     return this.GetActiveSkinPackage().filter((offer) => secondsOf(offer) > 0);
-  }
-
-  /** The one that ends first. */
-  MaxSkinPackageTime(): [seconds: number, id: number] | undefined {
-    const [first] = this.GetActiveSkin()
-      .map((offer): [number, number] => [secondsOf(offer), offer.id])
-      .sort(([a], [b]) => a - b);
-    return first;
   }
 
   SkinPackageCanBuy(position?: number): boolean {
@@ -148,19 +125,8 @@ export class GMActivityManager {
     return this.boughtPackages[position]?.value === 0;
   }
 
-  SetSkinPackageBought(position: number): void {
-    const entry = this.boughtPackages[position];
-    if (entry) entry.value = 1;
-  }
-
   IsShowSkinPackageRedPoint(position: number, { id }: SkinPackage): boolean {
     return this.SkinPackageCanBuy(position) && today() > APP.PlayerPrefsManager.GetInt(SEEN + id, 0);
-  }
-
-  /** Seen for today. */
-  SetShowSkinPackageMark(position: number): void {
-    const offer = this.GetActiveSkinPackage()[position];
-    if (offer) APP.PlayerPrefsManager.SetInt(SEEN + offer.id, today());
   }
 
   // --- Skins at a discount
@@ -184,7 +150,7 @@ export class GMActivityManager {
     return count > 0 ? Math.ceil((price * sale!.Sale) / 1000) : price;
   }
 
-  /** Only what was paid with tickets was at a discount. */
+  /** Counts a purchase. Only those paid with tickets have a discount. */
   BuySkinSuccess(currency: number): void {
     const [count] = this.LeaveSkinDiscountCount();
     if (count > 0 && currency === ItemIDEnum.Ticket) this.discounted!++;
@@ -194,6 +160,42 @@ export class GMActivityManager {
     this.ActivityData.clear();
     this.boughtPackages = [];
     this.discounted = null;
+  }
+
+  // Not called in this client
+
+  /** Opening times of the small games. */
+  GetMiniGamecfg(kind: number) {
+    const { RedEnvelopeTime = [], Panasthenia = [] } = this.GetGMActivityData(kind) ?? {};
+    if (kind === Kind.RedEnvelopeActivity) return [...RedEnvelopeTime];
+    // biome-ignore lint/suspicious/noExplicitAny: as the server has set it up
+    if (kind === Kind.Flop) return Panasthenia.map((game: any) => ({ ...game, Name: game.Name[2] }));
+    return [];
+  }
+
+  /** Seconds until the sale ends; 0 if the package isn't on sale. */
+  GetSkinPackageLeftTime(position: number): number {
+    const offer = this.GetActiveSkinPackage()[position];
+    return offer ? secondsOf(offer) : 0;
+  }
+
+  /** The package whose sale ends first. */
+  MaxSkinPackageTime(): [seconds: number, id: number] | undefined {
+    const [first] = this.GetActiveSkin()
+      .map((offer): [number, number] => [secondsOf(offer), offer.id])
+      .sort(([a], [b]) => a - b);
+    return first;
+  }
+
+  SetSkinPackageBought(position: number): void {
+    const entry = this.boughtPackages[position];
+    if (entry) entry.value = 1;
+  }
+
+  /** Turns the red point off for today. */
+  SetShowSkinPackageMark(position: number): void {
+    const offer = this.GetActiveSkinPackage()[position];
+    if (offer) APP.PlayerPrefsManager.SetInt(SEEN + offer.id, today());
   }
 }
 

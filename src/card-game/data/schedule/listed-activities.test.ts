@@ -6,7 +6,7 @@ import {
   getIsFirstPay,
   getTimeActivityArr,
   updateActivityInfo,
-} from './listed-activities.ts';
+} from './listed-activities-uncalled.ts';
 
 const act = (actId: number, actType: number, state: number) => ({ actId, actType, state });
 const manager = ActivityManager.getInstance();

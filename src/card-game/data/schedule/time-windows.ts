@@ -1,20 +1,20 @@
 import { DAY } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 
-/** From one moment up to another: by the server's days, the first of which is 1, or by dates like "2027|0|31". */
+/** A period, either in days of the server (the first is 1) or in dates such as "2027|0|31". `to` is its end. */
 export interface TimeWindow {
   byDay: boolean;
   from: number | string;
   to: number | string;
   separator?: string;
-  /** The server's present day, where another hour begins it. */
+  /** The current server day, for periods whose days don't begin at midnight. */
   day?: number;
 }
 
-/** The server's, from midnight on. */
+/** The current server day. It begins at midnight. */
 export const today = (): number => APP.TIME.GetServerOpenDay_ByTwelve();
 
-/** As the server sets up most of what is there for a while. */
+/** The period of a configured activity. */
 export const windowOf = (set: {
   /** 1 by the server's days, 2 by dates. */
   TimeType: number;
@@ -31,11 +31,11 @@ export function isIn({ byDay, from, to, separator, day = today() }: TimeWindow):
   return momentOf(from, separator) <= now && now < momentOf(to, separator);
 }
 
-/** Tells two openings of the same thing apart. */
-export const startOf = ({ byDay, from, separator }: TimeWindow): number =>
+/** A number that identifies one opening of something that opens repeatedly. */
+export const openingId = ({ byDay, from, separator }: TimeWindow): number =>
   byDay ? APP.TIME.GetServerOpenTimeZeroTime() + DAY * Number(from) : momentOf(from, separator);
 
-/** Seconds until it closes. */
+/** Seconds until the end. */
 export const leftOf = ({ byDay, to, separator, day = today() }: TimeWindow): number =>
   byDay
     ? DAY * (Number(to) - day - 1) + APP.TIME.GetTodayRemainTime(0)

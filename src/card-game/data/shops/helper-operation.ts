@@ -10,7 +10,7 @@ import { ConditionType } from '../../tables/enums/conditions.ts';
 import { Board } from '../../tables/enums/events.ts';
 import { GMActivityType, OperationType as Kind } from '../../tables/enums/shops.ts';
 import { ActivityTimeConfig, DayDayRechargeConfig, VIPConfig } from '../../tables/shops.ts';
-import { isIn, startOf } from '../schedule/time-windows.ts';
+import { isIn } from '../schedule/time-windows.ts';
 
 type Rule = (argument?: number) => boolean;
 
@@ -176,7 +176,7 @@ export class Helper_Operation {
     const isTooYoung = open_condition.some(
       (kind, i) =>
         kind === ConditionType.OpenTakeDays &&
-        startOf({ byDay: false, from: st, to: st }) - open_param1[i]! * DAY < APP.DATA.serverOpenTime,
+        APP.TIME.FormatTimeToTimeStamp(String(st)) - open_param1[i]! * DAY < APP.DATA.serverOpenTime,
     );
     if (isTooYoung) return false;
     return APP.Helper.ConditionHelper.IsCompositeConditionEnough(open_condition, open_param1, open_param2);

@@ -12,7 +12,7 @@ import { PackageConfig, SeriesDayPackageConfig } from '../../tables/shops.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { Bought } from '../../wire/shops.ts';
-import { hasUnseen, see } from '../player/seen.ts';
+import { hasUnseen, markSeen } from '../player/seen.ts';
 
 type Plain = InstanceType<typeof PackageConfig>;
 type OfDay = InstanceType<typeof SeriesDayPackageConfig>;
@@ -128,7 +128,7 @@ export class CardPackages {
   }
 
   SaveNewGift(): void {
-    see(SEEN, this.announced);
+    markSeen(SEEN, this.announced);
   }
 }
 

@@ -10,7 +10,7 @@ import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { GivenSkin, SkinOffer, SkinSaleRecord } from '../../wire/shops.ts';
 import { held } from '../goods/items.ts';
-import { hasUnseen, see } from '../player/seen.ts';
+import { hasUnseen, markSeen } from '../player/seen.ts';
 
 const SKINS_SEEN = 'prefs_shop_skin_reddot';
 const EMOJIS_SEEN = 'prefs_shop_emoji_reddot';
@@ -96,7 +96,7 @@ export class CardWardrobe {
   }
 
   SaveNewSkin(): void {
-    see(SKINS_SEEN, this.newSkins);
+    markSeen(SKINS_SEEN, this.newSkins);
   }
 
   HaveNewEmoji(): boolean {
@@ -104,7 +104,7 @@ export class CardWardrobe {
   }
 
   SaveNewEmoji(): void {
-    see(EMOJIS_SEEN, this.newEmojis);
+    markSeen(EMOJIS_SEEN, this.newEmojis);
   }
 
   // --- For a card that has just come

@@ -4,7 +4,7 @@ import { RaceLampConfig } from '../../tables/draws.ts';
 import { GetColoredName, GetUserNameByMilitary } from '../../toolbox/names.ts';
 import type { WorldEvent } from '../../wire/talk.ts';
 
-/** Cards or goods that a parameter lists: "91003,91005". */
+/** Names of the cards or items in a list of ids such as "91003,91005". */
 const things = (ids = ''): string =>
   ids
     .split(',')
@@ -12,7 +12,7 @@ const things = (ids = ''): string =>
     .map((id) => GetColoredName(Number(id)))
     .join('、');
 
-/** Ranks count from 1 where they show. */
+/** The server counts ranks from 0. */
 const player = (name = '', rank = '0'): string => GetUserNameByMilitary(Number(rank) + 1, name);
 
 type Values = (param: readonly string[]) => string[];
@@ -22,7 +22,7 @@ const first =
   (param) =>
     param.slice(0, count);
 
-/** What fills the words of an event, by the `Type` of its row. */
+/** Values for the placeholders of an announcement, by the `Type` of its row. */
 const values: Readonly<Record<number, Values>> = {
   30: ([name, rank, cards, pool]) =>
     cards ? [player(name, rank), word(`pool_name_${pool}`), things(cards)] : [],
@@ -39,10 +39,10 @@ const values: Readonly<Record<number, Values>> = {
   ],
   205: ([name, rank, thing]) => [player(name, rank), things(thing)],
 };
-/** Races of the peoples: their winners, each "name|rank". */
+/** First and last `Type` of announcements of race winners. Each winner is sent as "name|rank". */
 const RACES = [132, 135] as const;
 
-/** An event in words; empty when there is nothing to tell. */
+/** The text of an announcement; empty if there is nothing to show. */
 export function announcementLine({ eventtype, param }: WorldEvent): string {
   const row = RaceLampConfig.Get(eventtype);
   if (!eventtype || !row) return '';

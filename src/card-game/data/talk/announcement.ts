@@ -7,10 +7,10 @@ import type { WorldEvent } from '../../wire/talk.ts';
 import { announcementLine } from './announcement-lines.ts';
 
 const { OnReceiveAnnouncement, SHOWLAMPCOMP } = EventType;
-/** The player's own choice: 1 unless he has switched the marquee off. */
+/** Storage key of the player's setting: 0 switches the marquee off. */
 const WANTED = 'RaceToggle';
 
-/** News that run across the screen. The chat keeps them. */
+/** Announcements that run across the screen. The chat lists them, too. */
 export class Announcement {
   private lamp: { addLamp(line: string): void; Leave(): void } | null = null;
 
@@ -27,7 +27,7 @@ export class Announcement {
   AddContent(line: string): void {
     if (!line) return;
     this.lamp ??= APP.BIZ.Achieve('BIZRaceLamp', true);
-    // Names have the colours of paper, and the strip is dark
+    // The colours are made for light paper, and the marquee is dark
     this.lamp?.addLamp(line.replace(/<\/?color[^>]*>/g, ''));
   }
 

@@ -14,12 +14,12 @@ export enum Channel {
   All = 0,
   World = 1,
   Camp = 2,
-  /** Leads to the letters of the live game. */
+  /** Opens the letters of the live game. */
   Private = 4,
 }
 
 export interface ChatRecord {
-  /** 0 for news. */
+  /** 0 for an announcement. */
   roleId: number;
   content: string;
   chatType: Channel;
@@ -29,7 +29,7 @@ export interface ChatRecord {
   headId: number;
 }
 
-/** Each with the pause after something was said there: a place in "TalkEverySeconds". */
+/** The function that opens each channel, and the index in "TalkEverySeconds" of the pause between two messages. */
 const DOORS: Partial<Record<Channel, { open: FunctionType; pause: number }>> = {
   [Channel.All]: { open: FunctionType.ChatAll, pause: 0 },
   [Channel.World]: { open: FunctionType.ChatWorld, pause: 0 },
@@ -37,10 +37,10 @@ const DOORS: Partial<Record<Channel, { open: FunctionType; pause: number }>> = {
   [Channel.Private]: { open: FunctionType.ChatPrivate, pause: 2 },
 };
 
-/** What is said in the world and in the camp, with the news between. */
+/** Messages of the world and camp channels, with the announcements between them. */
 export class ChatContent {
   private records: ChatRecord[] = [];
-  /** When the player may speak again, by the channel's pause. */
+  /** When the player can send the next message, by channel. */
   private readonly silentUntil = new Map<number, number>();
 
   Listen(): void {
@@ -58,7 +58,7 @@ export class ChatContent {
     this.Init();
   }
 
-  /** Also after a lost link: what was said meanwhile is there then. */
+  /** Loads all messages. Runs again after a lost link, which may have missed some. */
   Init(done?: () => void): void {
     ask(C2S('cs.GetLocalMsg'), {}, ({ world_msg, base_msg }) => {
       const news = this.records.filter(({ roleId }) => roleId === 0);
@@ -95,7 +95,7 @@ export class ChatContent {
     EventManager.TriggerListener(EventType.OnChat, record);
   }
 
-  /** The newest of all channels. */
+  /** The newest messages of all channels. */
   GetAllTypeChat(): ChatRecord[] {
     return this.records.slice(-(SystemConfig.Get('TalkMaxNum')?.[0] ?? 50));
   }
@@ -113,7 +113,7 @@ export class ChatContent {
     return door !== undefined && APP.Helper.ConditionHelper.IsFunctionOpen(door.open);
   }
 
-  /** Nobody may speak without taking a breath. */
+  /** Whether the pause since the player's last message is over. */
   CanSendMsg(channel: Channel, withTip = false): boolean {
     const door = DOORS[channel];
     if (!door) return false;
@@ -133,7 +133,7 @@ export class ChatContent {
   }
 }
 
-/** Of those whom the player has blocked he hears nothing. */
+/** Messages of blocked players are left out. */
 const isWanted = ({ sender_id }: SaidMessage): boolean =>
   !APP.DATA.Friends.getBlackFriends().some(({ id }) => id === sender_id);
 

@@ -8,8 +8,8 @@ import { ActivityType } from '../../tables/enums/modes.ts';
 const isOpen = (id: FunctionType, isSilent = false) =>
   APP.Helper.ConditionHelper.IsFunctionOpen(id, isSilent);
 
-/** Where the button of each event leads. */
-export const eventDoors: Partial<Record<number, () => void>> = {
+/** What the button of each event does. */
+export const eventButtons: Partial<Record<number, () => void>> = {
   [ActivityType.CampBoss]() {
     if (!isOpen(FunctionType.CampBoss)) return;
     const start = APP.DATA.Activity.GetActivityInfo(ActivityType.CampBoss)?.st ?? 0;
@@ -32,7 +32,7 @@ export const eventDoors: Partial<Record<number, () => void>> = {
   },
 };
 
-/** On a server's first days, nobody runs before this moment. */
+/** The first run of a new server; 0 once the server's first days are over. */
 function firstRun(): number {
   const firstDay = settingOf('GhostRunOpen');
   if (APP.TIME.GetServerOpenDay() >= firstDay) return 0;

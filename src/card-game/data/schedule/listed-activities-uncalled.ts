@@ -4,9 +4,8 @@ import { ActivityManager } from '../../../data/activity/activity-manager.ts';
 import type { ActComModule } from '../../../data/activity/activity-vo.ts';
 import type { ModuleTask } from '../../../data/activity/module-task.ts';
 
-// What is asked about the activities of the live game, by their groups and kinds.
+// Not called in this client: queries about the live game's activities by group and kind.
 
-/** Kinds that rules know by name. */
 export enum Act_Kind {
   Activity_StarGiftAct = 24,
   Activity_RankWinGiftAct = 72,
@@ -19,7 +18,7 @@ const OPEN = 1;
 const OVER = 2;
 const TIMED = 2;
 const PERFECT = 10;
-/** Timed ones below this kind are listed also while they are closed. */
+/** Timed activities from this kind on are listed only while they are open. */
 const FIRST_HIDDEN = 23;
 
 const manager = () => ActivityManager.getInstance();
@@ -30,7 +29,7 @@ const tasksOf = (actId: number): ModuleTask[] => manager().tasks[actId]?.getTask
 
 export const checkHasActByBigType = (bigType: number): boolean => recordsOf(bigType).length > 0;
 
-/** Something of the group is left to be taken. */
+/** Whether a task of the group still has a reward. */
 export const checkActByClient = (bigType: number): boolean =>
   recordsOf(bigType).some(
     ({ actId, state }) => state !== OVER && tasksOf(actId).some(({ isAward }) => !isAward),
@@ -45,26 +44,26 @@ export const getOneActivity = (bigType: number, actId: number) =>
 export const checkTimeActIsOpenByActId = (actId: number): boolean =>
   getOneActivity(TIMED, actId)?.info.state === OPEN;
 
-/** One of the first two tiers is the smallest, and has days that wait. */
+/** Whether the smallest tier, if it is one of the first two, has a day's reward to take. */
 export const getIsFirstPay = (): boolean =>
   manager()
     .getFirstPayDataArr()
     .slice(0, 2)
     .some(({ cr_id, readyDay }) => cr_id === 1 && readyDay.length > 0);
 
-/** Gifts are paid elsewhere. */
+/** Gifts are bought, not taken. */
 export function handActTaskTouchBtn(task: ModuleTask): void {
   if (task.tarType !== TaskTarget.Gift && task.showType === 1) manager().send_ID_S2C_GetAchTaskAward(task);
 }
 
-/** News of a group that is listed already: known ones change, others join it. */
+/** Merges news into a group: known activities change, new ones are added. */
 export function updateActivityInfo(bigType: number, infos: Plain<ActInfos>): void {
   const acts = new Map(listed(bigType).map(({ info }) => [info.actId ?? 0, info]));
   for (const act of infos.acts ?? []) acts.set(act.actId ?? 0, act);
   manager().setActivityInfo(bigType, { acts: [...acts.values()] });
 }
 
-/** Its first task counts by the activity's rate: still under way while it is open, begun once it is closed. */
+/** Whether the first task of a star gift is under way. While the activity is open, its goal is multiplied by `rate`. */
 export function checkStarLevelGiftActIsIntime(actId: number): boolean {
   const entry = getOneActivity(PERFECT, actId);
   const [task] = tasksOf(actId);
@@ -73,7 +72,7 @@ export function checkStarLevelGiftActIsIntime(actId: number): boolean {
   return state === OPEN ? task.comNum * rate > task.curNum : task.curNum === 1;
 }
 
-/** What can be taken before what is under way, and that before what is done. Each waits for the one before it. */
+/** Tasks in the order ready, under way, done. A task of a chain shows once the one before it is done. */
 export function getTaskListByActInfo({ actId }: Pick<ActComModule, 'actId'>): ModuleTask[] {
   const ORDER = [1, 0, 2];
   const tasks = tasksOf(actId);
