@@ -103,7 +103,7 @@ it('a request at which the link breaks each time is made four times', async () =
   await client.signIn('anna');
   servers.faults.plan('C2S_StageFinished', 'cut', Number.POSITIVE_INFINITY);
   const onHopeless = vi.fn();
-  request(C2S_StageFinished, { win: 1, tp: 1, hp: 1 }, () => {}, { onHopeless });
+  request(C2S_StageFinished, { win: 1, tp: 1, hp: 1 }, () => {}, { onGiveUp: onHopeless });
   await client.until(() => onHopeless.mock.calls.length > 0);
   await client.run(120);
   expect(servers.faults.uses.filter((name) => name === 'C2S_StageFinished')).toHaveLength(4);

@@ -1,6 +1,6 @@
 import type { Point } from '../../engine/node/matrix.ts';
 import { atan2, cos, sin } from '../core/angles.ts';
-import { happens } from '../core/chance.ts';
+import { rollChance } from '../core/chance.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
@@ -101,7 +101,7 @@ export class Bullet extends BulletBody {
     this.petAttriStru = petAttriStru;
     if (petReleaseBulletPosition) this.petReleaseBulletPosition = { ...petReleaseBulletPosition };
     const chance = MyTS.ignoreReduceDamage / 1000;
-    if (chance && happens('ignore reduce damage', this.serverId, this.bulletTabel.id, chance)) {
+    if (chance && rollChance('ignore reduce damage', this.serverId, this.bulletTabel.id, chance)) {
       this.ignoreReduceDamage = IGNORED_REDUCTION;
     }
   }

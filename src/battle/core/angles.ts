@@ -1,7 +1,10 @@
-/** Browsers and Node differ in the last digits of angles, but must fight the same battle: so much finer is left away. */
+/**
+ * Results are rounded to this step. Browsers and Node differ in the last digits of angles, but must compute the same
+ * battle.
+ */
 const FINEST = 2 ** -30;
 
-// Zero may come with a minus, which messages would keep.
+// `+ 0` turns -0 into 0: messages would keep the sign.
 const cut = (value: number): number => Math.round(value / FINEST) * FINEST + 0;
 
 export const sin = (radian: number): number => cut(Math.sin(radian));

@@ -1,7 +1,7 @@
 import { EventString, GameEvent } from './game-event.ts';
 import { MyTS } from './my-ts.ts';
 
-/** What one skill has done in the battle. */
+/** Kills and damage of one skill in this battle. */
 export interface SelfSkillBattleInfoStru {
   id: number;
   killCounts: number;
@@ -12,12 +12,15 @@ const KILLS = 1;
 const DAMAGE = 2;
 const SLOWED = 6;
 
-/** For the result screen. Skills stand in the order in which they first did something. */
+/**
+ * Kills, damage and control times of each skill, for the result screen. Skills are listed in the order of their first
+ * entry.
+ */
 export class BattleStatistics {
   readonly skills = new Map<number, SelfSkillBattleInfoStru>();
   /**
-   * By the state that enemies were in (1 frozen, 2 stunned, 3 paralysed, 4 burning, 6 slowed) and by the skill
-   * that brought it: frames, summed over the enemies.
+   * Frames that enemies spent in each state, summed over all enemies. The first key is the state (1 frozen, 2
+   * stunned, 3 paralysed, 4 burning, 6 slowed), the second the skill that caused it.
    */
   readonly states = new Map([1, 2, 3, 4, SLOWED].map((state) => [state, new Map<number, number>()]));
 

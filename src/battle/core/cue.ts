@@ -2,12 +2,12 @@ import type { Label } from '../../engine/text/label.ts';
 
 const FRAMES = 60;
 
-/** A line of text that rises from the middle of the battle; a new one takes its place. */
+/** A line of text that rises from the middle of the battle screen for 60 frames. A new text replaces the old one. */
 export class Cue {
   private static label: Label;
   private static counts = 0;
 
-  /** Hidden as yet. */
+  /** The label stays hidden until the first text. */
   static init(label: Label): void {
     Cue.label = label;
   }
@@ -20,7 +20,7 @@ export class Cue {
     Cue.counts = 0;
   }
 
-  /** Each frame of the engine. */
+  /** Called in each engine frame, also while the battle is paused. */
   static run(): void {
     const { node } = Cue.label;
     if (!node.active) return;

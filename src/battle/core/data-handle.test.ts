@@ -6,7 +6,7 @@ import { MyTS } from './my-ts.ts';
 import { RandomStru } from './random-stru.ts';
 import { beginBattle } from './testing.ts';
 
-/** Numbers of one stream by their ids. */
+/** The server's reply with `count` random numbers for one stream, whose ids count up from `first`. */
 function batch(tp: number, first: number, count: number) {
   const numberAt = (_: unknown, i: number) => ({
     id: { low: first + i, high: 0, unsigned: false },

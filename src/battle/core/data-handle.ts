@@ -18,7 +18,7 @@ import type { RandomStru } from './random-stru.ts';
 
 const BASES = { pet: 100000, bullet: 200000, animal: 300000 };
 
-/** How many reports of each kind went out since the program started. */
+/** Reports sent since the program started, by kind. They are logged at a battle's end. */
 const counts = {
   varUseRandom: 0,
   varAddBullet: 0,
@@ -32,7 +32,10 @@ const counts = {
 type Flight = Omit<Plain<AddBullet>, 'frame'>;
 
 export interface BloodChange {
-  /** 1 a bullet, 2 and 3 heals, 5 the wall strikes back, 11 and 21 heals by rules, 15 an instant kill. */
+  /**
+   * Cause: 1 a bullet, 2 and 3 heals over time, 5 the wall's strike back, 11 and 21 heals by battle rules, 15 an
+   * instant kill.
+   */
   type: number;
   /** Negative for damage. */
   damage: number;
@@ -40,15 +43,15 @@ export interface BloodChange {
   unitId: number;
   animalPosX: number;
   animalPosY: number;
-  /** The bullet's unit id and place, when one has done it. */
+  /** Unit id and position of the bullet that caused the change. */
   bulletId?: number;
   bulletPosX?: number;
   bulletPosY?: number;
 }
 
 /**
- * What the battle gets from the server and tells it. Each thing is told as it happens, in a message of its own; the
- * server fights the battle again by these reports.
+ * The battle's exchange with the server: random numbers come in, reports go out. Each event is reported as it
+ * happens, in a message of its own; the server checks the battle by these reports.
  */
 export class DataHandle {
   private static id = 1;
@@ -59,9 +62,9 @@ export class DataHandle {
     vipStream.reset();
   }
 
-  // --- Numbers
+  // --- Random numbers
 
-  /** Kept when the first batch of both streams has come: nothing of the battle may be drawn before. */
+  /** Resolves when both streams have received their first numbers. The battle may draw none before. */
   static async intRandomValue(): Promise<void> {
     const first = [importantStream, vipStream].map(
       (stream) => new Promise<void>((resolve) => (stream.onDealt = resolve)),
@@ -80,14 +83,17 @@ export class DataHandle {
     return vipStream.next();
   }
 
-  /** A new unit's number, by which reports name it. */
+  /** A new unit id, by which reports name the unit. */
   static serverId(kind: keyof typeof BASES): number {
     return BASES[kind] + ++DataHandle.id;
   }
 
   // --- Reports
 
-  /** `tp` 1: what happens to units, 2: cards and who comes, 3: abyss rules, 5: what these rules do. */
+  /**
+   * `tp`: what the number decides. 1 events of units, 2 cards and which enemies come, 3 the abyss rules, 5 their
+   * effects.
+   */
   static useRandom(
     tp: number,
     useTo: string,
@@ -144,19 +150,21 @@ export class DataHandle {
     report(C2S_AttackAnimal, { animalDamageStruArr: [record] });
   }
 
-  /** `selectCounts`: the picks before this one. */
+  /** `selectCounts`: card picks before this one. */
   static selectSkill(selectCounts: number, selectSkillId: number): void {
     report(C2S_SkillSelect, { selectCounts, selectSkillId });
   }
 
-  /** `type` 1: a strike, 2 to 6: heals. The wall's blood has changed already. */
+  /**
+   * `type`: a `Cause` of `wall-blood.ts`. Call it after the wall's blood has changed: the report holds what is left.
+   */
   static wallBloodChange(unitId: number, type: number, damage: number): void {
     if (damage === 0) return;
     const { frame, leftBlood } = MyTS;
     report(C2S_WallBloodChange, { frame, unitId, type, damage, leftBlood });
   }
 
-  /** For the log at a battle's end. */
+  /** Logs the number of reports at a battle's end. */
   static traceCounts(): void {
     MyTS.trace('totalFrame:', MyTS.frame);
     for (const [name, count] of Object.entries(counts)) MyTS.trace(`${name}:`, count);

@@ -1,4 +1,4 @@
-/** Calls that wait for a number of battle frames: they stand still whenever the battle does. */
+/** Callbacks after a number of battle frames. They pause with the battle. */
 export class FrameTimers {
   private timers: { callback: () => void; frames: number }[] = [];
 
@@ -6,7 +6,10 @@ export class FrameTimers {
     this.timers.push({ callback, frames });
   }
 
-  /** One frame. The newest go first; what is added meanwhile counts from the next frame on. */
+  /**
+   * Counts one battle frame. The newest timers fire first; a timer that is added meanwhile counts from the next
+   * frame.
+   */
   run(): void {
     const { timers } = this;
     for (let i = timers.length - 1; i >= 0; i--) {
@@ -14,7 +17,7 @@ export class FrameTimers {
       if (--timer.frames !== 0) continue;
       timers.splice(i, 1);
       timer.callback();
-      // It has ended the battle, and with it all others.
+      // The callback has ended the battle, which cleared all timers.
       if (this.timers !== timers) return;
     }
   }

@@ -8,7 +8,7 @@ import type { BattleAnimalStru } from '../enemies/battle-animal-stru.ts';
 import type { HitDamage } from './hit-damage.ts';
 import type { PetAttriStru } from './pet-attri-stru.ts';
 
-/** The events of the battle by the names that code calls them. */
+/** Names of the battle's events. Some events are sent under another name than their key. */
 export const EventString = {
   HitDamagePlayOver: 'HitDamagePlayOver',
   MainBulletUp: 'MainBulletUp',
@@ -48,7 +48,7 @@ export const EventString = {
   GameOver: 'GameOver',
 } as const;
 
-/** What listeners get. */
+/** The arguments that listeners of each event receive. */
 export interface BattleEvents {
   HitDamagePlayOver: [number: HitDamage];
   MainBulletUp: [];
@@ -60,7 +60,7 @@ export interface BattleEvents {
   TransAnimal: [animal: Animal, x: number, targetY: number, skillId: number];
   SetRoleTarget: [];
   RoleLockTarget: [animal: Animal];
-  /** 1 brings the enemy back, 2 splits it. */
+  /** `kind` 1 revives the enemy, 2 splits it into several. */
   TriggerAddAnimal: [kind: number, spawn: BattleAnimalStru];
   AnimalAttackWall: [unitId: number, damage: number];
   AnimalHitWall: [];
@@ -69,7 +69,7 @@ export interface BattleEvents {
   SetBottleSkillSelectTabel: [spawn: BattleAnimalStru];
   DestroyBottle: [isBroken: boolean, card: SkillSelectTabel | null];
   KillAnimal: [unitId: number, skillId: number, energy: number, isBoss: boolean, isBottle: boolean];
-  /** `handle` 2: thousandths of the wall's blood, 3: as much as the value. */
+  /** Heals the wall. `handle` 2: `value` is in thousandths of the wall's full blood, 3: `value` is blood. */
   WallBloodChange: [cardId: number, value: number, handle: number];
   WallBloodFull: [wave: number];
   AddAnimalBullet: [animal: Animal];
@@ -77,7 +77,10 @@ export interface BattleEvents {
   AddBullet: [bullet: PetBulletRequest];
   AnimalDestroy: [animal: Animal];
   BossComes: [];
-  /** `mode` 1: the firing manager asks, 2 and 3: a bullet does. The answer is written into who asks. */
+  /**
+   * A request for a target; `mode` is a `Lock` of `motion.ts`. The listener writes the target into the shooters'
+   * manager (1) or into the bullet `asker` (2 and 3).
+   */
   PetLockTarget: [
     triggerRange: number,
     attackRange: number,
@@ -91,12 +94,12 @@ export interface BattleEvents {
   ShowWaveCue: [text: string];
   CloseUICue: [];
   UpdateSkillTimes: [];
-  /** `kind` 1: kills, 2: damage. */
+  /** `kind` 1: `value` is kills, 2: `value` is damage. */
   UpdateSelfBulletTabelBattleInfoStru: [skillId: number, kind: number, value: number];
   AddControlState: [skillId: number, state: number, scale: number];
-  /** Only this damage counts for rankings and rewards, not that to the boss's followers. */
+  /** Damage to a world boss. Only this counts for rankings and rewards, not damage to its followers. */
   WorldBossHurt: [damage: number];
-  /** 0 lost, 1 won. */
+  /** `result` 0: lost, 1: won. */
   GameOver: [result: number];
 }
 
@@ -113,8 +116,9 @@ type EventName = keyof BattleEvents;
 type Callback<N extends EventName> = (...args: BattleEvents[N]) => void;
 
 /**
- * How the battle's parts tell and ask each other things. Whoever listens is called at once, inside the call that fires
- * the event, and takes its listeners back when it ends.
+ * The event bus inside a battle. Listeners run at once, inside `dispathEvent`. A component removes its listeners when
+ * it ends.
+ * Example: `GameEvent.dispathEvent(EventString.GameOver, 1)`
  */
 export class GameEvent {
   private static readonly events = new Events();

@@ -6,7 +6,7 @@ import { showRandom } from './local-random.ts';
 import { MyTS } from './my-ts.ts';
 
 const RED: Color = 0xff0000;
-/** Around red: it would be lost in a dark one. */
+/** A light outline for red digits, which vanish on a dark one. */
 const PALE: Color = 0xfff1d6;
 const DARK: Color = 0x3b2438;
 const GREEN: Color = 0x00ff00;
@@ -16,33 +16,36 @@ interface Style {
   size: number;
   color: Color;
   sign?: string;
-  /** Flies to the upper half only. */
+  /** Never flies downwards. */
   isUpward?: boolean;
 }
 
 const STYLES: Record<number, Style | undefined> = {
-  /** Damage to an enemy, and its heal. */
+  /** 1: damage to an enemy, 2: a heal of an enemy. */
   1: { frames: 18, size: 10, color: WHITE },
   2: { frames: 18, size: 10, color: GREEN },
-  /** A word over an enemy. */
+  /** A word over an enemy, such as "dodged". */
   6: { frames: 18, size: 25, color: WHITE },
-  /** A heal of the wall, and damage to it. */
+  /** 7: a heal of the wall, 8: damage to the wall. */
   7: { frames: 30, size: 10, color: GREEN, sign: '+', isUpward: true },
   8: { frames: 30, size: 10, color: RED, sign: '-', isUpward: true },
 };
 
-/** Growth in font size per frame until halfway. */
+/** Font size gained per frame in the first half of the flight. */
 const GROWTH = 2;
 const CRITICAL_GROWTH = 4;
-/** Numbers stay so far below the buttons along the upper edge. */
+/** Distance that numbers keep from the buttons at the upper edge. */
 const BELOW_HEAD = 24;
-/** Units per frame from halfway on, and how many times that it begins with. */
+/** Speed in the second half of the flight, in units per frame, and how many times faster it starts. */
 const SPEED = 0.8;
 const HASTE = 10;
-/** The label keeps this size and its node is scaled: that is cheaper than a new layout in every frame. */
+/** The label keeps this font size and its node is scaled: that is cheaper than a new layout in every frame. */
 const FONT_SIZE = 40;
 
-/** A number or word that flies off what was hit: it slows down, grows until halfway, and is gone. */
+/**
+ * A floating damage number, heal or word. It flies away from what was hit, slows down, grows during the first half
+ * and disappears after `frames` of its style: 18 for damage to enemies.
+ */
 export class HitDamage extends Component {
   private frame = 0;
   private totalFrame = 0;
@@ -51,7 +54,7 @@ export class HitDamage extends Component {
   private stepX = 0;
   private stepY = 0;
 
-  /** `style` 1: damage to an enemy, 2: its heal, 6: a word over it, 7: a heal of the wall, 8: damage to it. */
+  /** `style`: a key of `STYLES`. */
   setAttri(x: number, y: number, text: string | number, style: number, isCritical = false): void {
     const look = STYLES[style];
     if (!look) {
@@ -75,7 +78,7 @@ export class HitDamage extends Component {
     this.show(Math.floor(look.size / 2));
   }
 
-  /** It flies on while the battle is paused. */
+  /** Runs in engine frames: numbers keep flying while the battle is paused. */
   override update(): void {
     this.frame++;
     const half = this.totalFrame / 2;

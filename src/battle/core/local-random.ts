@@ -1,4 +1,4 @@
-/** Chance that the server doesn't check. It repeats with its seed. */
+/** A random generator for what the server doesn't check. Equal seeds give equal numbers. */
 class LocalRandom {
   private state = 1;
 
@@ -6,7 +6,7 @@ class LocalRandom {
     this.state = seed | 0;
   }
 
-  /** At least 0 and below 1, all equally likely. */
+  /** From 0 to below 1, evenly distributed. */
   next(): number {
     this.state = (this.state + 0x6d2b79f5) | 0;
     let t = this.state;
@@ -21,8 +21,8 @@ class LocalRandom {
   }
 }
 
-/** For what decides the fight: who comes where, who is aimed at. */
+/** Decides the fight where the server deals no numbers: where enemies appear, which one a shooter aims at. */
 export const fightRandom = new LocalRandom();
 
-/** For what is only seen and heard: somebody who hides or adds an effect must not change the fight. */
+/** For effects and sounds only. They may be added or left out without changing the fight. */
 export const showRandom = new LocalRandom();

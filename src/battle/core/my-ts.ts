@@ -10,150 +10,150 @@ import type { PetAttriStru } from './pet-attri-stru.ts';
 import { ROLE_FIGURES } from './role-figures.ts';
 import type { ToSkillStru } from './to-skill-stru.ts';
 
-/** Battle frames in one second of battle time, whatever the engine's rate. Durations are multiples of it. */
+/** Battle frames in one second of battle time, whatever the engine's frame rate. Durations are multiples of it. */
 const normalFrame = 40;
 
-/** Switches and measures: set once. */
+/** Debug switches and fixed measures. */
 const constants = {
   /**
-   * Battles check themselves, pick cards by themselves after 4 seconds in place of 31, and let everybody switch that on,
-   * not only who has paid for it. A built page does none of it.
+   * On in development: battles log inconsistent data, and automatic card picks wait 4 seconds instead of 31 and need
+   * no purchase. A production build turns it off.
    */
   isDebug: process.env.NODE_ENV !== 'production',
-  /** The server's skill levels and partners are left aside, and every card passes its level test. */
+  /** Ignores the server's skill levels; every card passes its level test. */
   isSkillLocalConfig: false,
   isShowSkillSelect: true,
-  /** For one frame: the enemy waves write more into the log. */
+  /** Logs the current wave and the number of enemies for one frame. */
   isOpenSpecialLog: false,
   normalFrame,
-  /** Measured frames a second. */
+  /** Measured engine frames per second. */
   curFrame: clock.frameRate,
-  /** With `isDebug`: multiply the enemies' blood and the damage that they take. */
+  /** With `isDebug`: factors for the enemies' blood and for the damage that they take. */
   bloodUp: 1,
   damageUp: 1,
-  /** Most that a partner's sustained attack may be shortened. */
+  /** Frames by which kills may prolong a sustained attack. Each frame of the attack gives one of them back. */
   reduceSutitanMaxPone: 100,
-  /** Frames that a hit enemy flashes. */
+  /** Frames that an enemy stays red after a hit. */
   animalLightFrames: 10,
-  /** Frames that a following bullet keeps its target. */
+  /** Frames after which a flamethrower looks for another target. */
   changeTargeLeftFrames: 100,
   roleAttackActionMinFrame: 15,
-  /** A further attack within these frames chains the attack animation. */
+  /** A shot within these last frames of an attack animation starts the next one. */
   releaseNextAttackActionLeftFrame: 10,
-  /** The length that bullets of collision type 16 are drawn in. */
+  /** Length of the focus beam's picture, which is stretched to reach the target. */
   type16LengthCorrect: 680,
   fireDraonAttackShowHeight: 150,
-  /** Muzzles: the character's beside its body, everybody's above the point of release. */
+  /** Start of the character's shots: this far beside its body and above its position. */
   roleBulletInitPosX: 40,
   roleBulletInitPosY: 100,
-  /** Kept free at both sides when enemies are placed. */
+  /** Width of the margins at both sides in which no enemies appear. */
   animalInitGapX: 50,
-  /** Above the top edge. */
+  /** Height above the top edge at which enemies appear. */
   animalInitYPos: 0,
 };
 
-/** What each battle begins with. */
+/** The state that `reset` gives every new battle. */
 const newBattle = () => ({
-  /** Battle frames so far; on every report. */
+  /** Battle frames so far. Every report holds it. */
   frame: 0,
-  /** Decided: nobody enters, fires or collides any more. */
+  /** The battle is won or lost: no enemies arrive, nothing fires or collides any more. */
   isBattleOver: false,
-  /** The shooters and their figures are loaded; the loop waits for it. */
+  /** The player's shooters and their figures are loaded. The frame loop waits for it. */
   isPetBulletDataLoadOver: false,
-  /** Kills needed for each coming card pick. */
+  /** Kills needed for each of the next card picks. */
   selectSkillNeedAnimalCountsArr: [] as number[],
   /** Card picks so far. */
   mainBulletUpCounts: 0,
   curBattleWave: 0,
-  /** The player could have fired a super bullet. */
+  /** The player has had enough energy for a super bullet and has not fired one since. */
   hasHadFullEnergy: false,
-  /** The wall's blood now. */
+  /** The wall's current blood. Its full blood is `wallBlood`. */
   leftBlood: 0,
   levAnimalCounts: 0,
   levBottleCounts: 0,
   /** The next level of an abyss chain, 0 after the last. */
   nextBattleId: 0,
   activeMainSkillCounts: 0,
-  /** The abyss rules of this battle. */
+  /** Ids of the abyss rules in this battle, and their texts. */
   type2ModeIdArr: [] as number[],
   type2ModeContentArr: [] as string[],
 
-  // From the server, for the start
+  // Sent by the server before the battle begins
   roleAttriStru: null as PetAttriStru | null,
   petAttriStruArr: [] as PetAttriStru[],
-  /** Emptied once applied. */
+  /** Changes by the player's skill levels. Emptied once they are applied. */
   toSkillStruArr: [] as ToSkillStru[],
-  // Items of the looks
+  // Item ids of the skins
   robotSkin: 2001000,
   wallSkin: 1901000,
   roleSkin: 905010,
   rollWeaponSkin: 4000000,
-  /** Keys and values of the character's skill slots. */
+  /** The character's runes: the card that each applies, and the number of card picks after which it does. */
   roleSkillSelectUpArr: [] as number[],
   roleSkillSelectUpLevArr: [] as number[],
-  /** The player's skills and their levels. */
+  /** Ids of the player's skills, and their levels. */
   skillIdArr: [] as number[],
   skillLevArr: [] as number[],
 });
 
-/** What stays from battle to battle until it is set again. */
+/** The state that `reset` leaves alone until it is set again. */
 const kept = {
   /** Key of `battleInfoTable`; 90000 is the arena. */
   battleId: 0,
-  /** A `BattleType`; the world boss's also for the guild's, and the main line's for the arena. */
+  /** A `BattleType`. Guild bosses have that of the world boss, the arena that of the main line. */
   battleType: 0,
-  /** An arena fight, whose waves come from the server. */
+  /** An arena fight: the server sends its waves. */
   isPVP: false,
   stageAnimalArr: [] as StageAnimal[],
-  /** How often the player has lost this stage. */
+  /** Losses of the player on this stage. */
   lostCount: 0,
   maxLevId: 0,
   /** The character's level. */
   myLev: 0,
-  /** Multiplies the player's damage. */
+  /** Factor on all damage by the player, from losses on this stage and levels of an abyss chain. */
   extraDamageUP: 1,
   /** Cards offered for one pick. */
   skillSelectCounts: 0,
   isAutoSelect: false,
 
-  // Flags that the battle's screen sets and others read
-  /** Not paused. */
+  // Flags that the battle's screen sets
+  /** False while the player pauses the battle. */
   isContinue: true,
   isOpeningRoleSkill: false,
 
-  // Layers, from below to above; there while a battle is open
+  // Layers from back to front. They exist while a battle is open
   rootNode: null as unknown as Node,
   uiNode: null as unknown as Node,
   uiUpNode: null as unknown as Node,
   uperNode: null as unknown as Node,
   uiUpestNode: null as unknown as Node,
-  /** On the battle's screen: enemies that walk, enemies that fly, and how many there are of both. */
+  /** On the battle's screen: the layers of walking and of flying enemies, and the number of enemies in both. */
   animalSceneGround: null as unknown as Node,
   animalSceneFly: null as unknown as Node,
   animalCounts: 0,
 
-  // The field, around its centre, y up
+  // The field: 0 is its centre, y points up
   rootWidth: 0,
   rootHeight: 0,
-  /** The line of the wall. */
+  /** Height of the wall's line. */
   minPosY: 0,
-  /** The top: ranges are thousandths of the way from the wall to here. */
+  /** Upper end of ranges, which are thousandths of the way from the wall to here. */
   maxPosY: 0,
-  /** Frames that a world boss fight lasts. */
+  /** Frames that a world boss fight lasts: five minutes. */
   battleType2Frame: 60 * normalFrame * 5,
 
   // From `battleConfigTable`
-  /** Shows the areas of collisions. */
+  /** Draws the hit areas of bullets and enemies. */
   isShowMask: false,
   /** Frames that a super bullet lasts. */
   rolePlusBulletLastFrames: 0,
-  /** Range of the coefficient drawn for each hit. */
+  /** Range of the random factor in each hit's damage. */
   damageMin: 0,
   damageMax: 0,
-  /** Share of the range that the next link of a lightning chain must be away. */
+  /** The shortest jump of a lightning chain, as a share of its range. */
   lightningChainMinRange: 0,
   isShowDamage: false,
-  /** Least way back of a teleported enemy, in thousandths of that to the top. */
+  /** The shortest way back of a teleported enemy, in thousandths of its way to the top. */
   minTransDistanceProbability: 0,
   maxMainSkillCounts: 0,
 };
@@ -166,7 +166,7 @@ const CARDS_PER_PICK: Record<number, number | undefined> = {
   [BattleType.Mutation]: 3,
 };
 
-/** Who has lost a stage that often is that much stronger on it. */
+/** Bonus for repeated losses: [losses on this stage, factor on the player's damage]. */
 const LOSS_FACTORS = [
   [30, 1.15],
   [20, 1.12],
@@ -175,15 +175,18 @@ const LOSS_FACTORS = [
   [5, 1.03],
 ] as const;
 
-/** Engine frames a second, and how fast figures move in the battle then. */
+/** Speed of figures in the battle, by the engine's frames per second. */
 const TIME_SCALES: Record<number, number | undefined> = { 15: 1, 40: 1.3, 60: 1.625 };
 
 const timers = new FrameTimers();
 
-/** Letters. */
+/** Most letters in the log. */
 const LOG_LENGTH = 200_000;
 
-/** The battle's state, read and written by all its parts. */
+/**
+ * The state of the current battle, shared by all its parts: frame count, wall blood, picks, the player's combat
+ * values.
+ */
 export const MyTS = {
   ...constants,
   ...kept,
@@ -196,7 +199,7 @@ export const MyTS = {
     timers.clear();
   },
 
-  /** Once the battle's type and the size of its view are known. */
+  /** Call this once the battle's type and the size of its view are known. */
   initData(): void {
     MyTS.initField();
     const cards = CARDS_PER_PICK[MyTS.battleType];
@@ -234,7 +237,7 @@ export const MyTS = {
     }
   },
 
-  /** By how much the active main skills multiply the damage. */
+  /** Damage factor for the number of active main skills. */
   getFixDamageUp(): number {
     return 1 + (MyTS.activeMainSkillCounts * MyTS.damageUpWhenAddNewSkill) / 1000;
   },
@@ -244,7 +247,7 @@ export const MyTS = {
     MyTS.extraDamageUP = factor * forLosses;
   },
 
-  /** For every skeleton in the battle. */
+  /** Animation speed of every skeleton in the battle; 0 while it is paused. */
   getTimeScale(): number {
     if (!MyTS.isContinue) return 0;
     const scale = TIME_SCALES[clock.frameRate];
@@ -252,26 +255,26 @@ export const MyTS = {
     return scale ?? 1;
   },
 
-  /** Whether the abyss rule holds in this battle. */
+  /** Whether this abyss rule applies in the battle. */
   getType2Mode(id: number): boolean {
     return MyTS.type2ModeIdArr.includes(id);
   },
 
-  /** Calls back in the n-th frame from now; never for 0. */
+  /** Calls `callback` in the n-th battle frame from now; never for 0. */
   setFrameOut(callback: () => void, frames: number): void {
     if (MyTS.isDebug && !Number.isInteger(frames)) MyTS.error('frame不为整数：', frames);
     timers.add(callback, frames);
   },
 
-  /** The end of each running frame. */
+  /** Ends each battle frame. */
   run(): void {
     MyTS.frame++;
     timers.run();
   },
 
-  // The log
+  // Log
 
-  /** The connection's steps, shown above the battle's own. */
+  /** Log of the connection, shown above the battle's own. */
   get otherTraceLog(): string {
     return GameSocket.Ins.otherTraceLog;
   },
@@ -279,7 +282,7 @@ export const MyTS = {
   trace(...values: unknown[]): void {
     console.log(...values);
     const { traceLog } = MyTS;
-    // The older half goes when it grows too long.
+    // Drops the older half of a full log.
     const kept = traceLog.length > LOG_LENGTH ? traceLog.slice(-LOG_LENGTH / 2) : traceLog;
     MyTS.traceLog = `${kept}${values.join(',')}\n`;
   },

@@ -1,6 +1,6 @@
-/** Rows of `skillTable` that have rules of their own in the battle. */
+/** Ids of the skills that have special rules in code. */
 export const Skill = {
-  /** The character's, and what takes its place for a while. */
+  /** The character's shot, and the super bullets that replace it for a while. */
   shot: 10010,
   superShell: 10020,
   superSpray: 10030,
@@ -15,10 +15,10 @@ export const Skill = {
   fireDragon: 10250,
   typhoon: 10260,
 
-  /** A partner's, which mends the wall: the wall does that itself. */
+  /** A partner's skill that repairs the wall. `HealingPet` runs it. */
   wallRepair: 10531,
-  /** The wall's; what it does by itself counts for it, too. */
+  /** Driven out by the wall. The damage of the wall's strikes back counts for it, too. */
   chariot: 30230,
-  /** Six that turn together. */
+  /** Six rays that turn together. */
   rays: 40010,
 } as const;

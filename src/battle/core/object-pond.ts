@@ -9,22 +9,22 @@ import { HitDamage } from './hit-damage.ts';
 import { showRandom } from './local-random.ts';
 import { MyTS } from './my-ts.ts';
 
-/** Floating numbers that are kept for later. */
+/** Most floating numbers kept for reuse. */
 const MOST_IDLE = 500;
 
-/** What the battle shows often and briefly: figures are loaded once, floating numbers used again. */
+/** Caches the prefabs of figures and effects, and reuses the nodes of floating numbers. */
 export class ObjectPond {
-  /** By path, for the whole run. */
+  /** By path, until the page is closed. */
   private static readonly prefabs = new Map<string, Prefab>();
 
   private static damageNode: Node | null = null;
   private static idle: HitDamage[] = [];
-  /** Of the damage that enemies take, how much the player wants to see in numbers. */
+  /** Share of the damage to enemies that is shown in numbers, from the player's settings. */
   private static damageShare = 1;
 
   // --- Figures
 
-  /** Null when it can't be loaded, which the console tells. */
+  /** Loads a prefab into the cache. Null if that fails, which is logged. */
   static async readyLoad(path: string): Promise<Prefab | null> {
     const loaded = ObjectPond.prefabs.get(path);
     if (loaded) return loaded;
@@ -33,7 +33,7 @@ export class ObjectPond {
     return prefab;
   }
 
-  /** A new node of the figure's view, outside the tree. */
+  /** Creates a node from a prefab, outside the node tree. */
   static async getSpine(path: string): Promise<Node | null> {
     const prefab = await ObjectPond.readyLoad(path);
     return prefab && instantiate(prefab);
@@ -47,12 +47,12 @@ export class ObjectPond {
     GameEvent.addEventListener(EventString.HitDamagePlayOver, ObjectPond.hitDamagePlayOver);
   }
 
-  /** The label that all of them are copies of. */
+  /** Sets the label that all floating numbers are cloned from. */
   static initDamageNode(node: Node): void {
     ObjectPond.damageNode = node;
   }
 
-  /** Ready for its `setAttri`. Null before the battle's screen is there. */
+  /** A floating number, ready for `setAttri`. Null before the battle's screen exists. */
   static getHitDamage(): HitDamage | null {
     const idle = ObjectPond.idle.shift();
     if (idle) {
@@ -69,7 +69,7 @@ export class ObjectPond {
     return node.addComponent(HitDamage);
   }
 
-  /** Null also for what the player doesn't want to see. */
+  /** A floating number for damage to an enemy. Null for those that the player's settings hide. */
   static getDamageNumber(): HitDamage | null {
     return showRandom.next() < ObjectPond.damageShare ? ObjectPond.getHitDamage() : null;
   }

@@ -1,18 +1,18 @@
-/** The combat figures of one shooter, the character or a partner, as the server reckons them. */
+/** Combat values of one shooter, the character or a partner, as the server calculates them. */
 export class PetAttriStru {
-  /** The server's number of the pet. */
+  /** The pet's id on the server. */
   id = 0;
   /** Key of `TablePet`. */
   petId = 0;
-  /** The partner's place, 1 or 2. */
+  /** The partner's place on the screen, 1 or 2. */
   pos = 0;
   /** `type` of its `TablePet` row; 0 for the character. */
   petType = 0;
   attack = 0;
-  /** In thousandths: takes that share off the target's chance to dodge. */
+  /** Accuracy: lowers a target's chance to dodge by this share, in thousandths. */
   hitProbability = 0;
   /** Chance of a critical hit, in thousandths. */
   crit = 0;
-  /** What it adds to the damage, in thousandths. */
+  /** Additional damage of a critical hit, in thousandths. */
   critDamage = 0;
 }

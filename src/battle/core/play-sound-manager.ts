@@ -4,10 +4,10 @@ import { MyTS } from './my-ts.ts';
 const GAP = 6;
 
 export class PlaySoundManager {
-  /** When each sound was last heard. */
+  /** The battle frame in which each sound last played. */
   private readonly frames = new Map<string, number>();
 
-  /** `mark`: what sounds alike. `gap`: battle frames in which that is heard once. */
+  /** Plays a sound, but only once in `gap` battle frames for each `mark`. */
   play(mark: string, sound?: { sound: string } | null, gap = GAP): void {
     if (!sound) return;
     const last = this.frames.get(mark);

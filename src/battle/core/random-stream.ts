@@ -3,13 +3,16 @@ import { fightRandom, showRandom } from './local-random.ts';
 import { RandomStru } from './random-stru.ts';
 import { request } from './request.ts';
 
-/** Numbers that the server deals in batches, so that it can check what they decide. */
+/**
+ * Random numbers that the server sends in batches, so that it can check what they decide. When half of a batch is
+ * left, the next one is requested.
+ */
 export class RandomStream {
   /** The oldest first. */
   queue: RandomStru[] = [];
-  /** Told of each batch. */
+  /** Called after each batch. */
   onDealt: () => void = () => {};
-  /** Counts battles: what was asked for an earlier one doesn't count in this one. */
+  /** Counts battles: a reply that was requested in an earlier battle is ignored. */
   private battle = 0;
 
   constructor(
@@ -32,7 +35,7 @@ export class RandomStream {
     request(C2S_GetRandom, { counts: batch, tp: type }, deal, { isWanted });
   }
 
-  /** Never waits: an empty queue gives a number of our own. */
+  /** Takes the next number. It never waits: an empty queue gives a local number. */
   next(): RandomStru {
     const { length } = this.queue;
     if (length === 0) return RandomStru.own();
@@ -41,9 +44,9 @@ export class RandomStream {
   }
 }
 
-/** For what happens to units. */
+/** For events of units: hits, dodges, effects. */
 export const importantStream = new RandomStream(1, 2000);
-/** For cards and for who comes. */
+/** For cards and for which enemies come. */
 export const vipStream = new RandomStream(2, 200);
 
 function dealOut({ tp, randomStruArr = [] }: S2C_GetRandom): void {
@@ -55,7 +58,7 @@ function dealOut({ tp, randomStruArr = [] }: S2C_GetRandom): void {
   stream.onDealt();
 }
 
-/** Our own numbers follow from the first that were dealt, so that a battle can be fought again as it was. */
+/** Seeds the local generators with the server's first numbers: a battle with the same numbers runs the same again. */
 export function seedFromDealt(): void {
   const seed = importantStream.queue
     .slice(0, 8)

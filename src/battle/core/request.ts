@@ -5,26 +5,30 @@ import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
 import { HANDLED } from '../../net/socket/waiting-replies.ts';
 
-interface Wishes {
-  /** Asked before each try. */
+interface RequestOptions {
+  /** Checked before each attempt. */
   isWanted?: () => boolean;
-  /** The server has answered, by a reply or a refusal. */
+  /** Called when the server has answered, by a reply or a refusal. */
   onAnswer?: () => void;
-  /** Refused after a lost answer: it had been done the first time, and what it brought has come by itself. */
-  onDone?: () => void;
-  /** The link has broken at it so often that it must be the reason. */
-  onHopeless?: () => void;
+  /**
+   * Called instead of showing a refusal when the request was a repeat: the first attempt succeeded, and its results
+   * have arrived by themselves.
+   */
+  onAlreadyDone?: () => void;
+  /** Called after the last attempt: a link that breaks this often breaks because of the request. */
+  onGiveUp?: () => void;
 }
 
 /**
- * A link that breaks before the answer has come doesn't swallow the request: it is made again when the player is back,
- * a few times. Whoever signs in as somebody else hears nothing of it.
+ * Sends a request that survives a lost link: it is repeated up to three times once the player is back, and dropped if
+ * another player signs in.
+ * Example: `request(C2S_StageDoubleReward, { tp: 1 }, onReply, { onAlreadyDone })`
  */
 export function request<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
   message: Sendable<T>,
   onReply: (reply: Reply) => void,
-  { isWanted = () => true, onAnswer, onDone, onHopeless }: Wishes = {},
+  { isWanted = () => true, onAnswer, onAlreadyDone, onGiveUp }: RequestOptions = {},
 ): void {
   const socket = GameSocket.Ins;
   const body = encode(message);
@@ -41,7 +45,7 @@ export function request<T, Reply>(
   };
   const repeat = () => {
     const wait = waits.shift();
-    if (wait === undefined) onHopeless?.();
+    if (wait === undefined) onGiveUp?.();
     else socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
   };
   const fail = (code?: number) => {
@@ -50,8 +54,8 @@ export function request<T, Reply>(
       return HANDLED;
     }
     onAnswer?.();
-    if (!onDone || !isRepeat()) return null;
-    onDone();
+    if (!onAlreadyDone || !isRepeat()) return null;
+    onAlreadyDone();
     return HANDLED;
   };
   socket.whenLive(send);

@@ -1,27 +1,29 @@
 /**
- * The character's combat figures. The server names them in the character's attributes; one that it leaves out
- * is 0. Shares and chances are in thousandths.
+ * Combat values of the character, under the names that the server uses. A value that it leaves out is 0. Shares and
+ * chances are in thousandths.
  */
 export const ROLE_FIGURES = {
   // The wall
   wallBlood: 0,
-  /** Taken off every hit, of which at least 1 remains. */
+  /** Subtracted from every hit on the wall, of which at least 1 remains. */
   wallDefence: 0,
-  /** Share of the wall's blood, renewed every minute. */
+  /** The wall's shield, as a share of its full blood. It is renewed every minute. */
   wallShield: 0,
-  /** Hits that the wall ignores, while this is above 1. */
+  /** The wall ignores one hit less than this. */
   wallResistDamageWave: 0,
-  /** Frames without damage once a hit would bring the wall below a quarter. */
+  /**
+   * Frames that the wall takes no damage, once in a battle, after a hit that leaves it below a quarter of its blood.
+   */
   resistDamageWhenBloodPercent25: 0,
   bloodUpWhenKillAnimal: 0,
-  /** Shares of the wall's blood. */
+  /** Shares of the wall's full blood, healed by each boss kill and each card pick. */
   bloodUpWhenKillBoss: 0,
   bloodUpWhenSkillUp: 0,
 
   // Skill cards and waves
-  /** Picks offered at once when the battle begins. */
+  /** Card picks offered at once when the battle begins. */
   showSkillSelectCounts: 0,
-  /** For each active main skill. */
+  /** Extra damage for each active main skill. */
   damageUpWhenAddNewSkill: 0,
   battleDamageUpPreWave5: 0,
   damageWhenAnimalAttackPreWave5: 0,
@@ -39,23 +41,23 @@ export const ROLE_FIGURES = {
   transProbabilityWhenDamage: 0,
   critUpWhenAnimalBloodFull: 0,
   extraAttackWhenAttack: 0,
-  /** Share of the character's attack that strikes back at whoever hits the wall. */
+  /** Share of the character's attack that an enemy takes back when it strikes the wall. */
   damageWhenAnimalAttack: 0,
-  /** Shares of the enemy's total blood. */
+  /** Shares of the enemy's full blood, added to the damage of a bullet's first hit and of critical hits. */
   extraDamageWhenFirstDamage: 0,
   extraDamageWhenCrit: 0,
-  /** Hits of the tornado for each further tornado. */
+  /** Hits by tornadoes for each further small tornado. */
   releaseTormadoWhenHitAnimal: 0,
   extraDamageWhenTormadoHitCombustion: 0,
-  /** Range of the extra coefficient drawn for each hit. */
+  /** Range of a further random factor in each hit's damage. */
   damageExtraMin: 0,
   damageExtraMax: 0,
   ignoreReduceDamage: 0,
-  /** For bullets that hit more than once. */
+  /** More hits for bullets that pierce. */
   hitCountsAdd: 0,
   repelDistanceUp: 0,
 
-  // The server sends these too; they do nothing yet
+  // Sent by the server, without an effect so far
   tankWhenBloodReducePercent20: 0,
   reduceBloodProportion: 0,
 };

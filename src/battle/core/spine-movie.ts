@@ -3,7 +3,7 @@ import type { Node } from '../../engine/node/node.ts';
 import { MyTS } from './my-ts.ts';
 import { ObjectPond } from './object-pond.ts';
 
-/** An effect that plays once. It may be placed before it is loaded. */
+/** An effect that plays once and then removes itself. Place and scale may be set before it is loaded. */
 export class SpineMovie {
   private node: Node | null = null;
   private x = 0;
@@ -12,7 +12,10 @@ export class SpineMovie {
 
   constructor(private readonly layer = MyTS.uiUpNode) {}
 
-  /** `spineName`: the child with the skeleton. `falseActiveArr`: places of that node's children that stay hidden. */
+  /**
+   * Loads and plays the effect. `spineName`: the child with the skeleton. `falseActiveArr`: indexes of that node's
+   * children to hide.
+   */
   async init(
     prefabPath: string,
     spineName: string,

@@ -11,17 +11,17 @@ type Fields = Record<string, unknown>;
 
 interface Told {
   name: Name;
-  /** With plain numbers in place of 64-bit pairs. */
+  /** The message's fields, with plain numbers for 64-bit values. */
   body: Fields;
-  /** Gives the answer that the sender waits for. */
+  /** Delivers the reply to the sender's callback. */
   reply(body: Fields): void;
-  /** Nothing comes: without a code the link was lost. */
+  /** Refuses the request with `code`; without one, the link breaks. */
   fail(code?: number): unknown;
 }
 
 /**
- * Begins a battle of that type without a screen and without a server. What it tells the server is kept, in order; the
- * log's errors are in `MyTS.traceLog`.
+ * Starts a battle of that type without a screen or a server. Returns the messages that it sends, in order; logged
+ * errors are in `MyTS.traceLog`.
  */
 export function beginBattle(battleType = 1): Told[] {
   const told: Told[] = [];

@@ -1,4 +1,4 @@
-import { happens } from '../core/chance.ts';
+import { rollChance } from '../core/chance.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -148,7 +148,7 @@ export class AbyssTraits extends Traits {
 
   private draws(useTo: string, chance: number): boolean {
     const { serverId, animalTabel } = this.animal;
-    return happens(useTo, serverId, animalTabel.id, chance, 5);
+    return rollChance(useTo, serverId, animalTabel.id, chance, 5);
   }
 
   override bloodChanged(skillId: number): void {

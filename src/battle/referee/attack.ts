@@ -1,6 +1,6 @@
 import { SkillType } from '../../config/kinds.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
-import { happens } from '../core/chance.ts';
+import { rollChance } from '../core/chance.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
 import { fire } from './patterns.ts';
@@ -61,7 +61,7 @@ function isTriggerExtraAttack(manager: PetBulletManager, pet: Pet2): void {
   const { bulletTabel, serverId, petAttriStru, petReleaseBulletPosition: position } = pet;
   const { id, type } = bulletTabel;
   if (type !== SkillType.main || pet.leftAttackCounts > 0) return;
-  if (!happens('extra attack', serverId, id, MyTS.extraAttackWhenAttack / 1000)) return;
+  if (!rollChance('extra attack', serverId, id, MyTS.extraAttackWhenAttack / 1000)) return;
   const again = {
     id,
     triggerType: 'extra attck',

@@ -1,6 +1,6 @@
 import { FlightType } from '../../config/kinds.ts';
 import type { Bullet } from '../bullets/bullet.ts';
-import { happens } from '../core/chance.ts';
+import { rollChance } from '../core/chance.ts';
 import { Skill } from '../core/named-skills.ts';
 import type { PlaySoundManager } from '../core/play-sound-manager.ts';
 import type { Animal } from '../enemies/animal.ts';
@@ -130,7 +130,7 @@ function isDodge({ petAttriStru }: Bullet, animal: Animal): boolean {
   const dodge = animal.getDodge();
   if (dodge === 0) return false;
   const chance = (dodge / 1000) * (1 - petAttriStru.hitProbability / 1000);
-  if (!happens('is dodge', animal.serverId, animal.animalTabel.id, chance)) return false;
+  if (!rollChance('is dodge', animal.serverId, animal.animalTabel.id, chance)) return false;
   animal.dodgeBullet();
   return true;
 }

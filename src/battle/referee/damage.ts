@@ -1,6 +1,6 @@
 import type { Bullet } from '../bullets/bullet.ts';
 import type { BulletTabel } from '../bullets/bullet-tabel.ts';
-import { happens } from '../core/chance.ts';
+import { rollChance } from '../core/chance.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';
 import { getFinalDamage } from '../enemies/damage.ts';
@@ -31,12 +31,12 @@ export function drawDamage(bullet: Bullet, animal: Animal, crowd: number): Damag
   if (animalTabel.isBottle()) return { value: 1, isSeckill: false, isCritical: false };
 
   const seckill = (MyTS.seckillProbabilityWhenDamage / 1000) * specialSkillMultiple;
-  if (seckill !== 0 && !animalTabel.isBoss() && happens('seckill', serverId, id, seckill))
+  if (seckill !== 0 && !animalTabel.isBoss() && rollChance('seckill', serverId, id, seckill))
     return { value: animal.leftBlood, isSeckill: true, isCritical: false };
 
   const isFull = 1 - animal.getBloodProportion() < SCRATCH;
   const crit = petAttriStru.crit + (isFull ? MyTS.critUpWhenAnimalBloodFull : 0);
-  const isCritical = happens('crit', serverId, id, crit / 1000);
+  const isCritical = rollChance('crit', serverId, id, crit / 1000);
   const critical = isCritical ? 1 + petAttriStru.critDamage / 1000 : 1;
   const value = damageOf(bullet, animal, crowd * critical, isCritical);
   return { value, isSeckill: false, isCritical };

@@ -1,5 +1,5 @@
 import type { Bullet } from '../bullets/bullet.ts';
-import { drawBetween, happens } from '../core/chance.ts';
+import { drawBetween, rollChance } from '../core/chance.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -101,7 +101,7 @@ function sendBack({ bulletTabel, serverId }: Bullet, animal: Animal): void {
   const { id, specialSkillMultiple, belongBulletId } = bulletTabel;
   const chance = (MyTS.transProbabilityWhenDamage / 1000) * specialSkillMultiple;
   if (chance === 0 || animal.animalTabel.isBoss()) return;
-  if (!happens('trans animal', serverId, id, chance)) return;
+  if (!rollChance('trans animal', serverId, id, chance)) return;
   const top = MyTS.rootHeight / 2;
   const least = animal.y + ((top - animal.y) * MyTS.minTransDistanceProbability) / 1000;
   const y = drawBetween('trans animal position', serverId, id, least, top);

@@ -1,6 +1,6 @@
 import type { Bullet } from '../bullets/bullet.ts';
 import type { BulletTabel } from '../bullets/bullet-tabel.ts';
-import { happens } from '../core/chance.ts';
+import { rollChance } from '../core/chance.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
 import type { Animal } from '../enemies/animal.ts';
@@ -146,7 +146,7 @@ export function hanleAnimal(bullet: Bullet, animal: Animal): void {
   for (const { useTo, resistance, isCarried, hitType, chance, begin } of EFFECTS) {
     if (!isCarried(bulletTabel) || !isConform(bulletTabel[hitType], bullet, animal)) continue;
     if (animal.animalTabel[resistance] || animal.isResistDebuff()) continue;
-    if (happens(useTo, serverId, bulletTabel.id, chance(bulletTabel))) begin(bullet, animal);
+    if (rollChance(useTo, serverId, bulletTabel.id, chance(bulletTabel))) begin(bullet, animal);
   }
   const fanned = MyTS.extraDamageWhenTormadoHitCombustion / 1000;
   if (fanned !== 0 && bulletTabel.belongBulletId === Skill.tornado && animal.isHasStateType(BURNING))

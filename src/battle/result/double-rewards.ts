@@ -57,7 +57,7 @@ export class DoubleRewards {
     const { doubleRewards, confirm } = this.ui;
     doubleRewards.destroy();
     confirm.x = 0;
-    const onDone = () => {
+    const onAlreadyDone = () => {
       if (confirm.isValid) this.play();
     };
     const record = () => APP.DATA.Stage?.Stage.get(BattleType.Main);
@@ -65,9 +65,9 @@ export class DoubleRewards {
     const onReply = () => {
       // After midnight or a lost link the server has sent the count before the reply.
       if (record() === before) APP.DATA.Stage?.SetGetDoubleRewards();
-      onDone();
+      onAlreadyDone();
     };
-    request(C2S_StageDoubleReward, { tp: 1 }, onReply, { onDone });
+    request(C2S_StageDoubleReward, { tp: 1 }, onReply, { onAlreadyDone });
   }
 
   private play(): void {

@@ -61,8 +61,8 @@ function tell<T, Reply>(
   request(end, result, onReply, {
     isWanted: keepResult(end, result),
     onAnswer: forgetResult,
-    onDone: () => onPaid(gainedSince(before)),
-    onHopeless: () => toast(NOT_TOLD, 3),
+    onAlreadyDone: () => onPaid(gainedSince(before)),
+    onGiveUp: () => toast(NOT_TOLD, 3),
   });
 }
 
