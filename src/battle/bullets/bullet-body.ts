@@ -5,22 +5,25 @@ import { BulletViews } from './bullet-views.ts';
 
 const TURNED = 1;
 
-/** Where a bullet is, how it looks and what it covers: an upright box, or a rectangle turned to its direction. */
+/**
+ * Position, picture and hit area of a bullet. The hit area is an upright box, or a rectangle turned to the bullet's
+ * direction.
+ */
 export class BulletBody extends Node {
   /** The part of the view that is turned and scaled. */
   bulletNode!: Node;
-  /** What a focus beam shows where it touches its target. */
+  /** The glow at the end of a focus beam, where it touches its target. */
   otherEffect: Node | null = null;
 
-  // The box at scale 1
+  // Size of the hit area at scale 1
   bulletWidth = 0;
   bulletHeight = 0;
-  /** From the bullet's point to the middle of what it covers. */
+  /** From the bullet's position to the centre of its hit area. */
   collisionCorrectX = 0;
   collisionCorrectY = 0;
-  /** From the bullet's point to the near end of a turned rectangle. */
+  /** From the bullet's position to the near end of a turned rectangle. */
   rectCorrectX = 0;
-  /** On top of the skill's own scale. */
+  /** Factors on the skill's own scale. */
   battleScaleX = 1;
   battleScaleY = 1;
 
@@ -103,12 +106,12 @@ export class BulletBody extends Node {
     return this.getBulletHeight() / 2;
   }
 
-  /** Brings the middle of what it covers there. */
+  /** Moves the bullet so that the centre of its hit area is at this point. */
   setBulletPosion(x: number, y: number): void {
     this.setPosition(x - this.getCorrectX(), y - this.getCorrectY());
   }
 
-  /** Lays the rectangle along that direction. */
+  /** Turns the hit rectangle to this direction. */
   recountLine(radian: number): void {
     const cos = cosOf(radian);
     const sin = sinOf(radian);
@@ -134,7 +137,7 @@ export class BulletBody extends Node {
     const reach = Math.abs(acrossX);
     this.irregularRectLeftX = Math.min(nearX, farX) - reach;
     this.irregularRectRightX = Math.max(nearX, farX) + reach;
-    // Scaled already, and once more by whoever asks for the middle: servers that check hits reckon so.
+    // These are scaled already, and `getCorrectX` scales them again: servers that check hits calculate the same.
     this.collisionCorrectX = ((near + far) / 2) * cos;
     this.collisionCorrectY = ((near + far) / 2) * sin;
   }

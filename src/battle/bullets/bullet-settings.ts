@@ -1,31 +1,31 @@
-/** What the column `otherSetting` says: "key:value" pairs joined by "_". */
+/** Special behaviour of a bullet, from the column `otherSetting`: "key:value" pairs joined by "_". */
 export interface BulletSettings {
-  /** Start direction of shots: 1 toward the target, 2 anywhere, 3 straight up. */
+  /** Start direction of a shot: 1 toward its target, 2 random, 3 straight up. */
   moveType?: number;
-  /** 1: hits its target itself, wherever that stands; 2: lets off what the fire dragon breathes. */
+  /** 1: hits its target directly, at any distance; 2: releases the fires of the fire dragon. */
   lockType?: number;
-  /** Thousandths of a frame that each frame takes off the time of a super bullet. */
+  /** How fast a super bullet uses up its time, in thousandths of a frame per frame. */
   lossSpeed?: number;
-  /** The shooter attacks for as long as its first bullet lives. */
+  /** The attack lasts as long as its first bullet. */
   isSustain?: boolean;
-  /** Is turned to where it flies. */
+  /** The picture is turned to the direction of flight. */
   isRotation?: boolean;
   /** Bounces off the sides of the field. */
   collisionWall?: boolean;
-  /** Hurts in one check only. */
+  /** Does damage in one hit check only. */
   damageOnce?: boolean;
-  /** Cards that look for rows to raise go no further than this one. */
+  /** Cards don't raise the skills that this one releases. */
   skillDoNotUp?: boolean;
-  /** Hits without being seen. */
+  /** Has no picture of its own, only effects. */
   noPlayAttackEffect?: boolean;
-  /** Spares the enemy whose hit let it off. */
+  /** Doesn't hit the enemy whose hit has released it. */
   doNotHitAnimal?: boolean;
-  /** An explosion: cards that raise explosions reach it. */
+  /** An explosion: cards for explosions raise it. */
   isBomb?: boolean;
-  /** A shell that drops where it is let off. */
+  /** A shell that drops where it is released, without a target. */
   fixPosition?: boolean;
   isSoundSustain?: boolean;
-  /** The battle does without this row. */
+  /** Battles leave this row out. */
   noActive?: boolean;
 }
 

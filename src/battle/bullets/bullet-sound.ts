@@ -1,7 +1,7 @@
 import { showRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 
-/** One way to sound: "sound", or "headSound_sound" for one that follows another. */
+/** One variant of a sound: "sound", or "headSound_sound" with a head that plays first. */
 export class SoundStru {
   headSound = '';
   sound = '';
@@ -17,7 +17,7 @@ export class SoundStru {
   }
 }
 
-/** The ways in which a bullet may sound, joined by "|". */
+/** The variants of a bullet's sound, joined by "|". One of them is played at random. */
 export class BulletSound {
   soundStr = '';
   soundStruArr: SoundStru[] = [];

@@ -10,35 +10,35 @@ type SkillRow = RowOf<'skillTable'>;
 type Texts = 'desc' | 'otherSetting' | 'sound' | 'soundHit' | 'attackTriggerData';
 type Columns = Omit<SkillRow, Texts | 'collisionType'> & { collisionType: FlightType };
 
-/** The columns become fields when a row is read. */
+/** `init` copies the row's columns into fields. */
 const Row = Object as unknown as new () => Columns;
 
 const share = (value: number, up: number) => (value / 1000) * (up / 1000);
 
 /**
- * One row of `skillTable` with what the battle has made of it. Its shooters and bullets share it: what raises it reaches
- * those in flight too.
+ * A row of `skillTable` with all changes of this battle. The skill's shooters and bullets share it, so that a card
+ * affects bullets in flight, too.
  */
 export class BulletTabel extends Row {
   otherSetting: BulletSettings = {};
   bulletSound = new BulletSound();
   bulletSound_Hit = new BulletSound();
 
-  /** The character's rapid fire: how many shots, and what it multiplies the time between them by. */
+  /** Rapid fire of the character's shot: the number of fast shots, and the factor on the time between them. */
   attackTriggerBulletCounts = 0;
   attackTriggerBulletSpeed = 1;
   attackFrequencyCoefficient = 1;
 
-  /** The skill that lets this row off; its own id for skills, 0 for rows that nobody lets off. */
+  /** The skill that releases this row. Skills that fire by themselves have their own id here; 0: none. */
   belongBulletId = 0;
-  /** Cards taken for this skill. */
+  /** The skill's level in this battle: cards picked for it. -1 before the skill is active. */
   skillUpCounts = -1;
-  /** The level of its explosions. */
+  /** Level of the explosions that the skill releases. */
   bombUpCounts = 0;
-  /** Hits towards the next small tornado. */
+  /** Tornado hits counted toward the next small tornado. */
   tormadoHitAnimalCounts = 0;
 
-  // What cards raise, in thousandths
+  // Raises by cards in thousandths, from 1000: `moveSpeedUp` raises the column `moveSpeed`
   attackFrequencyUp = 1000;
   moveSpeedUp = 1000;
   bulletScaleUp = 1000;
@@ -73,7 +73,10 @@ export class BulletTabel extends Row {
     return this.otherSetting[key] ?? null;
   }
 
-  /** One change by a card. `handle` 2 adds to what raises the column, 3 adds to the column, 4 sets it. */
+  /**
+   * Applies one change by a card. `handle` 2 adds to the column's raise (`damageUp` for `damage`), 3 adds to the
+   * column, 4 sets it.
+   */
   upBulletTabel(column: string, value: number, handle: number): void {
     if (handle === 2) this.change(`${column}Up`, value, true);
     else if (handle === 3) this.change(column, value, true);
@@ -81,7 +84,7 @@ export class BulletTabel extends Row {
     else MyTS.error('upBulletTabel.handle值错误：', handle);
   }
 
-  /** Only columns and what raises them: the server names the field, too. */
+  /** Accepts only columns and their raises: the field's name may come from the server. */
   private change(field: string, value: number, isAdded: boolean): void {
     const fields = this as unknown as Record<string, unknown>;
     const before = fields[field];
@@ -93,7 +96,7 @@ export class BulletTabel extends Row {
     fields[field] = isAdded ? before + value : value;
   }
 
-  /** Rows that it lets off, in the order in which those who look for one go through them. */
+  /** Skills that this one releases, in the order in which they are searched. */
   get triggerIds(): number[] {
     const { firstHitTriggerArr, hitTriggerArr, overTriggerArr } = this;
     const { animalDieArr, specialSkillArr, attackTriggerArr } = this;
@@ -113,12 +116,12 @@ export class BulletTabel extends Row {
     return (attack * this.damage) / 1000;
   }
 
-  /** For the skill's description. */
+  /** Damage without random factors, for the skill's description. */
   getShowDamage(attack: number): number {
     return Math.round(this.getDamage(attack) * this.damageFactor());
   }
 
-  /** By how much one hit of that bullet differs from the row's damage: drawn anew each time. */
+  /** Damage factor of one hit: the raises by cards, and random factors that are drawn for each hit. */
   damageCoefficient(bulletId: number): number {
     const { damageMin, damageMax, damageExtraMin, damageExtraMax } = MyTS;
     const [from, to] = [damageExtraMin / 1000, damageExtraMax / 1000];
@@ -131,9 +134,9 @@ export class BulletTabel extends Row {
     return (this.damageUp / 1000) * (this.finalDamageUp / 1000) * (this.natureUp / 1000);
   }
 
-  // --- Values as they are now
+  // --- Current values, with the raises by cards
 
-  /** At least 1: shooters wait for multiples of it. */
+  /** Frames between two attacks, at least 1. */
   getAttackFrequency(): number {
     const frames = this.attackFrequency * this.attackFrequencyUp * this.attackFrequencyCoefficient;
     return Math.max(1, Math.floor(frames / 1000));
@@ -155,7 +158,7 @@ export class BulletTabel extends Row {
     return this.changeTargetRange / 1000;
   }
 
-  /** An unchanged bullet is twice as fast as its column says. */
+  /** Units per frame. An unchanged bullet flies at twice the column's value. */
   getMoveSpeed(): number {
     return this.moveSpeed * (1 + this.moveSpeedUp / 1000);
   }
@@ -212,7 +215,7 @@ export class BulletTabel extends Row {
     return this.endEffectScale / 1000;
   }
 
-  /** Whether something it does depends on whom the bullet has touched before. */
+  /** Whether an effect depends on the enemies that the bullet has touched before. */
   isHaveHitType3(): boolean {
     return (
       this.stateHitType === 3 ||
@@ -223,7 +226,7 @@ export class BulletTabel extends Row {
     );
   }
 
-  /** Not let off by another. */
+  /** Fires by itself and isn't released by another skill. */
   isSelfSkill(): boolean {
     return this.type !== SkillType.released;
   }

@@ -2,7 +2,7 @@ import { clone } from '../../engine/assets/instantiate.ts';
 import { Node } from '../../engine/node/node.ts';
 import { ObjectPond } from '../core/object-pond.ts';
 
-/** What a bullet hits at scale 1, from its own point: the box's middle and its size. */
+/** Hit area at scale 1: its centre, relative to the bullet's position, and its size. */
 export interface CollisionBox {
   x: number;
   y: number;
@@ -11,14 +11,14 @@ export interface CollisionBox {
 }
 
 interface BulletView {
-  /** Copied for each bullet. */
+  /** Cloned for each bullet. */
   node: Node;
   box: CollisionBox | null;
 }
 
 /**
- * The views of the battle's bullets. They are all there before it begins, so that every bullet starts in the same frame
- * on every device.
+ * The views of all bullets in a battle. They are loaded before it begins, so that every bullet starts in the same
+ * frame on every device.
  */
 export class BulletViews {
   private static readonly views = new Map<string, BulletView>();
@@ -27,7 +27,7 @@ export class BulletViews {
     const missing = [...new Set(paths)].filter((path) => !BulletViews.views.has(path));
     await Promise.all(
       missing.map(async (path) => {
-        // Whatever can't be loaded flies unseen and hits nothing: the battle goes on.
+        // Without its view a bullet is invisible and hits nothing, but the battle goes on.
         const node = (await ObjectPond.getSpine(path)) ?? new Node();
         BulletViews.views.set(path, { node, box: takeBox(node) });
       }),

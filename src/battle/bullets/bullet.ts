@@ -12,15 +12,15 @@ import { FiringSound } from './firing-sound.ts';
 import { flights } from './flights/index.ts';
 import { Outline } from './outline.ts';
 
-/** What the enemy's damage reduction is lowered by when a bullet is lucky. */
+/** Value of `ignoreReduceDamage` for bullets whose chance for it succeeds. */
 const IGNORED_REDUCTION = 600;
 
 const DEGREES = 180 / Math.PI;
-/** `bulletPosition` of those that find their own place. */
+/** `bulletPosition` of bullets that choose their own start point. */
 const SELF_PLACING = 6;
 const PERMANENT = 1;
 
-/** Where its direction comes from. */
+/** Where the direction of a new bullet comes from. */
 export enum BulletMark {
   none = 0,
   target = 1,
@@ -28,19 +28,19 @@ export enum BulletMark {
 }
 
 /**
- * One bullet of the player's side. It is made in one frame and starts with the next: only then it moves, hits and is
- * reported. How it flies is told by the flight of its collision type.
+ * One bullet of the player's side. It is created in one frame and starts in the next: only then does it move, hit and
+ * appear in the reports. The flight of its collision type moves it.
  */
 export class Bullet extends BulletBody {
   readonly serverId = DataHandle.serverId('bullet');
   petAttriStru!: PetAttriStru;
   petReleaseBulletPosition: Point = { x: 0, y: 0 };
 
-  // Why it was let off, for the server
+  // The reason for firing, for the server
   triggerType = '';
   triggerValue = 0;
   triggerContent = '';
-  /** 1 a permanent shooter, 2 one that goes when its shots are spent, 0 one with a single attack. */
+  /** The shooter fires 1 for the whole battle, 2 until its shots are spent, 0 only once. */
   petLifeType = 0;
   petIsFirstAttack = false;
 
@@ -48,12 +48,12 @@ export class Bullet extends BulletBody {
   private sound: FiringSound | null = null;
 
   bulletActive = true;
-  /** In flight; before that nothing may be asked of its place and size. */
+  /** The bullet has started. Before that its position and size are undefined. */
   isLoadOver = false;
 
   initBulletMark = BulletMark.none;
   targetAnimal: Animal | null = null;
-  /** The enemy from which a link of the lightning chain starts. */
+  /** The enemy at which this flash of a lightning chain starts. */
   startAnimal: Animal | null = null;
   startPosX = 0;
   startPosY = 0;
@@ -62,33 +62,33 @@ export class Bullet extends BulletBody {
   /** Units per frame. */
   speedX = 0;
   speedY = 0;
-  /** 0 is to the right, counter-clockwise. */
+  /** Direction of flight: 0 is to the right, counter-clockwise. */
   bulletRadian = 0;
   bulletAngle = 0;
 
-  /** For bullets that are spent by hits; these end at 0. */
+  /** Hits left, for bullets with a limited number of hits. They end at 0. */
   leftHitCounts = 0;
-  /** For bullets that last; these end at 0. */
+  /** Frames left, for bullets that last for a time. They end at 0. */
   leftFrames = 0;
   frames = 0;
   isArrive = false;
-  /** Hurts in this frame's check. */
+  /** Does damage in this frame's hit check. */
   isActivation = false;
-  /** The last check has hit somebody. */
+  /** The last hit check has found an enemy. */
   isContainCollision = false;
   isFirstHit = true;
   ignoreReduceDamage = 0;
   private readonly collisionAnimalArr: Animal[] = [];
 
-  /** The fire dragon's small fires: one is due, and the heights of those to come. */
+  /** Small fires of the fire dragon: whether one is due, and the heights at which others follow. */
   subsidiaryBulletActive = false;
   subsidiaryBulletAttackPositionArr: number[] = [];
   /** Frames until a flamethrower looks for another target. */
   changeTargeLeftFrames = 0;
-  /** Where the head of a focus beam is. */
+  /** Position of the focus beam's end. */
   curPosX = 0;
   curPoxY = 0;
-  /** Of a shell's flight. */
+  /** Frames of a shell's flight: all, and those that are over. */
   totalMoveFrames = 0;
   pastMoveFrames = 0;
 
@@ -122,7 +122,7 @@ export class Bullet extends BulletBody {
     this.isPlaySound = isPlaySound;
   }
 
-  /** Hidden until it starts. */
+  /** The view stays hidden until the bullet starts. */
   setBulletView(): void {
     this.createView();
     this.active = false;
@@ -158,7 +158,7 @@ export class Bullet extends BulletBody {
 
   // --- In flight
 
-  /** Once, with its first frame. */
+  /** Runs once, in the bullet's first frame. */
   private initBulletAttri(): void {
     const { startPosX, startPosY } = this;
     if (this.bulletTabel.bulletPosition !== SELF_PLACING) {
@@ -181,7 +181,7 @@ export class Bullet extends BulletBody {
     if (MyTS.isShowMask) this.drawOutline();
   }
 
-  /** Towards its end point, at the skill's speed. */
+  /** Sends the bullet to its end point, at the skill's speed. */
   setType18MoveAttribute(): void {
     const radian = atan2(this.endPosY - this.getCollisionPosY(), this.endPosX - this.getCollisionPosX());
     this.headFor(radian);
@@ -199,7 +199,7 @@ export class Bullet extends BulletBody {
     this.bulletAngle = radian * DEGREES;
   }
 
-  /** Turns what is seen, and the rectangle that it covers, to its direction. */
+  /** Turns the picture and the hit rectangle to the direction of flight. */
   turnView(): void {
     this.bulletNode.angle = this.bulletAngle;
     if (this.isTurned) this.recountLine(this.bulletRadian);
@@ -207,7 +207,7 @@ export class Bullet extends BulletBody {
 
   private report(): void {
     const { bulletTabel, petLifeType, triggerType, triggerValue, triggerContent } = this;
-    // What a bullet has never got is left out.
+    // Fields without a value are left out of the message.
     DataHandle.addBullet({
       unitId: this.serverId,
       bulletId: bulletTabel.id,
@@ -235,7 +235,7 @@ export class Bullet extends BulletBody {
 
   hitAnimal(): void {
     this.leftHitCounts--;
-    // It shrinks with each enemy that it pierces.
+    // This super bullet shrinks with each enemy that it pierces.
     if (this.bulletTabel.id !== Skill.superPierce) return;
     const counts = this.bulletTabel.getHitCounts();
     this.battleScaleX = (this.leftHitCounts + counts) / (counts + counts);
@@ -243,7 +243,7 @@ export class Bullet extends BulletBody {
     this.updateBulletScale();
   }
 
-  /** Remembers whom it has touched: `once` for bullets that hit nobody twice. */
+  /** Remembers an enemy that the bullet has touched. `once`: for bullets that hit no enemy twice. */
   collisionAnimal(once: boolean, animal: Animal): void {
     if (!once && !this.bulletTabel.isHaveHitType3()) return;
     if (!this.isCollisionAnimal(animal)) this.collisionAnimalArr.push(animal);
@@ -283,7 +283,7 @@ export class Bullet extends BulletBody {
 
   bulletDie(): void {
     const { id, bulletName } = this.bulletTabel;
-    // Of one that hasn't started, the server knows nothing.
+    // The server knows nothing of a bullet that hasn't started.
     if (this.isLoadOver) DataHandle.bulletOver(this.serverId, id, bulletName);
     this.bulletActive = false;
     this.isActivation = false;

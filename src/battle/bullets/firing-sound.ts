@@ -3,7 +3,7 @@ import { Platform } from '../../core/platform/platform.ts';
 import type { AudioSource } from '../../engine/sound/audio-source.ts';
 import type { SoundStru } from './bullet-sound.ts';
 
-/** What a bullet is heard by: a head that plays once, then its sound, which may last as long as the bullet. */
+/** The sound of a bullet: an optional head plays first, then the sound itself, which may last as long as the bullet. */
 export class FiringSound {
   private source: AudioSource | null = null;
   private isOver = false;

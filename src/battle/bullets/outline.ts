@@ -5,7 +5,7 @@ import type { BulletBody } from './bullet-body.ts';
 
 const RED = 0xff0000;
 
-/** Shows what a bullet covers, for those who look for the reason of a hit. */
+/** Draws a bullet's hit area, for debugging. */
 export class Outline {
   private readonly graphics: Graphics;
 

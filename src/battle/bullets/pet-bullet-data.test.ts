@@ -16,7 +16,7 @@ import { hasEnded, letOff, targetAt } from './testing.ts';
 
 const PLACES = ['mouseTouchScene', 'role', 'robot', 'pet1', 'pet2', 'pet20', 'aimLine'];
 
-/** No bullet of the game lasts that many frames. */
+/** Every bullet of the game ends within this many frames. */
 const LONGEST = 1000;
 
 let data: PetBulletData;

@@ -8,24 +8,24 @@ import type { Pet2 } from './pet2.ts';
 import { Role2 } from './role2.ts';
 import { robotShooter, setUpShooters } from './shooters.ts';
 
-/** Whose skills let off others, in the order in which they are asked whether a row is theirs. */
+/** Types of skills that may release others, in the order in which the owner of a released skill is searched. */
 export const OWNERS = [SkillType.shot, SkillType.main, SkillType.partner, SkillType.wall, SkillType.arcane];
-/** Whose rows the server's skill levels change. */
+/** Types of skills that the player's skill levels change. */
 const GROWING = [SkillType.shot, SkillType.main, SkillType.partner, SkillType.wall, SkillType.released];
 
-/** Everything that shoots on the player's side, what it shoots with, and its bullets in flight. */
+/** The shooters of the player's side, their skills, and their bullets in flight. */
 export class PetBulletData {
   readonly role = new Role2();
   roleActive = false;
-  /** Main and wall skills are shot from it. */
+  /** The robot's node, from which main skills and wall skills are fired. */
   robotNode: Node | null = null;
-  /** Those who fire by themselves. The character comes first, when it is active. */
+  /** Shooters that fire by themselves. The character is the first, if its shot is active. */
   readonly petArr: Pet2[] = [];
-  /** Arcane skills: they wait for the player. */
+  /** Arcane skills: the player casts them. */
   readonly handPetArr: Pet2[] = [];
-  /** Main skills in the order in which they joined. */
+  /** Main skills in the order in which they became active. */
   readonly mainBulletPetArr: Pet2[] = [];
-  /** The level of explosions. */
+  /** Level of all explosions in this battle. */
   bonmBullet_Lev = 0;
   isOver = false;
 
@@ -34,7 +34,7 @@ export class PetBulletData {
   readonly petBulletTabelArr: BulletTabel[] = [];
   readonly wallBulletTabelArr: BulletTabel[] = [];
   readonly handBulletTabelArr: BulletTabel[] = [];
-  /** Let off by other bullets. */
+  /** Skills that only other skills release. */
   readonly triggerBulletTabelArr: BulletTabel[] = [];
 
   private readonly tabelsByType: Readonly<Record<number, BulletTabel[] | undefined>> = {
@@ -46,15 +46,15 @@ export class PetBulletData {
     [SkillType.arcane]: this.handBulletTabelArr,
     [SkillType.released]: this.triggerBulletTabelArr,
   };
-  /** All of them by their ids. */
+  /** All skills by id. */
   private readonly tabels = new Map<number, BulletTabel>();
 
-  /** Live bullets by collision type, the newest last. */
+  /** Bullets in flight by collision type, the newest last. */
   readonly bulletArrs: ReadonlyMap<FlightType, Bullet[]> = new Map(
     Object.values(FlightType).map((type) => [type, []]),
   );
 
-  /** Everybody takes their place on the battle's screen. */
+  /** Reads the skills and puts all shooters on the battle's screen. */
   async initBullet(view: Node): Promise<void> {
     this.initBulletTabel();
     this.resetSkillTabel();
@@ -78,7 +78,7 @@ export class PetBulletData {
     }
   }
 
-  /** The skill that lets the row off, itself or through others. */
+  /** The skill that releases this row, itself or through others. */
   findBelongBulletId(id: number): number {
     for (const type of OWNERS) {
       const owner = this.tabelsByType[type]!.find((bulletTabel) => this.isBelong(bulletTabel, id));
@@ -89,7 +89,7 @@ export class PetBulletData {
   }
 
   isBelong(bulletTabel: BulletTabel, id: number, passed = new Set<BulletTabel>()): boolean {
-    // Rows may let off each other.
+    // Rows may release each other.
     if (passed.has(bulletTabel)) return false;
     passed.add(bulletTabel);
     return bulletTabel.triggerIds.some((triggerId) => {
@@ -99,7 +99,7 @@ export class PetBulletData {
     });
   }
 
-  /** What the player's skill levels have changed for this battle. */
+  /** Applies the player's skill levels to this battle's rows. */
   resetSkillTabel(): void {
     for (const { skillUpMark, skillTableAttri, value } of MyTS.toSkillStruArr) {
       const bulletTabel = this.getBulletTabelById(skillUpMark, ...GROWING);
@@ -122,7 +122,7 @@ export class PetBulletData {
     return found ?? null;
   }
 
-  /** Among the rows of these types. Whoever asks for the character's shot means its super bullets too. */
+  /** The row, if it has one of these types. `SkillType.shot` includes the super bullets. */
   getBulletTabelById(id: number, ...types: number[]): BulletTabel | null {
     const found = this.tabels.get(id);
     const type = found?.type === SkillType.superBullet ? SkillType.shot : found?.type;
@@ -134,7 +134,7 @@ export class PetBulletData {
     return found?.isActive ? found : null;
   }
 
-  /** The views of everything that may be fired. */
+  /** Views of all bullets that may be fired. */
   get prefabNames(): string[] {
     return [...this.tabels.values()].map(({ prefabName }) => prefabName);
   }
@@ -149,7 +149,7 @@ export class PetBulletData {
     return found ?? null;
   }
 
-  /** `order` from 1. */
+  /** `order`: 1 for the first main skill. */
   getMainBulletPetByOrder(order: number): Pet2 | undefined {
     return this.mainBulletPetArr[order - 1];
   }
@@ -160,7 +160,7 @@ export class PetBulletData {
     bulletTabel.skillUpCounts++;
   }
 
-  /** For a card that has made the skill active; the card counts its level. */
+  /** For a card that has made the skill active. The card raises the skill's level itself. */
   addMainBulletById(id: number): void {
     if (this.mainBulletPetArr.some((pet) => pet.bulletTabel.id === id)) return;
     const bulletTabel = this.getBulletTableByType(SkillType.main, id);

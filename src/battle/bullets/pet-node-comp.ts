@@ -2,16 +2,16 @@ import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Component } from '../../engine/node/component.ts';
 import { MyTS } from '../core/my-ts.ts';
 
-/** What a shooter is to the battle's screen. */
+/** Kinds of shooters on the battle's screen. */
 export enum PetKind {
   character = 1,
   /** The robot and the partners. */
   partner = 2,
-  /** Arcane skills have a place and no figure. */
+  /** Arcane skills have a place but no figure. */
   arcane = 4,
 }
 
-/** On a shooter's node: knows where its shots leave it, and moves with them. */
+/** On a shooter's node: finds its muzzle and plays its attack. */
 export class PetNodeComp extends Component {
   releaseBulletPositionCorrectX = 0;
   releaseBulletPositionCorrectY = 0;

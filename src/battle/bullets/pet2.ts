@@ -7,33 +7,36 @@ import type { PetAttriStru } from '../core/pet-attri-stru.ts';
 import type { BulletTabel } from './bullet-tabel.ts';
 import { PetNodeComp } from './pet-node-comp.ts';
 
-/** One skill on the player's side with its rhythm: whoever shoots several has a shooter for each. */
+/**
+ * A shooter: one skill of the player's side, with its times of attack. A partner with several skills has several
+ * shooters.
+ */
 export class Pet2 {
   bulletTabel!: BulletTabel;
-  /** Shared by the shooters of one partner, of the robot, and of all arcane skills. */
+  /** Shared by all shooters of one partner, of the robot, and of arcane skills. */
   petNode: Node | null = null;
   petActive = true;
   petReleaseBulletPosition: Point = { x: 0, y: 0 };
-  /** 0 for the character. */
+  /** Unit id in the reports; 0 for the character. */
   serverId = 0;
-  /** 1 for the whole battle, 2 until its shots are spent, 0 with a single attack. */
+  /** 1 fires for the whole battle, 2 until its shots are spent, 0 only once. */
   lifeType = 0;
   petAttriStru!: PetAttriStru;
 
   attackIng = false;
-  /** Shots left in the attack. */
+  /** Shots left in this attack. */
   leftAttackCounts = 0;
-  /** Bullets left in the shot: links of a lightning chain. */
+  /** Flashes left in a shot of the lightning chain. */
   leftBulletCounts = 0;
-  /** Bullets of an arcane skill that have ended. */
+  /** Bullets of this arcane skill that have ended. */
   deleteAttackCounts = 0;
-  /** Frames since the attack began: for the next attack, and for the next shot. */
+  /** Frames since the attack began: `totalFrames` times the next attack, `leftAttackFrames` its next shot. */
   totalFrames = 0;
   leftAttackFrames = 0;
-  /** Frames that a sustained attack has lasted, and how many of the frames that kills may add are used up. */
+  /** Frames that a sustained attack has lasted, and frames by which kills have prolonged it lately. */
   sutianFrames = 0;
   reduceSutitanPone = 0;
-  /** Attacks until the skill lets off others. */
+  /** Attacks until this skill releases others. */
   attackTriggerCounts = 0;
 
   initData(): void {
@@ -53,7 +56,7 @@ export class Pet2 {
     if (this.petNode) this.petNode.active = petActive;
   }
 
-  /** `kind` 1: of the node, whose shots leave it somewhere else; 2: the place itself. */
+  /** `kind` 1: the point is that of the node, and shots start at its muzzle; 2: shots start at the point itself. */
   initPetPosition({ x, y }: Point, kind: number): void {
     const muzzle = kind === 1 ? this.petNode?.getComponent(PetNodeComp) : null;
     this.petReleaseBulletPosition = {
@@ -62,7 +65,7 @@ export class Pet2 {
     };
   }
 
-  /** Ready to fire at once. */
+  /** Makes the shooter ready to fire at once. */
   initAttackData(): void {
     this.attackTriggerCounts = this.bulletTabel.attackTriggerCounts;
     this.totalFrames = this.bulletTabel.getAttackFrequency();
@@ -92,12 +95,12 @@ export class Pet2 {
     this.leftAttackCounts = 0;
   }
 
-  /** The next attack comes sooner by that share of the wait, in thousandths. */
+  /** Shortens the wait for the next attack by this share, in thousandths. */
   reduceFrequency(share: number): void {
     this.totalFrames += Math.floor((this.bulletTabel.getAttackFrequency() * share) / 1000);
   }
 
-  /** Gives a sustained attack up to that many frames again; returns how many. */
+  /** Prolongs a sustained attack by up to this many frames. Returns by how many. */
   reduceSutitanFrames(frames: number): number {
     const given = Math.min(frames, this.sutianFrames, MyTS.reduceSutitanMaxPone - this.reduceSutitanPone);
     this.reduceSutitanPone += given;
@@ -117,7 +120,7 @@ export class Pet2 {
     if (this.bulletTabel.type === SkillType.partner) this.petNode?.getComponent(PetNodeComp)?.playAttack();
   }
 
-  /** An arcane skill is put away when as many bullets have ended as it has shots. */
+  /** Puts an arcane skill away once all bullets of its attack have ended. */
   addDeleteAttackCounts(): void {
     if (this.petAttriStru.petType !== PetType.arcane) return;
     this.deleteAttackCounts++;

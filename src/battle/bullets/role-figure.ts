@@ -3,21 +3,21 @@ import type { Node } from '../../engine/node/node.ts';
 import { MyTS } from '../core/my-ts.ts';
 
 const ATTACK = 'atk';
-/** The arm is at its highest here, in seconds: shots leave without a delay. */
+/** The attack animation starts here, in seconds: the arm is up already, so that the shot leaves without a delay. */
 const RAISED = 1 / 3;
 
-/** The weapon lies between the body and the hand. */
+/** Child index of the weapon, between the body and the hand. */
 const WEAPON_DEPTH = 1;
 
-/** The character as one sees it: the hand and the weapon strike while the body goes on with what it does. */
+/** The character's figure. Hand and weapon play attacks while the body keeps standing or walking. */
 export class RoleFigure {
   private readonly body: Skeleton | null;
-  /** The hand and the weapon. */
+  /** Hand and weapon. */
   private readonly arms: Skeleton[];
   private readonly weapon: Skeleton | null;
   private pose = 'idle';
   private isAttacking = false;
-  /** Frames before another attack may be shown, and frames for which one that has come too soon is still wanted. */
+  /** Frames until the next attack can be shown, and frames for which one that came too early is remembered. */
   private busyFrames = 0;
   private queuedFrames = 0;
 
@@ -43,7 +43,7 @@ export class RoleFigure {
     for (const part of this.arms) part.timeScale = scale;
   }
 
-  /** Each frame of the battle. */
+  /** Called in each battle frame. */
   run(): void {
     this.busyFrames--;
     this.queuedFrames--;

@@ -1,12 +1,12 @@
 import { MyTS } from '../core/my-ts.ts';
 
-/** Units per frame: with the face ahead, and back without turning. */
+/** Walking speed in units per frame: forward, and backward without turning round. */
 export interface Pace {
   forward: number;
   backward: number;
 }
 
-/** 1: to the left, -1: to the right. */
+/** 1: faces left, -1: faces right. */
 export type Facing = 1 | -1;
 
 interface Step {
@@ -14,12 +14,15 @@ interface Step {
   facing: Facing;
 }
 
-/** Where the character's shots rise, before its body. */
+/** Where the character's shots start, beside its body. */
 export function aimX(x: number, facing: Facing): number {
   return x - MyTS.roleBulletInitPosX * facing;
 }
 
-/** Brings the aim under the target. A target just behind the aim is worth a small step back, no turn. */
+/**
+ * A step that brings the character's shots under the target. If the target is just behind them, the character steps
+ * back without turning round.
+ */
 export function walkUnder(targetX: number, x: number, facing: Facing, pace: Pace): Step {
   const ahead = -facing;
   const way = (targetX - aimX(x, facing)) * ahead;
@@ -30,7 +33,7 @@ export function walkUnder(targetX: number, x: number, facing: Facing, pace: Pace
   return { x: x + (Math.abs(left) <= Math.abs(step) ? left : step), facing: turned };
 }
 
-/** Follows a finger that has `way` left to go, within the field. */
+/** A step toward the player's finger, which is `way` units to the side. The character stays within the field. */
 export function walkAlong(way: number, x: number, facing: Facing, pace: Pace): Step {
   const isAhead = way * facing < 0;
   const turns = !isAhead && Math.abs(way) > pace.backward;

@@ -10,17 +10,17 @@ import { Pet2 } from './pet2.ts';
 import { RoleFigure } from './role-figure.ts';
 import { aimX, type Facing, walkAlong, walkUnder } from './role-walk.ts';
 
-/** The player leads the character with a finger, so it hurries. */
+/** In free mode, where the player moves the character, it walks faster. */
 const FREE_PACE = { forward: 4, backward: 8 };
 const USUAL_PACE = { forward: 2, backward: 0.8 };
 const ARRIVED = 0.01;
 
-/** The character: walks under its target, or after the finger in free mode, and shoots straight up. */
+/** The character. It walks under its target, or after the player's finger in free mode, and shoots straight up. */
 export class Role2 extends Pet2 {
   bulletTabelArr: BulletTabel[] = [];
-  /** Of the usual shot, or of a super bullet. */
+  /** The skill that it fires: the usual shot or a super bullet. */
   pastBulletId = 0;
-  /** It has had a target: until then it neither walks nor fires. */
+  /** The character neither walks nor fires before its first target. */
   isReleaseBullet = false;
   targetAnimal: Animal | null = null;
 
@@ -31,11 +31,11 @@ export class Role2 extends Pet2 {
   private initScaleX = 1;
   private isArrive = true;
 
-  /** Of the rapid fire: shots until it, and of it. */
+  /** Rapid fire: usual shots until it begins, and fast shots left. */
   private roleAccelerateNeedBulletCoutns = 0;
   private roleAccelerateReleaseBulletCounts = 0;
 
-  /** Where finger and character were when the finger went down. */
+  /** Positions of the character and the finger when the finger went down. */
   private isClick = false;
   private startRolePosX = 0;
   private startMousePosX = 0;
@@ -87,19 +87,19 @@ export class Role2 extends Pet2 {
     return found ?? null;
   }
 
-  /** Changes to another bullet, which is fired at once or after a full wait. */
+  /** Changes the character's bullet. `isAtOnce`: the first one is fired now, not after a full wait. */
   releaseRoleBulletById(id: number, isAtOnce: boolean): void {
     this.attackIng = false;
     if (id === this.pastBulletId) return;
     const bulletTabel = this.getBulletTabelById(id);
     if (!bulletTabel) return;
     this.bulletTabel = bulletTabel;
-    // The frame itself counts too.
+    // `run` adds this frame, too.
     this.totalFrames = isAtOnce ? -1 : 0;
     this.pastBulletId = id;
   }
 
-  /** For each bullet of the usual shot: after many of them, some come faster. */
+  /** Counts the usual shots. After `attackTriggerCounts` of them, some come faster: the rapid fire. */
   releaseBullet(): void {
     const { bulletTabel } = this;
     if (bulletTabel.id !== Skill.shot) return;
@@ -109,7 +109,7 @@ export class Role2 extends Pet2 {
       bulletTabel.attackFrequencyCoefficient = 1;
       return;
     }
-    // A card may have made the wait shorter meanwhile.
+    // A card may have lowered the number of shots meanwhile.
     const need = Math.min(this.roleAccelerateNeedBulletCoutns, bulletTabel.attackTriggerCounts) - 1;
     this.roleAccelerateNeedBulletCoutns = need;
     if (need !== 0) return;

@@ -35,7 +35,7 @@ async function character(
   return role;
 }
 
-/** Its place and where it looks: 1 to the left. */
+/** The character's x, and where it faces: 1 is left. */
 const stand = (role: Role2) => [Number(role.petNode!.x.toFixed(2)), Math.sign(role.petNode!.scaleX)];
 
 test('a skill waits for its next attack, and a sustained one for as long as it attacks', () => {
@@ -77,7 +77,7 @@ test('the character waits for its first target and walks under it; one just behi
   role.run();
   expect([role.isReleaseBullet, ...stand(role)]).toEqual([false, 0, 1]);
 
-  // Faces left: it aims 40 to the left of its feet
+  // It faces left, and its shots start 40 to the left of its position
   const target = targetAt(-43, 0);
   GameEvent.dispathEvent(EventString.RoleLockTarget, target);
   const walk = (x: number, frames: number) => {
@@ -159,7 +159,7 @@ test('the weapon strikes for each shot that it can keep up with, and rests betwe
     }
     return skeleton.current()!.name;
   };
-  // The strike is over after 14 frames
+  // The attack animation ends after 14 frames
   role.palyAttackAction();
   expect(await after(8)).toBe('atk');
   role.palyAttackAction();

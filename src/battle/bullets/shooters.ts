@@ -18,7 +18,7 @@ const PERMANENT = 1;
 
 const FIGURE_SCALE = 0.32;
 
-/** Nodes of the battle's screen: most of them only show where somebody stands. */
+/** Nodes of the battle's screen. Most of them only mark the place of a shooter. */
 const PLACES = {
   mouseTouchScene: Node,
   role: Node,
@@ -30,7 +30,7 @@ const PLACES = {
 };
 type Places = Bound<typeof PLACES>;
 
-/** Everybody takes their place at once, when all that they need has come. */
+/** Loads the figures of the player's side, then adds all its shooters in the same frame. */
 export async function setUpShooters(data: PetBulletData, view: Node): Promise<void> {
   const places = bindParts(view, PLACES);
   const role = `Role/${figureOf(MyTS.roleSkin)}`;
@@ -42,7 +42,7 @@ export async function setUpShooters(data: PetBulletData, view: Node): Promise<vo
     figures.set(path, (await ObjectPond.getSpine(path)) ?? new Node());
   };
   await Promise.all([...[role, weapon, robot, ...partners].map(load), BulletViews.load(data.prefabNames)]);
-  // The battle may have been left meanwhile.
+  // The player may have left the battle meanwhile.
   if (data.isOver) return;
 
   const stand = (path: string, place: Node, kind: PetKind) =>
@@ -78,7 +78,7 @@ function petRow({ petId }: PetAttriStru) {
   return ResTablesConfig.Ins.getTableByName('TablePet')[petId];
 }
 
-/** Empty for whoever isn't a partner. */
+/** Empty for pets that aren't partners. */
 function partnerFigure(attri: PetAttriStru): string {
   const row = petRow(attri);
   return row?.type === PetType.partner ? `Pet/${figureOf(row.itemId)}` : '';
@@ -88,7 +88,7 @@ function figureOf(itemId: number): string {
   return ResTablesConfig.Ins.getTableByName('TableItem')[itemId]?.spinePath[0] ?? '';
 }
 
-/** In the order of drawing too. The character begins anywhere near the middle. */
+/** Puts a figure where its marker is, at the same depth. The character starts at a random place near the middle. */
 function takePlace(node: Node, path: string, place: Node, kind: PetKind): Node {
   const scale = kind === PetKind.arcane ? 1 : FIGURE_SCALE;
   const isCharacter = kind === PetKind.character;
@@ -118,7 +118,7 @@ function addCharacter(
   if (data.roleActive) data.petArr.push(role);
 }
 
-/** A skill that fires for as long as the battle lasts. */
+/** A shooter that fires for the whole battle. */
 function shooter(bulletTabel: BulletTabel, attri: PetAttriStru, node: Node): Pet2 {
   const pet = new Pet2();
   pet.initData();
@@ -131,7 +131,7 @@ function shooter(bulletTabel: BulletTabel, attri: PetAttriStru, node: Node): Pet
   return pet;
 }
 
-/** The robot shoots as hard as the character. */
+/** A shooter on the robot. It has the character's combat values. */
 export function robotShooter(data: PetBulletData, bulletTabel: BulletTabel): Pet2 {
   return shooter(bulletTabel, MyTS.roleAttriStru ?? new PetAttriStru(), data.robotNode!);
 }

@@ -11,7 +11,7 @@ import { Bullet, BulletMark } from './bullet.ts';
 import { BulletTabel } from './bullet-tabel.ts';
 import { BulletViews } from './bullet-views.ts';
 
-/** A skill with these columns and settings; all others are as usual. */
+/** A skill with these columns. All others have their default values. */
 export function tabelOf(columns: Partial<RowOf<'skillTable'>>): BulletTabel {
   const row = rowOf('skillTable', { id: 1, bulletName: 'test', prefabName: BOX, ...columns });
   const bulletTabel = new BulletTabel();
@@ -19,7 +19,7 @@ export function tabelOf(columns: Partial<RowOf<'skillTable'>>): BulletTabel {
   return bulletTabel;
 }
 
-/** Views whose boxes are 40 wide and 20 high: around the bullet's point, or from there to the right. */
+/** Views with a hit box of 40 by 20: around the bullet's position, or to the right of it. */
 export const BOX = 'Bullet/box';
 export const RAY = 'Bullet/ray';
 
@@ -31,7 +31,7 @@ const view = (x: number): NodeData => ({
   ],
 });
 
-/** A field of 720 by 1334 on which bullets may fly. Gives what the server is told. */
+/** Opens a field of 720 by 1334 for bullets. Returns the messages that are sent to the server. */
 export async function openField(battleType = 1): Promise<ReturnType<typeof beginBattle>> {
   resetEngine({ resources: { [BOX]: ['prefab', view(0)], [RAY]: ['prefab', view(20)] } });
   const told = beginBattle(battleType);
@@ -40,14 +40,14 @@ export async function openField(battleType = 1): Promise<ReturnType<typeof begin
   return told;
 }
 
-/** Somebody to aim at, whose place may be changed. */
+/** A fake enemy to aim at. Its position may be changed. */
 export function targetAt(x: number, y: number): Animal & { x: number; y: number } {
   const target = { x, y, isLive: true, isDieComplete: false };
   const place = { getCollisionPosX: () => target.x, getCollisionPosY: () => target.y };
   return Object.assign(target, place) as unknown as Animal;
 }
 
-/** Let off at that point, toward its target; it starts with its first `run`. */
+/** Fires a bullet from this point at the target. It starts with its first `run`. */
 export function letOff(bulletTabel: BulletTabel, x = 0, y = 0, target: Animal | null = null): Bullet {
   const bullet = new Bullet(bulletTabel);
   bullet.init(new PetAttriStru(), { x, y });

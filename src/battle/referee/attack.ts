@@ -7,17 +7,17 @@ import { fire } from './patterns.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
 import type { Shot } from './shot.ts';
 
-/** `lifeType` of shooters that go when their shots are spent. */
+/** `lifeType` of shooters that are removed when their shots are spent. */
 export const TEMPORARY = 2;
 
-/** Begins an attack, or fires a further shot of it. Without anybody to fire at, an attack waits. */
+/** Begins an attack, or fires its next shot. Without a target, an attack doesn't begin. */
 export function attack(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   pet.readyAttack();
   shoot(manager, pet, shot);
   if (pet.leftAttackCounts <= 0) attackOver(manager, pet);
 }
 
-/** One shot, and at once all others of the attack when no time lies between them. */
+/** Fires one shot, and all others of the attack at once if no frames lie between them. */
 function shoot(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const isBurst = pet.bulletTabel.extraAttackFrequecy !== 0;
   pet.resetLeftBulletCounts();
@@ -42,21 +42,24 @@ function shoot(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   triggerByAttack(manager, pet);
 }
 
-/** Within an attack, a shot without anybody to fire at is lost; without time between them, so are all others. */
+/**
+ * A further shot of an attack is lost if there is no target. If no frames lie between the shots, all others are lost
+ * with it.
+ */
 function loseShot(manager: PetBulletManager, pet: Pet2, isBurst: boolean): void {
   if (isBurst) pet.leftAttackCounts--;
   else pet.noAttackCounts();
   isTriggerExtraAttack(manager, pet);
 }
 
-/** All shots are fired. A sustained attack goes on for as long as its first bullet. */
+/** Ends an attack when all its shots are fired. A sustained attack ends with its first bullet instead. */
 function attackOver(manager: PetBulletManager, pet: Pet2): void {
   const { petArr } = manager.petBulletData;
   if (!pet.bulletTabel.otherSetting.isSustain) pet.attackIng = false;
   if (pet.lifeType === TEMPORARY) petArr.splice(petArr.indexOf(pet), 1);
 }
 
-/** The same main skill once more, a second later, when its attack is over with this shot. */
+/** When a main skill's attack is over, it may attack once more, a second later (`extraAttackWhenAttack`). */
 function isTriggerExtraAttack(manager: PetBulletManager, pet: Pet2): void {
   const { bulletTabel, serverId, petAttriStru, petReleaseBulletPosition: position } = pet;
   const { id, type } = bulletTabel;
@@ -74,7 +77,7 @@ function isTriggerExtraAttack(manager: PetBulletManager, pet: Pet2): void {
   MyTS.setFrameOut(() => manager.addPet(again), MyTS.normalFrame);
 }
 
-/** Some skills let off others with every so many attacks. */
+/** Some skills release others with every n-th attack (`attackTriggerCounts`). */
 function triggerByAttack(manager: PetBulletManager, pet: Pet2): void {
   const { bulletTabel, petAttriStru, petReleaseBulletPosition: position } = pet;
   if (bulletTabel.id === Skill.shot || pet.attackTriggerCounts <= 0) return;

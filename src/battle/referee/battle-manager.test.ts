@@ -29,20 +29,20 @@ async function open(battleType = 1): Promise<void> {
   });
 }
 
-/** An enemy whose feet are that share of the field above the wall. */
+/** An enemy this far above the wall, as a share of the field. */
 function stand(share: number, kind = 1): Animal {
   const animal = match.enemy(0, 0, kind);
   animal.setPosition(0, MyTS.minPosY + FIELD * share);
   return animal;
 }
 
-/** What a shooter gets that looks for a target so far from the wall. */
+/** The target that a shooter with these ranges gets. */
 function ask(triggerRange: number, attackRange: number, attackType = 1): Animal | null {
   GameEvent.dispathEvent(EventString.PetLockTarget, triggerRange, attackRange, attackType, Lock.shot);
   return match.shooting.targetAnimal;
 }
 
-/** How often each is chosen in a thousand times, in shares of their weights' sum. */
+/** How often each enemy is chosen, as a share of all tries. */
 function shares(animals: Animal[], choose: () => Animal | null): number[] {
   const counts = new Map<Animal | null, number>();
   for (let i = 0; i < 4000; i++) {

@@ -14,14 +14,14 @@ import { CollisionPass } from './collision-pass.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
 import { Targets } from './targets.ts';
 
-/** Frames between two looks at who stands before whom. */
+/** Frames after which the enemies' drawing order is updated. */
 const SORTED_EVERY = 30;
 
-/** A dying enemy heals those around it: over three seconds, twice a second. */
+/** A dying enemy of the abyss heals all within this radius, twice a second for three seconds. */
 const HEAL_RADIUS = 50;
 const HEAL = { type: 3, frames: 3 * MyTS.normalFrame, every: 20 };
 
-/** The battle's referee: leads the enemies, finds targets, and decides who is hit. */
+/** Runs the enemies and their projectiles, finds targets for the shooters, and lets `CollisionPass` decide the hits. */
 export class BattleManager {
   readonly animalManager = new AnimalManager();
   readonly animalBulletManager = new AnimalBulletManager();
@@ -29,7 +29,7 @@ export class BattleManager {
   private collisionPass!: CollisionPass;
   private readonly targets = new Targets(this.animalManager);
 
-  /** The character's. */
+  /** The character's target. */
   targetAnimal: Animal | null = null;
 
   /** `view`: the battle's screen. */
@@ -44,7 +44,7 @@ export class BattleManager {
     GameEvent.addEventListener(EventString.AnimalRangeRestoreBlood, this.animalRangeRestoreBlood, this);
   }
 
-  /** Begins a level; fails when nobody comes to it. */
+  /** Begins a level. Rejects if the level has no enemies. */
   reset(): Promise<void> {
     return this.animalManager.loadConfig();
   }
@@ -68,7 +68,7 @@ export class BattleManager {
     if (!MyTS.isBattleOver) this.collisionPass.collisionCheck();
   }
 
-  /** Who is lower stands in front. */
+  /** Enemies lower on the field are drawn in front. */
   private sortAnimal(): void {
     for (const layer of [MyTS.animalSceneGround, MyTS.animalSceneFly]) {
       layer.sortChildren((a, b) => b.y - a.y);
@@ -83,7 +83,10 @@ export class BattleManager {
     this.targetAnimal?.setTarget();
   }
 
-  /** The answer is written into who asks. Range 1 is the whole field. */
+  /**
+   * Answers the event `PetLockTarget`: writes the target into the shooters' manager or the bullet. Range 1 is the
+   * whole field.
+   */
   private petLockTarget(
     triggerRange: number,
     attackRange: number,
@@ -118,7 +121,7 @@ export class BattleManager {
   }
 }
 
-/** Most travellers stay where they have gone. */
+/** Only tornadoes and typhoons fly on to another enemy. Others stay where they have arrived. */
 function sendTo(bullet: Bullet, animal: Animal): void {
   const { id } = bullet.bulletTabel;
   if (id !== Skill.tornado && id !== Skill.typhoon) return;

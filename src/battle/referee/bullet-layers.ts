@@ -3,13 +3,13 @@ import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 import { MyTS } from '../core/my-ts.ts';
 
-/** From below to above. */
+/** From back to front. */
 const SCENES = { bulletSceneGround: Node, bulletSceneTank: Node, bulletScene: Node };
 
-/** Where bullets fly: the higher its `layerLevel`, the further in front a bullet is seen. */
+/** The layers in which bullets are drawn: the higher its `layerLevel`, the further in front. */
 export class BulletLayers {
   private readonly scenes: Bound<typeof SCENES>;
-  /** A node for each level that is in use: bullets come and go at its end, which is cheap. */
+  /** One node for each level in use. Bullets are added and removed at its end, which is cheap. */
   private readonly levels = new Map<number, Node>();
 
   /** `view`: the battle's screen. */

@@ -6,26 +6,26 @@ import type { Animal } from '../enemies/animal.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
 import type { Shot } from './shot.ts';
 
-/** What `bulletPosition` says of a bullet's start. */
+/** Start point of a bullet, from the column `bulletPosition`. */
 const Start = { character: 1, shooter: 2, target: 3, given: 4, middle: 5, itself: 6 } as const;
 
-/** A motion that doesn't depend on a target. */
+/** The motion of a bullet that doesn't aim at a target. */
 export interface Motion {
-  /** Units a frame. */
+  /** Units per frame. */
   speedX: number;
   speedY: number;
-  /** Where it is turned to. */
+  /** Direction of the picture. */
   radian: number;
   angle: number;
 }
 
-/** Of the lightning chain: from an enemy or from the shooter. */
+/** One flash of the lightning chain. It starts at an enemy, or at the shooter if `from` is null. */
 interface Link {
   from: Animal | null;
   to: Animal;
 }
 
-/** Makes one bullet. Without a motion it finds its way to the shooter's target itself. */
+/** Creates one bullet. Without `motion` it aims at the shooters' target. */
 export function addBullet(
   manager: PetBulletManager,
   pet: Pet2,
@@ -62,7 +62,7 @@ export function addBullet(
   return bullet;
 }
 
-/** Splinters don't hit whom they come from. */
+/** Splinters don't hit the enemy that they come from. */
 function spare(bullet: Bullet, hitAnimal: Animal | null): void {
   const { id, otherSetting } = bullet.bulletTabel;
   if (!otherSetting.doNotHitAnimal) return;

@@ -1,15 +1,15 @@
-/** x and y of four corners in order, in either direction. */
+/** x and y of four corners, clockwise or counter-clockwise. */
 export type Corners = readonly number[];
 
-/** Finds whether two turned rectangles, or other convex quadrilaterals, meet. */
+/** Detects collisions of turned rectangles and other convex quadrilaterals. */
 export class CollisionMrVosk {
-  /** Those that only touch meet. */
+  /** True also if they only touch. */
   isCollision(a: Corners, b: Corners): boolean {
     return !hasGap(a, a, b) && !hasGap(b, a, b);
   }
 }
 
-/** Whether an edge of `edges` is parallel to a gap between the two. */
+/** Whether `a` and `b` are separated by a gap that is parallel to an edge of `edges`. */
 function hasGap(edges: Corners, a: Corners, b: Corners): boolean {
   for (let i = 0; i < 8; i += 2) {
     const next = (i + 2) % 8;
@@ -20,7 +20,7 @@ function hasGap(edges: Corners, a: Corners, b: Corners): boolean {
   return false;
 }
 
-/** Seen along that direction. */
+/** Whether `a` and `b` are apart when projected on this direction. */
 function areApart(x: number, y: number, a: Corners, b: Corners): boolean {
   let minA = Number.POSITIVE_INFINITY;
   let maxA = Number.NEGATIVE_INFINITY;

@@ -46,7 +46,7 @@ test.each([
   bullet.petAttriStru.hitProbability = hitProbability;
   expect(match.judge(number)).toEqual([damage]);
   expect(match.uses[0]).toEqual(['is dodge', chance]);
-  // Whoever has dodged a bullet is rid of it.
+  // A bullet never hits an enemy that has dodged it.
   expect(match.judge(10_000)).toEqual([0]);
 });
 
@@ -60,7 +60,7 @@ test.each([
   for (const kind of [WALKER, FLYER, BOTTLE]) match.enemy(0, 0, kind);
   match.bullet({ collisionType: FlightType.blast, ...columns });
   expect(match.judge()).toEqual(damage);
-  // Bottles break one by one, without any luck.
+  // A hit on a bottle always costs 1, without a random number.
   const hits = damage.filter((each) => each === 100);
   expect(match.uses.filter(([useTo]) => useTo === 'crit')).toHaveLength(hits.length);
 });

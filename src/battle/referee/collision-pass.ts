@@ -15,13 +15,13 @@ import { Reach } from './reach.ts';
 import { breatheFire, splitTornado } from './specials.ts';
 import { isReached } from './targets.ts';
 
-/** What `lockType` says. */
+/** Values of the setting `lockType`. */
 const HITS_ITS_TARGET = 1;
 const BREATHES_FIRE = 2;
 
-/** Decides in each frame whom the player's bullets hit. */
+/** The hit check: decides in each frame which enemies the player's bullets hit. */
 export class CollisionPass {
-  /** Whom the bullet at hand has touched: those who dodged it, and those whom it hits. */
+  /** Enemies that the current bullet touches: those that dodge it, and those that it hits. */
   readonly animalDodgeArr: Animal[] = [];
   readonly animalHitArr: Animal[] = [];
 
@@ -40,7 +40,7 @@ export class CollisionPass {
   collisionCheck(): void {
     this.crowd.gather(this.animalManager.animalHandleArr);
     for (const bullets of this.manager.petBulletData.bulletArrs.values()) {
-      // What hits let off joins the end, and flies from the next frame on.
+      // Bullets that are released by hits are added at the end, and fly from the next frame on.
       for (let i = bullets.length - 1; i >= 0; i--) this.check(bullets[i]!);
     }
   }
@@ -62,7 +62,7 @@ export class CollisionPass {
     if (otherSetting.damageOnce) bullet.isActivation = false;
   }
 
-  /** Finds whom it touches. */
+  /** Finds the enemies that the bullet touches. */
   private touch(bullet: Bullet, area: Area, isSpent: boolean): void {
     const { animalDodgeArr, animalHitArr, crowd, reach } = this;
     animalDodgeArr.length = 0;
@@ -94,7 +94,7 @@ export class CollisionPass {
       this.hits.reduceFrequency(bullet, 'skill 10210 target only one, cd reduce');
   }
 
-  /** Wherever it stands, and whoever it is. */
+  /** Hits the bullet's target at any distance, even a bottle. */
   private hitTarget(bullet: Bullet): void {
     const { targetAnimal: animal, bulletTabel } = bullet;
     if (!animal?.isLive) return;
@@ -108,17 +108,17 @@ export class CollisionPass {
   }
 }
 
-/** The next life of a dead enemy is another one. */
+/** A dead enemy is forgotten: its object is used again for a new one, which may be hit. */
 function remember(bullet: Bullet, once: boolean, animal: Animal): void {
   if (animal.isLive) bullet.collisionAnimal(once, animal);
 }
 
-/** Links of the lightning chain hurt whom they cross only after a card. */
+/** The lightning chain hits only its targets, until a card makes it hit the enemies between them, too. */
 function isLinkAlone({ bulletTabel }: Bullet): boolean {
   return bulletTabel.collisionType === FlightType.chainLink && bulletTabel.specialSkill === 0;
 }
 
-/** Whom the bullet passes by. Bottles are only for the usual shot. */
+/** Whether the bullet can't hit this enemy. Only the character's usual shot hits bottles. */
 function isConitnue({ bulletTabel }: Bullet, animal: Animal): boolean {
   const { id, attackType } = bulletTabel;
   return (

@@ -1,7 +1,7 @@
 import { FlightType } from '../../config/kinds.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 
-/** What a bullet touches: everybody within the area that it covers, or nobody. */
+/** The area in which a bullet hits enemies. */
 export enum Area {
   none = 0,
   /** The rectangle between its four corners. */
@@ -11,17 +11,20 @@ export enum Area {
 
 interface CollisionType {
   area: Area;
-  /** Hits nobody twice, and nobody more once its hits are used up. */
+  /** Has a limited number of hits, and hits no enemy twice. */
   isSpent?: boolean;
   isOver(bullet: Bullet): boolean;
 }
 
-/** Exactly: a chariot that rolls over more enemies at once than it has hits left goes on until it leaves the field. */
+/** Exactly 0: a chariot that hits more enemies at once than it has hits left goes on until it leaves the field. */
 const isUsedUp = ({ leftHitCounts }: Bullet) => leftHitCounts === 0;
 const isPast = ({ leftFrames }: Bullet) => leftFrames <= 0;
 const isThere = ({ isArrive }: Bullet) => isArrive;
 
-/** How bullets of each collision type hit and end. Those that touch nobody hit their target, or what they let off does. */
+/**
+ * How bullets of each collision type hit, and when they end. Those without an area hit only their target, or release
+ * skills that do damage.
+ */
 export const collisionTypes: Readonly<Record<FlightType, CollisionType>> = {
   [FlightType.shot]: { area: Area.turned, isSpent: true, isOver: isUsedUp },
   [FlightType.boxShot]: { area: Area.box, isSpent: true, isOver: isUsedUp },

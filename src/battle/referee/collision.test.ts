@@ -15,7 +15,7 @@ const square = (x: number, y: number, size: number): Corners => [
   y,
 ];
 
-/** Around a middle, turned by so many degrees. */
+/** Corners of a rectangle around this centre, turned by these degrees. */
 function rectangle(x: number, y: number, width: number, height: number, degrees: number): Corners {
   const cos = Math.cos((degrees * Math.PI) / 180);
   const sin = Math.sin((degrees * Math.PI) / 180);

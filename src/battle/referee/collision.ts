@@ -1,12 +1,12 @@
 import { CollisionMrVosk, type Corners } from './collision-mr-vosk.ts';
 
-/** Whether a bullet touches an enemy. What only touches meets. */
+/** Detects whether a bullet touches an enemy. Shared edges count as touching. */
 export class Collision {
   readonly collisionMrVosk = new CollisionMrVosk();
-  /** Of the enemy at hand: made once, as this is asked often. */
+  /** Corners of the current enemy's box. The array is reused, as this is called very often. */
   private readonly box = [0, 0, 0, 0, 0, 0, 0, 0];
 
-  /** Two upright boxes by their middles. */
+  /** Two upright boxes, given by their centres. */
   isCollision_NormalRect_NormalColRect(
     x1: number,
     y1: number,

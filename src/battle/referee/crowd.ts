@@ -3,12 +3,9 @@ import type { AnimalHandle } from '../enemies/animal-handle.ts';
 import type { Collision } from './collision.ts';
 import type { Reach } from './reach.ts';
 
-/**
- * The living enemies with the boxes in which they are hit. Each bullet is held against all of them, so they are asked
- * once a frame, and their numbers lie side by side.
- */
+/** Hit boxes of all living enemies. They are read once per frame, because every bullet is compared with all of them. */
 export class Crowd {
-  /** In the order in which bullets meet them: the newest of the newest kind first. */
+  /** In the order in which bullets hit them: the newest enemy of the newest kind first. */
   readonly animals: Animal[] = [];
   private readonly x: number[] = [];
   private readonly y: number[] = [];
@@ -35,12 +32,12 @@ export class Crowd {
     this.animals.length = count;
   }
 
-  /** The place of the next one from there on whom the bullet touches; -1 after the last. */
+  /** Index of the next enemy that the bullet touches, from `from` on; -1 after the last. */
   next(from: number, reach: Reach): number {
     const { collision, animals, x, y, halfWidth, halfHeight } = this;
     const { x: bulletX, y: bulletY, halfWidth: bulletWidth, halfHeight: bulletHeight } = reach;
     for (let i = from; i < animals.length; i++) {
-      // Most stand higher or lower: to see only that costs half.
+      // Most enemies are too far above or below: checking this first saves half of the time.
       if (Math.abs(bulletY - y[i]!) > Math.abs(bulletHeight + halfHeight[i]!)) continue;
       const isNear = collision.isCollision_NormalRect_NormalColRect(
         bulletX,

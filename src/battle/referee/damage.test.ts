@@ -11,7 +11,7 @@ let match: Match;
 
 afterEach(() => match.close());
 
-/** One bullet on one enemy. */
+/** The damage that one bullet does to one enemy. */
 async function hit({
   figures = {},
   kind = {},
@@ -96,7 +96,7 @@ test('each hit tells the server its chances, in the order in which they are draw
   const skill = { specialSkillMultiple: 2, stateType: 1, stateProbability: 250, stateHitType: 1 };
   const numbers = [10_000, 10_000, 1, 1, 601, 5001, 10_000];
   await hit({ figures, skill, kind: { dodge: 100 }, shooter: { crit: 100 }, numbers: [10_000, ...numbers] });
-  // Its feet are 50 below its middle.
+  // The enemy's position is 50 below the centre of its hit box.
   const [feet, top] = [250, 667];
   expect(match.uses).toEqual([
     ['is dodge', 0.1],

@@ -5,16 +5,16 @@ import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';
 import { getFinalDamage } from '../enemies/damage.ts';
 
-/** Abyss rules that weaken a nature are numbered from here. */
+/** Abyss rules that weaken a nature have this id plus the nature's number. */
 const WEAK_NATURE = 100;
 const WEAKENED = 0.4;
 
-/** Units above the wall within which an enemy is near. */
+/** An enemy less than this many units above the wall counts as near. */
 const NEAR = 400;
 const LOW_WALL = 0.3;
 const RESISTED = 500;
 
-/** Of an enemy's blood, that may be missing from a full one. */
+/** An enemy counts as unhurt while less than this share of its blood is missing. */
 const SCRATCH = 0.01;
 
 export interface Damage {
@@ -23,7 +23,10 @@ export interface Damage {
   isCritical: boolean;
 }
 
-/** What one hit does before the enemy's own share of it. `crowd`: the factor for all whom the bullet has touched. */
+/**
+ * The damage of one hit: rolls for an instant kill, then for a critical hit, and applies all factors. `crowd`: the
+ * result of `crowdFactor`. Traits of the enemy may reduce the damage later, in `Animal.attacked`.
+ */
 export function drawDamage(bullet: Bullet, animal: Animal, crowd: number): Damage {
   const { bulletTabel, petAttriStru, serverId } = bullet;
   const { id, specialSkillMultiple } = bulletTabel;
@@ -42,7 +45,7 @@ export function drawDamage(bullet: Bullet, animal: Animal, crowd: number): Damag
   return { value, isSeckill: false, isCritical };
 }
 
-/** With a coefficient that is drawn anew each time. */
+/** Damage of a bullet to an enemy, with random factors that are drawn for each call. */
 export function damageOf(bullet: Bullet, animal: Animal, factor = 1, isCritical = false): number {
   const { bulletTabel, petAttriStru, isFirstHit, ignoreReduceDamage } = bullet;
   const coefficient = factor * getdDamageCoefficient(bullet, animal);
@@ -59,7 +62,7 @@ export function getdDamageCoefficient({ bulletTabel, serverId }: Bullet, animal:
   return MyTS.getType2Mode(WEAK_NATURE + bulletTabel.nature) ? coefficient * WEAKENED : coefficient;
 }
 
-/** What the enemy makes of the skill's nature. */
+/** Damage factor for the skill's nature: higher if the enemy fears it, half if it resists. */
 export function getFearDamage({ nature }: BulletTabel, { animalTabel }: Animal): number {
   const { fearNatureTypeArr, fearNatureValueArr, resistNatureArr } = animalTabel;
   const fear = fearNatureValueArr[fearNatureTypeArr.indexOf(nature)] ?? 0;
@@ -68,8 +71,9 @@ export function getFearDamage({ nature }: BulletTabel, { animalTabel }: Animal):
 }
 
 /**
- * Less for each, the more a bullet touches at once beyond what its skill can manage; from some number on, all of them
- * together feel no more.
+ * Damage factor for a bullet that touches many enemies in one frame. Each enemy beyond `maxAnimalCounts` lowers the
+ * damage to all by `damageReduce` thousandths. From some number on, the damage to all enemies together stays the
+ * same.
  */
 export function crowdFactor({ maxAnimalCounts, damageReduce }: BulletTabel, touched: number): number {
   if (touched <= maxAnimalCounts || damageReduce === 0) return 1;

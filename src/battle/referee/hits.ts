@@ -11,17 +11,17 @@ import type { PetBulletManager } from './pet-bullet-manager.ts';
 import { release } from './release.ts';
 import { hanleAnimal, hanleAnimal2 } from './states.ts';
 
-/** How the server is told of a bullet's damage. */
+/** `type` of damage by a bullet in the reports. */
 const BY_BULLET = 1;
 
-/** What happens when a bullet hits an enemy. */
+/** Applies a bullet's hit to an enemy: damage, released skills, states and pushes. */
 export class Hits {
   constructor(
     private readonly manager: PetBulletManager,
     private readonly sounds: PlaySoundManager,
   ) {}
 
-  /** `touched`: how many the bullet has touched in this frame, `crowd`: the factor that each of them feels for that. */
+  /** `touched`: enemies that the bullet touches in this frame. `crowd`: the damage factor for this number. */
   bulletHitAnimal(bullet: Bullet, animal: Animal, crowd = 1, touched = 1): void {
     const { bulletTabel, serverId } = bullet;
     const { id, bulletName, belongBulletId, bulletSound_Hit } = bulletTabel;
@@ -60,7 +60,7 @@ export class Hits {
     this.lastLonger(bullet);
   }
 
-  /** A sustained skill wins time with each kill. */
+  /** Each kill prolongs a sustained attack. */
   private lastLonger(bullet: Bullet): void {
     const { id, specialSkill, otherSetting } = bullet.bulletTabel;
     if (!otherSetting.isSustain || !hasOwnSpecial(bullet)) return;
@@ -74,14 +74,14 @@ export class Hits {
     const x = animal.getCollisionPosX();
     const y = animal.getCollisionPosY();
     bullet.playHitEffect(x, y);
-    // A beam splits where it hits, not where it starts.
+    // A focus beam splits at the enemy, not at its start point.
     const place = id === Skill.focusBeam ? { x, y } : {};
     const trigger = { triggerType: 'hit', hitAnimal: animal, ...place };
     if (bullet.isFirstHit) release(this.manager, bullet, firstHitTriggerArr, trigger);
     release(this.manager, bullet, hitTriggerArr, trigger);
   }
 
-  /** The owner's next attack comes sooner. */
+  /** Shortens the shooter's wait for its next attack. */
   reduceFrequency(bullet: Bullet, reason: string): void {
     const { id, specialSkill } = bullet.bulletTabel;
     if (!hasOwnSpecial(bullet)) return;
@@ -90,13 +90,13 @@ export class Hits {
   }
 }
 
-/** Only the first bullet of a skill's own attack has what `specialSkill` gives. */
+/** Only the first bullet of a skill's own attack has the bonus of `specialSkill`. */
 function hasOwnSpecial(bullet: Bullet): boolean {
   const { bulletTabel } = bullet;
   return bulletTabel.specialSkill > 0 && bulletTabel.isSelfSkill() && bullet.isAlwaysPetFistBullet();
 }
 
-/** Some hits teleport an enemy up the field. */
+/** By chance, a hit teleports the enemy up the field (`transProbabilityWhenDamage`). */
 function sendBack({ bulletTabel, serverId }: Bullet, animal: Animal): void {
   const { id, specialSkillMultiple, belongBulletId } = bulletTabel;
   const chance = (MyTS.transProbabilityWhenDamage / 1000) * specialSkillMultiple;

@@ -14,10 +14,10 @@ import { besides, type Shot } from './shot.ts';
 
 const UP = Math.PI / 2;
 
-/** What `moreCountsType` says of several bullets in one shot. */
+/** The spread of several bullets in one shot, from the column `moreCountsType`. */
 const Pattern = { fan: 1, column: 2, ring: 3, curtain: 4, own: 9 } as const;
 
-/** One shot: a bullet, or several in the pattern of their skill. False when there is nothing to fire at. */
+/** Fires one shot: a single bullet, or several in the skill's pattern. False if there is no target. */
 export function fire(manager: PetBulletManager, pet: Pet2, shot: Shot): boolean {
   if (!isReady(manager, pet)) return false;
   const { id, bulletCounts, moreCountsType } = pet.bulletTabel;
@@ -36,7 +36,10 @@ export function fire(manager: PetBulletManager, pet: Pet2, shot: Shot): boolean 
   return true;
 }
 
-/** The character shoots straight up once it has begun; others need a target, if they aim and their skill has a range. */
+/**
+ * Whether the shooter can fire. The character shoots without a target once it has had one; others need a target if
+ * their skill aims and has a range.
+ */
 function isReady(manager: PetBulletManager, pet: Pet2): boolean {
   const { role } = manager.petBulletData;
   if (pet === role) return role.isReleaseBullet;
@@ -44,13 +47,13 @@ function isReady(manager: PetBulletManager, pet: Pet2): boolean {
   const isChain = pet.bulletTabel.id === Skill.lightningChain;
   if (!isChain && (range === 0 || !isAimed(pet.bulletTabel))) return true;
   const { attackType } = pet.bulletTabel;
-  // Lightning always needs somebody near; others, once they attack, aim at anybody.
+  // The lightning chain always needs an enemy within its trigger range. Others need that only to begin an attack.
   const nearest = isChain ? pet.bulletTabel.getTrrigerRange() : pet.getTriggerRange();
   GameEvent.dispathEvent(EventString.PetLockTarget, nearest, range, attackType, Lock.shot);
   return manager.targetAnimal !== null;
 }
 
-/** Rings, rays and curtains go where they go, whoever is on the field. */
+/** Rings, rays and curtains are fired without a target. */
 function isAimed({ id, bulletCounts, moreCountsType }: BulletTabel): boolean {
   const isBlind = moreCountsType === Pattern.ring || moreCountsType === Pattern.curtain || id === Skill.rays;
   return bulletCounts <= 0 || !isBlind;
@@ -87,7 +90,7 @@ function fireFan(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   }
 }
 
-/** Side by side over the character, all straight up. */
+/** Side by side above the character, all straight up. */
 function fireColumn(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const { role } = manager.petBulletData;
   const { id, bulletCounts, moreCountsValue } = pet.bulletTabel;
@@ -105,7 +108,7 @@ function fireColumn(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   }
 }
 
-/** In whole degrees: some rings don't close evenly. */
+/** The step is in whole degrees, so that some rings don't close evenly. */
 function fireRing(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const { bulletCounts } = pet.bulletTabel;
   const step = Math.floor(360 / bulletCounts) * RADIANS;
@@ -114,7 +117,7 @@ function fireRing(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   }
 }
 
-/** A ring that begins anywhere. Its rays turn: they fly nowhere. */
+/** A ring with a random start angle. Its rays turn but don't fly away. */
 function fireRays(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const { bulletCounts } = pet.bulletTabel;
   const start = fightRandom.next();
@@ -125,7 +128,7 @@ function fireRays(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   }
 }
 
-/** Along the whole wall, straight up. */
+/** Straight up, along the whole wall. */
 function fireCurtain(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const { bulletCounts } = pet.bulletTabel;
   const gap = MyTS.rootWidth / (bulletCounts + 1);
@@ -135,7 +138,7 @@ function fireCurtain(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   }
 }
 
-/** From enemy to enemy, while one is near enough. */
+/** From enemy to enemy, while the next one is within range. */
 function fireChain(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const { bulletTabel } = pet;
   let from: Animal | null = null;

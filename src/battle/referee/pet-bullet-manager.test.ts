@@ -13,7 +13,7 @@ type Skill = Parameters<typeof tabelOf>[0];
 
 const USUAL_SHOT = 10010;
 
-/** Lies where it is let off for longer than any test takes. */
+/** An area that lasts longer than any test. */
 const lasting = {
   collisionType: FlightType.ground,
   collision: 9,
@@ -25,7 +25,7 @@ let match: Match;
 
 afterEach(() => match.close());
 
-/** A main skill of the robot, which stands in the middle, and what it lets off. */
+/** Opens a match in which the robot, in the middle, has this main skill; `others` are skills that it releases. */
 async function open(skill: Skill, ...others: Skill[]): Promise<void> {
   const main = {
     id: 10110,
@@ -46,7 +46,7 @@ async function open(skill: Skill, ...others: Skill[]): Promise<void> {
   match = await openMatch({ kinds: [{ blood: 1e6, speedY: 0 }], skills });
 }
 
-/** How many bullets are let off in each of so many frames. */
+/** The number of bullets fired in each of the next frames. */
 function shots(frames: number): number[] {
   return Array.from({ length: frames }, () => {
     const before = match.bullets.length;
@@ -78,7 +78,7 @@ test('without a target an attack waits; within one, shots are lost', async () =>
   const enemy = match.enemy(0, 400);
   expect(shots(2)).toEqual([0, 0]);
   enemy.setPosition(0, 0);
-  // Once it has begun, anybody on the field will do.
+  // An attack that has begun aims at any enemy on the field.
   expect(shots(1)).toEqual([1]);
   enemy.setPosition(0, 400);
   expect(shots(2)).toEqual([0, 1]);

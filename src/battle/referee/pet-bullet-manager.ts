@@ -12,9 +12,9 @@ import { BulletLayers } from './bullet-layers.ts';
 import { collisionTypes } from './collision-types.ts';
 import { release } from './release.ts';
 
-/** A skill that something lets off. */
+/** A request to fire a skill that has no shooter of its own. */
 export interface PetRequest extends Omit<PetBulletRequest, 'petType'> {
-  /** The owner of its row. */
+  /** The `SkillType` of its row. */
   petType?: number;
   position?: Point;
   x?: number;
@@ -22,11 +22,11 @@ export interface PetRequest extends Omit<PetBulletRequest, 'petType'> {
   hitAnimal?: Animal | null;
 }
 
-/** Lets the player's side shoot, and takes away the bullets that have ended. */
+/** Lets the player's shooters fire, and removes bullets that have ended. */
 export class PetBulletManager {
   layers!: BulletLayers;
   readonly petBulletData = new PetBulletData();
-  /** The last answer to who has asked for a target. */
+  /** The target that was found for the last request. */
   targetAnimal: Animal | null = null;
 
   /** `view`: the battle's screen. */
@@ -46,7 +46,7 @@ export class PetBulletManager {
     this.petBulletData.classOver();
   }
 
-  /** The next life of an enemy is another one. */
+  /** The object of a dead enemy is used again for a new one, which may be hit. */
   private forget(animal: Animal): void {
     for (const bullets of this.petBulletData.bulletArrs.values()) {
       for (const bullet of bullets) bullet.deleteCollisionAnimal(animal);
@@ -60,7 +60,7 @@ export class PetBulletManager {
     for (const bullets of bulletArrs.values()) {
       for (let i = bullets.length - 1; i >= 0; i--) bullets[i]!.run();
     }
-    // Some join meanwhile. One whose shots are spent leaves, and whoever moves into its place waits a frame.
+    // Shooters may be added in this loop. When one is removed, the next one takes its index and waits for a frame.
     for (let i = 0; i < petArr.length; i++) this.isPetReleaseBullet(petArr[i]!);
     for (const pet of handPetArr) this.isPetReleaseBullet(pet);
   }
@@ -68,7 +68,7 @@ export class PetBulletManager {
   private isPetReleaseBullet(pet: Pet2): void {
     if (!pet.petActive) return;
     const { id } = pet.bulletTabel;
-    // Without anybody to fire at, time stands still for it.
+    // Frames don't count while a shooter waits for a target.
     const isWaiting = !pet.attackIng && pet.leftAttackCounts > 0;
     if (!isWaiting) pet.run();
     if (pet.attackIng) this.goOn(pet);
@@ -76,7 +76,7 @@ export class PetBulletManager {
       this.addBulletByPet(pet, 'cd', id, `${id}：cd over`);
   }
 
-  /** The next shot of an attack. */
+  /** Fires the next shot of an attack when it is due. */
   private goOn(pet: Pet2): void {
     const { leftAttackCounts: left, leftAttackFrames, bulletTabel } = pet;
     const { extraAttackFrequecy } = bulletTabel;
@@ -86,7 +86,7 @@ export class PetBulletManager {
 
   // --- Attacks
 
-  /** One attack of a shooter, or a further shot of it. */
+  /** Begins an attack of a shooter, or fires its next shot. */
   addBulletByPet(
     pet: Pet2,
     triggerType: string,
@@ -101,7 +101,7 @@ export class PetBulletManager {
     attack(this, pet, { triggerType, triggerValue, triggerContent, isFirst, x, y, hitAnimal });
   }
 
-  /** Lets off a skill that has no shooter of its own. It attacks once. */
+  /** Fires a skill that has no shooter of its own. It attacks once. */
   addPet(request: PetRequest): void {
     const { id, petType = SkillType.released, petAttriStru, position } = request;
     const bulletTabel = this.petBulletData.getBulletTableByType(petType, id);
@@ -114,7 +114,7 @@ export class PetBulletManager {
     const { triggerType, triggerValue, triggerContent, x, y, hitAnimal } = request;
     this.addBulletByPet(pet, triggerType, triggerValue, triggerContent, true, x, y, hitAnimal);
     if (pet.leftAttackCounts <= 0 || bulletTabel.extraAttackFrequecy === 0) return;
-    // The other shots follow.
+    // A temporary shooter fires the other shots.
     pet.lifeType = TEMPORARY;
     this.petBulletData.petArr.push(pet);
   }

@@ -1,6 +1,6 @@
 import type { Bullet } from '../bullets/bullet.ts';
 
-/** What the bullet at hand covers: an upright box, in which a turned rectangle may lie. */
+/** The hit area of the current bullet: an upright box, which may enclose a turned rectangle. */
 export class Reach {
   x = 0;
   y = 0;
@@ -31,7 +31,7 @@ export class Reach {
     corners[5] = bullet.line3PosY;
     corners[6] = bullet.line4PosX;
     corners[7] = bullet.line4PosY;
-    // Opposite corners have the same middle.
+    // The centre lies halfway between opposite corners.
     this.x = (corners[0] + corners[4]) / 2;
     this.y = (corners[1] + corners[5]) / 2;
     this.halfWidth = Math.max(Math.abs(corners[0] - corners[4]), Math.abs(corners[2] - corners[6])) / 2;

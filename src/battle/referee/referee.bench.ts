@@ -22,7 +22,7 @@ import { PetBulletManager } from './pet-bullet-manager.ts';
 const ENEMIES = 300;
 const BULLETS = 600;
 const FRAMES = 600;
-/** Of a frame, in milliseconds. */
+/** Milliseconds per frame. */
 const LIMIT = 1.5;
 
 const BULLET = 'Bullet/box';
@@ -38,14 +38,14 @@ const prefabs = {
   [ENEMY]: ['prefab', { name: 'view', children: [{ name: 'box', y: 25, width: 40, height: 50 }] }],
 } satisfies PlainBundle;
 
-/** Most bullets fly in a turned rectangle; some are boxes, and some areas that hurt twice a second. */
+/** Most bullets have a turned hit rectangle. Some have a box, and some are areas that hit twice a second. */
 const COLLISION_TYPES = [
   ...Array<FlightType>(6).fill(FlightType.shot),
   FlightType.boxShot,
   FlightType.ground,
 ];
 
-/** `attackType` of bullets that hit everybody, and of those that pass over enemies on the ground. */
+/** `attackType` of bullets that hit all enemies, and of those that only hit flying ones. */
 const ALL = 1;
 const FLYING = 3;
 
@@ -53,7 +53,7 @@ export default async function bench(): Promise<BenchRow[]> {
   resetEngine({ resources: prefabs });
   await until(BulletViews.load([BULLET]));
   const enemy = await until(ObjectPond.readyLoad(ENEMY));
-  // Numbers that fly off enemies aren't the referee's.
+  // Floating numbers aren't measured here.
   ObjectPond.getHitDamage = () => null;
   const bounds = { rootWidth: 720, rootHeight: 1334, minPosY: -392, maxPosY: 488 };
   const roleAttriStru = Object.assign(new PetAttriStru(), { attack: 1 });
@@ -83,7 +83,7 @@ export default async function bench(): Promise<BenchRow[]> {
   ];
 }
 
-/** The middle one of many frames, and how many are hit in each. */
+/** The median time of a frame, and the hits per frame. */
 function measure(handle: AnimalHandle, attackType: number): { milliseconds: number; hits: number } {
   const manager = new PetBulletManager();
   const animalManager = { animalHandleArr: [handle] } as unknown as AnimalManager;
@@ -102,7 +102,7 @@ function measure(handle: AnimalHandle, attackType: number): { milliseconds: numb
   return { milliseconds: times.sort((a, b) => a - b)[FRAMES / 2]!, hits: hits / FRAMES };
 }
 
-/** Too strong to die. */
+/** Enemies that are too strong to die. */
 function crowd(enemy: Prefab | null): AnimalHandle {
   const row = rowOf('animalTable', { id: 1, blood: 1e9, speedY: 0, speedX: '0', animalScale: 1000 });
   const handle = new AnimalHandle(new AnimalTabel(row), enemy, new Node());
@@ -133,7 +133,7 @@ function tabelOf(collisionType: FlightType, attackType: number): BulletTabel {
   return tabel;
 }
 
-/** One frame of all bullets. New ones take the places of those that have ended. */
+/** Runs one frame of all bullets, and replaces those that have ended. */
 function fly({ petBulletData }: PetBulletManager, tabels: BulletTabel[]): void {
   let count = 0;
   for (const [type, bullets] of petBulletData.bulletArrs) {

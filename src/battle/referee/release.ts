@@ -3,16 +3,16 @@ import type { Animal } from '../enemies/animal.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
 
 interface Release {
-  /** For the server; without a content, this one with the skill's id. */
+  /** The reason, for the server. `triggerContent` is by default the skill's id and this type. */
   triggerType: string;
   triggerContent?: string;
-  /** Where it starts; the middle of the bullet, if nothing else is said. */
+  /** Start point; by default the centre of the bullet's hit area. */
   x?: number;
   y?: number;
   hitAnimal?: Animal;
 }
 
-/** A bullet lets off other skills, with the figures of its own shooter. */
+/** Fires the skills that a bullet releases. They use the combat values of the bullet's shooter. */
 export function release(
   manager: PetBulletManager,
   bullet: Bullet,

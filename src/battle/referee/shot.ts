@@ -1,20 +1,20 @@
 import type { Animal } from '../enemies/animal.ts';
 
-/** What lets a shot off, and where. */
+/** Why a shot is fired, and where it starts. */
 export interface Shot {
-  // For the server
+  // The reason, for the server
   triggerType: string;
   triggerValue: number;
   triggerContent: string;
-  /** The first of its attack. */
+  /** The first shot of an attack. */
   isFirst: boolean;
   isSilent?: boolean;
-  /** Where skills start that start neither at their shooter nor at its target. */
+  /** Start point for skills whose `bulletPosition` is 4. */
   x: number;
   y: number;
-  /** The enemy whose hit has let it off. */
+  /** The enemy whose hit has released the shot. */
   hitAnimal: Animal | null;
 }
 
-/** Of several bullets, one is heard and counts for its shooter. */
+/** For all bullets of a shot but the first: they are silent, and the shooter doesn't count them as an attack. */
 export const besides = (shot: Shot): Shot => ({ ...shot, isFirst: false, isSilent: true });

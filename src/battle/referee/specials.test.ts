@@ -3,7 +3,7 @@ import { FlightType } from '../../config/kinds.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { type Match, openMatch } from './testing.ts';
 
-/** Rows that others let off: they lie where they start. */
+/** Skills that others release. They stay where they start. */
 const RELEASED = [1, 2, 3].map(
   (id) =>
     ({
@@ -27,7 +27,7 @@ async function open(blood = 10_000): Promise<void> {
   match = await openMatch({ kinds: [{ blood, speedY: 0 }], skills: RELEASED });
 }
 
-/** What was let off, and where. */
+/** Released skills with their start points. */
 const released = () =>
   match.bullets.flatMap(({ bulletTabel: { id }, startPosX, startPosY }) =>
     id <= 3 ? [[id, startPosX, startPosY]] : [],

@@ -3,7 +3,7 @@ import { MyTS } from '../core/my-ts.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
 import { release } from './release.ts';
 
-/** After so many enemies, counted over all tornadoes, a small one splits off. */
+/** Releases a small tornado after every `releaseTormadoWhenHitAnimal` enemies that tornadoes have touched. */
 export function splitTornado(manager: PetBulletManager, bullet: Bullet, touched: number): void {
   const { bulletTabel } = bullet;
   const needed = MyTS.releaseTormadoWhenHitAnimal;
@@ -16,7 +16,7 @@ export function splitTornado(manager: PetBulletManager, bullet: Bullet, touched:
   release(manager, bullet, smallOnes, { triggerType: text, triggerContent: text });
 }
 
-/** The fire dragon breathes: once at its target's height, and a little on its way. */
+/** Releases the fire dragon's fires: a big one at its target's height, and small ones on its way. */
 export function breatheFire(manager: PetBulletManager, bullet: Bullet): void {
   const { specialSkillArr } = bullet.bulletTabel;
   if (MyTS.isDebug && specialSkillArr.length < 2)

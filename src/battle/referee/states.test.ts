@@ -7,7 +7,7 @@ import { type Match, openMatch } from './testing.ts';
 
 type Skill = Parameters<typeof tabelOf>[0];
 
-/** What a hit may leave, with a chance of a quarter, and the numbers on both sides of that. */
+/** Effects of a hit, each with a chance of a quarter. Below them are random numbers on both sides of that chance. */
 const state = {
   stateFrames: 41,
   stateFrequency: 20,
@@ -39,7 +39,7 @@ let match: Match;
 
 afterEach(() => match.close());
 
-/** What hits of a bullet leave on an enemy. */
+/** Collects the effects that hits have on an enemy. */
 function leavings(animal: Animal): unknown[][] {
   const left: unknown[][] = [];
   for (const name of LEFT) {
@@ -48,7 +48,7 @@ function leavings(animal: Animal): unknown[][] {
   return left;
 }
 
-/** What one hit of 100 leaves on an enemy when bad states last half as long again. */
+/** The effects of one hit with 100 damage, when states last half as long again. */
 async function hit(skill: Skill, number: number, kind = {}, rules: number[] = []): Promise<unknown[][]> {
   match = await openMatch({ kinds: [{ blood: 10_000, ...kind }] });
   Object.assign(MyTS, { badStateFramesUp: 500, type2ModeIdArr: rules });

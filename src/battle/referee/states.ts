@@ -7,26 +7,29 @@ import type { Animal } from '../enemies/animal.ts';
 import type { AnimalTabel } from '../enemies/animal-tabel.ts';
 import { damageOf } from './damage.ts';
 
-/** Abyss rules that halve a state are numbered from here. */
+/** Abyss rules that halve a state have this id plus the state's number. */
 const SHORT_STATE = 200;
 
 const BURNING = 4;
 const BURNING_BY_SHARE = 5;
 
-/** Blood changes: told as those of bullets, and given as blood or as a share of the enemy's. */
+/**
+ * Arguments of `Animal.changeBlood`: the cause in the reports, then whether the value is blood or a share of the
+ * enemy's full blood.
+ */
 const BY_BULLET = 1;
 const BLOOD = 1;
 const SHARE = 2;
 
-/** A tornado fans the fire on burning enemies: for three seconds, twice a second. */
+/** Extra damage of tornadoes to burning enemies: twice a second for three seconds. */
 const FANNED = 3 * MyTS.normalFrame;
 const FANNED_EVERY = 20;
 
 type Resistance = Exclude<Extract<keyof AnimalTabel, `resist${string}`>, 'resistNatureArr'>;
 
-/** Something that a hit may leave on an enemy. */
+/** A state or a lasting change of blood that a hit may cause. */
 interface Effect {
-  /** For the server. */
+  /** What the random number is used for, in the report to the server. */
   useTo: string;
   resistance: Resistance;
   isCarried(row: BulletTabel): boolean;
@@ -70,7 +73,7 @@ const state = (type: number) =>
     chance: (row: BulletTabel) => row.getStateProbability(),
   }) as const;
 
-/** Holds the enemy where it is. */
+/** Frozen, stunned or paralysed: the enemy doesn't move. */
 const hold = (type: number, useTo: string, resistance: Resistance): Effect => ({
   useTo,
   resistance,
@@ -95,7 +98,10 @@ const burn = (type: number, mode: number, value: (bullet: Bullet, animal: Animal
   },
 });
 
-/** In the order in which their numbers are drawn. */
+/**
+ * All effects of a hit, in the order in which their chances are rolled: frozen, stunned, paralysed, burning, slowed,
+ * bleeding.
+ */
 const EFFECTS: readonly Effect[] = [
   hold(1, 'frost', 'resistFrost'),
   hold(2, 'vertigo', 'resistVertigo'),
@@ -139,7 +145,7 @@ const EFFECTS: readonly Effect[] = [
   },
 ];
 
-/** What a hit leaves on an enemy that has survived it. */
+/** Rolls the chances of all effects of a hit, for an enemy that has survived it. */
 export function hanleAnimal(bullet: Bullet, animal: Animal): void {
   animal.resetLight();
   const { bulletTabel, serverId } = bullet;
@@ -153,7 +159,7 @@ export function hanleAnimal(bullet: Bullet, animal: Animal): void {
     changeBlood(bullet, animal, SHARE, -fanned / (FANNED / FANNED_EVERY), FANNED, FANNED_EVERY);
 }
 
-/** Pushes it away, or pulls it to the bullet. */
+/** Pushes the enemy back, and pulls it to the bullet. */
 export function hanleAnimal2(bullet: Bullet, animal: Animal): void {
   const { bulletTabel } = bullet;
   const { resistRepel, resistTraction } = animal.animalTabel;
@@ -170,7 +176,7 @@ export function hanleAnimal2(bullet: Bullet, animal: Animal): void {
   );
 }
 
-/** Which hits have an effect: 1 all, 2 the bullet's first, 3 those on enemies that it hasn't touched before. */
+/** Which hits have an effect: 1 all, 2 only the bullet's first, 3 only the first on each enemy. */
 export function isConform(hitType: number, bullet: Bullet, animal: Animal): boolean {
   if (hitType === 2) return bullet.isFirstHit;
   if (hitType === 3) return !bullet.isCollisionAnimal(animal);

@@ -3,18 +3,24 @@ import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';
 import type { AnimalManager } from '../enemies/animal-manager.ts';
 
-/** What an `attackType` leaves out, by the enemies' `positionType`: 2 those that fly, 3 those that walk. */
+/**
+ * The `positionType` that an `attackType` can't hit: 2 doesn't hit flying enemies (3), 3 doesn't hit walking ones
+ * (2).
+ */
 const SPARED: Readonly<Record<number, number | undefined>> = { 2: 3, 3: 2 };
 
-/** Whether a skill with that `attackType` reaches an enemy at its height. */
+/** Whether a skill with this `attackType` can hit the enemy. */
 export function isReached({ animalTabel }: Animal, attackType: number): boolean {
   return animalTabel.positionType !== SPARED[attackType];
 }
 
-/** Of ordinary enemies, the character only looks at the lowest of that share, and one more. */
+/** Among ordinary enemies, the character aims only at the lowest: this share of them, plus one. */
 const LOWEST = 0.15;
 
-/** Chances by how far an enemy still has to walk, in shares of the field: the first that is above it counts. */
+/**
+ * Weight of an enemy in the random choice, by its way to its goal as a share of the field. The first entry with a
+ * longer way counts.
+ */
 type Weights = readonly (readonly [way: number, weight: number])[];
 const ANYWHERE = Number.POSITIVE_INFINITY;
 
@@ -47,11 +53,11 @@ const FOR_OTHERS: typeof FOR_CHARACTER = {
   ],
 };
 
-/** Chooses enemies to aim at. Range 1 is the whole field, less is that share of it from the wall up. */
+/** Chooses targets. Range 1 is the whole field; a lower range is that share of it, from the wall up. */
 export class Targets {
   constructor(private readonly animalManager: AnimalManager) {}
 
-  /** Whoever lives, bottles too. */
+  /** All living enemies that the `attackType` can hit, including bottles. */
   getAllAnimal(attackType = 0): Animal[] {
     const found: Animal[] = [];
     for (const { animalArr } of this.animalManager.animalHandleArr) {
@@ -60,7 +66,7 @@ export class Targets {
     return found;
   }
 
-  /** Whether anybody to aim at stands below the range's end. */
+  /** Whether there is an enemy to aim at within this range. */
   isFindAnimal(range: number, attackType: number): boolean {
     const top = topOf(range);
     return this.animalManager.animalHandleArr.some(
@@ -70,7 +76,7 @@ export class Targets {
     );
   }
 
-  /** By lot: bosses and those near their goal have the best chances. */
+  /** A random target. Bosses and enemies near their goal are the most likely. */
   getTargetAnimal(range: number, attackType: number, isForRole = false): Animal | null {
     const top = topOf(range);
     const all = this.getAllAnimal(attackType).filter(
@@ -88,7 +94,7 @@ export class Targets {
     );
   }
 
-  /** Anybody whose way from that point is between the two. */
+  /** A random enemy between these two distances from the point. */
   getAnimalAround(
     x: number,
     y: number,
@@ -108,7 +114,7 @@ function topOf(range: number): number {
   return range === 1 ? ANYWHERE : MyTS.minPosY + (MyTS.maxPosY - MyTS.minPosY) * range;
 }
 
-/** World bosses have no better chances than others. */
+/** World bosses are as likely to be chosen as ordinary enemies. */
 function isBoss({ animalTabel }: Animal): boolean {
   return animalTabel.isSmalllBoss() || animalTabel.isBigBoss();
 }

@@ -15,17 +15,17 @@ import { BattleManager } from './battle-manager.ts';
 import { CollisionPass } from './collision-pass.ts';
 import { PetBulletManager } from './pet-bullet-manager.ts';
 
-/** Of the battle's screen: where bullets fly, and where the player's side stands. */
+/** Nodes of the battle's screen: the layers for bullets, and the places of the player's side. */
 const PARTS = [
   ...['bulletSceneGround', 'bulletSceneTank', 'bulletScene', 'mouseTouchScene', 'aimLine'],
   ...['role', 'robot', 'pet1', 'pet2', 'pet20'],
 ];
 
-/** Both sides of a battle, on a field of 720 by 1334. The player's attack is 100. */
+/** A battle with both sides, on a field of 720 by 1334. The player's attack is 100. */
 export class Match {
   readonly shooting = new PetBulletManager();
   readonly referee = new BattleManager();
-  /** What numbers were used for, and the chance or range that they met. */
+  /** What random numbers were used for, each with the chance or range that it was compared with. */
   readonly uses: (string | number | undefined)[][] = [];
   private readonly pass = new CollisionPass(
     this.shooting,
@@ -43,14 +43,14 @@ export class Match {
     return this.shooting.petBulletData;
   }
 
-  /** An enemy around that point. Those of the first kind are 60 wide and 100 high, others have no size. */
+  /** Adds an enemy whose hit box is centred here. The first kind is 60 by 100, others have no size. */
   enemy(x = 0, y = 0, kind = 1): Animal {
     const animal = this.field.add(kind);
     animal.setPosition(animal.x + x - animal.getCollisionPosX(), animal.y + y - animal.getCollisionPosY());
     return animal;
   }
 
-  /** A bullet around that point: 40 wide and 20 high. It stands still unless its skill has a speed. */
+  /** Adds a bullet whose hit box of 40 by 20 is centred here. It stands still unless its skill has a speed. */
   bullet(columns: Parameters<typeof tabelOf>[0], x = 0, y = 0, target: Animal | null = null): Bullet {
     const bullet = letOff(tabelOf({ collision: 9, otherSetting: 'moveType:3', ...columns }), x, y, target);
     bullet.petAttriStru.attack = 100;
@@ -59,7 +59,7 @@ export class Match {
     return bullet;
   }
 
-  /** Whom bullets hit in one frame, by what it costs them. The next numbers have these values, 1 to 10000. */
+  /** Runs one hit check and returns the damage to each enemy. `numbers`: the next random numbers, 1 to 10000. */
   judge(...numbers: number[]): number[] {
     importantStream.queue = numbers.map((value, i) => new RandomStru(i + 1, value));
     const before = this.field.animals.map(({ leftBlood }) => leftBlood);
@@ -67,7 +67,7 @@ export class Match {
     return this.field.animals.map(({ leftBlood }, i) => before[i]! - leftBlood);
   }
 
-  /** Frames as the battle's loop runs them. */
+  /** Runs battle frames as the game's loop does. */
   run(frames = 1): void {
     for (let i = 0; i < frames; i++) {
       this.shooting.run();
@@ -77,7 +77,7 @@ export class Match {
     }
   }
 
-  /** Bullets in flight, by list and from the oldest. */
+  /** All bullets in flight, by collision type, the oldest first. */
   get bullets(): Bullet[] {
     return [...this.data.bulletArrs.values()].flat();
   }
@@ -90,7 +90,7 @@ export class Match {
 }
 
 export async function openMatch(level: Level = {}): Promise<Match> {
-  // Views of bullets stay for the whole run; shooters come unseen.
+  // The views of bullets stay loaded between tests. Figures of shooters are missing, which is logged.
   await openBullets();
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const skills = level.skills?.map((skill) => ({ bulletName: 'test', prefabName: BOX, ...skill }));

@@ -6,7 +6,7 @@ import type { Bullet } from '../bullet.ts';
 import type { Flight } from './flight.ts';
 import { aimedRadian, askForTarget, endLasting, Lock, lastFor, tick } from './motion.ts';
 
-/** The six rays turn the other way round, slowly: degrees in a frame. */
+/** The six rays turn clockwise, by this many degrees per frame. */
 const RAYS_TURN = -0.2;
 
 function hasLost({ targetAnimal }: Bullet): boolean {
@@ -18,7 +18,7 @@ function aim(bullet: Bullet): void {
   bullet.turnView();
 }
 
-/** From the muzzle through everything; some turn. */
+/** A ray from the muzzle that hits everything in its line. Some rays turn. */
 export const beam: Flight = {
   reset: lastFor,
   start: aim,
@@ -35,7 +35,7 @@ export const beam: Flight = {
   },
 };
 
-/** Its head goes from target to target, and hurts whoever it is on. */
+/** Homing: the end of the beam moves from target to target, and hits the enemy that it is on. */
 export const focusBeam: Flight = {
   reset(bullet) {
     lastFor(bullet);
@@ -79,7 +79,7 @@ function stretch(bullet: Bullet): void {
   otherEffect.setPosition(curPosX - bullet.x, curPoxY - bullet.y);
 }
 
-/** Between two enemies, or the muzzle and an enemy: follows both for as long as they are there. */
+/** One flash of the lightning chain, between two enemies or from the muzzle to an enemy. It follows both ends. */
 export const chainLink: Flight = {
   reset(bullet) {
     lastFor(bullet);
@@ -107,7 +107,7 @@ export const chainLink: Flight = {
   },
 };
 
-/** Follows its target, looks for another one from time to time and turns to it. */
+/** Homing: turns after its target, and looks for another one from time to time. */
 export const flamethrower: Flight = {
   reset(bullet) {
     lastFor(bullet);

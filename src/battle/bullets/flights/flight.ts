@@ -1,10 +1,10 @@
 import type { Bullet } from '../bullet.ts';
 
-/** How bullets of one collision type fly, hurt and end. */
+/** How bullets of one collision type move, and in which frames they hit. `collision-types.ts` says when they end. */
 export interface Flight {
-  /** Values that a new bullet begins with. */
+  /** Sets the first values of a new bullet. */
   reset?(bullet: Bullet): void;
-  /** Its first step, for a bullet that finds its own way to its target. */
+  /** Aims a bullet at its target when it starts. */
   start?(bullet: Bullet): void;
   run(bullet: Bullet): void;
 }

@@ -11,7 +11,7 @@ import { hasEnded, letOff, openField, RAY, tabelOf, targetAt } from '../testing.
 const SIDE = 360;
 const TOP = 667;
 
-/** What a bullet gets that asks for another target: 2, or another place: 3. */
+/** The answer to a bullet that requests another target (mode 2) or another place (mode 3). */
 let next: Animal | null;
 let asked: number[];
 
@@ -39,7 +39,7 @@ function run(bullet: Bullet, frames: number): void {
   for (let i = 0; i < frames; i++) bullet.run();
 }
 
-/** Frames until it ends; those in which it hurt, counted from 1. */
+/** Frames until the bullet ends, and the frames in which it does damage, counted from 1. */
 function life(bullet: Bullet): { frames: number; hurt: number[] } {
   const hurt: number[] = [];
   let frames = 0;
@@ -64,11 +64,11 @@ test('what is made in a frame neither stands anywhere nor hits before the next o
 });
 
 test.each([
-  // Its rectangle is 40 long and 20 thick, so that it touches an edge early
+  // The hit rectangle is 40 long and 20 thick, so it touches an edge early
   ['up', FlightType.shot, [0, 600], [0, 650], 7],
   ['to the right', FlightType.shot, [300, 0], [350, 0], 5],
   ['down', FlightType.shot, [0, -600], [0, -700], 7],
-  // Its box may leave as a whole
+  // The hit box may leave the field as a whole
   ['to the right', FlightType.boxShot, [300, 0], [350, 0], 9],
   ['down', FlightType.boxShot, [0, -600], [0, -700], 7],
 ])('a shot that flies %s (type %i) ends at the edge', (_, collisionType, from, to, frames) => {
@@ -138,7 +138,7 @@ test('a beam lies from its start through its target, and may turn', () => {
     moveSpeed: 45,
   });
   const bullet = letOff(row, 10, 10, targetAt(100, 10));
-  // 90 degrees in its first frame: it lies upwards
+  // It turns by 90 degrees in its first frame and points up
   bullet.run();
   const corners = [bullet.line1PosX, bullet.line1PosY, bullet.line3PosX, bullet.line3PosY];
   expect(corners.map(Math.round)).toEqual([20, 10, 0, 50]);
@@ -193,7 +193,7 @@ test('a chain link is stretched between two enemies and keeps the place of one t
   Object.assign(to, { x: 100 });
   bullet.run();
   expect([bullet.irregularRectLeftX, bullet.irregularRectRightX]).toEqual([0, 100]);
-  // Its middle is stretched once more.
+  // The offset of its centre is scaled twice.
   expect(place(bullet)).toEqual([125, 0]);
 });
 

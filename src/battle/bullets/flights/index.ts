@@ -8,7 +8,7 @@ import { burst, ground, momentary } from './standing.ts';
 import { tornado, typhoon } from './storms.ts';
 import { wheel } from './wheel.ts';
 
-/** By collision type. */
+/** The flight of each collision type. */
 export const flights: Readonly<Record<FlightType, Flight>> = {
   [FlightType.shot]: shot,
   [FlightType.boxShot]: boxShot,

@@ -3,13 +3,13 @@ import { EventString, GameEvent } from '../../core/game-event.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Bullet } from '../bullet.ts';
 
-/** What is asked for with `PetLockTarget`. */
+/** What the event `PetLockTarget` requests. */
 export const Lock = {
-  /** A shooter's target. */
+  /** A target for a shooter. */
   shot: 1,
-  /** Another target for a bullet. */
+  /** A new target for a bullet. */
   target: 2,
-  /** Another place for it to go to, where an enemy is. */
+  /** A new place for a bullet to fly to, where an enemy is. */
   place: 3,
 } as const;
 
@@ -19,14 +19,14 @@ export function askForTarget(bullet: Bullet, mode: number): void {
   GameEvent.dispathEvent(EventString.PetLockTarget, 1, range, bulletTabel.attackType, mode, bullet);
 }
 
-/** Straight up when there is nobody to aim at. */
+/** Sets the end point of the flight to the target, or to the top edge if there is none. */
 export function aimAtTarget(bullet: Bullet): void {
   const { targetAnimal } = bullet;
   bullet.endPosX = targetAnimal ? targetAnimal.getCollisionPosX() : bullet.startPosX;
   bullet.endPosY = targetAnimal ? targetAnimal.getCollisionPosY() : MyTS.rootHeight / 2;
 }
 
-/** From the start point to the target. */
+/** Direction from the start point to the target. */
 export function aimedRadian(bullet: Bullet): number {
   aimAtTarget(bullet);
   return atan2(bullet.endPosY - bullet.startPosY, bullet.endPosX - bullet.startPosX);
@@ -41,10 +41,10 @@ export function move(bullet: Bullet, share = 1): void {
   bullet.setPosition(bullet.x + bullet.speedX * share, bullet.y + bullet.speedY * share);
 }
 
-/** Bullets that roll over enemies are held up by them. */
+/** Share of its speed that a wheel or chariot keeps while it rolls over enemies. */
 export const HELD_UP = 0.4;
 
-/** True in the frame in which it gets there. */
+/** Moves the bullet toward its end point. True in the frame in which it arrives. */
 export function moveToEnd(bullet: Bullet): boolean {
   const wayX = Math.abs(bullet.getCollisionPosX() - bullet.endPosX);
   const wayY = Math.abs(bullet.getCollisionPosY() - bullet.endPosY);
@@ -56,7 +56,7 @@ export function moveToEnd(bullet: Bullet): boolean {
   return false;
 }
 
-/** Brings a bullet that reaches from `left` to `right` back between the sides; true when it was beyond one. */
+/** Moves a bullet that covers `left` to `right` back between the sides of the field. True if it was beyond one. */
 export function keepBetweenSides(bullet: Bullet, left: number, right: number): boolean {
   const side = MyTS.rootWidth / 2;
   const beyond = right > side ? right - side : left < -side ? left + side : 0;
@@ -64,7 +64,7 @@ export function keepBetweenSides(bullet: Bullet, left: number, right: number): b
   return beyond !== 0;
 }
 
-/** What lasts hurts in its first frame and then once in a while. */
+/** Lasting bullets hit in their first frame, and then every `damageFrequency` frames. */
 export function tick(bullet: Bullet): void {
   bullet.isActivation = bullet.frames % bullet.bulletTabel.damageFrequency === 0;
   bullet.frames++;
@@ -74,7 +74,7 @@ export function lastFor(bullet: Bullet): void {
   bullet.leftFrames = Math.max(1, bullet.bulletTabel.damageFrames);
 }
 
-/** Ends a bullet that has nobody left to hurt. */
+/** Ends a lasting bullet that has no target left. */
 export function endLasting(bullet: Bullet): void {
   bullet.isActivation = false;
   bullet.leftFrames = 0;

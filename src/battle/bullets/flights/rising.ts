@@ -3,7 +3,7 @@ import { MyTS } from '../../core/my-ts.ts';
 import type { Flight } from './flight.ts';
 import { aimAtTarget, flyUp, HELD_UP, move, tick } from './motion.ts';
 
-/** Rolls up the field below its target and slows down over enemies. */
+/** Drives from the wall to the top, in its target's column, and slows down over enemies. */
 export const chariot: Flight = {
   reset(bullet) {
     bullet.leftHitCounts = bullet.bulletTabel.getHitCounts();
@@ -26,7 +26,7 @@ export const chariot: Flight = {
   },
 };
 
-/** Sweeps the whole field once. */
+/** A line as wide as the field, which moves once from the wall to the top. */
 export const wallLaser: Flight = {
   start(bullet) {
     flyUp(bullet);
@@ -40,13 +40,13 @@ export const wallLaser: Flight = {
   },
 };
 
-/** The highest small fire stays this far below the top. */
+/** Distance between the highest small fire and the top edge. */
 const FIRE_MARGIN = 160;
 
-/** A height this close above counts as reached: a small fire comes early rather than late. */
+/** Units by which a small fire may come too early, so that it never comes too late. */
 const REACH = 1;
 
-/** Rises through its target's column. It breathes a big fire at its target and small ones on its way. */
+/** Flies up in its target's column. It releases a big fire at the target and small ones on its way. */
 export const fireDragon: Flight = {
   start(bullet) {
     flyUp(bullet);

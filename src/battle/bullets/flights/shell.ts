@@ -1,14 +1,16 @@
 import type { Flight } from './flight.ts';
 import { aimAtTarget, moveToEnd } from './motion.ts';
 
-/** How far a shell falls that drops where it is let off, and how small it begins. */
+/** A shell without a target drops this far, and begins at this scale. */
 const DROP = 150;
 const DROP_SCALE = 0.2;
 const SPIN = -10;
-/** Growth per frame until halfway: it comes towards the player, and goes away again. */
+/**
+ * Growth per frame in the first half of the flight, as if the shell came closer. It shrinks again in the second half.
+ */
 const SWELLING = 0.04;
 
-/** Is lobbed to where its target was. It hurts nobody itself: what it lets off at its end does. */
+/** Thrown to the place where its target was. It does no damage itself, but releases skills when it lands. */
 export const shell: Flight = {
   start(bullet) {
     if (bullet.bulletTabel.otherSetting.fixPosition) {

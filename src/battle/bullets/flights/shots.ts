@@ -21,7 +21,7 @@ function direction(bullet: Bullet): number {
   }
 }
 
-/** Also through the lower edge: rings and random directions send some bullets down. */
+/** The lower edge counts, too: rings and random directions send some bullets down. */
 function hasLeftAboveOrBelow(bullet: Bullet): boolean {
   return Math.abs(bullet.y) > MyTS.rootHeight / 2;
 }
@@ -32,7 +32,7 @@ function bounce(bullet: Bullet): void {
   bullet.turnView();
 }
 
-/** Turned to where it flies. */
+/** Flies straight. Its hit rectangle is turned to its direction. */
 export const shot: Flight = {
   reset(bullet) {
     bullet.leftHitCounts = bullet.bulletTabel.getHitCounts();
@@ -53,7 +53,7 @@ export const shot: Flight = {
   },
 };
 
-/** Covers an upright box, whatever its direction. */
+/** Flies straight. Its hit area is an upright box in every direction. */
 export const boxShot: Flight = {
   reset: shot.reset,
   start(bullet) {
@@ -67,7 +67,7 @@ export const boxShot: Flight = {
     const x = bullet.getCollisionPosX();
     const side = MyTS.rootWidth / 2;
     if (collisionWall) {
-      // Without a turn of its view it slides up along the edge.
+      // If its picture doesn't turn, the bullet slides up along the edge.
       if (keepBetweenSides(bullet, x - half, x + half) && isRotation) bounce(bullet);
     } else if (x - half > side || x + half < -side) bullet.leftHitCounts = 0;
     if (hasLeftAboveOrBelow(bullet)) bullet.leftHitCounts = 0;

@@ -3,7 +3,7 @@ import type { Bullet } from '../bullet.ts';
 import type { Flight } from './flight.ts';
 import { aimAtTarget, lastFor, tick } from './motion.ts';
 
-/** There for one frame: strikes and explosions. */
+/** Strikes and explosions: they last for one frame. */
 export const momentary: Flight = {
   reset(bullet) {
     bullet.leftFrames = 1;
@@ -14,7 +14,7 @@ export const momentary: Flight = {
   },
 };
 
-// Frost shoots up out of the ground and then stands.
+// Animations of frost: first it grows out of the ground, then it stands.
 const GROWS = 'VFX_Ice_Attkack01';
 const STANDS = 'VFX_Ice_Attkack02';
 
@@ -25,7 +25,7 @@ function playFrost({ bulletNode }: Bullet): void {
   skeleton.addAnimation(0, STANDS, true);
 }
 
-/** Bursts where its target is and hurts in every frame. */
+/** Appears where its target is and hits in every frame. */
 export const burst: Flight = {
   reset(bullet) {
     lastFor(bullet);
@@ -41,7 +41,7 @@ export const burst: Flight = {
   },
 };
 
-/** Lies where it was let off. */
+/** An area that stays where it was released. */
 export const ground: Flight = {
   reset: lastFor,
   run(bullet) {

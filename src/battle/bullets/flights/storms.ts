@@ -3,7 +3,7 @@ import type { Bullet } from '../bullet.ts';
 import type { Flight } from './flight.ts';
 import { aimAtTarget, askForTarget, endLasting, Lock, lastFor, moveToEnd, tick } from './motion.ts';
 
-/** Wanders from enemy to enemy. */
+/** Homing: moves on to another enemy whenever it has reached one. */
 export const tornado: Flight = {
   reset: lastFor,
   start(bullet) {
@@ -18,7 +18,7 @@ export const tornado: Flight = {
   },
 };
 
-/** Spans the field and moves up and down, to where its target is. */
+/** Homing: as wide as the field, moves up and down to its target's height. */
 export const typhoon: Flight = {
   reset(bullet) {
     lastFor(bullet);

@@ -4,7 +4,7 @@ import { MyTS } from '../../core/my-ts.ts';
 import type { Flight } from './flight.ts';
 import { HELD_UP, keepBetweenSides, lastFor, move, tick } from './motion.ts';
 
-/** Bounces about the field, never flat and never steep. */
+/** Bounces off all edges of the field. It starts at 5 to 85 degrees, never flat and never steep. */
 export const wheel: Flight = {
   reset: lastFor,
   start(bullet) {
