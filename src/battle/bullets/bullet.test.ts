@@ -9,7 +9,7 @@ import { MyTS } from '../core/my-ts.ts';
 import { importantStream } from '../core/random-stream.ts';
 import { RandomStru } from '../core/random-stru.ts';
 import type { beginBattle } from '../core/testing.ts';
-import { letOff, openField, tabelOf, targetAt } from './testing.ts';
+import { fireBullet, openField, tabelOf, targetAt } from './testing.ts';
 
 let told: ReturnType<typeof beginBattle>;
 
@@ -26,7 +26,7 @@ test('the server hears how a bullet starts, in the frame in which it does, and t
     moveSpeed: 5,
     otherSetting: 'moveType:1',
   });
-  const bullet = letOff(row, 30, 40, targetAt(30, 400));
+  const bullet = fireBullet(row, 30, 40, targetAt(30, 400));
   bullet.giveUploadServerData('cd', 10110, 'why', 1, true, false);
   expect(told).toEqual([]);
   MyTS.frame = 7;
@@ -56,20 +56,20 @@ test('only with that attribute a number decides whether a bullet ignores what re
   importantStream.queue = [1, 5002, 5001].map((value) => new RandomStru(1, value));
   const reductions = [0, 500, 500, 500].map((chance) => {
     MyTS.ignoreReduceDamage = chance;
-    return letOff(tabelOf({ collisionType: FlightType.strike })).ignoreReduceDamage;
+    return fireBullet(tabelOf({ collisionType: FlightType.strike })).ignoreReduceDamage;
   });
   expect(reductions).toEqual([0, 600, 0, 600]);
 });
 
 test('an enemy is touched once, until it dies', () => {
   const [one, other] = [targetAt(0, 0), targetAt(0, 0)];
-  const bullet = letOff(tabelOf({ collisionType: FlightType.shot }));
+  const bullet = fireBullet(tabelOf({ collisionType: FlightType.shot }));
   bullet.collisionAnimal(true, one);
   bullet.collisionAnimal(false, other);
   expect([bullet.isCollisionAnimal(one), bullet.isCollisionAnimal(other)]).toEqual([true, false]);
   bullet.deleteCollisionAnimal(one);
   expect(bullet.isCollisionAnimal(one)).toBe(false);
-  const marking = letOff(tabelOf({ collisionType: FlightType.ground, speedSHitType: 3 }));
+  const marking = fireBullet(tabelOf({ collisionType: FlightType.ground, speedSHitType: 3 }));
   marking.collisionAnimal(false, one);
   expect(marking.isCollisionAnimal(one)).toBe(true);
 });
@@ -84,7 +84,7 @@ test('a sound that lasts ends with its bullet, even when it has yet to begin', a
   Platform.init();
   const heard = () => device.played.filter(({ isPlaying }) => isPlaying).map(({ address }) => address);
   const fire = (sound: string) => {
-    const bullet = letOff(
+    const bullet = fireBullet(
       tabelOf({ collisionType: FlightType.beam, sound, otherSetting: 'isSoundSustain:1' }),
     );
     bullet.isPlaySound = true;

@@ -12,7 +12,7 @@ import { beginBattle } from '../core/testing.ts';
 import { ToSkillStru } from '../core/to-skill-stru.ts';
 import { PetBulletData } from './pet-bullet-data.ts';
 import type { Pet2 } from './pet2.ts';
-import { hasEnded, letOff, targetAt } from './testing.ts';
+import { fireBullet, hasEnded, targetAt } from './testing.ts';
 
 const PLACES = ['mouseTouchScene', 'role', 'robot', 'pet1', 'pet2', 'pet20', 'aimLine'];
 
@@ -117,7 +117,7 @@ test('each bullet of the game belongs to a skill, flies, and ends', async () => 
   expect(flying.length).toBeGreaterThan(50);
   const target = targetAt(100, 300);
   const endless = flying.filter((row) => {
-    const bullet = letOff(row, 0, -380, target);
+    const bullet = fireBullet(row, 0, -380, target);
     for (let frame = 0; frame < LONGEST && !hasEnded(bullet); frame++) bullet.run();
     return !hasEnded(bullet);
   });

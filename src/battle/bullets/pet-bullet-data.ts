@@ -9,9 +9,21 @@ import { Role2 } from './role2.ts';
 import { robotShooter, setUpShooters } from './shooters.ts';
 
 /** Types of skills that may release others, in the order in which the owner of a released skill is searched. */
-export const OWNERS = [SkillType.shot, SkillType.main, SkillType.partner, SkillType.wall, SkillType.arcane];
+export const RELEASING_TYPES = [
+  SkillType.shot,
+  SkillType.main,
+  SkillType.partner,
+  SkillType.wall,
+  SkillType.arcane,
+];
 /** Types of skills that the player's skill levels change. */
-const GROWING = [SkillType.shot, SkillType.main, SkillType.partner, SkillType.wall, SkillType.released];
+const LEVELLED_TYPES = [
+  SkillType.shot,
+  SkillType.main,
+  SkillType.partner,
+  SkillType.wall,
+  SkillType.released,
+];
 
 /** The shooters of the player's side, their skills, and their bullets in flight. */
 export class PetBulletData {
@@ -80,7 +92,7 @@ export class PetBulletData {
 
   /** The skill that releases this row, itself or through others. */
   findBelongBulletId(id: number): number {
-    for (const type of OWNERS) {
+    for (const type of RELEASING_TYPES) {
       const owner = this.tabelsByType[type]!.find((bulletTabel) => this.isBelong(bulletTabel, id));
       if (owner) return owner.id;
     }
@@ -102,7 +114,7 @@ export class PetBulletData {
   /** Applies the player's skill levels to this battle's rows. */
   resetSkillTabel(): void {
     for (const { skillUpMark, skillTableAttri, value } of MyTS.toSkillStruArr) {
-      const bulletTabel = this.getBulletTabelById(skillUpMark, ...GROWING);
+      const bulletTabel = this.getBulletTabelById(skillUpMark, ...LEVELLED_TYPES);
       if (bulletTabel) bulletTabel.upBulletTabel(skillTableAttri, value, 4);
       else MyTS.error('resetSkillTabel在skill表里找不到id：', skillUpMark);
     }

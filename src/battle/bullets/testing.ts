@@ -48,7 +48,7 @@ export function targetAt(x: number, y: number): Animal & { x: number; y: number 
 }
 
 /** Fires a bullet from this point at the target. It starts with its first `run`. */
-export function letOff(bulletTabel: BulletTabel, x = 0, y = 0, target: Animal | null = null): Bullet {
+export function fireBullet(bulletTabel: BulletTabel, x = 0, y = 0, target: Animal | null = null): Bullet {
   const bullet = new Bullet(bulletTabel);
   bullet.init(new PetAttriStru(), { x, y });
   bullet.setBulletView();

@@ -78,7 +78,7 @@ export interface BattleEvents {
   AnimalDestroy: [animal: Animal];
   BossComes: [];
   /**
-   * A request for a target; `mode` is a `Lock` of `motion.ts`. The listener writes the target into the shooters'
+   * A request for a target; `mode` is a `TargetRequest` of `motion.ts`. The listener writes the target into the shooters'
    * manager (1) or into the bullet `asker` (2 and 3).
    */
   PetLockTarget: [

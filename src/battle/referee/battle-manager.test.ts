@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { FlightType } from '../../config/kinds.ts';
-import { Lock } from '../bullets/flights/motion.ts';
+import { TargetRequest } from '../bullets/flights/motion.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';
@@ -38,7 +38,13 @@ function stand(share: number, kind = 1): Animal {
 
 /** The target that a shooter with these ranges gets. */
 function ask(triggerRange: number, attackRange: number, attackType = 1): Animal | null {
-  GameEvent.dispathEvent(EventString.PetLockTarget, triggerRange, attackRange, attackType, Lock.shot);
+  GameEvent.dispathEvent(
+    EventString.PetLockTarget,
+    triggerRange,
+    attackRange,
+    attackType,
+    TargetRequest.shot,
+  );
   return match.shooting.targetAnimal;
 }
 
@@ -112,10 +118,10 @@ test('the character keeps its target until that is gone, and looks for another a
 });
 
 test.each([
-  ['a tornado goes to somebody else', 10180, Lock.place, true],
-  ['a typhoon too', 10260, Lock.place, true],
-  ['others stay where they have gone', 11901, Lock.place, false],
-  ['a beam only turns to another target', 10160, Lock.target, false],
+  ['a tornado goes to somebody else', 10180, TargetRequest.place, true],
+  ['a typhoon too', 10260, TargetRequest.place, true],
+  ['others stay where they have gone', 11901, TargetRequest.place, false],
+  ['a beam only turns to another target', 10160, TargetRequest.target, false],
 ])('%s', async (_, id, mode, goes) => {
   await open();
   const bullet = match.bullet({ id, collisionType: FlightType.blast, moveSpeed: 5 });

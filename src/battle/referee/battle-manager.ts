@@ -2,7 +2,7 @@ import { BattleType } from '../../core/enums/game.ts';
 import { Node } from '../../engine/node/node.ts';
 import { bindParts } from '../../ui/view/parts.ts';
 import type { Bullet } from '../bullets/bullet.ts';
-import { Lock } from '../bullets/flights/motion.ts';
+import { TargetRequest } from '../bullets/flights/motion.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
@@ -96,9 +96,9 @@ export class BattleManager {
   ): void {
     const isInReach = triggerRange === 1 || this.targets.isFindAnimal(triggerRange, attackType);
     const animal = isInReach ? this.targets.getTargetAnimal(attackRange, attackType) : null;
-    if (mode === Lock.shot) this.pet_bulletManager.targetAnimal = animal;
-    else if (mode === Lock.target || !animal) asker!.targetAnimal = animal;
-    else if (mode === Lock.place) sendTo(asker!, animal);
+    if (mode === TargetRequest.shot) this.pet_bulletManager.targetAnimal = animal;
+    else if (mode === TargetRequest.target || !animal) asker!.targetAnimal = animal;
+    else if (mode === TargetRequest.place) flyOnTo(asker!, animal);
     else MyTS.error('petLockTarget找不到类型：', mode);
   }
 
@@ -122,7 +122,7 @@ export class BattleManager {
 }
 
 /** Only tornadoes and typhoons fly on to another enemy. Others stay where they have arrived. */
-function sendTo(bullet: Bullet, animal: Animal): void {
+function flyOnTo(bullet: Bullet, animal: Animal): void {
   const { id } = bullet.bulletTabel;
   if (id !== Skill.tornado && id !== Skill.typhoon) return;
   bullet.endPosX = animal.getCollisionPosX();

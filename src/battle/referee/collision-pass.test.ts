@@ -27,11 +27,11 @@ test('a piercing bullet hits the newest first, as many as it can, and nobody twi
   await open();
   for (const x of [0, 5, 10, 15]) match.enemy(x);
   const short = match.bullet({ collisionType: FlightType.boxShot, hitCounts: 3 });
-  expect(match.judge()).toEqual([0, 100, 100, 100]);
+  expect(match.checkHits()).toEqual([0, 100, 100, 100]);
   expect(short.leftHitCounts).toBe(0);
   const long = match.bullet({ collisionType: FlightType.boxShot, hitCounts: 5 });
-  expect(match.judge()).toEqual([100, 100, 100, 100]);
-  expect(match.judge()).toEqual([0, 0, 0, 0]);
+  expect(match.checkHits()).toEqual([100, 100, 100, 100]);
+  expect(match.checkHits()).toEqual([0, 0, 0, 0]);
   expect(long.leftHitCounts).toBe(1);
 });
 
@@ -44,10 +44,10 @@ test.each([
   match.enemy();
   const bullet = match.bullet({ collisionType: FlightType.boxShot, hitCounts: 2 });
   bullet.petAttriStru.hitProbability = hitProbability;
-  expect(match.judge(number)).toEqual([damage]);
+  expect(match.checkHits(number)).toEqual([damage]);
   expect(match.uses[0]).toEqual(['is dodge', chance]);
   // A bullet never hits an enemy that has dodged it.
-  expect(match.judge(10_000)).toEqual([0]);
+  expect(match.checkHits(10_000)).toEqual([0]);
 });
 
 test.each([
@@ -59,7 +59,7 @@ test.each([
   await open();
   for (const kind of [WALKER, FLYER, BOTTLE]) match.enemy(0, 0, kind);
   match.bullet({ collisionType: FlightType.blast, ...columns });
-  expect(match.judge()).toEqual(damage);
+  expect(match.checkHits()).toEqual(damage);
   // A hit on a bottle always costs 1, without a random number.
   const hits = damage.filter((each) => each === 100);
   expect(match.uses.filter(([useTo]) => useTo === 'crit')).toHaveLength(hits.length);
@@ -77,7 +77,7 @@ test('an area hurts again and again, and leaves on each enemy once what it leave
   });
   const damage = [0, 1, 2].map((frame) => {
     if (frame) area.run();
-    return match.judge()[0];
+    return match.checkHits()[0];
   });
   expect(damage).toEqual([100, 0, 100]);
   expect(match.uses.filter(([useTo]) => useTo === 'speed scale')).toEqual([['speed scale', 1]]);
@@ -90,7 +90,7 @@ test.each([
   await open();
   for (let i = 0; i < enemies; i++) match.enemy();
   match.bullet({ collisionType: FlightType.chariot, hitCounts: 2, damageFrequency: 9 }).setBulletPosion(0, 0);
-  match.judge();
+  match.checkHits();
   match.shooting.bulletDelletCheck();
   expect(match.bullets).toHaveLength(left);
 });
@@ -103,7 +103,7 @@ test('one check is enough for a burst', async () => {
     0,
     match.enemy(),
   );
-  expect([match.judge(), match.judge()]).toEqual([[100], [0]]);
+  expect([match.checkHits(), match.checkHits()]).toEqual([[100], [0]]);
 });
 
 test('a strike hits its target wherever and whoever it is, and nobody else', async () => {
@@ -111,7 +111,7 @@ test('a strike hits its target wherever and whoever it is, and nobody else', asy
   match.enemy();
   const strike = { collisionType: FlightType.strike, attackType: 3, otherSetting: 'lockType:1' };
   for (const kind of [WALKER, BOTTLE]) match.bullet(strike, 0, 0, match.enemy(200, 200, kind));
-  expect(match.judge()).toEqual([0, 100, 1]);
+  expect(match.checkHits()).toEqual([0, 100, 1]);
 });
 
 test.each([
@@ -128,7 +128,7 @@ test.each([
     specialSkill,
   };
   match.bullet({ ...link, prefabName: RAY, otherSetting: 'lockType:1' }, 0, 0, match.enemy(300));
-  const [crossed, target] = match.judge();
+  const [crossed, target] = match.checkHits();
   expect([crossed, target! >= 100]).toEqual([damage, true]);
 });
 
@@ -136,10 +136,10 @@ test('a bullet that has killed an enemy may hit its next life', async () => {
   await open({ blood: 100 });
   const bullet = match.bullet({ collisionType: FlightType.boxShot, hitCounts: 9 });
   const first = match.enemy();
-  expect(match.judge()).toEqual([100]);
+  expect(match.checkHits()).toEqual([100]);
   match.field.run(100);
   expect(match.field.animals).toEqual([]);
   expect(match.enemy()).toBe(first);
-  expect(match.judge()).toEqual([100]);
+  expect(match.checkHits()).toEqual([100]);
   expect(bullet.leftHitCounts).toBe(7);
 });

@@ -7,13 +7,13 @@ import type { Animal } from '../enemies/animal.ts';
 import type { AnimalManager } from '../enemies/animal-manager.ts';
 import { Collision } from './collision.ts';
 import { Area, collisionTypes } from './collision-types.ts';
-import { Crowd } from './crowd.ts';
 import { crowdFactor } from './damage.ts';
+import { EnemyBoxes } from './enemy-boxes.ts';
+import { HitArea } from './hit-area.ts';
 import { Hits } from './hits.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
-import { Reach } from './reach.ts';
 import { breatheFire, splitTornado } from './specials.ts';
-import { isReached } from './targets.ts';
+import { canHit } from './targets.ts';
 
 /** Values of the setting `lockType`. */
 const HITS_ITS_TARGET = 1;
@@ -25,8 +25,8 @@ export class CollisionPass {
   readonly animalDodgeArr: Animal[] = [];
   readonly animalHitArr: Animal[] = [];
 
-  private readonly crowd = new Crowd(new Collision());
-  private readonly reach = new Reach();
+  private readonly enemies = new EnemyBoxes(new Collision());
+  private readonly hitArea = new HitArea();
   private readonly hits: Hits;
 
   constructor(
@@ -38,7 +38,7 @@ export class CollisionPass {
   }
 
   collisionCheck(): void {
-    this.crowd.gather(this.animalManager.animalHandleArr);
+    this.enemies.update(this.animalManager.animalHandleArr);
     for (const bullets of this.manager.petBulletData.bulletArrs.values()) {
       // Bullets that are released by hits are added at the end, and fly from the next frame on.
       for (let i = bullets.length - 1; i >= 0; i--) this.check(bullets[i]!);
@@ -64,13 +64,13 @@ export class CollisionPass {
 
   /** Finds the enemies that the bullet touches. */
   private touch(bullet: Bullet, area: Area, isSpent: boolean): void {
-    const { animalDodgeArr, animalHitArr, crowd, reach } = this;
+    const { animalDodgeArr, animalHitArr, enemies, hitArea } = this;
     animalDodgeArr.length = 0;
     animalHitArr.length = 0;
-    if (area !== Area.none && !isLinkAlone(bullet)) {
-      reach.take(bullet, area === Area.turned);
-      for (let i = crowd.next(0, reach); i >= 0; i = crowd.next(i + 1, reach)) {
-        const animal = crowd.animals[i]!;
+    if (area !== Area.none && !hitsOnlyTarget(bullet)) {
+      hitArea.read(bullet, area === Area.turned);
+      for (let i = enemies.nextTouched(0, hitArea); i >= 0; i = enemies.nextTouched(i + 1, hitArea)) {
+        const animal = enemies.animals[i]!;
         if (isConitnue(bullet, animal) || (isSpent && bullet.isCollisionAnimal(animal))) continue;
         if (isDodge(bullet, animal)) {
           animalDodgeArr.push(animal);
@@ -114,7 +114,7 @@ function remember(bullet: Bullet, once: boolean, animal: Animal): void {
 }
 
 /** The lightning chain hits only its targets, until a card makes it hit the enemies between them, too. */
-function isLinkAlone({ bulletTabel }: Bullet): boolean {
+function hitsOnlyTarget({ bulletTabel }: Bullet): boolean {
   return bulletTabel.collisionType === FlightType.chainLink && bulletTabel.specialSkill === 0;
 }
 
@@ -122,7 +122,7 @@ function isLinkAlone({ bulletTabel }: Bullet): boolean {
 function isConitnue({ bulletTabel }: Bullet, animal: Animal): boolean {
   const { id, attackType } = bulletTabel;
   return (
-    !animal.isLive || !isReached(animal, attackType) || (animal.animalTabel.isBottle() && id !== Skill.shot)
+    !animal.isLive || !canHit(animal, attackType) || (animal.animalTabel.isBottle() && id !== Skill.shot)
   );
 }
 

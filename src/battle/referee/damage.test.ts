@@ -32,7 +32,7 @@ async function hit({
   match.enemy(0, y);
   const bullet = match.bullet({ collisionType: FlightType.blast, nature: FIRE, ...skill }, 0, y);
   Object.assign(bullet.petAttriStru, shooter);
-  return match.judge(...numbers)[0]!;
+  return match.checkHits(...numbers)[0]!;
 }
 
 test.each<[string, number, Parameters<typeof hit>[0]]>([

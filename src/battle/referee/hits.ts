@@ -40,7 +40,7 @@ export class Hits {
       animal.getCollisionPosX(),
       animal.getCollisionPosY(),
     );
-    if (animal.isLive) sendBack(bullet, animal);
+    if (animal.isLive) teleport(bullet, animal);
     else this.killAnimal(bullet);
     this.handleBullet(bullet, animal);
     if (animal.isLive && !animal.isResistDebuff()) {
@@ -57,11 +57,11 @@ export class Hits {
       const trigger = { triggerType: 'kill animal', ...place };
       MyTS.setFrameOut(() => release(this.manager, bullet, animalDieArr, trigger), MyTS.normalFrame / 2);
     }
-    this.lastLonger(bullet);
+    this.prolongAttack(bullet);
   }
 
   /** Each kill prolongs a sustained attack. */
-  private lastLonger(bullet: Bullet): void {
+  private prolongAttack(bullet: Bullet): void {
     const { id, specialSkill, otherSetting } = bullet.bulletTabel;
     if (!otherSetting.isSustain || !hasOwnSpecial(bullet)) return;
     const frames = this.manager.petBulletData.getPetById(id)?.reduceSutitanFrames(specialSkill) ?? 0;
@@ -97,7 +97,7 @@ function hasOwnSpecial(bullet: Bullet): boolean {
 }
 
 /** By chance, a hit teleports the enemy up the field (`transProbabilityWhenDamage`). */
-function sendBack({ bulletTabel, serverId }: Bullet, animal: Animal): void {
+function teleport({ bulletTabel, serverId }: Bullet, animal: Animal): void {
   const { id, specialSkillMultiple, belongBulletId } = bulletTabel;
   const chance = (MyTS.transProbabilityWhenDamage / 1000) * specialSkillMultiple;
   if (chance === 0 || animal.animalTabel.isBoss()) return;

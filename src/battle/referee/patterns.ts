@@ -1,6 +1,6 @@
 import { RADIANS } from '../../engine/node/placed.ts';
 import type { BulletTabel } from '../bullets/bullet-tabel.ts';
-import { Lock } from '../bullets/flights/motion.ts';
+import { TargetRequest } from '../bullets/flights/motion.ts';
 import type { Pet2 } from '../bullets/pet2.ts';
 import { atan2, cos, sin } from '../core/angles.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -10,7 +10,7 @@ import { Skill } from '../core/named-skills.ts';
 import type { Animal } from '../enemies/animal.ts';
 import { addBullet, type Motion, middleOf } from './bullet-maker.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
-import { besides, type Shot } from './shot.ts';
+import { furtherBullet, type Shot } from './shot.ts';
 
 const UP = Math.PI / 2;
 
@@ -49,7 +49,7 @@ function isReady(manager: PetBulletManager, pet: Pet2): boolean {
   const { attackType } = pet.bulletTabel;
   // The lightning chain always needs an enemy within its trigger range. Others need that only to begin an attack.
   const nearest = isChain ? pet.bulletTabel.getTrrigerRange() : pet.getTriggerRange();
-  GameEvent.dispathEvent(EventString.PetLockTarget, nearest, range, attackType, Lock.shot);
+  GameEvent.dispathEvent(EventString.PetLockTarget, nearest, range, attackType, TargetRequest.shot);
   return manager.targetAnimal !== null;
 }
 
@@ -86,7 +86,12 @@ function fireFan(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
       ? UP
       : atan2(targetAnimal.getCollisionPosY() - startPosY, targetAnimal.getCollisionPosX() - startPosX);
   for (let i = 1; i < bulletCounts; i++) {
-    addBullet(manager, pet, besides(shot), headed(pet, radian + alternate(i) * moreCountsValue * RADIANS));
+    addBullet(
+      manager,
+      pet,
+      furtherBullet(shot),
+      headed(pet, radian + alternate(i) * moreCountsValue * RADIANS),
+    );
   }
 }
 
@@ -104,7 +109,7 @@ function fireColumn(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const y = role.petReleaseBulletPosition.y + MyTS.roleBulletInitPosY;
   for (let i = 0; i < bulletCounts; i++) {
     const x = middle - alternate(i) * moreCountsValue;
-    addBullet(manager, pet, { ...(i ? besides(shot) : shot), x, y }, motion);
+    addBullet(manager, pet, { ...(i ? furtherBullet(shot) : shot), x, y }, motion);
   }
 }
 
@@ -134,7 +139,7 @@ function fireCurtain(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   const gap = MyTS.rootWidth / (bulletCounts + 1);
   for (let i = 0; i < bulletCounts; i++) {
     const place = { x: (i + 1) * gap - MyTS.rootWidth / 2, y: MyTS.minPosY };
-    addBullet(manager, pet, { ...(i ? besides(shot) : shot), ...place }, straightUp(pet));
+    addBullet(manager, pet, { ...(i ? furtherBullet(shot) : shot), ...place }, straightUp(pet));
   }
 }
 

@@ -17,4 +17,4 @@ export interface Shot {
 }
 
 /** For all bullets of a shot but the first: they are silent, and the shooter doesn't count them as an attack. */
-export const besides = (shot: Shot): Shot => ({ ...shot, isFirst: false, isSilent: true });
+export const furtherBullet = (shot: Shot): Shot => ({ ...shot, isFirst: false, isSilent: true });

@@ -48,7 +48,7 @@ test('hits let off skills where the bullet is: some only the first, some when th
     5,
     6,
   );
-  match.judge();
+  match.checkHits();
   expect(released()).toEqual([
     [1, 5, 6],
     [2, 5, 6],
@@ -69,9 +69,9 @@ test('tornadoes split after so many enemies, whoever of them has met these', asy
   for (const x of [0, 10, 20]) match.enemy(x);
   const tornado = { id: 10180, collisionType: FlightType.blast, specialSkillArr: [1] };
   const { bulletTabel } = match.bullet(tornado);
-  match.judge();
+  match.checkHits();
   expect([released().length, bulletTabel.tormadoHitAnimalCounts]).toEqual([1, 1]);
-  match.judge();
+  match.checkHits();
   expect([released().length, bulletTabel.tormadoHitAnimalCounts]).toEqual([3, 0]);
 });
 
@@ -84,14 +84,14 @@ test('the fire dragon breathes once at its target and a little on its way, above
     otherSetting: 'lockType:2_damageOnce:1',
   };
   const dragon = match.bullet(skill);
-  match.judge();
+  match.checkHits();
   expect(released()).toEqual([]);
   dragon.setPosition(10, 20);
   dragon.isActivation = true;
-  match.judge();
+  match.checkHits();
   dragon.subsidiaryBulletActive = true;
-  match.judge();
-  match.judge();
+  match.checkHits();
+  match.checkHits();
   expect(released()).toEqual([
     [1, 10, 170],
     [2, 10, 170],
@@ -127,7 +127,7 @@ test.each([
   for (let i = 0; i < enemies; i++) match.enemy();
   const bullet = match.bullet(own, 0, 0, match.field.animals[0]);
   Object.assign(bullet, { petLifeType: 1, petIsFirstAttack: true, leftFrames: 5 });
-  match.judge();
+  match.checkHits();
   const [told] = match.field.toldOf('C2S_BulletSpecialThing');
   expect([told?.type, told?.value]).toEqual([type, value]);
   expect([owner.totalFrames, bullet.leftFrames]).toEqual([value === 300 ? 15 : 0, value === 30 ? 35 : 5]);

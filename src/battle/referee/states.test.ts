@@ -54,7 +54,7 @@ async function hit(skill: Skill, number: number, kind = {}, rules: number[] = []
   Object.assign(MyTS, { badStateFramesUp: 500, type2ModeIdArr: rules });
   const left = leavings(match.enemy());
   match.bullet({ collisionType: FlightType.blast, id: 7, bulletName: 'x', ...skill });
-  match.judge(10_000, 1, 1, number, 1, 1);
+  match.checkHits(10_000, 1, 1, number, 1, 1);
   return left;
 }
 
@@ -141,9 +141,9 @@ test.each([
   const [old, young] = [leavings(match.enemy()), leavings(match.enemy(10))];
   const skill = { damageFrames: 9, damageFrequency: 1, hitRepel: 10, repelHitType };
   match.bullet({ collisionType: FlightType.ground, ...skill });
-  match.judge();
+  match.checkHits();
   const first = [old.length, young.length];
-  match.judge();
+  match.checkHits();
   expect([...first, old.length - first[0]!]).toEqual(pushes);
 });
 
@@ -165,6 +165,6 @@ test('a tornado fans the fire on an enemy: a share of its blood in six parts', a
   const left = leavings(animal);
   match.bullet({ collisionType: FlightType.blast });
   match.bullet({ collisionType: FlightType.blast }).bulletTabel.belongBulletId = 10180;
-  match.judge();
+  match.checkHits();
   expect(left.map((args) => args.slice(0, 6))).toEqual([['changeBlood', 1, 2, -0.01, 120, 20]]);
 });

@@ -7,11 +7,11 @@ import type { AnimalManager } from '../enemies/animal-manager.ts';
  * The `positionType` that an `attackType` can't hit: 2 doesn't hit flying enemies (3), 3 doesn't hit walking ones
  * (2).
  */
-const SPARED: Readonly<Record<number, number | undefined>> = { 2: 3, 3: 2 };
+const CANNOT_HIT: Readonly<Record<number, number | undefined>> = { 2: 3, 3: 2 };
 
 /** Whether a skill with this `attackType` can hit the enemy. */
-export function isReached({ animalTabel }: Animal, attackType: number): boolean {
-  return animalTabel.positionType !== SPARED[attackType];
+export function canHit({ animalTabel }: Animal, attackType: number): boolean {
+  return animalTabel.positionType !== CANNOT_HIT[attackType];
 }
 
 /** Among ordinary enemies, the character aims only at the lowest: this share of them, plus one. */
@@ -61,7 +61,7 @@ export class Targets {
   getAllAnimal(attackType = 0): Animal[] {
     const found: Animal[] = [];
     for (const { animalArr } of this.animalManager.animalHandleArr) {
-      for (const animal of animalArr) if (animal.isLive && isReached(animal, attackType)) found.push(animal);
+      for (const animal of animalArr) if (animal.isLive && canHit(animal, attackType)) found.push(animal);
     }
     return found;
   }
@@ -72,7 +72,7 @@ export class Targets {
     return this.animalManager.animalHandleArr.some(
       ({ animalTabel, animalArr }) =>
         !animalTabel.isBottle() &&
-        animalArr.some((animal) => animal.isLive && animal.y < top && isReached(animal, attackType)),
+        animalArr.some((animal) => animal.isLive && animal.y < top && canHit(animal, attackType)),
     );
   }
 

@@ -3,7 +3,7 @@ import { Node } from '../../engine/node/node.ts';
 import { pass } from '../../engine/testing.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
-import { BOX, letOff, openField as openBullets, tabelOf } from '../bullets/testing.ts';
+import { BOX, fireBullet, openField as openBullets, tabelOf } from '../bullets/testing.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { PlaySoundManager } from '../core/play-sound-manager.ts';
@@ -52,7 +52,12 @@ export class Match {
 
   /** Adds a bullet whose hit box of 40 by 20 is centred here. It stands still unless its skill has a speed. */
   bullet(columns: Parameters<typeof tabelOf>[0], x = 0, y = 0, target: Animal | null = null): Bullet {
-    const bullet = letOff(tabelOf({ collision: 9, otherSetting: 'moveType:3', ...columns }), x, y, target);
+    const bullet = fireBullet(
+      tabelOf({ collision: 9, otherSetting: 'moveType:3', ...columns }),
+      x,
+      y,
+      target,
+    );
     bullet.petAttriStru.attack = 100;
     this.data.getBulletArrByCollisionType(bullet.bulletTabel.collisionType)!.push(bullet);
     bullet.run();
@@ -60,7 +65,7 @@ export class Match {
   }
 
   /** Runs one hit check and returns the damage to each enemy. `numbers`: the next random numbers, 1 to 10000. */
-  judge(...numbers: number[]): number[] {
+  checkHits(...numbers: number[]): number[] {
     importantStream.queue = numbers.map((value, i) => new RandomStru(i + 1, value));
     const before = this.field.animals.map(({ leftBlood }) => leftBlood);
     this.pass.collisionCheck();

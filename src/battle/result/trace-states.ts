@@ -1,4 +1,4 @@
-import { OWNERS, type PetBulletData } from '../bullets/pet-bullet-data.ts';
+import { type PetBulletData, RELEASING_TYPES } from '../bullets/pet-bullet-data.ts';
 import type { BattleStatistics } from '../core/battle-statistics.ts';
 import { MyTS } from '../core/my-ts.ts';
 
@@ -9,7 +9,7 @@ export function statisticsBattleData({ states }: BattleStatistics, petBulletData
   for (const [state, skills] of states) {
     if (skills.size > 0) MyTS.trace(`以下为${STATES[state]}技能`);
     for (const [id, frames] of skills) {
-      const skill = petBulletData.getBulletTabelById(id, ...OWNERS);
+      const skill = petBulletData.getBulletTabelById(id, ...RELEASING_TYPES);
       if (skill) MyTS.trace(`${skill.bulletName}(id = ${id})，持续时间：${frames}`);
       else MyTS.error('找不到bulletTabel：', id);
     }

@@ -4,7 +4,7 @@ import { MyTS } from '../../core/my-ts.ts';
 import { Skill } from '../../core/named-skills.ts';
 import type { Bullet } from '../bullet.ts';
 import type { Flight } from './flight.ts';
-import { aimedRadian, askForTarget, endLasting, Lock, lastFor, tick } from './motion.ts';
+import { aimedRadian, endBullet, hitInRhythm, requestTarget, setLifetime, TargetRequest } from './motion.ts';
 
 /** The six rays turn clockwise, by this many degrees per frame. */
 const RAYS_TURN = -0.2;
@@ -20,7 +20,7 @@ function aim(bullet: Bullet): void {
 
 /** A ray from the muzzle that hits everything in its line. Some rays turn. */
 export const beam: Flight = {
-  reset: lastFor,
+  reset: setLifetime,
   start: aim,
   run(bullet) {
     const { id } = bullet.bulletTabel;
@@ -30,7 +30,7 @@ export const beam: Flight = {
       bullet.turnTo(bullet.bulletRadian + degrees * RADIANS);
       bullet.turnView();
     }
-    tick(bullet);
+    hitInRhythm(bullet);
     bullet.leftFrames--;
   },
 };
@@ -38,19 +38,19 @@ export const beam: Flight = {
 /** Homing: the end of the beam moves from target to target, and hits the enemy that it is on. */
 export const focusBeam: Flight = {
   reset(bullet) {
-    lastFor(bullet);
+    setLifetime(bullet);
     bullet.isArrive = true;
   },
   run(bullet) {
     if (hasLost(bullet)) {
-      askForTarget(bullet, Lock.target);
+      requestTarget(bullet, TargetRequest.target);
       bullet.isArrive = false;
     }
     const target = bullet.targetAnimal;
-    if (!target) return endLasting(bullet);
+    if (!target) return endBullet(bullet);
     moveHead(bullet, target.getCollisionPosX(), target.getCollisionPosY());
     stretch(bullet);
-    tick(bullet);
+    hitInRhythm(bullet);
     bullet.isActivation &&= bullet.isArrive;
     bullet.leftFrames--;
   },
@@ -82,11 +82,11 @@ function stretch(bullet: Bullet): void {
 /** One flash of the lightning chain, between two enemies or from the muzzle to an enemy. It follows both ends. */
 export const chainLink: Flight = {
   reset(bullet) {
-    lastFor(bullet);
+    setLifetime(bullet);
     bullet.isActivation = true;
   },
   run(bullet) {
-    tick(bullet);
+    hitInRhythm(bullet);
     bullet.leftFrames--;
     const { startAnimal, targetAnimal, bulletTabel } = bullet;
     if (startAnimal && !startAnimal.isDieComplete) {
@@ -110,19 +110,19 @@ export const chainLink: Flight = {
 /** Homing: turns after its target, and looks for another one from time to time. */
 export const flamethrower: Flight = {
   reset(bullet) {
-    lastFor(bullet);
+    setLifetime(bullet);
     bullet.changeTargeLeftFrames = MyTS.changeTargeLeftFrames;
     bullet.isArrive = true;
   },
   start: aim,
   run(bullet) {
     if (hasLost(bullet) || bullet.changeTargeLeftFrames === 0) {
-      askForTarget(bullet, Lock.target);
+      requestTarget(bullet, TargetRequest.target);
       bullet.isArrive = false;
     }
-    if (!bullet.targetAnimal) return endLasting(bullet);
+    if (!bullet.targetAnimal) return endBullet(bullet);
     follow(bullet);
-    tick(bullet);
+    hitInRhythm(bullet);
     bullet.leftFrames--;
     bullet.changeTargeLeftFrames--;
   },

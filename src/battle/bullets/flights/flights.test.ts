@@ -5,7 +5,7 @@ import { fightRandom } from '../../core/local-random.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Animal } from '../../enemies/animal.ts';
 import { type Bullet, BulletMark } from '../bullet.ts';
-import { hasEnded, letOff, openField, RAY, tabelOf, targetAt } from '../testing.ts';
+import { fireBullet, hasEnded, openField, RAY, tabelOf, targetAt } from '../testing.ts';
 
 /** Edges of the field: 720 by 1334, with the wall at -392. */
 const SIDE = 360;
@@ -54,7 +54,7 @@ function life(bullet: Bullet): { frames: number; hurt: number[] } {
 const place = (bullet: Bullet) => [bullet.getCollisionPosX(), bullet.getCollisionPosY()].map(Math.round);
 
 test('what is made in a frame neither stands anywhere nor hits before the next one', () => {
-  const bullet = letOff(tabelOf({ collisionType: FlightType.blast, collision: 9 }), 30, 40);
+  const bullet = fireBullet(tabelOf({ collisionType: FlightType.blast, collision: 9 }), 30, 40);
   expect([bullet.isLoadOver, bullet.active]).toEqual([false, false]);
   bullet.run();
   expect([bullet.isLoadOver, bullet.active, bullet.isActivation, hasEnded(bullet)]).toEqual(
@@ -78,12 +78,12 @@ test.each([
     moveSpeed: 5,
     otherSetting: 'moveType:1',
   });
-  const bullet = letOff(row, from[0], from[1], targetAt(to[0]!, to[1]!));
+  const bullet = fireBullet(row, from[0], from[1], targetAt(to[0]!, to[1]!));
   expect(life(bullet).frames).toBe(frames);
 });
 
 test('a shot is spent by its hits, and the one that pierces shrinks with them', () => {
-  const bullet = letOff(
+  const bullet = fireBullet(
     tabelOf({
       id: 10040,
       collisionType: FlightType.boxShot,
@@ -108,7 +108,7 @@ test('a bouncing shot comes back from the sides, turned', () => {
     moveSpeed: 5,
     otherSetting: 'collisionWall:1_isRotation:1',
   });
-  const bullet = letOff(row, 330, 0);
+  const bullet = fireBullet(row, 330, 0);
   bullet.giveBulletMark(BulletMark.given);
   bullet.giveMoveAttri(6, 8, Math.atan2(8, 6), 53.13);
   run(bullet, 2);
@@ -125,7 +125,7 @@ test.each([
   [FlightType.strike, {}, 1, [1]],
   [FlightType.wheel, { damageFrames: 20, damageFrequency: 15, moveSpeed: 4 }, 20, [1, 16]],
 ])('bullets of type %i hurt and end by their frames', (collisionType, columns, frames, hurt) => {
-  const bullet = letOff(tabelOf({ collisionType, ...columns }), 0, 0, targetAt(0, 300));
+  const bullet = fireBullet(tabelOf({ collisionType, ...columns }), 0, 0, targetAt(0, 300));
   expect(life(bullet)).toEqual({ frames, hurt });
 });
 
@@ -137,7 +137,7 @@ test('a beam lies from its start through its target, and may turn', () => {
     damageFrames: 9,
     moveSpeed: 45,
   });
-  const bullet = letOff(row, 10, 10, targetAt(100, 10));
+  const bullet = fireBullet(row, 10, 10, targetAt(100, 10));
   // It turns by 90 degrees in its first frame and points up
   bullet.run();
   const corners = [bullet.line1PosX, bullet.line1PosY, bullet.line3PosX, bullet.line3PosY];
@@ -155,7 +155,7 @@ test('a focus beam walks over to its next target and hurts only whom it has reac
     moveSpeed: 5,
   };
   const target = targetAt(0, 100);
-  const bullet = letOff(tabelOf(columns), 0, 0, target);
+  const bullet = fireBullet(tabelOf(columns), 0, 0, target);
   bullet.run();
   expect([bullet.isActivation, bullet.otherEffect!.active, bullet.otherEffect!.y]).toEqual([true, true, 100]);
 
@@ -183,7 +183,7 @@ test('a chain link is stretched between two enemies and keeps the place of one t
     damageFrequency: 4,
   });
   const [from, to] = [targetAt(0, 0), targetAt(200, 0)];
-  const bullet = letOff(row, 0, 0, to);
+  const bullet = fireBullet(row, 0, 0, to);
   bullet.giveBulletMark(BulletMark.none);
   bullet.startAnimal = from;
   bullet.run();
@@ -205,7 +205,7 @@ test('a tornado wanders from enemy to enemy until none is left', () => {
     damageFrequency: 20,
     moveSpeed: 5,
   };
-  const bullet = letOff(tabelOf(columns), 0, 0, targetAt(0, 50));
+  const bullet = fireBullet(tabelOf(columns), 0, 0, targetAt(0, 50));
   next = targetAt(-30, 50);
   run(bullet, 5);
   expect([place(bullet), asked]).toEqual([[0, 50], [3]]);
@@ -218,7 +218,7 @@ test('a tornado wanders from enemy to enemy until none is left', () => {
 
 test('a shell swells until halfway, lands on the place that it was aimed at and only then ends', () => {
   const target = targetAt(0, 400);
-  const bullet = letOff(
+  const bullet = fireBullet(
     tabelOf({ collisionType: FlightType.shell, collision: 0, moveSpeed: 5 }),
     0,
     0,
@@ -232,7 +232,7 @@ test('a shell swells until halfway, lands on the place that it was aimed at and 
   run(bullet, 1);
   expect([bullet.scaleX, ...place(bullet), hasEnded(bullet)]).toEqual([1, 0, 400, true]);
 
-  const falling = letOff(
+  const falling = fireBullet(
     tabelOf({ collisionType: FlightType.shell, collision: 0, moveSpeed: 5, otherSetting: 'fixPosition:1' }),
     7,
     9,
@@ -249,7 +249,7 @@ test('a wheel stays on the field and is slowed by whom it rolls over', () => {
     damageFrequency: 20,
     moveSpeed: 10,
   };
-  const bullet = letOff(tabelOf(columns), 0, 0);
+  const bullet = fireBullet(tabelOf(columns), 0, 0);
   bullet.run();
   const [x, y] = [bullet.x, bullet.y];
   bullet.setIsContainCollision(true);
@@ -274,7 +274,7 @@ test('a chariot rises from the wall under its target, within the sides, and leav
     moveSpeed: 5,
     bulletPosition: 6,
   };
-  const bullet = letOff(tabelOf(columns), 0, 0, targetAt(400, 0));
+  const bullet = fireBullet(tabelOf(columns), 0, 0, targetAt(400, 0));
   bullet.run();
   expect(place(bullet)).toEqual([SIDE - 20, -392]);
   const { frames } = life(bullet);
@@ -291,7 +291,7 @@ test('a flamethrower follows its target, looks for another after a while and tur
     moveSpeed: 15,
   };
   const target = targetAt(100, 0);
-  const bullet = letOff(tabelOf(columns), 0, 0, target);
+  const bullet = fireBullet(tabelOf(columns), 0, 0, target);
   Object.assign(target, { x: 100, y: 100 });
   run(bullet, MyTS.changeTargeLeftFrames);
   expect([Math.round(bullet.bulletAngle), asked]).toEqual([45, []]);
@@ -311,7 +311,7 @@ test('a fire dragon breathes one big fire at its target, small ones on its way, 
     moveSpeed: 2,
     bulletPosition: 6,
   };
-  const bullet = letOff(tabelOf(columns), 0, 0, targetAt(50, 100));
+  const bullet = fireBullet(tabelOf(columns), 0, 0, targetAt(50, 100));
   const [big, small]: number[][] = [[], []];
   while (!bullet.isArrive) {
     bullet.run();
@@ -336,7 +336,7 @@ test('a typhoon moves to the height of its targets and stays on the field', () =
     moveSpeed: 5,
     bulletPosition: 6,
   };
-  const bullet = letOff(tabelOf(columns), 0, 0, targetAt(200, 0));
+  const bullet = fireBullet(tabelOf(columns), 0, 0, targetAt(200, 0));
   next = targetAt(200, 25);
   run(bullet, 4);
   expect([place(bullet), asked]).toEqual([[0, 25], [3]]);
@@ -351,7 +351,7 @@ test('a typhoon moves to the height of its targets and stays on the field', () =
 });
 
 test('a wall laser sweeps the field once', () => {
-  const bullet = letOff(
+  const bullet = fireBullet(
     tabelOf({
       collisionType: FlightType.wallLaser,
       collision: 9,

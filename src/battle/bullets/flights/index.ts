@@ -4,7 +4,7 @@ import type { Flight } from './flight.ts';
 import { chariot, fireDragon, wallLaser } from './rising.ts';
 import { shell } from './shell.ts';
 import { boxShot, shot } from './shots.ts';
-import { burst, ground, momentary } from './standing.ts';
+import { burst, ground, singleFrame } from './standing.ts';
 import { tornado, typhoon } from './storms.ts';
 import { wheel } from './wheel.ts';
 
@@ -12,7 +12,7 @@ import { wheel } from './wheel.ts';
 export const flights: Readonly<Record<FlightType, Flight>> = {
   [FlightType.shot]: shot,
   [FlightType.boxShot]: boxShot,
-  [FlightType.strike]: momentary,
+  [FlightType.strike]: singleFrame,
   [FlightType.beam]: beam,
   [FlightType.focusBeam]: focusBeam,
   [FlightType.chainLink]: chainLink,
@@ -26,5 +26,5 @@ export const flights: Readonly<Record<FlightType, Flight>> = {
   [FlightType.typhoon]: typhoon,
   [FlightType.wallLaser]: wallLaser,
   [FlightType.ground]: ground,
-  [FlightType.blast]: momentary,
+  [FlightType.blast]: singleFrame,
 };

@@ -4,7 +4,7 @@ import { MyTS } from '../../core/my-ts.ts';
 import type { Bullet } from '../bullet.ts';
 
 /** What the event `PetLockTarget` requests. */
-export const Lock = {
+export const TargetRequest = {
   /** A target for a shooter. */
   shot: 1,
   /** A new target for a bullet. */
@@ -13,7 +13,7 @@ export const Lock = {
   place: 3,
 } as const;
 
-export function askForTarget(bullet: Bullet, mode: number): void {
+export function requestTarget(bullet: Bullet, mode: number): void {
   const { bulletTabel } = bullet;
   const range = bulletTabel.getChangeTargetRange();
   GameEvent.dispathEvent(EventString.PetLockTarget, 1, range, bulletTabel.attackType, mode, bullet);
@@ -42,7 +42,7 @@ export function move(bullet: Bullet, share = 1): void {
 }
 
 /** Share of its speed that a wheel or chariot keeps while it rolls over enemies. */
-export const HELD_UP = 0.4;
+export const SPEED_OVER_ENEMIES = 0.4;
 
 /** Moves the bullet toward its end point. True in the frame in which it arrives. */
 export function moveToEnd(bullet: Bullet): boolean {
@@ -65,17 +65,17 @@ export function keepBetweenSides(bullet: Bullet, left: number, right: number): b
 }
 
 /** Lasting bullets hit in their first frame, and then every `damageFrequency` frames. */
-export function tick(bullet: Bullet): void {
+export function hitInRhythm(bullet: Bullet): void {
   bullet.isActivation = bullet.frames % bullet.bulletTabel.damageFrequency === 0;
   bullet.frames++;
 }
 
-export function lastFor(bullet: Bullet): void {
+export function setLifetime(bullet: Bullet): void {
   bullet.leftFrames = Math.max(1, bullet.bulletTabel.damageFrames);
 }
 
 /** Ends a lasting bullet that has no target left. */
-export function endLasting(bullet: Bullet): void {
+export function endBullet(bullet: Bullet): void {
   bullet.isActivation = false;
   bullet.leftFrames = 0;
 }

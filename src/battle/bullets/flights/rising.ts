@@ -1,7 +1,7 @@
 import { fightRandom } from '../../core/local-random.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Flight } from './flight.ts';
-import { aimAtTarget, flyUp, HELD_UP, move, tick } from './motion.ts';
+import { aimAtTarget, flyUp, hitInRhythm, move, SPEED_OVER_ENEMIES } from './motion.ts';
 
 /** Drives from the wall to the top, in its target's column, and slows down over enemies. */
 export const chariot: Flight = {
@@ -17,11 +17,11 @@ export const chariot: Flight = {
     bullet.setBulletPosion(Math.max(-side, Math.min(side, x)), MyTS.minPosY - bullet.getBulletHarfHeight());
   },
   run(bullet) {
-    move(bullet, bullet.isContainCollision ? HELD_UP : 1);
+    move(bullet, bullet.isContainCollision ? SPEED_OVER_ENEMIES : 1);
     if (bullet.getCollisionPosY() - bullet.getBulletHarfHeight() > MyTS.rootHeight / 2) {
       bullet.leftHitCounts = 0;
     } else {
-      tick(bullet);
+      hitInRhythm(bullet);
     }
   },
 };
@@ -36,7 +36,7 @@ export const wallLaser: Flight = {
     move(bullet);
     if (bullet.getCollisionPosY() > MyTS.rootHeight / 2 + bullet.getBulletHarfHeight())
       bullet.isArrive = true;
-    tick(bullet);
+    hitInRhythm(bullet);
   },
 };
 

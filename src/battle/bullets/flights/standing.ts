@@ -1,10 +1,10 @@
 import { Skeleton } from '../../../engine/motion/skeleton.ts';
 import type { Bullet } from '../bullet.ts';
 import type { Flight } from './flight.ts';
-import { aimAtTarget, lastFor, tick } from './motion.ts';
+import { aimAtTarget, hitInRhythm, setLifetime } from './motion.ts';
 
 /** Strikes and explosions: they last for one frame. */
-export const momentary: Flight = {
+export const singleFrame: Flight = {
   reset(bullet) {
     bullet.leftFrames = 1;
     bullet.isActivation = true;
@@ -28,7 +28,7 @@ function playFrost({ bulletNode }: Bullet): void {
 /** Appears where its target is and hits in every frame. */
 export const burst: Flight = {
   reset(bullet) {
-    lastFor(bullet);
+    setLifetime(bullet);
     bullet.isActivation = true;
   },
   start(bullet) {
@@ -43,9 +43,9 @@ export const burst: Flight = {
 
 /** An area that stays where it was released. */
 export const ground: Flight = {
-  reset: lastFor,
+  reset: setLifetime,
   run(bullet) {
-    tick(bullet);
+    hitInRhythm(bullet);
     bullet.leftFrames--;
   },
 };

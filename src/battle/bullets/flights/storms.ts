@@ -1,19 +1,27 @@
 import { MyTS } from '../../core/my-ts.ts';
 import type { Bullet } from '../bullet.ts';
 import type { Flight } from './flight.ts';
-import { aimAtTarget, askForTarget, endLasting, Lock, lastFor, moveToEnd, tick } from './motion.ts';
+import {
+  aimAtTarget,
+  endBullet,
+  hitInRhythm,
+  moveToEnd,
+  requestTarget,
+  setLifetime,
+  TargetRequest,
+} from './motion.ts';
 
 /** Homing: moves on to another enemy whenever it has reached one. */
 export const tornado: Flight = {
-  reset: lastFor,
+  reset: setLifetime,
   start(bullet) {
     aimAtTarget(bullet);
     bullet.setType18MoveAttribute();
   },
   run(bullet) {
-    if (moveToEnd(bullet)) askForTarget(bullet, Lock.place);
-    if (!bullet.targetAnimal) return endLasting(bullet);
-    tick(bullet);
+    if (moveToEnd(bullet)) requestTarget(bullet, TargetRequest.place);
+    if (!bullet.targetAnimal) return endBullet(bullet);
+    hitInRhythm(bullet);
     bullet.leftFrames--;
   },
 };
@@ -21,7 +29,7 @@ export const tornado: Flight = {
 /** Homing: as wide as the field, moves up and down to its target's height. */
 export const typhoon: Flight = {
   reset(bullet) {
-    lastFor(bullet);
+    setLifetime(bullet);
     bullet.isArrive = true;
   },
   start(bullet) {
@@ -30,8 +38,8 @@ export const typhoon: Flight = {
   },
   run(bullet) {
     if (bullet.isArrive) {
-      askForTarget(bullet, Lock.place);
-      if (!bullet.targetAnimal) return endLasting(bullet);
+      requestTarget(bullet, TargetRequest.place);
+      if (!bullet.targetAnimal) return endBullet(bullet);
       bullet.isArrive = false;
     } else {
       const speed = bullet.bulletTabel.getMoveSpeed();
@@ -40,7 +48,7 @@ export const typhoon: Flight = {
       bullet.isArrive = Math.abs(way) <= speed;
       bullet.setBulletPosion(0, y + Math.max(-speed, Math.min(speed, way)));
     }
-    tick(bullet);
+    hitInRhythm(bullet);
     bullet.leftFrames--;
   },
 };

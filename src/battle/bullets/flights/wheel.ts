@@ -2,11 +2,11 @@ import { RADIANS } from '../../../engine/node/placed.ts';
 import { fightRandom } from '../../core/local-random.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Flight } from './flight.ts';
-import { HELD_UP, keepBetweenSides, lastFor, move, tick } from './motion.ts';
+import { hitInRhythm, keepBetweenSides, move, SPEED_OVER_ENEMIES, setLifetime } from './motion.ts';
 
 /** Bounces off all edges of the field. It starts at 5 to 85 degrees, never flat and never steep. */
 export const wheel: Flight = {
-  reset: lastFor,
+  reset: setLifetime,
   start(bullet) {
     const slant = 5 + 80 * fightRandom.next();
     const isToTheLeft = fightRandom.next() < 0.5;
@@ -15,7 +15,7 @@ export const wheel: Flight = {
   run(bullet) {
     const half = bullet.getBulletHarfHeight();
     const isHeldUp = bullet.isContainCollision && bullet.getCollisionPosY() - half >= MyTS.minPosY;
-    move(bullet, isHeldUp ? HELD_UP : 1);
+    move(bullet, isHeldUp ? SPEED_OVER_ENEMIES : 1);
     const x = bullet.getCollisionPosX();
     const y = bullet.getCollisionPosY();
     const halfWidth = bullet.getBulletHarfWidth();
@@ -29,7 +29,7 @@ export const wheel: Flight = {
       bullet.y -= below;
       bullet.speedY = -bullet.speedY;
     }
-    tick(bullet);
+    hitInRhythm(bullet);
     bullet.leftFrames--;
   },
 };

@@ -1,10 +1,10 @@
 import type { Animal } from '../enemies/animal.ts';
 import type { AnimalHandle } from '../enemies/animal-handle.ts';
 import type { Collision } from './collision.ts';
-import type { Reach } from './reach.ts';
+import type { HitArea } from './hit-area.ts';
 
 /** Hit boxes of all living enemies. They are read once per frame, because every bullet is compared with all of them. */
-export class Crowd {
+export class EnemyBoxes {
   /** In the order in which bullets hit them: the newest enemy of the newest kind first. */
   readonly animals: Animal[] = [];
   private readonly x: number[] = [];
@@ -14,7 +14,7 @@ export class Crowd {
 
   constructor(private readonly collision: Collision) {}
 
-  gather(handles: readonly AnimalHandle[]): void {
+  update(handles: readonly AnimalHandle[]): void {
     let count = 0;
     for (let i = handles.length - 1; i >= 0; i--) {
       const { animalArr } = handles[i]!;
@@ -33,9 +33,9 @@ export class Crowd {
   }
 
   /** Index of the next enemy that the bullet touches, from `from` on; -1 after the last. */
-  next(from: number, reach: Reach): number {
+  nextTouched(from: number, area: HitArea): number {
     const { collision, animals, x, y, halfWidth, halfHeight } = this;
-    const { x: bulletX, y: bulletY, halfWidth: bulletWidth, halfHeight: bulletHeight } = reach;
+    const { x: bulletX, y: bulletY, halfWidth: bulletWidth, halfHeight: bulletHeight } = area;
     for (let i = from; i < animals.length; i++) {
       // Most enemies are too far above or below: checking this first saves half of the time.
       if (Math.abs(bulletY - y[i]!) > Math.abs(bulletHeight + halfHeight[i]!)) continue;
@@ -49,12 +49,12 @@ export class Crowd {
         halfWidth[i]!,
         halfHeight[i]!,
       );
-      if (isNear && (!reach.isTurned || this.isIn(i, reach))) return i;
+      if (isNear && (!area.isTurned || this.touchesCorners(i, area))) return i;
     }
     return -1;
   }
 
-  private isIn(i: number, { corners }: Reach): boolean {
+  private touchesCorners(i: number, { corners }: HitArea): boolean {
     const { collision, x, y, halfWidth, halfHeight } = this;
     return collision.isCollision_Animal_Rect(x[i]!, y[i]!, halfWidth[i]!, halfHeight[i]!, corners);
   }

@@ -1,7 +1,7 @@
 import type { Bullet } from '../bullets/bullet.ts';
 
 /** The hit area of the current bullet: an upright box, which may enclose a turned rectangle. */
-export class Reach {
+export class HitArea {
   x = 0;
   y = 0;
   halfWidth = 0;
@@ -9,10 +9,10 @@ export class Reach {
   isTurned = false;
   readonly corners = [0, 0, 0, 0, 0, 0, 0, 0];
 
-  take(bullet: Bullet, isTurned: boolean): void {
+  read(bullet: Bullet, isTurned: boolean): void {
     this.isTurned = isTurned;
     if (isTurned) {
-      this.takeCorners(bullet);
+      this.readCorners(bullet);
       return;
     }
     this.x = bullet.getCollisionPosX();
@@ -21,7 +21,7 @@ export class Reach {
     this.halfHeight = bullet.getBulletHarfHeight();
   }
 
-  private takeCorners(bullet: Bullet): void {
+  private readCorners(bullet: Bullet): void {
     const { corners } = this;
     corners[0] = bullet.line1PosX;
     corners[1] = bullet.line1PosY;
