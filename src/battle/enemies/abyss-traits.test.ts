@@ -15,7 +15,7 @@ async function meet(rules: number[], dealt: number[] = []): Promise<Animal> {
   MyTS.type2ModeIdArr = rules;
   importantStream.queue = dealt.map((value, i) => new RandomStru(i + 1, value));
   const animal = field.add();
-  // Far from where it would stop.
+  // Far above the line at which it stops.
   animal.setPosition(0, 1000);
   return animal;
 }
@@ -24,7 +24,7 @@ const hit = (animal: Animal, ...damage: number[]) => {
   for (const each of damage) animal.attacked(1, -each, 1, false, false, 1, 10110, '', 10110);
 };
 
-/** How far it walks in each stretch of frames. */
+/** The distance that the enemy walks in each stretch of frames. */
 const ways = (animal: Animal, ...stretches: number[]) =>
   stretches.map((frames) => {
     const { y } = animal;
@@ -128,7 +128,7 @@ test('weak for the first time it recovers, freezes itself or dodges', async () =
 test('what a hit sets off is drawn from the server’s numbers and told to it', async () => {
   const drinks = await meet([601], [2001, 2002]);
   hit(drinks, 20, 20);
-  // A tenth of its blood at most: half of what it can do itself.
+  // It heals half of the damage that it does itself, which is 10.
   expect(drinks.leftBlood).toBe(100 - 20 + 5 - 20);
   const use = { tp: 5, useTo: 'is damage restore blood', id1: drinks.serverId, id2: 1 };
   expect(field.toldOf('C2S_UseRandom').map(({ data }) => (data as object[])[0])).toMatchObject([

@@ -6,28 +6,49 @@ import type { Animal } from './animal.ts';
 import type { AnimalUps } from './battle-animal-stru.ts';
 import { Traits } from './traits.ts';
 
-/** The rules that change enemies, by their ids in `type2ModeTabel`. Those of a hundred are never on together. */
+/** The abyss rules that change enemies, as ids of `type2ModeTabel`. A battle has at most one of each hundred. */
 const Rule = {
+  /** Half as much blood again. */
   moreBlood: 301,
+  /** 1.08 times its chance to dodge. */
   moreDodge: 302,
+  /** 2.2 times as fast. */
   faster: 303,
+  /** Twice as fast for the first 4 seconds. */
   startsRunning: 304,
+  /** Twice as much blood, 1.7 times as fast. */
   bigAndFast: 305,
+  /** Each hit lowers the damage of others by 2 %, up to 40 %. It ends 5 seconds after the last hit. */
   hardens: 401,
+  /** Blocks the first two hits. */
   shielded: 402,
+  /** Each hit makes it 10 % faster, up to 50 %. */
   hurries: 403,
+  /** Resists bad states and pushes by chance. */
   shrugsOff: 404,
+  /** Below a quarter of its blood: 1.8 times as fast for 4 seconds. */
   flees: 501,
+  /** Below 30 % of its blood: heals half of its full blood, five times. */
   recovers: 502,
+  /** Below 30 % of its blood: stands still and takes no damage for 3 seconds. */
   freezesItself: 503,
+  /** Below 30 % of its blood: dodges half of all hits, or more. */
   dodgesWhenWeak: 504,
+  /** Three times as fast for 4 seconds after each loss of 30 % of its blood. */
   runsFromPain: 505,
+  /** One hit in five heals half of the damage that the enemy does itself. */
   drinksBlood: 601,
+  /** One hit in ten lowers the damage of others by 20 % for 5 seconds. */
   raisesShield: 602,
+  /** Each hit adds 20 % armour, up to 100 %. */
   armsItself: 603,
+  /** One hit in ten makes it three times as fast for 4 seconds. */
   startles: 604,
+  /** Revives once. */
   comesBack: 701,
+  /** Splits into five when it dies. */
   splits: 702,
+  /** Heals the enemies around it when it dies. */
   healsOthers: 703,
 } as const;
 
@@ -36,10 +57,10 @@ const has = (rule: keyof typeof Rule) => MyTS.getType2Mode(Rule[rule]);
 const SECOND = MyTS.normalFrame;
 const RUSH = 4 * SECOND;
 
-/** What a reborn enemy, or each part of a split one, has of the blood. */
+/** Share of the blood that a revived enemy has, and each part of a split one. */
 const REBORN_BLOOD = 0.35;
 
-/** An enemy of the abyss. */
+/** Traits of an enemy in the abyss. */
 export class AbyssTraits extends Traits {
   private runsUntil = 0;
   private fleesUntil = 0;
@@ -53,7 +74,7 @@ export class AbyssTraits extends Traits {
   private layers = 0;
   private haste = 0;
   private plates = 0;
-  /** Damage toward the next run from pain. */
+  /** Damage counted toward the next run by the rule `runsFromPain`. */
   private pain = 0;
   private isBelow25 = false;
   private isBelow30 = false;
@@ -135,7 +156,7 @@ export class AbyssTraits extends Traits {
       );
     if (has('raisesShield') && this.draws('is damage shield', 0.1)) this.shieldUntil = this.age + 5 * SECOND;
     if (has('startles') && fightRandom.next() < 0.1)
-      this.startledUntil = this.longer(this.startledUntil, RUSH);
+      this.startledUntil = this.extend(this.startledUntil, RUSH);
   }
 
   private feelPain(damage: number): void {
@@ -143,7 +164,7 @@ export class AbyssTraits extends Traits {
     this.pain += damage;
     const runs = Math.floor(this.pain / part);
     this.pain -= runs * part;
-    if (runs > 0) this.painUntil = this.longer(this.painUntil, runs * RUSH);
+    if (runs > 0) this.painUntil = this.extend(this.painUntil, runs * RUSH);
   }
 
   private draws(useTo: string, chance: number): boolean {

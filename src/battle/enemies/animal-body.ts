@@ -4,14 +4,14 @@ import { ObjectPond } from '../core/object-pond.ts';
 import { AnimalFigure } from './animal-figure.ts';
 import type { AnimalTabel } from './animal-tabel.ts';
 
-/** Styles of what flies off an enemy. */
-export const Flying = { damage: 1, heal: 2, word: 6 } as const;
+/** Styles of the numbers and words that fly off an enemy, as in `HitDamage`. */
+export const FloatingStyle = { damage: 1, heal: 2, word: 6 } as const;
 
-/** An enemy's place on the field, its size, and what is seen of it. */
+/** An enemy's position, hit box and figure. */
 export class AnimalBody extends Node {
   readonly figure: AnimalFigure;
 
-  /** `templates`: what may show on it. */
+  /** `templates`: the nodes of state effects, which are cloned for this enemy. */
   constructor(
     readonly animalTabel: AnimalTabel,
     prefab: Prefab | null,
@@ -37,7 +37,7 @@ export class AnimalBody extends Node {
     return (this.figure.box.height * this.scaleX) / 2;
   }
 
-  /** How far it still has to walk. */
+  /** Distance to the line at which the enemy stops. */
   getAttackDistance(): number {
     return this.y - this.animalTabel.attackRangePosY;
   }
@@ -47,12 +47,12 @@ export class AnimalBody extends Node {
   }
 
   say(word: string, isCritical = false): void {
-    this.letFly(word, Flying.word, isCritical);
+    this.showFloating(word, FloatingStyle.word, isCritical);
   }
 
-  protected letFly(text: string | number, style: number, isCritical = false): void {
+  protected showFloating(text: string | number, style: number, isCritical = false): void {
     const [x, y] = [this.getCollisionPosX(), this.getCollisionPosY()];
-    const number = style === Flying.damage ? ObjectPond.getDamageNumber() : ObjectPond.getHitDamage();
+    const number = style === FloatingStyle.damage ? ObjectPond.getDamageNumber() : ObjectPond.getHitDamage();
     number?.setAttri(x, y, text, style, isCritical);
   }
 }

@@ -4,7 +4,7 @@ import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
 import { AnimalBullet } from './animal-bullet.ts';
 
-/** Landed projectiles that are kept for later. */
+/** Most landed projectiles kept for reuse. */
 const MOST_IDLE = 21;
 
 /** The enemies' projectiles. */

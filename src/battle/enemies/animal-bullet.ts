@@ -2,17 +2,17 @@ import { Node } from '../../engine/node/node.ts';
 import { ObjectPond } from '../core/object-pond.ts';
 import type { Animal } from './animal.ts';
 
-/** Units a frame. */
+/** Units per frame. */
 const SPEED = 3;
 
-/** What an enemy throws at the wall. It hits whatever becomes of the enemy. */
+/** A projectile that an enemy fires at the wall. It does its damage even if the enemy has died meanwhile. */
 export class AnimalBullet extends Node {
   serverId = 0;
   animalDamage = 0;
   private prefab = '';
   private figure: Node | null = null;
 
-  /** Starts where that enemy shoots. */
+  /** Starts at this enemy's muzzle. */
   setAttri({ animalTabel, animalDamage, figure, serverId, x, y }: Animal): void {
     this.serverId = serverId;
     this.animalDamage = animalDamage;
@@ -26,7 +26,7 @@ export class AnimalBullet extends Node {
     this.figure?.destroy();
     this.figure = null;
     const figure = await ObjectPond.getSpine(prefab);
-    // Another kind may have thrown it meanwhile.
+    // The projectile may belong to another kind of enemy by now.
     if (!figure || this.prefab !== prefab) return;
     this.figure = figure;
     this.addChild(figure);

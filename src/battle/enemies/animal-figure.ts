@@ -15,31 +15,31 @@ import type { SkillSelectTabel } from '../cards/skill-select-tabel.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { AnimalTabel } from './animal-tabel.ts';
 
-/** What may show on an enemy. The templates have these names. */
+/** Effects of states on an enemy, named like their template nodes. */
 export type EffectName =
   'frost' | 'vertigo' | 'paralysis' | 'combustiono' | 'damageShield' | 'iceShield' | 'fireWheel';
 
-/** These circle over its head. */
+/** These effects circle above the enemy's head. */
 const ABOVE: readonly EffectName[] = ['vertigo', 'paralysis'];
 
-/** Units by which the mark over the character's target goes up and down. */
+/** Units by which the mark over the character's target moves up and down. */
 const BOB = 20;
 
-/** Degrees a frame. */
+/** Degrees per frame. */
 const WHEEL_TURN = 20;
 
-/** How a hit throws a figure back, in its own units, and the battle frames until it stands again. */
+/** How far a hit pushes the figure back, in its own units, and battle frames until it has returned. */
 const RECOIL = 16;
 const RECOIL_FRAMES = 8;
 
 const MASK = { kind: 'box', color: 0xff0000, filled: true } as const;
 
-/** What is seen of an enemy, and how large it is. */
+/** The picture of an enemy: animations, hit box, state effects, blood bar and target mark. */
 export class AnimalFigure {
   readonly node: Node;
-  /** What can be hit, at scale 1: its middle from the enemy's own point, and its size. */
+  /** The hit box at scale 1: its centre, relative to the enemy's position, and its size. */
   readonly box: { readonly x: number; readonly y: number; readonly width: number; readonly height: number };
-  /** Where its projectiles start. */
+  /** Start of the enemy's projectiles, relative to its position. */
   readonly attackPosition = { x: 0, y: 0 };
 
   private readonly skeleton: Skeleton;
@@ -48,11 +48,11 @@ export class AnimalFigure {
   private markStep = 1;
   private readonly bloodBar: ProgressBar | null;
   private readonly effects: Partial<Record<EffectName, Node>> = {};
-  /** Seconds left of what plays once. */
+  /** Seconds left of an animation that plays once. */
   private left = Number.POSITIVE_INFINITY;
   private recoilFrames = 0;
 
-  /** Without a prefab it comes unseen: the battle goes on. */
+  /** Without a prefab the enemy is invisible, but the battle goes on. */
   constructor(
     private readonly parent: Node,
     prefab: Prefab | null,
@@ -105,8 +105,8 @@ export class AnimalFigure {
   }
 
   /**
-   * One battle frame: true when what plays once has ended. The battle counts this itself, as screens don't pass the
-   * same time in each frame.
+   * Runs one battle frame. True when an animation that plays once has ended. The battle times this itself, as
+   * displayed frames vary in length.
    */
   run(): boolean {
     if (this.recoilFrames > 0) this.lean(this.recoilFrames - 1);
@@ -118,7 +118,7 @@ export class AnimalFigure {
 
   // --- Look
 
-  /** As at the begin of a life. */
+  /** Resets the picture for a new enemy. */
   reset(): void {
     for (const effect of Object.values(this.effects)) effect.active = false;
     this.node.active = true;
@@ -128,7 +128,7 @@ export class AnimalFigure {
     this.showBlood(1);
   }
 
-  /** A hit has met it. What can be hit stays where it is. */
+  /** Plays the recoil of a hit. The hit box doesn't move. */
   recoil(): void {
     this.lean(RECOIL_FRAMES);
   }
@@ -146,7 +146,7 @@ export class AnimalFigure {
     if (this.bloodBar) this.bloodBar.progress = share;
   }
 
-  /** The card in a bottle, and what the bottle still withstands. */
+  /** Shows the card in a bottle, and how many more hits the bottle takes. */
   showBottle(card: SkillSelectTabel | null, leftBlood: number): void {
     const sprite = this.node.getChild('skillIcon')?.getComponent(Sprite);
     const icon =
@@ -160,7 +160,7 @@ export class AnimalFigure {
     if (label) label.text = String(Math.ceil(leftBlood));
   }
 
-  /** The mark of the character's target. */
+  /** Shows or hides the mark of the character's target. */
   showMark(isShown: boolean): void {
     if (!this.mark) return;
     this.mark.active = isShown;
@@ -182,7 +182,7 @@ export class AnimalFigure {
     else if (isShown) this.effects[name] = this.addEffect(name);
   }
 
-  /** Made when it is first needed: most enemies never burn. */
+  /** Created when first needed: most enemies never burn. */
   private addEffect(name: EffectName): Node {
     const { x, y, height } = this.box;
     const effect = clone(this.templates.getChild(name)!);
@@ -192,7 +192,7 @@ export class AnimalFigure {
     return effect;
   }
 
-  /** On a wheel nothing else is seen of it. */
+  /** On the fire wheel, only the wheel is visible. */
   rideWheel(isRiding: boolean): void {
     this.node.active = !isRiding;
     this.show('fireWheel', isRiding);

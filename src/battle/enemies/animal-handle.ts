@@ -6,12 +6,12 @@ import { Animal } from './animal.ts';
 import type { AnimalTabel } from './animal-tabel.ts';
 import type { BattleAnimalStru } from './battle-animal-stru.ts';
 
-/** Finished enemies that are kept for later. */
+/** Most dead enemies of one kind kept for reuse. */
 const MOST_IDLE = 101;
 
 /** All enemies of one kind. */
 export class AnimalHandle {
-  /** On the field, living or dying; the newest last. */
+  /** Enemies on the field, alive or dying, the newest last. */
   readonly animalArr: Animal[] = [];
   private readonly animalPoneArr: Animal[] = [];
 

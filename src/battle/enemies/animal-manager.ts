@@ -26,30 +26,30 @@ import { Waves } from './waves.ts';
 
 const WON = 1;
 
-/** Frames that the warning of a boss stays. */
+/** Frames that the boss warning is shown. */
 const WARNING = 100;
 
 const COMES_BACK = 1;
-/** A split enemy leaves so many, at most so far from where it fell. */
+/** A split enemy is replaced by this many, within this distance. */
 const PARTS_OF_ONE = 5;
 const SPLIT_RADIUS = 100;
 
 const PARTS = {
   sceneBack: Sprite,
-  /** The number of the level. */
+  /** The level's number. */
   lev: Label,
-  /** How many waves or bottles there are. */
+  /** The number of waves, or of bottles in free mode. */
   value2: Label,
   battleFrame: Label,
   bossAttack: Node,
-  /** Their children are what shows on enemies, and for special skills. */
+  /** Their children are templates: state effects of enemies, and effects of special skills. */
   effect: Node,
   specialSkill: Node,
 };
 
-/** Brings a level's enemies onto the field, keeps the time, and tells when the battle is won. */
+/** Spawns and runs the enemies of a level, keeps its time, and detects the victory. */
 export class AnimalManager {
-  /** One for each kind, in the order in which they first came. */
+  /** One for each kind, in the order of their first appearance. */
   readonly animalHandleArr: AnimalHandle[] = [];
 
   private ui!: Bound<typeof PARTS>;
@@ -64,7 +64,7 @@ export class AnimalManager {
   init(view: Node): void {
     this.ui = bindParts(view, PARTS);
     this.specialSkills = new SpecialSkills(this.ui.specialSkill);
-    // On a wide screen enemies would come through the trees beside their lane.
+    // The background gets as wide as the screen. Enemies would walk through its trees otherwise.
     this.ui.sceneBack.node.setScale(MyTS.rootWidth / screen.designWidth);
     this.ui.bossAttack.active = false;
     this.ui.bossAttack.setPosition(0, MyTS.rootHeight / 20);
@@ -82,8 +82,8 @@ export class AnimalManager {
   }
 
   /**
-   * Begins a level. It is there, with the figures of all who come, when `AnimalTableLoadOver` is fired. Fails when
-   * nobody comes.
+   * Loads the waves of a level and the figures of its enemies, then fires `AnimalTableLoadOver`. Rejects if the level
+   * has no enemies.
    */
   async loadConfig(): Promise<void> {
     const info = battleInfo();
@@ -139,7 +139,7 @@ export class AnimalManager {
     if (this.isBattleOver()) GameEvent.dispathEvent(EventString.GameOver, WON);
   }
 
-  /** A world boss is fought until the time is up, whoever has died. */
+  /** A fight with a world boss ends when its time is up, even if the boss has died. */
   private isBattleOver(): boolean {
     if (MyTS.battleType === BattleType.WorldBoss) return MyTS.frame >= MyTS.battleType2Frame;
     return this.waves.isOver();
@@ -157,7 +157,7 @@ export class AnimalManager {
 
   // --- Enemies
 
-  /** `isDieAddAnimal`: under some rules of the abyss it comes back, or splits, when it has died. */
+  /** `isDieAddAnimal`: by some rules of the abyss, the enemy revives or splits when it dies. */
   private addAnimal(spawn: BattleAnimalStru, isDieAddAnimal: boolean): void {
     const handle = this.handleOf(spawn.id);
     const x = spawn.posX ?? (2 * fightRandom.next() - 1) * halfWidth();

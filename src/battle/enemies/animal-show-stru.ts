@@ -1,17 +1,17 @@
 import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 
-/** From the middle to the side of where enemies may come. */
+/** Half the width of the field in which enemies may appear. */
 export const halfWidth = () => MyTS.rootWidth / 2 - MyTS.animalInitGapX;
 
-/** When, and for a line also where, the enemies of one entry come. */
+/** When each enemy of a wave's entry appears, and for a line also where. */
 export interface AnimalShowStru {
   getAnimalFrame(index: number): number;
-  /** Undefined: anywhere. */
+  /** Undefined: a random place. */
   getAnimalPosX(index: number): number | undefined;
 }
 
-/** Each for itself, at any time of the wave. */
+/** Each enemy at its own random time during the wave. */
 export function scattered(startFrame: number, endFrame: number): AnimalShowStru {
   return {
     getAnimalFrame: () => startFrame + fightRandom.index(endFrame - startFrame + 1),
@@ -19,13 +19,13 @@ export function scattered(startFrame: number, endFrame: number): AnimalShowStru 
   };
 }
 
-/** All in one frame. */
+/** All enemies in the same frame, at a random time between the two. */
 export function together(from: number, to: number): AnimalShowStru {
   const showFrame = Math.floor(from + (to - from) * fightRandom.next());
   return { getAnimalFrame: () => showFrame, getAnimalPosX: () => undefined };
 }
 
-/** One after the other, along a line from side to side; the sides are -1 and 1. */
+/** One enemy after the other, along a line from `fromSide` to `toSide`: -1 is the left side, 1 the right. */
 export function inLine(
   counts: number,
   from: number,

@@ -6,20 +6,20 @@ const BIG_BOSS = 5;
 const WORLD_BOSSES = [13, 15];
 export const BOTTLE = 50;
 
-/** `positionType` of those that fly. */
+/** `positionType` of flying enemies. */
 export const FLIES = 3;
 
-/** A side leg of this length ends at the field's edge. */
+/** `speedXMoveCounts` of enemies that turn only at the edges of the field. */
 export const BOUNCES = 9999;
 
-/** A kind of enemy. */
+/** A kind of enemy: its row of `animalTable`, with values ready for the battle. */
 export class AnimalTabel {
   declare readonly id: number;
   declare readonly animalType: number;
   declare readonly animalName: string;
-  /** 0 strikes the wall itself; otherwise it shoots from a line this far up the field, in thousandths. */
+  /** 0: attacks the wall itself. Otherwise it stops this far above the wall and shoots, in thousandths of the field. */
   declare readonly attackRange: number;
-  /** Frames from the start of an attack to its damage, and to the wall's shaking. */
+  /** Frames from the start of an attack until its damage, and until the wall shakes. */
   declare readonly damageFrame: number;
   declare readonly hitFrame: number;
   /** 2 walks, 3 flies. */
@@ -27,7 +27,7 @@ export class AnimalTabel {
   declare readonly blood: number;
   declare readonly damage: number;
   declare readonly armor: number;
-  /** Above 0: the share of a hit that gets through, in thousandths. */
+  /** Above 0: the share of each hit that gets through, in thousandths. */
   declare readonly reduceDamage: number;
   declare readonly dodge: number;
   declare readonly energy: number;
@@ -44,15 +44,15 @@ export class AnimalTabel {
   declare readonly resistTraction: number;
 
   readonly attackRangePosY: number;
-  /** Units a frame. */
+  /** Units per frame. */
   readonly speedX: number;
   readonly speedY: number;
-  /** It starts 1 to either side, 2 to the right, 3 to the left. */
+  /** Its first step to the side: 1 random, 2 right, 3 left. */
   readonly speedXAttri: number;
-  /** Frames of its first side leg, or `BOUNCES`. */
+  /** Frames until it first turns to the other side, or `BOUNCES`. */
   readonly speedXMoveCounts: number;
   readonly animalScale: number;
-  /** Natures that hurt it more, and by how many thousandths. */
+  /** Natures to which the enemy is weak, and their extra damage in thousandths. */
   readonly fearNatureTypeArr: number[] = [];
   readonly fearNatureValueArr: number[] = [];
   readonly resistNatureArr: number[];
@@ -92,7 +92,7 @@ export class AnimalTabel {
     return WORLD_BOSSES.includes(this.animalType);
   }
 
-  /** Comes with a warning, and music of its own. */
+  /** The boss warning and the boss music announce this enemy. */
   isGiant(): boolean {
     return this.isBigBoss() || this.isWordBoss();
   }

@@ -22,7 +22,7 @@ test('an enemy walks to the wall and strikes it at its pace, even when it dies m
   MyTS.damageWhenAnimalAttack = 50;
   const animal = field.add();
   animal.setPosition(0, MyTS.minPosY + 10);
-  // It walks for 10 frames, waits for 50, and its blow hurts in the 20th frame.
+  // It walks for 10 frames, waits for 50, and does its damage 20 frames into the attack.
   field.run(10 + 49 + 19);
   expect([animal.y, strikes, animal.leftBlood]).toEqual([MyTS.minPosY, [], 100]);
   field.run();
@@ -66,10 +66,10 @@ test('a shooter stays at its line and its projectile falls on the wall, whatever
   expect([animal.y, shots]).toEqual([line, []]);
   frames(24);
   expect(shots).toEqual([[animal]]);
-  // Its next shot dies with it.
+  // A shooter that dies doesn't finish its shot.
   frames(40);
   animal.killAnimal();
-  // It began 40 above the shooter's foot and falls 3 in each frame, this one included.
+  // The projectile starts 40 above the shooter's position and falls by 3 per frame, this one included.
   frames(160 - 42);
   expect(strikes).toEqual([]);
   frames(1);
@@ -168,7 +168,7 @@ test('a teleported enemy is held, and then stands elsewhere, unless it has died'
   for (const animal of [alive, dead]) GameEvent.dispathEvent('TransAnimal', animal, 7, 300, 10110);
   dead.killAnimal();
   field.run(90);
-  // Somebody else by now.
+  // The object is used for a new enemy.
   expect(field.add()).toBe(dead);
   field.run(9);
   expect([alive.x, alive.y]).toEqual([0, 0]);

@@ -5,7 +5,7 @@ import { type BloodChange, DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { AbyssTraits } from './abyss-traits.ts';
-import { AnimalBody, Flying } from './animal-body.ts';
+import { AnimalBody, FloatingStyle } from './animal-body.ts';
 import { FLIES } from './animal-tabel.ts';
 import type { AnimalUps, BattleAnimalStru } from './battle-animal-stru.ts';
 import { ControlStates } from './control-states.ts';
@@ -16,29 +16,29 @@ import { Walk } from './walk.ts';
 
 const RED = 0xff0000;
 
-/** Waves in which the character has advantages. */
+/** The first waves, against which the character has bonuses. */
 const EARLY_WAVES = 5;
 
-/** Blood that counts as none. */
+/** An enemy with this much blood left is dead. */
 const DEAD = 0.1;
 
-/** Frames after which the character looks away from a world boss. */
+/** Frames after which the character looks for another target than a world boss. */
 const LONGEST_TARGET = 600;
 
-/** One enemy on the field. Its node is used again for others of its kind, each with a life of its own. */
+/** One enemy on the field. When it is dead, the object is used again for a new enemy of the same kind (`born`). */
 export class Animal extends AnimalBody {
   private readonly traits = traitsOf(this);
   private readonly states = new ControlStates(this);
   private readonly walk = new Walk(this);
 
-  // Of this life
+  // State of the current enemy
   serverId = 0;
   levAnimalId = 0;
   ups!: AnimalUps;
   isLive = false;
-  /** Off the field. */
+  /** The death animation is over, and the enemy has left the field. */
   isDieComplete = false;
-  /** Under some rules of the abyss it comes back, or splits. */
+  /** By some rules of the abyss, the enemy revives or splits when it dies. */
   isDieAddAnimal = false;
   totalBlood = 0;
   leftBlood = 0;
@@ -46,7 +46,7 @@ export class Animal extends AnimalBody {
   animalArmor = 0;
   animalReduceDamage = 0;
   animalDodge = 0;
-  /** Further damage taken: thousandths of each hit, and blood. */
+  /** Bonuses against early waves: thousandths added to each hit, and damage added to it. */
   fearDamagePre = 0;
   fearDamageValue = 0;
 
@@ -75,7 +75,7 @@ export class Animal extends AnimalBody {
 
     this.setScale(kind.animalScale * this.traits.scale);
     this.setPosition(x, y);
-    // Behind the others
+    // Drawn behind the other enemies
     (kind.positionType === FLIES ? MyTS.animalSceneFly : MyTS.animalSceneGround).insertChild(this, 0);
     this.serverId = DataHandle.serverId('animal');
     DataHandle.addAnimal(this.serverId, spawn.levAnimalId, kind.id, x, y);
@@ -98,7 +98,8 @@ export class Animal extends AnimalBody {
   run(): void {
     if (this.figure.run()) this.actionPlayOver();
     if (!this.isLive) return;
-    if (this.lightFrames > 0 && --this.lightFrames === 0 && !this.traits.isCalm) this.figure.color = WHITE;
+    if (this.lightFrames > 0 && --this.lightFrames === 0 && !this.traits.ignoresHits)
+      this.figure.color = WHITE;
     if (this.isTarget) {
       this.figure.bobMark();
       if (++this.targetFrames >= LONGEST_TARGET && this.animalTabel.isWordBoss()) this.changeRoleTarget();
@@ -109,7 +110,7 @@ export class Animal extends AnimalBody {
     if (this.isLive) this.walk.run(this.states, this.traits);
   }
 
-  /** What played once has ended: an attack, or its death. */
+  /** Called when an attack or death animation has ended. */
   private actionPlayOver(): void {
     if (this.isLive) {
       this.walk.attackOver();
@@ -122,7 +123,7 @@ export class Animal extends AnimalBody {
       GameEvent.dispathEvent(EventString.DestroyBottle, this.isBottleKilled, this.skillSelectTabel);
   }
 
-  /** `isCounted`: among the kills of that skill. */
+  /** `isCounted`: adds a kill to the skill's statistics. */
   private die(skillId: number, isCounted: boolean): void {
     const { serverId, animalTabel: kind } = this;
     this.fall(true);
@@ -137,7 +138,7 @@ export class Animal extends AnimalBody {
     if (isCounted) GameEvent.dispathEvent(EventString.UpdateSelfBulletTabelBattleInfoStru, skillId, 1, 1);
   }
 
-  /** A bottle that nobody has broken is lost to the player. */
+  /** An unbroken bottle that reaches the wall is lost. */
   escape(): void {
     this.fall(false);
   }
@@ -162,7 +163,7 @@ export class Animal extends AnimalBody {
     GameEvent.dispathEvent(EventString.RoleLockTarget, this);
   }
 
-  /** The character looks for another. */
+  /** If this is the character's target, another one is chosen. */
   changeRoleTarget(): void {
     if (!this.isTarget) return;
     this.removeTarget();
@@ -184,7 +185,7 @@ export class Animal extends AnimalBody {
     return Math.max(0, this.totalBlood - this.leftBlood);
   }
 
-  /** In thousandths. */
+  /** Chance to dodge, in thousandths. */
   getDodge(): number {
     return this.animalDodge + this.traits.dodge;
   }
@@ -197,14 +198,15 @@ export class Animal extends AnimalBody {
     return this.traits.isInvincible;
   }
 
-  /** The share of each hit that it feels. */
+  /** Share of each hit that the enemy takes. */
   getDamageCoefficient(): number {
     return this.traits.damageTaken;
   }
 
   /**
-   * Takes a change of its blood, negative for damage. `type`: as the server is told it; `skillId`, `skillName` and
-   * `bulletId` name what has done it, `belongBulletId` the skill that it counts for.
+   * Changes the enemy's blood; a negative `change` is damage. `type`: the cause, as in `BloodChange`. `skillId`,
+   * `skillName` and `bulletId` name the skill and bullet that did it, `belongBulletId` the skill whose statistics
+   * count it.
    */
   attacked(
     type: number,
@@ -243,7 +245,7 @@ export class Animal extends AnimalBody {
     else if (isBottle) this.figure.showCounts(this.leftBlood);
   }
 
-  /** A hit that kills at once is only stopped by what stops every hit. */
+  /** An instant kill isn't reduced, but something that blocks hits completely blocks it, too. */
   private shareOf(change: number, isSeckill: boolean): number {
     const share = change > 0 ? 1 : this.traits.damageTaken;
     return isSeckill && share > 0 ? 1 : share;
@@ -252,8 +254,8 @@ export class Animal extends AnimalBody {
   private showChange(change: number, value: number, isSeckill: boolean, isCritical: boolean): void {
     if (change < 0 && value === 0) this.say('无伤', isCritical);
     else if (isSeckill) this.flash();
-    else if (value < 0) this.letFly(-value, Flying.damage, isCritical);
-    else if (value > 0) this.letFly(value, Flying.heal);
+    else if (value < 0) this.showFloating(-value, FloatingStyle.damage, isCritical);
+    else if (value > 0) this.showFloating(value, FloatingStyle.heal);
   }
 
   killAnimal(): void {
@@ -268,7 +270,7 @@ export class Animal extends AnimalBody {
     if (value <= 0) return;
     this.leftBlood += value;
     this.report({ type, damage: value, totalCollisionCount: 1 });
-    if (isShown) this.letFly(value, Flying.heal);
+    if (isShown) this.showFloating(value, FloatingStyle.heal);
   }
 
   private report(change: Omit<BloodChange, 'unitId' | 'animalPosX' | 'animalPosY'>): void {
@@ -281,9 +283,9 @@ export class Animal extends AnimalBody {
     GameEvent.dispathEvent(EventString.SeckillAnimal, this.getCollisionPosX(), this.getCollisionPosY());
   }
 
-  /** Red for a moment. */
+  /** Flashes red after a hit. */
   resetLight(): void {
-    if (this.traits.isCalm) return;
+    if (this.traits.ignoresHits) return;
     this.lightFrames = MyTS.animalLightFrames;
     this.figure.color = RED;
     this.figure.recoil();
@@ -291,7 +293,7 @@ export class Animal extends AnimalBody {
 
   // --- States
 
-  /** In this frame. */
+  /** The enemy has been in a bad state during this frame. */
   get isHasBadState(): boolean {
     return this.states.isHasBadState;
   }
@@ -304,17 +306,17 @@ export class Animal extends AnimalBody {
     return this.traits.isResistDebuff();
   }
 
-  /** `kind` 1: frost, 2: vertigo, 3: paralysis, 4 and 5: fire. */
+  /** `kind` 1: frozen, 2: stunned, 3: paralysed, 4 and 5: burning. */
   addState(kind: number, frames: number, skillId: number): void {
     this.states.addState(kind, frames, skillId);
   }
 
-  /** 0 holds it. */
+  /** Slows the enemy down to this share of its speed; 0 stops it. */
   addSpeedScale(scale: number, frames: number, skillId: number): void {
     this.states.addSpeedScale(scale, frames, skillId);
   }
 
-  /** `mode` 1: `value` is blood, 2: a share of its total. It comes every `interval` frames. */
+  /** Changes the enemy's blood every `interval` frames. `mode` 1: `value` is blood, 2: a share of its full blood. */
   changeBlood(
     type: number,
     mode: number,
@@ -342,7 +344,7 @@ export class Animal extends AnimalBody {
     this.states.addRepel(distance);
   }
 
-  /** Toward a point, at that many units a frame. */
+  /** Pulls the enemy toward a point, by `speed` units per frame. */
   addTraction(x: number, y: number, speed: number, frames: number): void {
     this.states.addTraction(x, y, speed, frames);
   }

@@ -1,6 +1,6 @@
 import type { SkillSelectTabel } from '../cards/skill-select-tabel.ts';
 
-/** What a wave makes of the figures of its kinds: multipliers. */
+/** Factors of a wave on the values of its enemies. */
 export interface AnimalUps {
   readonly bloodUp: number;
   readonly damageUp: number;
@@ -9,17 +9,17 @@ export interface AnimalUps {
   readonly dodgeUp: number;
 }
 
-/** An enemy that is to come. */
+/** An enemy that is going to appear. */
 export interface BattleAnimalStru {
-  /** Its kind. */
+  /** Its kind: key of `animalTable`. */
   id: number;
-  /** The row of its wave. */
+  /** Key of its wave in `battleAnimalTable`. */
   levAnimalId: number;
   ups: AnimalUps;
-  /** In a bottle. */
+  /** The card in a bottle. */
   skillSelectTabel: SkillSelectTabel | null;
-  /** Drawn when it comes, where nothing else is said. */
+  /** Random by default. */
   posX?: number;
-  /** The top edge, where nothing else is said. */
+  /** The top edge by default. */
   posY?: number;
 }

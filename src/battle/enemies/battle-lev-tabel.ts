@@ -14,12 +14,12 @@ interface WaveEntry {
   show: AnimalShowStru;
 }
 
-/** One wave. */
+/** One wave of a level. */
 export class BattleLevTabel {
   readonly id: number;
   readonly wave: number;
   readonly waveCue: string;
-  /** A card pick follows its kills. */
+  /** A card pick follows when the wave's enemies are killed. */
   readonly isShowSelectSkill: boolean;
   readonly startFrame: number;
   readonly endFrame: number;
@@ -44,7 +44,10 @@ export class BattleLevTabel {
     this.entries = this.read(row.animals ?? '');
   }
 
-  /** "kinds:count" or "kinds:count:shares of the wave's time and of the field's width", joined by "_". */
+  /**
+   * Parses "kinds:count" or "kinds:count:shares", joined by "_". The shares are places in the wave's time and in the
+   * field's width.
+   */
   private read(text: string): WaveEntry[] {
     const entries: WaveEntry[] = [];
     for (const [index, part] of (text ? text.split('_') : []).entries()) {
@@ -63,7 +66,7 @@ export class BattleLevTabel {
     return entries;
   }
 
-  /** `position` of the entry in the text, from 1. */
+  /** Chooses a kind by a random number of the server. `position`: the entry's place in the text, from 1. */
   private choose(ids: number[], position: number): number {
     const random = DataHandle.getVIPRandomStru();
     DataHandle.useRandom(2, 'animal id', this.id, position, random.id, random.value, ids.length);

@@ -59,7 +59,7 @@ test('pushes and pulls move an enemy', async () => {
   field = await openField({ kinds: [{ speedY: 0 }] });
   const animal = field.add();
   animal.addRepel(6);
-  // One push at a time.
+  // This is ignored: the first push isn't over.
   animal.addRepel(50);
   field.run(5);
   expect(animal.y).toBe(12);

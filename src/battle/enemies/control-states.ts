@@ -3,14 +3,14 @@ import { EventString, GameEvent } from '../core/game-event.ts';
 import type { Animal } from './animal.ts';
 import type { EffectName } from './animal-figure.ts';
 
-/** By kind of state, from 1. */
+/** The effect of each state, from state 1 on. */
 const EFFECTS: readonly EffectName[] = ['frost', 'vertigo', 'paralysis', 'combustiono'];
 
 const BURNS = 4;
-/** Skills name this kind when the burn takes a share of the blood; on the enemy it is the same fire. */
+/** Skills use this state for a burn that takes a share of the enemy's blood. On the enemy it becomes the usual burn. */
 const BURNS_BY_SHARE = 5;
 
-/** The kind under which slowing down is counted. */
+/** The state under which the statistics count slows. */
 const SLOW = 6;
 
 /** Frames that a push lasts. */
@@ -18,7 +18,7 @@ const PUSH = 2;
 
 interface Lasting {
   leftFrames: number;
-  /** For the statistics. */
+  /** The skill that caused it, for the statistics. */
   readonly skillId: number;
 }
 
@@ -30,20 +30,20 @@ interface SpeedScale extends Lasting {
   readonly scale: number;
 }
 
-/** Blood that comes or goes over time: a burn, a bleeding, a recovery. */
+/** A change of blood over time: burning, bleeding or recovery. */
 export interface ChangeBloodStru {
-  /** As the server is told it. */
+  /** The cause, as in `BloodChange`. */
   readonly type: number;
-  /** Each time; negative for damage. */
+  /** Blood per change; negative for damage. */
   readonly bloodValue: number;
   leftFrames: number;
   readonly bloodFrequency: number;
-  /** The bullet. */
+  /** Unit id of the bullet. */
   readonly serverId: number;
-  /** The skill. */
+  /** Id of the skill. */
   readonly id: number;
   readonly name: string;
-  /** The skill that it counts for. */
+  /** The skill whose statistics count it. */
   readonly belongBulletId: number;
 }
 
@@ -53,9 +53,12 @@ interface Pull {
   readonly y: number;
 }
 
-/** What holds, slows, burns, pushes and pulls one enemy. Everything counts from the frame after it has begun. */
+/**
+ * The states of one enemy: frozen, stunned, paralysed, burning, slowed, pushed, pulled. Frames count from the one
+ * after a state has begun.
+ */
 export class ControlStates {
-  /** It has been in some state in this frame. */
+  /** The enemy has been in a bad state during this frame. */
   isHasBadState = false;
   private states: ControlState[] = [];
   private speeds: SpeedScale[] = [];
@@ -74,7 +77,7 @@ export class ControlStates {
     this.push.leftFrames = 0;
   }
 
-  // --- What begins
+  // --- New states
 
   addState(kind: number, frames: number, skillId: number): void {
     const leftFrames = Math.floor(frames);
@@ -106,7 +109,7 @@ export class ControlStates {
 
   // --- Each frame
 
-  /** Control states and blood; the enemy may die of it. */
+  /** Runs states and changes of blood. The enemy may die. */
   run(): void {
     const { animal, states } = this;
     if (states.length > 0 || this.isHasBadState) {
@@ -131,13 +134,13 @@ export class ControlStates {
       if (change.leftFrames % change.bloodFrequency !== 0) continue;
       const { type, bloodValue, serverId, id, name, belongBulletId } = change;
       animal.attacked(type, bloodValue, 1, false, false, serverId, id, name, belongBulletId);
-      // What is left waits for the next frame.
+      // After a heal, the other changes wait for the next frame.
       if (!animal.isLive || bloodValue >= 0) return;
       animal.resetLight();
     }
   }
 
-  /** Moves it as it is pushed and pulled. */
+  /** Moves the enemy by its pushes and pulls. */
   move(): void {
     const { animal, push, pulls } = this;
     let { x, y } = animal;
@@ -154,7 +157,7 @@ export class ControlStates {
     animal.setPosition(x, y);
   }
 
-  /** The product of all that slows it; each lasts a frame less. */
+  /** Multiplies all slows into one speed factor, and counts down their frames. */
   takeSpeed(): number {
     const { speeds } = this;
     let speed = 1;

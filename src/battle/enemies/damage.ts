@@ -1,10 +1,10 @@
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
 
-/** Armour leaves at least this share of a hit. */
+/** Armour lets at least this share of a hit through. */
 const LEAST_SHARE = 0.25;
 
-/** What a share of the enemy's blood may add to a hit, in thousandths of the character's attack. */
+/** Most damage that a share of the enemy's blood can add to a hit, in thousandths of the character's attack. */
 const MOST_EXTRA = 4500;
 
 /** Thousandths of the character's attack. */
@@ -12,8 +12,9 @@ export const shareOfAttack = (thousandths: number) =>
   ((MyTS.roleAttriStru?.attack ?? 0) * thousandths) / 1000;
 
 /**
- * What a hit does to an enemy, before its own share of that. `base`: the skill's damage, `coefficient`: what the hit
- * makes of it, `ignoreReduceDamage`: thousandths by which an enemy with a reduction feels it still less.
+ * The damage of a hit after armour, bonuses of the character and the enemy's damage reduction. `base`: the skill's
+ * damage, `coefficient`: all factors of this hit, `ignoreReduceDamage`: thousandths by which an enemy with a
+ * reduction takes even less.
  */
 export function getFinalDamage(
   animal: Animal,

@@ -4,7 +4,7 @@ import type { RowOf } from '../../config/tables/index.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { BattleLevTabel } from './battle-lev-tabel.ts';
 
-/** Fought in place of a stage that the tables don't know. */
+/** The stage that is fought in place of an unknown one. */
 const FALLBACK = 9999;
 
 const rowsByBattle = new TableIndex(
@@ -19,7 +19,7 @@ export function battleInfo(): RowOf<'battleInfoTable'> {
   return row ?? rows[FALLBACK]!;
 }
 
-/** In their order. Those of an arena fight come from the server, once. */
+/** The level's waves in their order. Those of an arena fight come from the server, and can be read only once. */
 export function readWaves(): BattleLevTabel[] {
   const rows = MyTS.isPVP
     ? MyTS.stageAnimalArr.toSorted((a, b) => (a.wave ?? 0) - (b.wave ?? 0))
@@ -28,7 +28,10 @@ export function readWaves(): BattleLevTabel[] {
   return rows.map((row) => new BattleLevTabel(row));
 }
 
-/** The kills that each card pick needs since the last one; first come the picks that the player begins with. */
+/**
+ * The kills needed for each card pick since the one before. It begins with a 0 for each pick that is offered at the
+ * start of the battle (`showSkillSelectCounts`).
+ */
 export function killsForPicks(waves: readonly BattleLevTabel[]): number[] {
   const kills: number[] = [];
   let sum = 0;

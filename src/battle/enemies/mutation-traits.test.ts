@@ -7,7 +7,7 @@ let field: Field;
 
 afterEach(() => field.close());
 
-/** Hit once for that much, with these numbers drawn. */
+/** Hits an enemy once for this damage. `draws`: the next random numbers. */
 async function mutate(draws: number[], damage = 10): Promise<Animal> {
   field = await openField({ battleType: 10, kinds: [{ blood: 1000, armor: 10 }] });
   const animal = field.add();

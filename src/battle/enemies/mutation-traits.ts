@@ -8,7 +8,10 @@ import { Traits } from './traits.ts';
 const SECOND = MyTS.normalFrame;
 const GREEN = 0x00ff00;
 
-/** What may become of an enemy that is hit, as the player reads it. */
+/**
+ * The mutations that a hit may cause, as the player reads them. The code below holds the same chances, sizes and
+ * times.
+ */
 export const MUTATION_TEXTS = [
   '怪物被击中后，有10%的概率变异为超人，体型增加150%，移动速度降低20%，受到伤害降低80%，持续12秒。',
   '怪物被击中后，有5%的概率变异为绿巨人，体型增加150%，无视控制，移动速度提高300%，持续8秒。',
@@ -17,7 +20,7 @@ export const MUTATION_TEXTS = [
   '怪物被击中后，5%概率穿戴风火轮，移动速度提高400%并回复15%生命值，风火轮期间免疫所有伤害，持续3秒。',
 ] as const;
 
-/** A size that an enemy grows or shrinks to, and comes back from. */
+/** A size that an enemy grows or shrinks to for a time. */
 class Growth {
   until = 0;
   scale = 1;
@@ -36,7 +39,7 @@ class Growth {
   }
 }
 
-/** An enemy of the mutation mode. */
+/** Traits of an enemy in the mutation mode. */
 export class MutationTraits extends Traits {
   private readonly hardened = new Growth(2.5);
   private readonly raging = new Growth(2.5);
@@ -111,22 +114,22 @@ export class MutationTraits extends Traits {
     return this.isOn(this.raging);
   }
 
-  override get isCalm(): boolean {
+  override get ignoresHits(): boolean {
     return this.isOn(this.raging);
   }
 
   override hit(damage: number): void {
     if (damage === 0) return;
     const { age, animal } = this;
-    if (fightRandom.next() < 0.1) this.hardened.until = this.longer(this.hardened.until, 12 * SECOND);
+    if (fightRandom.next() < 0.1) this.hardened.until = this.extend(this.hardened.until, 12 * SECOND);
     if (fightRandom.next() < 0.05) {
-      this.raging.until = this.longer(this.raging.until, 8 * SECOND);
+      this.raging.until = this.extend(this.raging.until, 8 * SECOND);
       animal.figure.color = GREEN;
     }
     if (animal.getBloodProportion() < 0.2) this.lastStand.until = Number.POSITIVE_INFINITY;
     if (fightRandom.next() < 0.05) this.dwarf.until = age + 16 * SECOND;
     if (fightRandom.next() < 0.05) {
-      this.wheelUntil = this.longer(this.wheelUntil, 3 * SECOND);
+      this.wheelUntil = this.extend(this.wheelUntil, 3 * SECOND);
       animal.figure.rideWheel(true);
       animal.heal(21, Math.min(0.15 * animal.totalBlood, animal.missingBlood));
     }

@@ -5,9 +5,9 @@ import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
 
-/** Frames of the flash of an instant kill. */
+/** Frames that the flash of an instant kill is shown. */
 const FLASH = 18;
-/** Frames that an enemy is held before it finds itself elsewhere. */
+/** Frames that an enemy is held before it is teleported. */
 const HOLD = 100;
 
 const TEMPLATES = { seckill: Node, transHold: Node };
@@ -20,7 +20,7 @@ interface TransAnimalStru {
   readonly transHold: Node;
 }
 
-/** What special skills do to enemies beside their damage: flashes where one is killed at once, and teleports. */
+/** Flashes of instant kills, and teleports of enemies. */
 export class SpecialSkills {
   private readonly flashes: { leftFrame: number; readonly node: Node }[] = [];
   private readonly transAnimalArr: TransAnimalStru[] = [];
@@ -33,7 +33,7 @@ export class SpecialSkills {
     GameEvent.addEventListener(EventString.TransAnimal, this.transAnimal, this);
   }
 
-  /** What is shown goes with the battle's layers. */
+  /** The effects are removed with the battle's layers. */
   classOver(): void {
     GameEvent.removeListenersOf(this);
   }

@@ -16,7 +16,7 @@ import { beginBattle } from '../core/testing.ts';
 import type { Animal } from './animal.ts';
 import { AnimalManager } from './animal-manager.ts';
 
-/** Its attack takes 0.65 seconds of its own, which are 24 frames; its death as long. */
+/** Attacks and deaths take 0.65 seconds, which are 24 battle frames. */
 const figure = {
   width: 100,
   height: 100,
@@ -44,7 +44,7 @@ const EFFECTS = ['frost', 'vertigo', 'paralysis', 'combustiono', 'damageShield',
 type Kind = Partial<RowOf<'animalTable'>>;
 type Wave = Partial<RowOf<'battleAnimalTable'>>;
 
-/** Walks a unit a frame down to the wall and strikes it every 50 frames. */
+/** Walks down to the wall by one unit per frame, and attacks it every 50 frames. */
 const plain: Kind = {
   id: 1,
   animalType: 1,
@@ -60,7 +60,7 @@ const plain: Kind = {
 
 const LATE: Wave = { startFrame: 1e6, endFrame: 1e6 };
 
-/** A field on which the waves of a level come, and what the server is told. */
+/** A field with the waves of a level, and the messages that are sent to the server. */
 export class Field {
   readonly manager = new AnimalManager();
   /** Numbers and words that flew off enemies. */
@@ -75,7 +75,7 @@ export class Field {
     vi.spyOn(ObjectPond, 'getHitDamage').mockReturnValue({ setAttri } as never);
   }
 
-  /** Frames as the battle's loop runs them for the enemies. */
+  /** Runs battle frames for the enemies, as the game's loop does. */
   run(frames = 1): void {
     for (let i = 0; i < frames; i++) {
       this.manager.run();
@@ -87,14 +87,14 @@ export class Field {
     return this.manager.animalHandleArr.flatMap(({ animalArr }) => animalArr);
   }
 
-  /** Brings one of the first kind at once. */
+  /** Adds an enemy of this kind at once. */
   add(kind = 1): Animal {
     const spawn = { id: kind, levAnimalId: 7, ups: EVEN, skillSelectTabel: null, posX: 0, posY: 0 };
     GameEvent.dispathEvent(EventString.TriggerAddAnimal, 1, spawn);
     return this.animals.at(-1)!;
   }
 
-  /** What is fired under that name from now on. */
+  /** Collects the arguments of all events with this name, from now on. */
   heard<N extends keyof BattleEvents>(name: N): BattleEvents[N][] {
     const events: BattleEvents[N][] = [];
     const write = (...args: BattleEvents[N]) => events.push(args);
@@ -127,7 +127,7 @@ export interface Level {
   skills?: Partial<RowOf<'skillTable'>>[];
 }
 
-/** A level of 720 by 1334. Without waves given its only enemy comes very late. */
+/** Opens a field of 720 by 1334. By default its only enemy appears very late. */
 export async function openField({
   battleType = 1,
   kinds = [{}],
@@ -159,7 +159,7 @@ export async function openField({
   return field;
 }
 
-/** The parts of the battle's screen that the enemies use. */
+/** The nodes of the battle's screen that enemies need. */
 function screen(): Node {
   const root = new Node('uiBattle');
   const add = (parent: Node, names: string[]) => {

@@ -1,17 +1,17 @@
 import type { AnimalUps } from './battle-animal-stru.ts';
 
-/** What the rules of a battle make of one enemy. An ordinary battle has none. */
+/** Changes to one enemy by the rules of a battle mode. This class is for ordinary battles and changes nothing. */
 export class Traits {
-  /** Frames of this life. What lasts for a while ends at an age. */
+  /** Frames since the enemy appeared. Temporary effects end at an age. */
   protected age = 0;
 
-  /** A new life begins: gives the wave's multipliers as they are for this enemy. */
+  /** Starts a new enemy. Returns the wave's factors, changed for this enemy. */
   born(ups: AnimalUps): AnimalUps {
     this.age = 0;
     return ups;
   }
 
-  /** Each frame of its life. */
+  /** Called in each frame while the enemy is alive. */
   run(): void {
     this.age++;
   }
@@ -26,12 +26,12 @@ export class Traits {
   get scale(): number {
     return 1;
   }
-  /** Of what is left of a hit. */
+  /** Share of each hit that the enemy takes. */
   get damageTaken(): number {
     return 1;
   }
 
-  /** Adds to its dodge, in thousandths. */
+  /** Added to the enemy's chance to dodge, in thousandths. */
   get dodge(): number {
     return 0;
   }
@@ -41,29 +41,29 @@ export class Traits {
   get canAttack(): boolean {
     return true;
   }
-  /** Shrugs off frost, pushes and the like. Each question may have another answer. */
+  /** Whether the enemy resists a bad state or a push. The answer may be random, and differ for each call. */
   isResistDebuff(): boolean {
     return false;
   }
-  /** Takes no notice of being hit. */
-  get isCalm(): boolean {
+  /** Hits neither turn the enemy red nor push its figure back. */
+  get ignoresHits(): boolean {
     return false;
   }
 
-  /** It has been hit; 0: without effect. */
+  /** Called after each hit. `damage` is 0 for one without an effect. */
   hit(_damage: number): void {}
 
-  /** `skillId` of the one that has changed it. */
+  /** `skillId`: the skill that has changed the enemy's blood. */
   bloodChanged(_skillId: number): void {}
 
-  /** It dies. */
+  /** Called when the enemy dies. */
   dying(): void {}
 
-  /** It is gone. */
+  /** Called when the death animation is over. */
   dead(): void {}
 
-  /** An effect that goes on for these frames, or for so much longer when it is running. */
-  protected longer(until: number, frames: number): number {
+  /** The age at which an effect ends that is extended by `frames`, or begins now. */
+  protected extend(until: number, frames: number): number {
     return Math.max(until, this.age) + frames;
   }
 }

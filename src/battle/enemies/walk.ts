@@ -2,17 +2,17 @@ import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
 import { BOUNCES } from './animal-tabel.ts';
-import { beginBlow, endBlow } from './blow.ts';
 import type { ControlStates } from './control-states.ts';
 import type { Traits } from './traits.ts';
+import { beginAttack, endAttack } from './wall-attack.ts';
 
 type Action = 'idle' | 'walk' | 'atk1';
 
-/** Slower than this is standing still. */
+/** An enemy slower than this share of its speed stands still. */
 const FROZEN = 0.01;
-/** This far above its line an enemy has reached it. */
+/** An enemy this close to its line has reached it. */
 const NEAR = 0.1;
-/** How fast figures move when the battle is over. */
+/** Speed of the enemies' animations after the end of the battle. */
 const AFTERMATH = 0.35;
 
 const RIGHT = 1;
@@ -20,10 +20,10 @@ const LEFT = -1;
 const STARTS_RIGHT = 2;
 const STARTS_LEFT = 3;
 
-/** The way of an enemy down to its line, and what it does there. */
+/** An enemy's way down to the line at which it stops, and its attacks there. */
 export class Walk {
   private xDirect = RIGHT;
-  /** Frames until it turns. */
+  /** Frames until the enemy turns to the other side. */
   private xDirectLeftCounts = 0;
   private attackLeftFrame = 0;
   private action: Action | null = null;
@@ -66,7 +66,7 @@ export class Walk {
     animal.setPosition(x, animal.y - speedY * speed);
   }
 
-  /** Where it comes to from there: it turns at the edges of the field, or after some frames. */
+  /** The enemy's next x. It turns to the other side at the edges of the field, or after some frames. */
   private turn(x: number): number {
     const { speedXMoveCounts } = this.animal.animalTabel;
     if (speedXMoveCounts !== BOUNCES) {
@@ -81,7 +81,7 @@ export class Walk {
     return Math.max(-edge, Math.min(edge, x));
   }
 
-  /** An attack is played to its end. */
+  /** Changes the animation, unless an attack is playing. */
   private show(action: Action): void {
     if (action === this.action || this.action === 'atk1') return;
     this.action = action;
@@ -93,12 +93,12 @@ export class Walk {
     if (this.action === 'atk1') MyTS.error('攻击间隔太短了吗？', animalName);
     this.attackLeftFrame = attackFrame;
     this.show('atk1');
-    beginBlow(this.animal);
+    beginAttack(this.animal);
   }
 
   attackOver(): void {
     this.action = null;
     this.show('idle');
-    endBlow(this.animal);
+    endAttack(this.animal);
   }
 }

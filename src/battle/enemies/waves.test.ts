@@ -11,7 +11,7 @@ let field: Field;
 
 afterEach(() => field.close());
 
-/** Who comes in these frames: when, of which kind and where. */
+/** The enemies that appear in the next frames: when, of which kind and where. */
 function arrivals(frames: number): { frame: number; animalId: number; posX: number }[] {
   return Array.from({ length: frames }, (_, frame) => {
     const before = field.toldOf('C2S_AddAnimal').length;
@@ -101,7 +101,7 @@ test('waves begin at their time, and the battle is won when all have come and go
   field.run();
   expect([field.animals.length, MyTS.curBattleWave, cues]).toEqual([1, 2, [['boss']]]);
   field.manager.killCurBattleLevAnimal();
-  // Its death is played first.
+  // The death animation plays first.
   field.run(20);
   expect(won).toEqual([]);
   field.run(10);
@@ -146,7 +146,7 @@ test('in free mode a wave waits for the last one’s bottles, broken or not, and
   field.run(100);
   expect([MyTS.curBattleWave, full]).toEqual([1, []]);
   second!.setPosition(0, MyTS.minPosY);
-  // Its time counts from the end of the last bottle.
+  // The wave's time begins when the last bottle is gone.
   for (let i = 0; i < 50 && MyTS.curBattleWave === 1; i++) field.run();
   expect([MyTS.curBattleWave, full, sheep!.isLive]).toEqual([2, [[1]], false]);
   expect(arrivals(60)).toMatchObject([{ frame: 9, animalId: BOTTLE }]);

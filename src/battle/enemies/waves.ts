@@ -8,19 +8,19 @@ import { BOTTLE } from './animal-tabel.ts';
 import type { BattleAnimalStru } from './battle-animal-stru.ts';
 import type { BattleLevTabel } from './battle-lev-tabel.ts';
 
-/** Columns in which an entry's bottles stand. */
+/** Number of columns in which bottles appear. */
 const BOTTLE_COLUMNS = 5;
 
 /**
- * The waves of a level, each at its time. In free mode a wave begins when the last one's bottles are gone, and its time
- * counts from there.
+ * The waves of a level, each of which begins at its time. In free mode a wave begins when the bottles of the last one
+ * are gone, and its time counts from there.
  */
 export class Waves {
-  /** Frames of this level; in free mode, of this wave. */
+  /** Frames since the level began; in free mode, since the wave began. */
   private addAnimalFrame = 0;
   private current = 0;
   private destroyedBottles = 0;
-  /** Who is to come, by frame. */
+  /** Enemies that are still to appear, by frame. */
   private readonly pending = new Map<number, BattleAnimalStru[]>();
 
   constructor(
@@ -30,7 +30,7 @@ export class Waves {
     this.enter(0);
   }
 
-  /** One frame: gives those who come in it. */
+  /** Runs one frame. Returns the enemies that appear in it. */
   run(): readonly BattleAnimalStru[] {
     this.isToNextBattleLevTabel();
     const frame = this.addAnimalFrame++;
@@ -40,7 +40,7 @@ export class Waves {
     return spawns.reverse();
   }
 
-  /** Everybody has come and gone. */
+  /** All enemies have appeared and are gone. */
   isOver(): boolean {
     return !this.next && this.isCleared();
   }
@@ -94,7 +94,7 @@ export class Waves {
         if (animalId === BOTTLE) GameEvent.dispathEvent(EventString.SetBottleSkillSelectTabel, spawn);
         const frame = show.getAnimalFrame(i);
         if (frame > endFrame) MyTS.error('帧数有误，当前帧数：', frame, '，总帧数：', endFrame);
-        // Nobody is left behind: the wave would never end.
+        // An enemy that is late appears at once. Otherwise the wave would never end.
         this.add(spawn, Math.max(frame, this.addAnimalFrame));
       }
     }

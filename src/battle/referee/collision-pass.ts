@@ -47,7 +47,7 @@ export class CollisionPass {
 
   private check(bullet: Bullet): void {
     const { collisionType, otherSetting } = bullet.bulletTabel;
-    const { area, isSpent = false } = collisionTypes[collisionType]!;
+    const { area, hasHitLimit: isSpent = false } = collisionTypes[collisionType]!;
     const isActive = isSpent
       ? bullet.leftHitCounts > 0
       : bullet.isActivation || bullet.subsidiaryBulletActive;

@@ -12,7 +12,7 @@ export enum Area {
 interface CollisionType {
   area: Area;
   /** Has a limited number of hits, and hits no enemy twice. */
-  isSpent?: boolean;
+  hasHitLimit?: boolean;
   isOver(bullet: Bullet): boolean;
 }
 
@@ -26,8 +26,8 @@ const isThere = ({ isArrive }: Bullet) => isArrive;
  * skills that do damage.
  */
 export const collisionTypes: Readonly<Record<FlightType, CollisionType>> = {
-  [FlightType.shot]: { area: Area.turned, isSpent: true, isOver: isUsedUp },
-  [FlightType.boxShot]: { area: Area.box, isSpent: true, isOver: isUsedUp },
+  [FlightType.shot]: { area: Area.turned, hasHitLimit: true, isOver: isUsedUp },
+  [FlightType.boxShot]: { area: Area.box, hasHitLimit: true, isOver: isUsedUp },
   [FlightType.strike]: { area: Area.none, isOver: isPast },
   [FlightType.beam]: { area: Area.turned, isOver: isPast },
   [FlightType.focusBeam]: { area: Area.none, isOver: isPast },

@@ -4,8 +4,8 @@ import { Skill } from '../core/named-skills.ts';
 import type { Animal } from './animal.ts';
 import { shareOfAttack } from './damage.ts';
 
-/** An enemy at its line lifts its arm. Who strikes the wall itself hits it some frames later. */
-export function beginBlow(animal: Animal): void {
+/** Starts an enemy's attack. An enemy that attacks the wall itself does its damage some frames later. */
+export function beginAttack(animal: Animal): void {
   const { attackRange, damageFrame, hitFrame } = animal.animalTabel;
   if (attackRange === 0) {
     const { serverId, animalDamage } = animal;
@@ -14,12 +14,12 @@ export function beginBlow(animal: Animal): void {
   if (hitFrame > 0) MyTS.setFrameOut(() => GameEvent.dispathEvent(EventString.AnimalHitWall), hitFrame);
 }
 
-/** Who stands further away lets its bullet go. */
-export function endBlow(animal: Animal): void {
+/** Ends an enemy's attack. An enemy that shoots fires its projectile now. */
+export function endAttack(animal: Animal): void {
   if (animal.animalTabel.attackRange !== 0) GameEvent.dispathEvent(EventString.AddAnimalBullet, animal);
 }
 
-/** Hits the wall even if the enemy has died meanwhile; then the wall strikes back. */
+/** Damages the wall, even if the enemy has died meanwhile. A living enemy is struck back. */
 function strike(animal: Animal, serverId: number, damage: number): void {
   GameEvent.dispathEvent(EventString.AnimalAttackWall, serverId, damage);
   const back = Math.floor(shareOfAttack(MyTS.damageWhenAnimalAttack));
