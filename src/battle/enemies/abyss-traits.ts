@@ -18,7 +18,7 @@ const Rule = {
   startsRunning: 304,
   /** Twice as much blood, 1.7 times as fast. */
   bigAndFast: 305,
-  /** Each hit lowers the damage of others by 2 %, up to 40 %. It ends 5 seconds after the last hit. */
+  /** Each hit lowers further damage by 2 %, up to 40 %. It ends 5 seconds after the last hit. */
   hardens: 401,
   /** Blocks the first two hits. */
   shielded: 402,
@@ -38,7 +38,7 @@ const Rule = {
   runsFromPain: 505,
   /** One hit in five heals half of the damage that the enemy does itself. */
   drinksBlood: 601,
-  /** One hit in ten lowers the damage of others by 20 % for 5 seconds. */
+  /** One hit in ten lowers further damage by 20 % for 5 seconds. */
   raisesShield: 602,
   /** Each hit adds 20 % armour, up to 100 %. */
   armsItself: 603,
