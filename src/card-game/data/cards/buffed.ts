@@ -1,4 +1,4 @@
-/** Whoever stands in a fight carries what lasts on him, as screens show it. */
+/** The buffs of a card or an enemy. */
 export class Buffed<Buff = object> {
   buffs: Buff[] = [];
 

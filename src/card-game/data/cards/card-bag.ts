@@ -5,7 +5,7 @@ import type { CardRecord, Told } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
 import { Card } from './card.ts';
 
-/** From this rarity on, a card is as good as any for a place in the line-up. */
+/** Cards of this rarity or above are never marked as replaceable by a rarer one. */
 const GOOD_ENOUGH = 4;
 
 export class CardBag extends Bag<CardRecord, Card> {
@@ -14,7 +14,7 @@ export class CardBag extends Bag<CardRecord, Card> {
   Listen(): void {
     hear(S2C('cultivate.GetKnight'), (told: Told<CardRecord>) => {
       this.take(told);
-      // The strongest cards may be others now.
+      // The resonance lends the levels of the strongest cards, and those may have changed.
       APP.DATA.Resonance.Refresh();
     });
   }
@@ -27,12 +27,12 @@ export class CardBag extends Bag<CardRecord, Card> {
     return this.Dic.size;
   }
 
-  /** An empty one, which isn't kept. */
+  /** An empty card, which isn't added to the bag. */
   GetTempCard(): Card {
     return new Card();
   }
 
-  /** Whether a rarer card waits outside the line-up. */
+  /** Whether the player has a rarer card outside the line-up. */
   GetFreeRareBetter(card: Card): boolean {
     const rarity = card.GetShowRarity();
     return (
@@ -41,7 +41,7 @@ export class CardBag extends Bag<CardRecord, Card> {
     );
   }
 
-  /** Whether there are at least so many that are at least so rare. */
+  /** Whether the player has at least `count` cards of at least this rarity. */
   RarityGirlNum(rarity: number, count: number): boolean {
     return this.Array.filter(({ cfg }) => cfg.Rarity >= rarity).length >= count;
   }

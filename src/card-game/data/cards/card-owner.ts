@@ -11,7 +11,7 @@ interface Things<T> {
   Get(id: number): T | undefined;
 }
 
-/** Whose card it is: where it finds what it wears, and the team that lends it strength. */
+/** The player to whom a card belongs: the bags that hold what it wears, and the team that adds to its attributes. */
 export interface CardOwner {
   exclusives: Things<Exclusive>;
   imprints: Things<Pick<DNAImprint, 'id'>>;
@@ -22,7 +22,7 @@ export interface CardOwner {
   sheetOf(card: Card): CardSheet;
 }
 
-/** Who plays. */
+/** The player of this client. */
 export const player: CardOwner = {
   get exclusives() {
     return APP.DATA.ExclusiveBag;

@@ -26,12 +26,12 @@ export const skillOf = (id: number): Skill => ({ id, level: 1, cfg: NewSkillConf
 type Row = InstanceType<typeof CharacterConfig>;
 
 /**
- * A character's card: how far it has grown, as the server tells it, and what it wears. Its attributes are reckoned when
- * they are asked for, so they are right whatever has changed.
+ * A character's card as the server sends it: its growth, and the ids of what it wears. Attributes and power are
+ * computed when they are read (`rules/sheet.ts`), so they never need a refresh.
  */
 export class Card extends Buffed {
   id = 0;
-  /** Whose pictures show it: an enemy looks like somebody. */
+  /** The character whose pictures show the card. Enemies borrow those of a character. */
   imageID = 0;
   cfg: Row = new CharacterConfig();
 
@@ -39,10 +39,10 @@ export class Card extends Buffed {
   overexp = 0;
   awakecost = 0;
   fragdropped = 0;
-  /** How many of its talents are opened, counted from the first. */
+  /** Number of open talents; they open in their order. */
   upgradelevel = 0;
   activedFetters: readonly number[] = [];
-  /** By heart entries. */
+  /** Levels of the heart's entries, by the entries' numbers. */
   heartlevel: Record<number, Pair> = {};
 
   loveLevel = 0;
@@ -52,14 +52,14 @@ export class Card extends Buffed {
   historylevel = 0;
   girlinvite: number[] = [];
 
-  /** What it wears, by the things' own ids and by slots; 0 for an empty one. */
+  /** Ids of the worn things, in lists by slots; 0 is an empty slot. */
   exclusiveid = 0;
   gemfeature = 0;
   gems: readonly number[] = [];
   markids: readonly number[] = [];
   resarms: readonly number[] = [];
 
-  /** The server tells nothing of a raised rarity, of honours or of clones: every card is at the beginning of them. */
+  /** The server has no raised rarities, honours or clones: these fields never change. */
   readonly limitLevel = 0;
   readonly limitexp = 0;
   readonly limititems: readonly Pair[] = [];
@@ -67,11 +67,11 @@ export class Card extends Buffed {
   readonly honoritems: readonly number[] = [];
   readonly cloneID = 0;
 
-  /** As it has grown itself; resonance may lend it more. */
+  /** The card's own levels. `level` and `awakeLevel` are higher while resonance lends it more. */
   originLevel = 0;
   originAwakeLevel = 0;
   private lent: { level: number; awake: number } | null = null;
-  /** Of a card that is only shown, or only fought. */
+  /** Set for cards that are only shown or only fought: their attributes come from a table row. */
   private fixed: Attributes | null = null;
 
   constructor(private readonly owner: CardOwner = player) {
@@ -93,16 +93,16 @@ export class Card extends Buffed {
     this.cfg = CharacterConfig.Get(record.id) ?? new CharacterConfig();
   }
 
-  // --- Cards that nobody owns
+  // --- Cards outside the player's bag
 
-  /** Somebody of whom only this much is known. */
+  /** A card of which only the character and the level are known. */
   InitByTest({ id, level }: { id: number; level: number }): this {
     Object.assign(this, { id, imageID: id, originLevel: level });
     this.cfg = CharacterConfig.Get(id) ?? new CharacterConfig();
     return this;
   }
 
-  /** One to fight: here its attributes don't grow with its level. */
+  /** An enemy as a card. Its attributes don't grow with its level. */
   InitByEnemy(enemyId: number, level: number): this {
     const { ID, ImageID, Skills, PropTypes, PropBases } = EnemyConfig.Get(enemyId) ?? new EnemyConfig();
     Object.assign(this, { id: enemyId, imageID: ImageID, originLevel: level });
@@ -110,7 +110,7 @@ export class Card extends Buffed {
     return this.fix();
   }
 
-  /** The same, which goes by its picture. */
+  /** An enemy of the magic cube; `id` is that of its pictures. */
   InitMagicCubeCardByEnemy(enemyId: number, level: number): this {
     this.InitByEnemy(enemyId, level);
     this.id = this.imageID;
@@ -123,14 +123,14 @@ export class Card extends Buffed {
     return this;
   }
 
-  // --- Who it is
+  // --- Identity
 
-  /** A player has one card of each character at most. */
+  /** The same as `id`: a player has at most one card of each character. */
   get uniqueId(): number {
     return this.id;
   }
 
-  /** Otherwise it belongs to another player. */
+  /** False for a card of another player. */
   get isSelf(): boolean {
     return this.owner === player;
   }
@@ -140,7 +140,7 @@ export class Card extends Buffed {
     return this.cfg.Rarity + Number(this.limitLevel >= highest);
   }
 
-  // --- How far it has grown
+  // --- Growth
 
   get level(): number {
     return this.lent?.level ?? this.originLevel;
@@ -150,7 +150,7 @@ export class Card extends Buffed {
     return this.lent?.awake ?? this.originAwakeLevel;
   }
 
-  /** Lends it the growth of stronger cards, as far as its rarity can awaken. */
+  /** Lends the card the levels of stronger ones. Its rarity limits the awakening level. */
   SetResonanceData(level: number, awake: number): void {
     this.lent = { level, awake: Math.min(awake, awakeLimit(this.cfg.Rarity)) };
     dropAttributeCaches();
@@ -162,9 +162,9 @@ export class Card extends Buffed {
     dropAttributeCaches();
   }
 
-  // --- What it wears
+  // --- Equipment
 
-  /** By their parts, 1 to 4. */
+  /** The worn pieces of equipment, by their parts, 1 to 4. */
   get equipments(): Record<number, CardPiece> {
     return Object.fromEntries(this.owner.equipmentOf(this).map((piece) => [piece.cfg.Part, piece]));
   }
@@ -173,7 +173,7 @@ export class Card extends Buffed {
     return this.owner.exclusives.Get(this.exclusiveid);
   }
 
-  /** By slots: the row of an imprint and its own id. */
+  /** The worn imprints by slots: the row's `ID` and the imprint's own `uid`. */
   get dnas(): ({ ID: number; uid: number } | undefined)[] {
     return this.markids.map((uid) => {
       const imprint = this.owner.imprints.Get(uid);
@@ -181,15 +181,15 @@ export class Card extends Buffed {
     });
   }
 
-  /** Some cards shine the more, the better their feature gem is. */
+  /** How brightly the card glows: the better its feature gem, the more. Only some characters glow. */
   get GemBrightLevel(): number {
     if (this.cfg.ExEffect !== 1) return 0;
     return brightLevel(this.owner.featureGems.Get(this.gemfeature)?.baseID);
   }
 
-  // --- What it is worth
+  // --- Attributes and power
 
-  /** As the rules take it; in another team it wears the equipment of its place there. */
+  /** The card as the functions of `rules` take it. Pass the equipment of another place to compute the card there. */
   grown(equipment: readonly CardPiece[] = this.owner.equipmentOf(this)): GrownCard {
     const { owner, exclusive } = this;
     return {
@@ -208,7 +208,7 @@ export class Card extends Buffed {
     };
   }
 
-  /** All that the rules find out about it, in its team if it stands in one. */
+  /** Attributes, passives and power, with what the other cards of its team add. */
   get sheet(): CardSheet {
     return this.owner.sheetOf(this);
   }
@@ -221,24 +221,24 @@ export class Card extends Buffed {
     return this.fixed ? this.GetCE() : this.sheet.ce;
   }
 
-  /** The rage it begins a battle with. */
+  /** Anger at the start of a battle. */
   get baseRage(): number {
     return this.sheet.rage;
   }
 
-  /** How much stronger it would be for having grown like that. */
+  /** By how much the card's power would rise if these fields of `grown()` changed: `card.gainOf({ level: 20 })`. */
   gainOf(grown: Partial<GrownCard>): number {
     const card = this.grown();
     const [now, then] = [card, { ...card, ...grown }].map((one) => sheetOf(one, { playerLevel: 0 }).ce);
     return then! - now!;
   }
 
-  /** As it is shown: with percentages and the rates that everybody has. */
+  /** The attribute as screens show it: with its percentage bonus, or with the base rate that every card has. */
   GetFinalAttributeValue(id: AttibuteName): number {
     return finalValue(id, this.finalAttributes);
   }
 
-  /** The power of its attributes alone, those of passives and gems among them. */
+  /** Combat power of the attributes alone. `ce` is the card's full power. */
   GetCE(): number {
     return powerOf(this.finalAttributes);
   }
@@ -247,7 +247,7 @@ export class Card extends Buffed {
 
   readonly InitPVPEnemy = (known: { id: number; level: number }): this => this.InitByTest(known);
 
-  /** One to look at, with the attributes of its row. */
+  /** A card with the base attributes of its row. */
   readonly InitTmpGirl = (id: number, level: number): this => this.InitByTest({ id, level }).fix();
 
   get skills(): Skill[] {

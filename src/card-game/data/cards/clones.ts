@@ -19,22 +19,25 @@ interface Connection {
   isEffect: boolean;
 }
 
-/** Of the event that brings clones: each round may bring new ones. */
+/** The latest round of the clone event: clones of later rounds are hidden. */
 const LATEST_ROUND = 1;
 const isOut = (row?: NucleusRow | null): boolean => (row?.CloneActivityRounds ?? 0) <= LATEST_ROUND;
 
 const levelsOf = (cardId: number) => Object.keys(CharacterAwakePassiveConfig.data?.[cardId] ?? {}).length;
 
-/** Clone items: a card that carries one shows somebody else, and several together give attributes. */
+/**
+ * Clone items ("cells"): a card that carries one shows another character. A full set of them (a "connection") gives
+ * attributes to all cards.
+ */
 export class CloneItemBag {
-  /** The card on the clone screen. */
+  /** The card that is selected on the clone screen. */
   private cruCard: Card | null = null;
 
   IsEffect(connectId: number): boolean {
     return APP.DATA.Player.cloneconnects.includes(connectId);
   }
 
-  /** Whether the player has all that it takes. */
+  /** Whether the player holds all items of a connection. */
   CanEffect(connectId: number): boolean {
     const needed = NucleusConnectConfig.Get(connectId)?.NucleusID;
     return Boolean(needed?.every((id) => this.IsHaveCell(id)));
@@ -57,18 +60,18 @@ export class CloneItemBag {
     return APP.DATA.CollectionBag.IsHave(itemId);
   }
 
-  /** Whether a card of the line-up carries it, and which. */
+  /** Whether a card of the line-up carries the item, and the card's id. */
   IsImplanted(itemId: number): [isImplanted: boolean, uniqueId: number] {
     const card = APP.DATA.Team.lineup.find((other) => other?.cloneID === itemId);
     return [card !== undefined, card?.uniqueId ?? 0];
   }
 
-  /** The server tells of no card what it carries. */
+  /** Always false: the server has no cards that carry clones. */
   IsCloneGirl(_uniqueId: number): boolean {
     return false;
   }
 
-  /** Whom a clone item shows. */
+  /** The character that a clone item shows. */
   GetImageID(itemId: number): number {
     return ItemConfig.Get(itemId)?.ItemEffect ?? 0;
   }
@@ -81,19 +84,20 @@ export class CloneItemBag {
     return this.rowOf(cardId)?.HaloSkillType;
   }
 
-  /** The clones that have come out so far. */
+  /** The clones that are already available. */
   ShowCellList(): NucleusRow[] {
     return NucleusConfig.rows().filter(isOut);
   }
 
-  /** Whether all have come out that a connection needs. */
+  /** Whether all clones of a connection are already available. */
   ShowCloneHandBookList({ NucleusID }: InstanceType<typeof NucleusConnectConfig>): boolean {
     return NucleusID.every((id) => isOut(NucleusConfig.Get(id)));
   }
 
-  // --- The clone screen
-
-  /** Carried ones first, then all that the player has had, from the rarest on, then the others, from the plainest on. */
+  /**
+   * Whether `a` comes before `b`: carried ones first, then those that the player has ever had from the rarest down,
+   * then the others from the most common up.
+   */
   Sort(a: ItemRow, b: ItemRow): boolean {
     const [carried, otherCarried] = [a, b].map(({ ID }) => this.IsImplanted(ID)[0]);
     if (carried !== otherCarried) return carried!;
@@ -105,7 +109,6 @@ export class CloneItemBag {
 
   // Not called in this client
 
-  /** All connections, by their ids. */
   GetHandbook(): Map<number, Connection> {
     return new Map(
       NucleusConnectConfig.rows().map(({ ConnectID }) => [
@@ -121,7 +124,7 @@ export class CloneItemBag {
     );
   }
 
-  /** Adds what the connections give. */
+  /** Adds the attributes that active connections give. */
   GetFateAttrs(attributes: Attributes): void {
     combine(attributes, cloneAttributes(APP.DATA.Player.cloneconnects));
   }
@@ -143,7 +146,7 @@ export class CloneItemBag {
   readonly GetSelectCard = (): Card | null => this.cruCard;
   readonly GetAwakeNum = (): number => this.cruCard?.awakeLevel ?? 0;
 
-  /** How far the selected card would have awakened as that clone. */
+  /** The awakening level that the selected card would have with that clone. */
   GetCloneAwakeNum(itemId: number): number {
     const awake = this.GetAwakeNum();
     if (this.cruCard && awake > levelsOf(this.cruCard.cfg.ID)) return levelsOf(this.GetImageID(itemId));

@@ -6,11 +6,11 @@ import type { Pair } from '../../wire/records.ts';
 
 const byKey = (entries: readonly Pair[]) => entries.map((entry) => [entry.key, entry] as const);
 
-/** Everything that the player has ever had: cards, items, cores. */
+/** Every card, item and core that the player has ever owned. */
 export class CollectionBag {
-  /** With 1 for what is new. */
+  /** `value` is 1 for an entry that is new to the player. */
   readonly Dic = new Map<number, Pair>();
-  /** How often each card or treasure has been raised in its rarity. */
+  /** How often the rarity of each card or treasure was raised. */
   readonly LimitDic = new Map<number, Pair>();
 
   Listen(): void {
@@ -21,7 +21,7 @@ export class CollectionBag {
     });
   }
 
-  /** The raised rarities come after it. */
+  /** Clears the raised rarities, too: the server sends them after this. */
   SetData(entries: readonly Pair[] = []): void {
     this.Clear();
     this.OpData(entries);
@@ -43,7 +43,7 @@ export class CollectionBag {
     return this.Dic.get(key)?.value === 1;
   }
 
-  /** Its rarity is as high as it gets. */
+  /** Whether the card's rarity was raised as often as possible. */
   IsLimitGirl(cardId: number): boolean {
     const [highest] = SystemConfig.Get('RareUpGirlTimes') ?? [];
     const raised = this.LimitDic.get(cardId)?.value;

@@ -16,12 +16,12 @@ const factsOf = ({ id, upgradelevel, loveLevel, heartlevel, exclusive }: Card): 
   ...(exclusive && { exclusive }),
 });
 
-/** The cards that have a heart, and what its entries ask for. */
+/** Hearts of the player's cards: which cards have one, and what its steps need. The rules are in `rules/hearts.ts`. */
 export class GirlFlow {
-  /** Whose heart opens next when nobody says; it is forgotten then. */
+  /** The card with which the heart page opens when it gets none; used once. */
   GetWayGirlID: number | null = null;
 
-  /** Those of the rarest come last. */
+  /** The player's cards with a heart, the rarest last. */
   get Rare4GirlList(): Card[] {
     const least = settingOf('HeartGirlRareLimit');
     return APP.DATA.CardBag.Array.filter(({ cfg }) => cfg.Rarity >= least).sort(
@@ -37,7 +37,7 @@ export class GirlFlow {
     return heartStep(entry, level, rare, held);
   }
 
-  /** Whether the step can be paid when the card's pieces stand in for all that is short. */
+  /** Whether the player can pay the step if the card's own pieces replace all missing items. */
   RefreshMerge(entry: number, level: number, rare: number, cardId: number): boolean {
     const step = this.StepOf(entry, level, rare);
     return step !== undefined && chipOf(cardId) > 0 && held(chipOf(cardId)) >= step.pieces + step.instead;
@@ -59,7 +59,7 @@ export class GirlFlow {
 
   readonly ReturnRare4GirlCount = (): number => this.Rare4GirlList.length;
 
-  /** Whether all that a level costs is there as it is. */
+  /** Whether the player holds everything that a level costs, without replacing anything. */
   CheckItemEnough(
     { Entry, HeartLevel, IsRare }: InstanceType<typeof HeartLevelConfig>,
     cardId: number,

@@ -10,22 +10,22 @@ import { ItemConfig } from '../../tables/goods.ts';
 
 export interface LoveRecord {
   baseid: number;
-  /** Of the last story that was read. */
+  /** The last story that the player has read. */
   storyid: number;
   lovelevel: number;
 }
 
-/** How much cards like the player, and the stories that they tell for it. */
+/** The love level and the stories of each card. */
 export class GirlLoveContent {
   DicGirlLove: Record<number, LoveRecord> = {};
 
-  /** Whether the next story of a card waits. */
+  /** Whether the card has a new story to read. */
   TheGirlIsHaveRedot(cardId: number): boolean {
     const card = APP.DATA.CardBag.Get(cardId);
     return card !== undefined && canRead(cardId, card.storyid, card.loveLevel);
   }
 
-  /** Lets a card greet at home. */
+  /** Makes the card greet the player on the home screen. */
   SetKanban(girl: number, done?: () => void): void {
     askOnce(C2S('useract.ThemedGirl'), { girl }, () => {
       APP.DATA.Player.SetData({ defaulthome: girl });
@@ -33,7 +33,7 @@ export class GirlLoveContent {
     });
   }
 
-  /** A new card has been looked at. */
+  /** Removes the mark of a new card. */
   WatchTheGirl(girlbaseid: number): void {
     askOnce(C2S('useract.NewGirlsClick'), { girlbaseid });
   }
@@ -63,14 +63,16 @@ function canRead(cardId: number, storyid: number, love: number): boolean {
   );
 }
 
-/** Which cards could be given something that they are fond of, and what of it the player has looked at. */
+/**
+ * Red points for gifts: which cards are fond of a gift that the player holds, and which of them he has opened since.
+ */
 export class GirlGiftRedotData {
-  /** Looked at: the card's mark, and its tab. */
+  /** Cards whose page, or whose gift tab, the player has opened. */
   ClickedList = new Set<number>();
   ClickedTapList = new Set<number>();
   CurGirlHasTap = false;
 
-  /** What the player could give. */
+  /** The gifts that the player holds. */
   get NeedClickedItemList(): number[] {
     return ItemConfig.rows()
       .filter(
@@ -79,7 +81,7 @@ export class GirlGiftRedotData {
       .map(({ ID }) => ID);
   }
 
-  /** One for each gift that a card waits for. */
+  /** A card is listed once for each gift that it is fond of. */
   private get waiting(): number[] {
     return this.NeedClickedItemList.flatMap((gift) =>
       APP.DATA.CardBag.Array.filter(
@@ -104,7 +106,7 @@ export class GirlGiftRedotData {
     if (this.IsInNeedList(cardId)) this.ClickedTapList.add(cardId);
   }
 
-  /** The card waits for a gift, and the player hasn't opened its tab yet. */
+  /** Whether to mark the card's gift tab: it is fond of a gift, and the player hasn't opened the tab yet. */
   hasTap(cardId: number): boolean {
     return this.IsInNeedList(cardId) && !this.IsInTapList(cardId);
   }

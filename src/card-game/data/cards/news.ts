@@ -6,14 +6,14 @@ import { ItemIDEnum } from '../../tables/enums/items.ts';
 import type { Card } from './card.ts';
 import { IsCardCanAdvanceTalent, OnBatchCardLevelChange } from './helper/growing.ts';
 
-// What waits to be done with cards: the signs of those in the line-up, and of pieces that make somebody new.
+// What the player can do for the cards of his line-up, and whether he can make a new card. Red points show it.
 
 const isLent = ({ id }: Card) => APP.DATA.Resonance.isPositionGirl(id);
 
-/** The player has food enough for its next level. */
+/** Whether the player's food is enough for the card's next level. Borrowed levels can't be raised. */
 export const canLevelUp = (card: Card): boolean => !isLent(card) && OnBatchCardLevelChange(card, 1)[0] > 0;
 
-/** It has eaten enough, and all is there that wakes it up. */
+/** Whether the card is at the highest level before its next awakening, and the player can pay for that. */
 export function canAwake(card: Card): boolean {
   const { Rarity } = card.cfg;
   const row = CharacterAwakeCostConfig.Get(Rarity, card.awakeLevel);
@@ -21,7 +21,7 @@ export function canAwake(card: Card): boolean {
   return (
     APP.DATA.Player.level >= row.NeedUserLevel &&
     costsOf(card.id, row.CostItems, row.CostItemCnts).every(
-      // Other cards are the player's to choose
+      // Sacrificed cards don't count: the player chooses them himself.
       ([item, need]) => item === ItemIDEnum.Same_RaceAndRareGirl || APP.DATA.ItemBag.GetCount(item) >= need,
     )
   );
@@ -29,7 +29,7 @@ export function canAwake(card: Card): boolean {
 
 export const canLearn = (card: Card): boolean => card.awakeLevel > 0 && IsCardCanAdvanceTalent(card);
 
-/** Pieces are together of somebody whom the player doesn't have. */
+/** Whether the player holds all pieces of a card that he doesn't have. */
 export const canMakeSomebody = (): boolean =>
   CharacterConfig.rows().some(({ Chip }) => APP.Helper.BagHelper.IsPieceNumCansynthesis(Chip));
 

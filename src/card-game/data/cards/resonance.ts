@@ -12,12 +12,15 @@ import type { Card } from './card.ts';
 
 const EVER_OPENED = 'OPEN_RESONANCE';
 
-/** Weaker cards borrow their levels from the strongest ones while they stand in one of its places. */
+/**
+ * Resonance: the player puts weak cards into its places, and they take the levels of the weakest of his strongest
+ * cards.
+ */
 export class Resonance {
   data: ResonanceRecord | null = null;
-  /** The strongest cards, from the strongest on. */
+  /** The strongest cards, which lend their levels, from the strongest down. */
   sourcesCards: Card[] = [];
-  /** The cards that borrow. */
+  /** Ids of the cards that borrow levels. */
   effects: number[] = [];
   minLevel = 0;
   minAwakeLevel = 0;
@@ -27,7 +30,7 @@ export class Resonance {
     EventManager.AddListener(EventType.OnTeamInfoChange, this.onChange);
   }
 
-  /** The player's level may have opened it. */
+  /** A new player level may open the resonance. */
   private readonly onChange: EventCallback = () => this.Refresh();
 
   Clear(): void {
@@ -51,7 +54,7 @@ export class Resonance {
     this.Refresh();
   }
 
-  /** To be called whenever a card has grown: others may be the strongest then. */
+  /** Call it whenever a card has grown: the strongest cards may have changed. */
   Refresh(): void {
     const isOpen = this.data !== null && this.isOpenResonance();
     if (isOpen) this.reportFirst();
@@ -60,7 +63,7 @@ export class Resonance {
     [this.minLevel, this.minAwakeLevel] = this.GetMinResonance();
     this.effects = [];
     if (!isOpen) return;
-    // A source has no need to borrow.
+    // A card that became one of the strongest leaves its place.
     for (const place of this.places) if (this.isResonanceGirl(place.baseid)) place.baseid = 0;
     this.effects = this.places.map(({ baseid }) => baseid).filter(Boolean);
     for (const id of this.effects) {
@@ -79,7 +82,7 @@ export class Resonance {
     return APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCondition, OpenParam1, OpenParam2);
   }
 
-  /** What is missing to open it; nothing once it is open. */
+  /** The condition that still keeps the resonance closed; empty once it is open. */
   ShowConditionStr(): string {
     const { OpenCondition, OpenParam1, OpenParam2 } = this.row;
     const isMet = (i: number) =>
@@ -102,12 +105,12 @@ export class Resonance {
     return this.effects.includes(cardId);
   }
 
-  /** The places, from the last on. */
+  /** The places, the last one first. */
   PositionGirls() {
     return [...this.places].sort((a, b) => b.pos - a.pos);
   }
 
-  /** What the weakest of the sources has reached. */
+  /** The levels that are lent: those of the weakest source. */
   GetMinResonance(): [level: number, awakeLevel: number] {
     const weakest = this.sourcesCards.at(-1);
     return weakest ? [weakest.originLevel, weakest.originAwakeLevel] : [0, 0];
@@ -117,7 +120,7 @@ export class Resonance {
     return this.data?.resonatesource[0]?.buycount ?? 0;
   }
 
-  /** A place waits for a card. */
+  /** Whether a place is free. */
   ShowRedot(): boolean {
     return (
       this.data !== null &&

@@ -6,7 +6,7 @@ import { beginRecords, cardRecord } from '../testing.ts';
 
 const { MAIN_TEAM, TOPTIME_TEAM } = TeamType;
 const life = (ID: number, value: number) => ({ ID, Level: 1, PropTypes: [A.HP], PropValues: [value] });
-/** Kind, team, place from 0, part. */
+/** Packs an equipment key from four bytes: kind, team, place from 0, part. */
 const key = (...bytes: number[]) => bytes.reduce((sum, byte) => sum * 256 + byte, 0);
 const team = (teamid: number, ...baseids: number[]) => ({
   teamid,
@@ -29,7 +29,7 @@ beforeEach(() => {
     CharactorLevelDataConfig: [life(1, 100), { ...life(1, 500), Level: 9 }],
     CharacterAwakeDataConfig: [{ ID: 1, Level: 1 }],
     CharacterAwakePassiveConfig: [
-      // It helps the whole line-up, the more the more cards are of its race
+      // A passive that acts on the whole line-up and grows with the number of cards of its race
       {
         ID: 11,
         Level: 1,
@@ -48,7 +48,7 @@ beforeEach(() => {
     CabinConfig: [{ CabinID: 1, ResonateSource: 1, OpenCondition: [1], OpenParam1: [5], OpenParam2: [0] }],
   });
   const { CardBag, CardEquipment, Team } = APP.DATA;
-  // In whatever order things come
+  // Teams may arrive before the cards and the equipment
   Team.InitByServer({
     teamtype: MAIN_TEAM,
     teamidonbattle: 1,
@@ -74,7 +74,7 @@ test('a card is worth what its place, its equipment and its line-up make of it',
   ]);
   expect(CardEquipment.Get(900)!.ownerId).toBe(12);
 
-  // Another team takes its place: who leaves gives the equipment back
+  // A change of team moves the equipment to the card that now has its place
   Team.InitByServer({ teamtype: MAIN_TEAM, teamidonbattle: 2 });
   expect([11, 12, 13].map(lifeOf)).toEqual([150, 100, 110]);
   expect(CardEquipment.Get(900)!.ownerId).toBe(11);
@@ -97,7 +97,7 @@ test('with resonance a card has the level of the strongest, until it is one itse
   Resonance.SetData({ resonatesource: [{ pos: places, buycount: 0 }] });
   expect(CardBag.Get(12)!.level).toBe(1);
   Player.SetData({ level: 5 });
-  // Its rarity can't awaken that far
+  // Its rarity limits the borrowed awakening level
   expect([CardBag.Get(12)!.level, CardBag.Get(12)!.awakeLevel, lifeOf(12)]).toEqual([9, 2, 555]);
   CardBag.AddData(cardRecord(12, { level: 10, awake: 7 }));
   Resonance.Refresh();

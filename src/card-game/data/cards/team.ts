@@ -19,27 +19,26 @@ import { attributeCache, dropAttributeCaches } from '../attribute-cache.ts';
 import type { CardPiece } from '../worn/equipment.ts';
 import type { Card } from './card.ts';
 
-/** All teams of one type. */
 export interface TeamsOfType {
   teamtype: number;
   teamidonbattle: number;
-  /** By their ids, from 1. */
+  /** By team ids, from 1. */
   teams: Record<number, TeamRecord>;
-  /** By packed places (`rules/equipment-key.ts`). */
+  /** Worn equipment, by packed keys (`rules/equipment-key.ts`); `Value` is the piece's id. */
   equipment_team: Record<number, { Key: number; Value: number }>;
 }
 
-/** Types whose teams the player can't name. */
+/** Team types with fixed names: "Team 1", "Team 2" … */
 const NUMBERED = [TeamType.GROUP_ARENA_TEAM, TeamType.Magic_Cube];
 
 const { MAIN_TEAM } = TeamType;
 
-/** Of the player, by places. */
+/** The player's level that opens each place of a team. */
 const placeLevels = () => SystemConfig.Get('TeamPosUnlockLevels') ?? [];
 
 /**
- * The player's teams. The line-up is the one of the main teams that is on battle: its cards are worth what they are worth
- * together, everywhere they are shown.
+ * The player's teams. "The line-up" is the main team that is on battle. Its cards strengthen each other, and all
+ * screens show them with these bonuses.
  */
 export class Team {
   readonly data = new Map<number, TeamsOfType>();
@@ -52,10 +51,10 @@ export class Team {
     EventManager.AddListener(EventType.OnTeamInfoChange, this.onChange);
   }
 
-  /** For what counts in a card's worth and isn't kept here. */
+  /** Raised when the player's level or his clones change: they count in a card's power, too. */
   private readonly onChange: EventCallback = () => dropAttributeCaches();
 
-  /** What the record leaves out stays as it is. */
+  /** Merges the record: fields that it leaves out stay as they are. */
   InitByServer({ teamtype, teamidonbattle, teams = [], equipment_team = [] }: TeamTypeRecord): void {
     const known = this.data.get(teamtype) ?? { teamtype, teamidonbattle: 0, teams: {}, equipment_team: {} };
     known.teamidonbattle = teamidonbattle ?? known.teamidonbattle;
@@ -94,14 +93,14 @@ export class Team {
     return team && NUMBERED.includes(type) ? { ...team, name: word('home_team', teamId) } : team;
   }
 
-  /** The teams that can fight: the one on battle, and those without an empty place. */
+  /** The teams that can fight: the one on battle, and all without an empty place. */
   GetValidBattleTeams(type: number): TeamRecord[] {
     return Object.values(this.data.get(type)?.teams ?? {})
       .filter(({ teamid, baseids }) => this.IsTeamOnBattle(type, teamid) || baseids.every(Boolean))
       .flatMap(({ teamid }) => this.GetTeamInfo(type, teamid) ?? []);
   }
 
-  /** How a team looks that the player has never filled. */
+  /** What screens show for a team that the player has never filled. */
   GetEmptyTeam({ ID, Code }: InstanceType<typeof SquadUnlockConfig>): TeamRecord {
     return { teamid: ID, name: word(String(Code)), baseids: noCards(), formation: noCards() };
   }
@@ -110,7 +109,7 @@ export class Team {
     return this.GetTeamInfo(type, teamId)?.baseids.filter(Boolean).length ?? 0;
   }
 
-  // --- Who stands where
+  // --- Cards in teams
 
   CardContains(
     cardId: number,
@@ -131,12 +130,12 @@ export class Team {
 
   // --- The line-up
 
-  /** How many places it has, opened or not. */
+  /** Number of places, including those that are still closed. */
   get lineupNum(): number {
     return placeLevels().length;
   }
 
-  /** By places, from 0. */
+  /** The cards by places, from 0; undefined for an empty place. */
   get lineup(): (Card | undefined)[] {
     return (this.GetTeamInfo()?.baseids ?? []).map((id) => APP.DATA.CardBag.Get(id));
   }
@@ -153,7 +152,7 @@ export class Team {
     return this.GetTeamInfo()?.name ?? '';
   }
 
-  /** Which place stands on each spot of the field: see `rules/formation.ts`. */
+  /** For each spot of the field the place that stands on it; see `rules/formation.ts`. */
   get formations(): number[] {
     return spotsOf(this.GetTeamInfo()?.formation ?? []);
   }
@@ -163,17 +162,17 @@ export class Team {
     return placeLevels()[place] ?? 0;
   }
 
-  /** How many of its places the player's level has opened. */
+  /** Number of places that the player's level has opened. */
   get openPlaces(): number {
     return placeLevels().filter((level) => level <= APP.DATA.Player.level).length;
   }
 
-  /** A clone goes by whom it shows. */
+  /** Whether the line-up shows this character, also as a clone. */
   CardIsLineUpIncludeClone(shownId: number): boolean {
     return this.cards.some(({ cfg }) => cfg.ID === shownId);
   }
 
-  /** 0 also for a card that isn't there. */
+  /** The card's place, from 0; also 0 for a card outside the line-up. */
   GetLineupIndex(uniqueId: number): number {
     return Math.max(
       0,
@@ -181,21 +180,21 @@ export class Team {
     );
   }
 
-  /** Whether they wear at least so many pieces that are at least so rare. */
+  /** Whether the line-up wears at least `count` pieces of at least this rarity. */
   EquipCountEnough(count: number, rarity: number): boolean {
     const pieces = this.cards.flatMap((card) => this.equipmentOf(card));
     return pieces.filter(({ id }) => (ItemConfig.Get(id)?.Rare ?? 0) >= rarity).length >= count;
   }
 
-  /** Whether so many have awakened that far; without a count, whether all have. */
+  /** Whether `count` cards of the line-up have at least this awakening level; without `count`, all of them. */
   AllLineupAwakeLevel(level: number, count = 0): boolean {
     const { cards } = this;
     return cards.filter(({ awakeLevel }) => awakeLevel >= level).length >= (count || cards.length);
   }
 
-  // --- What it wears
+  // --- Equipment
 
-  /** The pieces of each place of a team. */
+  /** The pieces that a team wears, by its places. */
   private equipmentAt(type: number, teamId: number): CardPiece[][] {
     const worn = Object.values(this.data.get(type)?.equipment_team ?? {}).flatMap(({ Key, Value }) => {
       const place = placeOf(Key);
@@ -210,12 +209,12 @@ export class Team {
     return new Map(this.lineup.flatMap((card, i) => (card ? [[card, places[i] ?? []] as const] : [])));
   });
 
-  /** Nothing for a card outside the line-up. */
+  /** Empty for a card outside the line-up. */
   equipmentOf(card: Card): CardPiece[] {
     return this.equipment().get(card) ?? [];
   }
 
-  /** Who in the line-up wears each piece. */
+  /** The card of the line-up that wears each piece. */
   readonly wearers = attributeCache(
     () =>
       new Map(
@@ -225,7 +224,7 @@ export class Team {
       ),
   );
 
-  // --- What it is worth
+  // --- Attributes and power
 
   private around(cards: readonly Card[]): AroundCard {
     return {
@@ -246,10 +245,10 @@ export class Team {
     return new Map(cards.map((card, i) => [card, sheets[i]!]));
   }
 
-  /** Of cards outside the line-up, as they are asked for: lists sort by them. */
+  /** Results for cards outside the line-up. Lists sort by them, so they are kept until something grows. */
   private readonly alone = attributeCache(() => new Map<Card, CardSheet>());
 
-  /** Of a card in the line-up with what the others lend it, of any other by itself. */
+  /** Includes the bonuses of the other cards for a card in the line-up; any other card counts alone. */
   sheetOf(card: Card): CardSheet {
     const known = this.sheets().get(card) ?? this.alone().get(card);
     if (known) return known;
@@ -263,7 +262,7 @@ export class Team {
     return teamPower([...this.sheets().values()]);
   }
 
-  /** Any team's power, also with other cards in its places. */
+  /** The power of any team. Pass `cardIds` to compute it with other cards in its places. */
   GetTeamCE(type: number, teamId: number, cardIds?: readonly number[]): number {
     return teamPower([...this.sheetsIn(type, teamId, cardIds).values()]);
   }
@@ -282,9 +281,9 @@ export class Team {
     );
   }
 
-  // --- Requests: the server tells the changed teams before it replies
+  // --- Requests. The server sends the changed teams before its reply
 
-  /** Without a card the place gets empty. */
+  /** Pass null for `card` to empty the place. */
   SetLineUp(
     tarpos: number,
     card: Pick<Card, 'id'> | null,
@@ -295,7 +294,7 @@ export class Team {
     ask(C2S('cultivate.KnightOnBattle'), { teamtype, teamid, tarpos, baseid: card?.id ?? 0 }, done);
   }
 
-  /** The strongest cards all at once. Tells whether that changes anything. */
+  /** Fills the team with the strongest cards. Returns false when they are in it already. */
   SetBestLineUp(
     done?: () => void,
     teamtype: number = MAIN_TEAM,
@@ -311,7 +310,10 @@ export class Team {
     return true;
   }
 
-  /** The strongest cards in all teams of a fight with several rounds, each about as strong as the others. */
+  /**
+   * Deals the strongest cards to all teams of a fight with several rounds, so that the teams are about equally
+   * strong.
+   */
   SetBestRounds(teamtype: number, done?: () => void): void {
     const ids = roundTeams(teamtype);
     const teams = dealTeams(this.strongest(ids.length * this.openPlaces), ids.length);
@@ -326,7 +328,7 @@ export class Team {
     }
   }
 
-  /** By what they are worth without a team and without its equipment. */
+  /** Ids of the strongest cards, each computed alone and without equipment. */
   private strongest(count: number): number[] {
     const power = (card: Card) => sheetOf(card.grown([]), { ...this.around([]), sameRace: undefined }).ce;
     const ranked = APP.DATA.CardBag.Array.map((card) => ({ id: card.id, power: power(card) }));
@@ -336,7 +338,10 @@ export class Team {
       .map(({ id }) => id);
   }
 
-  /** Spots of the field count from 1 here. `done` runs after a refusal, too: what has been moved on the screen goes back. */
+  /**
+   * Swaps two spots of the field, counted from 1. `done` also runs after a refusal, so that the screen can undo the
+   * move.
+   */
   ChangeFormation(
     from: number,
     to: number,
@@ -384,7 +389,7 @@ export class Team {
     return this.GetCE();
   }
 
-  /** What a card is worth in that team. */
+  /** The attributes of a card in that team. */
   GetTempCardAttrs(
     type: number,
     teamId: number,
@@ -396,7 +401,6 @@ export class Team {
   }
 }
 
-/** A team has six places. */
 const noCards = () => [0, 0, 0, 0, 0, 0];
 
 const countRace = (cards: readonly Card[], race: number) =>
