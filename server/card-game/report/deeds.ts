@@ -1,4 +1,11 @@
 import {
+  ANGER_PER_KILL,
+  type Blow,
+  cureBlow,
+  damageBlow,
+  SHIELD_BONUS,
+} from '../../../src/card-game/rules/fight.ts';
+import {
   AngerType,
   type AttackRecord,
   type BuffAddition,
@@ -9,13 +16,8 @@ import {
 } from '../../../src/card-game/rules/report.ts';
 import { BuffKind, SkillFunction, SkillTrigger } from '../../../src/card-game/tables/enums/fights.ts';
 import { NewBuffConfig } from '../../../src/card-game/tables/stages.ts';
-import { type Blow, cureBlow, damageBlow } from './blow.ts';
 import { added, type Field } from './field.ts';
 import { type Buff, HURTS, isControl, type Member } from './member.ts';
-
-const ANGER_PER_KILL = 1;
-/** Whoever stands behind a shield strikes more boldly: this share of it goes into each target's blows. */
-const SHIELD_BONUS = 0.1;
 
 /** What may set off an instinct. */
 export interface Event {

@@ -1,8 +1,8 @@
+import { lastingDamage } from '../../../src/card-game/rules/fight.ts';
 import type { BuffAddition, MemberRef } from '../../../src/card-game/rules/report.ts';
 import { BattleMemberType, BuffKind } from '../../../src/card-game/tables/enums/fights.ts';
 import { NewBuffConfig } from '../../../src/card-game/tables/stages.ts';
 import type { Random } from '../../world/random.ts';
-import { lastingDamage } from './blow.ts';
 import { type Buff, type Fighter, HURTS, Member } from './member.ts';
 import type { Reach } from './targets.ts';
 

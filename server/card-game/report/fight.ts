@@ -1,3 +1,4 @@
+import { MAX_ROUNDS, PET_ROUNDS } from '../../../src/card-game/rules/fight.ts';
 import type {
   BattleReport,
   BuffAddition,
@@ -27,10 +28,6 @@ export interface FightSetup {
   maxRounds?: number;
   versusPlayer?: boolean;
 }
-
-const MAX_ROUNDS = 15;
-/** Pets help at the end of every second round. */
-const PET_ROUNDS = 2;
 
 /** Fights it out, and tells all of it. */
 export function makeReport(setup: FightSetup): BattleReport {

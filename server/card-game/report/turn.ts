@@ -1,3 +1,4 @@
+import { ANGER_PER_STRIKE, FULL_ANGER } from '../../../src/card-game/rules/fight.ts';
 import { type AttackRecord, newTurn } from '../../../src/card-game/rules/report.ts';
 import type { NewSkillConfig } from '../../../src/card-game/tables/cards.ts';
 import {
@@ -11,10 +12,6 @@ import { Deeds, type Event } from './deeds.ts';
 import type { Field } from './field.ts';
 import type { Member } from './member.ts';
 import { targetsOf } from './targets.ts';
-
-/** A full gauge: what a rage skill needs and uses up. */
-const FULL_ANGER = 4;
-const ANGER_PER_STRIKE = 2;
 
 /** Steps that come before the caster's standing buffs strike. */
 const PREPARES: readonly SkillFunction[] = [SkillFunction.Buff, SkillFunction.Cleanse];

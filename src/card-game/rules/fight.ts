@@ -1,18 +1,47 @@
-import { CombatTag } from '../../../src/card-game/rules/report.ts';
-import { AttibuteName as A } from '../../../src/core/enums/game.ts';
-import type { Random } from '../../world/random.ts';
-import type { Member } from './member.ts';
+import { AttibuteName as A } from '../../core/enums/game.ts';
+import { CombatTag } from './report.ts';
 
-/** How far chance alone moves a blow, up or down. */
+// The numbers that decide a fight: anger gained per strike, damage formula, chances to hit, block and crit, length. The
+// server fights it out (`server/card-game/report`), and the client replays its report.
+
+/** The attacker has lost a fight that lasts longer, unless a mode sets its own number of rounds. */
+export const MAX_ROUNDS = 15;
+/** Pets strike at the end of every second round. */
+export const PET_ROUNDS = 2;
+
+/** The anger that a rage skill needs and uses up. */
+export const FULL_ANGER = 4;
+/** The anger that a fighter gains by its normal strike. Being hit gives none. */
+export const ANGER_PER_STRIKE = 2;
+/** The anger that a fighter gains for each enemy that it defeats. */
+export const ANGER_PER_KILL = 1;
+
+/** The share of the fighter's own shield that is added to its damage. */
+export const SHIELD_BONUS = 0.1;
+/** Chance alone changes damage and cures by up to this share, up or down. */
 const SPREAD = 0.05;
-/** What gets through a block. */
+/** The share of the damage that gets through a block. */
 const BLOCKED = 0.5;
-/** However nimble the target is, some blows land. */
-const SURELY_HITS = 0.3;
+/** The lowest chance to hit, however well the target dodges. */
+const LEAST_HIT_CHANCE = 0.3;
+
+/** A fighter as the formulas see it. */
+interface Striker {
+  /** The higher one of its physical and magic attack. */
+  attack: number;
+  usesMagic: boolean;
+  /** An attribute with its percentage or base rate. */
+  value(id: A): number;
+}
+
+interface Random {
+  /** From 0 up to but not including 1. */
+  next(): number;
+}
 
 export interface Circumstances {
   random: Random;
-  /** Cards of two players: attributes for such fights count. */
+  /** In a fight between two players their attributes for such fights count. */
   versusPlayer: boolean;
 }
 
@@ -22,17 +51,16 @@ export interface Blow {
 }
 
 /**
- * A blow of `rate` times the caster's attack. Defence halves it when it is as high as the attack, so that a fight
- * between equals lasts equally long at every level.
+ * The damage of one blow: `rate` x attack² / (attack + defence), times the bonuses. A defence as high as the attack halves
+ * the damage, so fights between equals take equally long at every level.
  */
 export function damageBlow(
-  by: Member,
-  target: Member,
+  by: Striker,
+  target: Striker,
   rate: number,
   { random, versusPlayer }: Circumstances,
 ): Blow {
-  const nimble = target.value(A.AVD);
-  if (random.next() >= Math.max(SURELY_HITS, by.value(A.HIT) - nimble))
+  if (random.next() >= Math.max(LEAST_HIT_CHANCE, by.value(A.HIT) - target.value(A.AVD)))
     return { amount: 0, tag: { id: CombatTag.Dodged, value: 0 } };
   const { attack } = by;
   const defence = target.value(by.usesMagic ? A.MDF : A.DEF);
@@ -52,7 +80,7 @@ export function damageBlow(
   return { amount };
 }
 
-export function cureBlow(by: Member, target: Member, rate: number, random: Random): Blow {
+export function cureBlow(by: Striker, target: Striker, rate: number, random: Random): Blow {
   const amount =
     rate *
     by.attack *
@@ -64,10 +92,10 @@ export function cureBlow(by: Member, target: Member, rate: number, random: Rando
     : { amount };
 }
 
-/** What a buff that hurts takes each turn. */
-export const lastingDamage = (by: Member, target: Member, rate: number) =>
+/** The damage that a harmful buff does each turn. */
+export const lastingDamage = (by: Striker, target: Striker, rate: number) =>
   rate * by.attack * share(by.value(A.BuffDamageAdd) - target.value(A.BuffDamageReduce));
 
-/** A bonus as a factor; however great the malus, something is left. */
+/** A bonus as a factor. Reductions leave at least a tenth. */
 const share = (bonus: number) => Math.max(0.1, 1 + bonus);
 const spread = (random: Random) => 1 + SPREAD * (2 * random.next() - 1);
