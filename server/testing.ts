@@ -2,7 +2,7 @@ import './generated/features.ts';
 import type { MessageName } from '../src/codec/index.ts';
 import { type Goods, gain } from './features/goods.ts';
 import { users } from './features/user.ts';
-import { type RequestName, replyTo, work } from './game/answers.ts';
+import { handleRequest, type RequestName, replyTo } from './game/answers.ts';
 import { type Body, decode, encode } from './wire/bodies.ts';
 import type { Message } from './wire/message.ts';
 import type { Player } from './world/player.ts';
@@ -32,7 +32,7 @@ export class TestPlayer {
   /** Sends a request and returns the reply. Throws a refusal: `toThrow('code 1002')`. */
   ask<Name extends RequestName>(name: Name, body: Body<Name>): Record<string, unknown> {
     this.heard = [];
-    if (!work(this.player, name, encode(name, body))) throw new Error(`nobody answers ${name}`);
+    if (!handleRequest(this.player, name, encode(name, body))) throw new Error(`nobody answers ${name}`);
     return this.heard.find((heard) => heard.name === replyTo(name))?.body ?? {};
   }
 

@@ -1,6 +1,6 @@
 import { Deed } from '../../src/card-game/tables/enums/events.ts';
 import { checkPlayerName, findPerson } from '../features/people/people.ts';
-import { givenName, users } from '../features/user.ts';
+import { defaultName, users } from '../features/user.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { part } from '../world/part.ts';
 import { countDay } from './events/deeds.ts';
@@ -16,7 +16,7 @@ answerNamed('cs.C2S_Flush', (player) => {
 
 /** A new player's name: whoever wants another one later pays for it as in the live game. */
 answerNamed('cs.C2S_Create', (player, { name }) => {
-  if (users.of(player).name !== givenName(player.id)) refuse(Code.DONE);
+  if (users.of(player).name !== defaultName(player.id)) refuse(Code.DONE);
   checkPlayerName(player, name);
   users.of(player).name = name;
 });

@@ -12,7 +12,7 @@ import {
 } from '../../src/card-game/tables/goods.ts';
 import { ExpConfig } from '../../src/card-game/tables/stages.ts';
 import type { Gained } from '../../src/card-game/wire/records.ts';
-import { checkPieces } from '../features/goods.ts';
+import { checkPieceCount } from '../features/goods.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
 import { cards, history, items, skins } from './belongings.ts';
@@ -84,7 +84,7 @@ function receive(player: Player, item: number, size: number, note: Note): void {
   note(item, size);
   const make = makerOf(item);
   if (make) {
-    checkPieces(size);
+    checkPieceCount(size);
     for (let i = 0; i < size; i++) make(player, item);
   } else if (SkinConfig.Get(item)) {
     const { buyskins, wearoff } = skins.of(player);

@@ -3,7 +3,7 @@ import { sortTableAndGetString } from '../../src/card-game/wire/signing-text.ts'
 import type { MessageName } from '../../src/codec/index.ts';
 import { signing } from '../../src/core/settings.ts';
 import { Code, refuse } from '../game/refusal.ts';
-import { admit, doors } from '../game/sign-in.ts';
+import { signInRequests, signInWithToken } from '../game/sign-in.ts';
 import { decodeRequest } from '../wire/bodies.ts';
 import './named.ts';
 import { checkBody } from './sound-body.ts';
@@ -11,12 +11,12 @@ import { checkBody } from './sound-body.ts';
 // The card game's own way in: a ticket of the login server, in a record that the client has signed.
 
 /** Nothing is encoded: whoever asks may go on. */
-doors.set('cs.C2S_GetEncodeKey', () => null);
+signInRequests.set('cs.C2S_GetEncodeKey', () => null);
 
-doors.set('cs.C2S_Login', (world, body) => {
+signInRequests.set('cs.C2S_Login', (world, body) => {
   const request: unknown = decodeRequest('cs.C2S_Login' as MessageName, body);
   checkBody('cs.C2S_Login', request);
-  const found = admit(world, ticketOf(request.token), request.sid);
+  const found = signInWithToken(world, ticketOf(request.token), request.sid);
   // Its player is there, but gets a name with the next request.
   return found.isNew ? { ...found, code: Code.NO_ROLE } : found;
 });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { work } from '../game/answers.ts';
+import { handleRequest } from '../game/answers.ts';
 import { pastOf } from '../pasts/pasts.ts';
 import { TestPlayer } from '../testing.ts';
 import { cards } from './belongings.ts';
@@ -25,5 +25,5 @@ test.each([
   ['C2S_SendChatMsg', '\x0a\x7f'],
 ])('%s with the body %j is refused', (name, body) => {
   const { player } = new TestPlayer();
-  expect(() => work(player, name as never, new TextEncoder().encode(body))).toThrow('code 1003');
+  expect(() => handleRequest(player, name as never, new TextEncoder().encode(body))).toThrow('code 1003');
 });

@@ -22,7 +22,7 @@ import type { MessageName } from '../../src/codec/index.ts';
 import { answer } from '../game/answers.ts';
 import { type Message, message } from '../wire/message.ts';
 import { addNamed } from '../wire/names.ts';
-import { copies, whole } from '../world/copies.ts';
+import { copies, wholeCopy } from '../world/copies.ts';
 import { type Part, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { checkBody } from './sound-body.ts';
@@ -111,7 +111,7 @@ export function tellNamed<Name extends Push>(
   name: Name,
   body: (player: Player) => BodyOf<Name>,
 ): void {
-  copies.push({ ...whole(parts, (player) => named(name, body(player))), when: 'cards' });
+  copies.push({ ...wholeCopy(parts, (player) => named(name, body(player))), when: 'cards' });
 }
 
 /** Records by id: first `{ all }`, then `{ insert, update, delete }` of what is new, changed and gone. */

@@ -3,10 +3,10 @@ import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { HOUR } from '../world/clock.ts';
-import { neverAhead } from '../world/moments.ts';
 import { part } from '../world/part.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
+import { keepInPast } from '../world/stored-times.ts';
 import { count, gain } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
@@ -14,7 +14,7 @@ import { profiles } from './player.ts';
 /** When stamina last came back by itself. */
 const rest = part('card rest', ({ world }) => ({ at: world.clock.now() }));
 
-neverAhead(rest, (kept, latest) => {
+keepInPast(rest, (kept, latest) => {
   kept.at = latest(kept.at);
 });
 

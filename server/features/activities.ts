@@ -4,9 +4,9 @@ import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
 import { DAY } from '../world/clock.ts';
 import { tell } from '../world/copies.ts';
-import { neverAhead } from '../world/moments.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
+import { keepInPast } from '../world/stored-times.ts';
 import { users } from './user.ts';
 
 /** Duration of activities that never end. */
@@ -20,7 +20,7 @@ const activities = Object.values(tables.TableActivity);
  */
 const runs = part('activities', () => ({ begun: {} as Record<number, number>, over: [] as number[] }));
 
-neverAhead(runs, ({ begun }, latest) => {
+keepInPast(runs, ({ begun }, latest) => {
   for (const [id, moment] of Object.entries(begun)) begun[Number(id)] = latest(moment);
 });
 
@@ -35,7 +35,7 @@ export function endActivity(player: Player, id: number): void {
 for (const big_type of new Set(activities.map(({ bigType }) => bigType))) {
   const rows = activities.filter(({ bigType }) => bigType === big_type);
   tell([users, runs], (player) => {
-    const acts = rows.map((row) => ({ actId: row.id, actType: row.type, ...stateOf(player, row) }));
+    const acts = rows.map((row) => ({ actId: row.id, actType: row.type, ...activityState(player, row) }));
     return message('S2C_GetActInfo', { ret: 1, infos: { acts }, big_type });
   });
 }
@@ -44,7 +44,7 @@ for (const big_type of new Set(activities.map(({ bigType }) => bigType))) {
  * An activity's start and end for this player, and whether it is open. It starts on the player's first day, or once
  * he has done the task `condition`. `loop` says whether it lasts for ever, runs once or repeats.
  */
-export function stateOf(player: Player, row: RowOf<'TableActivity'>) {
+export function activityState(player: Player, row: RowOf<'TableActivity'>) {
   const { id, open, loop, zTime, opentime, condition } = row;
   const { clock } = player.world;
   const now = clock.now();
@@ -61,5 +61,5 @@ export function stateOf(player: Player, row: RowOf<'TableActivity'>) {
 /** Refuses a request that belongs to an activity which isn't open. */
 export function checkActivity(player: Player, id: number): void {
   const row = tables.TableActivity[id];
-  if (!row || stateOf(player, row).state !== 1) refuse(Code.NO_ACTIVITY);
+  if (!row || activityState(player, row).state !== 1) refuse(Code.NO_ACTIVITY);
 }

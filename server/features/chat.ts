@@ -8,11 +8,11 @@ import type { Plain } from '../wire/bodies.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import type { World } from '../world/world.ts';
-import { ties } from './friends.ts';
+import { relations } from './friends.ts';
 import { checkOpen } from './functions.ts';
 import { guildOf, ownGuild } from './guild/guilds.ts';
 import { isMadeUp, rankOf } from './people/made-up.ts';
-import { inhabitants, neighbours, personOf } from './people/people.ts';
+import { neighbours, personOf, playersOfServer } from './people/people.ts';
 import { checkText } from './texts.ts';
 import { users } from './user.ts';
 
@@ -68,7 +68,7 @@ function talkBefore(player: Player, channel: NotifyType): Entry[] {
   if (channel !== NotifyType.World) return [];
   return smallTalk(
     NEWS,
-    areas.flatMap(({ ServerId }) => inhabitants(player.world, ServerId)),
+    areas.flatMap(({ ServerId }) => playersOfServer(player.world, ServerId)),
   );
 }
 
@@ -129,12 +129,12 @@ answer('C2S_SendChatMsg', (player, { channel, content, receiver_id, msg_type }) 
 
 /** Stores a private message for both players, unless the receiver has blocked the sender. */
 function whisper(sender: Player, receiver: Player, entry: Entry): void {
-  const isUnwanted = ties.of(receiver).blocked.includes(sender.id);
+  const isUnwanted = relations.of(receiver).blocked.includes(sender.id);
   for (const one of isUnwanted ? [sender] : [sender, receiver]) {
     add(letters.of(one).entries, entry);
     one.push('S2C_UpdateChatMsg', { channel: NotifyType.SiRen, msg_notices: entry });
     const other = one === sender ? receiver : sender;
-    const { contacts } = ties.of(one);
+    const { contacts } = relations.of(one);
     if (!contacts.includes(other.id)) contacts.push(other.id);
   }
 }

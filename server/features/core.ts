@@ -20,7 +20,7 @@ const MAIN_SKILLS = Object.values(tables.skillTable).filter(({ type }) => type =
 /**
  * The record as sent to clients. It lists skills at level 1, too: otherwise the client doesn't offer to upgrade them.
  */
-function told(player: Player): Plain<Core> {
+function coreRecord(player: Player): Plain<Core> {
   const core = cores.of(player);
   const levels = new Map(core.skills.map(({ K, V }) => [K, V]));
   return { ...core, skills: MAIN_SKILLS.map(({ id }) => ({ K: id, V: levels.get(id) ?? 1 })) };
@@ -28,6 +28,6 @@ function told(player: Player): Plain<Core> {
 
 tell(
   [cores],
-  (player) => message('S2C_GetCore', { update: told(player) }),
-  (player) => ({ core: { update: [told(player)] } }),
+  (player) => message('S2C_GetCore', { update: coreRecord(player) }),
+  (player) => ({ core: { update: [coreRecord(player)] } }),
 );

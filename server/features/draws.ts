@@ -9,9 +9,9 @@ import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
-import { findOf } from './finds.ts';
 import { checkOpen } from './functions.ts';
 import { gain, spend } from './goods.ts';
+import { rareFindNotice } from './rare-find-notice.ts';
 import { progress } from './tasks.ts';
 
 type Pool = RowOf<'TableDrawCard'>;
@@ -92,7 +92,7 @@ function draw(player: Player, pool: Pool) {
 const MARQUEE = 9;
 
 function announce(player: Player, id: number, item: number): void {
-  const notice = findOf(player, id, item);
+  const notice = rareFindNotice(player, id, item);
   for (const hearer of player.world.online()) {
     hearer.pushLater('S2C_UpdateChatMsg', { channel: MARQUEE, msg_notices: { notice } });
   }

@@ -7,10 +7,10 @@ import { parameter, tables } from '../tables.ts';
 import { type Message, message } from '../wire/message.ts';
 import { DAY } from '../world/clock.ts';
 import { copies, tell } from '../world/copies.ts';
-import { neverAhead } from '../world/moments.ts';
 import { part } from '../world/part.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
+import { keepInPast } from '../world/stored-times.ts';
 import { count, gain, spend } from './goods.ts';
 import { privilege } from './month-cards.ts';
 import { progress } from './tasks.ts';
@@ -34,7 +34,7 @@ export const energy = part('energy', ({ world }) => ({
   lastMealAt: world.clock.now() - DAY,
 }));
 
-neverAhead(energy, (kept, latest) => {
+keepInPast(energy, (kept, latest) => {
   kept.recoveredAt = latest(kept.recoveredAt);
   kept.lastMealAt = latest(kept.lastMealAt);
 });

@@ -3,7 +3,7 @@ import { item } from '../../content/tables/ids.ts';
 import type { Friend } from '../../src/codec/index.ts';
 import { TestPlayer } from '../testing.ts';
 import type { Plain } from '../wire/bodies.ts';
-import { ties } from './friends.ts';
+import { relations } from './friends.ts';
 import { count } from './goods.ts';
 
 type List = 'friends' | 'blacklists' | 'requests' | 'recommends' | 'contacts';
@@ -66,7 +66,7 @@ test('who has no room for another friend goes on without', () => {
   const strangers = ids(anna, 'recommends') as number[];
   anna.ask('C2S_AddFriend', { uids: strangers, tp: 1 });
   anna.world.act(() => {
-    ties.of(anna.player).friends = Array.from({ length: 100 }, (_, i) => 1000 + i);
+    relations.of(anna.player).friends = Array.from({ length: 100 }, (_, i) => 1000 + i);
   });
   anna.ask('C2S_KeepAlive', {});
   ben.ask('C2S_AddFriend', { uids: [1], tp: 1 });

@@ -12,7 +12,7 @@ import type { Player } from '../world/player.ts';
 import { gain } from './goods.ts';
 import { nameOfGuild } from './guild/guilds.ts';
 import { isMadeUp } from './people/made-up.ts';
-import { absentSince, cardOf, neighbours, personOf } from './people/people.ts';
+import { absentSince, neighbours, personOf, publicProfile } from './people/people.ts';
 import { users } from './user.ts';
 
 /** Ids of other players. */
@@ -45,7 +45,7 @@ const FRIENDSHIP = 1;
 const without = (ids: number[], id: number) => ids.filter((other) => other !== id);
 
 /** Two made-up players ask each newcomer to be friends. */
-export const ties = part<Ties>('ties', (player) => ({
+export const relations = part<Ties>('ties', (player) => ({
   friends: [],
   blocked: [],
   contacts: [],
@@ -62,17 +62,17 @@ export const ties = part<Ties>('ties', (player) => ({
  * friends send one each day.
  */
 const gifts = dailyPart('gifts', (player) => ({
-  waiting: ties.of(player).friends.filter(isMadeUp),
+  waiting: relations.of(player).friends.filter(isMadeUp),
   sent: [] as number[],
   collected: 0,
 }));
 
-function told(player: Player, id: number): Plain<Friend> {
+function friendRecord(player: Player, id: number): Plain<Friend> {
   const other = player.world.player(id);
-  const { friends, asked } = ties.of(player);
+  const { friends, asked } = relations.of(player);
   return {
     id,
-    ...cardOf(other),
+    ...publicProfile(other),
     guild_name: nameOfGuild(other),
     applied: asked.includes(id),
     present: friends.includes(id) && !gifts.of(player).sent.includes(id),
@@ -80,11 +80,11 @@ function told(player: Player, id: number): Plain<Friend> {
   };
 }
 
-function lists(player: Player) {
-  const { friends, blocked, contacts, requests, recommended } = ties.of(player);
+function friendLists(player: Player) {
+  const { friends, blocked, contacts, requests, recommended } = relations.of(player);
   const known = [player.id, ...friends, ...blocked, ...requests];
   const strangers = neighbours(player).flatMap(({ id }) => (known.includes(id) ? [] : [id]));
-  const all = (ids: number[]) => ids.map((id) => told(player, id));
+  const all = (ids: number[]) => ids.map((id) => friendRecord(player, id));
   return {
     friends: all(friends),
     blacklists: all(blocked),
@@ -96,15 +96,15 @@ function lists(player: Player) {
 }
 
 // The server sends all lists after each change: clients don't change them.
-tell([ties, gifts], (player) => message('S2C_GetFriendList', { ret: 1, ...lists(player) }));
+tell([relations, gifts], (player) => message('S2C_GetFriendList', { ret: 1, ...friendLists(player) }));
 
-const haveRoom = (...both: Player[]) => both.every((one) => ties.of(one).friends.length < FRIENDS);
+const haveRoom = (...both: Player[]) => both.every((one) => relations.of(one).friends.length < FRIENDS);
 
 function befriend(player: Player, other: Player): void {
   if (!haveRoom(player, other)) refuse(Code.FRIENDS_FULL);
-  separate(player, other);
+  endFriendship(player, other);
   for (const [one, { id }] of [[player, other] as const, [other, player] as const]) {
-    const own = ties.of(one);
+    const own = relations.of(one);
     own.friends.push(id);
     own.blocked = without(own.blocked, id);
     const { waiting } = gifts.of(one);
@@ -113,9 +113,9 @@ function befriend(player: Player, other: Player): void {
 }
 
 /** Ends a friendship with all open requests and gifts. */
-function separate(player: Player, other: Player): void {
+function endFriendship(player: Player, other: Player): void {
   for (const [one, { id }] of [[player, other] as const, [other, player] as const]) {
-    const own = ties.of(one);
+    const own = relations.of(one);
     own.friends = without(own.friends, id);
     own.requests = without(own.requests, id);
     own.asked = without(own.asked, id);
@@ -126,42 +126,42 @@ function separate(player: Player, other: Player): void {
 
 // Made-up players accept a request as soon as they are online.
 asTimePasses((player) => {
-  for (const id of ties.of(player).asked) {
+  for (const id of relations.of(player).asked) {
     const other = player.world.player(id);
     if (isMadeUp(id) && absentSince(other) === 0 && haveRoom(player, other)) befriend(player, other);
   }
 });
 
-answer('C2S_GetFriendList', lists);
+answer('C2S_GetFriendList', friendLists);
 
 /** Once all strangers were recommended, starts again with the first ones. */
 answer('C2S_RecommendFriend', (player) => {
-  const own = ties.of(player);
-  const { recommends } = lists(player);
+  const own = relations.of(player);
+  const { recommends } = friendLists(player);
   own.recommended = recommends.length < own.recommended ? FIRST : own.recommended + MORE;
-  return { friends: lists(player).recommends };
+  return { friends: friendLists(player).recommends };
 });
 
 answer('C2S_SearchFriend', (player, { name }) => {
   const found = neighbours(player).filter(
     (other) => other !== player && (users.of(other).name.includes(name) || String(other.id) === name),
   );
-  return { name, friends: found.map(({ id }) => told(player, id)) };
+  return { name, friends: found.map(({ id }) => friendRecord(player, id)) };
 });
 
 answer('C2S_AddFriend', (player, { uids, tp }) => {
-  const own = ties.of(player);
+  const own = relations.of(player);
   for (const id of uids) {
     const other = personOf(player.world, id);
     if (other === player) refuse(Code.NOT_FOUND);
     if (tp !== FRIENDSHIP) {
-      separate(player, other);
+      endFriendship(player, other);
       own.blocked = [...without(own.blocked, id), id];
     } else if (own.requests.includes(id)) {
       befriend(player, other);
     } else if (!own.friends.includes(id)) {
       own.asked = [...without(own.asked, id), id];
-      const theirs = ties.of(other);
+      const theirs = relations.of(other);
       if (isMadeUp(id) || theirs.blocked.includes(player.id)) continue;
       theirs.requests = [...without(theirs.requests, player.id), player.id];
     }
@@ -170,23 +170,25 @@ answer('C2S_AddFriend', (player, { uids, tp }) => {
 });
 
 answer('C2S_DelFriend', (player, { id, tp }) => {
-  const own = ties.of(player);
+  const own = relations.of(player);
   if (!(tp === FRIENDSHIP ? own.friends : own.blocked).includes(id)) refuse(Code.NOT_FOUND);
-  if (tp === FRIENDSHIP) separate(player, personOf(player.world, id));
+  if (tp === FRIENDSHIP) endFriendship(player, personOf(player.world, id));
   else own.blocked = without(own.blocked, id);
   return { id, tp };
 });
 
 answer('C2S_ConfirmAddFriend', (player, { id, accept }) => {
-  if (!ties.of(player).requests.includes(id)) refuse(Code.NOT_FOUND);
-  const answerTo = accept ? befriend : separate;
+  if (!relations.of(player).requests.includes(id)) refuse(Code.NOT_FOUND);
+  const answerTo = accept ? befriend : endFriendship;
   answerTo(player, personOf(player.world, id));
   return { id, accept };
 });
 
 answer('C2S_FriendPresent', (player, { id: ids }) => {
   const { sent } = gifts.of(player);
-  const fresh = [...new Set(ids)].filter((id) => ties.of(player).friends.includes(id) && !sent.includes(id));
+  const fresh = [...new Set(ids)].filter(
+    (id) => relations.of(player).friends.includes(id) && !sent.includes(id),
+  );
   if (fresh.length === 0) refuse(Code.DONE);
   sent.push(...fresh);
   for (const id of fresh) {
@@ -209,7 +211,7 @@ answer('C2S_GetFriendPresent', (player, { id }) => {
 
 answer('C2S_AddOrDelTalkList', (player, { id, oper }) => {
   if (id === player.id || (oper !== ADD && oper !== REMOVE)) refuse(Code.NOT_FOUND);
-  const own = ties.of(player);
+  const own = relations.of(player);
   own.contacts = without(own.contacts, id);
   if (oper === ADD) own.contacts.push(personOf(player.world, id).id);
   return { id, oper };

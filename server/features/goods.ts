@@ -12,7 +12,7 @@ import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
 import { equipment, frames, gems, items, type Pile } from './bag.ts';
 import { newPet, pets } from './pets.ts';
-import { openPlaces } from './pieces.ts';
+import { addExtraAttributes } from './pieces.ts';
 import { coreSkins, costumes, type Skin, wallSkins, weaponSkins } from './skins.ts';
 import { progress } from './tasks.ts';
 import { addExperience, EXPERIENCE, users } from './user.ts';
@@ -94,7 +94,7 @@ export function gain(player: Player, goods: readonly Goods[]): Plain<Award>[] {
 /** Most pieces of equipment or random boxes that one request may make, since each takes time. */
 const MOST_AT_ONCE = 100_000;
 
-export function checkPieces(count: number): void {
+export function checkPieceCount(count: number): void {
   if (count > MOST_AT_ONCE) refuse(Code.NOT_FOUND);
 }
 
@@ -104,7 +104,7 @@ function receive(player: Player, item: number, size: number, note: Note): void {
   const row = tables.TableItem[item] ?? refuse(Code.NOT_FOUND);
   const skins = SKINS[row.type]?.of(player);
   if (row.type === itemType.random) {
-    checkPieces(size);
+    checkPieceCount(size);
     for (let i = 0; i < size; i++) {
       for (const [, id, num] of goodsOfGroup(player, row.effect_type[1]!)) receive(player, id, num, note);
     }
@@ -116,11 +116,11 @@ function receive(player: Player, item: number, size: number, note: Note): void {
   }
   note(item, size);
   if (row.type === itemType.equipment) {
-    checkPieces(size);
+    checkPieceCount(size);
     for (let i = 0; i < size; i++) {
       const id = ++serial.of(player).id;
       const piece = { id, base_id: item, num: 1, quality: row.quality, lv: 0, attrkey: [] };
-      openPlaces(player, piece);
+      addExtraAttributes(player, piece);
       equipment.of(player)[id] = piece;
     }
   } else if (row.type === itemType.frame) {

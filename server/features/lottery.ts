@@ -8,7 +8,7 @@ import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
-import { checkActivity, stateOf } from './activities.ts';
+import { activityState, checkActivity } from './activities.ts';
 import { gain, spend } from './goods.ts';
 import { goodsAt } from './stepped-goods.ts';
 
@@ -34,7 +34,7 @@ const newLayer = (id: number): Layer => ({
 
 /** The player's state in a card-flip activity. */
 function flipOf(player: Player, activity: number): Flip {
-  const { start } = stateOf(player, tables.TableActivity[activity]!);
+  const { start } = activityState(player, tables.TableActivity[activity]!);
   const all = begun.of(player);
   if (all[activity]?.start !== start) {
     all[activity] = {

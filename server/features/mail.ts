@@ -59,7 +59,7 @@ export function sendMail(
 ): void {
   const own = mails.of(player);
   own.letters.push(letter(player, ++own.last, mid, words, goods, sender));
-  own.letters = withRoom(own.letters);
+  own.letters = withinLimit(own.letters);
   // Updates a mailbox that is open.
   player.push('S2C_MailFlag', { flag: 1, mails: own.letters });
 }
@@ -68,7 +68,7 @@ export function sendMail(
  * Deletes the oldest mails above the limit: first read ones, then unread ones without goods. Mails with unclaimed
  * goods stay.
  */
-function withRoom(letters: Letter[]): Letter[] {
+function withinLimit(letters: Letter[]): Letter[] {
   const dealt = letters.filter(({ is_deal }) => is_deal);
   const plain = letters.filter(({ is_deal, awards }) => !is_deal && awards.length === 0);
   const gone = new Set([...dealt, ...plain].slice(0, Math.max(0, letters.length - MOST)));

@@ -7,10 +7,10 @@ import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { DAY } from '../world/clock.ts';
-import { goods } from '../world/copies.ts';
-import { neverAhead } from '../world/moments.ts';
+import { copiedRecords } from '../world/copies.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
+import { keepInPast } from '../world/stored-times.ts';
 import { gain, goodsOfGroup } from './goods.ts';
 
 type Card = With<
@@ -25,13 +25,13 @@ const IN_FORCE = 1;
  * Month cards by their rows in `TableVipYK`. Expired ones stay, because a client that reconnects wouldn't notice that
  * they are gone.
  */
-export const cards = goods(
+export const cards = copiedRecords(
   'month_card',
   (): Record<number, Card> => ({}),
   (held) => message('S2C_GetMonthCardInfo', { ret: 1, cards: held }),
 );
 
-neverAhead(cards, (held, latest) => {
+keepInPast(cards, (held, latest) => {
   for (const card of Object.values(held)) card.nextreward_time = latest(card.nextreward_time, DAY);
 });
 

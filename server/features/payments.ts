@@ -5,7 +5,7 @@ import { message } from '../wire/message.ts';
 import { copies } from '../world/copies.ts';
 import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
-import { stateOf } from './activities.ts';
+import { activityState } from './activities.ts';
 import { activityTeam, progress } from './tasks.ts';
 
 /** Number of payments for each product. */
@@ -27,7 +27,7 @@ copies.push({
 });
 
 /** Counts a payment for the tasks about payments. */
-export function notePayment(player: Player, { id, czCost }: RowOf<'TableVipCZ'>): void {
+export function countPayment(player: Player, { id, czCost }: RowOf<'TableVipCZ'>): void {
   const times = payments.of(player)[id]?.times ?? 0;
   payments.of(player)[id] = { id, times: times + 1 };
   progress(player, TaskTarget.PayTotal, 0, czCost);
@@ -54,5 +54,5 @@ const dayTasks = Object.values(tables.TableActivitySevendDayAct).filter(
 /** The day of the activity's run, from 1. */
 function dayOf(player: Player, activity: number): number {
   const { clock } = player.world;
-  return 1 + clock.day() - clock.day(stateOf(player, tables.TableActivity[activity]!).start);
+  return 1 + clock.day() - clock.day(activityState(player, tables.TableActivity[activity]!).start);
 }

@@ -3,8 +3,8 @@ import type { Pet, UintMap } from '../../src/codec/index.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
-import { goods, tell } from '../world/copies.ts';
-import { follow } from '../world/following.ts';
+import { copiedRecords, tell } from '../world/copies.ts';
+import { deriveFrom } from '../world/derived.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import type { Piece } from './bag.ts';
@@ -27,7 +27,7 @@ export function newPet(id: number, baseId: number, quality: number): PetRecord {
   return { id, baseId, star: 1, level: 1, power: 0, qu: quality, quLv: 0, schPid: 1 };
 }
 
-export const pets = goods(
+export const pets = copiedRecords(
   'pet',
   (): Record<number, PetRecord> => ({
     [CHARACTER_ID]: {
@@ -46,7 +46,7 @@ export function character(player: Player): CharacterRecord {
 }
 
 // Some screens read the level from the character instead of the player.
-follow([users], (player) => {
+deriveFrom([users], (player) => {
   character(player).level = users.of(player).level;
 });
 

@@ -24,7 +24,7 @@ export function qualityStep({ base_id, quality, lv }: Pick<Piece, 'base_id' | 'q
 }
 
 /** Draws a random nature for each extra attribute that the piece's quality has newly unlocked. */
-export function openPlaces({ world }: Player, piece: Piece): void {
+export function addExtraAttributes({ world }: Player, piece: Piece): void {
   for (const [place] of qualityStep(piece).extra_attr) {
     if (piece.attrkey.some(({ k }) => k === place)) continue;
     const lacking = ALL_NATURES.filter((nature) => !piece.attrkey.some(({ v }) => v === nature));

@@ -4,15 +4,15 @@ import { type Product, sell } from '../login/orders.ts';
 import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
-import { goods } from '../world/copies.ts';
+import { copiedRecords } from '../world/copies.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
-import { stateOf } from './activities.ts';
+import { activityState } from './activities.ts';
 
 const PRIVILEGE = 3;
 
 /** Paid tracks of activities and first-recharge offers, with the time of their purchase. */
-export const privileges = goods(
+export const privileges = copiedRecords(
   'prerogtive_shop_item',
   (): Record<number, With<Plain<PrerogtiveShop>, 'id' | 'l_buy' | 'b_num'>> => ({}),
   (item) => message('S2C_GetPrerogtiveShop', { item }),
@@ -22,7 +22,7 @@ export const privileges = goods(
 export function boughtAt(player: Player, id: number): number {
   const { l_buy = 0 } = privileges.of(player)[id] ?? {};
   const activity = tables.TableActivity[tables.TableTqShop[id]!.refreActId]!;
-  return l_buy >= stateOf(player, activity).start ? l_buy : 0;
+  return l_buy >= activityState(player, activity).start ? l_buy : 0;
 }
 
 // Clears the time when the activity starts again: clients take a privilege with a time as valid.

@@ -1,7 +1,7 @@
 import { BattleType } from '../../src/core/enums/game.ts';
 import { answer } from '../game/answers.ts';
 import { cores } from './core.ts';
-import { cardOf, findPerson } from './people/people.ts';
+import { findPerson, publicProfile } from './people/people.ts';
 import { character, gemPlans } from './pets.ts';
 import { coreSkins, costumes, wallSkins, weaponSkins } from './skins.ts';
 import { progressOf } from './stages.ts';
@@ -16,7 +16,7 @@ answer('C2S_GetBattleUser', (player, { target_id, type }) => {
   return {
     type,
     simple_user: {
-      user: { id: person.id, ...cardOf(person) },
+      user: { id: person.id, ...publicProfile(person) },
       pets: [{ ...hero, jewells: plan?.jewells ?? [] }],
       core: cores.of(person),
       wall: walls.of(person),

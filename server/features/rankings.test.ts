@@ -5,7 +5,7 @@ import { BattleType } from '../../src/core/enums/game.ts';
 import { RankType } from '../../src/core/enums/social.ts';
 import { TestPlayer } from '../testing.ts';
 import type { Plain } from '../wire/bodies.ts';
-import { noteDamage } from './people/boss-damage.ts';
+import { addDamage } from './people/boss-damage.ts';
 import { progressOf } from './stages.ts';
 
 let client: TestPlayer;
@@ -45,7 +45,7 @@ test('the arena has a list of its own', () => {
 });
 
 test("the day's damage to the world's boss is ranked, and paid by letter the day after", () => {
-  client.world.act(() => noteDamage(client.player, BattleType.WorldBoss, 1e9));
+  client.world.act(() => addDamage(client.player, BattleType.WorldBoss, 1e9));
   expect(ask(RankType.WorldBoss)).toMatchObject({ self_rank: 1, val: 1e9 });
   const letters = () => (client.ask('C2S_GetMail', {}).mails as unknown[]).length;
   client.ask('C2S_KeepAlive', {});

@@ -9,7 +9,7 @@ import { message } from '../wire/message.ts';
 import { copies } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
-import { stateOf } from './activities.ts';
+import { activityState } from './activities.ts';
 import { gain, spend } from './goods.ts';
 import { ownGuild } from './guild/guilds.ts';
 import { progress } from './tasks.ts';
@@ -35,7 +35,7 @@ function periodOf(player: Player, { gap, buyNum }: Place): number {
     const date = clock.date();
     return 12 * date.getFullYear() + date.getMonth();
   }
-  return stateOf(player, tables.TableActivity[activityId.wheel]!).start;
+  return activityState(player, tables.TableActivity[activityId.wheel]!).start;
 }
 
 function boughtFrom(player: Player, place: Place): number {
@@ -47,7 +47,7 @@ const wares = new Map(Object.values(tables.TableShopPool).map((ware) => [ware.po
 const places = Object.values(tables.TablePvpShop);
 const shops = [...new Set(places.map(({ shopType }) => shopType))];
 
-function told(player: Player, shop_type: number): Body<'S2C_GetShopInfo'> {
+function shopRecord(player: Player, shop_type: number): Body<'S2C_GetShopInfo'> {
   const items = places
     .filter(({ shopType }) => shopType === shop_type)
     .map((place) => ({ id: wares.get(place.poolID)!.id, b: boughtFrom(player, place), p: place.wareFold }));
@@ -58,7 +58,7 @@ function told(player: Player, shop_type: number): Body<'S2C_GetShopInfo'> {
 copies.push({
   parts: [purchases],
   when: 'late',
-  atSignIn: (player) => message('S2C_GetAllShops', { infos: shops.map((shop) => told(player, shop)) }),
+  atSignIn: (player) => message('S2C_GetAllShops', { infos: shops.map((shop) => shopRecord(player, shop)) }),
   pieces: (player) => ({ 0: player.world.clock.day() }),
   change(_, player) {
     return this.atSignIn(player);
@@ -67,7 +67,7 @@ copies.push({
 
 answer('C2S_GetShopInfo', (player, { shop_type }) => {
   if (!places.some(({ shopType }) => shopType === shop_type)) refuse(Code.NOT_FOUND);
-  return told(player, shop_type);
+  return shopRecord(player, shop_type);
 });
 
 const GUILD_SHOP = 13;

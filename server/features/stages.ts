@@ -25,10 +25,10 @@ const LINES = [
   BattleType.Mutation,
 ];
 
-export const begun = part<Record<number, Progress>>('stages', () => ({}));
+export const stageRecords = part<Record<number, Progress>>('stages', () => ({}));
 
 /** Today's battles, bought battles, sweeps and doubled rewards, by battle mode. */
-export const tries = dailyPart<
+export const battlesToday = dailyPart<
   Record<number, { num: number; buy_num: number; swpNum: number; dbTm: number }>
 >('stageTries', () => ({}));
 
@@ -36,7 +36,7 @@ export const tries = dailyPart<
 export function progressOf(player: Player, line: BattleType): Progress | null {
   const first = Object.values(tables.battleInfoTable).find(({ functionId }) => functionId === line);
   if (!first) return null;
-  const all = begun.of(player);
+  const all = stageRecords.of(player);
   all[line] ??= { stage_id: first.id, lst_stage: first.id, lftTm: 0, dmgVal: 0 };
   return all[line];
 }
@@ -47,16 +47,16 @@ export function stagesPassed(player: Player): number {
   return levId - 1;
 }
 
-export function triesOf(player: Player, line: BattleType) {
-  const today = tries.of(player);
+export function battlesTodayIn(player: Player, line: BattleType) {
+  const today = battlesToday.of(player);
   today[line] ??= { num: 0, buy_num: 0, swpNum: 0, dbTm: 0 };
   return today[line];
 }
 
-tell([begun, tries], (player) => {
+tell([stageRecords, battlesToday], (player) => {
   const stage = LINES.flatMap((tp) => {
     const progress = progressOf(player, tp);
-    return progress ? [{ tp, ...progress, ...triesOf(player, tp) }] : [];
+    return progress ? [{ tp, ...progress, ...battlesTodayIn(player, tp) }] : [];
   });
   return message('S2C_GetStage', { stage });
 });

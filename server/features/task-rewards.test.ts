@@ -5,7 +5,7 @@ import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
 import { count, spend } from './goods.ts';
-import { newGuild } from './guild/guilds.ts';
+import { createGuild } from './guild/guilds.ts';
 import { privileges } from './privileges.ts';
 import { progress, reach } from './tasks.ts';
 import { addExperience, users } from './user.ts';
@@ -120,7 +120,7 @@ test('tasks and goods of guilds are for members', () => {
   const buy = () => client.ask('C2S_BuyShopItem', { shop_type: 13, pid: 1, num: 1 });
   expect(() => claim(client, 3001)).toThrow('code 14');
   expect(buy).toThrow('code 14');
-  world.act(() => newGuild(player, { name: '晨光' }));
+  world.act(() => createGuild(player, { name: '晨光' }));
   expect(claim(client, 3001).awards).toHaveLength(2);
   buy();
   expect(claim(client, 3007).awards).toHaveLength(2);

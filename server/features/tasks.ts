@@ -4,7 +4,7 @@ import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
 import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
-import { beginActivity, stateOf } from './activities.ts';
+import { activityState, beginActivity } from './activities.ts';
 
 /** Progress of a group of tasks: counts by key, and the tasks whose rewards were claimed. */
 export interface Team {
@@ -36,7 +36,7 @@ export function taskTeam(player: Player, id: number): Team {
 /** An activity's group of tasks. It resets when the activity runs again. */
 export function activityTeam(player: Player, activity: number, id: number): Team {
   const row = tables.TableActivity[activity];
-  const start = row ? stateOf(player, row).start : 0;
+  const start = row ? activityState(player, row).start : 0;
   const all = activityTeams.of(player);
   if (all[activity]?.start !== start) all[activity] = { start, teams: {} };
   return teamIn(all[activity]!.teams, id);
@@ -79,16 +79,16 @@ export function reach(player: Player, target: TaskTarget, key: number, value: nu
   }
 }
 
-function told(teamId: number, { counts, taken }: Team) {
+function teamRecord(teamId: number, { counts, taken }: Team) {
   const value = Object.entries(counts).map(([k, v]) => ({ k: Number(k), v }));
   return { teamId, value, awarded_ids: taken };
 }
 
 function everything(player: Player) {
-  const teams = (ids: number[]) => ids.map((id) => told(id, taskTeam(player, id)));
+  const teams = (ids: number[]) => ids.map((id) => teamRecord(id, taskTeam(player, id)));
   const ofActivities = activityIds.map((act_id) => {
     const ids = activityTasks.filter(({ combineIds }) => combineIds === act_id).map(({ taskIds }) => taskIds);
-    return { act_id, tasks: unique(ids).map((id) => told(id, activityTeam(player, act_id, id))) };
+    return { act_id, tasks: unique(ids).map((id) => teamRecord(id, activityTeam(player, act_id, id))) };
   });
   return { tasks: teams(dailyIds), achs: teams(lastingIds), ofActivities };
 }

@@ -4,9 +4,9 @@ import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { tellFirst } from '../world/copies.ts';
-import { neverAhead } from '../world/moments.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
+import { keepInPast } from '../world/stored-times.ts';
 
 /** Experience is used at once, and never lies in the bag. */
 export const EXPERIENCE = item.experience;
@@ -17,12 +17,12 @@ type UserRecord = With<
 >;
 
 /** The default name of a new player. */
-export const givenName = (id: number): string => `守卫${id}`;
+export const defaultName = (id: number): string => `守卫${id}`;
 
 /** The player's account data. The sign-in adds the server. */
 export const users = part<UserRecord>('user', ({ id, world }) => ({
   id,
-  name: givenName(id),
+  name: defaultName(id),
   level: 1,
   exp: 0,
   power: 0,
@@ -35,7 +35,7 @@ export const users = part<UserRecord>('user', ({ id, world }) => ({
   frame: 0,
 }));
 
-neverAhead(users, (user, latest) => {
+keepInPast(users, (user, latest) => {
   user.create_time = latest(user.create_time);
 });
 

@@ -9,10 +9,10 @@ import { dailyPart, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { Random } from '../world/random.ts';
 import type { World } from '../world/world.ts';
-import { checkActivity, stateOf } from './activities.ts';
-import { findOf } from './finds.ts';
+import { activityState, checkActivity } from './activities.ts';
 import { gain, spend } from './goods.ts';
 import { madeUpNeighbours } from './people/people.ts';
+import { rareFindNotice } from './rare-find-notice.ts';
 import { goodsAt } from './stepped-goods.ts';
 import { users } from './user.ts';
 
@@ -30,7 +30,7 @@ const tracks = part<Record<number, Track>>('luckTracks', () => ({}));
 const freeTurns = dailyPart<number[]>('freeTurns', () => []);
 
 function trackOf(player: Player, wheel: number): Track {
-  const { start } = stateOf(player, tables.TableActivity[wheel]!);
+  const { start } = activityState(player, tables.TableActivity[wheel]!);
   const all = tracks.of(player);
   if (all[wheel]?.start !== start) all[wheel] = { start, drawn: 0, taken: [] };
   return all[wheel]!;
@@ -66,7 +66,7 @@ function earlyFinds(player: Player): Plain<Notice>[] {
   const rare = cells.filter(isRare);
   return Array.from({ length: EARLY }, () => {
     const { rewardId } = random.pick(rare, ({ weight }) => weight);
-    return findOf(random.pick(others), FIND, rewardId[1]);
+    return rareFindNotice(random.pick(others), FIND, rewardId[1]);
   });
 }
 
@@ -104,7 +104,7 @@ answer('C2S_DrawTurnTable', (player, { t_tp, t }) => {
   const found = Array.from({ length: turns }, () => player.world.random.pick(own, ({ weight }) => weight));
   for (const { rewardId } of found.filter(isRare)) {
     const known = findsNear(player);
-    known.unshift(findOf(player, FIND, rewardId[1]));
+    known.unshift(rareFindNotice(player, FIND, rewardId[1]));
     known.length = Math.min(known.length, SHOWN);
   }
   const award = gain(

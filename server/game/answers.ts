@@ -31,7 +31,7 @@ export function replyTo(name: RequestName): MessageName | null {
 }
 
 /** Runs the handler of a signed-in player's request. Returns false if there is none. */
-export function work(player: Player, name: RequestName, body: Uint8Array): boolean {
+export function handleRequest(player: Player, name: RequestName, body: Uint8Array): boolean {
   const found = answers.get(name);
   if (!found) return false;
   player.world.act(() => {

@@ -9,15 +9,15 @@ import {
   writeReply,
 } from '../../src/net/frame.ts';
 import type { Faults } from '../faults.ts';
-import { findAccount } from '../login/accounts.ts';
-import { begin } from '../pasts/live.ts';
+import { findOrCreateAccount } from '../login/accounts.ts';
+import { givePast } from '../pasts/play-past.ts';
 import { type Message, message } from '../wire/message.ts';
 import { idOf, nameOf } from '../wire/names.ts';
 import type { Line, Player } from '../world/player.ts';
 import type { World } from '../world/world.ts';
-import { type RequestName, replyTo, work } from './answers.ts';
+import { handleRequest, type RequestName, replyTo } from './answers.ts';
 import { Code, Refusal, refuse } from './refusal.ts';
-import { doors, type SignedIn } from './sign-in.ts';
+import { type SignedIn, signInRequests } from './sign-in.ts';
 
 const SUCCESS = 1;
 /** Any number but 0, which the client takes for a new connection. */
@@ -67,7 +67,7 @@ export class Link implements Line {
     const { account } = this.signedIn!;
     const time = this.world.clock.now();
     const sign = this.world.act(() => {
-      const kept = findAccount(this.world, account);
+      const kept = findOrCreateAccount(this.world, account);
       // The client ignores a sign that it already has, so it must change.
       kept.keySign = (kept.keySign % 9) + 1;
       kept.sendKey = nextSendKey(signing.baseKey, time, kept.keySign)!;
@@ -109,7 +109,7 @@ export class Link implements Line {
     if (fault === 'cut' || fault === 'silence') return;
     try {
       if (typeof fault === 'number') refuse(fault);
-      if (doors.has(name)) this.signIn(name, request);
+      if (signInRequests.has(name)) this.signIn(name, request);
       else this.answer(name, request);
     } catch (error) {
       if (!(error instanceof Refusal)) console.error('game server:', name, error);
@@ -124,11 +124,11 @@ export class Link implements Line {
     // One transaction: a new account stored without its past would never get it.
     const signedIn = this.world.together(() => {
       const found = this.world.act(() => {
-        const found = doors.get(name)!(this.world, request.body);
+        const found = signInRequests.get(name)!(this.world, request.body);
         if (found) this.checkSignature(request, found.keys);
         return found;
       });
-      if (found?.isNew) begin(found.player, found.account);
+      if (found?.isNew) givePast(found.player, found.account);
       return found;
     });
     const reply = replyTo(name)!;
@@ -152,7 +152,7 @@ export class Link implements Line {
     // After being offline, a client sends its last request before it signs in again.
     if (!this.player) refuse(Code.TOO_OFTEN);
     this.checkSignature(request, this.keys);
-    if (work(this.player, name, request.body)) return;
+    if (handleRequest(this.player, name, request.body)) return;
     if (!missing.has(name)) console.log('game server: nobody answers', name);
     missing.add(name);
     refuse(Code.NOT_BUILT);

@@ -1,6 +1,6 @@
 import { signing } from '../../src/core/settings.ts';
 import { users } from '../features/user.ts';
-import { findAccount, takeRole } from '../login/accounts.ts';
+import { findOrCreateAccount, takeRole } from '../login/accounts.ts';
 import type { Ticket } from '../login/actions.ts';
 import { areas } from '../login/areas.ts';
 import { unseal } from '../login/seal.ts';
@@ -23,21 +23,21 @@ export interface SignedIn {
 }
 
 /** Requests that sign a player in. A link accepts only these before it has a player. */
-export const doors = new Map<string, (world: World, body: Uint8Array) => SignedIn | null>([
+export const signInRequests = new Map<string, (world: World, body: Uint8Array) => SignedIn | null>([
   [
     'C2S_Login',
     (world, body) => {
       const { token, sid } = decodeRequest('C2S_Login', body);
-      return admit(world, token, sid);
+      return signInWithToken(world, token, sid);
     },
   ],
 ]);
 
 /** Signs in the account that the token belongs to. Its first login on a server creates the player. */
-export function admit(world: World, token: string, sid: number): SignedIn {
+export function signInWithToken(world: World, token: string, sid: number): SignedIn {
   const ticket = unseal<Ticket>(world, 'ticket', token);
   if (!ticket || ticket.server !== sid) refuse(Code.LOGIN_EXPIRED);
-  const account = findAccount(world, ticket.account);
+  const account = findOrCreateAccount(world, ticket.account);
   const role = takeRole(world, account, ticket.server);
   const player = world.player(role.player);
   if (role.isNew) {

@@ -26,7 +26,7 @@ export function lookUpAccount(world: World, name: string): Account {
 }
 
 /** Finds an account for a sign-in, and stores it if it is new. */
-export function findAccount(world: World, name: string): Account {
+export function findOrCreateAccount(world: World, name: string): Account {
   const account = lookUpAccount(world, name);
   const all = accounts.of(world);
   if (!all.includes(account)) all.push(account);

@@ -4,7 +4,7 @@ import { users } from '../features/user.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { pastOf } from '../pasts/pasts.ts';
 import type { World } from '../world/world.ts';
-import { type Account, findAccount, lookUpAccount } from './accounts.ts';
+import { type Account, findOrCreateAccount, lookUpAccount } from './accounts.ts';
 import { type Area, areas, openedAt } from './areas.ts';
 import { notices } from './notices.ts';
 import { newOrder, payOrder } from './orders.ts';
@@ -37,7 +37,7 @@ export const actions: Record<string, (login: Login, ask: Ask) => unknown> = {
     if (!name || sign !== channelSign(name) || !APP_IDS.includes(ask('app_id'))) {
       refuse(Code.LOGIN_EXPIRED);
     }
-    findAccount(world, name).sign = sign;
+    findOrCreateAccount(world, name).sign = sign;
     return { Openid: name, ChannelId: Number(ask('channelId')), Regtype: 0, Session_key: '' };
   },
 

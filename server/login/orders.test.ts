@@ -9,7 +9,7 @@ import { reach } from '../features/tasks.ts';
 import { Code, type Refusal } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
-import { findAccount, takeRole } from './accounts.ts';
+import { findOrCreateAccount, takeRole } from './accounts.ts';
 import { areas } from './areas.ts';
 import { newOrder, payOrder } from './orders.ts';
 
@@ -19,7 +19,7 @@ const area = areas[0]!;
 function customer() {
   const client = new TestPlayer();
   const { world } = client;
-  const role = world.act(() => takeRole(world, findAccount(world, 'anna'), area.ServerId));
+  const role = world.act(() => takeRole(world, findOrCreateAccount(world, 'anna'), area.ServerId));
   const owner = new TestPlayer(world, role.player);
   const ask = (values: Record<string, unknown>) => (key: string) => String(values[key] ?? '');
   const login = { world, gamePort: 0 };

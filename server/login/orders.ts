@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { RowOf } from '../../src/config/tables/index.ts';
-import { notePayment } from '../features/payments.ts';
+import { countPayment } from '../features/payments.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { part } from '../world/part.ts';
@@ -88,5 +88,5 @@ export function payOrder({ world }: Login, ask: Ask): null {
 export function deliver(player: Player, id: number): void {
   const { product, sale } = saleOf(id);
   sale.deliver(player, product);
-  notePayment(player, product);
+  countPayment(player, product);
 }

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { TestPlayer } from '../testing.ts';
-import { findAccount } from './accounts.ts';
+import { findOrCreateAccount } from './accounts.ts';
 import { rebate } from './rebates.ts';
 import { seal } from './seal.ts';
 
 test('what was paid before the first day comes back once, to whoever has signed in', () => {
   const { world, player } = new TestPlayer();
-  findAccount(world, 'anna').roles.push({ server: 1, player: player.id });
+  findOrCreateAccount(world, 'anna').roles.push({ server: 1, player: player.id });
   const openid = seal(world, 'ticket', { account: 'anna', server: 1 });
   const ask = (action: string, values: Record<string, string | number>) =>
     rebate(world, `/rebate/${action}`, (key) => String(values[key] ?? ''));

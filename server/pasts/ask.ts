@@ -1,4 +1,4 @@
-import { type RequestName, work } from '../game/answers.ts';
+import { handleRequest, type RequestName } from '../game/answers.ts';
 import { Refusal } from '../game/refusal.ts';
 import { type Body, encode } from '../wire/bodies.ts';
 import type { Player } from '../world/player.ts';
@@ -6,7 +6,7 @@ import type { Player } from '../world/player.ts';
 /** Sends a request as the player. Returns false if the server refuses. */
 export function ask<Name extends RequestName>(player: Player, name: Name, body: Body<Name>): boolean {
   try {
-    return work(player, name, encode(name, body));
+    return handleRequest(player, name, encode(name, body));
   } catch (error) {
     if (error instanceof Refusal) return false;
     throw error;

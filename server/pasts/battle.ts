@@ -8,7 +8,7 @@ import { ask } from './ask.ts';
 const ALL = 1e9;
 
 /** Wins a stage with an undamaged wall, by reports alone. Returns false if the player may not fight it. */
-export function win(player: Player, stageId: number): boolean {
+export function winStage(player: Player, stageId: number): boolean {
   if (!ask(player, 'C2S_StageStartFight', { stageId })) return false;
   const witness = witnessOf(player)!;
   let unitId = 0;

@@ -8,7 +8,7 @@ import type { Player } from '../world/player.ts';
 import { ask } from './ask.ts';
 
 /** Collects and upgrades partners, arcane skills and skins as a player would. */
-export function gather(player: Player): void {
+export function developCompanions(player: Player): void {
   for (const { id, compose_effect } of Object.values(tables.TableItem)) {
     const [, size] = compose_effect;
     if (size) ask(player, 'C2S_ComposeItem', { award: { value: id, size } });

@@ -10,16 +10,16 @@ import { inlay } from './inlay.ts';
 const PARTS = [1, 2, 3, 4, 5, 6];
 
 /** Spends goods on upgrades, as a player does between two battles. */
-export function grow(player: Player): void {
-  wear(player);
-  climb(player);
+export function strengthenCharacter(player: Player): void {
+  wearBestEquipment(player);
+  upgradeEvenly(player);
   inlay(player);
 }
 
 const attackOf = (piece: Piece) => qualityStep(piece).base_attr[0]![2];
 
 /** Wears the best piece on each part, and decomposes the rest. */
-export function wear(player: Player): void {
+export function wearBestEquipment(player: Player): void {
   const hero = character(player);
   for (const piece of Object.values(equipment.of(player))) {
     const pos = partOf(piece);
@@ -32,7 +32,7 @@ export function wear(player: Player): void {
 }
 
 /** Upgrades the first `kinds` kinds of things evenly, until nothing more can be paid. */
-export function climb(player: Player, kinds?: number): void {
+export function upgradeEvenly(player: Player, kinds?: number): void {
   const { id: petId, equips } = character(player);
   const skills = Object.values(tables.skillTable).filter(({ type }) => type === SkillType.main);
   let steps = [

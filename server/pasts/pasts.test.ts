@@ -13,15 +13,15 @@ import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
 import { memoryStorage } from '../world/storage.ts';
 import { World } from '../world/world.ts';
-import { live } from './live.ts';
 import { pastOf } from './pasts.ts';
+import { playPast } from './play-past.ts';
 
 const clients: Record<string, TestPlayer> = {};
 
 beforeAll(() => {
   for (const account of ['week', 'grown2']) {
     const world = new World(memoryStorage(), 1, true);
-    live(world.player(1), pastOf(account)!);
+    playPast(world.player(1), pastOf(account)!);
     clients[account] = new TestPlayer(world);
   }
 });

@@ -13,7 +13,7 @@ export interface Change<Piece> {
   gone: number[];
 }
 
-export type Telling = 'first' | 'late' | 'cards';
+export type SendTime = 'first' | 'late' | 'cards';
 
 /** Data that clients keep a copy of, divided into pieces by id. */
 export interface Copied<Piece = unknown> {
@@ -22,7 +22,7 @@ export interface Copied<Piece = unknown> {
   /**
    * When all of it is sent: by default before the sign-in's reply, "late" after it, "cards" when the card game opens.
    */
-  when?: Telling;
+  when?: SendTime;
   atSignIn(player: Player): Message;
   pieces(player: Player): Record<number, Piece>;
   change(change: Change<Piece>, player: Player): Message | Objects;
@@ -31,7 +31,7 @@ export interface Copied<Piece = unknown> {
 /** In the order in which a sign-in sends them. `tellFirst` puts one in front. */
 export const copies: Copied[] = [];
 
-export function whole(
+export function wholeCopy(
   parts: Copied['parts'],
   atSignIn: (player: Player) => Message,
   change: (player: Player) => Message | Objects = atSignIn,
@@ -48,13 +48,13 @@ export function whole(
  * Sends data at each sign-in, and again when a change of its parts has changed it: by the same message, or by what
  * `change` returns. Without parts, only at the sign-in.
  */
-export function tell(...copied: Parameters<typeof whole>): void {
-  copies.push(whole(...copied));
+export function tell(...copied: Parameters<typeof wholeCopy>): void {
+  copies.push(wholeCopy(...copied));
 }
 
 /** Like `tell`, but before all others: for data that the client needs to read the rest. */
-export function tellFirst(...copied: Parameters<typeof whole>): void {
-  copies.unshift(whole(...copied));
+export function tellFirst(...copied: Parameters<typeof wholeCopy>): void {
+  copies.unshift(wholeCopy(...copied));
 }
 
 type Listed<Field extends keyof Objects> =
@@ -68,7 +68,7 @@ const WITH_INSERT = new Set<string>(['item', 'equips', 'pet', 'jewell', 'month_c
 const WITH_DEL = new Set<string>(['weaponSkin', 'petSkin', 'wallSkin', 'coreSkin']);
 
 /** Records by id. Clients receive all of them at the sign-in, then each new, changed or removed one. */
-export function goods<Field extends keyof Objects, Record_ extends Listed<Field>>(
+export function copiedRecords<Field extends keyof Objects, Record_ extends Listed<Field>>(
   field: Field,
   begin: (player: Player) => Record<number, Record_>,
   atSignIn: (records: Record_[]) => Message,

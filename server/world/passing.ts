@@ -1,5 +1,5 @@
-import { mendMoments } from './moments.ts';
 import type { Player } from './player.ts';
+import { limitStoredTimes } from './stored-times.ts';
 
 const works: ((player: Player) => void)[] = [];
 
@@ -9,6 +9,6 @@ export function asTimePasses(work: (player: Player) => void): void {
 }
 
 export function passTime(player: Player): void {
-  mendMoments(player);
+  limitStoredTimes(player);
   for (const work of works) work(player);
 }

@@ -1,10 +1,10 @@
 import type { MessageName } from '../../src/codec/index.ts';
 import type { Body } from '../wire/bodies.ts';
 import { type Message, message } from '../wire/message.ts';
-import { settle } from './following.ts';
-import { Known } from './known.ts';
+import { updateDerived } from './derived.ts';
 import type { Part } from './part.ts';
 import { Save } from './save.ts';
+import { SentData } from './sent-data.ts';
 import type { Storage } from './storage.ts';
 import type { World } from './world.ts';
 
@@ -21,7 +21,7 @@ export class Player extends Save {
   links = 0;
   private line: Line | null = null;
   /** What the client has received. */
-  private readonly known = new Known(this);
+  private readonly known = new SentData(this);
   private queue: Message[] = [];
   private late: Message[] = [];
   /** Parts whose changes are sent after the reply. */
@@ -66,7 +66,7 @@ export class Player extends Save {
   /** Sends all data that clients keep copies of. */
   pushEverything(): void {
     this.world.touch(this);
-    settle(this);
+    updateDerived(this);
     this.queue.push(...this.known.everything('first'));
     this.late.push(...this.known.everything('late'));
   }
@@ -74,7 +74,7 @@ export class Player extends Save {
   /** Sends the card game's data when it opens. From then on its changes are sent, too. */
   pushCards(): void {
     this.world.touch(this);
-    settle(this);
+    updateDerived(this);
     this.queue.push(...this.known.everything('cards'));
   }
 
@@ -93,7 +93,7 @@ export class Player extends Save {
   }
 
   override prepare(): void {
-    settle(this, this.touched);
+    updateDerived(this, this.touched);
     const first = new Set([...this.touched].filter((name) => !this.last.has(name)));
     this.queue.unshift(...this.known.changes(first));
     this.queue.push(...this.late, ...this.known.changes(this.last));

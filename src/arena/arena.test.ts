@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
-import { arenas, arenaTries } from '../../server/features/arena/record.ts';
+import { arenaRecords, challengesToday } from '../../server/features/arena/record.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { find, press, textOf } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
@@ -15,7 +15,7 @@ const cells = (list: string) =>
     .children.filter(({ active }) => active)
     .sort((a, b) => b.y - a.y || a.x - b.x);
 /** The server's arena record of the player. */
-const record = () => arenas.of(game.player);
+const record = () => arenaRecords.of(game.player);
 
 async function enterArena(): Promise<void> {
   await game.popUp('BIZCompetition');
@@ -61,7 +61,7 @@ it('sweeps the weak, sells a challenge for what was used, and can ask for others
   const names = () => cells(list).map((cell) => textOf(cell.find('roleName')!));
   const sweepable = () => cells(list).filter((cell) => cell.find('buttons/btnRaid')!.active);
   await press(sweepable()[0]!.find('buttons/btnRaid')!);
-  expect([record().rankId > 0, arenaTries.of(game.player).dayNum]).toEqual([true, 1]);
+  expect([record().rankId > 0, challengesToday.of(game.player).dayNum]).toEqual([true, 1]);
   APP.BIZ.GetBranch('BIZGetItemNew')?.Passive();
   await pass(1);
 

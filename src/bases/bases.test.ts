@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
-import { noteDamage } from '../../server/features/people/boss-damage.ts';
+import { addDamage } from '../../server/features/people/boss-damage.ts';
 import { progress } from '../../server/features/tasks.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { find, textOf } from '../../test/game/on-screen.ts';
@@ -94,7 +94,7 @@ it('shows monsters by their kinds, and pays once for each that was killed', asyn
 });
 
 it('tells who has hurt the world boss also to those who come past its hub', async () => {
-  game.world.act(() => noteDamage(game.player, BattleType.WorldBoss, 5000));
+  game.world.act(() => addDamage(game.player, BattleType.WorldBoss, 5000));
   await game.popUp('BIZWorldBoss');
   expect(textOf('UIWorldBoss/down/bg/damage')).toBe('造成伤害: 5000');
 });

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { arenas } from '../../server/features/arena/record.ts';
+import { arenaRecords } from '../../server/features/arena/record.ts';
 import { users } from '../../server/features/user.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { find, press, textOf } from '../../test/game/on-screen.ts';
@@ -60,7 +60,7 @@ it('shows what the own place in the arena is paid', async () => {
   APP.DATA.Arena.Info!.InitByServer({ rankId: 7 });
   await game.popUp('BIZRankAward');
   expect(textOf('UIRankAward/content/selfRank/rankText')).toBe('4名-10名');
-  expect(arenas.of(game.player).rankId).toBe(0);
+  expect(arenaRecords.of(game.player).rankId).toBe(0);
 });
 
 it('tells of another player, who can be blocked and forgiven', async () => {

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { diamonds } from '../../content/tables/ids.ts';
 import { gain } from '../../server/features/goods.ts';
-import { lives } from '../../server/features/guild/guilds.ts';
+import { memberships } from '../../server/features/guild/guilds.ts';
 import { users } from '../../server/features/user.ts';
-import { work } from '../../server/game/answers.ts';
+import { handleRequest } from '../../server/game/answers.ts';
 import { encode } from '../../server/wire/bodies.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { within } from '../../test/game/on-screen.ts';
@@ -34,7 +34,7 @@ const say = async (text: string) => {
 const hear = (from: number, body: Parameters<typeof encode<'C2S_SendChatMsg'>>[1]) => {
   const other = game.world.player(from);
   game.world.act(() => Object.assign(users.of(other), { name: '<b>阿狸', level: 40, sid: 7 }));
-  work(other, 'C2S_SendChatMsg', encode('C2S_SendChatMsg', body));
+  handleRequest(other, 'C2S_SendChatMsg', encode('C2S_SendChatMsg', body));
 };
 
 beforeEach(async () => {
@@ -115,17 +115,17 @@ it("shows the lines of the player's own guild alone, also after a change of guil
       Object.assign(users.of(leader), { level: 40, sid: users.of(game.player).sid });
       gain(leader, [diamonds(2000)]);
     });
-    work(
+    handleRequest(
       leader,
       'C2S_CreateGuild',
       encode('C2S_CreateGuild', { guild_name: `晨光${id}`, declaration: '', isCheck: true }),
     );
-    work(
+    handleRequest(
       leader,
       'C2S_SendChatMsg',
       encode('C2S_SendChatMsg', { channel: NotifyType.Gang, content: `我是${id}` }),
     );
-    return lives.of(leader).guild;
+    return memberships.of(leader).guild;
   });
   const talk = async () => {
     await game.popUp('BIZChat', NotifyType.Gang);

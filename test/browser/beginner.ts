@@ -3,9 +3,9 @@ import { energy } from '../../content/tables/ids.ts';
 import { character } from '../../server/features/pets.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import type { Servers } from '../../server/index.ts';
-import { findAccount, takeRole } from '../../server/login/accounts.ts';
+import { findOrCreateAccount, takeRole } from '../../server/login/accounts.ts';
 import { areas } from '../../server/login/areas.ts';
-import { live } from '../../server/pasts/live.ts';
+import { playPast } from '../../server/pasts/play-past.ts';
 import { tables } from '../../server/tables.ts';
 import type { Player } from '../../server/world/player.ts';
 import { attribute } from '../../src/config/attributes.ts';
@@ -18,9 +18,9 @@ const FIRST_STAGE = 1010;
 
 /** Somebody who has won the first stage, knows the game, and fights there again. */
 export function beginner({ world }: Servers): Player {
-  const role = world.act(() => takeRole(world, findAccount(world, ACCOUNT), areas[1]!.ServerId));
+  const role = world.act(() => takeRole(world, findOrCreateAccount(world, ACCOUNT), areas[1]!.ServerId));
   const player = world.player(role.player);
-  live(player, { played: [0], stages: 1, saved: [energy(20)] });
+  playPast(player, { played: [0], stages: 1, saved: [energy(20)] });
   progressOf(player, BattleType.Main)!.lst_stage = FIRST_STAGE;
   return player;
 }

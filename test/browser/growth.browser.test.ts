@@ -3,7 +3,7 @@ import { equipOf, gemOf, item, things } from '../../content/tables/ids.ts';
 import { gain } from '../../server/features/goods.ts';
 import { character } from '../../server/features/pets.ts';
 import { type Servers, startServers } from '../../server/index.ts';
-import { findAccount } from '../../server/login/accounts.ts';
+import { findOrCreateAccount } from '../../server/login/accounts.ts';
 import { Game } from './game.ts';
 import { pageBrowser } from './page.ts';
 
@@ -24,7 +24,7 @@ test('what the first week has brought makes the character stronger, and a partne
   await game.tap('btnGet');
   await game.tapAway('点击继续');
   await game.tap('btnClose');
-  const player = servers.world.player(findAccount(servers.world, 'week').roles[0]!.player);
+  const player = servers.world.player(findOrCreateAccount(servers.world, 'week').roles[0]!.player);
   const power = () => character(player).power;
   const give = (id: number, count: number) => servers.world.act(() => gain(player, [things(id, count)]));
   // Chance doesn't deal enough to every part.

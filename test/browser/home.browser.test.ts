@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/tables/ids.ts';
 import { count } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
-import { findAccount } from '../../server/login/accounts.ts';
+import { findOrCreateAccount } from '../../server/login/accounts.ts';
 import { Game } from './game.ts';
 import { pageBrowser } from './page.ts';
 
@@ -20,7 +20,7 @@ test('a day at home: the idle reward, a chest, and a battle that is given up', a
   await game.tap('startGame');
   // After a night away the reward shows by itself.
   await game.see('挂机奖励');
-  const [role] = findAccount(servers.world, 'week').roles;
+  const [role] = findOrCreateAccount(servers.world, 'week').roles;
   const has = (id: number) => count(servers.world.player(role!.player), id);
   const coins = has(item.coins);
   await game.tap('btnGet');

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type Servers, startServers } from '../../server/index.ts';
-import { findAccount } from '../../server/login/accounts.ts';
+import { findOrCreateAccount } from '../../server/login/accounts.ts';
 import { Game } from './game.ts';
 import { pageBrowser } from './page.ts';
 
@@ -11,7 +11,8 @@ beforeEach(async () => {
 });
 afterEach(() => servers.close());
 
-const serversOf = (account: string) => findAccount(servers.world, account).roles.map(({ server }) => server);
+const serversOf = (account: string) =>
+  findOrCreateAccount(servers.world, account).roles.map(({ server }) => server);
 
 test('a player of the phone app reads the notices, turns the phone and enters the game on another server', async () => {
   const game = await Game.open(await pageBrowser(), servers, '/?account=anna');

@@ -4,10 +4,10 @@ import { takePlace } from '../../server/features/arena/places.ts';
 import { count } from '../../server/features/goods.ts';
 import { users } from '../../server/features/user.ts';
 import { type Servers, startServers } from '../../server/index.ts';
-import { findAccount, takeRole } from '../../server/login/accounts.ts';
+import { findOrCreateAccount, takeRole } from '../../server/login/accounts.ts';
 import { areas } from '../../server/login/areas.ts';
-import { live } from '../../server/pasts/live.ts';
 import { pastOf } from '../../server/pasts/pasts.ts';
+import { playPast } from '../../server/pasts/play-past.ts';
 import type { Player } from '../../server/world/player.ts';
 import { strengthen } from './beginner.ts';
 import { arrive, write } from './visit.ts';
@@ -31,9 +31,9 @@ afterEach(async () => {
 /** Somebody who has come as far as the arena, and holds a place there. */
 function fighter(account: string, place: number): Player {
   const { world } = servers;
-  const role = world.act(() => takeRole(world, findAccount(world, account), areas[1]!.ServerId));
+  const role = world.act(() => takeRole(world, findOrCreateAccount(world, account), areas[1]!.ServerId));
   const player = world.player(role.player);
-  live(player, pastOf('week'));
+  playPast(player, pastOf('week'));
   world.act(() => {
     users.of(player).level = LEVEL;
     takePlace(player, place);

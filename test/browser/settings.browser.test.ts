@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/tables/ids.ts';
 import { count } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
-import { findAccount } from '../../server/login/accounts.ts';
+import { findOrCreateAccount } from '../../server/login/accounts.ts';
 import { Game } from './game.ts';
 import { pageBrowser } from './page.ts';
 
@@ -15,7 +15,7 @@ afterEach(() => servers.close());
 
 /** What the home screen and the settings tell of an account, and of no other one. */
 function traits(server: number): string[] {
-  const role = findAccount(servers.world, 'week').roles.find((each) => each.server === server)!;
+  const role = findOrCreateAccount(servers.world, 'week').roles.find((each) => each.server === server)!;
   const player = servers.world.player(role.player);
   const goods = [item.coins, item.diamonds].map((id) => String(count(player, id)));
   return [`守卫${role.player}`, `编号:  ${role.player}`, ...goods];

@@ -1,6 +1,6 @@
 import { users } from '../../server/features/user.ts';
 import type { Servers } from '../../server/index.ts';
-import { findAccount } from '../../server/login/accounts.ts';
+import { findOrCreateAccount } from '../../server/login/accounts.ts';
 import { Game } from './game.ts';
 import { pageBrowser } from './page.ts';
 
@@ -12,7 +12,7 @@ export async function arrive(servers: Servers, account: string) {
   await game.tap('startGame');
   await game.see('挂机奖励');
   await game.tap('btnClose');
-  const player = servers.world.player(findAccount(servers.world, account).roles[0]!.player);
+  const player = servers.world.player(findOrCreateAccount(servers.world, account).roles[0]!.player);
   return { game, player, name: users.of(player).name };
 }
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
-import { work } from '../../server/game/answers.ts';
+import { handleRequest } from '../../server/game/answers.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { leave } from '../../src/card-game/ground/house.ts';
 import { ItemMinorType } from '../../src/card-game/tables/enums/cards.ts';
@@ -70,7 +70,7 @@ test('a purchase whose answer got lost is not made again by whoever has played e
   game.loseLink();
   // The server remembers as many answers as a few minutes bring
   for (let serial = 1; serial < 10; serial++)
-    work(game.player, 'cs.C2S_ClientSetData' as never, encode({ data: '', serial }));
+    handleRequest(game.player, 'cs.C2S_ClientSetData' as never, encode({ data: '', serial }));
   await pass(600);
   game.connect();
   await pass(60);

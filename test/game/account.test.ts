@@ -6,8 +6,8 @@ import { pets } from '../../server/features/pets.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
 import { deliver } from '../../server/login/orders.ts';
-import { live } from '../../server/pasts/live.ts';
 import { pastOf } from '../../server/pasts/pasts.ts';
+import { playPast } from '../../server/pasts/play-past.ts';
 import { passTime } from '../../server/world/passing.ts';
 import type { Player } from '../../server/world/player.ts';
 import { memoryStorage } from '../../server/world/storage.ts';
@@ -137,7 +137,7 @@ test('nothing of an account is left for the next one', async () => {
   const empty = held();
 
   const other = playerAt(NOON);
-  live(other, pastOf('grown'));
+  playPast(other, pastOf('grown'));
   await game.signIn(other);
   // What no sign-in brings.
   APP.DATA.Rank.Dic[1] = { self_rank: 1 };

@@ -1,6 +1,6 @@
 import { energy, item } from '../../content/tables/ids.ts';
 import { itemType } from '../../content/tables/items.ts';
-import { ties } from '../../server/features/friends.ts';
+import { relations } from '../../server/features/friends.ts';
 import { gain } from '../../server/features/goods.ts';
 import { sendMail } from '../../server/features/mail.ts';
 import { neighbours } from '../../server/features/people/people.ts';
@@ -74,7 +74,7 @@ function news({ player }: HomeGame, time: number): void {
   );
   sendMail(player, LETTER, { content: `${time}` });
   progress(player, TaskTarget.Spend, item.diamonds, 50);
-  const { requests } = ties.of(player);
+  const { requests } = relations.of(player);
   const stranger = neighbours(player).find(({ id }) => !requests.includes(id));
   if (stranger) requests.push(stranger.id);
 }

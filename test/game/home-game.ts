@@ -1,7 +1,7 @@
 import { type Goods, gain } from '../../server/features/goods.ts';
 import '../../server/generated/features.ts';
 import { users } from '../../server/features/user.ts';
-import { type RequestName, replyTo, work } from '../../server/game/answers.ts';
+import { handleRequest, type RequestName, replyTo } from '../../server/game/answers.ts';
 import { Refusal, refuse } from '../../server/game/refusal.ts';
 import type { PastName } from '../../server/pasts/pasts.ts';
 import { type Body, decode, encode } from '../../server/wire/bodies.ts';
@@ -198,7 +198,7 @@ export class HomeGame {
     if (code === 0) return;
     try {
       if (code) refuse(code);
-      if (!work(this.player, name, body)) throw new Error(`nobody answers ${name}`);
+      if (!handleRequest(this.player, name, body)) throw new Error(`nobody answers ${name}`);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       const reply = replyTo(name);

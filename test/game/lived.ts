@@ -1,7 +1,7 @@
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { threadId } from 'node:worker_threads';
-import { live } from '../../server/pasts/live.ts';
 import { type PastName, pastOf } from '../../server/pasts/pasts.ts';
+import { playPast } from '../../server/pasts/play-past.ts';
 import type { Clock } from '../../server/world/clock.ts';
 import { memoryStorage, type Storage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
@@ -16,7 +16,7 @@ export function lived(past: PastName, time: Clock): Storage {
     if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error;
   }
   const texts = new Map<string, string>();
-  live(new World(memoryStorage(texts), 1, true, time).player(1), pastOf(past));
+  playPast(new World(memoryStorage(texts), 1, true, time).player(1), pastOf(past));
   mkdirSync(PASTS, { recursive: true });
   // Others may read it at this moment: it is there as a whole or not at all.
   writeFileSync(`${file}.${threadId}`, JSON.stringify([...texts]));

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { diamonds } from '../../content/tables/ids.ts';
 import { gain } from '../../server/features/goods.ts';
 import { users } from '../../server/features/user.ts';
-import { work } from '../../server/game/answers.ts';
+import { handleRequest } from '../../server/game/answers.ts';
 import { encode } from '../../server/wire/bodies.ts';
 import { encodeID } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
@@ -61,7 +61,7 @@ test('the chat opens with its history, and hears the player and the others', asy
   expect(before).toBeGreaterThan(0);
   chat.C2S_SendChatMsg(BenFu, '早');
   const other = game.world.player(2);
-  work(other, 'C2S_SendChatMsg', encode('C2S_SendChatMsg', { channel: BenFu, content: '你好' }));
+  handleRequest(other, 'C2S_SendChatMsg', encode('C2S_SendChatMsg', { channel: BenFu, content: '你好' }));
   await game.until(() => chat.getChatInfosByModuleType(BenFu)!.length === before + 2, 100);
   const newest = chat.getChatInfosByModuleType(BenFu)!.slice(-2);
   expect(newest.map(({ type, chat }) => [type, chat!.content]).sort()).toEqual([

@@ -6,7 +6,7 @@ import { item } from '../../content/tables/ids.ts';
 import { count } from '../../server/features/goods.ts';
 import { users } from '../../server/features/user.ts';
 import { type Servers, startServers } from '../../server/index.ts';
-import { findAccount, lookUpAccount } from '../../server/login/accounts.ts';
+import { findOrCreateAccount, lookUpAccount } from '../../server/login/accounts.ts';
 import { tables } from '../../server/tables.ts';
 import { memoryStorage, type Storage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
@@ -206,7 +206,7 @@ it('refuses tokens and signatures that it has not given', async () => {
 it('keeps no account of a name that was only asked for', async () => {
   for (const action of ['svrlist', 'getServerList', 'getUserServerList', 'getSegServerList'])
     await ask(action, { uuId: 'nobody', token: 0, segment: 0 });
-  expect(findAccount(servers.world, 'anna')).toBe(findAccount(servers.world, 'anna'));
+  expect(findOrCreateAccount(servers.world, 'anna')).toBe(findOrCreateAccount(servers.world, 'anna'));
   expect(lookUpAccount(servers.world, 'nobody')).not.toBe(lookUpAccount(servers.world, 'nobody'));
 });
 

@@ -1,14 +1,14 @@
 import { activityId } from '../../content/tables/activity/tasks.ts';
 import { goods, item } from '../../content/tables/ids.ts';
 import { BOX } from '../../content/tables/items.ts';
-import { stateOf } from '../../server/features/activities.ts';
-import { ties } from '../../server/features/friends.ts';
+import { activityState } from '../../server/features/activities.ts';
+import { relations } from '../../server/features/friends.ts';
 import { count } from '../../server/features/goods.ts';
-import { guildOf, guildsNear } from '../../server/features/guild/guilds.ts';
+import { guildOf, guildsOnServer } from '../../server/features/guild/guilds.ts';
 import { users } from '../../server/features/user.ts';
 import { ask } from '../../server/pasts/ask.ts';
-import { climb, wear } from '../../server/pasts/grow.ts';
-import { collect, develop } from '../../server/pasts/play.ts';
+import { upgradeEvenly, wearBestEquipment } from '../../server/pasts/grow.ts';
+import { claimRewards, spendGoods } from '../../server/pasts/play-day.ts';
 import { tables } from '../../server/tables.ts';
 import type { Player } from '../../server/world/player.ts';
 import { GachaType } from '../../src/core/enums/game.ts';
@@ -48,7 +48,7 @@ function priceAt({ poolID }: Pick<Place, 'poolID'>): number {
 export function runErrands(player: Player): void {
   claim(player);
   buy(player);
-  develop(player);
+  spendGoods(player);
   // That may have finished tasks.
   claim(player);
 }
@@ -60,9 +60,9 @@ export function runErrands(player: Player): void {
 export function glance(player: Player, defeats: number): void {
   if (defeats >= SEEN_ALL) runErrands(player);
   else {
-    collect(player);
-    wear(player);
-    climb(player, 1 + defeats);
+    claimRewards(player);
+    wearBestEquipment(player);
+    upgradeEvenly(player, 1 + defeats);
   }
 }
 
@@ -72,7 +72,7 @@ export function eat(player: Player): boolean {
 }
 
 function claim(player: Player): void {
-  collect(player);
+  claimRewards(player);
   claimTasks(player);
   for (const place of places) {
     const { buyType, buyNum, randItemId } = wares.get(place.poolID)!;
@@ -91,14 +91,14 @@ function claim(player: Player): void {
   for (const { id, effect_type } of Object.values(tables.TableItem)) {
     if (effect_type[0] === BOX) while (ask(player, 'C2S_OpenBoxAward', { id }));
   }
-  for (const id of ties.of(player).requests) ask(player, 'C2S_ConfirmAddFriend', { id, accept: true });
+  for (const id of relations.of(player).requests) ask(player, 'C2S_ConfirmAddFriend', { id, accept: true });
   ask(player, 'C2S_GetFriendPresent', {});
   joinGuild(player);
   while (ask(player, 'C2S_ExecGuildDonation', { tp: FREE_DONATION }));
 }
 
 function claimTasks(player: Player): void {
-  const open = Object.values(tables.TableActivity).filter((row) => stateOf(player, row).state === 1);
+  const open = Object.values(tables.TableActivity).filter((row) => activityState(player, row).state === 1);
   const ids = new Set(open.map(({ id }) => id));
   for (const { id, combineIds, tarType, tarNum } of tasks) {
     if (!ids.has(combineIds)) continue;
@@ -113,7 +113,7 @@ function claimTasks(player: Player): void {
 
 function joinGuild(player: Player): void {
   if (guildOf(player)) return;
-  for (const { id } of guildsNear(player)) ask(player, 'C2S_GuildApplication', { guild_id: id, op: 1 });
+  for (const { id } of guildsOnServer(player)) ask(player, 'C2S_GuildApplication', { guild_id: id, op: 1 });
 }
 
 /** Spends the coins of side modes at once, and shares out diamonds. */

@@ -3,7 +3,7 @@ import { character } from '../../server/features/pets.ts';
 import { stagesPassed } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
 import { deliver } from '../../server/login/orders.ts';
-import { follow } from '../../server/world/following.ts';
+import { deriveFrom } from '../../server/world/derived.ts';
 import { type Attempt, type Habits, Road, USUAL } from './road.ts';
 
 /** The cheapest of the first payments. */
@@ -40,7 +40,7 @@ export async function liveWeek(kind: number, seed: number, tell: (evening: Eveni
   const road = await Road.begin(seed, (attempt) => attempts.push(attempt), habits);
   const { player } = road;
   // After each request, of anybody
-  follow([items, gems], (other) => {
+  deriveFrom([items, gems], (other) => {
     if (other === player) take(stocks, { ...items.of(player), ...gems.of(player) });
   });
   for (let day = 1; day <= 7; day++) {

@@ -5,7 +5,7 @@ import { ENERGY } from '../../server/features/battle/start.ts';
 import { count } from '../../server/features/goods.ts';
 import { progressOf, stagesPassed } from '../../server/features/stages.ts';
 import { ask } from '../../server/pasts/ask.ts';
-import { collect, develop } from '../../server/pasts/play.ts';
+import { claimRewards, spendGoods } from '../../server/pasts/play-day.ts';
 import { tables } from '../../server/tables.ts';
 import type { Player } from '../../server/world/player.ts';
 import { Random } from '../../server/world/random.ts';
@@ -144,8 +144,8 @@ export class Road {
     if (!fought.won) this.allDefeats++;
     if (!fought.won || this.battles % STROLL === 1) this.runErrands();
     else if (!this.habits.isCasual) {
-      collect(player);
-      develop(player);
+      claimRewards(player);
+      spendGoods(player);
     }
     return fought;
   }

@@ -1,9 +1,9 @@
 import type { CDPSession } from 'playwright-core';
 import { energy } from '../../content/tables/ids.ts';
 import { startServers } from '../../server/index.ts';
-import { findAccount, takeRole } from '../../server/login/accounts.ts';
+import { findOrCreateAccount, takeRole } from '../../server/login/accounts.ts';
 import { areas } from '../../server/login/areas.ts';
-import { live } from '../../server/pasts/live.ts';
+import { playPast } from '../../server/pasts/play-past.ts';
 import { Game } from '../../test/browser/game.ts';
 import { PageBrowser } from '../page-browser.ts';
 import type { BenchRow } from './row.ts';
@@ -24,8 +24,8 @@ export default async function bench(): Promise<BenchRow[]> {
   const browser = await PageBrowser.start();
   try {
     const { world } = servers;
-    const role = world.act(() => takeRole(world, findAccount(world, ACCOUNT), areas[1]!.ServerId));
-    live(world.player(role.player), { played: [0], stages: 1, saved: [energy(100)] });
+    const role = world.act(() => takeRole(world, findOrCreateAccount(world, ACCOUNT), areas[1]!.ServerId));
+    playPast(world.player(role.player), { played: [0], stages: 1, saved: [energy(100)] });
     const game = await Game.open(browser, servers, `/?account=${ACCOUNT}`, { width: 375, height: 667 });
     for (const button of ['btnClose', 'chBtn', 'startGame']) await game.tap(button);
     await game.see('btnStart', true);

@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { users } from '../../server/features/user.ts';
 import { startServers } from '../../server/index.ts';
-import { findAccount, takeRole } from '../../server/login/accounts.ts';
+import { findOrCreateAccount, takeRole } from '../../server/login/accounts.ts';
 import { areas } from '../../server/login/areas.ts';
 import { pastOf } from '../../server/pasts/pasts.ts';
 import type { World } from '../../server/world/world.ts';
@@ -15,7 +15,7 @@ const OPENED = 900;
 
 /** Before it, home doesn't open. */
 function passFirstBattle(world: World, account: string): void {
-  const { player } = takeRole(world, findAccount(world, account), areas.at(-1)!.ServerId);
+  const { player } = takeRole(world, findOrCreateAccount(world, account), areas.at(-1)!.ServerId);
   world.act(() => Object.assign(users.of(world.player(player)), { level: 2 }));
 }
 

@@ -4,7 +4,7 @@ import { setTimeout } from 'node:timers/promises';
 import { gain as gainCards } from '../../server/card-game/goods.ts';
 import { gain } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
-import { findAccount } from '../../server/login/accounts.ts';
+import { findOrCreateAccount } from '../../server/login/accounts.ts';
 import { Game } from '../../test/browser/game.ts';
 import { buildContent } from '../content/build.ts';
 import { PageBrowser, type PageSize } from '../page-browser.ts';
@@ -78,7 +78,7 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
   text: async (name) => console.log((await game.read(name)).join(' | ')),
   async give(rest) {
     const [id = 0, amount = 1] = rest.split(' ').map(Number);
-    const role = findAccount(servers.world, account).roles.at(-1)!;
+    const role = findOrCreateAccount(servers.world, account).roles.at(-1)!;
     const player = servers.world.player(role.player);
     servers.world.act(() => (isCards ? gainCards(player, [[id, amount]]) : gain(player, [[0, id, amount]])));
     await page.waitForTimeout(200);

@@ -2,7 +2,7 @@ import { battleLife } from '../../../src/card-game/rules/camp.ts';
 import { asGained } from '../../../src/card-game/rules/goods.ts';
 import { AbyssLayerConfig, AbyssMonsterConfig } from '../../../src/card-game/tables/camp.ts';
 import type { AbyssBox } from '../../../src/card-game/wire/camp.ts';
-import { hourOf } from '../../features/people/boss-damage.ts';
+import { activeHourOf } from '../../features/people/boss-damage.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { DAY, HOUR } from '../../world/clock.ts';
 import { part } from '../../world/part.ts';
@@ -67,7 +67,7 @@ export function letOthersStrike(world: World, camp: Camp): void {
     for (const { id } of camp.members) {
       const member = world.player(id);
       const foe = monstersOf(descent).find((monster) => lifeOf(descent, monster) > 0);
-      if (isMadeUp(id) && foe && hourOf(member) === time)
+      if (isMadeUp(id) && foe && activeHourOf(member) === time)
         strike(world, camp, descent, foe, HELP * fullLife(foe));
     }
   }

@@ -7,10 +7,10 @@ import { serverDay } from '../../features/functions.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { neverAhead } from '../../world/moments.ts';
 import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
+import { keepInPast } from '../../world/stored-times.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
@@ -50,7 +50,7 @@ const runs = part('card boss run', () => ({
 }));
 type Run = ReturnType<(typeof runs)['of']>;
 
-neverAhead(runs, (run, latest) => {
+keepInPast(runs, (run, latest) => {
   run.last = latest(run.last);
 });
 

@@ -10,9 +10,9 @@ import type { BoardRecord } from '../../../src/card-game/wire/events.ts';
 import type { NamedRequest } from '../../../src/card-game/wire/messages.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { HOUR } from '../../world/clock.ts';
-import { neverAhead } from '../../world/moments.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
+import { keepInPast } from '../../world/stored-times.ts';
 import { type Amount, type Award, gain, spend } from '../goods.ts';
 import { answerNamed, tellRecords, whenDone } from '../named.ts';
 import { profiles } from '../player.ts';
@@ -82,7 +82,7 @@ for (const name of UNLOCKING) whenDone(name, beginGifts);
 asTimePasses((player) => {
   if (player.has(events.name)) beginGifts(player);
 });
-neverAhead(events, (kept, latest) => {
+keepInPast(events, (kept, latest) => {
   for (const { id, hours = 0 } of stepsOf(Board.LimitGifts))
     if (kept.ends?.[id]) kept.ends[id] = latest(kept.ends[id], hours * HOUR);
 });

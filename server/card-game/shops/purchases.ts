@@ -2,9 +2,9 @@ import { timesBought } from '../../../src/card-game/rules/shops.ts';
 import type { Bought } from '../../../src/card-game/wire/shops.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { type Clock, DAY } from '../../world/clock.ts';
-import { neverAhead } from '../../world/moments.ts';
 import { type Part, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { keepInPast } from '../../world/stored-times.ts';
 
 export type Purchases = Part<Record<number, Bought>>;
 
@@ -14,7 +14,7 @@ const LONGEST_CYCLE = 31 * DAY;
 /** How often each of some offers was bought, by their ids. */
 export function purchasesOf(name: string): Purchases {
   const kept = part<Record<number, Bought>>(name, () => ({}));
-  neverAhead(kept, (bought, latest) => {
+  keepInPast(kept, (bought, latest) => {
     for (const each of Object.values(bought))
       if (each.flushtime) each.flushtime = latest(each.flushtime, LONGEST_CYCLE);
   });

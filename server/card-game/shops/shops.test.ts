@@ -4,7 +4,7 @@ import { TICKETS_FOR_MONEY } from '../../../src/card-game/rules/money.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
 import { users } from '../../features/user.ts';
-import { findAccount } from '../../login/accounts.ts';
+import { findOrCreateAccount } from '../../login/accounts.ts';
 import { areas } from '../../login/areas.ts';
 import { newOrder, payOrder } from '../../login/orders.ts';
 import { TestPlayer } from '../../testing.ts';
@@ -106,7 +106,7 @@ test('money brings tickets here and nothing in the live game, once for each orde
   const { world, player } = guest;
   const [area] = areas;
   world.act(() => {
-    findAccount(world, 'guest').roles.push({ server: area!.ServerId, player: player.id });
+    findOrCreateAccount(world, 'guest').roles.push({ server: area!.ServerId, player: player.id });
   });
   const login = { world, gamePort: 0 };
   const asking = (values: Record<string, string | number>) => (key: string) => String(values[key] ?? '');

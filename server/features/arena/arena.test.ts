@@ -5,8 +5,8 @@ import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { FakeBattle } from '../battle/fake-battle.ts';
 import { count } from '../goods.ts';
-import { LAST } from './places.ts';
-import { arenas } from './record.ts';
+import { LAST_PLACE } from './places.ts';
+import { arenaRecords } from './record.ts';
 
 let client: TestPlayer;
 beforeEach(() => {
@@ -52,7 +52,7 @@ test('whoever beats a better place takes it, and both sides read of it', () => {
   client = new TestPlayer(first.world, 2);
   client.reachLevel(40);
   expect(win(100, first.player.id)).toMatchObject({ arena: { rankId: 100 } });
-  expect(arenas.of(first.player).rankId).toBe(101);
+  expect(arenaRecords.of(first.player).rankId).toBe(101);
   expect(logs(first)[0]).toMatchObject({ tp: 2, result: 0, change: -1, name: '守卫2' });
 });
 
@@ -64,12 +64,12 @@ test('a victory after more than a quarter of an hour brings no place', () => {
 });
 
 test('whoever loses the last place has none', () => {
-  win(LAST);
+  win(LAST_PLACE);
   const first = client;
   client = new TestPlayer(first.world, 2);
   client.reachLevel(40);
-  win(LAST, first.player.id);
-  expect(arenas.of(first.player).rankId).toBe(0);
+  win(LAST_PLACE, first.player.id);
+  expect(arenaRecords.of(first.player).rankId).toBe(0);
   client.world.clock.set('2024-05-14T14:00');
   first.ask('C2S_KeepAlive', {});
 });

@@ -5,10 +5,10 @@ import { tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import type { Player } from '../../world/player.ts';
 import { bestLevel } from '../people/made-up.ts';
-import { cardOf, looksOf } from '../people/people.ts';
+import { publicProfile, wornSkins } from '../people/people.ts';
 import { users } from '../user.ts';
-import { holderOf, LAST } from './places.ts';
-import { arenas, formation, MONSTER, SLOT } from './record.ts';
+import { holderOf, LAST_PLACE } from './places.ts';
+import { arenaRecords, formation, MONSTER, SLOT } from './record.ts';
 
 // The six slots, from the boss down
 
@@ -25,7 +25,7 @@ function robotTeam(place: number): number[] {
 }
 
 function playerTeam(player: Player): number[] {
-  const { team } = arenas.of(player);
+  const { team } = arenaRecords.of(player);
   return DEFAULTS.map((kind, i) => team.find(({ k }) => k === i + 1)?.v ?? kind);
 }
 
@@ -42,7 +42,7 @@ const FALL = 0.5;
 /** Robots are as strong as the made-up players at nearby places, and grow with them. */
 function robotLevel(player: Player, place: number): number {
   const best = bestLevel(player.world, users.of(player).sid);
-  return Math.round(best * (1 - (FALL * place) / LAST));
+  return Math.round(best * (1 - (FALL * place) / LAST_PLACE));
 }
 
 /** The waves that defend a place, with the same difficulty curve as all stages. */
@@ -60,18 +60,18 @@ export function defenceOf(player: Player, stage: number, place: number, holder: 
 /** The power of a robot at this level. */
 const powerAt = (level: number) => 500 * level;
 
-export function told(player: Player): Plain<ArenaTeam> {
-  const { level: lv, name, head, frame, power } = cardOf(player);
-  const { skinId, weaponSkinId: weaponSkin } = looksOf(player);
+export function arenaTeamOf(player: Player): Plain<ArenaTeam> {
+  const { level: lv, name, head, frame, power } = publicProfile(player);
+  const { skinId, weaponSkinId: weaponSkin } = wornSkins(player);
   const team = playerTeam(player).map((v, i) => ({ k: i + 1, v }));
-  const { rankId } = arenas.of(player);
+  const { rankId } = arenaRecords.of(player);
   return { rankId, isRobot: false, uid: player.id, name, head, frame, lv, power, skinId, weaponSkin, team };
 }
 
 /** The team at a place: a player's or a robot's. */
 export function teamAt(player: Player, place: number): Plain<ArenaTeam> {
   const holder = holderOf(player, place);
-  if (holder) return told(player.world.player(holder));
+  if (holder) return arenaTeamOf(player.world.player(holder));
   const { botName: name, botShow } = tables.TableArenaAfk[place]!;
   const lv = robotLevel(player, place);
   return {

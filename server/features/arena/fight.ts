@@ -8,15 +8,15 @@ import type { Plain } from '../../wire/bodies.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { fightUser, wallOf } from '../battle/fight-user.ts';
-import { believe, countDeeds } from '../battle/finish.ts';
-import { answerOnce, begin, end } from '../battle/running.ts';
-import { giveUp } from '../battle/start.ts';
+import { countForTasks, refuseImpossible } from '../battle/finish.ts';
+import { answerOnce, beginBattle, endBattle } from '../battle/running.ts';
+import { abandonBattle } from '../battle/start.ts';
 import { checkOpen } from '../functions.ts';
 import { gain } from '../goods.ts';
 import { powerOf } from '../people/people.ts';
-import { defenceOf, teamAt, told } from './defence.ts';
-import { holderOf, LAST, takePlace } from './places.ts';
-import { arenaOf, arenas, arenaTries } from './record.ts';
+import { arenaTeamOf, defenceOf, teamAt } from './defence.ts';
+import { holderOf, LAST_PLACE, takePlace } from './places.ts';
+import { arenaOf, arenaRecords, challengesToday } from './record.ts';
 
 const ARENA = 90000;
 const FREE = parameter(120055);
@@ -26,10 +26,10 @@ const IN_TIME = 15 * 60 * 40;
 /** Uses up one of today's challenges, or refuses. Free challenges: parameter 120055. */
 function useChallenge(player: Player): void {
   checkOpen(player, FunctionType.Arena);
-  const today = arenaTries.of(player);
+  const today = challengesToday.of(player);
   if (today.dayNum >= FREE + today.buyNum) refuse(Code.USED_UP);
   today.dayNum++;
-  arenas.of(player).num++;
+  arenaRecords.of(player).num++;
 }
 
 answer('C2S_ArenaFight', (player, { rank, uid, tp }) => {
@@ -37,21 +37,21 @@ answer('C2S_ArenaFight', (player, { rank, uid, tp }) => {
   // Another player has won the place since the client got its list.
   if (holder !== uid || holder === player.id) refuse(Code.OPPONENT_GONE);
   useChallenge(player);
-  giveUp(player);
+  abandonBattle(player);
 
   const fighter = fightUser(player);
   const stageAnimal = defenceOf(player, ARENA, rank, holder);
   const waves = stageAnimal.map(({ id, animals, bloodUp = 0 }) => ({ id, animals, bloodUp }));
-  begin(player, { stage: ARENA, wall: wallOf(fighter), waves, opponent: { place: rank, id: holder } });
+  beginBattle(player, { stage: ARENA, wall: wallOf(fighter), waves, opponent: { place: rank, id: holder } });
   return { fightUser: fighter, stageAnimal, tp, stageId: ARENA, needDetail: false };
 });
 
 /** The server decides who has won by the battle's reports: the request doesn't say. */
 answerOnce('C2S_ArenaFightEnd', (player) => {
-  const { battle, witness } = end(player) ?? refuse(Code.NO_BATTLE);
+  const { battle, witness } = endBattle(player) ?? refuse(Code.NO_BATTLE);
   if (!battle.opponent) refuse(Code.NOT_FOUND);
-  believe(player, witness);
-  countDeeds(player, BattleType.Arena, witness);
+  refuseImpossible(player, witness);
+  countForTasks(player, BattleType.Arena, witness);
   const { place, id } = battle.opponent;
   const won = witness.isFieldClear && witness.wall > 0;
   // If the opponent has lost the place meanwhile, no places change.
@@ -63,7 +63,7 @@ answerOnce('C2S_ArenaFightEnd', (player) => {
 /** Ends a challenge for both players: places, logs and the reward. */
 function settle(player: Player, place: number, won: boolean, isAtStake = true) {
   const opponent = teamAt(player, place);
-  const placeNow = () => arenas.of(player).rankId || LAST + 1;
+  const placeNow = () => arenaRecords.of(player).rankId || LAST_PLACE + 1;
   const before = placeNow();
   if (won && isAtStake) takePlace(player, place);
   const change = before - placeNow();
@@ -71,8 +71,8 @@ function settle(player: Player, place: number, won: boolean, isAtStake = true) {
   log(player, { tp: CHALLENGED, ...nameOf(opponent), result, change });
   if (opponent.uid && isAtStake) {
     const defender = player.world.player(opponent.uid);
-    const lost = place - arenas.of(defender).rankId;
-    log(defender, { tp: DEFENDED, ...nameOf(told(player)), result: 1 - result, change: lost });
+    const lost = place - arenaRecords.of(defender).rankId;
+    log(defender, { tp: DEFENDED, ...nameOf(arenaTeamOf(player)), result: 1 - result, change: lost });
   }
   // The victory's reward: ten minutes of the place's idle reward
   return won ? gain(player, [tables.TableArenaAfk[place]!.award]) : [];
@@ -89,7 +89,7 @@ const UPPER = 200;
 answer('C2S_ArenaSweep', (player, { rankId: place }) => {
   const holder = holderOf(player, place) ?? refuse(Code.NOT_FOUND);
   if (holder === player.id) refuse(Code.OPPONENT_GONE);
-  const own = arenas.of(player).rankId;
+  const own = arenaRecords.of(player).rankId;
   const { isRobot, power = 0 } = teamAt(player, place);
   const isBelow = own > 0 && place > own;
   const isWeak = isRobot && power < WEAK * powerOf(player) && !(own > UPPER && place < UPPER);
@@ -108,7 +108,7 @@ const KEPT = 20;
 /** Newest first, as clients don't sort them. */
 const logs = part<{ fights: Plain<FightLog>[] }>('arenaLog', () => ({ fights: [] }));
 
-const nameOf = ({ name, lv, head, uid }: ReturnType<typeof told>) => ({ name, lv, head, uid });
+const nameOf = ({ name, lv, head, uid }: ReturnType<typeof arenaTeamOf>) => ({ name, lv, head, uid });
 
 function log(player: Player, fight: Plain<FightLog>): void {
   const own = logs.of(player);

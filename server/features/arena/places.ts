@@ -5,7 +5,7 @@ import type { World } from '../../world/world.ts';
 import { isMadeUp, rankOf } from '../people/made-up.ts';
 import { neighbours } from '../people/people.ts';
 import { users } from '../user.ts';
-import { arenas, settleIdle } from './record.ts';
+import { arenaRecords, settleIdleReward } from './record.ts';
 
 /** Which player holds a place, by server. Robots hold all other places. */
 const places = part<Record<number, Record<number, number>>, World>('arenaPlaces', () => ({}));
@@ -14,13 +14,13 @@ const places = part<Record<number, Record<number, number>>, World>('arenaPlaces'
  * The arena ranks players by places instead of points. A victory wins the opponent's place; there are as many places as
  * rows in `TableArenaAfk`.
  */
-export const LAST = Math.max(...Object.values(tables.TableArenaAfk).map(({ id }) => id));
+export const LAST_PLACE = Math.max(...Object.values(tables.TableArenaAfk).map(({ id }) => id));
 
 function placesFor(player: Player): Record<number, number> {
   const all = places.of(player.world);
   const { sid } = users.of(player);
   all[sid] ??= {};
-  if (!Object.values(all[sid]).some(isMadeUp)) seatMadeUp(player, all[sid]);
+  if (!Object.values(all[sid]).some(isMadeUp)) placeMadeUpPlayers(player, all[sid]);
   return all[sid];
 }
 
@@ -28,24 +28,24 @@ function placesFor(player: Player): Record<number, number> {
 const FIGHTERS = 12;
 
 /** Spreads the made-up players over all places, the strongest at the top. */
-function seatMadeUp(player: Player, all: Record<number, number>): void {
+function placeMadeUpPlayers(player: Player, all: Record<number, number>): void {
   for (const other of neighbours(player)) {
     const rank = rankOf(other.id);
-    const place = 1 + Math.floor((LAST * rank) / FIGHTERS);
+    const place = 1 + Math.floor((LAST_PLACE * rank) / FIGHTERS);
     if (isMadeUp(other.id) && rank < FIGHTERS && !all[place]) seat(other, place, all);
   }
 }
 
 /** The player at a place; 0 for a robot, null if there is no such place. */
 export function holderOf(player: Player, place: number): number | null {
-  if (place < 1 || place > LAST) return null;
+  if (place < 1 || place > LAST_PLACE) return null;
   return placesFor(player)[place] ?? 0;
 }
 
 /** Gives the winner the better place. A player who held it gets the winner's old place, or the next free one. */
 export function takePlace(player: Player, place: number): void {
   const all = placesFor(player);
-  const own = arenas.of(player).rankId;
+  const own = arenaRecords.of(player).rankId;
   if (own && own <= place) return;
   const loser = all[place];
   delete all[own];
@@ -57,10 +57,10 @@ export function takePlace(player: Player, place: number): void {
 }
 
 function seat(player: Player, place: number, all: Record<number, number>): void {
-  const arena = arenas.of(player);
-  if (arena.rankId) settleIdle(player);
+  const arena = arenaRecords.of(player);
+  if (arena.rankId) settleIdleReward(player);
   else arena.settleTm = player.world.clock.now();
   // Players pushed below the last place are unranked (0).
-  arena.rankId = place <= LAST ? place : 0;
+  arena.rankId = place <= LAST_PLACE ? place : 0;
   if (arena.rankId) all[place] = player.id;
 }

@@ -6,12 +6,12 @@ import type { Plain, With } from '../../wire/bodies.ts';
 import { message } from '../../wire/message.ts';
 import { DAY } from '../../world/clock.ts';
 import { tell } from '../../world/copies.ts';
-import { neverAhead } from '../../world/moments.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
+import { keepInPast } from '../../world/stored-times.ts';
 import { sendMail } from '../mail.ts';
-import { begun, progressOf } from '../stages.ts';
+import { progressOf, stageRecords } from '../stages.ts';
 
 type ArenaRecord = With<
   Plain<Arena>,
@@ -22,7 +22,7 @@ type ArenaRecord = With<
  * A player's arena record. `rankId` is his place, 0 before the first victory. `book` lists monsters and slots
  * unlocked for diamonds.
  */
-export const arenas = part<ArenaRecord>('arena', ({ world }) => ({
+export const arenaRecords = part<ArenaRecord>('arena', ({ world }) => ({
   num: 0,
   book: [],
   lstAltTm: 0,
@@ -33,12 +33,12 @@ export const arenas = part<ArenaRecord>('arena', ({ world }) => ({
   rankId: 0,
 }));
 
-neverAhead(arenas, (kept, latest) => {
+keepInPast(arenaRecords, (kept, latest) => {
   kept.settleTm = latest(kept.settleTm);
 });
 
 /** Today's challenges, and how many were bought. */
-export const arenaTries = dailyPart('arenaTries', () => ({ dayNum: 0, buyNum: 0 }));
+export const challengesToday = dailyPart('arenaTries', () => ({ dayNum: 0, buyNum: 0 }));
 
 /** `majorType` of the formation table's rows, and the values of `unlockType` that need no payment. */
 export const MONSTER = 1;
@@ -49,7 +49,7 @@ const BY_CHALLENGES = 2;
 export const formation = Object.values(tables.TableArenaFormation);
 
 export function isUnlocked(player: Player, row: RowOf<'TableArenaFormation'>): boolean {
-  const { book, num } = arenas.of(player);
+  const { book, num } = arenaRecords.of(player);
   if (row.unlockType === BY_STAGE && progressOf(player, BattleType.Main)!.stage_id > row.param) return true;
   if (row.unlockType === BY_CHALLENGES && num >= row.param) return true;
   return book.some(({ k }) => k === row.id);
@@ -58,7 +58,7 @@ export function isUnlocked(player: Player, row: RowOf<'TableArenaFormation'>): b
 /** The record as sent to clients, with all unlocked monsters and slots. */
 export function arenaOf(player: Player): Plain<Arena> {
   const book = formation.filter((row) => isUnlocked(player, row)).map(({ id }) => ({ k: id, v: 1 }));
-  return { ...arenas.of(player), ...arenaTries.of(player), book };
+  return { ...arenaRecords.of(player), ...challengesToday.of(player), book };
 }
 
 const WEEK = 7 * DAY;
@@ -71,7 +71,7 @@ function seasonOf({ world: { clock } }: Player): number {
   return clock.midnight(clock.midnight() - weekday * DAY + 43_200);
 }
 
-tell([arenas, arenaTries, begun], (player) => {
+tell([arenaRecords, challengesToday, stageRecords], (player) => {
   const startTm = seasonOf(player);
   const base = { startTm, endTm: startTm + WEEK, rewardT: startTm };
   return message('S2C_GetArenaInfo', { info: arenaOf(player), base });
@@ -87,7 +87,7 @@ asTimePasses((player) => {
   const ended = Math.round((start - season.of(player).start) / WEEK);
   if (ended === 0) return;
   season.of(player).start = start;
-  const { rankId } = arenas.of(player);
+  const { rankId } = arenaRecords.of(player);
   const reward = Object.values(tables.TableArenaRankAward).find(
     ({ rankMin, rankMax }) => rankMin <= rankId && rankId <= rankMax,
   );
@@ -106,8 +106,8 @@ const LONGEST = parameter(120047);
  * Adds the idle reward since the last settlement, up to 12 hours in all (parameter 120047). Call it before the place
  * changes.
  */
-export function settleIdle(player: Player): void {
-  const arena = arenas.of(player);
+export function settleIdleReward(player: Player): void {
+  const arena = arenaRecords.of(player);
   if (!arena.rankId) return;
   const spans = Math.floor((player.world.clock.now() - arena.settleTm) / SPAN);
   const paid = Math.min(spans, Math.floor((LONGEST - arena.hangTm) / SPAN));
@@ -119,4 +119,4 @@ export function settleIdle(player: Player): void {
   arena.hangAward = [{ type, value, size: waiting + paid * size }];
 }
 
-asTimePasses(settleIdle);
+asTimePasses(settleIdleReward);

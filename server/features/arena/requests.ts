@@ -5,19 +5,28 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
-import { priceOf } from '../battle/challenges.ts';
+import { nextPrice } from '../battle/challenges.ts';
 import { checkOpen } from '../functions.ts';
 import { type Goods, gain, spend } from '../goods.ts';
-import { teamAt, told } from './defence.ts';
-import { holderOf, LAST } from './places.ts';
-import { arenaOf, arenas, arenaTries, formation, isUnlocked, MONSTER, SLOT, settleIdle } from './record.ts';
+import { arenaTeamOf, teamAt } from './defence.ts';
+import { holderOf, LAST_PLACE } from './places.ts';
+import {
+  arenaOf,
+  arenaRecords,
+  challengesToday,
+  formation,
+  isUnlocked,
+  MONSTER,
+  SLOT,
+  settleIdleReward,
+} from './record.ts';
 
 const SHOWN = 50;
 const OFFERED = 5;
 
 answer('C2S_ArenaRank', (player) => ({
   ranks: Array.from({ length: SHOWN }, (_, i) => teamAt(player, i + 1)),
-  me: told(player),
+  me: arenaTeamOf(player),
 }));
 
 // Opponents
@@ -30,12 +39,12 @@ const matches = part('arenaMatches', drawMatches);
  * ones.
  */
 function drawMatches(player: Player) {
-  const { rankId } = arenas.of(player);
-  const own = rankId || LAST + 1;
+  const { rankId } = arenaRecords.of(player);
+  const own = rankId || LAST_PLACE + 1;
   const step = Math.max(1, Math.floor(own / 12));
   const above = [4, 3, 2, 1].map((n) => anyBetween(player, own - n * step, own - (n - 1) * step - 1));
   const below = [1, 2, 3, 4, 5].map((n) => own + n);
-  const places = [...above, ...below].filter((place) => place >= 1 && place <= LAST);
+  const places = [...above, ...below].filter((place) => place >= 1 && place <= LAST_PLACE);
   return { rankId, places: places.slice(0, OFFERED) };
 }
 
@@ -53,7 +62,8 @@ function anyBetween(player: Player, first: number, last: number): number {
 function opponents(player: Player, areNew: boolean) {
   checkOpen(player, FunctionType.Arena);
   const offered = matches.of(player);
-  if (areNew || offered.rankId !== arenas.of(player).rankId) Object.assign(offered, drawMatches(player));
+  if (areNew || offered.rankId !== arenaRecords.of(player).rankId)
+    Object.assign(offered, drawMatches(player));
   return { teams: offered.places.map((place) => teamAt(player, place)) };
 }
 
@@ -64,9 +74,9 @@ const PRICES = tables.TablePara[120052]!.value;
 
 /** Further challenges can be bought only as far as today's were used. Prices: parameter 120052. */
 answer('C2S_ArenaBuyNum', (player) => {
-  const today = arenaTries.of(player);
+  const today = challengesToday.of(player);
   if (today.dayNum <= today.buyNum) refuse(Code.ENOUGH);
-  spend(player, [priceOf(PRICES, today.buyNum)]);
+  spend(player, [nextPrice(PRICES, today.buyNum)]);
   today.buyNum++;
   return { arena: arenaOf(player) };
 });
@@ -74,8 +84,8 @@ answer('C2S_ArenaBuyNum', (player) => {
 // Idle reward
 
 answer('C2S_GetArenaHangAward', (player) => {
-  settleIdle(player);
-  const arena = arenas.of(player);
+  settleIdleReward(player);
+  const arena = arenaRecords.of(player);
   const waiting = arena.hangAward.map(({ type = 0, value = 0, size = 0 }): Goods => [type, value, size]);
   if (waiting.length === 0) refuse(Code.NOTHING_WAITS);
   Object.assign(arena, { hangAward: [], hangTm: 0, settleTm: player.world.clock.now() });
@@ -86,7 +96,7 @@ answer('C2S_GetArenaHangAward', (player) => {
 
 /** Saves the arena defence, once a day. Slots and monsters that are still locked are ignored. */
 answer('C2S_SetArenaDefTeam', (player, { team }) => {
-  const arena = arenas.of(player);
+  const arena = arenaRecords.of(player);
   const { clock } = player.world;
   if (arena.lstAltTm && clock.day(arena.lstAltTm) === clock.day()) refuse(Code.USED_UP);
   // Each monster and each slot may occur only once.
@@ -112,6 +122,6 @@ answer('C2S_ArenaBookUnlock', (player, { id }) => {
   if (isUnlocked(player, row)) refuse(Code.OWNED);
   if (row.unlockType !== BY_DIAMONDS && !row.isForceUnlock) refuse(Code.NOT_YET);
   spend(player, [diamonds(row.unlockType === BY_DIAMONDS ? row.param : row.forceUnlockCost)]);
-  arenas.of(player).book.push({ k: id, v: 1 });
+  arenaRecords.of(player).book.push({ k: id, v: 1 });
   return { arena: arenaOf(player) };
 });

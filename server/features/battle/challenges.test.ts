@@ -4,7 +4,7 @@ import { BattleType } from '../../../src/core/enums/game.ts';
 import { TestPlayer } from '../../testing.ts';
 import { count } from '../goods.ts';
 import { damageOf } from '../people/boss-damage.ts';
-import { progressOf, triesOf } from '../stages.ts';
+import { battlesTodayIn, progressOf } from '../stages.ts';
 import { users } from '../user.ts';
 import { FakeBattle } from './fake-battle.ts';
 
@@ -42,7 +42,7 @@ test('free mode opens, ends for the day, and goes on for diamonds', () => {
   buy();
   expect(buy).toThrow('code 1005');
   client.world.clock.set('2024-05-15T00:01');
-  expect(triesOf(client.player, BattleType.FreeMode)).toMatchObject({ num: 0, buy_num: 0 });
+  expect(battlesTodayIn(client.player, BattleType.FreeMode)).toMatchObject({ num: 0, buy_num: 0 });
 });
 
 test('a battle that lasts over midnight costs no challenge of the new day, nor does one that was left', () => {
@@ -54,7 +54,7 @@ test('a battle that lasts over midnight costs no challenge of the new day, nor d
     client.world.clock.set('2024-05-15T00:01');
     end(battle);
     new FakeBattle(client, FREE_MODE).clearField();
-    expect(triesOf(client.player, BattleType.FreeMode).num).toBe(0);
+    expect(battlesTodayIn(client.player, BattleType.FreeMode).num).toBe(0);
   }
 });
 
@@ -64,13 +64,13 @@ test('the world boss is fought once a day, in its hours, and pays however it end
   expect(() => new FakeBattle(client, WORLD_BOSS)).toThrow('code 1024');
   client.world.clock.set('2024-05-14T17:00');
   const battle = new FakeBattle(client, WORLD_BOSS);
-  expect(triesOf(client.player, BattleType.WorldBoss).num).toBe(1);
+  expect(battlesTodayIn(client.player, BattleType.WorldBoss).num).toBe(1);
   const [wave] = battle.waves;
   const [boss, follower] = wave!.animals
     .split('_')
-    .map((entry) => battle.meet(wave!, Number.parseInt(entry, 10)));
+    .map((entry) => battle.spawn(wave!, Number.parseInt(entry, 10)));
   battle.hit(boss!.unitId, 300);
-  battle.fell(follower!);
+  battle.kill(follower!);
   expect(battle.finish(false).awards).toContainEqual({ type: 15, value: item.bossCoin, size: 100 });
   // Only damage to the boss itself counts.
   expect(damageOf(client.player, BattleType.WorldBoss)).toBe(300);

@@ -7,7 +7,7 @@ import type { Player } from '../../world/player.ts';
 import { checkOpen } from '../functions.ts';
 import { spend } from '../goods.ts';
 import { privilege } from '../month-cards.ts';
-import { progressOf, triesOf } from '../stages.ts';
+import { battlesTodayIn, progressOf } from '../stages.ts';
 
 interface Rule {
   opens: FunctionType;
@@ -65,7 +65,7 @@ const RULES: Partial<Record<BattleType, Rule>> = {
 export function beginChallenge(player: Player, line: BattleType): void {
   const rule = RULES[line] ?? refuse(Code.NOT_FOUND);
   checkOpen(player, rule.opens);
-  if (rule.hours && !isWithin(rule.hours, player.world.clock.now())) refuse(Code.CLOSED);
+  if (rule.hours && !isOpenAt(rule.hours, player.world.clock.now())) refuse(Code.CLOSED);
   if (challengesLeft(player, line, rule) <= 0) refuse(Code.USED_UP);
   if (rule.isCountedFirst) count(player, line);
 }
@@ -76,16 +76,16 @@ export function endChallenge(player: Player, line: BattleType, day: number): voi
 }
 
 function count(player: Player, line: BattleType, day = player.world.clock.day()): void {
-  if (day === player.world.clock.day()) triesOf(player, line).num++;
+  if (day === player.world.clock.day()) battlesTodayIn(player, line).num++;
   progressOf(player, line)!.lftTm = player.world.clock.now();
 }
 
 function challengesLeft(player: Player, line: BattleType, { free }: Rule): number {
-  const { num, buy_num } = triesOf(player, line);
+  const { num, buy_num } = battlesTodayIn(player, line);
   return free + buy_num - num;
 }
 
-export function isWithin(hours: string, time: number): boolean {
+export function isOpenAt(hours: string, time: number): boolean {
   const date = new Date(time * 1000);
   const now = date.getHours() * 60 + date.getMinutes();
   return hours.split(';').some((window) => {
@@ -104,15 +104,15 @@ answer('C2S_BuyStageFightNum', (player, { tp }) => {
   checkOpen(player, rule.opens);
   // Only used challenges can be bought back.
   if (challengesLeft(player, line, rule) >= rule.free) refuse(Code.ENOUGH);
-  const tries = triesOf(player, line);
+  const tries = battlesTodayIn(player, line);
   const prices = (rule.card && privilege(player, rule.card)) ?? rule.prices;
-  spend(player, [priceOf(prices, tries.buy_num)]);
+  spend(player, [nextPrice(prices, tries.buy_num)]);
   tries.buy_num++;
   return { buyNum: tries.buy_num, tp };
 });
 
 /** The price of one more, after `bought` of them. Refuses when all were bought. */
-export function priceOf(prices: string, bought: number): [type: number, item: number, count: number] {
+export function nextPrice(prices: string, bought: number): [type: number, item: number, count: number] {
   const [, type, item, count] =
     prices
       .split(';')

@@ -37,7 +37,7 @@ export class FakeBattle {
 
   waves: Wave[];
 
-  tell<Name extends RequestName>(name: Name, body: Body<Name>): void {
+  report<Name extends RequestName>(name: Name, body: Body<Name>): void {
     this.client.ask(name, body);
   }
 
@@ -45,7 +45,7 @@ export class FakeBattle {
   roll(tp = 1, change: Partial<Dealt> = {}): void {
     const { id, randomValue } = { ...this.numbers[tp]!.shift()!, ...change };
     const use = { frame: this.frame, tp, useTo: 'crit', randomStruId: id, randomStruValue: randomValue };
-    this.tell('C2S_UseRandom', { data: [use] });
+    this.report('C2S_UseRandom', { data: [use] });
   }
 
   /** Reports that all enemies came and were killed. */
@@ -53,7 +53,7 @@ export class FakeBattle {
     for (const wave of this.waves) {
       for (const entry of wave.animals.split('_')) {
         const [kinds = '', count] = entry.split(':');
-        for (let i = 0; i < Number(count); i++) this.fell(this.meet(wave, Number.parseInt(kinds, 10)));
+        for (let i = 0; i < Number(count); i++) this.kill(this.spawn(wave, Number.parseInt(kinds, 10)));
       }
     }
   }
@@ -61,31 +61,33 @@ export class FakeBattle {
   /** Goes on to the next level of a chain (abyss). */
   nextLevel(): void {
     this.clearField();
-    this.tell('C2S_StageNext', {});
+    this.report('C2S_StageNext', {});
     this.stage = tables.battleInfoTable[this.stage]!.nextId;
     this.waves = wavesOf(this.stage);
   }
 
-  meet(wave: Wave, animalId: number): { unitId: number; blood: number } {
+  spawn(wave: Wave, animalId: number): { unitId: number; blood: number } {
     const unitId = 300_000 + ++this.lastUnit;
-    this.tell('C2S_AddAnimal', { data: [{ unitId, animalId, stageAniamlId: wave.id, posX: 0, posY: 600 }] });
+    this.report('C2S_AddAnimal', {
+      data: [{ unitId, animalId, stageAniamlId: wave.id, posX: 0, posY: 600 }],
+    });
     return {
       unitId,
       blood: Math.floor(tables.animalTable[animalId]!.blood * (1 + (wave.bloodUp ?? 0) / 1000)),
     };
   }
 
-  fell({ unitId, blood }: { unitId: number; blood: number }): void {
+  kill({ unitId, blood }: { unitId: number; blood: number }): void {
     this.hit(unitId, blood);
-    this.tell('C2S_AnimalDie', { data: [{ unitId, bframe: 0, dframe: this.frame }] });
+    this.report('C2S_AnimalDie', { data: [{ unitId, bframe: 0, dframe: this.frame }] });
     this.frame++;
   }
 
   hit(unitId: number, damage: number): void {
     const bullet = 200_000 + ++this.lastUnit;
     const { frame } = this;
-    this.tell('C2S_AddBullet', { data: [{ frame, unitId: bullet, bulletId: 10010 }] });
-    this.tell('C2S_AttackAnimal', {
+    this.report('C2S_AddBullet', { data: [{ frame, unitId: bullet, bulletId: 10010 }] });
+    this.report('C2S_AttackAnimal', {
       animalDamageStruArr: [{ frame, type: 1, damage: -damage, unitId, bulletId: bullet }],
     });
   }
@@ -93,11 +95,11 @@ export class FakeBattle {
   hitWall(damage: number): void {
     this.wall -= damage;
     const { frame, wall: leftBlood } = this;
-    this.tell('C2S_WallBloodChange', { type: 1, damage: -damage, leftBlood, unitId: 300_002, frame });
+    this.report('C2S_WallBloodChange', { type: 1, damage: -damage, leftBlood, unitId: 300_002, frame });
   }
 
   pick(card: number): void {
-    this.tell('C2S_SkillSelect', { selectSkillId: card, selectCounts: this.picks++ });
+    this.report('C2S_SkillSelect', { selectSkillId: card, selectCounts: this.picks++ });
   }
 
   finish(won: boolean): Record<string, unknown> {

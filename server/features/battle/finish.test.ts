@@ -4,7 +4,7 @@ import { BattleType } from '../../../src/core/enums/game.ts';
 import { TestPlayer } from '../../testing.ts';
 import type { Body } from '../../wire/bodies.ts';
 import { count } from '../goods.ts';
-import { progressOf, triesOf } from '../stages.ts';
+import { battlesTodayIn, progressOf } from '../stages.ts';
 import { taskTeam } from '../tasks.ts';
 import { users } from '../user.ts';
 import { FakeBattle } from './fake-battle.ts';
@@ -118,7 +118,7 @@ test('an abyss run pays for each level behind it, and the next one begins below 
   run.hitWall(1000);
   expect(run.finish(false).awards).toContainEqual({ type: 15, value: item.abyssCoin, size: 25 + 30 + 35 });
   expect(progressOf(client.player, BattleType.Abyss)!.stage_id).toBe(10003);
-  expect(triesOf(client.player, BattleType.Abyss).num).toBe(1);
+  expect(battlesTodayIn(client.player, BattleType.Abyss).num).toBe(1);
 });
 
 test('a level counts even if a broken link has swallowed the word of the next one', () => {

@@ -6,14 +6,14 @@ import { parameter, tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { type Goods, gain, goodsOfGroup } from '../goods.ts';
-import { noteFight } from '../guild/boss.ts';
-import { noteDamage } from '../people/boss-damage.ts';
-import { type Progress, progressOf, tries, triesOf } from '../stages.ts';
+import { logBossDamage } from '../guild/boss.ts';
+import { addDamage } from '../people/boss-damage.ts';
+import { battlesToday, battlesTodayIn, type Progress, progressOf } from '../stages.ts';
 import { progress, reach } from '../tasks.ts';
 import { endChallenge } from './challenges.ts';
-import { notePassed } from './first-pass.ts';
+import { recordFirstPass } from './first-pass.ts';
 import { resultOf } from './results.ts';
-import { answerOnce, type Battle, end } from './running.ts';
+import { answerOnce, type Battle, endBattle } from './running.ts';
 import type { Witness } from './witness.ts';
 
 type Stage = RowOf<'battleInfoTable'>;
@@ -22,29 +22,31 @@ type Stage = RowOf<'battleInfoTable'>;
 const TIMED = 3;
 
 answerOnce('C2S_StageFinished', (player, { win, hp }) => {
-  const { battle, witness } = end(player) ?? refuse(Code.NO_BATTLE);
+  const { battle, witness } = endBattle(player) ?? refuse(Code.NO_BATTLE);
   if (battle.opponent) refuse(Code.NOT_FOUND);
   const stage = tables.battleInfoTable[battle.stage]!;
   const line: BattleType = stage.functionId;
   const won = win === 1;
   if (won && stage.battleType === TIMED) witness.bossOutlasted();
   else if (won) witness.levelWon();
-  believe(player, witness);
+  refuseImpossible(player, witness);
 
-  const goods = rewardsOf(battle, stage, won, witness.picks).flatMap((group) => goodsOfGroup(player, group));
+  const goods = rewardGroupsOf(battle, stage, won, witness.picks).flatMap((group) =>
+    goodsOfGroup(player, group),
+  );
   const awards = gain(player, goods);
-  countDeeds(player, line, witness);
+  countForTasks(player, line, witness);
   const way = progressOf(player, line)!;
   const share = witness.wall / battle.wall;
   // The client sends 1 only for an undamaged wall.
-  if (won) noteWin(player, stage, hp < 1 ? Math.min(share, 0.99) : share);
+  if (won) recordVictory(player, stage, hp < 1 ? Math.min(share, 0.99) : share);
   else resultOf(player, battle.stage).losses++;
   if (stage.battleType === TIMED) {
     way.dmgVal = witness.bossDamage;
-    noteDamage(player, line, witness.bossDamage);
-    if (line === BattleType.GuildBoss) noteFight(player, witness.bossDamage);
+    addDamage(player, line, witness.bossDamage);
+    if (line === BattleType.GuildBoss) logBossDamage(player, witness.bossDamage);
   }
-  goOn(way, stage, won);
+  advanceProgress(way, stage, won);
   endChallenge(player, line, battle.day);
   if (line !== BattleType.Main) return { lastStage: battle.stage, awards };
   lastAwards.of(player).goods = awards.map(({ type = 0, value = 0, size = 0 }) => [type, value, size]);
@@ -52,14 +54,14 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
 });
 
 /** Refuses a result that contradicts the battle's reports. */
-export function believe(player: Player, { fault }: Witness): void {
+export function refuseImpossible(player: Player, { fault }: Witness): void {
   if (!fault) return;
   console.log(`game server: the battle of player ${player.id} is not believed:`, fault);
   refuse(Code.NOT_BELIEVED);
 }
 
 /** Reward groups of a battle. A defeat pays by the number of cards picked. */
-function rewardsOf({ passed }: Battle, stage: Stage, won: boolean, picks: number): number[] {
+function rewardGroupsOf({ passed }: Battle, stage: Stage, won: boolean, picks: number): number[] {
   const groups = passed.map((id) => tables.battleInfoTable[id]!.award);
   if (won) groups.push(stage.award);
   else groups.push(...stage.loseAward.filter(([least]) => least <= picks).map(([, group]) => group));
@@ -67,7 +69,7 @@ function rewardsOf({ passed }: Battle, stage: Stage, won: boolean, picks: number
 }
 
 /** Moves a mode on to its next stage. The client does the same. */
-function goOn(way: Progress, { id, levId, nextId, functionId }: Stage, won: boolean): void {
+function advanceProgress(way: Progress, { id, levId, nextId, functionId }: Stage, won: boolean): void {
   if (functionId === BattleType.Abyss) {
     // The run ended on this level, so the one before counts as reached. The next run starts a few levels earlier,
     // which the client decides.
@@ -82,7 +84,7 @@ function goOn(way: Progress, { id, levId, nextId, functionId }: Stage, won: bool
   }
 }
 
-function noteWin(player: Player, stage: Stage, share: number): void {
+function recordVictory(player: Player, stage: Stage, share: number): void {
   const rate = Math.max(1, Math.floor(100 * share));
   const result = resultOf(player, stage.id);
   if (stage.functionId === BattleType.Main) {
@@ -90,7 +92,7 @@ function noteWin(player: Player, stage: Stage, share: number): void {
     if (rate === 100 && result.hpRate < 100) progress(player, TaskTarget.PerfectClear, 0);
   }
   result.hpRate = Math.max(result.hpRate, rate);
-  notePassed(player, stage);
+  recordFirstPass(player, stage);
 }
 
 /** Handbook ids by enemy. The arena's formation table lists all monsters. */
@@ -102,7 +104,7 @@ const handbook = new Map(
 );
 
 /** Counts a battle for tasks, won or lost: the fight itself and each monster killed. */
-export function countDeeds(player: Player, line: BattleType, { kills }: Witness): void {
+export function countForTasks(player: Player, line: BattleType, { kills }: Witness): void {
   progress(player, TaskTarget.Fight, line);
   for (const [kind, count] of kills) {
     const monster = handbook.get(kind);
@@ -116,12 +118,12 @@ const DOUBLINGS = parameter(120015);
 
 answerOnce('C2S_StageDoubleReward', (player) => {
   const last = lastAwards.of(player);
-  const today = triesOf(player, BattleType.Main);
+  const today = battlesTodayIn(player, BattleType.Main);
   if (last.goods.length === 0) refuse(Code.NOT_YET);
   if (today.dbTm >= DOUBLINGS) refuse(Code.USED_UP);
   today.dbTm++;
   // Sent after the reply, since the client counts the doubling itself when it arrives.
-  player.tellLast(tries);
+  player.tellLast(battlesToday);
   const awards = gain(player, last.goods);
   last.goods = [];
   progress(player, TaskTarget.DoubleReward, 0);

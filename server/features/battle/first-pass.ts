@@ -27,14 +27,14 @@ function passesOn(player: Player): FirstPass[] {
   return firstPasses.of(player.world).filter(({ server }) => server === users.of(player).sid);
 }
 
-function told({ stage, line, player: uid }: FirstPass, { world }: Player) {
+function passRecord({ stage, line, player: uid }: FirstPass, { world }: Player) {
   const { name, head, level, frame } = users.of(world.player(uid));
   return { id: stage, funId: line, uid, name, head, lv: level, frame };
 }
 
 // Sent before the claimed rewards: the client drops those of stages whose first player it doesn't know.
 tell([], (player) =>
-  message('S2C_UpdateStageServerInfo', { infos: passesOn(player).map((pass) => told(pass, player)) }),
+  message('S2C_UpdateStageServerInfo', { infos: passesOn(player).map((pass) => passRecord(pass, player)) }),
 );
 tell([taken], (player) => {
   const infos = passesOn(player).map(({ stage, line }) => ({
@@ -46,14 +46,14 @@ tell([taken], (player) => {
 });
 
 /** Records the first player to pass a stage. Other players receive it at their next sign-in. */
-export function notePassed(
+export function recordFirstPass(
   player: Player,
   { id, functionId, firstPassAward }: RowOf<'battleInfoTable'>,
 ): void {
   if (firstPassAward.length === 0 || passesOn(player).some(({ stage }) => stage === id)) return;
   const pass = { server: users.of(player).sid, stage: id, line: functionId, player: player.id };
   firstPasses.of(player.world).push(pass);
-  player.push('S2C_UpdateStageServerInfo', { infos: [told(pass, player)] });
+  player.push('S2C_UpdateStageServerInfo', { infos: [passRecord(pass, player)] });
 }
 
 /** Claims all unlocked rewards: the request names none. */

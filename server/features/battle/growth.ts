@@ -38,18 +38,18 @@ export function growthOf(player: Player): Growth {
   const growth = sumOf([
     ...tables.TablePet[item.character]!.base_Attr,
     ...equipment(hero),
-    ...climbed('TableWeaponIntensify', ({ id }) => id <= (hero.wpStren ?? 0)),
+    ...gainsOfSteps('TableWeaponIntensify', ({ id }) => id <= (hero.wpStren ?? 0)),
     ...gems(player, hero),
-    ...climbed('TableWallIntensify', ({ id }) => id <= walls.of(player).lv),
+    ...gainsOfSteps('TableWallIntensify', ({ id }) => id <= walls.of(player).lv),
     ...coreSkills(player),
     ...arcaneSkills(player),
     ...stars('TableWeaponSkin', weaponSkins.of(player)),
     ...stars('TableWallSkin', wallSkins.of(player)),
     ...stars('TableCoreSkin', coreSkins.of(player)),
     ...stars('TableMainCharacterSkin', costumes.of(player)),
-    ...switchedOn(hero),
+    ...equippedSkinSkills(hero),
   ]);
-  growth.effects.push(...natures(hero));
+  growth.effects.push(...natureEffects(hero));
   return growth;
 }
 
@@ -57,7 +57,7 @@ type Ladder = Extract<TableName, `${string}Intensify` | `${string}Up`>;
 type Step<Name extends Ladder> = RowOf<Name> & { add_attrs: Gain[] };
 
 /** The gains of all reached steps of an upgrade table. */
-function climbed<Name extends Ladder>(table: Name, isReached: (step: Step<Name>) => boolean): Gain[] {
+function gainsOfSteps<Name extends Ladder>(table: Name, isReached: (step: Step<Name>) => boolean): Gain[] {
   const gains: Gain[] = [];
   for (const step of stepsOf(table)) if (isReached(step)) gains.push(...step.add_attrs);
   return gains;
@@ -73,13 +73,13 @@ function stepsOf<Name extends Ladder>(table: Name): Step<Name>[] {
 
 function equipment({ equips, stren }: CharacterRecord): Gain[] {
   const strengthened = stren.flatMap(({ k, v = 0 }) =>
-    climbed('TableEquipIntensify', ({ part, intensify_level }) => part === k && intensify_level <= v),
+    gainsOfSteps('TableEquipIntensify', ({ part, intensify_level }) => part === k && intensify_level <= v),
   );
   return [...equips.flatMap((piece) => qualityStep(piece).base_attr), ...strengthened];
 }
 
 /** Each unlocked extra attribute of a piece raises the damage of one nature (element). */
-function natures({ equips }: CharacterRecord): string[] {
+function natureEffects({ equips }: CharacterRecord): string[] {
   return equips.flatMap((piece) =>
     qualityStep(piece).extra_attr.flatMap(([place, value]) => {
       const nature = piece.attrkey.find(({ k }) => k === place)?.v;
@@ -105,13 +105,13 @@ function coreSkills(player: Player): Gain[] {
   return cores
     .of(player)
     .skills.flatMap(({ K, V = 1 }) =>
-      climbed('TableSkillUp', ({ skillId, level }) => skillId === K && level <= V),
+      gainsOfSteps('TableSkillUp', ({ skillId, level }) => skillId === K && level <= V),
     );
 }
 
 function arcaneSkills(player: Player): Gain[] {
   return Object.values(pets.of(player)).flatMap(({ baseId, star }) =>
-    climbed('TableArcaneSkillUp', ({ skillId, level }) => skillId === baseId && level <= star),
+    gainsOfSteps('TableArcaneSkillUp', ({ skillId, level }) => skillId === baseId && level <= star),
   );
 }
 
@@ -122,12 +122,16 @@ function stars(table: SkinTable, skins: Record<number, Skin>): Gain[] {
   return Object.values(skins).flatMap(({ id, star, ac }) => {
     if (!ac) return [];
     const own = tables[table][id]?.add_attrs.map(([, card]) => card) ?? [];
-    const gains = climbed(`${table}Up`, ({ skinId, level }) => skinId === id && level <= star);
+    const gains = gainsOfSteps(`${table}Up`, ({ skinId, level }) => skinId === id && level <= star);
     return gains.filter(([kind, card]) => kind === 0 || !own.includes(card));
   });
 }
 
-function switchedOn({ coreSkinSkills = [], wallSkinSkills = [], petSkinSkills = [] }: PetRecord): Gain[] {
+function equippedSkinSkills({
+  coreSkinSkills = [],
+  wallSkinSkills = [],
+  petSkinSkills = [],
+}: PetRecord): Gain[] {
   const cards = [...coreSkinSkills, ...wallSkinSkills, ...petSkinSkills];
   return cards.filter(({ V }) => V).map(({ K = 0 }) => [1, K, 1]);
 }

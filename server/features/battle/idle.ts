@@ -4,13 +4,13 @@ import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import { HOUR } from '../../world/clock.ts';
-import { neverAhead } from '../../world/moments.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { keepInPast } from '../../world/stored-times.ts';
 import { spendEnergy } from '../energy.ts';
 import { type Goods, gain, goodsOfGroup } from '../goods.ts';
 import { privilege } from '../month-cards.ts';
-import { triesOf } from '../stages.ts';
+import { battlesTodayIn } from '../stages.ts';
 import { progress } from '../tasks.ts';
 import { users } from '../user.ts';
 import { results } from './results.ts';
@@ -19,7 +19,7 @@ import { ENERGY } from './start.ts';
 /** When the player last claimed the idle reward. */
 const idle = part('idle', (player) => ({ since: users.of(player).create_time }));
 
-neverAhead(idle, (kept, latest) => {
+keepInPast(idle, (kept, latest) => {
   kept.since = latest(kept.since);
 });
 
@@ -61,7 +61,7 @@ const SWEEPS = tables.TablePara[120023]!.value.split('_').reduce((sum, count) =>
 
 answer('C2S_SwpStage', (player, { tp }) => {
   const stage = bestStage(player) ?? refuse(Code.NOT_YET);
-  const tries = triesOf(player, BattleType.Main);
+  const tries = battlesTodayIn(player, BattleType.Main);
   if (tries.swpNum >= SWEEPS && privilege(player, PrivilegeSubType.InfiniteRaid) === null)
     refuse(Code.USED_UP);
   spendEnergy(player, ENERGY);

@@ -43,7 +43,7 @@ export const answerOnce: typeof answer = (name, work) =>
 /** In memory only: thousands of reports arrive each second. */
 const witnesses = new WeakMap<Player, { witness: Witness | null; links: number }>();
 
-export function begin(player: Player, battle: Omit<Battle, 'passed' | 'day' | 'dealt'>): void {
+export function beginBattle(player: Player, battle: Omit<Battle, 'passed' | 'day' | 'dealt'>): void {
   const dealt = { seed: player.world.random.from(1, 1_000_000_000), counts: {} };
   const now: Battle = { ...battle, passed: [], day: player.world.clock.day(), dealt };
   battles.of(player).now = now;
@@ -72,7 +72,7 @@ export function witnessOf(player: Player): Witness | null {
 }
 
 /** Ends the running battle. Its witness stays, to take reports that arrive late. */
-export function end(player: Player): { battle: Battle; witness: Witness } | null {
+export function endBattle(player: Player): { battle: Battle; witness: Witness } | null {
   const { now: battle } = battles.of(player);
   const witness = witnessOf(player);
   battles.of(player).now = null;

@@ -4,12 +4,12 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { parameter, tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
 import { spendEnergy } from '../energy.ts';
-import { boost } from '../guild/boss.ts';
+import { applyGuildBoost } from '../guild/boss.ts';
 import { progressOf } from '../stages.ts';
 import { beginChallenge, endChallenge } from './challenges.ts';
 import { fightUser, wallOf } from './fight-user.ts';
 import { results } from './results.ts';
-import { battles, begin, witnessOf } from './running.ts';
+import { battles, beginBattle, witnessOf } from './running.ts';
 
 /** Energy for a battle or a sweep on the main stages. */
 export const ENERGY = parameter(120014);
@@ -20,16 +20,16 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
   const progress = progressOf(player, line);
   if (!progress || line === BattleType.Arena) refuse(Code.NOT_FOUND);
   if (stageId > progress.stage_id) refuse(Code.NOT_YET);
-  if (!isUnfought(player, stageId)) {
-    giveUp(player);
+  if (!hasNoReports(player, stageId)) {
+    abandonBattle(player);
     if (line === BattleType.Main) spendEnergy(player, ENERGY);
     else beginChallenge(player, line);
   }
   progress.lst_stage = stageId;
 
   const fighter = fightUser(player);
-  if (line === BattleType.GuildBoss) boost(player, fighter);
-  begin(player, { stage: stageId, wall: wallOf(fighter) });
+  if (line === BattleType.GuildBoss) applyGuildBoost(player, fighter);
+  beginBattle(player, { stage: stageId, wall: wallOf(fighter) });
   const before = results.of(player)[stageId];
   return {
     stageId,
@@ -47,12 +47,12 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
  * Whether the running battle has had no report yet. The client lost the reply then, and may start again without
  * paying.
  */
-function isUnfought(player: Player, stage: number): boolean {
+function hasNoReports(player: Player, stage: number): boolean {
   return battles.of(player).now?.stage === stage && witnessOf(player)?.frame === 0;
 }
 
 /** Abandons the running battle. It still uses up its challenge. */
-export function giveUp(player: Player): void {
+export function abandonBattle(player: Player): void {
   const { now } = battles.of(player);
   if (now) endChallenge(player, tables.battleInfoTable[now.stage]!.functionId, now.day);
   battles.of(player).now = null;

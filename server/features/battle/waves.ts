@@ -8,7 +8,7 @@ export const wavesOf = (stage: number): Wave[] =>
   Object.values(tables.battleAnimalTable).filter(({ battleId }) => battleId === stage);
 
 /** The number of enemies in a wave, and their kinds. */
-export function crowdOf({ animals }: Wave): { count: number; kinds: Set<number> } {
+export function enemiesIn({ animals }: Wave): { count: number; kinds: Set<number> } {
   const entries = animals.split('_').map((entry) => entry.split(':'));
   return {
     count: entries.reduce((sum, [, count]) => sum + Number(count), 0),

@@ -3,7 +3,7 @@ import { TestPlayer } from '../../testing.ts';
 import { memoryStorage } from '../../world/storage.ts';
 import { World } from '../../world/world.ts';
 import { FakeBattle } from './fake-battle.ts';
-import { crowdOf } from './waves.ts';
+import { enemiesIn } from './waves.ts';
 
 const FIRST = 1010;
 const SHEEP = 31;
@@ -19,25 +19,25 @@ const LIES: Record<string, (battle: FakeBattle) => void> = {
     battle.roll();
   },
   'had numbers of stream 1 left': (battle) => battle.roll(1, { id: 0 }),
-  'met enemy 88 in wave 101001': (battle) => battle.meet(battle.waves[0]!, 88),
+  'met enemy 88 in wave 101001': (battle) => battle.spawn(battle.waves[0]!, 88),
   'met too many enemies in wave 101001': (battle) => {
     const [wave] = battle.waves;
-    for (let i = 0; i <= crowdOf(wave!).count; i++) battle.meet(wave!, SHEEP);
+    for (let i = 0; i <= enemiesIn(wave!).count; i++) battle.spawn(wave!, SHEEP);
   },
   'met enemy 300002 twice': (battle) => {
-    const { unitId } = battle.meet(battle.waves[0]!, SHEEP);
+    const { unitId } = battle.spawn(battle.waves[0]!, SHEEP);
     const again = { unitId, animalId: SHEEP, stageAniamlId: battle.waves[0]!.id };
-    battle.tell('C2S_AddAnimal', { data: [again] });
+    battle.report('C2S_AddAnimal', { data: [again] });
   },
-  "hit enemy 7, who isn't there": (battle) => battle.fell({ unitId: 7, blood: 100 }),
+  "hit enemy 7, who isn't there": (battle) => battle.kill({ unitId: 7, blood: 100 }),
   'with 1 blood left': (battle) => {
-    const sheep = battle.meet(battle.waves[0]!, SHEEP);
-    battle.fell({ ...sheep, blood: sheep.blood - 1 });
+    const sheep = battle.spawn(battle.waves[0]!, SHEEP);
+    battle.kill({ ...sheep, blood: sheep.blood - 1 });
   },
   'has a wall with 900': (battle) =>
-    battle.tell('C2S_WallBloodChange', { damage: -1, leftBlood: 900, frame: 1 }),
+    battle.report('C2S_WallBloodChange', { damage: -1, leftBlood: 900, frame: 1 }),
   'has a wall with NaN': (battle) =>
-    battle.tell('C2S_WallBloodChange', { damage: Number.NaN, leftBlood: Number.NaN, frame: 1 }),
+    battle.report('C2S_WallBloodChange', { damage: Number.NaN, leftBlood: Number.NaN, frame: 1 }),
   'went back from frame': (battle) => {
     battle.clearField();
     battle.frame = 0;
@@ -79,9 +79,9 @@ test('what was lost with a link, or with the server, is held against nobody', ()
   const files = memoryStorage();
   const client = new TestPlayer(new World(files, 1, true));
   const battle = new FakeBattle(client, FIRST);
-  const sheep = battle.meet(battle.waves[0]!, SHEEP);
+  const sheep = battle.spawn(battle.waves[0]!, SHEEP);
   battle.client = new TestPlayer(new World(files, 1, true));
-  battle.fell(sheep);
+  battle.kill(sheep);
   battle.roll();
   battle.hitWall(100);
   expect(battle.finish(true)).toMatchObject({ ret: 1 });

@@ -1,7 +1,7 @@
 import { tables } from '../../tables.ts';
 import type { Body } from '../../wire/bodies.ts';
 import { type Dealt, NumberUse } from './dealt-numbers.ts';
-import { crowdOf, type Wave } from './waves.ts';
+import { enemiesIn, type Wave } from './waves.ts';
 
 type Entry<Name extends string> = Body<Name> extends { data?: (infer One)[] } ? One : never;
 type Damage = NonNullable<Body<'C2S_AttackAnimal'>['animalDamageStruArr']>[number];
@@ -77,13 +77,13 @@ export class Witness {
   }
 
   levelWon(): void {
-    if (!this.isFieldClear) this.unheard('won with enemies left');
+    if (!this.isFieldClear) this.doubtUnlessGaps('won with enemies left');
     if (this.wall <= 0) this.doubt('won without a wall');
   }
 
   /** A boss fight is won by surviving until its time is up. */
   bossOutlasted(): void {
-    if (this.frame < BOSS_FRAMES - QUIET) this.unheard('won before the time was up');
+    if (this.frame < BOSS_FRAMES - QUIET) this.doubtUnlessGaps('won before the time was up');
     if (this.wall <= 0) this.doubt('won without a wall');
   }
 
@@ -92,18 +92,18 @@ export class Witness {
   }
 
   private crowd(wave: Wave): Crowd {
-    const { count, kinds } = crowdOf(wave);
+    const { count, kinds } = enemiesIn(wave);
     return { count, kinds, least: this.canRise ? -PARTS_OF_ONE * count : 0, bloodUp: wave.bloodUp };
   }
 
   numberUsed({ frame, tp, randomStruId = 0, randomStruValue = 0 }: Entry<'C2S_UseRandom'>): void {
-    this.at(frame);
+    this.setFrame(frame);
     const use = this.uses[tp === OFFERS ? 1 : 0]!;
     this.doubt(use.check(randomStruId, randomStruValue, this.hasGaps));
   }
 
   bulletFired({ frame, unitId = 0 }: Entry<'C2S_AddBullet'>): void {
-    this.at(frame);
+    this.setFrame(frame);
     if (this.bullets.has(unitId)) this.doubt(`fired bullet ${unitId} twice`);
     this.bullets.add(unitId);
   }
@@ -122,47 +122,48 @@ export class Witness {
   }
 
   enemyHit({ frame, type, damage = 0, unitId = 0, bulletId = 0 }: Damage): void {
-    this.at(frame);
+    this.setFrame(frame);
     const enemy = this.living.get(unitId);
-    if (!enemy) this.unheard(`hit enemy ${unitId}, who isn't there`);
+    if (!enemy) this.doubtUnlessGaps(`hit enemy ${unitId}, who isn't there`);
     else enemy.blood += damage;
-    if (type === HIT && !this.bullets.has(bulletId)) this.unheard(`hit with bullet ${bulletId}, never fired`);
+    if (type === HIT && !this.bullets.has(bulletId))
+      this.doubtUnlessGaps(`hit with bullet ${bulletId}, never fired`);
     if (enemy && damage < 0 && isTimedBoss(enemy.kind)) this.bossDamage -= damage;
   }
 
   enemyDied({ dframe, unitId = 0 }: Entry<'C2S_AnimalDie'>): void {
-    this.at(dframe);
+    this.setFrame(dframe);
     const enemy = this.living.get(unitId);
     if (!enemy) {
-      this.unheard(`felled enemy ${unitId}, who isn't there`);
+      this.doubtUnlessGaps(`felled enemy ${unitId}, who isn't there`);
       return;
     }
     this.living.delete(unitId);
     // Bottles also disappear unbroken, when they reach the wall.
     if (enemy.kind !== BOTTLE && enemy.blood > NO_BLOOD)
-      this.unheard(`felled enemy ${unitId} with ${enemy.blood} blood left`);
+      this.doubtUnlessGaps(`felled enemy ${unitId} with ${enemy.blood} blood left`);
     this.kills.set(enemy.kind, (this.kills.get(enemy.kind) ?? 0) + 1);
   }
 
   wallChanged({ frame, damage = 0, leftBlood = 0 }: Body<'C2S_WallBloodChange'>): void {
-    this.at(frame);
+    this.setFrame(frame);
     // Impossible even with missing reports. The negation also catches NaN.
     if (!(leftBlood <= this.fullWall + ROUNDING)) {
       this.doubt(`has a wall with ${leftBlood} of ${this.fullWall}`);
       return;
     }
     if (!(Math.abs(this.wall + damage - leftBlood) <= ROUNDING))
-      this.unheard(`has a wall with ${leftBlood} after ${this.wall} and ${damage}`);
+      this.doubtUnlessGaps(`has a wall with ${leftBlood} after ${this.wall} and ${damage}`);
     this.wall = leftBlood;
   }
 
   cardPicked({ selectSkillId = 0, selectCounts = 0 }: Body<'C2S_SkillSelect'>): void {
     if (!tables.skillSelectTable[selectSkillId]?.weight) this.doubt(`picked card ${selectSkillId}`);
-    if (selectCounts !== this.picks) this.unheard(`picked card ${selectCounts} after ${this.picks}`);
+    if (selectCounts !== this.picks) this.doubtUnlessGaps(`picked card ${selectCounts} after ${this.picks}`);
     this.picks = selectCounts + 1;
   }
 
-  private at(frame = 0): void {
+  private setFrame(frame = 0): void {
     if (frame < this.frame) this.doubt(`went back from frame ${this.frame} to ${frame}`);
     this.frame = frame;
   }
@@ -172,7 +173,7 @@ export class Witness {
   }
 
   /** Notes a contradiction, unless missing reports may explain it. */
-  private unheard(fault: string): void {
+  private doubtUnlessGaps(fault: string): void {
     if (!this.hasGaps) this.doubt(fault);
   }
 }

@@ -8,7 +8,7 @@ import { equipment, type Piece } from '../bag.ts';
 import { checkOpen } from '../functions.ts';
 import { type Goods, gain, spend } from '../goods.ts';
 import { character, checkCharacter } from '../pets.ts';
-import { openPlaces, partOf, qualityStep, qualitySteps } from '../pieces.ts';
+import { addExtraAttributes, partOf, qualityStep, qualitySteps } from '../pieces.ts';
 import { progress } from '../tasks.ts';
 
 const DECOMPOSE_SHARE = parameter(120046) / 1000;
@@ -56,7 +56,7 @@ answer('C2S_EquipQualityUp', (player, { id, petId, pos }) => {
   const next = steps[steps.indexOf(qualityStep(piece)) + 1] ?? refuse(Code.AT_THE_TOP);
   spend(player, next.cost);
   Object.assign(piece, { quality: next.quality, lv: next.level });
-  openPlaces(player, piece);
+  addExtraAttributes(player, piece);
   return { id, petId, pos, quality: piece.quality, lv: piece.lv, attrkey: piece.attrkey };
 });
 

@@ -11,7 +11,7 @@ import type { Part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { gems, items, type Pile } from '../bag.ts';
 import { checkOpen } from '../functions.ts';
-import { checkPieces, type Goods, gain, spend } from '../goods.ts';
+import { checkPieceCount, type Goods, gain, spend } from '../goods.ts';
 import { character, gemPlans } from '../pets.ts';
 import { progress } from '../tasks.ts';
 
@@ -58,7 +58,7 @@ answer('C2S_WashJewell', (player, { id }) => {
   if (!price) refuse(Code.NOT_FOUND);
   const [quality, ...cost] = price;
   spend(player, [cost]);
-  const others = alike(gem, use(player, gem, id, 1), quality).filter((other) => other !== id);
+  const others = alike(gem, takeForMerging(player, gem, id, 1), quality).filter((other) => other !== id);
   return { id, awards: gain(player, [anyOf(player, others)]) };
 });
 
@@ -66,7 +66,7 @@ answer('C2S_WashJewell', (player, { id }) => {
 function merge(player: Player, kind: Kind, chosen: Plain<CostItem>[]): Goods[] {
   const used = chosen.map(({ id = 0, num = 0 }) => ({
     num,
-    place: use(player, kind, id, num),
+    place: takeForMerging(player, kind, id, num),
     quality: tables.TableItem[id]!.quality,
   }));
   return Object.values(groupBy(used, ({ place, quality }) => `${place}_${quality}`)).flatMap((group) => {
@@ -74,7 +74,7 @@ function merge(player: Player, kind: Kind, chosen: Plain<CostItem>[]): Goods[] {
     const times = group.reduce((sum, { num }) => sum + num, 0) / MERGED;
     const better = alike(kind, place, quality + 1);
     if (!Number.isInteger(times) || better.length === 0) refuse(Code.NOT_FOUND);
-    checkPieces(times);
+    checkPieceCount(times);
     return Array.from({ length: times }, () => anyOf(player, better));
   });
 }
@@ -83,7 +83,7 @@ function merge(player: Player, kind: Kind, chosen: Plain<CostItem>[]): Goods[] {
  * Takes gems or runes from the bag and returns the place that they fit. Refuses locked ones, and the last one if a
  * plan uses it.
  */
-function use(player: Player, { piles, places, isWorn }: Kind, id: number, num: number): number {
+function takeForMerging(player: Player, { piles, places, isWorn }: Kind, id: number, num: number): number {
   const all = piles.of(player);
   if (all[id]?.state) refuse(Code.IN_USE);
   spend(player, [[0, id, num]]);

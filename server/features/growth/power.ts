@@ -2,7 +2,7 @@ import { attribute } from '../../../src/config/attributes.ts';
 import { tables } from '../../tables.ts';
 import { message } from '../../wire/message.ts';
 import { tell } from '../../world/copies.ts';
-import { follow } from '../../world/following.ts';
+import { deriveFrom } from '../../world/derived.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { companions } from '../battle/fight-user.ts';
@@ -46,7 +46,7 @@ function worthOf(effect: string): number {
   return handle === ADD_TO_MULTIPLIER ? Math.abs(value!) * RAISE : EFFECT;
 }
 
-follow([pets, gemPlans, lineUp, walls, cores, weaponSkins, wallSkins, coreSkins, costumes], (player) => {
+deriveFrom([pets, gemPlans, lineUp, walls, cores, weaponSkins, wallSkins, coreSkins, costumes], (player) => {
   character(player).power = powerOf(player);
 });
 

@@ -13,8 +13,8 @@ import type { World } from '../../world/world.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { bossDamage, damageOf } from '../people/boss-damage.ts';
 import { rankingOf } from '../people/ranking.ts';
-import { type Guild, GuildEvent, guildOf, lives, note, ownGuild } from './guilds.ts';
-import { guildDay } from './told.ts';
+import { addToGuildLog, type Guild, GuildEvent, guildOf, memberships, ownGuild } from './guilds.ts';
+import { guildDay } from './records.ts';
 
 const boss = Object.values(tables.TableGangBoss)[0]!;
 const OWN = 1;
@@ -30,7 +30,7 @@ function damageOfAll({ members }: Guild, { world }: Player): number {
   return members.reduce((sum, { id }) => sum + damageBy(world.player(id)), 0);
 }
 
-tell([lives, guildDay, bossDamage], (player) => {
+tell([memberships, guildDay, bossDamage], (player) => {
   const guild = guildOf(player);
   const stren = layersOf(guild, player);
   return message('S2C_GetGuildBossInfo', {
@@ -50,21 +50,21 @@ answer('C2S_GuildBossBuyBuff', (player) => {
   today.boosts++;
   all[guild.id] = present + 1;
   // Sent after the reply, since the client adds the boost itself when it arrives.
-  player.tellLast(lives);
+  player.tellLast(memberships);
   player.tellLast(guildDay);
 });
 
 /** Raises a member's attack against the guild boss by the guild's boost layers. */
-export function boost(player: Player, { pets = [] }: Plain<FightUser>): void {
+export function applyGuildBoost(player: Player, { pets = [] }: Plain<FightUser>): void {
   const more = 1 + (boss.addAttr * layersOf(ownGuild(player), player)) / 1000;
   for (const attribute of pets.flatMap(({ attrs = [] }) => attrs)) {
     if (attribute.k === 'attack') attribute.v = Math.floor(attribute.v! * more);
   }
 }
 
-export function noteFight(player: Player, damage: number): void {
+export function logBossDamage(player: Player, damage: number): void {
   const guild = guildOf(player);
-  if (guild) note(guild, player, GuildEvent.Damage, Math.floor(damage));
+  if (guild) addToGuildLog(guild, player, GuildEvent.Damage, Math.floor(damage));
 }
 
 answer('C2S_GuildBossDamageRank', (player, { num }) => {

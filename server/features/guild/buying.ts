@@ -9,11 +9,11 @@ import { tell } from '../../world/copies.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { isWithin } from '../battle/challenges.ts';
+import { isOpenAt } from '../battle/challenges.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { isMadeUp, rankOf } from '../people/made-up.ts';
 import { users } from '../user.ts';
-import { type Guild, guildOf, lives, ownGuild } from './guilds.ts';
+import { type Guild, guildOf, memberships, ownGuild } from './guilds.ts';
 
 interface Deal {
   row: number;
@@ -52,7 +52,7 @@ function cut(deal: Deal, player: Player): void {
   deal.cuts.push({ uid: player.id, name: users.of(player).name, price: deal.price, state: 0 });
 }
 
-function told(guild: Guild, player: Player) {
+function dealMessage(guild: Guild, player: Player) {
   const { row, price, cuts } = dealOf(guild, player);
   const rstTm = player.world.clock.midnight() + DAY;
   return { teamBuy: { itemId: row, price, num: cuts.length, rstTm, guildId: guild.id }, rd: cuts };
@@ -60,22 +60,22 @@ function told(guild: Guild, player: Player) {
 
 const NONE = { teamBuy: { itemId: 0, price: 0, num: 0, rstTm: 0, guildId: 0 } };
 
-tell([lives], (player) => {
+tell([memberships], (player) => {
   const guild = guildOf(player);
-  return message('S2C_GetTeamBuyInfo', guild ? told(guild, player) : NONE);
+  return message('S2C_GetTeamBuyInfo', guild ? dealMessage(guild, player) : NONE);
 });
 
-function tellOfDeal(guild: Guild, { world }: Player): void {
+function sendDeal(guild: Guild, { world }: Player): void {
   for (const { id } of guild.members) {
     const member = world.player(id);
-    if (member.isOnline) member.push('S2C_UpdateTeamBuyInfo', told(guild, member));
+    if (member.isOnline) member.push('S2C_UpdateTeamBuyInfo', dealMessage(guild, member));
   }
 }
 
 /** Today's offer of the player's guild. Refuses outside of the opening hours (parameter 120038). */
 function openDeal(player: Player): { guild: Guild; deal: Deal } {
   const guild = ownGuild(player);
-  if (!isWithin(HOURS, player.world.clock.now())) refuse(Code.CLOSED);
+  if (!isOpenAt(HOURS, player.world.clock.now())) refuse(Code.CLOSED);
   return { guild, deal: dealOf(guild, player) };
 }
 
@@ -83,7 +83,7 @@ answer('C2S_CutTeamBuyPrice', (player) => {
   const { guild, deal } = openDeal(player);
   if (deal.cuts.some(({ uid }) => uid === player.id)) refuse(Code.DONE);
   cut(deal, player);
-  tellOfDeal(guild, player);
+  sendDeal(guild, player);
 });
 
 /** Buys the offer, once, for members who have bargained. */
@@ -94,6 +94,6 @@ answer('C2S_BuyTeamBuyItem', (player) => {
   const [type, id] = firstPrice(deal.row);
   spend(player, [[type, id, deal.price]]);
   own.state = 1;
-  tellOfDeal(guild, player);
+  sendDeal(guild, player);
   return { awards: gain(player, tables.TableGangTuanGouGoods[deal.row]!.goods.map(goodsOf)) };
 });

@@ -9,8 +9,8 @@ import { checkOpen } from '../functions.ts';
 import { gain, goodsOf, goodsOfGroup, spend } from '../goods.ts';
 import { privilege } from '../month-cards.ts';
 import { progress } from '../tasks.ts';
-import { type Guild, GuildEvent, note, ownGuild } from './guilds.ts';
-import { guildDay } from './told.ts';
+import { addToGuildLog, type Guild, GuildEvent, ownGuild } from './guilds.ts';
+import { guildDay } from './records.ts';
 
 const box = Object.values(tables.TableGangJXBox)[0]!;
 const FREE = 1;
@@ -33,6 +33,6 @@ answer('C2S_ExecGuildDonation', (player, { tp }) => {
 });
 
 export function donate(guild: Guild, player: Player) {
-  note(guild, player, GuildEvent.Donation);
+  addToGuildLog(guild, player, GuildEvent.Donation);
   return gain(player, goodsOfGroup(player, box.award));
 }

@@ -2,7 +2,7 @@ import { item } from '../../../content/tables/ids.ts';
 import { tables } from '../../tables.ts';
 import { goodsOf, useAtOnce } from '../goods.ts';
 import { type Guild, guildOf, memberOf } from './guilds.ts';
-import { tellOfGuild } from './told.ts';
+import { sendGuild } from './records.ts';
 
 /** Guild experience that a member gains goes to his guild, which may reach its next level by it. */
 useAtOnce(item.guildExperience, (player, amount) => {
@@ -18,7 +18,7 @@ useAtOnce(item.guildExperience, (player, amount) => {
     guild.fund -= need;
     guild.level++;
   }
-  tellOfGuild(guild, player);
+  sendGuild(guild, player);
 });
 
 /** Experience for the guild's next level; 0 at the highest one. */

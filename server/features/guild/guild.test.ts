@@ -7,7 +7,7 @@ import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { FakeBattle } from '../battle/fake-battle.ts';
 import { count } from '../goods.ts';
-import { noteDamage } from '../people/boss-damage.ts';
+import { addDamage } from '../people/boss-damage.ts';
 
 const { huiZhang, fuHuiZhang, chengYuan } = GangPosition;
 
@@ -229,7 +229,7 @@ test('the boss is fought by members, stronger with each boost, and pays for dama
 
   const award = (id: number) => anna.ask('C2S_GuildBossAward', { id });
   expect(() => award(1)).toThrow('code 1004');
-  anna.world.act(() => noteDamage(anna.player, BattleType.GuildBoss, 25_000));
+  anna.world.act(() => addDamage(anna.player, BattleType.GuildBoss, 25_000));
   expect(anna.heard).toContainEqual({
     name: 'S2C_GetGuildBossInfo',
     body: expect.objectContaining({ totalHurt: 25_000 }),

@@ -58,10 +58,10 @@ const lastGuild = part<{ id: number }, World>('lastGuild', (world) => ({
 }));
 
 /** The player's guild (0 for none), and the times from which he may join or found another one. */
-export const lives = part('guildLife', () => ({ guild: 0, nextJoin: 0, nextCreate: 0 }));
+export const memberships = part('guildLife', () => ({ guild: 0, nextJoin: 0, nextCreate: 0 }));
 
 export function guildOf(player: Player): Guild | null {
-  return guilds.of(player.world)[lives.of(player).guild] ?? null;
+  return guilds.of(player.world)[memberships.of(player).guild] ?? null;
 }
 
 export function ownGuild(player: Player): Guild {
@@ -76,7 +76,7 @@ export function nameOfGuild(player: Player): string {
   return guildOf(player)?.name ?? '';
 }
 
-export function newGuild(
+export function createGuild(
   leader: Player,
   wanted: Pick<Guild, 'name'> & Partial<Pick<Guild, 'icon' | 'declaration' | 'announcement' | 'isOpen'>>,
 ): Guild {
@@ -97,7 +97,7 @@ export function newGuild(
     log: [],
   };
   guilds.of(leader.world)[id] = guild;
-  admit(guild, leader, GangPosition.huiZhang);
+  addMember(guild, leader, GangPosition.huiZhang);
   return guild;
 }
 
@@ -105,21 +105,21 @@ export function isFull({ level, members }: Guild): boolean {
   return members.length >= tables.TableGang[level]!.maxPeople;
 }
 
-export function admit(guild: Guild, player: Player, position = GangPosition.chengYuan): void {
+export function addMember(guild: Guild, player: Player, position = GangPosition.chengYuan): void {
   for (const other of Object.values(guilds.of(player.world))) {
     other.applications = other.applications.filter((id) => id !== player.id);
   }
   guild.members.push({ id: player.id, position, total: 0, day: 0, today: 0 });
-  lives.of(player).guild = guild.id;
-  note(guild, player, GuildEvent.Joined);
+  memberships.of(player).guild = guild.id;
+  addToGuildLog(guild, player, GuildEvent.Joined);
 }
 
-export function remove(guild: Guild, player: Player): void {
+export function removeMember(guild: Guild, player: Player): void {
   guild.members = guild.members.filter(({ id }) => id !== player.id);
-  lives.of(player).guild = 0;
+  memberships.of(player).guild = 0;
 }
 
-export function note(guild: Guild, player: Player, type: GuildEvent, harm?: number): void {
+export function addToGuildLog(guild: Guild, player: Player, type: GuildEvent, harm?: number): void {
   const entry = { type, time: player.world.clock.now(), name: users.of(player).name };
   guild.log.unshift(harm === undefined ? entry : { ...entry, harm });
   guild.log.length = Math.min(guild.log.length, LOG);
@@ -127,7 +127,13 @@ export function note(guild: Guild, player: Player, type: GuildEvent, harm?: numb
 
 // Guilds of made-up players
 
-const THEIRS: [name: string, declaration: string, level: number, isOpen: boolean, limitLevel: number][] = [
+const MADE_UP_GUILDS: [
+  name: string,
+  declaration: string,
+  level: number,
+  isOpen: boolean,
+  limitLevel: number,
+][] = [
   ['长夜守望', '墙在人在，每天都打BOSS', 6, false, 20],
   ['铁锅骑士团', '打完怪物一起吃夜宵', 3, true, 1],
   ['慢慢来公会', '不催不赶，有空就来砍一刀', 1, true, 1],
@@ -137,10 +143,10 @@ const THEIRS: [name: string, declaration: string, level: number, isOpen: boolean
 const IN_GUILDS = 20;
 
 /** All guilds on the player's server. Founds those of the made-up players at first use. */
-export function guildsNear(player: Player): Guild[] {
+export function guildsOnServer(player: Player): Guild[] {
   const { sid } = users.of(player);
   const found = () => Object.values(guilds.of(player.world)).filter(({ server }) => server === sid);
-  if (!found().some(isTheirs)) foundTheirs(player);
+  if (!found().some(isMadeUpGuild)) foundMadeUpGuilds(player);
   return found();
 }
 
@@ -149,15 +155,15 @@ export function leaderOf({ members }: Guild): number {
 }
 
 /** Whether a made-up player leads the guild. */
-export const isTheirs = (guild: Guild) => isMadeUp(leaderOf(guild));
+export const isMadeUpGuild = (guild: Guild) => isMadeUp(leaderOf(guild));
 
-function foundTheirs(player: Player): void {
+function foundMadeUpGuilds(player: Player): void {
   const founders = neighbours(player).filter(({ id }) => isMadeUp(id) && rankOf(id) < IN_GUILDS);
-  THEIRS.forEach(([name, declaration, level, isOpen, limitLevel], i) => {
-    const [leader, vice, ...others] = founders.filter(({ id }) => rankOf(id) % THEIRS.length === i);
-    const guild = newGuild(leader!, { name, icon: i, declaration, announcement: '欢迎回家！', isOpen });
+  MADE_UP_GUILDS.forEach(([name, declaration, level, isOpen, limitLevel], i) => {
+    const [leader, vice, ...others] = founders.filter(({ id }) => rankOf(id) % MADE_UP_GUILDS.length === i);
+    const guild = createGuild(leader!, { name, icon: i, declaration, announcement: '欢迎回家！', isOpen });
     Object.assign(guild, { level, limitLevel });
-    admit(guild, vice!, GangPosition.fuHuiZhang);
-    for (const other of others) admit(guild, other);
+    addMember(guild, vice!, GangPosition.fuHuiZhang);
+    for (const other of others) addMember(guild, other);
   });
 }

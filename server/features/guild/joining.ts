@@ -8,25 +8,25 @@ import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { checkOpen } from '../functions.ts';
 import { spend } from '../goods.ts';
-import { cardOf, madeUpNeighbours, personOf } from '../people/people.ts';
+import { madeUpNeighbours, personOf, publicProfile } from '../people/people.ts';
 import { checkName, checkText } from '../texts.ts';
 import { users } from '../user.ts';
 import {
-  admit,
+  addMember,
+  createGuild,
   type Guild,
   guildOf,
   guilds,
-  guildsNear,
+  guildsOnServer,
   isFull,
-  isTheirs,
+  isMadeUpGuild,
   leaderOf,
-  lives,
   memberOf,
-  newGuild,
+  memberships,
   ownGuild,
-  remove,
+  removeMember,
 } from './guilds.ts';
-import { tellMembers, tellOfGuild, toldGuild, toldMember } from './told.ts';
+import { guildRecord, memberRecord, sendGuild, sendToMembers } from './records.ts';
 
 const PRICE = parameter(100067);
 const PAGE = 20;
@@ -36,21 +36,21 @@ const ACCEPT = 1;
 
 answer('C2S_QueryGuild', (player, { op, guild_name, skip }) => {
   const isWanted = ({ id, name }: Guild) => name.includes(guild_name) || String(id) === guild_name;
-  const found = guildsNear(player).filter((guild) => op !== GuildQuery.Search || isWanted(guild));
+  const found = guildsOnServer(player).filter((guild) => op !== GuildQuery.Search || isWanted(guild));
   const page = found.toSorted((a, b) => b.level - a.level || b.fund - a.fund).slice(skip, skip + PAGE);
-  return { op, skip, total_num: found.length, guild: page.map((guild) => toldGuild(guild, player)) };
+  return { op, skip, total_num: found.length, guild: page.map((guild) => guildRecord(guild, player)) };
 });
 
 answer('C2S_QueryGuildMall', (player) => {
   const guild = ownGuild(player);
-  return { guild: toldGuild(guild, player), member: toldMember(player, memberOf(guild, player.id)) };
+  return { guild: guildRecord(guild, player), member: memberRecord(player, memberOf(guild, player.id)) };
 });
 
 answer('C2S_GetGuildDetails', (player, { guild_id }) => {
   const guild = guilds.of(player.world)[guild_id] ?? refuse(Code.GUILD_GONE);
   return {
-    guild: toldGuild(guild, player),
-    member: guild.members.map((member) => toldMember(player, member)),
+    guild: guildRecord(guild, player),
+    member: guild.members.map((member) => memberRecord(player, member)),
   };
 });
 
@@ -59,22 +59,22 @@ answer('C2S_GetGuildDetails', (player, { guild_id }) => {
 answer('C2S_CreateGuild', (player, { guild_name, declaration, announcement, isCheck, icon }) => {
   checkOpen(player, FunctionType.Guild);
   if (guildOf(player)) refuse(Code.IN_GUILD);
-  if (lives.of(player).nextCreate > player.world.clock.now()) refuse(Code.GUILD_PAUSE);
+  if (memberships.of(player).nextCreate > player.world.clock.now()) refuse(Code.GUILD_PAUSE);
   checkName(
     guild_name,
-    guildsNear(player).map(({ name }) => name),
+    guildsOnServer(player).map(({ name }) => name),
   );
   checkText(declaration + announcement);
   if (icon >= BADGES) refuse(Code.NOT_FOUND);
   spend(player, [diamonds(PRICE)]);
-  const guild = newGuild(player, { name: guild_name, declaration, announcement, isOpen: isCheck, icon });
+  const guild = createGuild(player, { name: guild_name, declaration, announcement, isOpen: isCheck, icon });
   // Sent after the reply, which makes the client open the guild: an earlier update would open it twice.
-  player.tellLast(lives);
-  for (const other of seekers(player)) {
-    if (isCheck) admit(guild, other);
+  player.tellLast(memberships);
+  for (const other of takeMadeUpMembers(player)) {
+    if (isCheck) addMember(guild, other);
     else guild.applications.push(other.id);
   }
-  return { guild: toldGuild(guild, player) };
+  return { guild: guildRecord(guild, player) };
 });
 
 /** Made-up players who join a new guild. */
@@ -83,16 +83,16 @@ const CURIOUS = 4;
 /**
  * Takes made-up players for a new guild: those without a guild first, then plain members of made-up players' guilds.
  */
-function seekers(player: Player): Player[] {
+function takeMadeUpMembers(player: Player): Player[] {
   const others = madeUpNeighbours(player);
   const members = others.filter((other) => {
     const guild = guildOf(other);
-    return guild && isTheirs(guild) && memberOf(guild, other.id).position === GangPosition.chengYuan;
+    return guild && isMadeUpGuild(guild) && memberOf(guild, other.id).position === GangPosition.chengYuan;
   });
   const found = [...others.filter((other) => !guildOf(other)), ...members.reverse()].slice(0, CURIOUS);
   for (const other of found) {
     const guild = guildOf(other);
-    if (guild) remove(guild, other);
+    if (guild) removeMember(guild, other);
   }
   return found;
 }
@@ -106,34 +106,34 @@ answer('C2S_GuildApplication', (player, { guild_id, op }) => {
   if (guildOf(player)) refuse(Code.IN_GUILD);
   if (guild.server !== sid) refuse(Code.NOT_FOUND);
   if (level < guild.limitLevel) refuse(Code.LOW_LEVEL);
-  if (lives.of(player).nextJoin > player.world.clock.now()) refuse(Code.GUILD_PAUSE);
+  if (memberships.of(player).nextJoin > player.world.clock.now()) refuse(Code.GUILD_PAUSE);
   if (isFull(guild)) refuse(Code.GUILD_FULL);
   if (guild.applications.includes(player.id)) refuse(Code.APPLIED);
-  apply(guild, player);
+  applyToGuild(guild, player);
   return { guild_id, op };
 });
 
-export function apply(guild: Guild, player: Player): void {
+export function applyToGuild(guild: Guild, player: Player): void {
   if (guild.isOpen) {
-    welcome(guild, player);
+    addApplicant(guild, player);
     return;
   }
   guild.applications.push(player.id);
-  tellOfficers(guild, player);
+  updateOfficers(guild, player);
   // Also updates the leader, whose record may still say that no application is waiting.
-  tellOfGuild(guild, player.world.player(leaderOf(guild)));
+  sendGuild(guild, player.world.player(leaderOf(guild)));
 }
 
-function welcome(guild: Guild, player: Player): void {
-  admit(guild, player);
-  tellMembers(guild, player, { member: { insert: [toldMember(player, memberOf(guild, player.id))] } });
-  tellOfGuild(guild, player);
+function addApplicant(guild: Guild, player: Player): void {
+  addMember(guild, player);
+  sendToMembers(guild, player, { member: { insert: [memberRecord(player, memberOf(guild, player.id))] } });
+  sendGuild(guild, player);
 }
 
 /** Updates the leader and vice leaders, whose records say whether applications are waiting. */
-function tellOfficers(guild: Guild, player: Player): void {
+function updateOfficers(guild: Guild, player: Player): void {
   for (const { id, position } of guild.members) {
-    if (position <= GangPosition.fuHuiZhang) lives.of(player.world.player(id));
+    if (position <= GangPosition.fuHuiZhang) memberships.of(player.world.player(id));
   }
 }
 
@@ -141,33 +141,33 @@ function tellOfficers(guild: Guild, player: Player): void {
 asTimePasses((player) => {
   if (guildOf(player)) return;
   const guild = Object.values(guilds.of(player.world)).find(
-    (other) => other.applications.includes(player.id) && isTheirs(other) && !isFull(other),
+    (other) => other.applications.includes(player.id) && isMadeUpGuild(other) && !isFull(other),
   );
-  if (guild) welcome(guild, player);
+  if (guild) addApplicant(guild, player);
 });
 
 answer('C2S_GetGuildApplication', (player) => {
-  const { applications } = guildLedBy(player);
-  return { applications: applications.map((id) => ({ uid: id, ...cardOf(player.world.player(id)) })) };
+  const { applications } = managedGuild(player);
+  return { applications: applications.map((id) => ({ uid: id, ...publicProfile(player.world.player(id)) })) };
 });
 
 answer('C2S_GuildCheckApplication', (player, { application_ids, op }) => {
-  const guild = guildLedBy(player);
+  const guild = managedGuild(player);
   const applicants = application_ids.filter((id) => guild.applications.includes(id));
   if (applicants.length === 0) refuse(Code.NOT_FOUND);
   guild.applications = guild.applications.filter((id) => !applicants.includes(id));
-  tellOfficers(guild, player);
+  updateOfficers(guild, player);
   if (op !== ACCEPT) return { application_ids, op };
   for (const id of applicants) {
     if (isFull(guild)) refuse(Code.GUILD_FULL);
-    welcome(guild, personOf(player.world, id));
+    addApplicant(guild, personOf(player.world, id));
   }
   const userName = applicants.map((id) => users.of(player.world.player(id)).name);
   return { application_ids, op, userName };
 });
 
 /** The player's guild, or a refusal unless he is its leader or vice leader. `lowest` is the lowest position allowed. */
-export function guildLedBy(player: Player, lowest = GangPosition.fuHuiZhang): Guild {
+export function managedGuild(player: Player, lowest = GangPosition.fuHuiZhang): Guild {
   const guild = ownGuild(player);
   if (memberOf(guild, player.id).position > lowest) refuse(Code.NO_RIGHT);
   return guild;

@@ -4,33 +4,33 @@ import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { parameter, tables } from '../../tables.ts';
 import { DAY } from '../../world/clock.ts';
-import { neverAhead } from '../../world/moments.ts';
 import type { Player } from '../../world/player.ts';
+import { keepInPast } from '../../world/stored-times.ts';
 import { spend } from '../goods.ts';
 import { sendMail } from '../mail.ts';
 import { absentSince, personOf } from '../people/people.ts';
 import { checkName, checkText } from '../texts.ts';
 import {
+  addToGuildLog,
   type Guild,
   GuildEvent,
   guilds,
-  guildsNear,
+  guildsOnServer,
   leaderOf,
-  lives,
   memberOf,
-  note,
+  memberships,
   ownGuild,
-  remove,
+  removeMember,
 } from './guilds.ts';
-import { guildLedBy } from './joining.ts';
-import { tellMembers, tellOfGuild, toldMember } from './told.ts';
+import { managedGuild } from './joining.ts';
+import { memberRecord, sendGuild, sendToMembers } from './records.ts';
 
 const RENAMING = parameter(120034);
 const LONGEST_ABSENCE = DAY * parameter(120033);
 /** Seconds after leaving a guild until the player may join or found another one. */
 const PAUSE = 3600;
 
-neverAhead(lives, (life, latest) => {
+keepInPast(memberships, (life, latest) => {
   life.nextJoin = latest(life.nextJoin, PAUSE);
   life.nextCreate = latest(life.nextCreate, PAUSE);
 });
@@ -39,7 +39,7 @@ neverAhead(lives, (life, latest) => {
 const GUILD_LETTER = 1003;
 
 answer('C2S_GetGuildMember', (player) => ({
-  members: ownGuild(player).members.map((member) => toldMember(player, member)),
+  members: ownGuild(player).members.map((member) => memberRecord(player, member)),
 }));
 
 answer('C2S_GetGuildLog', (player, { tp }) => {
@@ -58,8 +58,8 @@ answer('C2S_GetGuildLog', (player, { tp }) => {
 function promote(guild: Guild, player: Player, id: number, position: GangPosition): void {
   const member = memberOf(guild, id);
   member.position = position;
-  lives.of(player.world.player(id));
-  tellMembers(guild, player, { member: { update: [toldMember(player, member)] } });
+  memberships.of(player.world.player(id));
+  sendToMembers(guild, player, { member: { update: [memberRecord(player, member)] } });
 }
 
 function handOver(guild: Guild, player: Player, id: number): void {
@@ -68,7 +68,7 @@ function handOver(guild: Guild, player: Player, id: number): void {
 }
 
 answer('C2S_GuildPromote', (player, { uid, position }) => {
-  const guild = guildLedBy(player, GangPosition.huiZhang);
+  const guild = managedGuild(player, GangPosition.huiZhang);
   if (uid === player.id || position <= GangPosition.huiZhang || position > GangPosition.chengYuan)
     refuse(Code.NOT_FOUND);
   const places = tables.TableGang[guild.level]!.colLeaderumn;
@@ -79,10 +79,10 @@ answer('C2S_GuildPromote', (player, { uid, position }) => {
 });
 
 answer('C2S_GuildTransfer', (player, { uid }) => {
-  const guild = guildLedBy(player, GangPosition.huiZhang);
+  const guild = managedGuild(player, GangPosition.huiZhang);
   if (uid === player.id) refuse(Code.NOT_FOUND);
   handOver(guild, player, uid);
-  note(guild, player, GuildEvent.Handed);
+  addToGuildLog(guild, player, GuildEvent.Handed);
 });
 
 /** Any member takes over the leadership when the leader has been offline for three days (parameter 120033). */
@@ -92,7 +92,7 @@ answer('C2S_LeaderImpeachment', (player) => {
   const since = absentSince(leader);
   if (!since || player.world.clock.now() - since < LONGEST_ABSENCE) refuse(Code.NOT_YET);
   handOver(guild, player, player.id);
-  note(guild, leader, GuildEvent.Impeached);
+  addToGuildLog(guild, leader, GuildEvent.Impeached);
 });
 
 // --- Leaving
@@ -100,26 +100,26 @@ answer('C2S_LeaderImpeachment', (player) => {
 answer('C2S_GuildKick', (player, { uid }) => {
   const guild = ownGuild(player);
   if (memberOf(guild, uid).position <= memberOf(guild, player.id).position) refuse(Code.NO_RIGHT);
-  tellMembers(guild, player, { member: { delete: [uid] } });
+  sendToMembers(guild, player, { member: { delete: [uid] } });
   const member = personOf(player.world, uid);
-  remove(guild, member);
-  note(guild, member, GuildEvent.Kicked);
-  tellOfGuild(guild, player);
+  removeMember(guild, member);
+  addToGuildLog(guild, member, GuildEvent.Kicked);
+  sendGuild(guild, player);
   sendMail(member, GUILD_LETTER, { content: `你已离开公会“${guild.name}”。` }, [], player.id);
 });
 
 answer('C2S_GuildLeave', (player) => {
   const guild = ownGuild(player);
   const isLeader = leaderOf(guild) === player.id;
-  remove(guild, player);
+  removeMember(guild, player);
   const until = player.world.clock.now() + PAUSE;
-  Object.assign(lives.of(player), { nextJoin: until, nextCreate: until });
-  note(guild, player, GuildEvent.Left);
+  Object.assign(memberships.of(player), { nextJoin: until, nextCreate: until });
+  addToGuildLog(guild, player, GuildEvent.Left);
   const [next] = guild.members.toSorted((a, b) => a.position - b.position || b.total - a.total);
   if (!next) delete guilds.of(player.world)[guild.id];
   else if (isLeader) promote(guild, player, next.id, GangPosition.huiZhang);
-  tellMembers(guild, player, { member: { delete: [player.id] } });
-  if (next) tellOfGuild(guild, player.world.player(next.id));
+  sendToMembers(guild, player, { member: { delete: [player.id] } });
+  if (next) sendGuild(guild, player.world.player(next.id));
 });
 
 // --- The guild's texts and settings
@@ -127,25 +127,25 @@ answer('C2S_GuildLeave', (player) => {
 answer('C2S_SetGuildMessage', (player, { content, type }) => {
   checkText(content);
   const isName = type === GuildText.Name;
-  const guild = guildLedBy(player, isName ? GangPosition.huiZhang : GangPosition.fuHuiZhang);
+  const guild = managedGuild(player, isName ? GangPosition.huiZhang : GangPosition.fuHuiZhang);
   if (isName) {
     checkName(
       content,
-      guildsNear(player).map(({ name }) => name),
+      guildsOnServer(player).map(({ name }) => name),
     );
     spend(player, [diamonds(RENAMING)]);
     guild.name = content;
   } else if (type === GuildText.Declaration) guild.declaration = content;
   else if (type === GuildText.Announcement) guild.announcement = content;
   else refuse(Code.NOT_FOUND);
-  tellOfGuild(guild, player);
+  sendGuild(guild, player);
   return { content, type };
 });
 
 answer('C2S_SetGuildAutoCheck', (player, { auto_check, limit_lv }) => {
-  const guild = guildLedBy(player);
+  const guild = managedGuild(player);
   guild.isOpen = auto_check === 0;
   guild.limitLevel = limit_lv || guild.limitLevel;
-  tellOfGuild(guild, player);
+  sendGuild(guild, player);
   return { auto_check, limit_lv };
 });

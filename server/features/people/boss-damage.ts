@@ -12,7 +12,7 @@ export const bossDamage = part<Record<number, Partial<Record<BattleType, number>
 
 const KEPT_DAYS = 7;
 
-export function noteDamage(player: Player, boss: BattleType, amount: number): void {
+export function addDamage(player: Player, boss: BattleType, amount: number): void {
   const days = bossDamage.of(player);
   const today = player.world.clock.day();
   for (const day of Object.keys(days).map(Number)) if (day < today - KEPT_DAYS) delete days[day];
@@ -25,7 +25,7 @@ export function damageOf(player: Player, boss: BattleType, day = player.world.cl
 }
 
 /** The hour of the day from which a made-up player has fought. */
-export const hourOf = ({ id }: Player) => 10 + (rankOf(id) % 12);
+export const activeHourOf = ({ id }: Player) => 10 + (rankOf(id) % 12);
 
 /** Damage of a made-up player in a day, by level: about as much as real players do. */
 const USUAL_DAMAGE: Partial<Record<BattleType, (level: number) => number>> = {
@@ -37,7 +37,7 @@ const USUAL_DAMAGE: Partial<Record<BattleType, (level: number) => number>> = {
 function madeUpDamage(player: Player, boss: BattleType, day: number): number {
   const { clock } = player.world;
   const rank = rankOf(player.id);
-  const isOver = clock.day() > day || clock.date().getHours() >= hourOf(player);
+  const isOver = clock.day() > day || clock.date().getHours() >= activeHourOf(player);
   if (!isOver) return 0;
   const form = (80 + ((day * 7 + rank * 13) % 41)) / 100;
   return Math.floor(form * (USUAL_DAMAGE[boss]?.(users.of(player).level) ?? 0));

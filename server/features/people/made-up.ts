@@ -75,7 +75,7 @@ export function bestLevel(world: World, server: number): number {
 }
 
 /** Creates a server's made-up players, or raises them to the levels that fit the server's age. */
-export function makeUp(world: World, server: number): number[] {
+export function updateMadeUpPlayers(world: World, server: number): number[] {
   const at = areas.findIndex(({ ServerId }) => ServerId === server);
   const area = areas[at];
   const best = bestLevel(world, server);

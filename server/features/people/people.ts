@@ -1,15 +1,15 @@
 import { item } from '../../../content/tables/ids.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { neverAhead } from '../../world/moments.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
+import { keepInPast } from '../../world/stored-times.ts';
 import type { World } from '../../world/world.ts';
 import { cores } from '../core.ts';
 import { character } from '../pets.ts';
 import { checkName } from '../texts.ts';
 import { users } from '../user.ts';
-import { isMadeUp, makeUp, offlineSince } from './made-up.ts';
+import { isMadeUp, offlineSince, updateMadeUpPlayers } from './made-up.ts';
 
 /** Ids of all players, by server. */
 const numbers = part<Record<number, number[]>, World>('people', () => ({}));
@@ -17,7 +17,7 @@ const numbers = part<Record<number, number[]>, World>('people', () => ({}));
 const grown = dailyPart<number[], World>('grownToday', () => []);
 const seen = part('seen', () => ({ at: 0 }));
 
-neverAhead(seen, (kept, latest) => {
+keepInPast(seen, (kept, latest) => {
   kept.at = latest(kept.at);
 });
 
@@ -37,7 +37,7 @@ asTimePasses((player) => {
 export function neighbours(player: Player): Player[] {
   const { sid } = users.of(player);
   numbers.of(player.world)[sid] ??= [player.id];
-  return inhabitants(player.world, sid);
+  return playersOfServer(player.world, sid);
 }
 
 /** The made-up players on the same server. */
@@ -51,12 +51,12 @@ export const checkPlayerName = (player: Player, name: string): void =>
     neighbours(player).map((other) => users.of(other).name),
   );
 
-export function inhabitants(world: World, sid: number): Player[] {
+export function playersOfServer(world: World, sid: number): Player[] {
   const all = numbers.of(world);
   all[sid] ??= [];
   if (!grown.of(world).includes(sid)) {
     grown.of(world).push(sid);
-    all[sid] = [...new Set([...all[sid], ...makeUp(world, sid)])];
+    all[sid] = [...new Set([...all[sid], ...updateMadeUpPlayers(world, sid)])];
   }
   return all[sid].map((id) => world.player(id));
 }
@@ -75,13 +75,13 @@ export function powerOf(player: Player): number {
 }
 
 /** The public fields of a player that all messages share. */
-export function cardOf(player: Player) {
+export function publicProfile(player: Player) {
   const { name, level, head, frame } = users.of(player);
   return { name, level, head, frame, power: powerOf(player), offline: absentSince(player) };
 }
 
 /** The skins that a player wears. */
-export function looksOf(player: Player) {
+export function wornSkins(player: Player) {
   const { skinId, wpSkinId } = character(player);
   return {
     skinId: skinId || item.character,

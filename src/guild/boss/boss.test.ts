@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
-import { noteDamage } from '../../../server/features/people/boss-damage.ts';
+import { addDamage } from '../../../server/features/people/boss-damage.ts';
 import { HomeGame } from '../../../test/game/home-game.ts';
 import { within } from '../../../test/game/on-screen.ts';
 import { BattleType } from '../../core/enums/game.ts';
@@ -60,7 +60,7 @@ it('opens its cave at its hour, also while the player looks at it', async () => 
 });
 
 it('pays for all damage of a kind at once', async () => {
-  game.world.act(() => noteDamage(game.player, BattleType.GuildBoss, 120_000));
+  game.world.act(() => addDamage(game.player, BattleType.GuildBoss, 120_000));
   await game.popUp('BIZGangBossReward');
   const part = (path: string) => APP.GUI.Search('UIGangBossReward', `root/${path}`)!;
   const reds = () => [0, 1].map((i) => part(`tabs/tap${i}/redDot`).active);

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { item } from '../../../content/tables/ids.ts';
-import { crowdOf, wavesOf } from '../../../server/features/battle/waves.ts';
+import { enemiesIn, wavesOf } from '../../../server/features/battle/waves.ts';
 import { gain } from '../../../server/features/goods.ts';
-import { newGuild } from '../../../server/features/guild/guilds.ts';
+import { createGuild } from '../../../server/features/guild/guilds.ts';
 import { progressOf } from '../../../server/features/stages.ts';
 import { users } from '../../../server/features/user.ts';
 import { Random } from '../../../server/world/random.ts';
@@ -20,7 +20,7 @@ const TOP_LEVEL = 60;
 const forceFor = (stage: number) => (stage <= 24 ? 2.5 : 14);
 
 const isOnMainLine = (battleId: number) => battleId <= LAST_STAGE;
-const enemiesOf = (stage: number) => wavesOf(stage).reduce((sum, wave) => sum + crowdOf(wave).count, 0);
+const enemiesOf = (stage: number) => wavesOf(stage).reduce((sum, wave) => sum + enemiesIn(wave).count, 0);
 
 /** Somebody to whom every battle is open. */
 export class Fighter {
@@ -35,7 +35,7 @@ export class Fighter {
     world.act(() => {
       users.of(player).create_time -= 30 * DAY;
       progressOf(player, BattleType.Main)!.stage_id = LAST_STAGE;
-      newGuild(player, { name: '晨光' });
+      createGuild(player, { name: '晨光' });
       gain(player, [[15, item.energy, 1000]]);
     });
     return new Fighter(game);

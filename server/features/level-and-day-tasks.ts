@@ -1,5 +1,5 @@
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
-import { follow } from '../world/following.ts';
+import { deriveFrom } from '../world/derived.ts';
 import { part } from '../world/part.ts';
 import { asTimePasses } from '../world/passing.ts';
 import { progress, reach } from './tasks.ts';
@@ -9,7 +9,7 @@ import { users } from './user.ts';
 
 const counted = part('goals', () => ({ level: 0, day: 0 }));
 
-follow([users], (player) => {
+deriveFrom([users], (player) => {
   const { level } = users.of(player);
   const known = counted.of(player);
   if (known.level === level) return;

@@ -2,12 +2,12 @@ import { BattleType } from '../../../src/core/enums/game.ts';
 import { dailyPart } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { World } from '../../world/world.ts';
-import { damageOf, hourOf } from '../people/boss-damage.ts';
+import { activeHourOf, damageOf } from '../people/boss-damage.ts';
 import { isMadeUp } from '../people/made-up.ts';
 import { neighbours } from '../people/people.ts';
 import { donate } from './donations.ts';
-import { GuildEvent, guildOf, isFull, isTheirs, note } from './guilds.ts';
-import { apply } from './joining.ts';
+import { addToGuildLog, GuildEvent, guildOf, isFull, isMadeUpGuild } from './guilds.ts';
+import { applyToGuild } from './joining.ts';
 
 /** Made-up players who have already been active for their guild today, or applied to one. */
 const busy = dailyPart<number[], World>('guildLife', () => []);
@@ -19,21 +19,21 @@ asTimePasses((player) => {
   if (!guild) return;
   const { clock } = player.world;
   const done = busy.of(player.world);
-  const atHis = (other: typeof player) => clock.midnight() + 3600 * hourOf(other);
+  const atHis = (other: typeof player) => clock.midnight() + 3600 * activeHourOf(other);
   const present = neighbours(player)
     .filter((other) => isMadeUp(other.id) && !done.includes(other.id) && atHis(other) <= clock.now())
-    .sort((a, b) => hourOf(a) - hourOf(b));
+    .sort((a, b) => activeHourOf(a) - activeHourOf(b));
   for (const other of present) {
     const theirs = guildOf(other);
-    if (theirs !== guild && (theirs || isTheirs(guild) || isFull(guild))) continue;
+    if (theirs !== guild && (theirs || isMadeUpGuild(guild) || isFull(guild))) continue;
     done.push(other.id);
     // Nothing may happen before the guild was founded.
     const founded = guild.log.at(-1)?.time ?? 0;
     clock.at(Math.max(atHis(other), founded), () => {
       if (theirs) {
         donate(guild, other);
-        note(guild, other, GuildEvent.Damage, damageOf(other, BattleType.GuildBoss));
-      } else if (!guild.applications.includes(other.id)) apply(guild, other);
+        addToGuildLog(guild, other, GuildEvent.Damage, damageOf(other, BattleType.GuildBoss));
+      } else if (!guild.applications.includes(other.id)) applyToGuild(guild, other);
     });
   }
 });

@@ -5,7 +5,7 @@ import type { Player } from '../world/player.ts';
 import { users } from './user.ts';
 
 /** A notice to other players about a rare prize. `id` is a row of the notice table. */
-export function findOf(player: Player, id: number, item: number): Plain<Notice> {
+export function rareFindNotice(player: Player, id: number, item: number): Plain<Notice> {
   const { name, quality } = tables.TableItem[item]!;
   const nkv = [
     { key: 'name', value: users.of(player).name },

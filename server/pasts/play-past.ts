@@ -7,16 +7,16 @@ import { DAY } from '../world/clock.ts';
 import type { Player } from '../world/player.ts';
 import { ask } from './ask.ts';
 import { type Past, pastOf } from './pasts.ts';
-import { develop, play } from './play.ts';
+import { playDay, spendGoods } from './play-day.ts';
 
 /** Gives a new player the past that his account's name stands for, if his server is old enough. */
-export function begin(player: Player, account: string): void {
+export function givePast(player: Player, account: string): void {
   const past = pastOf(account);
-  if (past && serverDay(player) > past.played[0]!) live(player, past);
+  if (past && serverDay(player) > past.played[0]!) playPast(player, past);
 }
 
 /** Plays a past for a new player by sending his requests to the server's own handlers. */
-export function live(
+export function playPast(
   player: Player,
   { played, stages, paid = [], had = [], did, saved = [], cards }: Past,
 ): void {
@@ -32,10 +32,10 @@ export function live(
       ask(player, 'C2S_UpdateGuideId', { guide_id: entry, tp: 1 });
     }
   });
-  for (const ago of played) clock.at(dayOf(ago), () => play(player, stages));
+  for (const ago of played) clock.at(dayOf(ago), () => playDay(player, stages));
   // Given at the end, so that offers which start with a level are over today.
   clock.at(dayOf(played.at(-1)!), () => player.world.act(() => gain(player, had)));
-  develop(player);
+  spendGoods(player);
   did?.(player);
   player.world.act(() => gain(player, saved));
   cards?.(player);

@@ -10,7 +10,7 @@ const checks: ((player: Player) => void)[] = [];
  * Keeps stored times out of the future. If the clock was ahead and is set back, a time stored meanwhile would
  * otherwise stop whatever is counted from it.
  */
-export function neverAhead<T>(part: Part<T>, mend: (kept: T, latest: Latest) => void): void {
+export function keepInPast<T>(part: Part<T>, mend: (kept: T, latest: Latest) => void): void {
   checks.push((player) => {
     if (!player.has(part.name)) return;
     const now = player.world.clock.now();
@@ -18,6 +18,6 @@ export function neverAhead<T>(part: Part<T>, mend: (kept: T, latest: Latest) => 
   });
 }
 
-export function mendMoments(player: Player): void {
+export function limitStoredTimes(player: Player): void {
   for (const check of checks) check(player);
 }

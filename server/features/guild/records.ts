@@ -7,9 +7,9 @@ import { tell } from '../../world/copies.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { bossDamage, damageOf } from '../people/boss-damage.ts';
-import { cardOf } from '../people/people.ts';
+import { publicProfile } from '../people/people.ts';
 import { users } from '../user.ts';
-import { type Guild, guildOf, leaderOf, lives, type Member, memberOf } from './guilds.ts';
+import { type Guild, guildOf, leaderOf, type Member, memberOf, memberships } from './guilds.ts';
 
 /** What a member has done for the guild today. */
 export const guildDay = dailyPart('guildDay', () => ({
@@ -22,7 +22,7 @@ export const guildDay = dailyPart('guildDay', () => ({
 }));
 
 /** A guild's record as sent to `viewer`. Members also see whether applications are waiting. */
-export function toldGuild(guild: Guild, viewer: Player): Plain<GuildBody> {
+export function guildRecord(guild: Guild, viewer: Player): Plain<GuildBody> {
   const { id, name, icon, level, fund, declaration, announcement, members, applications } = guild;
   const isMember = members.some((member) => member.id === viewer.id);
   const leader = leaderOf(guild);
@@ -45,13 +45,13 @@ export function toldGuild(guild: Guild, viewer: Player): Plain<GuildBody> {
   };
 }
 
-export function toldMember(
+export function memberRecord(
   { world }: Player,
   { id, position, total, day, today }: Member,
 ): Plain<GuildMember> {
   return {
     uid: id,
-    ...cardOf(world.player(id)),
+    ...publicProfile(world.player(id)),
     position,
     today_contribution: day === world.clock.day() ? today : 0,
     max_contribution: total,
@@ -60,9 +60,9 @@ export function toldMember(
 
 // Sent at the sign-in, and after changes with the next keep-alive at the latest.
 
-tell([lives, guildDay, bossDamage], (player) => {
+tell([memberships, guildDay, bossDamage], (player) => {
   const guild = guildOf(player);
-  const { nextJoin: next_join, nextCreate: next_create } = lives.of(player);
+  const { nextJoin: next_join, nextCreate: next_create } = memberships.of(player);
   const { boosts, rewards, paidDonations, freeDonations } = guildDay.of(player);
   const guild_info: Body<'S2C_GetUserGuildInfo'>['guild_info'] = {
     next_join,
@@ -89,12 +89,12 @@ tell([lives, guildDay, bossDamage], (player) => {
 });
 
 /** Sends the guild's record to its members. */
-export function tellOfGuild(guild: Guild, member: Player): void {
-  tellMembers(guild, member, { guild: { update: [toldGuild(guild, member)] } });
+export function sendGuild(guild: Guild, member: Player): void {
+  sendToMembers(guild, member, { guild: { update: [guildRecord(guild, member)] } });
 }
 
 /** Sends a change to all members who are online. */
-export function tellMembers(
+export function sendToMembers(
   { members }: Guild,
   { world }: Player,
   body: Body<'S2C_SimpleGuildChangedNotify'>,

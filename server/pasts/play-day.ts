@@ -3,9 +3,9 @@ import { progressOf } from '../features/stages.ts';
 import { tables } from '../tables.ts';
 import type { Player } from '../world/player.ts';
 import { ask } from './ask.ts';
-import { win } from './battle.ts';
-import { gather } from './gather.ts';
-import { grow } from './grow.ts';
+import { winStage } from './battle.ts';
+import { developCompanions } from './gather.ts';
+import { strengthenCharacter } from './grow.ts';
 
 /** Modes fought once a day if they are open. */
 const OTHERS = [BattleType.FreeMode, BattleType.Mutation];
@@ -14,16 +14,16 @@ const OTHERS = [BattleType.FreeMode, BattleType.Mutation];
  * Plays one day: some further main stages, then sweeps with the remaining energy. It simply tries most requests,
  * since the server refuses what isn't available.
  */
-export function play(player: Player, stages: number): void {
-  collect(player);
-  for (let i = 0; i < stages; i++) win(player, progressOf(player, BattleType.Main)!.stage_id);
-  for (const line of OTHERS) win(player, progressOf(player, line)!.stage_id);
+export function playDay(player: Player, stages: number): void {
+  claimRewards(player);
+  for (let i = 0; i < stages; i++) winStage(player, progressOf(player, BattleType.Main)!.stage_id);
+  for (const line of OTHERS) winStage(player, progressOf(player, line)!.stage_id);
   while (ask(player, 'C2S_SwpStage', {}));
-  develop(player);
+  spendGoods(player);
 }
 
 /** Claims all waiting rewards. */
-export function collect(player: Player): void {
+export function claimRewards(player: Player): void {
   ask(player, 'C2S_KeepAlive', {});
   ask(player, 'C2S_AwardEnergyCollect', { tp: 1 });
   ask(player, 'C2S_GetOfflineAward', {});
@@ -36,10 +36,10 @@ export function collect(player: Player): void {
 }
 
 /** Draws, then spends everything on upgrades. */
-export function develop(player: Player): void {
+export function spendGoods(player: Player): void {
   for (const { id } of Object.values(tables.TableDrawCard)) {
     while (ask(player, 'C2S_CardLuckDraw', { id, type: GachaType.One }));
   }
-  gather(player);
-  grow(player);
+  developCompanions(player);
+  strengthenCharacter(player);
 }

@@ -1,11 +1,11 @@
 import { Message, message } from '../wire/message.ts';
-import { type Change, type Copied, copies, type Objects, type Telling } from './copies.ts';
+import { type Change, type Copied, copies, type Objects, type SendTime } from './copies.ts';
 import type { Player } from './player.ts';
 
 type Pieces = Map<number, string>;
 
 /** Remembers what was sent to a client, to find out what has changed since. */
-export class Known {
+export class SentData {
   /** Empty until everything was sent. */
   private readonly told = new Map<Copied, Pieces>();
   /** Replaces `told` for its entries once the current act has succeeded. */
@@ -18,7 +18,7 @@ export class Known {
   }
 
   /** Messages with all data that is sent at this time. */
-  everything(telling: Telling): Message[] {
+  everything(telling: SendTime): Message[] {
     const wanted = copies.filter(({ when = 'first' }) => when === telling);
     return wanted.map((copied) => {
       this.next.set(copied, this.piecesOf(copied));
