@@ -20,7 +20,7 @@ import { Helper_RedPoint } from '../red-points/helper-red-point.ts';
 import { HIMBIZ } from '../ui/controller/him-biz.ts';
 import { Helper_HandlerMsg } from '../ui/helpers/helper-handler-msg.ts';
 import { hideSmallLoading, showSmallLoading } from '../ui/loading/biz-small-loading.ts';
-import { Helper_UI } from '../ui/toolbox/helper-ui.ts';
+import { Helper_UI } from '../ui/toolbox/helper-ui-uncalled.ts';
 import { otherGame } from './other-game.ts';
 
 /** The resident controllers by their places in `APP`. The order counts: each may use those before it. */

@@ -1,4 +1,4 @@
-/** All that views find by name besides the engine's own. */
+/** Loads all components that views name, besides the engine's own. */
 import './widgets/activity-sign.ts';
 import './widgets/dropdown.ts';
 import './widgets/extend-scroll.ts';

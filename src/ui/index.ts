@@ -78,7 +78,6 @@ export { loadCommonViews } from './loading/common.ts';
 // Taps, lists, countdowns
 export { onClick } from './nodes/clicks.ts';
 export { atMidnight, eachSecond } from './nodes/each-second.ts';
-export { fillCellsLoopScroll } from './nodes/fill-cells.ts';
 export { getOrAdd } from './nodes/get-or-add.ts';
 export { onHold } from './nodes/hold.ts';
 export { listen } from './nodes/listen.ts';

@@ -5,46 +5,50 @@ import type { OpenedWith, ScreenName, ScreenOf } from '../../core/screens.ts';
 import type { Node } from '../../engine/node/node.ts';
 
 /**
- * How a controller is held: by whoever asked for it ("own"), on the back stack ("trunk"), or by another one,
- * which a later fall-back opens again ("fallbackbranch") or not ("branch").
+ * How a controller was opened: by code that keeps it ("own"), as a screen on the back stack ("trunk"), or over
+ * another controller ("branch"). A "fallbackbranch" opens again when the player comes back to the controller below
+ * it.
  */
 export type Holding = 'own' | 'trunk' | 'branch' | 'fallbackbranch';
 
 /**
- * Every screen, pop-up and resident service. The manager (`APP.BIZ`) makes it by its name and leads it
- * through its steps, which a derived class fills in.
+ * The base of screens, pop-ups and resident services. The manager (`APP.BIZ`) creates it by its name and calls the
+ * lifecycle methods (`OnActive`, `OnRefresh`, `OnPassive` …) that a class overrides. Most screens extend
+ * `withView(…)`.
  */
 export class BIZBase {
   Name = '';
-  /** The view's root, where the controller has given it: it goes when the controller is closed. */
+  /** The view's root, if the controller has set it: `Close` destroys it. */
   GO: Node | null = null;
   IsActive = false;
   typeName: Holding | null = null;
-  /** Who holds this one as a fall-back branch. */
+  /** The controller to which this one belongs as a fall-back branch. */
   FallBackTrunk: BIZBase | null = null;
   readonly BranchDic = new Map<string, BIZBase>();
   readonly BranchFallBackDic = new Map<string, BIZBase>();
-  /** Branches over which another one of the same name lies: one reward after another. */
+  /**
+   * Open branches that were replaced in `BranchDic` by a newer one of the same name, such as one reward over another.
+   */
   private readonly covered = new Set<BIZBase>();
 
-  /** Called by the view that was given this controller with `setCurrBiz`, until it is put to sleep. */
+  /** Called in each frame by the view that got this controller through `setCurrBiz`, until `Passive`. */
   OnUpdate: ((seconds: number) => void) | null = null;
   OnLateUpdate: ((seconds: number) => void) | null = null;
   OnDestroy: (() => void) | null = null;
   private listening: [event: string, callback: EventCallback][] = [];
 
-  // --- Steps
+  // --- Lifecycle methods, for classes to override
 
   OnAwake?(): void;
-  /** Without arguments when it is fallen back to. */
+  /** Called without arguments when the player comes back to this controller. */
   OnActive?(...args: unknown[]): void | Promise<void>;
-  /** Comes right after the beginning of `OnActive`, before anything that it waits for. */
+  /** Called right after `OnActive` has begun, before anything that it awaits. */
   OnRefresh?(...args: unknown[]): void;
   OnPassive?(): void;
   OnFallBack?(): void;
   OnClose?(): void;
 
-  // --- Its life, led by the manager
+  // --- Lifecycle, called by the manager
 
   Awake(): void {
     this.OnAwake?.();
@@ -55,7 +59,7 @@ export class BIZBase {
     this.BranchDic.clear();
     this.covered.clear();
     try {
-      // Awaited even when it gives nothing to wait for: how it ended is told after the first `Refresh`.
+      // Awaited even if it returns nothing: `OnBIZActive` must come after the first `Refresh`.
       await (async () => this.OnActive?.(...args))();
     } catch (error) {
       APP.BIZ.activationFailed(this, args, error);
@@ -69,7 +73,7 @@ export class BIZBase {
     this.OnRefresh?.(...args);
   }
 
-  /** `keep`: it goes to sleep with its owner, who will remember it. */
+  /** `keep`: stays registered with its owner, which opens it again later. */
   Passive(keep = false): void {
     this.IsActive = false;
     if (!keep && this.FallBackTrunk) {
@@ -85,7 +89,7 @@ export class BIZBase {
   FallBack(): void {
     for (const branch of [...this.BranchDic.values()]) branch.FallBack();
     for (const branch of [...this.BranchFallBackDic.values()]) {
-      // The player may have opened it while this one was still coming back.
+      // The player may have opened it already while this one was loading.
       if (branch.IsActive) continue;
       branch.Active();
       branch.Refresh();
@@ -94,7 +98,7 @@ export class BIZBase {
     this.OnFallBack?.();
   }
 
-  /** It couldn't be loaded, and the player doesn't try again: by default this leads to what was there before it. */
+  /** Called when loading has failed and the player doesn't retry. By default it goes back to the previous screen. */
   GiveUp(): void {
     if (this === APP.BIZ.Focus) APP.BIZ.FallBack();
     else APP.BIZ.BranchClose(this);
@@ -115,9 +119,9 @@ export class BIZBase {
     this.listening = [];
   }
 
-  /** Listens for an event until it is put to sleep: `this.Listen(EventType.OnBagChanged, this.showCount)`. */
+  /** Subscribes to an event until `Passive`: `this.Listen(EventType.OnBagChanged, this.showCount)`. */
   protected Listen(event: string, callback: EventCallback): void {
-    // Its opening may go on after the player, or it by itself, has left.
+    // Opening may still be going on after the controller was closed.
     if (!this.IsActive) return;
     EventManager.AddListener(event, callback, this);
     this.listening.push([event, callback]);
@@ -135,7 +139,7 @@ export class BIZBase {
     return branch;
   }
 
-  /** The same for one that comes back when this one is fallen back to. */
+  /** Like `Additive`, for a branch that opens again when the player comes back to this controller. */
   AdditiveFallBack(name: string, ...args: unknown[]): void {
     const branch = APP.BIZ.Achieve(name, ...args);
     if (!branch) return;
@@ -170,7 +174,7 @@ export class BIZBase {
     branch?.Close();
   }
 
-  /** What opens because these have closed, such as the next pop-up at home, stays. */
+  /** Closes all branches. Those that open because of it, such as the next pop-up on the home screen, stay open. */
   CloseAllAddtive(): void {
     for (const branch of this.branches()) {
       this.RemoveBranch(branch);
@@ -180,18 +184,18 @@ export class BIZBase {
     }
   }
 
-  /** A list of its own: a step may open and close others. */
+  /** A copy, as lifecycle methods may open and close branches. */
   private branches(): BIZBase[] {
     return [...this.covered, ...this.BranchDic.values(), ...this.BranchFallBackDic.values()];
   }
 
-  /** Without those that have been put to sleep by themselves: their views are gone. */
+  /** Branches that are active. Others have been closed before, and have no view. */
   awake(): BIZBase[] {
     return this.branches().filter((branch) => branch.IsActive);
   }
 }
 
-/** A later branch of the same name keeps its place. */
+/** Keeps a newer branch of the same name. */
 function forget(branches: Map<string, BIZBase>, branch: BIZBase): void {
   if (branches.get(branch.Name) === branch) branches.delete(branch.Name);
 }

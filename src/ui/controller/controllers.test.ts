@@ -10,9 +10,9 @@ import { registerController } from './registry.ts';
 const steps: string[] = [];
 const taken = () => steps.splice(0).join(', ');
 
-/** Activations wait for this, as they do for a prefab. */
+/** Every activation awaits this, in place of a prefab. */
 let loaded: Promise<unknown> = Promise.resolve();
-/** Those whose prefab can't be had. */
+/** Names of the controllers whose prefabs fail to load. */
 const failing = new Set<string>();
 
 class Witness extends BIZBase {
@@ -85,7 +85,7 @@ it('hears events for as long as it is awake', async () => {
       this.Listen('news', ([what]) => this.heard.push(what));
     }
     override OnPassive(): void {
-      // As an opening does that has ended in leaving.
+      // An opening that goes on after the controller was closed may still subscribe.
       this.Listen('news', () => this.heard.push('asleep'));
     }
   }

@@ -11,25 +11,26 @@ const SIGN_IN = 'BIZLogin';
 const NOT_OPEN = 10748;
 
 /**
- * Makes controllers by their names and leads them. One trunk at a time has the focus; those before it lie on
- * the back stack. A name may be given as a path, of which the last part counts.
+ * The manager of all controllers (`APP.BIZ`): creates them by name and calls their lifecycle methods. The back stack
+ * holds the screens ("trunks"); the last one has the focus, and pop-ups open as its branches. Of a name with slashes,
+ * the last part counts.
  */
 export class HIMBIZ {
-  /** The latest of each name. */
+  /** The latest controller of each name. */
   readonly Cache = new Map<string, BIZBase>();
-  /** The back stack, oldest first; each name at most once. */
+  /** The back stack, oldest first. Each name occurs at most once. */
   readonly RecordArray: BIZBase[] = [];
   Focus: BIZBase | null = null;
-  /** Where jumps between screens start from. */
+  /** The screen from which jumps between screens start. */
   HOME = 'BIZHome';
-  /** Names whose activation has begun and not ended: a double tap opens a screen once. */
+  /** Names of controllers that are still opening, so that a double tap opens a screen once. */
   private readonly LoadingBIZ = new Set<string>();
-  /** Controllers whose views couldn't be loaded, with what they were opened with. */
+  /** Controllers whose views couldn't be loaded, with their arguments. */
   private readonly failed = new Map<BIZBase, unknown[]>();
   private cover: BIZBase | null = null;
 
   constructor() {
-    // One that was put to sleep before it came doesn't come any more: whoever asks again gets another.
+    // `OnBIZPassive` also ends an opening: a controller that was closed before it had loaded can be opened again.
     for (const event of [EventType.OnBIZActive, EventType.OnBIZPassive])
       EventManager.AddListener(event, ([name]) => this.LoadingBIZ.delete(name));
   }
@@ -51,7 +52,7 @@ export class HIMBIZ {
     return controller;
   }
 
-  /** For whoever keeps the controller: it doesn't touch the focus or the back stack. */
+  /** Opens a controller for code that keeps it. Doesn't change the focus or the back stack. */
   Achieve<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
   Achieve(name: string, ...args: unknown[]): BIZBase | null {
     if (this.IsLoadingBIZ(name)) return null;
@@ -62,7 +63,7 @@ export class HIMBIZ {
     return controller;
   }
 
-  /** Opens a trunk: the focused one goes to sleep below it. */
+  /** Opens a screen: it gets the focus, and the present one is closed but stays on the back stack. */
   Active<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
   Active(name: string, ...args: unknown[]): BIZBase | null {
     if (this.IsLoadingBIZ(name)) return null;
@@ -83,29 +84,25 @@ export class HIMBIZ {
     return null;
   }
 
-  AdditiveFallBack(name: string, argument?: unknown): void {
-    if (this.Focus) this.Focus.AdditiveFallBack(name, argument);
-    else console.error(`could not AdditiveFallBack [${name}] without Focus`);
-  }
-
   IsLoadingBIZ(name: string): boolean {
     return this.LoadingBIZ.has(this.GetRealBizName(name));
   }
 
-  /** Names may come out of table cells that hold none. */
+  /** Converted to a text, as table cells may hold no name. */
   GetRealBizName(name: string): string {
     return StringUtils.getLastString(String(name));
   }
 
   /**
-   * A screen can't be shown, as a rule because its files haven't come. The player may try again or give up. One question stands for all that have failed.
+   * A screen couldn't be opened, usually because its files haven't loaded. Offers the player to retry or to go back,
+   * once for all screens that have failed.
    */
   activationFailed(controller: BIZBase, args: unknown[], error: unknown): void {
     console.error(`[biz] ${controller.Name}`, error);
     this.LoadingBIZ.delete(controller.Name);
     if (!controller.IsActive) return;
     this.failed.set(controller, args);
-    // Nothing else is left to see behind the question
+    // Without the focused screen, nothing would be visible behind the dialog.
     if (controller === this.Focus) this.cover ??= this.Additive('BIZLoading');
     const take = () => {
       if (this.cover) this.BranchClose(this.cover);
@@ -116,7 +113,7 @@ export class HIMBIZ {
     };
     const retry = () => {
       for (const [each, args] of take()) {
-        // Those that have opened over it meanwhile stay its branches
+        // Branches that opened meanwhile stay open.
         const branches = [...each.BranchDic.values()];
         this.begin(each, args);
         for (const branch of branches) each.AddBranch(branch);
@@ -128,7 +125,7 @@ export class HIMBIZ {
     offerRetry(retry, this.hasWayBack() ? giveUp : undefined);
   }
 
-  /** The sign-in has no way back, and is none. */
+  /** The login screen has no previous screen, and can't be gone back to. */
   private hasWayBack(): boolean {
     const isFocusShown = !this.Focus || !this.failed.has(this.Focus);
     const before = this.GetPreBIZ()?.Name ?? SIGN_IN;
@@ -141,15 +138,11 @@ export class HIMBIZ {
     controller.Refresh(...args);
   }
 
-  // --- Branches of the focused trunk
+  // --- Branches of the focused screen
 
   GetBranch<Name extends string>(name: Name): ScreenOf<Name> | null;
   GetBranch(name: string): BIZBase | null {
     return this.Focus?.GetBranch(name) ?? null;
-  }
-
-  IsAdditived(name: string): boolean {
-    return this.GetBranch(name) !== null;
   }
 
   BranchClose(branch: BIZBase): void {
@@ -158,14 +151,14 @@ export class HIMBIZ {
     branch.Close();
   }
 
-  // --- The way back
+  // --- Back stack
 
-  /** The trunk that had the focus before the current one. */
+  /** The screen before the present one on the back stack. */
   GetPreBIZ(): BIZBase | null {
     return this.RecordArray.at(-2) ?? null;
   }
 
-  /** One step back, or to the trunk of that name. `skipActivation`: it gets the focus but stays asleep. */
+  /** Goes back one step, or to the screen `name`. `skipActivation`: gives it the focus without opening it. */
   async FallBack(name: string | null = null, skipActivation = false): Promise<void> {
     const records = this.RecordArray;
     const steps = name === null ? 1 : this.recordsAbove(name);
@@ -180,13 +173,16 @@ export class HIMBIZ {
     this.Focus = target;
     if (skipActivation) return;
     await target.Active();
-    // The player may have gone on meanwhile.
+    // The player may have opened another screen meanwhile.
     if (this.Focus !== target || !target.IsActive) return;
     target.FallBack();
     target.Refresh();
   }
 
-  /** Lays a way back from home over these screens, none of which is opened: for a jump to a screen far away. */
+  /**
+   * Puts these screens on the back stack above the home screen without opening them, before a jump to a distant
+   * screen.
+   */
   SetHistory(names: readonly string[] | null = null): void {
     if (this.Focus?.Name !== this.HOME) this.FallBack(this.HOME, true);
     for (const name of names ?? []) this.ActiveHistory(name);
@@ -198,11 +194,7 @@ export class HIMBIZ {
     return trunk;
   }
 
-  WaitForFallBack(name?: string | null, skipActivation?: boolean, milliseconds?: number): void {
-    this.WaitForAnimationOver(() => this.FallBack(name, skipActivation), milliseconds);
-  }
-
-  /** Takes no touches until then; without a time, until the next frame. */
+  /** Blocks touches for that time (0: until the next frame), then calls `then`. */
   WaitForAnimationOver(then: () => void, milliseconds = 0): void {
     const mask = this.Additive('BIZMask');
     TimeUtil.setTimeout(milliseconds / 1000, () => {
@@ -222,6 +214,21 @@ export class HIMBIZ {
   private recordsAbove(name: string): number {
     const index = this.RecordArray.findIndex((record) => record.Name === name);
     return index < 0 ? 0 : this.RecordArray.length - 1 - index;
+  }
+
+  // Not called in this client
+
+  AdditiveFallBack(name: string, argument?: unknown): void {
+    if (this.Focus) this.Focus.AdditiveFallBack(name, argument);
+    else console.error(`could not AdditiveFallBack [${name}] without Focus`);
+  }
+
+  IsAdditived(name: string): boolean {
+    return this.GetBranch(name) !== null;
+  }
+
+  WaitForFallBack(name?: string | null, skipActivation?: boolean, milliseconds?: number): void {
+    this.WaitForAnimationOver(() => this.FallBack(name, skipActivation), milliseconds);
   }
 }
 

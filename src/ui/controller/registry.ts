@@ -4,13 +4,16 @@ type ControllerClass = new () => BIZBase;
 
 const classes = new Map<string, ControllerClass>();
 
-/** Screens and services open each other by these names. A text survives the minifier, a class name doesn't. */
+/**
+ * Registers a controller by the name under which `APP.BIZ` opens it: `registerController('BIZMail', BIZMail)`. Class
+ * names don't survive the minifier.
+ */
 export function registerController(name: string, type: ControllerClass): void {
   if (classes.has(name)) throw new Error(`there are two controllers ${name}`);
   classes.set(name, type);
 }
 
-/** Puts another one in its place, for tests and tools. Returns what undoes it. */
+/** Replaces a controller in tests and tools. Returns a function that restores it. */
 export function replaceController(name: string, type: ControllerClass): () => void {
   const replaced = classes.get(name);
   classes.set(name, type);
@@ -22,8 +25,4 @@ export function replaceController(name: string, type: ControllerClass): () => vo
 
 export function controllerByName(name: string): ControllerClass | undefined {
   return classes.get(name);
-}
-
-export function controllerNames(): string[] {
-  return [...classes.keys()];
 }

@@ -10,7 +10,7 @@ import { withView } from '../view/screen.ts';
 
 const GAP = 20;
 
-/** For developers: all texture pages that the display holds at this moment, one below the other. */
+/** Debugging view: all texture pages that are loaded at present, one below the other. */
 export class BIZAtlasDebug extends withView({
   name: 'UIAtlasDebug',
   load: () => resourceManager.resPrefabHome.loadUIAtlasDebug(),
@@ -38,7 +38,7 @@ export class BIZAtlasDebug extends withView({
   }
 }
 
-/** As one picture. */
+/** The whole texture page as one picture. */
 function pageOf(address: string, { width, height }: { width: number; height: number }): Picture {
   return {
     type: 'picture',

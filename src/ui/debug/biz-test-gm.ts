@@ -31,7 +31,7 @@ const view = new View({
   ui: parts,
 });
 
-/** What developers help themselves with. The home screen shows it when `CONFIG.DEBUG` is set. */
+/** Debugging panel on the home screen: gives items, starts guides, lights red points. Needs `CONFIG.DEBUG`. */
 export class BIZTestGM extends BIZBase {
   private ui: ViewOf<typeof parts> | null = null;
 
@@ -68,7 +68,7 @@ export class BIZTestGM extends BIZBase {
     this.ui?.Hide();
   }
 
-  /** The server gives it only where it is told to. */
+  /** Requests items. The server must be set to allow it. */
   SendGMGetItem(item: string, count: string): void {
     const [id, num] = [Number(item), Number(count)];
     if (!id || !num) return;
@@ -91,7 +91,7 @@ declare module '../../core/app.ts' {
   interface DebugPanel extends BIZTestGM {}
 }
 
-/** The digits that a text begins with; says so when there are none. */
+/** Parses the digits at a text's start. Without any, logs `complaint` and returns null. */
 function wholeNumber(text: string, complaint = '请输入有效id'): number | null {
   const value = Number.parseInt(text, 10);
   if (!Number.isNaN(value)) return value;

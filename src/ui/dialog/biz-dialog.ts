@@ -35,19 +35,22 @@ const parts = {
 const dialog = (name: string, load: () => Promise<unknown>) =>
   new View({ name, load, layer: 5, pop: 'Content', mask: 'bgMask', ui: parts });
 
-/** By `layout`: for a short text, and for a long one. The start has loaded both. */
+/** Views by `layout`: 0 for short texts, 1 for long ones. Both are loaded at the start. */
 const layouts = [
   dialog('UIDialog', () => resourceManager.resPrefabCommon.loadUIDialog()),
   dialog('UIDialogBig', () => resourceManager.resPrefabCommon.loadUIDialogBig()),
 ] as const;
 
-/** The one message box: it asks for a choice, or tells something that is to be confirmed. */
+/**
+ * The message dialog, with one button or two. Only one is open at a time. Use `confirm` and `showDialog` of
+ * `src/net/feedback.ts`.
+ */
 export class BIZDialog extends BIZBase {
   private ui: ViewOf<typeof parts> | null = null;
 
   /**
-   * Takes the place of a dialog that is still open; nobody hears of that one, nor of a question whose screen has closed
-   * before the answer.
+   * Replaces a dialog that is still open, without calling its callbacks. A dialog with two buttons also closes
+   * without them when the screen closes on which the player tapped.
    */
   ShowMsg(
     buttons: ShowType,
@@ -88,21 +91,12 @@ export class BIZDialog extends BIZBase {
     ui.Show();
   }
 
-  /** For whoever has asked what needs no answer any more. */
+  /** Closes the dialog if it still shows this message. */
   TakeBack(message: string): void {
     if (this.ui?.txtContent.text === message) this.Passive();
   }
 
-  // --- For the dialog that was opened last
-
-  /** Of the single button. */
-  SetBtnText(text: string): void {
-    if (this.ui) this.ui.txtClose.text = text;
-  }
-
-  SetExtraMsg(text: string): void {
-    if (this.ui) this.ui.txtContentExtra.text = text;
-  }
+  // --- Changes to the open dialog
 
   SetTitle(text: string): void {
     if (this.ui) this.ui.title.text = text;
@@ -111,6 +105,17 @@ export class BIZDialog extends BIZBase {
   override OnPassive(): void {
     this.ui?.Close();
     this.ui = null;
+  }
+
+  // Not called in this client
+
+  /** Sets the text of the single button. */
+  SetBtnText(text: string): void {
+    if (this.ui) this.ui.txtClose.text = text;
+  }
+
+  SetExtraMsg(text: string): void {
+    if (this.ui) this.ui.txtContentExtra.text = text;
   }
 }
 

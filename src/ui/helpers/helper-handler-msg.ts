@@ -2,9 +2,9 @@ import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 
-/** What has to do with several pop-ups at once. */
+/** Shared state of pop-ups: delayed notices and tips for new functions. */
 export class Helper_HandlerMsg {
-  /** Holds back what tells the player that attributes have changed. */
+  /** Notices about changed attributes wait until this is false. */
   delayShowAttrChangeByData = false;
   private cacheFuntionID: number[] = [];
   private cacheBIZNames: string[][] = [];
@@ -14,17 +14,7 @@ export class Helper_HandlerMsg {
     return this.delayShowAttrChangeByData;
   }
 
-  SetDataDelayShowAttrChange(isDelayed: boolean): void {
-    this.delayShowAttrChangeByData = isDelayed;
-  }
-
-  /** Offers a skin that is for sale for a short time, unless the player has it. */
-  PopRedSkin(skinId?: number | null): void {
-    const offer = skinId ? APP.DATA.Operation?.GetSkinRecommendInfo(skinId) : null;
-    if (offer && !offer.isBuy) APP.BIZ.Additive('BIZPopLimitSkinSell', skinId);
-  }
-
-  // --- The card game's tips for functions that have just opened: gone once the player has been there
+  // --- Card game: tips for functions that have just opened, hidden once the player has opened the function
 
   CacheOpenFunctionID(functionIds: number[], controllerNames: string[][]): void {
     this.cacheFuntionID = functionIds;
@@ -43,6 +33,18 @@ export class Helper_HandlerMsg {
       if (!names.some((name) => APP.BIZ.GetRealBizName(name) === opened)) return;
       for (const name of names) APP.PlayerPrefsManager.SetInt(`function_tip_home_${id}${name}`, 1);
     });
+  }
+
+  // Not called in this client
+
+  SetDataDelayShowAttrChange(isDelayed: boolean): void {
+    this.delayShowAttrChangeByData = isDelayed;
+  }
+
+  /** Offers a skin that is on sale for a short time, unless the player owns it. */
+  PopRedSkin(skinId?: number | null): void {
+    const offer = skinId ? APP.DATA.Operation?.GetSkinRecommendInfo(skinId) : null;
+    if (offer && !offer.isBuy) APP.BIZ.Additive('BIZPopLimitSkinSell', skinId);
   }
 }
 

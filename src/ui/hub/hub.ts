@@ -5,7 +5,9 @@ import type { UIViewBase } from '../view/ui-view-base.ts';
 import { View, type ViewOptions } from '../view/view.ts';
 import { TapGroup } from '../widgets/tap-group.ts';
 
-/** A tab's controller may keep the player: the way back then first leads out of something in the tab. */
+/**
+ * A tab's controller can handle "back" itself by returning false, for example to close a detail view inside the tab.
+ */
 interface Tab extends BIZBase {
   OnCheckClickBack?(): boolean;
 }
@@ -15,8 +17,8 @@ interface HubView extends UIViewBase {
 }
 
 /**
- * A screen with tabs, each of which opens a controller, one at a time. A full one takes the main bar's place with its
- * own; a pop-up leaves that bar alone.
+ * A screen with tabs, each of which opens a controller, one at a time. A full-screen hub hides the main bar and shows
+ * its own; a pop-up keeps the main bar.
  */
 export class Hub extends Screen<HubView> {
   private index = -1;
@@ -29,7 +31,7 @@ export class Hub extends Screen<HubView> {
     super(view);
   }
 
-  /** What a tab's controller is opened with. */
+  /** The arguments for a tab's controller. */
   protected argumentsOf?(index: number): unknown[];
 
   override OnOpen(index = 0): void {
@@ -57,15 +59,15 @@ export class Hub extends Screen<HubView> {
 }
 
 export interface HubOptions extends Pick<ViewOptions, 'name' | 'load' | 'pop'> {
-  /** The controllers behind the tabs, in order. Their views stand on layer 1, or on 2 when a pop-up leads here. */
+  /** The controllers of the tabs, in order. Their views open on layer 1, or on 2 if a pop-up leads here. */
   tabs: readonly string[];
-  /** The tab bar's path. */
+  /** Path of the tab bar's node. */
   bar?: string;
   back?: string | readonly string[];
 }
 
 /**
- * What such a screen begins with. Its view is a `hub` of the kit, its tabs' views are `hubPage`s:
+ * Base class of a screen with tabs. Its view is made with `hub`, the views of its tabs with `hubPage`:
  *
  *     registerController('BIZWall', class extends withTabs({
  *       name: 'UIWall',
@@ -73,8 +75,8 @@ export interface HubOptions extends Pick<ViewOptions, 'name' | 'load' | 'pop'> {
  *       tabs: ['BIZWallUp', 'BIZWallSkin', 'BIZWallSkillEquip'],
  *     }) {});
  *
- * It is opened with a tab's place: `APP.BIZ.Additive('BIZWall', 1)`. In a pop-up (`pop`), the tabs' views stand inside
- * it: `argumentsOf` hands over the node, and their `layer` returns it.
+ * The argument is the index of the tab to show: `APP.BIZ.Additive('BIZWall', 1)`. In a pop-up (`pop`), the tabs'
+ * views open inside it: `argumentsOf` passes the node to them, and their `layer` returns it.
  */
 export function withTabs({
   tabs,

@@ -16,21 +16,21 @@ const OPENS_AT = 10743;
 const STAGE = 10089;
 const NOT_THERE_YET = 10748;
 
-/** A way to fight. One without an `enter` is still being built. */
+/** A way to fight, such as the arena or the world boss. Without `enter`, it is announced as not yet available. */
 export interface Mode {
   type: FunctionType;
-  /** How far the player has come in it. */
+  /** The player's progress in the mode. */
   stage?(): string;
-  /** There is something to do. Only asked while it is open. */
+  /** Lights the red point. Only called while the mode is open. */
   isReady?(): boolean;
-  /** Where others stand. */
+  /** Opens the mode's ranking. */
   showRanking?(): void;
-  /** What is left of today, and the way to more: afterwards the card shows it. */
+  /** Today's remaining challenges, and how to buy more: `done` refreshes the card. */
   challenges?(): { text: string; canBuy: boolean; buy(done: () => void): void } | null;
   enter?(refresh: () => void): void;
 }
 
-/** A mode in a hub: what it brings, how far the player has come, and the way in. */
+/** The card of a mode in a hub: rewards, progress, remaining challenges and the button that enters it. */
 export class ModeCard extends madeOf({
   lock: at('lock', Node),
   unlockLevel: Label,
@@ -78,7 +78,7 @@ export class ModeCard extends madeOf({
 
 const notThereYet = () => toast(NOT_THERE_YET, 1);
 
-/** "15_3017006": a kind and an item. */
+/** Parses "15_3017006": a type and an item id. */
 function goodsOf(entry: string): [type: number, itemId: number, count: number] {
   const [type = 0, itemId = 0] = entry.split('_').map(Number);
   return [type, itemId, 0];

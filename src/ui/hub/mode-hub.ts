@@ -14,12 +14,12 @@ import { UIRoleHead } from '../widgets/ui-role-head.ts';
 import { type Mode, ModeCard } from './mode-card.ts';
 
 const ASSETS = [ItemIDEnum.DIAMOND, ItemIDEnum.POWER, ItemIDEnum.COIN];
-/** The shop with a tab for each mode that is open. */
+/** Tab of the shop for modes. */
 const ALL_SHOPS = 0;
-/** The parts of the guide that lead to modes which have just opened. */
+/** Guide entries that lead to modes which have just opened. */
 const NEW_MODE = [1003, 1004, 1005];
 
-/** The cards by the names of their nodes. */
+/** The cards of a hub, by the names of their nodes. */
 class ModeCards {
   readonly byName: ReadonlyMap<string, ModeCard>;
 
@@ -34,7 +34,7 @@ class ModeCards {
     this.byName = new Map(node.children.map((card) => [card.name, ModeCard.make(card, report)]));
   }
 
-  /** The first that a player can try come first. */
+  /** Sorts the cards by the levels at which they open. */
   sort(levels: Readonly<Record<string, number>>): void {
     const levelOf = ({ name }: Node) => levels[name] ?? 0;
     [...this.node.children]
@@ -47,11 +47,11 @@ class ModeCards {
 }
 
 export interface ModeHubOptions extends Pick<ViewOptions, 'name' | 'load'> {
-  /** By the names of their cards. */
+  /** The modes by the names of their cards' nodes. */
   modes: Readonly<Record<string, Mode>>;
 }
 
-/** What a screen begins with that leads to ways to fight. Its view is a `modeHub`. */
+/** Base class of a screen that lists modes, such as the adventures. Its view is made with `modeHub`. */
 export function withModes({ modes, ...options }: ModeHubOptions): new () => Screen {
   const entries = Object.entries(modes);
   const levelOf = ({ type }: Mode) => ResTablesConfig.Ins.getFunctionOpenLevel(type);
@@ -84,7 +84,7 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
       for (const [name, mode] of entries) this.ui.cards.byName.get(name)?.Show(mode);
     }
 
-    /** The guide points to a card: there it must stay. */
+    /** Scrolls to the card at which the guide points, and locks the scrolling. */
     private leadTo(type: FunctionType | null): void {
       const name = entries.find(([, mode]) => mode.type === type)?.[0];
       const card = name && this.ui.cards.byName.get(name)?.node;
@@ -96,7 +96,7 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
   };
 }
 
-/** The mode that the guide wants the player to try. */
+/** The mode that the guide wants the player to open. */
 function taught(): FunctionType | null {
   const step = APP.GUIDE.IsGuiding ? APP.GUIDE.STEP : null;
   if (!step || !NEW_MODE.includes(step.entry)) return null;

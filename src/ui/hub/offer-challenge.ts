@@ -6,14 +6,14 @@ import { textOf } from '../toolbox/texts.ts';
 const ALL_BOUGHT = 10745;
 const ASK = 10746;
 
-/** What further challenges of a day cost, until so many were bought. */
+/** The price of a further challenge on the same day, as long as fewer than `limit` have been bought. */
 export interface ChallengePrice {
   limit: number;
   itemId: number;
   count: number;
 }
 
-/** "1_15_999999_50;3_15_999999_100": up to the first for 50 diamonds, up to the third for 100. */
+/** Parses "1_15_999999_50;3_15_999999_100": the first costs 50 diamonds, the second and third cost 100. */
 export function challengePrices(text: string): ChallengePrice[] {
   return text.split(';').map((entry) => {
     const [limit = 0, , itemId = 0, count = 0] = entry.split('_').map(Number);
@@ -21,7 +21,7 @@ export function challengePrices(text: string): ChallengePrice[] {
   });
 }
 
-/** Asks whether the player wants one more for today's price. */
+/** Asks whether to buy one more challenge at today's price. Calls `buy` if the player agrees and can pay. */
 export function offerChallenge(prices: readonly ChallengePrice[], bought: number, buy: () => void): void {
   const price = prices.find(({ limit }) => limit > bought);
   if (!price) {

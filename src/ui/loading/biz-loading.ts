@@ -3,7 +3,7 @@ import { registerController } from '../controller/registry.ts';
 import { withView } from '../view/screen.ts';
 import { loadCommonViews } from './common.ts';
 
-/** Covers a screen while it is loaded. Whoever opens it puts it to sleep. */
+/** Covers a screen while it loads. The code that opens it must close it. */
 export class BIZLoading extends withView({
   name: 'UILoading',
   load: loadCommonViews,
@@ -12,7 +12,7 @@ export class BIZLoading extends withView({
 }) {
   private percent = 0;
 
-  /** Nothing done yet leaves it as it is. */
+  /** Shows the share of `done` in `total`. 0 is ignored. */
   UpdateProgress(done: number, total: number): void {
     if (done === 0) return;
     this.percent = Math.ceil(Math.min(1, done / total) * 100);

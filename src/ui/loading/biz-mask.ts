@@ -2,7 +2,7 @@ import { registerController } from '../controller/registry.ts';
 import { withView } from '../view/screen.ts';
 import { loadCommonViews } from './common.ts';
 
-/** Keeps all touches from the screen, and shows nothing. */
+/** An invisible view that blocks all touches. */
 export class BIZMask extends withView({ name: 'UIMask', load: loadCommonViews, layer: 5, ui: {} }) {}
 
 registerController('BIZMask', BIZMask);

@@ -6,13 +6,13 @@ import type { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
 import { withView } from '../view/screen.ts';
 
-/** Seconds that a request may take before the player is told to wait. */
+/** Seconds before the spinner shows. */
 const SOON = 2;
-/** Seconds after which nobody believes in an answer any more. */
+/** Seconds after which the request counts as failed. */
 const PATIENCE = 30;
 const TIMED_OUT = 13;
 
-/** Turns while the server is asked for something, and gives up after a while. */
+/** The spinner shown while a request waits for its reply. */
 export class BIZSmallLoading extends withView({
   name: 'UISmallLoading',
   load: () => resourceManager.resPrefabCommon.loadUISmallLoading(),
@@ -35,7 +35,7 @@ declare module '../../core/screens.ts' {
   }
 }
 
-/** One spinner for all who wait: a timer until it shows, then the spinner itself. */
+/** All requests share one spinner: `timer` runs until it shows. */
 let timer = 0;
 let spinner: BIZBase | null = null;
 

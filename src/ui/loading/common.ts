@@ -1,4 +1,4 @@
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 
-/** Views that every screen may need: they are loaded before the first one, to be there at once. */
+/** Loads views that every screen may need at any time, such as dialogs. */
 export const loadCommonViews = () => resourceManager.resPrefabCommon.load();

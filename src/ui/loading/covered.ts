@@ -2,12 +2,12 @@ import { APP } from '../../core/app.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import type { BIZLoading } from './biz-loading.ts';
 
-/** Seconds that a screen may take to come before something shows in its place. */
+/** Seconds before the loading screen shows. */
 const SOON = 0.4;
-/** Shown until the first step is reported. */
+/** Percentage shown until `load` reports its progress. */
 const HALF = 50;
 
-/** Loads behind the loading screen, which shows only if that takes longer. `load` may report its progress, from 0 to 100. */
+/** Shows the loading screen if `load` takes long. `load` may report its progress, from 0 to 100. */
 export async function covered<T>(load: (progress: (percent: number) => void) => Promise<T>): Promise<T> {
   let cover: BIZLoading | null = null;
   let percent = HALF;

@@ -18,7 +18,7 @@ const view = new View({
 
 let notice: ViewOf<typeof ui> | null = null;
 
-/** Lies over the game for as long as its link is being restored, and lets the player leave. */
+/** Covers the game while its connection is being restored. Its button leads to the login screen. */
 function show(): void {
   if (!GameSocket.Ins.isRestoring || notice?.isOpen) return;
   const shown = view.open();

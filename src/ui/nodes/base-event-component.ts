@@ -1,7 +1,7 @@
 import { Component } from '../../engine/node/component.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
 
-/** Holds what clicks do, as methods: click events name a method of a component. */
+/** Holds the callbacks of `onClick` as methods, as click events call a component's method by its name. */
 export class BaseEventComponent extends Component {}
 
 registerComponent('BaseEventComponent', BaseEventComponent);

@@ -2,14 +2,14 @@ import { APP } from '../../core/app.ts';
 import type { Label } from '../../engine/text/label.ts';
 import type { RichText } from '../../engine/text/rich-text.ts';
 
-/** Shows what follows the time, now and each second, in place of what the label has followed before. */
+/** Calls `show` now and once a second, for countdowns. Replaces the label's earlier timer. */
 export function eachSecond(label: Label | RichText, show: () => void): void {
   label.unscheduleAllCallbacks();
   label.schedule(show, 1);
   show();
 }
 
-/** For what begins anew at midnight, while the label does nothing else each second. */
+/** Calls `begin` at midnight. Uses the timer of `eachSecond`, so a label can't have both. */
 export function atMidnight(label: Label, begin: () => void): void {
   const today = APP.TIME.GetTodayStr();
   eachSecond(label, () => {

@@ -1,10 +1,10 @@
 import type { Button } from '../../engine/controls/button.ts';
 
-/** Seconds until a button that is held repeats, and from then on from one time to the next. */
+/** Seconds until a held button repeats its action, and then between two repetitions. */
 const PATIENCE = 1;
 const PERIOD = 0.1;
 
-/** Does something when a finger comes down on a button, and again and again while it stays there. */
+/** Calls `step` when a button is pressed, and repeatedly while it is held. */
 export function onHold(button: Button, step: () => void): void {
   const again = () => step();
   const stop = () => button.unschedule(again);

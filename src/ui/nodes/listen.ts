@@ -1,7 +1,7 @@
 import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import type { Node } from '../../engine/node/node.ts';
 
-/** Hears an event for as long as the node is there. Controllers have `Listen`. */
+/** Subscribes to an event until the node is destroyed. Controllers use `Listen`. */
 export function listen(node: Node, event: string, callback: EventCallback): void {
   EventManager.AddListener(event, callback, node);
   node.once('node-destroyed', () => EventManager.RemoveListener(event, callback, node));

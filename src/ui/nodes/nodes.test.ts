@@ -7,8 +7,9 @@ import { Node } from '../../engine/node/node.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
 import { stage } from '../../engine/node/scene.ts';
 import { pass, resetEngine, tap } from '../../engine/testing.ts';
-import { addEventHandler, onClick } from './clicks.ts';
-import { fillCellsLoopScroll } from './fill-cells.ts';
+import { onClick } from './clicks.ts';
+import { addEventHandler } from './clicks-uncalled.ts';
+import { fillCellsLoopScroll } from './fill-cells-uncalled.ts';
 
 class Shop extends Component {
   buy = vi.fn();

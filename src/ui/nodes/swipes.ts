@@ -1,10 +1,10 @@
 import type { Touch } from '../../engine/input/touch.ts';
 import type { Node } from '../../engine/node/node.ts';
 
-/** Units that a finger may travel in a tap. */
+/** Distance, in units of the screen, up to which a touch is a tap. */
 const TAP = 10;
 
-/** Tells taps on a node from swipes to its sides: `turn` gets -1 for a finger that went to the right, 1 for one to the left. */
+/** Distinguishes taps from horizontal swipes. `turn` gets -1 for a swipe to the right, 1 for one to the left. */
 export function onTapOrSwipe(node: Node, tap: () => void, turn: (step: -1 | 1) => void): void {
   const end = ({ x, y, startX, startY }: Touch) => {
     const [dx, dy] = [x - startX, y - startY];

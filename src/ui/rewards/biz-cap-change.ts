@@ -9,10 +9,10 @@ import { at } from '../view/parts.ts';
 import { withView } from '../view/screen.ts';
 import { TextChange } from '../widgets/text-change.ts';
 
-/** The count goes in so many steps, which the eye can follow. */
+/** The number changes in this many steps, slow enough to follow. */
 const STEPS = 10;
 
-/** The character's power counts from its old value to the new one, and further if it changes again meanwhile. */
+/** Shows the character's power counting from its old value to the new one, or on to a newer one. */
 export class BIZCapChange extends withView({
   name: 'UICapChange',
   load: () => resourceManager.resPrefabCommon.loadUICapChange(),
@@ -32,7 +32,7 @@ export class BIZCapChange extends withView({
     this.count();
   }
 
-  /** Goes on from what shows towards another value. The server may tell the same one several times. */
+  /** Continues towards another value. Ignores the present one, as the server may send it several times. */
   StartTween(power: number): void {
     if (power === this.power) return;
     this.power = power;
@@ -62,7 +62,7 @@ export class BIZCapChange extends withView({
     this.ui.text.text = String(power);
   }
 
-  /** The new power counts from here on, also when the player has left before the end. */
+  /** Applies the new power even if the player closes the view early. */
   override OnPassive(): void {
     super.OnPassive();
     const character = APP.DATA.PetData.GetCharacter();

@@ -17,7 +17,7 @@ import { type Award, type Reward, rewardOf } from './show-ui-rewards.ts';
 
 const AGAIN = 10773;
 
-/** What a draw has brought, and the way to another one. */
+/** The result of a draw, with a button for the next one. */
 export class BIZGachaGetNewItem extends withView({
   name: 'UIGachaAward',
   load: () => resourceManager.resBases.loadGachaAward(),
@@ -29,7 +29,7 @@ export class BIZGachaGetNewItem extends withView({
     btnConfirm: Button,
   },
 }) {
-  /** Given to the next draw. */
+  /** Passed on to the next draw. */
   againCallback: (() => void) | null = null;
 
   protected override layer(
@@ -61,7 +61,7 @@ export class BIZGachaGetNewItem extends withView({
     for (const place of [mask, content]) onClick(place, () => revealing.hurry());
     onClick(btnConfirm, () => this.Leave());
     onClick(btnOneMore.node, () => {
-      // First: what opens next stays only where the player is.
+      // Closes first, as the next result only opens if the player hasn't left the screen.
       this.Leave();
       if (pool) APP.DATA.DrawCard.Gacha(pool, kind, this.againCallback);
     });
@@ -79,7 +79,7 @@ export class BIZGachaGetNewItem extends withView({
   }
 }
 
-/** One that the player has already comes as shards. */
+/** A partner that the player already owns arrives as shards instead. */
 const isNewPartner = ({ id }: Reward) =>
   ResTablesConfig.Ins.getTableByName('TableItem')[id]?.type === ItemMajorType.PET;
 

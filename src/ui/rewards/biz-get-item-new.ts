@@ -7,14 +7,14 @@ import { ShowLevelUpWhenFree } from './held-level-up.ts';
 import { FEW, REVEALED, Revealing } from './revealing.ts';
 import type { Reward } from './show-ui-rewards.ts';
 
-/** What the player has won: a moment of joy, which a tap makes shorter. */
+/** Shows what the player has won. A tap skips the animation, the next one closes the view. */
 export class BIZGetItemNew extends withView({
   name: 'UIGetItemNew',
   load: loadCommonViews,
   layer: 1,
   ui: { mask: Button, ...REVEALED },
 }) {
-  /** Runs when a tap has closed it, after the callback that it was opened with. */
+  /** Called after the player has closed the view, after the callback in its arguments. */
   onConfirm: (() => void) | null = null;
   private onClosed: (() => void) | null = null;
   private exitBlock = true;

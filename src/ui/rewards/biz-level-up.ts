@@ -16,10 +16,10 @@ import { TextChange } from '../widgets/text-change.ts';
 
 const IS_OPEN = 10798;
 const OPENS_AT = 10743;
-/** Rows that the shortest phones have room for. */
+/** Most rows that fit on the shortest phones. */
 const ROOM = 7;
 
-/** The player's new level, and what it opens or brings nearer. */
+/** Shows the player's new level, with the functions that it opens and those to come. */
 export class BIZLevelUp extends withView({
   name: 'UILevelUp',
   load: () => resourceManager.resPrefabCommon.loadUILevelUp(),
@@ -65,7 +65,7 @@ export class BIZLevelUp extends withView({
   }
 }
 
-/** What the new level shows, after all that has opened on levels which were passed by. */
+/** Functions to list: those opened at levels that were skipped, then those listed for the new level. */
 function openings(oldLevel: number, newLevel: number): number[] {
   const levels = ResTablesConfig.Ins.getTableByName('TableExp');
   const functions = ResTablesConfig.Ins.getTableFunOpen();

@@ -5,7 +5,7 @@ const PAID_LATER = '上一场战斗的奖励已送达';
 
 let held: readonly Award[] = [];
 
-/** A battle's awards that come at the next sign-in alone: the home screen shows them when it has room. */
+/** Stores the rewards of a battle that the server has only sent at the next login. The home screen shows them. */
 export function holdAwards(awards: readonly Award[]): void {
   held = awards;
 }

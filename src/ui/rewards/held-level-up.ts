@@ -2,22 +2,22 @@ import { APP } from '../../core/app.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { shared } from '../toolbox/shared.ts';
 
-/** Seconds after a new level in which the server has told of the rewards that came with it. */
+/** Seconds after a new level within which the server sends the rewards that belong to it. */
 const REWARDS_FOLLOW = 0.1;
 
-/** A level is celebrated after what it was won with, several at once. `level` is the one before. */
+/** Remembers the level before a level-up, which is shown after the rewards. Several levels show as one. */
 export function TryRecordLevelUp(level: number): void {
   shared.recordLevelUp ??= level;
 }
 
-/** The pop-up, if there is something to celebrate. */
+/** Opens the level-up view if there is a new level to show. */
 export function TryShowLevelUp(): ReturnType<typeof APP.BIZ.Additive> {
   const level = shared.recordLevelUp;
   shared.recordLevelUp = null;
   return level === null ? null : APP.BIZ.Additive('BIZLevelUp', level);
 }
 
-/** Not over a battle or over rewards: whatever comes after them shows the new level. */
+/** Shows the new level unless a battle or a reward view is open: those show it when they close. */
 export function ShowLevelUpWhenFree(): void {
   TimeUtil.setTimeout(REWARDS_FOLLOW, () => {
     const { Focus } = APP.BIZ;

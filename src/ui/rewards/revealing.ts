@@ -10,22 +10,22 @@ import { type Row, rows } from '../view/rows.ts';
 import { ItemUnit } from '../widgets/item-unit.ts';
 import type { Reward } from './show-ui-rewards.ts';
 
-/** Up to here they come as a list, all at once. */
+/** Up to this many rewards show as a list, all at once. */
 export const FEW = 5;
 const COLUMNS = 5;
-/** A grid of more rows than these can be scrolled. */
+/** More rows than these can be scrolled. */
 const STILL_ROWS = 2;
-/** The views have room for so many. */
+/** Most rows for which the views have room. */
 const MOST_ROWS = 6;
-/** Seconds from one to the next. */
+/** Seconds between two rewards. */
 const STEP = 0.1;
-/** Cells land a little smaller than they are. */
+/** Final scale of a cell. */
 const REST = 0.9;
 
 const CELL = { ItemUnit, flash: Node };
 type Cell = Row<typeof CELL>;
 
-/** What a view has for it: `revealing` of the views makes it. */
+/** The parts that a view needs for `Revealing`. `revealing` of the view kit makes them. */
 export const REVEALED = {
   content: at('content', Node),
   bg: Node,
@@ -35,18 +35,18 @@ export const REVEALED = {
   layout: Layout,
 };
 
-/** Brings what the player has won: a few things at once, many one by one. */
+/** The animation of won items: few show at once, many one by one. */
 export class Revealing {
-  /** All have their place; the last one may still grow. */
+  /** All cells are placed; the last one may still be growing. */
   isOver = false;
-  /** How many have their place in the grid. */
+  /** Number of cells in the grid. */
   private placed = 0;
 
   constructor(
     private readonly ui: Bound<typeof REVEALED>,
     private readonly rewards: readonly Reward[],
     private readonly isList: boolean,
-    /** When the last one stands still. */
+    /** Called when the last cell has its final size. */
     private readonly onDone: () => void,
   ) {
     const { content, bg, celebration, list, scroll } = ui;
@@ -84,7 +84,7 @@ export class Revealing {
     }, STEP * rewards.length);
   }
 
-  /** One into the grid, and so on until all are there or the player is in a hurry. */
+  /** Places a cell and schedules the next one, unless the player has skipped the animation. */
   private placeNext(): void {
     if (this.placed === this.rewards.length) this.isOver = true;
     if (this.isOver) return;
@@ -104,7 +104,7 @@ export class Revealing {
     landing.start();
   }
 
-  /** All that is left, at once. */
+  /** Skips the animation: places all remaining cells. */
   hurry(): void {
     if (this.isList || this.isOver) return;
     this.isOver = true;
@@ -119,7 +119,7 @@ function fill({ ItemUnit, node }: Cell, { id, num }: Reward): void {
   node.setScale(REST);
 }
 
-/** Lets a cell grow from nothing, after a while. */
+/** Lets a cell grow from nothing after `delay` seconds. */
 function pop({ node, flash }: Cell, delay: number, isLoud: boolean): Tween<Node> {
   node.setScale(0);
   return tween(node)

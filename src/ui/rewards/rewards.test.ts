@@ -7,7 +7,7 @@ import { startGame } from '../../start/testing.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
 import { ShowLevelUpWhenFree, TryRecordLevelUp } from './held-level-up.ts';
-import { AddRechargeReward, TryShowRechargeReward } from './recharge-rewards.ts';
+import { AddRechargeReward, TryShowRechargeReward } from './recharge-rewards-uncalled.ts';
 import { ShowUIRewards } from './show-ui-rewards.ts';
 
 registerController('BIZPlain', class extends BIZBase {});
@@ -21,7 +21,7 @@ const popups = () =>
     .flatMap((layer) => APP.GUI.getGUILayers(layer).children)
     .filter(({ name }) => name === 'UIGetItemNew');
 const find = (path: string) => popups().at(-1)!.find(path)!;
-/** The counts of what is on the screen. */
+/** The counts that are visible on the screen. */
 const counts = () =>
   ['content/list/view/content', 'content/scroll/view/layout']
     .flatMap((path) => (find(path).activeInHierarchy ? find(path).children : []))
@@ -32,7 +32,7 @@ const open = (count: number, layer: number | null = null, showKind?: number) =>
   ShowUIRewards(some(count), layer, false, showKind);
 
 let heard: string[];
-/** What was played since the last look. */
+/** The sounds played since the last call. */
 const sounds = () => heard.splice(0).join(' ');
 
 beforeEach(async () => {

@@ -1,22 +1,22 @@
 import { APP } from '../../core/app.ts';
 import { rarestFirst } from './rarest-first.ts';
 
-/** Goods as the server grants them, also as part of something larger. */
+/** Goods as the server sends them: directly, or as the field `award` of a record. */
 interface Granted {
   value?: number;
   size?: number;
 }
 export type Award = Granted | { award?: Granted };
 
-/** Goods as they are shown. */
+/** Goods as views show them. */
 export interface Reward {
   id: number;
   num: number;
 }
 
 /**
- * Shows what the player has won, over the present screen. Awards of the same item become one; what is no award of the
- * server's is shown as it stands when `merge` is false. `showKind` 1 keeps to a plain list, however many there are.
+ * Shows won items over the present screen. Awards of the same item are added up. With `merge` false, `list` holds
+ * goods to be shown as they are. `showKind` 1 always uses the list, however many there are.
  */
 export function ShowUIRewards(
   awards: readonly Award[],
@@ -40,10 +40,10 @@ export function ShowUIRewards(
   APP.BIZ.Additive('BIZGetItemNew', rewards, null, layer, showKind);
 }
 
-/** Most pop-ups stand on it: whoever claims something in one sees it above that. */
+/** Layer of the reward view, above most pop-ups in which the player claims something. */
 const CLAIMS = 2;
 
-/** What the server has given for a claim, if it was anything. */
+/** Shows the rewards in a reply, unless it has none: `ask(C2S_…, {}, ({ awards }) => showAwards(awards))`. */
 export function showAwards(awards: readonly Award[] = [], onClose: (() => void) | null = null): void {
   if (awards.length > 0)
     APP.BIZ.Additive('BIZGetItemNew', merged(awards), onClose, Math.max(CLAIMS, APP.GUI.topPopUp), 0);

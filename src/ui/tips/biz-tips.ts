@@ -43,25 +43,20 @@ const view = new View({
 });
 
 /**
- * Short messages over everything else. A newer one lies above those before it; they all end together. The touch that
- * ends them does what it would have done without them.
+ * Toasts: short messages above everything else. Newer ones push older ones up, and all close together. The touch that
+ * closes them still reaches what lies below.
  */
 export class BIZTips extends BIZBase {
   private tips: Toast[] = [];
   private unwatch: (() => void) | null = null;
-  /** Of the newest one. */
+  /** Closes the toasts; set by the newest one. */
   private timer = 0;
-  /** The picture that praises what has grown. */
+  /** The picture that praises an upgrade. */
   private feedbackUi: Toast | null = null;
   private feedbackTimer = 0;
   private isFeedbackComing = false;
 
-  /** Until the player taps. */
-  Show(text: string): void {
-    this.open(text);
-  }
-
-  /** `rich` 1 shows the text with its tags. */
+  /** `rich` 1 interprets the tags of rich text. */
   Show_AutoClose(text: string, seconds = 0.6, onClose?: Callback, rich?: number): void {
     const end = () => {
       this.Passive();
@@ -89,33 +84,7 @@ export class BIZTips extends BIZBase {
     else this.Show_AutoCloseById(NOT_ENOUGH_OF, seconds, onClose, 0, [GetItemName(itemId)]);
   }
 
-  /** The newest one tells of goods instead: their picture, their name and how many. */
-  ShowWithItem(itemId: number, count: number): void {
-    const toast = this.tips.at(-1);
-    if (!toast) return;
-    toast.MSGContent.node.active = toast.RichTxt.node.active = false;
-    toast.MSGItemContent.active = true;
-    GetItemIcon$(itemId, null, toast.ItemIcon);
-    toast.Itemname.text = GetItemName(itemId);
-    toast.ItemCnt.text = `+${count}`;
-  }
-
-  /** Counts down in the text, where it says "%s". */
-  ShowWithTime(format: string, seconds: number): void {
-    const textAt = (left: number) => {
-      const clock = APP.I18nManager.GetUIWord('minite_scond');
-      return StringUtils.format(format, StringUtils.format(clock, Math.floor(left / 60), left % 60));
-    };
-    this.open(textAt(seconds), 0, (toast) => {
-      let left = seconds;
-      this.timer = TimeUtil.setInterval(1, () => {
-        toast.MSGContent.text = textAt(--left);
-        if (left <= 0) this.Passive();
-      });
-    });
-  }
-
-  /** Praise for something that has grown: one for all that grows at once. Asked for again later, it stays longer. */
+  /** Shows a picture that praises an upgrade, one for all simultaneous upgrades. A later call keeps it open longer. */
   async DevelopFeedback(kind: DevelopType, seconds = 1): Promise<void> {
     if (this.isFeedbackComing) return;
     this.isFeedbackComing = true;
@@ -143,7 +112,7 @@ export class BIZTips extends BIZBase {
 
   private async open(text: string, rich = 0, opened?: (toast: Toast) => void): Promise<void> {
     await view.options.load();
-    // The one before it stays for as long as this one.
+    // The previous toast stays open as long as this one.
     TimeUtil.cancelTimeout(this.timer);
     const toast = view.open();
     toast.MSGContent.node.active = !rich;
@@ -159,6 +128,39 @@ export class BIZTips extends BIZBase {
   private endWithTouch(end: () => void): void {
     this.unwatch?.();
     this.unwatch = touches.watch((event) => event === 'touch-start' && end());
+  }
+
+  // Not called in this client
+
+  /** Stays until the player taps. */
+  Show(text: string): void {
+    this.open(text);
+  }
+
+  /** Changes the newest toast to show an item with its name and count. */
+  ShowWithItem(itemId: number, count: number): void {
+    const toast = this.tips.at(-1);
+    if (!toast) return;
+    toast.MSGContent.node.active = toast.RichTxt.node.active = false;
+    toast.MSGItemContent.active = true;
+    GetItemIcon$(itemId, null, toast.ItemIcon);
+    toast.Itemname.text = GetItemName(itemId);
+    toast.ItemCnt.text = `+${count}`;
+  }
+
+  /** Counts down: "%s" in the text becomes the remaining time. */
+  ShowWithTime(format: string, seconds: number): void {
+    const textAt = (left: number) => {
+      const clock = APP.I18nManager.GetUIWord('minite_scond');
+      return StringUtils.format(format, StringUtils.format(clock, Math.floor(left / 60), left % 60));
+    };
+    this.open(textAt(seconds), 0, (toast) => {
+      let left = seconds;
+      this.timer = TimeUtil.setInterval(1, () => {
+        toast.MSGContent.text = textAt(--left);
+        if (left <= 0) this.Passive();
+      });
+    });
   }
 }
 

@@ -2,12 +2,12 @@ import { APP } from '../../core/app.ts';
 import { PrivilegeSubType } from '../../core/enums/game.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
 
-/** Buttons that lead to an advertisement bear its sign, unless the player is spared them. */
+/** Whether the player has bought rewards without advertisements. Buttons then show no advertisement sign. */
 export const needsNoAd = (): boolean =>
-  // A battle may run without the player's records.
+  // Battles can run in tests without the player's records.
   APP.DATA.Operation?.CheckPrivilege(PrivilegeSubType.NoAd) ?? false;
 
-/** What an advertisement pays for. Who is spared them has it at once. */
+/** Calls `take` after the player has watched an advertisement, or at once if none is needed. */
 export function afterAd(take: () => void): void {
   if (needsNoAd()) take();
   else SDKHandle.playAd(take, () => {});

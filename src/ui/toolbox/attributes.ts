@@ -2,12 +2,12 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { textOf } from './texts.ts';
 
 const NUMBER = /-?\d+(\.\d+)?/g;
-/** How a skill effect that only unlocks or sets ends: its number doesn't grow. */
+/** Ending of skill effects that unlock or set something: their number isn't scaled. */
 const FIXED = /_[14]$/;
 
 /**
- * An attribute's name, by the kind and id that its triples begin with. Kind 1 is a skill card, which says in words what
- * it does; `scale` multiplies the numbers in them.
+ * An attribute's name, by the kind and id at the start of its triple in the tables. For kind 1, a skill card, it is
+ * the card's description, with its numbers multiplied by `scale`.
  */
 export function GetAttrName(kind: number, id: number, scale?: number | null): string {
   const unknown = `${kind}_${id}`;
@@ -20,7 +20,7 @@ export function GetAttrName(kind: number, id: number, scale?: number | null): st
   return scale ? scaled(card.content, card.toSkill, scale) : card.content;
 }
 
-/** The effects belong to the numbers in their order. */
+/** The effects are in the order of the numbers in the text. */
 function scaled(text: string, effects: readonly string[], scale: number): string {
   let next = 0;
   return text.replace(NUMBER, (number) => {
@@ -29,16 +29,16 @@ function scaled(text: string, effects: readonly string[], scale: number): string
   });
 }
 
-/** Without the last digits that a multiplication leaves. */
+/** Removes the rounding errors of a multiplication. */
 const rounded = (value: number): number => Number(value.toFixed(4));
 
-/** Battles count shares in thousandths; players read them per cent. */
+/** Formats an attribute's value. Shares are thousandths in battles and show as percentages. */
 export function GetAttrValue(attributeId: number, value: number): string {
   const isShare = ResTablesConfig.Ins.getTableByName('TableAttrDetail')[attributeId]?.type === 1;
   return isShare ? `${value / 10}%` : String(value);
 }
 
-/** Damage of one nature: 1 wind, 2 fire, 3 lightning, 4 ice, 5 physical. */
+/** Name of a damage element: 1 wind, 2 fire, 3 lightning, 4 ice, 5 physical. */
 export function GetExtraAttrType(nature: number): string {
   return textOf(10737 + nature);
 }

@@ -1,13 +1,13 @@
 import { MoneyConfig } from '../../core/config.ts';
 import { textOf } from './texts.ts';
 
-/** 万 and 亿. */
+/** Text ids of 万 (ten thousand) and 亿 (a hundred million). */
 const CHINESE = { digits: 4, units: [10692, 10693] };
 const ENGLISH = { digits: 3, units: ['K', 'M', 'B'] };
 
 /**
- * A large count with a unit in place of its last digits: `GetFormatCountStr(1234567)[0]` is "123万". With `isSplit`
- * the digits, how many were cut off, and the unit.
+ * Shortens a large number with a unit: `GetFormatCountStr(1234567)[0]` is "123万". With `isSplit` it returns the
+ * digits, the number of removed digits and the unit separately.
  */
 export function GetFormatCountStr(
   value: number,
@@ -27,19 +27,4 @@ export function GetFormatCountStr(
   const word = units[steps - 1]!;
   const unit = typeof word === 'number' ? textOf(word) : word;
   return isSplit ? [text, steps * digits, unit] : [text + unit];
-}
-
-/** Rich text: what the player has, coloured by whether it is enough, and what is needed. */
-export function GetRequireItemEnoughString(
-  have: number,
-  need: number,
-  needFirst = false,
-  baseColor = '#c5c2d3',
-  lackColor = '#da4e38',
-  enoughColor = '#78BB76',
-): string {
-  const owned = `<color=${have >= need ? enoughColor : lackColor}>${have}</color>`;
-  return needFirst
-    ? `<color=${baseColor}>${need}/</color>${owned}`
-    : `${owned}<color=${baseColor}>/${need}</color>`;
 }

@@ -6,17 +6,17 @@ import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { MonsterSpinePath, OtherSpinePath, RoleSpinePath, WallPath, WeaponSpinePath } from './paths.ts';
 
-// Figures outside the battle. Each comes into a new node, which is there at once and stays empty if the figure can't be
-// loaded. The callback gets the figure. In a parent that has a size it stands on the lower edge, as large as it may be;
-// else its foot is where the parent is.
+// Animated figures outside of battles. Each function returns a new node at once, which stays empty if the figure
+// can't be loaded, and calls `onLoaded` with the figure. It stands on the lower edge of its parent, scaled down to
+// fit. If the parent has no size, the figure's foot is at the parent's position.
 
-type Parent = Node | null | undefined;
-type OnLoaded = ((figure: Node) => void) | null;
+export type Parent = Node | null | undefined;
+export type OnLoaded = ((figure: Node) => void) | null;
 
-/** The name of an item's figure. */
+/** Name of an item's figure in the resources. */
 const figureOf = (itemId: number) => ResTablesConfig.Ins.getItemData(itemId)?.spinePath[0] ?? '';
 
-function newHolder(id: number, parent: Parent): Node {
+export function newHolder(id: number, parent: Parent): Node {
   const holder = new Node(String(id));
   if (parent?.isValid) parent.addChild(holder);
   return holder;
@@ -35,7 +35,7 @@ async function fill(
   onLoaded?.(figure);
 }
 
-/** Enemies and characters are of many sizes: none is shown larger than its place. */
+/** Scales the figure down to fit into its parent. */
 function put(figure: Node, holder: Node): void {
   holder.addChild(figure);
   const place = holder.parent;
@@ -53,7 +53,7 @@ function play(figure: Node | null, animation: string): void {
   if (skeleton?.figure) skeleton.setAnimation(0, animation, true);
 }
 
-/** Only the battle needs these parts. */
+/** Hides parts that only battles need. */
 function hide(figure: Node, ...parts: string[]): void {
   for (const part of parts) {
     const node = figure.getChild(part);
@@ -61,12 +61,12 @@ function hide(figure: Node, ...parts: string[]): void {
   }
 }
 
-// --- The player's side
+// --- Characters, weapons, walls, partners
 
-/** The weapon lies between the body and the hand. */
+/** Child index of the weapon, between body and hand. */
 const WEAPON_DEPTH = 1;
 
-/** A character with its weapon; without their ids as everybody begins. */
+/** A character with its weapon, by default those of a new player. */
 export async function GetRoleSpine(
   parent: Parent,
   roleId?: number | null,
@@ -97,7 +97,7 @@ export function GetWeaponSpine(parent: Parent, weaponId: number, onLoaded?: OnLo
   return holder;
 }
 
-/** The wall without a scratch. */
+/** An undamaged wall. */
 export function GetWallDisplay(parent: Parent, wallId: number, onLoaded?: OnLoaded): Node {
   const holder = newHolder(wallId, parent);
   const atEase = (wall: Node) => {
@@ -108,7 +108,7 @@ export function GetWallDisplay(parent: Parent, wallId: number, onLoaded?: OnLoad
   return holder;
 }
 
-/** In the battle a wall goes across the widest window: elsewhere it is so many whole pieces as have room. */
+/** Shortens a wall, which is as wide as the widest screen, to the whole pieces that fit into `room`. */
 function shorten(wall: Node, room: number): void {
   const part = wall.getChild('enclosure-intact');
   const piece = part?.getComponent(Sprite)?.picture?.width;
@@ -118,24 +118,13 @@ function shorten(wall: Node, room: number): void {
   wall.setSize(part.width, part.height);
 }
 
-/** Gives its node when the partner or core is in it. */
-export async function GetPartnerOrCoreSpine$(
-  itemId: number,
-  parent: Parent,
-  onLoaded?: OnLoaded,
-): Promise<Node> {
-  const holder = newHolder(itemId, parent);
-  await fillWithPartner(holder, itemId, onLoaded);
-  return holder;
-}
-
 export function GetPartnerOrCoreSpine(itemId: number, parent: Parent, onLoaded?: OnLoaded): Node {
   const holder = newHolder(itemId, parent);
   fillWithPartner(holder, itemId, onLoaded);
   return holder;
 }
 
-function fillWithPartner(holder: Node, itemId: number, onLoaded?: OnLoaded): Promise<void> {
+export function fillWithPartner(holder: Node, itemId: number, onLoaded?: OnLoaded): Promise<void> {
   const atEase = (partner: Node) => {
     play(partner, 'idle');
     hide(partner, 'attackPosition', 'cenerPoint');
@@ -145,12 +134,12 @@ function fillWithPartner(holder: Node, itemId: number, onLoaded?: OnLoaded): Pro
 
 // --- Enemies
 
-/** An enemy of the handbook, by its item. */
+/** An enemy of the handbook, by its item id. */
 export function GetMonsterSpine(itemId: number, parent?: Parent, onLoaded?: OnLoaded): Node {
   return monster(itemId, MonsterSpinePath + figureOf(itemId), parent, onLoaded);
 }
 
-/** An enemy of the battle, by its row of `animalTable`. */
+/** An enemy of a battle, by its id in `animalTable`. */
 export function GetMonsterSpineAdditional(monsterId: number, parent?: Parent, onLoaded?: OnLoaded): Node {
   const row = ResTablesConfig.Ins.getTableByName('animalTable')[monsterId];
   return monster(monsterId, row?.prefabName ?? '', parent, onLoaded);
@@ -168,12 +157,12 @@ function monster(id: number, path: string, parent: Parent, onLoaded?: OnLoaded):
 
 const monstersOf = new Map<number, readonly number[]>();
 
-/** The kinds of enemies that a stage sends, by their ids. */
+/** Ids of the enemy types that appear in a stage. */
 export function GetMonstersInLevel(battleId: number): readonly number[] {
   const known = monstersOf.get(battleId);
   if (known) return known;
   const waves = Object.values(ResTablesConfig.Ins.getTableByName('battleAnimalTable'));
-  // "3|7:4" are four of either kind.
+  // "3|7:4" means four enemies of type 3 or 7.
   const kinds = waves
     .filter((wave) => wave.battleId === battleId)
     .flatMap((wave) => wave.animals.split('_'))

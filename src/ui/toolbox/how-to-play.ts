@@ -8,7 +8,7 @@ import { at } from '../view/parts.ts';
 import { withView } from '../view/screen.ts';
 import { GetRichText } from './texts.ts';
 
-/** Longer texts are scrolled. */
+/** Greatest height of the text. Longer ones scroll. */
 const HIGHEST = 640;
 
 class BIZHowToPlay extends withView({
@@ -33,7 +33,7 @@ declare module '../../core/screens.ts' {
   }
 }
 
-/** What a help button tells. */
+/** Opens the explanation behind a help button. */
 export function ShowHowToPlay(content: string, title?: string | null): void {
   APP.BIZ.Additive('BIZHowToPlay', content, title);
 }

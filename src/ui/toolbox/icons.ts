@@ -8,7 +8,6 @@ import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Picture } from '../../engine/assets/asset.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import type { Sprite } from '../../engine/look/sprite.ts';
-import type { Node } from '../../engine/node/node.ts';
 import {
   ActivityIconPath,
   DevelopFeedbackTextruePath,
@@ -32,24 +31,27 @@ type Item = RowOf<'TableItem'>;
 type Target = Sprite | null | undefined;
 type Coming = Promise<Picture | null>;
 
-/** In place of a picture that isn't there. */
+/** Shown instead of a missing picture. */
 const UNKNOWN = `${ItemIconPath}0`;
 
 const getItem = (id: number | string) => ResTablesConfig.Ins.getItemData(id);
 
-/** A path may name its bundle: "card-game:item/waffle". */
-function placeOf(path: string): [path: string, bundle: string] {
+/** Splits a path with a bundle, such as "card-game:item/waffle". */
+export function placeOf(path: string): [path: string, bundle: string] {
   const [bundle, inner] = path.includes(':') ? path.split(':') : [Bundle_Name.RESOURCES, path];
   return [inner!, bundle!];
 }
 
-/** The first that exists. Known before anything loads, so that a late picture can't take the place of a newer one. */
+/**
+ * The path, or `otherwise` if there is no such picture. Decided before loading, so that a late fallback can't replace
+ * a newer picture.
+ */
 function existing(path: string, otherwise = UNKNOWN): string {
   const [inner, bundle] = placeOf(path);
   return assets.has(`${bundle}:${inner}`, 'picture') ? path : otherwise;
 }
 
-/** Leaves it to the caller whether the sprite's node shows. */
+/** Loads a picture into a sprite. Doesn't show or hide its node. */
 function put(path: string, sprite: Target): Coming {
   const [inner, bundle] = placeOf(path);
   return resourceManager.putSprite$(inner, sprite, bundle);
@@ -63,16 +65,16 @@ function itemPath({ type, icon }: Item): string {
   return (type === ItemMajorType.Gem || type === ItemMajorType.Rune ? GemIconPath : ItemIconPath) + icon;
 }
 
-function itemIcon(item: Item | undefined): string {
+export function itemIcon(item: Item | undefined): string {
   return item ? existing(itemPath(item)) : UNKNOWN;
 }
 
-/** Partners grow in quality while the player has them. */
+/** The player's own partners have a quality that grows. */
 function qualityOf({ id, type, quality }: Item): number {
   return (type === ItemMajorType.PET && APP.DATA.PetData.GetPetQuality(id)?.qu) || quality;
 }
 
-/** The icon of an item and, with a second sprite, the frame of its quality. */
+/** Sets the icon of an item and, in a second sprite, the frame of its quality. */
 export function GetItemIcon$(
   item: number | string | Item,
   _unused?: unknown,
@@ -84,18 +86,12 @@ export function GetItemIcon$(
   return Promise.all([put(itemIcon(row), icon), back]);
 }
 
-/** A new node that shows the icon when it has come. */
-export function GetItemIcon(itemId: number): Node | null {
-  const item = getItem(itemId);
-  return item ? resourceManager.loadSprite(...placeOf(itemIcon(item))) : null;
-}
-
-/** A piece of equipment on show. */
+/** The large picture of an equipment. */
 export function GetEquipImage$({ icon }: Item, target: Target): Coming {
   return put(existing(EquipImagePath + icon), target);
 }
 
-/** A costume, as large as a card. */
+/** The card-sized picture of a costume. */
 export async function GetRoleCard$(itemId: number, card: Target, frame: Target): Promise<void> {
   const item = getItem(itemId);
   if (!item) return;
@@ -107,7 +103,7 @@ export async function GetRoleCard$(itemId: number, card: Target, frame: Target):
 
 // --- Gems
 
-/** For which part of the equipment a gem is made. */
+/** The icon of the equipment part for which a gem is made. */
 export async function GetGemPartIcon$(gemId: number, part: Target, back: Target): Promise<void> {
   const gem = ResTablesConfig.Ins.getTableByName('TableGem')[gemId];
   const item = getItem(gemId);
@@ -115,7 +111,7 @@ export async function GetGemPartIcon$(gemId: number, part: Target, back: Target)
     await Promise.all([put(GemPartIconPath + gem.part, part), put(GemPartBg + item.quality, back)]);
 }
 
-/** What a slot holds, or that it is empty. */
+/** The small icon of the gem in a slot, or of an empty slot. */
 export function GetGemMiniIcon$(sprite: Target, gemId?: number | null): Coming {
   const item = gemId ? getItem(gemId) : undefined;
   if (gemId && !item) console.error(`Gem id: ${gemId} config not exist.`);
@@ -124,7 +120,7 @@ export function GetGemMiniIcon$(sprite: Target, gemId?: number | null): Coming {
 
 // --- Players
 
-/** Also of those who are no enemies. Who has chosen none has his first one. */
+/** A player's head icon (not an enemy's). 0 is the default head. */
 export function GetEnemyHeadIcon(headId: number, sprite: Target): Coming {
   const head = headId || CharacterBaseId;
   return put(existing(HeadPath + head, itemIcon(getItem(head))), sprite);
@@ -165,7 +161,7 @@ const PRAISE = {
   [DevelopType.StarUp]: 'sxcg',
 } as const;
 
-/** What has grown, said by a picture. */
+/** The picture that praises an upgrade. */
 export function GetDevelopFeedbackTex$(kind: DevelopType, sprite?: Target): Coming {
   return put(DevelopFeedbackTextruePath + PRAISE[kind], sprite);
 }

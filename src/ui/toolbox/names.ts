@@ -2,7 +2,7 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { CONFIG } from '../../core/config.ts';
 import { textOf } from './texts.ts';
 
-/** Nothing for an item that no table knows. */
+/** The name of an item, or an empty text for an unknown one. In debug mode the id follows. */
 export function GetItemName(itemId: number): string {
   const item = ResTablesConfig.Ins.getItemData(itemId);
   const name = item ? textOf(item.name) : '';

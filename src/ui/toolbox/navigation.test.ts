@@ -14,7 +14,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** What was opened and what was said. */
+/** Records which screens open and which toasts show. */
 function watch() {
   const seen: unknown[] = [];
   vi.spyOn(APP.BIZ, 'Additive').mockImplementation((name, ...args) => {

@@ -7,11 +7,9 @@ import { toast } from '../../net/feedback.ts';
 import { askOnce } from '../../net/messages.ts';
 import { ifStaying } from './staying.ts';
 
-// The ways from any screen to those that tell more. They open over it, by their names.
+// Opens screens that many other screens lead to. They open by name, over the present screen.
 
-/**
- * An item's description. It can also be used from there, if the player has some of it (`count`) and `withUse` is set.
- */
+/** Opens an item's description. With `withUse`, the player can use the item there if `count` isn't 0. */
 export function ShowItemDetail(
   itemId: number,
   count = 0,
@@ -26,14 +24,14 @@ export function ShowItemDetails(itemId: number, withGetWays = false): void {
   ShowItemDetail(itemId, 0, withGetWays);
 }
 
-/** Where to get what is missing. */
+/** Shows how to get an item that the player lacks. */
 export function FastGet(itemId: number): void {
   ShowItemDetails(itemId, true);
 }
 
 const MATERIAL_SHOP = 2;
 
-/** Offers to buy what is missing, if the material shop has it and the player can pay for it. */
+/** Offers to buy a missing item, if the material shop sells it and the player can pay. */
 export function ShowUIQuickGet(itemId: number, onBought: ((count: number) => void) | null = null): void {
   const { Shops, ItemBag } = APP.DATA;
   const offer = ifStaying(() => {
@@ -48,7 +46,7 @@ export function ShowUIQuickGet(itemId: number, onBought: ((count: number) => voi
   Shops.SyncShopInfo(MATERIAL_SHOP, offer);
 }
 
-// What `BIZFunctionDesc` describes
+// First argument of `BIZFunctionDesc`
 const FUNCTION = 0;
 const ACTIVITY = 1;
 
@@ -62,7 +60,7 @@ export function ShowUIActivityDesc(activityId: number): void {
 
 const NO_SUCH_PLAYER = 10853;
 
-/** Who another player is, and what they fight with. */
+/** Opens another player's profile and equipment. */
 export function ShowOtherPlayerInfo(playerId: number): void {
   const show = ifStaying(({ simple_user }: Plain<S2C_GetBattleUser>) => {
     if (simple_user) APP.BIZ.Additive('BIZOtherPlayerInfo', simple_user);
@@ -71,7 +69,7 @@ export function ShowOtherPlayerInfo(playerId: number): void {
   askOnce(C2S_GetBattleUser, { target_id: playerId, type: 1 }, show);
 }
 
-/** Leaves for a battle; the bottom bar makes room for it. */
+/** Starts a battle. */
 export function EnterBattle(stageId: number): void {
   APP.BIZ.Active('BIZBattle', stageId);
   EventManager.TriggerListener(EventType.OnEnterBattle, stageId);

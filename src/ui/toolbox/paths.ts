@@ -1,12 +1,12 @@
-// Where pictures and figures lie in the resources. A name or number follows directly.
+// Start of the paths of pictures and figures in the resources. A name or number follows directly.
 
 export const ItemIconPath = 'Textures/ItemIcon/';
 export const EquipIconPath = 'Textures/EquipIcon/';
-/** The same, large. */
+/** Large pictures of equipment. */
 export const EquipImagePath = 'Textures/EquipImage/';
 export const GemIconPath = 'Textures/GemIcon/';
 export const GemMiniIconPath = 'Textures/GemIcon/MiniIcon/pic_setgems_';
-/** Also slots: "lv" and their level. */
+/** Icons of equipment parts, and of rune slots: "lv" and the level. */
 export const GemPartIconPath = 'Textures/GemIcon/PartIcon/';
 export const GemPartBg = 'Textures/GemIcon/PartBg/pic_icon_small_equipment_di';
 

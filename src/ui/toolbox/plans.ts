@@ -5,8 +5,8 @@ import type { TapGroup } from '../widgets/tap-group.ts';
 type Character = NonNullable<ReturnType<typeof APP.DATA.PetData.GetCharacter>>;
 
 /**
- * Lets the player switch between plans for the character. `plan`: where the one in use is noted. `ask`: asks the server
- * for another. `show`: shows what lies in it, or in the old one again when the server has refused.
+ * Lets the player switch between saved setups of the character. `plan` is the field with the active one. `ask` sends
+ * the request. `show` shows the active setup, after a refusal the old one again.
  */
 export function choosePlan(
   tabs: TapGroup,

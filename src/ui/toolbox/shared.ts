@@ -1,9 +1,9 @@
-/** What the toolbox remembers between screens. Signing out resets the first and the last. */
+/** State that several screens share. Signing out resets `recordLevelUp` and `LimitActPopUp`. */
 export const shared = {
-  /** The level before the one reached in a battle: it is celebrated afterwards. */
+  /** The level before a level-up that hasn't been shown yet. */
   recordLevelUp: null as number | null,
-  /** A lost battle sets it: the home screen then offers the first payment, once. */
+  /** Set by a lost battle: the home screen then offers the first payment, once. */
   FirstPayPopUp: false,
-  /** The home screen may still show the limited activity by itself. */
+  /** Whether the home screen may still open the limited-time activity by itself. */
   LimitActPopUp: true,
 };

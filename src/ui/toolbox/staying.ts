@@ -3,8 +3,8 @@ import { Button } from '../../engine/controls/button.ts';
 import type { Node } from '../../engine/node/node.ts';
 
 /**
- * Tells from now on whether the screen is still open on which the player has just tapped. Without a tap, and for a pop-up
- * that has closed itself before, there is nothing to wait for: then it always is.
+ * Returns a function that tells whether the screen on which the player has just tapped is still open. Always true
+ * without a tap, and for a pop-up that had already closed.
  */
 export function tappedScreen(): () => boolean {
   let view: Node | null = Button.clicked?.node ?? null;
@@ -17,8 +17,9 @@ function isOpen(node: Node): boolean {
 }
 
 /**
- * For what opens with a reply: by then the player may be somewhere else, and even in a battle, or have closed the
- * pop-up in which it was asked for.
+ * Wraps a callback that opens something after a reply: it is skipped if the player has left the screen meanwhile:
+ *
+ *     ask(C2S_GetRank, {}, ifStaying((reply) => APP.BIZ.Additive('BIZRank', reply)));
  */
 export function ifStaying<Args extends unknown[]>(open: (...args: Args) => void): (...args: Args) => void {
   const { Focus } = APP.BIZ;

@@ -5,7 +5,8 @@ import { MoneyConfig } from '../../core/config.ts';
 import { startGame } from '../../start/testing.ts';
 import { GetAttrName, GetAttrValue } from './attributes.ts';
 import { GetFormatCountStr } from './counts.ts';
-import { GetChapterName, GetLastSeen, GetRichTextContent, GetTimeAgo, IsUserNameInLow } from './texts.ts';
+import { GetChapterName, GetLastSeen, GetTimeAgo, IsUserNameInLow } from './texts.ts';
+import { GetRichTextContent } from './texts-uncalled.ts';
 
 beforeAll(startGame);
 afterEach(() => {
@@ -20,7 +21,7 @@ it.each([
   [123456, CN, 6, '12万'],
   [1234567, EN, 7, '1234K'],
   [1234567890, EN, 7, '1234M'],
-  // Beyond the last unit nothing more is cut off: the number would be wrong.
+  // There is no larger unit, so no more digits are removed.
   [1234567890123456, CN, 7, '12345678亿'],
   [1234, CN, 4, '1234'],
 ])('writes %i short in language %i from %i digits on: %s', (value, language, threshold, text) => {

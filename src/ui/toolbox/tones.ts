@@ -1,14 +1,14 @@
 import type { Color } from '../../engine/look/color.ts';
 
-/** Colours of texts that say something by it. */
+/** Colours with a meaning, for texts on a light or a dark panel. */
 export interface Tones {
   enough: Color;
   lacking: Color;
-  /** By quality less 1. */
+  /** By quality - 1. */
   qualities: readonly Color[];
 }
 
-// Each can be read on all panels of its kind: the contrast is at least 4.5 to 1.
+// Each colour has a contrast of at least 4.5:1 on all panels of its kind.
 const ON_LIGHT: Tones = {
   enough: 0x286322,
   lacking: 0xa02f23,
@@ -20,12 +20,12 @@ const ON_DARK: Tones = {
   qualities: [0xbab5cb, 0x56d860, 0x86bdea, 0xd6a9ec, 0xf0a878, 0xff9a9a, 0xe8b93a],
 };
 
-/** What goes with a text's own colour: a dark text stands on a light panel. */
+/** The colours that match a text's own colour: dark texts stand on light panels. */
 export function tonesFor(text: Color): Tones {
   const brightness = 0.3 * (text >> 16) + 0.59 * ((text >> 8) & 255) + 0.11 * (text & 255);
   return brightness < 128 ? ON_LIGHT : ON_DARK;
 }
 
-/** A part of a rich text in a colour of its own. */
+/** Rich text in a given colour. */
 export const tinted = (text: string | number, color: Color): string =>
   `<color=#${color.toString(16).padStart(6, '0')}>${text}</color>`;

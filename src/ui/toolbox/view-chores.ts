@@ -4,7 +4,7 @@ import type { Component } from '../../engine/node/component.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 
-/** The label at the path, or the first one among the node's children. */
+/** Sets the text of the label at `path`, or of the first label among the node's children. */
 export function UpdateButtonLabel(node: Node, text: string, path?: string | null): void {
   if (!node.isValid) return;
   const owner = path ? node.find(path) : node.children.find((child) => child.getComponent(Label));
@@ -21,7 +21,7 @@ export function CopyToClipboard(text: string): void {
   Platform.platform.copyToClipboard(text);
 }
 
-/** Once in a game day: the caller keeps the time under the key when it shows its pop-up. */
+/** Whether a pop-up that may open once a day can open. The caller stores the time under `key` when it opens it. */
 export function CanShowPopup(key: string): boolean {
   const last = APP.PlayerPrefsManager.GetInt(key, 0);
   return last === 0 || APP.TIME.GetTimeOver(last) > 1;

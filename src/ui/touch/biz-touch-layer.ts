@@ -13,15 +13,15 @@ import { registerController } from '../controller/registry.ts';
 const LAYER = 6;
 const EFFECT = 'Effect/10003';
 const ANIMATION = 'VFX_UI_Click';
-/** Units that a finger moves sideways before it counts as a swipe. */
+/** Horizontal distance at which a touch counts as a swipe. */
 const SWIPE = 20;
 
-/** Answers every touch with a sound and a small effect, and tells the guide of a swipe. */
+/** Plays a sound and a small effect at each touch, and reports swipes to the guide. */
 export class BIZTouchLayer extends BIZBase {
   enable = true;
-  /** The next swipe is told, once. */
+  /** Reports the next swipe, then turns itself off. */
   enableSlideDetect = false;
-  /** Effects that have ended, to be used again. */
+  /** Finished effects, for reuse. */
   private readonly effectPool: Node[] = [];
 
   override OnActive(): void {

@@ -2,9 +2,9 @@ import { Component } from '../../engine/node/component.ts';
 import type { BIZBase } from '../controller/biz-base.ts';
 import { type Bound, bindParts, type Parts } from './parts.ts';
 
-/** A component with parts, which are its fields, and perhaps with a controller that wants to be called each frame. */
+/** A component whose fields are parts of its view. It can pass each frame on to a controller. */
 export class BaseComponent extends Component {
-  /** Found by their names when it loads. See `withParts`. */
+  /** Parts by name, found when the component loads. See `withParts`. */
   static readonly parts: Parts = {};
 
   bizManager: BIZBase | null = null;
@@ -29,21 +29,23 @@ export class BaseComponent extends Component {
     this.bizManager?.OnDestroy?.();
   }
 
-  /** Takes the view off the screen without destroying it. */
-  TurnOff(): void {
-    this.node.removeFromParent();
-  }
-
   Close(): void {
     this.node.destroy();
   }
+
+  // Not called in this client
+
+  /** Removes the view from the screen without destroying it. */
+  TurnOff(): void {
+    this.node.removeFromParent();
+  }
 }
 
-/** A part can't have the name of something that the component has already. */
+/** Rejects parts with the name of an existing field. */
 type Free<P, Base> = { [K in keyof P]: K extends keyof Base ? never : P[K] };
 
 /**
- * A class with these parts as fields:
+ * Makes a base class with these parts as fields:
  *
  *     class RoleHead extends withParts(BaseComponent, { head: Sprite, level: Label }) {
  *       show(role: PlayerRole): void {

@@ -36,7 +36,7 @@ it('knows whether a view is on top', () => {
   APP.GUI.Search('UIWallUp')!.active = false;
   open('UIBottom', 2);
   open('UITouchLayer', 6);
-  // The tabs' screens lie below the bar with the tabs.
+  // The tabs' screens lie below the tab bar.
   expect([APP.GUI.CheckIsOnTop('UIWallUp'), APP.GUI.CheckIsOnTop('UIHomeNewNew')]).toEqual([false, true]);
   APP.GUI.Search('UIWallUp', '/')!.active = true;
   expect([APP.GUI.CheckIsOnTop('UIWallUp'), APP.GUI.CheckIsOnTop('')]).toEqual([false, false]);

@@ -10,7 +10,7 @@ import { UIViewBase } from './ui-view-base.ts';
 
 type ViewHook = (view: UIViewBase) => void;
 
-/** What may lie above a view that is on top all the same. */
+/** Views that `CheckIsOnTop` ignores. */
 const ALWAYS_ABOVE = [
   'UIGuideMask',
   'UIGuideClick',
@@ -19,17 +19,17 @@ const ALWAYS_ABOVE = [
   'ClickEffect',
   'UITestGM',
 ];
-/** These stand above the bottom bar's buttons. */
+/** Screens that may lie below the main bar. */
 const TAB_SCREENS = ['UIShop', 'UIBag', 'UIHomeNewNew', 'UICore', 'UIBases'];
 
-/** Makes views from their prefabs and puts them on seven layers, of which 6 lies on top. */
+/** Creates views from their prefabs and adds them to one of seven layers. Layer 6 is on top. */
 export class BIZGUIManager extends BIZBase {
   private Container!: Node;
   private readonly GUILayers: Node[] = [];
   private readonly onUIShowEvents = new Map<string, ViewHook>();
   private readonly onUICloseEvents = new Map<string, ViewHook>();
 
-  /** Gets the node whose children "0" to "6" are the layers. */
+  /** `container` has the layers as children "0" to "6". */
   override OnActive(container: Node): void {
     this.Container = container;
     container.children.forEach((_, i) => this.GUILayers.push(container.getChild(String(i))!));
@@ -38,15 +38,15 @@ export class BIZGUIManager extends BIZBase {
 
   // --- Views
 
-  /** A new view; its component is the node's `ui`. Its prefab must be loaded. */
+  /** Creates a view on a layer. Its prefab must be loaded. The view's component is the node's `ui`. */
   Get(name: string, layer: number): Node | null {
     const node = this.Make(name);
-    // Its components load here: from now on the view has its parts.
+    // The components load when the node is added: from then on the view has its parts.
     if (node) this.getGUILayers(layer).addChild(node);
     return node;
   }
 
-  /** As `Get`, for a view of which a part grows from nothing, before a mask whose "Image" fades in. */
+  /** Like `Get`, for a pop-up: the node `popRoot` grows from nothing, and the "Image" of `mask` fades in behind it. */
   PopOpen(name: string, layer: number, popRoot: string, mask?: string | null): Node | null {
     const node = this.Get(name, layer);
     if (!node?.ui) return null;
@@ -55,13 +55,13 @@ export class BIZGUIManager extends BIZBase {
     return node;
   }
 
-  /** The layer of the topmost pop-up that is open; -1 while none is. */
+  /** The layer of the topmost open pop-up, or -1. */
   get topPopUp(): number {
     const isPopUp = ({ active, ui }: Node) => active && ui?.isOpen && ui.popRoot;
     return this.GUILayers.findLastIndex(({ children }) => children.some(isPopUp));
   }
 
-  /** A new view that is nowhere yet. */
+  /** Creates a view without adding it to a layer. */
   Make(name: string): Node | null {
     const node = ResLoadBase.getNode(name);
     if (!node) return null;
@@ -81,11 +81,7 @@ export class BIZGUIManager extends BIZBase {
     return this.GUILayers[layer]!;
   }
 
-  getGUIContainer(): Node {
-    return this.getGUILayers(0);
-  }
-
-  // --- Who wants to know of views
+  // --- Hooks for opened and closed views
 
   AddOnUIShowEvent(key: string, hook: ViewHook): void {
     this.onUIShowEvents.set(key, hook);
@@ -103,9 +99,9 @@ export class BIZGUIManager extends BIZBase {
     for (const hook of this.onUICloseEvents.values()) hook(view);
   }
 
-  // --- Where things are
+  // --- Searching
 
-  /** The topmost open view of a name, or a node in it by its path. One that is opened again lies over its last one. */
+  /** Finds the topmost open view of this name, or the node at `path` in it. */
   Search(name: string, path?: string | null): Node | null {
     let view: Node | undefined;
     for (const layer of this.GUILayers) {
@@ -126,7 +122,7 @@ export class BIZGUIManager extends BIZBase {
     return this.Container.toLocal(x, y);
   }
 
-  /** Whether nothing lies above a view but what always does. */
+  /** Whether a view isn't covered by another one. */
   CheckIsOnTop(name: string): boolean {
     const views = this.GUILayers.flatMap((layer) =>
       layer.children.filter((view) => view.isValid && view.active),
@@ -135,6 +131,12 @@ export class BIZGUIManager extends BIZBase {
     if (place < 0) return false;
     const ignored = TAB_SCREENS.includes(name) ? [...ALWAYS_ABOVE, 'UIBottom'] : ALWAYS_ABOVE;
     return views.slice(place + 1).every((view) => ignored.includes(view.name));
+  }
+
+  // Not called in this client
+
+  getGUIContainer(): Node {
+    return this.getGUILayers(0);
   }
 }
 
@@ -146,7 +148,7 @@ declare module '../../core/screens.ts' {
   }
 }
 
-/** Views that do something by themselves have a class under their prefab's name. */
+/** The component registered under the prefab's name, or `UIViewBase`. */
 function viewClass(name: string): new () => UIViewBase {
   return (componentByName(name) as (new () => UIViewBase) | undefined) ?? UIViewBase;
 }
@@ -157,7 +159,7 @@ declare module '../../core/app.ts' {
 
 declare module '../../engine/node/node.ts' {
   interface Node {
-    /** On the root of a view: its component. */
+    /** On a view's root node: the view's component. */
     ui?: UIViewBase;
   }
 }

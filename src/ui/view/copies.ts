@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node/node.ts';
 import { bindParts, type PartMaker, type Parts, type Report } from './parts.ts';
 import type { Row } from './rows.ts';
 
-/** As many nodes side by side as there is something to show, all like the first in their layout. */
+/** A layout that shows one copy of its first child for each item. For long lists use `rows`. */
 export class Copies<P extends Parts> {
   private readonly rows: Row<P>[] = [];
 
@@ -40,7 +40,7 @@ export class Copies<P extends Parts> {
   }
 }
 
-/** For a view's parts, where a few need no list: `ways: copies({ text: Label })`. */
+/** Declares a view's part with a few like nodes: `ways: copies({ text: Label })`. */
 export function copies<P extends Parts>(parts: P): PartMaker<Copies<P>> {
   return { make: (node, report) => new Copies(node, parts, report) };
 }

@@ -2,20 +2,23 @@ import type { Component } from '../../engine/node/component.ts';
 import { Node } from '../../engine/node/node.ts';
 import { nameOfComponent } from '../../engine/node/registry.ts';
 
-/** Told what a view lacks. */
+/** Called for each missing part of a view. */
 export type Report = (problem: string) => void;
 
-/** Makes something of a node and of what lies below it. */
+/** Makes a part from a node: a widget, `cell(…)`, `rows(…)` or `copies(…)`. */
 export interface PartMaker<T> {
   make(node: Node, report: Report): T;
 }
 
-/** See `madeOf`. */
+/** A class that extends `madeOf(…)`. */
 type Made<T> = new (node: Node, ui: never) => T;
 type ComponentType = abstract new () => Component;
 type Single = typeof Node | ComponentType | PartMaker<unknown>;
 
-/** What code uses of a view: a node, a component on it, or what is made of it; a list of such for numbered names. */
+/**
+ * A part of a view that code uses: a node, a component on it or a widget. A list stands for nodes with numbered
+ * names.
+ */
 export type Part = Single | readonly [Single] | At<Single | readonly [Single]>;
 export type Parts = Readonly<Record<string, Part>>;
 
@@ -42,13 +45,15 @@ class At<P> {
   ) {}
 }
 
-/** For a node whose name others have too, or that code calls by another name: its path, "" for the root itself. */
+/**
+ * Declares a part by its path instead of its name, for names that occur twice or another field name. "" is the root.
+ */
 export const at = <P extends Single | readonly [Single]>(path: string, part: P): At<P> => new At(path, part);
 
 /**
- * Finds the parts of a view or of a cell by the names of their nodes: `{ title: Label, btnGet: Button }`. Only one
- * node below may have the name. `{ star: [Sprite] }` finds "star0", "star1" and so on, or counts from 1. What is
- * missing is reported and left out.
+ * Finds the parts of a view or cell by their nodes' names: `{ title: Label, btnGet: Button }`. A name must occur only
+ * once. `{ star: [Sprite] }` finds "star0", "star1" and so on, or starts at 1. Missing parts are reported and left
+ * out.
  */
 export function bindParts<P extends Parts>(root: Node, parts: P, report: Report = console.error): Bound<P> {
   const finder = new Finder(root, report);
@@ -58,7 +63,8 @@ export function bindParts<P extends Parts>(root: Node, parts: P, report: Report 
 }
 
 /**
- * The beginning of a class that is made of a node and of parts below it. Views have it as a part like a component:
+ * Makes a base class for a widget: a class with a node and its parts. Views declare it like a component, `{ plate:
+ * QualityPlate }`:
  *
  *     class QualityPlate extends madeOf({ plate: at('', Sprite), text: Label }) {
  *       Show(quality: number): void {
@@ -77,7 +83,7 @@ export function madeOf<P extends Parts>(parts: P) {
   };
 }
 
-/** The same for cells that lists use again and again: each node is searched once. */
+/** Like `bindParts`, but searches each node only once, for cells that lists reuse. */
 export function partsOnce<P extends Parts>(parts: P): (node: Node, report?: Report) => Bound<P> {
   const known = new WeakMap<Node, Bound<P>>();
   return (node, report) => {

@@ -6,7 +6,7 @@ import { type Bound, bindParts, type PartMaker, type Parts, type Report } from '
 
 export type Row<P extends Parts> = Bound<P> & { readonly node: Node };
 
-/** A list whose rows have parts of their own. */
+/** A list whose rows have parts. Cells are reused while scrolling. See `rows`. */
 export class Rows<P extends Parts> {
   private readonly known = new WeakMap<Node, Row<P>>();
 
@@ -15,7 +15,7 @@ export class Rows<P extends Parts> {
     private readonly parts: P,
   ) {}
 
-  /** A row for each item, filled whenever it comes into sight. */
+  /** Shows a row for each item. `fill` runs whenever a row becomes visible. */
   show<T>(items: readonly T[], fill: (row: Row<P>, item: T, index: number) => void): void {
     this.list.renderEvent = (cell, index) => {
       setRecord(cell, items[index]);
@@ -24,17 +24,17 @@ export class Rows<P extends Parts> {
     this.list.numItems = items.length;
   }
 
-  /** From one to the next, for views that become as high as what they list. */
+  /** Distance between two rows, for views whose height depends on their number. */
   get rowHeight(): number {
     return (this.list.template as Node).height + this.list.spacingY;
   }
 
-  /** One more like them, for another place. */
+  /** Makes a further row to be used outside of the list. */
   newRow(): Row<P> {
     return this.row(clone(this.list.template as Node));
   }
 
-  /** Cells are used again for other items: each is searched once. */
+  /** Cells are reused for other items: each is searched once. */
   private row(cell: Node): Row<P> {
     let row = this.known.get(cell);
     if (!row) {
@@ -45,12 +45,15 @@ export class Rows<P extends Parts> {
   }
 }
 
-/** For nodes that have parts of their own: `card: [cell({ title: Label, icon: Sprite })]`. */
+/** Declares a node with parts of its own: `card: [cell({ title: Label, icon: Sprite })]`. */
 export function cell<P extends Parts>(parts: P): PartMaker<Row<P>> {
   return { make: (node, report) => ({ ...bindParts(node, parts, report), node }) };
 }
 
-/** For a view's parts: `mails: rows({ title: Label, btnGet: Button })`. */
+/**
+ * Declares a list: `mails: rows({ title: Label, btnGet: Button })`. Fill it with `this.ui.mails.show(mails, (row,
+ * mail) => { … })`.
+ */
 export function rows<P extends Parts>(parts: P): PartMaker<Rows<P>> {
   return {
     make(node: Node, report: Report): Rows<P> {

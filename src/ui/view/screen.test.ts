@@ -25,10 +25,10 @@ const prefab = (name: string, children: NodeData[]) =>
     [{ type: 'prefab', name, address: name, data: { name, children } }],
   );
 
-/** How long a prefab takes. */
+/** Loads the prefab; tests replace it to delay that. */
 let loading = async () => {};
 
-/** Sells things by the piece. */
+/** A shop that sells things one by one. */
 class BIZStall extends withView({
   name: 'UIStall',
   load: () => loading(),

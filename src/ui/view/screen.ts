@@ -9,42 +9,41 @@ import { View, type ViewOf, type ViewOptions } from './view.ts';
 
 type AnyView = Parts | (new () => UIViewBase);
 
-/** A controller with one view, which is open for as long as the controller is active. */
+/** A controller with one view, which is open while the controller is active. */
 export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
-  /**
-   * From `OnOpen` on. A view that has been closed stays here: what still comes in may be written to it, and shows
-   * nowhere.
-   */
+  /** The view, from `OnOpen` on. After closing it can still be written to, without effect. */
   ui!: V;
   private openings = 0;
 
-  /** One with several views chooses before it opens. */
+  /** A screen with several views sets `view` before it opens. */
   constructor(protected view: View) {
     super();
   }
 
-  /** For a screen that opens on one layer or another, or inside a node of the one that opens it: by its arguments. */
+  /** The layer for these arguments, or the node in which the view opens. Overrides the view's own layer. */
   protected layer?(...args: unknown[]): number | Node;
 
-  /** Loads what the view needs for these arguments before it opens. `progress` moves the loading screen, from 0 to 100. */
+  /** Loads what the view needs for these arguments. `progress` moves the loading screen's bar, from 0 to 100. */
   protected Prepare?(progress: (percent: number) => void, ...args: unknown[]): Promise<void>;
 
-  /** Once for each opening, before the view shows. Without arguments when the player comes back to this screen. */
+  /**
+   * Called once for each opening, before the view shows. Without arguments when the player comes back to this screen.
+   */
   OnOpen?(...args: unknown[]): void | Promise<void>;
 
   override async OnActive(...args: unknown[]): Promise<void> {
     const { load, back = [], refreshOn = [] } = this.view.options;
     const opening = ++this.openings;
-    // An opening that failed half-way has left its view
+    // A failed opening may have left its view.
     this.ui?.Close();
     const prepare = async (progress: (percent: number) => void) => {
       if (this.Prepare) progress(0);
       await load();
       await this.Prepare?.(progress, ...args);
     };
-    // A pop-up leaves something to see meanwhile.
+    // For a pop-up no loading screen is needed, as the screen below stays visible.
     await (this.typeName === 'trunk' || this.isFull ? covered(prepare) : prepare(() => {}));
-    // The player may have left meanwhile, and even have come back.
+    // The player may have left meanwhile, or even opened the screen again.
     if (!this.IsActive || opening !== this.openings) return;
     this.ui = this.view.open(this.layer?.(...args)) as V;
     this.ui.setCurrBiz(this);
@@ -58,18 +57,18 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     await opened;
   }
 
-  /** Only while there is a view to refresh. */
+  /** Does nothing while the view isn't open. */
   override Refresh(...args: unknown[]): void {
     if (this.ui?.isOpen) super.Refresh(...args);
   }
 
   override OnPassive(): void {
     this.ui?.Close();
-    // It may still shrink away while the next one is open.
+    // The view may still be shrinking while the next one opens.
     this.ui?.setCurrBiz(null);
     if (this.view.options.hidesBackground) APP.MainLayer?.SetBackgroundVisible(true);
     if (!this.isFull) return;
-    // One such screen may lead into another.
+    // A full-screen view below this one keeps the main bar hidden.
     const isLast = !APP.BIZ.Focus?.awake().some((branch) => branch instanceof Screen && branch.isFull);
     if (isLast) APP.MainLayer?.SetBottomVisible(true);
   }
@@ -78,7 +77,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     return this.view.options.isFull ?? false;
   }
 
-  /** Back to where the player came from. */
+  /** Closes the screen and returns to the previous one. */
   Leave(): void {
     if (this.typeName === 'trunk') APP.BIZ.FallBack();
     else APP.BIZ.BranchClose(this);
@@ -86,7 +85,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
 }
 
 /**
- * What most controllers begin with:
+ * Base class of most controllers:
  *
  *     class BIZMail extends withView({
  *       name: 'UIEmail',
@@ -111,15 +110,15 @@ export function withView<Ui extends AnyView>(options: ViewOptions<Ui>): new () =
 
 interface PopUpOptions<Ui extends AnyView>
   extends Pick<ViewOptions<Ui>, 'name' | 'load' | 'ui' | 'refreshOn'> {
-  /** 2, unless it opens over others. */
+  /** 2 by default; more for pop-ups over other pop-ups. */
   layer?: number;
-  /** The node that grows from nothing, "content" unless it is called otherwise. */
+  /** The node that grows from nothing, "content" by default. */
   pop?: string;
-  /** The button that closes it, "btnClose" in that node unless it stands elsewhere. */
+  /** Path of the close button, "btnClose" in `pop` by default. */
   close?: string;
 }
 
-/** For what opens over a screen. A tap beside it closes it, too. */
+/** Base class of a pop-up. Like `withView`, but a tap beside it also closes it. */
 export function withPopUp<Ui extends AnyView>({
   layer = 2,
   pop = 'content',

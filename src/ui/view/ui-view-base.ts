@@ -8,21 +8,21 @@ import { BaseComponent } from './base-component.ts';
 type Hook = (view: UIViewBase) => void;
 
 const POPTIME = 0.2;
-/** It grows a little beyond its size and settles. */
+/** Scale at the end of the opening animation, before the view settles at 1. */
 const OVERSHOOT = 1.02;
 
-/** The view of a screen or pop-up, on the root node of its prefab. `APP.GUI` makes it. */
+/** The component on the root node of a view. `APP.GUI` creates it. */
 export class UIViewBase extends BaseComponent {
-  /** Made by `Additive`, closed with this one. */
+  /** Views added with `Additive`. They close with this one. */
   viewTree: UIViewBase[] = [];
   onShow: Hook | null = null;
   onUIClose: Hook | null = null;
-  /** Called each frame. */
+  /** Called in each frame. */
   OnUpdate: ((seconds: number) => void) | null = null;
 
-  /** Grows from nothing when the view is shown, and shrinks when it goes. */
+  /** The node that grows from nothing when the view opens, and shrinks when it closes. */
   popRoot: Node | null = null;
-  /** Fades in behind it. */
+  /** The node that fades in behind `popRoot`. */
   popMask: Node | null = null;
   OnPopOver: (() => void) | null = null;
   private isClosing = false;
@@ -47,7 +47,7 @@ export class UIViewBase extends BaseComponent {
     return this.node.isValid && !this.isClosing;
   }
 
-  /** Does nothing once the view goes or has gone. */
+  /** Opens the view. Does nothing after `Close`. */
   Show(): void {
     if (!this.isOpen) return;
     this.node.active = true;
@@ -65,28 +65,23 @@ export class UIViewBase extends BaseComponent {
     if (popMask) fade(popMask, 0, 255);
   }
 
-  /** It keeps its state and can be shown again. */
+  /** Hides the view. It keeps its state and can be shown again. */
   Hide(): void {
     if (!this.isOpen) return;
     this.node.active = false;
     this.popOut(() => this.OnHide?.());
   }
 
-  Refresh(...args: unknown[]): void {
-    for (const view of this.viewTree) view.Refresh(...args);
-    this.OnRefresh?.(...args);
-  }
-
   override Close(): void {
     if (!this.isOpen) return;
     this.isClosing = true;
-    // What shrinks away can't be pressed any more, nor let go of: the answer may come while a finger is down.
+    // Blocks touches while the view shrinks, including the end of one that has already begun.
     for (const event of ['capture-touch-start', 'capture-touch-end'] as const)
       this.node.on(event, (touch: Touch) => touch.stop());
     this.popOut(() => this.end());
   }
 
-  /** Adds another view to this one. */
+  /** Adds another view to this one, inside the node `parent`. */
   Additive(name: string, parent: Node | null, ...args: unknown[]): UIViewBase | null {
     const node = APP.GUI.Make(name);
     if (!node?.ui) return null;
@@ -105,7 +100,7 @@ export class UIViewBase extends BaseComponent {
     this.OnClose?.();
   }
 
-  /** How it leaves the screen. */
+  /** The closing animation. */
   protected popOut(then: () => void): void {
     const { popRoot, popMask } = this;
     if (!popRoot) {
@@ -115,6 +110,13 @@ export class UIViewBase extends BaseComponent {
     stopTweens(popRoot);
     tween(popRoot).to(POPTIME, { scaleX: 0, scaleY: 0 }).call(then).start();
     if (popMask) fade(popMask, 255, 0);
+  }
+
+  // Not called in this client
+
+  Refresh(...args: unknown[]): void {
+    for (const view of this.viewTree) view.Refresh(...args);
+    this.OnRefresh?.(...args);
   }
 }
 

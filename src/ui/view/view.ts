@@ -8,32 +8,35 @@ import { UIViewBase } from './ui-view-base.ts';
 
 type ViewClass = new () => UIViewBase;
 
-/** What code has in hand of an open view: its component, with the parts as fields. */
+/** The component of an open view, with its parts as fields. */
 export type ViewOf<Ui> = Ui extends new () => infer V ? V : Ui extends Parts ? UIViewBase & Bound<Ui> : never;
 
 export interface ViewOptions<Ui extends Parts | ViewClass = Parts | ViewClass> {
-  /** The prefab's name. */
+  /** Name of the prefab. */
   name: string;
-  /** Brings the prefab: a loader of a prefab registry. */
+  /** Loads the prefab, through a registry of `src/core/resources/registries`. */
   load(): Promise<unknown>;
   layer: number;
-  /** It takes the main bar's place with a strip of its own. */
+  /** The view covers the main bar and has its own. */
   isFull?: boolean;
-  /** For a trunk that covers the whole screen: the background below isn't drawn, which takes up to half of the time. */
+  /**
+   * For a screen that covers everything: the background below isn't drawn, which saves up to half of the drawing
+   * time.
+   */
   hidesBackground?: boolean;
   /** For a pop-up: the node that grows from nothing. */
   pop?: string;
-  /** What fades in behind it; "mask" unless it is called otherwise. */
+  /** The node that fades in behind the pop-up, "mask" by default. */
   mask?: string;
-  /** The nodes that take the player back, by their paths. */
+  /** Paths of the nodes that close the screen when tapped. */
   back?: readonly string[];
-  /** Events that may change what it shows: it is refreshed then. */
+  /** Events that refresh the screen. */
   refreshOn?: readonly string[];
-  /** The parts that code uses, or a class of its own for a view that does something by itself. */
+  /** The parts that code uses, or a class for a view with code of its own. */
   ui: Ui;
 }
 
-/** A view that code knows: the tests open each one and see that it has all its parts. */
+/** Declares a view. `src/start/features.test.ts` opens all of them and reports missing parts. */
 export class View<Ui extends Parts | ViewClass = Parts | ViewClass> {
   static readonly all: View[] = [];
 
@@ -44,7 +47,10 @@ export class View<Ui extends Parts | ViewClass = Parts | ViewClass> {
     View.all.push(this);
   }
 
-  /** A new one on a layer or inside a node of another view, not yet shown. Its prefab must be loaded. */
+  /**
+   * Opens a new view on a layer or inside a node of another view. It is hidden until `Show`. Its prefab must be
+   * loaded.
+   */
   open(place: number | Node = this.options.layer): ViewOf<Ui> {
     const { name } = this.options;
     const node = typeof place === 'number' ? this.openOn(place) : APP.GUI.Make(name);
@@ -56,7 +62,7 @@ export class View<Ui extends Parts | ViewClass = Parts | ViewClass> {
   private openOn(layer: number): Node | null {
     const { name, pop, mask = 'mask' } = this.options;
     if (!pop) return APP.GUI.Get(name, layer);
-    // Whoever opens another one wants to see it.
+    // A pop-up opens above all others.
     return APP.GUI.PopOpen(name, Math.max(layer, APP.GUI.topPopUp), pop, mask);
   }
 }

@@ -1,7 +1,7 @@
 import { Component } from '../../engine/node/component.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
 
-/** On a tab: the activities that it stands for. */
+/** On a tab: ids of the activities that it opens. */
 export class ActivitySign extends Component {
   static override readonly saved = ['act_ids'];
 

@@ -3,10 +3,10 @@ import type { Node } from '../../engine/node/node.ts';
 import type { Report } from '../view/parts.ts';
 import { type BagRecord, type BagUnit, fillUnits, type Selecting } from './bag-unit.ts';
 
-/** The player's own things, of which one can be selected. As a part of a view: `{ itemList: BagList }`. */
+/** A list of the player's items, one of which can be selected. As a part of a view: `{ itemList: BagList }`. */
 export class BagList implements Selecting {
   curSelectUnit: BagUnit | null = null;
-  /** Marks what the record alone doesn't tell. */
+  /** Called for each drawn cell, to add marks that aren't in its record. */
   onDraw: ((unit: BagUnit) => void) | null = null;
   onTap: ((unit: BagUnit) => void) | null = null;
   private readonly units: BagUnit[] = [];
@@ -22,7 +22,7 @@ export class BagList implements Selecting {
     if (list) list.renderEvent = (cell, row) => this.draw(cell, this.units[row]!);
   }
 
-  /** What was selected stays so wherever it is now; if it has gone, the first one takes its place. */
+  /** Shows these records. The selected item stays selected; if it is gone, the first one is selected. */
   Show(records: readonly BagRecord[]): void {
     const selected = this.curSelectUnit?.data?.id;
     fillUnits(this.units, records, this);
@@ -33,7 +33,7 @@ export class BagList implements Selecting {
     this.list.numItems = records.length;
   }
 
-  /** The first thing of an item, or none. */
+  /** Selects the first record of an item. Without an id, nothing is selected. */
   Select(id?: number): void {
     const shown = this.units.slice(0, this.list.numItems);
     this.curSelectUnit?.SetSelect(false);
@@ -42,7 +42,7 @@ export class BagList implements Selecting {
   }
 
   /**
-   * For a list with a place beside it that tells of the selected one: until that is tapped again, or the list next to
+   * Calls `show` when an item is selected and `hide` when the selection ends: by a second tap on it or a tap beside
    * it.
    */
   ShowBeside(show: (unit: BagUnit) => void, hide: () => void): void {
@@ -54,7 +54,7 @@ export class BagList implements Selecting {
     this.list.node.on('touch-start', () => this.Deselect());
   }
 
-  /** Hides what tells of the selected one. False when none was. */
+  /** Ends the selection. False if nothing was selected. */
   Deselect(): boolean {
     if (!this.curSelectUnit) return false;
     this.hide();

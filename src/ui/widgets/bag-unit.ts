@@ -14,19 +14,19 @@ import { GetLvString } from '../toolbox/texts.ts';
 import { at, partsOnce } from '../view/parts.ts';
 import { KIND_MARKS, markKind } from './kind-marks.ts';
 
-/** What a cell shows: all items, gems or runes of one kind, or a piece of equipment, which has its own quality. */
+/** The record that a cell shows: a stack of items, gems or runes, or one equipment, which has its own quality. */
 export interface BagRecord extends Partial<Pick<Equip, 'quality' | 'level'>> {
   id: number;
   num: number;
   cfg: RowOf<'TableItem'>;
-  /** Of gems. */
+  /** Gems: protected from being used up. */
   locked?: boolean;
   newGet?: boolean;
-  /** Of runes: 1 when they are locked. */
+  /** Runes: 1 if locked. */
   state?: number;
 }
 
-/** A screen that has one of its cells selected. */
+/** A list or screen with one selected cell. */
 export interface Selecting {
   curSelectUnit: BagUnit | null;
 }
@@ -46,12 +46,12 @@ const partsOf = partsOnce({
   redDot: Sprite,
 });
 
-/** Lists use their cells again: whose turn it is. */
+/** Lists reuse their cells: the unit that each cell shows at present. */
 const shownIn = new WeakMap<Node, BagUnit>();
 
 /**
- * One of the player's own things. It belongs to a row of a list and is bound to whichever cell shows that row; while none
- * does, what is marked shows nowhere.
+ * One of the player's items in a list. It belongs to a row, and is bound to the cell that shows the row at present.
+ * Without a cell, changes of its marks have no effect.
  */
 export class BagUnit {
   data: BagRecord | null = null;
@@ -63,7 +63,7 @@ export class BagUnit {
     return this.cell && shownIn.get(this.cell) === this ? partsOf(this.cell) : null;
   }
 
-  /** Without a callback the cell leaves taps to what it lies on. */
+  /** Without a callback, taps pass through to the node below the cell. */
   BindTrans(node: Node, onTap?: ((unit: BagUnit) => void) | null): void {
     this.cell = node;
     shownIn.set(node, this);
@@ -74,7 +74,7 @@ export class BagUnit {
     this.SetSelect(this.manager?.curSelectUnit === this);
   }
 
-  /** Nothing but what the record says; without one the cell is empty. */
+  /** Shows only what the record contains. Without a record the cell is empty. */
   RefreshItemInfo(): void {
     const { ui, data } = this;
     if (!ui) return;
@@ -91,7 +91,7 @@ export class BagUnit {
     GetQualityBg$(data.quality ?? data.cfg.quality, ui.qualityBg);
   }
 
-  /** Lit where the player would gain by wearing it. */
+  /** Shows the red point if the player would gain by wearing this item. */
   RefreshRedot(): void {
     if (this.ui && this.data) this.ui.redDot.enabled = isGain(this.data);
   }
@@ -124,7 +124,7 @@ export class BagUnit {
   }
 }
 
-/** Gives each row of a list its record. The units are made as they are needed, and used again. */
+/** Assigns a record to each row's unit. Units are created when needed and reused. */
 export function fillUnits(units: BagUnit[], records: readonly BagRecord[], manager: Selecting): void {
   records.forEach((data, index) => {
     units[index] ??= new BagUnit();

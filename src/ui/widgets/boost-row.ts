@@ -4,7 +4,7 @@ import { Label } from '../../engine/text/label.ts';
 import { GetAttrName, GetAttrValue } from '../toolbox/attributes.ts';
 import { madeOf } from '../view/parts.ts';
 
-/** What something is now and what it becomes: an attribute, a level, a chance. */
+/** A present value and the next one: of an attribute, a level or a chance. */
 export class BoostRow extends madeOf({ curLevel: Label, nextLevel: Label, arrow: Node, same: Label }) {
   Show(now: string, next: string): void {
     const { curLevel, nextLevel, arrow, same } = this.ui;
@@ -12,11 +12,11 @@ export class BoostRow extends madeOf({ curLevel: Label, nextLevel: Label, arrow:
     curLevel.text = changes ? now : '';
     nextLevel.text = changes ? next : '';
     arrow.active = changes;
-    // What stays as it is has the whole width: a skill's words are long.
+    // An unchanged value gets the whole width, as texts of skills are long.
     same.text = changes ? '' : now;
   }
 
-  /** What an attribute becomes; `now` holds the sums of all. A skill's words have the numbers in them. */
+  /** Shows how an attribute changes. `now` holds the present sums by "kind_id". Skill texts contain their numbers. */
   ShowAttribute([kind, id, next]: Gain, now: Readonly<Record<string, number>>): void {
     const words = (sum?: number) =>
       kind === 0 ? `+${GetAttrValue(id, sum ?? 0)}${GetAttrName(kind, id)}` : GetAttrName(kind, id, sum);

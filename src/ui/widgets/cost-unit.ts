@@ -15,7 +15,7 @@ const PARTS = { icon: Sprite, num: RichText };
 
 const short = (count: number): string => GetFormatCountStr(count)[0];
 
-/** How much of an item the player has, and how much is needed. A tap tells where to get it. */
+/** The owned and the needed amount of an item. A tap opens its description. */
 export class CostUnit {
   itemId = 0;
   need = 0;
@@ -41,7 +41,7 @@ export class CostUnit {
     return this.owned >= this.need;
   }
 
-  /** `owned` where the bag alone doesn't tell it. */
+  /** `owned` replaces the amount in the bag. */
   Show(itemId: number, need: number, owned?: number): void {
     this.itemId = itemId;
     this.need = need;

@@ -8,11 +8,11 @@ import { TextChange } from './text-change.ts';
 
 const OPTION = { root: at('', Node), Label, select: Node, look: at('', TextChange) };
 
-/** A choice among the options that its view lists. */
+/** A dropdown whose options are nodes of the view. */
 export class Dropdown extends Component {
   static override readonly saved = ['dropdownContent'];
 
-  /** The list. Without one it never opens. */
+  /** The list of options. Without it, the dropdown never opens. */
   dropdownContent: Node | null = null;
   contentShow: Label | null = null;
   onClickOption: ((index: number) => void) | null = null;
@@ -30,7 +30,7 @@ export class Dropdown extends Component {
     return this.curSelect;
   }
 
-  /** `onToggle`: the player has opened or closed the list. */
+  /** `onToggle` is called when the player opens or closes the list. */
   Bind(onOption: (index: number) => void, onToggle?: (() => void) | null): void {
     const { dropdownContent, node, options } = this;
     if (!dropdownContent) return;

@@ -24,7 +24,7 @@ async function open<T extends Component>(view: ViewNode, type: new () => T): Pro
 }
 
 const textOf = (node: Node | null) => node!.getComponentInChildren(Label)!.text;
-/** The places of the options that are marked. */
+/** Indexes of the options that are marked as selected. */
 const marked = (options: Node) =>
   options.children.flatMap((option, i) => (option.getChild('select')!.active ? [i] : []));
 

@@ -3,11 +3,11 @@ import { Layout } from '../../engine/layout/layout.ts';
 import { Component } from '../../engine/node/component.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
 
-/** Keeps what a scroll view shows in its middle while there is little of it. Its content has a layout that it grows with. */
+/** Centres the content of a scroll view while it is smaller than the view. The content needs a layout. */
 export class ExtendScroll extends Component {
   static override readonly saved = ['scrollView'];
 
-  /** The node's own one unless the view names another. */
+  /** By default the scroll view on the same node. */
   scrollView: ScrollView | null = null;
 
   override onLoad(): void {

@@ -1,7 +1,7 @@
 import type { Node } from '../../engine/node/node.ts';
 import { GetMonsterSpineAdditional, GetPartnerOrCoreSpine, GetRoleSpine } from '../toolbox/figures.ts';
 
-/** Where one figure stands. Shown again it goes on as it is, in place of beginning anew. */
+/** A place for one animated figure. Showing the same figure again doesn't restart it. */
 export class FigurePlace {
   private shown = '';
 
@@ -19,7 +19,7 @@ export class FigurePlace {
     if (this.isNew(`core ${coreSkin}`)) GetPartnerOrCoreSpine(coreSkin, this.node);
   }
 
-  /** By its row of `animalTable`. */
+  /** `monsterId` is an id of `animalTable`. */
   ShowMonster(monsterId: number): void {
     if (this.isNew(`monster ${monsterId}`)) GetMonsterSpineAdditional(monsterId, this.node);
   }

@@ -3,10 +3,10 @@ import { Copies } from '../view/copies.ts';
 import { at, type Report } from '../view/parts.ts';
 import { ItemUnit } from './item-unit.ts';
 
-/** As tables write them. */
+/** Goods, as tables write them. */
 export type Goods = readonly [type: number, itemId: number, count: number];
 
-/** As some of them write it: "15_999999_60". */
+/** Parses the short form of some tables, "15_999999_60". */
 export function goodsOf(text: string): Goods {
   const [type = 0, itemId = 0, count = 0] = text.split('_').map(Number);
   return [type, itemId, count];
@@ -14,7 +14,7 @@ export function goodsOf(text: string): Goods {
 
 const PARTS = { unit: at('', ItemUnit) };
 
-/** All that something brings, side by side. As a part of a view: `{ content: GoodsList }`. */
+/** Item cells side by side. As a part of a view: `{ content: GoodsList }`. */
 export class GoodsList {
   static make(node: Node, report: Report): GoodsList {
     return new GoodsList(new Copies(node, PARTS, report));
@@ -22,7 +22,7 @@ export class GoodsList {
 
   private constructor(private readonly units: Copies<typeof PARTS>) {}
 
-  /** Each with its description behind a tap. */
+  /** Shows a cell for each item. A tap opens its description. */
   Show(goods: readonly Goods[]): void {
     this.units.show(goods, ({ unit }, [, itemId, count]) => unit.ShowGoods(itemId, count));
   }

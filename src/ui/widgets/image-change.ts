@@ -4,16 +4,16 @@ import { Sprite } from '../../engine/look/sprite.ts';
 import { Component } from '../../engine/node/component.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
 
-/** Shows a sprite in one of its prepared states: a star lit or not, a button for use or greyed. */
+/** A sprite with several states, each with its own picture or tint, such as lit and unlit stars. */
 export class ImageChange extends Component {
   static override readonly saved = ['image', 'sprites', 'colors'];
 
-  /** The node's own one unless the view names another. */
+  /** By default the sprite on the same node. */
   image: Sprite | null = null;
   sprites: Picture[] = [];
   colors: Color[] = [];
 
-  /** What the state has no picture or no tint for stays as it is. */
+  /** Shows a state. Without a picture or tint for it, the present one stays. */
   ShowImage(index: number): void {
     if (!this.image) this.Reset();
     const { image, sprites, colors } = this;

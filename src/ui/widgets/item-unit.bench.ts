@@ -16,13 +16,13 @@ const ITEMS = Array.from({ length: 1000 }, (_, i) =>
 );
 const COLUMNS = 5;
 const FRAMES = 600;
-/** A row of new items in each frame: as fast as a thumb can throw a list. Half a millisecond is 3 % of a frame. */
+/** Milliseconds for a new row in each frame, as when a list is scrolled very fast: 3 % of a frame. */
 const LIMIT = 0.5;
 
-/** What a bag costs: cells that are made, and cells that pass by. */
+/** Measures how long it takes to create the cells of a bag, and to reuse them while scrolling. */
 export default async function bench(): Promise<BenchRow[]> {
   const { log } = console;
-  // The game tells of its start.
+  // Hides the messages of the game's start.
   console.log = () => {};
   await startGame();
   console.log = log;
@@ -73,7 +73,7 @@ async function scrolling(): Promise<number> {
     list.scrollToOffset(0, (frame % 190) * 112);
     clock.step(1 / 60);
     spent += performance.now() - before;
-    // What was promised, as between two frames in the browser.
+    // Lets promises continue, as a browser does between two frames.
     if (frame % 10 === 0) await pass(0);
   }
   return spent / FRAMES;

@@ -11,7 +11,7 @@ beforeAll(async () => {
   await startGame();
 });
 
-/** What of a cell is to be seen, by the names of its nodes. */
+/** Names of the visible nodes in a cell. */
 function seen({ node }: ItemUnit): string[] {
   const marks = ['num', 'gradeBg', 'levelBg', 'partBg', 'runeSlot', 'lock', 'select', 'effect'];
   return marks.filter((name) => node.getChild(name)!.active);
@@ -49,7 +49,7 @@ it('keeps nothing of the item before when it is used again', async () => {
   const unit = await show(gemOf(1, 2, 5), 0, clicked);
   unit.SetLock(true);
   unit.SetRedShow(true);
-  // Both pictures of the first are still on their way when the second comes.
+  // The first item's pictures are still loading when the second item is shown.
   unit.Show(runeOf(1, 2, 3), 1, clicked);
   unit.Show(item.diamonds, 7);
   await pass(0.1);

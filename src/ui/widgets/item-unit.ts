@@ -31,8 +31,8 @@ type Click = (itemId: number) => void;
 const partsOf = partsOnce(PARTS);
 
 /**
- * An item as it looks everywhere: its icon in the frame of its quality, its count and the marks of its kind. As a part
- * of a view (`{ ItemUnit }`) it is bound to its node and only needs a `Show`.
+ * An item cell: the icon in the frame of its quality, the count and the marks of its kind. As a part of a view (`{
+ * ItemUnit }`) it is already bound to its node: call `Show` or `ShowGoods`.
  */
 export class ItemUnit {
   cfg: RowOf<'TableItem'> | undefined;
@@ -51,7 +51,7 @@ export class ItemUnit {
     return this.ui.root.node;
   }
 
-  /** This item alone: nothing stays of the one before. */
+  /** Shows an item and resets everything from the previous one. */
   Show(id: number, count = 0, onClick: Click | null = null): void {
     this.number = 0;
     this.onClick = null;
@@ -60,12 +60,12 @@ export class ItemUnit {
     this.BindTrans(this.node);
   }
 
-  /** The same with its description behind a tap, as most screens have it. */
+  /** Like `Show`, with the item's description on a tap. */
   ShowGoods(id: number, count = 0): void {
     this.Show(id, count, () => ShowItemDetail(id, count));
   }
 
-  /** Without a count or a click the earlier ones stay. */
+  /** Without `count` or `onClick`, the previous ones stay. */
   SetData(id: number, count?: number, onClick?: Click | null): void {
     this.id = id;
     this.cfg = ResTablesConfig.Ins.getItemData(id);
@@ -73,7 +73,7 @@ export class ItemUnit {
     this.onClick = onClick ?? this.onClick;
   }
 
-  /** Leaves `lock` and `select` as they are. */
+  /** Shows the item in this cell. Doesn't change `lock` and `select`. */
   BindTrans(node: Node): void {
     this.ui = partsOf(node);
     setRecord(node, this.id);
@@ -83,14 +83,7 @@ export class ItemUnit {
     this.loadIcon();
   }
 
-  SetIcon(id: number): void {
-    this.id = id;
-    this.cfg = ResTablesConfig.Ins.getItemData(id);
-    this.Init();
-    this.loadIcon();
-  }
-
-  /** As it looks for an item of this kind before a screen marks it. */
+  /** Resets all marks that screens can set. */
   Init(): void {
     const { block, redDot, num, effect, levelBg } = this.ui;
     block.enabled = redDot.enabled = false;
@@ -106,14 +99,14 @@ export class ItemUnit {
     GetItemIcon$(this.cfg ?? this.id, null, icon, qualityBg);
   }
 
-  // --- What screens mark
+  // --- Marks set by screens
 
   SetBNum(text: string | number): void {
     this.ui.num.text = String(text);
     this.SetNumActive(true);
   }
 
-  /** None for 0. */
+  /** Shows the level; 0 hides it. */
   SetLevel(level: number): void {
     this.SetLevelNodeActive(level > 0);
     this.ui.level.text = `Lv.${level}`;
@@ -123,7 +116,7 @@ export class ItemUnit {
     this.ui.lock.active = isShown;
   }
 
-  /** Claimed, or chosen. */
+  /** Marks the item as claimed or chosen. */
   SetSelect(isShown: boolean): void {
     this.ui.select.active = isShown;
   }
@@ -138,27 +131,36 @@ export class ItemUnit {
     if (scale) redDot.node.setScale(scale);
   }
 
-  SetIconScale(scale: number): void {
-    this.ui.icon.node.setScale(scale);
-  }
-
   SetInteractable(isOn: boolean): void {
     this.ui.root.interactable = isOn;
-  }
-
-  SetGradeNodeActive(isShown: boolean): void {
-    this.ui.gradeBg.active = isShown;
   }
 
   SetLevelNodeActive(isShown: boolean): void {
     this.ui.levelBg.active = isShown;
   }
 
-  SetpartNodeActive(isShown: boolean): void {
-    this.ui.partBg.node.active = isShown;
-  }
-
   SetNumActive(isShown: boolean): void {
     this.ui.num.node.active = isShown;
+  }
+
+  // Not called in this client
+
+  SetIcon(id: number): void {
+    this.id = id;
+    this.cfg = ResTablesConfig.Ins.getItemData(id);
+    this.Init();
+    this.loadIcon();
+  }
+
+  SetIconScale(scale: number): void {
+    this.ui.icon.node.setScale(scale);
+  }
+
+  SetGradeNodeActive(isShown: boolean): void {
+    this.ui.gradeBg.active = isShown;
+  }
+
+  SetpartNodeActive(isShown: boolean): void {
+    this.ui.partBg.node.active = isShown;
   }
 }

@@ -10,7 +10,7 @@ import { GemPartIconPath } from '../toolbox/paths.ts';
 import { textOf } from '../toolbox/texts.ts';
 import type { Bound } from '../view/parts.ts';
 
-/** The parts of an item's cell that only some kinds of items have. */
+/** Parts of an item cell that only some types of items use. */
 export const KIND_MARKS = {
   gradeBg: Node,
   grade: Label,
@@ -19,16 +19,19 @@ export const KIND_MARKS = {
   runeSlot: Sprite,
 };
 
-/** 阶 */
+/** Text id of 阶. */
 const GRADE = 10845;
 
-/** "4阶" for equipment. */
+/** The grade of an equipment as text: "4阶". */
 export function gradeText(equipId: number): string {
   const grade = ResTablesConfig.Ins.getTableByName('TableEquip')[equipId]?.grade;
   return `${grade}${textOf(GRADE)}`;
 }
 
-/** The grade of an equipment, the part that a gem is for, the slot that a rune is for; nothing for other items. */
+/**
+ * Marks equipment with its grade, a gem with its equipment part and a rune with its slot. Hides the marks for other
+ * items.
+ */
 export function markKind(marks: Bound<typeof KIND_MARKS>, item: RowOf<'TableItem'> | null | undefined): void {
   const { gradeBg, grade, partBg, partIcon, runeSlot } = marks;
   const kind = item?.type;

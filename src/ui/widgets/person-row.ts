@@ -6,29 +6,29 @@ import { ImageChange } from './image-change.ts';
 import { RoleHead } from './role-head.ts';
 
 const MEDALS = 3;
-/** Of the name over the line below it. */
+/** Height of the name above the middle, when there is a second line. */
 const ABOVE = 24;
 
-/** A friend, a member of a guild, an opponent: whatever lists of players know of each. */
+/** What lists of players show of each one: friends, guild members, opponents. */
 export interface PersonLook {
   name: string;
   head?: number;
   frame?: number;
   level?: number;
   power?: number;
-  /** Beside the power, such as when the player was last there. */
+  /** Text beside the power, such as the last time online. */
   note?: string;
-  /** Of a row with room for it: the first three have medals. A text stands for having none. */
+  /** The place in a ranking: the first three get medals. A text is shown for players without a place. */
   rank?: number | string;
-  /** The head tells more of this player. */
+  /** The player's id: a tap on the head opens their profile. */
   id?: number;
-  /** What the head does instead. */
+  /** Called by a tap on the head, instead of opening the profile. */
   press?: () => void;
 }
 
 /**
- * A player in any list. What can be done with him are buttons of the view's own, which the screen binds beside it:
- * `rows({ person: at('', PersonRow), btnAgree: Button })`.
+ * A player in a list. Buttons beside it belong to the view, and the screen binds them: `rows({ person: at('',
+ * PersonRow), btnAgree: Button })`.
  */
 export class PersonRow extends madeOf({
   medal: ImageChange,
@@ -47,7 +47,7 @@ export class PersonRow extends madeOf({
     ui.rankNum.text = place ? '' : String(rank);
     ui.head.Show(head, frame, level, press ?? (id ? () => ShowOtherPlayerInfo(id) : undefined));
     ui.roleName.text = name;
-    // Without a second line it stands in the middle.
+    // Without a second line the name is centred.
     ui.roleName.node.y = power === undefined && !note ? 0 : ABOVE;
     ui.cap.active = power !== undefined;
     ui.power.text = String(power ?? '');

@@ -7,7 +7,7 @@ import { ImageChange } from './image-change.ts';
 const PLACES = 10827;
 const MEDALS = 3;
 
-/** What some places of a ranking are paid. */
+/** The rewards for a range of places in a ranking. */
 export class PlaceAward extends madeOf({ rank: ImageChange, rankText: Label, award: GoodsList }) {
   Show(row: { rankMin: number; rankMax: number; award: readonly Goods[] }): void {
     const { rank, rankText, award } = this.ui;

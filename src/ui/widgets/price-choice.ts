@@ -3,9 +3,9 @@ import { madeOf } from '../view/parts.ts';
 import type { Cost } from './cost-list.ts';
 import { CostUnit } from './cost-unit.ts';
 
-/** Two prices, of which either will do. Many things have only the first, some none. */
+/** Two alternative prices. Many things have only the first, some have none. */
 export class PriceChoice extends madeOf({ costItem: [CostUnit] as const, orLabel: Node }) {
-  /** As tables write them: of each price, the first item shows. */
+  /** Shows the first item of each price. */
   Show(...prices: readonly (readonly Cost[])[]): void {
     const { node, ui } = this;
     const shown = prices.map(([cost]) => cost);

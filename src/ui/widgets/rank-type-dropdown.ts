@@ -12,7 +12,7 @@ import { TextChange } from './text-change.ts';
 
 const OPTION = { text: Label, select: Node, textChange: at('', TextChange) };
 
-/** One option of the list. */
+/** One option of the dropdown. */
 export class RankTypeOption {
   private readonly ui: Bound<typeof OPTION>;
 
@@ -37,20 +37,20 @@ export class RankTypeOption {
   }
 }
 
-/** A choice among options that code names. */
+/** A dropdown whose options are set by code. */
 export class RankTypeDropdown extends Component {
   static override readonly saved = ['btnDropdown', 'dropdownContent', 'dropdownOption', 'btnMask'];
 
   btnDropdown: Button | null = null;
   dropdownContent: Layout | null = null;
-  /** What the options are copies of. */
+  /** The node from which the options are copied. */
   dropdownOption: Node | null = null;
-  /** Behind the open list: a touch on it closes the list. */
+  /** Covers the screen behind the open list, which a touch on it closes. */
   btnMask: Button | null = null;
   dropdownOptions: RankTypeOption[] = [];
   private curSelectIndex: number | undefined;
 
-  /** Once for each view. */
+  /** Call once for each view. */
   Init(onOption: (index: number) => void, labels: readonly string[] = [], index = 0): void {
     const { btnDropdown, dropdownContent, dropdownOption, btnMask, node } = this;
     if (!btnDropdown || !dropdownContent) {
@@ -82,7 +82,7 @@ export class RankTypeDropdown extends Component {
   get CurSelectIndex(): number | undefined {
     return this.curSelectIndex;
   }
-  /** Closes the list, unless that option was chosen already. */
+  /** Closes the list, unless this option is selected already. */
   set CurSelectIndex(index: number) {
     if (index === this.curSelectIndex) return;
     this.dropdownOptions[this.curSelectIndex ?? -1]?.SetSelect(false);

@@ -8,11 +8,11 @@ import { TextLook } from '../../engine/text/text-look.ts';
 const hex = (color: Color) => color.toString(16).padStart(6, '0');
 
 /**
- * A rich text in one colour and with one outline: it puts them round every text that it is given. Added to a label, it
- * takes the label's place and looks like it.
+ * A rich text that adds one colour and one outline to each text it gets. On a node with a label, it replaces the
+ * label and looks like it.
  */
 export class RichTextWithOutline extends RichText {
-  // The text comes last, and as it was given: a copy would be wrapped twice.
+  // `orginString` comes last and replaces `text`: a copy would otherwise wrap its text twice.
   static override readonly saved = [
     ...TextLook.saved.filter((name) => name !== 'text'),
     'mainColor',
@@ -54,7 +54,7 @@ export class RichTextWithOutline extends RichText {
     this.text = value;
   }
 
-  /** With the tags. */
+  /** The text with its tags. */
   override get text(): string {
     return super.text;
   }
@@ -63,7 +63,7 @@ export class RichTextWithOutline extends RichText {
     super.text = this.wrapped(value);
   }
 
-  /** After a change of the colours or the width. */
+  /** Applies a change of colours or width to the text. */
   forceUpdate(): void {
     this.text = this.given;
   }

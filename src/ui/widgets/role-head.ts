@@ -12,8 +12,8 @@ const NAME = 'UIRoleHead';
 const PARTS = { root: at('', Button), IconHead: Sprite, IconFrame: Sprite, level: Label, red: Node };
 
 /**
- * A player's face in its frame, with the level. As a part of a view (`{ head: RoleHead }`) it is in its node already and
- * only needs a `Show`.
+ * A player's head in its frame, with the level. As a part of a view (`{ head: RoleHead }`) it is already bound to its
+ * node: call `Show`.
  */
 export class RoleHead {
   trans: Node | null = null;
@@ -25,15 +25,15 @@ export class RoleHead {
     return new RoleHead(node);
   }
 
-  /** This player alone: nothing stays of the one before. */
+  /** Shows a player and resets everything from the previous one. */
   Show(headId?: number, frameId?: number, level?: number | null, click?: () => void): void {
-    // No table may know the frame: then it would leave the old one.
+    // A frame without a row in the tables would leave the previous one.
     if (this.ui) this.ui.IconFrame.picture = null;
     this.BindTrans(this.parent!, headId, frameId, level, click);
     this.ui!.root.interactable = click !== undefined;
   }
 
-  /** Without a click the earlier one stays. */
+  /** Without `click`, the previous callback stays. */
   BindTrans(
     parent: Node,
     headId?: number,
@@ -50,7 +50,7 @@ export class RoleHead {
     this.RefreshRoleHead(headId, frameId, level);
   }
 
-  /** 0 stands for the character's own face and the frame that everybody has. */
+  /** 0 is the default head and the default frame. */
   RefreshRoleHead(headId?: number, frameId?: number, level?: number | null): void {
     this.RefreshHead(headId || CharacterBaseId, frameId || DEFAULT_FRAME);
     if (this.ui && level != null) this.ui.level.text = String(level);
@@ -66,13 +66,15 @@ export class RoleHead {
     if (this.ui) this.ui.red.active = isShown;
   }
 
-  SetLocalScale(x: number, y: number): void {
-    this.trans?.setScale(x, y);
-  }
-
   Clear(): void {
     this.trans?.destroy();
     this.trans = this.ui = null;
+  }
+
+  // Not called in this client
+
+  SetLocalScale(x: number, y: number): void {
+    this.trans?.setScale(x, y);
   }
 }
 

@@ -5,17 +5,17 @@ import { madeOf } from '../view/parts.ts';
 import { StarRow } from './star-row.ts';
 
 export interface SkinLook {
-  /** Null for one that has no stars. */
+  /** Null for skins without stars. */
   star: number | null;
   isUnlocked: boolean;
   isWorn: boolean;
-  /** Something can be done with it. */
+  /** Shows the red point. */
   isRed: boolean;
-  /** Costumes have cards. */
+  /** Uses the card-sized picture, which only costumes have. */
   isCard?: boolean;
 }
 
-/** A skin in its gallery. Lists use their cells again: it shows all that it is told, and nothing from before. */
+/** A skin in a gallery. `Show` resets the whole cell, as lists reuse their cells. */
 export class SkinCell extends madeOf({
   qualityBg: Sprite,
   icon: Sprite,

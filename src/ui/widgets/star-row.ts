@@ -2,7 +2,7 @@ import type { Node } from '../../engine/node/node.ts';
 import type { Report } from '../view/parts.ts';
 import { ImageChange } from './image-change.ts';
 
-/** Stars of which the first ones are lit. */
+/** A row of stars. `lit` sets how many are lit. */
 export class StarRow {
   static make(node: Node, report: Report): StarRow {
     const stars = node.children.flatMap((child) => child.getComponent(ImageChange) ?? []);

@@ -3,7 +3,7 @@ import { at, madeOf } from '../view/parts.ts';
 import { ImageChange } from './image-change.ts';
 import { TextChange } from './text-change.ts';
 
-/** A button with two looks, the second for when there is nothing left for it to do. */
+/** A button with two looks. The second shows that there is nothing left to do. */
 export class StateButton extends madeOf({
   button: at('', Button),
   picture: at('', ImageChange),
@@ -16,14 +16,14 @@ export class StateButton extends madeOf({
     this.ui.button.interactable = isUsable;
   }
 
-  /** The second look for something that can still be pressed, such as the way to take off what is worn. */
+  /** Shows the second look on a button that still works, such as "take off". */
   ShowSecond(text: string): void {
     this.look(text, 1);
     this.ui.button.interactable = true;
   }
 
   private look(text: string, state: number): void {
-    // Whoever taps twice to put something on would take it off again.
+    // Prevents a double tap from undoing what its first half has done.
     if (state !== this.state) this.ui.button.changeMeaning();
     this.state = state;
     this.ui.picture.ShowImage(state);

@@ -12,7 +12,7 @@ interface Size {
   height: number;
 }
 
-/** A tab with another picture, caption and size when it is chosen. The view sets what is to change. */
+/** A tab whose picture, text and size depend on whether it is selected. The view sets which of them change. */
 export class TapGroupItemNormal extends TapGroupItemBase {
   static override readonly saved = [
     ...TapGroupItemBase.saved,
@@ -24,14 +24,14 @@ export class TapGroupItemNormal extends TapGroupItemBase {
   ];
 
   img: Sprite | null = null;
-  /** Pictures change only when there are both. */
+  /** The picture changes only if both are set. */
   Sprite_UnSelect: Picture | null = null;
   Sprite_Selected: Picture | null = null;
-  /** Each picture in its own size. */
+  /** Gives the node the size of its picture. */
   setNativeSize = false;
   ImgColor_UnSelect = WHITE;
   ImgColor_Selected = WHITE;
-  /** Of the picture; none while the chosen one's is 0 by 0. */
+  /** Size of the picture. Ignored while the selected one is 0 by 0. */
   vec_UnSelect: Size = { width: 0, height: 0 };
   vec_Selected: Size = { width: 0, height: 0 };
 
@@ -40,7 +40,7 @@ export class TapGroupItemNormal extends TapGroupItemBase {
   selectLabelMainColor = WHITE;
   unselectLabelBorderColor = WHITE;
   selectLabelBorderColor = WHITE;
-  /** 0 keeps the size. */
+  /** 0 keeps the present size. */
   unselectLabelSize = 0;
   selectLableSize = 0;
 

@@ -8,7 +8,7 @@ import { Label } from '../../engine/text/label.ts';
 import '../components.ts';
 import { TapGroup } from './tap-group.ts';
 
-/** Pictures are named by their addresses alone. */
+/** The pictures are named by their addresses. */
 async function open(texts: string[]): Promise<TapGroup> {
   const bar = instantiate(placeChildren(tabBar('tabs', texts, { tabWidth: 100 }), () => undefined));
   bar.setPosition(400, 600);

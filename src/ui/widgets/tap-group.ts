@@ -4,11 +4,11 @@ import { registerComponent } from '../../engine/node/registry.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { BaseComponent } from '../view/base-component.ts';
 
-/** One tab. What derives from it shows whether it is chosen. */
+/** One tab. Derived classes override `Fresh` to show whether it is selected. */
 export class TapGroupItemBase extends BaseComponent {
   static override readonly saved: readonly string[] = ['button'];
 
-  /** The node's own one unless the view names another. */
+  /** By default the button on the same node. */
   button: Button | null = null;
 
   override onLoad(): void {
@@ -22,17 +22,17 @@ export class TapGroupItemBase extends BaseComponent {
   Fresh(_isSelected: boolean): void {}
 }
 
-/** A bar of tabs, of which one is chosen. */
+/** A bar of tabs, one of which is selected. */
 export class TapGroup extends BaseComponent {
   static override readonly saved = ['template', 'items'];
 
-  /** What further tabs are copies of. */
+  /** The tab from which further ones are copied. */
   template: TapGroupItemBase | null = null;
   items: TapGroupItemBase[] = [];
   selected = -1;
-  /** Taps are heard. */
+  /** The tabs' buttons have their callbacks. */
   Inited = false;
-  /** Gets the tab that was tapped, also when it was chosen already. */
+  /** Called with the index of a tapped tab, even if it is selected already. */
   OnClick: ((index: number) => void) | null = null;
 
   override onDestroy(): void {
@@ -41,20 +41,20 @@ export class TapGroup extends BaseComponent {
     this.items = [];
   }
 
-  /** Chooses a tab as a tap does. */
+  /** Selects a tab as a tap would, calling `OnClick`. */
   SetTags(index: number): void {
     if (!this.Inited) this.Restart();
     this.SetShowIndex(index);
     this.OnClick?.(index);
   }
 
-  /** Marks a tab without telling the screen. */
+  /** Selects a tab without calling `OnClick`. */
   SetShowIndex(index: number): void {
     this.selected = index;
     this.Fresh();
   }
 
-  /** Shows as many tabs, making those that are missing. */
+  /** Shows this many tabs, and creates missing ones. */
   SetCount(count: number): void {
     const { items, template, node } = this;
     while (template && items.length < count) {
@@ -69,11 +69,7 @@ export class TapGroup extends BaseComponent {
     this.Restart();
   }
 
-  Add(item: TapGroupItemBase): void {
-    this.items.push(item);
-  }
-
-  /** For a screen that has changed the tabs by itself. */
+  /** Binds the buttons again, for a screen that has changed the tabs itself. */
   Restart(): void {
     this.Inited = true;
     for (const item of this.items) onClick(item.node, () => this.SetTags(this.items.indexOf(item)));
@@ -84,6 +80,12 @@ export class TapGroup extends BaseComponent {
     this.items.forEach((item, index) => {
       item.Fresh(index === this.selected);
     });
+  }
+
+  // Not called in this client
+
+  Add(item: TapGroupItemBase): void {
+    this.items.push(item);
   }
 
   this(index: number): TapGroupItemBase | undefined {

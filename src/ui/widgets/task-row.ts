@@ -10,12 +10,12 @@ import { cell } from '../view/rows.ts';
 import { type Goods, GoodsList } from './goods-list.ts';
 import { ImageChange } from './image-change.ts';
 
-/** Which button a row has, or what stands in its place. */
+/** Determines the row's button, or the mark that replaces it. */
 export type TaskState = 'go' | 'claim' | 'buy' | 'done' | 'unfinished';
 
 export interface Price {
   text: string;
-  /** The item that is paid with. */
+  /** The currency of the price. */
   itemId?: number;
   isForAd?: boolean;
 }
@@ -23,19 +23,19 @@ export interface Price {
 export interface TaskLook {
   title: string;
   awards: readonly Goods[];
-  /** From 0 to 1, and in words such as "3/5". */
+  /** From 0 to 1. `count` says the same in words, such as "3/5". */
   progress: number;
   count: string;
   state: TaskState;
-  /** What the button does. */
+  /** Called by the row's button. */
   press?: () => void;
-  /** Of what is bought. */
+  /** Shown on the "buy" button. */
   price?: Price;
-  /** On a tag, such as "5折". */
+  /** Text of a tag, such as "5折". */
   discount?: string;
 }
 
-/** A task in any list: what it asks for and brings, how far it is, and the way on. */
+/** A task in a list: its title, rewards, progress and button. */
 export class TaskRow extends madeOf({
   back: at('', ImageChange),
   title: Label,

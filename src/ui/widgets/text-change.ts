@@ -3,13 +3,13 @@ import { Component } from '../../engine/node/component.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
 import type { Label } from '../../engine/text/label.ts';
 
-/** The same as `ImageChange` for the colours of a label. */
+/** A label with several states, each with its own colours. See `ImageChange`. */
 export class TextChange extends Component {
   static override readonly saved = ['text', 'colors', 'boarderColors'];
 
   text: Label | null = null;
   colors: Color[] = [];
-  /** Of the outline, for a label that has one. */
+  /** Colours of the outline, if the label has one. */
   boarderColors: Color[] = [];
 
   ChangeStatus(index: number): void {

@@ -12,12 +12,12 @@ export interface TopLook {
   skinId: number;
   weaponSkin: number;
   coreSkin?: number;
-  /** What the ranking goes by. */
+  /** The value by which the ranking is sorted, as text. */
   value?: string;
   press?: () => void;
 }
 
-/** One of the first three of a ranking, on his step, or the step that nobody has reached. */
+/** One of the first three players of a ranking, or the empty place. */
 export class TopPlayer extends madeOf({
   root: at('', Button),
   spineShow: FigurePlace,

@@ -3,8 +3,8 @@ import { registerComponent } from '../../engine/node/registry.ts';
 import { screen } from '../../engine/platform/screen.ts';
 
 /**
- * Fits a node in the middle of the screen to the window. `Background` scales it until it covers everything, as large as
- * its picture's shape asks for; `Content` gives it the size and place of what neither notches nor round corners take.
+ * Fits a centred node to the screen. `Background` scales it until it covers the whole screen. `Content` gives it the
+ * size and position of the area without notches and round corners.
  */
 export class UIAdapter extends Component {
   static override readonly saved = ['adaptType'];

@@ -20,14 +20,14 @@ import { UIViewBase } from '../view/ui-view-base.ts';
 
 const { DIAMOND, COIN, POWER } = ItemIDEnum;
 
-/** Where the "+" beside a currency leads; the others have none. */
+/** Action of the "+" beside a currency. Other currencies have no "+". */
 const SUPPLIES: Readonly<Record<number, () => void>> = {
   [DIAMOND]: () => APP.Helper.ConditionHelper.Goto(FunctionType.Recharge),
   [COIN]: () => APP.Helper.ConditionHelper.Goto(FunctionType.CoinShop),
   [POWER]: () => APP.BIZ.Additive('BIZEnergyQuickBuy'),
 };
 
-/** Below the slot. */
+/** Position of the countdown below its slot. */
 const COUNTDOWN_Y = -30;
 
 /** One currency of the bar. */
@@ -60,12 +60,12 @@ export class AssetInfo {
   }
 }
 
-/** What the player has of a few currencies, along the upper edge of a screen. `ShowAssets` adds it to a view. */
+/** A bar with the player's currencies along the upper edge of a screen. `ShowAssets` adds it to a view. */
 export class UIAssets extends withParts(UIViewBase, { Assets: Node, UITimer: Label }) {
   assetInfos: AssetInfo[] = [];
   private events: readonly string[] = [];
 
-  /** `notAutoRefresh`: only `OnForceUpdateAsset` changes the counts, for screens that let them run. */
+  /** `notAutoRefresh`: counts change only on `OnForceUpdateAsset`, for screens that animate them. */
   override OnActive(notAutoRefresh = false): void {
     const { OnForceUpdateAsset, OnBagChanged, OnNeedCheckRedPoint } = EventType;
     this.assetInfos = this.Assets.children.map((slot) => new AssetInfo(slot));
@@ -79,7 +79,7 @@ export class UIAssets extends withParts(UIViewBase, { Assets: Node, UITimer: Lab
     for (const event of this.events) EventManager.RemoveListener(event, this.OnBagRefresh, this);
   }
 
-  /** A slot for each item; the others are hidden. */
+  /** Shows an item in each slot, and hides the remaining slots. */
   SetArrayID(itemIds: readonly number[]): void {
     this.assetInfos.forEach((slot, i) => {
       const id = itemIds[i];
@@ -96,7 +96,7 @@ export class UIAssets extends withParts(UIViewBase, { Assets: Node, UITimer: Lab
     this.showCountdown(isGrowing ? stamina?.node : undefined);
   }
 
-  /** Until the next point of stamina, below the slot that shows it. */
+  /** Shows the time until the next point of stamina, below the slot with the stamina. */
   private showCountdown(slot: Node | undefined): void {
     const { node } = this.UITimer;
     node.active = slot !== undefined;

@@ -12,8 +12,8 @@ const PARTS = { role_head: Node, role_name: Label, battle_number: Label, exp_sli
 const EVENTS = [EventType.OnCheckHeadFrameRed, EventType.OnUserInfoChange];
 
 /**
- * The player on the main screens: face, name and experience. As a part of a view (`{ UIRoleInfo: UIRoleHead }`) it keeps
- * itself up to date for as long as its node is there.
+ * The player's own head, name and experience on the main screens. As a part of a view (`{ UIRoleInfo: UIRoleHead }`)
+ * it updates itself.
  */
 export class UIRoleHead {
   private readonly ui: Bound<typeof PARTS>;

@@ -2,7 +2,10 @@ import { clone } from '../../engine/assets/instantiate.ts';
 import type { ScrollView } from '../../engine/controls/scroll-view.ts';
 import type { Node } from '../../engine/node/node.ts';
 
-/** Copies of a template in place of what the scroll view held. For many rows a recycling list is better. */
+/**
+ * Fills a scroll view with copies of a template, replacing its content. For long lists use `rows`, which reuses its
+ * cells.
+ */
 export function fillCellsLoopScroll(
   scroll: ScrollView,
   count: number,

@@ -2,9 +2,9 @@ import { APP } from '../../core/app.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import type { Reward } from './show-ui-rewards.ts';
 
-/** Those that come together are shown one after the other. */
+/** Lists of rewards, shown one after the other. */
 const waiting: (readonly Reward[])[] = [];
-/** Seconds: whoever adds several lists at once adds them all before the first shows. */
+/** Delay in seconds, so that all lists of one purchase are added before the first one shows. */
 const SOON = 0.1;
 let timer = 0;
 
