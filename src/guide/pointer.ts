@@ -5,7 +5,7 @@ import { takesTouches } from '../engine/input/touches.ts';
 import { Animation } from '../engine/motion/animation.ts';
 import type { Node } from '../engine/node/node.ts';
 import { stage } from '../engine/node/scene.ts';
-import { loadCommonViews } from '../ui/loading/common.ts';
+import { loadCommonViews } from '../ui/loading/common-views.ts';
 import { View } from '../ui/view/view.ts';
 import type { Step } from './steps.ts';
 

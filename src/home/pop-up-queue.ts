@@ -45,7 +45,7 @@ export class PopUpQueue {
 
   /** Opens the next pop-up, unless another one is open or the player leaves. */
   private showNext(): void {
-    while (this.home.IsActive && this.home.awake().length === 0) {
+    while (this.home.IsActive && this.home.activeBranches().length === 0) {
       // Rewards of a battle and a new level are shown first.
       if (tryShowHeldAwards() || TryShowLevelUp()) return;
       const next = this.waiting.pop();

@@ -74,7 +74,7 @@ export { Hub, withTabs } from './hub/hub.ts';
 export type { Mode } from './hub/mode-card.ts';
 export { withModes } from './hub/mode-hub.ts';
 export { type ChallengePrice, challengePrices, offerChallenge } from './hub/offer-challenge.ts';
-export { loadCommonViews } from './loading/common.ts';
+export { loadCommonViews } from './loading/common-views.ts';
 // Taps, lists, countdowns
 export { onClick } from './nodes/clicks.ts';
 export { atMidnight, eachSecond } from './nodes/each-second.ts';

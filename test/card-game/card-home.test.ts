@@ -123,7 +123,7 @@ test('whoever lacks what wakes a card is led to where it is found', async () => 
   await press(`${PAGE}/TapUpLv/levelUp/btnUp5`);
   await press(`${PAGE}/TapUpLv/awake/btnAwake`);
   expect(cards.of(game.player)[FOX]!.awake).toBe(0);
-  expect(APP.BIZ.Focus!.awake().map(({ Name }) => Name)).toContain('BIZDialogItemDetail');
+  expect(APP.BIZ.Focus!.activeBranches().map(({ Name }) => Name)).toContain('BIZDialogItemDetail');
 });
 
 test('pieces become a card, and a page about somebody unknown leads through those who are missing', async () => {

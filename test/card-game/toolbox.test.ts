@@ -108,7 +108,7 @@ it('leads to what holds the missing coins, and opens as many of it as the player
 it('tells where something comes from that nothing holds', async () => {
   FastGet(item.toothbrush);
   await pass(POPPED);
-  expect(APP.BIZ.Focus!.awake().map(({ Name }) => Name)).toContain('BIZDialogItemDetail');
+  expect(APP.BIZ.Focus!.activeBranches().map(({ Name }) => Name)).toContain('BIZDialogItemDetail');
   APP.BIZ.Active('BIZCardGame');
   await pass(POPPED);
 });
@@ -153,7 +153,7 @@ it('leads to the machine that takes a ticket, and from there to what else brings
   await pass(POPPED);
   FastGet(item.lotteryTicket);
   await pass(POPPED);
-  expect(APP.BIZ.Focus!.awake().map(({ Name }) => Name)).toContain('BIZDialogItemDetail');
+  expect(APP.BIZ.Focus!.activeBranches().map(({ Name }) => Name)).toContain('BIZDialogItemDetail');
   APP.BIZ.Active('BIZCardGame');
   await pass(POPPED);
 });

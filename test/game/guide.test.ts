@@ -76,7 +76,7 @@ const goOn = async () => {
 
 /** What the home screen shows by itself. */
 async function putAwayOffers(): Promise<void> {
-  while (APP.BIZ.Focus?.Name === 'BIZHome' && APP.BIZ.Focus.awake().length) {
+  while (APP.BIZ.Focus?.Name === 'BIZHome' && APP.BIZ.Focus.activeBranches().length) {
     APP.BIZ.Focus.CloseAllAddtive();
     await pass(1);
   }

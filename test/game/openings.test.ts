@@ -66,7 +66,7 @@ async function follow(id: number): Promise<string[]> {
   APP.Helper.ConditionHelper.Goto(id);
   await pass(0.5);
   const focus = APP.BIZ.Focus!;
-  return [focus, ...focus.awake()].map(({ Name }) => Name);
+  return [focus, ...focus.activeBranches()].map(({ Name }) => Name);
 }
 
 /** The cards of a hub whose button leads nowhere. */

@@ -229,7 +229,8 @@ export function tryScreens({ start, first, open: openAnew, outside, news, isRead
         await pass(0.2);
         game.delay = 0;
         // The others may be one tab of a screen.
-        const isScreenOpen = first.includes(way) && way[0] === 'Additive' && APP.BIZ.Focus?.awake().length;
+        const isScreenOpen =
+          first.includes(way) && way[0] === 'Additive' && APP.BIZ.Focus?.activeBranches().length;
         if (isScreenOpen && isOpenBelow()) problems.push(`${where} leaves the screen below open to taps`);
         const wishes = asked().filter((wish) => !STEPS.test(wish));
         if (new Set(wishes).size < wishes.length) problems.push(`${where} asks twice: ${wishes}`);

@@ -8,7 +8,7 @@ import { load, prepare } from '../../src/start/game.ts';
 import { LoadScene } from '../../src/start/load-scene.ts';
 import { createResidents } from '../../src/start/residents.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
-import { loadCommonViews } from '../../src/ui/loading/common.ts';
+import { loadCommonViews } from '../../src/ui/loading/common-views.ts';
 import { withView } from '../../src/ui/view/screen.ts';
 
 /**

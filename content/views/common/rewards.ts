@@ -25,7 +25,7 @@ const HEAD = 74;
 const FOOT = 28;
 const ROOM = { width: COLUMNS * CELL, height: CELL, hold: { top: HEAD, bottom: FOOT } };
 
-/** For code's `Revealing`: few things in a list, many one by one in a grid. Code adds the height of further rows. */
+/** For code's `RewardAnimation`: few things in a list, many one by one in a grid. Code adds the height of further rows. */
 const revealing = (title: string, ways?: ViewNode[]): ViewNode =>
   celebration(
     title,

@@ -14,7 +14,7 @@ export function playOpening(map: BIZBase): void {
   if (Player.level < level || Dungeons.IsStageClear(FIRST_STAGE, 1)) return;
   notes.onceKnown(() => {
     // Whoever has already tapped something isn't interrupted: the next visit tells it
-    if (notes.GetClientLocalData(is_first_opera) || !map.IsActive || map.awake().length) return;
+    if (notes.GetClientLocalData(is_first_opera) || !map.IsActive || map.activeBranches().length) return;
     notes.SetClietDataNew(is_first_opera, 'played');
     playStory('Guide/Guide-24-0');
   });

@@ -33,7 +33,7 @@ export class PageHost extends Hub {
   }
 
   private get page(): Page | undefined {
-    return this.awake().find(({ Name }) => this.tabs.includes(Name)) as Page | undefined;
+    return this.activeBranches().find(({ Name }) => this.tabs.includes(Name)) as Page | undefined;
   }
 
   /** Each page calls this once it is open, with the items that the purse shows. */

@@ -29,7 +29,7 @@ export class BIZBase {
   /**
    * Open branches that were replaced in `BranchDic` by a newer one of the same name, such as one reward over another.
    */
-  private readonly covered = new Set<BIZBase>();
+  private readonly olderBranches = new Set<BIZBase>();
 
   /** Called in each frame by the view that got this controller through `setCurrBiz`, until `Passive`. */
   OnUpdate: ((seconds: number) => void) | null = null;
@@ -57,7 +57,7 @@ export class BIZBase {
   async Active(...args: unknown[]): Promise<void> {
     this.IsActive = true;
     this.BranchDic.clear();
-    this.covered.clear();
+    this.olderBranches.clear();
     try {
       // Awaited even if it returns nothing: `OnBIZActive` must come after the first `Refresh`.
       await (async () => this.OnActive?.(...args))();
@@ -69,7 +69,7 @@ export class BIZBase {
   }
 
   Refresh(...args: unknown[]): void {
-    for (const branch of this.awake()) branch.Refresh(...args);
+    for (const branch of this.activeBranches()) branch.Refresh(...args);
     this.OnRefresh?.(...args);
   }
 
@@ -80,7 +80,7 @@ export class BIZBase {
       this.FallBackTrunk.RemoveAdditiveFallBack(this);
       this.FallBackTrunk = null;
     }
-    for (const branch of this.awake()) branch.Passive(true);
+    for (const branch of this.activeBranches()) branch.Passive(true);
     this.Clear();
     this.OnPassive?.();
     EventManager.TriggerListener(EventType.OnBIZPassive, this.Name);
@@ -105,7 +105,7 @@ export class BIZBase {
   }
 
   Close(): void {
-    for (const branch of this.branches()) branch.Close();
+    for (const branch of this.allBranches()) branch.Close();
     this.GO?.destroy();
     this.GO = null;
     this.OnClose?.();
@@ -150,7 +150,7 @@ export class BIZBase {
 
   AddBranch(branch: BIZBase): void {
     const older = this.BranchDic.get(branch.Name);
-    if (older?.IsActive) this.covered.add(older);
+    if (older?.IsActive) this.olderBranches.add(older);
     this.BranchDic.set(branch.Name, branch);
   }
 
@@ -160,12 +160,12 @@ export class BIZBase {
   }
 
   RemoveBranch(branch: BIZBase): void {
-    this.covered.delete(branch);
-    forget(this.BranchDic, branch);
+    this.olderBranches.delete(branch);
+    removeFrom(this.BranchDic, branch);
   }
 
   RemoveAdditiveFallBack(branch: BIZBase): void {
-    forget(this.BranchFallBackDic, branch);
+    removeFrom(this.BranchFallBackDic, branch);
   }
 
   CloseBranch(name: string): void {
@@ -176,7 +176,7 @@ export class BIZBase {
 
   /** Closes all branches. Those that open because of it, such as the next pop-up on the home screen, stay open. */
   CloseAllAddtive(): void {
-    for (const branch of this.branches()) {
+    for (const branch of this.allBranches()) {
       this.RemoveBranch(branch);
       this.RemoveAdditiveFallBack(branch);
       branch.Passive(true);
@@ -185,18 +185,18 @@ export class BIZBase {
   }
 
   /** A copy, as lifecycle methods may open and close branches. */
-  private branches(): BIZBase[] {
-    return [...this.covered, ...this.BranchDic.values(), ...this.BranchFallBackDic.values()];
+  private allBranches(): BIZBase[] {
+    return [...this.olderBranches, ...this.BranchDic.values(), ...this.BranchFallBackDic.values()];
   }
 
   /** Branches that are active. Others have been closed before, and have no view. */
-  awake(): BIZBase[] {
-    return this.branches().filter((branch) => branch.IsActive);
+  activeBranches(): BIZBase[] {
+    return this.allBranches().filter((branch) => branch.IsActive);
   }
 }
 
 /** Keeps a newer branch of the same name. */
-function forget(branches: Map<string, BIZBase>, branch: BIZBase): void {
+function removeFrom(branches: Map<string, BIZBase>, branch: BIZBase): void {
   if (branches.get(branch.Name) === branch) branches.delete(branch.Name);
 }
 

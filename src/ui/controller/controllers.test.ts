@@ -340,7 +340,7 @@ it('closes all branches, and still knows what opens because they close', async (
   home.CloseAllAddtive();
   EventManager.RemoveListener(EventType.OnBIZPassive, next);
   await pass(0);
-  expect(home.awake().map(({ Name }) => Name)).toEqual(['C']);
+  expect(home.activeBranches().map(({ Name }) => Name)).toEqual(['C']);
   taken();
   home.CloseAllAddtive();
   expect(taken()).toBe('passive C, close C');

@@ -27,7 +27,7 @@ export class HIMBIZ {
   private readonly LoadingBIZ = new Set<string>();
   /** Controllers whose views couldn't be loaded, with their arguments. */
   private readonly failed = new Map<BIZBase, unknown[]>();
-  private cover: BIZBase | null = null;
+  private loadingScreen: BIZBase | null = null;
 
   constructor() {
     // `OnBIZPassive` also ends an opening: a controller that was closed before it had loaded can be opened again.
@@ -59,7 +59,7 @@ export class HIMBIZ {
     const controller = this.Make(name);
     if (!controller) return null;
     controller.typeName = 'own';
-    this.begin(controller, args);
+    this.start(controller, args);
     return controller;
   }
 
@@ -72,8 +72,8 @@ export class HIMBIZ {
     if (this.Focus?.Name === trunk.Name)
       console.log(`想要激活的 ${name} 业务与 当前 Focus -> [${trunk.Name}] 是同一个`);
     this.Focus?.Passive();
-    this.record(trunk);
-    this.begin(trunk, args);
+    this.pushScreen(trunk);
+    this.start(trunk, args);
     return trunk;
   }
 
@@ -103,10 +103,10 @@ export class HIMBIZ {
     if (!controller.IsActive) return;
     this.failed.set(controller, args);
     // Without the focused screen, nothing would be visible behind the dialog.
-    if (controller === this.Focus) this.cover ??= this.Additive('BIZLoading');
+    if (controller === this.Focus) this.loadingScreen ??= this.Additive('BIZLoading');
     const take = () => {
-      if (this.cover) this.BranchClose(this.cover);
-      this.cover = null;
+      if (this.loadingScreen) this.BranchClose(this.loadingScreen);
+      this.loadingScreen = null;
       const failed = [...this.failed].filter(([{ IsActive }]) => IsActive);
       this.failed.clear();
       return failed;
@@ -115,7 +115,7 @@ export class HIMBIZ {
       for (const [each, args] of take()) {
         // Branches that opened meanwhile stay open.
         const branches = [...each.BranchDic.values()];
-        this.begin(each, args);
+        this.start(each, args);
         for (const branch of branches) each.AddBranch(branch);
       }
     };
@@ -132,7 +132,7 @@ export class HIMBIZ {
     return isFocusShown || (before !== SIGN_IN && this.Focus?.Name !== SIGN_IN);
   }
 
-  private begin(controller: BIZBase, args: unknown[]): void {
+  private start(controller: BIZBase, args: unknown[]): void {
     this.LoadingBIZ.add(controller.Name);
     controller.Active(...args);
     controller.Refresh(...args);
@@ -190,7 +190,7 @@ export class HIMBIZ {
 
   ActiveHistory(name: string): BIZBase | null {
     const trunk = this.Cache.get(this.GetRealBizName(name)) ?? this.Make(name);
-    if (trunk) this.record(trunk);
+    if (trunk) this.pushScreen(trunk);
     return trunk;
   }
 
@@ -203,7 +203,7 @@ export class HIMBIZ {
     });
   }
 
-  private record(trunk: BIZBase): void {
+  private pushScreen(trunk: BIZBase): void {
     const older = this.RecordArray.findIndex((record) => record.Name === trunk.Name);
     if (older >= 0) this.RecordArray.splice(older, 1);
     this.RecordArray.push(trunk);

@@ -5,7 +5,7 @@ import { RichText } from '../../engine/text/rich-text.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
 import { onClick } from '../nodes/clicks.ts';
-import { tappedScreen } from '../toolbox/staying.ts';
+import { watchTappedScreen } from '../toolbox/staying.ts';
 import { textOf } from '../toolbox/texts.ts';
 import { View, type ViewOf } from '../view/view.ts';
 
@@ -75,7 +75,7 @@ export class BIZDialog extends BIZBase {
     onClick(ui.btnCancel, choose(onCancel));
     if (isChoice) {
       onClick(ui.bgMask, choose(onCancel));
-      const isWanted = tappedScreen();
+      const isWanted = watchTappedScreen();
       ui.OnUpdate = () => {
         if (ui.isOpen && !isWanted()) this.Passive();
       };

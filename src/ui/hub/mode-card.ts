@@ -14,7 +14,7 @@ import { GoodsList } from '../widgets/goods-list.ts';
 
 const OPENS_AT = 10743;
 const STAGE = 10089;
-const NOT_THERE_YET = 10748;
+const NOT_AVAILABLE = 10748;
 
 /** A way to fight, such as the arena or the world boss. Without `enter`, it is announced as not yet available. */
 export interface Mode {
@@ -65,18 +65,18 @@ export class ModeCard extends madeOf({
     ui.btnAdd.node.active = Boolean(challenges) && isOpen;
 
     const refresh = () => this.Show(mode);
-    const enter = mode.enter ?? notThereYet;
+    const enter = mode.enter ?? showNotAvailable;
     const press = (act: () => void) => ConditionHelper.IsFunctionOpenNew(type) && act();
     onClick(ui.btnTip, () => ShowUIFunctionDesc(type));
     onClick(ui.btnAdd, () => challenges?.buy(refresh));
     ui.btnAdd.interactable = challenges?.canBuy ?? false;
     ui.plus.isGrey = !ui.btnAdd.interactable;
-    onClick(ui.stage, () => (mode.showRanking ? mode.showRanking() : press(notThereYet)));
+    onClick(ui.stage, () => (mode.showRanking ? mode.showRanking() : press(showNotAvailable)));
     onClick(ui.btnChallenge, () => press(() => enter(refresh)));
   }
 }
 
-const notThereYet = () => toast(NOT_THERE_YET, 1);
+const showNotAvailable = () => toast(NOT_AVAILABLE, 1);
 
 /** Parses "15_3017006": a type and an item id. */
 function goodsOf(entry: string): [type: number, itemId: number, count: number] {

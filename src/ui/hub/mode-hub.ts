@@ -17,7 +17,7 @@ const ASSETS = [ItemIDEnum.DIAMOND, ItemIDEnum.POWER, ItemIDEnum.COIN];
 /** Tab of the shop for modes. */
 const ALL_SHOPS = 0;
 /** Guide entries that lead to modes which have just opened. */
-const NEW_MODE = [1003, 1004, 1005];
+const NEW_MODE_GUIDES = [1003, 1004, 1005];
 
 /** The cards of a hub, by the names of their nodes. */
 class ModeCards {
@@ -77,7 +77,7 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
       onClick(ui.btnShop, () => APP.BIZ.Additive('BIZGameplayStore', ALL_SHOPS));
       ui.cards.sort(Object.fromEntries(entries.map(([name, mode]) => [name, levelOf(mode)])));
       ui.actScroll.scrollToTop();
-      this.leadTo(taught());
+      this.scrollToGuided(guidedMode());
     }
 
     override OnRefresh(): void {
@@ -85,7 +85,7 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
     }
 
     /** Scrolls to the card at which the guide points, and locks the scrolling. */
-    private leadTo(type: FunctionType | null): void {
+    private scrollToGuided(type: FunctionType | null): void {
       const name = entries.find(([, mode]) => mode.type === type)?.[0];
       const card = name && this.ui.cards.byName.get(name)?.node;
       if (!card) return;
@@ -97,9 +97,9 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
 }
 
 /** The mode that the guide wants the player to open. */
-function taught(): FunctionType | null {
+function guidedMode(): FunctionType | null {
   const step = APP.GUIDE.IsGuiding ? APP.GUIDE.STEP : null;
-  if (!step || !NEW_MODE.includes(step.entry)) return null;
+  if (!step || !NEW_MODE_GUIDES.includes(step.entry)) return null;
   const condition = step.overMethods.find(({ name }) => name === 'NewFuncChecked');
   return condition ? Number(condition.args?.[0]) : null;
 }

@@ -1,7 +1,7 @@
 import { Label } from '../../engine/text/label.ts';
 import { registerController } from '../controller/registry.ts';
 import { withView } from '../view/screen.ts';
-import { loadCommonViews } from './common.ts';
+import { loadCommonViews } from './common-views.ts';
 
 /** Covers a screen while it loads. The code that opens it must close it. */
 export class BIZLoading extends withView({

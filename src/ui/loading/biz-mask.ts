@@ -1,6 +1,6 @@
 import { registerController } from '../controller/registry.ts';
 import { withView } from '../view/screen.ts';
-import { loadCommonViews } from './common.ts';
+import { loadCommonViews } from './common-views.ts';
 
 /** An invisible view that blocks all touches. */
 export class BIZMask extends withView({ name: 'UIMask', load: loadCommonViews, layer: 5, ui: {} }) {}

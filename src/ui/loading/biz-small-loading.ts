@@ -7,9 +7,9 @@ import { registerController } from '../controller/registry.ts';
 import { withView } from '../view/screen.ts';
 
 /** Seconds before the spinner shows. */
-const SOON = 2;
+const SHOW_AFTER = 2;
 /** Seconds after which the request counts as failed. */
-const PATIENCE = 30;
+const TIMEOUT = 30;
 const TIMED_OUT = 13;
 
 /** The spinner shown while a request waits for its reply. */
@@ -23,7 +23,7 @@ export class BIZSmallLoading extends withView({
     this.ui.scheduleOnce(() => {
       hideSmallLoading();
       showReturnCode(TIMED_OUT);
-    }, PATIENCE);
+    }, TIMEOUT);
   }
 }
 
@@ -41,7 +41,7 @@ let spinner: BIZBase | null = null;
 
 export function showSmallLoading(): void {
   if (timer) return;
-  timer = TimeUtil.setTimeout(SOON, () => {
+  timer = TimeUtil.setTimeout(SHOW_AFTER, () => {
     spinner = APP.BIZ.Additive('BIZSmallLoading');
   });
 }

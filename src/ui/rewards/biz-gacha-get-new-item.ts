@@ -12,7 +12,7 @@ import { GetItemIcon$ } from '../toolbox/icons.ts';
 import { textOf } from '../toolbox/texts.ts';
 import { cell } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
-import { FEW, REVEALED, Revealing } from './revealing.ts';
+import { MOST_IN_LIST, REVEAL_PARTS, RewardAnimation } from './reward-animation.ts';
 import { type Award, type Reward, rewardOf } from './show-ui-rewards.ts';
 
 const AGAIN = 10773;
@@ -24,7 +24,7 @@ export class BIZGachaGetNewItem extends withView({
   layer: 2,
   ui: {
     mask: Button,
-    ...REVEALED,
+    ...REVEAL_PARTS,
     btnOneMore: cell({ icon: Sprite, num: Label, tip: Label }),
     btnConfirm: Button,
   },
@@ -53,12 +53,12 @@ export class BIZGachaGetNewItem extends withView({
       btnOneMore.node.active = btnConfirm.node.active = areShown;
     };
     showButtons(false);
-    const isList = awards.length <= FEW || rewards.length === 0;
-    const revealing = new Revealing(this.ui, rewards, isList, () => {
+    const isList = awards.length <= MOST_IN_LIST || rewards.length === 0;
+    const revealing = new RewardAnimation(this.ui, rewards, isList, () => {
       showButtons(true);
       if (rewards.some(isNewPartner)) APP.Tips.DevelopFeedback(DevelopType.ItemActive);
     });
-    for (const place of [mask, content]) onClick(place, () => revealing.hurry());
+    for (const place of [mask, content]) onClick(place, () => revealing.skip());
     onClick(btnConfirm, () => this.Leave());
     onClick(btnOneMore.node, () => {
       // Closes first, as the next result only opens if the player hasn't left the screen.

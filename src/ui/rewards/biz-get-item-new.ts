@@ -1,10 +1,10 @@
 import { Button } from '../../engine/controls/button.ts';
 import { registerController } from '../controller/registry.ts';
-import { loadCommonViews } from '../loading/common.ts';
+import { loadCommonViews } from '../loading/common-views.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { withView } from '../view/screen.ts';
 import { ShowLevelUpWhenFree } from './held-level-up.ts';
-import { FEW, REVEALED, Revealing } from './revealing.ts';
+import { MOST_IN_LIST, REVEAL_PARTS, RewardAnimation } from './reward-animation.ts';
 import type { Reward } from './show-ui-rewards.ts';
 
 /** Shows what the player has won. A tap skips the animation, the next one closes the view. */
@@ -12,7 +12,7 @@ export class BIZGetItemNew extends withView({
   name: 'UIGetItemNew',
   load: loadCommonViews,
   layer: 1,
-  ui: { mask: Button, ...REVEALED },
+  ui: { mask: Button, ...REVEAL_PARTS },
 }) {
   /** Called after the player has closed the view, after the callback in its arguments. */
   onConfirm: (() => void) | null = null;
@@ -30,15 +30,15 @@ export class BIZGetItemNew extends withView({
     showKind = 0,
   ): void {
     this.onClosed = onClosed;
-    const isList = showKind === 1 || rewards.length <= FEW;
-    const revealing = new Revealing(this.ui, [...rewards], isList, () => {
+    const isList = showKind === 1 || rewards.length <= MOST_IN_LIST;
+    const revealing = new RewardAnimation(this.ui, [...rewards], isList, () => {
       this.exitBlock = false;
     });
     for (const place of [this.ui.mask, this.ui.content]) onClick(place, () => this.tapped(revealing));
   }
 
-  private tapped(revealing: Revealing): void {
-    if (!revealing.isOver) revealing.hurry();
+  private tapped(revealing: RewardAnimation): void {
+    if (!revealing.isPlaced) revealing.skip();
     else if (!this.exitBlock) {
       this.Leave();
       this.onClosed?.();

@@ -21,7 +21,8 @@ export function TryShowLevelUp(): ReturnType<typeof APP.BIZ.Additive> {
 export function ShowLevelUpWhenFree(): void {
   TimeUtil.setTimeout(REWARDS_FOLLOW, () => {
     const { Focus } = APP.BIZ;
-    const isBusy = Focus?.Name === 'BIZBattle' || Focus?.awake().some(({ Name }) => Name === 'BIZGetItemNew');
+    const isBusy =
+      Focus?.Name === 'BIZBattle' || Focus?.activeBranches().some(({ Name }) => Name === 'BIZGetItemNew');
     if (!isBusy) TryShowLevelUp();
   });
 }

@@ -2,11 +2,11 @@ import { APP } from '../../core/app.ts';
 import { rarestFirst } from './rarest-first.ts';
 
 /** Goods as the server sends them: directly, or as the field `award` of a record. */
-interface Granted {
+interface GrantedGoods {
   value?: number;
   size?: number;
 }
-export type Award = Granted | { award?: Granted };
+export type Award = GrantedGoods | { award?: GrantedGoods };
 
 /** Goods as views show them. */
 export interface Reward {
@@ -36,25 +36,25 @@ export function ShowUIRewards(
   merge = true,
   showKind = 0,
 ): void {
-  const rewards = merge ? merged(list as readonly Award[]) : (list as readonly Reward[]);
+  const rewards = merge ? addUp(list as readonly Award[]) : (list as readonly Reward[]);
   APP.BIZ.Additive('BIZGetItemNew', rewards, null, layer, showKind);
 }
 
 /** Layer of the reward view, above most pop-ups in which the player claims something. */
-const CLAIMS = 2;
+const CLAIM_LAYER = 2;
 
 /** Shows the rewards in a reply, unless it has none: `ask(C2S_…, {}, ({ awards }) => showAwards(awards))`. */
 export function showAwards(awards: readonly Award[] = [], onClose: (() => void) | null = null): void {
   if (awards.length > 0)
-    APP.BIZ.Additive('BIZGetItemNew', merged(awards), onClose, Math.max(CLAIMS, APP.GUI.topPopUp), 0);
+    APP.BIZ.Additive('BIZGetItemNew', addUp(awards), onClose, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0);
 }
 
 export function rewardOf(entry: Award): Reward {
-  const { value: id = 0, size: num = 0 } = ('award' in entry ? entry.award : (entry as Granted)) ?? {};
+  const { value: id = 0, size: num = 0 } = ('award' in entry ? entry.award : (entry as GrantedGoods)) ?? {};
   return { id, num };
 }
 
-function merged(awards: readonly Award[]): Reward[] {
+function addUp(awards: readonly Award[]): Reward[] {
   const rewards = new Map<number, Reward>();
   for (const entry of awards) {
     const { id, num } = rewardOf(entry);

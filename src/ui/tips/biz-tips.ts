@@ -48,13 +48,13 @@ const view = new View({
  */
 export class BIZTips extends BIZBase {
   private tips: Toast[] = [];
-  private unwatch: (() => void) | null = null;
+  private stopWatching: (() => void) | null = null;
   /** Closes the toasts; set by the newest one. */
   private timer = 0;
   /** The picture that praises an upgrade. */
   private feedbackUi: Toast | null = null;
   private feedbackTimer = 0;
-  private isFeedbackComing = false;
+  private isFeedbackLoading = false;
 
   /** `rich` 1 interprets the tags of rich text. */
   Show_AutoClose(text: string, seconds = 0.6, onClose?: Callback, rich?: number): void {
@@ -86,11 +86,11 @@ export class BIZTips extends BIZBase {
 
   /** Shows a picture that praises an upgrade, one for all simultaneous upgrades. A later call keeps it open longer. */
   async DevelopFeedback(kind: DevelopType, seconds = 1): Promise<void> {
-    if (this.isFeedbackComing) return;
-    this.isFeedbackComing = true;
+    if (this.isFeedbackLoading) return;
+    this.isFeedbackLoading = true;
     audioManager.playEffect('sound_develop');
     await view.options.load();
-    this.isFeedbackComing = false;
+    this.isFeedbackLoading = false;
     this.feedbackUi ??= view.open();
     const { BG, DevelopFeedback } = this.feedbackUi;
     BG.active = false;
@@ -103,7 +103,7 @@ export class BIZTips extends BIZBase {
   override OnPassive(): void {
     TimeUtil.cancelTimeout(this.timer);
     TimeUtil.cancelTimeout(this.feedbackTimer);
-    this.unwatch?.();
+    this.stopWatching?.();
     for (const toast of this.tips) toast.Close();
     this.tips = [];
     this.feedbackUi?.Close();
@@ -126,8 +126,8 @@ export class BIZTips extends BIZBase {
   }
 
   private endWithTouch(end: () => void): void {
-    this.unwatch?.();
-    this.unwatch = touches.watch((event) => event === 'touch-start' && end());
+    this.stopWatching?.();
+    this.stopWatching = touches.watch((event) => event === 'touch-start' && end());
   }
 
   // Not called in this client

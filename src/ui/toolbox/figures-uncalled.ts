@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/node/node.ts';
-import { fillWithPartner, newHolder, type OnLoaded, type Parent } from './figures.ts';
+import { addHolder, fillWithPartner, type OnLoaded, type Parent } from './figures.ts';
 
 /** Like `GetPartnerOrCoreSpine`, but resolves when the figure has loaded. */
 export async function GetPartnerOrCoreSpine$(
@@ -7,7 +7,7 @@ export async function GetPartnerOrCoreSpine$(
   parent: Parent,
   onLoaded?: OnLoaded,
 ): Promise<Node> {
-  const holder = newHolder(itemId, parent);
+  const holder = addHolder(itemId, parent);
   await fillWithPartner(holder, itemId, onLoaded);
   return holder;
 }

@@ -16,7 +16,7 @@ export type OnLoaded = ((figure: Node) => void) | null;
 /** Name of an item's figure in the resources. */
 const figureOf = (itemId: number) => ResTablesConfig.Ins.getItemData(itemId)?.spinePath[0] ?? '';
 
-export function newHolder(id: number, parent: Parent): Node {
+export function addHolder(id: number, parent: Parent): Node {
   const holder = new Node(String(id));
   if (parent?.isValid) parent.addChild(holder);
   return holder;
@@ -31,12 +31,12 @@ async function fill(
   const figure = await resourceManager.loadPrefab$(path);
   if (!figure || !holder.isValid) return;
   prepare(figure);
-  put(figure, holder);
+  placeFigure(figure, holder);
   onLoaded?.(figure);
 }
 
 /** Scales the figure down to fit into its parent. */
-function put(figure: Node, holder: Node): void {
+function placeFigure(figure: Node, holder: Node): void {
   holder.addChild(figure);
   const place = holder.parent;
   if (!place?.width || !place.height) return;
@@ -74,32 +74,32 @@ export async function GetRoleSpine(
   onLoaded?: OnLoaded,
 ): Promise<Node> {
   const [role, weapon] = [roleId || CharacterBaseId, weaponId || DEFAULT_WEAPON];
-  const holder = newHolder(role, parent);
+  const holder = addHolder(role, parent);
   const coming = [RoleSpinePath + figureOf(role), WeaponSpinePath + figureOf(weapon)];
   const [body, arm] = await Promise.all(coming.map((path) => resourceManager.loadPrefab$(path)));
   if (!holder.isValid) return holder;
   if (body) {
     for (const part of ['hand', 'body']) play(body.getChild(part), 'idle');
-    put(body, holder);
+    placeFigure(body, holder);
   }
   if (arm) {
     play(arm, 'idle');
     if (body) body.insertChild(arm, WEAPON_DEPTH);
-    else put(arm, holder);
+    else placeFigure(arm, holder);
     onLoaded?.(arm);
   }
   return holder;
 }
 
 export function GetWeaponSpine(parent: Parent, weaponId: number, onLoaded?: OnLoaded): Node {
-  const holder = newHolder(weaponId, parent);
+  const holder = addHolder(weaponId, parent);
   fill(holder, WeaponSpinePath + figureOf(weaponId), (weapon) => play(weapon, 'show'), onLoaded);
   return holder;
 }
 
 /** An undamaged wall. */
 export function GetWallDisplay(parent: Parent, wallId: number, onLoaded?: OnLoaded): Node {
-  const holder = newHolder(wallId, parent);
+  const holder = addHolder(wallId, parent);
   const atEase = (wall: Node) => {
     hide(wall, 'enclosure-broken', 'enclosure-damaged');
     shorten(wall, holder.parent?.width ?? 0);
@@ -119,7 +119,7 @@ function shorten(wall: Node, room: number): void {
 }
 
 export function GetPartnerOrCoreSpine(itemId: number, parent: Parent, onLoaded?: OnLoaded): Node {
-  const holder = newHolder(itemId, parent);
+  const holder = addHolder(itemId, parent);
   fillWithPartner(holder, itemId, onLoaded);
   return holder;
 }
@@ -146,7 +146,7 @@ export function GetMonsterSpineAdditional(monsterId: number, parent?: Parent, on
 }
 
 function monster(id: number, path: string, parent: Parent, onLoaded?: OnLoaded): Node {
-  const holder = newHolder(id, parent);
+  const holder = addHolder(id, parent);
   const atEase = (figure: Node) => {
     play(figure, 'idle');
     hide(figure, 'attackPosition', 'SpriteSplash', 'spriteFrame', 'bloodBar');

@@ -32,12 +32,12 @@ type Target = Sprite | null | undefined;
 type Coming = Promise<Picture | null>;
 
 /** Shown instead of a missing picture. */
-const UNKNOWN = `${ItemIconPath}0`;
+const MISSING_PICTURE = `${ItemIconPath}0`;
 
 const getItem = (id: number | string) => ResTablesConfig.Ins.getItemData(id);
 
 /** Splits a path with a bundle, such as "card-game:item/waffle". */
-export function placeOf(path: string): [path: string, bundle: string] {
+export function splitPath(path: string): [path: string, bundle: string] {
   const [bundle, inner] = path.includes(':') ? path.split(':') : [Bundle_Name.RESOURCES, path];
   return [inner!, bundle!];
 }
@@ -46,14 +46,14 @@ export function placeOf(path: string): [path: string, bundle: string] {
  * The path, or `otherwise` if there is no such picture. Decided before loading, so that a late fallback can't replace
  * a newer picture.
  */
-function existing(path: string, otherwise = UNKNOWN): string {
-  const [inner, bundle] = placeOf(path);
+function pathOrDefault(path: string, otherwise = MISSING_PICTURE): string {
+  const [inner, bundle] = splitPath(path);
   return assets.has(`${bundle}:${inner}`, 'picture') ? path : otherwise;
 }
 
 /** Loads a picture into a sprite. Doesn't show or hide its node. */
-function put(path: string, sprite: Target): Coming {
-  const [inner, bundle] = placeOf(path);
+function loadInto(path: string, sprite: Target): Coming {
+  const [inner, bundle] = splitPath(path);
   return resourceManager.putSprite$(inner, sprite, bundle);
 }
 
@@ -66,7 +66,7 @@ function itemPath({ type, icon }: Item): string {
 }
 
 export function itemIcon(item: Item | undefined): string {
-  return item ? existing(itemPath(item)) : UNKNOWN;
+  return item ? pathOrDefault(itemPath(item)) : MISSING_PICTURE;
 }
 
 /** The player's own partners have a quality that grows. */
@@ -82,13 +82,13 @@ export function GetItemIcon$(
   frame?: Target,
 ): Promise<[icon: Picture | null, frame: Picture | null]> {
   const row = typeof item === 'object' ? item : getItem(item);
-  const back = row && frame ? put(QualityPath + qualityOf(row), frame) : null;
-  return Promise.all([put(itemIcon(row), icon), back]);
+  const back = row && frame ? loadInto(QualityPath + qualityOf(row), frame) : null;
+  return Promise.all([loadInto(itemIcon(row), icon), back]);
 }
 
 /** The large picture of an equipment. */
 export function GetEquipImage$({ icon }: Item, target: Target): Coming {
-  return put(existing(EquipImagePath + icon), target);
+  return loadInto(pathOrDefault(EquipImagePath + icon), target);
 }
 
 /** The card-sized picture of a costume. */
@@ -96,8 +96,8 @@ export async function GetRoleCard$(itemId: number, card: Target, frame: Target):
   const item = getItem(itemId);
   if (!item) return;
   await Promise.all([
-    put(QualityPath + item.quality, frame),
-    put(existing(RoleCostumeCardPath + item.icon), card),
+    loadInto(QualityPath + item.quality, frame),
+    loadInto(pathOrDefault(RoleCostumeCardPath + item.icon), card),
   ]);
 }
 
@@ -108,7 +108,7 @@ export async function GetGemPartIcon$(gemId: number, part: Target, back: Target)
   const gem = ResTablesConfig.Ins.getTableByName('TableGem')[gemId];
   const item = getItem(gemId);
   if (gem && item)
-    await Promise.all([put(GemPartIconPath + gem.part, part), put(GemPartBg + item.quality, back)]);
+    await Promise.all([loadInto(GemPartIconPath + gem.part, part), loadInto(GemPartBg + item.quality, back)]);
 }
 
 /** The small icon of the gem in a slot, or of an empty slot. */
@@ -123,20 +123,20 @@ export function GetGemMiniIcon$(sprite: Target, gemId?: number | null): Coming {
 /** A player's head icon (not an enemy's). 0 is the default head. */
 export function GetEnemyHeadIcon(headId: number, sprite: Target): Coming {
   const head = headId || CharacterBaseId;
-  return put(existing(HeadPath + head, itemIcon(getItem(head))), sprite);
+  return loadInto(pathOrDefault(HeadPath + head, itemIcon(getItem(head))), sprite);
 }
 
 /** The frame around a player's head. */
 export async function GetFrameIcon(frameId: number, sprite: Target): Coming {
   const item = getItem(frameId);
-  return item ? put(existing(HeadFramePath + item.icon, itemIcon(item)), sprite) : null;
+  return item ? loadInto(pathOrDefault(HeadFramePath + item.icon, itemIcon(item)), sprite) : null;
 }
 
 // --- Skills, functions, activities, praise
 
 export async function GetSkillIcon$(skillId: number, sprite: Target): Coming {
   const skill = ResTablesConfig.Ins.getTableByName('skillTable')[skillId];
-  return skill ? put(existing(SkillIconPath + skill.icon), sprite) : null;
+  return skill ? loadInto(pathOrDefault(SkillIconPath + skill.icon), sprite) : null;
 }
 
 export function GetFunctionICON$(functionId: number, sprite: Target): void {
@@ -146,11 +146,11 @@ export function GetFunctionICON$(functionId: number, sprite: Target): void {
 
 /** A guild's badge by its number. */
 export function GetGuildIcon(badge: number, sprite: Target): Coming {
-  return put(GuildIconPath + badge, sprite);
+  return loadInto(GuildIconPath + badge, sprite);
 }
 
 export function GetActivityIcon(iconId: number, sprite: Target): Coming {
-  return put(existing(ActivityIconPath + iconId, itemIcon(getItem(iconId))), sprite);
+  return loadInto(pathOrDefault(ActivityIconPath + iconId, itemIcon(getItem(iconId))), sprite);
 }
 
 const PRAISE = {
@@ -163,5 +163,5 @@ const PRAISE = {
 
 /** The picture that praises an upgrade. */
 export function GetDevelopFeedbackTex$(kind: DevelopType, sprite?: Target): Coming {
-  return put(DevelopFeedbackTextruePath + PRAISE[kind], sprite);
+  return loadInto(DevelopFeedbackTextruePath + PRAISE[kind], sprite);
 }

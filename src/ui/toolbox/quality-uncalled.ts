@@ -1,5 +1,5 @@
 import { QualitySkillBgPath } from './paths.ts';
-import { series } from './quality.ts';
+import { pictureByQuality } from './quality.ts';
 
 /** Colours by quality - 1. */
 export const QualityColor = [
@@ -13,4 +13,4 @@ export const QualityColor = [
 ] as const;
 
 /** Sets the plate behind a skill. */
-export const GetQualitySkillBg$ = series(QualitySkillBgPath);
+export const GetQualitySkillBg$ = pictureByQuality(QualitySkillBgPath);

@@ -23,14 +23,14 @@ export const QualityDirColorArr = [0x2f8130, 0x368cd7, 0x964edb, 0xff782b, 0xff7
 export const GetQualityName = (quality: number, step = 0): string =>
   APP.moreLanguageMgr.getQuality(quality) + (step ? `+${step}` : '');
 
-export const series =
+export const pictureByQuality =
   (path: string) =>
   (quality: number, sprite?: Sprite | null): Promise<Picture | null> =>
     resourceManager.loadSprite$(path + quality, sprite);
 
 /** Sets the frame around an item. */
-export const GetQualityBg$ = series(QualityPath);
+export const GetQualityBg$ = pictureByQuality(QualityPath);
 /** Sets the plate behind a name. */
-export const GetQualityTextBg$ = series(QualityTextBgPath);
+export const GetQualityTextBg$ = pictureByQuality(QualityTextBgPath);
 /** Sets the banner at the top of a detail screen. */
-export const GetQualityBanner$ = series(QualityBannerPath);
+export const GetQualityBanner$ = pictureByQuality(QualityBannerPath);

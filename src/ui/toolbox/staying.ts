@@ -6,7 +6,7 @@ import type { Node } from '../../engine/node/node.ts';
  * Returns a function that tells whether the screen on which the player has just tapped is still open. Always true
  * without a tap, and for a pop-up that had already closed.
  */
-export function tappedScreen(): () => boolean {
+export function watchTappedScreen(): () => boolean {
   let view: Node | null = Button.clicked?.node ?? null;
   while (view && !view.ui) view = view.parent;
   return view && isOpen(view) ? () => isOpen(view) : () => true;
@@ -23,7 +23,7 @@ function isOpen(node: Node): boolean {
  */
 export function ifStaying<Args extends unknown[]>(open: (...args: Args) => void): (...args: Args) => void {
   const { Focus } = APP.BIZ;
-  const isThere = tappedScreen();
+  const isThere = watchTappedScreen();
   return (...args) => {
     if (APP.BIZ.Focus === Focus && isThere()) open(...args);
   };

@@ -1,7 +1,7 @@
 import { APP } from '../../core/app.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { BIZBase } from '../controller/biz-base.ts';
-import { covered } from '../loading/covered.ts';
+import { withLoadingScreen } from '../loading/with-loading-screen.ts';
 import { onClick } from '../nodes/clicks.ts';
 import type { Parts } from './parts.ts';
 import type { UIViewBase } from './ui-view-base.ts';
@@ -42,7 +42,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
       await this.Prepare?.(progress, ...args);
     };
     // For a pop-up no loading screen is needed, as the screen below stays visible.
-    await (this.typeName === 'trunk' || this.isFull ? covered(prepare) : prepare(() => {}));
+    await (this.typeName === 'trunk' || this.isFull ? withLoadingScreen(prepare) : prepare(() => {}));
     // The player may have left meanwhile, or even opened the screen again.
     if (!this.IsActive || opening !== this.openings) return;
     this.ui = this.view.open(this.layer?.(...args)) as V;
@@ -69,7 +69,9 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     if (this.view.options.hidesBackground) APP.MainLayer?.SetBackgroundVisible(true);
     if (!this.isFull) return;
     // A full-screen view below this one keeps the main bar hidden.
-    const isLast = !APP.BIZ.Focus?.awake().some((branch) => branch instanceof Screen && branch.isFull);
+    const isLast = !APP.BIZ.Focus?.activeBranches().some(
+      (branch) => branch instanceof Screen && branch.isFull,
+    );
     if (isLast) APP.MainLayer?.SetBottomVisible(true);
   }
 

@@ -93,7 +93,7 @@ export class BagUnit {
 
   /** Shows the red point if the player would gain by wearing this item. */
   RefreshRedot(): void {
-    if (this.ui && this.data) this.ui.redDot.enabled = isGain(this.data);
+    if (this.ui && this.data) this.ui.redDot.enabled = isImprovement(this.data);
   }
 
   RefreshNewFlag(): void {
@@ -132,7 +132,7 @@ export function fillUnits(units: BagUnit[], records: readonly BagRecord[], manag
   });
 }
 
-function isGain(record: BagRecord): boolean {
+function isImprovement(record: BagRecord): boolean {
   const { Helper, DATA } = APP;
   const { type, slot } = record.cfg;
   if (type === ItemMajorType.Gem) return Helper.GemHelper.CheckInlayRed(record.id);

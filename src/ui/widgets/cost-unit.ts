@@ -19,7 +19,7 @@ const short = (count: number): string => GetFormatCountStr(count)[0];
 export class CostUnit {
   itemId = 0;
   need = 0;
-  private told: number | undefined;
+  private ownedElsewhere: number | undefined;
 
   static make(node: Node, report?: Report): CostUnit {
     return new CostUnit(node, bindParts(node, PARTS, report));
@@ -45,7 +45,7 @@ export class CostUnit {
   Show(itemId: number, need: number, owned?: number): void {
     this.itemId = itemId;
     this.need = need;
-    this.told = owned;
+    this.ownedElsewhere = owned;
     this.showCount();
     const { icon } = this.ui;
     icon.picture = null;
@@ -55,7 +55,7 @@ export class CostUnit {
   private showCount(): void {
     if (!this.itemId) return;
     const { num } = this.ui;
-    const held = this.told ?? this.owned;
+    const held = this.ownedElsewhere ?? this.owned;
     const { enough, lacking } = tonesFor(num.color);
     num.text = `${tinted(short(held), held >= this.need ? enough : lacking)}/${short(this.need)}`;
   }

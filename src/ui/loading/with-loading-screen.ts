@@ -3,15 +3,17 @@ import { TimeUtil } from '../../core/time/time-util.ts';
 import type { BIZLoading } from './biz-loading.ts';
 
 /** Seconds before the loading screen shows. */
-const SOON = 0.4;
+const SHOW_AFTER = 0.4;
 /** Percentage shown until `load` reports its progress. */
-const HALF = 50;
+const INITIAL_PERCENT = 50;
 
 /** Shows the loading screen if `load` takes long. `load` may report its progress, from 0 to 100. */
-export async function covered<T>(load: (progress: (percent: number) => void) => Promise<T>): Promise<T> {
+export async function withLoadingScreen<T>(
+  load: (progress: (percent: number) => void) => Promise<T>,
+): Promise<T> {
   let cover: BIZLoading | null = null;
-  let percent = HALF;
-  const timer = TimeUtil.setTimeout(SOON, () => {
+  let percent = INITIAL_PERCENT;
+  const timer = TimeUtil.setTimeout(SHOW_AFTER, () => {
     cover = APP.BIZ.Additive('BIZLoading');
     cover?.UpdateProgress(percent, 100);
   });
