@@ -10,8 +10,8 @@ import { MonsterSpinePath, OtherSpinePath, RoleSpinePath, WallPath, WeaponSpineP
 // can't be loaded, and calls `onLoaded` with the figure. It stands on the lower edge of its parent, scaled down to
 // fit. If the parent has no size, the figure's foot is at the parent's position.
 
-export type Parent = Node | null | undefined;
-export type OnLoaded = ((figure: Node) => void) | null;
+type Parent = Node | null | undefined;
+type OnLoaded = ((figure: Node) => void) | null;
 
 /** Name of an item's figure in the resources. */
 const figureOf = (itemId: number) => ResTablesConfig.Ins.getItemData(itemId)?.spinePath[0] ?? '';
