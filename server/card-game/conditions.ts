@@ -14,11 +14,11 @@ type Source = (player: Player) => Partial<Facts>;
 const sources: Source[] = [];
 
 /** Whoever keeps something that conditions ask for says here what it is. */
-export function knowFacts(source: Source): void {
+export function addFacts(source: Source): void {
   sources.push(source);
 }
 
-knowFacts((player) => {
+addFacts((player) => {
   const { vip = 0, create_time } = users.of(player);
   const { clock } = player.world;
   return {

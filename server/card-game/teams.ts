@@ -7,7 +7,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { cards, PLACES, pieceAt } from './belongings.ts';
-import { holds, knowFacts } from './conditions.ts';
+import { addFacts, holds } from './conditions.ts';
 import { tellNamed } from './named.ts';
 
 type Teams = Required<TeamTypeRecord>;
@@ -69,7 +69,7 @@ export function lineup(player: Player): number[] {
   return teamOf(player, TeamType.MAIN_TEAM, teamidonbattle).baseids;
 }
 
-knowFacts((player) => {
+addFacts((player) => {
   const awake = lineup(player).flatMap((id) => cards.of(player)[id]?.awake ?? []);
   return {
     hasAwakened: (level, count) =>

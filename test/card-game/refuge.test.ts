@@ -6,7 +6,7 @@ import { chapterAt, chapterRow } from '../../server/card-game/map/progress.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { users } from '../../server/features/user.ts';
 import { TestPlayer } from '../../server/testing.ts';
-import { Happening } from '../../src/card-game/data/refuge/factory-events.ts';
+import { EventKind } from '../../src/card-game/data/refuge/factory-events.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import type { InfectionBoss } from '../../src/card-game/rules/refuge-replies.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
@@ -237,7 +237,7 @@ test('a guest of the factory sells at half price, and leaves when his time is ov
   const { random, clock } = game.world;
   vi.spyOn(random, 'from').mockReturnValueOnce(100).mockReturnValueOnce(1);
   vi.spyOn(random, 'pick').mockImplementationOnce(
-    (kinds) => kinds.find((kind) => (kind as { EventType: number }).EventType === Happening.HalfShop)!,
+    (kinds) => kinds.find((kind) => (kind as { EventType: number }).EventType === EventKind.HalfShop)!,
   );
   const isThere = () => find('UIFactory/scene/guest').active;
   expect(isThere()).toBe(false);

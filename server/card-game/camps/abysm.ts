@@ -16,7 +16,7 @@ import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { knowFacts } from '../conditions.ts';
+import { addFacts } from '../conditions.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
@@ -76,7 +76,7 @@ function climbOf(player: Player) {
   return climb;
 }
 
-knowFacts((player) => ({
+addFacts((player) => ({
   get abyssScore() {
     return climbOf(player).score;
   },

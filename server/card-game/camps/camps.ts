@@ -14,7 +14,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { knowFacts } from '../conditions.ts';
+import { addFacts } from '../conditions.ts';
 import { tellNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { cardsOfMadeUp } from './strikes.ts';
@@ -71,7 +71,7 @@ const settled = part<number[], World>('card camps settled', () => []);
 export const tents = part('card tent', () => ({ camp: 0, nextApply: 0 }));
 
 export const campOf = (player: Player): Camp | null => camps.of(player.world)[tents.of(player).camp] ?? null;
-knowFacts((player) => ({
+addFacts((player) => ({
   isInCamp: campOf(player) !== null,
   get campDay() {
     const camp = campOf(player);

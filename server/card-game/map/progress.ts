@@ -10,7 +10,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
-import { knowFacts } from '../conditions.ts';
+import { addFacts } from '../conditions.ts';
 import { tellRecords } from '../named.ts';
 import { profiles } from '../player.ts';
 
@@ -103,7 +103,7 @@ export function takeBox({ chapter }: ChapterNews, box: ChapterBox): void {
   chapter.reward |= box;
 }
 
-knowFacts((player) => ({
+addFacts((player) => ({
   ...progressOf(player),
   isStageOpen: (id, difficulty) => isOpen(player, stageRow(id, difficulty)),
   get stars() {

@@ -19,7 +19,7 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { cards, PLACES } from '../belongings.ts';
 import { cast } from '../cast.ts';
-import { knowFacts } from '../conditions.ts';
+import { addFacts } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { roundLineUps } from '../first-team.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
@@ -80,7 +80,7 @@ const scoreOf = (player: Player): number =>
 const placeOf = (player: Player): number =>
   1 + neighbours(player).filter((other) => other !== player && scoreOf(other) > scoreOf(player)).length;
 
-knowFacts((player) => ({
+addFacts((player) => ({
   get arenaRank() {
     return placeOf(player);
   },

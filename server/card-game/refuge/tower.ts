@@ -14,7 +14,7 @@ import { TowerBattlePassConfig, TowerRaceConfig } from '../../../src/card-game/t
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
-import { areAllMet, knowFacts } from '../conditions.ts';
+import { addFacts, areAllMet } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { cardsLineUp, firstTeam, strongest } from '../first-team.ts';
 import { type Amount, gain, goodsOf, spend } from '../goods.ts';
@@ -39,7 +39,7 @@ function towerOf(player: Player, id: number) {
   return towers[id];
 }
 
-knowFacts((player) => {
+addFacts((player) => {
   const reached = (tower: number) => climbs.of(player).towers[tower]?.lastsid ?? 0;
   return { towerStage: reached, towerStars: floorsOf(reached(FIRST_TOWER)) };
 });

@@ -6,7 +6,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { sellTask } from '../../login/orders.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
-import { knowFacts } from '../conditions.ts';
+import { addFacts } from '../conditions.ts';
 import { gain, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 
@@ -19,7 +19,7 @@ export const payments = part<RechargeRecord>('card payments', () => ({
   warfareprivilege: 0,
 }));
 tellNamed([payments], 'recharge.S2C_FlushRechargeShop', (player) => payments.of(player));
-knowFacts((player) => ({
+addFacts((player) => ({
   recharged: payments.of(player).allrecharge,
   // Nobody keeps the first payments one by one
   hasAllFirstRecharges: false,

@@ -138,7 +138,7 @@ function extras(panel: RecordScreen): PanelRow[] {
 function dates(panel: RecordScreen): PanelRow[] {
   const { CardBag, HotSpring } = APP.DATA;
   return CardBag.Array.flatMap(({ id }) => {
-    const story = HotSpring.storyOf(id);
+    const story = HotSpring.nextStory(id);
     if (!story) return [];
     const listen = () =>
       playStory(`Date/${story}`, (isHeard) => {

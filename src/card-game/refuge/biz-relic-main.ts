@@ -1,5 +1,5 @@
 import type { Evn, Factory, Part } from '../data/refuge/factory.ts';
-import { Happening } from '../data/refuge/factory-events.ts';
+import { EventKind } from '../data/refuge/factory-events.ts';
 import type { PanelRecord, PanelRow } from '../panels/panel.ts';
 import { withPlace } from '../panels/place.ts';
 import { PartsFactoryConfig } from '../tables/camp.ts';
@@ -179,7 +179,7 @@ class BIZRelicMain extends withPlace({
     ui.yieldText.text = state.next?.text ?? '';
     ui.yield.Show(state.next?.goods ?? []);
     ui.loot.Show(rows.find(({ thing }) => thing === 'deal')?.goods ?? []);
-    ui.cable.active = front?.type === Happening.Stage;
+    ui.cable.active = front?.type === EventKind.Stage;
     ui.nap.active = !front;
     ui.hurry.active = front !== undefined;
     eachSecond(ui.leaves, () => {

@@ -1,6 +1,6 @@
 import { showFight } from '../data/modes/show-fight.ts';
 import type { Evn } from '../data/refuge/factory.ts';
-import { Happening } from '../data/refuge/factory-events.ts';
+import { EventKind } from '../data/refuge/factory-events.ts';
 import type { PanelRow, RecordScreen } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { asGained, sideBySide } from '../rules/goods.ts';
@@ -17,13 +17,13 @@ import {
 import type { BodyOf } from '../wire/messages.ts';
 
 type Reply = BodyOf<'factory.S2C_RefugeEvent'>;
-type Of<Type extends Happening> = Extract<Evn, { type: Type }>;
+type Of<Type extends EventKind> = Extract<Evn, { type: Type }>;
 
 /** A boss who still stands has at least lost something. */
-function fight(evn: Of<Happening.Stage | Happening.Boss>): void {
+function fight(evn: Of<EventKind.Stage | EventKind.Boss>): void {
   const show = ({ report, awards, event }: Reply) => {
     const { lefthp = 0, totalhp = 0 } = event.battle ?? {};
-    const isBoss = evn.type === Happening.Boss;
+    const isBoss = evn.type === EventKind.Boss;
     showFight(evn.context.battleID, report, {
       result: 'BIZBattleResult_Relic',
       awards,
@@ -35,7 +35,7 @@ function fight(evn: Of<Happening.Stage | Happening.Boss>): void {
 }
 
 /** Whoever beats the guest, or pays him, has one thing to do. */
-function fightRows(evn: Of<Happening.Stage | Happening.Boss>): PanelRow[] {
+function fightRows(evn: Of<EventKind.Stage | EventKind.Boss>): PanelRow[] {
   const { imageID, costType, costNum, dropID } = evn.context;
   const go = () => fight(evn);
   const guest = { thing: 'guest', picture: faceOf(imageID), name: evn.name, action: { text: '', go } };
@@ -46,14 +46,14 @@ function fightRows(evn: Of<Happening.Stage | Happening.Boss>): PanelRow[] {
     goods: GetAwardsByDropId(dropID).slice(0, 3),
     action: { text: '请它走', price: { value: costType, size: costNum }, go },
   };
-  if (evn.type === Happening.Stage) return [{ ...guest, text: '这根面条真筋道' }, deal];
+  if (evn.type === EventKind.Stage) return [{ ...guest, text: '这根面条真筋道' }, deal];
   const { value, max } = evn.context;
   const progress = { now: value, all: max, text: `还剩${Math.ceil((100 * value) / max)}%` };
   return [{ ...guest, text: '打不完的，下一拳接着算', progress }, deal];
 }
 
 /** The question, and one row for each answer. */
-function quizRows(place: RecordScreen, evn: Of<Happening.Quiz>): PanelRow[] {
+function quizRows(place: RecordScreen, evn: Of<EventKind.Quiz>): PanelRow[] {
   const { question, answers, correctIndex, itemIDs, bonus } = evn.context;
   const answer = (choice: number) => () =>
     APP.DATA.Factory.RequestExecute(evn, choice, ({ awards }) => {
@@ -75,7 +75,7 @@ function quizRows(place: RecordScreen, evn: Of<Happening.Quiz>): PanelRow[] {
 const buy = (place: RecordScreen, evn: Evn, choice: number) => () =>
   APP.DATA.Factory.RequestExecute(evn, choice, ({ awards }) => place.ShowTaken(awards));
 
-const shopRows = (place: RecordScreen, evn: Of<Happening.HalfShop>): PanelRow[] => [
+const shopRows = (place: RecordScreen, evn: Of<EventKind.HalfShop>): PanelRow[] => [
   { thing: 'guest', picture: facePath('shopkeeper'), name: evn.name, text: '半价，趁老板没醒' },
   ...evn.context.items
     .filter(({ sellStatus }) => !sellStatus)
@@ -92,7 +92,7 @@ const shopRows = (place: RecordScreen, evn: Of<Happening.HalfShop>): PanelRow[] 
     })),
 ];
 
-function recruitRows(place: RecordScreen, evn: Of<Happening.Recruit>): PanelRow[] {
+function recruitRows(place: RecordScreen, evn: Of<EventKind.Recruit>): PanelRow[] {
   const { imageID, costType, costNum } = evn.context;
   const name = plainName(imageID);
   return [
@@ -110,11 +110,11 @@ function recruitRows(place: RecordScreen, evn: Of<Happening.Recruit>): PanelRow[
 /** Who has come to the factory, what he says, and what the player can do about it. */
 export function happeningRows(place: RecordScreen, evn: Evn): PanelRow[] {
   switch (evn.type) {
-    case Happening.Quiz:
+    case EventKind.Quiz:
       return quizRows(place, evn);
-    case Happening.HalfShop:
+    case EventKind.HalfShop:
       return shopRows(place, evn);
-    case Happening.Recruit:
+    case EventKind.Recruit:
       return recruitRows(place, evn);
     default:
       return fightRows(evn);

@@ -14,13 +14,13 @@ import type { BodyOf } from '../../wire/messages.ts';
 
 type Done = (() => void) | undefined;
 
-/** From one lesson to the next. */
+/** Difference between the ids of neighbouring lessons. */
 const STEP = 10;
 
-/** Rooms to train in: each has lessons, some days of the week, and a few victories a day. */
+/** Training rooms: each is open on some weekdays, has a row of lessons, and allows a few victories a day. */
 export class DailyResources {
   data: Record<number, RoomRecord> = {};
-  /** Those that a sweep goes through. */
+  /** Rooms that are open today and have a won lesson, which a sweep repeats. */
   todayOpen: number[] = [];
   selectChapter = 0;
 
@@ -42,10 +42,6 @@ export class DailyResources {
     });
   }
 
-  SendMsgToInitTeam(): void {
-    askOnce(C2S('mainchapter.TrainingRoomGetInfo'), {}, () => {});
-  }
-
   RefreshData({ id, cnt, sid }: RoomRecord): void {
     this.data[id] = { id, cnt, sid: Math.max(sid, this.data[id]?.sid ?? 0) };
   }
@@ -55,28 +51,14 @@ export class DailyResources {
 
   isCanChallenge = (room: number): boolean => (this.data[room]?.cnt ?? 0) < this.timesOf(room);
   GetChanllengeNum = (room: number): number => Math.max(0, this.timesOf(room) - (this.data[room]?.cnt ?? 0));
-  GetChapterData = (room: number): RoomRecord | undefined => this.data[room];
   GetStageFinish = (room: number, stage: number): boolean => (this.data[room]?.sid ?? 0) >= stage;
-  GetPreStageFinish = (room: number, stage: number): boolean => (this.data[room]?.sid ?? 0) + STEP >= stage;
 
-  /** The place of the last lesson that was won, from 1; 0 before the first. */
-  GetChanllengeStage(room: number): number {
-    return this.stagesOf(room).indexOf(this.data[room]?.sid ?? 0) + 1;
-  }
-
-  SetSelectStage(room: number): void {
-    this.selectChapter = room;
-  }
-
-  SetSelectAgain(): void {}
-  clearSelectAgain(): void {}
-
-  /** Where something was won. */
+  /** Adds a room to today's sweep if its first lesson is won. */
   SetTodayOpenChapter(room: number): void {
     if (this.GetStageFinish(room, this.stagesOf(room)[0]!)) this.todayOpen.push(room);
   }
 
-  /** A lesson that could be taken and was not. */
+  /** The first lesson that is unlocked but not won. */
   newStage(room: number): number | undefined {
     return this.stagesOf(room).find((stage) => {
       const { OpenCondition, OpenParam1, OpenParam2 } = TrainingRoomStageConfig.Get(room, stage)!;
@@ -99,7 +81,7 @@ export class DailyResources {
     });
   }
 
-  /** Asks first when a new lesson waits: a sweep repeats the old ones. */
+  /** Repeats today's won lessons. Asks first if the player could fight a new lesson instead. */
   FastChallenge(done?: Done): void {
     if (!this.todayOpen.some((room) => this.GetChanllengeNum(room) > 0)) {
       toast(word('no_challenge_count'));
@@ -116,6 +98,21 @@ export class DailyResources {
       APP.DialogCanSkip.ShowMsg('DailyResources', word('daily_resources_new_stage'), sweep);
     else sweep();
   }
+
+  // Not called in this client
+
+  SendMsgToInitTeam = (): void => askOnce(C2S('mainchapter.TrainingRoomGetInfo'), {}, () => {});
+  GetChapterData = (room: number): RoomRecord | undefined => this.data[room];
+  GetPreStageFinish = (room: number, stage: number): boolean => (this.data[room]?.sid ?? 0) + STEP >= stage;
+
+  /** The position of the last lesson won, from 1; 0 before the first. */
+  GetChanllengeStage = (room: number): number => this.stagesOf(room).indexOf(this.data[room]?.sid ?? 0) + 1;
+  SetSelectStage(room: number): void {
+    this.selectChapter = room;
+  }
+
+  SetSelectAgain(): void {}
+  clearSelectAgain(): void {}
 }
 
 keep('DailyResources', DailyResources);

@@ -26,15 +26,15 @@ const { RANK_ELITE_COPY, RANK_ELITE_COPY_BOSS } = RankTypeMAP;
 const STAGE = 1;
 const UNLOCKED = 'elite_boss_unlock_new';
 
-/** Hard stages that take two teams each, and their bosses. */
+/** Hard stages that need two teams each, and their bosses. */
 export class Elite extends TeamRounds {
   last_sid = 0;
   last_boss_id = 0;
-  /** Today's victories, by boss. */
+  /** Today's victories by boss id. */
   private bossWins = new Map<number, number>();
   is_win = false;
   awards: Gained[] = [];
-  /** Of the stage that was just won, if it has a chapter's box. */
+  /** The stage just won for the first time, if it ends a chapter with a box. The list of stages then shows the box. */
   playDropCfg: EliteConfig | null = null;
   protected override cacheBattleTeamId: readonly number[] = [1, 2];
 
@@ -57,9 +57,7 @@ export class Elite extends TeamRounds {
     });
   }
 
-  // --- How far the player is
-
-  LastChapterID = (): number => EliteConfig.Get(this.last_sid)?.ChapterID ?? 0;
+  // --- Progress
 
   GetIndexOfChapter(stage: number): [index: number, chapter: number] {
     const chapter = EliteConfig.Get(stage)?.ChapterID ?? 0;
@@ -70,18 +68,6 @@ export class Elite extends TeamRounds {
     return [Math.max(0, stages.indexOf(String(stage))), chapter];
   }
 
-  IsChapterPassed = (chapter: number): boolean =>
-    !EliteConfig.rows().some(({ ChapterID, ID }) => ChapterID === chapter && ID > this.last_sid);
-
-  /** From 1. */
-  GetBossStageIndex(boss: number): number {
-    const bosses = EliteBossConfig.rows().map(({ ID }) => ID);
-    return bosses.indexOf(boss) + 1 || bosses.length;
-  }
-
-  GetDropGroupIDByChapterID = (chapter: number): number | undefined =>
-    EliteConfig.rows().find(({ ChapterID, BoxDrop }) => ChapterID === chapter && BoxDrop)?.BoxDrop;
-
   IsBossStagePassed = (boss: number): boolean => this.last_boss_id >= boss;
   IsBossStageUnlock = (boss: number): boolean =>
     (EliteBossConfig.Get(boss)?.OpenParam1 ?? 0) <= this.last_sid;
@@ -90,7 +76,7 @@ export class Elite extends TeamRounds {
     return this.IsBossStageUnlock(boss) && before.every((one) => this.IsBossStagePassed(one));
   }
 
-  /** Victories that are left today. */
+  /** Fights against a boss that are left today. */
   BossTimesLeft = ({ ID, MaxTimes }: EliteBossConfig): number => MaxTimes - (this.bossWins.get(ID) ?? 0);
 
   GetEnemyLineUp = ({ BattleID }: Pick<EliteConfig, 'BattleID'>, round: number): readonly number[] =>
@@ -131,7 +117,7 @@ export class Elite extends TeamRounds {
     });
   }
 
-  /** Both rounds, then the result; `kind` is 1 for a stage, otherwise it was a boss. */
+  /** Shows the fights of both teams, then the result. `kind` is 1 for a stage; other values mean a boss. */
   OnBattleStart(kind: number, round = 1, skipRound?: number): void {
     const list = kind === STAGE ? 'BIZDungeon_EliteStage' : 'BIZDungeon_EliteBoss';
     const { is_win, awards, playDropCfg } = this;
@@ -164,9 +150,9 @@ export class Elite extends TeamRounds {
     if (box && Focus && 'BoxDisplay' in Focus) (Focus.BoxDisplay as (row: EliteConfig) => void)(box);
   }
 
-  // --- Ranks
+  // --- Ranking
 
-  /** Of stages or of bosses: the best first, and the player's own place from 1, or 0. */
+  /** Loads the ranking of stages or bosses, best first. `own` is the player's rank from 1, or 0. */
   GetRanks(type: number, done: (ranks: EliteRank[], own: number) => void): void {
     ask(C2S('cs.CommonRank'), { type }, ({ rank }) => {
       const uids = rank.map(({ uid }) => uid);
@@ -203,6 +189,22 @@ export class Elite extends TeamRounds {
     this.bossWins.clear();
     this.ClearBattleReportCache();
   }
+
+  // Not called in this client
+
+  LastChapterID = (): number => EliteConfig.Get(this.last_sid)?.ChapterID ?? 0;
+
+  IsChapterPassed = (chapter: number): boolean =>
+    !EliteConfig.rows().some(({ ChapterID, ID }) => ChapterID === chapter && ID > this.last_sid);
+
+  /** Counts from 1. */
+  GetBossStageIndex(boss: number): number {
+    const bosses = EliteBossConfig.rows().map(({ ID }) => ID);
+    return bosses.indexOf(boss) + 1 || bosses.length;
+  }
+
+  GetDropGroupIDByChapterID = (chapter: number): number | undefined =>
+    EliteConfig.rows().find(({ ChapterID, BoxDrop }) => ChapterID === chapter && BoxDrop)?.BoxDrop;
 }
 
 function dateOf(time: number): string {

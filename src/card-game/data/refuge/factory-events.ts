@@ -13,8 +13,8 @@ import { ItemConfig } from '../../tables/goods.ts';
 import { GetItemGroupShowIDs } from '../../toolbox/item-groups.ts';
 import { GetCardName, GetColoredName } from '../../toolbox/names.ts';
 
-/** What may happen while the machines run. */
-export enum Happening {
+/** Kinds of events in the factory. */
+export enum EventKind {
   Stage = 1,
   Boss,
   Quiz,
@@ -43,14 +43,14 @@ function boss(event: Pick<FactoryEvent, 'battle'>) {
 
 function quiz({ answer }: Pick<FactoryEvent, 'answer'>) {
   const { content = '', a = '', b = '', c = '', d = '' } = QuestionConfig.Get(answer!.question) ?? {};
-  const { Params2 = [], Params3 = [] } = FactoryEventsConfig.Get(Happening.Quiz) ?? {};
+  const { Params2 = [], Params3 = [] } = FactoryEventsConfig.Get(EventKind.Quiz) ?? {};
   return {
     ...{ question: content, answers: [a, b, c, d], selectIndex: -1, correctIndex: answer!.answer },
     ...{ itemIDs: Params2, bonus: Params3 },
   };
 }
 
-/** Goods at half their price. */
+/** Items at half price. */
 function shop({ halfshop }: Pick<FactoryEvent, 'halfshop'>) {
   const items = halfshop!.items.map((uid) => {
     const { Item, CurrencyType, Price, Num } = FactoryItemLabConfig.Get(uid)!;
@@ -65,11 +65,11 @@ function shop({ halfshop }: Pick<FactoryEvent, 'halfshop'>) {
   return { items };
 }
 
-/** Somebody who wants to work here. */
+/** A card that the player can hire. */
 function recruit({ employ }: Pick<FactoryEvent, 'employ'>) {
   const { cardid } = employ!;
   const { Rarity = 0 } = CharacterConfig.Get(cardid) ?? {};
-  const { Params1 = [], Params2 = [] } = FactoryEventsConfig.Get(Happening.Recruit) ?? {};
+  const { Params1 = [], Params2 = [] } = FactoryEventsConfig.Get(EventKind.Recruit) ?? {};
   const links = APP.DATA.Team.lineup.flatMap((card) =>
     (card?.cfg.ActivableFetters ?? []).flatMap((id) => {
       const fetter = ActivableFetterConfig.Get(id);
@@ -91,20 +91,20 @@ function recruit({ employ }: Pick<FactoryEvent, 'employ'>) {
   };
 }
 
-/** What screens show of each kind. */
-export const makers = {
-  [Happening.Stage]: stage,
-  [Happening.Boss]: boss,
-  [Happening.Quiz]: quiz,
-  [Happening.HalfShop]: shop,
-  [Happening.Recruit]: recruit,
+/** Functions that build the data of an event's screen, by kind. */
+export const contentMakers = {
+  [EventKind.Stage]: stage,
+  [EventKind.Boss]: boss,
+  [EventKind.Quiz]: quiz,
+  [EventKind.HalfShop]: shop,
+  [EventKind.Recruit]: recruit,
 };
 
-export type Happened = {
-  [Type in Happening]: { type: Type; context: ReturnType<(typeof makers)[Type]> };
-}[Happening];
+export type EventContent = {
+  [Type in EventKind]: { type: Type; context: ReturnType<(typeof contentMakers)[Type]> };
+}[EventKind];
 
-export const happeningOf = (event: FactoryEvent): Happened => {
-  const type = event.type as Happening;
-  return { type, context: makers[type](event) } as Happened;
+export const contentOf = (event: FactoryEvent): EventContent => {
+  const type = event.type as EventKind;
+  return { type, context: contentMakers[type](event) } as EventContent;
 };

@@ -14,7 +14,7 @@ import { FACTORYBONUSTYPE as Kind, FACTORYEVNSTATUS as Status } from '../../tabl
 import { ItemConfig } from '../../tables/goods.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import type { Gained } from '../../wire/records.ts';
-import { type Happened, Happening, happeningOf, makers } from './factory-events.ts';
+import { contentMakers, contentOf, type EventContent, EventKind } from './factory-events.ts';
 
 type Done = (() => void) | undefined;
 
@@ -27,7 +27,7 @@ export interface Part {
   name: string;
   max: number;
   value: number;
-  /** Gained by the last machining. */
+  /** Steps gained by the last request. */
   lastStep: number;
   complete: boolean;
   unlock: boolean;
@@ -37,8 +37,8 @@ export interface Part {
   condition: { type: readonly number[]; value1: readonly number[]; value2: readonly number[] };
 }
 
-/** Something that happens in the factory until the player deals with it, or it is too late. */
-export type Evn = Happened & {
+/** An event in the factory. It ends when the player deals with it, or at `endTime`. */
+export type Evn = EventContent & {
   uid: number;
   endTime: number;
   status: Status;
@@ -50,7 +50,7 @@ export type Evn = Happened & {
 };
 
 export interface EvnGroup {
-  type: Happening;
+  type: EventKind;
   name: string;
   evns: Evn[];
   focus: Evn | null;
@@ -73,10 +73,10 @@ const partOf = (row: PartsFactoryConfig): Part => ({
   condition: { type: row.OpenCondition, value1: row.OpenParam1, value2: row.OpenParam2 },
 });
 
-/** Machines that are built step by step, and what happens meanwhile. */
+/** The factory: the player builds machines step by step, and events happen meanwhile. */
 export class Factory {
   EntryFlag = 0;
-  /** Parts that follow those that were finished once. */
+  /** Parts that are unlocked because the part before them was finished once. */
   PartsUnlockedRecord: Record<number, boolean> = {};
   CurrentFactoryEvent: Evn | null = null;
   isContinuityExplore = false;
@@ -132,30 +132,8 @@ export class Factory {
   GetParts = (id: number): Part | null => this.AllParts.find((part) => part.id === id) ?? null;
   GetAllParts = (): Part[] => this.AllParts;
 
-  SelectParts(part: Part): void {
-    this.SelectedParts = part;
-  }
-
-  IsPartSelected = (): boolean => this.CurSelectedPart !== null;
-
-  PartIsAllowShown(id: number): boolean {
-    const before = PartsFactoryConfig.Get(id)?.Showmap;
-    return !before || (this.GetParts(before)?.passed ?? false);
-  }
-
-  RefreshParts(): void {
-    for (const part of this.AllParts) part.complete = false;
-  }
-
   private holds = ({ condition: { type, value1, value2 } }: Part): boolean =>
     APP.Helper.ConditionHelper.IsCompositeConditionEnough(type, value1, value2);
-
-  /** Whether it can be built, or why not. */
-  CheckLockStatus(part: Part): [isOpen: boolean, reason: string] {
-    if (!this.holds(part)) return [false, word('open_condition_adventure', part.condition.value1[0] ?? 0)];
-    const before = this.AllParts[this.AllParts.indexOf(part) - 1];
-    return !before || before.passed ? [true, ''] : [false, word('factory_passed_parts', before.name)];
-  }
 
   CheckLockStateNEW(part: Part, previousId: number, highlight = false): [isOpen: boolean, reason: string] {
     const marked = (text: string | number) => (highlight ? `<color=${MARKED}>${text}</color>` : text);
@@ -165,18 +143,11 @@ export class Factory {
     return [false, word('factory_passed_parts', marked(word(`relic_name_${previousId}`)))];
   }
 
-  GoToPartPanel(id: number): void {
-    Object.assign(this, { isContinuityExplore: false, isAutoExplore: false, PartID: id });
-    this.SelectedParts = this.GetParts(id);
-    APP.BIZ.Active('BIZRelicMain');
-  }
-
   // --- Building
 
-  GetReportAwards = () => this.ReportAwards;
   BuildBonus = (type: Kind, awards: readonly Gained[] = []): Bonus => ({ type, awards: [...awards] });
 
-  /** The experience comes first, then the goods by their numbers. */
+  /** The gained experience, then the items by id. */
   DeadSort(awards: readonly Gained[]): Gained[] {
     const experience = { value: ItemIDEnum.UserExp, size: this.MachiningCost * this.FactoryAddEXP };
     return [experience, ...[...awards].sort((a, b) => a.value - b.value)];
@@ -209,24 +180,6 @@ export class Factory {
     });
   }
 
-  /** One step of the part that is being built. */
-  RequestMachining(done?: Done): void {
-    this.machine(this.SelectedParts?.id ?? this.PartID, 1, false, (reply) => {
-      const { baseaward, secretaward, finishaward, bigsuccessaward, newevent } = reply;
-      const kinds = [
-        [Kind.BASE, baseaward[0] && this.DeadSort(baseaward[0].award)],
-        [Kind.SECRET, secretaward[0]?.award],
-        [Kind.FINISH, finishaward[0]?.award],
-        [Kind.SUCCESS, bigsuccessaward[0]?.award],
-      ] as const;
-      this.ReportAwards = kinds.flatMap(([kind, awards]) =>
-        awards?.length ? [this.BuildBonus(kind, awards)] : [],
-      );
-      this.noteEvents(newevent);
-      done?.();
-    });
-  }
-
   RequestMachiningNEW(id: number, done: (event: FactoryEvent | null) => void): void {
     this.machine(id, 1, false, ({ baseaward, secretaward, newevent }) => {
       this.ReportAwards = {
@@ -237,7 +190,7 @@ export class Factory {
     });
   }
 
-  /** Many steps at once of something that was finished before. */
+  /** Builds `count` steps at once. Only a part that was finished before allows it. */
   SweepRelic(id: number, count: number, done: (...awards: { award: Gained[] }[][]) => void): void {
     this.machine(id, count, true, ({ baseaward, secretaward, boxaward, bigaward, newevent }) => {
       this.noteEvents(newevent);
@@ -268,7 +221,7 @@ export class Factory {
     });
   }
 
-  // --- What happens meanwhile
+  // --- Events
 
   GetAllEvns(): EvnGroup[] {
     this.RefreshEvns();
@@ -279,13 +232,7 @@ export class Factory {
     for (const evn of this.AllEvns.flatMap(({ evns }) => evns)) evn.complete = false;
   }
 
-  GetEvn = (type: Happening): EvnGroup | null => this.AllEvns.find((group) => group.type === type) ?? null;
-  GetSpecialEventCount = (type: Happening): number =>
-    this.AllEvns.filter((group) => group.type === type).length;
-
-  CheckClassify(group: EvnGroup): void {
-    group.evns = group.evns.filter(({ status }) => status === Status.FREE);
-  }
+  GetEvn = (type: EventKind): EvnGroup | null => this.AllEvns.find((group) => group.type === type) ?? null;
 
   AddEvn(evn: Evn): void {
     let group = this.GetEvn(evn.type);
@@ -316,23 +263,23 @@ export class Factory {
       ...{ uid, endTime, status: Status.FREE, visible: true, finish, complete: false },
       duration: endTime - APP.TIME.Now(),
       name: word(`factory_event_name${event.type}`),
-      ...happeningOf(event),
+      ...contentOf(event),
     };
   }
 
-  readonly MakeStage = makers[Happening.Stage];
-  readonly MakeBoss = makers[Happening.Boss];
-  readonly MakeQuiz = makers[Happening.Quiz];
-  readonly MakePromote = makers[Happening.HalfShop];
-  readonly MakeRecruit = makers[Happening.Recruit];
+  readonly MakeStage = contentMakers[EventKind.Stage];
+  readonly MakeBoss = contentMakers[EventKind.Boss];
+  readonly MakeQuiz = contentMakers[EventKind.Quiz];
+  readonly MakePromote = contentMakers[EventKind.HalfShop];
+  readonly MakeRecruit = contentMakers[EventKind.Recruit];
 
-  /** `param` is the answer, from 1, or what is bought. */
+  /** Deals with an event. `param` is the chosen answer from 1, or the item to buy. */
   RequestExecute(evn: Evn, param: number, done: (reply: BodyOf<'factory.S2C_RefugeEvent'>) => void): void {
     askOnce(C2S('factory.RefugeEvent'), { id: evn.uid, param }, (reply) => {
       const { overtime, finish } = reply.event;
       const status = finish ? Status.FINISH : Status.FREE;
       const duration = overtime - APP.TIME.Now();
-      Object.assign(evn, { endTime: overtime, finish, status, duration }, happeningOf(reply.event));
+      Object.assign(evn, { endTime: overtime, finish, status, duration }, contentOf(reply.event));
       this.ExecuteBonus = { type: -1, awards: reply.awards };
       this.RefreshEvns();
       done(reply);
@@ -340,7 +287,64 @@ export class Factory {
     });
   }
 
-  /** The week begins on Monday at four: days until then, or seconds on its last morning. */
+  // Not called in this client
+
+  SelectParts(part: Part): void {
+    this.SelectedParts = part;
+  }
+
+  IsPartSelected = (): boolean => this.CurSelectedPart !== null;
+
+  PartIsAllowShown(id: number): boolean {
+    const before = PartsFactoryConfig.Get(id)?.Showmap;
+    return !before || (this.GetParts(before)?.passed ?? false);
+  }
+
+  RefreshParts(): void {
+    for (const part of this.AllParts) part.complete = false;
+  }
+
+  /** Whether a part can be built; if not, with the reason. */
+  CheckLockStatus(part: Part): [isOpen: boolean, reason: string] {
+    if (!this.holds(part)) return [false, word('open_condition_adventure', part.condition.value1[0] ?? 0)];
+    const before = this.AllParts[this.AllParts.indexOf(part) - 1];
+    return !before || before.passed ? [true, ''] : [false, word('factory_passed_parts', before.name)];
+  }
+
+  GoToPartPanel(id: number): void {
+    Object.assign(this, { isContinuityExplore: false, isAutoExplore: false, PartID: id });
+    this.SelectedParts = this.GetParts(id);
+    APP.BIZ.Active('BIZRelicMain');
+  }
+
+  GetReportAwards = () => this.ReportAwards;
+
+  /** Builds one step of the selected part. */
+  RequestMachining(done?: Done): void {
+    this.machine(this.SelectedParts?.id ?? this.PartID, 1, false, (reply) => {
+      const { baseaward, secretaward, finishaward, bigsuccessaward, newevent } = reply;
+      const kinds = [
+        [Kind.BASE, baseaward[0] && this.DeadSort(baseaward[0].award)],
+        [Kind.SECRET, secretaward[0]?.award],
+        [Kind.FINISH, finishaward[0]?.award],
+        [Kind.SUCCESS, bigsuccessaward[0]?.award],
+      ] as const;
+      this.ReportAwards = kinds.flatMap(([kind, awards]) =>
+        awards?.length ? [this.BuildBonus(kind, awards)] : [],
+      );
+      this.noteEvents(newevent);
+      done?.();
+    });
+  }
+
+  GetSpecialEventCount = (type: EventKind): number =>
+    this.AllEvns.filter((group) => group.type === type).length;
+
+  CheckClassify(group: EvnGroup): void {
+    group.evns = group.evns.filter(({ status }) => status === Status.FREE);
+  }
+
+  /** The week begins on Monday at four. Returns the days until then, or the seconds on its last morning. */
   GetResetTime(): [days: number | null, seconds: number | null] {
     const weekday = APP.TIME.S2D();
     const passed = APP.TIME.Now() - APP.TIME.GetTodayZeroTime();

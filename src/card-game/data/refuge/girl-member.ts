@@ -11,22 +11,22 @@ import type { Gained, Pair } from '../../wire/records.ts';
 const FIRST = 101;
 const chapterOf = (stage: number): number => Math.floor(stage / 100);
 
-/** Of a chapter's box. */
+/** State of a chapter's box. */
 export enum ShelterBox {
   Closed = 1,
   Taken,
   Waits,
 }
 
-/** The roof over everybody's head, defended stage by stage. */
+/** The shelter, which the player defends stage by stage. */
 export class GirlMember {
-  /** Victories of today. */
+  /** Today's victories. */
   count = 0;
   chapteraward: readonly number[] = [];
-  /** 0 when all are won. */
+  /** 0 when all stages are won. */
   nextstageid = FIRST;
   todayfinishstageids: readonly Pair[] = [];
-  /** The farthest that was won. */
+  /** The furthest stage won. */
   farstageID = FIRST;
   selectedChapterID = 0;
 
@@ -69,18 +69,6 @@ export class GirlMember {
     return this.IsGetChapterBox(chapter) ? ShelterBox.Taken : ShelterBox.Waits;
   }
 
-  /** Whether its first reward is taken. */
-  IsGetFirstReward(stage: number): boolean {
-    if (this.farstageID === this.nextstageid) this.farstageID--;
-    return stage <= this.farstageID;
-  }
-
-  SetChapter(chapter: number): void {
-    this.selectedChapterID = chapter;
-  }
-
-  GetChapterID = (): number => this.selectedChapterID;
-
   GetChapterReward(chapterid: number, done?: (award: Gained[]) => void): void {
     askOnce(C2S('useract.ShelterGetChapterAward'), { chapterid }, ({ chapteraward, award }) => {
       this.chapteraward = chapteraward;
@@ -99,6 +87,20 @@ export class GirlMember {
       done(fought);
     });
   }
+
+  // Not called in this client
+
+  /** Whether the stage's first reward is taken. */
+  IsGetFirstReward(stage: number): boolean {
+    if (this.farstageID === this.nextstageid) this.farstageID--;
+    return stage <= this.farstageID;
+  }
+
+  SetChapter(chapter: number): void {
+    this.selectedChapterID = chapter;
+  }
+
+  GetChapterID = (): number => this.selectedChapterID;
 }
 
 keep('GirlMember', GirlMember);

@@ -10,10 +10,10 @@ import type { Gained } from '../../wire/records.ts';
 
 export enum MemoryState {
   Locked,
-  /** Fought before. */
+  /** Fought at least once. */
   Known,
   Open,
-  /** The one before it was not fought yet. */
+  /** The stage before it wasn't fought. */
   Waits,
 }
 
@@ -25,16 +25,12 @@ interface MemoryStage {
 
 type Done = (() => void) | undefined;
 
-/** What golden cards remember, stage by stage: pieces of them lie there. */
+/** Memories of golden cards: stages where the player finds pieces of the card. */
 export class HotSpringMemories {
   TotalCanChallengeCnt = 10;
-  /** 0 while none is chosen. */
+  /** 0 for none. */
   CurSelectedGirlID = 0;
   DicCacheStages: Record<number, MemoryStage> = {};
-
-  Init(): void {
-    Object.assign(this, { TotalCanChallengeCnt: 10, CurSelectedGirlID: 0, DicCacheStages: {} });
-  }
 
   private stagesOf = (card: number): readonly number[] => MemoryCopyConfig.Get(card)?.Stages ?? [];
 
@@ -44,7 +40,7 @@ export class HotSpringMemories {
     this.ask(card, done);
   }
 
-  /** Of somebody whom the player doesn't have. */
+  /** Prepares the stages of a card that the player doesn't have. */
   SelectGirl4Preview(card: number): void {
     for (const stage of this.stagesOf(card))
       this.DicCacheStages[stage] = {
@@ -52,17 +48,6 @@ export class HotSpringMemories {
         SERVER_STAGE: null,
         UnlockState: MemoryState.Locked,
       };
-  }
-
-  ForceGetGirlMemoryStage(card: number, done?: Done): void {
-    const [first] = this.stagesOf(card);
-    if (!first) return;
-    if (this.DicCacheStages[first]) {
-      done?.();
-      return;
-    }
-    this.fill(card);
-    this.ask(card, done);
   }
 
   private fill(card: number): void {
@@ -101,7 +86,7 @@ export class HotSpringMemories {
 
   IsTheGirlMemories = (card: number): boolean => MemoryCopyConfig.Get(card) !== null;
 
-  /** The rows name a condition's second parameter first. */
+  /** The rows have a condition's second parameter first. */
   private conditionOf(stage: number): [kind: number, first?: number, second?: number] {
     const { OpenCondition = [], Param1 = [], Param2 = [] } = MemoryStageConfig.Get(stage) ?? {};
     return [OpenCondition[0] ?? 0, Param2[0], Param1[0]];
@@ -155,10 +140,27 @@ export class HotSpringMemories {
     });
   }
 
-  /** Pieces that still lie there. */
+  /** Pieces that the player can still find. */
   GetRemainDropCount(card: number): number | undefined {
     const row = MemoryCopyConfig.Get(card);
     return row ? Math.max(0, row.PatchMax - (APP.DATA.CardBag.Get(card)?.fragdropped ?? 0)) : undefined;
+  }
+
+  // Not called in this client
+
+  Init(): void {
+    Object.assign(this, { TotalCanChallengeCnt: 10, CurSelectedGirlID: 0, DicCacheStages: {} });
+  }
+
+  ForceGetGirlMemoryStage(card: number, done?: Done): void {
+    const [first] = this.stagesOf(card);
+    if (!first) return;
+    if (this.DicCacheStages[first]) {
+      done?.();
+      return;
+    }
+    this.fill(card);
+    this.ask(card, done);
   }
 
   CanDropFrag = (card: number): boolean => (this.GetRemainDropCount(card) ?? 0) > 0;

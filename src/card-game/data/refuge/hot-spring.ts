@@ -13,14 +13,14 @@ import { facts } from '../player/facts.ts';
 
 type Awarded = (awards: Gained[]) => void;
 
-/** Where up to five cards rest together, and tell stories on dates. */
+/** The hot spring: up to five cards rest together, and go on dates on which they tell a story. */
 export class HotSpring {
   GirlHotSpringInfo: HotSpringRecord | null = null;
-  /** Who would come today. */
+  /** Cards picked at random for the next bath. */
   RandomGirlIDs: number[] = [];
   readonly GirlShowerCntDailyLimit = 5;
   SpecialDateGirlID = 0;
-  /** Who is chosen, and what for. */
+  /** The cards and the bath item that the player has chosen. */
   SelectShowerGirlIDs: number[] = [];
   SelectShowertemID = 0;
   ShowerID = 1;
@@ -96,6 +96,23 @@ export class HotSpring {
   IsCanGetShowerAward = (): boolean =>
     this.IsGirlShowering() && APP.TIME.Now() >= this.GirlHotSpringInfo!.overtime;
 
+  /** The number of the next story that a card can tell on a date; undefined for none. */
+  nextStory(card: number): number | undefined {
+    const isNew = (id: number) => APP.PlayerPrefsManager.GetInt(String(id), 0) !== 1;
+    return dateStories(card, facts).find(
+      ({ id, isOpen }) => isOpen && isNew(id) && !this.IsGettedStoryAward(card, id),
+    )?.id;
+  }
+
+  IsTheGirlCanDate = (card: number): boolean => this.nextStory(card) !== undefined;
+
+  Clear(): void {
+    this.GirlHotSpringInfo = null;
+    Object.assign(this, { SpecialDateGirlID: 0, SelectShowerGirlIDs: [], SelectShowertemID: 0 });
+  }
+
+  // Not called in this client
+
   IsHaveCanInvateGirl = (): boolean => APP.DATA.CardBag.Array.some(({ id }) => GirlInviteConfig.Get(id));
 
   GetMaxLoveLv(card: number): number {
@@ -106,24 +123,9 @@ export class HotSpring {
     return Math.max(0, ...levels.map(({ Level }) => Level));
   }
 
-  /** The next story that it would tell, by its number; nothing when there is none. */
-  storyOf(card: number): number | undefined {
-    const isNew = (id: number) => APP.PlayerPrefsManager.GetInt(String(id), 0) !== 1;
-    return dateStories(card, facts).find(
-      ({ id, isOpen }) => isOpen && isNew(id) && !this.IsGettedStoryAward(card, id),
-    )?.id;
-  }
-
-  IsTheGirlCanDate = (card: number): boolean => this.storyOf(card) !== undefined;
-
   /** Seconds for a walk between two points. */
   CalcGirlSpeed = (x1: number, y1: number, x2: number, y2: number): number =>
     Math.max(0.1, Math.hypot(x2 - x1, y2 - y1) * 0.02);
-
-  Clear(): void {
-    this.GirlHotSpringInfo = null;
-    Object.assign(this, { SpecialDateGirlID: 0, SelectShowerGirlIDs: [], SelectShowertemID: 0 });
-  }
 }
 
 keep('HotSpring', HotSpring);

@@ -8,7 +8,7 @@ import { RailwayStructureConfig } from '../../tables/modes.ts';
 import { EnemyConfig, FunctionOpenConfig } from '../../tables/stages.ts';
 import { Card } from '../cards/card.ts';
 
-/** A card of the player's, or one that only comes along. */
+/** A card on the trip: one of the player's, or a helper. */
 export interface RouteCard {
   card: Card;
   isSupport: 0 | 1;
@@ -18,11 +18,11 @@ export interface RouteCard {
   Type: number;
 }
 
-/** Like nobody in the character table. */
+/** Race and type of a helper without a row in `CharacterConfig`. */
 const STRANGER = { Race: 4, Type: 1 };
 const ANGER = 2;
 
-/** A daily trip by rail, station by station, with a traveller who helps. */
+/** The daily trip by train: a fight at each station, with a helper. */
 export class NewCommonBattleData {
   readonly challenge_level = FunctionOpenConfig.Get(FunctionType.Expedition)?.OpenParam1 ?? 0;
   BaseData: Partial<RailwayInfo> | null = {};
@@ -45,13 +45,11 @@ export class NewCommonBattleData {
     if (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Expedition, true)) this.GetData();
   }
 
-  /** The day's train hasn't come to its last station, or another one has left since. */
+  /** Whether today's train hasn't reached its last station, or a new one has left. */
   get isWaiting(): boolean {
     const { cur_stage_info, end_time } = this.BaseData ?? {};
     return !!cur_stage_info && (!cur_stage_info.is_over || (end_time ?? 0) <= APP.TIME.Now());
   }
-
-  GetStartTime = (): number | undefined => (this.BaseData ? this.BaseData.start_time : APP.TIME.Now());
 
   GetKnightsData(done?: (data: NonNullable<NewCommonBattleData['KnightsData']>) => void): void {
     askOnce(C2S('railway.RailwayKnights'), {}, ({ knights }) => {
@@ -67,7 +65,7 @@ export class NewCommonBattleData {
     });
   }
 
-  /** Somebody else comes along, or with 0 nobody. */
+  /** Chooses the helper; 0 for none. */
   TakeAlong(support_id: number, done?: () => void): void {
     askOnce(C2S('railway.RailwayOnSupport'), { support_id }, ({ support_pos }) => {
       if (this.SupportData) this.SupportData.support_pos = support_pos;
@@ -79,7 +77,7 @@ export class NewCommonBattleData {
     askOnce(C2S('railway.RailwayStage'), { stage_id }, done);
   }
 
-  /** Whether it is on the route and doesn't stand in the way right now. */
+  /** Whether a stage is on the chosen route and isn't the one to fight now. */
   CheckInRoute4Guild(stage: number): boolean {
     if (!this.BaseData) {
       console.warn('NewCommonBattleData.BaseData为空');
@@ -133,6 +131,10 @@ export class NewCommonBattleData {
     Object.assign(this, { cardList: null, KnightsData: null, SupportData: null });
     this.SupportCardList.length = 0;
   }
+
+  // Not called in this client
+
+  GetStartTime = (): number | undefined => (this.BaseData ? this.BaseData.start_time : APP.TIME.Now());
 }
 
 keep('NewCommonBattleData', NewCommonBattleData);

@@ -7,12 +7,12 @@ import type { Gained } from '../../wire/records.ts';
 
 type Done = (() => void) | undefined;
 
-/** The server's word for "no time". */
+/** The server sends this text for a missing time. */
 const NEVER = 'null';
 
-/** Areas that one card each walks through, while a boss isn't in the way. */
+/** Patrol areas. Each needs its boss beaten once; then a card can patrol there. */
 export class Patrol {
-  /** Area ids in order. */
+  /** Ids of the areas in their order. */
   Index: number[] = [];
   Areas: Record<number, PatrolRecord> = {};
 
@@ -22,12 +22,12 @@ export class Patrol {
 
   Sync(done?: Done): void {
     askOnce(C2S('useract.GetPatrol'), {}, ({ areas }) => {
-      this.take(areas);
+      this.storeAreas(areas);
       done?.();
     });
   }
 
-  private take(areas: readonly PatrolRecord[]): void {
+  private storeAreas(areas: readonly PatrolRecord[]): void {
     this.Index = areas.map(({ id }) => id);
     this.Areas = Object.fromEntries(areas.map((area) => [area.id, area]));
   }
@@ -36,7 +36,6 @@ export class Patrol {
   GetArea = (id: number): PatrolRecord | undefined => this.Areas[id];
   IsPassedBefore = ({ index }: PatrolRecord): boolean =>
     index === 1 || (this.IndexArea(index - 2)?.bossChalenged ?? false);
-  IsChallenge = ({ bossChalenged }: PatrolRecord): boolean => bossChalenged;
 
   CheckStatus(area: PatrolRecord): Status {
     const { condition, param1, param2, occupy } = area;
@@ -56,7 +55,7 @@ export class Patrol {
     return status;
   }
 
-  /** When the next one comes back; never, when nobody is on his way. */
+  /** When the next card comes back; `Number.MAX_SAFE_INTEGER` if none is on patrol. */
   GetNearestTime(): number {
     const times = this.Index.flatMap((id) => {
       const { status, occupy } = this.Areas[id]!;
@@ -69,36 +68,40 @@ export class Patrol {
     return Math.min(Number.MAX_SAFE_INTEGER, ...times.filter((time) => typeof time === 'number'));
   }
 
-  /** Number of the secret task that somebody does there; 0 for none. */
+  /** Number of the area's secret task under way; 0 for none. */
   secretTaskOf = ({ occupy }: PatrolRecord): number => Number(Object.keys(occupy?.secrettask ?? {})[0] ?? 0);
 
-  /** Somebody has come back since the server was asked. */
+  /** Whether a card has come back since the areas were loaded. */
   isOutdated = (): boolean =>
     Object.values(this.Areas).some((area) => this.CheckStatus(area) === Status.ERROR);
 
   ChallengeBoss(areaid: number, done: (fought: Fought) => void): void {
     askOnce(C2S('useract.ChallengePatrol'), { areaid }, (fought) => {
-      this.take(fought.areas);
+      this.storeAreas(fought.areas);
       done(fought);
     });
   }
 
   Occupy(areaid: number, uid: number, done?: Done): void {
     askOnce(C2S('useract.OccuPatrol'), { areaid, uid }, ({ areas }) => {
-      this.take(areas);
+      this.storeAreas(areas);
       done?.();
     });
   }
 
   Draw(areaid: number, done: (awards: Gained[]) => void): void {
     askOnce(C2S('useract.DrawPatrol'), { areaid }, ({ areas, awards }) => {
-      this.take(areas);
+      this.storeAreas(areas);
       done(awards);
     });
   }
+
+  // Not called in this client
+
+  IsChallenge = ({ bossChalenged }: PatrolRecord): boolean => bossChalenged;
 }
 
-/** Nothing for a task without a time. */
+/** Status of a task by its times; undefined for a task without any. */
 function timed(duration: PatrolTime, endTime: PatrolTime, running: Status): Status | undefined {
   if (duration === NEVER) return undefined;
   const now = APP.TIME.Now();

@@ -3,7 +3,7 @@ import { APP } from '../../ground/app.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import type { BattleType } from '../../tables/enums/fights.ts';
 
-/** Seconds in which the teams change. */
+/** Seconds that the interlude between two rounds stays. */
 const CHANGE = 0.3;
 const INTERLUDE = 'BIZTeamArenaBattleLoading';
 
@@ -14,15 +14,15 @@ interface Rounds {
   reports: readonly BattleReport[];
   type: BattleType;
   skipRound?: number | undefined;
-  /** Whoever skips one has seen enough. */
+  /** Skipping one round skips the following ones, too. */
   skipsAll?: boolean;
-  /** Name of the other player, where the enemies are a player's teams. */
+  /** The opponent's name, where the enemies are a player's teams. */
   foe?: string | undefined;
-  /** Shows how all of them have ended. */
+  /** Shows the result of all rounds. */
   end(last: Replay): void;
 }
 
-/** Shows the interlude between two rounds for a moment, then calls `next` unless the player has left. */
+/** Shows the interlude between two rounds, then calls `next` unless the player has left it. */
 export function withInterlude(next: () => void): void {
   APP.BIZ.Active(INTERLUDE, true);
   TimeUtil.setTimeout(CHANGE, () => {
@@ -30,7 +30,7 @@ export function withInterlude(next: () => void): void {
   });
 }
 
-/** Shows fights that belong together, one after the other. A report that hasn't come is passed over. */
+/** Shows the fights of several rounds one after the other. Rounds without a report end the series. */
 export function showRounds(rounds: Rounds, round = 1): void {
   const { reports, type, skipRound = 0, skipsAll = false, foe, end } = rounds;
   const report = reports[round - 1];

@@ -15,23 +15,23 @@ import type { Gained } from '../../wire/records.ts';
 type Done = (() => void) | null | undefined;
 type Awarded = (award: Gained[]) => void;
 
-/** When the player last wanted to hear no more of it that day. */
+/** Storage key: when the player switched the notices off for the day. */
 const QUIET = 'FindInvadeBoss';
 const [PERSONAL, CAMP] = [1, 2];
 const COUNT_REWARDS = 4;
-/** Refusals for a boss who left at midnight, or was driven out already. */
+/** Refusal codes for a boss that has left at midnight or is beaten. */
 const GONE = [1003, 1017];
 
-/** Bosses who move in uninvited. Neighbours help each other to drive them out. */
+/** Bosses that invade players' sanctuaries. Other players help to beat them. */
 export class SanctuaryInvade {
-  /** By their ids; one that has gone leaves an empty entry. */
+  /** By id; null for a boss that has gone. */
   DicInfectionBoss: Record<number, InfectionBoss | null> = {};
-  /** Found, and not told yet. */
+  /** Bosses found, but not shown to the player yet. */
   TableFindInvadeBoss: InfectionBoss[] = [];
   CurrentFightBoss = 0;
   SanctuaryInvadeInfo = { rank: 0, camprank: 0 };
   DicInvadeMissions: Record<number, InvadeMission> = {};
-  /** Bits of the rewards for so many missions that are taken. */
+  /** Bits of the rewards for finished missions that are taken. */
   InvadeMissionAwardInfo = 0;
   MyRanks: InvasionRanked[] = [];
   CampRanks: InvasionRanked[] = [];
@@ -55,7 +55,7 @@ export class SanctuaryInvade {
     return APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Intrusion, true);
   }
 
-  /** A neighbour calls for help, or somebody has struck a boss at which the player has struck, too. */
+  /** Another player asks for help, or has hit a boss that the player has also hit. */
   private OnInvasionBoss(boss: InfectionBoss): void {
     if (!this.isOpen) return;
     if (boss.id in this.DicInfectionBoss) this.DicInfectionBoss[boss.id] = boss;
@@ -63,7 +63,7 @@ export class SanctuaryInvade {
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 
-  /** With the missions. The player's own boss is news the first time. */
+  /** Loads all bosses and missions. The player's own boss counts as found the first time. */
   GetAllBosses(done?: Done): void {
     askOnce(C2S('refuge.InvasionInfo'), {}, ({ bosses, missions, countaward }) => {
       const known = this.DicInfectionBoss;
@@ -78,12 +78,6 @@ export class SanctuaryInvade {
     });
   }
 
-  GetInvadeMissions(done?: Done): void {
-    this.GetAllBosses(done);
-  }
-
-  ListenAlways(): void {}
-
   FindBoss(boss: InfectionBoss): void {
     this.DicInfectionBoss[boss.id] = boss;
     this.TableFindInvadeBoss.push(boss);
@@ -93,7 +87,7 @@ export class SanctuaryInvade {
     this.DicInfectionBoss[id] = null;
   }
 
-  /** The player's own first, then the latest. */
+  /** The player's own boss first, then the newest. */
   get bosses(): InfectionBoss[] {
     const isOwn = ({ uid }: InfectionBoss) => Number(uid === APP.DATA.Role.id);
     return Object.values(this.DicInfectionBoss)
@@ -101,7 +95,7 @@ export class SanctuaryInvade {
       .sort((a, b) => isOwn(b) - isOwn(a) || b.id - a.id);
   }
 
-  /** Tells of the bosses that were found, one after the other, unless the player has had enough of it today. */
+  /** Shows the found bosses one after the other, unless the player has switched them off for today. */
   TriggerInvadeBossFind() {
     const { PlayerPrefsManager, TIME } = APP;
     const quietSince = PlayerPrefsManager.GetFloat(QUIET, 0);
@@ -120,7 +114,10 @@ export class SanctuaryInvade {
     return found;
   }
 
-  /** `cost` is how many fights of the day it takes. `onFail` hears when the boss has gone meanwhile. */
+  /**
+   * Fights a boss. `cost` is the number of the day's fights that it uses. `onFail` runs if the boss has gone
+   * meanwhile.
+   */
   FightBoss(
     id: number,
     battletype: number,
@@ -196,8 +193,6 @@ export class SanctuaryInvade {
     });
   }
 
-  IsThereBoss = (): boolean => Object.keys(this.DicInfectionBoss).length > 0;
-  IsHaveBoss = (): boolean => this.bosses.length > 0;
   IsHaveSelfBoss = (): boolean => this.bosses.some(({ uid }) => uid === APP.DATA.Role.id);
 
   /** The next reward for finished missions that can be taken. */
@@ -214,7 +209,15 @@ export class SanctuaryInvade {
     return waits || this.dueCountReward() !== undefined;
   }
 
-  /** A sample. */
+  // Not called in this client
+
+  GetInvadeMissions = (done?: Done): void => this.GetAllBosses(done);
+
+  ListenAlways(): void {}
+  IsThereBoss = (): boolean => Object.keys(this.DicInfectionBoss).length > 0;
+  IsHaveBoss = (): boolean => this.bosses.length > 0;
+
+  /** A sample boss. */
   MakeBoss(): InfectionBoss {
     const { id: uid, name } = APP.DATA.Role;
     return {

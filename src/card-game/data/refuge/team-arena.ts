@@ -26,9 +26,9 @@ type Awarded = (awards: Gained[]) => void;
 
 /** Storage key: the closing time of the last season that the player has seen. */
 const SEASON = 'team_arena_season';
-/** The opponent has other teams by now than those that were shown. */
+/** Refusal code: the opponent has changed the teams that the player was shown. */
 const TEAMS_CHANGED = 895013;
-/** Three teams against three others, one after the other. */
+/** The team arena: three teams fight three of another player, one after the other. */
 export class TeamArena extends TeamRounds {
   rank = 0;
   score = 0;
@@ -36,14 +36,14 @@ export class TeamArena extends TeamRounds {
   buy_count = 0;
   last_refresh_time = 0;
   teams: readonly number[] = [];
-  /** Claimed rewards: for the score, and for the victories of the day. */
+  /** Rewards taken: for the score, and for the day's victories. */
   sel_ids: number[] = [];
   sel_win_ids: number[] = [];
   win_num = 0;
   enemyRank: ArenaOpponent[] = [];
   all_lineups: ShownTeam[] = [];
   team_code = 0;
-  /** Of the last challenge. */
+  /** Result of the last fight. */
   last_uid = 0;
   last_is_win = false;
   detalScore = 0;
@@ -63,11 +63,6 @@ export class TeamArena extends TeamRounds {
     if (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.TeamArena, true)) this.GetArenaInfo();
   }
 
-  TryInitTeamInfo(done?: Done): void {
-    if (APP.DATA.Team.GetTeamsInfoByType(TeamType.GROUP_ARENA_TEAM)) done?.();
-    else this.GetArenaInfo(done);
-  }
-
   GetArenaInfo(done?: Done): void {
     askOnce(C2S('group_arena.GroupArenaInfo'), {}, (info) => {
       Object.assign(this, info);
@@ -84,7 +79,7 @@ export class TeamArena extends TeamRounds {
     });
   }
 
-  /** Asks first when the last time isn't long ago. */
+  /** Replaces the opponents. Asks first if the last time was less than `TeamPVPRefreshInterval` seconds ago. */
   RefreshEnemyRankInfo(done?: (reply: BodyOf<'group_arena.S2C_GroupArenaChangeFresh'>) => void): void {
     const refresh = () =>
       askOnce(C2S('group_arena.GroupArenaChangeFresh'), {}, (reply) => {
@@ -107,7 +102,6 @@ export class TeamArena extends TeamRounds {
   CacheSelectTeamInfo(info: { teams: readonly { tid: number; power: number }[] }): void {
     this.cacheTeamInfo = info;
   }
-  GetCacheTeamInfo = () => this.cacheTeamInfo;
   ClearTeamInfo(): void {
     this.cacheTeamInfo = null;
   }
@@ -116,18 +110,17 @@ export class TeamArena extends TeamRounds {
     this.cacheTeamInfo?.teams.find(({ tid }) => tid === team)?.power ?? 0;
   GetEnemyLineUp = (team: number): ShownTeam['team_info']['members'] =>
     this.all_lineups.find(({ team_id }) => team_id === team)?.team_info.members ?? [];
-  GetEnemyTeamCode = (): number => this.team_code;
 
   // --- Fights
 
-  /** Buys an attempt first when there is none left. */
+  /** Starts a fight. Without an attempt left, the player is offered to buy one first. */
   OnBattle(uid: number, teams: readonly number[], done?: Done): void {
     const fight = () => this.ChallengeEnemy(uid, teams, this.team_code, false, done);
     if (this.GetChallengeCount() > 0) fight();
     else this.BuyChallengCount(this.GetBuyCount(), fight);
   }
 
-  /** The last opponent's name. */
+  /** Name of the last opponent. */
   private lastName: string | undefined;
 
   ChallengeEnemy(
@@ -159,7 +152,7 @@ export class TeamArena extends TeamRounds {
     });
   }
 
-  /** The n-th purchase of the day. */
+  /** Offers an attempt for diamonds. `count` is the number of the purchase on this day, from 1. */
   BuyChallengCount(
     count: number,
     done?: (reply: BodyOf<'group_arena.S2C_GroupArenaBuyCount'>) => void,
@@ -188,7 +181,7 @@ export class TeamArena extends TeamRounds {
     if (num === 1) EventManager.TriggerListener(EventType.OnRecvTeamArenaBattleReport);
   }
 
-  /** Round for round; whoever skips one sees how it ended. */
+  /** Shows the fights of the teams. Skipping one leads to the result. */
   OnBattleStart(round = 1): void {
     showRounds(
       {
@@ -229,9 +222,8 @@ export class TeamArena extends TeamRounds {
     TeamArenaDailyTaskRewardConfig.rows().some(
       ({ ID, Param }) => Param <= this.win_num && !this.sel_win_ids.includes(ID),
     );
-  GetMaxRewardCount = (): number => TeamArenaDailyTaskRewardConfig.rows().at(-1)?.Param ?? 0;
 
-  // --- What others ask
+  // --- Values for screens
 
   GetLastRefreshTime = (): number => this.last_refresh_time;
   GetPlayRank = (): number => this.rank;
@@ -246,7 +238,7 @@ export class TeamArena extends TeamRounds {
 
   GetSeasonCloseTime = (): number => seasonClose(APP.TIME.GetTodayResetTimeStamp(RESET));
   GetNextSeasonTime = (): number => nextSeason(APP.TIME.GetTodayResetTimeStamp(RESET));
-  /** The player hasn't opened the arena in this season yet. */
+  /** Whether the player hasn't opened the arena in this season. */
   get isNewSeason(): boolean {
     return APP.PlayerPrefsManager.GetInt(SEASON, 0) !== this.GetSeasonCloseTime();
   }
@@ -268,6 +260,17 @@ export class TeamArena extends TeamRounds {
       sel_ids: [],
     });
   }
+
+  // Not called in this client
+
+  TryInitTeamInfo(done?: Done): void {
+    if (APP.DATA.Team.GetTeamsInfoByType(TeamType.GROUP_ARENA_TEAM)) done?.();
+    else this.GetArenaInfo(done);
+  }
+
+  GetCacheTeamInfo = () => this.cacheTeamInfo;
+  GetEnemyTeamCode = (): number => this.team_code;
+  GetMaxRewardCount = (): number => TeamArenaDailyTaskRewardConfig.rows().at(-1)?.Param ?? 0;
 }
 
 keep('TeamArena', TeamArena);

@@ -1,17 +1,17 @@
 import { BattleAnalyse } from '../../rules/battle-analyse.ts';
 import type { BattleReport } from '../../rules/report.ts';
 
-/** A fight of several rounds, each with another team. */
+/** A fight of several rounds with a team each. */
 export abstract class TeamRounds {
-  /** By rounds, from 1. */
+  /** By round, from 1. */
   protected battleReport: Record<number, BattleReport> = {};
-  /** The teams' ids, in the order in which they fight. */
+  /** Ids of the teams in the order of their rounds. */
   protected abstract cacheBattleTeamId: readonly number[];
 
   GetBattleReport = (round: number): BattleReport | undefined => this.battleReport[round];
   GetAllBattleReport = () => this.battleReport;
 
-  /** Who has done what in a round. */
+  /** Each card's damage, healing and so on in a round. */
   GetStatisticsCache(round: number): BattleAnalyse | undefined {
     const report = this.GetBattleReport(round);
     return report && new BattleAnalyse(report);
@@ -28,6 +28,8 @@ export abstract class TeamRounds {
   CacheTeamRound(teams: readonly number[]): void {
     this.cacheBattleTeamId = teams;
   }
+
+  // Not called in this client
 
   GetCacheTeamRound = (): readonly number[] => this.cacheBattleTeamId;
 }

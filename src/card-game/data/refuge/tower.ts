@@ -31,18 +31,18 @@ export interface TowerStage {
   pass: boolean;
   chest: { dropID: number; stageID: number; open: boolean; unlock: boolean } | null;
   details: unknown[];
-  /** Its place on the floor, from 1. */
+  /** Position on the floor, from 1. */
   index: number;
 }
 
 export interface TowerFloor {
-  /** From 1, the lowest. */
+  /** From 1, the lowest floor. */
   index: number;
   stages: TowerStage[];
 }
 
 const PER_FLOOR = 3;
-/** Of a level's pass. */
+/** Rewards of a pass level, as bits. */
 const [FREE, PAID] = [1, 2];
 
 interface Conditions {
@@ -64,24 +64,24 @@ function stageOf(row: TowerStageConfig, i: number): TowerStage {
   };
 }
 
-/** Towers that are climbed stage by stage: one for all, and one for each people. */
+/** Towers that the player climbs stage by stage: one for all cards, and one for each race. */
 export class Tower {
   readonly Type = { Race_0: 1, Race_1: 100, Race_2: 200, Race_3: 300, Race_4: 400 } as const;
-  /** The one that is shown. */
+  /** Id of the tower on the screen. */
   selected = FIRST_TOWER;
   towerData: TowerProgress[] | null = null;
   battlepass: Info['battlepass'] | null = null;
-  /** Left today, and in all. */
+  /** Attempts left today, and the day's total. */
   challengeTimes: [number, number] = [0, 0];
-  /** Of today: floors swept, and further attempts bought. */
+  /** Used today: floors swept, and extra attempts bought. */
   sweeps = 0;
   moreTimes = 0;
-  // By towers
+  // By tower id
   floors: Record<number, TowerFloor[]> = {};
   stages: Record<number, TowerStage[]> = {};
   floorNow: Record<number, TowerFloor | undefined> = {};
   stageNow: Record<number, TowerStage | undefined> = {};
-  /** The highest that was won, 0 before the first. */
+  /** The highest stage won; 0 before the first. */
   finalStage: Record<number, number> = {};
   reward: readonly Gained[] = [];
 
@@ -89,7 +89,7 @@ export class Tower {
     this.Init();
   }
 
-  /** What the ranks tell of the player. */
+  /** The player's score in the tower's ranking. */
   get starMax(): number {
     return floorsOf(this.finalStage[FIRST_TOWER] ?? 0);
   }
@@ -102,7 +102,7 @@ export class Tower {
       Object.assign(this, { sweeps: info.sweeps, moreTimes: info.moretimes });
       done?.();
     };
-    // A refusal is shown by itself; the towers stand there all the same
+    // The towers also show after a refused request
     if (!this.towerData) this.SetData();
     askOnce(C2S('mainchapter.GetTowerInfo'), {}, take);
   }
@@ -130,10 +130,10 @@ export class Tower {
       const box = known!.getedbox.find(({ key }) => key === stage.id);
       if (stage.chest) Object.assign(stage.chest, { unlock: true, open: box?.value === 1 });
     }
-    this.moveOn(tower);
+    this.findNext(tower);
   }
 
-  /** The first stage that isn't won or whose chest is still closed; the last one of all when there is none. */
+  /** The first stage that isn't won or whose chest is still closed; after the last stage, that one. */
   GetNext(tower: number): [floor: TowerFloor | undefined, stage: TowerStage | undefined] {
     const floors = this.floors[tower] ?? [];
     for (const floor of floors) {
@@ -145,11 +145,10 @@ export class Tower {
     return [floors.at(-1), this.stages[tower]?.at(-1)];
   }
 
-  private moveOn(tower: number): void {
+  private findNext(tower: number): void {
     [this.floorNow[tower], this.stageNow[tower]] = this.GetNext(tower);
   }
 
-  GetFloor = (tower: number, i: number): TowerFloor | undefined => this.floors[tower]?.[i];
   GetStage = (tower: number): TowerStage[] => this.stages[tower] ?? [];
 
   GetDetails({ id, imageID }: TowerStage) {
@@ -165,21 +164,9 @@ export class Tower {
     stage.pass = true;
     this.finalStage[tower] = stage.id;
     if (stage.chest) stage.chest.unlock = true;
-    this.moveOn(tower);
+    this.findNext(tower);
   }
 
-  FinishFloor(tower: number): void {
-    for (const stage of this.floorNow[tower]?.stages ?? []) {
-      stage.pass = true;
-      if (stage.chest) stage.chest.open = true;
-    }
-    this.moveOn(tower);
-  }
-
-  IsComplete = (tower: number): boolean => this.stages[tower]?.at(-1)?.pass ?? false;
-  FirstChallenge = (tower: number): boolean => this.floors[tower]?.[0]?.stages[0]?.pass === false;
-  isOpenTowerOutter = (): boolean =>
-    TowerRaceConfig.rows().some((row) => row.ID !== FIRST_TOWER && holds(row));
   isOpenTower = (tower: number): boolean => holds(TowerRaceConfig.Get(tower)!);
 
   // --- Attempts
@@ -215,12 +202,12 @@ export class Tower {
   OpenChest({ RaceID, id, chest }: TowerStage, done: (awards: Gained[]) => void): void {
     askOnce(C2S('mainchapter.GetBoxAward'), { difficult: RaceID, sid: id }, ({ awards }) => {
       if (chest) chest.open = true;
-      this.moveOn(RaceID);
+      this.findNext(RaceID);
       done(awards);
     });
   }
 
-  // --- Who was there before; `flag` is that of a climber
+  // --- Other players on a stage; `flag` is the one sent with a player
 
   GetHistoryInfo(
     stageid: number,
@@ -245,9 +232,9 @@ export class Tower {
     ask(C2S('mainchapter.GetRaceTowerOnBattle'), { stageid, flag }, done);
   }
 
-  // --- The pass
+  // --- The battle pass
 
-  /** Of its free reward, 1, or of the paid one, 2: there is none any more. */
+  /** Whether the free (`kind` 1) or paid (2) reward of a level is taken, or the level has none. */
   IsWarTokenGot(pass: number, level: number, kind: number): boolean {
     const row = TowerBattlePassConfig.Get(pass, level);
     if (!(kind === PAID ? row?.PaidReward : row?.FreeReward)?.length) return true;
@@ -263,7 +250,7 @@ export class Tower {
     this.battlepass.buyed.push(pass);
   }
 
-  /** Without a level all that waits. */
+  /** Takes one reward, or without `level` all that are ready. */
   GetWarTokenAward(
     battleid: number,
     level = 0,
@@ -280,8 +267,8 @@ export class Tower {
     });
   }
 
-  /** Whether a level's reward waits. */
-  private waits(pass: number, level: number): boolean {
+  /** Whether a level has a reward to take. */
+  private canTakeLevel(pass: number, level: number): boolean {
     const isFreeLeft = !this.IsWarTokenGot(pass, level, FREE);
     return isFreeLeft || (this.IsWarTokenBought(pass) && !this.IsWarTokenGot(pass, level, PAID));
   }
@@ -290,17 +277,35 @@ export class Tower {
     let last = 1;
     for (const price of TowerBpPriceConfig.rows().filter(holds)) {
       for (const row of TowerBattlePassConfig.rows().filter(({ bpID }) => bpID === price.bpID))
-        if (holds(row) && this.waits(row.bpID, row.RewardLvl)) last = row.RewardLvl;
+        if (holds(row) && this.canTakeLevel(row.bpID, row.RewardLvl)) last = row.RewardLvl;
     }
     return last;
   }
 
-  /** Whether any does. */
+  /** Whether any level has a reward to take. */
   CanTakePass(pass: number): boolean {
     return TowerBattlePassConfig.rows().some(
-      (row) => row.bpID === pass && holds(row) && this.waits(pass, row.RewardLvl),
+      (row) => row.bpID === pass && holds(row) && this.canTakeLevel(pass, row.RewardLvl),
     );
   }
+
+  // Not called in this client
+
+  GetFloor = (tower: number, i: number): TowerFloor | undefined => this.floors[tower]?.[i];
+
+  FinishFloor(tower: number): void {
+    for (const stage of this.floorNow[tower]?.stages ?? []) {
+      stage.pass = true;
+      if (stage.chest) stage.chest.open = true;
+    }
+    this.findNext(tower);
+  }
+
+  IsComplete = (tower: number): boolean => this.stages[tower]?.at(-1)?.pass ?? false;
+  FirstChallenge = (tower: number): boolean => this.floors[tower]?.[0]?.stages[0]?.pass === false;
+
+  isOpenTowerOutter = (): boolean =>
+    TowerRaceConfig.rows().some((row) => row.ID !== FIRST_TOWER && holds(row));
 }
 
 keep('Tower', Tower);
