@@ -1,23 +1,22 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
 
-// A season of the team arena begins with a day, and a day at RESET. All functions take the start of the current day, and
-// all times are in seconds since 1970.
+// Seasons of the team arena. All functions take the start of the current day; all times are seconds since 1970.
 
-/** The hour at which a day begins. */
+/** The hour at which a day, and with it a season, begins. */
 export const RESET = 4;
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;
 const lengthOf = (): number => DAY * settingOf('TeamSeasonContinuedTime');
 
-/** Scores begin anew with each number. */
+/** The season's number. Scores start again from the beginning in each season. */
 export const seasonOf = (today: number): number =>
   Math.floor((today - settingOf('TeamSeasonStartTime')) / lengthOf());
 
 const endOf = (today: number): number =>
   settingOf('TeamSeasonStartTime') + lengthOf() * (seasonOf(today) + 1);
 
-/** On the season's last day, so many hours after its start: no fights from then on until the next season. */
+/** When fights end on the season's last day. The arena stays closed from then until the next season. */
 export const seasonClose = (today: number): number =>
   endOf(today) - DAY + HOUR * (settingOf('TeamArenaClosingWeelTime') - settingOf('TeamArenaOpeningWeekTime'));
 

@@ -2,32 +2,31 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { AttibuteName as A } from '../../core/enums/game.ts';
 import type { Attributes } from './card.ts';
 
-/** Every attribute at 0. */
 export function noAttributes(): Attributes {
   const none: Attributes = { [A.Rage]: 0 };
   for (let id = 1; id <= A.FinalBeCureAdd; id++) none[id] = 0;
   return none;
 }
 
-/** Adds all but the rage, which a card gets from its passives alone. */
+/** Adds `source` to `target`, without the anger: only passives change that. */
 export function combine(target: Attributes, source: Attributes): void {
   for (let id = 1; id <= A.FinalBeCureAdd; id++) target[id]! += source[id]!;
 }
 
-/** Attributes as table rows tell them: ids and values side by side. */
+/** Attributes in a table row: ids and values in parallel lists. */
 export interface AttributeRow {
   PropTypes: readonly number[];
   PropValues: readonly number[];
 }
 
-/** The sum of the rows; a row that doesn't exist gives nothing. */
+/** The sum of the rows. Missing rows count as nothing. */
 export function attributesOf(...rows: (AttributeRow | null | undefined)[]): Attributes {
   const sum = noAttributes();
   for (const row of rows) row?.PropTypes.forEach((id, i) => (sum[id]! += row.PropValues[i]!));
   return sum;
 }
 
-/** One of a parameter's thousandths, as a fraction. */
+/** A value of a parameter that is given in thousandths. */
 const fraction = (parameter: string, place: number) => (SystemConfig.Get(parameter)?.[place] ?? 0) / 1000;
 
 const PERCENT_OF: Partial<Record<A, A>> = {
@@ -37,10 +36,13 @@ const PERCENT_OF: Partial<Record<A, A>> = {
   [A.DEF]: A.DEFPercent,
   [A.MDF]: A.MDFPercent,
 };
-/** In the order of the parameter with the rates that everybody has. */
+/** In the order of the parameter `Base_ExtraProps`. */
 const RATES = [A.HIT, A.AVD, A.CRT, A.BLK, A.CRD];
 
-/** An attribute as it is shown and as it fights: with its percentage, or with the rate that everybody has. */
+/**
+ * The attribute as screens show it and fights use it: with its percentage bonus, or with the base rate that everyone
+ * has.
+ */
 export function finalValue(id: A, attributes: Attributes): number {
   const value = attributes[id]!;
   const percent = PERCENT_OF[id];
@@ -49,7 +51,10 @@ export function finalValue(id: A, attributes: Attributes): number {
   return rate < 0 ? value : value + fraction('Base_ExtraProps', rate);
 }
 
-/** The combat power of attributes. `valueIn` says how the five great ones count. */
+/**
+ * The combat power of attributes. Life, attack and defence count with their percentages, unless `valueIn` reads them
+ * otherwise.
+ */
 export function powerOf(attributes: Attributes, valueIn = finalValue): number {
   const ratio = (place: number) => fraction('CE_Ratios', place);
   const value = (id: A) => valueIn(id, attributes);

@@ -1,7 +1,7 @@
 import { sum } from './battle-analyse.ts';
 import { type BattleReport, BuffEffectType, HitType, type MemberRef } from './report.ts';
 
-/** All damage that a camp has taken in a report. */
+/** All damage that a side has taken in a fight. */
 export function GetTotalDamage({ rounds }: BattleReport, camp: MemberRef['order']): number {
   const attacks = rounds.flatMap((round) => round.attacks);
   return sum(

@@ -10,19 +10,25 @@ import {
   type PetRecord,
 } from './report.ts';
 
-/** What one fighter, or pet, has done in a fight. */
+/** The results of one fighter or pet in a fight. */
 export interface Statistics {
   ActorID: number;
   Pos: number;
   isPet: boolean;
-  /** Dealt and cured by its own blows. */
+  /** Damage and healing by its own strikes. */
   AttackNumber: number;
   CureNumber: number;
-  /** Suffered from corrosion, magnetic storms and poison that somebody is counted for. */
+  /**
+   * Damage that the fighter has taken from corrosion, magnetic storms and poison, if its caster's row counts that
+   * buff.
+   */
   FushiNumber: number;
   CibaoNumber: number;
   PoisonNumber: number;
-  /** By their kinds: how much of the buffs that are counted for it. One without an amount counts as 1. */
+  /**
+   * By kinds of buffs: the sum of what it has cast, for the kinds that its row counts. A buff without a value counts
+   * as 1.
+   */
   Buffs: Map<BuffKind, number>;
   isAlived: boolean;
 }
@@ -33,7 +39,7 @@ const SUFFERED = {
   [BuffKind.Poison]: 'PoisonNumber',
 } as const;
 
-/** Works out of a report who has done what, before it plays. */
+/** Counts damage, healing and buffs for each fighter of a report. */
 export class BattleAnalyse {
   readonly AttackActorStatistics: readonly Statistics[];
   readonly DefenseActorStatistics: readonly Statistics[];

@@ -5,7 +5,7 @@ import { experienceItemsIn, type GrownGem } from './gems.ts';
 import { type Amount, sideBySide } from './goods.ts';
 import { IsPiece } from './pieces.ts';
 
-/** What comes out of goods that are broken down. Pieces go by what they would have made. */
+/** The goods that the player gets for broken-down items. Pieces are paid by the rarity of the whole item. */
 export function brokenDown(item: number, count = 1): Amount[] {
   if (IsPiece(item)) {
     const whole = ItemConfig.Get(ItemConfig.Get(item)?.ItemEffect ?? 0);
@@ -17,7 +17,7 @@ export function brokenDown(item: number, count = 1): Amount[] {
   return sideBySide(row?.AcquiredItemID, row?.AcquiredItemCount, count);
 }
 
-/** A core gives back all that it has eaten; copies of itself come out as what they are worth. */
+/** A core returns all items of its levels. Copies of itself that it has used up are broken down, too. */
 export function coreBrokenDown(coreId: number, level: number): Amount[] {
   const eaten = eatenByCore(coreId, level);
   const rest = eaten.filter(([item]) => item !== ItemIDEnum.Same_Exclusive);

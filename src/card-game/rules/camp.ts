@@ -7,14 +7,14 @@ import { finalValue } from './attributes.ts';
 import { enemyAttributes } from './enemy.ts';
 import type { BattleReport } from './report.ts';
 
-/** How strong the camp's boss has become by a day of the server, from 0. */
+/** Index of the camp boss's strength on a day since the server opened: it grows in steps. */
 export const strengthOf = ({ runningDay }: CampsiteWantedConfig, day: number): number =>
   Math.max(
     0,
     runningDay.findIndex((last) => day <= last),
   );
 
-/** All the life that a battle's enemies have together. */
+/** The total life of a battle's first wave. */
 export function battleLife(battle: number): number {
   const { Wave1 = [], Wave1Level = [] } = BattleConfig.Get(battle) ?? {};
   return Wave1.map((id, i) => enemyAttributes(id, Wave1Level[i] || 1)).reduce(
@@ -23,7 +23,7 @@ export function battleLife(battle: number): number {
   );
 }
 
-/** The highest of the positions that somebody holds, as bits; none without any. */
+/** The highest position in a bit mask of positions; undefined for an empty one. */
 export function highestPosition(positions = 0): number | undefined {
   return [4, 3, 2, 1, 0].find((position) => positions & (1 << position));
 }
@@ -31,7 +31,7 @@ export function highestPosition(positions = 0): number | undefined {
 export const hasRight = (position: number | undefined, right: Right): boolean =>
   CampsiteThronesConfig.Get(position ?? -1)?.ThronesNums.includes(right) ?? false;
 
-/** What it takes to make somebody this, and to take it from him. */
+/** The right that is needed to give a position to a member, and to take it away. */
 const APPOINTING: Readonly<Record<number, Right>> = {
   [Position.V_captain]: Right.Operating_V_captain_Any,
   [Position.Captain]: Right.Operating_captain_Any,
@@ -44,13 +44,16 @@ const DISMISSING: Readonly<Record<number, Right>> = {
   [Position.Command]: Right.Operating_Command_Out,
 };
 
-/** Whether somebody in a position may give another one to a member. Only a leader makes somebody his like: in his place. */
+/**
+ * Whether a member in position `own` may move another one from position `from` to `to`. Only the leader can name a
+ * new leader, and steps down by it.
+ */
 export function mayAppoint(own: number, from: number, to: number): boolean {
   const needed = [DISMISSING[from], APPOINTING[to]].filter((right) => right !== undefined);
   return from !== to && from < own && needed.every((right) => hasRight(own, right));
 }
 
-/** How many there may be in a camp. */
+/** How many members of a camp can hold a position. */
 export function placesFor(level: number, position: number): number {
   const { CaptainNum = 0, SecondCaptain = 0 } = CampsiteLevelConfig.Get(level) ?? {};
   const few: Readonly<Record<number, number>> = {
@@ -60,18 +63,18 @@ export function placesFor(level: number, position: number): number {
   return few[position] ?? Number.POSITIVE_INFINITY;
 }
 
-/** Seconds: after leaving a camp nobody is let in elsewhere at once. */
+/** Seconds after leaving a camp before the player can join another one. */
 export const MOVING = 300;
 
-/** Letters in the name of a camp, so that it fits over a tent's door, and of its rows. */
+/** The longest name of a camp, in characters: it must fit on the tent and in lists. */
 export const LONGEST_NAME = 6;
 
-/** Seconds: a leader who sleeps longer may be replaced by whoever is awake. */
+/** Seconds without a login after which another member can replace the leader. */
 export const LONGEST_SLEEP = 7 * 86_400;
 
 const BOX_SHARES = [0.4, 0.3, 0.3];
 
-/** How far a bar reaches that has a box at each of three amounts of damage. */
+/** The fill of the damage bar, 0 to 1. The bar has a box at each of three thresholds. */
 export function damageProgress(damage: number, thresholds: readonly number[]): number {
   const shares = thresholds.map((end, i) => {
     const begin = thresholds[i - 1] ?? 0;
@@ -83,7 +86,7 @@ export function damageProgress(damage: number, thresholds: readonly number[]): n
   );
 }
 
-/** Those that tell of a fight; what else camps say stands in `wire/camp.ts`. */
+/** Replies that contain a fight. The camp's other replies are in `wire/camp.ts`. */
 declare module '../wire/messages.ts' {
   interface Bodies {
     'campboss.S2C_CampBossChallenge': { report: BattleReport; hurt: number; awards: Award[] };

@@ -1,6 +1,6 @@
 /**
- * All that a card's attributes, passives and power are reckoned from: how far it has grown, and what it wears, each
- * worn thing as a record of its own. The player's records and the server make one out of what they keep.
+ * A card's growth and what it wears: the input from which `sheet.ts` computes attributes, passives and power. Client
+ * and server both make it from their own records.
  */
 export interface GrownCard {
   /** Row of the character table. */
@@ -8,17 +8,17 @@ export interface GrownCard {
   level: number;
   /** Awakening level. */
   awake: number;
-  /** How many of its talents are opened, from the first on. */
+  /** Number of open talents; they open in their order. */
   talent: number;
-  /** How often its rarity was raised. */
+  /** Times that its rarity was raised. */
   rareUp?: number;
-  /** Activated fetters. */
+  /** Rows of its active bonds. */
   fetters?: readonly number[];
-  /** Levels of its heart entries. */
+  /** Levels of the heart's entries. */
   hearts?: readonly { key: number; value: number }[];
   equipment?: readonly WornEquipment[];
   exclusive?: WornExclusive;
-  /** By slot; an empty slot holds nothing. */
+  /** By slots; undefined for an empty one. */
   gems?: readonly (WornGem | undefined)[];
   /** Row of the feature gem. */
   featureGem?: number;
@@ -32,7 +32,7 @@ export interface WornEquipment {
   id: number;
   level: number;
   refineLevel?: number;
-  /** Refining steps that have given their passive. */
+  /** Number of refining talents that it has learned. */
   refineAwake?: number;
 }
 
@@ -46,7 +46,7 @@ export interface WornGem {
   /** Row of the gem table. */
   id: number;
   level: number;
-  /** Its drawn entries: `key` is the place, from 1, and `value` the row of the entry. */
+  /** Its random entries: `key` is the place, from 1, and `value` the row of the entry. */
   entries: readonly { key: number; value: number }[];
 }
 
@@ -55,47 +55,47 @@ export interface WornArms {
   slots: readonly { id: number; items: readonly number[] }[];
 }
 
-/** What the player and the line-up around a card add to it. */
+/** What a card's surroundings add to its attributes: the player's level, its line-up, the clones. */
 export interface AroundCard {
   /** The player's level in this game. */
   playerLevel: number;
-  /** How many cards of a race stand in the line-up. Without it the card is in none. */
+  /** The number of cards of a race in the line-up. Leave it out for a card outside the line-up. */
   sameRace?(race: number): number;
-  /** What the team lends to each of its cards. */
+  /** Attributes that every card of the team gets, such as those of clones. */
   lent?: readonly Attributes[];
-  /** Whether a composite condition holds for the player: some talents of a feature gem ask for one. */
+  /** Checks a composite condition for the player. Some talents of a feature gem need one. */
   holds?(kinds: readonly number[], first: readonly number[], second: readonly number[]): boolean;
 }
 
-/** Numbers by attribute id, 1 to 29, and 99 for rage. Percentages and rates are fractions: 0.1 is ten per cent. */
+/** Values by attribute ids, 1 to 29, and 99 for anger. Percentages and rates are fractions: 0.1 is ten per cent. */
 export type Attributes = Record<number, number>;
 
 export interface Passive {
   type: number;
-  /** Whom it acts on: the card, its line-up, or the enemies. */
+  /** `PassiveTarget`: the card itself, its line-up, or the enemies. */
   target: number;
   params: readonly number[];
-  /** Power that it adds to the card that has it. */
+  /** Combat power that the card with this passive gains. */
   extraCE: number;
-  /** Of the card that it comes from, for what grows with the cards of one race. */
+  /** Race of the card with this passive, if the effect grows with the number of such cards. */
   race?: number;
 }
 
-/** A card reckoned through. */
+/** A card's computed attributes, passives and power. */
 export interface CardSheet {
-  /** What each source gives by itself. */
+  /** The attributes from each source. */
   sources: Record<AttributeSource, Attributes>;
   passives: Record<PassiveSource, Passive[]>;
-  /** The sum, passives and gems included. */
+  /** The sum of all sources. */
   attributes: Attributes;
-  /** What of the passives acts on this card in a battle: buffs that it brings. */
+  /** Passives that give the card a buff in a fight. */
   buffs: Passive[];
-  /** The rage it begins a battle with. */
+  /** Anger at the start of a fight. */
   rage: number;
-  /** Power given by gems, and by passives. */
+  /** The parts of `ce` that come from gems and from passives. */
   gemCE: number;
   extraCE: number;
-  /** Its whole combat power. */
+  /** Combat power. */
   ce: number;
 }
 

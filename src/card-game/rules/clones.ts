@@ -2,6 +2,6 @@ import { NucleusConnectConfig } from '../tables/cards.ts';
 import { attributesOf } from './attributes.ts';
 import type { Attributes } from './card.ts';
 
-/** What the player's clones give to each card, by their shifts that have begun. */
+/** The attributes that every card gets from the player's active sets of clones. */
 export const cloneAttributes = (connects: readonly number[]): Attributes =>
   attributesOf(...connects.map((id) => NucleusConnectConfig.Get(id)));

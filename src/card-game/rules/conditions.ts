@@ -1,16 +1,16 @@
 import { ConditionType as Kind } from '../tables/enums/conditions.ts';
 import { ChapterConfig, StageConfig } from '../tables/stages.ts';
 
-/** What conditions ask about a player. Client and server tell it from what they keep. */
+/** The facts about a player that conditions check. Client and server fill them from their own records. */
 export interface Facts {
-  /** In this game. */
+  /** The player's level in the card game. */
   level: number;
   vip: number;
   militaryRank: number;
-  /** Days since the server opened, and since the player came: 1 is the first. */
+  /** Days since the server opened, and since the account was created; the first day is 1. */
   serverDay: number;
   roleDay: number;
-  /** All that was ever paid. */
+  /** The sum of all payments. */
   recharged: number;
   hasAllFirstRecharges: boolean;
 
@@ -20,7 +20,7 @@ export interface Facts {
   stars: number;
 
   loveLevel(card: number): number;
-  /** Whether there are at least so many cards that are at least so rare. */
+  /** Whether the player has at least `count` cards of at least this rarity. */
   hasRareCards(rarity: number, count: number): boolean;
   wearsPieces(count: number, rarity: number): boolean;
   hasAwakened(level: number, count: number): boolean;
@@ -38,7 +38,7 @@ export interface Facts {
 type Test = (facts: Partial<Facts>, first: number, second: number) => boolean | undefined;
 
 const TESTS: Partial<Record<Kind, Test>> = {
-  // The name is older than the rule.
+  // Checks the player's level: the name comes from an older rule.
   [Kind.OpenServerDay]: ({ level = 0 }, first) => level >= first,
   [Kind.VIPLevel]: ({ vip = 0 }, first) => vip >= first,
   [Kind.MilitaryRank]: ({ militaryRank = 0 }, first) => militaryRank >= first,
@@ -73,12 +73,12 @@ const TESTS: Partial<Record<Kind, Test>> = {
   [Kind.ByFunctype]: (facts, first) => facts.isFunctionOpen?.(first),
 };
 
-/** What nobody can tell is not met: pets, houses and storms don't exist here. */
+/** Whether a condition is met. A fact that is missing counts as not met: this client has no pets, houses or storms. */
 export function isMet(facts: Partial<Facts>, kind: number, first = 0, second = 0): boolean {
   return TESTS[kind as Kind]?.(facts, first, second) ?? false;
 }
 
-/** Several conditions, as rows tell them side by side. */
+/** Whether all conditions of a row are met: kinds and parameters are parallel lists. */
 export function areMet(
   facts: Partial<Facts>,
   kinds: readonly number[] | undefined,

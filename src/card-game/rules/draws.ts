@@ -13,25 +13,30 @@ import { DrawCardType, DrawType, Rarity } from '../tables/enums/cards.ts';
 import { ExclusiveConfig, ItemDecomposeConfig } from '../tables/goods.ts';
 import { type Amount, sideBySide } from './goods.ts';
 
-// Pools of cards and of cores. The server draws by the same shares that the screens show.
+// Draws of cards and cores: prices, chances, wishes and guarantees. The server draws with the chances that the
+// screens show.
+//
+// Guarantees: in the pool of all cards, a player's tenth draw guarantees a purple card and the twentieth a golden one
+// (`firstPromises`, parameter `FirstDraws`). In every pool, a prize of its best rank comes at the latest with the draw of
+// the number `Guaranteed` after the last such prize (`isGoalOf`).
 
-/** What all pools' rows tell, those of the tables and those that the server sets up for a while. */
+/** The columns that all pools have: those of the tables and those that the server opens for a while. */
 export interface PoolRow {
-  /** What is given with each draw. */
+  /** The item that each draw gives in addition. */
   Item: number;
   ItemNumber: number;
-  /** The ticket, and what is taken in its place. */
+  /** Two prices: the ticket, and the item that pays when tickets are missing. */
   CostItemID: number[];
   CostItemNum: number[];
-  /** Libraries of what lies in it. */
+  /** The libraries (`LibName`) whose prizes are in the pool. */
   CardPool: number[];
   HopeNum: number;
-  /** The last draw of a round of so many is of the rank of a library. */
+  /** At the latest this draw after the last prize of `GoalRarity` gives another one. */
   Guaranteed: number;
   GoalRarity: number;
-  /** Pools of one number count together. */
+  /** Pools with the same number share their draw counts. */
   SpecialPool: number;
-  /** Of cores: up to which rarity they may be broken down at once. */
+  /** For cores: up to this rarity they can be broken down automatically. */
   Autoresolutonrarity?: number;
 }
 
@@ -46,17 +51,17 @@ interface ChanceRow {
   Probability: number;
 }
 
-/** Whoever has just begun isn't hurried: pools for a while wait some days of the server. */
+/** Season pools open some days after the server, so that new players aren't overwhelmed. */
 export const seasonHasBegun = (day: number): boolean => day > settingOf('CalendarActivityOpenDay2');
 
-/** A pool that the server opens for a while. */
+/** A pool that the server opens for a limited time. */
 export interface SeasonPool extends PoolRow {
   ID: number;
   PoolType: number;
   OpenCondition: number[];
   OpenParam1: number[];
   OpenParam2: number[];
-  /** 1 by the server's days, 2 by dates. */
+  /** 1: times are days since the server opened; 2: dates. */
   OpenTimeType: number;
   OpenTime: number | string;
   CloseTime: number | string;
@@ -66,7 +71,7 @@ export interface SeasonPool extends PoolRow {
   name: string;
 }
 
-/** All that the server sets up of draws. */
+/** All season pools with their libraries and chances, as the server sends them. */
 export interface SeasonDraws {
   OnlyDraw: SeasonPool[];
   OnlyLottery: LibraryRow[];
@@ -83,10 +88,10 @@ export interface SeasonDraws {
   Weap: (ChanceRow & { ID: number })[];
 }
 
-/** Festivals: so many draws in these pools, and there is something for it. */
+/** A festival rewards a number of draws from some pools. */
 export interface DrawFestival {
   ActivityID: number;
-  /** 1 in rounds of several tasks, 2 one after the other. */
+  /** 1: rounds of several tasks; 2: one task after the other. */
   ActivityType: 1 | 2;
   OpenCondition: number[];
   OpenParam1: number[];
@@ -94,28 +99,27 @@ export interface DrawFestival {
   TimeType: number;
   OpenTime: number | string;
   EndTime: number | string;
-  /** Kinds of pools whose draws count, of cards and of cores. */
+  /** The kinds of card pools and of core pools whose draws count. */
   GirlEffect: number[];
   WeaponEffect: number[];
-  /** Who invites to it. */
+  /** The character on the festival's page. */
   GirlSkinID: number;
   SpineLocation: number[];
 }
 
 export interface DrawTasks {
   ActivityID: number;
-  /** So many draws, and what each step brings. */
+  /** The number of draws that each step needs, and its reward. */
   DrawTimes: number[];
   RewardItemID: number[];
   RewardItemNumber: number[];
-  /** Steps of each round. */
+  /** The number of steps in each round. */
   TimesPerTesk: number[];
   JumpTo: string;
   JumpParm1: number;
   JumpParm2: number;
 }
 
-/** As the server sets them up. */
 export interface DrawFestivals {
   DrawActivity: DrawFestival[];
   DrawActivityTesk: DrawTasks[];
@@ -123,12 +127,12 @@ export interface DrawFestivals {
 
 export interface Prize {
   id: number;
-  /** Against the others of its kind. */
+  /** Its share among the prizes of the same kind. */
   weight: number;
   rarity: number;
-  /** Of the rarest class. */
+  /** It belongs to the rarest class. */
   isRare: boolean;
-  /** A core that is nobody's own. */
+  /** A core that fits every card. */
   isGeneral: boolean;
 }
 
@@ -136,13 +140,13 @@ export interface Pool {
   row: PoolRow;
   prizes: readonly Prize[];
   kinds: readonly Kind[];
-  /** By the numbers of the kinds, for all kinds on one scale. */
+  /** By the numbers of the kinds' `rate` and `wished`. */
   chances: ReadonlyMap<number, number>;
 }
 
-/** Prizes that share a chance. */
+/** Prizes that are drawn with a common chance. */
 export interface Kind {
-  /** The chance's number, and that of those whom the player has wished for. */
+  /** The key of the chance in `Pool.chances`; `wished` is the key for prizes on the player's wish list. */
   rate: number;
   wished?: number;
   holds(prize: Prize): boolean;
@@ -154,7 +158,7 @@ const ofRarity =
     !prize.isRare && prize.rarity === rarity && (isGeneral ?? prize.isGeneral) === prize.isGeneral;
 const isRare = (prize: Prize): boolean => prize.isRare;
 
-/** From the best to the most frequent. */
+/** From the best down. */
 const KINDS: Readonly<Record<DrawType, readonly Kind[]>> = {
   [DrawType.card]: [
     { wished: 1, rate: 2, holds: isRare },
@@ -187,7 +191,7 @@ export function prizeOf({ ItemID, Weight }: LibraryRow): Prize {
   };
 }
 
-/** A pool by what is drawn, its kind and its number; nothing when there is none. */
+/** Finds a pool by what is drawn, the pool's kind and its id. */
 export function poolOf(type: DrawType, kind: number, id: number, season?: SeasonDraws): Pool | undefined {
   const isOfCards = type === DrawType.card;
   const isOfSeason = kind === DrawCardType.ActPool;
@@ -215,13 +219,16 @@ export function libraryOf(type: DrawType, kind: number, season?: SeasonDraws): L
   return (type === DrawType.card ? season?.OnlyLottery : season?.ExclusiveWeapon) ?? [];
 }
 
-/** Prizes that are drawn with one chance: those of a kind, or the wished ones of it. */
+/** Prizes with a common chance: those of a kind, or those of them that the player has wished for. */
 export interface Share {
   chance: number;
   prizes: readonly Prize[];
 }
 
-/** Without a wish of a kind, its other prizes have the whole chance; and so have the wishes when there is nothing else. */
+/**
+ * The chances of a pool. A kind without wishes gives its whole chance to its other prizes, and one with nothing but
+ * wishes to those.
+ */
 export function sharesOf({ kinds, prizes, chances }: Pool, wishes: readonly number[]): Share[] {
   const chanceOf = (rate = 0) => chances.get(rate) ?? 0;
   return kinds.flatMap(({ wished, rate, holds }) => {
@@ -237,9 +244,9 @@ export function sharesOf({ kinds, prizes, chances }: Pool, wishes: readonly numb
   });
 }
 
-/** What the screens tell of a kind: its chance in percent, what can come, and which part of it falls to the wishes. */
+/** The chance of a kind as the screens show it. */
 export interface Odds {
-  /** Its place among the pool's kinds, the best being 0. */
+  /** Index in the pool's kinds; 0 is the best. */
   kind: number;
   percent: number;
   prizes: readonly Prize[];
@@ -266,7 +273,7 @@ export function oddsOf(pool: Pool, wishes: readonly number[]): Odds[] {
   });
 }
 
-/** Whom one can wish for, and how many in all and of each class. */
+/** The prizes that a player can wish for, and how many of them: in all, of the rarest class, and of the others. */
 export interface WishRule {
   candidates: readonly Prize[];
   all: number;
@@ -301,14 +308,18 @@ export function fitsWishes({ candidates, all, rare, others }: WishRule, ids: rea
   );
 }
 
-/** What a pool promises only once: at the latest, the draw of that number is at least so rare. */
+/** A guarantee that a pool gives once: by this draw at the latest, a prize has at least this rank. */
 export interface FirstPromise {
   draws: number;
   rarity: number;
   isRare: boolean;
 }
 
-/** In the order in which they come due. Pools that count together have a rule, that of all cards has parameters. */
+/**
+ * Guarantees for a player's first draws, the earliest first. Pools that share their counts have a row in
+ * `SpecialRuleConfig`; the pool of all cards takes the parameter `FirstDraws`: purple by the tenth draw, golden by
+ * the twentieth.
+ */
 export function firstPromises({ row }: Pool, type: DrawType, kind: number): FirstPromise[] {
   const rule = row.SpecialPool ? SpecialRuleConfig.Get(1, row.SpecialPool) : undefined;
   if (rule?.GuaranteedTips)
@@ -324,7 +335,7 @@ export function firstPromises({ row }: Pool, type: DrawType, kind: number): Firs
 export const keeps = ({ rarity, isRare }: FirstPromise, prize: Prize): boolean =>
   prize.rarity >= rarity && (prize.isRare || !isRare);
 
-/** At least of the rank of the pool's goal. */
+/** Tests whether a prize has at least the rank that the pool guarantees every `Guaranteed` draws. */
 export function isGoalOf({ row }: Pool, type: DrawType, kind: number, season?: SeasonDraws) {
   const first = libraryOf(type, kind, season).find(({ LibName }) => LibName === row.GoalRarity);
   const goal = first && prizeOf(first);
@@ -332,7 +343,7 @@ export function isGoalOf({ row }: Pool, type: DrawType, kind: number, season?: S
     goal !== undefined && prize.rarity >= goal.rarity && (prize.isRare || !goal.isRare);
 }
 
-/** Tickets pay for as many draws as they can, the substitute for the rest. */
+/** The price of `count` draws. The substitute pays for those that the player's tickets don't cover. */
 export function priceOf({ CostItemID, CostItemNum }: PoolRow, count: number, tickets: number) {
   const [ticket = 0, other = 0] = CostItemID;
   const [each = 1, otherEach = 0] = CostItemNum;
@@ -345,7 +356,7 @@ export function priceOf({ CostItemID, CostItemNum }: PoolRow, count: number, tic
   };
 }
 
-/** What becomes of a core that is nobody's own, when the player wants no more such cores. */
+/** The goods for a general core that is broken down automatically; undefined if it stays. */
 export function resolved(id: number, { Autoresolutonrarity = 0 }: PoolRow): Amount[] | undefined {
   const core = ExclusiveConfig.Get(id);
   const row = ItemDecomposeConfig.Get(id);

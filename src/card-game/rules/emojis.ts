@@ -1,11 +1,11 @@
 import { EmojiConfig } from '../tables/goods.ts';
 
-/** A picture is sent by its number. */
+/** Chat messages carry an emoji as this prefix and its id. */
 const EMOJI = 'emoji_';
 
 export const emojiText = (id: number): string => EMOJI + id;
 
-/** The emoji that a line stands for. */
+/** The id of the emoji in a chat message; null for other text. */
 export function IsEmoji(content: string): number | null {
   const id = content.startsWith(EMOJI) ? Number(content.slice(EMOJI.length)) : 0;
   return EmojiConfig.Get(id) ? id : null;

@@ -3,7 +3,7 @@ import { BattleConfig, EnemyConfig } from '../tables/stages.ts';
 import { attributesOf, powerOf } from './attributes.ts';
 import type { Attributes } from './card.ts';
 
-/** An enemy's attributes: what its row begins with, and what it gains with each further level. */
+/** An enemy's attributes at a level: the base values of its row, plus what each further level adds. */
 export function enemyAttributes(id: number, level: number): Attributes {
   const row = EnemyConfig.Get(id);
   if (!row) return attributesOf();
@@ -16,22 +16,22 @@ export function enemyAttributes(id: number, level: number): Attributes {
 
 export const enemyPower = (id: number, level: number): number => powerOf(enemyAttributes(id, level));
 
-/** Power of a battle's enemies on the levels on which they fight. */
+/** Power of a battle's enemies at the levels at which they fight. */
 export function foesPower(battle: number): number {
   const { Wave1 = [], Wave1Level = [] } = BattleConfig.Get(battle) ?? {};
   return Wave1.reduce((sum, id, i) => sum + enemyPower(id, Wave1Level[i] || 1), 0);
 }
 
-/** The power that tables tell of attributes: the five great ones count without their percentages. */
+/** Power of attributes whose percentage bonuses don't count. */
 export const plainPower = (PropTypes: readonly number[], PropValues: readonly number[]): number =>
   powerOf(attributesOf({ PropTypes, PropValues }), (id: AttibuteName, attributes) => attributes[id]!);
 
-/** The place of whoever stands for all of them. */
+/** The index of the enemy that stands for the whole wave in pictures and names. */
 const LEADER = 1;
 
 export const leaderOf = (battle: number): number => BattleConfig.Get(battle)?.Wave1[LEADER] ?? 0;
 
-/** Power of a battle's enemies as their rows begin, or of others in their place. */
+/** Power of a battle's enemies at level 1, or of other enemies in their place. */
 export function battlePower(battle: number, enemies?: readonly number[]): number {
   const row = BattleConfig.Get(battle);
   if (!row) return 0;

@@ -1,6 +1,9 @@
 import { EquipmentLevelCostConfig } from '../tables/goods.ts';
 
-/** Coins from a level to a later one, by the `LevelCostQ` of the piece; none where its curve has ended. */
+/**
+ * The coins that a piece needs from one level to a later one, by its row's `LevelCostQ`; undefined above the last
+ * level.
+ */
 export function coinsBetween(curve: number, level: number, next = level + 1): number | undefined {
   const [now, then] = [level, next].map((at) => EquipmentLevelCostConfig.Get(curve, at)?.CoinCostTotal);
   return now === undefined || then === undefined ? undefined : then - now;
@@ -8,12 +11,12 @@ export function coinsBetween(curve: number, level: number, next = level + 1): nu
 
 export interface Growing {
   level: number;
-  /** The highest that it can reach before it is refitted. */
+  /** Its highest level before it must be refitted. */
   most: number;
   curve: number;
 }
 
-/** Raises several pieces level by level, the lowest first, for as long as the coins last. */
+/** Strengthens several pieces level by level, always the lowest first, until the coins run out. */
 export function strengthenAll(
   pieces: readonly Growing[],
   coins: number,

@@ -1,6 +1,6 @@
 import { experienceFor } from './levels.ts';
 
-/** Food of one kind, and what one of it is worth. */
+/** The held items of one kind, and the experience that one of them gives. */
 export interface Food {
   id: number;
   worth: number;
@@ -16,7 +16,7 @@ export interface Eater {
 export const worthOf = (food: readonly Food[]): number =>
   food.reduce((sum, { worth, held }) => sum + worth * held, 0);
 
-/** What a card has to eat for so much experience: of each kind in turn all that there is, as long as it takes. */
+/** How many items of each kind give `experience`: kinds are used up in their order. */
 export function spread(experience: number, food: readonly Food[]): number[] {
   let left = experience;
   const counts: number[] = [];
@@ -29,7 +29,7 @@ export function spread(experience: number, food: readonly Food[]): number[] {
   return counts;
 }
 
-/** How many levels so much food brings up to `target`, and how much experience those take. */
+/** How many levels, up to `target`, the available experience brings, and how much of it they use. */
 export function levelsFrom(
   { rarity, level, exp }: Eater,
   target: number,
@@ -46,11 +46,11 @@ export function levelsFrom(
   return { levels, used, left };
 }
 
-/** A meal for so many levels, or for a part of the way when there is no more. Nothing when there is nothing to eat. */
+/** The items to feed for reaching `target`, or everything if that isn't enough. Empty without any food. */
 export function mealFor(card: Eater, target: number, food: readonly Food[]): { id: number; num: number }[] {
   const { levels, used, left } = levelsFrom(card, target, worthOf(food));
   const isShort = levels < target - card.level;
-  // One that is full already still takes a bite to rise
+  // A card whose experience is already full still needs one item to level up
   const counts = spread(Math.max(1, isShort ? used + left : used), food);
   return food.flatMap(({ id }, i) => (counts[i] ? [{ id, num: counts[i]! }] : []));
 }

@@ -1,15 +1,16 @@
 import { CharacterConfig } from '../tables/cards.ts';
 
 /**
- * A team's places keep their cards and what these wear; its formation tells, for each spot of the field, which place
- * stands there, from 1. The first three spots are the front. A team that was never moved stands in its own order.
+ * A place of a team keeps its card and equipment. The formation lists, for each spot of the field, the place that
+ * stands there, from 1. Spots 1 to 3 are the front row. Without a formation, each place stands on the spot of the
+ * same number.
  */
 export const spotsOf = (formation: readonly number[]): number[] =>
   Array.from({ length: 6 }, (_, i) => formation[i] || i + 1);
 
 /**
- * Who of the chosen stands where. Whoever has a place keeps it, with what he wears there; the others fill the empty ones
- * from the front, those first who are made to be hit. Only the `open` places are filled.
+ * Assigns the chosen cards to a team's places. Cards that already have a place keep it, with its equipment. The
+ * others fill the empty places from the front, tanks first. Only the first `open` places are used.
  */
 export function fillPlaces(
   places: readonly number[],

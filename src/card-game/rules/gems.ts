@@ -6,7 +6,7 @@ import { type Amount, sideBySide } from './goods.ts';
 export interface GrownGem {
   baseID: number;
   level: number;
-  /** Within its level. */
+  /** Experience since its last level. */
   exp: number;
 }
 
@@ -18,21 +18,21 @@ const levelsOf = (gem: number) =>
     ({ ExpCost }) => ExpCost > 0,
   );
 
-/** All that a gem has ever been fed. */
+/** All experience that was ever fed to a gem. */
 export const experienceIn = ({ baseID, level, exp }: GrownGem): number =>
   levelsOf(baseID)
     .filter((row) => row.Level < level)
     .reduce((sum, { ExpCost }) => sum + ExpCost, exp);
 
-/** As food for another one: some of what it has eaten is lost. */
+/** The experience that a gem gives when another one eats it: its own worth, and a part of what it was fed. */
 export const foodIn = (gem: GrownGem): number =>
   (GemConfig.Get(gem.baseID)?.Exp ?? 0) + decayed(experienceIn(gem), 'GemLevelUpperDecay');
 
-/** What it still takes to the last level. */
+/** The experience that a gem still needs for its last level. */
 export const experienceLeft = (gem: GrownGem): number =>
   levelsOf(gem.baseID).reduce((sum, { ExpCost }) => sum + ExpCost, 0) - experienceIn(gem);
 
-/** What is too much for the last level is lost. */
+/** A gem's level and experience after feeding. What exceeds the last level is lost. */
 export function fed({ baseID, level, exp }: GrownGem, gained: number): { level: number; exp: number } {
   let left = exp + gained;
   for (const row of levelsOf(baseID).filter((each) => each.Level >= level)) {
@@ -43,13 +43,13 @@ export function fed({ baseID, level, exp }: GrownGem, gained: number): { level: 
   return { level, exp: 0 };
 }
 
-/** Experience has its price, by the level at which the gem gets it. */
+/** The price of feeding: it depends on the gem's level and grows with the experience. */
 export function feedingCosts({ baseID, level }: GrownGem, gained: number): Amount[] {
   const row = GemLevelCostConfig.Get(GemConfig.Get(baseID)?.LevelCostQ ?? 0, level);
   return sideBySide(row?.CostItem, row?.CostNum, gained);
 }
 
-/** Experience items that come out of a gem when it is broken down, the largest that fit first. */
+/** The experience items that a broken-down gem returns: a part of what it was fed, in the largest items that fit. */
 export function experienceItemsIn(gem: GrownGem): Amount[] {
   let left = decayed(experienceIn(gem), 'GemLevelResolveDecay');
   return (SystemConfig.Get('GemExpItem') ?? []).flatMap((item) => {
@@ -60,32 +60,32 @@ export function experienceItemsIn(gem: GrownGem): Amount[] {
   });
 }
 
-// --- Made anew
+// --- Composing and redrawing
 
-/** So many that are alike make a better one. */
+/** Number of equal gems that make a better one. */
 export const GEMS_IN_ONE = 3;
 
-/** The next better gem of a kind; nothing after the best. */
+/** The gem of the next rarity; undefined for the best. */
 export function betterGem(gem: number): InstanceType<typeof GemConfig> | undefined {
   const { GemTile, GemRare } = GemConfig.Get(gem) ?? new GemConfig();
   return GemConfig.rows().find((row) => row.GemTile === GemTile && row.GemRare === GemRare + 1);
 }
 
-/** Of one drawing of a gem's entries. */
+/** Coins for redrawing the entries of a gem of the lowest rarity. */
 const COINS = 1000;
 
-/** What it costs to draw a gem's entries anew: better gems cost more, and so does each entry that is kept. */
+/** The price of redrawing a gem's entries: it grows with the gem's rarity and with each entry that is kept. */
 export const redrawCosts = (gem: number, kept: number): Amount[] => [
   [ItemIDEnum.Coin, COINS * (GemConfig.Get(gem)?.GemRare ?? 1) * (1 + kept)],
 ];
 
-/** How brightly a card shines that wears this feature gem; 0 for not at all. */
+/** How brightly a card with this feature gem glows; 0 for not at all. */
 export function brightLevel(feature = 0): number {
   const quality = GemFeatureConfig.Get(feature)?.FeatureQuality ?? 0;
   return (SystemConfig.Get('ExGemBrightenCond') ?? []).findLastIndex((least) => quality >= least) + 1;
 }
 
-/** How a card's slots open: by the level of its core, and by a condition. The feature gem's has no place. */
+/** What opens a gem slot: a level of the card's core, and a condition. Leave `place` out for the feature gem's slot. */
 export function slotOpening(place?: number): { level: number; condition: [number, number, number] } {
   const [levels, conditions] = (
     place === undefined

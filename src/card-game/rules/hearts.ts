@@ -3,18 +3,17 @@ import { GirlFlowType as Asks } from '../tables/enums/cards.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { type Amount, sideBySide } from './goods.ts';
 
-/** What the entries of a heart ask of a card. */
+/** The facts about a card that its heart's conditions check. */
 export interface HeartFacts {
   id: number;
   talent: number;
   love: number;
-  /** The core that it wears. */
+  /** The core that the card wears. */
   exclusive?: { id: number; level: number };
-  /** Levels of its entries. */
+  /** Levels of the heart's entries. */
   hearts: readonly { key: number; value: number }[];
 }
 
-/** Whether a card meets one condition of an entry. */
 export function isHeartMet(card: HeartFacts, kind: number, first: number, second: number): boolean {
   switch (kind) {
     case Asks.AwakeNum:
@@ -39,7 +38,7 @@ export const heartConditions = (entry: number): [kind: number, first: number, se
   return ActiveType.map((kind, i) => [kind, ActivePara1[i]!, ActivePara2[i]!]);
 };
 
-/** The highest level of an entry: the one that leads nowhere. */
+/** The highest level of an entry. */
 export function heartTop(entry: number, rare: number): number {
   const levels = Object.values(HeartLevelConfig.data?.[entry] ?? {});
   return Math.max(
@@ -52,16 +51,16 @@ export function heartTop(entry: number, rare: number): number {
 }
 
 export interface HeartStep {
-  /** The card's own pieces. */
+  /** Number of the card's own pieces. */
   pieces: number;
   others: Amount[];
-  /** Pieces that stand in for what is short of the others. */
+  /** Number of the card's own pieces that can replace the missing other items. */
   instead: number;
-  /** Nothing is short. */
+  /** Whether none of the other items is missing. */
   isHeld: boolean;
 }
 
-/** What the step from a level of an entry costs somebody who holds so much. */
+/** The price of an entry's next level; undefined at the top. `held` tells how many of an item the player has. */
 export function heartStep(
   entry: number,
   level: number,

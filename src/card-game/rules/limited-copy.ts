@@ -3,19 +3,19 @@ import type { BattleReport } from './report.ts';
 
 export interface LimitedStage {
   stage: number;
-  /** 1 plain, 2 hard. */
+  /** 1: normal; 2: hard. */
   difficulty: number;
   star: number;
-  /** Fights of today. */
+  /** Number of today's fights. */
   todaycount: number;
-  /** Who was the first to win it with all stars. */
+  /** The first player who has won it with all stars. */
   firstusername: string;
   militaryrank: number;
 }
 
 export interface LimitedTask {
   taskid: number;
-  /** 1 under way, 2 its reward waits, 3 taken. */
+  /** 1: in progress; 2: the reward can be claimed; 3: claimed. */
   status: number;
   process: number;
 }
@@ -26,7 +26,7 @@ declare module '../wire/messages.ts' {
     'cs.S2C_NewGirlPVEShopBuyItems': { buyed: Pair[]; award: Gained[] };
     'cs.S2C_NewGirlChallengePve': { stage: LimitedStage; report?: BattleReport; award: Gained[] };
     'cs.S2C_NewGirlPVEGetTaskInfo': { tasks: LimitedTask[] };
-    /** The series' next task; none after the last. */
+    /** `tasks` is the next task of the series; the last one has none. */
     'cs.S2C_NewGirlPVEGetTaskAward': { tasks?: LimitedTask; award: Gained[] };
   }
 }

@@ -5,11 +5,11 @@ import type { BattleReport } from './report.ts';
 
 export interface CubeLevel {
   levelid: number;
-  /** 0 not won, 1 its reward waits, 2 taken. */
+  /** 0: not won; 1: the reward can be claimed; 2: claimed. */
   status: number;
-  /** How often its helpers were changed. */
+  /** Number of times that its helpers were exchanged. */
   help_cnt: number;
-  /** When they last were. */
+  /** When they were exchanged last. */
   last_time: number;
   cur_help_npc: number[];
 }
@@ -17,11 +17,14 @@ export interface CubeLevel {
 export interface CubeBox {
   boxid: number;
   isget: boolean;
-  /** What the player has chosen of it: -1 nothing yet, 0 there is no choice. */
+  /** The item that the player has chosen from the box: -1 for none yet, 0 for a box without a choice. */
   option_item: number;
 }
 
-/** Of another change of helpers on the same day, after so many. The last price stays. */
+/**
+ * The price of exchanging the helpers after `changes` exchanges on the same day. From the last step on it stays the
+ * same.
+ */
 export function helperPrice(changes: number): [item: number, price: number] {
   const [item, price] = ['MagicCubeSupportCost', 'MagicCubeSupportPrice'].map((key) => {
     const steps = SystemConfig.Get(key) ?? [];
@@ -30,9 +33,9 @@ export function helperPrice(changes: number): [item: number, price: number] {
   return [item!, price!];
 }
 
-/** The numbers of all that help in the cube begin with it and their pool. */
+/** The ids of helpers are 10 x (this number + their pool) + 0 to 9. */
 const HELPERS = 9800;
-/** Enemies who would help on a level. */
+/** The enemies that can help on a level. */
 export const helpersOf = (pool: number): number[] =>
   EnemyConfig.rows()
     .map(({ ID }) => ID)

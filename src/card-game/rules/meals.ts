@@ -3,8 +3,9 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 const HOUR = 3600;
 
 /**
- * Whether a meal of the sanctuary waits, with its stamina; otherwise the hour at which the next one does, or -1 when
- * today has no more. Each can be had once; the last one may have been on another day.
+ * The sanctuary's meals, which give stamina at fixed hours. Returns the stamina of a meal that can be taken now, or
+ * the hour of the next one (-1 when today has no more). Each meal can be taken once. `lastMeal` is when the player
+ * last took one.
  */
 export function mealAt(
   now: number,
@@ -14,7 +15,7 @@ export function mealAt(
   const hourOf = (time: number) => Math.floor((time - midnight) / HOUR);
   const hour = hourOf(now);
   const last = Math.max(-1, hourOf(lastMeal));
-  // Start hour, hours, stamina, and the next three
+  // Start hour, duration in hours, stamina; then the same for the next meal
   const values = SystemConfig.Get('ReceiveActionForce') ?? [];
   for (let i = 0; i < values.length; i += 3) {
     const [start, hours, stamina] = values.slice(i, i + 3) as [number, number, number];

@@ -1,5 +1,5 @@
 /**
- * What an order at the login server names as its task when this game's player pays. Money buys tickets, one for each
- * yuan, and tickets buy all else.
+ * The task id of orders that players of the card game make at the login server. Money buys tickets, one for each
+ * yuan, and tickets buy everything else.
  */
 export const TICKETS_FOR_MONEY = 1;

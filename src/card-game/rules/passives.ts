@@ -26,11 +26,11 @@ export const passiveOf = (row: PassiveRow): Passive => ({
   extraCE: row.CE ?? 0,
 });
 
-/** Of the awakening levels reached, and of the talents opened. */
+/** Passives of the reached awakening levels and the open talents. */
 export function awakePassives({ id, awake, talent, rareUp = 0 }: GrownCard): Passive[] {
   const rows = CharacterAwakePassiveConfig.data?.[id];
   if (!rows) return [];
-  /** Up to this awakening level, a card of raised rarity has the stronger form of its passives. */
+  /** Passives up to this awakening level have their stronger form, because the card's rarity was raised. */
   const strongUpTo = SystemConfig.Get('RareUpGirlAwakeValuesForEach')?.[rareUp - 1] ?? 0;
   const awakened = Object.values(rows)
     .filter((row) => row.Level <= awake)
@@ -58,7 +58,7 @@ export function awakePassives({ id, awake, talent, rareUp = 0 }: GrownCard): Pas
 const extraOf = (type: number, target: number, params: readonly number[]): Passive[] =>
   type ? [{ type, target, params, extraCE: 0 }] : [];
 
-/** Of all levels that each heart entry has reached. */
+/** Passives of all levels that the heart's entries have reached. */
 export function heartPassives({ id, hearts = [] }: GrownCard): Passive[] {
   return hearts
     .flatMap(({ key, value }) =>
@@ -71,7 +71,7 @@ export function imprintPassives(imprints: readonly number[]): Passive[] {
   return imprints.map((id) => DNAImprintConfig.Get(id)).flatMap((row) => (row ? [passiveOf(row)] : []));
 }
 
-/** Of the refining steps that the worn pieces have taken. */
+/** Passives of the refining talents that the worn pieces have learned. */
 export function refiningPassives(equipment: readonly WornEquipment[]): Passive[] {
   return equipment.flatMap(({ id, refineAwake = 0 }) => {
     const part = EquipmentConfig.Get(id)?.Part ?? 0;
@@ -81,7 +81,7 @@ export function refiningPassives(equipment: readonly WornEquipment[]): Passive[]
   });
 }
 
-/** Passives that grow with a race remember whose. */
+/** Adds the card's race to passives that grow with the number of such cards. */
 export function withRace(passives: readonly Passive[], card: number): Passive[] {
   const race = CharacterConfig.Get(card)?.Race;
   return passives.map((passive) =>
@@ -97,7 +97,10 @@ export interface Effects {
   buffs: Passive[];
 }
 
-/** What passives do to a card. A broken list of parameters ends them, and what came before it stays. */
+/**
+ * The total effect of passives on a card. A row with a broken list of parameters ends the calculation; earlier ones
+ * count.
+ */
 export function effectsOf(passives: readonly Passive[], around: AroundCard): Effects {
   const rage = settingOf('BattleBaseRage');
   const effects: Effects = { attributes: noAttributes(), rage, buffs: [] };
@@ -120,7 +123,7 @@ export function effectsOf(passives: readonly Passive[], around: AroundCard): Eff
   return effects;
 }
 
-/** How often the growing part of a passive counts; nothing for one that changes no attributes here. */
+/** The factor for the growing part of a passive; undefined for a passive that changes no attributes. */
 function stepsOf({ type, race = 0 }: Passive, around: AroundCard): number | undefined {
   if (type === PassiveType.AttChange) return 0;
   if (type === PassiveType.RaceAttChange) return around.sameRace && around.sameRace(race) - 1;

@@ -4,16 +4,16 @@ import type { Gained } from '../wire/records.ts';
 export interface PatrolArea {
   id: number;
   name: string;
-  /** Of a player who may enter it. */
+  /** The player's level that opens it. */
   level: number;
   battle: number;
-  /** In seconds: one round, and what may turn up on the way. */
+  /** Seconds for a patrol, and for the secret task that may appear during it. */
   round: number;
   secret: number;
   coins: number;
 }
 
-/** Where somebody who is awake walks a round, in the order in which they open. */
+/** The areas that a card can patrol, in the order in which they open. */
 export const AREAS: readonly PatrolArea[] = [
   { id: 1, name: '院子', level: 1, battle: 36501, round: 1800, secret: 600, coins: 2000 },
   { id: 2, name: '早餐街', level: 3, battle: 36502, round: 3600, secret: 1200, coins: 4500 },
@@ -21,14 +21,14 @@ export const AREAS: readonly PatrolArea[] = [
   { id: 4, name: '钟楼', level: 10, battle: 36504, round: 14400, secret: 3600, coins: 22000 },
 ];
 
-/** How many tasks there are for a walk, and how many secret ones: the words name them by numbers from 1. */
+/** Number of tasks and of secret tasks for a patrol. Their texts are numbered from 1. */
 export const [DAILY_TASKS, SECRET_TASKS] = [7, 5];
 
 /** The task that an area has on a day. */
 export const dailyTaskOf = ({ id }: PatrolArea, day: number): number => 1 + ((day + id) % DAILY_TASKS);
 
 const DIAMOND = 2;
-/** For a secret task. */
+/** The reward of a secret task. */
 export const secretReward = ({ id }: PatrolArea): Gained => ({ value: DIAMOND, size: 5 + 5 * id });
 
 export const areaOf = (id: number): PatrolArea | undefined => AREAS.find((area) => area.id === id);

@@ -2,17 +2,17 @@ import { HonorItemConfig } from '../tables/cards.ts';
 import { PIECES } from '../tables/enums/cards.ts';
 import { DebrisComposeConfig, ItemConfig } from '../tables/goods.ts';
 
-/** Whether it takes several of them to make one of something. */
+/** Whether the item is a piece: a number of them makes a whole item or card. */
 export const IsPiece = (id: number): boolean => PIECES.includes(ItemConfig.Get(id)?.MinorType ?? 0);
 
-/** What several of make one of this. */
+/** The piece that makes this item. */
 export const pieceOf = (id: number): number | undefined =>
   ItemConfig.rows().find(({ ID, ItemEffect }) => ItemEffect === id && IsPiece(ID))?.ID;
 
-/** More than anybody has. */
+/** The count for a piece that makes nothing: more than a player can hold. */
 export const NEVER = 999;
 
-/** How many pieces of an item make one of it. */
+/** How many pieces make this item or card. */
 export function GetComposeNeedCount(itemId: number): number {
   const row = ItemConfig.Get(itemId);
   if (!row) return 0;
@@ -23,7 +23,7 @@ export function GetComposeNeedCount(itemId: number): number {
   );
 }
 
-/** How many of these pieces make one item. */
+/** How many of these pieces make their item. */
 export function GetDebrisComposeNeedCount(pieceId: number): number {
   const row = ItemConfig.Get(pieceId);
   return row ? GetComposeNeedCount(row.ItemEffect) : NEVER;

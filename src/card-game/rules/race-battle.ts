@@ -1,7 +1,7 @@
 import type { Gained } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';
 
-/** How far a tournament is. */
+/** The stages of a tournament. */
 export enum Race_Step {
   NoBattle = -1,
   NotOpen = 0,
@@ -14,15 +14,15 @@ export enum Race_Step {
   End = 7,
 }
 
-/** 1 to 4 among eight, 5 and 6 among four, 7 is the final. */
+/** A match of the tournament: 1 to 4 are quarter-finals, 5 and 6 semi-finals, 7 is the final. */
 export interface RaceMatch {
   id: number;
   uid: number;
   match_uid: number;
-  /** Who has won two is through. */
+  /** Won fights; the first to win two wins the match. */
   win_num: number;
   match_win_num: number;
-  /** What their teams are worth. */
+  /** Combat power of the two teams. */
   fv: number;
   match_fv: number;
 }
@@ -31,7 +31,7 @@ export const isDecided = ({ win_num, match_win_num }: RaceMatch): boolean =>
   win_num >= 2 || match_win_num >= 2;
 export const winnerOf = (match: RaceMatch): number => (match.win_num >= 2 ? match.uid : match.match_uid);
 
-/** One of the two in a match, with the cards that fight for him. */
+/** One player of a match and the cards of his team. */
 export interface RaceSide {
   uid: number;
   name: string;
@@ -54,16 +54,16 @@ declare module '../wire/messages.ts' {
       signup: boolean;
       support_id: number;
       team_id: number;
-      /** What has come of earlier tournaments and cheers. */
+      /** Rewards of earlier tournaments, also for supporting their winners. */
       awards: Gained[];
     };
     'cs.S2C_RaceBattleSetTeam': { camp: number; team_id: number };
     'cs.S2C_RaceBattleMatchHistory': { race: number; history: RaceMatch[] };
     'cs.S2C_RaceBattleMVP': { mvps: { race: number; uid: number }[] };
     'cs.S2C_RaceBattlePreMatchMember': { members: { uid: number; name: string; fv: number }[] };
-    /** For whoever has entered a match: without a result before it is over. */
+    /** Only for the two players of the match. It has no result before the match is over. */
     'cs.S2C_RaceBattleMatchMember': { match: RaceMatch; sides: RaceSide[] };
-    /** A match is over that somebody has entered. */
+    /** Sent to the two players when their match is over. */
     'cs.S2C_RaceBattleMatchBattleResult': { match: RaceMatch };
     'cs.S2C_RaceBattleReport': { report: BattleReport };
     'cs.S2C_ArenaGetRankReplay': { report: BattleReport };

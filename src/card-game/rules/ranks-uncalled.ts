@@ -2,7 +2,7 @@ import type { VipPrivilege } from '../tables/enums/shops.ts';
 import { VIPConfig } from '../tables/shops.ts';
 import { counts, privilegeOf } from './ranks.ts';
 
-/** One above the highest rank. */
+/** Returned when no rank has the privilege. */
 const NONE = 16;
 
 export const getTeQuanMinLvByType = (type: VipPrivilege): number =>

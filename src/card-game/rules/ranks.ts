@@ -2,17 +2,17 @@ import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { VipPrivilege } from '../tables/enums/shops.ts';
 import { VIPConfig } from '../tables/shops.ts';
 
-// Payments raise a rank, and a rank brings a bit more of many things.
+// VIP ranks: payments raise them, and they raise the limits of many things.
 
 type Rank = InstanceType<typeof VIPConfig>;
 
-/** Of whoever has paid so much in all. Rows tell hundredths of a yuan. */
+/** The rank of a player who has paid this much in all. The rows count in hundredths of a yuan. */
 export const vipAt = (yuan: number): number =>
   VIPConfig.rows().findLast(({ RechargeAmount }) => RechargeAmount <= 100 * yuan)?.Level ?? 0;
 
 export const yuanFor = (vip: number): number => (VIPConfig.Get(vip)?.RechargeAmount ?? 0) / 100;
 
-/** The next one that has more of something, and how much more. */
+/** The next rank with a higher limit, and by how much it is higher. */
 export function nextRank(
   vip: number,
   countAt: (vip: number) => number,
@@ -21,7 +21,7 @@ export function nextRank(
   return next ? { level: next.Level, more: countAt(next.Level) - countAt(vip) } : null;
 }
 
-/** Those that ranks bring more of. */
+/** The privileges that this client knows, and their columns. */
 export const counts: Partial<Record<VipPrivilege, (rank: Rank) => number>> = {
   [VipPrivilege.Vip_GJMoney]: ({ LineGoldBonus }) => LineGoldBonus,
   [VipPrivilege.Vip_SDBoss]: ({ SkipLevel }) => SkipLevel,
@@ -40,11 +40,11 @@ export function privilegeOf(vip: number, type: VipPrivilege): number {
   return (row && counts[type]?.(row)) ?? 0;
 }
 
-/** How many more fights of teams may be bought a day. */
+/** Number of team fights that can be bought in a day. */
 export const teamFightsFor = (vip: number): number =>
   Math.max(settingOf('TeamArenaNumber'), privilegeOf(vip, VipPrivilege.Vip_PVPTime));
 
-/** For the nth of a day. Those that only a rank brings cost no more than the last of the others. */
+/** The price of the nth team fight that is bought in a day. From the last step on it stays the same. */
 export function teamFightPrice(nth: number): number {
   const prices = SystemConfig.Get('TeamBuyTimes') ?? [];
   return prices[nth - 1] ?? prices.at(-1) ?? 0;

@@ -2,21 +2,21 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { ItemConfig, RefinementConfig, RefineUpConfig } from '../tables/goods.ts';
 import { type Food, spread, worthOf } from './feeding.ts';
 
-/** How far a piece of equipment is refined. That stays when it is refitted. */
+/** A piece's refining. It stays when the piece is refitted. */
 export interface Refined {
   part: number;
   level: number;
-  /** Within its level. */
+  /** Experience since its last level. */
   exp: number;
-  /** Talents that it has learned. */
+  /** Number of talents that it has learned. */
   awake: number;
 }
 
-/** Only from this suit on is there anything to polish. */
+/** Whether equipment can be refined: only suits from this id on can. */
 export const isFine = ({ SuitID }: { SuitID: number }): boolean =>
   SuitID >= (SystemConfig.Get('RefineOpenLevel')?.[0] ?? Number.POSITIVE_INFINITY);
 
-/** What pieces are refined with, in the order in which it is used up. */
+/** The items that refine equipment, in the order in which they are used up. */
 export const polish = (held: (item: number) => number): Food[] =>
   (SystemConfig.Get('RefineLvItems') ?? []).map((id) => ({
     id,
@@ -24,11 +24,11 @@ export const polish = (held: (item: number) => number): Food[] =>
     held: held(id),
   }));
 
-/** Experience from a level to the next; nothing after the last. */
+/** Experience that a piece needs for its next refining level; undefined at the top. */
 export const refineNeed = ({ part, level }: Pick<Refined, 'part' | 'level'>): number | undefined =>
   RefinementConfig.Get(part, level + 1)?.Exp;
 
-/** What takes it to its next level, or as far as there is enough. */
+/** The items for the next refining level, or all of them if they aren't enough. */
 export function polishFor(piece: Refined, all: readonly Food[]): { id: number; num: number }[] {
   const need = refineNeed(piece);
   if (need === undefined) return [];
@@ -36,7 +36,7 @@ export function polishFor(piece: Refined, all: readonly Food[]): { id: number; n
   return all.flatMap(({ id }, i) => (counts[i] ? [{ id, num: counts[i]! }] : []));
 }
 
-/** What is too much for the last level is lost. */
+/** A piece's level and experience after refining. What exceeds the last level is lost. */
 export function refinedBy(piece: Refined, gained: number): Pick<Refined, 'level' | 'exp'> {
   let { level } = piece;
   let exp = piece.exp + gained;
@@ -47,6 +47,6 @@ export function refinedBy(piece: Refined, gained: number): Pick<Refined, 'level'
   return { level, exp: refineNeed({ ...piece, level }) === undefined ? 0 : exp };
 }
 
-/** The talent that comes after those it has learned. */
+/** The row of the talent that the piece learns next. */
 export const nextRefineTalent = ({ part, awake }: Pick<Refined, 'part' | 'awake'>) =>
   RefineUpConfig.Get(part, awake + 1);

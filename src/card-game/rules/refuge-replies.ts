@@ -2,7 +2,7 @@ import type { PATROLSTATUS } from '../tables/enums/modes.ts';
 import type { Gained, Pair } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';
 
-// The replies of the sanctuary's modes.
+// Replies of the sanctuary's modes.
 
 export interface Fought {
   report: BattleReport;
@@ -11,19 +11,19 @@ export interface Fought {
 }
 
 export interface TowerProgress {
-  /** The tower. */
+  /** The tower's id. */
   difficult: number;
   /** The highest stage that was won. */
   lastsid: number;
-  /** By stages: 1 when its chest is open. */
+  /** The stages whose chest is open, each with the value 1. */
   getedbox: Pair[];
-  /** Who would climb next, where the tower lets in one people only. */
+  /** The player's team for a tower that only cards of one race can climb. */
   team: number[];
 }
 
-/** Somebody who has won a stage before. */
+/** Another player who has won a stage. */
 export interface TowerClimber {
-  /** 1 for who made it with the least, 2 for who was there first. */
+  /** 1: the one who won it at the lowest level; 2: the first one who won it. */
   flag: number;
   name: string;
   level: number;
@@ -31,7 +31,7 @@ export interface TowerClimber {
 
 export interface PassProgress {
   battleid: number;
-  /** By levels: bit 0 for the free reward, bit 1 for the paid one. */
+  /** Claimed rewards, by levels: bit 0 for the free one, bit 1 for the paid one. */
   geted: Pair[];
 }
 
@@ -39,7 +39,7 @@ interface TowerBodies {
   'mainchapter.S2C_GetTowerInfo': {
     tower: TowerProgress[];
     battlepass: { geted: PassProgress[]; buyed: number[] };
-    /** Of today. */
+    /** Number of today's sweeps. */
     sweeps: number;
     moretimes: number;
   };
@@ -55,13 +55,13 @@ interface TowerBodies {
 }
 
 export interface HotSpringRecord {
-  /** Who bathes. */
+  /** The cards in the spring. */
   kids: number[];
-  /** Of today. */
+  /** Number of today's baths. */
   count: number;
-  /** When it ends, in seconds since 1970. */
+  /** The bath's end, in seconds since 1970. */
   overtime: number;
-  /** What floats in it, or 0. */
+  /** The item that floats in the water, or 0. */
   itemid: number;
 }
 
@@ -79,7 +79,7 @@ interface WorkShopBodies {
 
 export interface RoomRecord {
   id: number;
-  /** Victories of today. */
+  /** Number of today's victories. */
   cnt: number;
   /** The highest lesson that was won. */
   sid: number;
@@ -92,13 +92,13 @@ interface TrainingBodies {
 }
 
 export interface ShelterRecord {
-  /** Victories of today. */
+  /** Number of today's victories. */
   count: number;
-  /** Chapters whose box is taken. */
+  /** Chapters whose box was taken. */
   chapteraward: number[];
-  /** The next stage, 0 when all are won. */
+  /** The next stage; 0 when all are won. */
   stageid: number;
-  /** By stages: how often they were won today. */
+  /** Number of today's victories, by stages. */
   todayfinishstageids: Pair[];
 }
 
@@ -113,7 +113,7 @@ interface ShelterBodies {
 
 export interface MemoryRecord {
   sid: number;
-  /** Fights left today. */
+  /** Number of fights that are left today. */
   cnt: number;
 }
 
@@ -128,7 +128,7 @@ export interface Step {
   step: number;
 }
 
-/** Something that happens in the factory for a while; what it is about stands in one of the last four. */
+/** A limited-time event in the factory. Its type decides which of the last four fields it has. */
 export interface FactoryEvent {
   id: number;
   type: number;
@@ -136,7 +136,7 @@ export interface FactoryEvent {
   overtime: number;
   finish: boolean;
   battle?: { stage: number; lefthp: number; totalhp: number };
-  /** The right answer, from 1. */
+  /** The number of the right answer, from 1. */
   answer?: { question: number; answer: number };
   halfshop?: { items: number[]; status: number[] };
   employ?: { cardid: number };
@@ -166,9 +166,9 @@ interface FactoryBodies {
   'factory.S2C_ChooseStage': { step: Step[] };
 }
 
-/** Several fights that belong together; their reports come before the reply. */
+/** One fight of several that belong together. The server sends all of them before its reply. */
 interface RoundReport {
-  /** From 1. */
+  /** The fight's number, from 1. */
   num: number;
   report: BattleReport;
 }
@@ -176,7 +176,7 @@ interface RoundReport {
 export interface RankEntry {
   uid: number;
   score: number;
-  /** When it was reached, in seconds since 1970. */
+  /** When the score was reached, in seconds since 1970. */
   intime: number;
 }
 
@@ -184,7 +184,7 @@ interface EliteBodies {
   'mainchapter.S2C_EliteCopyInfo': {
     last_sid: number;
     last_boss_id: number;
-    /** Today's victories over each boss. */
+    /** Number of today's victories over each boss. */
     boss_wins: Pair[];
   };
   'mainchapter.S2C_EliteCopyChallenge': { is_win: boolean; awards: Gained[] };
@@ -209,13 +209,13 @@ export interface ArenaOpponent {
   teams: { tid: number; power: number }[];
 }
 
-/** A fight of the past. */
+/** A past fight. */
 export interface ArenaReport {
   uid: number;
   name: string;
   head: number;
   is_win: boolean;
-  /** What it has changed of the player's score. */
+  /** The change of the player's score. */
   score: number;
   /** In seconds since 1970. */
   time: number;
@@ -251,12 +251,12 @@ interface ArenaBodies {
   'group_arena.S2C_GroupArenaGetWinNumReward': { awards: Gained[] };
 }
 
-/** In seconds; the text "null" for a task that has none. */
+/** In seconds; the text "null" without a task. */
 export type PatrolTime = number | 'null';
 
 export interface PatrolRecord {
   id: number;
-  /** 1 for the first. */
+  /** From 1. */
   index: number;
   bossChalenged: boolean;
   condition: number;
@@ -264,7 +264,7 @@ export interface PatrolRecord {
   param2: number;
   status: PATROLSTATUS;
   occupy?: {
-    /** The card that walks there, or 0. */
+    /** The card on patrol, or 0. */
     uid: number;
     dailytask: number | null;
     dailytask_duration: PatrolTime;
@@ -282,17 +282,17 @@ interface PatrolBodies {
 
 export interface RailwayInfo {
   area_id: number;
-  /** Stages with somebody in them. */
+  /** Stages with an enemy. */
   stage_enemy_map: { key: number }[];
-  /** `is_over` is 0 while it is still to be won. */
+  /** `is_over` is 0 until the stage is won. */
   cur_stage_info: { cur_stage_id: number; is_over: number };
   start_time: number;
   end_time: number;
-  /** Stages that were won. */
+  /** Number of won stages. */
   cur_num: number;
   buff_ids: number[];
   items: Pair[];
-  /** Of the route. */
+  /** The stages of the route. */
   sel_sids: number[];
   start_level: number;
   max_power: number;
@@ -308,16 +308,16 @@ export interface SupportKnight {
 interface RailwayBodies {
   'railway.S2C_RailwayInfo': RailwayInfo;
   'railway.S2C_RailwayKnights': { knights: number[] };
-  /** `support_pos` is who comes along, or 0. */
+  /** `support_pos` is the chosen supporter, or 0. */
   'railway.S2C_RailwayGetAllSupport': { knights: SupportKnight[]; support_pos: number };
   'railway.S2C_RailwayOnSupport': { support_pos: number };
   'railway.S2C_RailwayStage': Fought;
 }
 
-/** Somebody who has moved in and can be driven out by several players. */
+/** An invader: a boss that several players can fight together. */
 export interface InfectionBoss {
   id: number;
-  /** Whose it is. */
+  /** The player whose place it has invaded. */
   uid: number;
   name: string;
   /** A row of `RandomBossConfig`. */
@@ -326,28 +326,28 @@ export interface InfectionBoss {
   military: number;
   lefthp: number;
   totalhp: number;
-  /** 2 once it is beaten. */
+  /** 2: defeated. */
   status: number;
   /** In seconds since 1970. */
   overtime: number;
   isshare: boolean;
-  /** How many others have struck at it. */
+  /** Number of other players who have fought it. */
   helpers: number;
 }
 
 export interface InvasionRanked {
-  /** A player, or a camp. */
+  /** A player's id, or a camp's. */
   uid: number;
   name: string;
   /** 0 for camps. */
   head_id: number;
-  /** The damage of today. */
+  /** Today's damage. */
   score: number;
 }
 
 export interface InvadeMission {
   id: number;
-  /** 1: taken; 2: its reward waits. */
+  /** 1: claimed; 2: the reward can be claimed. */
   status: number;
   now: number;
   all: number;
@@ -366,7 +366,7 @@ interface InvasionBodies {
   'cs.S2C_InfectionInvasionRankAward': { award: Gained[] };
   'cs.S2C_InfectionInvasionRankCountAward': { award: Gained[]; countaward: number };
   'cs.S2C_InfectionInvasionRank': { rank: InvasionRanked[] };
-  /** A neighbour calls for help, or somebody else has struck. */
+  /** Another player asks for help with an invader, or has fought one. */
   'refuge.S2C_InvasionBoss': { boss: InfectionBoss };
 }
 

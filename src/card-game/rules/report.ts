@@ -1,25 +1,25 @@
 import type { BattleMemberType } from '../tables/enums/fights.ts';
 
 /**
- * A whole fight, as the server has reckoned it and the replay shows it. Amounts are whole numbers. What a hit shows
- * is taken from the shield first and then from life: a report holds damage as it strikes, shields not subtracted. A buff
- * of the kind `Shield` adds its value to the shield; when it goes, no more is left than the others have given.
+ * A fight as the server has computed it and the replay shows it. All amounts are whole numbers. The report holds full
+ * damage: the shield takes it first, then life. A buff of the kind `Shield` adds its value to the shield; when the
+ * buff ends, the shield is cut down to what the remaining ones give.
  */
 export interface BattleReport {
   attack_members: MemberRecord[];
   defense_members: MemberRecord[];
-  /** Those who still stand at the end. */
+  /** The members that are still standing at the end. */
   attack_members_final: MemberRecord[];
   defense_members_final: MemberRecord[];
   attack_pets: PetRecord[];
   defense_pets: PetRecord[];
-  /** The attacking camp won. */
+  /** Whether the attacking side won. */
   is_win: boolean;
   rounds: RoundRecord[];
 }
 
 export interface MemberRecord {
-  /** 1 to 3 stand in the first row, 4 to 6 behind them. */
+  /** 1 to 3 is the front row, 4 to 6 the back row. */
   pos: number;
   base_id: number;
   skin_id: number;
@@ -31,7 +31,7 @@ export interface MemberRecord {
   anger: number;
 }
 
-/** Pets stand at 101 and up. */
+/** `pos` is above 100 for pets. */
 export type PetRecord = Pick<MemberRecord, 'base_id' | 'pos'>;
 
 export interface MemberRef {
@@ -41,7 +41,7 @@ export interface MemberRef {
 
 export interface RoundRecord {
   attacks: AttackRecord[];
-  /** Settled before the first attack, the others after the last one. */
+  /** Buffs before the first attack, and after the last one. */
   add_before_round: BuffAddition[];
   del_before_round: BuffRemoval[];
   add_after_round: BuffAddition[];
@@ -50,25 +50,25 @@ export interface RoundRecord {
 
 export const ALL_STARS = 3;
 
-/** One star for the victory, and one more for each of two who haven't fallen asleep over it. */
+/** Stars for a fight: three for a victory without losses, one less for each card that fell asleep, but at least one. */
 export function starsOf({ is_win, attack_members, attack_members_final }: BattleReport): number {
   const fallen = attack_members.length - attack_members_final.length;
   return is_win ? Math.max(1, ALL_STARS - fallen) : 0;
 }
 
-/** One member's turn. Its lists are settled in this order. */
+/** One member's turn. The replay applies its lists in this order. */
 export interface AttackRecord {
   attack_pos: MemberRef;
   /** 0 for a turn without a skill. */
   skill_id: number;
-  /** Buffs whose names are called out before the turn. */
+  /** Buffs whose names are shown before the turn. */
   talent_id: number[];
   before_action_addbuffs: BuffAddition[];
   before_action_delbuffs: BuffRemoval[];
   buff_effects: BuffEffect[];
   biolog_shield: ShieldBonus[];
   del_buff_before: BuffRemoval[];
-  /** Not 0: who dies of a standing buff stays until the end of the turn, for its last deed. */
+  /** Not 0: a member that dies from a buff stays until the end of its turn, because its death triggers a skill. */
   die_release: number;
   is_live: boolean;
   fake_die: boolean;
@@ -81,7 +81,7 @@ export interface AttackRecord {
   remove_controls: ControlRemoval[];
 }
 
-/** A turn in which nothing has happened yet. */
+/** An empty turn. */
 export const newTurn = (attack_pos: MemberRef): AttackRecord => ({
   attack_pos,
   skill_id: 0,
@@ -105,13 +105,13 @@ export const newTurn = (attack_pos: MemberRef): AttackRecord => ({
 
 export interface BuffAddition {
   target: MemberRef;
-  /** Of this one buff: removals and effects name it. */
+  /** Identifies this one buff in removals and effects. */
   id: number;
   buff_id: number;
   value: number;
   is_resist: boolean;
   is_live: boolean;
-  /** 3 with a value of 0: nothing is added, as the target is immune. */
+  /** 3 with a value of 0: the target is immune, and nothing is added. */
   correct?: number;
 }
 
@@ -124,7 +124,7 @@ export enum BuffEffectType {
   Cure = 2,
   AngerUp = 3,
   AngerDown = 4,
-  /** Damage to the one whose turn it is. */
+  /** A coin toss before the turn: heads damages the member whose turn it is. */
   Heads = 5,
   Tails = 6,
 }
@@ -137,7 +137,10 @@ export interface BuffEffect {
   id: number;
 }
 
-/** Extra amounts of a turn: for a buff by its `id` (type 1), or for all blows on a member together (type 2). */
+/**
+ * Damage that a shield adds to a turn: to the buff with this `id` (type 1), or to all blows on a member together
+ * (type 2).
+ */
 export type ShieldBonus =
   { common_type: 1; buff_id: number; num: number } | { common_type: 2; target: MemberRef; num: number };
 
@@ -146,19 +149,19 @@ export enum HitType {
   Cure = 2,
 }
 
-/** What is written beside a number, or in its place. */
+/** The word beside a damage number, or in its place. */
 export enum CombatTag {
   Critical = 1,
   Dodged = 3,
   Blocked = 4,
-  /** A shield took so much of it. */
+  /** A shield has absorbed `value` of the damage. */
   Shielded = 5,
 }
 
 export interface HitRecord {
   defense_member: MemberRef;
   type: HitType;
-  /** One amount a blow. */
+  /** One value for each blow. */
   value: number[];
   hurt_infos: { id: CombatTag; value: number }[];
   is_live: boolean;
@@ -191,7 +194,7 @@ export interface ControlRemoval {
   value: number;
 }
 
-/** Somebody in a bare fight: an enemy or a card, with the attributes that are told here. */
+/** A member of a test fight: an enemy or a card with exactly these attributes. */
 export interface TestMember {
   TeamPos: number;
   TeamMemberID: number;

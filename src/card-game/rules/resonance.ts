@@ -1,18 +1,21 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { CabinConfig, CharacterAwakeCostConfig } from '../tables/cards.ts';
 
-/** Cards of a lower rarity lend nothing. */
+/** Cards need this rarity to lend their level. */
 const RARE_ENOUGH = 3;
 
 export interface Lender {
   id: number;
   rarity: number;
-  /** As it has grown itself. */
+  /** The card's own level, without borrowed ones. */
   level: number;
   awake: number;
 }
 
-/** The few strongest cards, from the strongest on. All that borrow stand where the last of them does. */
+/**
+ * The strongest cards, which lend their levels, from the strongest down. All borrowing cards get the levels of the
+ * last one.
+ */
 export function sourcesAmong<T extends Lender>(cards: readonly T[]): T[] {
   return cards
     .filter(({ rarity }) => rarity >= RARE_ENOUGH)
@@ -20,11 +23,11 @@ export function sourcesAmong<T extends Lender>(cards: readonly T[]): T[] {
     .slice(0, CabinConfig.Get(1)?.ResonateSource ?? 0);
 }
 
-/** How far a rarity can borrow. */
+/** The highest awakening level that a card of this rarity can borrow. */
 export const awakeLimit = (rarity: number): number =>
   Object.keys(CharacterAwakeCostConfig.data?.[rarity] ?? {}).length;
 
-/** What one more place costs; nothing when there are no more to buy. */
+/** The price of the next place; undefined when all are bought. */
 export function placePrice(bought: number): [item: number, count: number] | undefined {
   const [item = 0, ...prices] = SystemConfig.Get('ResonancePlaceCost') ?? [];
   const price = prices[bought];

@@ -66,7 +66,7 @@ test('the power is that of the great attributes with their percentages, times th
   const PropTypes = [A.HP, A.HPPercent, A.ATK, A.DEF, A.MDF, A.HIT, A.CRT];
   const attributes = attributesOf({ PropTypes, PropValues: [1000, 0.1, 100, 50, 50, 0.05, 0.1] });
   expect(powerOf(attributes)).toBe(1667);
-  // Everybody hits and crits by some rate, which is shown and fights, and has no power
+  // Base rates count in fights and on screens, but not in the power
   expect(finalValue(A.HIT, attributes)).toBeCloseTo(1);
   expect(finalValue(A.BLK, attributes)).toBeCloseTo(0.05);
   expect(finalValue(A.CRD, attributes)).toBeCloseTo(0.5);
@@ -75,15 +75,15 @@ test('the power is that of the great attributes with their percentages, times th
 test('a passive for the line-up acts on all its cards and gives its power to the one that has it', () => {
   const around = { playerLevel: 10, sameRace: (race: number) => (race === 1 ? 2 : 1) };
   const sheets = teamSheets([card(1, { awake: 2 }), card(2, { awake: 1, talent: 1 }), card(3)], around);
-  // 100 by level, 50 awakened, 10 from itself for all, and 100 + 50 for one more card of its race
+  // 100 by level, 50 by awakening, 10 for the whole line-up, and 100 + 50 for one more card of the same race
   expect(sheets.map(({ attributes }) => attributes[A.ATK])).toEqual([310, 110, 110]);
   expect(sheets.map(({ rage }) => rage)).toEqual([3, 3, 3]);
   expect(sheets.map(({ ce }) => ce)).toEqual([1000 + 150 * 2 + 35, 1200, 1200]);
   expect(teamPower(sheets)).toBe(1335 + 2400);
-  // Its talent grows with the player's level, and its buff goes into the battle
+  // The talent grows with the player's level; the buff counts in the fight
   expect(sheets[1]!.attributes[A.DEF]).toBe(20 + 3 * (10 - 4));
   expect(sheets[1]!.buffs).toMatchObject([{ params: [501, 3] }]);
-  // Outside a line-up, nothing grows with a race
+  // Outside a line-up, passives don't grow with the race
   expect(sheetOf(card(1, { awake: 2 }), alone).attributes[A.ATK]).toBe(150);
 });
 

@@ -30,10 +30,10 @@ import {
 
 type Sources = Omit<CardSheet['sources'], 'passives'>;
 
-/** A card by itself: without what its line-up gives it. */
+/** Computes a card alone, without bonuses of a line-up. */
 export const sheetOf = (card: GrownCard, around: AroundCard): CardSheet => finish(begin(card), [], around);
 
-/** The cards of a line-up, each with the passives that the others give to all. */
+/** Computes the cards of a line-up. Passives for the whole line-up count for each of them. */
 export function teamSheets(cards: readonly GrownCard[], around: AroundCard): CardSheet[] {
   const begun = cards.map(begin);
   const shared = begun.flatMap(({ dealt }) => dealt.filter(actsOn(PassiveTarget.SelfTeam)));
@@ -47,7 +47,7 @@ interface Begun {
   card: GrownCard;
   sources: Sources;
   passives: CardSheet['passives'];
-  /** All passives, in the order in which they act. */
+  /** All passives, in the order in which they take effect. */
   dealt: Passive[];
 }
 
@@ -75,7 +75,7 @@ function begin(card: GrownCard): Begun {
   return { card, sources, passives, dealt: withRace(Object.values(passives).flat(), card.id) };
 }
 
-/** The power doesn't see the attributes of passives and gems: each tells its own. */
+/** Attributes from passives and gems don't count in the power by themselves: their rows have a power of their own. */
 function finish({ card, sources, passives, dealt }: Begun, shared: Passive[], around: AroundCard): CardSheet {
   const {
     attributes: given,
@@ -112,7 +112,7 @@ function rareUpAttributes({ rareUp = 0 }: GrownCard): Attributes {
   return attributesOf(...Array.from({ length: rareUp }, (_, i) => RareUpConfig.Get(RareUpType.Card, i + 1)));
 }
 
-/** Only the present level of an entry counts. */
+/** Only the row of an entry's present level counts. */
 function heartAttributes({ id, hearts = [] }: GrownCard): Attributes {
   const rare = CharacterConfig.Get(id)?.Rarity2 ?? 0;
   return attributesOf(...hearts.map(({ key, value }) => HeartLevelConfig.Get(key, value, rare)));

@@ -4,16 +4,16 @@ import { VIPConfig } from '../tables/shops.ts';
 import type { Bought } from '../wire/shops.ts';
 import { type Amount, sideBySide } from './goods.ts';
 
-// What things cost and how many there are: shown by the client, held by the server.
+// Prices and limits of shops. The client shows them, and the server checks them.
 
-/** What the first, the second … purchase costs. */
+/** The price of the nth purchase. */
 export type PriceAt = (nth: number) => readonly Amount[];
 type Ware = InstanceType<typeof ShopItemConfig>;
 
-/** The last step that a purchase has reached; -1 before the first. */
+/** The index of the last step that the nth purchase has reached; -1 before the first. */
 const stepAt = (steps: readonly number[], nth: number) => steps.findLastIndex((step) => step <= nth);
 
-/** Some goods cost more with each purchase, and some an extra from so many on. */
+/** Some goods get more expensive with each purchase, and some cost a second item from a certain purchase on. */
 export const priceOf =
   (ware: Ware): PriceAt =>
   (nth) => {
@@ -25,7 +25,7 @@ export const priceOf =
     return extra ? [...costs, [AddedSpend, extra]] : costs;
   };
 
-/** All that some purchases cost after those that were made. */
+/** The total price of `count` purchases after `before` earlier ones. */
 export function sumOf(price: PriceAt, before: number, count: number): Amount[] {
   const sum = new Map<number, number>();
   for (let nth = before + 1; nth <= before + count; nth++)
@@ -33,7 +33,7 @@ export function sumOf(price: PriceAt, before: number, count: number): Amount[] {
   return [...sum];
 }
 
-/** How many of those that are wanted can be paid for, and what there is too little of for one more. */
+/** How many of the wanted purchases the player can pay for, and the item that he lacks for the next one. */
 export function affordable(
   price: PriceAt,
   before: number,
@@ -51,20 +51,20 @@ export function affordable(
   return { count: wanted, missing: null };
 }
 
-/** Since its count has begun anew. */
+/** Number of purchases since the goods' limit was last reset. */
 export const timesBought = (bought: Bought | undefined, now: number): number =>
   bought && (!bought.flushtime || bought.flushtime > now) ? bought.count : 0;
 
-/** How many there are of some goods until the next day or week; 0 is without end. */
+/** How often the goods can be bought until the limit resets; 0 for no limit. VIP ranks raise it. */
 export function limitOf({ ID, BuyCountLimit }: Ware, vip: number): number {
   const { ShopItemID = [], BuyTimes = [] } = VIPConfig.Get(vip) ?? {};
   return BuyTimes[ShopItemID.indexOf(ID)] || BuyCountLimit;
 }
 
-/** Whoever has one needs no second: these are sold by another counter, which looks at what is owned. */
+/** Skins and emojis can be owned only once. A shop of their own sells them. */
 export const isWardrobe = (tab: number): boolean => tab === ShopTapType.Skin || tab === ShopTapType.Emoji;
 
-/** A shop whose goods can be renewed: so many times, each of which comes back after some minutes. */
+/** Number of free refreshes that are left in a shop. Each one comes back after `RefreshRecover` minutes. */
 export function freeRefreshes(
   { RefreshType, RefreshLimit, RefreshRecover }: Renewed,
   fullAt: number,
@@ -80,10 +80,10 @@ interface Renewed {
   RefreshRecover: number;
 }
 
-/** A package with this day as its last is always sold. */
+/** The `CloseTime` of a package that is always on sale. */
 const FOREVER = 9999;
 
-/** By the days since the server opened. */
+/** Whether a package is on sale, by the days since the server opened. */
 export const isOnSale = (
   { OpenTime, CloseTime }: { OpenTime: number | string; CloseTime: number | string },
   day: number,

@@ -2,13 +2,13 @@ import { GirlInviteConfig } from '../tables/modes.ts';
 import { type Facts, isMet } from './conditions.ts';
 
 export const SEATS = 5;
-/** In seconds. */
+/** Seconds that a bath takes. */
 export const BATH = 1800;
-/** Of each bath. */
+/** Love experience for each card in a bath. */
 export const LOVE = 20;
-/** In diamonds. */
+/** The price of heating the water, in diamonds. */
 export const HEAT_PRICE = 10;
-/** Those that a bath with one of them is worth double for. */
+/** Petals, the item that doubles the love experience of a bath. */
 export const PETALS = 131;
 
 export interface DateStory {
@@ -16,7 +16,10 @@ export interface DateStory {
   isOpen: boolean;
 }
 
-/** What a card tells on a date, in order. The rows name a condition's second parameter first. */
+/**
+ * The stories that a card tells on its dates, in order. `GirlInviteConfig` lists a condition's second parameter
+ * first.
+ */
 export function dateStories(card: number, facts: Partial<Facts>): DateStory[] {
   const { PlayID = [], OpenCondition = [], Param1 = [], Param2 = [] } = GirlInviteConfig.Get(card) ?? {};
   return PlayID.map((id, i) => ({ id, isOpen: isMet(facts, OpenCondition[i]!, Param2[i], Param1[i]) }));

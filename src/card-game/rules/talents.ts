@@ -5,14 +5,14 @@ import { GiftCostConfig, GiftPassiveConfig } from '../tables/cards.ts';
 export const talentsOf = (rarity: number): number =>
   SystemConfig.Get('RarityHaveAwakeSkillNum')?.[rarity - 1] ?? 0;
 
-/** How many of the card's own pieces the talent after `level` costs: -1 after the last, 0 for cards without any. */
+/** The price of a card's next talent, in its own pieces: -1 after the last one, 0 for cards without talents. */
 export function GetTalentCost(rarity: number, rarity2: number, level: number): number {
   const last = talentsOf(rarity);
   if (!last) return 0;
-  // Coins stand first.
+  // `CostNum[0]` is the number of coins.
   return level < last ? (GiftCostConfig.Get(rarity, rarity2, level + 1)?.CostNum[1] ?? -1) : -1;
 }
 
-/** What they are, from the first on. */
+/** The rows of a card's talents, in the order in which they open. */
 export const talentRows = (card: number): InstanceType<typeof GiftPassiveConfig>[] =>
   Object.values(GiftPassiveConfig.data?.[card] ?? {}).flatMap((levels) => levels[1] ?? []);

@@ -4,12 +4,12 @@ import type { BattleReport } from './report.ts';
 export interface TileMapState {
   map_id: number;
   cur_unique_id: number;
-  /** 0 when nothing has changed yet. */
+  /** The tiles that have changed; 0 when there is none yet. */
   unique_state: Pair[] | 0;
   pressure_num?: number;
 }
 
-/** The replies are the same in all three modes with maps. */
+/** The replies of the three modes that are played on tile maps. */
 interface Replies {
   Info: TileMapState;
   Move: object;
@@ -18,7 +18,7 @@ interface Replies {
   Machine: object;
   Plot: object;
   Reset: object;
-  /** Goods come when a map ends for the first time. */
+  /** Only the first time that a map is finished gives goods. */
   End: { awards: Gained[] };
 }
 
@@ -28,26 +28,26 @@ type Names<Action extends string> =
   | `toptime.S2C_TopTime${Action}`;
 type TileBodies = { [Action in keyof Replies as Names<Action>]: Replies[Action] };
 
-/** What one of them has made of a fight in which its life lasts on. */
+/** A card's life and anger after a fight, in a mode in which they carry over to the next one. */
 export interface LastingLife {
   base_id: number;
-  /** 0 to 1. */
+  /** The share of life that is left, 0 to 1. */
   hp_per: number;
   anger: number;
 }
 
 export interface CoopInfo {
-  /** The card that comes along. */
+  /** The partner on the outing. */
   knightid: number;
   /** Seconds since 1970. */
   endtime: number;
   tasks: { taskid: number; process: number; target: number }[];
-  /** Whose reward waits or will wait; 0 stands alone when all are taken. */
+  /** Unclaimed rewards; only a 0 when all are claimed. */
   cubeids: number[];
   battlelevel: number;
-  /** By levels: bit 0 for the free reward, bit 1 for the paid one. */
+  /** Claimed rewards, by levels: bit 0 for the free one, bit 1 for the paid one. */
   getaward: Pair[];
-  /** 2 once it is paid for. */
+  /** 2: the paid rewards are bought. */
   battlebuy: number;
 }
 

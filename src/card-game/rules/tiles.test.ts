@@ -35,7 +35,7 @@ test.each(MODES)('all of %s can be reached, its machines without what they move'
     const machine = all.find(({ TileMainType: kind }) => kind === TileMainType.Organ);
     expect(machine !== undefined).toBe(gates.length > 0);
     if (machine) expect(reached((tile) => !gates.includes(tile.UniqueID)).has(machine.UniqueID)).toBe(true);
-    // Nobody gets to the end without a fight
+    // The end can't be reached without a fight
     const end = all.find(({ TileMainType: kind }) => kind === TileMainType.Destination)!;
     expect(reached((tile) => !isBarrier(tile)).has(end.UniqueID)).toBe(false);
   }

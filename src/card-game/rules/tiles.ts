@@ -1,6 +1,6 @@
 import { TileMainType as Tile } from '../tables/enums/modes.ts';
 
-/** Of a map that is walked tile by tile. */
+/** A tile of a map on which the player walks from tile to tile. */
 export interface TileRow {
   MapID: number;
   UniqueID: number;
@@ -13,25 +13,25 @@ export interface TileRow {
   InitState: number;
 }
 
-/** How fed up with an outing a partner can be. */
+/** The partner's highest pressure on an outing. */
 export const MOST_PRESSURE = 100;
-/** What a lost fight adds to it, and what a cup of tea takes away. */
+/** The pressure that a lost fight adds, and that a cup of tea removes. */
 export const LOST_PRESSURE = 15;
 export const TEA_PRESSURE = 40;
 
-/** A box's row of `CoopLevelDropConfig`. */
+/** The box's id in `CoopLevelDropConfig`. */
 export const dropOf = ({ MapID, TileMinType }: TileRow): number => MapID * 10_000 + TileMinType;
 
-/** What has been done there: a won fight, an opened box, a moved gate. */
+/** The state of a tile that is finished: its fight won, its box open or its gate moved. */
 export const DONE = 1;
 
-/** Nobody gets past them before they are done. */
+/** Tiles that block the way until they are finished. */
 const BARRIERS: readonly number[] = [Tile.Enemy, Tile.Disappear];
 
 const areBeside = (a: TileRow, b: TileRow): boolean =>
   Math.abs(a.PosX - b.PosX) + Math.abs(a.PosY - b.PosY) === 1;
 
-/** The way to each tile that can be reached, without its first one. The nearest come first. */
+/** The path to each tile that can be reached, without the start. The nearest tiles come first. */
 export function waysFrom(
   tiles: readonly TileRow[],
   start: number,
@@ -47,12 +47,12 @@ export function waysFrom(
   return ways;
 }
 
-/** Where one can stand: beside what is in the way, not on it. */
+/** The player stops beside such a tile, not on it. */
 export const isBarrier = ({ TileMainType }: TileRow): boolean => BARRIERS.includes(TileMainType);
 
 export const isSmallBox = ({ TileMainType, TileMinType }: TileRow): boolean =>
   TileMainType === Tile.Reward && TileMinType === 1;
 
-/** A map's machine moves them all. */
+/** The map's gates. Its machine opens all of them. */
 export const gatesOf = (tiles: readonly TileRow[]): number[] =>
   tiles.filter(({ TileMainType }) => TileMainType === Tile.Disappear).map(({ UniqueID }) => UniqueID);

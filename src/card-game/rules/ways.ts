@@ -1,14 +1,14 @@
 import { ItemConfig } from '../tables/goods.ts';
 import { StageConfig } from '../tables/stages.ts';
 
-/** A function that leads to an item, and its parameters. */
+/** A source of an item: a function of the game and its parameters. */
 export interface Way {
   type: number;
   first: number;
   second: number;
 }
 
-/** Here the parameters are a stage and its difficulty. */
+/** The source type whose parameters are a stage and its difficulty. */
 const STAGE = 1;
 
 export const isStage = ({ type }: Way): boolean => type === STAGE;
@@ -16,7 +16,7 @@ export const isStage = ({ type }: Way): boolean => type === STAGE;
 export const stageOf = (way: Way): StageConfig | undefined =>
   (isStage(way) && StageConfig.Get(way.first, way.second)) || undefined;
 
-/** All that the item's row lists. */
+/** All sources in the item's row. */
 export function waysOf(item: number): Way[] {
   const { GetWayTypes = [], GetWayParam1s = [], GetWayParam2s = [] } = ItemConfig.Get(item) ?? {};
   return GetWayTypes.flatMap((type, i) =>
@@ -24,8 +24,8 @@ export function waysOf(item: number): Way[] {
   );
 }
 
-/** The stages that drop an item, the most for their stamina first. */
+/** The stages that drop an item, those with the most drops for their stamina first. */
 export const stagesFor = (item: number): Way[] => waysOf(item).filter(isStage).reverse();
 
-/** How many to sweep for: what is missing, or as many again where nothing is. */
+/** The count at which a sweep for an item stops: as many as needed, or that many more if the player has enough. */
 export const sweepGoal = (held: number, needed: number): number => (held < needed ? needed : held + needed);

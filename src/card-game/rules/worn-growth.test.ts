@@ -22,7 +22,7 @@ beforeEach(() =>
       GemSpecialOpenExCond: [15],
       GemSpecialOpenCond: [1, 10, 0],
     },
-    // Each further level costs ten more
+    // Each level costs ten coins more
     EquipmentLevelCostConfig: Array.from({ length: 10 }, (_, i) => ({
       Rare: 1,
       Level: i + 1,

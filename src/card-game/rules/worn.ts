@@ -27,7 +27,7 @@ import type {
 } from './card.ts';
 import { passiveOf } from './passives.ts';
 
-/** Of one piece, without its suit. */
+/** The attributes of one piece, without its suit's bonus. */
 export function equipmentAttributes({ id, level, refineLevel = 0 }: WornEquipment): Attributes {
   const row = EquipmentConfig.Get(id);
   if (!row) return attributesOf();
@@ -37,7 +37,7 @@ export function equipmentAttributes({ id, level, refineLevel = 0 }: WornEquipmen
   );
 }
 
-/** Suits worn, with the number of their pieces. */
+/** The worn suits and the number of their pieces. */
 export function suitsOf(equipment: readonly WornEquipment[]): { suitID: number; count: number }[] {
   const suits: { suitID: number; count: number }[] = [];
   for (const { id } of equipment) {
@@ -50,7 +50,7 @@ export function suitsOf(equipment: readonly WornEquipment[]): { suitID: number; 
   return suits;
 }
 
-/** A suit gives the bonus of each number of pieces up to the one that is worn. */
+/** Each number of pieces up to the worn one adds its bonus: four pieces give those for two, three and four. */
 export function suitAttributes(equipment: readonly WornEquipment[]): Attributes {
   const rows = suitsOf(equipment).flatMap(({ suitID, count }) =>
     Array.from({ length: count - 1 }, (_, i) => SuitConfig.Get(suitID, i + 2)),
@@ -69,7 +69,7 @@ export function exclusivePassives({ id, level }: WornExclusive): Passive[] {
     .map((row) => passiveOf(row));
 }
 
-/** Of the gems in their slots; the feature gem gives power alone. */
+/** The attributes of the worn gems. The feature gem adds only power. */
 export function gemAttributes(gems: readonly (WornGem | undefined)[]): Attributes {
   return attributesOf(...gems.flatMap(rowsOfGem));
 }
@@ -100,7 +100,7 @@ function rowsOfGem(gem: WornGem | undefined) {
   ];
 }
 
-/** Whether the gems fill all slots and are of the kinds that the feature gem asks for, in whatever order. */
+/** Whether all slots are filled with the kinds that the feature gem asks for, in any order. */
 export function formsPattern(gems: readonly (WornGem | undefined)[], featureGem: number): boolean {
   const asked = GemFeatureConfig.Get(featureGem)?.GemType;
   if (!asked || !gems.length || !gems.every((gem) => gem !== undefined)) return false;
@@ -108,7 +108,7 @@ export function formsPattern(gems: readonly (WornGem | undefined)[], featureGem:
   return [...asked].sort().every((tile, i) => tile === tiles[i]);
 }
 
-/** How rare the effect of a slot is that holds these items: 1 to 3, and 0 while items are missing. */
+/** The rarity of a slot's effect, from the inlaid items: 1 to 3, and 0 while items are missing. */
 export function armsSlotRarity(armsId: number, slotId: number, items: readonly number[]): number {
   const needed = ResArmsPassiveConfig.Get(armsId, slotId, 1)?.UnlockNum ?? 0;
   if (items.length < needed) return 0;

@@ -5,14 +5,17 @@ import { EnemyConfig } from '../../tables/stages.ts';
 import { Buffed } from '../cards/buffed.ts';
 import { type Skill, skillOf } from '../cards/card.ts';
 
-/** Somebody to fight, who grows with the level. Attributes are asked for by their places, from 0: one less than ids. */
+/**
+ * An enemy whose attributes grow with its level. `GetAttributeValue` counts attributes from 0: one less than their
+ * ids.
+ */
 export class Enemy extends Buffed {
   readonly isEnemy = true;
   readonly baseRage = 0;
   id = 0;
   level = 1;
   cfg = new EnemyConfig();
-  /** Life left from an earlier fight. */
+  /** Life left from an earlier fight against the same enemy. */
   leaveHP: number | undefined;
   private attributes: Attributes = {};
 

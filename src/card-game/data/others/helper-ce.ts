@@ -2,9 +2,9 @@ import { lend } from '../../ground/slots.ts';
 import { battlePower, plainPower } from '../../rules/enemy.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
 
-/** How strong the other side is, from its rows alone. */
+/** Combat power of enemies, from their table rows. */
 export class Helper_CE {
-  /** Of the battle's first wave, or of others in its place. */
+  /** The power of a battle's first wave, or of other enemies that take its place. */
   readonly GetBattleCE = battlePower;
 
   GetEnemyCE(id: number): number {

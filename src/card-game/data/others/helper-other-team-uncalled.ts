@@ -18,7 +18,7 @@ const NOBODY: OtherTeamRecord = { level: 0, power: 0, knight: [], first_team: []
 
 type SkinList = SkinsRecord['skin_ids'];
 
-/** Another player's team, to be looked at: its cards wear things out of bags of their own. */
+/** Another player's team for viewing. Its cards find what they wear in bags of this object, not in the player's own. */
 export class Helper_OtherTeam implements CardOwner {
   private record = NOBODY;
   readonly isOthersTeam = true;
@@ -29,7 +29,7 @@ export class Helper_OtherTeam implements CardOwner {
   readonly gemsBag = new CardGems();
   readonly gemfeaturesBag = new FeatureGemsBag();
   private readonly marks = new DNAImprintBag();
-  /** By their ids. */
+  /** By card ids. */
   readonly cardBag = new Map<number, Card>();
 
   SetData(record: OtherTeamRecord): void {
@@ -84,7 +84,7 @@ export class Helper_OtherTeam implements CardOwner {
     return skills;
   }
 
-  /** What a card looks like: the skin that it wears, or itself. */
+  /** The skin that the card wears, or the card itself. */
   GetOtherImageIDByCard(skins: SkinList, { id }: Card): number {
     return this.GetOtherImageIDByCardID(skins, id);
   }
@@ -93,7 +93,7 @@ export class Helper_OtherTeam implements CardOwner {
     return skins.find((skin) => skin.knight_baseid === cardId && skin.skin_id)?.skin_id ?? cardId;
   }
 
-  // --- What its cards find
+  // --- `CardOwner`: where the cards find what they wear
 
   readonly exclusives = this.exclusiveBag;
   readonly imprints = this.marks;
@@ -126,7 +126,7 @@ export class Helper_OtherTeam implements CardOwner {
     return this.sheets().get(card)!;
   }
 
-  /** What the player's handbook gives to every card. */
+  /** The attributes that the owner's handbook gives to all his cards. */
   private collected() {
     const sum = attributesOf();
     for (const { key, value } of this.record.knight_manual ?? []) {

@@ -38,7 +38,7 @@ test('the cards of another player wear what is theirs, though ours have the same
     first_formation: [],
   });
   const [theirs, other] = [0, 4].map((place) => OtherTeamHelper.GetCardByIndex(place)!);
-  // The handbook gives to all
+  // The handbook's 5 life count for both cards of the other player
   expect([theirs!.ce, other!.ce, APP.DATA.CardBag.Get(11)!.ce]).toEqual([125, 108, 1100]);
   expect([theirs!.isSelf, theirs!.exclusive!.ownerId]).toEqual([false, undefined]);
   expect(APP.DATA.ExclusiveBag.Get(1)!.ownerId).toBe(11);

@@ -11,10 +11,10 @@ import { Bag } from '../bag.ts';
 import type { Card } from '../cards/card.ts';
 import { heldItems } from '../goods/items.ts';
 
-/** Gear that several cards may wear. Items laid into its slots give passives. */
+/** Arms ("res arms"): several cards can wear the same ones. Items inlaid in their slots give passives. */
 export class Arms {
   id = 0;
-  /** Who wears it, by places; 0 for a free one. */
+  /** The cards that wear it; 0 for a free place. */
   knightids: number[] = [];
   level = 0;
   slots: ArmsRecord['setitems'] = [];
@@ -23,12 +23,12 @@ export class Arms {
     Object.assign(this, { id: baseid, knightids, level, slots: setitems });
   }
 
-  /** As the rules take it. */
+  /** The arms as the functions of `rules` take them. */
   get worn(): WornArms {
     return { id: this.id, slots: this.slots.map(({ id, ids }) => ({ id, items: ids })) };
   }
 
-  /** 1 to 3, and 0 while items are missing. */
+  /** The rarity of the slot's effect, 1 to 3; 0 while items are missing. */
   GetSlotRarity(slotId: number): number {
     const slot = this.slots.find(({ id }) => id === slotId);
     return slot ? armsSlotRarity(this.id, slotId, slot.ids) : 0;
@@ -61,7 +61,7 @@ export class Arms {
   readonly IsEquipByCard = ({ id }: Card): boolean => this.IsEquipByCardID(id);
 }
 
-/** The items that can be laid into slots, by their ids. */
+/** The items that can be inlaid, by their ids. */
 const inlayItems = () =>
   ItemConfig.rows()
     .filter(({ MinorType }) => MinorType === ItemMinorType.ResArms_InlayItem)
@@ -70,7 +70,7 @@ const inlayItems = () =>
 export class ArmsBag extends Bag<ArmsRecord, Arms> {
   protected readonly type = Arms;
   readonly First_Click_Key = 'FIRST_CLICK_LABORATORY';
-  /** The cards that have brought an item to lay into slots. */
+  /** Cards that have brought their inlay item. Each card brings one. */
   getitemknights: number[] = [];
 
   Listen(): void {
@@ -92,9 +92,9 @@ export class ArmsBag extends Bag<ArmsRecord, Arms> {
     this.getitemknights = cardIds;
   }
 
-  // --- Items to lay in
+  // --- Inlay items
 
-  /** Each card has brought one of its own rarity. */
+  /** The inlay items that the cards have brought: each one has the rarity of its card. */
   GetAllInlayItemByGirls(): { value: number; size: number }[] {
     const cards = this.getitemknights.flatMap((id) => CharacterConfig.Get(id) ?? []);
     return inlayItems()
@@ -110,7 +110,7 @@ export class ArmsBag extends Bag<ArmsRecord, Arms> {
     return size - this.Array.flatMap(({ inlaid }) => inlaid).filter((id) => id === itemId).length;
   }
 
-  // --- What can be done
+  // --- Possible actions
 
   CanUpResArm(): boolean {
     return this.Array.some(({ canLevelUp }) => canLevelUp);
@@ -120,14 +120,14 @@ export class ArmsBag extends Bag<ArmsRecord, Arms> {
     return Boolean(card?.resarms.some((id) => !id)) && this.Array.some(({ hasRoom }) => hasRoom);
   }
 
-  /** Pieces of arms that can be broken down. */
+  /** The pieces of arms that can be broken down. */
   GetResolveList() {
     return heldItems(ItemMinorType.Piece_ResArm);
   }
 
   // --- Requests
 
-  /** `isdown` takes it off; `changeknightid` is the card that gets it in exchange. */
+  /** `isdown` takes the arms off; `changeknightid` is the card that gets them instead. */
   PutOnArms(
     knightid: number,
     resarmid: number,

@@ -11,19 +11,19 @@ import type { EquipmentRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
 import { held } from '../goods/items.ts';
 
-/** What pieces can be refined with. */
+/** The items that refine equipment, as far as the player holds them. */
 export const polishHeld = (): Food[] => polish(held);
 
-/** A piece of equipment. A place of a team wears it, and whoever stands there has it. */
+/** A piece of equipment. It belongs to a place of a team: the card that stands there wears it. */
 export class CardPiece {
   id = 0;
   uniqueId = 0;
   level = 0;
   refinelevel = 0;
-  /** Refining steps that have given their passive. */
+  /** Number of refining talents that the piece has learned. */
   refineawake = 0;
   refineexp = 0;
-  /** No piece has reached one; screens show them. */
+  /** The server has no reforming and no raised rarities: these fields never change. */
   readonly reformLevel = 0;
   readonly limitlevel = 0;
   cfg = new EquipmentConfig();
@@ -33,12 +33,12 @@ export class CardPiece {
     this.cfg = EquipmentConfig.Get(baseid) ?? new EquipmentConfig();
   }
 
-  /** The card that stands in its place of the main team. */
+  /** The card of the line-up that wears the piece. */
   get ownerId(): number | undefined {
     return APP.DATA.Team.wearers().get(this);
   }
 
-  /** As the rules take it. */
+  /** The piece as the functions of `rules` take it. */
   get worn(): WornEquipment {
     const { id, level, refinelevel: refineLevel, refineawake: refineAwake } = this;
     return { id, level, refineLevel, refineAwake };
@@ -51,13 +51,13 @@ export class CardPiece {
     return { part: cfg.Part, level, exp, awake };
   }
 
-  /** What lies about is enough for its next level. */
+  /** Whether the player's items are enough for the next refining level. */
   get canRefine(): boolean {
     const need = refineNeed(this.refined);
     return isFine(this.cfg) && need !== undefined && this.refineexp + worthOf(polishHeld()) >= need;
   }
 
-  /** It has come far enough to learn something. */
+  /** Whether the piece's refining level allows its next talent, and the player has the coins for it. */
   get canAwake(): boolean {
     const talent = nextRefineTalent(this.refined);
     return (
@@ -74,7 +74,7 @@ export class CardPiece {
   readonly GetAttributeValue = (id: number): number => this.GetFinalAttribute()[id]!;
 }
 
-/** Not the live game's bag, which holds the character's equipment. */
+/** The cards' equipment. `APP.DATA.EquipBag` of the live game holds the character's. */
 export class CardEquipment extends Bag<EquipmentRecord, CardPiece> {
   protected readonly type = CardPiece;
 
@@ -86,7 +86,7 @@ export class CardEquipment extends Bag<EquipmentRecord, CardPiece> {
 
   readonly GetData = (uniqueId: number): CardPiece | undefined => this.Get(uniqueId);
 
-  /** How rare the best free piece for a part is; 0 without one. */
+  /** The rarity of the best free piece for a part; 0 without one. */
   GetFreeBestRare(part: number): number {
     const free = this.Array.filter(({ ownerId, cfg }) => ownerId === undefined && cfg.Part === part);
     return Math.max(0, ...free.map(({ cfg }) => cfg.Rare));

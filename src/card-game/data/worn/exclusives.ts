@@ -11,12 +11,12 @@ import { attributeCache } from '../attribute-cache.ts';
 import { Bag } from '../bag.ts';
 import { held } from '../goods/items.ts';
 
-/** A core, of which a card wears one. */
+/** A core ("exclusive"). Each card wears one at most. */
 export class Exclusive {
   id = 0;
   uniqueId = 0;
   level = 0;
-  /** Screens add it to the rarity; no core has reached one. */
+  /** Times that its rarity was raised: the server has none of it. */
   readonly limitlevel = 0;
   cfg = new ExclusiveConfig();
 
@@ -30,12 +30,12 @@ export class Exclusive {
     return APP.DATA.ExclusiveBag.wearers().get(this);
   }
 
-  /** General ones suit every card. */
+  /** General cores fit every card; the others belong to one character. */
   get isGeneral(): boolean {
     return !this.cfg.CharactorID;
   }
 
-  /** It has come to its end, and shows it. */
+  /** Whether its level is high enough to turn it red. */
   get isRed(): boolean {
     return isRed(this);
   }
@@ -74,7 +74,7 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
     hear(S2C('cultivate.GetExclusive'), this.take);
   }
 
-  /** New ones may be better than those worn: the player is shown so until the list has been opened. */
+  /** New cores set a red point, which stays until the player opens the list. */
   override OpData(changes: Parameters<Bag<ExclusiveRecord, Exclusive>['OpData']>[0]): void {
     super.OpData(changes);
     if (changes.insert?.length) this.RefreshRedotStatus();
@@ -92,7 +92,7 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
     return APP.PlayerPrefsManager.GetInt(SEEN + APP.DATA.Role.id, 0) === 0;
   }
 
-  /** The first thing that is missing for its next level. Free copies and what stands in for them count together. */
+  /** The first item that the core lacks for its next level. Free copies and their substitute item count together. */
   missingFor({ id, uniqueId, level, cfg }: Exclusive): number | undefined {
     const copies = () => this.copiesOf({ id, uniqueId }) + held(spareFor(cfg.Rare));
     return coreCosts(id, level).find(
@@ -100,7 +100,7 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
     )?.[0];
   }
 
-  /** Free ones that have never grown, besides itself. */
+  /** Number of free cores of the same kind at level 0, without this one. */
   copiesOf({ id, uniqueId }: Pick<Exclusive, 'id' | 'uniqueId'>): number {
     return this.GetInitialExclusiveCount(id)[1].filter((one) => one !== uniqueId).length;
   }
@@ -114,23 +114,23 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
     return this.Get(uniqueId);
   }
 
-  /** Those that no card wears. */
+  /** The cores that no card wears. */
   GetOriExclusive(): Exclusive[] {
     return this.Array.filter(({ ownerId }) => ownerId === undefined);
   }
 
-  /** Free ones of a kind that have never been levelled: their number and their ids. */
+  /** The free cores of a kind at level 0. */
   GetInitialExclusiveCount(id: number): [count: number, uniqueIds: number[]] {
     const found = this.GetOriExclusive().filter((core) => core.id === id && core.level < 1);
     return [found.length, found.map(({ uniqueId }) => uniqueId)];
   }
 
-  /** Whether something free suits a card whose own core is `id`. */
+  /** Whether a free core fits a card whose own core is `id`. */
   ContainFree(id: number): boolean {
     return this.GetOriExclusive().some((core) => core.id === id || core.isGeneral);
   }
 
-  /** Whether something free would be better than `worn` for a card whose own core is `id`. */
+  /** Whether a free core would be better than `worn` for a card whose own core is `id`. Its own core always is. */
   BestFreeLevel(worn: Exclusive, id: number): boolean {
     return this.GetOriExclusive().some(
       (core) =>
@@ -141,7 +141,7 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
     );
   }
 
-  /** One to look at, which nobody owns. */
+  /** A core of level 1 for display, which isn't in the bag. */
   NewTempEqupiment(id: number): Exclusive {
     const core = new Exclusive();
     core.InitByServer({ base_id: id, id: 0, level: 1 });
@@ -152,10 +152,10 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
 
   readonly HasExclusive = (id: number): boolean => this.GetOriExclusive().some((core) => core.id === id);
 
-  /** Worn or free. */
+  /** Also counts cores that a card wears. */
   readonly isHaveExclusive = (id: number): boolean => this.Array.some((core) => core.id === id);
 
-  /** Whether its level has brought a special passive. */
+  /** Whether the core has learned a special passive at its present level. */
   GetNewSkill({ id, level }: Exclusive): boolean {
     return ExclusivePassiveConfig.Get(id, level)?.IsSpecial === 1;
   }

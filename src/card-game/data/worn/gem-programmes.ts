@@ -3,11 +3,11 @@ import { keep } from '../../ground/slots.ts';
 import type { GemProgrammeRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
 
-/** A card's gems under a name, to be put on at once. */
+/** A named set of gems ("gem plan") that a card can put on at once. */
 export class GemProgramme implements GemProgrammeRecord {
   id = 0;
   name = '';
-  /** By slots; 0 for an empty one. */
+  /** Gem ids by slots; 0 for an empty one. */
   gems: number[] = [];
   gemfeature = 0;
   useknightid = 0;
@@ -22,12 +22,12 @@ const sorted = (ids: readonly number[]) => [...ids].sort((a, b) => a - b).join()
 export class GemProgrammeBag extends Bag<GemProgrammeRecord, GemProgramme> {
   protected readonly type = GemProgramme;
 
-  /** Whether another one is called that. */
+  /** Whether another plan already has this name. */
   IsNameContent(name: string, id?: number): boolean {
     return this.Array.some((other) => other.name === name && other.id !== id);
   }
 
-  /** Whether one holds the same gems, in whatever order. */
+  /** Whether a plan already holds these gems, in any order. */
   IsGemContent(gems: readonly number[], gemfeature: number): boolean {
     return this.Array.some((other) => sorted(other.gems) === sorted(gems) && other.gemfeature === gemfeature);
   }

@@ -4,10 +4,10 @@ import { slotOpening } from '../../rules/gems.ts';
 import type { Card } from '../cards/card.ts';
 
 export const SLOTS = [1, 2, 3, 4];
-/** In requests the feature gem's slot has no number of its own. */
+/** The number of the feature gem's slot in requests. */
 export const FEATURE_SLOT = 0;
 
-/** Why a slot is closed; nothing for an open one. */
+/** The text that says why the slot is closed; undefined for an open slot. */
 export function closed(card: Card, slot: number): string | undefined {
   const { level, condition } = slotOpening(slot === FEATURE_SLOT ? undefined : slot - 1);
   const { ConditionHelper } = APP.Helper;
@@ -17,7 +17,7 @@ export function closed(card: Card, slot: number): string | undefined {
     : ConditionHelper.GetConditionContent(...condition);
 }
 
-/** A free gem waits for an open slot. */
+/** Whether the card has an open, empty slot and the player a free gem for it. */
 export function hasGemNews(card: Card): boolean {
   const waits = (isEmpty: boolean, slot: number, hasFree: boolean) =>
     isEmpty && hasFree && !closed(card, slot);

@@ -7,12 +7,12 @@ import { GemConfig } from '../../tables/goods.ts';
 import type { FeatureGemRecord, GemRecord, Pair } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
 
-/** Lies in a card's fifth slot: its talents light up when the other four match it. */
+/** The gem in a card's fifth slot. Its talents count while the gems in the other four slots match its pattern. */
 export class FeatureGem {
   uniqueID = 0;
   baseID = 0;
   locked_User = GemLockType.unLock;
-  /** A programme needs it. */
+  /** A gem plan contains it, so it can't be broken down. */
   locked_Programme = false;
   /** The card that wears it, or 0. */
   knightid = 0;
@@ -31,7 +31,7 @@ export class FeatureGem {
     return this.locked_User === GemLockType.Lock;
   }
 
-  /** Marked for breaking down. */
+  /** The player has marked it for breaking down. */
   IsAbandon(): boolean {
     return this.locked_User === GemLockType.Abandon;
   }
@@ -52,7 +52,7 @@ export class FeatureGem {
 export class CardGem extends FeatureGem {
   level = 0;
   exp = 0;
-  /** Its drawn entries: the place, from 1, and the row of the entry. */
+  /** Its random entries: `key` is the place, from 1, and `value` the row of the entry. */
   prob: Pair[] = [];
   cfg = new GemConfig();
 
@@ -63,13 +63,13 @@ export class CardGem extends FeatureGem {
     this.cfg = GemConfig.Get(baseid) ?? new GemConfig();
   }
 
-  /** As the rules take it. */
+  /** The gem as the functions of `rules` take it. */
   get worn(): WornGem {
     return { id: this.baseID, level: this.level, entries: this.prob };
   }
 }
 
-/** What both bags of gems can be asked. */
+/** What the bags of gems and of feature gems have in common. */
 abstract class GemBag<Wire extends FeatureGemRecord, T extends FeatureGem> extends Bag<Wire, T> {
   HaveFreeGem(): boolean {
     return this.Array.some(({ isFree }) => isFree);
@@ -84,11 +84,11 @@ abstract class GemBag<Wire extends FeatureGemRecord, T extends FeatureGem> exten
   readonly IsHaveTheArms = (id: number): boolean => this.Dic.has(id);
 }
 
-/** Not the live game's bag, which holds gems in stacks. */
+/** The cards' gems, one record each. The live game's bag holds gems in stacks. */
 export class CardGems extends GemBag<GemRecord, CardGem> {
   protected readonly type = CardGem;
 
-  /** One push tells of all three bags. */
+  /** One push carries the changes of three bags: gems, feature gems and gem plans. */
   Listen(): void {
     hear(S2C('cultivate.GetGems'), ({ gems, features, programmes }) => {
       if (gems) this.take(gems);

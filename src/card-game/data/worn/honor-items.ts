@@ -4,13 +4,13 @@ import { HonorItemConfig } from '../../tables/cards.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { type HeldItem, heldItems } from '../goods/items.ts';
 
-/** The items that raise a card's honour: they lie in stacks as all items do. */
+/** The items that raise a card's honour. They are ordinary items of the item bag. */
 export class HonorItemBag {
   get Array(): HeldItem[] {
     return heldItems().filter(({ id }) => HonorItemConfig.Get(id));
   }
 
-  /** What can be broken down: their pieces first, each from the plainest on. */
+  /** The pieces and items that can be broken down: pieces first, each from the most common up. */
   GetResolveList(): (HeldItem & { ownerId: 0 })[] {
     const pieces = heldItems(ItemMinorType.Piece_HonorItem).sort(
       (a, b) => a.cfg.Rare - b.cfg.Rare || a.num - b.num || a.id - b.id,

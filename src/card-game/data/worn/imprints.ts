@@ -19,7 +19,7 @@ export class DNAImprint {
   }
 }
 
-/** Free ones first, and of those the plainest. */
+/** Imprints that no card carries come first; among them the most common. */
 const ORDER = by<ReturnType<DNAImprintBag['GetAllList_AllTeam']>[number]>(
   ({ ownerId }) => Number(ownerId > 0),
   ({ Rare2 }) => Number(Rare2 === 1),
@@ -30,7 +30,7 @@ const ORDER = by<ReturnType<DNAImprintBag['GetAllList_AllTeam']>[number]>(
 
 export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
   protected readonly type = DNAImprint;
-  /** Imprints that the player has had, if only once. */
+  /** Rows of all imprints that the player has ever had. */
   private readonly known = new Set<number>();
 
   Listen(): void {
@@ -42,7 +42,7 @@ export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
     return super.AddData(record);
   }
 
-  /** As lists show them. */
+  /** The order of lists on screens. */
   get sorted() {
     return this.GetAllList_AllTeam().sort(ORDER);
   }
@@ -75,7 +75,7 @@ export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
 
   readonly isHave = (id: number): boolean => this.known.has(id);
 
-  /** As lists show them that don't tell who carries which. */
+  /** For lists that don't show which card carries an imprint. */
   GetFreeList() {
     return this.Array.map(({ id, uid, cfg }, i) => ({ id, uid, cfg, ownerId: 0, num: 1, uniqueId: i + 1 }));
   }

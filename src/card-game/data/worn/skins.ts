@@ -7,12 +7,12 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { EmojiConfig, SkinConfig } from '../../tables/goods.ts';
 import type { SkinsRecord } from '../../wire/records.ts';
 
-/** The skins of the cards, and the emojis that come with them. Not the live game's, which are the character's. */
+/** The cards' skins, and the emojis that come with them. The live game's skins belong to the character. */
 export class CardSkins implements SkinsRecord {
   skin_ids: SkinsRecord['skin_ids'] = [];
   emoji_ids: number[] = [];
   buyskins: number[] = [];
-  /** Bought, and never worn yet. */
+  /** Skins that were bought and never worn. */
   wearoff: number[] = [];
 
   Listen(): void {
@@ -20,7 +20,7 @@ export class CardSkins implements SkinsRecord {
     hear(S2C('cs.AutoDecompose'), ({ ids }) => this.OnAutoDecompose(ids));
   }
 
-  /** What is left out is empty, but for the skins themselves. */
+  /** Fields that the message leaves out become empty; only `buyskins` stays as it is. */
   OnGetSkin({ skin_ids = [], emoji_ids = [], wearoff = [], buyskins }: Partial<SkinsRecord> = {}): void {
     Object.assign(this, { skin_ids, emoji_ids, wearoff });
     if (!buyskins) return;
@@ -29,7 +29,7 @@ export class CardSkins implements SkinsRecord {
     this.emoji_ids = [...new Set([...emoji_ids, ...brought])];
   }
 
-  /** Tells what the server has broken down by itself. */
+  /** Shows which things the server has broken down automatically. */
   OnAutoDecompose(ids: number[]): void {
     APP.BIZ.Additive('BIZAutoDecompose', ids);
   }
@@ -38,7 +38,7 @@ export class CardSkins implements SkinsRecord {
     ask(C2S('cultivate.WearSkin'), { skin_id, flag, kid }, done);
   }
 
-  /** What has no row is no skin, and needn't be bought. */
+  /** Also true for an id without a skin row: that is a card's own look, which needn't be bought. */
   IsHaveSkin(skinId: number): boolean {
     return this.buyskins.includes(skinId) || !SkinConfig.Get(skinId);
   }
@@ -47,7 +47,7 @@ export class CardSkins implements SkinsRecord {
     return this.emoji_ids.includes(emojiId);
   }
 
-  /** What the card looks like: the skin it wears, or itself. */
+  /** The skin that the card wears, or the card itself. */
   GetCardSkin(cardId: number): number {
     return this.skin_ids.find(({ knight_baseid }) => knight_baseid === cardId)?.skin_id ?? cardId;
   }
@@ -62,7 +62,7 @@ export class CardSkins implements SkinsRecord {
     return this.wearoff.includes(skinId);
   }
 
-  /** The first skin of the card that waits to be worn. */
+  /** The first skin of the card that the player has bought and never worn. */
   HaveNoWaredSkin(cardId: number): [isThere: true, skinId: number] | [isThere: false, skinId?: undefined] {
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Skin, true)) return [false];
     const skin = skinsOf(cardId).find(({ SkinID }) => this.HaveNoWared(SkinID));
@@ -79,7 +79,7 @@ export class CardSkins implements SkinsRecord {
     return skinsOf(cardId).filter(({ SkinID }) => this.buyskins.includes(SkinID)).length;
   }
 
-  /** By their themes. */
+  /** Emojis by their themes. */
   get dic_emoji() {
     return groupBy(EmojiConfig.rows(), ({ Theme }) => Theme);
   }

@@ -2,29 +2,30 @@ import { Board } from '../../tables/enums/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
 
 /**
- * How often a board begins anew: what the player has done for its rewards, and what he has taken, are both counted in
- * this period. What the player keeps, such as his level, must be rewarded on a board that lasts for ever.
+ * How often a board starts again. Both the player's deeds and the rewards that he has taken count within this period,
+ * and rewards that were not taken by its end are lost. Reward lasting facts, such as the player's level, only on a
+ * board with 'ever'.
  */
 export type Period = 'ever' | 'day' | 'week' | 'month';
 
 export interface BoardForm {
   period: Period;
-  /** By which request something is taken from it. */
+  /** The request that takes a reward from the board. */
   ask: {
     name: NamedRequest;
-    /** The fields that name the step, and how often. */
+    /** The request's fields for the step's id and for the number of purchases. */
     step?: string;
     times?: string;
-    /** What else it says: it tells boards of the same request apart. */
+    /** Further fixed fields. They tell apart the boards that share a request. */
     with?: Readonly<Record<string, number | boolean>>;
   };
-  /** The machine whose draws it rewards. */
+  /** The machine whose draws the board counts. */
   machine?: Board;
-  /** Closed until something was taken from that one. */
+  /** The board opens once the player has taken something from that one. */
   behind?: Board;
 }
 
-/** What brings the player further in the month's book: a task of the day, and a page that somebody else writes. */
+/** Points for the month's book: for a task of the day, and for a page that the player buys. */
 export const POINTS_OF_A_TASK = 20;
 export const POINTS_OF_A_PAGE = 100;
 
@@ -238,7 +239,7 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
 
 export const boardIds = Object.keys(boards).map(Number) as Board[];
 
-/** What is asked to take a step of a board. */
+/** The request that takes a step of a board, with its body. */
 export function request(board: Board, id: number, count = 1): [name: NamedRequest, body: object] {
   const { name, step, times, with: more } = boards[board]!.ask;
   return [name, { ...more, ...(step && { [step]: id }), ...(times && { [times]: count }) }];

@@ -5,16 +5,19 @@ import { ActivityEquipmentConfig, RandomRewardConfig } from '../../tables/shops.
 import type { NamedRequest } from '../../wire/messages.ts';
 import { type Amount, sideBySide } from '../goods.ts';
 
-/** A box with so many capsules: who draws long enough has all of them, and a new box comes. */
+/** A capsule machine. Its box holds a fixed set of capsules; when all are drawn, a new box follows. */
 export interface Machine {
   /** Row of `ActivityEquipmentConfig`. */
   raffle: number;
   ask: NamedRequest;
-  /** Brings a new box once the great prizes are out. */
+  /** The request for a new box. It is possible once the main prizes are drawn. */
   renew?: NamedRequest;
-  /** The first draws are paid with diamonds, later ones with tickets; a renewed box starts again, an emptied one doesn't. */
+  /**
+   * The first draws cost diamonds, later ones tickets. A renewed box starts with diamonds again, one that was emptied
+   * doesn't.
+   */
   startsWithDiamonds?: true;
-  /** Draws a day, where coins pay for them. */
+  /** Highest number of draws in a day, for machines that take coins. */
   daily?: number;
 }
 
@@ -34,15 +37,15 @@ export const machines: Readonly<Partial<Record<Board, Machine>>> = {
 export const machineIds = Object.keys(machines).map(Number) as Board[];
 
 export interface Box {
-  /** As the machine's requests name it. */
+  /** The box's id in requests. */
   id: number;
   ticket: number;
-  /** Tickets for one draw. */
+  /** Number of tickets for one draw. */
   cost: number;
-  /** Draws of a day that cost nothing. */
+  /** Number of free draws in a day. */
   free: number;
   capsules: readonly Amount[];
-  /** The great prizes lie behind so many others. */
+  /** Number of ordinary capsules. They come first in `capsules`, and the main prizes follow. */
   plain: number;
 }
 
@@ -61,18 +64,18 @@ export function boxOf(machine: Board): Box {
   };
 }
 
-/** Draws at once. */
+/** The most draws in one request. */
 export const MOST_DRAWS = 10;
 
-/** Draws that are paid with diamonds, until the player renews the box. */
+/** Number of draws that cost diamonds before the machine takes tickets. */
 export const diamondDraws = (machine: Board): number =>
   machines[machine]!.startsWithDiamonds ? settingOf('LimitTimeLotteryDiamond') : 0;
 
-/** What so many draws cost after `paid` draws were paid with diamonds. */
+/** The price of `count` draws, after `paid` draws that cost diamonds. */
 export function drawPrice(machine: Board, count: number, paid: number): Amount {
   const { ticket, cost } = boxOf(machine);
   const most = diamondDraws(machine);
-  // Several at once must not go beyond the limit
+  // Ten draws at once must not go beyond the limit
   const isPaid = count > 1 ? paid <= most - MOST_DRAWS : paid < most;
   if (!isPaid) return [ticket, cost * count];
   const [item = ticket, price = cost] = SystemConfig.Get('LimitTimeLotteryOneDiamond') ?? [];

@@ -22,18 +22,18 @@ import {
 } from '../../tables/shops.ts';
 import { type Amount, sideBySide } from '../goods.ts';
 
-/** Something to get: for a deed, for a price, or for both. */
+/** A reward or an offer of a board: it needs a deed, costs a price, or both. */
 export interface Step {
   id: number;
   goods: readonly Amount[];
-  /** One of the goods comes out, nobody knows which. */
+  /** The player gets one of the goods, by chance. */
   isChance?: boolean;
   deed?: Deed;
   needs?: number;
   price?: Amount;
-  /** How often: once without it, 0 for as often as one likes. */
+  /** Number of times that it can be taken: 1 if left out, 0 for no limit. */
   limit?: number;
-  /** Once the deed is done, it is there for so long. */
+  /** Number of hours for which it is offered after the deed. */
   hours?: number;
 }
 
@@ -41,11 +41,11 @@ const inGroup = (id: number): Amount[] => {
   const { Items = [], Cnts = [] } = ItemGroupConfig.Get(id) ?? {};
   return sideBySide(Items, Cnts);
 };
-/** What is sold for diamonds brings none. */
+/** The goods of a group without diamonds, for offers that cost diamonds. */
 const soldIn = (id: number): Amount[] => inGroup(id).filter(([item]) => item !== ItemIDEnum.Gem);
 const diamonds = (count: number): Amount => [ItemIDEnum.Gem, count];
 
-/** What the rows of deeds call them. */
+/** The deed behind a row's condition. */
 const deedOf: Partial<Record<ConditionType, Deed>> = {
   [ConditionType.OpenServerDay]: Deed.Level,
   [ConditionType.StageStarCount]: Deed.Stars,
@@ -75,7 +75,7 @@ const themesOf = (kind: OperationType) => (): Step[] =>
     .filter(({ ActivityTimeConfigID }) => ActivityTimeConfigID === kind)
     .map(({ ID, Itemtype, Price, ItemID }) => ({ id: ID, goods: [[ItemID, 1]], price: [Itemtype, Price] }));
 
-/** Pages of the month's book, in one of its three editions. */
+/** The pages of the month's book, in one of its three editions. */
 const pagesOf = (reward: 'FreeReward' | 'Reward1' | 'Reward2') => (): Step[] =>
   BattlePassConfig.rows().map((row) => ({
     id: row.Level,
@@ -84,7 +84,7 @@ const pagesOf = (reward: 'FreeReward' | 'Reward1' | 'Reward2') => (): Step[] =>
     needs: row.Exp,
   }));
 
-/** What the player must do first, by the kind of the gift. */
+/** The deed that unlocks a gift, by the gift's kind. */
 const unlocks: Readonly<Record<number, (row: EjectGiftConfig) => Pick<Step, 'deed' | 'needs'>>> = {
   [Gift.EjectGift_Stage]: ({ StageID }) => ({ deed: Deed.MapStage, needs: StageID }),
   [Gift.EjectGift_Elite]: ({ StageID }) => ({ deed: Deed.EliteStage, needs: StageID }),
@@ -93,7 +93,7 @@ const unlocks: Readonly<Record<number, (row: EjectGiftConfig) => Pick<Step, 'dee
   [Gift.EjectGift_Money]: () => ({ deed: Deed.Payment, needs: 1 }),
 };
 
-/** Boards whose rows stand in tables of their own. */
+/** Boards that have tables of their own. All others are in `EventStepConfig`. */
 const special: Partial<Record<Board, () => Step[]>> = {
   [Board.SevenLogin]: () =>
     SevenLoginConfig.rows().map(({ ID, ItemID, ItemCnt }) => ({
