@@ -15,19 +15,22 @@ import { AC001 } from './opening.ts';
 import { AC003 } from './round-loop.ts';
 import { wholeReport } from './whole-report.ts';
 
-/** The nodes of the field. */
+/** The nodes of the battlefield's layers. */
 export type Stage = Readonly<Record<Layer | 'numbers' | 'BG', Node>>;
 
-/** What of a fight only shows: nobody waits for it. */
+/** What the screen shows during a fight. The fight itself only waits for `between`. */
 export interface BattleShow extends BattleFrame {
-  /** A blow that is felt: 1 for a critical one. */
+  /** Shakes the field and slows time down for a moment. 1 is the strength for a critical hit. */
   impact(strength: number): void;
   fallen(actor: Actor): void;
-  /** Scenes of the story have their turn between two of the fight. `roundOver`: the round that has just ended, if one has. */
+  /**
+   * Plays stories that are due between two attacks, then calls `then`. `roundOver` is the number of a round that has
+   * just ended.
+   */
   between(then: () => void, roundOver?: number): void;
 }
 
-/** One report on its field, from the opening to the end. All that waits in it ends with it. */
+/** Replays one report, from the opening to the end. Leaving it cancels its timers. */
 export class BattleHandler implements TimerOwner {
   isValid = true;
   readonly isRunning = true;
@@ -40,7 +43,10 @@ export class BattleHandler implements TimerOwner {
   readonly BuffHandle: BuffHandle;
   readonly Hud: BattleHud;
   readonly BattleAnalyze: BattleAnalyse;
-  /** Who has the last word: one of ours with a voice, after a victory one who still stands. */
+  /**
+   * The card that speaks on the result screen: a random one of the player's with a voice, after a victory one that
+   * survived.
+   */
   readonly randomGirlID: number | null;
 
   constructor(
@@ -76,26 +82,26 @@ export class BattleHandler implements TimerOwner {
     this.BattleDepthMgr.update(seconds);
   }
 
-  /** Without any time it goes on at once. */
+  /** Calls `then` after some seconds of replay time, or at once for 0. */
   wait(seconds: number, then: () => void): void {
     if (seconds <= 0) then();
     else schedule(() => then(), this, { delay: seconds, repeat: 0 });
   }
 
-  /** Nothing of it goes on. The nodes go with the screen. */
+  /** Stops the replay. Its nodes are destroyed with the screen. */
   Leave(): void {
     this.isValid = false;
     unscheduleAll(this);
     this.Director.Offline();
   }
 
-  // --- Told by its parts
+  // --- Called by its parts
 
   Impact(strength: number): void {
     this.show.impact(strength);
   }
 
-  /** Between two turns: `then` once the fight may go on. */
+  /** Lets the screen play stories between two attacks, then calls `then`. */
   between(then: () => void, roundOver?: number): void {
     this.show.between(then, roundOver);
   }

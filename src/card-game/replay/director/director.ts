@@ -12,43 +12,43 @@ import { timelineOf } from '../timeline/timelines.ts';
 import type { BattleHandler } from './battle-handler.ts';
 import { SkinRules } from './skin-rules.ts';
 
-/** Where in the report the replay is, who acts in it, and the drama that plays. */
+/** Holds the replay's position in the report and the fighters of the current attack, and plays timelines. */
 export class Director {
   private Rounds: readonly RoundRecord[] = [];
   RoundIndex = 0;
   AttackIndex = 0;
-  /** The blow of the skill that comes next, from 1 on. */
+  /** The skill's next hit, from 1. */
   HitIndex = 1;
 
   Caster: Actor | null = null;
-  /** The other one of a skill that two do together. */
+  /** The partner in a combined skill. */
   Supporter: Actor | null = null;
   Targets: readonly Actor[] = [];
 
-  /** Seconds that the next turn begins later: somebody is on the way back. */
+  /** Seconds added before the next attack, for a fighter that is returning to the field. */
   addTime = 0;
   readonly skins = new SkinRules();
-  /** Effects by the number under which a timeline has sent them, so that it can send them on. */
+  /** Effects by the record id that a timeline has given them, so that later clips can move them. */
   readonly DicEffectRecord = new Map<number, readonly Emiter[]>();
 
   private onDramaOver: (() => void) | null = null;
   private readonly Player: BIZACDriver;
 
   constructor(private readonly battle: BattleHandler) {
-    // A drama that has no end of its own is over when it has run through
+    // A timeline without an `Action_Function_Over` ends with its last clip
     this.Player = new BIZACDriver(
       (record) => this.Execute(record),
       () => this.ExecuteDramaOver(),
     );
   }
 
-  // --- The report
+  // --- Position in the report
 
   InsertAllRounds(rounds: readonly RoundRecord[]): void {
     this.Rounds = rounds;
   }
 
-  /** None behind the last one. */
+  /** Undefined after the last round. */
   GetCurrentRound(): RoundRecord | undefined {
     return this.Rounds[this.RoundIndex];
   }
@@ -69,7 +69,10 @@ export class Director {
     return this.AttackIndex >= this.AllAttackCount - 1;
   }
 
-  /** To the next attack, and behind the last one to the next round. Returns the number of a round that ends with it. */
+  /**
+   * Goes on to the next attack, or to the next round. Returns the number of the round that has ended with it, if one
+   * has.
+   */
   DynamicChangeIndexInAttackContent(): number | undefined {
     this.AttackIndex++;
     const isRoundOver = this.AttackIndex >= this.AllAttackCount;
@@ -82,15 +85,15 @@ export class Director {
     return isRoundOver ? this.RoundIndex : undefined;
   }
 
-  // --- Who is there
+  // --- Fighters
 
-  /** Both camps, without their pets. */
+  /** The fighters of both camps, without pets. */
   GetAllActors(): Actor[] {
     const { BattleMembers } = this.battle.Arena;
     return [...BattleMembers[BattleMemberType.ATTACK], ...BattleMembers[BattleMemberType.DEFENSE]];
   }
 
-  /** Of those who fight and of the pets. */
+  /** The fighter or pet at a place. */
   ActorInAnchor(ref: MemberRef): Actor | undefined {
     return this.battle.Arena.ActorInAnchor(ref);
   }
@@ -99,7 +102,7 @@ export class Director {
     for (const { HeadInfo } of this.GetAllActors()) HeadInfo.ResetZeroRealAnger();
   }
 
-  /** The greatest show what they are. */
+  /** Shows an effect on fighters with high talents (setting `ShowBattleLogo`) at the start of the fight. */
   ShowAwakeningAnim(done: () => void): void {
     const [least = Number.POSITIVE_INFINITY] = SystemConfig.Get('ShowBattleLogo') ?? [];
     const awake = this.GetAllActors().filter(({ TalentLv }) => TalentLv >= least);
@@ -109,7 +112,7 @@ export class Director {
     else done();
   }
 
-  // --- Dramas
+  // --- Timelines
 
   ExecuteDrama(drama: string | number, done: () => void): void {
     const timeline = timelineOf(drama, this.hits);
@@ -122,7 +125,7 @@ export class Director {
     this.Player.Execute(timeline);
   }
 
-  /** Blows of the present skill: the longest of its hits. */
+  /** Number of hits of the current skill. */
   get hits(): number {
     return hitsOf(this.GetCurrentRound()?.attacks[this.AttackIndex] ?? {});
   }

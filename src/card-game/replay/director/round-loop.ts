@@ -10,7 +10,7 @@ import { DeathCheck_AttackAfter } from './steps/death-check.ts';
 import { DotSettlement_AttackBefore } from './steps/lasting-effects.ts';
 import { PlaySkillTimeline } from './steps/skill.ts';
 
-/** Settles its part of the present attack, and calls `done` when the next one may begin. */
+/** Shows one part of the current attack, and calls `done` when the next step may begin. */
 type Step = (battle: BattleHandler, done: () => void) => void;
 
 const RoundLoops: readonly Step[] = [
@@ -23,14 +23,14 @@ const RoundLoops: readonly Step[] = [
   BuffSettlement_RoundAfter,
 ];
 
-/** The fight itself: takes each attack of each round through all steps. */
+/** The main loop of a replay: runs all steps for each attack of each round. */
 export function AC003(battle: BattleHandler, onComplete: () => void): void {
   const { Director, Hud } = battle;
   let slot = 0;
   let isDue = false;
   let isRunning = false;
 
-  // Steps that take no time would otherwise call each other deeper and deeper
+  // A loop instead of recursion, as steps without a delay call `done` at once
   const goOn = () => {
     isDue = true;
     if (isRunning) return;
@@ -66,7 +66,7 @@ export function AC003(battle: BattleHandler, onComplete: () => void): void {
     try {
       step(battle, done);
     } catch (error) {
-      // What can't be shown is passed over: whoever watches has to get to the end
+      // Skips a step that throws, so that the replay always reaches its end
       console.error('replay', error);
       done();
     }

@@ -1,11 +1,11 @@
 import { SkinSeriesConfig } from '../../tables/stages.ts';
 
-/** Whose skin a rule belongs to: the caster's or the supporter's. */
+/** Whose skin a rule belongs to: the caster's (CAT) or the supporter's (SUP). */
 export type SkinRole = 'CAT' | 'SUP';
 
 export interface Replaced {
   effect: string;
-  /** Seconds as the timeline has them; -1 keeps those of the clip. */
+  /** Seconds that the replacement stays; -1 keeps the clip's own time. */
   time: number;
 }
 
@@ -14,10 +14,13 @@ type ReplaceLists = [names: readonly string[], effects: readonly string[], times
 const paired = ([names, effects, times]: ReplaceLists): ReadonlyMap<string, Replaced> =>
   new Map(names.map((name, i) => [name, { effect: effects[i] ?? '', time: Number(times[i] ?? -1) }]));
 
-/** "3_fire" belongs to the skins of series 3. */
+/** Number of a skin series at the start of an effect's name: "3_fire" belongs to series 3. */
 const SERIES = /^(100|[1-9]\d?)(?!\d)/;
 
-/** Costumes of a series have effects of their own. What a timeline sets here holds for the rest of the report. */
+/**
+ * Replaces or hides effects, depending on the series of the skin that a fighter wears. Rules set by a timeline stay
+ * until the end of the report.
+ */
 export class SkinRules {
   private MuteTargetsCAT: readonly string[] = [];
   private MuteTargetsSUP: readonly string[] = [];
@@ -32,7 +35,7 @@ export class SkinRules {
     return this.replaceTargetsCAT.get(name) ?? this.replaceTargetsSUP.get(name);
   }
 
-  /** Null for an effect that isn't shown with this skin. `others`: the supporter's and the caster's, if there are two. */
+  /** What replaces an effect, or null to hide it. `casterSkin` is given if there is a supporter. */
   SkinFunction(skin: number, effect: string, role: SkinRole, casterSkin?: number): Replaced | null {
     const own = SkinSeriesConfig.Get(skin)?.SeriesID;
     const series = Number(SERIES.exec(effect)?.[1] ?? 0);

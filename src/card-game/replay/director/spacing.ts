@@ -1,4 +1,4 @@
-/** Seconds between the steps of an attack, so that one can be told from the next. */
+/** Seconds between the steps of an attack in a replay. */
 export const ExcutionTimeSpacingTime = {
   Buff_RoundBeforeShowTime: 0.05,
   Dot_AttackBeforeShowTime: 0.1,
@@ -6,9 +6,9 @@ export const ExcutionTimeSpacingTime = {
   Buff_AttackAfterShowTime: 0.1,
   DeathCheck_AttackAfterShowTime: 0.1,
   Buff_RoundAfterShowTime: 0.1,
-  /** A coin has to turn, and fall. */
+  /** Until a flipped coin has landed. */
   Coin: 0.55,
-  /** Until somebody who has fallen is woken, until he stands, and as long as the light on him lasts. */
+  /** Until a fallen fighter is revived, until it stands, and how long the revival's light lasts. */
   Revive: 0.6,
   Revived: 0.3,
   Rebirth: 0.9,

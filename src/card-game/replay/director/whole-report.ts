@@ -11,7 +11,7 @@ const ROUND: RoundRecord = {
 
 const ATTACK = newTurn({ order: BattleMemberType.ATTACK, pos: 0 });
 
-/** Whatever a report leaves out is nothing that has happened. */
+/** Fills in the fields that a report leaves out, as empty lists and zeros. */
 export function wholeReport(report: BattleReport): BattleReport {
   const rounds = (report.rounds ?? []).map((round) => ({
     ...fill(ROUND, round),

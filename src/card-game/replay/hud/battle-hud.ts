@@ -7,21 +7,21 @@ import type { BattleHandler } from '../director/battle-handler.ts';
 import type { Actor } from '../stage/actor.ts';
 import type { HUDHandle } from './hud-handle.ts';
 
-/** What the screen around the field shows. */
+/** What the frame around the battlefield shows. */
 export interface BattleFrame {
-  /** From 1 on. */
+  /** `round` counts from 1. */
   showRound(round: number): void;
   showSkill(caster: Actor | null, supporter: Actor | null, name: string): void;
-  /** Of a skill with several blows or targets; 0 takes it away. */
+  /** The total of a skill with several hits or targets; 0 hides it. */
   showTotal(kind: 'damage' | 'cure', amount: number): void;
   showCombo(isShown: boolean): void;
 }
 
-/** Tells in numbers, words and sounds what happens to whom, and takes it off their lives. */
+/** Applies damage and cures to the fighters, and shows them as numbers, words and sounds. */
 export class BattleHud {
   private totalDamageNumber = 0;
   private totalCureNumber = 0;
-  /** Of the skill that plays; none while nobody uses one. */
+  /** Hits of the current skill so far; null between two skills. */
   private blows: number | null = null;
   private round = 0;
 
@@ -58,9 +58,9 @@ export class BattleHud {
     this.frame.showCombo(false);
   }
 
-  // --- Blows and cures
+  // --- Damage and cures
 
-  /** `tag`: what was special about it. */
+  /** Shows and applies a hit. `tag` marks a special one, such as a critical hit. */
   ShowHit(actor: Actor, type: HitType, tag: CombatTag | undefined, amount: number, isOther: boolean): void {
     if (tag) this.ShowCombat(actor, type, tag, amount);
     else if (type === HitType.Damage) this.ShowDamageInfo(actor, amount, isOther);
@@ -103,13 +103,13 @@ export class BattleHud {
 
   // --- Buffs
 
-  /** It is called out, whoever it harms. */
+  /** Shows a triggered talent's name in the colour of good effects, even if it harms an enemy. */
   ShowTalentBuff(actor: Actor, buff: number): void {
     const row = NewBuffConfig.Get(buff);
     if (row) this.numbers.ShowTalent(actor, row.name);
   }
 
-  /** By what has brought him back, if that has a name. */
+  /** Shows the name of the buff that has revived a fighter. */
   ShowRevived(actor: Actor, buff: number): void {
     this.numbers.ShowTalent(actor, NewBuffConfig.Get(buff)?.name ?? '又起来了');
   }

@@ -4,11 +4,11 @@ import type { BattleHandler } from '../director/battle-handler.ts';
 import type { Actor } from '../stage/actor.ts';
 import { BuffUnit } from './buff-unit.ts';
 
-/** These show for a moment only, however long their buffs last. */
+/** Effects that disappear after a moment (`MOMENT`, in seconds), even if their buff lasts longer. */
 const ClearEFF = ['STAR_FIRE', 'OVERLOAD'];
 const MOMENT = 0.2;
 
-/** Buffs by the ids that the server has given them. */
+/** All active buffs, by the ids that the report gives them. */
 export class BuffHandle {
   private readonly units = new Map<Actor, BuffUnit>();
   private readonly owners = new Map<number, Actor>();
@@ -50,21 +50,21 @@ export class BuffHandle {
     const { HeadInfo } = actor;
     if (row.BuffIcon) HeadInfo.DeleteBuffIcon(row.BuffIcon);
     if (row.buffType === BuffKind.Shield) {
-      // No more is left than the other shields have given
+      // The shield can't be larger than what the remaining shield buffs have given
       HeadInfo.ShieldHP = Math.min(HeadInfo.ShieldHP, unit.shield);
       HeadInfo.UpdateShieldHP();
     }
     actor.DeleteBuffBehaviour(row.buffType);
   }
 
-  /** Whoever falls loses all, and begins anew when he is woken. */
+  /** Removes all buffs of a fighter that dies or is revived. */
   DeleteActorAllEffects(actor: Actor): void {
     for (const [id, owner] of this.owners) if (owner === actor) this.owners.delete(id);
     this.GetBuffUnit(actor).ClearAll();
     actor.HeadInfo.DeleteBuffIcons();
   }
 
-  /** With each next attack. */
+  /** Removes the short effects. Runs after each attack. */
   CheckOnceBuff(): void {
     for (const unit of this.units.values()) {
       for (const name of ClearEFF)

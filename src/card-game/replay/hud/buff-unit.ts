@@ -4,12 +4,12 @@ import type { Actor } from '../stage/actor.ts';
 import type { BIZEmiterManager, Emiter } from '../stage/emiters.ts';
 
 interface Buff {
-  /** None for a buff that nobody knows. */
+  /** Missing for a buff that isn't in the table. */
   row: NewBuffConfig | null | undefined;
   value: number;
 }
 
-/** The buffs of one fighter, and what of them shows over him: several of one name share an effect. */
+/** The buffs of one fighter, and the effects that show them. Buffs of the same name share an effect. */
 export class BuffUnit {
   private readonly DicBuffRecord = new Map<number, Buff>();
   private readonly DicBuffEffects = new Map<string, Emiter>();
@@ -24,7 +24,7 @@ export class BuffUnit {
     if (buff.row) this.ShowEffect(buff.row.Name);
   }
 
-  /** What it was, if he had it. */
+  /** Removes a buff and returns it. */
   Delete(id: number): Buff | undefined {
     const buff = this.DicBuffRecord.get(id);
     this.DicBuffRecord.delete(id);
@@ -33,7 +33,7 @@ export class BuffUnit {
     return buff;
   }
 
-  /** As much as all his shields have given. */
+  /** Sum of all active shield buffs. */
   get shield(): number {
     const shields = this.rows().filter(({ row }) => row?.buffType === BuffKind.Shield);
     return shields.reduce((sum, { value }) => sum + value, 0);

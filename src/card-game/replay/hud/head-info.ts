@@ -3,10 +3,10 @@ import { type Bound, bindParts, Label, Node, Sprite, tween } from '../../../ui/i
 import type { MemberRecord, MemberRef } from '../../rules/report.ts';
 import { GetBattleBuffIcon } from '../../toolbox/icons.ts';
 
-/** What a rage skill needs. */
+/** Anger needed for a rage skill. */
 const FULL_ANGER = 4;
 const LEAST = 0.04;
-/** As many buffs as have room over a fighter. */
+/** Buff icons that fit above a fighter. */
 const MOST_ICONS = 4;
 
 const PARTS = {
@@ -29,7 +29,7 @@ interface Icon {
   count: number;
 }
 
-/** A fighter's numbers, and the bar over him that shows them. Pets have none. */
+/** A fighter's life, shield and anger, and the bar above it that shows them. Pets have no bar. */
 export class HeadInfo {
   CurrentHP: number;
   HP: number;
@@ -37,7 +37,7 @@ export class HeadInfo {
   Anger: number;
   private readonly ui: Bound<typeof PARTS> | null;
   private readonly life: Sprite | null;
-  /** How high it hangs as a rule. */
+  /** The bar's usual height. */
   private readonly place: number;
   private readonly icons = new Map<string, Icon>();
 
@@ -67,7 +67,7 @@ export class HeadInfo {
     if (this.cacheTrans) this.cacheTrans.active = value;
   }
 
-  /** Who grows would hide his face behind it. */
+  /** Raises the bar above a fighter that is scaled up. */
   lift(height: number): void {
     if (this.cacheTrans)
       tween(this.cacheTrans)
@@ -75,14 +75,14 @@ export class HeadInfo {
         .start();
   }
 
-  /** Of a whole life; who lives on has something left to see. */
+  /** Share of the life bar. It stays visible while any life is left. */
   private get share(): number {
     return this.HP > 0 && this.CurrentHP > 0 ? Math.max(LEAST, this.CurrentHP / this.HP) : 0;
   }
 
-  // --- Numbers
+  // --- Life, shield and anger
 
-  /** What is lost stays in sight for a moment. */
+  /** Shortens the life bar at once, and the part that shows the loss a moment later. */
   UpdateHP(): void {
     if (this.HP > 0) this.CurrentHP = Math.min(this.CurrentHP, this.HP);
     if (!this.ui || !this.life || this.life.share === this.share) return;
@@ -96,7 +96,7 @@ export class HeadInfo {
     const times = this.HP > 0 ? this.ShieldHP / this.HP : 0;
     shield.node.active = this.ShieldHP > 0;
     shield.share = Math.max(0.08, times);
-    // From a whole life on
+    // Shields larger than a whole life show how many lives they are worth
     multiple.node.active = times >= 1;
     multiple.text = `x${Math.floor(times) + 1}`;
   }
@@ -109,7 +109,7 @@ export class HeadInfo {
     this.ui.rage.node.active = !isFull;
     this.ui.raging.node.active = isFull;
     this.ui.flame.active = isFull;
-    // Some have more than they need
+    // Anger above the full bar shows as a number
     this.ui.angerNumber.text = this.Anger > FULL_ANGER ? String(this.Anger) : '';
   }
 
@@ -117,7 +117,7 @@ export class HeadInfo {
     this.Anger = Math.max(0, this.Anger);
   }
 
-  /** Nobody sees a bar over who has fallen. */
+  /** Empties and hides the bar of a dead fighter. */
   fall(): void {
     Object.assign(this, { CurrentHP: 0, ShieldHP: 0, isShown: false });
     this.DeleteBuffIcons();
@@ -126,7 +126,7 @@ export class HeadInfo {
 
   // --- Buffs
 
-  /** Once for each kind, with the number of them. */
+  /** Adds an icon for a buff. Several buffs with the same icon show their number. */
   GenerateBuffIcon(name: string): void {
     if (!this.ui || name === '0') return;
     let icon = this.icons.get(name);
@@ -166,7 +166,7 @@ export class HeadInfo {
     });
   }
 
-  // --- Words
+  // --- Speech bubble
 
   Talk(text: string): void {
     if (!this.ui) return;

@@ -4,26 +4,29 @@ import { Label, type Node, tween } from '../../../ui/index.ts';
 import { makeNode } from '../stage/prefabs.ts';
 import { HudWorkerQueue } from './hud-worker-queue.ts';
 
-/** How a number or word looks; the view has a template for each. */
+/** Kinds of floating labels. The view `replay/JumpWord` has a template for each. */
 export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'amount' | 'good' | 'bad';
 
-/** Of a number or a word, and of the sign above a number. */
+/** Heights and widths of floating labels, by which they are stacked and kept on the screen. */
 const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 74 };
 const HEIGHT = 42;
 const WIDTHS: Partial<Record<HudKind, number>> = { critical: 250 };
 const WIDTH = 150;
-/** Width of one letter of a floating label. */
+/** Width of one letter of a word. */
 const LETTER = 31;
-/** Of the narrowest screen, from its middle. */
+/** Half the width of the narrowest screen. */
 const EDGE = 370;
 const SIGN = 42;
-/** Where the next one begins anew. */
+/** Height of the stack above which labels start at the bottom again. */
 const HIGHEST = 240;
 const JUMP = 0.12;
 const STAY = 0.34;
 const LEAVE = 0.22;
 
-/** Numbers and words that jump up and fade. They are used again and again. */
+/**
+ * Damage numbers and other floating labels of a replay: they pop up beside a fighter and fade. Their nodes are
+ * reused.
+ */
 export class HudDriver {
   private readonly templates: Node;
   private readonly unused = new Map<HudKind, Node[]>();
@@ -35,7 +38,7 @@ export class HudDriver {
     parent.addChild(this.templates);
   }
 
-  /** `place`: what shows over the same one is stacked. */
+  /** Shows a label. Labels with the same `place` are stacked. */
   Jump(kind: HudKind, place: object, { x, y }: Point, text: string, tag = ''): void {
     const height = (HEIGHTS[kind] ?? HEIGHT) + (tag ? SIGN : 0);
     const spot = this.workerQueue.Record(place, height);
@@ -67,7 +70,7 @@ export class HudDriver {
 
   private take(kind: HudKind): Node {
     const unit = this.unused.get(kind)?.shift() ?? clone(this.templates.getChild(kind)!);
-    // On top of those that are there already
+    // Added again, to be drawn above the others
     unit.setParent(null);
     this.parent.addChild(unit);
     return unit;

@@ -4,13 +4,13 @@ import { CombatHUD, type NewBuffConfig } from '../../tables/stages.ts';
 import type { Actor } from '../stage/actor.ts';
 import { HudDriver, type HudKind } from './hud-driver.ts';
 
-/** From the middle of a fighter. Names of buffs stay longer and several at a time: they stand between two fighters. */
+/** Distance of labels from a fighter's middle. Names of buffs are wider and stand between two fighters. */
 const ASIDE = 78;
 const BETWEEN = 114;
 const NAMES: readonly HudKind[] = ['good', 'bad', 'amount'];
 const UP = 24;
 
-/** What shows beside a fighter for each thing that can happen to him. Whoever is hit loses at least 1. */
+/** Chooses the floating label for each event in a fight. Damage shows as at least 1. */
 export class HUDHandle {
   private readonly driver: HudDriver;
 
@@ -26,7 +26,7 @@ export class HUDHandle {
     if (value > 0) this.jump('cure', actor, `+${value}`);
   }
 
-  /** With a word for what was special about it, or that word alone. */
+  /** A hit with a tag, such as a critical or a blocked one. Without damage, only the tag's word shows. */
   ShowCombatDamage(actor: Actor, type: HitType, tag: CombatTag, value: number): void {
     const word = CombatHUD.Get(type, tag)?.HudName ?? '';
     if (!value) this.jump('bad', actor, word);
@@ -39,7 +39,7 @@ export class HUDHandle {
     this.jump('good', actor, name);
   }
 
-  /** With how much it is, where that can be counted. */
+  /** The name of a buff, with its amount if it has one. */
   ShowBuffHud(actor: Actor, { IsHarm, name, BuffFont }: NewBuffConfig, value: number): void {
     if (value && BuffFont && BuffFont !== '0') this.jump('amount', actor, `+${value}`, name);
     else this.jump(IsHarm ? 'bad' : 'good', actor, name);
@@ -57,7 +57,7 @@ export class HUDHandle {
 
   private jump(kind: HudKind, actor: Actor, text: string, tag = ''): void {
     const { x, y } = actor.Bone('脚底');
-    // Not before his face, and not where whoever strikes him stands
+    // Beside the fighter, towards the screen's edge, so that it covers neither its face nor an attacker
     const side = x > 0 ? 1 : -1;
     const aside = side * (NAMES.includes(kind) ? BETWEEN : ASIDE);
     if (text) this.driver.Jump(kind, actor, { x: x + aside, y: y + UP }, text, tag);

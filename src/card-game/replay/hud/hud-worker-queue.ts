@@ -3,11 +3,11 @@ interface Spot {
   height: number;
 }
 
-/** Where the numbers over each place stand, from the bottom up, so that none hides another. */
+/** Stacks the floating labels of each fighter, so that they don't overlap. */
 export class HudWorkerQueue {
   private readonly spots = new Map<object, Spot[]>();
 
-  /** Takes the lowest free spot of that height. */
+  /** Reserves the lowest free spot with room for the height. */
   Record(place: object, height: number): Spot {
     const taken = this.spots.get(place) ?? [];
     let from = 0;

@@ -72,7 +72,7 @@ test('each has what he did himself, and the buffs that are counted for him', () 
     { ActorID: PET, isPet: true, AttackNumber: 0 },
   ]);
   expect(ours.map(({ Buffs }) => [...Buffs])).toEqual([
-    // One without an amount counts as one
+    // A buff without an amount counts as one
     [
       [BuffKind.Poison, 40],
       [BuffKind.Dizzy, 1],

@@ -20,7 +20,7 @@ beforeEach(() => {
     SceneConfig: ['story/s01', 'story/s02', 'story/a', 'story/b', 'always'].map((ID) => ({ ID })),
   });
   seen = [];
-  // Each scene is over as soon as it plays
+  // Each story ends as soon as it plays
   const screen = {
     whenOver: () => {},
     SetPlayOver(then: () => void) {

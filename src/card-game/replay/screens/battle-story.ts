@@ -6,21 +6,21 @@ import { CardFirstShow } from '../../toolbox/ways.ts';
 
 type Then = () => void;
 
-/** What sets off a scene within a fight. */
+/** What triggers a story during a fight, by the `TriggerTypes` column. */
 enum Trigger {
   UnitDies = 1,
   RoundEnds = 2,
 }
 
-/** The scene before a fight waits a moment for the screen below. */
+/** Seconds before the first story, until the screen below it shows. */
 const BEFORE = 0.1;
-/** Its scenes play every time. */
+/** The battle whose stories play every time. */
 const ALWAYS = 1;
 
-/** Scenes around a fight and within it. Each plays once on a device. */
+/** Plays the stories before, during and after a fight, each only once on a device. */
 export class BattleStory {
   private config: BattleStoryConfig | null | undefined = null;
-  /** Scenes of the present fight that wait for the end of a turn. */
+  /** Triggered stories that wait for the end of the current attack. */
   private willPlayCMDList: string[] = [];
 
   SetBattleID(battle: number): void {
@@ -45,7 +45,7 @@ export class BattleStory {
     this.play(this.config?.BattleOver, then);
   }
 
-  /** A card that the player meets here for the first time. */
+  /** Introduces the card that a battle's row names, the first time. */
   TryGirlCardSHOWN(battle: number, then: Then): void {
     this.SetBattleID(battle);
     const { config } = this;
@@ -58,7 +58,7 @@ export class BattleStory {
     CardFirstShow(config, then);
   }
 
-  // --- Within a fight
+  // --- During a fight
 
   TryTriggerUnitDie(who: number): void {
     this.TryTrigger(Trigger.UnitDies, who);
@@ -74,14 +74,14 @@ export class BattleStory {
       if (TriggerTypes[i] === kind && Params[i] === param) this.willPlayCMDList.push(scene);
   }
 
-  /** All that have been set off since the last turn, one after the other. */
+  /** Plays all triggered stories one after the other, then calls `then`. */
   PlayDue(then: Then): void {
     const scene = this.willPlayCMDList.shift();
     if (scene === undefined) then();
     else this.play(scene, () => this.PlayDue(then));
   }
 
-  // --- Scenes
+  // --- Playing
 
   private isDue(scene: string | undefined): scene is string {
     return !!scene && (this.config?.ID === ALWAYS || isNew(scene));
@@ -103,7 +103,7 @@ export class BattleStory {
     return this.isDue(this.config?.BattleOver);
   }
 
-  /** For whoever asks between two rounds, and goes on behind the scene. */
+  /** Triggers and plays the stories at the end of a round. */
   TryTriggerRoundFinished(battle: number, then: Then): void {
     this.SetBattleID(battle);
     this.TryTriggerRoundOver(APP.BattleHandler.Director.RoundIndex - 1);

@@ -1,7 +1,10 @@
 import { registerController } from '../../../ui/index.ts';
 import { BattleResult } from '../../panels/battle-result.ts';
 
-/** A boss isn't beaten in one fight: what counts is the damage, with which this is opened. */
+/**
+ * The result of a fight against the camp's boss. It is opened with the damage dealt, as a single fight never defeats
+ * the boss.
+ */
 class BIZBattleResult_CampsiteBoss extends BattleResult {
   override OnRefresh(damage = 0): void {
     super.OnRefresh(0, damage);

@@ -6,12 +6,12 @@ import { BattleResult } from '../../panels/battle-result.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { VIPConfig } from '../../tables/shops.ts';
 
-/** The first stage has a card that is shown in its own way. */
+/** The first stage introduces its card in another way. */
 const FIRST_STAGE = 100101;
-/** How the display of cards is to look after a fight. */
+/** Type of the card display after a fight. */
 const AFTER_FIGHT = 3;
 
-/** Of a stage: with what friends of the house get more, and with cards that the player has never had. */
+/** The result of a stage, with the VIP rank's bonus gold and an introduction of new cards. */
 class BIZBattleResult_Dungeon extends BattleResult {
   private cards: readonly number[] = [];
 
@@ -23,7 +23,7 @@ class BIZBattleResult_Dungeon extends BattleResult {
     super.ShowGold(gold + this.VipRewards(gold));
   }
 
-  /** What friends of the house get on top; the screen tells them why. */
+  /** The bonus gold of the player's VIP rank, which a line of text explains. */
   private VipRewards(gold: number): number {
     // In thousandths
     const bonus = VIPConfig.Get(APP.DATA.Role.vip)?.LineGoldBonus ?? 0;
@@ -33,13 +33,13 @@ class BIZBattleResult_Dungeon extends BattleResult {
 
   override ShowItems(ids: readonly number[], counts: readonly number[]): void {
     this.cards = ids.filter(
-      // The bag holds them already: it is told before the result
+      // The bag contains them already, as its update arrives before the result
       (id) => ItemConfig.Get(id)?.MajorType === ItemMajorType.Card && APP.DATA.CollectionBag.IsNew(id),
     );
     super.ShowItems(ids, counts);
   }
 
-  /** New cards introduce themselves before the player goes on. */
+  /** Introduces new cards, then calls `then`. */
   TryShowCardGetAni(stage: number, then: () => void): void {
     const display =
       this.cards.length && stage !== FIRST_STAGE

@@ -26,7 +26,7 @@ enum Tab {
   Pets,
 }
 
-/** Those of a whole team. More of them scroll. */
+/** Rows that fit without scrolling: a whole team. */
 const ROWS = 6;
 
 const MEMBER = {
@@ -40,7 +40,7 @@ const MEMBER = {
   stateText: at('state/text', Label),
 };
 
-/** Who has done what in the last fight, side by side. */
+/** Statistics of a fight: what each fighter of both sides has done. */
 class BIZBattleStatistics extends withPopUp({
   name: 'UIBattleStatistics',
   load: cardView('replay/UIBattleStatistics'),
@@ -49,7 +49,7 @@ class BIZBattleStatistics extends withPopUp({
 }) {
   private rounds: readonly BattleAnalyse[] = [];
 
-  /** Of the fight that was shown last, unless it had several rounds. */
+  /** Without arguments it shows the fight that was replayed last. */
   override OnOpen(...rounds: BattleAnalyse[]): void {
     const { tabs } = this.ui;
     this.rounds = rounds.length ? rounds : [APP.BattleHandler.BattleAnalyze];
@@ -98,7 +98,7 @@ class BIZBattleStatistics extends withPopUp({
   }
 }
 
-/** What others' lasting tricks have cost him. */
+/** Damage that a fighter has taken from three kinds of lasting effects. */
 const suffered = ({ FushiNumber, CibaoNumber, PoisonNumber }: Statistics): string[] =>
   (
     [

@@ -32,25 +32,25 @@ import { Pace } from './pace.ts';
 
 const PLACES = 6;
 const MOST_ROUNDS = 15;
-/** Rounds to watch before the rest can be skipped, unless the opener says otherwise. */
+/** Rounds before the skip button shows, unless `SetSkipRound` is called. */
 const FIRST_LOOK = 2;
-/** So that the last blow can be seen, and those who are glad of it. */
+/** Seconds that the winners cheer before the replay ends. */
 const AFTERMATH = 1;
-/** Until the last one to strike is back. */
+/** Seconds until the last attacker is back at its place. */
 const HOMEWARD = 0.25;
 const BLOW = { pace: 0.12, seconds: 0.06 };
-/** It decides the fight. */
+/** Slow motion when the last fighter of a camp dies. */
 const LAST_BLOW = { pace: 0.3, seconds: 0.6 };
 
 /**
- * Shows a fight that the server has reckoned. Whoever opens it says what comes after it:
+ * Replays a fight that the server has calculated. The code that opens it sets what follows:
  *
- *     const replay = APP.BIZ.Active('BIZReplay', battleId, battleType, report);
- *     if (replay) replay.onFinished = () => replay.ShowResult('BIZBattleResult_Dungeon', battleId)?.ShowRewards(awards);
+ * const replay = APP.BIZ.Active('BIZReplay', battleId, battleType, report);
+ * if (replay) replay.onFinished = () => replay.ShowResult('BIZBattleResult_Dungeon', battleId)?.ShowRewards(awards);
  */
 export class BIZReplay extends withView({
   name: 'UIReplay',
-  // With the views that its end needs: a fight must not end in front of missing pictures
+  // Also loads the views that the end needs, so that it doesn't wait for their pictures
   load: cardView('replay/UIReplay', 'panels/UICardResult', 'panels/UICardStory'),
   layer: 2,
   isFull: true,
@@ -68,14 +68,14 @@ export class BIZReplay extends withView({
   },
 }) {
   battleType = 0;
-  /** The replay is over, or was skipped. Without it the player is led back. */
+  /** Called at the end of the replay, or when it is skipped. Without it, the replay closes. */
   onFinished: (() => void) | null = null;
   battleStart: (() => void) | null = null;
-  /** Who fights, where others do. */
+  /** Names of both sides. By default, the player and the strongest enemy. */
   names: readonly string[] = [];
-  /** As whoever was attacked has seen it: left is right. */
+  /** Swaps left and right, for fights in which the player was attacked. */
   Mirror = false;
-  /** Of a stage: one of its enemies has something to say. */
+  /** The stage, one of whose enemies may talk during the fight. */
   StageConfig: StageConfig | null = null;
 
   private battleId = 0;
@@ -90,7 +90,7 @@ export class BIZReplay extends withView({
   private skipRound = FIRST_LOOK;
   private onSkip: (() => void) | null = null;
   private isOver = false;
-  /** Of the whole fight, in place of the totals of single skills. */
+  /** Damage of the whole fight, shown in place of each skill's total. `hurt` is its final value. */
   private tally: { dealt: number; hurt: number } | null = null;
 
   protected override async Prepare(
@@ -110,7 +110,7 @@ export class BIZReplay extends withView({
 
   override OnOpen(_battleId?: number, _battleType?: number, _told?: BattleReport | null): void {
     const { ui, report } = this;
-    // Nobody comes back to a fight that is over: the way back leads past it
+    // Without a report the player has come back to a finished fight: go back further
     if (!report) {
       APP.BIZ.FallBack();
       return;
@@ -136,13 +136,13 @@ export class BIZReplay extends withView({
     this.SetBGM('bgm_zhucheng');
   }
 
-  // --- For the one who opens it
+  // --- Options, set by the code that opens it
 
   SetMaxRoundCount(rounds: number): void {
     this.maxRounds = rounds;
   }
 
-  /** From the end of that round on the rest can be skipped; 0: at once. */
+  /** The skip button shows after this round; 0 shows it at once. */
   SetSkipRound(round: number): void {
     this.skipRound = round;
   }
@@ -151,13 +151,13 @@ export class BIZReplay extends withView({
     Platform.bgmAudio.play(name, audioManager.bgmVolume, true);
   }
 
-  /** What fallen enemies drop. */
+  /** Goods that fallen enemies drop. */
   SetDrop(rewards: readonly Drop[]): void {
     this.rewards = rewards;
     this.drops?.Init(rewards);
   }
 
-  /** Several fights that belong together: how many, and then which of them this one is. */
+  /** For fights of several rounds: the number of fights, and which of them this one is. */
   SetTeamArenaTotalRound(total: number): void {
     this.fights = total;
   }
@@ -170,7 +170,7 @@ export class BIZReplay extends withView({
     this.onSkip = callback;
   }
 
-  /** Shows the boxes of the camp's boss, and counts the damage for them up to `hurt`. */
+  /** Shows the chests of the camp's boss. They open by the damage, which is counted up to `hurt`. */
   ActiveBaseBossReward(hurt: number): void {
     this.tally = { dealt: 0, hurt };
     this.ui.reward.Begin(APP.DATA.CampBoss.GetDamagesRankGroup());
@@ -184,7 +184,7 @@ export class BIZReplay extends withView({
     ui.reward.ShowDamage(tally.dealt);
   }
 
-  /** The player's side by places, as cards or the skins they wear. */
+  /** The player's team by places: the skin or else the card at each, 0 for an empty place. */
   get fighters(): number[] {
     const ours = this.report?.attack_members ?? [];
     return Array.from({ length: PLACES }, (_, i) => {
@@ -193,7 +193,10 @@ export class BIZReplay extends withView({
     });
   }
 
-  /** A result over the fight, with both ways on from it: the fight once more, or back to where it was begun. */
+  /**
+   * Opens a result screen over the fight. Its buttons replay the fight, or go back to the screen where it was
+   * started.
+   */
   ShowResult<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null {
     const result = this.Additive(name, ...args);
     if (!(result instanceof BattleResult)) return result;
@@ -212,16 +215,16 @@ export class BIZReplay extends withView({
     result.onPlayback = () => {
       this.CloseBranch(name);
       this.OnClear();
-      // Whoever has seen the end may skip at once
+      // After the end has been seen, the replay can be skipped at once
       this.skipRound = 0;
       this.StartBattle();
     };
     return result;
   }
 
-  // --- From the start to the end
+  // --- From start to end
 
-  /** Also once more from its start, after `OnClear`. */
+  /** Also restarts the replay, after `OnClear`. */
   StartBattle(): void {
     const { ui, report, battleId } = this;
     if (!report) return;
@@ -249,7 +252,7 @@ export class BIZReplay extends withView({
     this.pace = new Pace(battle.report);
     this.SetBattleSpeed();
     this.OnUpdate = (seconds) => battle.update(seconds);
-    // Meanwhile whoever has opened it says what he wants of it
+    // Begins after the stories. Until then, the code that opened the replay can set its options
     const { BattleStory } = APP;
     const begin = () => {
       if (!battle.isValid || !this.IsActive) return;
@@ -272,7 +275,7 @@ export class BIZReplay extends withView({
     frame.clear();
   }
 
-  /** Whoever still stands is glad of it. */
+  /** Lets the survivors cheer, then ends the replay. */
   private end(battle: BattleHandler): void {
     battle.wait(HOMEWARD, () => {
       for (const { isAlived, ActorBehavior } of battle.Director.GetAllActors())
@@ -295,7 +298,7 @@ export class BIZReplay extends withView({
     else goOn();
   }
 
-  // --- Meanwhile
+  // --- During the fight
 
   private SetBattleSpeed(): void {
     this.pace?.begin();
@@ -307,7 +310,7 @@ export class BIZReplay extends withView({
     this.ui.btnSkip.node.active = round > this.skipRound;
   }
 
-  /** The field shakes, and time stands still for a moment. */
+  /** Shakes the field and slows time down for a moment. */
   private impact(strength: number, blow = BLOW): void {
     this.ui.frame.shake(strength);
     this.pace?.hold(blow);
@@ -342,9 +345,9 @@ declare module '../../../core/screens.ts' {
 
 declare module '../../ground/app.ts' {
   interface CardServices {
-    /** The last fight that was shown: its result and its statistics ask it. */
+    /** The last fight that was replayed. Its result and its statistics read it. */
     BattleHandler: BattleHandler;
-    /** For whoever works on the replay: it shows this one in the place of all others. */
+    /** For debugging: a report that is replayed in place of every other. */
     TestBattleReport?: BattleReport;
   }
 }

@@ -2,7 +2,7 @@ import { tween } from '../../../engine/clock/tween.ts';
 import { cell, ImageChange, Label, madeOf } from '../../../ui/index.ts';
 import { shortly } from '../../toolbox/plain-texts.ts';
 
-/** The boxes of a boss that can't be beaten at once: each opens when the damage of the fight exceeds its goal. */
+/** The chests of the camp's boss. Each opens when the damage of the fight exceeds its goal. */
 export class BossReward extends madeOf({ chest: [cell({ look: ImageChange, goal: Label })] }) {
   private goals: readonly number[] = [];
   private opened = 0;

@@ -7,14 +7,14 @@ import { CardFigure, facePath, put } from '../../toolbox/widgets/index.ts';
 import type { Actor } from '../stage/actor.ts';
 import { GetActorPrefabShownNames, nameOf } from '../stage/figures.ts';
 
-/** How dark it gets around who does something great. */
+/** Opacity of the shade behind a special skill. */
 const DUSK = 105;
-/** Where the band with a skill's name stands, and where it comes from. */
+/** Final and first position of the banner with a skill's name. */
 const BAND = { x: -228, away: -540 };
-/** Two who do something together, from the middle. */
+/** First and final distance of a combined skill's two figures from the middle. */
 const MEETING = { from: 560, to: 250 };
 
-/** What stands around the field: both sides, the round, and what great skills are called. */
+/** The frame around the battlefield: both sides' leaders, the round, skill names and totals. */
 export class FightFrame extends madeOf({
   field: Node,
   shade: Node,
@@ -39,7 +39,7 @@ export class FightFrame extends madeOf({
   bag: Node,
   dropCount: Label,
 }) {
-  /** Without a name it is the player, or whoever leads the others. */
+  /** By default, the first name is the player's and the second that of the strongest enemy. */
   showSides({ attack_members, defense_members }: BattleReport, names: readonly string[]): void {
     const { face, name } = this.ui;
     [attack_members, defense_members].forEach((members, i) => {
@@ -49,7 +49,7 @@ export class FightFrame extends madeOf({
     });
   }
 
-  /** Or which of several fights this one is, as the caption says. */
+  /** `caption` is the word for a round, or says which of several fights this one is. */
   showRound(round: number, most: number, caption: string): void {
     const { roundText } = this.ui;
     this.ui.caption.text = caption;
@@ -108,7 +108,7 @@ export class FightFrame extends madeOf({
     const { total, totalCaption, totalText } = this.ui;
     stopTweens(total);
     if (!amount) {
-      // It can still be read
+      // Stays readable for a moment
       tween(total).delay(0.3).to(0.2, { opacity: 0 }).start();
       return;
     }
@@ -122,7 +122,7 @@ export class FightFrame extends madeOf({
     this.ui.combo.active = isShown;
   }
 
-  /** Where on the field the goods of fallen enemies are going. */
+  /** The point of the field to which dropped goods fly. */
   get endPos(): Point {
     const { field, pocket } = this.ui;
     const { x, y } = pocket.worldPosition;

@@ -5,11 +5,11 @@ import { HolderAllSkills } from '../stage/effects.ts';
 import { GetActorPrefabShownNames } from '../stage/figures.ts';
 import { loadPrefabs } from '../stage/prefabs.ts';
 
-/** Percent of the loading screen: when the field and its fighters are there, and when the effects begin to come. */
+/** Progress in percent: after the field and its fighters are loaded, and before the effects load. */
 const FIELD = 50;
 const EFFECTS = 70;
 
-/** Loads all that a fight shows, so that it never has to wait: the field with its fighters first, then the effects. */
+/** Loads everything that a fight shows: the field and its fighters, then the effects. */
 export async function loadFight(
   report: BattleReport,
   background: string,

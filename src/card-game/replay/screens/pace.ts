@@ -5,19 +5,19 @@ import type { BattleReport } from '../../rules/report.ts';
 const KEPT = 'ReplaySpeed';
 const SPEEDS = [1, 2, 3];
 
-/** Seconds that an attack takes, on the whole. */
+/** Average seconds of an attack at normal speed. */
 const ATTACK = 0.76;
-/** A fight should last no longer; what is longer is shown faster, up to a point. */
+/** Seconds that a replay should last at most. Longer ones run faster, up to `FASTEST` times. */
 const LONGEST = 38;
 const FASTEST = 2;
 
-/** A blow that is felt: how slowly time goes, and for how many seconds of the player's. */
+/** Slow motion after a hard hit: the speed, and its duration in real seconds. */
 export interface Blow {
   pace: number;
   seconds: number;
 }
 
-/** How fast a fight is shown: as the player likes it, and so that he still watches its end. */
+/** The speed of a replay: the player's choice (x1, x2 or x3), times a factor that shortens long fights. */
 export class Pace {
   private readonly tempo: number;
 
@@ -40,7 +40,7 @@ export class Pace {
 
   hold({ pace, seconds }: Blow): void {
     APP.TimeScaleManager.SetTimeScale(pace * this.speed);
-    // The timer runs on the slowed clock, too
+    // The timer runs in slow motion as well
     schedule(this.begin, null, { delay: pace * seconds, repeat: 0 });
   }
 

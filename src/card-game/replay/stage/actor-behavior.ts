@@ -8,14 +8,14 @@ import { FIGURE } from './figures.ts';
 import { makeNode } from './prefabs.ts';
 import { SpineMove } from './spine-move.ts';
 
-/** Of somebody who has just been hit. */
+/** Colour of a fighter that has just been hit. */
 const HURT = 0xff9c86;
-/** The size of who does something great. */
+/** Scale of a fighter that uses a special skill. */
 const GREAT = 1.45;
-/** As high as a jump of that length in seconds goes. */
+/** Height of a jump for each second that it lasts. */
 const JUMP = 240;
 
-/** How a fighter moves: its carrier from place to place, its body about its own feet. */
+/** Animates a fighter: `Mover` moves its carrier node across the field, tweens move its body relative to that. */
 export class ActorBehavior {
   readonly Mover: SpineMove;
   private readonly body: Node;
@@ -37,7 +37,7 @@ export class ActorBehavior {
 
   // --- Animations by name
 
-  /** What a timeline calls for: "atk1" strikes, "rage" gathers strength, and others are the figure's own. */
+  /** Plays an animation that a timeline names. "atk1" and "rage" are made by code, others belong to the figure. */
   Action(name: string, loop: boolean): void {
     if (name === 'atk1') {
       this.Attack();
@@ -58,7 +58,7 @@ export class ActorBehavior {
     this.SetAnimation('idle', true);
   }
 
-  /** Draws back, and strikes towards the enemy: he stands ahead, or at the side of whoever has gone to him. */
+  /** Draws back and strikes towards the enemy: forwards from the own place, sideways beside a target. */
   Attack(): void {
     const { body, actor, Mover } = this;
     const { facing } = Mover;
@@ -77,7 +77,7 @@ export class ActorBehavior {
     tween(this.Mover).to(0.16, { size }, 'backOut').start();
   }
 
-  /** The fight is won: hops, not all at once. */
+  /** Hops after a victory. Fighters start one after the other. */
   Cheer(): void {
     const { body, actor } = this;
     actor.HeadInfo.isShown = false;
@@ -125,7 +125,7 @@ export class ActorBehavior {
     tween(this.body).to(0.5, { y: 0 }, 'bounceOut').start();
   }
 
-  /** Of the whole fighter. */
+  /** Fades the whole fighter, with its bar. */
   fade(opacity: number): void {
     tween(this.actor.GO).to(0.15, { opacity }).start();
   }
@@ -139,12 +139,12 @@ export class ActorBehavior {
     if (this.skeleton) this.skeleton.color = WHITE;
   }
 
-  // --- Ways
+  // --- Moving
 
-  /** On the way it jumps. */
+  /** Jumps to a point. */
   Move(to: Point, seconds: number, face: boolean): void {
     const { HeadInfo, anchor } = this.actor;
-    // A bar would only cover whom the fighter visits
+    // The life bar only shows at the fighter's own place, as it would cover a target
     const isHome = to.x === anchor.x && to.y === anchor.y;
     HeadInfo.isShown = false;
     this.Mover.Move(to, seconds, face, () => {
@@ -159,7 +159,7 @@ export class ActorBehavior {
       .start();
   }
 
-  // --- Thrown off the field, and back
+  // --- Knocked off the field, and back
 
   KnockFlyHide(): void {
     const { GO, Front } = this.actor;

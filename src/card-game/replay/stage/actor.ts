@@ -18,7 +18,7 @@ import { FIGURE, GetActorPrefabShownNames, haloOf } from './figures.ts';
 import type { Anchor } from './formation.ts';
 import { makeNode } from './prefabs.ts';
 
-/** Where a fighter's points are, as shares of its height and width; the second ones are the first. */
+/** Points of a fighter's body, as shares of its width and height. Names ending in 一 are the same points. */
 const POINTS: Partial<Record<AnchorKey, readonly [across: number, up: number]>> = {
   武器: [0.35, 0.45],
   武器一: [0.35, 0.45],
@@ -32,11 +32,11 @@ const POINTS: Partial<Record<AnchorKey, readonly [across: number, up: number]>> 
   身体一: [0, 0.48],
 };
 
-/** Seconds that the light on great talents lasts, and until somebody who was thrown off the field stands again. */
+/** Seconds that the effect of high talents lasts, and that a fighter takes to return to the field. */
 const AWAKENING = 0.8;
 const LANDING = 0.4;
 
-/** Of a fighter that the report tells; without life and anger for a pet, which only comes to strike. */
+/** A fighter or a pet as the report lists it. Pets have neither life nor anger. */
 export type Told = PetRecord & Partial<MemberRecord>;
 
 export class Actor {
@@ -79,7 +79,7 @@ export class Actor {
     return this.ShowBehind('clone', 0, color);
   }
 
-  /** An effect that hides neither him nor his bar. */
+  /** Shows an effect behind the fighter's figure and bar. */
   private ShowBehind(name: string, seconds: number, color?: Color): Emiter | null {
     const light = this.battle.EmiterHandle.Show(name, this.GO, seconds, color);
     if (light) light.node.siblingIndex = 0;
@@ -90,24 +90,24 @@ export class Actor {
     return this.Pos > 100;
   }
 
-  /** Its own place. Pets stand beside the field. */
+  /** The fighter's own place. Pets stand beside the field. */
   get anchor(): Anchor {
     return this.battle.Arena.anchorOf(this);
   }
 
-  /** Towards the enemy. */
+  /** Direction towards the enemy. */
   get Front(): Point {
     return this.anchor.right;
   }
 
-  /** One of its points, on the field. */
+  /** A point of the fighter's body, in coordinates of the field. */
   Bone(key: AnchorKey): Point {
     const [across, up] = POINTS[key] ?? [0, 0];
     const { x, y } = this.GO;
     return { x: x + across * FIGURE.width * this.ActorBehavior.Mover.facing, y: y + up * FIGURE.height };
   }
 
-  /** At once. */
+  /** Moves the fighter to its own place without an animation. */
   GoBack(): void {
     const { x, y } = this.anchor;
     this.GO.setPosition(x, y);
@@ -115,7 +115,7 @@ export class Actor {
 
   // --- Life
 
-  /** The shield takes a blow first. */
+  /** Takes damage from the shield first, then from life. */
   TriggerDamage(amount: number): void {
     const { HeadInfo } = this;
     if (HeadInfo.ShieldHP > amount) {
@@ -127,13 +127,13 @@ export class Actor {
     EventManager.TriggerListener(EventType.OnBattleDamage, this.Camp, this.Pos, amount);
   }
 
-  /** A blow that reaches the shield alone. */
+  /** Takes damage from the shield alone. */
   TriggerShieldDamager(amount: number): void {
     this.HeadInfo.ShieldHP -= amount;
     EventManager.TriggerListener(EventType.OnBattleDamage, this.Camp, this.Pos, amount);
   }
 
-  /** Some bosses can't be beaten: their bars tell nothing. */
+  /** False for invincible bosses (setting `InvincibleEnemy`), whose life bar doesn't change. */
   private IsAllowUpdateHP(): boolean {
     return !SystemConfig.Get('InvincibleEnemy')?.includes(this.ActorID);
   }
@@ -144,7 +144,7 @@ export class Actor {
     this.HeadInfo.UpdateShieldHP();
   }
 
-  /** At once, whatever still shows of it: somebody may wake him in the same turn. */
+  /** Takes effect at once, even while animations run, as the fighter may be revived in the same attack. */
   DealDeath(): void {
     if (!this.isAlived) return;
     this.isAlived = false;
@@ -167,7 +167,7 @@ export class Actor {
     afterShow();
   }
 
-  // --- Buffs that change how he stands
+  // --- Buffs that change the fighter's behaviour
 
   DealBuffBehaviour(kind: number): void {
     if (kind === BuffKind.Dizzy) this.ActorBehavior.Dizzy();
@@ -181,9 +181,9 @@ export class Actor {
     this.battle.Director.addTime = LANDING;
   }
 
-  // --- What he has to tell
+  // --- Talking and effects
 
-  /** In a stage where he has something to say. */
+  /** Shows the enemy's text for this stage after some seconds. */
   TurnonMonsterTalk({ ID, Difficulty }: StageConfig): void {
     const next = settingOf('BattleChatNextTime');
     const stay = settingOf('BattleChatStopTime');
@@ -193,13 +193,13 @@ export class Actor {
     });
   }
 
-  /** The light on somebody whose talents have awakened. */
+  /** The effect on a fighter with high talents at the start of a fight. */
   GenFullTalentEffect(done?: () => void): void {
     this.battle.EmiterHandle.Show('awaken', this.GO, AWAKENING);
     if (done) this.battle.wait(AWAKENING, done);
   }
 
-  // --- While a skill clears the field
+  // --- Hiding during a combined skill
 
   Show(): void {
     if (this.isAlived) this.ActorBehavior.fade(255);

@@ -7,13 +7,13 @@ import { Actor, type Told } from './actor.ts';
 import { type Anchor, type BoardNumber, FormationCompoment } from './formation.ts';
 
 const { ATTACK, DEFENSE, ATTACK_PET, DEFENSE_PET } = BattleMemberType;
-/** Places of pets count from here. */
+/** Places of pets count from 101. */
 const FIRST_PET = 100;
 const PETS = { [ATTACK]: ATTACK_PET, [DEFENSE]: DEFENSE_PET } as const;
 
-/** The field with all who are on it. */
+/** The battlefield with all fighters and pets. */
 export class Arena2 {
-  /** Where effects of the whole scene stand. */
+  /** Position of effects that belong to the whole scene. */
   readonly BGAnchor: Point = { x: 0, y: 0 };
   readonly Formation = new FormationCompoment();
   readonly BattleMembers: Readonly<Record<BattleMemberType, Actor[]>> = {
@@ -24,7 +24,7 @@ export class Arena2 {
   };
 
   constructor(
-    /** Under it stand fighters and effects. */
+    /** Parent node of fighters and effects. */
     readonly Area: Node,
     readonly BG: Node,
   ) {}
@@ -42,7 +42,7 @@ export class Arena2 {
       this.membersAt(camp, one.pos).push(actor);
       if (actor.isPet) actor.GoBack();
     }
-    // Nobody is on the field before the opening
+    // Fighters start outside the field, and run in during the opening
     this.Set2Board(camp === ATTACK ? 3 : 4, this.BattleMembers[camp]);
   }
 
@@ -54,7 +54,7 @@ export class Arena2 {
     return this.membersAt(order, pos)?.find(({ Pos }) => Pos === pos);
   }
 
-  /** Each to his place on that board. */
+  /** Moves fighters to their places on a board (`formation.ts`). */
   Set2Board(board: BoardNumber, actors: readonly Actor[]): void {
     for (const { GO, Pos } of actors) {
       const { x, y } = this.Formation.Search(board, Pos - 1);
@@ -62,7 +62,7 @@ export class Arena2 {
     }
   }
 
-  /** A pet has its camp's places, too, but stands outside the field until it acts. */
+  /** The place of a fighter. Pets stand outside the field until they act. */
   anchorOf({ Camp, Pos, isPet }: Actor): Anchor {
     const anchor = this.Formation.Search(Camp, (isPet ? Pos - FIRST_PET : Pos) - 1);
     return isPet ? { ...anchor, x: -600 * anchor.right.y } : anchor;

@@ -1,9 +1,9 @@
 import type { Node } from '../../../engine/node/node.ts';
 
-/** Seconds between two looks at who stands before whom. */
+/** Seconds between two updates of the drawing order. */
 const DEPTH_TIME = 0.2;
 
-/** Whoever stands lower is drawn in front. */
+/** Draws fighters that stand lower on the screen in front of others. */
 export class BattleDepthMgr {
   private time = DEPTH_TIME;
 
@@ -16,7 +16,7 @@ export class BattleDepthMgr {
     this.refreshDepth();
   }
 
-  /** Only when somebody has passed another: the drawing begins anew with each order. */
+  /** Only sorts if the order has changed, as sorting makes all children be drawn again. */
   private refreshDepth(): void {
     const { children } = this.area;
     const isSorted = children.every((child, i) => i === 0 || children[i - 1]!.y >= child.y);

@@ -4,12 +4,12 @@ import { itemPath, put } from '../../toolbox/widgets/index.ts';
 import type { Actor } from './actor.ts';
 
 export interface Drop {
-  /** The item. */
+  /** Number of the item. */
   value: number;
   size: number;
 }
 
-/** Gold and experience are counted by the result alone. */
+/** Gold and experience, which only the result shows. */
 const UNSHOWN = [1, 4];
 const FLIGHT = {
   floorOffsetY: 14,
@@ -21,17 +21,17 @@ const FLIGHT = {
   maxRangeX: 70,
 };
 const SIZE = 54;
-/** So often a fallen enemy drops something, and then so often something more. */
+/** Chance that a fallen enemy drops something, and that it drops a second item. */
 const CHANCE = 0.5;
 
-/** What is won pops out of fallen enemies and flies to where it is counted; the last one drops all that is left. */
+/** Lets fallen enemies drop the fight's awards, which then fly to the bag. The last enemy drops all that are left. */
 export class DropManager {
   private willShowItems: Drop[] = [];
 
   constructor(
     private readonly parent: Node,
     private readonly endPos: Point,
-    /** One has arrived. */
+    /** Called when an item has arrived at the bag. */
     private readonly OnItemPlayEnd: () => void,
   ) {}
 

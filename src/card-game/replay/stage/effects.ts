@@ -3,14 +3,14 @@ import { NewBuffConfig } from '../../tables/stages.ts';
 import { AC2VFXRELOAD } from '../timeline/effects.ts';
 import { timelineOf } from '../timeline/timelines.ts';
 
-/** What no timeline asks for. */
+/** Effects that code shows, not timelines. */
 const OWN = ['rebirth', 'awaken', 'puff', 'clone', 'COIN_FRONT', 'COIN_BACK'];
 
-/** How often an attack's skill strikes: the longest of its hits. */
+/** Number of hits of an attack: the highest number that one of its targets takes. */
 export const hitsOf = ({ attack_direct_infos = [] }: Partial<AttackRecord>): number =>
   Math.max(0, ...attack_direct_infos.map(({ value }) => value.length));
 
-/** All that a fight will show, so that no blow waits for its light. */
+/** Paths of all effects that a report needs, to load them before the fight. */
 export function HolderAllSkills({ rounds = [] }: BattleReport): string[] {
   const attacks = rounds.flatMap((round) => round.attacks ?? []);
   const timelines = new Set(attacks.map((attack) => timelineOf(attack.skill_id, hitsOf(attack))));

@@ -6,9 +6,9 @@ import type { Node } from '../../../engine/node/node.ts';
 import type { Actor } from './actor.ts';
 import { makeNode } from './prefabs.ts';
 
-/** One effect: it stands or flies for its time, and then waits to be used again. */
+/** An effect's node. It stands or flies for its time, and is then reused. */
 export class Emiter {
-  /** Seconds left; 0 stays until somebody takes it away. */
+  /** Seconds left; 0 keeps the effect until `Recycle`. */
   duration = 0;
   trackTime = 0;
   isUse = true;
@@ -18,7 +18,7 @@ export class Emiter {
     this.skeletons = node.getComponentsInChildren(Skeleton);
   }
 
-  /** From its beginning. */
+  /** Starts the effect's animation from its beginning. */
   Restart(color: Color): void {
     this.isUse = true;
     this.node.active = true;
@@ -30,13 +30,13 @@ export class Emiter {
     }
   }
 
-  /** Its life, and how long it flies. */
+  /** Sets how long the effect lasts, and how long it flies. */
   SetTime(life: number, flight: number): void {
     this.duration = life;
     this.trackTime = flight;
   }
 
-  /** As whoever sends it looks. */
+  /** Makes the effect face the same way as its caster. */
   SetForward(facing: number): void {
     this.node.scaleX = Math.abs(this.node.scaleX) * facing;
   }
@@ -45,7 +45,7 @@ export class Emiter {
     this.node.angle = degrees;
   }
 
-  /** Stands there at once, a little off if it is told so; or flies there. */
+  /** Flies to a point, or stands there at once, moved by `offset`. */
   Launch({ x, y }: Point, offset: Point = { x: 0, y: 0 }): void {
     if (this.trackTime > 0) tween(this.node).to(this.trackTime, { x, y }).start();
     else this.node.setPosition(x + offset.x, y + offset.y);
@@ -58,32 +58,32 @@ export class Emiter {
   }
 }
 
-/** Behind the fighters, among them, or before them. */
+/** Layers behind the fighters, among them, and in front of them. */
 export type Layer = 'ground' | 'Area' | 'front';
 
-/** Effects that lie on the ground, and those that nobody may hide. All others stand among the fighters. */
+/** Layers of effects. Others are drawn among the fighters. */
 const LAYERS: Readonly<Record<string, Layer>> = {
   wave: 'ground',
   circle: 'ground',
   charge: 'ground',
   dust: 'ground',
-  // Whoever is hit is seen before the light of it
+  // Behind the fighters, so that it doesn't cover the one that is hit
   impact: 'ground',
   burst: 'ground',
   slash: 'front',
   hearts: 'front',
 };
 
-/** These shine in the light of whoever sends them; a blow is a blow. */
+/** Effects that take the colour of their caster. Others keep their own. */
 const LIT: readonly string[] = ['slash', 'shot', 'wave', 'charge', 'clone'];
 
-/** Makes effects by their names, and keeps them for the next time. */
+/** Creates effects by name and reuses them. */
 export class BIZEmiterManager {
   private readonly cacheNode = new Map<string, Emiter[]>();
 
   constructor(private readonly layers: Readonly<Record<Layer, Node>>) {}
 
-  /** "a$b" are two, at the same place. */
+  /** Shows effects at a point. "a$b" names two of them. */
   Achieve(names: string, { x, y }: Point, color: Color = WHITE): Emiter[] {
     return names.split('$').flatMap((name) => {
       const emiter = this.createEmiter(name, this.layers[LAYERS[name] ?? 'Area'], color);
@@ -92,7 +92,7 @@ export class BIZEmiterManager {
     });
   }
 
-  /** On a node, with which it moves; without a time until it is taken away. */
+  /** Shows an effect on a node and moves with it. Without `life` it stays until `Recycle`. */
   Show(name: string, parent: Node, life = 0, color: Color = WHITE): Emiter | null {
     const emiter = this.createEmiter(name, parent, color);
     emiter?.node.setPosition(0, 0);

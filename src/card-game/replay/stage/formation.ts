@@ -1,11 +1,14 @@
 import type { Point } from '../../../engine/node/matrix.ts';
 
-/** A place on the field. `right` leads from its own side towards the enemy: the field stands upright. */
+/** A place on the battlefield. `right` points from its camp to the enemy: up or down, as the field is upright. */
 export interface Anchor extends Point {
   readonly right: Point;
 }
 
-/** 1 and 2 are the camps by their numbers, 3 and 4 where they come from, and 0 is the middle of the field. */
+/**
+ * 1 and 2 are the places of the camps, 3 and 4 the places outside the screen from which they run in, and 0 is the
+ * middle of the field.
+ */
 export type BoardNumber = 0 | 1 | 2 | 3 | 4;
 
 const ROW_MAX = 3;
@@ -18,7 +21,7 @@ function middleOf(points: readonly Point[]): Point {
   return { x: mean('x'), y: mean('y') };
 }
 
-/** Six places: three abreast in front (positions 1 to 3), and three behind them. */
+/** Six places: three in the front row (positions 1 to 3), and three behind them. */
 export class Board {
   anchors: readonly Anchor[];
   readonly center: Anchor;
@@ -40,19 +43,19 @@ export class Board {
 
   // Not called in this client
 
-  /** Between the two who stand behind each other. */
+  /** Middle between a place of the front row and the one behind it. */
   RowCenter(row: number): Point {
     const first = within(row, ROW_MAX);
     return middleOf([this.at(first), this.at(first + ROW_MAX)]);
   }
 
-  /** Among those who stand side by side. */
+  /** Middle of the front row or of the back row. */
   ColumnCenter(column: number): Point {
     const first = ROW_MAX * within(column, COL_MAX);
     return middleOf(this.anchors.slice(first, first + ROW_MAX));
   }
 
-  /** The same by a place in it. */
+  /** `RowCenter` and `ColumnCenter` by the index of a place. */
   RowCenterPos(index: number): Point {
     return this.RowCenter(within(index, this.anchors.length) % ROW_MAX);
   }
@@ -64,7 +67,7 @@ export class Board {
 
 const FAR = 1000;
 
-/** In units of the arena: its middle is that of the field, and y points up to the enemy. */
+/** All places, in coordinates of the arena: its origin is the middle of the field, and y points up. */
 export class FormationCompoment {
   private readonly boards: Readonly<Record<BoardNumber, Board>> = {
     // Between both front rows
@@ -75,7 +78,7 @@ export class FormationCompoment {
     4: new Board(58 + FAR, 262 + FAR, -1),
   };
 
-  /** What was on the left is on the right. */
+  /** Swaps left and right. */
   Mirror(): void {
     for (const board of Object.values(this.boards)) board.Mirror();
   }

@@ -5,10 +5,10 @@ import { instantiate } from '../../../engine/assets/instantiate.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import { CARD_GAME } from '../../ground/views.ts';
 
-/** What the field is made of, so that a fight never waits for it. */
+/** Prefabs of the battlefield, loaded before a fight starts. */
 const loaded = new Map<string, Prefab>();
 
-/** Loads prefabs by their paths and passes over unknown ones. Fails when a file can't be fetched. */
+/** Loads prefabs by their paths, ignoring unknown ones. Rejects when a file can't be fetched. */
 export async function loadPrefabs(
   paths: Iterable<string>,
   progress?: (done: number, total: number) => void,

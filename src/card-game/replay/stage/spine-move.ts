@@ -3,9 +3,9 @@ import type { Point } from '../../../engine/node/matrix.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import { FIGURE } from './figures.ts';
 
-/** Takes a fighter's carrier from place to place, and turns its figure. */
+/** Moves a fighter's carrier node, and turns and scales its figure. */
 export class SpineMove {
-  /** 1 looks to the right, -1 to the left. */
+  /** 1 faces right, -1 left. */
   facing = 1;
   private times = 1;
   private way: Tween<Node> | null = null;
@@ -31,13 +31,13 @@ export class SpineMove {
     this.Forward({ x: x - this.carrier.x, y: y - this.carrier.y });
   }
 
-  /** Straight up or down is to the right, too. */
+  /** Turns towards a direction. Straight up and down count as right. */
   Forward({ x }: Point): void {
     this.facing = x < -1 ? -1 : 1;
     this.size = this.times;
   }
 
-  /** 1 is that of everybody. */
+  /** Scale of the figure relative to its usual size. */
   get size(): number {
     return this.times;
   }

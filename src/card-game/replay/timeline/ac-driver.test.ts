@@ -8,7 +8,7 @@ const at = (id: number, start: number, over: number): Clip => ({
   structure: { id, content: null },
 });
 
-/** What goes off in each frame, and "end". */
+/** Ids of the clips triggered in each frame, and "end". */
 function play(lines: Clip[][], frames: readonly number[]): string[] {
   let now: (number | string)[] = [];
   const driver = new BIZACDriver(

@@ -1,9 +1,9 @@
 import type { ActionRecord, Clip, Timeline } from './action.ts';
 
-/** However long a frame has taken: a device that stalls slows a drama down, and leaves nothing of it out. */
+/** Longest step in seconds. On a slow device the timeline slows down instead of skipping clips. */
 const LONGEST_STEP = 0.1;
 
-/** Plays one timeline: each clip goes off once, when the clock is in its window. */
+/** Plays a timeline. Each clip is triggered once, when the time is between its start and its end. */
 export class BIZACDriver {
   running = false;
   private ticker = 0;
@@ -14,11 +14,11 @@ export class BIZACDriver {
 
   constructor(
     private readonly onTrigger: (record: ActionRecord) => void,
-    /** It has run through. */
+    /** Called after the last clip. */
     private readonly onEnd: () => void,
   ) {}
 
-  /** From its start, in place of what plays. */
+  /** Plays a timeline from its start, in place of the current one. */
   Execute({ lines }: Timeline): void {
     this.lines = lines;
     this.done.clear();
@@ -37,7 +37,7 @@ export class BIZACDriver {
         if (this.ticker < clip.start || this.ticker >= clip.over || this.done.has(clip)) continue;
         this.done.add(clip);
         this.onTrigger(clip.structure);
-        // The end of one drama may begin the next
+        // A clip may have started another timeline
         if (this.plays !== plays || !this.running) return;
       }
     }

@@ -7,23 +7,23 @@ type ValuesOf<P extends Params> = {
   -readonly [K in keyof P]: P[K] extends Param<infer Value> ? Value : never;
 };
 
-/** One thing that a timeline can let happen. */
+/** A kind of action that timelines can trigger, such as moving a fighter or showing an effect. */
 export interface ActionBase<P extends Params = Params> {
   readonly id: number;
-  /** Its place in an editor's menu. */
+  /** Name in the menu of a timeline editor. */
   readonly path: string;
   readonly content: P;
   Play(battle: BattleHandler, values: ValuesOf<P>): void;
 }
 
-/** What a clip does: a kind, and its values in the order of its parameters. */
+/** One action in a timeline: its kind, and the values of its parameters in their order. */
 export interface ActionRecord {
   id: number;
   content: readonly unknown[] | null;
 }
 
 export interface Clip {
-  /** Seconds: it happens once, as soon as the clock is in this window. */
+  /** Seconds. The clip is triggered once, in the first frame between `start` and `over`. */
   start: number;
   over: number;
   structure: ActionRecord;
@@ -34,10 +34,10 @@ export interface Timeline {
 }
 
 const kinds = new Map<number, ActionBase>();
-/** All kinds by their numbers. */
+/** All kinds of actions by their ids. */
 export const actionKinds: ReadonlyMap<number, ActionBase> = kinds;
 
-/** Adds a kind under its number, by which timelines name it. */
+/** Registers a kind of action under the id that timelines use. */
 export function action<const P extends Params>(
   id: number,
   path: string,
@@ -50,10 +50,12 @@ export function action<const P extends Params>(
   return kind;
 }
 
-/** No frame counts as longer than 0.1 seconds: none can jump over this. */
+/**
+ * Seconds in which a clip can be triggered: longer than the longest frame (`LONGEST_STEP`), so that none is skipped.
+ */
 const WINDOW = 0.15;
 
-/** Lets an action happen at that time. Values that are left out are those of the kind. */
+/** Makes a clip that triggers an action at a time. Omitted values are the defaults of its parameters. */
 export function clip<P extends Params>(
   start: number,
   { id, content }: ActionBase<P>,

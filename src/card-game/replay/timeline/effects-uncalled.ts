@@ -79,7 +79,7 @@ export const Action_Effect2_Track_Go2Scene = action(
   },
 );
 
-// --- Sent on
+// --- Moving effects that are already shown
 
 function sendOn(battle: BattleHandler, record: number, to: Point | null | undefined, flight?: number): void {
   for (const emiter of (to && battle.Director.DicEffectRecord.get(record)) || []) {

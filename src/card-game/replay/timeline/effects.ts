@@ -32,18 +32,18 @@ export const SCENE = EnumParam('投放锚点', '场景中心', '敌阵中心', '
 export const FACING = BoolParam('同步施法者朝向');
 
 interface Sending {
-  /** Whose skin it goes by, and whose light it shines in. */
+  /** The fighter whose skin and colour the effect uses. */
   owner: Actor;
   at: Point;
   life: number;
-  /** Where it flies, and for how long. */
+  /** Where the effect flies, and for how many seconds. */
   to?: Point;
   flight?: number;
   offset?: Point;
   roles?: readonly SkinRole[];
 }
 
-/** Sends an effect, or what the skins of those who act put in its place. */
+/** Shows an effect, or what the skins of the caster and the supporter replace it with. */
 export function send(battle: BattleHandler, name: string, sending: Sending): Emiter[] {
   const { owner, at, to = at, flight = 0, offset, roles = ['CAT'] } = sending;
   const { skins, Supporter, Caster } = battle.Director;
@@ -73,14 +73,14 @@ export function sceneAnchor(battle: BattleHandler, caster: Actor, choice: number
   return null;
 }
 
-/** Each part of what a timeline's effects are called. */
+/** Names of all effects in a timeline, to load them. */
 export const AC2VFXRELOAD = ({ lines }: Timeline): string[] =>
   lines
     .flat()
     .filter(({ structure }) => actionKinds.get(structure.id)?.content[0] === EFFECT)
     .flatMap(({ structure }) => String(structure.content![0]).split('$'));
 
-// --- Placed
+// --- Standing effects
 
 export const Action_Effect2_Teleport_Go2Caster = action(
   15011,
@@ -126,14 +126,14 @@ export const Action_Effect2_Teleport_Go2Scene = action(
   },
 );
 
-// --- Flying
+// --- Flying effects
 
-/** A full turn for each half of a circle that the way leads off the horizontal. */
+/** The angle in degrees from one point to another. */
 function turnTowards({ x, y }: Point, to: Point): number {
   return (Math.atan2(to.y - y, to.x - x) * 180) / Math.PI;
 }
 
-/** Its front leads the way. */
+/** Turns the effect in the direction in which it flies. */
 export const Action_Effect3_Track_Caster2Target = action(
   18001,
   '特效3/飞行/主演到目标（带朝向）',

@@ -7,7 +7,7 @@ import { BoolParam, CurveParam, DoubleParam, INDEX, Vector3Param } from './param
 
 export const Action_Judgement_Target_Death = action(50002, '判定/目标/是否死亡', [], judgeDeaths);
 
-// These only mark a moment of the timeline
+// These actions do nothing: they only mark a moment of the timeline
 export const Action_Judgement_Target2Effective = action(16004, '判定/目标/受到效果', [INDEX]);
 export const Action_Judgement_Self_Death = action(50001, '判定/自身/是否死亡', []);
 export const Action_Judgement_buffs_end = action(50003, '判定/全体/增删BUFF', []);

@@ -5,7 +5,7 @@ import { isSame } from '../director/steps/same.ts';
 import { action } from './action.ts';
 import { INDEX } from './params.ts';
 
-/** The next blow of the skill: what it does to each target is shown and taken off. */
+/** Shows and applies the current skill's next hit on all its targets. */
 export function judgeHit(battle: BattleHandler): void {
   const { Director, Hud } = battle;
   const { Caster, HitIndex } = Director;
@@ -33,7 +33,7 @@ export function judgeHit(battle: BattleHandler): void {
 
 const isExtraAttack = (buff: number) => NewBuffConfig.Get(buff)?.BuffName === 'ExtraAttack';
 
-/** Each blow has its part of a target's bonus. */
+/** The part of a target's bonus that belongs to one hit. */
 const bonusOf = ({ defense_member, value }: HitRecord, bonuses: readonly ShieldBonus[]): number =>
   bonuses.reduce(
     (sum, one) =>
@@ -43,7 +43,7 @@ const bonusOf = ({ defense_member, value }: HitRecord, bonuses: readonly ShieldB
     0,
   );
 
-/** Takes off those whom the skill's blows have cost the life. */
+/** Lets targets die that the current skill has killed. */
 export function judgeDeaths({ Director }: BattleHandler): void {
   for (const { defense_member, is_live } of Director.GetCurrentAttack().attack_direct_infos) {
     const actor = is_live ? undefined : Director.ActorInAnchor(defense_member);

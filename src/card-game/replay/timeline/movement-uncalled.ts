@@ -26,7 +26,7 @@ import { EnumParam, Vector3Param } from './params.ts';
 
 const ROW_OR_COLUMN = EnumParam('功能索引（对应配置表的功能）', '目标行', '目标列');
 
-/** Of the row in which the enemy stands, or of its column. */
+/** The middle of an enemy's row (1) or column (2). */
 export function lineOf(
   { Arena: { Formation } }: BattleHandler,
   { Camp, Pos }: Actor,
@@ -57,7 +57,7 @@ export const Action_Supporter_Go2Target = toTarget(50004, '角色/配角/走到�
 export const Action_Caster_Go2RowOrColumn = toLine(50005, '角色/主演/走到目标行列中心', caster);
 export const Action_Supporter_Go2RowOrColumn = toLine(50006, '角色/配角/走到目标行列中心', supporter);
 
-/** Where it starts is where it stands. */
+/** Moves a pet from where it stands; the start position of the parameters is ignored. */
 export const Action_Pet_Move2Target = action(
   50007,
   '角色/宠物/自定义起点到目标位置',
@@ -79,5 +79,5 @@ export const Action_AllActors_Anime = action(
   },
 );
 
-/** It only marks a moment. */
+/** Does nothing: it only marks a moment of the timeline. */
 export const Action_AllActors_Standby = action(10003, '角色/全体/待命', [NAME, ONCE]);

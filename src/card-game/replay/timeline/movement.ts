@@ -23,16 +23,16 @@ export const NAME = StringParam('动画名字', 'idle');
 export const LOOP = BoolParam('是否循环');
 export const ONCE = { ...LOOP, value: false };
 
-// --- Where to
+// --- Targets
 
-/** The first of the other camp, or else the first. */
+/** The first target of the other camp, or else the first target. */
 export function enemyOf({ Director: { Targets } }: BattleHandler, actor: Actor): Actor | undefined {
   return Targets.find(({ Camp }) => Camp !== actor.Camp) ?? Targets[0];
 }
 
 const otherCamp = ({ Camp }: Actor) => (Camp === 1 ? 2 : 1);
 
-/** 4 is the fighter's own place. */
+/** A point by the value of `ANCHOR`; 4 is the fighter's own place. */
 export function anchorBy(
   { Arena: { Formation } }: BattleHandler,
   actor: Actor,
@@ -47,8 +47,8 @@ export function anchorBy(
 }
 
 /**
- * The field stands upright: an offset's x leads towards the enemy of whoever looks along `right`, its y up, and its z to
- * the side on which there is room: the right one in the middle of the field, and the middle for all others.
+ * Moves a point by an offset. Its x points to the enemy, as given by `right`, its y up, and its z to the side with
+ * more room: to the right from the middle of the field, and otherwise towards the middle.
  */
 export const ahead = ({ x, y }: Point, right: Point, [forward, up, aside]: Vector): Point => ({
   x: x + right.x * forward + (x > 0 ? -aside : aside),
@@ -62,7 +62,7 @@ export function go(actor: Actor, mode: number, to: Point | null, seconds: number
   else console.error(`未定义的运动类型 -> ${mode}`);
 }
 
-// --- The same for whoever acts and for the other one of two
+// --- Actions for the caster and for the supporter
 
 export type Who = (battle: BattleHandler) => Actor | null;
 export const caster: Who = ({ Director }) => Director.Caster;
@@ -106,7 +106,7 @@ export const Action_Caster_Go2Back = back(11007, '角色/主演/回到原位', c
 export const Action_Supporter_Anime = anime(14001, '角色/配角/播放动画', supporter);
 export const Action_Supporter_Go2Position = toPosition(14002, '角色/配角/走到位置', supporter);
 export const Action_Supporter_Go2Back = back(14003, '角色/配角/回到原位', supporter);
-// --- Everybody
+// --- Actions for all fighters
 
 export const Action_AllActors_Go2Back = action(
   10002,

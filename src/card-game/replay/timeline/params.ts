@@ -1,17 +1,16 @@
-// What a timeline tells an action. Each parameter has the label that an editor of timelines would show, and the value
-// that a clip has which doesn't name its own.
+// Parameters of timeline actions. Each has a label for a timeline editor, and a default value.
 
 export interface Param<Value> {
   type: 'string' | 'double' | 'bool' | 'enum' | 'curve' | 'vector3';
   des: string;
   value: Value;
-  /** Of an enumeration: its value counts them from 1. */
+  /** Options of an enumeration, whose value counts from 1. */
   options?: string;
 }
 
 export type Vector = readonly [x: number, y: number, z: number];
 
-/** Keys by their number. They are carried along: all motions are even or have an easing of their own. */
+/** Motion curve as a list of keys. It isn't used: motions are linear or have an easing of their own. */
 export interface Curve {
   frames: Readonly<Record<number, readonly [number, number, number, number]>>;
 }
@@ -29,7 +28,7 @@ export const EnumParam = (des: string, ...options: string[]): Param<number> => (
   options: options.join(','),
 });
 
-/** The points of a fighter: an anchor's value counts them from 1. */
+/** Points of a fighter's body. The value of an anchor parameter counts them from 1. */
 export const AnchorKey = [
   '武器',
   '左手',

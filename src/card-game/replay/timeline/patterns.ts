@@ -26,34 +26,34 @@ import {
 import type { Vector } from './params.ts';
 import { Action_Environment_SkillFeature, Action_SE_Play } from './scene.ts';
 
-/** How much is made of it: a blow like all others, a skill that costs all anger, or one that two do together. */
+/** How a skill is presented: a normal attack, a rage skill, or a combined skill of two fighters. */
 export type Weight = 'plain' | 'rage' | 'combined';
 
-/** How often it strikes. */
+/** What a timeline is made for. */
 export interface Measure {
   hits: number;
   weight: Weight;
 }
 
-// Of the lists that actions choose from
+// Values of the enumerations in `movement.ts` and `params.ts`
 const MOVE = 1;
 const FIELD_CENTRE = 3;
 const ENEMY_CENTRE = 2;
 const BODY = 5;
 const FEET = 6;
 const none = undefined;
-/** So that neither covers the other. */
+/** Offset from a target, so that neither fighter covers the other. */
 const BESIDE = [26, 0, 112] as const;
-/** Of two in the middle of the field. */
+/** Offsets of two fighters in the middle of the field. */
 const LEFT = [0, 0, -88] as const;
 const RIGHT = [0, 0, 88] as const;
 
-/** Seconds: from the swing to the blow, between two blows, and until the next one may act. */
+/** Seconds from the swing to the hit, between two hits, and after the last hit until the next attack. */
 const SWING = 0.15;
 const BEAT = 0.15;
 const REST = 0.14;
 
-/** So that everybody sees who is about to do something. */
+/** Seconds that a special skill's caster shows before it acts. */
 const LEAD: Readonly<Record<Weight, number>> = { plain: 0, rage: 0.42, combined: 0.72 };
 
 function gather(weight: Weight): Clip[] {
@@ -72,7 +72,7 @@ function gather(weight: Weight): Clip[] {
   ];
 }
 
-/** All blows, each with its light on those whom it hits, and what becomes of them. */
+/** The clips of all hits, with their effects on the targets, and of the targets' deaths. */
 function blows({ hits, weight }: Measure, first: number, light: string): { clips: Clip[]; end: number } {
   const times = Array.from({ length: Math.max(1, hits) }, (_, i) => first + i * BEAT);
   const end = times.at(-1)!;
@@ -89,7 +89,7 @@ function blows({ hits, weight }: Measure, first: number, light: string): { clips
   };
 }
 
-/** Everybody is back where he belongs. */
+/** The clips that end a skill: its fighters idle, and the timeline is over. */
 function over(weight: Weight, end: number): Clip[] {
   const last = end + (weight === 'plain' ? REST : REST + 0.2);
   return [
@@ -104,7 +104,7 @@ function over(weight: Weight, end: number): Clip[] {
   ];
 }
 
-/** Up to the enemy, and back. */
+/** Runs to the enemy, strikes, and returns. */
 export function melee(measure: Measure): Timeline {
   const begin = LEAD[measure.weight];
   const first = begin + 0.14 + SWING;
@@ -128,7 +128,7 @@ export function melee(measure: Measure): Timeline {
   };
 }
 
-/** From one's own place. */
+/** Shoots from the own place. */
 export function shot(measure: Measure): Timeline {
   const begin = LEAD[measure.weight];
   const flight = 0.24;
@@ -142,7 +142,7 @@ export function shot(measure: Measure): Timeline {
   return { lines: [gather(measure.weight), shots.flat(), clips, over(measure.weight, end)] };
 }
 
-/** Into the middle of the field, from where it reaches everybody. */
+/** Strikes all enemies from the middle of the field. */
 export function area(measure: Measure): Timeline {
   const begin = LEAD[measure.weight];
   const first = begin + 0.18 + SWING;
@@ -174,7 +174,7 @@ export function area(measure: Measure): Timeline {
   };
 }
 
-/** For friends, and for oneself. */
+/** Cures allies and oneself. */
 export function cure({ hits, weight }: Measure): Timeline {
   const begin = LEAD[weight];
   const first = begin + SWING;
@@ -191,7 +191,7 @@ export function cure({ hits, weight }: Measure): Timeline {
   };
 }
 
-/** The other one strikes along from the field's middle. */
+/** The supporter of a combined skill strikes from the middle of the field. */
 const together = (begin: number, first: number, end: number, place?: Vector): Clip[] => [
   clip(begin, Action_Supporter_Go2Position, MOVE, FIELD_CENTRE, true, 0.15, none, place),
   clip(first - SWING, Action_Supporter_Anime, 'atk1'),

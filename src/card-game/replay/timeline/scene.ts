@@ -2,7 +2,7 @@ import { audioManager } from '../../../ui/index.ts';
 import { action } from './action.ts';
 import { BoolParam, DoubleParam, INDEX, StringParam } from './params.ts';
 
-/** A close-up leaves only those on the field who take part; a later one brings the others back. */
+/** Hides all fighters but those of the current skill, or shows them again. */
 export const Action_Environment_SkillFeature = action(
   12003,
   '环境/角色特写开关',

@@ -25,7 +25,7 @@ const SERIES = EnumParam(
 );
 const ROLE = EnumParam('演员', '主演', '配角');
 
-/** Whose rules they are, if that one wears a skin of the series. */
+/** The role of an actor that wears a skin of the series, or null. */
 function wearer({ Director }: BattleHandler, series: number, role: number): SkinRole | null {
   const actor = role === 1 ? Director.Caster : Director.Supporter;
   if (!actor || SkinSeriesConfig.Get(actor.SkinID)?.SeriesID !== series) return null;

@@ -17,7 +17,7 @@ const WEIGHTS: Partial<Record<SkillType, Weight>> = {
 
 const made = new Map<string, Timeline>();
 
-/** A skill's drama for so many blows, or the opening by its name. None for a skill that nobody knows. */
+/** The timeline of a skill for a number of hits. "0001" is the opening. Null for an unknown skill. */
 export function timelineOf(drama: string | number, hits: number): Timeline | null {
   if (drama === '0001') return opening;
   const row = NewSkillConfig.Get(drama);

@@ -1,6 +1,6 @@
 import type { Node } from '../../../engine/node/node.ts';
 
-/** The light behind a card that wears strong gems. */
+/** The light behind a card: the better its feature gem, the brighter it is. */
 export class Shine {
   static make(node: Node): Shine {
     return new Shine(node);

@@ -3,7 +3,7 @@ import type { BattleHandler } from '../battle-handler.ts';
 import { ExcutionTimeSpacingTime } from '../spacing.ts';
 import { addBuffs, removeBuffs } from './buffs.ts';
 
-/** What cards bring along stands there before anybody strikes. */
+/** Adds and removes the buffs that apply before the first attack of a round. */
 export function BuffSettlement_RoundBefore(battle: BattleHandler, done: () => void): void {
   const { Director } = battle;
   const round = Director.GetCurrentRound()!;
@@ -22,7 +22,7 @@ export function BuffSettlement_RoundAfter(battle: BattleHandler, done: () => voi
   battle.wait(isLastAttack ? 0 : ExcutionTimeSpacingTime.Buff_RoundAfterShowTime, done);
 }
 
-/** A round in which nobody acts. */
+/** Shows the buffs of a round without attacks. */
 export function settleWithoutAttacks(battle: BattleHandler, round: RoundRecord): void {
   before(battle, round);
   after(battle, round);

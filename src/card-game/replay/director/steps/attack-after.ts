@@ -4,7 +4,7 @@ import { ExcutionTimeSpacingTime } from '../spacing.ts';
 import { addBuffs, removeBuffs } from './buffs.ts';
 import { isSame } from './same.ts';
 
-/** What else the action brings about: further blows and cures together, buffs, anger, and those who get up again. */
+/** Shows what follows a skill: indirect damage and cures, buffs, anger, and revived fighters. */
 export function BuffSettlement_AttackAfter(battle: BattleHandler, done: () => void): void {
   const { Director, Hud } = battle;
   const attack = Director.GetCurrentAttack();
@@ -23,7 +23,7 @@ export function BuffSettlement_AttackAfter(battle: BattleHandler, done: () => vo
   }
 
   for (const { target } of revive_buffs) Director.ActorInAnchor(target)?.DealDeath();
-  // Somebody who only takes a spell off needs no time for it
+  // Removing a control effect from an ally needs no waiting time
   battle.wait(revive_buffs.length ? ExcutionTimeSpacingTime.Revive : 0, () => {
     for (const giver of givers) Director.ActorInAnchor(giver)?.ActorBehavior.Attack();
     for (const { target, anger, value, buff_id } of revive_buffs) {

@@ -2,7 +2,7 @@ import type { BattleHandler } from '../battle-handler.ts';
 import { ExcutionTimeSpacingTime } from '../spacing.ts';
 import { addBuffs, removeBuffs } from './buffs.ts';
 
-/** Talents that are called out, and buffs that the turn begins with. */
+/** Shows the talents that are triggered, and the buffs at the start of an attack. */
 export function BuffSettlement_AttackBefore(battle: BattleHandler, done: () => void): void {
   const { Director, Hud } = battle;
   const { attack_pos, talent_id, before_action_addbuffs, before_action_delbuffs } =

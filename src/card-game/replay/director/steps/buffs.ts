@@ -1,7 +1,7 @@
 import type { BuffAddition, BuffRemoval, ShieldBonus } from '../../../rules/report.ts';
 import type { BattleHandler } from '../battle-handler.ts';
 
-/** Those who resisted get nothing; whoever dies of it does so either way. */
+/** Adds buffs to their targets. A target that resisted gets none, but may still die. */
 export function addBuffs(
   battle: BattleHandler,
   additions: readonly BuffAddition[],

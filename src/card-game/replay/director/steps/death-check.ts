@@ -2,7 +2,7 @@ import type { BattleHandler } from '../battle-handler.ts';
 import { ExcutionTimeSpacingTime } from '../spacing.ts';
 import { isSame } from './same.ts';
 
-/** Takes off whom the action has cost the life, unless it has also brought him back. */
+/** Lets fighters die that the attack has killed, except those revived by the same attack. */
 export function DeathCheck_AttackAfter(battle: BattleHandler, done: () => void): void {
   const { Director } = battle;
   const { Caster } = Director;

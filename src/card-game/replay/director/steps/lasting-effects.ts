@@ -8,7 +8,7 @@ import { removeBuffs } from './buffs.ts';
 
 const { Damage, Cure, AngerUp, AngerDown, Heads, Tails } = BuffEffectType;
 
-/** Who acts now, and what he suffers from or enjoys before he does. */
+/** Sets the caster of an attack and shows the lasting effects on it: damage, cures, anger and coin flips. */
 export function DotSettlement_AttackBefore(battle: BattleHandler, done: () => void): void {
   const { Director, Arena, Hud } = battle;
   const attack = Director.GetCurrentAttack();
@@ -38,7 +38,7 @@ export function DotSettlement_AttackBefore(battle: BattleHandler, done: () => vo
   battle.wait(flipped ? Coin : buff_effects.length ? Dot_AttackBeforeShowTime : 0, () => {
     flipped?.Recycle();
     if (coin?.type === Heads && caster) Hud.ShowDamageInfo(caster, coin.value);
-    // A shield that breaks by the coin has taken its part of it before
+    // Removed only now, as a shield that the coin's damage breaks has absorbed its part before
     removeBuffs(battle, del_buff_before);
     const { die_release, is_live, fake_die } = attack;
     const isTaken = buff_effects.length > 0 && !die_release && !is_live && !fake_die && !skill_id;
@@ -47,7 +47,7 @@ export function DotSettlement_AttackBefore(battle: BattleHandler, done: () => vo
   });
 }
 
-/** Of all bonuses for one buff the last one counts. */
+/** If a report has several bonuses for a buff, the last one counts. */
 const lastBonus = (id: number, bonuses: readonly ShieldBonus[]) =>
   bonuses.findLast((one) => one.common_type === 1 && one.buff_id === id)?.num ?? 0;
 

@@ -3,11 +3,14 @@ import type { Actor } from '../../stage/actor.ts';
 import { judgeDeaths, judgeHit } from '../../timeline/judgement.ts';
 import type { BattleHandler } from '../battle-handler.ts';
 
-/** Seconds after the start of a skill that two do together: then the bars on their way are gone, and those of whom they hit come back. */
+/**
+ * Seconds after the start of a combined skill: until the life bars in the way are hidden, and until those of the
+ * targets show again.
+ */
 const CLEAR = 0.4;
 const STRIKE = 0.75;
 
-/** The skill itself: anger goes, and its drama plays. */
+/** Spends the caster's anger and plays the skill's timeline. */
 export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void {
   const { Director, Arena, Hud } = battle;
   const { angers, skill_id, attack_direct_infos, attack_pos, add_buffs } = Director.GetCurrentAttack();
@@ -22,7 +25,7 @@ export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void
     return;
   }
 
-  // Some skills only give buffs
+  // Skills without hits only give buffs
   const givesBuffs = attack_pos.pos > 100 || !attack_direct_infos.length;
   const targets = [
     ...attack_direct_infos.map(({ defense_member }) => defense_member),
@@ -43,14 +46,14 @@ export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void
   Director.ExecuteDrama(skill_id, () => {
     isOver = true;
     setBars(Director.GetAllActors(), true);
-    // Whatever a timeline has left out has happened all the same
+    // Applies hits and deaths that the timeline hasn't shown
     while (Director.HitIndex <= Director.hits) judgeHit(battle);
     judgeDeaths(battle);
     done();
   });
 }
 
-/** Those of the places that the two pass on their way. */
+/** By camp: places whose life bars the two fighters of a combined skill would cross. */
 const ON_THE_WAY = { 1: [1, 2, 4, 5], 2: [1, 3, 6] };
 
 function setBars(actors: readonly Actor[], isShown: boolean): void {
