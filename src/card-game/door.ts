@@ -1,11 +1,11 @@
 import './generated/features.ts';
-import './ground/by-name.ts';
+import './ground/messages-by-name.ts';
 import './login/trial-components.ts';
 import './toolbox/power-news.ts';
 import './toolbox/word-block.ts';
-import { answerForTheRest } from './ground/screens-to-come.ts';
+import { registerStandIns } from './ground/missing-screens.ts';
 import { ClosedNote } from './panels/not-open.ts';
 
-answerForTheRest(ClosedNote);
+registerStandIns(ClosedNote);
 
-export { enter, load } from './ground/house.ts';
+export { enter, load } from './ground/main-layer.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { APP } from '../../src/card-game/ground/app.ts';
-import { leave } from '../../src/card-game/ground/house.ts';
+import { leave } from '../../src/card-game/ground/main-layer.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { CardGame } from './CardGame.ts';
 

@@ -3,7 +3,7 @@ import { chipOf, coreOf, item } from '../../content/card-game/tables/ids.ts';
 import { gain, spend } from '../../server/card-game/goods.ts';
 import { HOUR } from '../../server/world/clock.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
-import { leave } from '../../src/card-game/ground/house.ts';
+import { leave } from '../../src/card-game/ground/main-layer.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { ActivityStatus, ActivityType } from '../../src/card-game/tables/enums/modes.ts';

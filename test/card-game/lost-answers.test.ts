@@ -3,7 +3,7 @@ import { item } from '../../content/card-game/tables/ids.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
 import { handleRequest } from '../../server/game/answers.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
-import { leave } from '../../src/card-game/ground/house.ts';
+import { leave } from '../../src/card-game/ground/main-layer.ts';
 import { ItemMinorType } from '../../src/card-game/tables/enums/cards.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { ShopItemConfig } from '../../src/card-game/tables/shops.ts';

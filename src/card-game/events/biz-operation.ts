@@ -1,4 +1,4 @@
-import { firstStep, Panel, type PanelRecord } from '../panels/panel.ts';
+import { firstFreeAction, Panel, type PanelRecord } from '../panels/panel.ts';
 import { registerController } from '../toolbox/index.ts';
 import { doors, nextDoor } from './doors.ts';
 import { events, hasGift, openOnes } from './events.ts';
@@ -26,7 +26,7 @@ export class BIZOperation extends Panel {
         picture: 'item/party-popper',
       },
       rows,
-      next: firstStep(rows),
+      next: firstFreeAction(rows),
     };
   }
 }

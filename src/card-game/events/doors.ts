@@ -1,4 +1,4 @@
-import { functionPicture, levelFor } from '../ground/places.ts';
+import { functionPicture, unlockLevel } from '../ground/places.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { APP } from '../toolbox/index.ts';
 import { deedTexts } from './deed-texts.ts';
@@ -43,13 +43,13 @@ export function doors(looks: Looks, kind?: number): PanelRow[] {
 export function nextDoor(looks: Looks): PanelRow[] {
   const closed = Object.values(looks).filter((look) => !isOpen(look) && (look.runs?.() ?? true));
   return closed
-    .sort((a, b) => levelFor(a.opensWith) - levelFor(b.opensWith))
+    .sort((a, b) => unlockLevel(a.opensWith) - unlockLevel(b.opensWith))
     .slice(0, 1)
     .map((look) => ({
       picture: functionPicture(look.opensWith),
       rarity: 1,
       name: nameOf(look),
-      text: `升到${levelFor(look.opensWith)}级开门`,
+      text: `升到${unlockLevel(look.opensWith)}级开门`,
       action: { text: '还早' },
     }));
 }

@@ -4,11 +4,11 @@ import { type App, APP as live } from '../../core/app.ts';
  * Types of the player's records in the card game, which are members of `APP.DATA`. The file of each record adds its
  * type (`slots.ts`):
  *
- * declare module '../ground/app.ts' {
- * interface CardSlots {
- * CardBag: CardBag;
- * }
- * }
+ *     declare module '../ground/app.ts' {
+ *       interface CardSlots {
+ *         CardBag: CardBag;
+ *       }
+ *     }
  */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by its owners
 export interface CardSlots {}

@@ -28,7 +28,7 @@ export async function loadDaylight(): Promise<void> {
 }
 
 /** Returns the repainted copy of a view's prefab. Used as `ResLoadBase.look`. */
-export function byDay(prefab: Prefab): Prefab {
+export function inDaylight(prefab: Prefab): Prefab {
   if (prefab.address.startsWith(`${CARD_GAME}:`)) return prefab;
   let day = replacements.get(prefab.name) ?? painted.get(prefab);
   if (!day) {

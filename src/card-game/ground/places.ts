@@ -1,14 +1,14 @@
 // Places: the buttons of the home screen, each of which opens a screen. Each group of screens registers its own in a
 // file `place-….ts`:
 //
-// registerPlace({
-// screen: 'BIZCardList',
-// name: '卡牌',
-// picture: 'place/cards',
-// at: 'row',
-// order: 1,
-// opensWith: FunctionType.Camp,
-// });
+//     registerPlace({
+//       screen: 'BIZCardList',
+//       name: '卡牌',
+//       picture: 'place/cards',
+//       at: 'row',
+//       order: 1,
+//       opensWith: FunctionType.Camp,
+//     });
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
 import { attempt } from '../../core/utils/attempt.ts';
 import type { FunctionType } from '../tables/enums/functions.ts';
@@ -60,14 +60,14 @@ export const isOpen = ({ opensWith }: Door, isSilent = true): boolean =>
   !opensWith || APP.Helper.ConditionHelper.IsFunctionOpen(opensWith, isSilent);
 
 /** The player level that unlocks a function. */
-export const levelFor = (id: FunctionType): number => FunctionOpenConfig.Get(id)?.OpenParam1 ?? 1;
+export const unlockLevel = (id: FunctionType): number => FunctionOpenConfig.Get(id)?.OpenParam1 ?? 1;
 
 export function functionPicture(id: number): string {
   const { picture, JumpTo = '' } = FunctionOpenConfig.Get(id) ?? {};
   return picture || placeOf(JumpTo)?.picture || 'icon/star';
 }
 
-export const isInSight = ({ opensWith }: Door): boolean =>
+export const isVisible = ({ opensWith }: Door): boolean =>
   !opensWith || APP.Helper.ConditionHelper.IsFunctionCanShow(opensWith);
 
 export function openPlace(place: Place): void {

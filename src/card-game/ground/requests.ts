@@ -1,8 +1,8 @@
 // Requests of the card game. They use the live game's link, which handles refusals, lost links and double taps:
 //
-// ask(C2S('camp.CampMembers'), {}, ({ members }) => this.show(members));
-// askOnce(C2S('cultivate.DrawCard'), { drawtype: 1, count: 10 }, ({ getItem }) => this.show(getItem));
-// hear(S2C('cultivate.GetKnight'), (knights) => APP.DATA.CardBag.SetData(knights));
+//     ask(C2S('camp.CampMembers'), {}, ({ members }) => this.show(members));
+//     askOnce(C2S('cultivate.DrawCard'), { drawtype: 1, count: 10 }, ({ getItem }) => this.show(getItem));
+//     hear(S2C('cultivate.GetKnight'), (knights) => APP.DATA.CardBag.SetData(knights));
 //
 // The fields of requests are declared in `../wire/requests`, those of replies in `Bodies` (`../wire/messages.ts`).
 // Unknown names don't compile. The server answers with `answerNamed('cultivate.C2S_DrawCard', …)`: see
@@ -19,14 +19,14 @@ import {
   replyId,
   wireIds,
 } from '../wire/messages.ts';
-import { visit } from './visit.ts';
+import { makeStayCheck } from './stay-check.ts';
 
 export { report } from '../../net/messages.ts';
-export { askOnce } from './once.ts';
+export { askOnce } from './ask-once.ts';
 
 /** Like `ask` of the live game, but its callbacks don't run after the player has left the card game. */
 export const ask: typeof askAnybody = (request, message, done, atEnd) => {
-  const isStaying = visit();
+  const isStaying = makeStayCheck();
   askAnybody(
     request,
     message,

@@ -1,7 +1,7 @@
 // Records of the player that exist while the card game is open. A file of `data/` ends with
 //
-// keep('CardBag', CardBag);
-// declare module '../ground/app.ts' { interface CardSlots { CardBag: CardBag } }
+//     keep('CardBag', CardBag);
+//     declare module '../ground/app.ts' { interface CardSlots { CardBag: CardBag } }
 //
 // which creates `APP.DATA.CardBag` each time the player enters the card game, and clears it when he leaves.
 import { APP, type CardHelpers, type CardServices, type CardSlots } from './app.ts';

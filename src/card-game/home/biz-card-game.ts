@@ -15,14 +15,14 @@ import {
   withView,
 } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
-import { leave } from '../ground/house.ts';
-import { hasNews, isInSight, isOpen, levelFor, openPlace, places } from '../ground/places.ts';
+import { leave } from '../ground/main-layer.ts';
+import { hasNews, isOpen, isVisible, openPlace, places, unlockLevel } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
 import { PlayerPlate, Purse, put } from '../toolbox/widgets/index.ts';
-import { loadAhead } from './ahead.ts';
 import { EVENTS } from './events.ts';
 import { BIZFunctionTips } from './function-tips.ts';
-import { watchOwnPage } from './own-facts.ts';
+import { showCardsOnPlayerPage } from './player-page.ts';
+import { preloadScreens } from './preload.ts';
 import { Showcase } from './showcase.ts';
 
 const { OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange } = EventType;
@@ -64,9 +64,9 @@ class BIZCardGame extends withView({
   override OnOpen(): void {
     Platform.bgmAudio.play(MUSIC, audioManager.bgmVolume);
     onClick(this.ui.btnLeave, leave);
-    watchOwnPage();
+    showCardsOnPlayerPage();
     this.ui.purse.Show(PURSE);
-    this.ui.scheduleOnce(() => void loadAhead(), QUIET);
+    this.ui.scheduleOnce(() => void preloadScreens(), QUIET);
     for (const event of [OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange])
       this.Listen(event, this.OnRefresh);
   }
@@ -91,7 +91,7 @@ class BIZCardGame extends withView({
     ui.drawNews.active = hasNews(draw);
     if (start) onClick(ui.btnNext, () => openPlace(start));
     if (draw) onClick(ui.btnDraw, () => openPlace(draw));
-    const row = places('row').filter(isInSight);
+    const row = places('row').filter(isVisible);
     ui.more.node.active = row.length > IN_SIGHT;
     onClick(ui.more, () => this.turnRow());
     ui.tiles.show(row, (tile, place) => {
@@ -99,7 +99,7 @@ class BIZCardGame extends withView({
       put(tile.picture, place.picture);
       const isClosed = !isOpen(place);
       tile.lock.active = isClosed;
-      if (isClosed) tile.level.text = `${levelFor(place.opensWith!)}级`;
+      if (isClosed) tile.level.text = `${unlockLevel(place.opensWith!)}级`;
       tile.picture.node.opacity = isClosed ? ASLEEP : 255;
       tile.news.active = !isClosed && hasNews(place);
       onClick(tile.node, () => openPlace(place));

@@ -4,7 +4,7 @@ import { onClick } from '../../ui/nodes/clicks.ts';
 import { at, madeOf } from '../../ui/view/parts.ts';
 import { StarRow } from '../../ui/widgets/star-row.ts';
 import { APP } from '../ground/app.ts';
-import { hint, rest } from '../panels/hint.ts';
+import { staminaHint, teamHint } from '../panels/hints.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { CardFigure } from '../toolbox/widgets/index.ts';
 
@@ -49,7 +49,7 @@ export class Showcase extends madeOf({
     ui.stars.node.active = card !== undefined;
     ui.stars.lit = card?.awakeLevel ?? 0;
     onClick(ui.plate, () => card && APP.BIZ.Additive('BIZSwitchShowGirl', card.id));
-    const next = row && (hint() ?? rest());
+    const next = row && (teamHint() ?? staminaHint());
     this.lines = row ? [...(next ? linesOf(next.text) : []), ...linesOf(row.intro)] : HOST.lines;
     onClick(ui.talk, next?.go ?? (() => APP.BIZ.Active(row ? 'BIZDungeon' : 'BIZGachaMain')));
     this.say(0);

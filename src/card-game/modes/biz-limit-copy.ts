@@ -7,13 +7,13 @@ import { LimitCopyStageConfig, LimitTaskConfig } from '../tables/modes.ts';
 import { ShopItemConfig } from '../tables/shops.ts';
 import {
   APP,
+  affordableTimes,
   faceOf,
   GetAwardsByDropId,
   GetEnemyNameById,
   itemPath,
   plainName,
   registerController,
-  timesPaid,
 } from '../toolbox/index.ts';
 
 const TASKS = ['', '一共拿几颗星', '一共打几场'];
@@ -40,7 +40,7 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
   const left = LimitCopy.GetSurplusFightCount(stage, difficulty);
   const { star = 0, firstusername = '' } = LimitCopy.GetStageInfo(stage, difficulty)?.TimeStgae ?? {};
   const isOpen = LimitCopy.IsStageUnlocked(stage, difficulty) && left > 0;
-  const times = timesPaid([CostType, CostCnt], LimitCopy.GetSweepCount(stage, difficulty));
+  const times = affordableTimes([CostType, CostCnt], LimitCopy.GetSweepCount(stage, difficulty));
   const sweep = () =>
     LimitCopy.Fight(stage, difficulty, times, false, (_, awards) => panel.ShowTaken(awards));
   const canSweep = LimitCopy.IsCanSweep(stage, difficulty);

@@ -101,9 +101,9 @@ interface Told {
 /**
  * The result of a fight. The code that opens it then sets what it shows and what its buttons do:
  *
- * const result = APP.BIZ.Additive('BIZBattleResult_Tower', battleId, isWin);
- * result?.ShowRewards(awards);
- * if (result) result.onBack = () => this.goOn();
+ *     const result = APP.BIZ.Additive('BIZBattleResult_Tower', battleId, isWin);
+ *     result?.ShowRewards(awards);
+ *     if (result) result.onBack = () => this.goOn();
  */
 export class BattleResult extends withView({
   name: 'UICardResult',

@@ -1,6 +1,6 @@
 import { registerController, toast } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
-import { Passing, Portrait } from './portrait.ts';
+import { Portrait, SingleCard } from './portrait.ts';
 
 /** Chooses the card that stands on the home screen. */
 class BIZSwitchShowGirl extends Portrait {
@@ -20,14 +20,14 @@ class BIZSwitchShowGirl extends Portrait {
   }
 }
 
-class BIZDrawing extends Passing {
+class BIZDrawing extends SingleCard {
   override OnOpen(_kind: number, card: number, closed?: () => void): void {
     this.pass(card, closed);
   }
 }
 
 /** Introduces a card that the player meets for the first time. */
-class BIZCardFirstShow extends Passing {
+class BIZCardFirstShow extends SingleCard {
   override OnOpen(story: { BeforePara: number }, then?: () => void): void {
     this.pass(story.BeforePara, then);
   }

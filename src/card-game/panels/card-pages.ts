@@ -5,18 +5,18 @@ import { Screen } from '../../ui/view/screen.ts';
 import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
 import { View, type ViewOf, type ViewOptions } from '../../ui/view/view.ts';
 import type { Card } from '../data/cards/card.ts';
-import { isInSight } from '../ground/places.ts';
+import { isVisible } from '../ground/places.ts';
 import type { FunctionType } from '../tables/enums/functions.ts';
 
 // The pages of a card's home screen, `BIZCardHome`. Each page registers itself and its tab:
 //
-// class BIZTapDNA extends withCardPage({ name: 'TapDNA', load: cardView('cards/TapDNA'), ui: { marks: … } }) {
-// override OnRefresh(): void {
-// this.ui.marks.show(this.card.dnas, …);
-// }
-// }
-// registerController('BIZTapDNA', BIZTapDNA);
-// registerCardTab({ index: 7, screen: 'BIZTapDNA', name: '印记', picture: 'tab/imprint' });
+//     class BIZTapDNA extends withCardPage({ name: 'TapDNA', load: cardView('cards/TapDNA'), ui: { marks: … } }) {
+//       override OnRefresh(): void {
+//         this.ui.marks.show(this.card.dnas, …);
+//       }
+//     }
+//     registerController('BIZTapDNA', BIZTapDNA);
+//     registerCardTab({ index: 7, screen: 'BIZTapDNA', name: '印记', picture: 'tab/imprint' });
 
 export interface CardTab {
   /**
@@ -48,7 +48,7 @@ export function registerCardTab(tab: CardTab): void {
 }
 
 export const cardTabs = (card: Card): CardTab[] =>
-  tabs.filter((tab) => isInSight(tab) && (tab.isShown?.(card) ?? true));
+  tabs.filter((tab) => isVisible(tab) && (tab.isShown?.(card) ?? true));
 
 /** What a page can call on the home screen that contains it. */
 export interface CardHost {

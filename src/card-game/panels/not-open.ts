@@ -9,7 +9,7 @@ const LINES = [
   '油漆没干，椅子没到，老板没醒。',
 ] as const;
 
-/** Opens in place of a screen that isn't written yet (`ground/screens-to-come.ts`). */
+/** Opens in place of a screen that isn't written yet (`ground/missing-screens.ts`). */
 export class ClosedNote extends withView({
   name: 'UICardNote',
   load: cardView('panels/UICardNote'),

@@ -58,11 +58,11 @@ interface HostOptions {
 /**
  * Makes the base class of a screen with pages:
  *
- * registerController('BIZGachaMain', class extends withPages({
- * name: 'UIGachaMain',
- * view: 'draws/UIGachaMain',
- * pages: ['BIZDrawCard_3', 'BIZDrawCardAct_1', 'BIZDrawCard_2', 'BIZDrawCardAct'],
- * }) {});
+ *     registerController('BIZGachaMain', class extends withPages({
+ *       name: 'UIGachaMain',
+ *       view: 'draws/UIGachaMain',
+ *       pages: ['BIZDrawCard_3', 'BIZDrawCardAct_1', 'BIZDrawCard_2', 'BIZDrawCardAct'],
+ *     }) {});
  */
 export function withPages({ name, view: path, pages }: HostOptions): new () => PageHost {
   const view: View = new View({

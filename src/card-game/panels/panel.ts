@@ -13,10 +13,10 @@ import {
 } from '../../ui/index.ts';
 import { cardView } from '../ground/views.ts';
 import { GoodsRow, Guest, PriceButton, Purse, put, putPictured, shadeOf } from '../toolbox/widgets/index.ts';
-import { MONEY, type PanelRecord, type Progress, payable, RecordScreen, restOf } from './record.ts';
+import { idleText, MONEY, type PanelRecord, type Progress, RecordScreen, withPriceCheck } from './record.ts';
 
 export {
-  firstStep,
+  firstFreeAction,
   type PanelRecord,
   type PanelRow,
   type Progress,
@@ -108,10 +108,10 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
       row.goods.Show(goods);
       row.facts.active = progress !== undefined || goods.length > 0;
       row.action.node.active = action !== undefined;
-      if (action) row.action.Show(payable(action));
+      if (action) row.action.Show(withPriceCheck(action));
     });
     ui.guest.ShowBelow(ui.rows, rows.length, this.Name);
-    ui.rest.text = restOf(record);
+    ui.rest.text = idleText(record);
     ui.btnNext.node.active = next !== undefined;
     ui.nextLabel.text = next?.text ?? '';
     onClick(ui.btnNext, () => next?.go());
@@ -123,14 +123,14 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
 /**
  * Makes a screen with this view from a record:
  *
- * registerController('BIZTower', class extends withPanel((panel) => ({
- * title: '云梯塔',
- * line: '一层一层往上打，电梯还在修',
- * scene: 'tower',
- * state: { text: `第${floor}层`, progress: { now: floor, all: 30 } },
- * rows: [{ picture: 'item/broom', name: '扫荡', text: '…', action: { text: '扫荡', go: () => sweep(panel) } }],
- * next: { text: `挑战第${floor + 1}层`, go: () => fight(panel) },
- * })) {});
+ *     registerController('BIZTower', class extends withPanel((panel) => ({
+ *       title: '云梯塔',
+ *       line: '一层一层往上打，电梯还在修',
+ *       scene: 'tower',
+ *       state: { text: `第${floor}层`, progress: { now: floor, all: 30 } },
+ *       rows: [{ picture: 'item/broom', name: '扫荡', text: '…', action: { text: '扫荡', go: () => sweep(panel) } }],
+ *       next: { text: `挑战第${floor + 1}层`, go: () => fight(panel) },
+ *     })) {});
  *
  * Actions call `panel.Refresh()` after a change. A screen with a state of its own extends `Panel` and overrides
  * `tell`.

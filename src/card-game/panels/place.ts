@@ -24,7 +24,7 @@ import {
   put,
   Thing,
 } from '../toolbox/widgets/index.ts';
-import { MONEY, type PanelRecord, type PanelRow, payable, RecordScreen, restOf } from './record.ts';
+import { idleText, MONEY, type PanelRecord, type PanelRow, RecordScreen, withPriceCheck } from './record.ts';
 
 /** Seconds that goods take to rise out of their object, and that a speech bubble stays. */
 const RISE = 0.4;
@@ -61,7 +61,7 @@ class Frame extends madeOf({
     const { title, purse = MONEY, next, help } = record;
     ui.purse.Show(purse);
     ui.title.text = title;
-    ui.rest.text = restOf(record);
+    ui.rest.text = idleText(record);
     ui.btnNext.node.active = next !== undefined;
     ui.nextLabel.text = next?.text ?? '';
     const note = next?.price ? String(next.price.size) : (next?.note ?? '');
@@ -153,17 +153,17 @@ type Framed<Ui> = Ui & { readonly line: typeof Label; readonly frame: ReturnType
  * A place: a mode shown as a scene with objects to tap, in place of a panel with a list. Each row of its record names
  * the object that shows it; `Lay` updates whatever else the scene shows.
  *
- * class BIZBakery extends withPlace({ name: 'UIBakery', ui: { bread: Thing, smoke: Node } }) {
- * protected override tell = () => ({
- * …,
- * rows: [{ thing: 'bread', name: '面包', text: '还烫', action: { text: '拿走', go: () => take(this) } }],
- * next: { text: '拿走', go: () => take(this), thing: 'bread' },
- * });
+ *     class BIZBakery extends withPlace({ name: 'UIBakery', ui: { bread: Thing, smoke: Node } }) {
+ *       protected override tell = () => ({
+ *         …,
+ *         rows: [{ thing: 'bread', name: '面包', text: '还烫', action: { text: '拿走', go: () => take(this) } }],
+ *         next: { text: '拿走', go: () => take(this), thing: 'bread' },
+ *       });
  *
- * protected override Lay({ isDone }: PanelRecord): void {
- * this.ui.smoke.active = !isDone;
- * }
- * }
+ *       protected override Lay({ isDone }: PanelRecord): void {
+ *         this.ui.smoke.active = !isDone;
+ *       }
+ *     }
  */
 export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>) {
   const view = new View({
@@ -225,14 +225,14 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
     private showRow(part: unknown, row: PanelRow | undefined): void {
       if (part instanceof PriceButton) {
         part.node.active = row?.action !== undefined;
-        if (row?.action) part.Show(payable(row.action));
+        if (row?.action) part.Show(withPriceCheck(row.action));
       }
       if (!(part instanceof Thing)) return;
       const choose = (action: Action) => {
         this.source = part.node;
         action.go?.();
       };
-      const action = row?.action && payable(row.action);
+      const action = row?.action && withPriceCheck(row.action);
       part.Show(
         row && { ...row, ...(action && { action }) },
         (shown) => this.around.frame.Say(part.node, shown),

@@ -66,7 +66,7 @@ export class Portrait extends withView({
 }
 
 /** Shows one card, and calls `then` when it is closed. */
-export class Passing extends Portrait {
+export class SingleCard extends Portrait {
   private goOn: (() => void) | null = null;
 
   protected pass(card: number, then?: () => void): void {

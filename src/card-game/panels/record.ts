@@ -74,15 +74,15 @@ export function waitingUntil(end: number, seconds: number): Progress {
 }
 
 /** Most letters on the golden button. */
-const ON_BUTTON = 8;
+const MOST_LETTERS = 8;
 
 /** Makes the golden button from the first row with a free action. */
-export function firstStep(rows: readonly PanelRow[]): PanelRecord['next'] {
+export function firstFreeAction(rows: readonly PanelRow[]): PanelRecord['next'] {
   for (const { name, action } of rows) {
     const { text, go, price, tone } = action ?? {};
     if (!text || !go || price || tone === 'coral') continue;
     const whole = `${name}：${text}`;
-    return { text: whole.length > ON_BUTTON ? text : whole, go };
+    return { text: whole.length > MOST_LETTERS ? text : whole, go };
   }
   return undefined;
 }
@@ -91,14 +91,14 @@ export function firstStep(rows: readonly PanelRow[]): PanelRecord['next'] {
 export const MONEY = [2, 1] as const;
 
 /** Adds a check of the price to an action: without enough items it opens their source instead. */
-export function payable(action: Action): Action {
+export function withPriceCheck(action: Action): Action {
   const { price, go, hasOffer } = action;
   if (!price || !go || hasOffer) return action;
   return { ...action, go: () => void (canPay([[price.value, price.size]]) && go()) };
 }
 
 /** The text in place of a missing golden button. */
-export function restOf({ next, isDone, rows }: PanelRecord): string {
+export function idleText({ next, isDone, rows }: PanelRecord): string {
   if (next) return '';
   if (isDone) return '忙完了，可以躺平';
   return rows.some(({ action }) => action?.go) ? '慢慢挑，没人催' : '现在没什么要忙的';

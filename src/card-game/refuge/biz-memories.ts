@@ -1,6 +1,6 @@
 import { MemoryState } from '../data/refuge/hot-spring-memories.ts';
 import { withMode } from '../panels/mode-panel.ts';
-import { firstStep, type Panel, type PanelRow } from '../panels/panel.ts';
+import { firstFreeAction, type Panel, type PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../tables/modes.ts';
@@ -128,7 +128,7 @@ class BIZMemories extends withMode(
           ? { text: '陪它想起来', go: () => relive(card, next) }
           : card
             ? undefined
-            : firstStep(rows),
+            : firstFreeAction(rows),
       isDone: card > 0 && times <= 0,
     };
   },

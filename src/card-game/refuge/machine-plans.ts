@@ -2,6 +2,7 @@ import type { Part } from '../data/refuge/factory.ts';
 import type { PanelRow, RecordScreen } from '../panels/panel.ts';
 import {
   APP,
+  affordableTimes,
   ImageChange,
   ItemIDEnum,
   Label,
@@ -9,7 +10,6 @@ import {
   Node,
   put,
   Sprite,
-  timesPaid,
 } from '../toolbox/index.ts';
 
 const MANY = 5;
@@ -17,7 +17,7 @@ const MANY = 5;
 /** Of something that was built before, several at once. */
 export function stepsOf({ passed, max, value }: Part): number {
   const left = Math.min(MANY, max - value);
-  return passed ? timesPaid([ItemIDEnum.Stamina, APP.DATA.Factory.MachiningCost], left) : 1;
+  return passed ? affordableTimes([ItemIDEnum.Stamina, APP.DATA.Factory.MachiningCost], left) : 1;
 }
 
 /** The machine on the belt. */

@@ -1,7 +1,7 @@
 import { AttibuteName as A } from '../../core/enums/game.ts';
 import { GetShowExclusive, GetSkillIDs } from '../data/cards/helper/identity.ts';
 import { withCardPage } from '../panels/card-pages.ts';
-import { openCore } from '../panels/core-ways.ts';
+import { openCore } from '../panels/open-core.ts';
 import { talentRows } from '../rules/talents.ts';
 import {
   APP,

@@ -26,10 +26,13 @@ export * from './icons.ts';
 export * from './item-groups.ts';
 // Coloured names
 export * from './names.ts';
+// Navigation to the source of an item, to chats and explanations
+export * from './navigation.ts';
+export { FastGet, ShowItemDetails, ShowItemDetails as ShowItemDetail } from './navigation.ts';
 // Texts of passives, attributes and skills
 export * from './passive-texts.ts';
 // Checks whether the player can pay, and opens the source of what is missing
-export { canPay, leadToCoins, timesPaid } from './paying.ts';
+export { affordableTimes, canPay, openCoinSource } from './paying.ts';
 // Pictures by the numbers of cards, items, skills and others
 export { Pictures } from './pictures-by-path.ts';
 // Short numbers and times
@@ -42,9 +45,6 @@ export * from './ranks.ts';
 export { showAwards } from './show-awards.ts';
 // Repeating a won stage without a fight
 export * from './sweep.ts';
-// Navigation to the source of an item, to chats and explanations
-export * from './ways.ts';
-export { FastGet, ShowItemDetails, ShowItemDetails as ShowItemDetail } from './ways.ts';
 export type { Goods } from './widgets/index.ts';
 // Cells, rows, buttons and other widgets
 export * from './widgets/index.ts';

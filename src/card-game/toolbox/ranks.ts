@@ -3,7 +3,7 @@ import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import { nextRank } from '../rules/ranks.ts';
 import { GetMilitaryNameWithColor } from './names.ts';
-import { GoToRecharge } from './ways.ts';
+import { GoToRecharge } from './navigation.ts';
 
 interface RankOffer {
   /** Text of the toast if no higher rank offers more. */

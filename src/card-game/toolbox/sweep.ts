@@ -6,8 +6,8 @@ import { word } from '../ground/words.ts';
 import { ALL_STARS } from '../rules/report.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import type { StageConfig } from '../tables/stages.ts';
+import { FastGet } from './navigation.ts';
 import { offerRank } from './ranks.ts';
-import { FastGet } from './ways.ts';
 
 export enum Sweep {
   Ready = 1,

@@ -12,9 +12,9 @@ import {
   FunctionType,
   GetCostItemNum,
   ItemIDEnum,
-  leadToCoins,
   madeOf,
   onClick,
+  openCoinSource,
   PriceButton,
   RepeatTriggerItemUnit,
   ShowItemDetails,
@@ -90,7 +90,7 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     const { card, host, given, costs } = this;
     const missing = costs.filter(([item, need]) => this.held(item) < need);
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardAwake)) return;
-    if (missing.some(([item]) => item === ItemIDEnum.Coin)) leadToCoins();
+    if (missing.some(([item]) => item === ItemIDEnum.Coin)) openCoinSource();
     else if (missing[0]) {
       toast(word('cost_not_enough'));
       this.lookFor(missing[0]);

@@ -1,6 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { Widget } from '../../../engine/layout/widget.ts';
-import { openWardrobe } from '../../panels/wardrobe-way.ts';
+import { openWardrobe } from '../../panels/open-wardrobe.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import {
   APP,

@@ -3,7 +3,7 @@ import type { BIZBase } from '../../../ui/controller/biz-base.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { isOpen } from '../../ground/places.ts';
 import { type CardHost, type CardPage, type CardTab, cardTabs } from '../../panels/card-pages.ts';
-import { openWardrobe } from '../../panels/wardrobe-way.ts';
+import { openWardrobe } from '../../panels/open-wardrobe.ts';
 import {
   APP,
   at,

@@ -3,7 +3,7 @@ import type { Card } from '../../data/cards/card.ts';
 import { GetShowConfig, GetShowExclusive, GetSkillIDs } from '../../data/cards/helper/identity.ts';
 import { canWearCore, hasBetterCore } from '../../data/red-points/of-cards.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
-import { openCore } from '../../panels/core-ways.ts';
+import { openCore } from '../../panels/open-core.ts';
 import { talentRows } from '../../rules/talents.ts';
 import { NewSkillConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig } from '../../tables/goods.ts';

@@ -26,9 +26,9 @@ import {
   GetCostItemNum,
   GetHaveColorStr,
   Label,
-  leadToCoins,
   Node,
   onClick,
+  openCoinSource,
   Pictures,
   PriceButton,
   passiveText,
@@ -207,7 +207,7 @@ export class BIZTapTalent extends withCardPage({
     const [coins, ...pieces] = this.costsOf(talent);
     const short = pieces.find(isShort);
     if (card.awakeLevel < this.firstStar) toast(word('talent_advance_condition', this.firstStar));
-    else if (coins && isShort(coins)) leadToCoins();
+    else if (coins && isShort(coins)) openCoinSource();
     else if (short) {
       toast(word('cost_not_enough'));
       ShowItemDetails(short[0], true, short[1]);

@@ -7,10 +7,10 @@ import { word } from '../../ground/words.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { affordable, freeRefreshes, limitOf, priceOf, sumOf, timesBought } from '../../rules/shops.ts';
 import { ShopConfig, ShopItemConfig } from '../../tables/shops.ts';
+import { GotoBuyTicket } from '../../toolbox/navigation.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import { offerRank } from '../../toolbox/ranks.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
-import { GotoBuyTicket } from '../../toolbox/ways.ts';
 import type { Bought } from '../../wire/shops.ts';
 import { held } from '../goods/items.ts';
 

@@ -10,10 +10,10 @@ import type { Actor } from '../stage/actor.ts';
 import { Arena2 } from '../stage/arena.ts';
 import { BattleDepthMgr } from '../stage/battle-depth-mgr.ts';
 import { BIZEmiterManager, type Layer } from '../stage/emiters.ts';
+import { completeReport } from './complete-report.ts';
 import { Director } from './director.ts';
 import { AC001 } from './opening.ts';
 import { AC003 } from './round-loop.ts';
-import { wholeReport } from './whole-report.ts';
 
 /** The nodes of the battlefield's layers. */
 export type Stage = Readonly<Record<Layer | 'numbers' | 'BG', Node>>;
@@ -55,7 +55,7 @@ export class BattleHandler implements TimerOwner {
     stage: Stage,
     private readonly show: BattleShow,
   ) {
-    this.report = wholeReport(report);
+    this.report = completeReport(report);
     this.randomGirlID = pickVoice(this.report);
     this.BattleAnalyze = new BattleAnalyse(this.report);
     this.EmiterHandle = new BIZEmiterManager(stage);

@@ -4,7 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import type { AttackRecord, MemberRef, RoundRecord } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
 import type { Actor } from '../stage/actor.ts';
-import { hitsOf } from '../stage/effects.ts';
+import { hitsOf } from '../stage/effect-paths.ts';
 import type { Emiter } from '../stage/emiters.ts';
 import { BIZACDriver } from '../timeline/ac-driver.ts';
 import { type ActionRecord, actionKinds } from '../timeline/action.ts';

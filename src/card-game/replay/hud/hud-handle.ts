@@ -2,7 +2,7 @@ import type { Node } from '../../../ui/index.ts';
 import { BuffEffectType, CombatTag, HitType } from '../../rules/report.ts';
 import { CombatHUD, type NewBuffConfig } from '../../tables/stages.ts';
 import type { Actor } from '../stage/actor.ts';
-import { HudDriver, type HudKind } from './hud-driver.ts';
+import { HudDriver, type HudKind } from './damage-numbers.ts';
 
 /** Distance of labels from a fighter's middle. Names of buffs are wider and stand between two fighters. */
 const ASIDE = 78;

@@ -4,7 +4,7 @@ import { GetTotalDamage } from '../../rules/battle-analyse-uncalled.ts';
 import type { AttackRecord, BattleReport, MemberRecord } from '../../rules/report.ts';
 import { BattleMemberType, BuffKind } from '../../tables/enums/fights.ts';
 import { fillCardTables } from '../../tables/fill.ts';
-import { wholeReport } from '../director/whole-report.ts';
+import { completeReport } from '../director/complete-report.ts';
 
 const { ATTACK, DEFENSE } = BattleMemberType;
 const CARD = 5;
@@ -34,7 +34,7 @@ const hit = (target: typeof ours | typeof theirs, type: number, ...value: number
 });
 const buff = (id: number, buff_id: number, value: number) => ({ target: theirs, id, buff_id, value });
 
-const report = wholeReport({
+const report = completeReport({
   attack_members: [{ base_id: CARD, pos: 1 }] as MemberRecord[],
   attack_members_final: [{ base_id: CARD, pos: 1 }] as MemberRecord[],
   defense_members: [{ base_id: ENEMY, pos: 2 }] as MemberRecord[],

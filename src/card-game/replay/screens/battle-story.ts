@@ -2,7 +2,7 @@ import { TimeUtil } from '../../../core/time/time-util.ts';
 import { APP } from '../../ground/app.ts';
 import { playStory } from '../../panels/biz-story.ts';
 import { BattleStoryConfig } from '../../tables/stages.ts';
-import { CardFirstShow } from '../../toolbox/ways.ts';
+import { CardFirstShow } from '../../toolbox/navigation.ts';
 
 type Then = () => void;
 

@@ -15,7 +15,7 @@ import {
 import { APP } from '../../ground/app.ts';
 import { cardView } from '../../ground/views.ts';
 import { BattleResult } from '../../panels/battle-result.ts';
-import { lessonOf } from '../../panels/lesson.ts';
+import { defeatAdvice } from '../../panels/defeat-advice.ts';
 import { isTeamChooser } from '../../panels/team-choosers.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
@@ -28,25 +28,26 @@ import './battle-story.ts';
 import { BossReward } from './boss-reward.ts';
 import { FightFrame } from './fight-frame.ts';
 import { loadFight } from './load-fight.ts';
-import { Pace } from './pace.ts';
+import { ReplaySpeed } from './replay-speed.ts';
 
-const PLACES = 6;
+const TEAM_SIZE = 6;
 const MOST_ROUNDS = 15;
 /** Rounds before the skip button shows, unless `SetSkipRound` is called. */
-const FIRST_LOOK = 2;
+const ROUNDS_BEFORE_SKIP = 2;
 /** Seconds that the winners cheer before the replay ends. */
-const AFTERMATH = 1;
+const SECONDS_CHEERING = 1;
 /** Seconds until the last attacker is back at its place. */
-const HOMEWARD = 0.25;
-const BLOW = { pace: 0.12, seconds: 0.06 };
+const SECONDS_RETURNING = 0.25;
+/** Slow motion after a hard hit. */
+const HIT = { speed: 0.12, seconds: 0.06 };
 /** Slow motion when the last fighter of a camp dies. */
-const LAST_BLOW = { pace: 0.3, seconds: 0.6 };
+const LAST_HIT = { speed: 0.3, seconds: 0.6 };
 
 /**
  * Replays a fight that the server has calculated. The code that opens it sets what follows:
  *
- * const replay = APP.BIZ.Active('BIZReplay', battleId, battleType, report);
- * if (replay) replay.onFinished = () => replay.ShowResult('BIZBattleResult_Dungeon', battleId)?.ShowRewards(awards);
+ *     const replay = APP.BIZ.Active('BIZReplay', battleId, battleType, report);
+ *     if (replay) replay.onFinished = () => replay.ShowResult('BIZBattleResult_Dungeon', battleId)?.ShowRewards(awards);
  */
 export class BIZReplay extends withView({
   name: 'UIReplay',
@@ -81,13 +82,13 @@ export class BIZReplay extends withView({
   private battleId = 0;
   private report: BattleReport | null = null;
   private battle: BattleHandler | null = null;
-  private pace: Pace | null = null;
+  private speed: ReplaySpeed | null = null;
   private drops: DropManager | null = null;
   private rewards: readonly Drop[] = [];
   private maxRounds = MOST_ROUNDS;
   private fights = 1;
   private caption = '回合';
-  private skipRound = FIRST_LOOK;
+  private skipRound = ROUNDS_BEFORE_SKIP;
   private onSkip: (() => void) | null = null;
   private isOver = false;
   /** Damage of the whole fight, shown in place of each skill's total. `hurt` is its final value. */
@@ -116,7 +117,7 @@ export class BIZReplay extends withView({
       return;
     }
     onClick(ui.btnSpeed, () => {
-      this.pace?.next();
+      this.speed?.chooseNext();
       this.SetBattleSpeed();
     });
     onClick(ui.btnSkip, () => {
@@ -187,7 +188,7 @@ export class BIZReplay extends withView({
   /** The player's team by places: the skin or else the card at each, 0 for an empty place. */
   get fighters(): number[] {
     const ours = this.report?.attack_members ?? [];
-    return Array.from({ length: PLACES }, (_, i) => {
+    return Array.from({ length: TEAM_SIZE }, (_, i) => {
       const member = ours.find(({ pos }) => pos === i + 1);
       return member?.skin_id || member?.base_id || 0;
     });
@@ -202,7 +203,7 @@ export class BIZReplay extends withView({
     if (!(result instanceof BattleResult)) return result;
     result.ShowTeam(this.fighters);
     result.ShowSpeaker(APP.BattleHandler.randomGirlID);
-    if (this.report && !this.report.is_win) result.ShowLesson(lessonOf(this.report));
+    if (this.report && !this.report.is_win) result.ShowLesson(defeatAdvice(this.report));
     let isLeaving = false;
     result.onBack = () => {
       if (isLeaving) return;
@@ -249,7 +250,7 @@ export class BIZReplay extends withView({
     let dropped = 0;
     this.drops = new DropManager(ui.numbers, frame.endPos, () => frame.ShowDropCount(++dropped));
     this.drops.Init(this.rewards);
-    this.pace = new Pace(battle.report);
+    this.speed = new ReplaySpeed(battle.report);
     this.SetBattleSpeed();
     this.OnUpdate = (seconds) => battle.update(seconds);
     // Begins after the stories. Until then, the code that opened the replay can set its options
@@ -267,7 +268,7 @@ export class BIZReplay extends withView({
   OnClear(): void {
     this.battle?.Leave();
     this.battle = null;
-    this.pace?.end();
+    this.speed?.reset();
     this.OnUpdate = null;
     if (!this.ui) return;
     const { frame, ground, Area, front, numbers } = this.ui;
@@ -277,10 +278,10 @@ export class BIZReplay extends withView({
 
   /** Lets the survivors cheer, then ends the replay. */
   private end(battle: BattleHandler): void {
-    battle.wait(HOMEWARD, () => {
+    battle.wait(SECONDS_RETURNING, () => {
       for (const { isAlived, ActorBehavior } of battle.Director.GetAllActors())
         if (isAlived) ActorBehavior.Cheer();
-      battle.wait(AFTERMATH, () => this.finish());
+      battle.wait(SECONDS_CHEERING, () => this.finish());
     });
   }
 
@@ -288,7 +289,7 @@ export class BIZReplay extends withView({
     if (this.isOver || !this.IsActive) return;
     this.isOver = true;
     this.battle?.Leave();
-    this.pace?.end();
+    this.speed?.reset();
     const goOn = () => {
       if (!this.IsActive) return;
       if (this.onFinished) this.onFinished();
@@ -301,8 +302,8 @@ export class BIZReplay extends withView({
   // --- During the fight
 
   private SetBattleSpeed(): void {
-    this.pace?.begin();
-    this.ui.speed.text = `x${this.pace?.speed}`;
+    this.speed?.apply();
+    this.ui.speed.text = `x${this.speed?.chosen}`;
   }
 
   private beginRound(round: number): void {
@@ -311,9 +312,9 @@ export class BIZReplay extends withView({
   }
 
   /** Shakes the field and slows time down for a moment. */
-  private impact(strength: number, blow = BLOW): void {
+  private impact(strength: number, blow = HIT): void {
     this.ui.frame.shake(strength);
-    this.pace?.hold(blow);
+    this.speed?.slowDown(blow);
   }
 
   private noteDeath(actor: Actor): void {
@@ -323,7 +324,7 @@ export class BIZReplay extends withView({
     audioManager.playEffect('enemyDown');
     const left = Arena.BattleMembers[actor.Camp].filter(({ isAlived }) => isAlived).length;
     if (left) this.impact(0.7);
-    else this.impact(1.6, LAST_BLOW);
+    else this.impact(1.6, LAST_HIT);
     if (actor.Camp === BattleMemberType.DEFENSE) this.drops?.UnitDie(actor, left);
   }
 

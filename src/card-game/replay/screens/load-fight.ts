@@ -1,7 +1,7 @@
 import { assetLoader } from '../../../core/resources/asset-loader.ts';
 import { CARD_GAME } from '../../ground/views.ts';
 import type { BattleReport } from '../../rules/report.ts';
-import { HolderAllSkills } from '../stage/effects.ts';
+import { HolderAllSkills } from '../stage/effect-paths.ts';
 import { GetActorPrefabShownNames } from '../stage/figures.ts';
 import { loadPrefabs } from '../stage/prefabs.ts';
 

@@ -9,7 +9,7 @@ import type { MemberRecord, MemberRef, PetRecord } from '../../rules/report.ts';
 import { BuffKind } from '../../tables/enums/fights.ts';
 import type { StageConfig } from '../../tables/stages.ts';
 import type { BattleHandler } from '../director/battle-handler.ts';
-import { ExcutionTimeSpacingTime } from '../director/spacing.ts';
+import { ExcutionTimeSpacingTime } from '../director/step-delays.ts';
 import { HeadInfo } from '../hud/head-info.ts';
 import type { AnchorKey } from '../timeline/params.ts';
 import { ActorBehavior } from './actor-behavior.ts';
@@ -37,7 +37,7 @@ const AWAKENING = 0.8;
 const LANDING = 0.4;
 
 /** A fighter or a pet as the report lists it. Pets have neither life nor anger. */
-export type Told = PetRecord & Partial<MemberRecord>;
+export type FighterRecord = PetRecord & Partial<MemberRecord>;
 
 export class Actor {
   readonly GO: Node;
@@ -56,7 +56,7 @@ export class Actor {
   constructor(
     private readonly battle: BattleHandler,
     Camp: MemberRef['order'],
-    told: Told,
+    told: FighterRecord,
   ) {
     this.Camp = Camp;
     this.Pos = told.pos;

@@ -3,7 +3,7 @@ import type { Node } from '../../../engine/node/node.ts';
 import type { BattleReport, MemberRef } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
 import type { BattleHandler } from '../director/battle-handler.ts';
-import { Actor, type Told } from './actor.ts';
+import { Actor, type FighterRecord } from './actor.ts';
 import { type Anchor, type BoardNumber, FormationCompoment } from './formation.ts';
 
 const { ATTACK, DEFENSE, ATTACK_PET, DEFENSE_PET } = BattleMemberType;
@@ -35,7 +35,11 @@ export class Arena2 {
     this.GenerateActors(battle, DEFENSE, [...defense_members, ...defense_pets]);
   }
 
-  private GenerateActors(battle: BattleHandler, camp: MemberRef['order'], told: readonly Told[]): void {
+  private GenerateActors(
+    battle: BattleHandler,
+    camp: MemberRef['order'],
+    told: readonly FighterRecord[],
+  ): void {
     for (const one of [...told].sort((a, b) => a.pos - b.pos)) {
       if (this.ActorInAnchor({ order: camp, pos: one.pos })) continue;
       const actor = new Actor(battle, camp, one);

@@ -1,7 +1,7 @@
 import { CombatTag, type HitRecord, HitType, type ShieldBonus } from '../../rules/report.ts';
 import { NewBuffConfig } from '../../tables/stages.ts';
 import type { BattleHandler } from '../director/battle-handler.ts';
-import { isSame } from '../director/steps/same.ts';
+import { isSamePlace } from '../director/steps/same-place.ts';
 import { action } from './action.ts';
 import { INDEX } from './params.ts';
 
@@ -37,7 +37,7 @@ const isExtraAttack = (buff: number) => NewBuffConfig.Get(buff)?.BuffName === 'E
 const bonusOf = ({ defense_member, value }: HitRecord, bonuses: readonly ShieldBonus[]): number =>
   bonuses.reduce(
     (sum, one) =>
-      one.common_type === 2 && isSame(one.target, defense_member)
+      one.common_type === 2 && isSamePlace(one.target, defense_member)
         ? sum + Math.ceil(one.num / value.length)
         : sum,
     0,

@@ -27,12 +27,12 @@ import type { Vector } from './params.ts';
 import { Action_Environment_SkillFeature, Action_SE_Play } from './scene.ts';
 
 /** How a skill is presented: a normal attack, a rage skill, or a combined skill of two fighters. */
-export type Weight = 'plain' | 'rage' | 'combined';
+export type SkillKind = 'plain' | 'rage' | 'combined';
 
 /** What a timeline is made for. */
-export interface Measure {
+export interface SkillShape {
   hits: number;
-  weight: Weight;
+  weight: SkillKind;
 }
 
 // Values of the enumerations in `movement.ts` and `params.ts`
@@ -49,32 +49,36 @@ const LEFT = [0, 0, -88] as const;
 const RIGHT = [0, 0, 88] as const;
 
 /** Seconds from the swing to the hit, between two hits, and after the last hit until the next attack. */
-const SWING = 0.15;
-const BEAT = 0.15;
-const REST = 0.14;
+const SECONDS_SWINGING = 0.15;
+const SECONDS_BETWEEN_HITS = 0.15;
+const SECONDS_AFTER = 0.14;
 
 /** Seconds that a special skill's caster shows before it acts. */
-const LEAD: Readonly<Record<Weight, number>> = { plain: 0, rage: 0.42, combined: 0.72 };
+const PREPARATION: Readonly<Record<SkillKind, number>> = { plain: 0, rage: 0.42, combined: 0.72 };
 
-function gather(weight: Weight): Clip[] {
+function preparation(weight: SkillKind): Clip[] {
   if (weight === 'plain') return [];
   const own = [
     clip(0, Action_SE_Play, 'superStart'),
     clip(0, Action_Caster_Anime, 'rage'),
-    clip(0, Action_Effect2_Teleport_Go2Caster, 'charge', none, LEAD[weight] + 0.1, FEET),
+    clip(0, Action_Effect2_Teleport_Go2Caster, 'charge', none, PREPARATION[weight] + 0.1, FEET),
   ];
   if (weight === 'rage') return own;
   return [
     ...own,
     clip(0, Action_Environment_SkillFeature, false),
     clip(0.06, Action_Supporter_Anime, 'rage'),
-    clip(0.06, Action_Effect2_Teleport_Go2Supporter, 'charge', none, LEAD[weight], FEET),
+    clip(0.06, Action_Effect2_Teleport_Go2Supporter, 'charge', none, PREPARATION[weight], FEET),
   ];
 }
 
 /** The clips of all hits, with their effects on the targets, and of the targets' deaths. */
-function blows({ hits, weight }: Measure, first: number, light: string): { clips: Clip[]; end: number } {
-  const times = Array.from({ length: Math.max(1, hits) }, (_, i) => first + i * BEAT);
+function hitClips(
+  { hits, weight }: SkillShape,
+  first: number,
+  light: string,
+): { clips: Clip[]; end: number } {
+  const times = Array.from({ length: Math.max(1, hits) }, (_, i) => first + i * SECONDS_BETWEEN_HITS);
   const end = times.at(-1)!;
   const effect = weight === 'plain' ? light : `${light}$burst`;
   return {
@@ -90,8 +94,8 @@ function blows({ hits, weight }: Measure, first: number, light: string): { clips
 }
 
 /** The clips that end a skill: its fighters idle, and the timeline is over. */
-function over(weight: Weight, end: number): Clip[] {
-  const last = end + (weight === 'plain' ? REST : REST + 0.2);
+function endClips(weight: SkillKind, end: number): Clip[] {
+  const last = end + (weight === 'plain' ? SECONDS_AFTER : SECONDS_AFTER + 0.2);
   return [
     clip(last - 0.06, Action_Caster_Anime, 'idle', true),
     ...(weight === 'combined'
@@ -105,51 +109,59 @@ function over(weight: Weight, end: number): Clip[] {
 }
 
 /** Runs to the enemy, strikes, and returns. */
-export function melee(measure: Measure): Timeline {
-  const begin = LEAD[measure.weight];
-  const first = begin + 0.14 + SWING;
-  const { clips, end } = blows(measure, first, 'slash$impact');
+export function melee(measure: SkillShape): Timeline {
+  const begin = PREPARATION[measure.weight];
+  const first = begin + 0.14 + SECONDS_SWINGING;
+  const { clips, end } = hitClips(measure, first, 'slash$impact');
   const swings = Array.from({ length: Math.max(1, measure.hits) }, (_, i) =>
-    clip(first - SWING + i * BEAT, Action_Caster_Anime, 'atk1'),
+    clip(first - SECONDS_SWINGING + i * SECONDS_BETWEEN_HITS, Action_Caster_Anime, 'atk1'),
   );
   return {
     lines: [
-      gather(measure.weight),
+      preparation(measure.weight),
       [
         clip(begin, Action_Effect2_Teleport_Go2Caster, 'dust', none, 0.35, FEET),
         clip(begin, Action_Caster_Go2Primary, MOVE, true, 0.15, none, BESIDE),
         ...swings,
         clip(end + 0.1, Action_Caster_Go2Back, MOVE, true, 0.2),
       ],
-      ...(measure.weight === 'combined' ? [together(begin, first, end)] : []),
+      ...(measure.weight === 'combined' ? [supporterClips(begin, first, end)] : []),
       clips,
-      over(measure.weight, end),
+      endClips(measure.weight, end),
     ],
   };
 }
 
 /** Shoots from the own place. */
-export function shot(measure: Measure): Timeline {
-  const begin = LEAD[measure.weight];
+export function shot(measure: SkillShape): Timeline {
+  const begin = PREPARATION[measure.weight];
   const flight = 0.24;
   const first = begin + 0.1 + flight;
-  const { clips, end } = blows(measure, first, 'impact');
+  const { clips, end } = hitClips(measure, first, 'impact');
   const shots = Array.from({ length: Math.max(1, measure.hits) }, (_, i) => [
-    clip(begin + i * BEAT, Action_Caster_Anime, 'atk1'),
-    clip(begin + 0.1 + i * BEAT, Action_SE_Play, 'bulletThrow'),
-    clip(begin + 0.1 + i * BEAT, Action_Effect3_Track_Caster2Target, 'shot', BODY, BODY, flight, flight),
+    clip(begin + i * SECONDS_BETWEEN_HITS, Action_Caster_Anime, 'atk1'),
+    clip(begin + 0.1 + i * SECONDS_BETWEEN_HITS, Action_SE_Play, 'bulletThrow'),
+    clip(
+      begin + 0.1 + i * SECONDS_BETWEEN_HITS,
+      Action_Effect3_Track_Caster2Target,
+      'shot',
+      BODY,
+      BODY,
+      flight,
+      flight,
+    ),
   ]);
-  return { lines: [gather(measure.weight), shots.flat(), clips, over(measure.weight, end)] };
+  return { lines: [preparation(measure.weight), shots.flat(), clips, endClips(measure.weight, end)] };
 }
 
 /** Strikes all enemies from the middle of the field. */
-export function area(measure: Measure): Timeline {
-  const begin = LEAD[measure.weight];
-  const first = begin + 0.18 + SWING;
-  const { clips, end } = blows(measure, first, 'impact');
+export function area(measure: SkillShape): Timeline {
+  const begin = PREPARATION[measure.weight];
+  const first = begin + 0.18 + SECONDS_SWINGING;
+  const { clips, end } = hitClips(measure, first, 'impact');
   return {
     lines: [
-      gather(measure.weight),
+      preparation(measure.weight),
       [
         clip(begin, Action_Effect2_Teleport_Go2Caster, 'dust', none, 0.35, FEET),
         clip(
@@ -162,39 +174,39 @@ export function area(measure: Measure): Timeline {
           none,
           measure.weight === 'combined' ? LEFT : none,
         ),
-        clip(first - SWING, Action_Caster_Anime, 'atk1'),
+        clip(first - SECONDS_SWINGING, Action_Caster_Anime, 'atk1'),
         clip(first, Action_SE_Play, 'bulletBlast'),
         clip(first, Action_Effect2_Teleport_Go2Scene, 'wave', none, 0.6, ENEMY_CENTRE),
         clip(end + 0.1, Action_Caster_Go2Back, MOVE, true, 0.2),
       ],
-      ...(measure.weight === 'combined' ? [together(begin, first, end, RIGHT)] : []),
+      ...(measure.weight === 'combined' ? [supporterClips(begin, first, end, RIGHT)] : []),
       clips,
-      over(measure.weight, end),
+      endClips(measure.weight, end),
     ],
   };
 }
 
 /** Cures allies and oneself. */
-export function cure({ hits, weight }: Measure): Timeline {
-  const begin = LEAD[weight];
-  const first = begin + SWING;
-  const times = Array.from({ length: Math.max(1, hits) }, (_, i) => first + i * BEAT);
+export function cure({ hits, weight }: SkillShape): Timeline {
+  const begin = PREPARATION[weight];
+  const first = begin + SECONDS_SWINGING;
+  const times = Array.from({ length: Math.max(1, hits) }, (_, i) => first + i * SECONDS_BETWEEN_HITS);
   const end = times.at(-1)!;
   return {
     lines: [
-      gather(weight),
+      preparation(weight),
       [clip(begin, Action_Caster_Anime, 'atk1'), clip(first, Action_SE_Play, 'cardTaken')],
       [clip(first, Action_Effect2_Teleport_Go2Target, 'hearts', none, 0.7, FEET)],
       times.map((time) => clip(time, Action_Judgment_Target2Heal)),
-      over(weight, end + 0.1),
+      endClips(weight, end + 0.1),
     ],
   };
 }
 
 /** The supporter of a combined skill strikes from the middle of the field. */
-const together = (begin: number, first: number, end: number, place?: Vector): Clip[] => [
+const supporterClips = (begin: number, first: number, end: number, place?: Vector): Clip[] => [
   clip(begin, Action_Supporter_Go2Position, MOVE, FIELD_CENTRE, true, 0.15, none, place),
-  clip(first - SWING, Action_Supporter_Anime, 'atk1'),
+  clip(first - SECONDS_SWINGING, Action_Supporter_Anime, 'atk1'),
   clip(end + 0.1, Action_Supporter_Go2Back, MOVE, true, 0.2),
 ];
 

@@ -1,16 +1,16 @@
 import { NewSkillConfig } from '../../tables/cards.ts';
 import { SkillDrama, SkillType } from '../../tables/enums/fights.ts';
 import type { Timeline } from './action.ts';
-import { area, cure, type Measure, melee, opening, shot, type Weight } from './patterns.ts';
+import { area, cure, melee, opening, type SkillKind, type SkillShape, shot } from './patterns.ts';
 
-const PATTERNS: Readonly<Record<SkillDrama, (measure: Measure) => Timeline>> = {
+const PATTERNS: Readonly<Record<SkillDrama, (measure: SkillShape) => Timeline>> = {
   [SkillDrama.Melee]: melee,
   [SkillDrama.Shot]: shot,
   [SkillDrama.Area]: area,
   [SkillDrama.Cure]: cure,
 };
 
-const WEIGHTS: Partial<Record<SkillType, Weight>> = {
+const WEIGHTS: Partial<Record<SkillType, SkillKind>> = {
   [SkillType.Rage]: 'rage',
   [SkillType.Combined]: 'combined',
 };

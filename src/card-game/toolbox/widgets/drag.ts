@@ -47,10 +47,10 @@ export class DropItemContainer {
  * A piece that can be dragged from its cell onto others. After it is dropped it stays there until its screen calls
  * `MoveBack` or `BackImmediately`. A piece with a `Button` can also be tapped.
  *
- * const cells = new DropItemContainer(ui.places);
- * for (const piece of ui.pieces) {
- * piece.Join(cells, ui.overlay);
- * piece.OnDragEnd = (from, to) => …
+ *     const cells = new DropItemContainer(ui.places);
+ *     for (const piece of ui.pieces) {
+ *       piece.Join(cells, ui.overlay);
+ *       piece.OnDragEnd = (from, to) => …
  */
 export class DragItem {
   /** Called with the index of the piece's cell when a drag begins, even if `canDrag` is false. */

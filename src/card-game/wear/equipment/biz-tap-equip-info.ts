@@ -16,7 +16,7 @@ import {
   C2S,
   confirm,
   GetItemName,
-  leadToCoins,
+  openCoinSource,
   registerController,
   shortly,
   toast,
@@ -99,7 +99,7 @@ export class BIZTapEquipInfo extends WearPage {
       SystemHelper.EquipmentTotalMaxLevel(),
     );
     if (level >= most) toast(word('equip_level_limit'));
-    else if (coins() < (coinsBetween(cfg.LevelCostQ, level) ?? 0)) leadToCoins();
+    else if (coins() < (coinsBetween(cfg.LevelCostQ, level) ?? 0)) openCoinSource();
     else {
       askOnce(
         C2S('cultivate.EquipmentLevelUp'),
@@ -118,7 +118,7 @@ export class BIZTapEquipInfo extends WearPage {
     }
     const { total, steps } = strengthenAll(pieces, coins());
     if (!steps) {
-      leadToCoins();
+      openCoinSource();
       return;
     }
     const teampos = APP.DATA.Team.GetLineupIndex(this.card.uniqueId);

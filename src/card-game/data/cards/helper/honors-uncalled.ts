@@ -5,7 +5,7 @@ import { paidWith } from '../../../rules/costs.ts';
 import { HonorItemConfig, HonorStarConfig } from '../../../tables/cards.ts';
 import { FunctionType } from '../../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../tables/enums/items.ts';
-import { FastGet } from '../../../toolbox/ways.ts';
+import { FastGet } from '../../../toolbox/navigation.ts';
 import type { Card } from '../card.ts';
 
 const rowOf = (line: number, level: number) => HonorStarConfig.Get(line, level) ?? new HonorStarConfig();

@@ -1,6 +1,6 @@
 import type { RoundRecord } from '../../../rules/report.ts';
 import type { BattleHandler } from '../battle-handler.ts';
-import { ExcutionTimeSpacingTime } from '../spacing.ts';
+import { ExcutionTimeSpacingTime } from '../step-delays.ts';
 import { addBuffs, removeBuffs } from './buffs.ts';
 
 /** Adds and removes the buffs that apply before the first attack of a round. */

@@ -1,8 +1,8 @@
 import { AngerType, type AttackRecord, HitType, type MemberRef } from '../../../rules/report.ts';
 import type { BattleHandler } from '../battle-handler.ts';
-import { ExcutionTimeSpacingTime } from '../spacing.ts';
+import { ExcutionTimeSpacingTime } from '../step-delays.ts';
 import { addBuffs, removeBuffs } from './buffs.ts';
-import { isSame } from './same.ts';
+import { isSamePlace } from './same-place.ts';
 
 /** Shows what follows a skill: indirect damage and cures, buffs, anger, and revived fighters. */
 export function BuffSettlement_AttackAfter(battle: BattleHandler, done: () => void): void {
@@ -69,4 +69,4 @@ function gainAnger({ Director }: BattleHandler, { angers }: AttackRecord): void 
 }
 
 const distinct = (refs: readonly MemberRef[]): MemberRef[] =>
-  refs.filter((ref, i) => refs.findIndex((one) => isSame(one, ref)) === i);
+  refs.filter((ref, i) => refs.findIndex((one) => isSamePlace(one, ref)) === i);

@@ -1,5 +1,5 @@
 import type { BattleHandler } from '../battle-handler.ts';
-import { ExcutionTimeSpacingTime } from '../spacing.ts';
+import { ExcutionTimeSpacingTime } from '../step-delays.ts';
 import { addBuffs, removeBuffs } from './buffs.ts';
 
 /** Shows the talents that are triggered, and the buffs at the start of an attack. */

@@ -1,6 +1,6 @@
 import type { BattleHandler } from '../battle-handler.ts';
-import { ExcutionTimeSpacingTime } from '../spacing.ts';
-import { isSame } from './same.ts';
+import { ExcutionTimeSpacingTime } from '../step-delays.ts';
+import { isSamePlace } from './same-place.ts';
 
 /** Lets fighters die that the attack has killed, except those revived by the same attack. */
 export function DeathCheck_AttackAfter(battle: BattleHandler, done: () => void): void {
@@ -8,7 +8,9 @@ export function DeathCheck_AttackAfter(battle: BattleHandler, done: () => void):
   const { Caster } = Director;
   const { attack_indirect_infos, revive_buffs, is_live, fake_die } = Director.GetCurrentAttack();
   const fallen = attack_indirect_infos
-    .filter((hit) => !hit.is_live && !revive_buffs.some(({ target }) => isSame(target, hit.defense_member)))
+    .filter(
+      (hit) => !hit.is_live && !revive_buffs.some(({ target }) => isSamePlace(target, hit.defense_member)),
+    )
     .map(({ defense_member }) => Director.ActorInAnchor(defense_member));
   const isLost = !is_live && !fake_die;
   const dying = new Set([

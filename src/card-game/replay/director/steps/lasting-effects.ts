@@ -3,7 +3,7 @@ import { NewSkillConfig } from '../../../tables/cards.ts';
 import { SkillType } from '../../../tables/enums/fights.ts';
 import type { Actor } from '../../stage/actor.ts';
 import type { BattleHandler } from '../battle-handler.ts';
-import { ExcutionTimeSpacingTime } from '../spacing.ts';
+import { ExcutionTimeSpacingTime } from '../step-delays.ts';
 import { removeBuffs } from './buffs.ts';
 
 const { Damage, Cure, AngerUp, AngerDown, Heads, Tails } = BuffEffectType;

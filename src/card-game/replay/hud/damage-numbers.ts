@@ -2,26 +2,28 @@ import { clone } from '../../../engine/assets/instantiate.ts';
 import type { Point } from '../../../engine/node/matrix.ts';
 import { Label, type Node, tween } from '../../../ui/index.ts';
 import { makeNode } from '../stage/prefabs.ts';
-import { HudWorkerQueue } from './hud-worker-queue.ts';
+import { HudWorkerQueue } from './label-stack.ts';
+
+/** How long a damage number takes to appear, stays visible and fades, in seconds at normal speed. */
+const SECONDS_APPEARING = 0.12;
+const SECONDS_VISIBLE = 0.34;
+const SECONDS_FADING = 0.22;
 
 /** Kinds of floating labels. The view `replay/JumpWord` has a template for each. */
 export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'amount' | 'good' | 'bad';
 
 /** Heights and widths of floating labels, by which they are stacked and kept on the screen. */
 const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 74 };
-const HEIGHT = 42;
+const LABEL_HEIGHT = 42;
 const WIDTHS: Partial<Record<HudKind, number>> = { critical: 250 };
-const WIDTH = 150;
+const LABEL_WIDTH = 150;
 /** Width of one letter of a word. */
-const LETTER = 31;
+const LETTER_WIDTH = 31;
 /** Half the width of the narrowest screen. */
-const EDGE = 370;
-const SIGN = 42;
+const HALF_SCREEN = 370;
+const TAG_HEIGHT = 42;
 /** Height of the stack above which labels start at the bottom again. */
-const HIGHEST = 240;
-const JUMP = 0.12;
-const STAY = 0.34;
-const LEAVE = 0.22;
+const STACK_HEIGHT = 240;
 
 /**
  * Damage numbers and other floating labels of a replay: they pop up beside a fighter and fade. Their nodes are
@@ -40,7 +42,7 @@ export class HudDriver {
 
   /** Shows a label. Labels with the same `place` are stacked. */
   Jump(kind: HudKind, place: object, { x, y }: Point, text: string, tag = ''): void {
-    const height = (HEIGHTS[kind] ?? HEIGHT) + (tag ? SIGN : 0);
+    const height = (HEIGHTS[kind] ?? LABEL_HEIGHT) + (tag ? TAG_HEIGHT : 0);
     const spot = this.workerQueue.Record(place, height);
     const unit = this.take(kind);
     const label = unit.getChild('number')!.getComponent(Label)!;
@@ -50,19 +52,20 @@ export class HudDriver {
       sign.active = tag !== '';
       sign.getComponentInChildren(Label)!.text = tag;
     }
-    const from = y + (spot.from % HIGHEST);
-    const width = kind === 'good' || kind === 'bad' ? LETTER * text.length : (WIDTHS[kind] ?? WIDTH);
-    const most = EDGE - width / 2;
+    const from = y + (spot.from % STACK_HEIGHT);
+    const width =
+      kind === 'good' || kind === 'bad' ? LETTER_WIDTH * text.length : (WIDTHS[kind] ?? LABEL_WIDTH);
+    const most = HALF_SCREEN - width / 2;
     unit.setPosition(Math.max(-most, Math.min(most, x)), from);
     unit.setScale(0.3);
     unit.opacity = 255;
     unit.active = true;
     const size = unit.name === 'critical' ? 1.5 : 1.25;
     tween(unit)
-      .to(JUMP, { y: from + 26, scaleX: size, scaleY: size }, 'backOut')
-      .to(JUMP / 2, { scaleX: 1, scaleY: 1 })
-      .delay(STAY)
-      .to(LEAVE, { y: from + 56, opacity: 0 }, 'quadIn')
+      .to(SECONDS_APPEARING, { y: from + 26, scaleX: size, scaleY: size }, 'backOut')
+      .to(SECONDS_APPEARING / 2, { scaleX: 1, scaleY: 1 })
+      .delay(SECONDS_VISIBLE)
+      .to(SECONDS_FADING, { y: from + 56, opacity: 0 }, 'quadIn')
       .call(() => this.recycle(kind, unit))
       .call(() => this.workerQueue.Cancel(place, spot))
       .start();

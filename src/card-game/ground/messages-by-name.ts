@@ -8,10 +8,10 @@ import { serve } from './slots.ts';
 type Done = NamedCallback | null;
 
 /** Adds the package to a message name without one: "cs", the common package. */
-const whole = (name: string) => (name.includes('.') ? name : `cs.${name}`);
+const withPackage = (name: string) => (name.includes('.') ? name : `cs.${name}`);
 
 function idOf(name: string): MessageId {
-  const id = wireIds.get(whole(name));
+  const id = wireIds.get(withPackage(name));
   if (!id) throw new Error(`there is no message ${name}`);
   return id as MessageId;
 }
@@ -19,7 +19,7 @@ function idOf(name: string): MessageId {
 /**
  * Sends and receives messages whose name is only known as a text. Typed code uses `ask` and `hear` of `requests.ts`.
  */
-export const names = {
+export const messagesByName = {
   /** A refusal is passed to `onFail`; without `onFail` the player sees it. */
   ask(name: string, body: object | null = null, done?: Done, onFail?: Done): void {
     const take = (bytes: Uint8Array) => done?.(decode(bytes));
@@ -28,7 +28,7 @@ export const names = {
       onFail({ ret });
       return HANDLED;
     };
-    const reply = (replyId(whole(name)) ?? 0) as MessageId;
+    const reply = (replyId(withPackage(name)) ?? 0) as MessageId;
     GameSocket.Ins.send(idOf(name), encode(body ?? {}), reply, take, false, refused);
   },
 
@@ -42,11 +42,11 @@ export const names = {
 };
 
 class NET {
-  readonly SendMsg = names.ask;
-  readonly SendFullMsg = names.ask;
+  readonly SendMsg = messagesByName.ask;
+  readonly SendFullMsg = messagesByName.ask;
 
   constructor() {
-    setNamedRequests(names);
+    setNamedRequests(messagesByName);
   }
 
   Clear(): void {

@@ -12,12 +12,12 @@ interface Hint {
 }
 
 /** Food items needed before the hint to feed a card shows: enough for a level or two. */
-const A_MEAL = 10;
+const LEAST_FOOD = 10;
 /** Index of the growth page in a card's home (`card-pages.ts`). */
 const GROWTH = 1;
 
 /** The next step that would strengthen the team most, if the player can take it now. */
-export function hint(): Hint | undefined {
+export function teamHint(): Hint | undefined {
   const { CardBag, ItemBag, Team } = APP.DATA;
   if (Team.lineupCount < Math.min(Team.openPlaces, CardBag.GetTotalCount()))
     return { text: word('hint_places'), go: () => APP.BIZ.Active('BIZTeam') };
@@ -30,15 +30,15 @@ export function hint(): Hint | undefined {
   if (sleepy) return { text: word('hint_awake'), go: lookAt(sleepy) };
   const hungry = team.find(canLevelUp);
   const food = (SystemConfig.Get('UpCardLvItems') ?? []).reduce((sum, id) => sum + ItemBag.GetCount(id), 0);
-  return hungry && food >= A_MEAL ? { text: word('hint_feed'), go: lookAt(hungry) } : undefined;
+  return hungry && food >= LEAST_FOOD ? { text: word('hint_feed'), go: lookAt(hungry) } : undefined;
 }
 
 /** The least stamina that a stage costs. */
-const A_FIGHT = 6;
+const CHEAPEST_STAGE = 6;
 
 /** When stamina doesn't suffice for any stage: where or when the player gets more. */
-export function rest(): Hint | undefined {
-  if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) >= A_FIGHT) return undefined;
+export function staminaHint(): Hint | undefined {
+  if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) >= CHEAPEST_STAGE) return undefined;
   const [isServed, next] = APP.Helper.ConditionHelper.IsCanGetStamina();
   const eat = () => APP.BIZ.Active('BIZSanctuaryNew');
   if (isServed) return { text: word('hint_meal'), go: eat };

@@ -4,7 +4,7 @@ import { CARD_GAME } from '../ground/views.ts';
 /**
  * Assets of the screens that players open first from the home screen. Faces share a texture page: one loads them all.
  */
-const NEXT = [
+const ASSETS = [
   'map/UIDungeons',
   'map/UIStageInfo',
   'face/fox',
@@ -18,9 +18,9 @@ const NEXT = [
 ];
 
 /** Loads them one after the other, so that a screen opened meanwhile doesn't wait for all of them. */
-export async function loadAhead(): Promise<void> {
+export async function preloadScreens(): Promise<void> {
   try {
-    for (const path of NEXT) await assetLoader.loadResArray([path], null, CARD_GAME);
+    for (const path of ASSETS) await assetLoader.loadResArray([path], null, CARD_GAME);
   } catch {
     // Opening the screen loads them again, and reports an error
   }

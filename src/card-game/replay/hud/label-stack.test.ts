@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { HudWorkerQueue } from './hud-worker-queue.ts';
+import { HudWorkerQueue } from './label-stack.ts';
 
 test('numbers over one place stand above each other, also after the lowest one has gone', () => {
   const queue = new HudWorkerQueue();

@@ -4,7 +4,7 @@ import { clock } from '../../engine/clock/clock.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
 import { HANDLED } from '../../net/socket/waiting-replies.ts';
-import { visit } from './visit.ts';
+import { makeStayCheck } from './stay-check.ts';
 
 /** Number of the latest request. It starts at the time, so that it exceeds the numbers of earlier visits. */
 let serial = Date.now();
@@ -34,7 +34,7 @@ export function askOnce<T, Reply>(
   pending.add(id);
   const socket = GameSocket.Ins;
   const body = encode({ ...message, serial: ++serial });
-  const isStaying = visit();
+  const isStaying = makeStayCheck();
   const begin = clock.time;
   const waits = [...WAITS.repeat];
   const take = (bytes: Uint8Array) => {

@@ -12,7 +12,7 @@ const ROUND: RoundRecord = {
 const ATTACK = newTurn({ order: BattleMemberType.ATTACK, pos: 0 });
 
 /** Fills in the fields that a report leaves out, as empty lists and zeros. */
-export function wholeReport(report: BattleReport): BattleReport {
+export function completeReport(report: BattleReport): BattleReport {
   const rounds = (report.rounds ?? []).map((round) => ({
     ...fill(ROUND, round),
     attacks: (round.attacks ?? []).map((attack) => fill(ATTACK, attack)),

@@ -24,19 +24,19 @@ const PARTS = {
 
 const isOwnPage = ({ node }: UIViewBase) => node.name === 'UISettings' && APP.BIZ.HOME === 'BIZCardGame';
 
-export function watchOwnPage(): void {
+export function showCardsOnPlayerPage(): void {
   APP.GUI.AddOnUIShowEvent(HOOK, (view) => {
     if (!isOwnPage(view)) return;
-    tell.call(view);
+    showCards.call(view);
     // Subscribes after the page itself, and so overwrites what the page shows.
-    for (const event of CHANGES) EventManager.AddListener(event, tell, view);
+    for (const event of CHANGES) EventManager.AddListener(event, showCards, view);
   });
   APP.GUI.AddOnUICloseEvent(HOOK, (view) => {
-    for (const event of CHANGES) EventManager.RemoveListener(event, tell, view);
+    for (const event of CHANGES) EventManager.RemoveListener(event, showCards, view);
   });
 }
 
-function tell(this: UIViewBase): void {
+function showCards(this: UIViewBase): void {
   if (!this.isOpen || !isOwnPage(this)) return;
   const ui = bindParts(this.node, PARTS);
   const { level, exp } = APP.DATA.Player;

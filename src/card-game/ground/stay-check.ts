@@ -4,7 +4,7 @@ import { APP } from './app.ts';
  * Returns a function that tells whether the player is still in the card game as now. Callbacks check it: after he has
  * left, their records and screens are gone, and another account may be signed in.
  */
-export function visit(): () => boolean {
+export function makeStayCheck(): () => boolean {
   const layer = APP.MainLayer;
   return () => APP.MainLayer === layer;
 }

@@ -9,7 +9,7 @@ import { HANDLED } from '../../net/socket/waiting-replies.ts';
 import { type CardRows, fillCardTables } from '../tables/fill.ts';
 import { wordsOfRows } from '../tables/names.ts';
 import { APP } from './app.ts';
-import { byDay, loadDaylight } from './daylight.ts';
+import { inDaylight, loadDaylight } from './daylight.ts';
 import { C2S, forgetHeard } from './requests.ts';
 import { beginSlots, clearSlots, makeSlots } from './slots.ts';
 import { CARD_GAME, cardView } from './views.ts';
@@ -18,14 +18,14 @@ import { fillWords } from './words.ts';
 const HOME = 'BIZCardGame';
 
 /** The main layer of the card game, in place of the live game's, from entering to leaving it. */
-class House implements MainLayer {
+class CardGameLayer implements MainLayer {
   private hasBegun = false;
 
   /** `isNew` marks a new account, whose player still has to choose a name. */
   constructor(private readonly isNew: boolean) {
     makeSlots();
     APP.BIZ.HOME = HOME;
-    ResLoadBase.look = byDay;
+    ResLoadBase.look = inDaylight;
     APP.DATA.LoadMore = (done) => this.flush(done);
   }
 
@@ -101,7 +101,7 @@ export async function enter(isNew = false): Promise<void> {
   // The player has left meanwhile, or a lost link is being restored.
   if (GameSocket.Ins.step !== step) return;
   closeMainLayer();
-  const house = new House(isNew);
+  const house = new CardGameLayer(isNew);
   APP.MainLayer = house;
   house.flush();
 }

@@ -1,3 +1,0 @@
-import type { MemberRef } from '../../../rules/report.ts';
-
-export const isSame = (a: MemberRef, b: MemberRef): boolean => a.order === b.order && a.pos === b.pos;
