@@ -1,5 +1,5 @@
 import { confirm } from '../../net/feedback.ts';
-import { type Shown, showFight } from '../data/modes/show-fight.ts';
+import { type FightOptions, showFight } from '../data/modes/show-fight.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import type { Amount } from '../rules/goods.ts';
@@ -20,7 +20,7 @@ interface Fought {
 /** Lets the main team fight: `ask` sends the mode's request, then the fight and its result are shown. */
 export function fightFor(
   battle: number,
-  shown: Omit<Shown, 'awards'>,
+  shown: Omit<FightOptions, 'awards'>,
   ask: (show: (reply: Fought) => void) => void,
   price?: Price,
 ): void {

@@ -22,14 +22,14 @@ import { showAwards } from '../../toolbox/show-awards.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
 const OPEN = 2;
-/** Of a level of the pass. */
+/** Rewards of a pass level, as bits. */
 const [FREE, PAID] = [1, 2];
-/** What a chosen partner has of his own, by kinds from 1. */
+/** Columns of `CoopSpecialDropConfig`: rewards that belong to the chosen partner, numbered from 1. */
 const SPECIALS = ['Fragment', 'Exclusive', 'Gift', 'Skin'] as const;
 const SEEN_TASKS = 'IS_SEE_COOPINVITATION_TODAY';
 const SEEN_PASS = 'IS_SEE_COOPINVITATION_WARTOKEN_TODAY';
 
-/** An outing with a partner: maps that open day by day, with tasks and a pass beside them. */
+/** An outing with a partner card: maps that open day by day, with tasks and a battle pass. */
 export class CoopInvitation extends TileRun {
   protected readonly requests = 'coopinvitation.CoopInvitation';
   protected readonly tiles = CoopMapConfig;
@@ -42,7 +42,7 @@ export class CoopInvitation extends TileRun {
 
   info: CoopInfo | null = null;
   private passID: number[] = [];
-  /** 0 to `MOST_PRESSURE`. */
+  /** The partner's exhaustion, from 0 to `MOST_PRESSURE`. */
   private pressure_num = 0;
   allReward: Record<number, 1> = {};
 
@@ -69,7 +69,6 @@ export class CoopInvitation extends TileRun {
   // --- The event
 
   IsOpen = (): boolean => APP.DATA.Player.coopinvitationstatus === OPEN;
-  IsOpenTime = (): boolean => (this.info?.endtime ?? 0) > APP.TIME.Now();
   GetEndTime = (): number => this.info?.endtime ?? 0;
 
   GetStartTime(): number {
@@ -83,13 +82,13 @@ export class CoopInvitation extends TileRun {
     });
   }
 
-  /** The player's cards that could come along; nobody once somebody does. */
+  /** Cards that the player can choose as partner; none once it is chosen. */
   partners() {
     if (!this.info || this.info.knightid) return [];
     return APP.DATA.CardBag.Array.filter(({ id }) => CoopSpecialDropConfig.Get(id));
   }
 
-  /** Who comes along. */
+  /** Chooses the partner. */
   SetGirl(knightid: number, done?: Done): void {
     askOnce(C2S('coopinvitation.SetCoopInvitationKnight'), { knightid }, () => {
       if (this.info) this.info.knightid = knightid;
@@ -97,7 +96,7 @@ export class CoopInvitation extends TileRun {
     });
   }
 
-  // --- Its tasks and its pass
+  // --- Tasks and the battle pass
 
   GetTask(id: number) {
     return this.info?.tasks.find(({ taskid }) => taskid === id);
@@ -125,13 +124,13 @@ export class CoopInvitation extends TileRun {
     });
   }
 
-  /** Whether the free reward of a level is taken, and the paid one. */
+  /** Whether the free and the paid reward of a pass level are taken. */
   GetWarTokenInfo(level: number): [free: boolean, paid: boolean] {
     const flags = this.info?.getaward.find(({ key }) => key === level)?.value ?? 0;
     return [(flags & FREE) > 0, (flags & PAID) > 0];
   }
 
-  /** For tickets. */
+  /** Buys the battle pass for tickets. */
   BuyWarToken(done: () => void): void {
     const { Productid = 0 } = this.passOffer ?? {};
     APP.DATA.CardPayments.TicketBuyItem(Productid, () => {
@@ -177,7 +176,7 @@ export class CoopInvitation extends TileRun {
 
   IsStageFinish = (map: number): boolean => this.passID.includes(map);
 
-  /** Also how many days it takes until it is time. */
+  /** Whether a map is open, and the days until then. */
   IsStageUnLock(map: number): [isOpen: boolean, days: number] {
     const row = CoopLevelConfig.Get(map);
     if (!row) return [false, 0];
@@ -206,7 +205,7 @@ export class CoopInvitation extends TileRun {
     this.ChangePressure(1, LOST_PRESSURE);
   }
 
-  /** Where there is tea. */
+  /** Drinks the tea on a tile, which reduces the pressure. */
   Rest(tile: number, done?: Done): void {
     this.TimeTopPlot(tile, () => {
       this.unique_state[tile] = DONE;
@@ -229,7 +228,7 @@ export class CoopInvitation extends TileRun {
     });
   }
 
-  // --- How much the partner has had of it
+  // --- The partner's pressure
 
   GetPlayerPressure = (): number => this.pressure_num;
 
@@ -237,7 +236,7 @@ export class CoopInvitation extends TileRun {
     this.setPressure(0);
   }
 
-  /** Direction 0 is down. */
+  /** `direction` 0 reduces the pressure, 1 raises it. */
   ChangePressure(direction: number, amount: number): void {
     this.setPressure(this.pressure_num + (direction ? amount : -amount));
   }
@@ -247,26 +246,26 @@ export class CoopInvitation extends TileRun {
     EventManager.TriggerListener(EventType.OnCoopPressureChange);
   }
 
-  // --- What a map may bring
+  // --- Rewards on a map
 
   RestructureData(card: number, kind: number): number | undefined {
     const special = SPECIALS[kind - 1];
     return special && CoopSpecialDropConfig.Get(card)?.[special];
   }
 
-  /** What boxes of any map may contain of a partner's own. */
+  /** All rewards of a partner's own that boxes can contain. */
   specialsOf(card: number): number[] {
     const kinds = new Set(CoopLevelDropConfig.rows().flatMap(({ SpecialDrop }) => SpecialDrop));
     return [...kinds].flatMap((kind) => this.RestructureData(card, kind) || []);
   }
 
-  /** What the chosen partner adds to a box. */
+  /** Rewards that the chosen partner adds to a box. */
   specialsIn(box: TileRow): number[] {
     const { SpecialDrop = [] } = CoopLevelDropConfig.Get(dropOf(box)) ?? {};
     return SpecialDrop.flatMap((kind) => this.RestructureData(this.info?.knightid ?? 0, kind) || []);
   }
 
-  /** As a set of items. An entry's value tells what of the partner's own it is. */
+  /** All items that a map's boxes can contain, as a set. */
   GetDropAwards(map: number): Record<number, 1> {
     const partner = this.info?.knightid ?? 0;
     const items = CoopLevelDropConfig.rows()
@@ -282,16 +281,11 @@ export class CoopInvitation extends TileRun {
 
   // --- Red points
 
-  Redot_NoFinish(): boolean {
-    if (APP.DATA.RedMarks.IsSee(SEEN_TASKS)) return false;
-    return this.info?.tasks.some(({ taskid }) => !this.isGetedTask(taskid)) ?? false;
-  }
-
   Redot_NoGetd(): boolean {
     return CoopTaskConfig.rows().some(({ CubeID }) => this.canTake(CubeID));
   }
 
-  /** All tasks of a cube are done, and its reward still waits. */
+  /** Whether all tasks of a cube are done and its reward isn't taken. */
   canTake(cube: number): boolean {
     const waiting = this.info?.cubeids ?? [];
     const tasks = CoopTaskConfig.Get(cube)?.TaskID ?? [];
@@ -302,12 +296,21 @@ export class CoopInvitation extends TileRun {
     return !APP.DATA.RedMarks.IsSee(SEEN_PASS) && this.canTakePass();
   }
 
-  /** A free reward waits, or once the pass is bought a paid one. */
+  /** Whether a pass level has a reward to take. */
   canTakePass(): boolean {
     const { battlelevel = 0 } = this.info ?? {};
     return Array.from({ length: battlelevel }, (_, i) => this.GetWarTokenInfo(i + 1)).some(
       ([free, paid]) => !free || (this.isPassBought && !paid),
     );
+  }
+
+  // Not called in this client
+
+  IsOpenTime = (): boolean => (this.info?.endtime ?? 0) > APP.TIME.Now();
+
+  Redot_NoFinish(): boolean {
+    if (APP.DATA.RedMarks.IsSee(SEEN_TASKS)) return false;
+    return this.info?.tasks.some(({ taskid }) => !this.isGetedTask(taskid)) ?? false;
   }
 }
 

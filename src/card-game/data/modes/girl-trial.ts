@@ -12,10 +12,10 @@ import type { Pair } from '../../wire/records.ts';
 import { isIn, leftOf, windowOf } from '../schedule/time-windows.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
-/** As the server has set it up: one of the cards has maps of its own for a while. */
+/** A limited-time trial of one card, as the server has configured it. */
 export interface TrialEntry {
   ID: number;
-  /** 1 by the server's days, 2 by dates. */
+  /** 1: times are server days; 2: they are dates. */
   TimeType: number;
   OpenTime: string;
   EndTime: string;
@@ -33,14 +33,14 @@ interface ActMaps {
   pass_maps: number[];
 }
 
-/** Trials of single cards, each on the same maps with a progress of its own. */
+/** Trials of single cards. All use the same maps, and each has its own progress. */
 export class GirlTrial extends TileRun {
   protected readonly requests = 'girltrial.GirlTrial';
   protected readonly tiles = GirlTrialMapConfig;
   protected readonly levels = GirlTrialLevelConfig;
 
   private openGMConfigs: TrialEntry[] = [];
-  /** By activities. */
+  /** By activity id. */
   private mapsInfo: Record<number, ActMaps> = {};
 
   protected override placeOn(map: number) {
@@ -51,7 +51,7 @@ export class GirlTrial extends TileRun {
     this.GetServerInfo();
   }
 
-  // --- Which of them are open
+  // --- Open trials
 
   GetServerInfo(done?: Done): void {
     this.SyncOpenGMConfig();
@@ -70,13 +70,12 @@ export class GirlTrial extends TileRun {
     );
   }
 
-  /** Seconds until the first of them closes. */
+  /** Seconds until the first trial closes. */
   GetLastCloseTime(): number {
     const left = this.openGMConfigs.map((entry) => leftOf(windowOf(entry)));
     return Math.min(2 ** 53 - 1, ...left);
   }
 
-  GetOpenGMConfig = (): readonly TrialEntry[] => this.openGMConfigs;
   AnyGirlTrialOpen = (): boolean => this.openGMConfigs.length > 0;
   GetMapGMConfig = (act: number) => this.openGMConfigs.find(({ ID }) => ID === act);
 
@@ -85,7 +84,7 @@ export class GirlTrial extends TileRun {
     return this.openGMConfigs.find(({ MapForm }) => MapForm === form)?.ID;
   }
 
-  /** A skin, or who wears it. */
+  /** The trial's skin, or its card. */
   GetMapCharacter(map: number): number | undefined {
     const entry = this.GetMapGMConfig(this.GetActIDByMapID(map) ?? 0);
     return entry?.SkinID || entry?.Character;
@@ -112,9 +111,7 @@ export class GirlTrial extends TileRun {
     this.selectMapID = map;
   }
 
-  GetCacheMapID = (): number => this.selectMapID;
-
-  /** It may be entered. */
+  /** Whether a map is open. */
   stageLock(map: number): boolean {
     const before = GirlTrialLevelConfig.Get(map)?.PreMap;
     return !before || this.hasPassed(map, before);
@@ -126,14 +123,9 @@ export class GirlTrial extends TileRun {
     return this.mapsInfo[this.GetActIDByMapID(map) ?? 0]?.pass_maps.includes(passed) ?? false;
   }
 
-  // --- On a map
+  // --- Actions on a map
 
-  CharacterMoveGM(x: number, y: number): void {
-    const tile = this.tilesOf().findLast(({ PosX, PosY }) => PosX === x && PosY === y);
-    this.CharacterMove(tile?.UniqueID ?? 0);
-  }
-
-  /** `knights` are cards by their places. */
+  /** `knights` lists the cards by their places. */
   ChallengeStage(tile: number, knights: Pair[], done?: Done): void {
     this.fight(
       tile,
@@ -162,6 +154,16 @@ export class GirlTrial extends TileRun {
 
   Clear(): void {
     this.ClearData();
+  }
+
+  // Not called in this client
+
+  GetOpenGMConfig = (): readonly TrialEntry[] => this.openGMConfigs;
+  GetCacheMapID = (): number => this.selectMapID;
+
+  CharacterMoveGM(x: number, y: number): void {
+    const tile = this.tilesOf().findLast(({ PosX, PosY }) => PosX === x && PosY === y);
+    this.CharacterMove(tile?.UniqueID ?? 0);
   }
 }
 

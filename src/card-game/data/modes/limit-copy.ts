@@ -9,10 +9,10 @@ import { GMActivityType } from '../../tables/enums/shops.ts';
 import { LimitCopyConfig, LimitCopyStageConfig, LimitTaskConfig } from '../../tables/modes.ts';
 import type { Gained, Pair } from '../../wire/records.ts';
 
-/** As the server has set it up. */
+/** A limited-time copy as the server has configured it. */
 export interface CopyEntry {
   CopyID: number;
-  /** Cards that raise what its stages bring. */
+  /** Cards that raise the rewards of its stages. */
   UpGirlID: number[];
   TimeType: number;
   OpenTime: number | string;
@@ -29,7 +29,7 @@ interface StageEntry {
 
 const CAN_BE_TAKEN = 2;
 
-/** Stages that are open for a while, for the sake of some cards. */
+/** Limited-time stages that reward the use of certain cards. */
 export class LimitCopy {
   readonly DifficultType = { Normal: 1, Cream: 2 } as const;
   readonly OpenStatus = { NoOpen: 1, Opening: 2, WillClose: 3 } as const;
@@ -40,27 +40,17 @@ export class LimitCopy {
   readonly PoolID = GMActivityType.LimitCopy;
 
   ActivityCopy: CopyEntry | null = null;
-  /** 0 before the first look. */
+  /** One of `OpenStatus`; 0 before the first refresh. */
   CurOpenStatus = 0;
   CurDifficult: number = this.DifficultType.Normal;
   private ListUpGirlIDs: number[] = [];
   private readonly DicUpGirls = new Set<number>();
   private DicStageInfo: Record<number, Record<number, StageEntry>> = {};
   ShopBuyRecord: Record<number, number> = {};
-  /** By series. */
+  /** By series id. */
   DicLimitCopyTask: Record<number, LimitedTask | null> = {};
 
-  /** For another run. */
-  Init(): void {
-    this.ActivityCopy = null;
-    this.CurOpenStatus = 0;
-    this.CurDifficult = this.DifficultType.Normal;
-    this.ListUpGirlIDs = [];
-    this.DicUpGirls.clear();
-    this.DicStageInfo = {};
-  }
-
-  // --- Whether it is open
+  // --- Opening time
 
   RefreshOpenStatus(): void {
     const { NoOpen, Opening, WillClose } = this.OpenStatus;
@@ -85,7 +75,7 @@ export class LimitCopy {
     return word('some_days_over', Number(CloseTime) - APP.TIME.GetServerOpenDay() || 1);
   }
 
-  // --- Cards that raise its rewards
+  // --- Cards that raise the rewards
 
   AsyncUpGirls(cards: readonly number[]): void {
     this.ListUpGirlIDs.push(...cards);
@@ -95,19 +85,7 @@ export class LimitCopy {
   GetUpGirls = (): readonly number[] => this.ListUpGirlIDs;
   IsUpGirl = (card: number): boolean => this.DicUpGirls.has(card);
 
-  GetAdditiveRatio(): number {
-    const { CardSkins, Team } = APP.DATA;
-    const isThere = Team.lineup.some((card) => card && this.IsUpGirl(CardSkins.GetOriGrilID(card.id)));
-    return this.ActivityCopy && isThere ? this.ActivityCopy.FubenAddition : 0;
-  }
-
-  /** Of one of those on the event's screen. */
-  GetGirlPosAndStand(slot: number): [x: number, y: number, scale: number] {
-    const [x, y] = this.ActivityCopy?.[`GirlPos${slot}`] ?? [0, 0];
-    return [x, y, this.ActivityCopy?.[`GirlScale${slot}`] ?? 0];
-  }
-
-  // --- Its stages
+  // --- Stages
 
   AsyncStagesFromServer(done?: () => void): void {
     ask(C2S('cs.NewGirlPVEInfo'), {}, ({ stage, buyed }) => {
@@ -164,7 +142,7 @@ export class LimitCopy {
     return Math.min(this.PerSweepMaxCount, this.GetSurplusFightCount(stage, difficulty));
   }
 
-  /** `atEnd` also after a refusal. */
+  /** Fights a stage, or without `ischallenge` repeats a won one `count` times at once. */
   Fight(
     stage: number,
     difficulty: number,
@@ -179,7 +157,7 @@ export class LimitCopy {
     });
   }
 
-  /** So that the stage behind it shows as open. */
+  /** Adds an empty record for the next stage, so that it shows as open. */
   private openNext(stage: number, difficulty: number): void {
     const { Normal, Cream } = this.DifficultType;
     const [next] = LimitCopyStageConfig.Get(stage, difficulty)?.PostStage ?? [];
@@ -197,7 +175,7 @@ export class LimitCopy {
     });
   }
 
-  // --- Its shop and its tasks
+  // --- Shop and tasks
 
   GetHavedCoins(): number {
     return APP.DATA.ItemBag.GetCount(this.ActivityCoinID);
@@ -238,7 +216,7 @@ export class LimitCopy {
     return Object.values(this.DicLimitCopyTask).some((task) => task?.status === CAN_BE_TAKEN);
   }
 
-  // --- Names
+  // --- Texts
 
   private get copy(): number {
     return this.ActivityCopy?.CopyID ?? 0;
@@ -249,6 +227,29 @@ export class LimitCopy {
   GetStageName = (stage: number, difficulty: number): string =>
     word(`limitCopy_stage_${this.copy}_${stage}_${difficulty}`);
   GetBossChat = (first: number, second: number): string => word(`limitCopy_bossChat_${first}_${second}`);
+
+  // Not called in this client
+
+  Init(): void {
+    this.ActivityCopy = null;
+    this.CurOpenStatus = 0;
+    this.CurDifficult = this.DifficultType.Normal;
+    this.ListUpGirlIDs = [];
+    this.DicUpGirls.clear();
+    this.DicStageInfo = {};
+  }
+
+  GetAdditiveRatio(): number {
+    const { CardSkins, Team } = APP.DATA;
+    const isThere = Team.lineup.some((card) => card && this.IsUpGirl(CardSkins.GetOriGrilID(card.id)));
+    return this.ActivityCopy && isThere ? this.ActivityCopy.FubenAddition : 0;
+  }
+
+  /** Place and scale of a card on the event's screen. */
+  GetGirlPosAndStand(slot: number): [x: number, y: number, scale: number] {
+    const [x, y] = this.ActivityCopy?.[`GirlPos${slot}`] ?? [0, 0];
+    return [x, y, this.ActivityCopy?.[`GirlScale${slot}`] ?? 0];
+  }
 }
 
 keep('LimitCopy', LimitCopy);

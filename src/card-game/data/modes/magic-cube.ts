@@ -165,10 +165,6 @@ export class MagicCubeWorld {
 
   GetStageData = (level: number): CubeLevel | undefined => this.levelInfo[level];
 
-  GetSelectMap(): number {
-    return APP.PlayerPrefsManager.GetInt(MAP, this.GetFirstMapID());
-  }
-
   SetSelectMap(map: number): void {
     APP.PlayerPrefsManager.SetInt(MAP, map);
   }
@@ -248,7 +244,6 @@ export class MagicCubeWorld {
     storePlaces(level, { ...Object.fromEntries(places), [place]: image });
   }
 
-  GetHelpNpcPos = (level: number): HelperPlaces => readPlaces(level);
   ClearHelpNpcPos = (level: number): void => forgetPlaces(level);
 
   /** A level's helpers with their places, as a fight needs them. */
@@ -355,6 +350,9 @@ export class MagicCubeWorld {
     const levels = this.levels.filter(({ MapID }) => MapID === map);
     return levels.filter(({ LevelID }) => this.levelInfo[LevelID]?.status === status).length;
   }
+
+  GetSelectMap = (): number => APP.PlayerPrefsManager.GetInt(MAP, this.GetFirstMapID());
+  GetHelpNpcPos = (level: number): HelperPlaces => readPlaces(level);
 }
 
 keep('MagicCube', MagicCubeWorld);

@@ -4,25 +4,25 @@ import { type BattleReport, starsOf } from '../../rules/report.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import type { Gained } from '../../wire/records.ts';
 
-export interface Shown {
-  /** `BIZBattleResult_…` */
+export interface FightOptions {
+  /** The screen of the result: `BIZBattleResult_…` */
   result: keyof Screens & `BIZBattleResult${string}`;
   awards?: readonly Gained[];
-  /** The mode counts stars. */
+  /** The result shows the stars won. */
   hasStars?: boolean;
-  /** Of somebody who can't be beaten at once: the damage. */
+  /** Damage to an enemy that isn't beaten in one fight. The result shows it instead of the victory. */
   outcome?: number;
-  /** Unless it was lost. */
+  /** A text below the result. A defeat doesn't show it. */
   words?: string;
   rounds?: number;
-  /** From its end on the rest can be skipped. */
+  /** The round after which the fight can be skipped. */
   skipRound?: number;
   type?: BattleType;
-  /** Who fights, where others do. */
+  /** The fighters' names, if the player isn't one of them. */
   names?: readonly string[];
 }
 
-/** The fight that the server has reckoned, then its result, then back to where it was begun. */
+/** Replays a fight that the server has decided, shows its result, and returns to the screen before. */
 export function showFight(
   battleId: number,
   report: BattleReport | undefined,
@@ -36,7 +36,7 @@ export function showFight(
     skipRound = 1,
     type = BattleType.PVE,
     names = [],
-  }: Shown,
+  }: FightOptions,
 ): void {
   if (!report) {
     console.error('TIPS//////////////////////////////////////-这是一个空战报！！！！！');

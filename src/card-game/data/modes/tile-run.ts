@@ -9,7 +9,7 @@ import { showFight } from './show-fight.ts';
 
 interface LevelRow {
   MapID: number;
-  /** Where the player begins. */
+  /** The tile on which the player starts. */
   UniqueID: number;
 }
 
@@ -17,32 +17,32 @@ interface Table<Row> {
   rows(): Row[];
 }
 
-/** They ask the same, each in its own name. */
+/** Prefixes of the requests. Each mode has the same ones under its own prefix. */
 export type TileRequests = 'coopinvitation.CoopInvitation' | 'girltrial.GirlTrial' | 'toptime.TopTime';
 
 export type Done = (() => void) | undefined;
 
-/** A map that is walked tile by tile, with enemies, boxes and machines on it: three modes are played on such maps. */
+/** A map that the player walks tile by tile, with enemies, boxes and machines. Three modes extend it. */
 export abstract class TileRun {
   protected abstract readonly requests: TileRequests;
   protected abstract readonly tiles: Table<TileRow>;
   protected abstract readonly levels: Table<LevelRow>;
-  /** From its end on the rest of a fight can be skipped. */
+  /** The round after which a fight can be skipped. */
   protected readonly skipRound: number = 1;
 
-  /** By tiles. */
+  /** By tile id. */
   unique_state: Record<number, number> = {};
-  /** Where the player stands; 0 before he has begun. */
+  /** The player's tile; 0 before the first step. */
   cur_unique_id = 0;
-  /** 0 while none is chosen. */
+  /** The chosen map; 0 for none. */
   selectMapID = 0;
 
-  /** All three have the same messages: one name stands for them. */
+  /** The full name of a request. Its type is that of one mode, as all three have the same messages. */
   protected request<Action extends string>(action: Action): `toptime.TopTime${Action}` {
     return `${this.requests}${action}` as `toptime.TopTime${Action}`;
   }
 
-  /** What each request tells of the map. */
+  /** The fields that name the map in each request. */
   protected placeOn(map: number): { map_id: number; act_id?: number } {
     return { map_id: map };
   }
@@ -61,10 +61,6 @@ export abstract class TileRun {
     return this.tilesOf(map).find(({ UniqueID }) => UniqueID === tile);
   }
 
-  GetSelectMapID(): number {
-    return this.selectMapID;
-  }
-
   GetTileState(tile: number): number {
     this.unique_state[tile] ??= this.tileAt(tile)?.InitState ?? 0;
     return this.unique_state[tile];
@@ -76,12 +72,12 @@ export abstract class TileRun {
     return this.cur_unique_id;
   }
 
-  /** The way to each tile within reach, the nearest first. */
+  /** The way to each tile within reach, nearest first. */
   ways(): Map<number, number[]> {
     return waysFrom(this.tilesOf(), this.GetStartTileID(), (tile) => this.GetTileState(tile));
   }
 
-  /** The nearest tile where something can be done now; the end of the map comes last. */
+  /** The nearest tile with something to do. The map's end comes last. */
   nextTile(): TileRow | undefined {
     const isLast = ({ TileMainType }: TileRow) => TileMainType === Tile.Destination;
     const open = [...this.ways().keys()]
@@ -90,7 +86,10 @@ export abstract class TileRun {
     return open.find((tile) => !isLast(tile)) ?? open[0];
   }
 
-  /** Nothing is done on plain ground, a gate waits for its machine, and the large box for the small ones. */
+  /**
+   * Whether there is something to do on a tile. Plain ground has nothing, a gate opens by its machine, and the large
+   * box opens after the small ones.
+   */
   canDo(tile: TileRow): boolean {
     const { TileMainType, UniqueID } = tile;
     if (TileMainType === Tile.Decorate || TileMainType === Tile.Disappear) return false;
@@ -98,7 +97,7 @@ export abstract class TileRun {
     return TileMainType !== Tile.Reward || isSmallBox(tile) || this.CanGetBigBox();
   }
 
-  // --- What is done on a tile
+  // --- Actions on a tile
 
   private do(action: 'Move' | 'Plot', tile: number, done: () => void, atEnd?: () => void): void {
     askOnce(
@@ -116,7 +115,7 @@ export abstract class TileRun {
     });
   }
 
-  /** There is something to read or to hear. */
+  /** The player has read or heard the tile's scene. */
   TimeTopPlot(tile: number, done?: Done): void {
     this.do('Plot', tile, () => done?.());
   }
@@ -130,7 +129,7 @@ export abstract class TileRun {
     });
   }
 
-  /** The machine, and what it moves. */
+  /** `tiles` are the machine and the gates that it moves. */
   SwitchTimeMachine(tiles: readonly number[], done?: Done): void {
     const body = { ...this.placeOn(this.selectMapID), unique_ids: [...tiles] };
     askOnce(C2S(this.request('Machine')), body, () => {
@@ -139,10 +138,10 @@ export abstract class TileRun {
     });
   }
 
-  /** After a lost fight. */
+  /** Runs after a lost fight. */
   protected lost(): void {}
 
-  /** `rounds` tells how long the fight may last. */
+  /** `rounds` returns a battle's limit of rounds. */
   protected fight(
     tile: number,
     more: { knights_map?: Pair[] },
@@ -165,7 +164,7 @@ export abstract class TileRun {
     });
   }
 
-  /** What the end of a map brings comes once. */
+  /** Finishes a map, and takes the reward for it. */
   protected end(map: number, tile: number, done: () => void): void {
     askOnce(C2S(this.request('End')), { ...this.placeOn(map), unique_id: tile }, ({ awards }) => {
       showAwards(awards);
@@ -202,4 +201,8 @@ export abstract class TileRun {
       .filter(({ TileMainType }) => TileMainType === Tile.Reward)
       .every(({ UniqueID }) => this.unique_state[UniqueID] === DONE);
   }
+
+  // Not called in this client
+
+  GetSelectMapID = (): number => this.selectMapID;
 }

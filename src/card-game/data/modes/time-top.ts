@@ -15,14 +15,14 @@ import { type Done, TileRun } from './tile-run.ts';
 
 const TEAM = 1;
 
-/** Maps one after the other, walked by a team whose life lasts from fight to fight. */
+/** Maps that are walked one after the other. The cards' health carries over from fight to fight. */
 export class TimeTop extends TileRun {
   protected readonly requests = 'toptime.TopTime';
   protected readonly tiles = TimeTopMapConfig;
   protected readonly levels = TimeTopOpenConfig;
   protected override readonly skipRound = 2;
 
-  /** By cards. */
+  /** By card id. */
   private cards: Record<number, LastingLife> = {};
   private passID: number[] = [];
 
@@ -48,7 +48,6 @@ export class TimeTop extends TileRun {
     });
   }
 
-  IsSelectMap = (): boolean => this.selectMapID > 0;
   GetPassMap = (): readonly number[] => this.passID;
 
   StageUnlock(map: number): boolean {
@@ -61,7 +60,7 @@ export class TimeTop extends TileRun {
     this.fight(tile, {}, () => undefined, done);
   }
 
-  /** Others may take their places from here on. */
+  /** From this tile on, the player can change his team. */
   AdjustTeam(tile: number, done?: Done): void {
     askOnce(C2S('toptime.TopTimeDeploy'), { ...this.placeOn(this.selectMapID), unique_id: tile }, () => {
       this.unique_state[tile] = DONE;
@@ -81,7 +80,7 @@ export class TimeTop extends TileRun {
     this.reset(map, done);
   }
 
-  /** Asks first when a box is still closed. */
+  /** Asks first if the map has unopened boxes. */
   ArriveDestination(tile: number, done?: Done): void {
     const end = () =>
       this.end(this.selectMapID, tile, () => {
@@ -105,20 +104,23 @@ export class TimeTop extends TileRun {
     return (APP.DATA.Team.GetTeamInfo(TeamType.TOPTIME_TEAM, TEAM)?.baseids ?? []).filter(Boolean);
   }
 
-  /** Somebody is still awake. */
+  /** Whether a card of the team has health left. */
   CanChallengeEnemy(): boolean {
     return this.members.some((id) => this.cards[id]?.hp_per !== 0);
   }
 
-  /** An empty team may fight: the player is asked to fill it. */
+  /** A fight needs a card with health left. An empty team may start one: the player is then asked to fill it. */
   override canDo(tile: TileRow): boolean {
     const isAsleep = this.members.length > 0 && !this.CanChallengeEnemy();
     return super.canDo(tile) && !(isAsleep && tile.TileMainType === Tile.Enemy);
   }
 
-  SendBI(first: number, second: number): void {
+  // Not called in this client
+
+  IsSelectMap = (): boolean => this.selectMapID > 0;
+
+  SendBI = (first: number, second: number): void =>
     APP.Helper.BIHelper.Send(BIBehaviourEnum.TimeTopBattle, first, second);
-  }
 }
 
 keep('TimeTop', TimeTop);

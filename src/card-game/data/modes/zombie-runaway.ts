@@ -12,21 +12,21 @@ import type { Runner, RunPoint } from '../../wire/races.ts';
 
 type Done = (() => void) | undefined;
 
-/** From what a runner covers in a second to places on the track. */
+/** Places on the track for each unit of distance. */
 const SCALE = 0.0895;
-/** The first days of a server have hours of their own. */
+/** Number of days in which a new server has start times of its own. */
 const FIRST_DAYS = 7;
 const changed = () => EventManager.TriggerListener(EventType.OnRefreshSupportCountChange);
 
-/** One runner's way, stretch by stretch. */
+/** A runner's way, in stretches of constant speed. */
 export class RunawayProgressData {
   readonly speed: number[] = [];
-  /** Seconds that each takes. */
+  /** Seconds on each stretch. */
   readonly BizierT: number[] = [];
   readonly eventid: number[] = [];
   readonly StartPosXs: number[] = [];
   readonly EndPosXs: number[] = [];
-  /** From the start of the run to the end of each. */
+  /** Seconds from the start of the run to the end of each stretch. */
   readonly RunTime: number[] = [];
 
   constructor(points: readonly RunPoint[]) {
@@ -44,7 +44,7 @@ export class RunawayProgressData {
     }
   }
 
-  /** So many seconds after the start: where he is, and what happens to him there. */
+  /** Where the runner is after `seconds`, and the event that happens to him there. */
   At(seconds: number): [place: number, event: number] {
     const i = this.RunTime.findIndex((end) => seconds < end);
     if (i < 0) return [this.EndPosXs.at(-1) ?? 0, 0];
@@ -53,9 +53,9 @@ export class RunawayProgressData {
   }
 }
 
-/** Players who run before breakfast, and others who cheer them on. */
+/** The morning run: the player watches runners and cheers for one. */
 export class ZombieRunaway {
-  /** By their places in the field. */
+  /** By position in the field. */
   RunawayPlayers: Runner[] = [];
   run: { pos: number; run: RunPoint[] }[] | null = null;
   ZombieRunawayData: RunawayProgressData[] = [];
@@ -64,7 +64,7 @@ export class ZombieRunaway {
   nextTime: number | undefined = 0;
   todaysupportcount = 0;
   support = 0;
-  /** Whom the player has cheered for last, by his place in the field of this run. */
+  /** Position of the runner that the player has cheered for last in this run. */
   favourite = 0;
   FirstPlayerIndex = 0;
   champion = '';
@@ -125,9 +125,9 @@ export class ZombieRunaway {
     });
   }
 
-  // --- When they run
+  // --- Start times
 
-  /** Of today, as seconds since midnight. */
+  /** Today's start times in seconds since midnight. */
   private get starts(): number[] {
     const day = APP.TIME.GetServerOpenDay_ByTwelve();
     const row = day <= FIRST_DAYS ? GhostRunOpenConfig.Get(day) : GhostRunConfig.Get(APP.TIME.S2D());
@@ -135,7 +135,7 @@ export class ZombieRunaway {
     return times.flatMap((hours, i) => (i % 2 ? [] : HOUR * hours + 60 * (times[i + 1] ?? 0)));
   }
 
-  /** After a run that ends then. */
+  /** The start of the run after one that ends at `end`. */
   GetNextTime(_start: number, end: number): number | undefined {
     const { starts } = this;
     if (!starts.length) return undefined;
@@ -148,11 +148,11 @@ export class ZombieRunaway {
     return next ?? end + most;
   }
 
-  GetRealStarTime(time: number, _limit?: number): number {
-    const { starts } = this;
-    const midnight = APP.TIME.GetZeroTime(time, 0);
-    return starts.length && midnight + starts.at(-1)! < time ? midnight + DAY + starts[0]! : time;
+  ZombieRunawayIsOpen(): boolean {
+    return APP.DATA.Activity.GetActivityInfo(ActivityType.ZombieRunaway)?.isclose !== true;
   }
+
+  // Not called in this client
 
   RunStarTime(time: number, limit: number): number {
     const tomorrow = this.GetRealStarTime(time);
@@ -163,8 +163,10 @@ export class ZombieRunaway {
     );
   }
 
-  ZombieRunawayIsOpen(): boolean {
-    return APP.DATA.Activity.GetActivityInfo(ActivityType.ZombieRunaway)?.isclose !== true;
+  GetRealStarTime(time: number, _limit?: number): number {
+    const { starts } = this;
+    const midnight = APP.TIME.GetZeroTime(time, 0);
+    return starts.length && midnight + starts.at(-1)! < time ? midnight + DAY + starts[0]! : time;
   }
 }
 

@@ -8,12 +8,12 @@ import type { Lot } from '../../wire/camp.ts';
 import type { Gained } from '../../wire/records.ts';
 
 const FINISHED = 3;
-/** Of what is given away to show how it works. */
+/** `item_state` of a free item that introduces the auction. */
 const OFFERED = 1;
 
 const isThere = ({ auction_id, auction_state }: Lot) => auction_id !== 0 && auction_state !== FINISHED;
 
-/** What a camp sells among its members after it has beaten a boss. */
+/** The camp's auction: members buy what a beaten boss has left. */
 export class Auction {
   private Data: readonly Lot[] = [];
   private guide = false;
@@ -28,7 +28,7 @@ export class Auction {
     });
   }
 
-  /** Also those that somebody has already. */
+  /** All items, also those that are sold. */
   get lots(): readonly Lot[] {
     return this.Data;
   }
@@ -50,7 +50,7 @@ export class Auction {
     return this.Data.filter(isThere);
   }
 
-  /** Auctions are held at some hours of the day only. */
+  /** Whether the auction is open: it has its hours. */
   get isHour(): boolean {
     const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
     const hour = APP.TIME.Date(APP.TIME.Now()).getHours();
@@ -61,9 +61,9 @@ export class Auction {
     return this.guide || (this.isHour && this.GetAuctionList().length > 0);
   }
 
-  CanShow(): boolean {
-    return this.guide;
-  }
+  // Not called in this client
+
+  CanShow = (): boolean => this.guide;
 }
 
 keep('Auction', Auction);

@@ -7,7 +7,7 @@ import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 
 interface Reply<Data> {
-  /** 0 is success. */
+  /** 0 means success. */
   code: number;
   msg?: string;
   data?: Data;
@@ -19,13 +19,13 @@ interface Rebate {
   get_msg?: { money: string | number };
 }
 
-/** What players of the test before the first day get back. */
+/** The refund for payments during the beta test. */
 export class BetaRebate {
   isGet = false;
   can_get = false;
   money = 0;
 
-  /** Nobody waits for it, and without a token nobody would answer. */
+  /** Loads the refund in the background. The request needs a sign-in token. */
   Begin(): void {
     if (SDKHandle.baseLoginInfo.token) void this.GetServerData();
   }

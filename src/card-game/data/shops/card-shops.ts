@@ -17,12 +17,12 @@ import { held } from '../goods/items.ts';
 export type Ware = InstanceType<typeof ShopItemConfig>;
 export type ShopRow = InstanceType<typeof ShopConfig>;
 
-/** Where the tickets are bought that raise a rank. */
+/** The argument with which `GotoBuyTicket` opens the ticket shop. */
 const TICKETS = 2;
 
 const byPlace = (a: { Sort: number }, b: { Sort: number }) => a.Sort - b.Sort;
 
-/** What the shops sell, and how much of it the player has bought since its count began anew. */
+/** The shops' items, and how many of each the player has bought since its limit was reset. */
 export class CardShops {
   private bought = new Map<number, Bought>();
   private fullAt = new Map<number, number>();
@@ -35,7 +35,7 @@ export class CardShops {
     });
   }
 
-  /** Those that are open, in their order. */
+  /** Open shops in their order. */
   shops(): ShopRow[] {
     const { ConditionHelper } = APP.Helper;
     return ShopConfig.rows()
@@ -57,7 +57,7 @@ export class CardShops {
 
   countOf = ({ ID }: Ware): number => timesBought(this.bought.get(ID), APP.TIME.Now());
 
-  /** Null where there is no end. */
+  /** How many the player can still buy; null without a limit. */
   leftOf(ware: Ware): number | null {
     const limit = limitOf(ware, APP.DATA.Role.vip);
     return limit ? Math.max(0, limit - this.countOf(ware)) : null;
@@ -71,7 +71,7 @@ export class CardShops {
     return sumOf(priceOf(ware), this.countOf(ware), 1);
   }
 
-  /** How many of those that are wanted the player can pay for, what that costs, and what stops him. */
+  /** How many of the `wanted` items the player can pay, their price, and the item that he lacks for more. */
   GetUpItemTimeCostSum(
     ware: Ware,
     wanted: number,
@@ -89,7 +89,7 @@ export class CardShops {
     });
   }
 
-  /** Whoever has a higher rank gets more of it. */
+  /** Shows the next VIP level that raises the item's limit. */
   ShowVipTips(ware: Ware): void {
     offerRank((vip) => limitOf(ware, vip), {
       none: word('buy_limited'),

@@ -12,12 +12,11 @@ type Taken = (award: Gained[]) => void;
 export interface DailyOffer {
   id: number;
   name: string;
-  /** Kind, item, count. */
   cost: [kind: number, item: number, count: number];
   goods: Amount[];
 }
 
-/** One small thing each day for nothing, and some for little. */
+/** The daily gift shop: one gift a day is free, others are cheap. */
 export class Daliygift {
   DailyGiftData: { free: Amount[]; items: DailyOffer[] } = { free: [], items: [] };
   GiftInfo: { hasdraw: boolean; items: { id: number; num: number }[] } | null = null;
@@ -41,7 +40,7 @@ export class Daliygift {
     askOnce(C2S('cs.DailyGiftBuyItem'), { id }, ({ award }) => done(award));
   }
 
-  /** The free one. */
+  /** Takes the day's free gift. */
   Recieve(done: Taken): void {
     askOnce(C2S('cs.DailyGiftDraw'), {}, ({ award }) => done(award));
   }
@@ -53,15 +52,15 @@ export class Daliygift {
 
 interface Parcel {
   id: number;
-  /** Until when it waits; 0 while nothing does. */
+  /** Time until which the parcel can be taken; 0 for a parcel without anything. */
   time: number;
-  /** What can be taken now. */
+  /** Cards that can be taken now. */
   cards: number[];
 }
 
 const FREE = 1;
 
-/** Thirty draws in three parcels: for new guests, and then for those who pay. */
+/** Thirty free draws in three parcels for new players, then three more parcels for tickets. */
 export class ThirtyCards {
   datas: readonly Parcel[] = [];
   private period = FREE;
@@ -76,17 +75,11 @@ export class ThirtyCards {
     });
   }
 
-  /** Whether a parcel still waits, and until when. */
-  IsValid(): [isValid: boolean, until: number] {
-    const until = Math.max(0, ...this.datas.map(({ time }) => time));
-    return [until > APP.TIME.Now(), until];
-  }
-
   IsRed(): boolean {
     return this.datas.some(({ cards }) => cards.length > 0);
   }
 
-  /** After the free ones, three more can be had for tickets. */
+  /** Whether the three parcels for tickets are offered. */
   IsShowUrgentAssist(): boolean {
     return this.period !== FREE && !this.IsUrgentAssistBuyed();
   }
@@ -95,16 +88,23 @@ export class ThirtyCards {
     return this.isbuy === 1;
   }
 
-  GetUrgentAssistLeaveTime(): number {
-    return this.IsUrgentAssistBuyed() ? this.IsValid()[1] : this.overbuytime;
-  }
-
   Take(id: number, done: Taken): void {
     askOnce(C2S('useract.GetCardsAward'), { period: this.period, id }, ({ award }) => done(award));
   }
 
   GetUrgentAssistFromServer(offer: number, done?: () => void): void {
     APP.DATA.CardPayments.TicketBuyItem(offer, done);
+  }
+
+  // Not called in this client
+
+  GetUrgentAssistLeaveTime = (): number =>
+    this.IsUrgentAssistBuyed() ? this.IsValid()[1] : this.overbuytime;
+
+  /** Whether a parcel can still be taken, and until when. */
+  IsValid(): [isValid: boolean, until: number] {
+    const until = Math.max(0, ...this.datas.map(({ time }) => time));
+    return [until > APP.TIME.Now(), until];
   }
 }
 

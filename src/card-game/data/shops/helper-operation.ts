@@ -12,43 +12,6 @@ import { GMActivityType, OperationType as Kind } from '../../tables/enums/shops.
 import { ActivityTimeConfig, DayDayRechargeConfig, VIPConfig } from '../../tables/shops.ts';
 import { isIn } from '../schedule/time-windows.ts';
 
-type Rule = (argument?: number) => boolean;
-
-/** What decides, besides its time and its conditions, whether an event of a kind is open. */
-const rules = new Map<Kind, Rule>([
-  [Kind.SkinLimit, () => APP.DATA.CardWardrobe.skin_shop.length > 0],
-  [Kind.EmojiLimit, () => APP.DATA.CardWardrobe.emoji_shop.length > 0],
-  [
-    Kind.SkinRecommend,
-    (card) => APP.DATA.CardWardrobe.runningSales().some(({ baseid }) => !card || baseid === card),
-  ],
-  [Kind.OneWeekFund, () => APP.DATA.OneWeekFund.offer !== undefined],
-  [Kind.DayDayRecharge, () => APP.Helper.OperationHelper.GetDayDayRechargeIds().length > 0],
-]);
-
-/** Sales close when nothing is left. */
-const sales: readonly (readonly [kind: Kind, board: Board])[] = [
-  [Kind.FlashSell, Board.FlashSell],
-  [Kind.RedLimit, Board.RedLimit],
-  [Kind.TimeMachine, Board.TimeMachine],
-  [Kind.LimitThemeServerOpen, Board.FirstTheme],
-  [Kind.LimitThemeNormalOpen, Board.SeasonTheme],
-];
-for (const [kind, board] of sales)
-  rules.set(kind, () => APP.DATA.EventBoards.steps(board).some(({ state }) => state !== 'over'));
-
-/** What has a screen of its own; all else is a page of the events. */
-const SCREENS: Partial<Record<Kind, string>> = {
-  [Kind.VIPPrivilege]: 'BIZRanks',
-  [Kind.LotteryMachine]: 'BIZLotteryMachine',
-  [Kind.TotalPayGift]: 'BIZOperation_TotalPayGift',
-  [Kind.DailyRecharge]: 'BIZOperation_DailyRecharge',
-  [Kind.RedEquipActivity]: 'BIZRedEquipExchange',
-  [Kind.CloneActivity]: 'BIZCloneActShop',
-  [Kind.PetActivity]: 'BIZPetActExchange',
-};
-const PAYMENTS = 3;
-
 interface Season {
   act_id: number;
   st: string;
@@ -58,7 +21,7 @@ interface Season {
   open_param2: number[];
 }
 
-/** Answers about events and privileges. */
+/** Queries about events and VIP privileges. */
 export class Helper_Operation {
   readonly VIPPrivilegeType = {
     MainChapter: 0,
@@ -69,61 +32,21 @@ export class Helper_Operation {
     AccelarateTimes: 5,
     Max: 6,
   } as const;
-  private bonus: readonly { key: number }[] = [];
 
   GetVipLevel(): number {
     return APP.DATA.Role.vip;
-  }
-
-  MiniGameOpen(): [isOpen: false, from: 0, to: 0] {
-    return [false, 0, 0];
   }
 
   GetPriceWithSymbol(cents: number): string {
     return `¥${(cents / 100).toFixed(2)}`;
   }
 
-  /** All that the first payment brings. */
+  /** Whether all rewards for the first payment are taken. */
   HasFirstRechargeAllGet(): boolean {
     return APP.DATA.EventBoards.steps(Board.FirstSpent).every(({ state }) => state === 'over');
   }
 
-  HasBuyGrowthFund(): boolean {
-    return APP.DATA.EventBoards.isOpen(Board.Fund);
-  }
-
-  GetListLimitGift(): undefined {
-    return undefined;
-  }
-
-  ShowFirstRecharge(): boolean {
-    return !this.HasFirstRechargeAllGet() || !APP.DATA.CardPayments.HaveBuyOnceGift('product_firstpackage_1');
-  }
-
-  Goto(kind: Kind, argument?: number): void {
-    const own = SCREENS[kind];
-    if (own) APP.BIZ.Active(own as string);
-    else if (!this.IsFuncOpen(kind, argument)) toast(word('activity_not_opening'), 1);
-    else if (ActivityTimeConfig.Get(kind)?.IsLimitedTime === PAYMENTS) APP.BIZ.Active('BIZRecharge');
-    else APP.BIZ.Active('BIZOperation', kind, argument);
-  }
-
-  IsFuncOpen(kind: Kind, argument?: number): boolean {
-    const row = ActivityTimeConfig.Get(kind);
-    if (!row) return false;
-    const { OpenType, StartTime, RewardTime, EndTime, OpenCondition, OpenParam1, OpenParam2 } = row;
-    const byDay = OpenType === 1;
-    const day = APP.TIME.GetServerOpenDay();
-    // The last day counts, too
-    const to = byDay ? Number(RewardTime) + 1 : EndTime;
-    return (
-      (!OpenType || isIn({ byDay, from: StartTime, to, day })) &&
-      APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCondition, OpenParam1, OpenParam2) &&
-      (rules.get(kind)?.(argument) ?? true)
-    );
-  }
-
-  // --- What a privileged guest has more of
+  // --- VIP privileges
 
   GetCurVIPPrivilegeTimes(level: number, privilege: number, id?: number): number | undefined {
     const row = VIPConfig.Get(level) ?? new VIPConfig();
@@ -132,12 +55,52 @@ export class Helper_Operation {
     if (privilege === PVP) return row.PVPBuyTimes;
     if (privilege === ShopRefresh) {
       if (!id) return 0;
-      // Shop and count by turns
+      // The list alternates shop ids and counts
       const place = row.ShopItemRefreshTimes.findIndex((each, i) => i % 2 === 0 && each === id);
       return place < 0 ? undefined : row.ShopItemRefreshTimes[place + 1];
     }
     if (privilege === ShopItem) return (id && row.BuyTimes[row.ShopItemID.indexOf(id)]) || 0;
     return 0;
+  }
+
+  // --- The season's event
+
+  private get season(): Season | undefined {
+    const { GMActivityManager } = APP.DATA;
+    if (GMActivityManager.GetGMActivityIsClose(GMActivityType.SeasonAct)) return undefined;
+    const seasons: Season[] =
+      GMActivityManager.GetGMActivityData(GMActivityType.SeasonAct)?.season_act_time ?? [];
+    return seasons.find(({ act_id, st, dt }) => act_id && isIn({ byDay: false, from: st, to: dt }));
+  }
+
+  IsCanShow(): boolean {
+    const { season } = this;
+    if (!season) return false;
+    const { open_condition, open_param1, open_param2, st } = season;
+    // A server that was too new when the season began doesn't take part in it
+    const isTooYoung = open_condition.some(
+      (kind, i) =>
+        kind === ConditionType.OpenTakeDays &&
+        APP.TIME.FormatTimeToTimeStamp(String(st)) - open_param1[i]! * DAY < APP.DATA.serverOpenTime,
+    );
+    if (isTooYoung) return false;
+    return APP.Helper.ConditionHelper.IsCompositeConditionEnough(open_condition, open_param1, open_param2);
+  }
+
+  // Not called in this client
+
+  MiniGameOpen = (): [isOpen: false, from: 0, to: 0] => [false, 0, 0];
+  HasBuyGrowthFund = (): boolean => APP.DATA.EventBoards.isOpen(Board.Fund);
+  GetListLimitGift = (): undefined => undefined;
+  ShowFirstRecharge = (): boolean =>
+    !this.HasFirstRechargeAllGet() || !APP.DATA.CardPayments.HaveBuyOnceGift('product_firstpackage_1');
+
+  Goto(kind: Kind, argument?: number): void {
+    const own = SCREENS[kind];
+    if (own) APP.BIZ.Active(own as string);
+    else if (!this.IsFuncOpen(kind, argument)) toast(word('activity_not_opening'), 1);
+    else if (ActivityTimeConfig.Get(kind)?.IsLimitedTime === PAYMENTS) APP.BIZ.Active('BIZRecharge');
+    else APP.BIZ.Active('BIZOperation', kind, argument);
   }
 
   GetNextChangeCountVipLevel(
@@ -150,39 +113,36 @@ export class Helper_Operation {
     return next ? [false, next.level, timesAt(next.level)] : [true, level, timesAt(level)];
   }
 
-  // --- The season
+  IsCommonActivityOpen = (): boolean => this.season !== undefined;
+  GetCommonActivityID = (): number | undefined => this.season?.act_id;
 
-  private get season(): Season | undefined {
-    const { GMActivityManager } = APP.DATA;
-    if (GMActivityManager.GetGMActivityIsClose(GMActivityType.SeasonAct)) return undefined;
-    const seasons: Season[] =
-      GMActivityManager.GetGMActivityData(GMActivityType.SeasonAct)?.season_act_time ?? [];
-    return seasons.find(({ act_id, st, dt }) => act_id && isIn({ byDay: false, from: st, to: dt }));
+  private bonus: readonly { key: number }[] = [];
+
+  InitBonusReward(done?: () => void): void {
+    ask(C2S('cs.GetBonusData'), {}, ({ items }) => {
+      this.bonus = items;
+      done?.();
+    });
   }
 
-  IsCommonActivityOpen(): boolean {
-    return this.season !== undefined;
-  }
+  isGetedCommonBonusReward = (key: number): boolean => this.bonus.some((item) => item.key === key);
 
-  GetCommonActivityID(): number | undefined {
-    return this.season?.act_id;
-  }
-
-  IsCanShow(): boolean {
-    const { season } = this;
-    if (!season) return false;
-    const { open_condition, open_param1, open_param2, st } = season;
-    // A server that was too young when the season began leaves it out altogether
-    const isTooYoung = open_condition.some(
-      (kind, i) =>
-        kind === ConditionType.OpenTakeDays &&
-        APP.TIME.FormatTimeToTimeStamp(String(st)) - open_param1[i]! * DAY < APP.DATA.serverOpenTime,
+  IsFuncOpen(kind: Kind, argument?: number): boolean {
+    const row = ActivityTimeConfig.Get(kind);
+    if (!row) return false;
+    const { OpenType, StartTime, RewardTime, EndTime, OpenCondition, OpenParam1, OpenParam2 } = row;
+    const byDay = OpenType === 1;
+    const day = APP.TIME.GetServerOpenDay();
+    // The last day is included
+    const to = byDay ? Number(RewardTime) + 1 : EndTime;
+    return (
+      (!OpenType || isIn({ byDay, from: StartTime, to, day })) &&
+      APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCondition, OpenParam1, OpenParam2) &&
+      (rules.get(kind)?.(argument) ?? true)
     );
-    if (isTooYoung) return false;
-    return APP.Helper.ConditionHelper.IsCompositeConditionEnough(open_condition, open_param1, open_param2);
   }
 
-  /** Events with a reward for each day of payments that run today. */
+  /** Ids of the events that reward each day of payments and run today. */
   GetDayDayRechargeIds(): number[] {
     const [days = 7] = SystemConfig.Get('DayDayRewardTime') ?? [];
     const day = APP.TIME.GetServerOpenDay();
@@ -192,20 +152,46 @@ export class Helper_Operation {
     });
     return [...new Set(running.map(({ ActivityID }) => ActivityID))];
   }
-
-  // --- What comes besides
-
-  InitBonusReward(done?: () => void): void {
-    ask(C2S('cs.GetBonusData'), {}, ({ items }) => {
-      this.bonus = items;
-      done?.();
-    });
-  }
-
-  isGetedCommonBonusReward(key: number): boolean {
-    return this.bonus.some((item) => item.key === key);
-  }
 }
+
+// Tables for `IsFuncOpen` and `Goto`, which aren't called
+
+type Rule = (argument?: number) => boolean;
+
+/** Further conditions for an event to be open, besides those in its row. */
+const rules = new Map<Kind, Rule>([
+  [Kind.SkinLimit, () => APP.DATA.CardWardrobe.skin_shop.length > 0],
+  [Kind.EmojiLimit, () => APP.DATA.CardWardrobe.emoji_shop.length > 0],
+  [
+    Kind.SkinRecommend,
+    (card) => APP.DATA.CardWardrobe.runningSales().some(({ baseid }) => !card || baseid === card),
+  ],
+  [Kind.OneWeekFund, () => APP.DATA.OneWeekFund.offer !== undefined],
+  [Kind.DayDayRecharge, () => APP.Helper.OperationHelper.GetDayDayRechargeIds().length > 0],
+]);
+
+/** Sales close when everything is sold. */
+const sales: readonly (readonly [kind: Kind, board: Board])[] = [
+  [Kind.FlashSell, Board.FlashSell],
+  [Kind.RedLimit, Board.RedLimit],
+  [Kind.TimeMachine, Board.TimeMachine],
+  [Kind.LimitThemeServerOpen, Board.FirstTheme],
+  [Kind.LimitThemeNormalOpen, Board.SeasonTheme],
+];
+for (const [kind, board] of sales)
+  rules.set(kind, () => APP.DATA.EventBoards.steps(board).some(({ state }) => state !== 'over'));
+
+/** Events with a screen of their own. Others are a page of `BIZOperation`. */
+const SCREENS: Partial<Record<Kind, string>> = {
+  [Kind.VIPPrivilege]: 'BIZRanks',
+  [Kind.LotteryMachine]: 'BIZLotteryMachine',
+  [Kind.TotalPayGift]: 'BIZOperation_TotalPayGift',
+  [Kind.DailyRecharge]: 'BIZOperation_DailyRecharge',
+  [Kind.RedEquipActivity]: 'BIZRedEquipExchange',
+  [Kind.CloneActivity]: 'BIZCloneActShop',
+  [Kind.PetActivity]: 'BIZPetActExchange',
+};
+const PAYMENTS = 3;
 
 lend('OperationHelper', Helper_Operation);
 

@@ -2,7 +2,7 @@ import { APP } from '../../ground/app.ts';
 import { lend } from '../../ground/slots.ts';
 import { VIPConfig } from '../../tables/shops.ts';
 
-/** What a privileged guest may do. */
+/** Privileges of the player's VIP level. */
 export class Helper_Vip {
   GetCfg(): InstanceType<typeof VIPConfig> {
     return VIPConfig.Get(APP.Helper.OperationHelper.GetVipLevel()) ?? new VIPConfig();
@@ -12,21 +12,12 @@ export class Helper_Vip {
     return this.GetCfg().OneRoundCombat !== 0;
   }
 
-  CanSkipNormalLevel(): boolean {
-    return this.GetCfg().SkipLevel === 1;
-  }
+  // Not called in this client
 
-  GetVipSpeedUp(): number {
-    return this.GetCfg().Speedup;
-  }
-
-  CanDailyTrainingSweep(): boolean {
-    return this.GetCfg().DailyTrainingSweeps === 1;
-  }
-
-  CanDailyTrainingOneKeySweep(): boolean {
-    return this.GetCfg().OneKeySweeps === 1;
-  }
+  CanSkipNormalLevel = (): boolean => this.GetCfg().SkipLevel === 1;
+  GetVipSpeedUp = (): number => this.GetCfg().Speedup;
+  CanDailyTrainingSweep = (): boolean => this.GetCfg().DailyTrainingSweeps === 1;
+  CanDailyTrainingOneKeySweep = (): boolean => this.GetCfg().OneKeySweeps === 1;
 }
 
 lend('VIPHelper', Helper_Vip);

@@ -10,7 +10,7 @@ import type { Gained, Pair } from '../../wire/records.ts';
 
 type Taken = (award: Gained[]) => void;
 
-/** Of a task. */
+/** Status of a task. */
 export enum MarkTask {
   Open = 0,
   Taken = 1,
@@ -19,7 +19,7 @@ export enum MarkTask {
 
 const has = (mask: number, id: number) => Boolean(mask & (1 << (id - 1)));
 
-/** What there is for stars, and imprints for the payments of a day. */
+/** Rewards for collected stars, and imprints for a day's payments. */
 export class DNAShop {
   private dna_mark_info = {
     tasks: [] as { taskid: number; status: MarkTask }[],
@@ -46,7 +46,7 @@ export class DNAShop {
     return this.dna_mark_info.tasks.find(({ taskid }) => taskid === id)?.status ?? MarkTask.Open;
   }
 
-  /** Today's payments reach it. */
+  /** Whether today's payments are high enough for the reward. */
   HasDnaRechargeBuy(id: number): boolean {
     return has(this.dna_mark_info.rechargetaskcanget, id);
   }
@@ -58,11 +58,11 @@ export class DNAShop {
 
 interface Act {
   actid: number;
-  /** Imprints, and until when they are offered. */
+  /** Offered imprints, each with the end of its offer. */
   marks: Pair[];
 }
 
-/** Imprints that the shop thinks the player should have. */
+/** Imprints that the shop recommends to the player. */
 export class DNARecommendGift {
   activeCfg: readonly Act[] = [];
 
@@ -83,25 +83,25 @@ export class DNARecommendGift {
     return this.offerOf(actid).price;
   }
 
-  /** Also once it is sold. */
+  /** The imprint of an offer, also after it is sold. */
   imprintOf(actid: number): number {
     return this.offerOf(actid).mark;
-  }
-
-  GetActivedData(): Act[] {
-    return this.activeCfg.filter(({ marks }) => marks.length > 0);
-  }
-
-  /** Until the last one is gone. */
-  GetBtnTime(id: number): number {
-    const marks = this.activeCfg.find(({ actid }) => actid === id)?.marks ?? [];
-    return Math.max(0, ...marks.map(({ value }) => value));
   }
 
   Buy(actid: number, { key, value }: Pair, done: Taken): void {
     if (!canPay([this.priceOf(actid)])) return;
     const body = { actid, composeid: key, lasttime: value, buykey: 1 };
     askOnce(C2S('gmact.BuyDNARecActMarks'), body, ({ award }) => done(award));
+  }
+
+  // Not called in this client
+
+  GetActivedData = (): Act[] => this.activeCfg.filter(({ marks }) => marks.length > 0);
+
+  /** When the last imprint of an offer ends. */
+  GetBtnTime(id: number): number {
+    const marks = this.activeCfg.find(({ actid }) => actid === id)?.marks ?? [];
+    return Math.max(0, ...marks.map(({ value }) => value));
   }
 }
 

@@ -18,18 +18,18 @@ type Plain = InstanceType<typeof PackageConfig>;
 type OfDay = InstanceType<typeof SeriesDayPackageConfig>;
 export type Package = Plain & Partial<OfDay>;
 
-/** A package's purchases: as many as one likes, so many in some days, so many ever. */
+/** How often a package can be bought: without a limit, a number of times in each cycle, or a number of times in all. */
 export enum PurchaseLimit {
   None = 0,
   PerCycle = 1,
   Ever = 2,
 }
 
-/** Days. Beyond them nobody counts. */
+/** In days. Later ends aren't shown. */
 const SOON = 60;
 const SEEN = 'prefs_shop_gift_reddot';
 
-/** Things that are sold together. Some follow one another. */
+/** Packages of several items. In a series, one package follows another. */
 export class CardPackages {
   private bought = new Map<number, Bought>();
 
@@ -45,7 +45,7 @@ export class CardPackages {
     return [...PackageConfig.rows(), ...ofDays, ...this.ofEvents].filter(({ IsShow }) => IsShow !== 0);
   }
 
-  /** Those that the server has set up for a while. */
+  /** Packages that the server has configured for a limited time. */
   private get ofEvents(): Package[] {
     const { P = [], SeriesDayPackage = [] } =
       APP.DATA.GMActivityManager.GetGMActivityData(GMActivityType.ShopGift) ?? {};
@@ -57,7 +57,7 @@ export class CardPackages {
     return this.ofEvents.some((row) => isOnSale(row, day));
   }
 
-  /** Seconds that the packages of a page are still there; 0 where no end is near. */
+  /** Seconds until the last package of a page closes; 0 if that takes longer than `SOON` days. */
   timeLeft(page: number): number {
     const day = APP.TIME.GetServerOpenDay();
     const ends = this.GetAllPackageCfg()
@@ -75,12 +75,12 @@ export class CardPackages {
     return timesBought(this.bought.get(id), APP.TIME.Now());
   }
 
-  /** When it counts anew; 0 for never. */
+  /** When the purchases of a package are reset; 0 for never. */
   endOf(id: number): number {
     return this.GetBuyCount(id) ? this.bought.get(id)!.flushtime : 0;
   }
 
-  /** Null where there is no end. */
+  /** How many the player can still buy; null without a limit. */
   leftOf({ PackageID, PurchaseLimit: limit, LimitValue2 }: Package): number | null {
     return limit === PurchaseLimit.None ? null : Math.max(0, LimitValue2 - this.GetBuyCount(PackageID));
   }
@@ -90,7 +90,7 @@ export class CardPackages {
     return row !== undefined && this.leftOf(row) === 0;
   }
 
-  /** Those on sale now. Of a series that follows one another, the first that is left. */
+  /** Packages on sale now. A series shows the first one that isn't sold out. */
   GetAllPackageCfg(): Package[] {
     const day = APP.TIME.GetServerOpenDay();
     const { ConditionHelper } = APP.Helper;
@@ -107,7 +107,7 @@ export class CardPackages {
     return !this.all.some(({ PreCondition }) => PreCondition === PackageID);
   }
 
-  /** `done` gets what was inside. */
+  /** `done` gets the package's content. */
   BuyPackage(id: number, isdays: boolean, done: (award: Gained[]) => void, count = 1): void {
     const row = this.GetAllPackageCfg().find(({ PackageID }) => PackageID === id);
     if (!row) toast(word('gift_expired'));
@@ -115,7 +115,7 @@ export class CardPackages {
       askOnce(C2S('recharge.BuyPackage'), { id, isdays, count }, ({ award }) => done(award));
   }
 
-  // --- What the player hasn't looked at yet
+  // --- Red point for packages that the player hasn't seen
 
   private get announced(): number[] {
     return this.GetAllPackageCfg()

@@ -11,7 +11,7 @@ import { canPay } from '../../toolbox/paying.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import type { RechargeRecord } from '../../wire/shops.ts';
 
-/** Money buys tickets, and tickets buy diamonds and packages. */
+/** Payments: money buys tickets, and tickets buy diamonds and packages. */
 export class CardPayments {
   private data: RechargeRecord | null = null;
 
@@ -21,37 +21,25 @@ export class CardPayments {
 
   SetData(data: RechargeRecord): void {
     this.data = data;
-    // Whoever waits for this payment may order the same again
+    // Dialogs that wait for this payment allow the next order
     EventManager.TriggerListener(EventType.OnRechargeTicketSuccess, [data.lastpaid]);
   }
 
-  /** In yuan. */
+  /** All payments in yuan. */
   GetAllRecharge(): number {
     return this.data?.allrecharge ?? 0;
-  }
-
-  GetAllTicket(): number {
-    return APP.DATA.ItemBag.GetCount(ItemIDEnum.Ticket);
   }
 
   HaveBuyFirst(offer: number): boolean {
     return Boolean((this.data?.shopfirst ?? 0) & (1 << (offer - 1)));
   }
 
-  HaveBuyOnceGift(gift: string): boolean {
-    return this.data?.buyoncegift.includes(gift) ?? false;
-  }
-
-  GetResWarVIP(): number {
-    return this.data?.warfareprivilege ?? 0;
-  }
-
-  /** The channel takes the money. The tickets come from the game server. */
+  /** Starts a payment through the channel. The game server adds the tickets afterwards. */
   BuyTickets(czId: number, yuan: number): void {
     VipManager.Ins.testChongZhi(czId, yuan, TICKETS_FOR_MONEY);
   }
 
-  /** Asks once more before it pays, unless the caller has. */
+  /** Buys a product for tickets. A dialog asks first unless `isSure`. */
   TicketBuyItem(itemid: number, done?: () => void, isSure = false): void {
     const { Price = 0 } = TicketConfig.Get(itemid) ?? {};
     if (!canPay([[ItemIDEnum.Ticket, Price]])) return;
@@ -63,6 +51,13 @@ export class CardPayments {
     if (isSure) buy();
     else APP.BIZ.Additive('BIZExchangeDialog', ItemIDEnum.Ticket, Price, buy);
   }
+
+  // Not called in this client
+
+  GetAllTicket = (): number => APP.DATA.ItemBag.GetCount(ItemIDEnum.Ticket);
+  GetResWarVIP = (): number => this.data?.warfareprivilege ?? 0;
+
+  HaveBuyOnceGift = (gift: string): boolean => this.data?.buyoncegift.includes(gift) ?? false;
 }
 
 keep('CardPayments', CardPayments);

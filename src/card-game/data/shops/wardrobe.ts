@@ -15,7 +15,7 @@ import { hasUnseen, markSeen } from '../player/seen.ts';
 const SKINS_SEEN = 'prefs_shop_skin_reddot';
 const EMOJIS_SEEN = 'prefs_shop_emoji_reddot';
 
-/** Skins and emojis that are on sale, and those that friends have sent. */
+/** Skins and emojis on sale, and skins that friends have sent. */
 export class CardWardrobe {
   skin_shop: readonly SkinOffer[] = [];
   emoji_shop: readonly SkinOffer[] = [];
@@ -39,13 +39,13 @@ export class CardWardrobe {
     return SkinConfig.Get(id) ? CardSkins.IsHaveSkin(id) : CardSkins.IsHaveEmoji(id);
   }
 
-  /** Inside its window it costs less. */
+  /** Whether an offer has a lower price now. */
   isReduced({ start_time, end_time }: SkinOffer): boolean {
     const now = APP.TIME.Now();
     return start_time <= now && now < end_time;
   }
 
-  /** One or two, of which the player chooses. Of the first skins that are paid with tickets, the sale takes a part. */
+  /** One or two prices, of which the player chooses one. Ticket prices of the first skins are lower during a sale. */
   pricesOf(offer: SkinOffer): Amount[] {
     if (this.isReduced(offer)) return sideBySide(offer.discountcost, offer.discountprice);
     const isSkin = SkinConfig.Get(offer.skin_id) !== undefined;
@@ -56,7 +56,7 @@ export class CardWardrobe {
     });
   }
 
-  /** `pos` is the price that was chosen: 1 or 2. */
+  /** `pos` is the chosen price: 1 or 2. */
   BuySkin(offer: SkinOffer, pos: number, done: (award: Gained[]) => void): void {
     const price = this.pricesOf(offer)[pos - 1]!;
     if (!canPay([price])) return;
@@ -68,16 +68,7 @@ export class CardWardrobe {
     });
   }
 
-  /** Those that cost less now. */
-  GetAllLimitSkin(): SkinOffer[] {
-    return this.skin_shop.filter((offer) => this.isReduced(offer));
-  }
-
-  HaveNotGetLimitSkin(): boolean {
-    return this.GetAllLimitSkin().some(({ skin_id }) => !this.isHeld(skin_id));
-  }
-
-  // --- What was announced, and the player hasn't looked at yet
+  // --- Red points for new skins and emojis that the player hasn't seen
 
   private get newSkins(): number[] {
     const isNew = ({ skin_id }: SkinOffer) =>
@@ -107,9 +98,9 @@ export class CardWardrobe {
     markSeen(EMOJIS_SEEN, this.newEmojis);
   }
 
-  // --- For a card that has just come
+  // --- Skins offered for a card that the player has just drawn
 
-  /** Those that the player can still buy. */
+  /** Offers that the player can still buy. */
   runningSales(): SkinSaleRecord[] {
     const now = APP.TIME.Now();
     return this.sales.filter(({ limittime, isBuy }) => !isBuy && limittime > now);
@@ -123,7 +114,7 @@ export class CardWardrobe {
     askOnce(C2S('recharge.BuyRedCardSkin'), { baseid }, ({ award }) => done(award));
   }
 
-  // --- Presents
+  // --- Skins sent by friends
 
   GetGiveSkins(): readonly GivenSkin[] {
     return this.gifts;
@@ -136,6 +127,13 @@ export class CardWardrobe {
   ReceiveSkin(mailid: number, done: (award: Gained[]) => void): void {
     askOnce(C2S('cultivate.ReceiveSkin'), { mailid }, ({ award }) => done(award));
   }
+
+  // Not called in this client
+
+  HaveNotGetLimitSkin = (): boolean => this.GetAllLimitSkin().some(({ skin_id }) => !this.isHeld(skin_id));
+
+  /** Skins with a lower price now. */
+  GetAllLimitSkin = (): SkinOffer[] => this.skin_shop.filter((offer) => this.isReduced(offer));
 }
 
 keep('CardWardrobe', CardWardrobe);

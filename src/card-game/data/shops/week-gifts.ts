@@ -12,7 +12,7 @@ import type { Gained } from '../../wire/records.ts';
 
 type Taken = (award: Gained[]) => void;
 
-/** Some gifts a week and some a month. Kind 0 is of the week. */
+/** Gift packages with a weekly (kind 0) or monthly (kind 1) limit. */
 export class WeekAndMonth {
   private info: { has_buy: { buy_id: number; buy_num: number }[] }[] = [];
 
@@ -27,15 +27,16 @@ export class WeekAndMonth {
     return this.info[kind]?.has_buy.find(({ buy_id }) => buy_id === id)?.buy_num ?? 0;
   }
 
-  CanBuy(kind: number, id: number): boolean {
-    return this.GetBuyCount(kind, id) < (ActivityWeekMonthConfig.Get(id)?.Limit ?? 0);
-  }
-
   Buy(ct: number, id: number, done: Taken): void {
     const { Cost = 0 } = ActivityWeekMonthConfig.Get(id) ?? {};
     if (!canPay([[ItemIDEnum.Gem, Cost]])) return;
     askOnce(C2S('cs.WeekMonthBuy'), { ct, id }, ({ award }) => done(award));
   }
+
+  // Not called in this client
+
+  CanBuy = (kind: number, id: number): boolean =>
+    this.GetBuyCount(kind, id) < (ActivityWeekMonthConfig.Get(id)?.Limit ?? 0);
 }
 
 interface Fund {
@@ -44,7 +45,7 @@ interface Fund {
   days: number;
 }
 
-/** Paid once, it gives something back for each of seven mornings. */
+/** A fund: bought once, it gives a reward for each of seven days. */
 export class OneWeekFund {
   buy = false;
   has_reward: number[] = [];
