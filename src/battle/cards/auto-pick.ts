@@ -4,12 +4,12 @@ import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { MyTS } from '../core/my-ts.ts';
 
 const SECONDS = 31;
-/** Nobody wants to wait so long while trying things out. */
+/** The wait is shorter in development. */
 const DEBUG_SECONDS = 4;
 
 const PARTS = { autoSelect: Node, autoSelectIcon: Node, autoSelectTime: Label };
 
-/** Counts down until a card is picked for the player. */
+/** Automatic card picks: counts down, then a card is picked for the player. */
 export class AutoPick {
   private readonly ui: Bound<typeof PARTS>;
   private autoSelectLeftFrame = 0;
@@ -19,7 +19,7 @@ export class AutoPick {
     this.stop();
   }
 
-  /** Does nothing unless the player has switched it on. */
+  /** Starts the countdown, if the player has switched automatic picks on. */
   start(): void {
     const seconds = MyTS.isDebug ? DEBUG_SECONDS : SECONDS;
     this.autoSelectLeftFrame = MyTS.isAutoSelect ? seconds * MyTS.normalFrame : 0;
@@ -31,7 +31,7 @@ export class AutoPick {
     this.ui.autoSelect.active = false;
   }
 
-  /** Each displayed frame: true when the time is up. */
+  /** Called in each displayed frame. True when the time is up. */
   run(): boolean {
     if (!MyTS.isAutoSelect || this.autoSelectLeftFrame === 0) return false;
     const { autoSelectIcon, autoSelectTime } = this.ui;

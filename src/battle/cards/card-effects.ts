@@ -8,7 +8,8 @@ import type { SkillSelectTabel } from './skill-select-tabel.ts';
 
 const ALL_NATURES = 6;
 
-// Marks stand for several rows up to a limit; from the last on they are a skill's id.
+// Upper limits of the marks in `skillUpMark`: a nature, explosions, nothing, the wall. Any higher mark is a skill's
+// id.
 const NATURES = 10;
 const BOMBS = 20;
 const ALL_BOMBS = 10;
@@ -20,14 +21,14 @@ const SET = 4;
 
 type Change = Pick<ToSkillStru, 'skillUpMark' | 'skillTableAttri' | 'value' | 'handle'>;
 
-/** What a card has reached: the skills that go up by a level, and those whose explosions do. */
+/** What a card has changed: skills that gain a level, and skills whose explosions gain one. */
 export interface Reached {
   readonly skills: Set<BulletTabel>;
   readonly bombs: Set<BulletTabel>;
   isBomb: boolean;
 }
 
-/** Changes these skills, and what they let off, as the card says. */
+/** Applies a card to these skills and to the skills that they release. */
 export function applyCard(
   card: SkillSelectTabel,
   skills: readonly BulletTabel[],
@@ -52,7 +53,7 @@ export function applyCard(
   return reached;
 }
 
-/** Active or not. */
+/** Raises all skills of one nature, active or not. */
 function raiseNature(
   change: Change,
   skills: readonly BulletTabel[],
@@ -68,7 +69,7 @@ function raiseNature(
   for (const triggered of petData.triggerBulletTabelArr.filter(isMeant)) raise(triggered, change);
 }
 
-/** Of each skill, the first explosion that it lets off. */
+/** Raises the first explosion that each skill releases. */
 function raiseBombs(
   change: Change,
   skills: readonly BulletTabel[],
@@ -89,7 +90,7 @@ function raiseBombs(
   }
 }
 
-/** A row that two skills let off is raised twice, and both of them go up. */
+/** Raises one skill. If several skills release it, it is raised once for each, and all of them gain a level. */
 function raiseById(
   change: Change,
   skills: readonly BulletTabel[],
@@ -110,7 +111,7 @@ function raise(row: BulletTabel, { skillTableAttri, value, handle }: Change): vo
   row.upBulletTabel(skillTableAttri, value, handle);
 }
 
-/** The first such row among the skill and what it lets off, depth first, through active rows alone. */
+/** Searches the skill and all that it releases, depth first, through active rows only. */
 function search(
   row: BulletTabel,
   petData: PetBulletData,
@@ -118,7 +119,7 @@ function search(
   passed = new Set<BulletTabel>(),
 ): BulletTabel | null {
   if (isIt(row)) return row;
-  // Rows may let off each other.
+  // Rows may release each other.
   if (!row.isActive || row.otherSetting.skillDoNotUp || passed.has(row)) return null;
   passed.add(row);
   for (const id of row.triggerIds) {

@@ -10,12 +10,12 @@ import { bindParts } from '../../ui/view/parts.ts';
 import { cell } from '../../ui/view/rows.ts';
 import type { SkillSelectTabel } from './skill-select-tabel.ts';
 
-/** Displayed frames in which cards slide in, and in which they go. */
+/** Displayed frames in which cards slide in, and in which they leave. */
 const ENTRY = 10;
 const EXIT = 12;
-/** How far above their place they begin. */
+/** Height above their place at which cards start. */
 const RISE = 200;
-/** By how much less those that weren't chosen are seen in each frame. */
+/** Opacity that cards not chosen lose per frame. */
 const FADE = 45;
 
 const PARTS = {
@@ -23,23 +23,23 @@ const PARTS = {
 } as const;
 
 export interface CardRowPlan {
-  /** The cards' places, as many as there are cards. */
+  /** x of each card. */
   xs: readonly number[];
   scale: number;
-  /** What chosen cards gain in size in each frame while they go. */
+  /** Scale that chosen cards gain per frame while they leave. */
   growth: number;
-  /** Without it cards are only shown. */
+  /** Called with the place of a tapped card, from 1. Without it, cards are only shown. */
   onChoose?: (place: number) => void;
 }
 
-/** The cards of a pick on the screen: how they come, look and go. */
+/** The row of cards in a pick, with its animations. */
 export class CardRow {
   private readonly cards;
   private readonly plan: CardRowPlan;
   private readonly restY: number;
   private entry = 0;
   private exit = 0;
-  /** Places, from 1. */
+  /** Places of the chosen cards, from 1. */
   private chosen: readonly number[] = [];
 
   constructor(view: Node, plan: CardRowPlan) {
@@ -74,7 +74,7 @@ export class CardRow {
     this.place();
   }
 
-  /** Shows which are chosen. */
+  /** Marks the cards at these places as chosen. */
   mark(chosen: readonly number[]): void {
     this.chosen = chosen;
     this.cards.forEach(({ select }, i) => {
@@ -90,7 +90,7 @@ export class CardRow {
     this.place();
   }
 
-  /** Each displayed frame; tells when they have come or gone. */
+  /** Called in each displayed frame. Returns `come` when all cards are in place, `gone` when all have left. */
   run(): 'come' | 'gone' | null {
     if (this.entry > 0) {
       this.entry--;
@@ -107,7 +107,7 @@ export class CardRow {
     return this.exit === 0 ? 'gone' : null;
   }
 
-  /** They turn their faces to the player while they slide down. */
+  /** The cards turn round to the player while they slide down. */
   private place(): void {
     const { scale, xs } = this.plan;
     const left = this.entry / ENTRY;
@@ -118,7 +118,7 @@ export class CardRow {
   }
 }
 
-/** The wall's card has a picture of its own. */
+/** Cards for the wall have no skill: their icon is named like `skillId`. */
 function iconOf({ skillId }: SkillSelectTabel): number {
   return ResTablesConfig.Ins.getTableByName('skillTable')[skillId]?.icon ?? skillId;
 }

@@ -27,7 +27,7 @@ function schedule(battleType: number, kills: number[] = []): PickSchedule {
   return picks;
 }
 
-/** Picks opened so far, and how far the next one is. */
+/** The number of picks opened so far, and the progress toward the next one. */
 const state = () => [addSkillSelect.mock.calls.length, bar.progress];
 
 test('first the picks that the player begins with, one after the other, then one after so many kills', () => {

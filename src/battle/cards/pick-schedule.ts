@@ -6,28 +6,31 @@ import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { UICue } from './ui-cue.ts';
 
-/** Types in which picks come with kills. */
+/** Battle types in which kills lead to card picks. */
 const BY_KILLS: number[] = [BattleType.Main, BattleType.WorldBoss, BattleType.Mutation];
 
-/** Picks of an abyss level: for the first one, and for the others until there are enough. */
-const FIRST_PICKS = 5;
-const PICKS = 2;
-const ENOUGH = 20;
+/** Picks in an abyss chain: at its first level, and at each other one until the player has made `ENOUGH`. */
+const FIRST_LEVEL_PICKS = 5;
+const LATER_LEVEL_PICKS = 2;
+const ENOUGH_PICKS = 20;
 
-/** Nothing more to come. */
+/** There is no further pick. */
 const NONE = -1;
 
 const PARTS = { value1: Label, valueLine: Node, selectSkill: ProgressBar };
 
-/** When the player may pick cards, and how far it is to the next time. */
+/**
+ * Decides when cards are offered. In most battles, a pick comes after the kills of each wave with
+ * `isShowSelectSkill`. Levels of the abyss begin with their picks. In free mode, cards come from bottles.
+ */
 export class PickSchedule {
   private readonly ui: Bound<typeof PARTS>;
   private killAnimalCounts = 0;
   private killBottleCounts = 0;
-  /** Kills from the last pick to the next, and those still missing. */
+  /** Kills needed for the next pick: all, and those still missing. */
   private selectSkillTotalAnimalCounts = NONE;
   private selectSkillLeftAnimalCounts = NONE;
-  /** Picks that wait for the overlay; in the abyss those of the level. */
+  /** Picks that wait until the open one is over. In the abyss: picks left, and all picks of this level. */
   private skillSelectLeftOpenCounts = 0;
   private type2CurLevTotalOpenCounts = 0;
 
@@ -48,7 +51,7 @@ export class PickSchedule {
     this.ui.value1.text = String(MyTS.mainBulletUpCounts + 1);
   }
 
-  private showShare(share: number): void {
+  private showBar(share: number): void {
     this.ui.selectSkill.progress = toShare(share);
   }
 
@@ -57,68 +60,73 @@ export class PickSchedule {
   reset(): void {
     this.killAnimalCounts = 0;
     this.killBottleCounts = 0;
-    this.showShare(0);
+    this.showBar(0);
     if (MyTS.battleType !== BattleType.Abyss) return;
     const { mainBulletUpCounts } = MyTS;
-    const picks = mainBulletUpCounts === 0 ? FIRST_PICKS : mainBulletUpCounts < ENOUGH ? PICKS : 0;
+    const picks =
+      mainBulletUpCounts === 0
+        ? FIRST_LEVEL_PICKS
+        : mainBulletUpCounts < ENOUGH_PICKS
+          ? LATER_LEVEL_PICKS
+          : 0;
     this.type2CurLevTotalOpenCounts = picks;
     this.skillSelectLeftOpenCounts = picks;
   }
 
-  /** The level's waves are there. */
+  /** Called when the level's waves are loaded. */
   begin(): void {
     if (MyTS.battleType === BattleType.Abyss) this.uiCue.addType2Mode();
     else if (BY_KILLS.includes(MyTS.battleType)) {
-      this.next();
-      this.check();
+      this.startNextPick();
+      this.openIfDue();
     } else if (MyTS.battleType !== BattleType.FreeMode) MyTS.error('没有设置的战斗模式：', MyTS.battleType);
   }
 
   // --- Kills
 
   killed(isBottle: boolean): void {
-    // Who burns may still die when the wall has fallen.
+    // A burning enemy may die after the wall has fallen.
     if (MyTS.isBattleOver) return;
     this.killAnimalCounts++;
     if (isBottle) this.killBottleCounts++;
-    if (MyTS.battleType === BattleType.Abyss) this.showShare(this.killAnimalCounts / MyTS.levAnimalCounts);
+    if (MyTS.battleType === BattleType.Abyss) this.showBar(this.killAnimalCounts / MyTS.levAnimalCounts);
     else if (MyTS.battleType === BattleType.FreeMode) {
       this.ui.value1.text = String(this.killBottleCounts);
-      this.showShare(this.killBottleCounts / MyTS.levBottleCounts);
+      this.showBar(this.killBottleCounts / MyTS.levBottleCounts);
     } else {
       if (this.selectSkillLeftAnimalCounts > 0) this.selectSkillLeftAnimalCounts--;
-      this.check();
+      this.openIfDue();
     }
   }
 
-  private next(): void {
+  private startNextPick(): void {
     const kills = MyTS.selectSkillNeedAnimalCountsArr.shift() ?? NONE;
     this.selectSkillTotalAnimalCounts = kills;
     this.selectSkillLeftAnimalCounts = kills;
   }
 
-  private check(): void {
+  private openIfDue(): void {
     if (this.selectSkillLeftAnimalCounts === 0) {
       if (this.uiCue.isUICueOpening) this.skillSelectLeftOpenCounts++;
       else this.uiCue.addSkillSelect();
-      this.next();
+      this.startNextPick();
     }
-    this.showWay();
+    this.showProgress();
   }
 
-  private showWay(): void {
+  private showProgress(): void {
     const { selectSkillTotalAnimalCounts: total, selectSkillLeftAnimalCounts: left } = this;
-    this.showShare(left === NONE ? 1 : (total - left) / total);
+    this.showBar(left === NONE ? 1 : (total - left) / total);
   }
 
   // --- After a pick
 
-  /** Cards or rules have gone: the next pick that is due comes at once. */
+  /** Called when the cards or the abyss rules have closed. Opens the next pick if one is due. */
   closed(): void {
     if (this.selectSkillLeftAnimalCounts === 0) {
       this.uiCue.addSkillSelect();
-      this.next();
-      this.showWay();
+      this.startNextPick();
+      this.showProgress();
       return;
     }
     if (MyTS.battleType !== BattleType.Abyss) this.showPicks();

@@ -5,7 +5,7 @@ import { ConditionStr, type Deck } from './condition-stru.ts';
 
 const UNLOCK = 1;
 
-/** One skill card, with what has become of it in this battle. */
+/** One skill card, with its use in this battle. */
 export class SkillSelectTabel {
   readonly id: number;
   readonly title: string;
@@ -15,13 +15,13 @@ export class SkillSelectTabel {
   readonly minLevel: number;
   readonly maxLevel: number;
   readonly toSkillId: readonly ToSkillStru[];
-  /** All must hold. */
+  /** The card is offered only if all of these are true. */
   readonly condition1Arr: readonly ConditionStr[];
-  /** None may hold. */
+  /** The card isn't offered if one of these is true. */
   readonly condition2Arr: readonly ConditionStr[];
-  /** How often it may still be taken. */
+  /** How often the card may still be taken. */
   counts: number;
-  /** How often it has been taken. */
+  /** How often the card has been taken. */
   skillSelectUpCounts = 0;
 
   constructor(row: RowOf<'skillSelectTable'>) {
@@ -42,7 +42,7 @@ export class SkillSelectTabel {
     this.condition2Arr = row.condition2.map((condition) => new ConditionStr(...condition));
   }
 
-  /** It brings a skill that the battle doesn't have yet. */
+  /** The card unlocks a skill that the battle doesn't have yet. */
   get isNewSkill(): boolean {
     return this.toSkillId.some(({ handle }) => handle === UNLOCK);
   }

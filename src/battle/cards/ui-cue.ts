@@ -21,12 +21,12 @@ import { CardRow, type CardRowPlan } from './card-row.ts';
 import type { SkillSelectTabel } from './skill-select-tabel.ts';
 import { UISelectData } from './ui-select-data.ts';
 
-/** Of the four cards in the abyss, so many are taken. */
+/** In the abyss, the player takes this many of four cards. */
 const ABYSS_CARDS = 2;
 const MUTATION_ICONS = [1001, 1002, 1003, 1004, 1005];
-/** Between the marks of an abyss level's picks. */
+/** Distance between the marks for the picks of an abyss level. */
 const MARK_DISTANCE = 80;
-/** The confirm button stands that much lower below the abyss rules than below cards. */
+/** The confirm button is this much lower below the abyss rules than below cards. */
 const BELOW_RULES = 100;
 
 const PARTS = {
@@ -40,7 +40,10 @@ const PARTS = {
   selectWave: [cell({ state1: Node, state2: Node })],
 } as const;
 
-/** The overlay for skill cards and for the rules of the abyss. The battle is held while it is open. */
+/**
+ * The overlay in which the player picks skill cards, and reads the rules of the abyss. The battle pauses while it is
+ * open.
+ */
 export class UICue {
   isUICueOpening = false;
 
@@ -52,11 +55,11 @@ export class UICue {
   private readonly icons: RuleIcons;
   private readonly confirmY: number;
 
-  /** Places of the cards that are chosen, from 1. */
+  /** Places of the chosen cards, from 1. */
   private chosen: number[] = [];
   private areRulesShown = false;
   private areRulesDrawn = false;
-  /** From broken bottles. */
+  /** Cards of broken bottles that are still to be shown. */
   private readonly waiting: SkillSelectTabel[] = [];
 
   constructor(view: Node, petBulletData: PetBulletData) {
@@ -100,10 +103,10 @@ export class UICue {
     GameEvent.removeListenersOf(this);
   }
 
-  /** Each displayed frame, also while the battle is paused. */
+  /** Called in each displayed frame, also while the battle is paused. */
   runForEver(): void {
     if (!this.isUICueOpening) return;
-    // While the guide speaks, nothing lies behind it: what there is to choose comes afterwards.
+    // The overlay is hidden until the guide has finished.
     const isGuided = !!APP.GUIDE?.IsGuiding;
     this.ui.cueScene.active = !isGuided;
     if (isGuided) return;
@@ -121,7 +124,7 @@ export class UICue {
     this.ui.cueSceneTitleTxt.text = title;
   }
 
-  /** Also when the battle is decided in the frame in which it has opened. */
+  /** Called when the battle is decided, which may be in the frame in which the overlay opens. */
   close(): void {
     this.isUICueOpening = false;
     this.ui.cueScene.active = false;
@@ -129,7 +132,7 @@ export class UICue {
 
   // --- Picks
 
-  /** In the abyss, with the number of picks that the level gives and the number of this one. */
+  /** Opens a pick. In the abyss, `total` is the number of picks at this level, and `order` the number of this one. */
   addSkillSelect(total = 0, order = 0): void {
     if (!MyTS.isShowSkillSelect) return;
     if (this.isUICueOpening) {
@@ -216,13 +219,13 @@ export class UICue {
     else if (this.chosen.length === ABYSS_CARDS) this.take(this.chosen);
   }
 
-  // --- Other cards, once in a battle
+  // --- Other cards for an advertisement, once in a battle
 
   private clickRefreshSkill(): void {
     afterAd(() => this.refresh());
   }
 
-  /** The pick may be over when the advertisement is: then the next one can be refreshed. */
+  /** If the pick is over when the advertisement ends, the next one can be refreshed. */
   private refresh(): void {
     const { refreshSkill } = this.ui;
     if (!this.isUICueOpening || this.cards.isLeaving || !refreshSkill.node.isValid) return;
@@ -234,7 +237,7 @@ export class UICue {
 
   // --- Cards in bottles
 
-  /** As many as the wave has bottles. */
+  /** Draws one card for each bottle of the wave. */
   private bornBottles(): void {
     this.uiSelectData.clearData();
     this.uiSelectData.getSkillSelectTabel();
@@ -255,7 +258,7 @@ export class UICue {
     else this.addSkillSelectTabel(card);
   }
 
-  /** It is the player's already. */
+  /** Shows the card of a broken bottle. The player gets it without a choice. */
   private addSkillSelectTabel(card: SkillSelectTabel): void {
     this.open('选择技能');
     this.cards.enter([card]);
@@ -264,7 +267,7 @@ export class UICue {
 
   // --- Rules of the abyss
 
-  /** Once in a battle; in later levels the picks follow at once. */
+  /** Shows the rules once in a battle. At later levels, the picks follow at once. */
   addType2Mode(): void {
     if (this.areRulesDrawn) {
       GameEvent.dispathEvent(EventString.CloseUICue);

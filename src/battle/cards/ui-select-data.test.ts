@@ -12,7 +12,7 @@ import { UISelectData } from './ui-select-data.ts';
 
 const FIRE = 2;
 
-/** Two skills that let off the same explosion, one that nobody has yet, and the character's shot. */
+/** Two skills that release the same explosion, one that isn't active yet, and the character's shot. */
 const SKILLS: Partial<RowOf<'skillTable'>>[] = [
   { id: 10010, type: 1, isActive: 1 },
   { id: 10110, type: 3, isActive: 1, nature: FIRE, hitTriggerArr: [12110] },
@@ -71,7 +71,7 @@ beforeEach(() => deal([]));
 
 test('a card is drawn as often as its weight says, and the server hears what has decided it', async () => {
   await deal([card(1), card(2, { weight: 400 })]);
-  // Each tenth of all that the server may deal
+  // One number from each tenth of the server's range
   vipStream.queue = Array.from({ length: 10 }, (_, i) => new RandomStru(i + 1, 1000 * i + 500));
   const times = [0, 0, 0];
   for (let i = 0; i < 10; i++) times[(offered() as number[])[0]!]!++;
@@ -132,7 +132,7 @@ test('a taken card is gone, and a skill that it brings in fires at once', async 
 });
 
 test.each<[effect: string, damage: number, levels: number[], bombs: number[]]>([
-  // What two skills let off is raised for each of them.
+  // A row that two skills release is raised once for each.
   ['12110_damage_500_2', 2000, [1, 1], [0, 0]],
   ['10_damage_500_2', 2000, [0, 0], [1, 1]],
   ['2_damage_500_2', 1000, [1, 0], [0, 0]],

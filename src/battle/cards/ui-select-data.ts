@@ -8,16 +8,19 @@ import { applyCard } from './card-effects.ts';
 import type { Deck } from './condition-stru.ts';
 import { SkillSelectTabel } from './skill-select-tabel.ts';
 
-/** Chance that a card brings a new skill, by the skills that the battle has. */
+/** Chance that an offered card unlocks a new skill, by the number of active main skills. */
 const NEW_SKILL_CHANCES = [1, 0.9, 0.85, 0.8, 0.75, 0, 0];
 
-const CARDS = 2;
+const CARD_EVENTS = 2;
 
-/** All skill cards of a battle: which may be offered, which are, and what becomes of those that are taken. */
+/**
+ * All skill cards of a battle: decides which are offered, draws them by their weights, and applies those that are
+ * taken.
+ */
 export class UISelectData implements Deck {
   /** By id, ascending. */
   readonly skillSelectTabelArr: readonly SkillSelectTabel[];
-  /** The cards of the pick, by their places. */
+  /** The offered cards, by their places. */
   fineSSTScreenResultArr: SkillSelectTabel[] = [];
   private readonly byId: ReadonlyMap<number, SkillSelectTabel>;
 
@@ -37,7 +40,7 @@ export class UISelectData implements Deck {
 
   // --- Drawing
 
-  /** Draws the cards of one pick; false when there are too few. */
+  /** Draws the cards for one pick. False if there are too few. */
   getSkillSelectTabel(): boolean {
     const fitting = this.skillSelectTabelArr.filter((card) => this.isOffered(card));
     const upgrades = fitting.filter((card) => !card.isNewSkill);
@@ -79,16 +82,16 @@ export class UISelectData implements Deck {
       return false;
     }
     const random = DataHandle.getVIPRandomStru();
-    tell('is new skill', place, random, chance);
+    reportUse('is new skill', place, random, chance);
     return random.getValue() <= chance;
   }
 
-  /** Takes one out, each as likely as its weight says. */
+  /** Takes a random card out of the list; the chance of each is its `weight`. */
   private draw(cards: SkillSelectTabel[], place: number): SkillSelectTabel {
     const weights = cards.reduce((sum, { weight }) => sum + weight, 0);
     const random = DataHandle.getVIPRandomStru();
     const point = random.getValue() * weights;
-    tell('skill select weight', place, random, point, weights);
+    reportUse('skill select weight', place, random, point, weights);
     const last = cards.length - 1;
     let index = 0;
     for (let left = point; index < last && left >= cards[index]!.weight; index++)
@@ -98,7 +101,7 @@ export class UISelectData implements Deck {
 
   // --- Taking
 
-  /** By its place, from 1. */
+  /** Takes the offered card at this place, from 1. */
   upSkillByClickId(place: number): void {
     const card = this.fineSSTScreenResultArr[place - 1];
     if (card) this.upSkillBySkillSelectTabel(card);
@@ -116,7 +119,7 @@ export class UISelectData implements Deck {
     this.mainBulletUp();
   }
 
-  /** Some cards of the character's own come into force with the number of picks. */
+  /** Counts a pick, and applies the character's rune that takes effect with this number of picks. */
   private mainBulletUp(): void {
     const { roleSkillSelectUpArr, roleSkillSelectUpLevArr } = MyTS;
     const slot = roleSkillSelectUpLevArr.indexOf(++MyTS.mainBulletUpCounts);
@@ -133,6 +136,12 @@ export class UISelectData implements Deck {
   }
 }
 
-function tell(useTo: string, place: number, { id, value }: RandomStru, compare: number, sum?: number): void {
-  DataHandle.useRandom(CARDS, useTo, MyTS.mainBulletUpCounts, place, id, value, compare, sum);
+function reportUse(
+  useTo: string,
+  place: number,
+  { id, value }: RandomStru,
+  compare: number,
+  sum?: number,
+): void {
+  DataHandle.useRandom(CARD_EVENTS, useTo, MyTS.mainBulletUpCounts, place, id, value, compare, sum);
 }

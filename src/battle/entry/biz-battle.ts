@@ -12,11 +12,11 @@ import { FightMusic } from './fight-music.ts';
 import { Refusal } from './fight-request.ts';
 import { TDStart } from './td-start.ts';
 
-/** Seconds after which the player is asked whether to wait longer for a battle that doesn't begin. */
+/** Seconds without a start after which the player may give the battle up. */
 const PATIENCE = 20;
 const TO_WAIT = '战斗迟迟没有开始，要返回吗？';
 
-/** A battle, from its beginning until the player leaves it. */
+/** The battle's controller, from loading until the player leaves. */
 export class BIZBattle extends withView({
   name: 'TDStart',
   load: () => resourceManager.resPrefabHome.loadTDStart(),
@@ -29,9 +29,9 @@ export class BIZBattle extends withView({
   private isOver = false;
   private music: FightMusic | null = null;
 
-  /** With the opponent's rank and id in the arena. */
+  /** Opens with the battle's id; in the arena also with the opponent's rank and id. */
   override async OnActive(...args: unknown[]): Promise<void> {
-    // Nobody comes back to a battle: the way back leads past it.
+    // A finished battle can't be reopened: the way back skips it.
     if (this.isOver) this.Leave();
     else await super.OnActive(...args);
   }
@@ -70,7 +70,7 @@ export class BIZBattle extends withView({
     this.giveUp();
   }
 
-  /** Before it has begun; after that the player leaves by the pause, and is told the result. */
+  /** Leaves a battle that hasn't begun. Later, the player leaves through the pause, which sends a result. */
   private giveUp(): void {
     if (!this.IsActive || !this.ui.isCovered) return;
     EventManager.TriggerListener(EventType.OnBattleEnd);

@@ -7,10 +7,10 @@ import type { Animal } from '../enemies/animal.ts';
 const TUNES = ['bgm_fight', 'bgm_fight2', 'bgm_fight3'] as const;
 const BOSS = 'bgm_boss';
 const TOWN = 'bgm_zhucheng';
-/** Seconds after which another tune takes over: each comes twice. */
+/** Seconds until the next tune begins. Each is played twice. */
 const ENOUGH = 77;
 
-/** A tune after the other, and a heavier one for as long as a boss is there. */
+/** The music of a battle: tunes that take turns, and another one while a boss is on the field. */
 export class FightMusic {
   private tune = 0;
   private bosses = 0;
@@ -19,7 +19,7 @@ export class FightMusic {
     this.play();
   }
 
-  /** The enemies come. With the battle's view ends the change of tunes. */
+  /** Called when the enemies appear. Closing the view ends the change of tunes. */
   begin(view: Component): void {
     view.schedule(() => {
       this.tune++;

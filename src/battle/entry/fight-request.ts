@@ -8,20 +8,20 @@ import {
 import { APP } from '../../core/app.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { MyTS } from '../core/my-ts.ts';
-import { closeLastBattle } from '../result/untold-result.ts';
+import { sendLastResult } from '../result/stored-result.ts';
 import { initFightUse } from './fight-user.ts';
 
-/** Has waves of its own for each opponent. */
+/** Battle id of the arena, for which the server sends the waves of each opponent. */
 const ARENA = 90000;
 
-/** The server doesn't let the player fight, and has said why. */
+/** The server has refused the fight, and the player has read why. */
 export class Refusal extends Error {}
 
-/** Asks the server for the fight, and is kept when all that it says has been taken in. */
+/** Requests the battle from the server. Resolves when the reply has been written into `MyTS`. */
 export async function requestFight(rank = 0, uid = 0): Promise<void> {
   MyTS.trace('请求关卡：', MyTS.battleId);
   MyTS.isPVP = MyTS.battleId === ARENA;
-  closeLastBattle();
+  sendLastResult();
   if (MyTS.isPVP) await arenaFight(rank, uid);
   else await stageStartFight();
 }
@@ -51,7 +51,7 @@ function takeUser(user: FightUser = {}): void {
   initFightUse(user);
 }
 
-/** Fails when the server refuses, and when the link is lost. */
+/** Rejects with a `Refusal` if the server refuses, and with another error if the link is lost. */
 function answer<T, Reply>({ id, encode, reply }: Request<T, Reply>, message: Sendable<T>): Promise<Reply> {
   return new Promise((resolve, reject) => {
     const fail = (code?: number) =>

@@ -8,7 +8,7 @@ import { ToSkillStru } from '../core/to-skill-stru.ts';
 
 const SET_COLUMN = 4;
 
-/** Brings what the server says of the player into the battle. */
+/** Writes the player's skills, pets and combat values into `MyTS`, as the server sends them. */
 export function initFightUse(user: FightUser): void {
   if (user.coreSkinId) MyTS.robotSkin = user.coreSkinId;
   if (user.wall) {

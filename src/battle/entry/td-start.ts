@@ -11,7 +11,7 @@ import { Cue } from '../core/cue.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { requestFight } from './fight-request.ts';
-import { KeptField } from './kept-field.ts';
+import { FixedField } from './fixed-field.ts';
 import { UIPreManager } from './ui-pre-manager.ts';
 
 /** Frames over which the frame rate is measured. */
@@ -21,16 +21,16 @@ const FADING = 0.25;
 
 const PARTS = { uiNode: Node, upNode: Node, uperNode: Node, upestNode: Node, cueNode: Label, block: Node };
 
-/** The battle's layers, and a cover that lies over them until the battle begins. */
+/** The battle's layers, under a cover that lies over them until the battle begins. */
 export class TDStart extends withParts(UIViewBase, PARTS) {
-  /** The opponent in the arena. */
+  /** Rank and id of the opponent in the arena. */
   rank = 0;
   uid = 0;
-  /** Told when the battle can't begin. */
+  /** Called when the battle can't begin. */
   onFail: (error: Error) => void = () => {};
-  /** Told when the battle begins. */
+  /** Called when the battle begins. */
   onBegin: () => void = () => {};
-  /** The battle hasn't begun. */
+  /** True until the battle begins. */
   isCovered = true;
   private uiPreManager: UIPreManager | null = null;
   private totalFrames = 0;
@@ -42,7 +42,7 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
     MyTS.rootNode = node;
     MyTS.rootWidth = node.width;
     MyTS.rootHeight = node.height;
-    const field = node.addComponent(KeptField);
+    const field = node.addComponent(FixedField);
     field.addOverlay(this.upestNode);
     field.addOverlay(this.block);
     MyTS.uiNode = this.uiNode;
@@ -58,7 +58,7 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
     this.uiPreManager.open(this.initServerData());
   }
 
-  /** Asks for everything in one frame, first for the fight. */
+  /** Sends all requests in one frame, that for the fight first. */
   private async initServerData(): Promise<void> {
     const fight = requestFight(this.rank, this.uid);
     const size = { width: MyTS.rootWidth, height: MyTS.rootHeight };
@@ -74,7 +74,7 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
     this.lastTime = clock.time;
   }
 
-  /** What lies below takes touches at once. */
+  /** Fades the cover out. The field takes touches at once. */
   private uncover(): void {
     const { block } = this;
     this.isCovered = false;

@@ -12,10 +12,10 @@ import { MyTS } from '../core/my-ts.ts';
 import { beginBattle } from '../core/testing.ts';
 import { UIBattle } from './ui-battle.ts';
 
-/** What the battle's parts were asked to do, in order. */
+/** Calls of the battle's parts, in order. */
 const calls = vi.hoisted(() => [] as string[]);
 
-/** A part that only writes down what it is asked. */
+/** A fake part that records its calls. */
 const part = vi.hoisted(() => (name: string, steps: string[], fields: object = {}) => {
   return class {
     constructor() {
@@ -78,7 +78,7 @@ async function open(battleType = 1): Promise<void> {
   calls.length = 0;
 }
 
-/** Frames wait for them. */
+/** The frame loop waits for this. */
 function shootersAreThere(): void {
   MyTS.isPetBulletDataLoadOver = true;
 }

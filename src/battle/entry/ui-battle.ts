@@ -16,15 +16,15 @@ import { ObjectPond } from '../core/object-pond.ts';
 import { UIBattleMain } from '../hud/ui-battle-main.ts';
 import { BattleManager } from '../referee/battle-manager.ts';
 import { PetBulletManager } from '../referee/pet-bullet-manager.ts';
-import { loseOffline } from '../result/tell-result.ts';
+import { storeDefeat } from '../result/send-result.ts';
 import { BATTLE_END } from '../result/ui-battle-over.ts';
 
 const LOST = 0;
 const WON = 1;
-/** Little moves once a battle is decided. */
+/** Frame rate after the end of a battle, when little moves. */
 const REST_RATE = 15;
 
-/** By battle type: what the log says of a victory, and whether little moves after it. */
+/** By battle type: the log's text for a victory, and whether the frame rate drops to `REST_RATE`. */
 const VICTORIES: Record<number, { text: string; isRest?: boolean } | undefined> = {
   [BattleType.Main]: { text: '<常规模式>战斗胜利' },
   [BattleType.Abyss]: { text: '<深渊模式>全部通关', isRest: true },
@@ -33,21 +33,21 @@ const VICTORIES: Record<number, { text: string; isRest?: boolean } | undefined> 
   [BattleType.Mutation]: { text: '<变异模式>战斗胜利' },
 };
 
-/** The damage factors of an abyss chain's first levels; 1 for all others. */
+/** Factors on the player's damage at the first levels of an abyss chain. Later it is 1. */
 const LEVEL_FACTORS = [1.2, 1.1, 1.05];
 
 const PARTS = { animalSceneGround: Node, animalSceneFly: Node, digitNode: Node, cueScene: Node };
 
-/** On the battle's screen: leads the battle's parts from frame to frame and decides how it ends. */
+/** The battle's main loop: runs its parts in each frame, and ends the battle when it is won or lost. */
 export class UIBattle extends withParts(BaseComponent, PARTS) {
   pet_bulletManager!: PetBulletManager;
   uiBattleMain!: UIBattleMain;
   battleManager!: BattleManager;
-  /** Told when the level can't be fought. */
+  /** Called when the level can't be loaded. */
   onFail: (error: Error) => void = () => {};
   private hasBegun = false;
   private statistics!: BattleStatistics;
-  /** Levels of an abyss chain so far. */
+  /** Number of the level in an abyss chain. */
   private type2LevCounts = 0;
 
   override start(): void {
@@ -71,10 +71,10 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
   }
 
   classOver(): void {
-    // The node goes only at the end of the frame, and the battle's state is gone by then.
+    // The node is removed at the end of the frame, but the battle's state is gone now.
     this.enabled = false;
     if (!this.isStarted) return;
-    if (this.hasBegun && !MyTS.isBattleOver && GameSocket.Ins.state !== 'live') loseOffline();
+    if (this.hasBegun && !MyTS.isBattleOver && GameSocket.Ins.state !== 'live') storeDefeat();
     GameEvent.removeListenersOf(this);
     this.statistics.classOver();
     this.pet_bulletManager.clasOver();
@@ -88,12 +88,15 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
 
   // --- Frames
 
-  /** While the server can't hear of everything, nothing moves: after a lost link until the player is signed in again. */
+  /**
+   * Runs each frame. After a lost link the battle stands still until the player is signed in again, so that the
+   * server gets every report.
+   */
   override update(): void {
     if (GameSocket.Ins.isRestoring) return;
     if (!MyTS.isPetBulletDataLoadOver) return;
     if (!this.hasBegun) this.loadLevel();
-    // The cover lifts by the same sign: nobody speaks before the field is there.
+    // The guide waits until the field can be seen, as the cover does.
     if (APP.GUIDE && this.uiBattleMain.isAnimalTableLoadOver) APP.GUIDE.awaitBattleLoad = false;
     if (!MyTS.isBattleOver) this.uiBattleMain.runForEver();
     if (this.isHeld()) return;
@@ -105,13 +108,13 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     MyTS.isOpenSpecialLog = false;
   }
 
-  /** Not before the shooters are there: the first cards may bring more of them. */
+  /** Loads the level after the shooters: its first cards may add others. */
   private loadLevel(): void {
     this.hasBegun = true;
     this.battleManager.reset().catch(this.onFail);
   }
 
-  /** By the player, a panel, the cards or the guide. */
+  /** Whether the battle is paused: by the player, a panel, the cards or the guide. */
   private isHeld(): boolean {
     const { isAnimalTableLoadOver, isShowSkillTips, uiCue } = this.uiBattleMain;
     return (
@@ -139,7 +142,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     else MyTS.error('没有设置的战斗模式：', MyTS.battleType);
   }
 
-  /** The battle goes on in place: with its shooters, its cards and its numbers. */
+  /** Continues an abyss chain with its next level. Shooters, cards and random numbers stay. */
   private nextLevel(): void {
     MyTS.battleId = MyTS.nextBattleId;
     this.countExtraDamageUp();

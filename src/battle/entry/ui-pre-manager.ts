@@ -3,28 +3,28 @@ import { Bundle_Name } from '../../core/resources/bundle-name.ts';
 import { instantiate } from '../../engine/assets/instantiate.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { ObjectPond } from '../core/object-pond.ts';
-import { KeptField } from './kept-field.ts';
+import { FixedField } from './fixed-field.ts';
 import { UIBattle } from './ui-battle.ts';
 
-/** Shown so early that they must be there from the start. */
+/** Effects that are needed right after the start. */
 const FIGURES = ['Bullet/iceBomb', 'Bullet/boomerang', 'Bullet/track'];
 
-/** Brings the battle's screen. */
+/** Loads the battle's screen. */
 export class UIPreManager {
   private battle: UIBattle | null = null;
   private isOver = false;
 
-  /** `onFail`: told when something that the battle needs doesn't come. */
+  /** `onFail`: called when something that the battle needs can't be loaded. */
   constructor(private readonly onFail: (error: Error) => void) {
     ObjectPond.initHitDamage();
   }
 
-  /** The first enemies may come. */
+  /** The level is loaded, and its enemies may appear. */
   get hasBegun(): boolean {
     return this.battle?.uiBattleMain?.isAnimalTableLoadOver ?? false;
   }
 
-  /** The screen is added when the figures and the server's data have come, whichever is later. */
+  /** Adds the screen when both its prefab and the server's data have arrived. */
   async open(data: Promise<void>): Promise<void> {
     try {
       const [battle] = await Promise.all([this.load(), data]);
@@ -32,9 +32,9 @@ export class UIPreManager {
       battle.onFail = this.onFail;
       this.battle = battle;
       MyTS.uiNode.addChild(battle.node);
-      MyTS.rootNode.getComponent(KeptField)!.addOverlay(battle.cueScene);
+      MyTS.rootNode.getComponent(FixedField)!.addOverlay(battle.cueScene);
     } catch (error) {
-      // Whoever has left meanwhile doesn't care.
+      // Errors don't matter once the player has left.
       if (!this.isOver) this.onFail(error as Error);
     }
   }

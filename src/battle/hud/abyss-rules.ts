@@ -11,10 +11,10 @@ import { MyTS } from '../core/my-ts.ts';
 
 type Rule = RowOf<'type2ModeTabel'>;
 
-const RULES = 4;
-const ABYSS_RULES = 3;
+const RULE_COUNT = 4;
+const RULE_EVENTS = 3;
 
-// The bars come from the left and go to the right, one after the other.
+// The bars slide in from the left and out to the right, one after the other.
 const OUTSIDE = 800;
 const SPEED = 110;
 const FRAMES_BETWEEN = 3;
@@ -25,23 +25,23 @@ const PARTS = {
   type2Bar: [cell({ barTitle: Label, barIcon: Sprite, barContent: Label })],
 } as const;
 
-/** Draws the rules that make the enemies of an abyss battle harder, each from another group. */
+/** Draws the abyss rules of a battle, each of another `type`. */
 export function drawRules(): Rule[] {
   const pool = Object.values(ResTablesConfig.Ins.getTableByName('type2ModeTabel'));
   const rules: Rule[] = [];
-  while (rules.length < RULES && pool.length > 0) {
+  while (rules.length < RULE_COUNT && pool.length > 0) {
     const random = DataHandle.getImportantRandomStru();
     const { battleId } = MyTS;
     const { length } = pool;
-    DataHandle.useRandom(ABYSS_RULES, 'type2 mode battle', battleId, length, random.id, random.value, length);
+    DataHandle.useRandom(RULE_EVENTS, 'type2 mode battle', battleId, length, random.id, random.value, length);
     const [rule] = pool.splice(random.index(length), 1);
     if (rule!.active && !rules.some(({ type }) => type === rule!.type)) rules.push(rule!);
   }
-  if (rules.length < RULES) MyTS.error('selectType2Mode，条数不够。');
+  if (rules.length < RULE_COUNT) MyTS.error('selectType2Mode，条数不够。');
   return rules;
 }
 
-/** Shows the rules before the first pick, on bars that slide through the screen. */
+/** Shows the abyss rules before the first pick, on bars that slide across the screen. */
 export class RuleBars {
   private readonly ui: Bound<typeof PARTS>;
   private frame = 0;
@@ -52,7 +52,7 @@ export class RuleBars {
     this.ui.type2Mode.active = false;
   }
 
-  /** Other battles have none. */
+  /** Removes the bars in battles without abyss rules. */
   remove(): void {
     this.ui.type2Mode.destroy();
     this.ui.type2Other.destroy();
@@ -74,7 +74,7 @@ export class RuleBars {
     if (this.state === null) this.begin('going');
   }
 
-  /** Each displayed frame; tells when all have come or gone. */
+  /** Called in each displayed frame. Returns `come` when all bars are in place, `gone` when all have left. */
   run(): 'come' | 'gone' | null {
     const { state } = this;
     if (!state) return null;
@@ -92,7 +92,7 @@ export class RuleBars {
     this.place();
   }
 
-  /** True when the last one stands. */
+  /** Moves the bars. True when the last one has arrived. */
   private place(): boolean {
     const from = this.state === 'coming' ? -OUTSIDE : 0;
     let way = 0;

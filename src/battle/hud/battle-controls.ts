@@ -10,7 +10,7 @@ import { Cue } from '../core/cue.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 
-/** Frames a second: a battle that runs more of them is over sooner. */
+/** Battle speeds 1 and 2, in displayed frames per second. Each of them runs one battle frame. */
 const SLOW = 40;
 const FAST = 60;
 
@@ -24,7 +24,7 @@ const PARTS = {
   continueIcon: Node,
 };
 
-/** Pause, speed, and cards that are picked by themselves. */
+/** Buttons for pause, battle speed and automatic card picks. */
 export class BattleControls {
   private readonly ui: Bound<typeof PARTS>;
 
@@ -49,7 +49,7 @@ export class BattleControls {
 
   // --- Speed
 
-  /** The player's newest stage is fought at the usual pace. */
+  /** The speed of the player's newest main stage is always 1. */
   private get isNewStage(): boolean {
     return MyTS.battleType === BattleType.Main && MyTS.battleId === MyTS.maxLevId;
   }

@@ -19,10 +19,10 @@ const PARTS = {
   curDate: Label,
 };
 
-/** Letters that are shown: more would take longer to lay out than anybody wants to read. */
+/** Letters of the log that are shown. The layout of more would take too long. */
 const LENGTH = 20_000;
 
-/** The date, and for `?debug=1` in the page's address what the battle has logged. */
+/** The date. With `?debug=1` in the page's address also the battle's log, frame rate and number of enemies. */
 export class BattleLog {
   private readonly ui: Bound<typeof PARTS>;
 
@@ -41,7 +41,7 @@ export class BattleLog {
     this.run();
   }
 
-  /** For each level. */
+  /** Called for each level. */
   reset(): void {
     const today = new Date();
     this.ui.curDate.text = [today.getFullYear(), today.getMonth() + 1, today.getDate()].join('.');

@@ -12,13 +12,13 @@ const BANG = 'Effect/bang';
 const GLASS = 'Effect/glass';
 const DUST = 'Effect/dust';
 
-/** Half the height of an enemy for which these are made. */
+/** Half the height of an enemy at which the effects have scale 1. */
 const USUAL_SIZE = 45;
 
-/** Battle frames between two sounds of these: there may be dozens in a second. */
+/** Least battle frames between two equal sounds: dozens of enemies may die in a second. */
 const RARELY = 20;
 
-/** What is seen and heard where enemies die and where they strike the wall. It decides nothing. */
+/** Effects and sounds where enemies die and where they hit the wall. They don't influence the battle. */
 export class FieldEffects {
   private readonly scene: Node;
   private readonly sounds = new PlaySoundManager();
@@ -57,7 +57,7 @@ export class FieldEffects {
   }
 }
 
-/** Null when it has left the field meanwhile. */
+/** Null if the enemy has left the field. */
 function attackerOf(unitId: number): Animal | null {
   for (const layer of [MyTS.animalSceneGround, MyTS.animalSceneFly]) {
     for (const node of layer.children) {

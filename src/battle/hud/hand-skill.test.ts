@@ -11,7 +11,7 @@ import { beginBattle } from '../core/testing.ts';
 import type { PetBulletManager } from '../referee/pet-bullet-manager.ts';
 import { HandSkill } from './hand-skill.ts';
 
-/** Battle frames until there is energy for one use more. */
+/** Battle frames until there is energy for another use. */
 const LOADING = 3001;
 
 test('placed arcane skills take turns at the button, never two at once', async () => {

@@ -12,14 +12,14 @@ import type { PetBulletManager } from '../referee/pet-bullet-manager.ts';
 const RED = 0xff0000;
 const GREEN = 0x00ff00;
 
-const MOST = 1000;
-const COST = 150;
-/** In each battle frame. */
-const GAIN = 0.05;
+const MAX_ENERGY = 1000;
+const ENERGY_COST = 150;
+/** Energy gained in each battle frame. */
+const ENERGY_PER_FRAME = 0.05;
 
 const PARTS = { needEnergy: Label, curEnergy: Label, handSkillLevBack: Node, handSkillLevIcon: Sprite };
 
-/** The arcane skills that the player lets off by hand. They share the button: with each use the next one has its turn. */
+/** The button with which the player casts arcane skills, for energy. Each use switches to the next skill. */
 export class HandSkill {
   private readonly ui: Bound<typeof PARTS>;
   private handBulletEnergy = 0;
@@ -54,7 +54,7 @@ export class HandSkill {
   private petBulletDataLoadOver(): void {
     if (!this.pet) return;
     for (const node of this.nodes) node.active = true;
-    this.ui.needEnergy.text = `需求：${COST}`;
+    this.ui.needEnergy.text = `需求：${ENERGY_COST}`;
     this.showEnergy();
     this.showIcon();
     onClick(this.ui.handSkillLevIcon, () => this.clickHandSkillBtn());
@@ -62,7 +62,7 @@ export class HandSkill {
 
   run(): void {
     if (!this.pet) return;
-    if (this.handBulletEnergy < MOST) this.handBulletEnergy += GAIN;
+    if (this.handBulletEnergy < MAX_ENERGY) this.handBulletEnergy += ENERGY_PER_FRAME;
     this.showEnergy();
   }
 
@@ -71,18 +71,18 @@ export class HandSkill {
   }
 
   private showEnergy(): void {
-    this.ui.curEnergy.text = `${Math.floor(this.handBulletEnergy)}/${COST}`;
-    this.ui.curEnergy.color = this.handBulletEnergy < COST ? RED : GREEN;
+    this.ui.curEnergy.text = `${Math.floor(this.handBulletEnergy)}/${ENERGY_COST}`;
+    this.ui.curEnergy.color = this.handBulletEnergy < ENERGY_COST ? RED : GREEN;
   }
 
   private clickHandSkillBtn(): void {
     const { pet, handBulletEnergy } = this;
-    if (!pet || handBulletEnergy <= COST) Cue.addCue('手动技能，能量不足！');
+    if (!pet || handBulletEnergy <= ENERGY_COST) Cue.addCue('手动技能，能量不足！');
     else if (this.pets.some(({ petActive }) => petActive)) Cue.addCue('正在释放技能，请稍后释放');
     else {
       pet.setPetActive(true);
       this.pet_bulletManager.addBulletByPet(pet, 'hand', pet.bulletTabel.id, String(handBulletEnergy));
-      this.handBulletEnergy -= COST;
+      this.handBulletEnergy -= ENERGY_COST;
       this.showEnergy();
       this.turn++;
       this.showIcon();

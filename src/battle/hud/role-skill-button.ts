@@ -8,12 +8,12 @@ import { onClick } from '../../ui/nodes/clicks.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
-import { showPlayerHead } from '../core/player-head.ts';
+import { showPortrait } from '../core/portrait.ts';
 import { UIRoleSkill } from './ui-role-skill.ts';
 
 const PARTS = { roleSkillLevIcon: Sprite, roleSkillLev: Label };
 
-/** The character's head with the number of picks; a tap tells what they have brought. The battle waits meanwhile. */
+/** The character's portrait with the number of card picks. A tap shows its runes and pauses the battle. */
 export class RoleSkillButton {
   private readonly ui: Bound<typeof PARTS>;
   private nodeUIRoleSkill: Node | null = null;
@@ -22,7 +22,7 @@ export class RoleSkillButton {
   constructor(view: Node) {
     this.ui = bindParts(view, PARTS);
     this.ui.roleSkillLev.text = '';
-    showPlayerHead(this.ui.roleSkillLevIcon);
+    showPortrait(this.ui.roleSkillLevIcon);
     onClick(this.ui.roleSkillLevIcon, () => this.open());
     MyTS.isOpeningRoleSkill = false;
     GameEvent.addEventListener(EventString.MainBulletUp, this.mainBulletUp, this);

@@ -14,14 +14,14 @@ const PARTS = {
   specialModeShowInfoTxt: Label,
 } as const;
 
-/** Small signs for what is special about the enemies of a battle; a tap on one tells it in words. */
+/** Icons for the special rules of a battle. A tap on one shows its text. */
 export class RuleIcons {
   private readonly ui: Bound<typeof PARTS>;
 
   constructor(view: Node) {
     this.ui = bindParts(view, PARTS);
     this.hide();
-    // Any touch puts the words away, also one that something else takes.
+    // Any touch hides the text, even if another node handles it.
     view.on('capture-touch-start', this.hide, this);
   }
 
@@ -29,7 +29,7 @@ export class RuleIcons {
     this.ui.specialModeInfoNode.destroy();
   }
 
-  /** In the middle, side by side. */
+  /** Shows the icons side by side in the middle. */
   show(icons: readonly number[], texts: readonly string[]): void {
     const { specialModeInfoNode, specialModeInfo } = this.ui;
     specialModeInfoNode.active = true;

@@ -15,11 +15,11 @@ const PERMANENT = 1;
 const TIMER = { skillIcon: Sprite, skillLevel: Label, attackingFrame: Sprite, nextAttackFrame: Sprite };
 const PARTS = { skillTimer: [cell(TIMER)] } as const;
 
-/** The main skills of the battle with the time until each fires again. A finger on one tells about it. */
+/** Icons of the active main skills, with the time until each fires again. Holding one shows the skill's values. */
 export class SkillTimers {
   private readonly ui: Bound<typeof PARTS>;
   private readonly tips: SkillTips;
-  /** The skill that each timer shows. */
+  /** The skill that each icon shows. */
   private readonly shown: (Pet2 | undefined)[] = [];
 
   constructor(
@@ -45,7 +45,7 @@ export class SkillTimers {
     return this.tips.isShown;
   }
 
-  /** Each battle frame, and whenever a skill has come or grown. */
+  /** Called in each battle frame, and when a skill is added or raised. */
   updateSkillTimes(): void {
     const { skillTimer } = this.ui;
     for (let i = 0; i < skillTimer.length; i++) {

@@ -10,7 +10,7 @@ const PARTS = {
   content: at('elements/skillTips/boarder/content', [Label]),
 } as const;
 
-/** What a skill has become in this battle, shown while a finger is on it. The battle waits meanwhile. */
+/** The current values of a skill, shown while the player holds its icon. The battle pauses meanwhile. */
 export class SkillTips {
   private readonly ui: Bound<typeof PARTS>;
 
@@ -38,7 +38,7 @@ export class SkillTips {
   }
 }
 
-/** Level, damage, size, attacks, pierced enemies, seconds between attacks, range, bonus of its nature. */
+/** Level, damage, size, attacks, pierced enemies, seconds between attacks, range, bonus for its nature. */
 function describe({ bulletTabel, petAttriStru }: Pet2): string[] {
   const hits = bulletTabel.getHitCounts();
   return [

@@ -13,9 +13,12 @@ import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
 import { ObjectPond } from '../core/object-pond.ts';
-import { SuperStrike } from './super-strike.ts';
+import { SuperBulletEffect } from './super-bullet-effect.ts';
 
-/** By the number of their buttons, each with what is seen when it begins, and the guide's entry that introduces it. */
+/**
+ * The super bullets by the number of their buttons: the skill, the effect at its start, and the guide's entry about
+ * it.
+ */
 const SUPER_BULLETS: Record<number, [skill: number, effect: string, lesson: number]> = {
   2: [Skill.superShell, 'Effect/superShell', 2002],
   3: [Skill.superSpray, 'Effect/superSpray', 2005],
@@ -23,17 +26,20 @@ const SUPER_BULLETS: Record<number, [skill: number, effect: string, lesson: numb
   5: [Skill.superBounce, 'Effect/superBounce', 2007],
 };
 
-/** Of one super bullet, and of a full bar. */
-const COST = 1000;
-const MOST = 2 * COST;
+/**
+ * Energy that a super bullet costs, and the most that can be stored. Each killed enemy gives the `energy` of its
+ * kind.
+ */
+const ENERGY_COST = 1000;
+const MAX_ENERGY = 2 * ENERGY_COST;
 
-/** Heights of the bars. A drop of energy is always seen, and so is the last of a super bullet. */
-const BAR = 235;
-const DROP = 20;
+/** Heights of the energy bars, with the least height at which they can be seen. */
+const BAR_HEIGHT = 235;
+const LEAST_HEIGHT = 20;
 const RELEASE_BAR = 147;
 const RELEASE_REST = 75;
 
-/** Burns below the character while it fires them. */
+/** The fire below the character while a super bullet is active. */
 const RAGE = 'Effect/rage';
 
 const PARTS = {
@@ -45,25 +51,28 @@ const PARTS = {
   releasePowerLabel: Label,
 };
 
-/** The character's energy, and the bullets that it buys for a while. */
+/**
+ * The buttons for super bullets. For energy, a super bullet replaces the character's shot for
+ * `rolePlusBulletLastFrames` frames.
+ */
 export class SuperBullets {
   private readonly ui: Bound<typeof PARTS>;
   /** The glow of each button, by its skill. */
   private readonly glows = new Map<number, Node>();
   private readonly lessons: number[] = [];
-  private energy = COST / 2;
+  private energy = ENERGY_COST / 2;
   private plusBulletLeftFrames = 0;
-  /** What is lost of them in each frame. */
+  /** Frames that the active super bullet uses up in each frame. */
   private lossSpeed = 1;
   private fire: Node | null = null;
-  private readonly strike: SuperStrike;
+  private readonly strike: SuperBulletEffect;
 
   constructor(
     view: Node,
     private readonly petBulletData: PetBulletData,
   ) {
     this.ui = bindParts(view, PARTS);
-    this.strike = new SuperStrike(view);
+    this.strike = new SuperBulletEffect(view);
     for (const [number, row] of Object.entries(SUPER_BULLETS)) this.setUp(view, number, ...row);
     ObjectPond.readyLoad(RAGE);
     this.showRelease(false);
@@ -94,25 +103,25 @@ export class SuperBullets {
     return this.plusBulletLeftFrames > 0;
   }
 
-  /** Adds energy; what doesn't fit in is lost. */
+  /** Adds energy, up to the maximum. */
   updateRolePower(amount: number): void {
-    this.energy = Math.min(MOST, this.energy + amount);
+    this.energy = Math.min(MAX_ENERGY, this.energy + amount);
     this.ui.powerLabel.text = `${Math.floor(this.energy / 10)}%`;
     if (this.isReleasing) return;
-    const height = BAR * Math.min(1, this.energy / COST);
-    this.ui.powerMask.height = height === 0 ? 0 : Math.max(DROP, height);
-    const isFull = this.energy >= COST;
+    const height = BAR_HEIGHT * Math.min(1, this.energy / ENERGY_COST);
+    this.ui.powerMask.height = height === 0 ? 0 : Math.max(LEAST_HEIGHT, height);
+    const isFull = this.energy >= ENERGY_COST;
     if (isFull && this.glows.size) MyTS.hasHadFullEnergy = true;
-    // The guide takes up the first that the player doesn't know.
+    // The guide shows the first of these entries that the player doesn't know.
     if (isFull)
       for (const lesson of this.lessons) EventManager.TriggerListener(EventType.OnTriggerGuide, lesson);
     for (const glow of this.glows.values()) glow.active = isFull;
   }
 
-  /** While one is in use, a change to another costs nothing. */
+  /** Activates a super bullet. It costs nothing to change to another one while the time lasts. */
   private clickPlusBtn(id: number, effect: string): void {
     const isBought = !this.isReleasing;
-    if (isBought && this.energy < COST) {
+    if (isBought && this.energy < ENERGY_COST) {
       toast('能量不足', 1.5);
       return;
     }
@@ -120,8 +129,8 @@ export class SuperBullets {
     this.lossSpeed = (role.getBulletTabelById(id)?.getValue('lossSpeed') ?? 1000) / 1000;
     if (isBought) {
       this.plusBulletLeftFrames = MyTS.rolePlusBulletLastFrames;
-      this.updateRolePower(-COST);
-      // Who has just fired one need not be told after a defeat.
+      this.updateRolePower(-ENERGY_COST);
+      // The advice after a defeat needn't mention super bullets.
       MyTS.hasHadFullEnergy = false;
       this.showRelease(true);
       this.burn();

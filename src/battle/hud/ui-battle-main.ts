@@ -21,19 +21,19 @@ import { BattleControls } from './battle-controls.ts';
 import { BattleLog } from './battle-log.ts';
 import { FieldEffects } from './field-effects.ts';
 import { HandSkill } from './hand-skill.ts';
-import { showHeadSigns } from './head-signs.ts';
 import { RoleSkillButton } from './role-skill-button.ts';
 import { SkillTimers } from './skill-timers.ts';
 import { SuperBullets } from './super-bullets.ts';
+import { showTopBar } from './top-bar.ts';
 
-/** Battle frames that the news of a wave stays. */
+/** Battle frames that the text of a new wave is shown. */
 const WAVE_CUE = 90;
 
 const PARTS = { waveCue: Animation, waveCueTxt: Label, damageNode: Node, damageValue: Label };
 
-/** Keeps the battle's screen: everything around the field, the wall, and the cards. */
+/** The battle's screen around the field: buttons, skills, the wall's blood, card picks and the result. */
 export class UIBattleMain {
-  /** The waves of the level are there. */
+  /** The waves of the level are loaded. */
   isAnimalTableLoadOver = false;
   uiCue!: UICue;
 
@@ -50,7 +50,7 @@ export class UIBattleMain {
   private picks!: PickSchedule;
   private waveCueLeftFrames = 0;
   private totalDamage = 0;
-  /** Asked for early: without it no result is told. */
+  /** Loaded in advance: the battle's result is sent only when this panel opens. */
   private resultPanel!: Promise<Prefab | null>;
   private nodeUIBattleOver: Node | null = null;
   private isClassOver = false;
@@ -63,7 +63,7 @@ export class UIBattleMain {
     if (MyTS.battleType === BattleType.WorldBoss) this.ui.damageValue.text = '0';
     else this.ui.damageNode.destroy();
 
-    showHeadSigns(view);
+    showTopBar(view);
     this.controls = new BattleControls(view);
     this.log = new BattleLog(view);
     this.superBullets = new SuperBullets(view, petBulletData);
@@ -91,7 +91,7 @@ export class UIBattleMain {
     this.nodeUIBattleOver?.destroy();
   }
 
-  /** For each level. */
+  /** Called for each level. */
   reset(): void {
     this.isAnimalTableLoadOver = false;
     this.totalDamage = 0;
@@ -116,7 +116,7 @@ export class UIBattleMain {
     this.skillTimers.updateSkillTimes();
   }
 
-  /** Each displayed frame until the battle is decided, also while it is paused. */
+  /** Called in each displayed frame until the battle is decided, also while it is paused. */
   runForEver(): void {
     this.uiCue.runForEver();
   }
@@ -153,7 +153,7 @@ export class UIBattleMain {
     this.waveCueLeftFrames = WAVE_CUE;
   }
 
-  /** Of the fight with a world boss. */
+  /** Counts the damage to a world boss, which the screen shows. */
   addDamage(damage: number): void {
     if (MyTS.battleType !== BattleType.WorldBoss) return;
     this.totalDamage += damage;
@@ -165,7 +165,7 @@ export class UIBattleMain {
   async battleOver(mark: Mark, statistics: BattleStatistics): Promise<void> {
     if (mark !== 'pause') this.uiCue.close();
     const prefab = await this.resultPanel;
-    // The player may have gone on, or paused once more, before it came.
+    // While the panel was loading, the player may have continued, or paused again.
     const isUnwanted = mark === 'pause' && (MyTS.isContinue || this.nodeUIBattleOver?.isValid);
     if (this.isClassOver || isUnwanted) return;
     if (!prefab) {

@@ -13,7 +13,7 @@ import { MyTS } from '../core/my-ts.ts';
 
 const SLOT = { level: Label, desc: Label, mask: Node, lock: Node, unlockDesc: Label };
 
-/** The character's runes: each comes into force with as many picks as its slot's number says. */
+/** The character's runes. Each takes effect after as many card picks as the number of its slot. */
 export class UIRoleSkill extends withParts(BaseComponent, {
   title: Label,
   list: rows(SLOT),

@@ -4,13 +4,13 @@ import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import type { BattleStatistics } from '../core/battle-statistics.ts';
 import { MyTS } from '../core/my-ts.ts';
 
-/** Losses on one stage with which the player's hits begin to grow. */
+/** Losses on one stage after which the player's damage grows (`LOSS_FACTORS`). */
 const ENOUGH_LOSSES = 5;
-/** Picks among which a player has seen so many new skills. */
+/** A player with fewer active skills after this many picks has chosen too few new ones. */
 const ENOUGH_PICKS = 5;
 const ENOUGH_SKILLS = 4;
 
-/** What the player can do about a defeat, the nearest first. Growth is named where its red point waits. */
+/** The advice after a defeat: the first that applies. It names the same places as the red points. */
 export function adviceFor(
   { skills }: Pick<BattleStatistics, 'skills'>,
   { roleBulletTableArr }: Pick<PetBulletData, 'roleBulletTableArr'>,

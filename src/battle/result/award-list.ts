@@ -8,9 +8,9 @@ import { ShowItemDetail } from '../../ui/toolbox/navigation.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { ItemUnit } from '../../ui/widgets/item-unit.ts';
 
-/** So many stand in one row; more in a grid. */
+/** Most rewards in a single row. More are shown in a grid. */
 const FEW = 5;
-/** Cells that pop up one after the other, and seconds between them. */
+/** Cells that pop up one after the other, and the seconds between them. */
 const POPPING = 10;
 const RHYTHM = 0.06;
 
@@ -28,7 +28,7 @@ export interface Goods {
   count: number;
 }
 
-/** Goods that a battle has brought. */
+/** The rewards of a battle. */
 export class AwardList {
   private readonly ui: Bound<typeof PARTS>;
   private cells: ItemUnit[] = [];
@@ -57,14 +57,14 @@ export class AwardList {
     });
   }
 
-  /** Shows twice as much of everything; returns after how many seconds that is done. */
+  /** Doubles all rewards on the screen. Returns the seconds until the animation is over. */
   double(): number {
     this.ui.awardScroll.scrollToTop(0.2);
     for (const unit of this.cells) unit.SetBNum(2 * unit.number);
     return this.pop();
   }
 
-  /** The first ones appear one after the other; returns after how many seconds they are there. */
+  /** Lets the first cells pop up one after the other. Returns the seconds until the animation is over. */
   pop(): number {
     const popping = this.cells.slice(0, POPPING);
     popping.forEach(({ node }, i) => {

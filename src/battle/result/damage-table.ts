@@ -9,7 +9,7 @@ import type { SelfSkillBattleInfoStru } from '../core/battle-statistics.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
 
-/** The character's super bullets go with its shot. */
+/** Types of skills in the table. `SkillType.shot` includes the super bullets. */
 const SOURCES = [SkillType.shot, SkillType.main, SkillType.partner, SkillType.wall];
 
 /** One row of the damage table. */
@@ -19,7 +19,7 @@ export class StatisStru {
 
   constructor(
     readonly showName: string,
-    /** Empty for the player's head. */
+    /** Path of the icon. Empty for the player's portrait. */
     readonly picture = '',
     readonly pet: RowOf<'TablePet'> | null = null,
   ) {}
@@ -30,7 +30,7 @@ export class StatisStru {
   }
 }
 
-/** Sums up what each source has done, in the order in which they are shown. */
+/** Adds up kills and damage for each row of the table, in the order in which they are shown. */
 export function recountBattleResult(
   skills: Iterable<SelfSkillBattleInfoStru>,
   petBulletData: PetBulletData,

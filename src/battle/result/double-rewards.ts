@@ -14,13 +14,13 @@ import type { AwardList } from './award-list.ts';
 
 const PARTS = { doubleRewards: Node, getDouble: Button, ad: Node, rewardTimes: Label, confirm: Node };
 
-/** A few times a day, what a battle of the main line has brought can be had twice. */
+/** The button that doubles the rewards of a main stage for an advertisement, a few times a day. */
 export class DoubleRewards {
-  /** The goods are being doubled before the player's eyes. */
+  /** The animation of the doubling is playing. */
   isPlaying = false;
   private isClaimed = false;
   private readonly ui: Bound<typeof PARTS>;
-  /** Where the confirm button leaves room for this. */
+  /** x of the confirm button beside this one. */
   private readonly besideX: number;
 
   constructor(
@@ -32,7 +32,7 @@ export class DoubleRewards {
     this.besideX = this.ui.confirm.x;
   }
 
-  /** `isWithGoods`: only when there is something to double. */
+  /** Shows the button if rewards can be doubled. `isWithGoods`: only if there are any. */
   offer(isWithGoods = false): void {
     const { Stage } = APP.DATA;
     const isMain = battleInfo().functionId === BattleType.Main;
@@ -63,7 +63,7 @@ export class DoubleRewards {
     const record = () => APP.DATA.Stage?.Stage.get(BattleType.Main);
     const before = record();
     const onReply = () => {
-      // After midnight or a lost link the server has sent the count before the reply.
+      // After midnight or a lost link, the server has already sent the new count.
       if (record() === before) APP.DATA.Stage?.SetGetDoubleRewards();
       onAlreadyDone();
     };

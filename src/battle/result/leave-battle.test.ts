@@ -13,7 +13,7 @@ const register = (...names: string[]) => {
   for (const name of names) registerController(name, class extends BIZBase {});
 };
 
-/** Fights that kind of battle, opened from there; gives the screen that the player sees after it. */
+/** Opens these screens and then a battle, leaves the battle, and returns the name of the screen on top. */
 async function returnFrom(functionId: number, ...opened: string[]): Promise<string> {
   await loadRows({ battleInfoTable: [{ id: 7, functionId }] });
   MyTS.battleId = 7;
@@ -41,7 +41,7 @@ test('a battle leads back to the screen that its kind belongs to', async () => {
   expect(await returnFrom(1, 'BIZCamp', 'BIZMap')).toBe('BIZHome');
   expect(await returnFrom(3, 'BIZBases', 'BIZMap')).toBe('BIZBases');
   expect(await returnFrom(11, 'BIZArena', 'BIZMap')).toBe('BIZArena');
-  // The screen below was never open: it has to be now.
+  // The screen isn't in the history: it is opened.
   APP.BIZ = new HIMBIZ();
   expect(await returnFrom(5, 'BIZCamp')).toBe('BIZBases');
 });

@@ -7,7 +7,7 @@ import { battleInfo } from '../enemies/level.ts';
 
 const { Main, Abyss, GuildBoss, FreeMode, Mutation, Arena } = BattleType;
 
-/** The screen that each kind of battle belongs to; `isNew`: it opens afresh. */
+/** The screen that opens after each kind of battle. `isNew`: it is opened again even if it is in the history. */
 const SCREENS: Record<number, { name: string; isNew?: boolean } | undefined> = {
   [Main]: { name: 'BIZHome', isNew: true },
   [Abyss]: { name: 'BIZBases' },
@@ -17,7 +17,7 @@ const SCREENS: Record<number, { name: string; isNew?: boolean } | undefined> = {
   [Arena]: { name: 'BIZArena' },
 };
 
-/** Ends the battle: another screen takes its place. */
+/** Leaves the battle for the screen that its kind belongs to. */
 export function switchUI(): void {
   EventManager.TriggerListener(EventType.OnBattleEnd);
   const { name, isNew } = SCREENS[battleInfo().functionId] ?? { name: 'BIZBases', isNew: true };

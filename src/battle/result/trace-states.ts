@@ -4,7 +4,7 @@ import { MyTS } from '../core/my-ts.ts';
 
 const STATES: Record<number, string> = { 1: '冰冻', 2: '眩晕', 3: '麻痹', 4: '点燃', 6: '减速' };
 
-/** Writes into the log how long each skill has held enemies up. */
+/** Logs how long each skill has kept enemies in bad states. */
 export function statisticsBattleData({ states }: BattleStatistics, petBulletData: PetBulletData): void {
   for (const [state, skills] of states) {
     if (skills.size > 0) MyTS.trace(`以下为${STATES[state]}技能`);

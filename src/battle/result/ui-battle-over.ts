@@ -19,32 +19,32 @@ import { cell, type Row } from '../../ui/view/rows.ts';
 import type { BattleStatistics } from '../core/battle-statistics.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
-import { showPlayerHead } from '../core/player-head.ts';
+import { showPortrait } from '../core/portrait.ts';
 import type { PetBulletManager } from '../referee/pet-bullet-manager.ts';
 import { adviceFor } from './advice.ts';
 import { AwardList } from './award-list.ts';
 import { damageText, recountBattleResult, type StatisStru } from './damage-table.ts';
 import { DoubleRewards } from './double-rewards.ts';
 import { switchUI } from './leave-battle.ts';
-import { tellResult } from './tell-result.ts';
+import { sendResult } from './send-result.ts';
 import { statisticsBattleData } from './trace-states.ts';
 
-/** How the panel was opened. Whoever gives up in a pause has lost. */
+/** Why the panel is open. Giving up in a pause is a defeat. */
 export type Mark = 'win' | 'lose' | 'pause';
 
-// What the stage record is told
+// Results in the stage record
 const WON = 1;
 const LOST = 2;
 const GIVEN_UP = 3;
 
-/** The wall counts as whole with less than that missing. */
+/** The wall counts as undamaged if less blood than this is missing. */
 const ROUNDING = 0.1;
-/** Seconds in which the damage counts up. */
+/** Seconds in which the damage numbers count up. */
 const COUNTING = 0.6;
-/** Seconds in which the player sees how it has ended, before the panel covers it. */
+/** Seconds between the end of the battle and this panel. */
 const LAST_LOOK = 0.5;
 
-/** The guide's entry for the end of a battle. */
+/** The guide's entry about the end of a battle. */
 export const BATTLE_END = 2004;
 
 const TITLES = {
@@ -73,7 +73,7 @@ const PARTS = {
   quick: Button,
 } as const;
 
-/** How a battle has ended, or how it stands in a pause: what it brings, and who has done what. */
+/** The panel after a battle or in a pause: the result, the rewards, and the damage of each skill. */
 export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   private pet_bulletManager!: PetBulletManager;
   private mark!: Mark;
@@ -81,7 +81,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   private awards!: AwardList;
   private doubling!: DoubleRewards;
 
-  /** Before it comes onto the screen. */
+  /** Call this before the panel is added to the screen. */
   init(pet_bulletManager: PetBulletManager, mark: Mark, statistics: BattleStatistics): void {
     this.pet_bulletManager = pet_bulletManager;
     this.mark = mark;
@@ -99,9 +99,9 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     else this.end(this.mark === 'win');
   }
 
-  // --- What the mark means
+  // --- Pause, victory and defeat
 
-  /** Shows what the player would get for giving up now. */
+  /** Shows the rewards that giving up would bring now. */
   private pause(): void {
     const rows = ResTablesConfig.Ins.getStageRewardInWave(MyTS.battleId, MyTS.mainBulletUpCounts);
     this.awards.show(rows.map(({ tid, tm }) => ({ id: tid, count: tm })));
@@ -118,7 +118,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     MyTS.trace(`当前城墙血量：${leftBlood}，城墙总血量：${wallBlood}`);
     this.quick.node.destroy();
     if (!isWon) this.advise();
-    tellResult(isWon, (awards) => this.getBattleResultData(awards));
+    sendResult(isWon, (awards) => this.getBattleResultData(awards));
     this.doubling.offer();
   }
 
@@ -135,13 +135,13 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     this.confirm.node.x = 0;
     this.confirmText.text = '确定';
     grow(this.bottomBtn);
-    tellResult(false, (awards) => {
+    sendResult(false, (awards) => {
       this.getBattleResultData(awards);
       if (this.node.isValid) this.doubling.offer(true);
     });
   }
 
-  /** The player may have left by now. */
+  /** The player may have closed the panel before the reply. */
   private getBattleResultData(awards: readonly Award[]): void {
     if (awards.length === 0) MyTS.error('没有奖励数据');
     if (!this.node.isValid) return;
@@ -156,7 +156,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     else switchUI();
   }
 
-  // --- Looks
+  // --- Animations and texts
 
   private appear(): void {
     const { back, resultBack, skills, bottomBtn } = this;
@@ -167,7 +167,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     else this.scheduleOnce(() => this.unfoldAfterGuide(), LAST_LOOK);
   }
 
-  /** What the guide says about the battle comes first: nothing should cover what was won. */
+  /** Opens after the guide's entry about the battle, which would cover the rewards. */
   private unfoldAfterGuide(): void {
     if (APP.GUIDE?.STEP?.entry === BATTLE_END) this.scheduleOnce(() => this.unfoldAfterGuide());
     else this.unfold();
@@ -218,7 +218,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
 function titleOf(mark: Mark): keyof typeof TITLES {
   if (mark === 'pause') return 'battlePause';
   const { battleType, wallBlood, leftBlood } = MyTS;
-  // However far one comes in the abyss, it counts.
+  // Every level of an abyss chain counts as a success.
   if (mark === 'lose') return battleType === BattleType.Abyss ? 'battleClear' : 'battleFail';
   if (battleType !== BattleType.Main) return 'battleClear';
   return wallBlood - leftBlood < ROUNDING ? 'battlePerfectClear' : 'battleSuccess';
@@ -237,7 +237,7 @@ function updateSkillDamage(
 ): void {
   skillName.text = showName;
   if (picture) resourceManager.loadSprite$(picture, skillIcon);
-  else showPlayerHead(skillIcon);
+  else showPortrait(skillIcon);
   const quality = pet && ResTablesConfig.Ins.getItemData(pet.itemId)?.quality;
   if (quality) GetQualityBg$(quality, qualityBg);
   const counter = { damage: 0 };

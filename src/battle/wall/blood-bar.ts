@@ -5,14 +5,14 @@ import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { PlaySoundManager } from '../core/play-sound-manager.ts';
 
-/** Of what has been lost, so much is still to be seen in the next battle frame. */
+/** Share of the lost blood that is still shown in the next battle frame. */
 const FADING = 0.93;
-/** Below this share of its blood the wall is in danger: its heart beats, and the lower edge glows with it. */
+/** The wall is in danger below this share of its blood: its heart beats, and the lower edge of the screen glows. */
 const DANGER = 0.3;
-/** Battle frames of a beat, and how much it swells. */
+/** Battle frames of a heartbeat, and how much the heart grows. */
 const BEAT = 30;
 const SWELLING = 0.3;
-/** Battle frames between two of its sounds: every other beat is enough. */
+/** Battle frames between two sounds of the heart: one for every other beat. */
 const SOUND = 2 * BEAT;
 
 const PARTS = {
@@ -23,7 +23,7 @@ const PARTS = {
   danger: Node,
 };
 
-/** The wall's blood as the player sees it: how much there is, and for a moment how much a blow has taken. */
+/** The wall's blood bar. For a moment it also shows the blood that a hit has taken. */
 export class BloodBar {
   private readonly ui: Bound<typeof PARTS>;
   private readonly length: number;
@@ -37,7 +37,7 @@ export class BloodBar {
     this.ui.bloodLost.active = false;
   }
 
-  /** `shield`: blood that is lost before the wall's own. */
+  /** `shield`: what is left of the wall's shield, shown in parentheses. */
   show(shield: number): void {
     const share = Math.max(0, MyTS.leftBlood / MyTS.wallBlood);
     this.lost = Math.max(0, this.lost + this.share - share);

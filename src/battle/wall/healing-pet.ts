@@ -7,7 +7,7 @@ import { ObjectPond } from '../core/object-pond.ts';
 
 const PARTS = { bulletScene: Node, skillBloodReturnPosition: Node };
 
-/** The partner who repairs the wall from time to time, when there is one. */
+/** The partner's skill that repairs the wall from time to time (`Skill.wallRepair`). */
 export class HealingPet {
   private readonly ui: Bound<typeof PARTS>;
   private wallBloodReturnPet: Pet2 | null = null;
@@ -26,7 +26,7 @@ export class HealingPet {
     GameEvent.removeListenersOf(this);
   }
 
-  /** For a new level. */
+  /** Called for each level. */
   reset(): void {
     this.wallBloodReturnLeftFrame = 0;
     if (this.wallBloodRetrunNode) this.wallBloodRetrunNode.active = false;

@@ -21,7 +21,7 @@ const results: number[] = [];
 const onRequest = (request: PetBulletRequest) => requests.push(request);
 const onResult = (result: number) => results.push(result);
 
-/** With these figures of the character. */
+/** Builds a wall. `figures`: combat values of the character. */
 async function build(figures: Partial<typeof MyTS> = {}): Promise<void> {
   resetEngine(folderFiles('build/bundles'));
   await loadRows({ TableItem: [{ id: 1901000, spinePath: ['1901_Fence'] }] });
@@ -36,7 +36,7 @@ async function build(figures: Partial<typeof MyTS> = {}): Promise<void> {
 
 const hit = (damage: number) => GameEvent.dispathEvent(EventString.AnimalAttackWall, 300_002, damage);
 const shown = () => view.find('home/bloodProgress/bloodValue')!.getComponent(Label)!.text;
-/** What the server has heard, as [cause, change, blood left]. */
+/** Changes of the wall's blood in the reports: [cause, change, blood left]. */
 const changes = () => told.map(({ body }) => [body.type, body.damage, body.leftBlood]);
 
 function pass(frames: number): void {

@@ -11,7 +11,7 @@ import { BloodBar } from './blood-bar.ts';
 import { HealingPet } from './healing-pet.ts';
 import { Wall } from './wall.ts';
 
-/** What changes the wall's blood, as the server knows it. */
+/** Causes of changes to the wall's blood, in the reports to the server. */
 export enum Cause {
   hit = 1,
   kill = 2,
@@ -21,11 +21,11 @@ export enum Cause {
   bottles = 6,
 }
 
-/** Units that the full bar is long: numbers fly off its end. */
+/** Length of the full blood bar. Numbers appear at the end of its red part. */
 const BAR = 600;
 const SHIELD_SECONDS = 60;
-/** At these shares of its blood the wall sends out its chariot. */
-const MARKS = [0.8, 0.6, 0.4, 0.2];
+/** Shares of the wall's blood below which it sends out its chariot. */
+const CHARIOT_SHARES = [0.8, 0.6, 0.4, 0.2];
 
 const HEAL = 7;
 const LOSS = 8;
@@ -36,7 +36,7 @@ const PARTS = {
   bloodChangeLabelPosition: Node,
 };
 
-/** The wall's life: what hits take from it, what protects and heals it, and the battle's end without it. */
+/** The wall's life: damage by enemies, defence, shield, heals, and the defeat when no blood is left. */
 export class WallBlood {
   private readonly ui: Bound<typeof PARTS>;
   private readonly bar: BloodBar;
@@ -46,9 +46,9 @@ export class WallBlood {
 
   private wallShieldBlood = 0;
   private leftWallShieldFrames = 0;
-  /** Immune for a while, once in a battle. */
+  /** The wall takes no damage for a time, once in a battle (`resistDamageWhenBloodPercent25`). */
   private isTriggerResistDamage = false;
-  private readonly wallTriggerTankArr = [...MARKS];
+  private readonly wallTriggerTankArr = [...CHARIOT_SHARES];
   private isFallen = false;
 
   constructor(view: Node) {
@@ -73,7 +73,7 @@ export class WallBlood {
     this.healingPet.classOver();
   }
 
-  /** For a new level: the wall stays as it is. */
+  /** Called for each level. The wall keeps its blood. */
   reset(): void {
     this.healingPet.reset();
   }
@@ -94,7 +94,10 @@ export class WallBlood {
     this.wall.attacked();
   }
 
-  /** Nothing counts any more when the battle is decided. */
+  /**
+   * Takes the damage of an enemy: less the defence (at least 1), then less the shield. Some hits are ignored, and all
+   * after the end of the battle.
+   */
   private animalDamageWall(unitId: number, rawDamage: number): void {
     this.wall.attacked();
     if (this.isTriggerResistDamage || MyTS.isBattleOver || this.isFallen) return;
@@ -112,7 +115,7 @@ export class WallBlood {
     this.sendChariot();
   }
 
-  /** What the shield lets pass. It is whole again with the first hit after a while. */
+  /** The damage that the shield lets through. The first hit after `SHIELD_SECONDS` renews the shield. */
   private throughShield(damage: number): number {
     const { wallShield, wallBlood, normalFrame } = MyTS;
     if (wallShield <= 0) return damage;
@@ -126,7 +129,7 @@ export class WallBlood {
     return damage - taken;
   }
 
-  /** At most one mark for a hit. */
+  /** Sends out the chariot, at most once for each hit. */
   private sendChariot(): void {
     const [mark] = this.wallTriggerTankArr;
     if (mark === undefined || MyTS.leftBlood / MyTS.wallBlood >= mark) return;
@@ -167,13 +170,13 @@ export class WallBlood {
     else MyTS.error('血量会下降？：', amount);
   }
 
-  /** No more than is missing. */
+  /** Heals the wall, up to its full blood. */
   private heal(unitId: number, cause: Cause, amount: number): void {
     const { wallBlood, leftBlood } = MyTS;
     this.change(unitId, cause, Math.max(0, Math.min(amount, wallBlood - leftBlood)));
   }
 
-  // --- The one place where the blood changes
+  // --- All changes of the blood
 
   private change(unitId: number, cause: Cause, amount: number): void {
     if (amount === 0 || MyTS.isBattleOver || this.isFallen) return;

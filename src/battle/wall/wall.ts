@@ -5,34 +5,34 @@ import { ObjectPond } from '../core/object-pond.ts';
 import { PlaySoundManager } from '../core/play-sound-manager.ts';
 import { SpineMovie } from '../core/spine-movie.ts';
 
-/** Above which share of its blood the wall looks like that; the last one holds for all below. */
+/** The wall's look above each share of its blood. The last one is for all lower shares. */
 const LOOKS = [
   [0.7, 'enclosure-intact'],
   [0.4, 'enclosure-broken'],
   [Number.NEGATIVE_INFINITY, 'enclosure-damaged'],
 ] as const;
 
-/** Battle frames of a shake: half away, half back. */
+/** Battle frames of a shake: half of them out, half back. */
 const SHAKE = 10;
-/** How much harder it shakes when a part of it breaks. */
+/** Strength of the shake when the wall's look gets worse. */
 const HARD = 3;
 
 const CRUMBLE = 'Effect/crumble';
-/** The middle of the wall in its home. */
+/** Height of the wall's middle in its parent. */
 const HEIGHT = 230;
 
-/** What is seen of the wall. */
+/** The wall's picture. It shakes when hit, and breaks in steps as its blood falls. */
 export class Wall {
   private wallNode: Node | null = null;
   private isGone = false;
-  /** Of the looks, from 0. */
+  /** Index of the current look in `LOOKS`. */
   private look = 0;
   private readonly sounds = new PlaySoundManager();
   private moveFrame = SHAKE;
   private speedX = 0;
   private speedY = 0;
 
-  /** Behind all that stands in `home`. */
+  /** Adds the wall behind all other children of `home`. */
   async init(path: string, home: Node): Promise<void> {
     ObjectPond.readyLoad(CRUMBLE);
     const node = await ObjectPond.getSpine(path);
@@ -64,7 +64,7 @@ export class Wall {
     this.shake(HARD);
   }
 
-  /** It has fallen. */
+  /** Removes the fallen wall. */
   activeFalse(): void {
     this.isGone = true;
     this.crumble();
@@ -75,7 +75,7 @@ export class Wall {
     if (this.moveFrame >= SHAKE) this.shake();
   }
 
-  /** Sideways and down, never up. */
+  /** Shakes sideways and down, never up. */
   private shake(strength = 1): void {
     const speed = strength * (1 + showRandom.next());
     const angle = Math.PI * (0.5 + showRandom.next());

@@ -4,15 +4,15 @@ import type { Node } from '../../engine/node/node.ts';
 import { screen } from '../../engine/platform/screen.ts';
 
 /**
- * Keeps the size of a field on which a battle runs. When the window changes, the whole field is scaled to fit, and its
+ * Keeps the size that the field has when a battle begins. If the window changes, the field is scaled to fit, and its
  * overlays are resized to cover the window.
  */
-export class KeptField extends Component {
+export class FixedField extends Component {
   private readonly width = screen.width;
   private readonly height = screen.height;
   private x = 0;
   private y = 0;
-  /** What the window shows beyond each edge of the field, in the field's units. */
+  /** Width and height that the window shows beyond each edge of the field, in the field's units. */
   private beyond = { x: 0, y: 0 };
   private readonly overlays: Node[] = [];
 
@@ -28,7 +28,7 @@ export class KeptField extends Component {
     screen.off('resize', this.fit, this);
   }
 
-  /** `overlay`: a node with a `Widget` that is held by the field's edges. */
+  /** `overlay`: a node whose `Widget` holds it at the field's edges. */
   addOverlay(overlay: Node): void {
     this.overlays.push(overlay);
     this.cover(overlay);
@@ -48,7 +48,7 @@ export class KeptField extends Component {
   private cover(overlay: Node): void {
     const { x, y } = this.beyond;
     const widget = overlay.getComponent(Widget)!;
-    // The field begins below the head.
+    // The field ends below the bar at the top of the screen.
     const head = this.height - this.node.height;
     Object.assign(widget, { left: -x, right: -x, top: -y - head, bottom: -y });
     widget.updateAlignment();

@@ -5,8 +5,10 @@ import { MyTS } from '../core/my-ts.ts';
 
 const PARTS = { level: Node, arenaName: Node, nextCard: Node, bottles: Node };
 
-/** The arena has no levels, and in free mode the head counts bottles. */
-export function showHeadSigns(view: Node): void {
+/**
+ * Shows what the bar at the top counts. The arena has no level number, and free mode counts bottles instead of picks.
+ */
+export function showTopBar(view: Node): void {
   const { level, arenaName, nextCard, bottles } = bindParts(view, PARTS);
   const isFree = MyTS.battleType === BattleType.FreeMode;
   level.active = !MyTS.isPVP;

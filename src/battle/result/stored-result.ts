@@ -16,7 +16,7 @@ import { GameSocket } from '../../net/socket/game-socket.ts';
 import { HANDLED } from '../../net/socket/waiting-replies.ts';
 import { holdAwards } from '../../ui/rewards/held-awards.ts';
 
-interface Kept {
+interface StoredResult {
   id: number;
   body: number[];
 }
@@ -25,48 +25,49 @@ const ends: readonly Request<never, { awards?: Award[] }>[] = [C2S_StageFinished
 
 const keyOf = (player: number) => `untoldResult.${player}`;
 
-/** The result that this game has kept last. */
+/** The last result that this page has stored. */
 let latest: object | null = null;
 
 /**
- * Keeps a battle's result on the device until the server has answered it: the player may close the game before that,
- * and pays for the battle with energy. Returns whether it still waits: the next battle ends that.
+ * Stores a battle's result on the device until the server has answered: the player has paid energy for the battle,
+ * but may close the game before that. Returns a function that tells whether the result still waits, which the next
+ * battle ends.
  */
-export function keepResult<T>({ id, encode }: Request<T, unknown>, result: Sendable<T>): () => boolean {
-  const kept: Kept = { id, body: [...encode(result)] };
+export function storeResult<T>({ id, encode }: Request<T, unknown>, result: Sendable<T>): () => boolean {
+  const kept: StoredResult = { id, body: [...encode(result)] };
   latest = kept;
   Platform.storage.setItem(keyOf(APP.DATA.Role.id), kept);
   return () => latest === kept;
 }
 
-export function forgetResult(player = APP.DATA.Role.id): void {
+export function removeStoredResult(player = APP.DATA.Role.id): void {
   latest = null;
   Platform.storage.removeItem(keyOf(player));
 }
 
-/** The server takes whatever result comes for that of the latest battle: the one before it is told now or never. */
-export function closeLastBattle(): void {
+/** Sends a stored result before the next battle begins: afterwards the server would take it for that battle's. */
+export function sendLastResult(): void {
   const player = APP.DATA.Role.id;
-  tellKept(player, () => {});
-  forgetResult(player);
+  sendStored(player, () => {});
+  removeStoredResult(player);
 }
 
-function tellKept(player: number, onPaid: typeof holdAwards): void {
-  const kept: Kept | null = Platform.storage.getItem(keyOf(player));
+function sendStored(player: number, onPaid: typeof holdAwards): void {
+  const kept: StoredResult | null = Platform.storage.getItem(keyOf(player));
   const end = ends.find(({ id }) => id === kept?.id);
   if (!kept || !end) return;
   const take = (bytes: Uint8Array) => {
-    forgetResult(player);
+    removeStoredResult(player);
     onPaid(plain(end.reply.decode(bytes)).awards ?? []);
   };
   GameSocket.Ins.send(end.id, Uint8Array.from(kept.body), end.reply.id, take, false, (code) => {
-    if (code !== undefined) forgetResult(player);
+    if (code !== undefined) removeStoredResult(player);
     return HANDLED;
   });
 }
 
-// What the result changes comes with the account.
+// Sends a stored result during the sign-in, before the account is loaded: the account then includes the rewards.
 EventManager.AddListener(EventType.OnBeforeAccount, ([login]: S2C_Login[]) => {
   holdAwards([]);
-  if (login?.uid) tellKept(longToNumber(login.uid), holdAwards);
+  if (login?.uid) sendStored(longToNumber(login.uid), holdAwards);
 });

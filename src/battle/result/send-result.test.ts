@@ -10,8 +10,8 @@ import { HANDLED } from '../../net/socket/waiting-replies.ts';
 import { tryShowHeldAwards } from '../../ui/rewards/held-awards.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { beginBattle } from '../core/testing.ts';
-import { tellResult } from './tell-result.ts';
-import { closeLastBattle } from './untold-result.ts';
+import { sendResult } from './send-result.ts';
+import { sendLastResult } from './stored-result.ts';
 
 const LOGIN = { uid: numberToLong(1) };
 
@@ -44,7 +44,7 @@ function loseLink(): void {
   told.at(-1)?.fail();
 }
 
-/** The player, or another one, has signed in on a new link. */
+/** Signs a player in on a new link. */
 async function signIn(id = 1): Promise<void> {
   APP.DATA.Role.id = id;
   GameSocket.Ins.enterState('live');
@@ -54,7 +54,7 @@ async function signIn(id = 1): Promise<void> {
 test('the stage record learns that no further stage is open', () => {
   const Stage = { HomeSelectRecord: { type: 1 }, Stage: new Map([[1, { maxPassedStage: 1020 }]]) };
   Object.assign(APP.DATA, { Stage });
-  tellResult(true, paid);
+  sendResult(true, paid);
   expect(told[0]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
   told[0]!.reply({ maxStage: 1010, awards: [{ type: 1 }] });
   expect([Stage.HomeSelectRecord.type, Stage.Stage.get(1)]).toEqual([0, { maxPassedStage: 1010 }]);
@@ -65,7 +65,7 @@ test('an arena fight names no winner', () => {
   const Info = { InitByServer: vi.fn() };
   Object.assign(APP.DATA, { Arena: { Info } });
   MyTS.battleId = 90000;
-  tellResult(true, paid);
+  sendResult(true, paid);
   expect(names()).toEqual(['C2S_ArenaFightEnd']);
   told[0]!.reply({ arena: { num: 3 } });
   expect(Info.InitByServer).toHaveBeenCalledWith({ num: 3 });
@@ -73,9 +73,9 @@ test('an arena fight names no winner', () => {
 
 test('a result waits for a lost link', async () => {
   loseLink();
-  tellResult(false, paid);
+  sendResult(false, paid);
   expect(names()).toEqual([]);
-  // What the battle knows is gone by then.
+  // By then, the battle's state is gone.
   MyTS.reset();
   await signIn();
   await signIn();
@@ -84,14 +84,14 @@ test('a result waits for a lost link', async () => {
 
 test('nobody else hears of it', async () => {
   loseLink();
-  tellResult(true, paid);
+  sendResult(true, paid);
   await signIn(2);
   await signIn(1);
   expect(names()).toEqual([]);
 });
 
 test('one that was paid before its answer got lost is refused without a word, and what has come is shown', async () => {
-  tellResult(true, paid);
+  sendResult(true, paid);
   loseLink();
   Object.assign(APP.DATA.ItemBag, {
     Array: [
@@ -108,7 +108,7 @@ test('one that was paid before its answer got lost is refused without a word, an
 test('one that breaks the link each time is kept for the next sign-in', async () => {
   const toast = vi.fn();
   Object.assign(APP, { Tips: { Show_AutoClose: toast } });
-  tellResult(true, paid);
+  sendResult(true, paid);
   for (const wait of [0, 5, 15]) {
     const before = told.length;
     loseLink();
@@ -128,14 +128,14 @@ test('one that breaks the link each time is kept for the next sign-in', async ()
   expect(told[4]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
 });
 
-/** Signs in anew, also on a page that was loaded anew. */
+/** Signs in, also as after a reload of the page. */
 const enter = (login = LOGIN) => EventManager.TriggerListener(EventType.OnBeforeAccount, login);
 
 test('whoever closes the game before the server has answered is paid at the next sign-in, and sees it', async () => {
   const Additive = vi.fn();
   const toast = vi.fn();
   Object.assign(APP, { Tips: { Show_AutoClose: toast }, BIZ: { Additive }, GUI: { topPopUp: -1 } });
-  tellResult(true, paid);
+  sendResult(true, paid);
   enter({ uid: numberToLong(2) });
   expect(told).toHaveLength(1);
   enter();
@@ -155,17 +155,17 @@ test.each([
   ['a reply', () => told[0]!.reply({})],
   ['a refusal', () => told[0]!.fail(1006)],
 ])('%s ends it', (_, answer) => {
-  tellResult(true, paid);
+  sendResult(true, paid);
   answer();
   enter();
   expect(told).toHaveLength(1);
 });
 
 test('the next battle is never taken for the one before', async () => {
-  tellResult(true, paid);
+  sendResult(true, paid);
   loseLink();
   GameSocket.Ins.enterState('live');
-  closeLastBattle();
+  sendLastResult();
   expect(names()).toEqual(['C2S_StageFinished', 'C2S_StageFinished']);
   await pass(20);
   enter();

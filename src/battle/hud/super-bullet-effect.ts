@@ -3,15 +3,15 @@ import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { showRandom } from '../core/local-random.ts';
 import { SpineMovie } from '../core/spine-movie.ts';
 
-/** Units by which the ground trembles at first, and battle frames until it lies still. */
+/** Strength of the shake in units, and its battle frames. */
 const STRENGTH = 16;
 const FRAMES = 18;
 
-/** The ground and who stands on it or above it. The player's side stands firm. */
+/** The nodes that shake: the ground and the enemies. The player's side doesn't. */
 const GROUND = { sceneBack: Node, bulletSceneGround: Node, animalSceneGround: Node, animalSceneFly: Node };
 
-/** What is seen when the player lets off a super bullet: a flash in its colour, and the field trembles. */
-export class SuperStrike {
+/** The effect of activating a super bullet: a flash in its colour, and a shake of the field. */
+export class SuperBulletEffect {
   private readonly scene: Node;
   private readonly ground: Bound<typeof GROUND>;
   private leftFrames = 0;
@@ -32,7 +32,7 @@ export class SuperStrike {
     if (this.leftFrames === 0) return;
     const strength = (STRENGTH * --this.leftFrames) / FRAMES;
     const x = strength * (2 * showRandom.next() - 1);
-    // Never down: nothing lies beyond the upper edge of the ground.
+    // Never down: the picture of the ground ends at its upper edge.
     const y = strength * showRandom.next();
     for (const node of Object.values(this.ground)) node.setPosition(x, y);
   }

@@ -13,36 +13,39 @@ import { toast } from '../../net/feedback.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
-import { forgetResult, keepResult } from './untold-result.ts';
+import { removeStoredResult, storeResult } from './stored-result.ts';
 
-/** Of a stage that the home screen shows as any other. */
+/** `type` of an ordinary stage on the home screen. */
 const USUAL = 0;
 
-const NOT_TOLD = '战斗结果没送到，下次登录时会再报一次';
+const NOT_SENT = '战斗结果没送到，下次登录时会再报一次';
 
-type OnPaid = (awards: readonly Award[]) => void;
+type OnRewards = (awards: readonly Award[]) => void;
 
-/** Tells the server how the battle has ended, and hands on what it pays. */
-export function tellResult(isWon: boolean, onPaid: OnPaid): void {
+/** Sends the result of a battle to the server, and passes the rewards to `onPaid`. */
+export function sendResult(isWon: boolean, onPaid: OnRewards): void {
   const { battleId } = MyTS;
   const { functionId } = battleInfo();
   if (functionId === BattleType.Arena) {
-    tell(C2S_ArenaFightEnd, {}, onPaid, ({ arena, awards = [] }) => {
+    send(C2S_ArenaFightEnd, {}, onPaid, ({ arena, awards = [] }) => {
       if (arena) APP.DATA.Arena?.Info?.InitByServer(plain(arena));
       onPaid(awards);
     });
     return;
   }
-  tell(C2S_StageFinished, stageResult(isWon), onPaid, ({ maxStage, awards = [] }) => {
-    if (maxStage && maxStage === battleId) noteFrontier(functionId, maxStage);
+  send(C2S_StageFinished, stageResult(isWon), onPaid, ({ maxStage, awards = [] }) => {
+    if (maxStage && maxStage === battleId) recordHighestStage(functionId, maxStage);
     onPaid(awards);
   });
 }
 
-/** Whoever leaves a battle because its link is gone has lost it, and is paid for that at the next sign-in. */
-export function loseOffline(): void {
-  if (battleInfo().functionId === BattleType.Arena) keepResult(C2S_ArenaFightEnd, {});
-  else keepResult(C2S_StageFinished, stageResult(false));
+/**
+ * Stores a defeat if the player leaves a battle without a link. It is sent at the next sign-in, which also brings the
+ * rewards.
+ */
+export function storeDefeat(): void {
+  if (battleInfo().functionId === BattleType.Arena) storeResult(C2S_ArenaFightEnd, {});
+  else storeResult(C2S_StageFinished, stageResult(false));
 }
 
 const stageResult = (isWon: boolean) => ({
@@ -51,18 +54,18 @@ const stageResult = (isWon: boolean) => ({
   hp: MyTS.leftBlood / MyTS.wallBlood,
 });
 
-function tell<T, Reply>(
+function send<T, Reply>(
   end: Request<T, Reply>,
   result: Sendable<T>,
-  onPaid: OnPaid,
+  onPaid: OnRewards,
   onReply: (reply: Reply) => void,
 ): void {
   const before = counts();
   request(end, result, onReply, {
-    isWanted: keepResult(end, result),
-    onAnswer: forgetResult,
+    isWanted: storeResult(end, result),
+    onAnswer: removeStoredResult,
     onAlreadyDone: () => onPaid(gainedSince(before)),
-    onGiveUp: () => toast(NOT_TOLD, 3),
+    onGiveUp: () => toast(NOT_SENT, 3),
   });
 }
 
@@ -75,8 +78,8 @@ function gainedSince(before: ReturnType<typeof counts>): Award[] {
     .map(({ value, size }) => ({ value, size: numberToLong(size) }));
 }
 
-/** The stage that was just fought is still the last one: nothing new has been opened. */
-function noteFrontier(line: number, maxStage: number): void {
+/** The highest stage is still the one just fought: no new stage has opened. */
+function recordHighestStage(line: number, maxStage: number): void {
   const { Stage } = APP.DATA;
   const record = Stage?.Stage.get(line);
   if (Stage?.HomeSelectRecord) Stage.HomeSelectRecord.type = USUAL;
