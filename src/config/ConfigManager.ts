@@ -9,10 +9,10 @@ const liveParameters = {
   BattleSpeedTrue: [1],
 };
 
-/** The few tables that the sign-in reads: all others come while the player is there. */
+/** Folder of the few tables that are needed before the sign-in. The sign-in loads all others. */
 export const FIRST_TABLES = 'table/first';
 
-/** Start-up's handle on the tables. */
+/** Loads the first tables when the program starts. */
 export class ConfigManager {
   readonly resTablesConfig = ResTablesConfig.Ins;
 
@@ -26,5 +26,5 @@ declare global {
   var configManager: ConfigManager;
 }
 
-// The first scene finds it by this name
+// The first scene finds it under this global name
 globalThis.configManager = new ConfigManager();

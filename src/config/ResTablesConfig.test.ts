@@ -4,7 +4,7 @@ import { ResTablesConfig } from './ResTablesConfig.ts';
 
 type Rows = Record<number, Record<string, unknown>>;
 
-/** Loads tables that hold only the columns at stake. */
+/** Loads tables with only the columns that the test needs. */
 async function load(tables: Record<string, Rows>) {
   configHost.loadDir = async () =>
     Object.entries(tables).map(([name, rows]) => ({ name, json: { [name]: rows } }));

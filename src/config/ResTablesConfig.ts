@@ -2,7 +2,7 @@ import { addGains } from './attributes.ts';
 import { affordableLevels, decomposedInto, type Equip } from './equip.ts';
 import { configHost, type LoadProgress } from './host.ts';
 import { PetType } from './kinds.ts';
-import { type Groups, groupAscending, groupBy, TableIndex } from './table-index.ts';
+import { groupAscending, groupBy, TableIndex } from './table-index.ts';
 import type { RowOf, Rows, TableName } from './tables/index.ts';
 
 const CONFIG_BUNDLE = 'config';
@@ -16,8 +16,8 @@ type LooseRows = Record<Id, Record<string, unknown>>;
 type Found<N extends TableName> = RowOf<N> | undefined;
 
 /**
- * The content tables. Rows and indexes are handed out as they are, and some callers write to them: texts get their line
- * breaks, goods their limits, activities their order.
+ * The content tables, with look-ups for the client. Rows and indexes aren't copied, and some callers write to them:
+ * texts get their line breaks, goods their limits, activities their order.
  */
 export class ResTablesConfig {
   private static _instance?: ResTablesConfig;
@@ -54,7 +54,7 @@ export class ResTablesConfig {
     groupAscending(rows, (row) => row.skillId),
   );
 
-  /** Loads every table at once, or those of a folder; until all have arrived, the old ones stay. */
+  /** Loads all tables, or those of one folder. The old ones stay until all have arrived. */
   async load(progress?: LoadProgress, folder = TABLE_FOLDER): Promise<void> {
     const assets = await configHost.loadDir(CONFIG_BUNDLE, folder, progress);
     const tables = new Map<string, Record<string, unknown>>();
@@ -88,7 +88,7 @@ export class ResTablesConfig {
     return Object.values(this.getTableByName(name)).filter(wanted);
   }
 
-  /** The row that the caller can't do without. */
+  /** A row that must exist; throws if it doesn't. */
   private need<N extends TableName>(name: N, id: Id): RowOf<N> {
     const row = this.getTableByName(name)[id];
     if (!row) throw new Error(`${name} has no row ${id}`);
@@ -113,10 +113,6 @@ export class ResTablesConfig {
 
   getRewardById(rewardId: Id): RowOf<'TableReward'>[] {
     return [...(this.rewardGroups.value[rewardId] ?? [])];
-  }
-
-  getTableReward(): Rows<'TableReward'> {
-    return this.getTableByName('TableReward');
   }
 
   // Parameters, texts and functions
@@ -153,16 +149,6 @@ export class ResTablesConfig {
     return Object.values(this.getTableByName('TableMaskWord2')).map((row) => row.text);
   }
 
-  getSysMusicFileById(id: Id): string {
-    const row = this.getTableByName('TableSysMusic')[id];
-    if (!row) configHost.showText(10704, 2);
-    return row?.file ?? '';
-  }
-
-  TableAttrDetailById(id: Id): Found<'TableAttrDetail'> {
-    return this.getTableByName('TableAttrDetail')[id];
-  }
-
   // Activities and tasks
 
   getTableActivityByActId(activityId: Id): Found<'TableActivity'> {
@@ -181,10 +167,6 @@ export class ResTablesConfig {
     return this.getTableByName('TableActivityActGift')[id];
   }
 
-  getTableActivitySevendDayActById(id: Id): Found<'TableActivitySevendDayAct'> {
-    return this.getTableByName('TableActivitySevendDayAct')[id];
-  }
-
   getTableActivitySevendDayActByTeamIds(taskGroup: Id): RowOf<'TableActivitySevendDayAct'>[] {
     return this._teamIdActTaskObj.value[taskGroup] ?? [];
   }
@@ -195,10 +177,6 @@ export class ResTablesConfig {
 
   getTableFirstCZ(id: Id = 1): Found<'TableActivityFirstCZ'> {
     return this.getTableByName('TableActivityFirstCZ')[id];
-  }
-
-  getTableTaskById(id: Id): Found<'TableTask'> {
-    return this.getTableByName('TableTask')[id];
   }
 
   getTableTaskByTarType(teamId: Id): RowOf<'TableTask'>[] {
@@ -219,47 +197,8 @@ export class ResTablesConfig {
     return this.getTableByName('TableTqShop')[id];
   }
 
-  getTableShopPoolById(id: Id): Found<'TableShopPool'> {
-    return this.getTableByName('TableShopPool')[id];
-  }
-
   getTableVipCZByCzId(id: Id): Found<'TableVipCZ'> {
     return this.getTableByName('TableVipCZ')[id];
-  }
-
-  getTableVipCZOne(id: Id): Found<'TableVipCZ'> {
-    return this.getTableVipCZByCzId(id);
-  }
-
-  getTableVipCZAll(): Rows<'TableVipCZ'> {
-    return this.getTableByName('TableVipCZ');
-  }
-
-  getTableVipCZArrByActid(activityId: number): RowOf<'TableVipCZ'>[] {
-    return this.filter('TableVipCZ', (row) => row.actId === activityId);
-  }
-
-  getTableVipYKByCZId(rechargeId: number): RowOf<'TableVipYK'> | null {
-    return this.find('TableVipYK', (row) => row.czId === rechargeId) ?? null;
-  }
-
-  getTableVipYKById(id: Id): Found<'TableVipYK'> {
-    return this.getTableByName('TableVipYK')[id];
-  }
-
-  // No content holds the VIP levels, so these three fail
-  getTableVipInfo(): LooseRows {
-    return this.getTableByName('TableVipInfo');
-  }
-
-  getTableVipInfoById(id: Id): Record<string, unknown> | undefined {
-    return this.getTableVipInfo()[id];
-  }
-
-  getTableVipGiftInfo(giftId: number): Record<string, unknown> | null {
-    return (
-      Object.values(this.getTableByName('TableVipGiftInfo')).find((row) => row.giftId === giftId) ?? null
-    );
   }
 
   // Guild
@@ -268,7 +207,7 @@ export class ResTablesConfig {
     return this.getTableByName('TableGang')[level];
   }
 
-  /** The guild experience that the level asks for, nothing at the top level. */
+  /** The guild experience that this level needs for the next one. Undefined at the top level. */
   getGuildLevelUpNeedExp(level: Id): number | undefined {
     const needs = this.need('TableGang', level).upUse.map((text) => text.split('_').map(Number));
     return needs.findLast(([, item]) => item === GUILD_EXPERIENCE)?.[2];
@@ -280,7 +219,7 @@ export class ResTablesConfig {
     return this._typeKeyStageInfo.value[battleType];
   }
 
-  /** What a battle grants when it is left after the given number of waves. */
+  /** The rewards of a battle that is left after this many waves. */
   getStageRewardInWave(battleId: Id, waves: number): RowOf<'TableReward'>[] {
     const tiers = this.getTableByName('battleInfoTable')[battleId]?.loseAward ?? [];
     return tiers.flatMap(([least, rewardId]) => (least <= waves ? this.getRewardById(rewardId) : []));
@@ -293,13 +232,9 @@ export class ResTablesConfig {
     return this._wepons.value;
   }
 
-  /** The step from the level to the next, null at the top. */
+  /** Costs and attributes of a skill's next level. Null at the top. */
   getSkillUpData(skillId: Id, level: number): RowOf<'TableSkillUp'> | null {
     return this.skillLevels.value[skillId]?.find((row) => row.level === level + 1) ?? null;
-  }
-
-  getSkillMaxLevel(skillId: Id): number {
-    return Math.max(0, ...(this.skillLevels.value[skillId] ?? []).map((row) => row.level));
   }
 
   getAllPartners(): RowOf<'TablePet'>[] {
@@ -319,10 +254,6 @@ export class ResTablesConfig {
 
   getEquipPart(equipId: Id): number | null {
     return this.getTableByName('TableEquip')[equipId]?.part ?? null;
-  }
-
-  getEquipQualityUpMap(): Groups<RowOf<'TableEquipQualityUp'>> {
-    return this.equipQualityUpMap.value;
   }
 
   private equipSteps(equip: Equip): RowOf<'TableEquipQualityUp'>[] {
@@ -352,7 +283,7 @@ export class ResTablesConfig {
     return extra.flatMap(([id, value]) => (attrs[id] === undefined ? [] : [[id, attrs[id], value]]));
   }
 
-  /** The equipment's step and the next one, which is null at the top. */
+  /** The equipment's current step and the next one, which is null at the top. */
   getEquipQualityUpData(
     equip: Equip | null | undefined,
   ): [current: RowOf<'TableEquipQualityUp'>, next: RowOf<'TableEquipQualityUp'> | null] | null {
@@ -367,15 +298,15 @@ export class ResTablesConfig {
     return at < 0 ? null : [steps[at]!, steps[at + 1] ?? null];
   }
 
-  /** What decomposing returns, by item id. */
+  /** The items that decomposing the equipment returns, by id. */
   getEquipDecomposeGet(equip: Equip | null | undefined): Record<number, number> | null {
     if (!equip) return null;
-    // In this order: the share itself is no exact number, and 0.7 of 90 comes to 62.
+    // The order of these calculations matters: 0.7 isn't exact, so that 0.7 of 90 gives 62.
     const share = Number.parseInt(this.getTableParaById(DECOMPOSE_SHARE), 10) / 1000;
     return decomposedInto(equip, this.need('TableItem', equip.id), this.equipSteps(equip), share);
   }
 
-  /** The part's next strengthening step, null at its top level. */
+  /** The next strengthening level of a part. Null at its top level. */
   getEquipNextStrenData(
     part: number,
     level = configHost.equipStren(part) ?? 0,
@@ -385,7 +316,7 @@ export class ResTablesConfig {
     return levels.find((row) => row.intensify_level === level + 1) ?? null;
   }
 
-  /** How many further levels of each part the bag pays for. */
+  /** How many more strengthening levels the bag pays for, by part. */
   getEquipCanStrenghLevel(): Record<number, number> {
     return affordableLevels(
       (part) => this._partKeyEquip.value[part] ?? [],
@@ -394,11 +325,40 @@ export class ResTablesConfig {
     );
   }
 
-  /** Adds up what each part has gained by its strengthening level, under "kind_attribute". */
+  /** Adds up the attributes that strengthening has given each part, under "kind_attribute". */
   getEquipAddAttr(levels: Record<number, number>, sums: Record<number, Record<string, number>>): void {
     for (const row of Object.values(this.getTableByName('TableEquipIntensify'))) {
       const part = row.part - 1;
       if (levels[part]! >= row.intensify_level) addGains(sums[part]!, row.add_attrs);
     }
   }
+
+  // Not called in this client
+  getTableReward = () => this.getTableByName('TableReward');
+  getSkillMaxLevel = (skillId: Id) =>
+    Math.max(0, ...(this.skillLevels.value[skillId] ?? []).map(({ level }) => level));
+  getEquipQualityUpMap = () => this.equipQualityUpMap.value;
+  TableAttrDetailById = (id: Id) => this.getTableByName('TableAttrDetail')[id];
+  getTableActivitySevendDayActById = (id: Id) => this.getTableByName('TableActivitySevendDayAct')[id];
+  getTableTaskById = (id: Id) => this.getTableByName('TableTask')[id];
+  getTableShopPoolById = (id: Id) => this.getTableByName('TableShopPool')[id];
+  getTableVipCZOne = (id: Id) => this.getTableVipCZByCzId(id);
+  getTableVipCZAll = () => this.getTableByName('TableVipCZ');
+  getTableVipCZArrByActid = (activityId: number) =>
+    this.filter('TableVipCZ', (row) => row.actId === activityId);
+  getTableVipYKByCZId = (rechargeId: number) =>
+    this.find('TableVipYK', (row) => row.czId === rechargeId) ?? null;
+  getTableVipYKById = (id: Id) => this.getTableByName('TableVipYK')[id];
+
+  getSysMusicFileById(id: Id): string {
+    const row = this.getTableByName('TableSysMusic')[id];
+    if (!row) configHost.showText(10704, 2);
+    return row?.file ?? '';
+  }
+
+  // The content has no tables of VIP levels: these three throw
+  getTableVipInfo = () => this.getTableByName('TableVipInfo');
+  getTableVipInfoById = (id: Id) => this.getTableVipInfo()[id];
+  getTableVipGiftInfo = (giftId: number) =>
+    Object.values(this.getTableByName('TableVipGiftInfo')).find((row) => row.giftId === giftId) ?? null;
 }

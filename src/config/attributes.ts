@@ -1,6 +1,5 @@
 /**
- * Base attributes: the ids that tables give them, by the names that they have in a battle's figures. Values are the
- * battle's own: chances and shares are thousandths.
+ * Ids of the base attributes in tables, under the names that the battle uses. Chances and shares are in thousandths.
  */
 export const attribute = {
   attack: 1,
@@ -45,10 +44,10 @@ export const attribute = {
   reduceBloodProportion: 38,
 } as const;
 
-/** What grown things give, as tables write it: kind 0 names an attribute, kind 1 a skill card. */
+/** Something that an upgrade gives, as tables write it: kind 0 is an attribute, kind 1 a skill card. */
 export type Gain = readonly [kind: number, id: number, value: number];
 
-/** Adds gains up under "kind_id". */
+/** Adds gains to the sums, which are kept under "kind_id". */
 export function addGains(sums: Record<string, number>, gains: readonly Gain[]): void {
   for (const [kind, id, value] of gains) {
     const key = `${kind}_${id}`;
@@ -56,7 +55,7 @@ export function addGains(sums: Record<string, number>, gains: readonly Gain[]): 
   }
 }
 
-/** The sums as gains again. */
+/** Turns sums back into a list of gains. */
 export function gainsOf(sums: Readonly<Record<string, number>>): Gain[] {
   return Object.entries(sums).map(([key, sum]) => {
     const [kind = 0, id = 0] = key.split('_').map(Number);
@@ -64,7 +63,7 @@ export function gainsOf(sums: Readonly<Record<string, number>>): Gain[] {
   });
 }
 
-/** What levels give together, up to the one that is reached. */
+/** The sum of all gains up to the level `reached`. */
 export function gainsUpTo(
   reached: number,
   levels: readonly { level: number; add_attrs: readonly Gain[] }[],

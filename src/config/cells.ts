@@ -1,10 +1,10 @@
 /**
- * The kinds of cells that content tables are made of. A cell kind gives a column its type and checks the
- * values that the content holds; what a value points at is only reported here and looked up by the caller.
+ * The types of cells in content tables. A cell gives a column its type and checks the values of the content.
+ * References to rows and assets are only reported here; the caller looks them up.
  */
 export interface Cell<T> {
   check(value: unknown, report: CellReport): void;
-  /** Carries the type alone and is never set. */
+  /** Only carries the type; never set. */
   readonly type?: T;
 }
 
@@ -17,7 +17,7 @@ export interface CellReport {
   pointsAtAsset(kind: AssetKind, name: string): void;
 }
 
-/** A column that no asset holds: records write it onto rows, or readers ask for it and find it absent. */
+/** A column that content may not set. Records of the client write it onto rows, or it stays undefined. */
 export interface AbsentCell<T> extends Cell<T> {
   readonly absent: true;
 }
@@ -26,7 +26,7 @@ export function absent<T>(): AbsentCell<T> {
   return { absent: true, check: (_, report) => report.wrong('the content may not set this column') };
 }
 
-/** A column with a usual value, which rows of the content may leave out. */
+/** A column with a default value, which rows of the content may leave out. */
 export interface UsualCell<T> extends Cell<T> {
   readonly usual: T;
 }
@@ -61,7 +61,7 @@ export function oneOf<const T extends number>(...allowed: T[]): Cell<number> {
 
 export const flag = oneOf(0, 1);
 
-/** A number that names a row; `keys` as in `CellReport.pointsAtRow`. */
+/** The id of a row; `keys` as in `CellReport.pointsAtRow`. */
 export function id(keys: string): Cell<number> {
   return cell((value, report) => {
     int.check(value, report);
@@ -136,7 +136,7 @@ export function list<T>(entry: Cell<T>): Cell<T[]> {
 
 // Empty values
 
-/** 0 names nothing. */
+/** 0 stands for no value. */
 export function orZero(inner: Cell<number>): Cell<number> {
   return cell((value, report) => {
     if (value !== 0) inner.check(value, report);

@@ -6,14 +6,14 @@ import { ResTablesConfig } from './ResTablesConfig.ts';
 
 const LIMIT = 50;
 
-/** Loading all tables at start: reading their JSON texts, filling the registry, first use of an index. */
+/** The time to load all tables at the start: parsing their JSON, filling the registry, building an index. */
 export default async function bench(): Promise<BenchRow[]> {
   const texts = Object.entries(buildTables()).map(([name, json]) => [name, JSON.stringify(json)] as const);
   configHost.loadDir = async () => texts.map(([name, text]) => ({ name, json: JSON.parse(text) }));
   const begun = performance.now();
   await ResTablesConfig.Ins.load();
   ResTablesConfig.Ins.getRewardById(0);
-  // Once, with nothing warmed up, as at a player's start
+  // Measured once, without a warm-up, as at a player's start
   const time = performance.now() - begun;
   const size = texts.reduce((sum, [, text]) => sum + text.length, 0);
   return [

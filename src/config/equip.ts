@@ -19,7 +19,7 @@ export function addCost(counts: Counts, cost: [type: number, item: number, count
   for (const [, item, count] of cost) counts[item] = (counts[item] ?? 0) + sign * count;
 }
 
-/** The costs of the steps that an equipment has climbed since its first; `steps` are its grade's. */
+/** The costs of all quality steps from the equipment's first to its current one. `steps`: those of its grade. */
 function climbedCosts(equip: Equip, firstQuality: number, steps: Step[]): Counts {
   const costs: Counts = {};
   for (const step of steps) {
@@ -30,7 +30,9 @@ function climbedCosts(equip: Equip, firstQuality: number, steps: Step[]): Counts
   return costs;
 }
 
-/** What a decomposed equipment leaves, by item: a share of what its quality has cost, and what its item always does. */
+/**
+ * The items that a decomposed equipment returns: a share of its quality costs, and the fixed `decompose` of its item.
+ */
 export function decomposedInto(
   equip: Equip,
   { quality, decompose }: Pick<RowOf<'TableItem'>, 'quality' | 'decompose'>,
@@ -45,7 +47,7 @@ export function decomposedInto(
   return left;
 }
 
-/** How many more levels of each part the bag pays for when the parts are served in order. */
+/** How many more levels of each part the bag pays for, if the parts are paid for in order. */
 export function affordableLevels(
   levelsOf: (part: number) => Strengthening[],
   levelOf: (part: number) => number,

@@ -15,7 +15,7 @@ import {
   tuple,
 } from './cells.ts';
 
-// What cells point at
+// References to rows and assets
 
 export const textId = id('TableLanager');
 /** A text id written as a text. */
@@ -45,7 +45,7 @@ export const sound = asset('sound', 'sounds/');
 /** View nodes' names joined by "/". */
 export const nodePath = asset('node');
 
-/** A picture that is named by a number. */
+/** A picture whose name is a number. */
 export function numberedPicture(folder: string): Cell<number> {
   return {
     check(value, report) {
@@ -60,9 +60,9 @@ export const controllerPath = series('/', asset('controller'));
 
 // Rewards and costs
 
-/** Reward type of prices in real money: the id is then a recharge item's. */
+/** Reward type of prices in real money. The id is a row of `TableVipCZ`. */
 export const MONEY = 51;
-/** Reward type of goods that cost nothing or an advertisement: the id then names nothing. */
+/** Reward type of goods that are free, or cost an advertisement. The id has no meaning. */
 export const FREE = 999;
 
 function checkGoods(type: unknown, goods: unknown, report: CellReport) {
@@ -91,7 +91,7 @@ export const rewardText: Cell<string> = {
 };
 export const rewardTexts = list(rewardText);
 
-/** A threshold, count or position before a reward text: "10_15_3017001_10". */
+/** A reward as text after a number, such as a threshold, count or position: "10_15_3017001_10". */
 export const steppedReward: Cell<string> = {
   check(value, report) {
     const text = String(value);
@@ -130,7 +130,7 @@ export const timeRanges = matching(
   'a list of time ranges',
 );
 
-/** Calls joined by "&&", with arguments in parentheses or none; the empty text asks for nothing. */
+/** Calls joined by "&&", with or without arguments in parentheses. An empty text sets no condition. */
 export const condition = matching(/^(\w+(\([^()]*\))?(&&\w+(\([^()]*\))?)*)?$/, 'a condition');
 
 export const range = tuple(int, int);
@@ -139,8 +139,8 @@ export const range = tuple(int, int);
 
 /** 1 wind, 2 fire, 3 lightning, 4 ice, 5 physical, 6 poison, 0 none. */
 export const nature = oneOf(0, 1, 2, 3, 4, 5, 6);
-/** From 1, plain, to 7. */
+/** From 1 (plain) to 7 (best). */
 export const quality = oneOf(1, 2, 3, 4, 5, 6, 7);
 
-/** The wall's skill cards name this in place of a skill. */
+/** `skillId` of the skill cards for the wall. */
 export const WALL = 10000;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { giveTheSame, mergeable, washPriceOf } from './gems.ts';
+import { haveSameType, mergeable, washPriceOf } from './gems.ts';
 import type { RowOf } from './tables/index.ts';
 
 /** "part/quality: count" of each pile */
@@ -48,7 +48,7 @@ test.each<[one: [number, number, number][], other: [number, number, number][], i
   [[[1, 7, 1]], [[1, 10, 1]], false],
   [[[1, 7, 1]], [[0, 7, 1]], false],
 ])('gems with %j and %j are of one type: %j', (one, other, isSame) => {
-  expect(giveTheSame(one, other, cards)).toBe(isSame);
+  expect(haveSameType(one, other, cards)).toBe(isSame);
 });
 
 test('only some qualities have a price for washing', () => {

@@ -7,7 +7,7 @@ export interface LoadProgress {
   onProgress?(finished: number, total: number, item: unknown): void;
 }
 
-/** What the tables need from the layers above them. Start-up fills it in. */
+/** Functions that the tables need from the layers above. The program sets them at its start. */
 export interface ConfigHost {
   /** Every JSON asset of a bundle's folder. */
   loadDir(bundle: string, folder: string, progress?: LoadProgress): Promise<TableAsset[]>;

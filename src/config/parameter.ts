@@ -1,4 +1,4 @@
 import { ResTablesConfig } from './ResTablesConfig.ts';
 
-/** A number by which the game is tuned: a limit, a price, a time. */
+/** A number from `TablePara`, such as a limit, a price or a time. */
 export const parameter = (id: number): number => Number(ResTablesConfig.Ins.getTableParaById(id));

@@ -1,6 +1,6 @@
 import type { RowOf, Rows, TableName } from './tables/index.ts';
 
-/** Something worked out from a table's rows at its first use, and again only when other rows were loaded. */
+/** A value that is calculated from a table's rows when it is first read, and again after the table was reloaded. */
 export class TableIndex<N extends TableName, T> {
   private source?: Rows<N>;
   private built!: T;
@@ -35,8 +35,8 @@ export function groupBy<R>(rows: R[], keyOf: (row: R) => number | string): Group
 }
 
 /**
- * Groups of a column that never decreases down the table. Readers of such a table stop at the first greater key, so a
- * row that comes after one belongs to no group.
+ * Groups the rows of a table that is sorted by this column. Rows in the wrong order belong to no group, because
+ * readers of such tables stop at the first greater key.
  */
 export function groupAscending<R>(rows: R[], keyOf: (row: R) => number): Groups<R> {
   let highest = Number.NEGATIVE_INFINITY;

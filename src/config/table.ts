@@ -2,7 +2,7 @@ import type { AbsentCell, Cell, UsualCell } from './cells.ts';
 
 export type Columns = Record<string, Cell<unknown>>;
 
-/** A table's columns in the order of its asset. Before them stands `id`, which every table has. */
+/** The columns of a table, in the order of its asset. Each table also has `id`, as its first column. */
 export interface Table<C extends Columns = Columns> {
   readonly columns: C;
   /** The client never reads the table: it may stay without rows. */
@@ -21,7 +21,7 @@ type NamesOf<C, Kind> = { [K in keyof C]: C[K] extends Kind ? K : never }[keyof 
 type Values<C, K extends keyof C> = { -readonly [N in K]: C[N] extends Cell<infer T> ? T : never };
 type Plain<T> = { [K in keyof T]: T[K] };
 
-/** A row as readers find it. */
+/** A row as the client reads it. */
 export type Row<T> =
   T extends Table<infer C>
     ? Plain<
@@ -30,7 +30,7 @@ export type Row<T> =
       >
     : never;
 
-/** A row as the content states it: usual values may be left out. */
+/** A row as the content writes it: columns with default values may be left out. */
 export type RowSeed<T> =
   T extends Table<infer C>
     ? Plain<

@@ -3,7 +3,7 @@ import { configHost } from './host.ts';
 import { ResTablesConfig } from './ResTablesConfig.ts';
 import { type RowOf, type TableName, tables } from './tables/index.ts';
 
-/** A row with these columns; those left out are as usual. */
+/** A row with these columns. All others have their default values. */
 export function rowOf<N extends TableName>(table: N, columns: Partial<RowOf<N>>): RowOf<N> {
   const usual = Object.entries(tables[table].columns).map(([column, cell]) => {
     return [column, (cell as Partial<UsualCell<unknown>>).usual];
@@ -11,7 +11,7 @@ export function rowOf<N extends TableName>(table: N, columns: Partial<RowOf<N>>)
   return { ...Object.fromEntries(usual), ...columns };
 }
 
-/** Fills the registry with these rows alone. */
+/** Loads tables that hold only these rows. */
 export async function loadRows(rows: { [N in TableName]?: readonly Partial<RowOf<N>>[] }): Promise<void> {
   const assets = Object.keys(tables).map((table) => {
     const name = table as TableName;

@@ -1,4 +1,4 @@
-import { giveTheSame } from '../../../src/config/gems.ts';
+import { haveSameType } from '../../../src/config/gems.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -27,7 +27,7 @@ answer('C2S_JewellOn', (player, { idx, id, pos }) => {
   const places = placesOf(player, idx, part);
   const others = places.filter(({ k }) => k !== pos);
   const isThere = ({ v }: { v: number }) =>
-    giveTheSame(tables.TableGem[v]!.attr, attr, tables.skillSelectTable);
+    haveSameType(tables.TableGem[v]!.attr, attr, tables.skillSelectTable);
   if (others.some(isThere)) refuse(Code.SAME_GEM);
   places.splice(0, places.length, ...others, { k: pos, v: id });
   return { idx, id, pos };

@@ -1,5 +1,5 @@
 import type { CostItem } from '../../../src/codec/index.ts';
-import { MERGED, WASH_PRICES, washPriceOf } from '../../../src/config/gems.ts';
+import { MERGE_COUNT, WASH_PRICES, washPriceOf } from '../../../src/config/gems.ts';
 import { groupBy } from '../../../src/config/table-index.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
@@ -71,7 +71,7 @@ function merge(player: Player, kind: Kind, chosen: Plain<CostItem>[]): Goods[] {
   }));
   return Object.values(groupBy(used, ({ place, quality }) => `${place}_${quality}`)).flatMap((group) => {
     const { place, quality } = group[0]!;
-    const times = group.reduce((sum, { num }) => sum + num, 0) / MERGED;
+    const times = group.reduce((sum, { num }) => sum + num, 0) / MERGE_COUNT;
     const better = alike(kind, place, quality + 1);
     if (!Number.isInteger(times) || better.length === 0) refuse(Code.NOT_FOUND);
     checkPieceCount(times);

@@ -158,6 +158,7 @@ const kept = {
   maxMainSkillCounts: 0,
 };
 
+/** Cards offered for one pick, by battle type. In free mode, cards come from bottles. */
 const CARDS_PER_PICK: Record<number, number | undefined> = {
   [BattleType.Main]: 3,
   [BattleType.Abyss]: 4,

@@ -21,9 +21,6 @@ export class AnimalBody extends Node {
     this.figure = new AnimalFigure(this, prefab, animalTabel, templates);
   }
 
-  getAnimalScale(): number {
-    return this.scaleX;
-  }
   getCollisionPosX(): number {
     return this.x + this.figure.box.x * this.scaleX;
   }
@@ -54,5 +51,10 @@ export class AnimalBody extends Node {
     const [x, y] = [this.getCollisionPosX(), this.getCollisionPosY()];
     const number = style === FloatingStyle.damage ? ObjectPond.getDamageNumber() : ObjectPond.getHitDamage();
     number?.setAttri(x, y, text, style, isCritical);
+  }
+
+  // Not called in this client
+  getAnimalScale(): number {
+    return this.scaleX;
   }
 }

@@ -221,7 +221,7 @@ export class Animal extends AnimalBody {
     bulletPosX?: number,
     bulletPosY?: number,
   ): void {
-    if (!this.isLive || this.traits.isInvincible || change === 0) return;
+    if (!this.isLive || this.isInvincible() || change === 0) return;
     if (Number.isNaN(change)) {
       MyTS.error('attacked存在错误：', change);
       return;
@@ -247,7 +247,7 @@ export class Animal extends AnimalBody {
 
   /** An instant kill isn't reduced, but something that blocks hits completely blocks it, too. */
   private shareOf(change: number, isSeckill: boolean): number {
-    const share = change > 0 ? 1 : this.traits.damageTaken;
+    const share = change > 0 ? 1 : this.getDamageCoefficient();
     return isSeckill && share > 0 ? 1 : share;
   }
 

@@ -1,3 +1,14 @@
+/**
+ * The damage of a bullet's hit on an enemy:
+ *
+ *     attack of the shooter × damage of the skill       `BulletTabel.getDamage`
+ *     − armour of the enemy, at most three quarters     `getFinalDamage` in enemies/damage.ts
+ *     × critical hit × many enemies at once             `drawDamage`, `crowdFactor`
+ *     × enemy near, wall low, nature, chance            `getdDamageCoefficient`
+ *     × bosses, bad states, repeated losses             `getFinalDamage`
+ *     × what traits of the enemy let through            `Traits.damageTaken`
+ */
+
 import type { Bullet } from '../bullets/bullet.ts';
 import type { BulletTabel } from '../bullets/bullet-tabel.ts';
 import { rollChance } from '../core/chance.ts';

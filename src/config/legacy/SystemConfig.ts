@@ -7,5 +7,5 @@ export class SystemConfig extends Array<number> {
   }
 }
 
-/** The first value of a parameter: most have no other. */
+/** The first value of a parameter. Most have only this one. */
 export const settingOf = (name: string): number => SystemConfig.Get(name)?.[0] ?? 0;

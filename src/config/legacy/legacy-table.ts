@@ -47,7 +47,7 @@ export interface LegacyTable<Row, Keys extends keyof KeysOf> {
   /** The names of all columns, and of those that are its keys. */
   readonly columns: readonly string[];
   readonly keys: readonly string[];
-  /** Puts the rows in the places that their first columns tell. A cell that a row leaves out is 0, "" or []. */
+  /** Replaces all rows, and indexes them by their keys. Missing cells become 0, "" or []. */
   fill(rows: Partial<Row>[]): void;
 }
 

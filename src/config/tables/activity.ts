@@ -44,24 +44,24 @@ export const TableActivity = table({
   icon: usually(int, 0),
   bigName: orBlank(textIdText),
   bigIcon: orBlank(picture('Textures/ActivityIcon/')),
-  /** 0 is never started. */
+  /** 0: the activity never starts. */
   open: usually(flag, 1),
   beginTime: usually(str, ''),
   endTime: usually(str, ''),
-  /** The order of a group's pages. Limited challenges open one after the other in it. */
+  /** Order of the pages in a group. Limited challenges open one after the other in this order. */
   opentime: usually(int, 0),
   /** Seconds that it lasts. */
   zTime: usually(int, 0),
   txt: usually(orZero(textId), 0),
   /** -1 never ends, 0 runs once, 1 starts over. */
   loop: usually(oneOf(-1, 0, 1), 0),
-  /** The task without a reward that starts it; 0 starts with the role. */
+  /** The activity starts with this task, which has no reward. 0: it starts when the role is created. */
   condition: usually(orZero(id('TableTask')), 0),
   opencondition: usually(list(int), []),
 });
 
 export const TableActivityActGift = table({
-  /** Hundredths of a tenth of the price: "500" is half price. */
+  /** Price in thousandths of the full one: "500" is half price. */
   zhekou: usually(asText(int), '0'),
   /** 51 real money, 999 free, else diamonds. */
   costType: int,
@@ -97,7 +97,7 @@ export const TableActivitySevendDayAct = table({
   countType,
   taskIds: int,
   gotoID: usually(orZero(functionId), 0),
-  /** The activity. */
+  /** The activity to which the task belongs. */
   combineIds: id('TableActivity'),
   notneedget: usually(int, 0),
   condition: usually(list(taskCondition), []),
@@ -119,7 +119,7 @@ export const TableActivityFirstCZ = table({
 
 export const TableActive = unreadTable({ award: int, need: reward, sxjc: list(tuple(int, int)) });
 
-/** What real money buys. */
+/** Goods that cost real money. */
 export const TableVipCZ = table({
   /** 0 diamond packs, 1 cards, 2 gifts of activities, 3 paid tracks. */
   czType: oneOf(0, 1, 2, 3),
@@ -149,7 +149,10 @@ export const TableVipYK = table({
   openLv: usually(int, 1),
 });
 
-/** What the cards grant, one row a kind; each kind's reader has its own form of `param`. */
+/**
+ * Privileges of the monthly cards, one row for each kind. The code that reads a privilege knows the form of its
+ * `param`.
+ */
 export const TablePrivilege = table({ czId: id('TableVipYK.czId'), param: str });
 
 export const TableTask = table({
@@ -164,6 +167,6 @@ export const TableTask = table({
   countType,
   gotoID: usually(orZero(functionId), 0),
   award: rewards,
-  /** Role levels; below the lowest the task isn't listed. */
+  /** Range of role levels. The task is hidden below the lowest. */
   gap: usually(orEmpty(range), []),
 });

@@ -32,7 +32,7 @@ import { table, unreadTable } from '../table.ts';
 export const battleInfoTable = table({
   /** The number shown to the player. */
   levId: int,
-  /** The line's next stage, 0 after the last. */
+  /** The next stage of this line, 0 after the last. */
   nextId: orZero(stageId),
   /** 1 normal, 2 abyss chain, 3 timed boss, 5 free mode, 10 mutation. */
   battleType: oneOf(1, 2, 3, 5, 10),
@@ -46,7 +46,7 @@ export const battleInfoTable = table({
   autoBattleAward: usually(orZero(rewardGroup), 0),
   /** The main stages' three progress chests. */
   boxAward: usually(list(rewardGroup), []),
-  /** [least number reached, reward group]: every entry reached adds its group. */
+  /** Rewards of a lost battle: [least number reached, reward group]. Every entry that was reached adds its group. */
   loseAward: usually(list(tuple(int, rewardGroup)), []),
   firstPassAward: usually(orEmpty(reward), []),
 });
@@ -70,15 +70,15 @@ const waveEnemies: Cell<string> = {
   },
 };
 
-/** The waves of a stage lie together, in their order. */
+/** The rows of a stage are next to each other, in the order of its waves. */
 export const battleAnimalTable = table({
   battleId: stageId,
   wave: int,
   waveCue: usually(str, ''),
   animals: waveEnemies,
-  /** 1: a card pick follows the wave. */
+  /** 1: a card pick follows when the enemies of the wave are killed. */
   isShowSelectSkill: usually(flag, 0),
-  // Increases of the enemies' columns of the same names, in thousandths
+  // Raises of the enemies' columns with the same names, in thousandths
   bloodUp: usually(int, 0),
   damageUp: usually(int, 0),
   armorUp: usually(int, 0),
@@ -135,7 +135,7 @@ export const animalTable = table({
   resistTraction: usually(flag, 0),
 });
 
-/** Traits of the abyss; the battle knows their effects by id. */
+/** Rules of the abyss. The code applies them by their ids. */
 export const type2ModeTabel = table({
   type: int,
   icon: numberedPicture('Textures/BuffIcon/'),

@@ -65,7 +65,7 @@ export const TableReward = table({
   tid: itemId,
   tm: int,
   xj: usually(int, 0),
-  /** The weight in a draw from the group, and that of the whole group. */
+  /** Weight of the row in a draw from its group, and the sum of all weights. */
   qz: usually(int, 0),
   zqz: usually(int, 0),
   name: usually(orZero(textId), 0),
@@ -173,7 +173,7 @@ export const TableDrawCardAward = unreadTable({
   num: int,
   gailv: int,
   sign: usually(int, 0),
-  /** What all players are told of it. */
+  /** The notice that all players get when somebody draws the prize. */
   guangbo: usually(orZero(id('TableNotify')), 0),
   gailvM: usually(list(int), []),
 });

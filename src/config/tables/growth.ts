@@ -2,7 +2,7 @@ import { flag, int, list, str, usually } from '../cells.ts';
 import { attributes, itemId, rewards, skillId, textId } from '../game-cells.ts';
 import { table } from '../table.ts';
 
-// The row of a level or star holds what reaching it costs and what it adds.
+// The row of a level or star holds the costs of reaching it, and the attributes that it adds.
 
 /** The row's id is the weapon's level. */
 export const TableWeaponIntensify = table({
@@ -32,7 +32,7 @@ export const TableWallSkin = skin;
 export const TableCoreSkin = skin;
 export const TableMainCharacterSkin = skin;
 
-/** A star may be paid in either way. */
+/** A star has two prices. The player pays one of them. */
 const skinStar = table({
   skinId: itemId,
   level: int,

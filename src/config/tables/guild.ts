@@ -5,7 +5,7 @@ import { table, unreadTable } from '../table.ts';
 /** The row's id is the guild's level. */
 export const TableGang = table({
   maxPeople: int,
-  /** Posts of vice leaders. */
+  /** Number of vice leaders. */
   colLeaderumn: int,
   /** What the next level needs; empty at the top. */
   upUse: rewardTexts,

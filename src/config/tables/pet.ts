@@ -33,12 +33,12 @@ export const TablePartnerQualityUp = table({
 /** The row's id is the role's level. */
 export const TableExp = table({
   level: int,
-  /** What fills the level; 0 at the top. */
+  /** Experience needed for the next level; 0 at the top. */
   exp: int,
   maxFri: usually(int, 0),
   award: usually(int, 0),
   zjAttri: usually(attributes, []),
-  /** Functions shown when the level is reached. */
+  /** Functions that are announced at this level. */
   funcShow: usually(list(functionId), []),
 });
 

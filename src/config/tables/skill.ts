@@ -40,7 +40,7 @@ const sounds: Cell<string> = {
   },
 };
 
-/** 1 every hit, 2 the bullet's first hit, 3 its first touch of each enemy, 0 never. */
+/** Which hits have an effect: 1 all, 2 the bullet's first, 3 the first on each enemy, 0 none. */
 const hitRule = usually(oneOf(0, 1, 2, 3), 0);
 const count = usually(int, 0);
 const factor = usually(int, 1000);
@@ -83,7 +83,10 @@ export const skillTable = table({
   moveSpeed: usually(real, 0),
   hitCounts: usually(int, 1),
   bulletScale: factor,
-  /** 1 beside the unit's aim, 2 the unit, 3 the target, 4 where the row was let off, 5 the field's centre, 6 nowhere. */
+  /**
+   * Start point: 1 the character's muzzle, 2 the shooter, 3 the target, 4 where the skill was released, 5 the field's
+   * centre, 6 chosen by the flight.
+   */
   bulletPosition: usually(oneOf(1, 2, 3, 4, 5, 6), 2),
   tractionSpeed: count,
   hitRepel: count,
@@ -95,7 +98,7 @@ export const skillTable = table({
   soundHit: usually(sounds, ''),
   /** 0 none, 1 a turned rectangle, 9 an upright box. */
   collision: usually(oneOf(0, 1, 9), 1),
-  /** The bullet's family: how it moves, how long it lasts, what it hits; 0 never flies. */
+  /** How the bullet flies, hits and ends; 0 never flies. */
   collisionType: oneOf(0, ...Object.values(FlightType)),
   nature: usually(nature, 0),
   /** Spread of several bullets: 1 fan, 2 side by side, 3 ring, 4 row across the field, 9 the skill's own. */
@@ -140,7 +143,7 @@ export const skillTable = table({
   endEffectName: name,
   endEffectAnimation: name,
   endEffectScale: factor,
-  // Skills let off at an event of the bullet
+  // Skills that are released at an event of the bullet
   firstHitTriggerArr: skills,
   hitTriggerArr: skills,
   overTriggerArr: skills,
@@ -205,14 +208,14 @@ export const skillSelectTable = table({
   } as Cell<number>,
   content: str,
   weight: usually(int, 0),
-  /** Picks in one battle. */
+  /** How often the card can be taken in one battle. */
   counts: usually(int, 0),
   // Levels of the skill at which the card is offered
   minLev: usually(int, 0),
   maxLev: usually(int, 999),
   toSkill: list(skillEffect),
-  /** All must hold. */
+  /** The card is offered only if all of these are true. */
   condition1: usually(list(cardCondition), []),
-  /** None may hold. */
+  /** The card isn't offered if one of these is true. */
   condition2: usually(list(cardCondition), []),
 });

@@ -72,7 +72,7 @@ export const TableEmail = table({
 /** Global parameters; the readers convert their texts. */
 export const TablePara = table({ value: str });
 
-/** The game's functions: from when they are open, and where a jump to them leads. */
+/** Functions of the game: the levels that unlock them, and the screens that they open. */
 export const TableFunOpen = table({
   name: textId,
   desc: textId,
@@ -85,7 +85,7 @@ export const TableFunOpen = table({
   JumpTo: controllerPath,
   /** [1, days since the server opened] or [2, main stages passed]; all must hold. */
   openParam: usually(list(tuple(oneOf(1, 2), int)), []),
-  /** What an adventure mode yields, as reward type and item. */
+  /** Rewards that are shown for an adventure mode, as reward type and item. */
   production: usually(list(joined('_', int, itemId)), []),
 });
 

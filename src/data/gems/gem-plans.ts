@@ -1,5 +1,5 @@
 import type { Plain, S2C_GetPetJewellPlan, S2C_JewellOn } from '../../codec/index.ts';
-import { giveTheSame } from '../../config/gems.ts';
+import { haveSameType } from '../../config/gems.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
@@ -83,7 +83,7 @@ export class GemPlans {
     return (
       !!attr &&
       !!otherAttr &&
-      giveTheSame(attr, otherAttr, ResTablesConfig.Ins.getTableByName('skillSelectTable'))
+      haveSameType(attr, otherAttr, ResTablesConfig.Ins.getTableByName('skillSelectTable'))
     );
   }
 
