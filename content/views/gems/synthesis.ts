@@ -3,7 +3,11 @@ import { bagCell, button, FILL, label, list, node, panel, popup, views } from '.
 
 export const synthesis = views('ui', {
   'bag/UISynthesis': popup({ width: 660, height: 760, title: '合成', gap: 18, down: 'top' }, [
-    label('hint', `${MERGE_COUNT}个同位置、同品质的，合成1个更高品质的`, { look: 'soft', width: 560, height: 30 }),
+    label('hint', `${MERGE_COUNT}个同位置、同品质的，合成1个更高品质的`, {
+      look: 'soft',
+      width: 560,
+      height: 30,
+    }),
     node('Items', { width: 580, height: 490 }, [
       panel('well', 'common:panel/well', { hold: FILL }),
       list('itemList', { width: 568, height: 478, columns: 4, spacingX: 20, spacingY: 14 }, bagCell()),
