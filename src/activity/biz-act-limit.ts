@@ -26,7 +26,7 @@ import {
   withPopUp,
 } from '../ui/index.ts';
 import { ActivityTime } from './activity-time.ts';
-import { buyGift, giftOf, priceOf, sayTooFewDiamonds, showPaidGifts } from './gifts.ts';
+import { buyGift, giftOf, priceOf, showPaidGifts, showTooFewDiamonds } from './gifts.ts';
 
 const TAKEN = 10062;
 const OVER = 10756;
@@ -93,7 +93,7 @@ class BIZActLimit extends withPopUp({
     onClick(ui.btnGiftPre, () => this.turnGift(-1));
     onClick(ui.btnGiftNext, () => this.turnGift(1));
     onClick(ui.btnBuy.node, () => {
-      if (this.gift) buyGift(this.gift, sayTooFewDiamonds);
+      if (this.gift) buyGift(this.gift, showTooFewDiamonds);
     });
     const prefs = APP.PlayerPrefsManager;
     const refusedAt = Number.parseInt(prefs.GetString(REFUSED_AT, '0', true), 10);

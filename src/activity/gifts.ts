@@ -35,11 +35,11 @@ export function priceOf({ costType, costId, costNum }: Gift): Price {
   return { text: costNum, itemId: costId };
 }
 
-export const sayTooFewDiamonds = (): void => APP.Tips.ShowItemNotEnough(ItemIDEnum.DIAMOND);
+export const showTooFewDiamonds = (): void => APP.Tips.ShowItemNotEnough(ItemIDEnum.DIAMOND);
 
 function showDiamonds(): void {
   ShowItemDetails(ItemIDEnum.DIAMOND);
-  sayTooFewDiamonds();
+  showTooFewDiamonds();
 }
 
 /**

@@ -18,9 +18,9 @@ const UNRANKED = 10825;
 const MEDALS = 3;
 
 /** Parts that show the idle reward per hour. */
-export const income = copies({ icon: Sprite, num: Label });
+export const incomeParts = copies({ icon: Sprite, num: Label });
 
-export function showIncome(awards: ReturnType<typeof income.make>, place: number): void {
+export function showIncome(awards: ReturnType<typeof incomeParts.make>, place: number): void {
   awards.show(APP.DATA.Arena.GetRankAward(place), ({ icon, num }, [, itemId, amount]) => {
     GetItemIcon$(itemId, null, icon);
     num.text = `${amount}/h`;
@@ -36,7 +36,7 @@ export class ArenaPlace extends madeOf({
   rankImg: ImageChange,
   playerName: Label,
   power: at('cap/text', Label),
-  awards: income,
+  awards: incomeParts,
 }) {
   Show({ rankId, name, power, skinId, weaponSkin }: Holder, onTap?: () => void): void {
     const { spine, rank, rankImg, playerName, awards } = this.ui;

@@ -20,7 +20,7 @@ import {
   toast,
   withView,
 } from '../ui/index.ts';
-import { ArenaPlace, income, showIncome } from './arena-place.ts';
+import { ArenaPlace, incomeParts, showIncome } from './arena-place.ts';
 import { showChallenges } from './challenges.ts';
 
 const SHOP = 16;
@@ -50,7 +50,7 @@ export class BIZArena extends withView({
     btnShop: Node,
     btnRank: Node,
     time: Label,
-    awards: at('bottom/self/afkAward/awards', income),
+    awards: at('bottom/self/afkAward/awards', incomeParts),
     unranked: Node,
     btnGet: StateButton,
     btnFormation: Node,

@@ -7,7 +7,7 @@ import { BattleType } from '../core/enums/game.ts';
 import { TaskTarget } from '../core/enums/task-target.ts';
 import { pass, tap, until } from '../engine/testing.ts';
 import { APP, ItemIDEnum, Label, List, ResTablesConfig, resourceManager } from '../ui/index.ts';
-import { secondsUntil } from './until.ts';
+import { secondsUntil } from './seconds-until.ts';
 
 /** Seconds until toasts have gone. */
 const SAID = 1.5;

@@ -17,7 +17,7 @@ import {
   Sprite,
   withView,
 } from '../ui/index.ts';
-import { askRanking } from './world-boss/ranking.ts';
+import { requestRanking } from './world-boss/ranking.ts';
 
 const house = cell({ button: at('', Button), build: Sprite });
 
@@ -54,14 +54,14 @@ class BIZBases extends withView({
 }) {
   override OnOpen(): void {
     ShowAssets(this.ui, this.ui.assets, [ItemIDEnum.DIAMOND, ItemIDEnum.COIN]);
-    this.enter('btnMonster', () => this.Additive('BIZMonsterIllust'));
-    this.enter('btnGacha', () => this.Additive('BIZDrawCard'));
-    this.enter('btnWall', () => this.Additive('BIZWall'));
-    this.enter('btnRank', () => this.Additive('BIZRank'));
-    this.enter('btnCanteen', () => this.Additive('BIZCanteen'));
-    this.enter('btnGuild', () => this.visitGuild());
-    this.enter('btnCompetition', () => this.AdditiveFallBack('BIZCompetition'));
-    this.enter('btnAdventure', () => this.setOut());
+    this.bindHouse('btnMonster', () => this.Additive('BIZMonsterIllust'));
+    this.bindHouse('btnGacha', () => this.Additive('BIZDrawCard'));
+    this.bindHouse('btnWall', () => this.Additive('BIZWall'));
+    this.bindHouse('btnRank', () => this.Additive('BIZRank'));
+    this.bindHouse('btnCanteen', () => this.Additive('BIZCanteen'));
+    this.bindHouse('btnGuild', () => this.visitGuild());
+    this.bindHouse('btnCompetition', () => this.AdditiveFallBack('BIZCompetition'));
+    this.bindHouse('btnAdventure', () => this.openAdventure());
     this.Listen(EventType.OnLevelChange, () => this.Refresh());
   }
 
@@ -72,7 +72,7 @@ class BIZBases extends withView({
     }
   }
 
-  private enter(name: House, open: () => void): void {
+  private bindHouse(name: House, open: () => void): void {
     onClick(this.ui[name].button, () => {
       if (APP.Helper.ConditionHelper.IsFunctionOpenNew(HOUSES[name])) open();
     });
@@ -90,14 +90,14 @@ class BIZBases extends withView({
   }
 
   /** Requests the world boss's ranking first: its card shows the player's place. */
-  private setOut(): void {
+  private openAdventure(): void {
     const { Rank } = APP.DATA;
     const isKnown = Rank.Dic[RankType.WorldBoss] !== undefined;
     if (isKnown || !APP.Helper.ConditionHelper.IsFunctionOpenNew(FunctionType.WorldBoss, true)) {
       this.AdditiveFallBack('BIZAdventure');
       return;
     }
-    askRanking(() => this.IsActive && this.AdditiveFallBack('BIZAdventure'));
+    requestRanking(() => this.IsActive && this.AdditiveFallBack('BIZAdventure'));
   }
 }
 

@@ -21,7 +21,7 @@ import {
   textOf,
   withView,
 } from '../ui/index.ts';
-import { secondsUntil } from './until.ts';
+import { secondsUntil } from './seconds-until.ts';
 
 const STORED = 10750;
 const ONE = 0;

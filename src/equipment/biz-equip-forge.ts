@@ -15,14 +15,14 @@ import {
   resourceManager,
   withView,
 } from '../ui/index.ts';
-import { GrowingPart, type Step } from './growing-part.ts';
+import { PartUpgrade, type UpgradeStep } from './part-upgrade.ts';
 
 /** Strengthens the parts of the equipment level by level. A level belongs to the part, whatever is worn there. */
 class BIZEquipForge extends withView({
   name: 'UIEquipForge',
   load: () => resourceManager.resPrefabBag.loadUIEquipForge(),
   layer: 2,
-  ui: { page: at('', GrowingPart), btnQuickBoost: Node },
+  ui: { page: at('', PartUpgrade), btnQuickBoost: Node },
 }) {
   private wantsAll = false;
 
@@ -44,7 +44,7 @@ class BIZEquipForge extends withView({
     this.ui.page.RefreshSelect();
   }
 
-  private stepOf(part: number): Step {
+  private stepOf(part: number): UpgradeStep {
     const { PetData } = APP.DATA;
     const level = PetData.GetCharacterEquipStren(part) ?? 0;
     const next = ResTablesConfig.Ins.getEquipNextStrenData(part);

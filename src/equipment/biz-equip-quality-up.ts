@@ -17,7 +17,7 @@ import {
   resourceManager,
   withView,
 } from '../ui/index.ts';
-import { GrowingPart, type Stage, type Step } from './growing-part.ts';
+import { type LevelText, PartUpgrade, type UpgradeStep } from './part-upgrade.ts';
 
 type QualityStep = RowOf<'TableEquipQualityUp'>;
 
@@ -26,7 +26,7 @@ class BIZEquipQualityUp extends withView({
   name: 'UIEquipQualityUp',
   load: () => resourceManager.resPrefabBag.loadUIEquipQualityUp(),
   layer: 2,
-  ui: { page: at('', GrowingPart), nothing: Node },
+  ui: { page: at('', PartUpgrade), nothing: Node },
 }) {
   /** Whether the player has opened a part with a red point. */
   private flag = false;
@@ -62,7 +62,7 @@ class BIZEquipQualityUp extends withView({
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 
-  private stepOf(part: number): Step | null {
+  private stepOf(part: number): UpgradeStep | null {
     const piece = APP.DATA.PetData.GetCharacterEquipByPart(part);
     const steps = ResTablesConfig.Ins.getEquipQualityUpData(piece);
     if (!steps) return null;
@@ -87,12 +87,12 @@ class BIZEquipQualityUp extends withView({
   }
 }
 
-function nameOf({ quality, level }: QualityStep): Stage {
+function nameOf({ quality, level }: QualityStep): LevelText {
   return [GetQualityName(quality, level), quality];
 }
 
 /** The attributes of both steps, also those that only one of them has. */
-function baseAttributes(now: QualityStep, next: QualityStep): Step['attributes'] {
+function baseAttributes(now: QualityStep, next: QualityStep): UpgradeStep['attributes'] {
   const sums = new Map<string, [kind: number, id: number, ...sums: [now: number, next: number]]>();
   [now, next].forEach(({ base_attr }, i) => {
     for (const [kind, id, value] of base_attr) {
@@ -108,7 +108,7 @@ function baseAttributes(now: QualityStep, next: QualityStep): Step['attributes']
 }
 
 /** The unlocked extra attributes, now and after the next step. Values are tenths of a percent. */
-function extraAttributes(part: number, next: QualityStep): Step['attributes'] {
+function extraAttributes(part: number, next: QualityStep): UpgradeStep['attributes'] {
   const byNature = new Map<number, [now: string, next: string]>();
   for (const [place, nature, value] of APP.DATA.PetData.GetEquipExtraAttr(part)) {
     const words = (sum: number) => `${GetExtraAttrType(nature)}+${sum / 10}%`;

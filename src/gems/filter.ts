@@ -15,7 +15,7 @@ import {
 /** Receives null for "all", otherwise an empty list; the choice itself is in `GemHelper`. */
 export type OnFilter = (list: [] | null) => void;
 
-interface FilterOptions extends Pick<ViewOptions, 'name' | 'load'> {
+interface PlaceFilterOptions extends Pick<ViewOptions, 'name' | 'load'> {
   /** Gems or runes. */
   type: ItemMajorType;
   nameOf(choice: number): string;
@@ -28,7 +28,7 @@ const PARTS = {
 };
 
 /** A small menu beside the button that opened it. It filters gems or runes by the place that they fit. */
-export function withFilter({ type, nameOf, ...options }: FilterOptions): new () => Screen & {
+export function withFilter({ type, nameOf, ...options }: PlaceFilterOptions): new () => Screen & {
   /** Opens the menu. The choice also becomes the button's caption. */
   offer(button: Node, callback: OnFilter): void;
 } {

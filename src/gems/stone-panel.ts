@@ -12,7 +12,7 @@ import {
   Sprite,
 } from '../ui/index.ts';
 
-interface Told {
+interface StoneInfo {
   count: number;
   /** What the gem or rune fits: a part of the equipment, or a slot. */
   type: string;
@@ -32,7 +32,7 @@ export class StonePanel extends madeOf({
   num: Label,
   desc: Label,
 }) {
-  Show(item: RowOf<'TableItem'>, { count, type, effect, isLocked }: Told): void {
+  Show(item: RowOf<'TableItem'>, { count, type, effect, isLocked }: StoneInfo): void {
     const { ui } = this;
     this.node.active = true;
     ui.icon.picture = ui.frame.picture = null;

@@ -126,16 +126,16 @@ declare module '../core/screens.ts' {
   }
 }
 
-const spoken = () => APP.BIZ.Focus?.GetBranch(DIALOGUE);
+const openDialogue = () => APP.BIZ.Focus?.GetBranch(DIALOGUE);
 
 /** Shows a line of the guide over the open screen, instead of the previous line. */
-export function say(line: Line): void {
-  const open = spoken();
+export function showLine(line: Line): void {
+  const open = openDialogue();
   if (open?.IsActive) open.OnShow(line);
   else APP.BIZ.Additive(DIALOGUE, line);
 }
 
-export function hush(): void {
-  const open = spoken();
+export function closeDialogue(): void {
+  const open = openDialogue();
   if (open?.IsActive) APP.BIZ.BranchClose(open);
 }

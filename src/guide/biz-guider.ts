@@ -10,8 +10,8 @@ import {
   resourceManager,
   withView,
 } from '../ui/index.ts';
-import { hush } from './biz-guide-dialogue.ts';
-import { hold } from './checks.ts';
+import { closeDialogue } from './biz-guide-dialogue.ts';
+import { allHold } from './checks.ts';
 import { shownControls } from './controls.ts';
 import { operations, type Stop } from './operations.ts';
 import { Pointer } from './pointer.ts';
@@ -66,14 +66,14 @@ export class BIZGuider extends withView({
   StartUp(onStarted?: () => void): void {
     this.pointer ??= new Pointer();
     this.progress.begin();
-    APP.GUI.AddOnUIShowEvent('GUIDE', () => this.lookAround());
+    APP.GUI.AddOnUIShowEvent('GUIDE', () => this.resumeFromScreen());
     this.OnStartJudgment();
     onStarted?.();
   }
 
   /** Forgets the player's progress, for the next sign-in. */
   override Clear(): void {
-    this.drop();
+    this.abortStep();
     this.progress.clear();
     this.TriggerUnit = null;
     this.awaitBattleLoad = false;
@@ -116,9 +116,9 @@ export class BIZGuider extends withView({
   }
 
   /** Looks for a step from the current screen on: between two steps the player may have gone anywhere. */
-  private lookAround(): void {
+  private resumeFromScreen(): void {
     if (this.STEP) return;
-    this.progress.offer((entry) => !isOfBattle(entry));
+    this.progress.resume((entry) => !isOfBattle(entry));
     this.OnStartJudgment();
   }
 
@@ -148,7 +148,8 @@ export class BIZGuider extends withView({
   private run(step: Step): void {
     // The player may have reached the step's goal during the wait, for example after a battle.
     const over =
-      this.progress.goal(step) ?? (step.overMethods.length && hold(step.overMethods) ? step : null);
+      this.progress.finishedElsewhere(step) ??
+      (step.overMethods.length && allHold(step.overMethods) ? step : null);
     if (over) {
       this.complete(over);
       return;
@@ -157,7 +158,7 @@ export class BIZGuider extends withView({
     if (step.controls.length && !controls.length) {
       if (!isOfBattle(step.entry)) {
         // The player went elsewhere before the step began.
-        if (!hold(step.startMethods)) this.Reverse();
+        if (!allHold(step.startMethods)) this.Reverse();
       } else if (this.Delay < -PATIENCE) {
         this.complete(step);
       }
@@ -179,7 +180,7 @@ export class BIZGuider extends withView({
   // --- Ending a step
 
   private complete(step: Step): void {
-    const next = this.progress.goOn(step);
+    const next = this.progress.advance(step);
     if (!next) {
       report(C2S_UpdateGuideId, { guide_id: step.entry, tp: FINISHED });
     }
@@ -195,36 +196,27 @@ export class BIZGuider extends withView({
     this.pointer?.hide();
     Operation?.stop?.();
     // Keeps the dialogue open between two lines, to avoid flickering.
-    if (next?.operation.name !== 'Dialogue') hush();
+    if (next?.operation.name !== 'Dialogue') closeDialogue();
   }
 
   /** Aborts the running step. */
-  private drop(): void {
+  private abortStep(): void {
     this.cover(false);
     this.end();
   }
 
   /** Aborts the step, and continues from what the player has done so far. */
   Reverse(): void {
-    this.drop();
-    this.progress.offer();
+    this.abortStep();
+    this.progress.resume();
     this.OnStartJudgment();
-  }
-
-  Pause(): void {
-    this.inPause = true;
-    this.drop();
-  }
-
-  Resume(): void {
-    this.inPause = false;
   }
 
   // --- Battles
 
   private enterBattle(stageId: number): void {
     this.battleId = stageId;
-    this.drop();
+    this.abortStep();
     this.OnStartJudgment();
   }
 
@@ -233,30 +225,23 @@ export class BIZGuider extends withView({
     this.battleId = 0;
     this.awaitBattleLoad = false;
     this.TriggerUnit = null;
-    if (this.STEP && isOfBattle(this.STEP.entry)) this.drop();
-    this.progress.offer(isOfBattle);
+    if (this.STEP && isOfBattle(this.STEP.entry)) this.abortStep();
+    this.progress.resume(isOfBattle);
   }
 
   /** Battles call this whenever a triggered step might fit. */
   private trigger(entry: number): void {
     const step = this.GetStep(entry, 1);
     if (!step?.isTrigger || this.progress.isFinished(entry)) return;
-    if (hold(step.startMethods)) this.TriggerUnit ??= step;
-  }
-
-  /** Starts a triggered step, unless another one is running. */
-  TurnonGUIDETrigger(entry: number, id: number): void {
-    const step = this.GetStep(entry, id);
-    if (step?.isTrigger) this.TriggerUnit ??= step;
-    else if (step) console.log(`BIZGUIDE////>该 EntryID=${entry} , StepID=${id} 引导段非触发式引导段。`);
+    if (allHold(step.startMethods)) this.TriggerUnit ??= step;
   }
 
   // --- For the debug panel
 
   /** `isOnlyCurrent`: ends only the running step, and keeps the progress of all entries. */
   ClearGuide(isOnlyCurrent = false): void {
-    this.drop();
-    if (!isOnlyCurrent) this.progress.offer();
+    this.abortStep();
+    if (!isOnlyCurrent) this.progress.resume();
     console.log(`已清除${isOnlyCurrent ? '当前' : ''}引导`);
   }
 
@@ -275,6 +260,24 @@ export class BIZGuider extends withView({
     }
     this.progress.forget(entry);
     this.begin(step, 'DEBUG');
+  }
+
+  // Not called in this client
+
+  Pause(): void {
+    this.inPause = true;
+    this.abortStep();
+  }
+
+  Resume(): void {
+    this.inPause = false;
+  }
+
+  /** Starts a triggered step, unless another one is running. */
+  TurnonGUIDETrigger(entry: number, id: number): void {
+    const step = this.GetStep(entry, id);
+    if (step?.isTrigger) this.TriggerUnit ??= step;
+    else if (step) console.log(`BIZGUIDE////>该 EntryID=${entry} , StepID=${id} 引导段非触发式引导段。`);
   }
 }
 

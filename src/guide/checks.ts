@@ -69,7 +69,7 @@ const checks: Record<string, Check> = {
 };
 
 /** Whether all conditions hold. Unknown names count as fulfilled. */
-export const hold = (conditions: readonly Call[]): boolean =>
+export const allHold = (conditions: readonly Call[]): boolean =>
   conditions.every(({ name, args }) => checks[name]?.(args?.[0]) ?? true);
 
 const isShown = (path: string): boolean => find(Syntax.Path2Sturcture(path)) !== null;

@@ -8,7 +8,7 @@ import {
   type Node,
   TimeUtil,
 } from '../ui/index.ts';
-import { DIALOGUE, type Line, LineType, say } from './biz-guide-dialogue.ts';
+import { DIALOGUE, type Line, LineType, showLine } from './biz-guide-dialogue.ts';
 import type { Step } from './steps.ts';
 
 /** A running step and its callbacks. */
@@ -30,8 +30,8 @@ export const operations: Record<string, (task: Task) => Stop> = {
   /** Waits for a tap on the control. Arguments: a screen whose closing aborts the step, and a text. */
   Click({ step, controls, done, lost }) {
     const [screen, line] = step.operation.args ?? [];
-    sayAbove(controls[0], line);
-    return together(
+    showLineAbove(controls[0], line);
+    return stopAll(
       onTap(controls.slice(0, 1), done),
       onEvent(EventType.OnBIZPassive, ([name]) => name === screen && lost()),
     );
@@ -41,7 +41,7 @@ export const operations: Record<string, (task: Task) => Stop> = {
   BIZActiveListen({ step, controls, done, lost }) {
     const [screen, line] = step.operation.args ?? [];
     if (screen === undefined) done();
-    sayAbove(controls[0], line);
+    showLineAbove(controls[0], line);
     return onEvent(EventType.OnBIZActive, ([name]) => {
       if (name === screen) done();
       else if (name !== DIALOGUE) lost();
@@ -53,8 +53,8 @@ export const operations: Record<string, (task: Task) => Stop> = {
     if (!step.operation.args) console.error(`guide: ${step.entry}, step: ${step.id} 没有Dialogue参数`);
     const [type = LineType.Speech, content = '', portrait, seconds] = step.operation.args ?? [];
     const line: Line = { type: Number(type), content: String(content), portrait, control: controls[0] };
-    const stop = controls.length ? onTap(controls, done) : afterReading(line, Number(seconds ?? 0), done);
-    say(line);
+    const stop = controls.length ? onTap(controls, done) : waitForReading(line, Number(seconds ?? 0), done);
+    showLine(line);
     return stop;
   },
 
@@ -69,7 +69,7 @@ export const operations: Record<string, (task: Task) => Stop> = {
       else watch(true);
     });
     watch(true);
-    sayAbove(controls[0], content);
+    showLineAbove(controls[0], content);
     return () => {
       stop();
       watch(false);
@@ -77,12 +77,12 @@ export const operations: Record<string, (task: Task) => Stop> = {
   },
 };
 
-function sayAbove(control: Node | undefined, line?: string | number): void {
-  if (line) say({ type: LineType.Pointing, content: String(line), control });
+function showLineAbove(control: Node | undefined, line?: string | number): void {
+  if (line) showLine({ type: LineType.Pointing, content: String(line), control });
 }
 
 /** A text with a duration closes by itself, others at a tap. */
-function afterReading(line: Line, seconds: number, done: () => void): Stop {
+function waitForReading(line: Line, seconds: number, done: () => void): Stop {
   if (seconds <= 0) {
     line.onTap = done;
     return () => {};
@@ -107,7 +107,7 @@ function onEvent(event: string, callback: EventCallback): Stop {
   return () => EventManager.RemoveListener(event, callback);
 }
 
-const together =
+const stopAll =
   (...stops: Stop[]): Stop =>
   () => {
     for (const stop of stops) stop();

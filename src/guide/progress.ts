@@ -1,4 +1,4 @@
-import { hold } from './checks.ts';
+import { allHold } from './checks.ts';
 import { type Entries, isOfBattle, readEntries, type Step } from './steps.ts';
 
 /** The player's progress in the guide, and which step comes next. */
@@ -11,7 +11,7 @@ export class Progress {
 
   begin(): void {
     this.Entries = readEntries();
-    this.offer();
+    this.resume();
   }
 
   clear(): void {
@@ -37,7 +37,7 @@ export class Progress {
   }
 
   /** Sets where entries continue, judging by what the player has already done. By default for all entries. */
-  offer(isMeant: (entry: number) => boolean = () => true): void {
+  resume(isMeant: (entry: number) => boolean = () => true): void {
     for (const [entry, [first]] of this.Entries) {
       if (!isMeant(entry)) continue;
       const step = isOfBattle(entry) ? first! : this.pastDone(first!);
@@ -49,18 +49,18 @@ export class Progress {
   /** The first step that isn't done yet. The last step always remains, so that the entry gets finished. */
   private pastDone(step: Step): Step {
     const next = this.after(step);
-    return next && hold(step.overMethods) ? this.pastDone(next) : step;
+    return next && allHold(step.overMethods) ? this.pastDone(next) : step;
   }
 
   /** The entry's last step, if the player has already reached its goal in another way. */
-  goal(step: Step): Step | null {
+  finishedElsewhere(step: Step): Step | null {
     const next = this.after(step);
-    if (next) return this.goal(next);
-    return step.overMethods.length && hold(step.overMethods) ? step : null;
+    if (next) return this.finishedElsewhere(next);
+    return step.overMethods.length && allHold(step.overMethods) ? step : null;
   }
 
   /** Moves on to the following step and returns it. After the last one, the entry is finished. */
-  goOn(step: Step): Step | null {
+  advance(step: Step): Step | null {
     const next = this.after(step);
     if (next) {
       this.Execute.set(next.entry, next.id);
@@ -79,7 +79,7 @@ export class Progress {
       const step = this.get(entry, this.Execute.get(entry) ?? 0);
       if (!step || this.isFinished(entry) || !isMeant(entry)) continue;
       bar = Math.max(bar, step.id);
-      const candidate = this.readyFor(step);
+      const candidate = this.startableStep(step);
       if (!candidate) continue;
       console.log(` - 启动条件达成 - ${candidate.entry}|${candidate.id}`);
       candidates.push(candidate);
@@ -88,9 +88,9 @@ export class Progress {
   }
 
   /** The step if it may start, or the one after it if the player has done it without the guide. */
-  private readyFor(step: Step): Step | null {
-    if (hold(step.startMethods)) return step;
-    return step.overMethods.length && hold(step.overMethods) ? this.after(step) : null;
+  private startableStep(step: Step): Step | null {
+    if (allHold(step.startMethods)) return step;
+    return step.overMethods.length && allHold(step.overMethods) ? this.after(step) : null;
   }
 
   /** Forgets that an entry was finished; without an argument, all of them. */

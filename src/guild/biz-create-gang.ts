@@ -20,7 +20,7 @@ import {
   toast,
   withPopUp,
 } from '../ui/index.ts';
-import { enterHall } from './way-in.ts';
+import { openGuildBase } from './joining.ts';
 
 const PRICE = 100067;
 const NO_NAME = 1000126;
@@ -84,7 +84,7 @@ class BIZCreateGang extends withPopUp({
     askOnce(C2S_CreateGuild, wanted, () => {
       this.Leave();
       APP.BIZ.GetBranch('BIZJoinGang')?.Leave();
-      enterHall();
+      openGuildBase();
     });
   }
 }

@@ -11,8 +11,8 @@ import {
   toast,
   withPopUp,
 } from '../ui/index.ts';
-import { GuildSign } from './guild-sign.ts';
-import { admitsAtOnce, applyTo, hasApplied } from './way-in.ts';
+import { GuildHeader } from './guild-header.ts';
+import { applyTo, hasApplied, joinsAtOnce } from './joining.ts';
 
 const JOIN = 10784;
 const APPLY = 1002190;
@@ -24,24 +24,24 @@ class BIZGangInfo extends withPopUp({
   name: 'UIGangInfo',
   load: () => resourceManager.resGuild.loadUIGangInfo(),
   close: 'content/boarder/btnClose',
-  ui: { top: GuildSign, xuanyan_edit: Label, allowQuickJoin_toggle: Toggle, join_btn: StateButton },
+  ui: { top: GuildHeader, xuanyan_edit: Label, allowQuickJoin_toggle: Toggle, join_btn: StateButton },
 }) {
   override OnOpen(guild: Plain<Guild> = {}): void {
     const { ui } = this;
     ui.top.Show(guild, guild.exp);
     ui.xuanyan_edit.text = guild.declaration ?? '';
-    ui.allowQuickJoin_toggle.isChecked = admitsAtOnce(guild);
+    ui.allowQuickJoin_toggle.isChecked = joinsAtOnce(guild);
     ui.allowQuickJoin_toggle.interactable = false;
     onClick(ui.join_btn.node, () => this.apply(guild));
     this.Listen(EventType.OnJoinGuild, () => this.Leave());
     if (hasApplied(guild)) ui.join_btn.Show(textOf(APPLIED), false);
-    else ui.join_btn.Show(textOf(admitsAtOnce(guild) ? JOIN : APPLY));
+    else ui.join_btn.Show(textOf(joinsAtOnce(guild) ? JOIN : APPLY));
   }
 
   private apply(guild: Plain<Guild>): void {
     applyTo(guild, () => {
       if (!this.IsActive) return;
-      if (admitsAtOnce(guild)) {
+      if (joinsAtOnce(guild)) {
         this.Leave();
         return;
       }

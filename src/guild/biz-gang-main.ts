@@ -31,9 +31,9 @@ import {
   tonesFor,
   withView,
 } from '../ui/index.ts';
-import { GuildCard, roomOf } from './guild-card.ts';
+import { GuildCard, memberLimit } from './guild-card.ts';
+import { GuildHeader } from './guild-header.ts';
 import { dayOfEvent, latestEvents, textOfEvent } from './guild-log.ts';
-import { GuildSign } from './guild-sign.ts';
 import { MemberTools } from './member-tools.ts';
 
 enum Tab {
@@ -70,7 +70,7 @@ class BIZGangMain extends withView({
   layer: 2,
   back: ['BottomBack/bg/CommonBack'],
   ui: {
-    sign: GuildSign,
+    sign: GuildHeader,
     lower: Node,
     folk: at('lower/folk/', [cell({ face: Sprite })]),
     announcement: Label,
@@ -157,18 +157,18 @@ class BIZGangMain extends withView({
   private showMembers(): void {
     const { ui, guilds } = this;
     const members = guilds.getMyGuildMember().sort((a, b) => a.position - b.position);
-    ui.count.text = `公会成员(${members.length}/${roomOf(guilds.getMyGuildVo()?.level)})`;
+    ui.count.text = `公会成员(${members.length}/${memberLimit(guilds.getMyGuildVo()?.level)})`;
     ui.members.show(members, (row, member) => this.showMember(row, member));
     ui.folk.forEach(({ node, face }, place) => {
       const member = members[place];
       node.active = member !== undefined;
       if (member) GetEnemyHeadIcon(member.head, face);
     });
-    this.share(members.length);
+    this.fitPanel(members.length);
   }
 
   /** Makes the panel as high as the list's rows, as far as the hall leaves room. */
-  private share(rows: number): void {
+  private fitPanel(rows: number): void {
     const { lower, members } = this.ui;
     const others = lower.height - members.list.node.height;
     const free = lower.parent!.height - HALL - BELOW;

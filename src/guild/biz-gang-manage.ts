@@ -16,7 +16,7 @@ import {
   Toggle,
   withPopUp,
 } from '../ui/index.ts';
-import { GuildSign } from './guild-sign.ts';
+import { GuildHeader } from './guild-header.ts';
 
 const ASK_TO_LEAVE = 12155;
 
@@ -28,7 +28,7 @@ class BIZGangManage extends withPopUp({
   name: 'UIGangManage',
   load: () => resourceManager.resGuild.loadUIGangManage(),
   ui: {
-    sign: GuildSign,
+    sign: GuildHeader,
     rename_btn: Button,
     xuanyan_edit: EditBox,
     gonggao_edit: EditBox,

@@ -20,7 +20,7 @@ import {
   withView,
 } from '../ui/index.ts';
 import { GuildCard } from './guild-card.ts';
-import { admitsAtOnce, applyTo, enterHall, isFull, wayInto } from './way-in.ts';
+import { applyTo, isFull, joinButtonFor, joinsAtOnce, openGuildBase } from './joining.ts';
 
 const NO_TEXT = 10671;
 const NOTHING_FOUND = 10794;
@@ -57,7 +57,7 @@ class BIZJoinGang extends withView({
     this.Listen(EventType.GUILDAPPLICATION, () => this.Refresh());
     this.Listen(EventType.OnJoinGuild, () => {
       this.Leave();
-      enterHall();
+      openGuildBase();
     });
   }
 
@@ -77,9 +77,9 @@ class BIZJoinGang extends withView({
 
   private showWayIn(card: GuildCard, guild: Plain<Guild>): void {
     const { limit_lv = 0 } = guild;
-    const [text, isOpen] = wayInto(guild);
+    const [text, isOpen] = joinButtonFor(guild);
     const limit = APP.DATA.Role.level < limit_lv ? textOf(FROM_LEVEL, limit_lv) : '';
-    card.ShowWayIn(limit, textOf(text), isOpen, () => applyTo(guild, () => this.Refresh()));
+    card.ShowJoinButton(limit, textOf(text), isOpen, () => applyTo(guild, () => this.Refresh()));
   }
 
   private search(): void {
@@ -98,7 +98,7 @@ class BIZJoinGang extends withView({
 
   /** Joins the first guild that admits players without a check and has room. */
   private joinAny(): void {
-    const guild = this.shown.find((each) => admitsAtOnce(each) && !isFull(each));
+    const guild = this.shown.find((each) => joinsAtOnce(each) && !isFull(each));
     if (guild) applyTo(guild);
     else toast(NONE_FITS, 1);
   }

@@ -30,13 +30,13 @@ export class GuildCard extends madeOf({
     ui.guildName.text = name;
     ui.level.text = level + textOf(LEVEL);
     ui.bz_name.text = `${textOf(LEADER)}:${leader_name}`;
-    ui.num.text = `${member_num}/${roomOf(level)}`;
+    ui.num.text = `${member_num}/${memberLimit(level)}`;
     ui.limit_txt.text = '';
     ui.foward_btn.node.active = false;
   }
 
   /** Shows the join button. `limit` names the level needed, if the player's is too low. */
-  ShowWayIn(limit: string, text: string, isOpen: boolean, enter: () => void): void {
+  ShowJoinButton(limit: string, text: string, isOpen: boolean, enter: () => void): void {
     const { limit_txt, foward_btn } = this.ui;
     limit_txt.text = limit;
     foward_btn.node.active = true;
@@ -46,4 +46,4 @@ export class GuildCard extends madeOf({
 }
 
 /** Most members of a guild at this level. */
-export const roomOf = (level = 1): number => ResTablesConfig.Ins.getTableGangById(level)?.maxPeople ?? 0;
+export const memberLimit = (level = 1): number => ResTablesConfig.Ins.getTableGangById(level)?.maxPeople ?? 0;

@@ -108,7 +108,7 @@ export class MemberTools extends madeOf({
       onClick(button, () => this.use(tool, member.uid));
     }
     this.ui.layout.updateLayout();
-    this.standBeside(row, list.node);
+    this.placeBeside(row, list.node);
   }
 
   Hide(): void {
@@ -119,7 +119,7 @@ export class MemberTools extends madeOf({
   }
 
   /** Places the buttons beside the row, but within the list. */
-  private standBeside(row: Node, list: Node): void {
+  private placeBeside(row: Node, list: Node): void {
     const { x, y } = row.worldPosition;
     const free = (list.height - this.node.height) / 2;
     const place = this.node.parent!.toLocal(x, y).y - list.y;

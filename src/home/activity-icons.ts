@@ -13,7 +13,7 @@ import {
   Sprite,
   textOf,
 } from '../ui/index.ts';
-import type { MoreSign } from './more-sign.ts';
+import type { ScrollHint } from './scroll-hint.ts';
 
 const { Act_FanPai, Act_FirstPay, Act_XianShiHuoDong } = Act_BigType;
 const SURVEY = 99;
@@ -50,7 +50,7 @@ export class ActivityIcons {
     private readonly first: Node,
     private readonly room: number,
     private readonly others: ScrollView,
-    private readonly more: MoreSign,
+    private readonly more: ScrollHint,
   ) {
     more.watch(others);
   }

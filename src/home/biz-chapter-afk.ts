@@ -31,7 +31,7 @@ import {
   withPopUp,
 } from '../ui/index.ts';
 import { canPayBattle } from './battle-energy.ts';
-import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
+import { CHAPTER_PICTURES, type Chapter } from './chapter-picture.ts';
 import { sweepStage } from './sweep-stage.ts';
 
 /** Number of goods whose hourly rates are shown. */

@@ -12,7 +12,7 @@ import {
   rows,
   withPopUp,
 } from '../ui/index.ts';
-import { type Chapter, monstersOf } from './chapter-land.ts';
+import { type Chapter, monstersOf } from './chapter-picture.ts';
 import { rewardsByQuality } from './stage-rewards.ts';
 
 /** A chapter's monsters, and the rewards for winning it. */

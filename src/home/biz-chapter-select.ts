@@ -19,7 +19,7 @@ import {
   toast,
   withView,
 } from '../ui/index.ts';
-import { CHAPTER_PICTURES, type Chapter } from './chapter-land.ts';
+import { CHAPTER_PICTURES, type Chapter } from './chapter-picture.ts';
 
 const CELL = {
   btnTip: Button,

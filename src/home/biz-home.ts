@@ -35,11 +35,11 @@ import { ActivityIcons } from './activity-icons.ts';
 import { AwardPreview } from './award-preview.ts';
 import { canPayBattle, energyOfBattle } from './battle-energy.ts';
 import type { BIZChapterSelect } from './biz-chapter-select.ts';
-import { CHAPTER_PICTURES, type Chapter, ChapterLand } from './chapter-land.ts';
+import { CHAPTER_PICTURES, type Chapter, ChapterPicture } from './chapter-picture.ts';
 import { LimitedOffer } from './limited-offer.ts';
-import { MoreSign } from './more-sign.ts';
 import { PassInfo } from './pass-info.ts';
 import { PopUpQueue } from './pop-up-queue.ts';
+import { ScrollHint } from './scroll-hint.ts';
 
 const { DIAMOND, COIN, POWER } = ItemIDEnum;
 const FIRST_STAGE = 1010;
@@ -76,7 +76,7 @@ export class BIZHome extends withView({
     buttons: at('right_area/content', Node),
     right_area: Node,
     left_area: ScrollView,
-    more: MoreSign,
+    more: ScrollHint,
     chat_btn: Button,
     chapter_title: Label,
     btnTip: Button,
@@ -90,7 +90,7 @@ export class BIZHome extends withView({
     btnAfk: Button,
     coreSpine: at('main_game_area/btnAfk/spine', Node),
     heroSpine: at('main_game_area/hero/spine', Node),
-    build: ChapterLand,
+    build: ChapterPicture,
     passInfo: PassInfo,
     awardPreview: AwardPreview,
     inputBlock: Node,
@@ -166,23 +166,23 @@ export class BIZHome extends withView({
     const { ui } = this;
     onClick(ui.setting, () => this.Additive('BIZSetting'));
     onClick(ui.mission, () => this.Additive('BIZMission'));
-    onClick(ui.email, () => this.askForLetters());
+    onClick(ui.email, () => this.requestMails());
     onClick(ui.friend, () => APP.DATA.Friends.GetFriendsData(() => this.addIfOpen('BIZFriend')));
     onClick(ui.chat_btn, () => this.showUIChat());
-    onClick(ui.btnPreChapter, () => this.turn(-1));
-    onClick(ui.btnNextChapter, () => this.turn(1));
+    onClick(ui.btnPreChapter, () => this.changeChapter(-1));
+    onClick(ui.btnNextChapter, () => this.changeChapter(1));
     onClick(ui.btnTip, () => this.Additive('BIZChapterInfo', this.SelectChapterData));
     onClick(ui.btnStart, () => this.start());
     onClick(ui.btnAfk, () => this.Additive('BIZChapterAfk'));
     onTapOrSwipe(
       ui.build.node,
       () => this.showChapters(),
-      (step) => this.turn(step),
+      (step) => this.changeChapter(step),
     );
   }
 
   /** Requests the mails. The mailbox opens when they arrive. */
-  private askForLetters(): void {
+  private requestMails(): void {
     askOnce(C2S_GetMail, {});
   }
 
@@ -242,7 +242,7 @@ export class BIZHome extends withView({
   }
 
   /** Moves the arrow to the next chapter while a later one is open. */
-  private showWayOn(isBehind: boolean): void {
+  private animateNextArrow(isBehind: boolean): void {
     const { nextArrow } = this.ui;
     stopTweens(nextArrow);
     nextArrow.x = 0;
@@ -265,7 +265,7 @@ export class BIZHome extends withView({
     return this.chapterDatas[this.selectChapter];
   }
 
-  private turn(step: number): void {
+  private changeChapter(step: number): void {
     this.SelectChapter += step;
   }
 
@@ -275,7 +275,7 @@ export class BIZHome extends withView({
     if (!chapter) return;
     ui.btnPreChapter.node.active = selectChapter > 0;
     ui.btnNextChapter.node.active = selectChapter === 0 || selectChapter < this.chapterDatas.length - 1;
-    this.showWayOn(chapter.id < this.frontierId);
+    this.animateNextArrow(chapter.id < this.frontierId);
     ui.chapter_title.text = GetChapterName(chapter.id, false);
     ui.build.show(chapter, chapter.id === this.maxShowLevelId);
     // Shows known results at once, so that a tap on a chest refers to this chapter, and again after the reply.

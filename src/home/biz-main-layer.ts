@@ -126,10 +126,6 @@ export class BIZMainLayer extends BIZBase {
     else this.bg?.Hide();
   }
 
-  onShowOrHide(isShown: boolean): void {
-    if (this.ui_bottom?.isOpen) this.ui_bottom.node.active = isShown;
-  }
-
   /** A gain of power counts up in a pop-up, which then stores it. A loss is stored at once. */
   private OnCapChange(power: number | undefined): void {
     const character = APP.DATA.PetData.GetCharacter();
@@ -141,6 +137,12 @@ export class BIZMainLayer extends BIZBase {
 
   private onKeyDown(key: string): void {
     if (key === 'KeyQ') APP.BIZ.Additive('BIZAtlasDebug');
+  }
+
+  // Not called in this client
+
+  onShowOrHide(isShown: boolean): void {
+    if (this.ui_bottom?.isOpen) this.ui_bottom.node.active = isShown;
   }
 }
 

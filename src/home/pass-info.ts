@@ -14,7 +14,7 @@ import {
 } from '../ui/index.ts';
 import type { AwardPreview } from './award-preview.ts';
 import { BoxRewardUnit } from './box-reward-unit.ts';
-import type { Chapter } from './chapter-land.ts';
+import type { Chapter } from './chapter-picture.ts';
 
 /** Percentages where the two visible parts of the bar begin and end; chests cover the gaps. */
 const STOPS = [0, 34, 58, 92] as const;

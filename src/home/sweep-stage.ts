@@ -1,7 +1,7 @@
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { BattleType } from '../core/enums/game.ts';
-import type { Chapter } from './chapter-land.ts';
+import type { Chapter } from './chapter-picture.ts';
 
 /** The highest main stage up to this level that was won with an undamaged wall. */
 export function searchMaxPerfectClearStage(level: number, rows: readonly Chapter[]): Chapter | undefined {

@@ -61,7 +61,7 @@ class BIZRank extends RankBoard {
       this.show(ranking);
       return;
     }
-    this.blank();
+    this.hideRanking();
     const take = (told: RankVo) => {
       known.set(type, told);
       // By now the player may have selected another ranking.

@@ -43,18 +43,18 @@ export abstract class RankBoard extends withView({
   },
 }) {
   /** Hides everything while a ranking is loading, so that nobody takes an empty or old one for it. */
-  protected blank(): void {
-    this.setTold(false);
+  protected hideRanking(): void {
+    this.setLoaded(false);
     this.ui.noData.active = false;
   }
 
-  private setTold(isTold: boolean): void {
+  private setLoaded(isTold: boolean): void {
     const { roleDisplay, list, myCard } = this.ui;
     for (const { node } of [...roleDisplay, list.list, myCard]) node.active = isTold;
   }
 
   protected show(ranking: RankVo): void {
-    this.setTold(true);
+    this.setLoaded(true);
     const { ui } = this;
     const { Ranks } = ranking;
     const isArena = ranking.RankId === RankType.Arena;

@@ -2,7 +2,7 @@ import { RedPointType } from '../core/enums/red-point-type.ts';
 import { attempt } from '../core/utils/attempt.ts';
 import { Act_BigType } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
-import { judgeOf } from './activity-judges.ts';
+import { activityRuleOf } from './activity-rules.ts';
 import { light } from './rules.ts';
 
 /** Groups of activities that also light the battle tab. */
@@ -21,7 +21,7 @@ export class ActivityPoints {
     let isImportant = false;
     for (const bigType of manager.validTopBigTypes) {
       for (const actId of Object.keys(manager.getActInfoByBigType(bigType) ?? {}).map(Number)) {
-        const judge = judgeOf(bigType, actId);
+        const judge = activityRuleOf(bigType, actId);
         if (!judge) continue;
         const found = attempt(`activity ${actId}`, () => judge(actId)) || [];
         const list = found === true ? [1] : found;

@@ -3,9 +3,9 @@ import { FunctionType } from '../core/enums/function-type.ts';
 import { BattleType } from '../core/enums/game.ts';
 import { ItemIDEnum } from '../core/enums/item-id.ts';
 import { RedPointType as Type } from '../core/enums/red-point-type.ts';
-import { group, isOpen } from './rules.ts';
+import { isOpen, ruleGroup } from './rules.ts';
 
-export const bases = group({
+export const bases = ruleGroup({
   meal: () => isOpen(FunctionType.Canteen) && APP.DATA.Energy.ShowRed && [Type.Bases_CanteenOnceNotice],
   drawPartner: () =>
     isOpen(FunctionType.PartnerGacha) &&
@@ -17,7 +17,7 @@ export const bases = group({
 const canFight = (id: FunctionType, kind: BattleType) =>
   isOpen(id) && APP.DATA.Stage.GetCanChallenge(kind) && [Type.Bases_CanChallengeAdventure];
 
-export const adventure = group(
+export const adventure = ruleGroup(
   {
     worldBoss: () => {
       const { Stage } = APP.DATA;
@@ -32,7 +32,7 @@ export const adventure = group(
   FunctionType.Adventure,
 );
 
-export const arena = group(
+export const arena = ruleGroup(
   {
     arenaFight: () => APP.DATA.Arena.CanChallenge() && [Type.Bases_CanChanllengeArena],
     arenaIdleReward: () => APP.DATA.Arena.CanGetAfkAward() && [Type.Bases_CanGetArenaAward],

@@ -94,15 +94,6 @@ export class BIZRedot extends BIZBase {
     this.Tips = [];
   }
 
-  /** Whether the type's last place is lit. */
-  IsVisible(type: Line['ID'], ...args: unknown[]): boolean {
-    const place = ResTablesConfig.Ins.getTableByName('TableRedDot')[type as number]?.dots.at(-1);
-    const tip = this.Tips.find(
-      (each) => each.control.id === place && args.every((arg, i) => arg === each.args[i]),
-    );
-    return tip?.isLit ?? false;
-  }
-
   SelectLines(lines: Line[]): void {
     for (const tip of this.Tips) {
       if (tip.control.share && this.isSelected(tip)) show(tip, false);
@@ -128,6 +119,17 @@ export class BIZRedot extends BIZBase {
       this.Dots.set(path, dot);
     }
     return dot;
+  }
+
+  // Not called in this client
+
+  /** Whether the type's last place is lit. */
+  IsVisible(type: Line['ID'], ...args: unknown[]): boolean {
+    const place = ResTablesConfig.Ins.getTableByName('TableRedDot')[type as number]?.dots.at(-1);
+    const tip = this.Tips.find(
+      (each) => each.control.id === place && args.every((arg, i) => arg === each.args[i]),
+    );
+    return tip?.isLit ?? false;
   }
 }
 

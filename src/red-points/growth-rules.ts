@@ -5,7 +5,7 @@ import { RedPointType as Type } from '../core/enums/red-point-type.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
 import { isCovered } from '../data/costs.ts';
 import { QUALITY_UP_SEEN } from '../data/growth/equipment.ts';
-import { group, hasTaskReward, type Point } from './rules.ts';
+import { hasTaskReward, type Point, ruleGroup } from './rules.ts';
 
 /** Parts of the equipment, from 0. */
 const PARTS = [0, 1, 2, 3, 4, 5];
@@ -14,7 +14,7 @@ const WEAPON_TASKS = 6;
 
 const tables = () => ResTablesConfig.Ins;
 
-export const bag = group({
+export const bag = ruleGroup({
   strengthen: () => APP.DATA.PetData.CanEquipStrengh() && [Type.Home_Bottom_Character],
   betterEquipment: () => APP.DATA.EquipmentBag.GetRed() && [[Type.Bag_CanReplaceHigherEquip, 1]],
   mergeGems: () => APP.Helper.GemHelper.GetComposeGems().length > 0 && [Type.Bag_CanGemSynthesis],
@@ -47,7 +47,7 @@ function pointsOf(part: number, type: Type.Bag_CanEquipForge | Type.Bag_CanEquip
   ];
 }
 
-export const weapon = group({
+export const weapon = ruleGroup({
   weaponSkin: () =>
     APP.DATA.WeaponSkinData.CanSkinActive() && [Type.Bag_CanWeaponSkinActive, [Type.Bag_WeaponDevelopTab, 1]],
   weaponSkinStar: () =>
@@ -74,7 +74,7 @@ function canStrengthenWeapon(): boolean {
   return !!next && isCovered(next.intensify_consume);
 }
 
-export const costume = group({
+export const costume = ruleGroup({
   costume: () =>
     APP.DATA.Skin.CanSkinActive() && [Type.Bag_CanCostumeActive, [Type.Bag_CostumeDevelopTab, 0]],
   costumeSkill: () =>
@@ -83,7 +83,7 @@ export const costume = group({
 
 const PARTNERS = [Type.Bag_CanPartnerSynthesis, [Type.Bag_PartnerEditTab, 0]] as const;
 
-export const partners = group(
+export const partners = ruleGroup(
   {
     newPartner: () => APP.DATA.PetData.GetCanPetSynthesis() && PARTNERS,
     partnerLevel: () => APP.DATA.PetData.GetCanPetLevelUp() && [...PARTNERS, [Type.Bag_PartnerDevelopTab, 1]],
@@ -93,7 +93,7 @@ export const partners = group(
   FunctionType.PartnerDevelop,
 );
 
-export const core = group({
+export const core = ruleGroup({
   coreSkill: () => APP.DATA.Core.CanSkillLevelUp() && [Type.Core_CanSkillLevelUp],
   coreSkin: () =>
     APP.DATA.Core.CanSkinActive() && [Type.Core_CanCoreSkinActive, [Type.Core_CoreDevelopTab, 0]],
@@ -103,7 +103,7 @@ export const core = group({
     APP.DATA.Core.SkillNoticeRed && [Type.Core_CoreSkinSkillEquip, [Type.Core_CoreDevelopTab, 1]],
 });
 
-export const wall = group(
+export const wall = ruleGroup(
   {
     strengthenWall: () =>
       APP.DATA.Wall.CanWallStrengh() && [Type.Bases_CanWallStrengh, [Type.Bases_WallDevelopTab, 0]],

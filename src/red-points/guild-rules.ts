@@ -7,7 +7,7 @@ import { GangPosition } from '../core/enums/social.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
 import { claimableBossRewards, GUILD_DAMAGE, OWN_DAMAGE } from '../data/guild/boss-rewards.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
-import { group, hasTaskReward, isOpen } from './rules.ts';
+import { hasTaskReward, isOpen, ruleGroup } from './rules.ts';
 
 /** `sysType` of the guild's tasks, and of the chests for finished ones, which have this `tarType`. */
 const GUILD_TASKS = 3;
@@ -18,7 +18,7 @@ const manager = () => GangManager.getInstance();
 /** A rule that applies to guild members only. */
 const member = (isSo: () => boolean, type: Type) => () => manager().isJoinGang && isSo() && [type];
 
-export const guild = group(
+export const guild = ruleGroup(
   {
     joinGuild: () => !manager().isJoinGang && [Type.Bases_CanJoinGuild],
     guildTask: member(

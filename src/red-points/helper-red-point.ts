@@ -43,7 +43,7 @@ export class Helper_RedPoint extends ActivityPoints {
   /** Subscribes before any screen does, so that screens read points that are up to date. */
   Init(): void {
     for (const event of CHANGES) EventManager.AddListener(event, this.Refresh, this);
-    EventManager.AddListener(EventType.CheckProgressRewardAvailable, this.showNeighbours, this);
+    EventManager.AddListener(EventType.CheckProgressRewardAvailable, this.showChapterArrows, this);
     EventManager.AddListener(EventType.CheckChatRed, () => {
       chat();
       APP.REDOT.Execute();
@@ -64,7 +64,7 @@ export class Helper_RedPoint extends ActivityPoints {
     APP.REDOT.Clean();
     if (TABS.includes(screen)) this.InitBottomRed();
     ALONE[screen]?.();
-    if (screen === 'BIZHome') this.showNeighbours();
+    if (screen === 'BIZHome') this.showChapterArrows();
     APP.REDOT.Execute();
     EventManager.TriggerListener(EventType.UPDATE_RED_POINT);
   }
@@ -76,7 +76,7 @@ export class Helper_RedPoint extends ActivityPoints {
   }
 
   /** Red points on the arrows beside the chapter, if an earlier or later one has a chest to claim. */
-  private showNeighbours(): void {
+  private showChapterArrows(): void {
     APP.DATA.Stage.GetProgressRewardAvailableStages((stages) => {
       const tab = APP.BIZ.Focus as (BIZBase & { SelectChapterData?: { id: number } }) | null;
       const shown = tab?.SelectChapterData?.id;

@@ -7,7 +7,7 @@ import { NotifyType } from '../core/enums/social.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import { ChatManager } from '../data/social/chat-manager.ts';
-import { group, hasTaskReward, isOpen, light } from './rules.ts';
+import { hasTaskReward, isOpen, light, ruleGroup } from './rules.ts';
 
 /** `sysType` of the daily tasks, and of the achievements for monsters. */
 const DAILY_TASKS = 2;
@@ -15,7 +15,7 @@ const MONSTER_TASKS = 4;
 /** Tickets for ten draws at once. */
 const TEN = 10;
 
-export const idling = group({
+export const idling = ruleGroup({
   chests: () => {
     APP.DATA.Stage.GetProgressRewardAvailableStages(
       ({ length }) => length > 0 && light([Type.Home_Bottom_Battle]),
@@ -28,7 +28,7 @@ export const idling = group({
 const chats = () => ChatManager.getInstance();
 const isRead = (channel: NotifyType) => chats().isInSpecificChannelNow(channel);
 
-export const chat = group({
+export const chat = ruleGroup({
   serverChat: () =>
     chats().chatWorldRed && !isRead(NotifyType.BenFu) && [Type.Chat_World, [Type.Chat_Tab, 1]],
   privateChat: () =>
@@ -39,13 +39,13 @@ export const chat = group({
     !isRead(NotifyType.Gang) && [Type.Chat_Guild, [Type.Chat_Tab, 3]],
 });
 
-export const social = group({
+export const social = ruleGroup({
   present: () => APP.DATA.Friends.HavePresent() && [Type.Friend_Present],
   friendRequest: () => APP.DATA.Friends.HaveReqFriend() && [Type.Friend_Request],
   letter: () => APP.DATA.MailCenter._isNewEmail && [Type.Email],
 });
 
-export const tasks = group({
+export const tasks = ruleGroup({
   dailyTask: () => hasTaskReward(TaskKind.Daily, DAILY_TASKS) && [Type.Mission],
   monsterTask: () =>
     isOpen(FunctionType.MonsterIllust) &&
@@ -54,7 +54,7 @@ export const tasks = group({
 
 const hasTickets = (ticket: ItemIDEnum, count: number) => APP.DATA.ItemBag.GetCount(ticket) >= count;
 
-export const shop = group({
+export const shop = ruleGroup({
   freeDraw: () =>
     [1, 2].some((pool) => (APP.DATA.DrawCard.cardPoolData[pool]?.fAdNum ?? 0) > 0) && [[Type.Shop_Tap, 0]],
   tenDraws: () =>

@@ -20,7 +20,7 @@ export const hasTaskReward = (kind: TaskKind, sysType: number, tarType = 0): boo
     .some(({ isFinish }) => isFinish);
 
 /** Combines rules by name. The result lights their points when called, if all functions in `needs` are unlocked. */
-export function group(rules: Record<string, Rule>, ...needs: FunctionType[]): () => void {
+export function ruleGroup(rules: Record<string, Rule>, ...needs: FunctionType[]): () => void {
   return () => {
     if (!needs.every(isOpen)) return;
     for (const [name, rule] of Object.entries(rules)) light(attempt(name, rule) || []);

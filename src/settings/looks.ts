@@ -38,7 +38,7 @@ export const faces: Look = {
   nameOf: (id) => (id === CharacterBaseId ? textOf(DEFAULT) : GetItemName(id)),
   draw: GetEnemyHeadIcon,
   wear(id, done) {
-    ask(C2S_ChangeRoleHead, { head: sent(id, CharacterBaseId) }, (reply) => {
+    ask(C2S_ChangeRoleHead, { head: storedId(id, CharacterBaseId) }, (reply) => {
       APP.DATA.Role.head = reply.head || CharacterBaseId;
       done();
     });
@@ -52,7 +52,7 @@ export const frames: Look = {
   nameOf: GetItemName,
   draw: GetFrameIcon,
   wear(id, done) {
-    ask(C2S_WearFrame, { frameId: sent(id, DEFAULT_FRAME) }, (reply) => {
+    ask(C2S_WearFrame, { frameId: storedId(id, DEFAULT_FRAME) }, (reply) => {
       APP.DATA.Role.frame = reply.frameId || DEFAULT_FRAME;
       done();
     });
@@ -60,4 +60,4 @@ export const frames: Look = {
 };
 
 /** The server stores 0 for the default look. */
-const sent = (id: number, byDefault: number) => (id === byDefault ? 0 : id);
+const storedId = (id: number, byDefault: number) => (id === byDefault ? 0 : id);

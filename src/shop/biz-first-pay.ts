@@ -39,7 +39,7 @@ const readyOf = ({ readyDay, rewardDay }: ChargeReward) =>
   DAYS.filter((day) => readyDay.includes(day) && !rewardDay.includes(day));
 
 /** Whether the tier should be selected: it can be bought or claimed, or its first reward is still to come. */
-const asksForMore = (tier: ChargeReward) =>
+const needsAttention = (tier: ChargeReward) =>
   tier.state !== BOUGHT || readyOf(tier).length > 0 || tier.rewardDay.length === 0;
 
 /** The product that sells a tier. */
@@ -77,7 +77,7 @@ class BIZFirstPay extends withPopUp({
   override OnOpen(): void {
     const { tiers, days, get_btn } = this.ui;
     const known = [...ActivityManager.getInstance().getFirstPayDataArr()].sort((a, b) => a.cr_id - b.cr_id);
-    this.type = known.find(asksForMore)?.cr_id ?? FIRST_TIER;
+    this.type = known.find(needsAttention)?.cr_id ?? FIRST_TIER;
     tiers.items.forEach((tab, i) =>
       UpdateButtonLabel(tab.node, VipManager.Ins.getCZNum(productOf(FIRST_TIER + i).id)),
     );

@@ -14,10 +14,10 @@ import {
   toast,
   withPopUp,
 } from '../ui/index.ts';
-import { FacePanel } from './face-panel.ts';
+import { EmojiPanel } from './emoji-panel.ts';
 import { MessageList } from './message-list.ts';
-import { PartnerRow } from './partner-row.ts';
-import { endChatWith } from './private-chat.ts';
+import { endPrivateChat } from './private-chat.ts';
+import { PrivateChats } from './private-chats.ts';
 
 const { World, BenFu, SiRen, Gang } = NotifyType;
 /** The channels by tab. */
@@ -42,11 +42,11 @@ export class BIZChat extends withPopUp({
     _slG: Node,
     whispered: at('content/_slG/msgList', MessageList),
     nobody: Node,
-    partners: at('content/_slG/_headScroll', PartnerRow),
+    partners: at('content/_slG/_headScroll', PrivateChats),
     EditBox,
     btnSend: Button,
     btnEmoji: Button,
-    emojiPanel: FacePanel,
+    emojiPanel: EmojiPanel,
   },
 }) {
   private tab = -1;
@@ -159,7 +159,7 @@ export class BIZChat extends withPopUp({
   }
 
   private leave(id: number): void {
-    endChatWith(id);
+    endPrivateChat(id);
     if (id === this.partner) this.partner = 0;
     this.choose(PRIVATE);
   }

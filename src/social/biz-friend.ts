@@ -30,8 +30,8 @@ import {
   toast,
   withView,
 } from '../ui/index.ts';
-import { collectAll, collectedText, give, giveAll } from './friend-gifts.ts';
-import { chatWith } from './private-chat.ts';
+import { collectAllGifts, collectedText, sendAllGifts, sendGifts } from './friend-gifts.ts';
+import { openPrivateChat } from './private-chat.ts';
 
 enum Tab {
   Friends,
@@ -104,8 +104,8 @@ export class BIZFriend extends withView({
       lastTab = Tab.Friends;
       this.Leave();
     });
-    onClick(ui.typepanel0.one_key_send, giveAll);
-    onClick(ui.typepanel0.one_key_get, collectAll);
+    onClick(ui.typepanel0.one_key_send, sendAllGifts);
+    onClick(ui.typepanel0.one_key_get, collectAllGifts);
     onClick(ui.typepanel1.btnSearch, () => this.search());
     onClick(ui.typepanel1.btnRefresh, () => this.showNext());
     onClick(ui.typepanel1.one_key_get, () => this.addAll());
@@ -133,7 +133,7 @@ export class BIZFriend extends withView({
     panel.count.text = textOf(FRIENDS, friends.length);
     panel.gifts.text = collectedText();
     fill(panel, friends, ({ btnGift, btnChat }, friend) => {
-      onClick(btnGift.node, () => give([friend.id]));
+      onClick(btnGift.node, () => sendGifts([friend.id]));
       btnGift.Show('送体力', friend.present);
       onClick(btnChat, () => this.chat(friend));
     });
@@ -145,7 +145,7 @@ export class BIZFriend extends withView({
       return;
     }
     this.Leave();
-    chatWith(friend);
+    openPrivateChat(friend);
   }
 
   // --- Recommendations and search

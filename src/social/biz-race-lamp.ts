@@ -37,14 +37,6 @@ export class BIZRaceLamp extends withView({
     if (this.ui?.isOpen) this.showLamp();
   }
 
-  /** After a pause, lines that name the player come first. */
-  handOnOff(isOn: boolean): void {
-    const { name } = APP.DATA.Role;
-    this.isOn = isOn;
-    if (isOn) this.lines.sort((a, b) => Number(b.includes(name)) - Number(a.includes(name)));
-    this.showLamp();
-  }
-
   /** Shows the next line, unless one is still running. */
   showLamp(): void {
     const { ui, isRunning, isOn, lines } = this;
@@ -68,6 +60,16 @@ export class BIZRaceLamp extends withView({
         this.showLamp();
       })
       .start();
+  }
+
+  // Not called in this client
+
+  /** After a pause, lines that name the player come first. */
+  handOnOff(isOn: boolean): void {
+    const { name } = APP.DATA.Role;
+    this.isOn = isOn;
+    if (isOn) this.lines.sort((a, b) => Number(b.includes(name)) - Number(a.includes(name)));
+    this.showLamp();
   }
 }
 

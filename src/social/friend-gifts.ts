@@ -8,35 +8,35 @@ const COLLECTED = 10769;
 const LAYER = 2;
 
 /** Gifts that can be collected in a day. */
-const most = () => parameter(100156);
+const giftLimit = () => parameter(100156);
 /** Energy in each gift. */
-const size = () => parameter(100163);
+const giftEnergy = () => parameter(100163);
 
 /** Energy collected today, and the daily limit. */
 export function collectedText(): string {
-  const collected = APP.DATA.Friends.getPresentNum * size();
-  return textOf(COLLECTED, collected, most() * size());
+  const collected = APP.DATA.Friends.getPresentNum * giftEnergy();
+  return textOf(COLLECTED, collected, giftLimit() * giftEnergy());
 }
 
-export const give = (id: number[]): void => report(C2S_FriendPresent, { id });
+export const sendGifts = (id: number[]): void => report(C2S_FriendPresent, { id });
 
-export function giveAll(): void {
+export function sendAllGifts(): void {
   const id = APP.DATA.Friends.getMyFriends().flatMap((friend) => (friend.present ? [friend.id] : []));
-  if (id.length) give(id);
+  if (id.length) sendGifts(id);
   else toast(NOBODY_TO_GIVE, 1);
 }
 
-export function collectAll(): void {
+export function collectAllGifts(): void {
   const { Friends } = APP.DATA;
-  const room = most() - Friends.getPresentNum;
+  const room = giftLimit() - Friends.getPresentNum;
   const waiting = Friends.getMyFriends().filter(({ getPresent }) => getPresent).length;
   const count = Math.min(room, waiting);
   if (count > 0) {
-    const reward = { id: ItemIDEnum.POWER, num: count * size() };
+    const reward = { id: ItemIDEnum.POWER, num: count * giftEnergy() };
     askOnce(C2S_GetFriendPresent, { id: 0 }, () => ShowUIRewards([reward], LAYER, false));
   } else if (room > 0) {
     toast(NOTHING_WAITS, 1);
   } else {
-    toast(textOf(ENOUGH_TODAY, most() * size()), 1);
+    toast(textOf(ENOUGH_TODAY, giftLimit() * giftEnergy()), 1);
   }
 }

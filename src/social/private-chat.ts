@@ -6,7 +6,7 @@ const ADD = 1;
 const REMOVE = 2;
 
 /** Opens the private chat with a friend, also if the chat is already open. */
-export function chatWith(friend: FriendVo): void {
+export function openPrivateChat(friend: FriendVo): void {
   const { Friends } = APP.DATA;
   if (!Friends.getRecFriendById(friend.id)) {
     Friends.addRecFriend(friend);
@@ -17,7 +17,7 @@ export function chatWith(friend: FriendVo): void {
   else APP.BIZ.Additive('BIZChat', NotifyType.SiRen, friend.id);
 }
 
-export function endChatWith(id: number): void {
+export function endPrivateChat(id: number): void {
   APP.DATA.Friends.delRecFriend(id);
   report(C2S_AddOrDelTalkList, { id, oper: REMOVE });
 }

@@ -34,14 +34,6 @@ export class RaceLampManager {
     this.lamp?.addLamp(noticeLine(notice) + (row.toid > 0 ? WAY_THERE : ''));
   }
 
-  /** Switches the marquee on, or off for `PAUSE` seconds. */
-  handShowOnOff(isOn: boolean): void {
-    this.isOn = isOn;
-    TimeUtil.cancelTimeout(this.pause);
-    if (!isOn) this.pause = TimeUtil.setTimeout(PAUSE, () => this.handShowOnOff(true));
-    this.lamp?.handOnOff(isOn);
-  }
-
   clearData(): void {
     this.lamp?.Leave();
     this.lamp = null;
@@ -49,5 +41,15 @@ export class RaceLampManager {
 
   handleLampComp(): void {
     this.clearData();
+  }
+
+  // Not called in this client
+
+  /** Switches the marquee on, or off for `PAUSE` seconds. */
+  handShowOnOff(isOn: boolean): void {
+    this.isOn = isOn;
+    TimeUtil.cancelTimeout(this.pause);
+    if (!isOn) this.pause = TimeUtil.setTimeout(PAUSE, () => this.handShowOnOff(true));
+    this.lamp?.handOnOff(isOn);
   }
 }

@@ -77,9 +77,9 @@ class BIZFanpai extends withView({
       return;
     }
     ShowAssets(ui, ui.assets, [ItemIDEnum.DIAMOND, ItemIDEnum.COIN]);
-    onClick(ui.btnPre, () => this.goBack());
-    onClick(ui.btnNext, () => this.goOn());
-    onClick(ui.btnRefresh, () => confirm(REFRESH, () => this.coverAll()));
+    onClick(ui.btnPre, () => this.goToPreviousLayer());
+    onClick(ui.btnNext, () => this.goToNextLayer());
+    onClick(ui.btnRefresh, () => confirm(REFRESH, () => this.resetLayer()));
     onClick(ui.btnAwardPreview, () => this.Additive('BIZFanpaiPreview', FLIP));
     onClick(ui.btnExchange, () => this.Additive('BIZFanpaiExchange', FLIP));
     for (const [i, card] of ui.card.entries()) card.onTap = () => this.turnOver(i + 1);
@@ -154,13 +154,13 @@ class BIZFanpai extends withView({
     });
   }
 
-  private goBack(): void {
+  private goToPreviousLayer(): void {
     const { layerId } = flipInfo()!;
     if (layerId > 1) this.goTo(layerId - 1);
     else toast(FIRST_LAYER, 1);
   }
 
-  private goOn(): void {
+  private goToNextLayer(): void {
     const next = flipInfo()!.layerId + 1;
     if (!this.priceOn(next)) toast(LAST_LAYER, 1);
     else if (!activities().isLayerComplete(FLIP)) toast(NOT_COMPLETE, 1);
@@ -174,7 +174,7 @@ class BIZFanpai extends withView({
     });
   }
 
-  private coverAll(): void {
+  private resetLayer(): void {
     askOnce(C2S_LotteryRefresh, { act_id: FLIP, layer_id: flipInfo()!.layerId }, (reply) => {
       activities().resetFanpaiLayer(reply);
       audioManager.playEffect('cards');

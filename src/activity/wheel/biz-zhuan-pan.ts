@@ -29,7 +29,7 @@ import {
 } from '../../ui/index.ts';
 import { ActivityTime } from '../activity-time.ts';
 import { steppedGoods } from '../stepped-goods.ts';
-import { Runner } from './runner.ts';
+import { WheelLight } from './wheel-light.ts';
 
 /** Id of the activity, and of its row in `TableZhuanPan`. */
 const WHEEL = 10008;
@@ -78,7 +78,7 @@ class BIZZhuanPan extends withView({
     week_group: rows({ text: at('', RichText) }),
   },
 }) {
-  private runner!: Runner;
+  private runner!: WheelLight;
   /** True from the request until the prizes are shown. */
   private isSpinning = false;
 
@@ -93,7 +93,7 @@ class BIZZhuanPan extends withView({
     this.isSpinning = false;
     ShowAssets(ui, ui.assets, [ItemIDEnum.DIAMOND, ItemIDEnum.POWER, ItemIDEnum.COIN]);
     ui.left_time.Show(activity, undefined, true);
-    this.runner = new Runner(ui, ui.item_.length, (place) => this.light(place));
+    this.runner = new WheelLight(ui, ui.item_.length, (place) => this.light(place));
     this.runner.idle();
     this.showPrices();
     // At midnight, a free spin becomes available, which is one of the red points.

@@ -16,7 +16,7 @@ import {
   toast,
   withView,
 } from '../../ui/index.ts';
-import { filledUp, isCurrent, place, quickest } from './defence.ts';
+import { defaultDefence, fillFreeSlots, isSavedDefence, placeMonster } from './defence.ts';
 import { SlotCell } from './slot-cell.ts';
 import { conditionOf, confirm, diamonds, type FormationRow, pay } from './unlocking.ts';
 
@@ -58,7 +58,7 @@ class BIZFormationEdit extends withView({
       onClick(back, () => (this.selected ? this.select(null) : this.Leave()));
     }
     onClick(ui.btnSave, () => this.save());
-    onClick(ui.btnQuickEdit, () => this.tell(() => quickest(this.slots)));
+    onClick(ui.btnQuickEdit, () => this.saveDefence(() => defaultDefence(this.slots)));
     ui.tapRoot.OnClick = () => this.showMonsters();
     ui.tapRoot.SetTags(0);
     // Keeps unsaved changes: a server update can only unlock more.
@@ -104,7 +104,7 @@ class BIZFormationEdit extends withView({
     } else if (selected.raw.minorType !== row.minorType) {
       toast(10871, 1);
     } else {
-      place(this.slots, selected, row.monsterId);
+      placeMonster(this.slots, selected, row.monsterId);
       this.select(null);
     }
   }
@@ -112,11 +112,11 @@ class BIZFormationEdit extends withView({
   // --- Saving, once a day
 
   private save(): void {
-    if (isCurrent(this.slots) && APP.DATA.Arena.GetCanChangeFormation()) toast(10870, 1);
-    else this.tell(() => filledUp(this.slots));
+    if (isSavedDefence(this.slots) && APP.DATA.Arena.GetCanChangeFormation()) toast(10870, 1);
+    else this.saveDefence(() => fillFreeSlots(this.slots));
   }
 
-  private tell(team: () => ReturnType<typeof filledUp>): void {
+  private saveDefence(team: () => ReturnType<typeof fillFreeSlots>): void {
     const { Arena } = APP.DATA;
     if (!Arena.GetCanChangeFormation()) {
       toast(10869, 1);

@@ -14,7 +14,7 @@ import {
   textOf,
   toast,
 } from '../../ui/index.ts';
-import { askRanking } from '../world-boss/ranking.ts';
+import { requestRanking } from '../world-boss/ranking.ts';
 import { Challenges } from './challenges.ts';
 
 const NO_STAGE = 10747;
@@ -32,27 +32,32 @@ export function placeText(place = 0): string {
 
 const showRanking = (rank: RankType) => () => APP.Helper.ConditionHelper.Goto(FunctionType.Rank, rank);
 
-const farthest = (battle: BattleType): number => APP.DATA.Stage.Stage.get(battle)?.maxPassedStage ?? 0;
+const farthestStage = (battle: BattleType): number => APP.DATA.Stage.Stage.get(battle)?.maxPassedStage ?? 0;
 
 /** A mode with a line of stages and a few challenges a day. */
-function line(type: FunctionType, battle: BattleType, rank: RankType, next = () => farthest(battle)): Mode {
+function stageMode(
+  type: FunctionType,
+  battle: BattleType,
+  rank: RankType,
+  next = () => farthestStage(battle),
+): Mode {
   return {
     type,
-    stage: () => GetChapterName(farthest(battle), false),
+    stage: () => GetChapterName(farthestStage(battle), false),
     isReady: () => APP.DATA.Stage.GetCanChallenge(battle),
     showRanking: showRanking(rank),
     challenges: () => Challenges.of(battle),
     enter(refresh) {
       if (!Challenges.of(battle)?.take(refresh)) return;
       const stage = next();
-      if (stage) fight(type, stage);
+      if (stage) enterStage(type, stage);
       else toast(NO_STAGE, 1);
     },
   };
 }
 
 /** Waits until the tap is handled: the tap may end a step of the guide, and entering a battle stops the guide. */
-function fight(type: FunctionType, stage: number): void {
+function enterStage(type: FunctionType, stage: number): void {
   const enter = ifStaying(() => {
     APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FUNC_CHECKED + type, 1);
     EnterBattle(stage);
@@ -62,7 +67,7 @@ function fight(type: FunctionType, stage: number): void {
 
 function abyssEntry(): number {
   const stages = ResTablesConfig.Ins.getTableByName('battleInfoTable');
-  const reached = stages[farthest(BattleType.Abyss)]?.levId ?? 1;
+  const reached = stages[farthestStage(BattleType.Abyss)]?.levId ?? 1;
   const level = Math.max(1, reached - ABYSS_RISE);
   const entry = Object.values(stages).find(
     ({ functionId, levId }) => functionId === BattleType.Abyss && levId === level,
@@ -83,14 +88,14 @@ const worldBoss: Mode = {
   },
   showRanking: showRanking(RankType.WorldBoss),
   /** Requests the ranking first, since others change it. */
-  enter: () => askRanking(ifStaying(() => APP.BIZ.Active('BIZWorldBoss'))),
+  enter: () => requestRanking(ifStaying(() => APP.BIZ.Active('BIZWorldBoss'))),
 };
 
 /** The battle modes beside the main stages. */
 export const modes = {
-  abyss: line(FunctionType.AbyssChallenge, BattleType.Abyss, RankType.Abyss, abyssEntry),
-  mutation: line(FunctionType.Mutation, BattleType.Mutation, RankType.Mutation),
+  abyss: stageMode(FunctionType.AbyssChallenge, BattleType.Abyss, RankType.Abyss, abyssEntry),
+  mutation: stageMode(FunctionType.Mutation, BattleType.Mutation, RankType.Mutation),
   worldBoss,
   maze: { type: FunctionType.Maze },
-  freeMode: line(FunctionType.FreeMode, BattleType.FreeMode, RankType.FreeMode),
+  freeMode: stageMode(FunctionType.FreeMode, BattleType.FreeMode, RankType.FreeMode),
 };

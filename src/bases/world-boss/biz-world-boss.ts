@@ -21,7 +21,7 @@ import {
   withView,
 } from '../../ui/index.ts';
 import { placeText } from '../adventure/modes.ts';
-import { askRanking } from './ranking.ts';
+import { requestRanking } from './ranking.ts';
 
 const FAME_SHOP = 11;
 const FAME_SHOP_NAME = 12003;
@@ -67,7 +67,7 @@ class BIZWorldBoss extends withView({
     eachSecond(ui.timeLimit, () => this.showTimeLeft());
     this.showRanking();
     // The hub requests the ranking beforehand, but some links open this screen directly.
-    if (!APP.DATA.Rank.Dic[RankType.WorldBoss]) askRanking(() => this.IsActive && this.showRanking());
+    if (!APP.DATA.Rank.Dic[RankType.WorldBoss]) requestRanking(() => this.IsActive && this.showRanking());
   }
 
   private showRanking(): void {

@@ -60,7 +60,7 @@ class BIZCore extends withView({
       row.level.node.active = isOpen;
       row.level.text = `Lv.${Core.GetSkillLevel(skill.id)}`;
       row.redDot.active = isOpen && Core.CanSkillLevelUp(skill.id);
-      row.progressBg.progress = isOpen ? collected(skill) : 0;
+      row.progressBg.progress = isOpen ? shareOfNextCost(skill) : 0;
       row.icon.picture = null;
       GetSkillIcon$(skill.id, row.icon);
       onClick(row.node, () => this.Additive('BIZCoreUp', skill, () => this.Refresh()));
@@ -75,7 +75,7 @@ class BIZCore extends withView({
 }
 
 /** Share of the next level's first cost that the player already has. */
-function collected({ id }: CoreSkill): number {
+function shareOfNextCost({ id }: CoreSkill): number {
   const [cost] = nextLevelOf(id)?.costs ?? [];
   return cost ? Math.min(1, APP.DATA.ItemBag.GetCount(cost[1]) / cost[2]) : 0;
 }

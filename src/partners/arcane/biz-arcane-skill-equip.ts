@@ -12,7 +12,7 @@ import {
   textOf,
   withPopUp,
 } from '../../ui/index.ts';
-import { describe, SKILL_ROW } from './skill-row.ts';
+import { SKILL_ROW, showSkill } from './skill-row.ts';
 
 const TAKE_OFF = 10072;
 const PUT_ON = 10067;
@@ -44,7 +44,7 @@ class BIZArcaneSkillEquip extends withPopUp({
     const skills = Object.values(ResTablesConfig.Ins.getTableByName('TableArcaneSkill'));
     const owned = skills.filter(({ id }) => PetData.GetIsHasPet(id) && isFree(id));
     ui.list.show(owned, (row, skill) => {
-      describe(row, skill);
+      showSkill(row, skill);
       row.select.active = skill.id === selected;
       onClick(row.node, () => this.SetSelect(skill.id));
     });

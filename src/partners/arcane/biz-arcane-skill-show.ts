@@ -12,7 +12,7 @@ import {
   Sprite,
   withView,
 } from '../../ui/index.ts';
-import { describe, SKILL_ROW, showIcon } from './skill-row.ts';
+import { SKILL_ROW, showIcon, showSkill } from './skill-row.ts';
 
 /** All arcane skills, and the two that are equipped. */
 class BIZArcaneSkillShow extends withView({
@@ -40,7 +40,7 @@ class BIZArcaneSkillShow extends withView({
       Object.values(table).filter(({ id }) => PetData.GetIsHasPet(id) === isOwned),
     );
     this.ui.list.show([...owned!, ...others!], (row, skill) => {
-      describe(row, skill);
+      showSkill(row, skill);
       row.btnUp.active = PetData.GetIsHasPet(skill.id);
       row.lock.active = !row.btnUp.active;
       onClick(row.btnUp, () => this.Additive('BIZArcaneSkillUp', skill.id));

@@ -12,7 +12,7 @@ export function skillOf({ add_attrs }: ArcaneSkill): RowOf<'skillTable'> | undef
 /** Parts of a row that describes an arcane skill. */
 export const SKILL_ROW = { icon: Sprite, skillName: Label, desc: Label };
 
-export function describe(row: { icon: Sprite; skillName: Label; desc: Label }, arcane: ArcaneSkill): void {
+export function showSkill(row: { icon: Sprite; skillName: Label; desc: Label }, arcane: ArcaneSkill): void {
   const skill = skillOf(arcane);
   row.skillName.text = skill?.bulletName ?? '';
   row.desc.text = skill?.desc ?? '';

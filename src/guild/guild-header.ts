@@ -13,7 +13,7 @@ import {
 } from '../ui/index.ts';
 
 /** A guild's badge, name, level and number, with its progress to the next level. */
-export class GuildSign extends madeOf({
+export class GuildHeader extends madeOf({
   flag: Sprite,
   guildName: Label,
   lv_txt: Label,

@@ -13,9 +13,9 @@ const PARTS = { face: [Sprite] } as const;
 const SECONDS = 0.3;
 
 /** The emoji panel. Emojis are numbered from 1. */
-export class FacePanel {
-  static make(node: Node, report: Report): FacePanel {
-    return new FacePanel(node, bindParts(node, PARTS, report));
+export class EmojiPanel {
+  static make(node: Node, report: Report): EmojiPanel {
+    return new EmojiPanel(node, bindParts(node, PARTS, report));
   }
 
   private constructor(

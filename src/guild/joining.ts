@@ -1,7 +1,7 @@
 import type { Guild, Plain } from '../codec/index.ts';
 import { GangManager } from '../data/index.ts';
 import { APP, audioManager } from '../ui/index.ts';
-import { roomOf } from './guild-card.ts';
+import { memberLimit } from './guild-card.ts';
 
 const JOIN = 10784;
 const APPLY = 1002185;
@@ -9,18 +9,18 @@ const APPLY_SHORT = 1002190;
 const FULL = 1002192;
 const APPLIED = 1002193;
 
-type Told = Plain<Guild>;
+type GuildInfo = Plain<Guild>;
 
 /** Whether players join at once, without a check by the guild's officers. */
-export const admitsAtOnce = ({ auto_check_app }: Told): boolean => !auto_check_app;
+export const joinsAtOnce = ({ auto_check_app }: GuildInfo): boolean => !auto_check_app;
 
-export const isFull = ({ level, member_num = 0 }: Told): boolean => member_num >= roomOf(level);
+export const isFull = ({ level, member_num = 0 }: GuildInfo): boolean => member_num >= memberLimit(level);
 
-export const hasApplied = ({ has_application }: Told): boolean => has_application === 1;
+export const hasApplied = ({ has_application }: GuildInfo): boolean => has_application === 1;
 
 /** The join button's text id, and whether it can be pressed. */
-export function wayInto(guild: Told): [text: number, isOpen: boolean] {
-  const isQuick = admitsAtOnce(guild);
+export function joinButtonFor(guild: GuildInfo): [text: number, isOpen: boolean] {
+  const isQuick = joinsAtOnce(guild);
   if (APP.DATA.Role.level < (guild.limit_lv ?? 0)) return [isQuick ? JOIN : APPLY_SHORT, false];
   if (isFull(guild)) return [FULL, false];
   if (hasApplied(guild)) return [APPLIED, false];
@@ -28,17 +28,17 @@ export function wayInto(guild: Told): [text: number, isOpen: boolean] {
 }
 
 /** Applies to a guild, or joins it if it admits players at once. `done` runs after the reply. */
-export function applyTo(guild: Told, done?: () => void): void {
+export function applyTo(guild: GuildInfo, done?: () => void): void {
   GangManager.getInstance().send_GuildApplication(guild.id ?? 0, () => {
     // Marks this record, too: it may come from a search or from another screen.
     guild.has_application = 1;
-    if (!admitsAtOnce(guild)) audioManager.playEffect('sound_change');
+    if (!joinsAtOnce(guild)) audioManager.playEffect('sound_change');
     done?.();
   });
 }
 
 /** Opens the guild's base after joining, unless the player has gone to another screen. */
-export function enterHall(): void {
+export function openGuildBase(): void {
   const { Focus } = APP.BIZ;
   audioManager.playEffect('sound_develop');
   GangManager.getInstance().C2S_QueryGuildMall(() => {

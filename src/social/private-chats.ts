@@ -15,12 +15,12 @@ import {
 const CELL = { somebody: Node, face: RoleHead, roleName: Label, select: Node, close: Button, add: Button };
 
 /** The players in private chats, and a button that opens the friends. */
-export class PartnerRow {
+export class PrivateChats {
   choose: (id: number) => void = () => {};
   leave: (id: number) => void = () => {};
 
-  static make(node: Node, report: Report): PartnerRow {
-    return new PartnerRow(rows(CELL).make(node, report));
+  static make(node: Node, report: Report): PrivateChats {
+    return new PrivateChats(rows(CELL).make(node, report));
   }
 
   private constructor(private readonly cells: Rows<typeof CELL>) {}

@@ -10,7 +10,7 @@ const SLOW_STEPS = 6;
 const REST = 0.4;
 
 /** The light that runs around the wheel of fortune. */
-export class Runner {
+export class WheelLight {
   place = 0;
   private target = 0;
   private onEnd: (() => void) | null = null;
@@ -20,10 +20,6 @@ export class Runner {
     private readonly fields: number,
     private readonly light: (place: number) => void,
   ) {}
-
-  get isRunning(): boolean {
-    return this.onEnd !== null;
-  }
 
   idle(): void {
     this.move(this.place + 1);

@@ -29,7 +29,7 @@ export function monstersOf(stageId: number): number[] {
 }
 
 /** A chapter's picture with some of its monsters. */
-export class ChapterLand extends madeOf({
+export class ChapterPicture extends madeOf({
   motion: at('', Animation),
   content: Sprite,
   actPreContent: Sprite,
@@ -46,7 +46,7 @@ export class ChapterLand extends madeOf({
     lock.opacity = 255;
     lock.angle = lock.y = 0;
     if (chapter.icon !== this.shown?.icon) this.paint(content, chapter);
-    if (chapter.id !== this.shown?.id) this.people(chapter);
+    if (chapter.id !== this.shown?.id) this.showMonsters(chapter);
     this.shown = chapter;
     this.tint = isLocked ? SHADOW : WHITE;
     for (const place of this.ui.dweller) this.light(place);
@@ -66,7 +66,7 @@ export class ChapterLand extends madeOf({
     resourceManager.loadSprite$(CHAPTER_PICTURES + icon, sprite);
   }
 
-  private people({ id }: Chapter): void {
+  private showMonsters({ id }: Chapter): void {
     const monsters = monstersOf(id);
     this.ui.dweller.forEach((place, i) => {
       place.destroyAllChildren();

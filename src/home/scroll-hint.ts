@@ -12,7 +12,7 @@ const HEIGHT = 92;
 const GAP = 4;
 
 /** The arrow below a column that doesn't fit its window. Has a red point if a hidden entry has one. */
-export class MoreSign extends madeOf({ arrow: Node, red: Node }) {
+export class ScrollHint extends madeOf({ arrow: Node, red: Node }) {
   private scroll: ScrollView | null = null;
   private entries: readonly Entry[] = [];
 

@@ -28,29 +28,29 @@ import {
 } from '../ui/index.ts';
 
 /** A level's name, coloured by a quality if there is one. */
-export type Stage = readonly [text: string, quality?: number];
+export type LevelText = readonly [text: string, quality?: number];
 
 /** The next upgrade of a part: before and after, and its costs. */
-export interface Step {
-  levels: readonly [now: Stage, next: Stage];
+export interface UpgradeStep {
+  levels: readonly [now: LevelText, next: LevelText];
   attributes: readonly (readonly [now: string, next: string])[];
   /** Missing at the highest level. */
   costs?: readonly Cost[];
 }
 
 /** What a tab upgrades. Parts of the equipment count from 0. */
-export interface Growth {
+export interface PartUpgradeOptions {
   /** Null if the part has nothing to upgrade. */
-  stepOf(part: number): Step | null;
+  stepOf(part: number): UpgradeStep | null;
   /** Sends the upgrade. Runs when the button is tapped and the player can pay. */
   grow(part: number): void;
   onSelect?(part: number): void;
   /** Refreshes what the tab shows besides. */
-  onShow(step: Step | null): void;
+  onShow(step: UpgradeStep | null): void;
 }
 
 /** A tab that upgrades the parts of the equipment step by step: shows the next step's gains and costs. */
-export class GrowingPart extends madeOf({
+export class PartUpgrade extends madeOf({
   nameBg: Node,
   equipName: Label,
   part: at('up/equip/part', ImageChange),
@@ -71,10 +71,10 @@ export class GrowingPart extends madeOf({
 }) {
   /** The selected part, from 0. */
   currentSelect = -1;
-  private growth!: Growth;
+  private growth!: PartUpgradeOptions;
   private readonly worn = [0, 1, 2, 3, 4, 5].map(() => new BagUnit());
 
-  Open(part: number, growth: Growth): void {
+  Open(part: number, growth: PartUpgradeOptions): void {
     const { tabs, btnBoost } = this.ui;
     this.growth = growth;
     this.ShowWorn();

@@ -11,7 +11,7 @@ import { TaskList } from '../data/activity/task-set.ts';
 import { VipManager } from '../data/shop/vip-manager.ts';
 
 /** Whether an activity has something to claim. For the seven-day festival, the days on which it has. */
-export type Judge = (actId: number) => boolean | number[];
+export type ActivityRule = (actId: number) => boolean | number[];
 
 /** Days of the first recharge's rewards. */
 const REWARD_DAYS = [0, 1, 2];
@@ -33,11 +33,11 @@ function hasFinished(actId: number, sysType = 0): boolean {
     .some(({ isWaiting }) => isWaiting);
 }
 
-const finishedTask: Judge = (actId) => hasFinished(actId);
+const finishedTask: ActivityRule = (actId) => hasFinished(actId);
 
 /** A free track of rewards, and tracks for sale that count once they are bought. Each is the `sysType` of its tasks. */
 const tracks =
-  (free: number, ...paid: number[]): Judge =>
+  (free: number, ...paid: number[]): ActivityRule =>
   (actId) =>
     hasFinished(actId, free) ||
     paid.some((track) => {
@@ -46,24 +46,24 @@ const tracks =
     });
 
 /** Also true for gifts that may be bought again. */
-const openTask: Judge = (actId) => tasksOf(actId).some(({ showType }) => showType === 1);
+const openTask: ActivityRule = (actId) => tasksOf(actId).some(({ showType }) => showType === 1);
 
 /** Whether a free gift can be claimed. Gifts unlock one another, so only current ones count. */
-const freeGift: Judge = (actId) => {
+const freeGift: ActivityRule = (actId) => {
   return currentSteps(tasksOf(actId)).some(
     ({ showType, tarNum = 0 }) =>
       showType !== 2 && ResTablesConfig.Ins.getTableActivityActGiftById(tarNum)?.costType === FREE,
   );
 };
 
-const sevenDays: Judge = (actId) => {
+const sevenDays: ActivityRule = (actId) => {
   const tasks = tasksOf(actId);
   const last = lastOpenDay(tasks);
   return DAYS.filter((day) => day <= last && tasksOfDay(tasks, day).some(({ isWaiting }) => isWaiting));
 };
 
 /** A free draw, or a milestone to claim. */
-const wheel: Judge = (actId) => {
+const wheel: ActivityRule = (actId) => {
   const record = APP.DATA.Role.luckRickData?.turn_table?.find(({ t_tp }) => t_tp === actId);
   if (!record) return false;
   const { drst = 0, dayDrawNum = 0, awardIds = [] } = record;
@@ -72,7 +72,7 @@ const wheel: Judge = (actId) => {
   return reached(rewards.slice(0, LUCK_REWARDS), dayDrawNum).some((count) => !awardIds.includes(count));
 };
 
-const cardFlip: Judge = (actId) => {
+const cardFlip: ActivityRule = (actId) => {
   const row = ResTablesConfig.Ins.getTableByName('TableFanpai')[actId];
   const record = activities().getFanpaiDataByActId(actId);
   if (!row || !record) return false;
@@ -82,7 +82,7 @@ const cardFlip: Judge = (actId) => {
   );
 };
 
-const firstRecharge: Judge = (actId) => {
+const firstRecharge: ActivityRule = (actId) => {
   // Paid rewards can still be claimed after the offer has ended.
   const tasks = TaskManager.getInstance().getServerActTaskByActid(actId)?.getTaskList() ?? [];
   const tiers = new Set(tasks.map(({ id }) => id));
@@ -95,7 +95,7 @@ const firstRecharge: Judge = (actId) => {
 };
 
 /** The rule for each group of activities: one for the whole group, or one for each activity. */
-const JUDGES: Partial<Record<Act_BigType, Judge | Partial<Record<Act_Id, Judge>>>> = {
+const RULES: Partial<Record<Act_BigType, ActivityRule | Partial<Record<Act_Id, ActivityRule>>>> = {
   [Act_BigType.Act_FuLiHuoDong]: {
     [Act_Id.Act_MeiRiChongZhi]: finishedTask,
     [Act_Id.Act_LeiJiChongZhi]: finishedTask,
@@ -114,7 +114,7 @@ const JUDGES: Partial<Record<Act_BigType, Judge | Partial<Record<Act_Id, Judge>>
 };
 
 /** The rule for an activity; null for groups without red points. */
-export function judgeOf(bigType: Act_BigType, actId: Act_Id): Judge | null {
-  const judge = JUDGES[bigType] ?? null;
+export function activityRuleOf(bigType: Act_BigType, actId: Act_Id): ActivityRule | null {
+  const judge = RULES[bigType] ?? null;
   return typeof judge === 'function' ? judge : judge && (judge[actId] ?? (() => false));
 }
