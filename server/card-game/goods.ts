@@ -1,6 +1,6 @@
 // The one way in which goods of the card game come and go: `gain` gives the awards of a reply.
 
-import { type Amount, asGained, sideBySide } from '../../src/card-game/rules/goods.ts';
+import { type Amount, amountsOf, asGained } from '../../src/card-game/rules/goods.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import {
@@ -51,8 +51,8 @@ const SURE = 10_000;
 export function goodsOf({ world }: Player, groupId: number): Amount[] {
   const { Items, Cnts, RandomItems, RandomCnts, RandomRates } =
     ItemGroupConfig.Get(groupId) ?? refuse(Code.NOT_FOUND);
-  const sure = sideBySide(Items, Cnts);
-  const maybe = sideBySide(RandomItems, RandomCnts);
+  const sure = amountsOf(Items, Cnts);
+  const maybe = amountsOf(RandomItems, RandomCnts);
   return [...sure, ...maybe.filter((_, i) => world.random.from(1, SURE) <= RandomRates[i]!)];
 }
 

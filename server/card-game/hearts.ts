@@ -1,4 +1,4 @@
-import { sideBySide } from '../../src/card-game/rules/goods.ts';
+import { amountsOf } from '../../src/card-game/rules/goods.ts';
 import { type HeartFacts, heartConditions, heartStep, isHeartMet } from '../../src/card-game/rules/hearts.ts';
 import { giftWorth, isLoveFull, loveNeed, nextStory } from '../../src/card-game/rules/love.ts';
 import { CharacterConfig, GirlHeartConfig } from '../../src/card-game/tables/cards.ts';
@@ -71,6 +71,6 @@ answerNamed('useract.C2S_GirlsStory', (player, { girl }) => {
   if (story.ItemID) spend(player, [[story.ItemID, story.ItemCnt]]);
   card.storyid++;
   return {
-    award: gain(player, sideBySide(story.Items, story.Cnts)),
+    award: gain(player, amountsOf(story.Items, story.Cnts)),
   };
 });

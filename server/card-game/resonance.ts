@@ -1,4 +1,4 @@
-import { awakeLimit, placePrice, sourcesAmong } from '../../src/card-game/rules/resonance.ts';
+import { awakeLimit, placePrice, strongestCards } from '../../src/card-game/rules/resonance.ts';
 import { CabinConfig, CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
 import { Code, refuse } from '../game/refusal.ts';
@@ -27,7 +27,7 @@ const isOpen = (player: Player): boolean => {
 };
 
 const sourcesOf = (player: Player) =>
-  sourcesAmong(
+  strongestCards(
     Object.values(cards.of(player)).map(({ id, level, awake }) => ({
       id,
       level,

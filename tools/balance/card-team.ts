@@ -5,7 +5,7 @@ import { profiles } from '../../server/card-game/player.ts';
 import { lineup } from '../../server/card-game/teams.ts';
 import type { Player } from '../../server/world/player.ts';
 import { PARTS } from '../../src/card-game/rules/equipment-key.ts';
-import { mealFor } from '../../src/card-game/rules/feeding.ts';
+import { itemsToFeed } from '../../src/card-game/rules/feeding.ts';
 import { levelCap } from '../../src/card-game/rules/levels.ts';
 import { CharacterAwakeCostConfig, CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
@@ -56,7 +56,7 @@ function growOne(player: Player, ask: Ask): boolean {
       ask('cultivate.C2S_KnightPotentialUp', { baseid, cost_items: friendsFor(player, card) });
     ask('cultivate.C2S_KnightUpGrade', { baseid });
     if (level >= levelCap(Rarity, card.awake)) continue;
-    const items = mealFor({ rarity: Rarity, level, exp: card.exp }, level + 1, food);
+    const items = itemsToFeed({ rarity: Rarity, level, exp: card.exp }, level + 1, food);
     if (items.length) ask('cultivate.C2S_KnightLevelUp', { baseid, items });
     if (cards.of(player)[baseid]!.level > level) return true;
   }

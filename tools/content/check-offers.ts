@@ -2,7 +2,7 @@ import { item } from '../../content/card-game/tables/ids.ts';
 import { dailyGifts } from '../../content/card-game/tables/offers.ts';
 import { boardIds, boards, type Period } from '../../src/card-game/rules/events/boards.ts';
 import { stepsOf } from '../../src/card-game/rules/events/steps.ts';
-import { type Amount, sideBySide } from '../../src/card-game/rules/goods.ts';
+import { type Amount, amountsOf } from '../../src/card-game/rules/goods.ts';
 import { Board } from '../../src/card-game/tables/enums/events.ts';
 import { RefreshKind } from '../../src/card-game/tables/enums/shops.ts';
 import { type CardRows, fillCardTables } from '../../src/card-game/tables/fill.ts';
@@ -77,7 +77,7 @@ const REFRESHED: Partial<Record<number, number>> = {
 
 const inGroup = (id: number): Amount[] => {
   const { Items = [], Cnts = [] } = ItemGroupConfig.Get(id) ?? {};
-  return sideBySide(Items, Cnts);
+  return amountsOf(Items, Cnts);
 };
 
 /** All that is sold for goods alone. Pages of the month's book also bring points. */

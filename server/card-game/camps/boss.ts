@@ -1,4 +1,4 @@
-import { strengthOf } from '../../../src/card-game/rules/camp.ts';
+import { bossStrength } from '../../../src/card-game/rules/camp.ts';
 import { CampsiteWantedConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
@@ -64,7 +64,7 @@ function runOf(player: Player): Run {
 
 function bossAt(player: Player, start: number) {
   const row = CampsiteWantedConfig.Get(bossOf(start))!;
-  const strength = strengthOf(row, serverDay(player));
+  const strength = bossStrength(row, serverDay(player));
   return { row, battle: row.BattleID[strength]!, thresholds: THRESHOLDS[strength]! };
 }
 

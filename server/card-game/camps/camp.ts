@@ -1,4 +1,4 @@
-import { MOVING } from '../../../src/card-game/rules/camp.ts';
+import { REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
 import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
 import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
@@ -116,7 +116,7 @@ answerNamed('camp.C2S_ChangeCampDeclaration', (player, { declaration }) => {
 
 answerNamed('camp.C2S_CampQuit', (player) => {
   moveOut(ownCamp(player), player);
-  tents.of(player).nextApply = player.world.clock.now() + MOVING;
+  tents.of(player).nextApply = player.world.clock.now() + REJOIN_WAIT;
 });
 
 asTimePasses((player) => {

@@ -1,4 +1,9 @@
-import { highestPosition, LONGEST_SLEEP, mayAppoint, placesFor } from '../../../src/card-game/rules/camp.ts';
+import {
+  highestPosition,
+  LEADER_ABSENCE,
+  mayAppoint,
+  positionLimit,
+} from '../../../src/card-game/rules/camp.ts';
 import {
   CampsitePostion as Position,
   CampsiteThrones as Right,
@@ -80,7 +85,7 @@ answerNamed('camp.C2S_CampSetPos', (player, { uid, pos }) => {
   if (!(pos in Position)) refuse(Code.NOT_FOUND);
   if (!mayAppoint(positionOf(camp, player.id), positionOf(camp, uid), pos)) refuse(Code.NO_CAMP_RIGHT);
   const held = camp.members.filter((member) => member.pos & bit(pos)).length;
-  if (held >= placesFor(camp.level, pos)) refuse(Code.NO_PLACE);
+  if (held >= positionLimit(camp.level, pos)) refuse(Code.NO_PLACE);
   setPosition(camp, player.world.player(uid), pos, '换了个睡觉的地方');
 });
 
@@ -110,7 +115,7 @@ answerNamed('camp.C2S_ModifyColumnName', (player, { column, name }) => {
 answerNamed('camp.C2S_CampImpeach', (player) => {
   const camp = checkRight(player, Right.Operating_Impeach);
   const since = absentSince(player.world.player(ownerOf(camp)));
-  if (!since || player.world.clock.now() - since < LONGEST_SLEEP) refuse(Code.NOT_YET);
+  if (!since || player.world.clock.now() - since < LEADER_ABSENCE) refuse(Code.NOT_YET);
   setPosition(camp, player, Position.Leader, '把灭了的火又点上了');
 });
 

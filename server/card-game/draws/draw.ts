@@ -1,4 +1,9 @@
-import { priceOf, resolved, type SeasonPool, seasonHasBegun } from '../../../src/card-game/rules/draws.ts';
+import {
+  areSeasonPoolsOpen,
+  decomposedCore,
+  priceOf,
+  type SeasonPool,
+} from '../../../src/card-game/rules/draws.ts';
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
@@ -16,7 +21,7 @@ function checkIsOpen(player: Player, { type, pool, record: { gachaid, drawid } }
     const { OpenTimeType, OpenTime, CloseTime } = pool.row as SeasonPool;
     const day = serverDay(player);
     const isOpen = OpenTimeType === 1 && day >= Number(OpenTime) && day < Number(CloseTime);
-    if (!isOpen || !seasonHasBegun(day)) refuse(Code.NO_ACTIVITY);
+    if (!isOpen || !areSeasonPoolsOpen(day)) refuse(Code.NO_ACTIVITY);
   }
   if (type !== DrawType.card) return;
   if (gachaid === DrawCardType.RacePool && !isRaceOpen(player, drawid)) refuse(Code.NOT_OPEN);
@@ -42,7 +47,7 @@ answerNamed('cultivate.C2S_DrawCard', (player, request) => {
     record.curRound += count;
     record.total += count;
   }
-  const goods = getItem.map((id) => (is_destruct && resolved(id, row)) || [[id, 1] as const]);
+  const goods = getItem.map((id) => (is_destruct && decomposedCore(id, row)) || [[id, 1] as const]);
   const newItem = [...new Set(goods.flat().map(([id]) => id))].filter(
     (id) => getItem.includes(id) && !(id in history.of(player)),
   );

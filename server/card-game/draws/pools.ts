@@ -1,7 +1,7 @@
 import {
-  firstPromises,
+  firstGuarantees,
+  fulfils,
   isGoalOf,
-  keeps,
   type Pool,
   type Prize,
   poolOf,
@@ -97,7 +97,7 @@ export function drawFrom(player: Player, found: Found, times: number): number[] 
   const isGoal = isGoalOf(pool, type, record.gachaid, season);
   const wishes = wishesOf(player, found);
   const usual = sharesOf(pool, wishes);
-  const firsts = firstPromises(pool, type, record.gachaid);
+  const firsts = firstGuarantees(pool, type, record.gachaid);
   return Array.from({ length: times }, () => {
     count.curRound++;
     count.total++;
@@ -105,7 +105,7 @@ export function drawFrom(player: Player, found: Found, times: number): number[] 
       ...(Guaranteed && count.curRound >= Guaranteed ? [isGoal] : []),
       ...firsts
         .filter(({ draws }) => draws === count.total)
-        .map((first) => (prize: Prize) => keeps(first, prize)),
+        .map((first) => (prize: Prize) => fulfils(first, prize)),
     ];
     const isPromised = (prize: Prize) => promises.every((holds) => holds(prize));
     const shares = promises.length

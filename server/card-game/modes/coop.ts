@@ -1,5 +1,5 @@
 import type { CoopInfo } from '../../../src/card-game/rules/tile-replies.ts';
-import { dropOf, LOST_PRESSURE, MOST_PRESSURE, TEA_PRESSURE } from '../../../src/card-game/rules/tiles.ts';
+import { dropOf, LOST_PRESSURE, MAX_PRESSURE, TEA_PRESSURE } from '../../../src/card-game/rules/tiles.ts';
 import {
   CoopBattleConfig,
   CoopLevelConfig,
@@ -141,7 +141,7 @@ const { journeyOf } = answerTiles({
   rounds: (battle) => CoopBattleConfig.Get(battle)?.BattleRound,
   fought(player, _, { is_win }) {
     const kept = outings.of(player);
-    if (!is_win) kept.pressure = Math.min(MOST_PRESSURE, kept.pressure + LOST_PRESSURE);
+    if (!is_win) kept.pressure = Math.min(MAX_PRESSURE, kept.pressure + LOST_PRESSURE);
   },
   besides: (player, tile) => special(player, CoopLevelDropConfig.Get(dropOf(tile))?.SpecialDrop ?? []),
   done(player, { TileMainType }) {

@@ -1,5 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { sideBySide } from '../../../src/card-game/rules/goods.ts';
+import { amountsOf } from '../../../src/card-game/rules/goods.ts';
 import type { LimitedStage, LimitedTask } from '../../../src/card-game/rules/limited-copy.ts';
 import { ALL_STARS, starsOf } from '../../../src/card-game/rules/report.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
@@ -185,6 +185,6 @@ answerNamed('cs.C2S_NewGirlPVEGetTaskAward', (player, { taskid }) => {
   visitOf(player).claimed.push(taskid);
   const { SeriesID, Rewards, RewardCnts } = LimitTaskConfig.Get(taskid)!;
   const next = openTasks(player).find((one) => LimitTaskConfig.Get(one.taskid)!.SeriesID === SeriesID);
-  const award = gain(player, sideBySide(Rewards, RewardCnts));
+  const award = gain(player, amountsOf(Rewards, RewardCnts));
   return { ...(next && { tasks: next }), award };
 });

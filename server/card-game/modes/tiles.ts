@@ -3,8 +3,8 @@ import {
   gatesOf,
   isBarrier,
   isSmallBox,
+  pathsFrom,
   type TileRow,
-  waysFrom,
 } from '../../../src/card-game/rules/tiles.ts';
 import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
 import type { Pair } from '../../../src/card-game/wire/records.ts';
@@ -90,7 +90,7 @@ export function answerTiles(mode: TileMode) {
     const tile = all.find(({ UniqueID }) => UniqueID === where.unique_id);
     if (!walk || !tile || journey.map !== where.map_id) return refuse(Code.NOT_FOUND);
     const stateOf = (id: number) => walk.states[id] ?? 0;
-    if (!waysFrom(all, walk.at, stateOf).has(tile.UniqueID)) refuse(Code.NOT_YET);
+    if (!pathsFrom(all, walk.at, stateOf).has(tile.UniqueID)) refuse(Code.NOT_YET);
     return { journey, walk, tile };
   };
   const finish = (player: Player, walk: Walk, tile: TileRow) => {

@@ -1,6 +1,6 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { battleLife } from '../../../src/card-game/rules/camp.ts';
-import { sideBySide } from '../../../src/card-game/rules/goods.ts';
+import { amountsOf } from '../../../src/card-game/rules/goods.ts';
 import type { FactoryEvent, Step } from '../../../src/card-game/rules/refuge-replies.ts';
 import {
   FactoryEventsConfig,
@@ -167,7 +167,7 @@ function pay(player: Player, event: FactoryEvent, param: number): Amount[] {
     event.finish = true;
     const { Params2, Params3 } = FactoryEventsConfig.Get(event.type)!;
     const isRight = param === event.answer.answer;
-    return isRight ? sideBySide(Params2, Params3) : [[item.coin, 500]];
+    return isRight ? amountsOf(Params2, Params3) : [[item.coin, 500]];
   }
   if (event.halfshop) {
     const { items, status } = event.halfshop;

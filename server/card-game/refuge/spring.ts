@@ -1,7 +1,14 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { springGoods } from '../../../content/card-game/tables/offers.ts';
 import type { HotSpringRecord } from '../../../src/card-game/rules/refuge-replies.ts';
-import { BATH, dateStories, HEAT_PRICE, LOVE, PETALS, SEATS } from '../../../src/card-game/rules/spring.ts';
+import {
+  BATH_SECONDS,
+  dateStories,
+  HEAT_PRICE,
+  LOVE_PER_BATH,
+  PETALS,
+  SEATS,
+} from '../../../src/card-game/rules/spring.ts';
 import { GirlInviteConfig } from '../../../src/card-game/tables/modes.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -30,7 +37,7 @@ answerNamed('girlrooms.C2S_GirlIntoHotSpring', (player, { kids, showeritemid }) 
   if (showeritemid && showeritemid !== PETALS) refuse(Code.NOT_FOUND);
   if (showeritemid) spend(player, [[showeritemid, 1]]);
   today.of(player).count++;
-  Object.assign(bath, { kids, overtime: player.world.clock.now() + BATH, itemid: showeritemid });
+  Object.assign(bath, { kids, overtime: player.world.clock.now() + BATH_SECONDS, itemid: showeritemid });
   return { hot: hotOf(player) };
 });
 
@@ -48,7 +55,7 @@ answerNamed('girlrooms.C2S_HotSpringGetAward', (player) => {
   if (!bath.kids.length || player.world.clock.now() < bath.overtime) refuse(Code.NOT_YET);
   const times = bath.itemid ? 2 : 1;
   const [thanks, each] = springGoods;
-  for (const id of bath.kids) addLove(cards.of(player)[id]!, LOVE * times);
+  for (const id of bath.kids) addLove(cards.of(player)[id]!, LOVE_PER_BATH * times);
   const award = gain(player, [[thanks, each * times * bath.kids.length]]);
   Object.assign(bath, { kids: [], overtime: 0, itemid: 0 });
   return { hot: hotOf(player), award };

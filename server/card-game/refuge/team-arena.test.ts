@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { nextSeason, RESET, seasonClose } from '../../../src/card-game/rules/arena-season.ts';
+import { DAY_START_HOUR, lastFightTime, nextSeason } from '../../../src/card-game/rules/arena-season.ts';
 import { dayStart } from '../../../src/core/time/calendar.ts';
 import { pastOf } from '../../pasts/pasts.ts';
 import { TestPlayer } from '../../testing.ts';
@@ -19,12 +19,12 @@ test('a season ends in a pause without fights, and the next one begins with the 
     return ask('group_arena.C2S_GroupArenaChallenge', body) as { score: number };
   };
 
-  const today = () => dayStart(clock.now(), RESET);
+  const today = () => dayStart(clock.now(), DAY_START_HOUR);
 
   clock.set('2027-01-05T12:00');
   const { score } = fight();
   expect(score).not.toBe(1000);
-  const close = seasonClose(today());
+  const close = lastFightTime(today());
   clock.skip(close - clock.now() - 60);
   expect(info().score).toBe(score);
   expect(fight).not.toThrow();

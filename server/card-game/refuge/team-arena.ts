@@ -1,4 +1,4 @@
-import { RESET, seasonClose, seasonOf } from '../../../src/card-game/rules/arena-season.ts';
+import { DAY_START_HOUR, lastFightTime, seasonOf } from '../../../src/card-game/rules/arena-season.ts';
 import { powerOf as cardPower } from '../../../src/card-game/rules/attributes.ts';
 import { teamFightPrice, teamFightsFor } from '../../../src/card-game/rules/ranks.ts';
 import { roundTeams } from '../../../src/card-game/rules/rounds.ts';
@@ -37,7 +37,8 @@ const TEAMS = roundTeams(type);
 type PastFight = BodyOf<'group_arena.S2C_GroupArenaGetReport'>['reports'][number];
 
 /** When the arena's day began. */
-const todayIn = ({ clock }: World): number => clock.midnight(clock.now() - RESET * HOUR) + RESET * HOUR;
+const todayIn = ({ clock }: World): number =>
+  clock.midnight(clock.now() - DAY_START_HOUR * HOUR) + DAY_START_HOUR * HOUR;
 
 const standings = part(
   'card arena',
@@ -186,7 +187,7 @@ answerNamed('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, tea
   const state = standingOf(player);
   const day = today.of(player);
   const { clock } = player.world;
-  if (seasonClose(todayIn(player.world)) < clock.now()) refuse(Code.CLOSED);
+  if (lastFightTime(todayIn(player.world)) < clock.now()) refuse(Code.CLOSED);
   if (!state.opponents.includes(uid)) refuse(Code.OPPONENT_GONE);
   if (day.left <= 0) refuse(Code.USED_UP);
   const other = personOf(player.world, uid);

@@ -1,13 +1,13 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { sideBySide } from '../../../src/card-game/rules/goods.ts';
+import { amountsOf } from '../../../src/card-game/rules/goods.ts';
 import {
   FIRST_TOWER,
-  floorsOf,
+  floorOf,
   sweptStages,
+  TOWER_LIMITS,
   TOWER_PRICES,
-  TOWER_TIMES,
   towerStages,
-  towerTimes,
+  victoryLimit,
 } from '../../../src/card-game/rules/tower.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { TowerBattlePassConfig, TowerRaceConfig } from '../../../src/card-game/tables/modes.ts';
@@ -41,7 +41,7 @@ function towerOf(player: Player, id: number) {
 
 addFacts((player) => {
   const reached = (tower: number) => climbs.of(player).towers[tower]?.lastsid ?? 0;
-  return { towerStage: reached, towerStars: floorsOf(reached(FIRST_TOWER)) };
+  return { towerStage: reached, towerStars: floorOf(reached(FIRST_TOWER)) };
 });
 
 const PASS = 1;
@@ -82,7 +82,7 @@ answerNamed('mainchapter.C2S_ChallengeTower', (player, { difficult, sid }) => {
   if (!areAllMet(player, OpenCondition, OpenParam1, OpenParam2)) refuse(Code.NOT_YET);
   const next = towerStages(difficult).find(({ ID }) => ID > tower.lastsid);
   if (next?.ID !== sid) refuse(Code.NOT_YET);
-  if (profiles.of(player).racetowercount >= towerTimes(weekday(player))) refuse(Code.USED_UP);
+  if (profiles.of(player).racetowercount >= victoryLimit(weekday(player))) refuse(Code.USED_UP);
   const report = fight(player, {
     attack: climbers(player, Race),
     defense: battleLineUp(next.BattleID),
@@ -107,7 +107,7 @@ answerNamed('refuge.C2S_TowerSweep', (player, { difficult }) => {
   const stages = sweptStages(difficult, towerOf(player, difficult).lastsid);
   if (!stages.length) refuse(Code.NOT_YET);
   const day = today.of(player);
-  if (day.sweeps >= TOWER_TIMES.sweep) refuse(Code.USED_UP);
+  if (day.sweeps >= TOWER_LIMITS.sweep) refuse(Code.USED_UP);
   spend(player, [[item.diamond, TOWER_PRICES.sweep]]);
   day.sweeps++;
   return {
@@ -121,7 +121,7 @@ answerNamed('refuge.C2S_TowerSweep', (player, { difficult }) => {
 answerNamed('refuge.C2S_TowerMoreTimes', (player) => {
   beginDay(player);
   const day = today.of(player);
-  if (day.moreTimes >= TOWER_TIMES.moreTimes) refuse(Code.USED_UP);
+  if (day.moreTimes >= TOWER_LIMITS.moreTimes) refuse(Code.USED_UP);
   spend(player, [[item.diamond, TOWER_PRICES.moreTimes]]);
   day.moreTimes++;
   profiles.of(player).racetowercount--;
@@ -146,8 +146,8 @@ answerNamed('mainchapter.C2S_TowerBattlePassGetAward', (player, { level, allget 
     if (!allget && RewardLvl !== level) continue;
     if (!areAllMet(player, OpenCondition, OpenParam1, OpenParam2)) continue;
     const taken = claimed[RewardLvl] ?? 0;
-    if (!(taken & FREE)) goods.push(...sideBySide(row.FreeReward, row.FreeCount));
-    if (isPassBought && !(taken & PAID)) goods.push(...sideBySide(row.PaidReward, row.PaidCount));
+    if (!(taken & FREE)) goods.push(...amountsOf(row.FreeReward, row.FreeCount));
+    if (isPassBought && !(taken & PAID)) goods.push(...amountsOf(row.PaidReward, row.PaidCount));
     claimed[RewardLvl] = taken | FREE | (isPassBought ? PAID : 0);
   }
   if (!goods.length) refuse(Code.NOTHING_WAITS);

@@ -1,4 +1,4 @@
-import { sideBySide } from '../../../src/card-game/rules/goods.ts';
+import { amountsOf } from '../../../src/card-game/rules/goods.ts';
 import { WorkShopConfig } from '../../../src/card-game/tables/stages.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { gain, spend } from '../goods.ts';
@@ -6,6 +6,6 @@ import { answerNamed } from '../named.ts';
 
 answerNamed('refuge.C2S_WorkShopMake', (player, { workshopid, productid }) => {
   const row = WorkShopConfig.Get(workshopid, productid) ?? refuse(Code.NOT_FOUND);
-  spend(player, sideBySide(row.NeedMaterial, row.MaterialNum));
+  spend(player, amountsOf(row.NeedMaterial, row.MaterialNum));
   return { awards: gain(player, [[row.Product, 1]]) };
 });

@@ -5,7 +5,7 @@ import {
   parcels,
   weekFund,
 } from '../../../content/card-game/tables/offers.ts';
-import { sideBySide } from '../../../src/card-game/rules/goods.ts';
+import { amountsOf } from '../../../src/card-game/rules/goods.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { GMActivityType, TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import {
@@ -114,7 +114,7 @@ answerNamed('cs.C2S_GetActiveMarkAward', (player, { taskid }) => {
   const row = BaseActivityTaskConfig.Get(taskid) ?? refuse(Code.NOT_FOUND);
   if (taskState(player, row) !== 2) refuse(Code.NOT_YET);
   marks.of(player).taken.push(taskid);
-  const goods = sideBySide(row.Rewards, row.RewardCnts);
+  const goods = amountsOf(row.Rewards, row.RewardCnts);
   return { tasks: { taskid, status: 1 }, award: gain(player, goods) };
 });
 

@@ -1,4 +1,10 @@
-import { freeRefreshes, isWardrobe, limitOf, priceOf, sumOf } from '../../../src/card-game/rules/shops.ts';
+import {
+  freeRefreshes,
+  isWardrobe,
+  limitOf,
+  priceOf,
+  totalPrice,
+} from '../../../src/card-game/rules/shops.ts';
 import { RefreshKind } from '../../../src/card-game/tables/enums/shops.ts';
 import { ShopConfig, ShopItemConfig } from '../../../src/card-game/tables/shops.ts';
 import { users } from '../../features/user.ts';
@@ -33,7 +39,7 @@ answerNamed('useract.C2S_ShopBuyItems', (player, { productid, count }) => {
   const limit = limitOf(ware, users.of(player).vip ?? 0);
   const cycle = CYCLES[shop.RefreshType as RefreshKind] ?? 0;
   note(player, bought, { id: productid, count, limit, cycle });
-  spend(player, sumOf(priceOf(ware), before, count));
+  spend(player, totalPrice(priceOf(ware), before, count));
   return { award: gain(player, [[ware.ItemID, ware.Num * count]]) };
 });
 

@@ -1,5 +1,5 @@
-import { brokenDown, coreBrokenDown, gemBrokenDown } from '../../../src/card-game/rules/breaking.ts';
-import { together } from '../../../src/card-game/rules/goods.ts';
+import { mergeAmounts } from '../../../src/card-game/rules/goods.ts';
+import { salvageCore, salvageGem, salvageItem } from '../../../src/card-game/rules/salvage.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -32,26 +32,26 @@ answerNamed(
     const worn = wornCores(player);
     const returns: Amount[] = [
       ...take(player, exclusives, exclusiveids, ({ id }) => !worn.has(id)).flatMap((core) =>
-        coreBrokenDown(core.base_id, core.level),
+        salvageCore(core.base_id, core.level),
       ),
       ...take(player, imprints, markids, () => true).flatMap((imprint) => {
         const card = cards.of(player)[imprint.knightid];
         if (card) card.markids = card.markids.map((id) => (id === imprint.id ? 0 : id));
-        return brokenDown(imprint.baseid);
+        return salvageItem(imprint.baseid);
       }),
       ...take(player, gems, gemIds, isSpare).flatMap(({ baseid, level, exp }) =>
-        gemBrokenDown({ baseID: baseid, level, exp }),
+        salvageGem({ baseID: baseid, level, exp }),
       ),
-      ...take(player, featureGems, gemfeatures, isSpare).flatMap(({ baseid }) => brokenDown(baseid)),
+      ...take(player, featureGems, gemfeatures, isSpare).flatMap(({ baseid }) => salvageItem(baseid)),
       ...items.flatMap(({ id, num }) => {
         checkCount(num, Number.POSITIVE_INFINITY);
         spend(player, [[id, num]]);
-        const rest = brokenDown(id, num);
+        const rest = salvageItem(id, num);
         return rest.length ? rest : refuse(Code.NOT_FOUND);
       }),
     ];
     if (!returns.length) refuse(Code.NOT_FOUND);
-    gain(player, together(returns));
+    gain(player, mergeAmounts(returns));
     return {};
   },
 );

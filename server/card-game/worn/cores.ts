@@ -1,4 +1,4 @@
-import { coreCap, coreCosts, spareFor } from '../../../src/card-game/rules/cores.ts';
+import { coreCap, coreCosts, substituteFor } from '../../../src/card-game/rules/cores.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { ExclusiveConfig } from '../../../src/card-game/tables/goods.ts';
@@ -31,7 +31,7 @@ answerNamed('cultivate.C2S_ExclusiveLevelUp', (player, { id }) => {
   const costs = coreCosts(core.base_id, core.level);
   const needed = costs.find(([item]) => item === ItemIDEnum.Same_Exclusive)?.[1] ?? 0;
   const eaten = copiesOf(player, id).slice(0, needed);
-  const spare = spareFor(ExclusiveConfig.Get(core.base_id)!.Rare);
+  const spare = substituteFor(ExclusiveConfig.Get(core.base_id)!.Rare);
   const missing = needed - eaten.length;
   if (missing && !spare) refuse(Code.TOO_LITTLE);
   spend(player, [

@@ -1,13 +1,13 @@
 import { coinsBetween, strengthenAll } from '../../../src/card-game/rules/equipment.ts';
 import { keyOf, PARTS } from '../../../src/card-game/rules/equipment-key.ts';
-import { sideBySide } from '../../../src/card-game/rules/goods.ts';
+import { amountsOf } from '../../../src/card-game/rules/goods.ts';
 import {
-  isFine,
+  canBeRefined,
   nextRefineTalent,
-  polish,
   type Refined,
-  refinedBy,
   refineNeed,
+  refinePiece,
+  refiningItems,
 } from '../../../src/card-game/rules/refining.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
@@ -67,7 +67,7 @@ answerNamed('cultivate.C2S_EquipmentReformUp', (player, { teampos, part }) => {
   const { MaxLevel, AfterReform, LevelCondition, CostItem, CostNum } = rowOf(piece);
   if (!AfterReform) refuse(Code.AT_THE_TOP);
   if (piece.level < MaxLevel || profiles.of(player).level < LevelCondition) refuse(Code.NOT_YET);
-  spend(player, sideBySide(CostItem, CostNum));
+  spend(player, amountsOf(CostItem, CostNum));
   piece.baseid = AfterReform;
   piece.level = 1;
 });
@@ -82,14 +82,14 @@ const asRefined = (piece: EquipmentRecord): Refined => {
 function finePieceAt(player: Player, position: number, part: number): EquipmentRecord {
   checkFunction(player, FunctionType.Equipment);
   const piece = pieceAt(player, position, part);
-  if (!isFine(rowOf(piece))) refuse(Code.NOT_YET);
+  if (!canBeRefined(rowOf(piece))) refuse(Code.NOT_YET);
   return piece;
 }
 
 answerNamed('cultivate.C2S_EquipmentRefineLevelUp', (player, { teampos, part, items }) => {
   const piece = finePieceAt(player, teampos, part);
   if (refineNeed(asRefined(piece)) === undefined) refuse(Code.AT_THE_TOP);
-  const all = polish((item) => count(player, item));
+  const all = refiningItems((item) => count(player, item));
   const gained = items.reduce((sum, { id, num }) => {
     const { worth } = all.find((each) => each.id === id) ?? refuse(Code.NOT_FOUND);
     return sum + (num > 0 ? num * worth : refuse(Code.NOT_FOUND));
@@ -99,7 +99,7 @@ answerNamed('cultivate.C2S_EquipmentRefineLevelUp', (player, { teampos, part, it
     player,
     items.map(({ id, num }) => [id, num]),
   );
-  const { level, exp } = refinedBy(asRefined(piece), gained);
+  const { level, exp } = refinePiece(asRefined(piece), gained);
   Object.assign(piece, { refinelevel: level, refineexp: exp });
 });
 

@@ -1,10 +1,10 @@
 import {
   betterGem,
+  experienceAsFood,
   experienceIn,
   experienceLeft,
-  fed,
+  feedGem,
   feedingCosts,
-  foodIn,
   GEMS_IN_ONE,
   redrawCosts,
   slotOpening,
@@ -103,7 +103,7 @@ answerNamed('cultivate.C2S_GemLevelUp', (player, { id, gemids, items }) => {
     refuse(Code.NOT_FOUND);
   if (experienceLeft(asGrown(gem)) <= 0) refuse(Code.AT_THE_TOP);
   const gained =
-    eaten.reduce((sum, each) => sum + foodIn(asGrown(each)), 0) +
+    eaten.reduce((sum, each) => sum + experienceAsFood(asGrown(each)), 0) +
     items.reduce((sum, each) => sum + each.num * ItemConfig.Get(each.id)!.ItemEffect, 0);
   if (!gained) refuse(Code.TOO_LITTLE);
   spend(player, [
@@ -111,7 +111,7 @@ answerNamed('cultivate.C2S_GemLevelUp', (player, { id, gemids, items }) => {
     ...feedingCosts(asGrown(gem), gained),
   ]);
   for (const each of eaten) delete gems.of(player)[each.id];
-  Object.assign(gem, fed(asGrown(gem), gained));
+  Object.assign(gem, feedGem(asGrown(gem), gained));
   gem.prob = drawEntries(player, gem.baseid, gem.level, gem.prob);
 });
 
@@ -152,7 +152,7 @@ answerNamed('cultivate.C2S_GemSynthesis', (player, { id, gemids, problock }) => 
   for (const each of eaten) delete gems.of(player)[each.id];
   const kept = keptOf(gem, problock).map((entry) => improved(entry, better.GemRare));
   gem.baseid = better.GemID;
-  Object.assign(gem, fed(asGrown(gem), experience));
+  Object.assign(gem, feedGem(asGrown(gem), experience));
   gem.prob = drawEntries(player, gem.baseid, gem.level, kept);
 });
 

@@ -1,5 +1,5 @@
 import type { DrawPool } from '../data/draws/draw-pool.ts';
-import { resolved } from '../rules/draws.ts';
+import { decomposedCore } from '../rules/draws.ts';
 import { GetComposeNeedCount } from '../rules/pieces.ts';
 import {
   APP,
@@ -113,7 +113,7 @@ function whatBecame(pool: DrawPool, { getItem, newItem }: DrawResult, resolve: b
     const isNew = fresh.delete(id);
     if (pool.isOfCards)
       return { id, isNew, became: isNew ? undefined : word('draw_pieces', GetComposeNeedCount(id)) };
-    const [goods] = (resolve && resolved(id, pool.row)) || [];
+    const [goods] = (resolve && decomposedCore(id, pool.row)) || [];
     return { id, isNew, became: goods && `${GetItemName(goods[0])} ×${goods[1]}` };
   });
 }

@@ -13,6 +13,6 @@ export function guaranteeText({ guarantee, isOfCards }: DrawPool): string {
 
 /** What the pool's page says of it: to whoever has just begun, all that is promised once. */
 export function promiseText(pool: DrawPool): string {
-  const [first, second] = pool.firstPromises;
+  const [first, second] = pool.firstGuarantees;
   return first && second ? word('draw_first_promises', first.draws, second.draws) : guaranteeText(pool);
 }

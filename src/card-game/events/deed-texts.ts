@@ -1,7 +1,7 @@
 import type { Screens, ScreensToCome } from '../../core/screens.ts';
 import { isOpen } from '../ground/places.ts';
 import { NORMAL } from '../rules/chapters.ts';
-import { floorsOf } from '../rules/tower.ts';
+import { floorOf } from '../rules/tower.ts';
 import { Deed } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { APP, GetMilitaryName } from '../toolbox/index.ts';
@@ -36,7 +36,7 @@ export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
     const [index, chapter] = APP.DATA.Elite.GetIndexOfChapter(stage);
     return `劝走加班名单第${chapter}层${index + 1}号`;
   },
-  [Deed.TowerStage]: (stage) => `爬到云梯塔第${floorsOf(stage)}层`,
+  [Deed.TowerStage]: (stage) => `爬到云梯塔第${floorOf(stage)}层`,
 };
 
 /** Their number names a stage: it is nothing to count up to. */

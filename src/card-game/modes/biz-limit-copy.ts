@@ -1,7 +1,7 @@
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
-import { asGained, sideBySide } from '../rules/goods.ts';
+import { amountsOf, asGained } from '../rules/goods.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { LimitCopyStageConfig, LimitTaskConfig } from '../tables/modes.ts';
 import { ShopItemConfig } from '../tables/shops.ts';
@@ -161,7 +161,7 @@ class BIZLimitCopyShop extends withMode(
               name: '跑腿单',
               text: TASKS[row.Type] ?? '',
               progress: { now: process, all: row.Value1 },
-              goods: asGained(sideBySide(row.Rewards, row.RewardCnts)),
+              goods: asGained(amountsOf(row.Rewards, row.RewardCnts)),
               action: { text: status === 2 ? '领赏' : '没跑完', go: status === 2 ? go : undefined },
             },
           ];

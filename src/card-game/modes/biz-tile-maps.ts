@@ -1,4 +1,4 @@
-import { MOST_PRESSURE } from '../rules/tiles.ts';
+import { MAX_PRESSURE } from '../rules/tiles.ts';
 import { CoopLevelConfig } from '../tables/camp.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
@@ -43,7 +43,7 @@ class BIZCoopStageMapManger extends withTiles({
   end: (map, tile, then) => APP.DATA.CoopInvitation.ArriveDestination(map, tile, then),
   reset: (map, then) =>
     APP.DATA.CoopInvitation.ResetMap(map, () => APP.DATA.CoopInvitation.GetMapInfo(map, then)),
-  line: () => `起床气 ${APP.DATA.CoopInvitation.GetPlayerPressure()}/${MOST_PRESSURE}，越大对手越强`,
+  line: () => `起床气 ${APP.DATA.CoopInvitation.GetPlayerPressure()}/${MAX_PRESSURE}，越大对手越强`,
   team: mainTeam,
   more: {
     get text() {

@@ -1,6 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import type { Card } from '../data/cards/card.ts';
-import { canAwake, canLevelUp } from '../data/cards/news.ts';
+import { canAwake, canLevelUp } from '../data/cards/card-actions.ts';
 import { findDrawPool } from '../data/draws/draw-pool.ts';
 import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
 import { APP, ItemIDEnum, word } from '../toolbox/index.ts';

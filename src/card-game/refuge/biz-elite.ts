@@ -2,7 +2,7 @@ import { withMode } from '../panels/mode-panel.ts';
 import { Notes } from '../panels/notes.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { withTeams } from '../panels/with-team.ts';
-import { foesPower } from '../rules/enemy.ts';
+import { wavePower } from '../rules/enemy.ts';
 import { EliteBossConfig, EliteConfig } from '../tables/camp.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import { RankTypeMAP } from '../tables/enums/modes.ts';
@@ -28,7 +28,7 @@ function challenge(kind: number, id: number): void {
   const foes = battles.map((battle, i) => ({
     name: 'Name' in row ? row.Name : stageName(row),
     cards: Elite.GetEnemyLineUp({ BattleID: battles }, i),
-    power: foesPower(battle),
+    power: wavePower(battle),
   }));
   const fight = (teams: number[]) => {
     Elite.CacheTeamRound(teams);

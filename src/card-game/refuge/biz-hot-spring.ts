@@ -3,7 +3,7 @@ import { playStory } from '../panels/biz-story.ts';
 import { withPlace } from '../panels/place.ts';
 import { type PanelRecord, type PanelRow, type RecordScreen, waitingUntil } from '../panels/record.ts';
 import { loveNeed } from '../rules/love.ts';
-import { BATH, HEAT_PRICE, LOVE, PETALS } from '../rules/spring.ts';
+import { BATH_SECONDS, HEAT_PRICE, LOVE_PER_BATH, PETALS } from '../rules/spring.ts';
 import {
   APP,
   eachSecond,
@@ -176,7 +176,7 @@ function stateText(): string {
   const { HotSpring } = APP.DATA;
   const { count = 0, overtime = 0 } = HotSpring.GirlHotSpringInfo ?? {};
   if (HotSpring.IsCanGetShowerAward()) return '泡好了，一起上来';
-  if (HotSpring.IsGirlShowering()) return `大家${waitingUntil(overtime, BATH).text}`;
+  if (HotSpring.IsGirlShowering()) return `大家${waitingUntil(overtime, BATH_SECONDS).text}`;
   if (HotSpring.IsTodayShowerFinished()) return '水凉了，明天再泡';
   return `今天还能泡${settingOf('DailyShowerNum') - count}次`;
 }
@@ -187,7 +187,7 @@ class Around extends madeOf({ wave: Node, love: Node, fond: Label, flown: Node }
     const { wave, love, fond } = this.ui;
     wave.active = isIn;
     love.active = isReady;
-    fond.text = `+${LOVE * times()}`;
+    fond.text = `+${LOVE_PER_BATH * times()}`;
   }
 
   /** The heart rises, and is gone. */

@@ -1,6 +1,6 @@
 import { held } from '../data/goods/items.ts';
 import { withPanel } from '../panels/panel.ts';
-import { asGained, sideBySide } from '../rules/goods.ts';
+import { amountsOf, asGained } from '../rules/goods.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { WorkShopConfig } from '../tables/stages.ts';
 import {
@@ -23,7 +23,7 @@ class BIZWorkshop extends withPanel((panel) => {
       askOnce(C2S('refuge.WorkShopMake'), { workshopid: WorkShopID, productid: ProductID }, ({ awards }) =>
         panel.ShowTaken(awards),
       );
-    const needs = asGained(sideBySide(NeedMaterial, MaterialNum));
+    const needs = asGained(amountsOf(NeedMaterial, MaterialNum));
     return { Product, needs, canMake: needs.every(({ value, size }) => held(value) >= size), make };
   });
   const missing = products

@@ -3,7 +3,7 @@ import type { Evn } from '../data/refuge/factory.ts';
 import { EventKind } from '../data/refuge/factory-events.ts';
 import type { PanelRow, RecordScreen } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
-import { asGained, sideBySide } from '../rules/goods.ts';
+import { amountsOf, asGained } from '../rules/goods.ts';
 import {
   APP,
   faceOf,
@@ -60,7 +60,7 @@ function quizRows(place: RecordScreen, evn: Of<EventKind.Quiz>): PanelRow[] {
       toast(choice === correctIndex ? '答对了，厂长点了点头' : '答错了，厂长也不知道答案');
       place.ShowTaken(awards);
     });
-  const goods = asGained(sideBySide(itemIDs, bonus));
+  const goods = asGained(amountsOf(itemIDs, bonus));
   return [
     { thing: 'guest', picture: facePath('teacher'), name: '厂长提问', text: question, goods },
     ...answers.map((name, i) => ({

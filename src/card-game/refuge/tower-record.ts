@@ -1,8 +1,8 @@
 import type { TowerStage } from '../data/refuge/tower.ts';
 import type { PanelRecord, PanelRow, RecordScreen } from '../panels/record.ts';
 import { fightFor } from '../panels/with-team.ts';
-import { foesPower } from '../rules/enemy.ts';
-import { FIRST_TOWER, floorsOf, sweptStages, TOWER_PRICES, TOWER_TIMES } from '../rules/tower.ts';
+import { wavePower } from '../rules/enemy.ts';
+import { FIRST_TOWER, floorOf, sweptStages, TOWER_LIMITS, TOWER_PRICES } from '../rules/tower.ts';
 import { TowerBattlePassConfig, TowerRaceConfig } from '../tables/modes.ts';
 import {
   APP,
@@ -33,7 +33,7 @@ function climb(stage: TowerStage): void {
 function sweeping(panel: RecordScreen, tower: number): PanelRow {
   const { Tower } = APP.DATA;
   const stages = sweptStages(tower, Tower.finalStage[tower] ?? 0);
-  const left = TOWER_TIMES.sweep - Tower.sweeps;
+  const left = TOWER_LIMITS.sweep - Tower.sweeps;
   const go = () =>
     askOnce(C2S('refuge.TowerSweep'), { difficult: tower }, ({ awards }) => panel.ShowTaken(awards));
   return {
@@ -42,8 +42,8 @@ function sweeping(panel: RecordScreen, tower: number): PanelRow {
     text: '走过的楼梯，顺手扫一扫',
     progress: {
       now: Tower.sweeps,
-      all: TOWER_TIMES.sweep,
-      text: `${Tower.sweeps}/${TOWER_TIMES.sweep}`,
+      all: TOWER_LIMITS.sweep,
+      text: `${Tower.sweeps}/${TOWER_LIMITS.sweep}`,
     },
     goods: CombineRewards(stages.map(({ Drop }) => ({ awards: GetAwardsByDropId(Drop) }))).slice(0, 2),
     action: {
@@ -60,12 +60,12 @@ function pass(panel: RecordScreen): PanelRow {
   const level = Tower.GetLastCanGetTag();
   const canTake = Tower.CanTakePass(PASS);
   const isBought = Tower.IsWarTokenBought(PASS);
-  const floor = floorsOf(Tower.finalStage[FIRST_TOWER] ?? 0);
+  const floor = floorOf(Tower.finalStage[FIRST_TOWER] ?? 0);
   const next =
     TowerBattlePassConfig.rows().find(({ RewardLvl, OpenParam1 }) =>
-      canTake ? RewardLvl === level : floorsOf(OpenParam1[0] ?? 0) > floor,
+      canTake ? RewardLvl === level : floorOf(OpenParam1[0] ?? 0) > floor,
     ) ?? TowerBattlePassConfig.rows().at(-1)!;
-  const needed = floorsOf(next.OpenParam1[0] ?? 0);
+  const needed = floorOf(next.OpenParam1[0] ?? 0);
   const take = () => Tower.GetWarTokenAward(PASS, 0, 0, ({ awards }) => panel.ShowTaken(awards));
   const buy = () =>
     askOnce(C2S('refuge.TowerBuyPass'), { battleid: PASS }, () => {
@@ -91,13 +91,13 @@ function pass(panel: RecordScreen): PanelRow {
 
 function oneMore(panel: RecordScreen): PanelRow {
   const { Tower } = APP.DATA;
-  const left = TOWER_TIMES.moreTimes - Tower.moreTimes;
+  const left = TOWER_LIMITS.moreTimes - Tower.moreTimes;
   const go = () => askOnce(C2S('refuge.TowerMoreTimes'), {}, () => panel.Refresh());
   return {
     thing: 'again',
     name: '再来一次',
     text: '输了不算，赢了才算一次',
-    progress: { now: left, all: TOWER_TIMES.moreTimes, text: `${left}/${TOWER_TIMES.moreTimes}` },
+    progress: { now: left, all: TOWER_LIMITS.moreTimes, text: `${left}/${TOWER_LIMITS.moreTimes}` },
     action: {
       text: '加一次',
       price: { value: DIAMOND, size: TOWER_PRICES.moreTimes },
@@ -147,7 +147,7 @@ function others(panel: RecordScreen, shown: number): PanelRow[] {
       };
     }
     const all = Tower.GetStage(ID).length;
-    const now = floorsOf(Tower.finalStage[ID] ?? 0);
+    const now = floorOf(Tower.finalStage[ID] ?? 0);
     const go = () => {
       Tower.selected = ID;
       panel.Refresh();
@@ -178,7 +178,7 @@ function ahead(panel: RecordScreen): PanelRow[] {
     {
       thing: 'foe',
       picture: faceOf(stage.imageID),
-      name: `第${floorsOf(stage.id)}层`,
+      name: `第${floorOf(stage.id)}层`,
       text: '今天爬够了，明天它还在',
       ...(left > 0 && { action: { text: '', go: () => climb(stage) } }),
     },
@@ -192,12 +192,12 @@ export function towerRecord(panel: RecordScreen): PanelRecord {
   const { name = '', Race = 0 } = TowerRaceConfig.Get(tower) ?? {};
   const [, stage] = Tower.GetNext(tower);
   const all = Tower.GetStage(tower).length;
-  const now = floorsOf(Tower.finalStage[tower] ?? 0);
+  const now = floorOf(Tower.finalStage[tower] ?? 0);
   const [left] = Tower.GetChallengeTimes();
   const chest = stage?.pass && stage.chest && !stage.chest.open ? stage.chest : null;
   const isAtTop = stage?.pass && !chest;
   const isDone = isAtTop || (!chest && left <= 0);
-  const floor = floorsOf(stage?.id ?? 0);
+  const floor = floorOf(stage?.id ?? 0);
   const [step] = ahead(panel);
   const goods = chest
     ? GetAwardsByDropId(chest.dropID)
@@ -208,7 +208,7 @@ export function towerRecord(panel: RecordScreen): PanelRecord {
         ...rest,
       }));
   const about = Race ? '同族专用，楼梯也是老乡修的' : '一层一层往上打，电梯还在修';
-  const power = stage && !isDone && !chest && foesPower(Tower.GetDetails(stage).infos[0].battleID);
+  const power = stage && !isDone && !chest && wavePower(Tower.GetDetails(stage).infos[0].battleID);
   return {
     title: name,
     line: power ? word('tower_foes', floor, shortly(power)) : about,

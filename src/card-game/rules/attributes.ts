@@ -9,7 +9,7 @@ export function noAttributes(): Attributes {
 }
 
 /** Adds `source` to `target`, without the anger: only passives change that. */
-export function combine(target: Attributes, source: Attributes): void {
+export function addAttributes(target: Attributes, source: Attributes): void {
   for (let id = 1; id <= A.FinalBeCureAdd; id++) target[id]! += source[id]!;
 }
 

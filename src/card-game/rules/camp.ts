@@ -8,7 +8,7 @@ import { enemyAttributes } from './enemy.ts';
 import type { BattleReport } from './report.ts';
 
 /** Index of the camp boss's strength on a day since the server opened: it grows in steps. */
-export const strengthOf = ({ runningDay }: CampsiteWantedConfig, day: number): number =>
+export const bossStrength = ({ runningDay }: CampsiteWantedConfig, day: number): number =>
   Math.max(
     0,
     runningDay.findIndex((last) => day <= last),
@@ -32,13 +32,13 @@ export const hasRight = (position: number | undefined, right: Right): boolean =>
   CampsiteThronesConfig.Get(position ?? -1)?.ThronesNums.includes(right) ?? false;
 
 /** The right that is needed to give a position to a member, and to take it away. */
-const APPOINTING: Readonly<Record<number, Right>> = {
+const RIGHT_TO_APPOINT: Readonly<Record<number, Right>> = {
   [Position.V_captain]: Right.Operating_V_captain_Any,
   [Position.Captain]: Right.Operating_captain_Any,
   [Position.Command]: Right.Operating_Command,
   [Position.Leader]: Right.Operating_Leader,
 };
-const DISMISSING: Readonly<Record<number, Right>> = {
+const RIGHT_TO_DISMISS: Readonly<Record<number, Right>> = {
   [Position.V_captain]: Right.Operating_V_captain_Out,
   [Position.Captain]: Right.Operating_captain_Out,
   [Position.Command]: Right.Operating_Command_Out,
@@ -49,12 +49,12 @@ const DISMISSING: Readonly<Record<number, Right>> = {
  * new leader, and steps down by it.
  */
 export function mayAppoint(own: number, from: number, to: number): boolean {
-  const needed = [DISMISSING[from], APPOINTING[to]].filter((right) => right !== undefined);
+  const needed = [RIGHT_TO_DISMISS[from], RIGHT_TO_APPOINT[to]].filter((right) => right !== undefined);
   return from !== to && from < own && needed.every((right) => hasRight(own, right));
 }
 
 /** How many members of a camp can hold a position. */
-export function placesFor(level: number, position: number): number {
+export function positionLimit(level: number, position: number): number {
   const { CaptainNum = 0, SecondCaptain = 0 } = CampsiteLevelConfig.Get(level) ?? {};
   const few: Readonly<Record<number, number>> = {
     [Position.V_captain]: SecondCaptain,
@@ -64,13 +64,13 @@ export function placesFor(level: number, position: number): number {
 }
 
 /** Seconds after leaving a camp before the player can join another one. */
-export const MOVING = 300;
+export const REJOIN_WAIT = 300;
 
 /** The longest name of a camp, in characters: it must fit on the tent and in lists. */
 export const LONGEST_NAME = 6;
 
 /** Seconds without a login after which another member can replace the leader. */
-export const LONGEST_SLEEP = 7 * 86_400;
+export const LEADER_ABSENCE = 7 * 86_400;
 
 const BOX_SHARES = [0.4, 0.3, 0.3];
 

@@ -1,7 +1,7 @@
 import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ExclusiveConfig, ExclusiveCostConfig } from '../tables/goods.ts';
-import { type Amount, sideBySide } from './goods.ts';
+import { type Amount, amountsOf } from './goods.ts';
 
 type Core = Pick<InstanceType<typeof ExclusiveConfig>, 'IsRareUp'>;
 
@@ -31,17 +31,17 @@ const valueFor = (pairs: readonly number[], key = 0): number =>
   pairs.find((_, i) => i % 2 === 1 && pairs[i - 1] === key) ?? 0;
 
 /** The item that replaces a missing copy of a core of this rarity; 0 for none. */
-export const spareFor = (rarity: number): number =>
+export const substituteFor = (rarity: number): number =>
   valueFor(SystemConfig.Get('OmnipotentExclusive') ?? [], rarity);
 
 /** The price of a core's next level. */
 export function coreCosts(coreId: number, level: number): Amount[] {
   const row = ExclusiveCostConfig.Get(ExclusiveConfig.Get(coreId)?.Rare ?? 0, level);
-  return sideBySide(row?.NeedItems, row?.NeedCnts);
+  return amountsOf(row?.NeedItems, row?.NeedCnts);
 }
 
 /** All items that a core has used up for its levels. */
-export const eatenByCore = (coreId: number, level: number): Amount[] =>
+export const spentOnCore = (coreId: number, level: number): Amount[] =>
   Array.from({ length: level }, (_, i) => coreCosts(coreId, i)).flat();
 
 /** The number of copies of the core itself among them. */

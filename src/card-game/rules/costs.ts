@@ -1,14 +1,14 @@
 import { CharacterConfig } from '../tables/cards.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
-import { type Amount, sideBySide } from './goods.ts';
+import { type Amount, amountsOf } from './goods.ts';
 
 /** Resolves the marker `Same_Card` in a price: it stands for the pieces of the card that grows. */
-export const paidWith = (item: number, card: number): number =>
+export const costItem = (item: number, card: number): number =>
   item === ItemIDEnum.Same_Card ? (CharacterConfig.Get(card)?.Chip ?? item) : item;
 
 /** A price from a row's parallel lists of items and counts. */
 export const costsOf = (card: number, items: readonly number[], counts: readonly number[]): Amount[] =>
-  sideBySide(
-    items.map((item) => paidWith(item, card)),
+  amountsOf(
+    items.map((item) => costItem(item, card)),
     counts,
   );

@@ -11,7 +11,7 @@ import {
 } from '../tables/draws.ts';
 import { DrawCardType, DrawType, Rarity } from '../tables/enums/cards.ts';
 import { ExclusiveConfig, ItemDecomposeConfig } from '../tables/goods.ts';
-import { type Amount, sideBySide } from './goods.ts';
+import { type Amount, amountsOf } from './goods.ts';
 
 // Draws of cards and cores: prices, chances, wishes and guarantees. The server draws with the chances that the
 // screens show.
@@ -52,7 +52,7 @@ interface ChanceRow {
 }
 
 /** Season pools open some days after the server, so that new players aren't overwhelmed. */
-export const seasonHasBegun = (day: number): boolean => day > settingOf('CalendarActivityOpenDay2');
+export const areSeasonPoolsOpen = (day: number): boolean => day > settingOf('CalendarActivityOpenDay2');
 
 /** A pool that the server opens for a limited time. */
 export interface SeasonPool extends PoolRow {
@@ -309,7 +309,7 @@ export function fitsWishes({ candidates, all, rare, others }: WishRule, ids: rea
 }
 
 /** A guarantee that a pool gives once: by this draw at the latest, a prize has at least this rank. */
-export interface FirstPromise {
+export interface FirstGuarantee {
   draws: number;
   rarity: number;
   isRare: boolean;
@@ -320,7 +320,7 @@ export interface FirstPromise {
  * `SpecialRuleConfig`; the pool of all cards takes the parameter `FirstDraws`: purple by the tenth draw, golden by
  * the twentieth.
  */
-export function firstPromises({ row }: Pool, type: DrawType, kind: number): FirstPromise[] {
+export function firstGuarantees({ row }: Pool, type: DrawType, kind: number): FirstGuarantee[] {
   const rule = row.SpecialPool ? SpecialRuleConfig.Get(1, row.SpecialPool) : undefined;
   if (rule?.GuaranteedTips)
     return [{ draws: rule.GuaranteedTips, rarity: Rarity.Gold, isRare: rule.GuaranteedRarityTips === 1 }];
@@ -332,7 +332,7 @@ export function firstPromises({ row }: Pool, type: DrawType, kind: number): Firs
   ];
 }
 
-export const keeps = ({ rarity, isRare }: FirstPromise, prize: Prize): boolean =>
+export const fulfils = ({ rarity, isRare }: FirstGuarantee, prize: Prize): boolean =>
   prize.rarity >= rarity && (prize.isRare || !isRare);
 
 /** Tests whether a prize has at least the rank that the pool guarantees every `Guaranteed` draws. */
@@ -357,11 +357,11 @@ export function priceOf({ CostItemID, CostItemNum }: PoolRow, count: number, tic
 }
 
 /** The goods for a general core that is broken down automatically; undefined if it stays. */
-export function resolved(id: number, { Autoresolutonrarity = 0 }: PoolRow): Amount[] | undefined {
+export function decomposedCore(id: number, { Autoresolutonrarity = 0 }: PoolRow): Amount[] | undefined {
   const core = ExclusiveConfig.Get(id);
   const row = ItemDecomposeConfig.Get(id);
   if (!core || core.CharactorID || core.Rare > Autoresolutonrarity || !row) return undefined;
-  return sideBySide(row.AcquiredItemID, row.AcquiredItemCount);
+  return amountsOf(row.AcquiredItemID, row.AcquiredItemCount);
 }
 
 /** The people whose pool is open on a day of the server by itself. */

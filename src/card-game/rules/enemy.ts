@@ -17,13 +17,13 @@ export function enemyAttributes(id: number, level: number): Attributes {
 export const enemyPower = (id: number, level: number): number => powerOf(enemyAttributes(id, level));
 
 /** Power of a battle's enemies at the levels at which they fight. */
-export function foesPower(battle: number): number {
+export function wavePower(battle: number): number {
   const { Wave1 = [], Wave1Level = [] } = BattleConfig.Get(battle) ?? {};
   return Wave1.reduce((sum, id, i) => sum + enemyPower(id, Wave1Level[i] || 1), 0);
 }
 
 /** Power of attributes whose percentage bonuses don't count. */
-export const plainPower = (PropTypes: readonly number[], PropValues: readonly number[]): number =>
+export const basePower = (PropTypes: readonly number[], PropValues: readonly number[]): number =>
   powerOf(attributesOf({ PropTypes, PropValues }), (id: AttibuteName, attributes) => attributes[id]!);
 
 /** The index of the enemy that stands for the whole wave in pictures and names. */
@@ -32,10 +32,10 @@ const LEADER = 1;
 export const leaderOf = (battle: number): number => BattleConfig.Get(battle)?.Wave1[LEADER] ?? 0;
 
 /** Power of a battle's enemies at level 1, or of other enemies in their place. */
-export function battlePower(battle: number, enemies?: readonly number[]): number {
+export function baseWavePower(battle: number, enemies?: readonly number[]): number {
   const row = BattleConfig.Get(battle);
   if (!row) return 0;
   return (enemies ?? row.Wave1)
     .map((id) => EnemyConfig.Get(id))
-    .reduce((sum, enemy) => sum + (enemy ? plainPower(enemy.PropTypes, enemy.PropBases) : 0), 0);
+    .reduce((sum, enemy) => sum + (enemy ? basePower(enemy.PropTypes, enemy.PropBases) : 0), 0);
 }

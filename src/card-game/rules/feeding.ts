@@ -17,7 +17,7 @@ export const worthOf = (food: readonly Food[]): number =>
   food.reduce((sum, { worth, held }) => sum + worth * held, 0);
 
 /** How many items of each kind give `experience`: kinds are used up in their order. */
-export function spread(experience: number, food: readonly Food[]): number[] {
+export function itemCounts(experience: number, food: readonly Food[]): number[] {
   let left = experience;
   const counts: number[] = [];
   for (const { worth, held } of food) {
@@ -47,10 +47,14 @@ export function levelsFrom(
 }
 
 /** The items to feed for reaching `target`, or everything if that isn't enough. Empty without any food. */
-export function mealFor(card: Eater, target: number, food: readonly Food[]): { id: number; num: number }[] {
+export function itemsToFeed(
+  card: Eater,
+  target: number,
+  food: readonly Food[],
+): { id: number; num: number }[] {
   const { levels, used, left } = levelsFrom(card, target, worthOf(food));
   const isShort = levels < target - card.level;
   // A card whose experience is already full still needs one item to level up
-  const counts = spread(Math.max(1, isShort ? used + left : used), food);
+  const counts = itemCounts(Math.max(1, isShort ? used + left : used), food);
   return food.flatMap(({ id }, i) => (counts[i] ? [{ id, num: counts[i]! }] : []));
 }

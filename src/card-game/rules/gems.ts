@@ -1,7 +1,7 @@
 import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { GemConfig, GemFeatureConfig, GemLevelCostConfig, ItemConfig } from '../tables/goods.ts';
-import { type Amount, sideBySide } from './goods.ts';
+import { type Amount, amountsOf } from './goods.ts';
 
 export interface GrownGem {
   baseID: number;
@@ -25,7 +25,7 @@ export const experienceIn = ({ baseID, level, exp }: GrownGem): number =>
     .reduce((sum, { ExpCost }) => sum + ExpCost, exp);
 
 /** The experience that a gem gives when another one eats it: its own worth, and a part of what it was fed. */
-export const foodIn = (gem: GrownGem): number =>
+export const experienceAsFood = (gem: GrownGem): number =>
   (GemConfig.Get(gem.baseID)?.Exp ?? 0) + decayed(experienceIn(gem), 'GemLevelUpperDecay');
 
 /** The experience that a gem still needs for its last level. */
@@ -33,7 +33,7 @@ export const experienceLeft = (gem: GrownGem): number =>
   levelsOf(gem.baseID).reduce((sum, { ExpCost }) => sum + ExpCost, 0) - experienceIn(gem);
 
 /** A gem's level and experience after feeding. What exceeds the last level is lost. */
-export function fed({ baseID, level, exp }: GrownGem, gained: number): { level: number; exp: number } {
+export function feedGem({ baseID, level, exp }: GrownGem, gained: number): { level: number; exp: number } {
   let left = exp + gained;
   for (const row of levelsOf(baseID).filter((each) => each.Level >= level)) {
     if (left < row.ExpCost) return { level: row.Level, exp: left };
@@ -46,7 +46,7 @@ export function fed({ baseID, level, exp }: GrownGem, gained: number): { level: 
 /** The price of feeding: it depends on the gem's level and grows with the experience. */
 export function feedingCosts({ baseID, level }: GrownGem, gained: number): Amount[] {
   const row = GemLevelCostConfig.Get(GemConfig.Get(baseID)?.LevelCostQ ?? 0, level);
-  return sideBySide(row?.CostItem, row?.CostNum, gained);
+  return amountsOf(row?.CostItem, row?.CostNum, gained);
 }
 
 /** The experience items that a broken-down gem returns: a part of what it was fed, in the largest items that fit. */

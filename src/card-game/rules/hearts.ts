@@ -1,7 +1,7 @@
 import { CharacterConfig, ExchangeScaleConfig, GirlHeartConfig, HeartLevelConfig } from '../tables/cards.ts';
 import { GirlFlowType as Asks } from '../tables/enums/cards.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
-import { type Amount, sideBySide } from './goods.ts';
+import { type Amount, amountsOf } from './goods.ts';
 
 /** The facts about a card that its heart's conditions check. */
 export interface HeartFacts {
@@ -39,7 +39,7 @@ export const heartConditions = (entry: number): [kind: number, first: number, se
 };
 
 /** The highest level of an entry. */
-export function heartTop(entry: number, rare: number): number {
+export function maxHeartLevel(entry: number, rare: number): number {
   const levels = Object.values(HeartLevelConfig.data?.[entry] ?? {});
   return Math.max(
     0,
@@ -69,7 +69,7 @@ export function heartStep(
 ): HeartStep | undefined {
   const row = HeartLevelConfig.Get(entry, level, rare);
   if (!row?.CostItems.length) return undefined;
-  const costs = sideBySide(row.CostItems, row.CostItemCnts);
+  const costs = amountsOf(row.CostItems, row.CostItemCnts);
   const isOwn = ([item]: Amount) => item === ItemIDEnum.Same_Card;
   const others = costs.filter((cost) => !isOwn(cost));
   const short = others.filter(([item, count]) => held(item) < count);

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { fillCardTables } from '../tables/fill.ts';
-import { polishFor, refinedBy } from './refining.ts';
+import { itemsToRefine, refinePiece } from './refining.ts';
 
 beforeEach(() => {
   const levels = [100, 200].map((Exp, i) => ({ Part: 1, Level: i + 1, Exp }));
@@ -16,7 +16,7 @@ test.each([
   ['over one level', 100, [1, 30]],
   ['more than there are levels', 999, [2, 0]],
 ])('%s', (_, gained, [level, exp]) => {
-  expect(refinedBy(piece, gained)).toEqual({ level, exp });
+  expect(refinePiece(piece, gained)).toEqual({ level, exp });
 });
 
 test('no more is used than the next level takes', () => {
@@ -24,9 +24,9 @@ test('no more is used than the next level takes', () => {
     { id: 7, worth: 20, held: 2 },
     { id: 8, worth: 100, held: 5 },
   ];
-  expect(polishFor(piece, all)).toEqual([
+  expect(itemsToRefine(piece, all)).toEqual([
     { id: 7, num: 2 },
     { id: 8, num: 1 },
   ]);
-  expect(polishFor({ ...piece, level: 2 }, all)).toEqual([]);
+  expect(itemsToRefine({ ...piece, level: 2 }, all)).toEqual([]);
 });

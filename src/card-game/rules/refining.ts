@@ -1,6 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { ItemConfig, RefinementConfig, RefineUpConfig } from '../tables/goods.ts';
-import { type Food, spread, worthOf } from './feeding.ts';
+import { type Food, itemCounts, worthOf } from './feeding.ts';
 
 /** A piece's refining. It stays when the piece is refitted. */
 export interface Refined {
@@ -13,11 +13,11 @@ export interface Refined {
 }
 
 /** Whether equipment can be refined: only suits from this id on can. */
-export const isFine = ({ SuitID }: { SuitID: number }): boolean =>
+export const canBeRefined = ({ SuitID }: { SuitID: number }): boolean =>
   SuitID >= (SystemConfig.Get('RefineOpenLevel')?.[0] ?? Number.POSITIVE_INFINITY);
 
 /** The items that refine equipment, in the order in which they are used up. */
-export const polish = (held: (item: number) => number): Food[] =>
+export const refiningItems = (held: (item: number) => number): Food[] =>
   (SystemConfig.Get('RefineLvItems') ?? []).map((id) => ({
     id,
     worth: ItemConfig.Get(id)?.ItemEffect || 1,
@@ -29,15 +29,15 @@ export const refineNeed = ({ part, level }: Pick<Refined, 'part' | 'level'>): nu
   RefinementConfig.Get(part, level + 1)?.Exp;
 
 /** The items for the next refining level, or all of them if they aren't enough. */
-export function polishFor(piece: Refined, all: readonly Food[]): { id: number; num: number }[] {
+export function itemsToRefine(piece: Refined, all: readonly Food[]): { id: number; num: number }[] {
   const need = refineNeed(piece);
   if (need === undefined) return [];
-  const counts = spread(Math.min(need - piece.exp, worthOf(all)), all);
+  const counts = itemCounts(Math.min(need - piece.exp, worthOf(all)), all);
   return all.flatMap(({ id }, i) => (counts[i] ? [{ id, num: counts[i]! }] : []));
 }
 
 /** A piece's level and experience after refining. What exceeds the last level is lost. */
-export function refinedBy(piece: Refined, gained: number): Pick<Refined, 'level' | 'exp'> {
+export function refinePiece(piece: Refined, gained: number): Pick<Refined, 'level' | 'exp'> {
   let { level } = piece;
   let exp = piece.exp + gained;
   for (let need = refineNeed(piece); need !== undefined && exp >= need; ) {

@@ -2,7 +2,7 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { CabinConfig, CharacterAwakeCostConfig } from '../tables/cards.ts';
 
 /** Cards need this rarity to lend their level. */
-const RARE_ENOUGH = 3;
+const LEAST_RARITY = 3;
 
 export interface Lender {
   id: number;
@@ -16,9 +16,9 @@ export interface Lender {
  * The strongest cards, which lend their levels, from the strongest down. All borrowing cards get the levels of the
  * last one.
  */
-export function sourcesAmong<T extends Lender>(cards: readonly T[]): T[] {
+export function strongestCards<T extends Lender>(cards: readonly T[]): T[] {
   return cards
-    .filter(({ rarity }) => rarity >= RARE_ENOUGH)
+    .filter(({ rarity }) => rarity >= LEAST_RARITY)
     .sort((a, b) => b.awake - a.awake || b.level - a.level || a.id - b.id)
     .slice(0, CabinConfig.Get(1)?.ResonateSource ?? 0);
 }

@@ -5,7 +5,7 @@ import { PassiveTarget, PassiveType } from '../tables/enums/cards.ts';
 import { fillCardTables } from '../tables/fill.ts';
 import { attributesOf, finalValue, powerOf } from './attributes.ts';
 import type { GrownCard } from './card.ts';
-import { battlePower, enemyAttributes } from './enemy.ts';
+import { baseWavePower, enemyAttributes } from './enemy.ts';
 import { sheetOf, teamPower, teamSheets } from './sheet.ts';
 
 const alone = { playerLevel: 10 };
@@ -162,7 +162,7 @@ test('enemies grow by level, and a battle is as strong as its enemies begin', ()
   });
   expect(enemyAttributes(3001, 1)[A.HP]).toBe(1000);
   expect(enemyAttributes(3001, 11)[A.HP]).toBe(2000);
-  expect(battlePower(1)).toBe(1010);
-  expect(battlePower(1, [3002])).toBe(10);
-  expect(battlePower(2, [3002])).toBe(0);
+  expect(baseWavePower(1)).toBe(1010);
+  expect(baseWavePower(1, [3002])).toBe(10);
+  expect(baseWavePower(2, [3002])).toBe(0);
 });

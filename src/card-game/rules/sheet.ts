@@ -7,7 +7,7 @@ import {
   RareUpConfig,
 } from '../tables/cards.ts';
 import { PassiveTarget, RareUpType } from '../tables/enums/cards.ts';
-import { attributesOf, combine, noAttributes, powerOf } from './attributes.ts';
+import { addAttributes, attributesOf, noAttributes, powerOf } from './attributes.ts';
 import type { AroundCard, Attributes, CardSheet, GrownCard, Passive } from './card.ts';
 import {
   actsOn,
@@ -87,14 +87,14 @@ function finish({ card, sources, passives, dealt }: Begun, shared: Passive[], ar
   const gemCE = gemPower(card, around.holds);
   const extraCE = dealt.reduce((sum, passive) => sum + passive.extraCE, 0);
   const ce = powerOf(attributes) + extraCE + gemCE;
-  combine(attributes, given);
-  combine(attributes, gems);
+  addAttributes(attributes, given);
+  addAttributes(attributes, gems);
   return { sources: { ...sources, passives: given }, passives, attributes, buffs, rage, gemCE, extraCE, ce };
 }
 
 function sumOf(parts: readonly Attributes[]): Attributes {
   const sum = noAttributes();
-  for (const part of parts) combine(sum, part);
+  for (const part of parts) addAttributes(sum, part);
   return sum;
 }
 

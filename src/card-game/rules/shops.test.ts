@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ShopItemConfig } from '../tables/shops.ts';
-import { affordable, freeRefreshes, priceOf, sumOf, timesBought } from './shops.ts';
+import { affordable, freeRefreshes, priceOf, timesBought, totalPrice } from './shops.ts';
 
 const [GEM, STAMP] = [2, 26];
 const rising = new ShopItemConfig({
@@ -36,7 +36,7 @@ test.each([
 });
 
 test('several are paid step by step, up to what the purse holds', () => {
-  expect(sumOf(priceOf(rising), 3, 3)).toEqual([[GEM, 50]]);
+  expect(totalPrice(priceOf(rising), 3, 3)).toEqual([[GEM, 50]]);
   const purse = (gems: number) => (item: number) => (item === GEM ? gems : 0);
   expect(affordable(priceOf(rising), 0, 10, purse(65))).toEqual({ count: 5, missing: GEM });
   expect(affordable(priceOf(withExtra), 0, 10, purse(1000))).toEqual({ count: 2, missing: STAMP });

@@ -2,7 +2,7 @@ import { RefreshKind, ShopTapType } from '../tables/enums/shops.ts';
 import type { ShopItemConfig } from '../tables/shops.ts';
 import { VIPConfig } from '../tables/shops.ts';
 import type { Bought } from '../wire/shops.ts';
-import { type Amount, sideBySide } from './goods.ts';
+import { type Amount, amountsOf } from './goods.ts';
 
 // Prices and limits of shops. The client shows them, and the server checks them.
 
@@ -20,13 +20,13 @@ export const priceOf =
     const { CostItem, FinalCount, IfUp, BuyTimesUp, BuyCostsUp, AddedSpend, ASBuyTimes, ASNumber } = ware;
     const costs: Amount[] = IfUp
       ? [[CostItem[0]!, BuyCostsUp[Math.max(0, stepAt(BuyTimesUp, nth))]!]]
-      : sideBySide(CostItem, FinalCount);
+      : amountsOf(CostItem, FinalCount);
     const extra = AddedSpend ? (ASNumber[stepAt(ASBuyTimes, nth)] ?? 0) : 0;
     return extra ? [...costs, [AddedSpend, extra]] : costs;
   };
 
 /** The total price of `count` purchases after `before` earlier ones. */
-export function sumOf(price: PriceAt, before: number, count: number): Amount[] {
+export function totalPrice(price: PriceAt, before: number, count: number): Amount[] {
   const sum = new Map<number, number>();
   for (let nth = before + 1; nth <= before + count; nth++)
     for (const [item, each] of price(nth)) sum.set(item, (sum.get(item) ?? 0) + each);

@@ -3,9 +3,9 @@ import { type Facts, isMet } from './conditions.ts';
 
 export const SEATS = 5;
 /** Seconds that a bath takes. */
-export const BATH = 1800;
+export const BATH_SECONDS = 1800;
 /** Love experience for each card in a bath. */
-export const LOVE = 20;
+export const LOVE_PER_BATH = 20;
 /** The price of heating the water, in diamonds. */
 export const HEAT_PRICE = 10;
 /** Petals, the item that doubles the love experience of a bath. */

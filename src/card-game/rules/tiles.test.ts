@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { cardGameRows } from '../../../content/card-game/tables/index.ts';
 import { startOf, tiles } from '../../../content/card-game/tables/modes/tiles.ts';
 import { TileMainType } from '../tables/enums/modes.ts';
-import { DONE, gatesOf, isBarrier, type TileRow, waysFrom } from './tiles.ts';
+import { DONE, gatesOf, isBarrier, pathsFrom, type TileRow } from './tiles.ts';
 
 const PRIZES = { small: 1, large: 2, end: 3 };
 const rowsOf = (drawing: string) =>
@@ -14,7 +14,7 @@ test('a way leads up to an enemy, and past it once it is beaten', () => {
     .`;
   const all = rowsOf(drawing);
   const ways = (beaten: number[]) =>
-    waysFrom(all, startOf(drawing), (tile) => (beaten.includes(tile) ? DONE : 0));
+    pathsFrom(all, startOf(drawing), (tile) => (beaten.includes(tile) ? DONE : 0));
   expect([...ways([]).keys()]).toEqual([1, 2, 11, 3]);
   expect(ways([3]).get(5)).toEqual([2, 3, 4, 5]);
 });
@@ -30,7 +30,7 @@ test.each(MODES)('all of %s can be reached, its machines without what they move'
     const all = (cardGameRows[table] as TileRow[]).filter((tile) => tile.MapID === MapID);
     const gates = gatesOf(all);
     const reached = (isOpen: (tile: TileRow) => boolean) =>
-      waysFrom(all, UniqueID!, (id) => Number(isOpen(all.find((tile) => tile.UniqueID === id)!)));
+      pathsFrom(all, UniqueID!, (id) => Number(isOpen(all.find((tile) => tile.UniqueID === id)!)));
     expect(reached(() => true).size).toBe(all.length);
     const machine = all.find(({ TileMainType: kind }) => kind === TileMainType.Organ);
     expect(machine !== undefined).toBe(gates.length > 0);

@@ -14,7 +14,7 @@ export interface TileRow {
 }
 
 /** The partner's highest pressure on an outing. */
-export const MOST_PRESSURE = 100;
+export const MAX_PRESSURE = 100;
 /** The pressure that a lost fight adds, and that a cup of tea removes. */
 export const LOST_PRESSURE = 15;
 export const TEA_PRESSURE = 40;
@@ -32,7 +32,7 @@ const areBeside = (a: TileRow, b: TileRow): boolean =>
   Math.abs(a.PosX - b.PosX) + Math.abs(a.PosY - b.PosY) === 1;
 
 /** The path to each tile that can be reached, without the start. The nearest tiles come first. */
-export function waysFrom(
+export function pathsFrom(
   tiles: readonly TileRow[],
   start: number,
   stateOf: (tile: number) => number,

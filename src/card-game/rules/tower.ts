@@ -7,12 +7,12 @@ export const FIRST_TOWER = 1;
 /** Prices in diamonds. */
 export const TOWER_PRICES = { sweep: 20, moreTimes: 50, pass: 300 };
 /** Highest number of purchases in a day. */
-export const TOWER_TIMES = { sweep: 2, moreTimes: 3 };
+export const TOWER_LIMITS = { sweep: 2, moreTimes: 3 };
 /** Number of stages that a sweep repeats: the last ones that were won. */
-export const SWEPT = 3;
+export const SWEPT_STAGES = 3;
 
 /** Number of victories that a day allows in all towers together. `weekday` is 1 for Monday to 7. */
-export function towerTimes(weekday: number): number {
+export function victoryLimit(weekday: number): number {
   const isLong = SystemConfig.Get('TowerRaceFightTimesExtraWeek')?.includes(weekday);
   return settingOf('TowerRaceFightTimes') + (isLong ? settingOf('TowerRaceFightTimes2') : 0);
 }
@@ -27,7 +27,7 @@ export const towerStages = (tower: number): TowerStageConfig[] =>
 export const sweptStages = (tower: number, lastsid: number): TowerStageConfig[] =>
   towerStages(tower)
     .filter(({ ID }) => ID <= lastsid)
-    .slice(-SWEPT);
+    .slice(-SWEPT_STAGES);
 
 /** The floor on which a stage lies. */
-export const floorsOf = (stage: number): number => TowerStageConfig.Get(stage)?.StageID ?? 0;
+export const floorOf = (stage: number): number => TowerStageConfig.Get(stage)?.StageID ?? 0;

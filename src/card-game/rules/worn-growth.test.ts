@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { fillCardTables } from '../tables/fill.ts';
-import { coreBrokenDown } from './breaking.ts';
 import { coreCap } from './cores.ts';
 import { strengthenAll } from './equipment.ts';
-import { experienceItemsIn, experienceLeft, fed, foodIn, slotOpening } from './gems.ts';
-import { together } from './goods.ts';
+import { experienceAsFood, experienceItemsIn, experienceLeft, feedGem, slotOpening } from './gems.ts';
+import { mergeAmounts } from './goods.ts';
+import { salvageCore } from './salvage.ts';
 
 const [SCREW, COPY, SUGAR] = [122, 98, 72201];
 
@@ -67,18 +67,22 @@ test('a core grows as far as its rarity lets it, and on if it can turn red', () 
 });
 
 test('a core gives back what it has eaten, and the copies in it as often as they are worth', () => {
-  const returns = [0, 1, 2].map((level) => together(coreBrokenDown(1, level)));
+  const returns = [0, 1, 2].map((level) => mergeAmounts(salvageCore(1, level)));
   expect(returns).toEqual([[[SCREW, 80]], [[SCREW, 85]], [[SCREW, 171]]]);
 });
 
 test('a gem takes the levels that its food pays for, and loses what is too much', () => {
   const gem = { baseID: 5, level: 2, exp: 50 };
-  expect([fed(gem, 149), fed(gem, 150), fed(gem, 999)]).toEqual([
+  expect([feedGem(gem, 149), feedGem(gem, 150), feedGem(gem, 999)]).toEqual([
     { level: 2, exp: 199 },
     { level: 3, exp: 0 },
     { level: 3, exp: 0 },
   ]);
-  expect([experienceLeft(gem), foodIn(gem), experienceItemsIn(gem)]).toEqual([150, 140, [[SUGAR, 2]]]);
+  expect([experienceLeft(gem), experienceAsFood(gem), experienceItemsIn(gem)]).toEqual([
+    150,
+    140,
+    [[SUGAR, 2]],
+  ]);
 });
 
 test('each slot for gems has its own level and condition', () => {

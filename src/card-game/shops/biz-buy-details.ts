@@ -1,7 +1,7 @@
 import { held } from '../data/goods/items.ts';
 import type { Ware } from '../data/shops/card-shops.ts';
-import { type Amount, asGained, sideBySide } from '../rules/goods.ts';
-import { affordable, type PriceAt, priceOf, sumOf } from '../rules/shops.ts';
+import { type Amount, amountsOf, asGained } from '../rules/goods.ts';
+import { affordable, type PriceAt, priceOf, totalPrice } from '../rules/shops.ts';
 import {
   APP,
   at,
@@ -75,12 +75,12 @@ class Purchasing extends withPopUp({
     ui.left.node.active = ui.left.text !== '';
     const go = () => {
       const chosen = ui.amount.count;
-      if (!canPay(sumOf(price, before, chosen))) return;
+      if (!canPay(totalPrice(price, before, chosen))) return;
       this.Leave();
       buy(chosen);
     };
     ui.amount.Show(Math.max(1, count), (chosen) => {
-      const costs = sumOf(price, before, chosen).filter(([, size]) => size > 0);
+      const costs = totalPrice(price, before, chosen).filter(([, size]) => size > 0);
       const goods = asGained(costs);
       const [first] = goods;
       // The button has room for one price.
@@ -124,7 +124,7 @@ class BIZBuyGiftMul extends Purchasing {
     secondPrice: number | null,
     buy: (count: number) => void,
   ): void {
-    const costs = sideBySide(second ? [item, second] : [item], [price, secondPrice ?? 0]);
+    const costs = amountsOf(second ? [item, second] : [item], [price, secondPrice ?? 0]);
     this.ask(() => ({
       goods: { value: PACKAGE, size: 1 },
       name: word('how_many_gifts'),

@@ -1,7 +1,7 @@
 import { facts } from '../data/player/facts.ts';
 import { MarkTask } from '../data/shops/marks.ts';
 import { type PanelRow, withPanel } from '../panels/panel.ts';
-import { asGained, sideBySide } from '../rules/goods.ts';
+import { amountsOf, asGained } from '../rules/goods.ts';
 import { TicketProduct } from '../tables/enums/shops.ts';
 import { BaseActivityTaskConfig, DNARechargeConfig, TicketConfig } from '../tables/shops.ts';
 import { APP, ifStaying, itemPath, registerController, showAwards, word } from '../toolbox/index.ts';
@@ -128,7 +128,7 @@ function starRow({ ID, Value1, Rewards, RewardCnts }: InstanceType<typeof BaseAc
     name: word('mark_task', Value1),
     text: word('mark_task_line'),
     progress: { now: Math.min(Value1, facts.stars ?? 0), all: Value1 },
-    goods: asGained(sideBySide(Rewards, RewardCnts)),
+    goods: asGained(amountsOf(Rewards, RewardCnts)),
     action:
       status === MarkTask.Ready
         ? { text: word('take'), go: () => DNAShop.GetActiveMarkAward(ID, showAwards) }

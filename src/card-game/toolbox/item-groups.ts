@@ -1,4 +1,4 @@
-import { asGained, sideBySide } from '../rules/goods.ts';
+import { amountsOf, asGained } from '../rules/goods.ts';
 import { ItemMinorType } from '../tables/enums/cards.ts';
 import { ItemConfig, ItemGroupConfig } from '../tables/goods.ts';
 import { showAwards } from './show-awards.ts';
@@ -9,9 +9,9 @@ export function GetAwardsByDropId(groupId: number): Goods[] {
   const group = ItemGroupConfig.Get(groupId);
   if (!group) return [];
   const { Items, Cnts, RandomItems, RandomCnts, RandomRates } = group;
-  const random = asGained(sideBySide(RandomItems, RandomCnts));
+  const random = asGained(amountsOf(RandomItems, RandomCnts));
   return [
-    ...asGained(sideBySide(Items, Cnts)),
+    ...asGained(amountsOf(Items, Cnts)),
     ...random.map((goods, i) => (RandomRates[i]! < SURE ? { ...goods, isRandom: true } : goods)),
   ];
 }

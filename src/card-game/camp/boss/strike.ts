@@ -1,5 +1,5 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
-import { strengthOf } from '../../rules/camp.ts';
+import { bossStrength } from '../../rules/camp.ts';
 import type { CampsiteWantedConfig } from '../../tables/camp.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
@@ -12,7 +12,7 @@ const SUBJECT = 31;
 
 /** He grows stronger with the days of the server. */
 const battleOf = (row: CampsiteWantedConfig): number =>
-  row.BattleID[strengthOf(row, APP.TIME.GetServerOpenDay_ByTwelve())] ?? 0;
+  row.BattleID[bossStrength(row, APP.TIME.GetServerOpenDay_ByTwelve())] ?? 0;
 
 /** The player sends one of his teams. */
 export function chooseTeam(row: CampsiteWantedConfig): void {

@@ -1,6 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { confirm } from '../../../net/feedback.ts';
-import { hasRight, LONGEST_NAME, LONGEST_SLEEP, mayAppoint, placesFor } from '../../rules/camp.ts';
+import { hasRight, LEADER_ABSENCE, LONGEST_NAME, mayAppoint, positionLimit } from '../../rules/camp.ts';
 import { CampsitePostion as Position, CampsiteThrones as Right } from '../../tables/enums/modes.ts';
 import {
   APP,
@@ -98,7 +98,7 @@ export function deedsFor(member: CampMember, done: () => void): Deed[] {
   const deeds: Deed[] = [Leader, Command, Captain, V_captain, Normal]
     .filter((position) => mayAppoint(own, now, position))
     .map((position) => {
-      const hasPlace = held(position) < placesFor(level, position);
+      const hasPlace = held(position) < positionLimit(level, position);
       return {
         name: word(`camp_position_${position}`),
         text: word(`camp_duty_${position}`),
@@ -114,7 +114,7 @@ export function deedsFor(member: CampMember, done: () => void): Deed[] {
       go: () =>
         confirm(word('camp_kick_sure', member.name), () => askOnce(C2S('camp.KickOutMember'), { uid }, done)),
     });
-  if (now === Leader && offline && APP.TIME.Now() - offline >= LONGEST_SLEEP)
+  if (now === Leader && offline && APP.TIME.Now() - offline >= LEADER_ABSENCE)
     deeds.push({
       name: word('camp_impeach'),
       text: word('camp_impeach_text', since(offline)),

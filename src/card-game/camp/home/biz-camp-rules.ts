@@ -1,5 +1,5 @@
 import { confirm } from '../../../net/feedback.ts';
-import { LONGEST_NAME, MOVING } from '../../rules/camp.ts';
+import { LONGEST_NAME, REJOIN_WAIT } from '../../rules/camp.ts';
 import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
 import {
   APP,
@@ -48,7 +48,7 @@ class BIZCampHell_3 extends withView({
       // The door itself turns with the news of the camp
       Campsite.SetAutoAgreeJoinPower(Campsite.camp?.isclosed ? 0 : 1),
     );
-    onClick(ui.btnQuit, () => confirm(word('camp_quit_sure', MOVING / 60), () => this.quit()));
+    onClick(ui.btnQuit, () => confirm(word('camp_quit_sure', REJOIN_WAIT / 60), () => this.quit()));
   }
 
   override OnRefresh(): void {

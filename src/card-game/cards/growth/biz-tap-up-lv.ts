@@ -1,4 +1,4 @@
-import { canAwake, canLevelUp } from '../../data/cards/news.ts';
+import { canAwake, canLevelUp } from '../../data/cards/card-actions.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { levelCap } from '../../rules/levels.ts';
 import {
@@ -82,7 +82,7 @@ export class BIZTapUpLv extends withCardPage({
     ui.level.text = `Lv.${level}`;
     ui.nextLevel.text = levels ? `Lv.${level + levels}` : '';
     this.host.ShowNext(
-      levels + stars ? card.gainOf({ level: level + levels, awake: awakeLevel + stars }) : 0,
+      levels + stars ? card.powerGain({ level: level + levels, awake: awakeLevel + stars }) : 0,
     );
   }
 

@@ -1,7 +1,7 @@
 import type { Card } from '../../data/cards/card.ts';
 import { foodHeld } from '../../data/cards/helper/growing.ts';
 import type { CardHost } from '../../panels/card-pages.ts';
-import { type Food, mealFor, worthOf } from '../../rules/feeding.ts';
+import { type Food, itemsToFeed, worthOf } from '../../rules/feeding.ts';
 import { experienceFor, levelCap } from '../../rules/levels.ts';
 import {
   APP,
@@ -153,7 +153,7 @@ export class Feeding extends madeOf({
 
   private mealFor(levels: number): { id: number; num: number }[] {
     const { cfg, level, exp } = this.card;
-    return mealFor({ rarity: cfg.Rarity, level, exp }, level + levels, this.food);
+    return itemsToFeed({ rarity: cfg.Rarity, level, exp }, level + levels, this.food);
   }
 
   private eat(levels: number): void {

@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { held } from '../../data/goods/items.ts';
-import { heartConditions, heartTop } from '../../rules/hearts.ts';
+import { heartConditions, maxHeartLevel } from '../../rules/hearts.ts';
 import { CharacterConfig, HeartLevelConfig, HeartPassiveConfig } from '../../tables/cards.ts';
 import { GirlFlowType as Asks } from '../../tables/enums/cards.ts';
 import {
@@ -135,7 +135,7 @@ export class BIZGirlFlow extends withView({
     const { ui, card, cfg } = this;
     const row = ui.entry[entry - 1]!;
     const level = this.levelOf(entry);
-    const top = heartTop(entry, cfg.Rarity2);
+    const top = maxHeartLevel(entry, cfg.Rarity2);
     const step = APP.DATA.GirlFlow.StepOf(entry, level, cfg.Rarity2);
     const conditions = heartConditions(entry).map((condition) => ({
       text: this.conditionText(...condition),

@@ -1,6 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import type { Card } from '../../data/cards/card.ts';
-import { canLearn } from '../../data/cards/news.ts';
+import { canOpenTalent } from '../../data/cards/card-actions.ts';
 import { held } from '../../data/goods/items.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { costsOf } from '../../rules/costs.ts';
@@ -179,7 +179,7 @@ export class BIZTapTalent extends withCardPage({
       isNext || talent <= card.upgradelevel
         ? word('talent_is_open')
         : word('talent_advance_pre_condition', talent - 1);
-    this.host.ShowNext(isShown ? card.gainOf({ talent }) : 0);
+    this.host.ShowNext(isShown ? card.powerGain({ talent }) : 0);
     if (!isShown || !coins) return;
     for (const [i, cost] of ui.cost.entries()) {
       cost.node.active = i < pieces.length;
@@ -237,7 +237,7 @@ registerCardTab({
     if (!isOpen) toast(word('unlock_talent_tips'));
     return isOpen;
   },
-  hasNews: canLearn,
+  hasNews: canOpenTalent,
 });
 
 declare module '../../../core/screens.ts' {

@@ -6,7 +6,7 @@ import { Bag } from '../bag.ts';
 import { Card } from './card.ts';
 
 /** Cards of this rarity or above are never marked as replaceable by a rarer one. */
-const GOOD_ENOUGH = 4;
+const BEST_RARITY = 4;
 
 export class CardBag extends Bag<CardRecord, Card> {
   protected readonly type = Card;
@@ -36,7 +36,7 @@ export class CardBag extends Bag<CardRecord, Card> {
   GetFreeRareBetter(card: Card): boolean {
     const rarity = card.GetShowRarity();
     return (
-      rarity < GOOD_ENOUGH &&
+      rarity < BEST_RARITY &&
       this.Array.some((other) => other.GetShowRarity() > rarity && !APP.DATA.Team.CardIsLineUp(other.id))
     );
   }

@@ -190,7 +190,7 @@ export class Card extends Buffed {
   // --- Attributes and power
 
   /** The card as the functions of `rules` take it. Pass the equipment of another place to compute the card there. */
-  grown(equipment: readonly CardPiece[] = this.owner.equipmentOf(this)): GrownCard {
+  asGrownCard(equipment: readonly CardPiece[] = this.owner.equipmentOf(this)): GrownCard {
     const { owner, exclusive } = this;
     return {
       id: this.id,
@@ -226,9 +226,9 @@ export class Card extends Buffed {
     return this.sheet.rage;
   }
 
-  /** By how much the card's power would rise if these fields of `grown()` changed: `card.gainOf({ level: 20 })`. */
-  gainOf(grown: Partial<GrownCard>): number {
-    const card = this.grown();
+  /** By how much the card's power would rise if these fields of `asGrownCard()` changed: `card.powerGain({ level: 20 })`. */
+  powerGain(grown: Partial<GrownCard>): number {
+    const card = this.asGrownCard();
     const [now, then] = [card, { ...card, ...grown }].map((one) => sheetOf(one, { playerLevel: 0 }).ce);
     return then! - now!;
   }

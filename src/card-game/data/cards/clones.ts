@@ -4,7 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { combine } from '../../rules/attributes.ts';
+import { addAttributes } from '../../rules/attributes.ts';
 import type { Attributes } from '../../rules/card.ts';
 import { cloneAttributes } from '../../rules/clones.ts';
 import { CharacterAwakePassiveConfig, NucleusConfig, NucleusConnectConfig } from '../../tables/cards.ts';
@@ -126,7 +126,7 @@ export class CloneItemBag {
 
   /** Adds the attributes that active connections give. */
   GetFateAttrs(attributes: Attributes): void {
-    combine(attributes, cloneAttributes(APP.DATA.Player.cloneconnects));
+    addAttributes(attributes, cloneAttributes(APP.DATA.Player.cloneconnects));
   }
 
   readonly GetCloneID = (cardId: number): number => this.rowOf(cardId)?.NucleusID ?? 0;

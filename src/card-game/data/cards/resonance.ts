@@ -5,7 +5,7 @@ import { APP } from '../../ground/app.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import { sourcesAmong } from '../../rules/resonance.ts';
+import { strongestCards } from '../../rules/resonance.ts';
 import { CabinConfig } from '../../tables/cards.ts';
 import type { ResonanceRecord } from '../../wire/records.ts';
 import type { Card } from './card.ts';
@@ -59,7 +59,7 @@ export class Resonance {
     const isOpen = this.data !== null && this.isOpenResonance();
     if (isOpen) this.reportFirst();
     for (const card of APP.DATA.CardBag.Array) card.ClearResonanceData();
-    this.sourcesCards = sourcesAmong(APP.DATA.CardBag.Array.map(asLender)).map(({ card }) => card);
+    this.sourcesCards = strongestCards(APP.DATA.CardBag.Array.map(asLender)).map(({ card }) => card);
     [this.minLevel, this.minAwakeLevel] = this.GetMinResonance();
     this.effects = [];
     if (!isOpen) return;

@@ -239,7 +239,7 @@ export class Team {
 
   private sheetsOf(cards: readonly Card[], equipment: readonly CardPiece[][]): Map<Card, CardSheet> {
     const sheets = teamSheets(
-      cards.map((card, i) => card.grown(equipment[i])),
+      cards.map((card, i) => card.asGrownCard(equipment[i])),
       this.around(cards),
     );
     return new Map(cards.map((card, i) => [card, sheets[i]!]));
@@ -252,7 +252,7 @@ export class Team {
   sheetOf(card: Card): CardSheet {
     const known = this.sheets().get(card) ?? this.alone().get(card);
     if (known) return known;
-    const sheet = sheetOf(card.grown(), { ...this.around([]), sameRace: undefined });
+    const sheet = sheetOf(card.asGrownCard(), { ...this.around([]), sameRace: undefined });
     this.alone().set(card, sheet);
     return sheet;
   }
@@ -330,7 +330,8 @@ export class Team {
 
   /** Ids of the strongest cards, each computed alone and without equipment. */
   private strongest(count: number): number[] {
-    const power = (card: Card) => sheetOf(card.grown([]), { ...this.around([]), sameRace: undefined }).ce;
+    const power = (card: Card) =>
+      sheetOf(card.asGrownCard([]), { ...this.around([]), sameRace: undefined }).ce;
     const ranked = APP.DATA.CardBag.Array.map((card) => ({ id: card.id, power: power(card) }));
     return ranked
       .sort((a, b) => b.power - a.power)

@@ -4,7 +4,7 @@ import { DAY } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { type SeasonDraws, type SeasonPool, seasonHasBegun } from '../../rules/draws.ts';
+import { areSeasonPoolsOpen, type SeasonDraws, type SeasonPool } from '../../rules/draws.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -123,7 +123,7 @@ export class DrawCard {
 function isOpen(pool: SeasonPool): boolean {
   const { OpenCondition, OpenParam1, OpenParam2 } = pool;
   return (
-    seasonHasBegun(APP.TIME.GetServerOpenDay_ByTwelve()) &&
+    areSeasonPoolsOpen(APP.TIME.GetServerOpenDay_ByTwelve()) &&
     APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCondition, OpenParam1, OpenParam2) &&
     isIn(windowOf(pool))
   );

@@ -1,8 +1,8 @@
 import { APP } from '../../ground/app.ts';
 import { ask, C2S } from '../../ground/requests.ts';
 import {
-  type FirstPromise,
-  firstPromises,
+  type FirstGuarantee,
+  firstGuarantees,
   isGoalOf,
   type Odds,
   oddsOf,
@@ -127,15 +127,15 @@ export class DrawPool {
   }
 
   /** One-time guarantees that are still to come. */
-  get firstPromises(): FirstPromise[] {
+  get firstGuarantees(): FirstGuarantee[] {
     const { total } = this;
-    return firstPromises(this.pool, this.type, this.kind).filter(({ draws }) => draws > total);
+    return firstGuarantees(this.pool, this.type, this.kind).filter(({ draws }) => draws > total);
   }
 
   /** The next guaranteed prize. A one-time guarantee comes before the regular one. */
   get guarantee(): Guarantee | null {
     const { Guaranteed } = this.row;
-    const [first] = this.firstPromises;
+    const [first] = this.firstGuarantees;
     if (first) return { ...first, left: first.draws - this.total };
     const isGoal = isGoalOf(this.pool, this.type, this.kind, APP.DATA.CardDraws.GMData);
     const isRare = this.prizes.filter(isGoal).every((prize) => prize.isRare);

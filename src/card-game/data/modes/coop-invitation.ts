@@ -6,7 +6,7 @@ import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { CoopInfo, TileMapState } from '../../rules/tile-replies.ts';
-import { DONE, dropOf, LOST_PRESSURE, MOST_PRESSURE, TEA_PRESSURE, type TileRow } from '../../rules/tiles.ts';
+import { DONE, dropOf, LOST_PRESSURE, MAX_PRESSURE, TEA_PRESSURE, type TileRow } from '../../rules/tiles.ts';
 import {
   CoopBattleConfig,
   CoopLevelConfig,
@@ -242,7 +242,7 @@ export class CoopInvitation extends TileRun {
   }
 
   private setPressure(pressure: number): void {
-    this.pressure_num = Math.min(MOST_PRESSURE, Math.max(0, pressure));
+    this.pressure_num = Math.min(MAX_PRESSURE, Math.max(0, pressure));
     EventManager.TriggerListener(EventType.OnCoopPressureChange);
   }
 

@@ -1,7 +1,7 @@
 import { ifStaying } from '../../../ui/toolbox/staying.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import type { TileMapState } from '../../rules/tile-replies.ts';
-import { DONE, isSmallBox, type TileRow, waysFrom } from '../../rules/tiles.ts';
+import { DONE, isSmallBox, pathsFrom, type TileRow } from '../../rules/tiles.ts';
 import { TileMainType as Tile } from '../../tables/enums/modes.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import type { Pair } from '../../wire/records.ts';
@@ -74,7 +74,7 @@ export abstract class TileRun {
 
   /** The way to each tile within reach, nearest first. */
   ways(): Map<number, number[]> {
-    return waysFrom(this.tilesOf(), this.GetStartTileID(), (tile) => this.GetTileState(tile));
+    return pathsFrom(this.tilesOf(), this.GetStartTileID(), (tile) => this.GetTileState(tile));
   }
 
   /** The nearest tile with something to do. The map's end comes last. */

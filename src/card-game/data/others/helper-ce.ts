@@ -1,20 +1,20 @@
 import { lend } from '../../ground/slots.ts';
-import { battlePower, plainPower } from '../../rules/enemy.ts';
+import { basePower, baseWavePower } from '../../rules/enemy.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
 
 /** Combat power of enemies, from their table rows. */
 export class Helper_CE {
   /** The power of a battle's first wave, or of other enemies that take its place. */
-  readonly GetBattleCE = battlePower;
+  readonly GetBattleCE = baseWavePower;
 
   GetEnemyCE(id: number): number {
     const row = EnemyConfig.Get(id);
-    return row ? plainPower(row.PropTypes, row.PropBases) : 0;
+    return row ? basePower(row.PropTypes, row.PropBases) : 0;
   }
 
   // Not called in this client
 
-  readonly GetCEByAttrs = plainPower;
+  readonly GetCEByAttrs = basePower;
 }
 
 lend('CEHelper', Helper_CE);

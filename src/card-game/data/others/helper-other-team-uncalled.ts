@@ -1,5 +1,5 @@
 import { lend } from '../../ground/slots.ts';
-import { attributesOf, combine } from '../../rules/attributes.ts';
+import { addAttributes, attributesOf } from '../../rules/attributes.ts';
 import type { CardSheet } from '../../rules/card.ts';
 import { placeOf } from '../../rules/equipment-key.ts';
 import { teamSheets } from '../../rules/sheet.ts';
@@ -112,7 +112,7 @@ export class Helper_OtherTeam implements CardOwner {
   private readonly sheets = attributeCache(() => {
     const cards = [...this.cardBag.values()];
     const sheets = teamSheets(
-      cards.map((card) => card.grown()),
+      cards.map((card) => card.asGrownCard()),
       {
         playerLevel: this.record.level,
         sameRace: (race) => this.GetSameRaceCount(race),
@@ -132,7 +132,8 @@ export class Helper_OtherTeam implements CardOwner {
     for (const { key, value } of this.record.knight_manual ?? []) {
       const card = CharacterConfig.Get(key);
       const row = card && GirlManualConfig.Get(card.Rarity, card.Rarity2, value);
-      if (row) combine(sum, attributesOf({ PropTypes: row.AttributeType, PropValues: row.AttributeValue }));
+      if (row)
+        addAttributes(sum, attributesOf({ PropTypes: row.AttributeType, PropValues: row.AttributeValue }));
     }
     return sum;
   }

@@ -4,13 +4,13 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import type { Card } from '../cards/card.ts';
+import { canAwake, canLevelUp, canOpenTalent } from '../cards/card-actions.ts';
 import { CanActiveFetter } from '../cards/helper/bonds.ts';
 import { CanMemoryChallenge } from '../cards/helper/growing.ts';
 import { GetShowExclusive } from '../cards/helper/identity.ts';
 import { GetAllValidBattleGirls } from '../cards/helper/line-up.ts';
-import { canAwake, canLearn, canLevelUp } from '../cards/news.ts';
 import type { CardPiece } from '../worn/equipment.ts';
-import { hasGemNews } from '../worn/gem-slots.ts';
+import { canFillGemSlot } from '../worn/gem-slots.ts';
 
 // Red points of the cards in the line-up. `place` counts from 0.
 
@@ -55,7 +55,7 @@ export const ofCards = {
   },
   [Type.LineupGirl_CanLevelUp]: ofCard(canLevelUp),
   [Type.LineupGirl_CanAwake]: ofCard(canAwake),
-  [Type.LineupGirl_CanAdvanceTalent]: ofCard(canLearn),
+  [Type.LineupGirl_CanAdvanceTalent]: ofCard(canOpenTalent),
   [Type.LineupGirl_CanActiveLink]: ofCard(({ id }) => CanActiveFetter(id)),
   [Type.HotSpringMemoryCanChallenge]: ofCard(({ id }) => CanMemoryChallenge(id)),
   [Type.LineupGirl_CanChangeBetter]: ofCard((card) => APP.DATA.CardBag.GetFreeRareBetter(card)),
@@ -78,7 +78,7 @@ export const ofCards = {
   ),
 
   [Type.CanWearResArm]: ofCard((card) => APP.DATA.ArmsBag.CanWearResArm(card)),
-  [Type.GemCanUpRedot]: ofCard((card) => isOpen(FunctionType.Gem) && hasGemNews(card)),
+  [Type.GemCanUpRedot]: ofCard((card) => isOpen(FunctionType.Gem) && canFillGemSlot(card)),
 } satisfies Partial<Record<Type, Rule>>;
 
 /** Whether a bond can be activated for a card that fights in any team. */

@@ -5,7 +5,7 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import { BaseActivityTaskConfig, DNARechargeConfig, ShopConfig } from '../../tables/shops.ts';
-import { canMakeSomebody } from '../cards/news.ts';
+import { canComposeCard } from '../cards/card-actions.ts';
 import { CostEnoughRedot_Core } from '../draws/pool-questions.ts';
 import { heldItems } from '../goods/items.ts';
 import { MarkTask } from '../shops/marks.ts';
@@ -20,7 +20,7 @@ const onBoard =
 
 const inBag = {
   [Type.Box_Show_In_Bag]: () => heldItems().some(({ cfg }) => cfg.RedPoint === 1),
-  [Type.Piece_CanSynthesis_Girl]: canMakeSomebody,
+  [Type.Piece_CanSynthesis_Girl]: canComposeCard,
   [Type.GirlGift]: () => APP.DATA.GirlGiftRedotData.needClickNum > 0,
   /** By the card's id. */
   [Type.GirlGiftRedot]: (card) => {

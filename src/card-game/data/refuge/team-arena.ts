@@ -7,7 +7,7 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
-import { nextSeason, RESET, seasonClose } from '../../rules/arena-season.ts';
+import { DAY_START_HOUR, lastFightTime, nextSeason } from '../../rules/arena-season.ts';
 import { teamFightPrice, teamFightsFor } from '../../rules/ranks.ts';
 import type { ArenaOpponent, ShownTeam } from '../../rules/refuge-replies.ts';
 import type { BattleReport } from '../../rules/report.ts';
@@ -236,8 +236,8 @@ export class TeamArena extends TeamRounds {
   GetTeamWinDailyRewardIDs = (): number[] => this.sel_win_ids;
   GetDailyWinNum = (): number => this.win_num;
 
-  GetSeasonCloseTime = (): number => seasonClose(APP.TIME.GetTodayResetTimeStamp(RESET));
-  GetNextSeasonTime = (): number => nextSeason(APP.TIME.GetTodayResetTimeStamp(RESET));
+  GetSeasonCloseTime = (): number => lastFightTime(APP.TIME.GetTodayResetTimeStamp(DAY_START_HOUR));
+  GetNextSeasonTime = (): number => nextSeason(APP.TIME.GetTodayResetTimeStamp(DAY_START_HOUR));
   /** Whether the player hasn't opened the arena in this season. */
   get isNewSeason(): boolean {
     return APP.PlayerPrefsManager.GetInt(SEASON, 0) !== this.GetSeasonCloseTime();

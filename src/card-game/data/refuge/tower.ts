@@ -5,7 +5,7 @@ import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { PassProgress, TowerProgress } from '../../rules/refuge-replies.ts';
-import { FIRST_TOWER, floorsOf, towerStages, towerTimes } from '../../rules/tower.ts';
+import { FIRST_TOWER, floorOf, towerStages, victoryLimit } from '../../rules/tower.ts';
 import {
   TowerBattlePassConfig,
   TowerBpPriceConfig,
@@ -91,7 +91,7 @@ export class Tower {
 
   /** The player's score in the tower's ranking. */
   get starMax(): number {
-    return floorsOf(this.finalStage[FIRST_TOWER] ?? 0);
+    return floorOf(this.finalStage[FIRST_TOWER] ?? 0);
   }
 
   Init(done?: Done): void {
@@ -176,7 +176,7 @@ export class Tower {
     return [all - APP.DATA.Player.racetowercount, all];
   }
 
-  GetTotalChanllengeTimes = (): number => towerTimes(APP.TIME.S2D());
+  GetTotalChanllengeTimes = (): number => victoryLimit(APP.TIME.S2D());
   GetChallengeTimes = (): readonly [number, number] => this.challengeTimes;
 
   ReduceChallengeTimes(): void {

@@ -5,7 +5,7 @@ import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { Amount } from '../../rules/goods.ts';
-import { affordable, freeRefreshes, limitOf, priceOf, sumOf, timesBought } from '../../rules/shops.ts';
+import { affordable, freeRefreshes, limitOf, priceOf, timesBought, totalPrice } from '../../rules/shops.ts';
 import { ShopConfig, ShopItemConfig } from '../../tables/shops.ts';
 import { GotoBuyTicket } from '../../toolbox/navigation.ts';
 import { canPay } from '../../toolbox/paying.ts';
@@ -68,7 +68,7 @@ export class CardShops {
   }
 
   GetNextTimeCost(ware: Ware): Amount[] {
-    return sumOf(priceOf(ware), this.countOf(ware), 1);
+    return totalPrice(priceOf(ware), this.countOf(ware), 1);
   }
 
   /** How many of the `wanted` items the player can pay, their price, and the item that he lacks for more. */
@@ -78,11 +78,11 @@ export class CardShops {
   ): { count: number; costs: Amount[]; missing: number | null } {
     const before = this.countOf(ware);
     const found = affordable(priceOf(ware), before, wanted, held);
-    return { ...found, costs: sumOf(priceOf(ware), before, Math.max(1, found.count)) };
+    return { ...found, costs: totalPrice(priceOf(ware), before, Math.max(1, found.count)) };
   }
 
   BuyItem(ware: Ware, count = 1, done?: () => void): void {
-    if (!canPay(sumOf(priceOf(ware), this.countOf(ware), count))) return;
+    if (!canPay(totalPrice(priceOf(ware), this.countOf(ware), count))) return;
     askOnce(C2S('useract.ShopBuyItems'), { productid: ware.ID, count }, ({ award }) => {
       showAwards(award);
       done?.();

@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import { type Amount, sideBySide } from '../../rules/goods.ts';
+import { type Amount, amountsOf } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { EmojiConfig, HeroFrameConfig, SkinConfig } from '../../tables/goods.ts';
 import { canPay } from '../../toolbox/paying.ts';
@@ -47,7 +47,7 @@ export class CardWardrobe {
 
   /** One or two prices, of which the player chooses one. Ticket prices of the first skins are lower during a sale. */
   pricesOf(offer: SkinOffer): Amount[] {
-    if (this.isReduced(offer)) return sideBySide(offer.discountcost, offer.discountprice);
+    if (this.isReduced(offer)) return amountsOf(offer.discountcost, offer.discountprice);
     const isSkin = SkinConfig.Get(offer.skin_id) !== undefined;
     return offer.costtype.map((item, i) => {
       const price = offer.costval[i]!;

@@ -3,7 +3,13 @@ import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { Attributes, WornEquipment } from '../../rules/card.ts';
 import { type Food, worthOf } from '../../rules/feeding.ts';
-import { isFine, nextRefineTalent, polish, type Refined, refineNeed } from '../../rules/refining.ts';
+import {
+  canBeRefined,
+  nextRefineTalent,
+  type Refined,
+  refineNeed,
+  refiningItems,
+} from '../../rules/refining.ts';
 import { equipmentAttributes } from '../../rules/worn.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { EquipmentConfig } from '../../tables/goods.ts';
@@ -12,7 +18,7 @@ import { Bag } from '../bag.ts';
 import { held } from '../goods/items.ts';
 
 /** The items that refine equipment, as far as the player holds them. */
-export const polishHeld = (): Food[] => polish(held);
+export const refiningItemsHeld = (): Food[] => refiningItems(held);
 
 /** A piece of equipment. It belongs to a place of a team: the card that stands there wears it. */
 export class CardPiece {
@@ -54,14 +60,16 @@ export class CardPiece {
   /** Whether the player's items are enough for the next refining level. */
   get canRefine(): boolean {
     const need = refineNeed(this.refined);
-    return isFine(this.cfg) && need !== undefined && this.refineexp + worthOf(polishHeld()) >= need;
+    return (
+      canBeRefined(this.cfg) && need !== undefined && this.refineexp + worthOf(refiningItemsHeld()) >= need
+    );
   }
 
   /** Whether the piece's refining level allows its next talent, and the player has the coins for it. */
   get canAwake(): boolean {
     const talent = nextRefineTalent(this.refined);
     return (
-      isFine(this.cfg) &&
+      canBeRefined(this.cfg) &&
       !!talent &&
       this.refinelevel >= talent.RefLvl &&
       APP.DATA.ItemBag.GetCount(ItemIDEnum.Coin) >= talent.Gold

@@ -2,7 +2,7 @@ import { APP } from '../../ground/app.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
 import type { Attributes, Passive } from '../../rules/card.ts';
-import { coreCosts, isRed, spareFor } from '../../rules/cores.ts';
+import { coreCosts, isRed, substituteFor } from '../../rules/cores.ts';
 import { exclusiveAttributes, exclusivePassives } from '../../rules/worn.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { ExclusiveConfig, ExclusivePassiveConfig } from '../../tables/goods.ts';
@@ -94,7 +94,7 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
 
   /** The first item that the core lacks for its next level. Free copies and their substitute item count together. */
   missingFor({ id, uniqueId, level, cfg }: Exclusive): number | undefined {
-    const copies = () => this.copiesOf({ id, uniqueId }) + held(spareFor(cfg.Rare));
+    const copies = () => this.copiesOf({ id, uniqueId }) + held(substituteFor(cfg.Rare));
     return coreCosts(id, level).find(
       ([item, count]) => (item === ItemIDEnum.Same_Exclusive ? copies() : held(item)) < count,
     )?.[0];

@@ -8,7 +8,7 @@ export const SLOTS = [1, 2, 3, 4];
 export const FEATURE_SLOT = 0;
 
 /** The text that says why the slot is closed; undefined for an open slot. */
-export function closed(card: Card, slot: number): string | undefined {
+export function whyClosed(card: Card, slot: number): string | undefined {
   const { level, condition } = slotOpening(slot === FEATURE_SLOT ? undefined : slot - 1);
   const { ConditionHelper } = APP.Helper;
   if ((card.exclusive?.level ?? -1) < level) return word('gem_slot_needs_core', level);
@@ -18,9 +18,9 @@ export function closed(card: Card, slot: number): string | undefined {
 }
 
 /** Whether the card has an open, empty slot and the player a free gem for it. */
-export function hasGemNews(card: Card): boolean {
+export function canFillGemSlot(card: Card): boolean {
   const waits = (isEmpty: boolean, slot: number, hasFree: boolean) =>
-    isEmpty && hasFree && !closed(card, slot);
+    isEmpty && hasFree && !whyClosed(card, slot);
   const [gems, features] = [APP.DATA.CardGems.HaveFreeGem(), APP.DATA.FeatureGemsBag.HaveFreeGem()];
   return (
     SLOTS.some((slot) => waits(!card.gems[slot - 1], slot, gems)) ||

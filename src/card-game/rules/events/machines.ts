@@ -3,7 +3,7 @@ import { Board } from '../../tables/enums/events.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
 import { ActivityEquipmentConfig, RandomRewardConfig } from '../../tables/shops.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
-import { type Amount, sideBySide } from '../goods.ts';
+import { type Amount, amountsOf } from '../goods.ts';
 
 /** A capsule machine. Its box holds a fixed set of capsules; when all are drawn, a new box follows. */
 export interface Machine {
@@ -59,7 +59,7 @@ export function boxOf(machine: Board): Box {
     ticket: ConsumeItem,
     cost: ConsumeItemNum[0]!,
     free: FreeTimes,
-    capsules: [...sideBySide(Items, Cnts), ...sideBySide(RandomItems, RandomCnts)],
+    capsules: [...amountsOf(Items, Cnts), ...amountsOf(RandomItems, RandomCnts)],
     plain: Items.length,
   };
 }

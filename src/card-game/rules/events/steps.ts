@@ -20,7 +20,7 @@ import {
   TaskAchievementConfig,
   TaskDailyPointRewardConfig,
 } from '../../tables/shops.ts';
-import { type Amount, sideBySide } from '../goods.ts';
+import { type Amount, amountsOf } from '../goods.ts';
 
 /** A reward or an offer of a board: it needs a deed, costs a price, or both. */
 export interface Step {
@@ -39,7 +39,7 @@ export interface Step {
 
 const inGroup = (id: number): Amount[] => {
   const { Items = [], Cnts = [] } = ItemGroupConfig.Get(id) ?? {};
-  return sideBySide(Items, Cnts);
+  return amountsOf(Items, Cnts);
 };
 /** The goods of a group without diamonds, for offers that cost diamonds. */
 const soldIn = (id: number): Amount[] => inGroup(id).filter(([item]) => item !== ItemIDEnum.Gem);
@@ -185,7 +185,7 @@ function listed(board: Board): Step[] {
     .filter(({ Board }) => Board === board)
     .map(({ ID, Deed, Needs, Items, Counts, Chance, CostItem, CostNum, Limit }) => ({
       id: ID,
-      goods: sideBySide(Items, Counts),
+      goods: amountsOf(Items, Counts),
       isChance: Chance > 0,
       deed: Deed || undefined,
       needs: Needs,

@@ -1,4 +1,4 @@
-import { type Amount, asGained, together } from '../../rules/goods.ts';
+import { type Amount, asGained, mergeAmounts } from '../../rules/goods.ts';
 import { Rarity } from '../../tables/enums/cards.ts';
 import {
   type Action,
@@ -63,7 +63,7 @@ export class BIZResolve extends BagBench {
     if (!kind) return null;
     const all = kind.all();
     const chosen = all.filter(({ key }) => this.chosen.has(key));
-    const returns = together(chosen.flatMap((one) => one.returns));
+    const returns = mergeAmounts(chosen.flatMap((one) => one.returns));
     return {
       title: '分解',
       line: '拆开看看，通常就装不回去了',

@@ -1,5 +1,5 @@
 import { heldItems } from '../../data/goods/items.ts';
-import { brokenDown, coreBrokenDown, gemBrokenDown } from '../../rules/breaking.ts';
+import { salvageCore, salvageGem, salvageItem } from '../../rules/salvage.ts';
 import { ItemMinorType as Minor } from '../../tables/enums/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { APP, shortly } from '../../toolbox/index.ts';
@@ -41,7 +41,7 @@ const stacks = (name: string, items: () => readonly { id: number; num: number }[
       key: id,
       piece: { item: id, level: shortly(num) },
       count: num,
-      returns: brokenDown(id, num),
+      returns: salvageItem(id, num),
     })),
   body: (chosen) => ({ items: chosen.map(({ key, count }) => ({ id: key, num: count })) }),
 });
@@ -59,7 +59,7 @@ export const kinds: Readonly<Record<number, Kind>> = {
         piece: { item: id, level: level ? `+${level}` : undefined },
         count: 1,
         isPrecious: cfg.Rare > 3 && cfg.CharactorID > 0,
-        returns: coreBrokenDown(id, level),
+        returns: salvageCore(id, level),
       })),
   ),
   6: stacks('核心碎片', () => heldItems(Minor.Piece_Exclusive)),
@@ -68,7 +68,7 @@ export const kinds: Readonly<Record<number, Kind>> = {
       key: uid,
       piece: { item: id, wearer: ownerId },
       count: 1,
-      returns: brokenDown(id),
+      returns: salvageItem(id),
     })),
   ),
   8: stacks('奖状', () => APP.DATA.HonorItemBag.GetResolveList()),
@@ -76,7 +76,7 @@ export const kinds: Readonly<Record<number, Kind>> = {
   10: single('宝石', 'gems', () =>
     APP.DATA.CardGems.GetResolveList()
       .sort(APP.Helper.BagHelper.GemBagSort)
-      .map((gem) => ({ key: gem.uniqueID, piece: gemPiece(gem), count: 1, returns: gemBrokenDown(gem) })),
+      .map((gem) => ({ key: gem.uniqueID, piece: gemPiece(gem), count: 1, returns: salvageGem(gem) })),
   ),
   11: single('特性', 'gemfeatures', () =>
     APP.DATA.FeatureGemsBag.GetResolveList()
@@ -85,7 +85,7 @@ export const kinds: Readonly<Record<number, Kind>> = {
         key: gem.uniqueID,
         piece: featurePiece(gem),
         count: 1,
-        returns: brokenDown(gem.baseID),
+        returns: salvageItem(gem.baseID),
       })),
   ),
 };

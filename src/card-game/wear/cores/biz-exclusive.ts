@@ -2,8 +2,8 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { Exclusive } from '../../data/worn/exclusives.ts';
-import { hasGemNews } from '../../data/worn/gem-slots.ts';
-import { coreCosts, redLevel, spareFor } from '../../rules/cores.ts';
+import { canFillGemSlot } from '../../data/worn/gem-slots.ts';
+import { coreCosts, redLevel, substituteFor } from '../../rules/cores.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
@@ -138,7 +138,7 @@ export class BIZExclusive extends Bench {
     return [
       tab('信息', Page.Info),
       tab('升级', Page.Grow),
-      ...(gems ? [tab('宝石', Page.Gems, hasGemNews(card))] : []),
+      ...(gems ? [tab('宝石', Page.Gems, canFillGemSlot(card))] : []),
     ];
   }
 
@@ -229,7 +229,7 @@ export class BIZExclusive extends Bench {
   }
 
   private costs(core: Exclusive): Piece[] {
-    const spare = spareFor(core.cfg.Rare);
+    const spare = substituteFor(core.cfg.Rare);
     return coreCosts(core.id, core.level).flatMap(([item, count]) => {
       if (item !== ItemIDEnum.Same_Exclusive) return costPiece(item, count);
       const own = costPiece(core.id, count, APP.DATA.ExclusiveBag.copiesOf(core));

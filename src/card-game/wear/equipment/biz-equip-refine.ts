@@ -1,5 +1,5 @@
-import { type CardPiece, polishHeld } from '../../data/worn/equipment.ts';
-import { nextRefineTalent, polishFor, refineNeed } from '../../rules/refining.ts';
+import { type CardPiece, refiningItemsHeld } from '../../data/worn/equipment.ts';
+import { itemsToRefine, nextRefineTalent, refineNeed } from '../../rules/refining.ts';
 import { RefinementConfig, RefineUpConfig } from '../../tables/goods.ts';
 import {
   type Action,
@@ -47,7 +47,7 @@ export class BIZEquipRefine extends Sheet {
     const growth = next
       ? valuesOf(next).map((each, i) => ({ ...each, now: now?.PropValues[i] ?? 0, next: next.PropValues[i] }))
       : valuesOf(now);
-    const costs = polishFor(piece.refined, polishHeld());
+    const costs = itemsToRefine(piece.refined, refiningItemsHeld());
     return {
       title: '精炼',
       piece: { item: piece.id, level: `精${level}` },
@@ -92,13 +92,13 @@ export class BIZEquipRefine extends Sheet {
   };
 
   private polish(): void {
-    const items = polishFor(this.piece.refined, polishHeld());
+    const items = itemsToRefine(this.piece.refined, refiningItemsHeld());
     if (items.length) {
       askOnce(C2S('cultivate.EquipmentRefineLevelUp'), { ...this.where, items }, this.done);
       return;
     }
     toast(word('cost_not_enough'));
-    FastGet(polishHeld()[0]?.id ?? 0);
+    FastGet(refiningItemsHeld()[0]?.id ?? 0);
   }
 }
 

@@ -3,7 +3,7 @@ import type { CardPiece } from '../../data/worn/equipment.ts';
 import { registerCardTab } from '../../panels/card-pages.ts';
 import { coinsBetween, strengthenAll } from '../../rules/equipment.ts';
 import { PARTS } from '../../rules/equipment-key.ts';
-import { isFine } from '../../rules/refining.ts';
+import { canBeRefined } from '../../rules/refining.ts';
 import { suitsOf } from '../../rules/worn.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -168,7 +168,7 @@ export class BIZTapEquipInfo extends WearPage {
   private refineLines(piece: CardPiece): Line[] {
     const { card } = this;
     const { cfg, refinelevel } = piece;
-    if (!isFine(cfg) || !(card.isSelf ? IsOpenEquipDevelop() : IsOpenEquipDevelopOther())) return [];
+    if (!canBeRefined(cfg) || !(card.isSelf ? IsOpenEquipDevelop() : IsOpenEquipDevelopOther())) return [];
     const refine = () => APP.BIZ.Additive('BIZEquipRefine', piece, this.changed);
     return [
       { head: '精炼', note: `${refinelevel}级` },

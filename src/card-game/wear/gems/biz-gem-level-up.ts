@@ -1,7 +1,7 @@
 import { heldItems } from '../../data/goods/items.ts';
 import { by } from '../../data/goods/orders.ts';
 import type { CardGem } from '../../data/worn/gems.ts';
-import { experienceLeft, fed, feedingCosts, foodIn } from '../../rules/gems.ts';
+import { experienceAsFood, experienceLeft, feedGem, feedingCosts } from '../../rules/gems.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { GemLevelCostConfig, GemLevelDataConfig, ItemConfig } from '../../tables/goods.ts';
@@ -59,7 +59,7 @@ export class BIZGemLevelUp extends GemShelf {
 
   private foodOf(id: number): number {
     const gem = isSugar(id) ? undefined : gemById(id);
-    return gem ? foodIn(gem) : (ItemConfig.Get(id)?.ItemEffect ?? 0);
+    return gem ? experienceAsFood(gem) : (ItemConfig.Get(id)?.ItemEffect ?? 0);
   }
 
   protected override tell(): Told | null {
@@ -85,7 +85,7 @@ export class BIZGemLevelUp extends GemShelf {
 
   private growth(gem: CardGem, gained: number): Line[] {
     const { cfg, level, exp } = gem;
-    const next = fed(gem, gained);
+    const next = feedGem(gem, gained);
     const need = GemLevelCostConfig.Get(cfg.LevelCostQ, level)?.ExpCost ?? 0;
     const gains = next.level > level ? `Lv.${level} → Lv.${next.level}` : `Lv.${level}`;
     const [now, then] = [level, next.level].map((at) => GemLevelDataConfig.Get(cfg.LevelQ, at));

@@ -1,6 +1,6 @@
 import type { GemLockType } from '../../../core/enums/game.ts';
 import type { Card } from '../../data/cards/card.ts';
-import { closed, FEATURE_SLOT, SLOTS } from '../../data/worn/gem-slots.ts';
+import { FEATURE_SLOT, SLOTS, whyClosed } from '../../data/worn/gem-slots.ts';
 import type { CardGem, FeatureGem } from '../../data/worn/gems.ts';
 import { formsPattern, gemAttributes } from '../../rules/worn.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
@@ -54,7 +54,7 @@ export function slotPieces(
   card?: Card,
 ): Piece[] {
   const empty = (slot: number): Piece => {
-    const why = card && closed(card, slot);
+    const why = card && whyClosed(card, slot);
     return {
       item: 0,
       isLocked: why !== undefined,
@@ -221,7 +221,7 @@ export function talentLines(feature: FeatureGem | undefined, gems: readonly numb
 /** All that a card's gems do, and what opens further slots. */
 export function cardGemLines(card: Card): Line[] {
   const lines = [...sumLines(card.gems), ...gemTalentLines(card)];
-  const next = [...SLOTS, FEATURE_SLOT].flatMap((slot) => closed(card, slot) ?? []);
+  const next = [...SLOTS, FEATURE_SLOT].flatMap((slot) => whyClosed(card, slot) ?? []);
   return [
     ...(lines.length ? lines : [{ text: word('no_gems_yet') }]),
     ...next.map((why) => ({ told: why, isReached: false })),

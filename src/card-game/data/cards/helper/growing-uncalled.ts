@@ -3,7 +3,7 @@ import { toast } from '../../../../net/feedback.ts';
 import { APP } from '../../../ground/app.ts';
 import { word } from '../../../ground/words.ts';
 import { worthOf } from '../../../rules/feeding.ts';
-import { heartTop } from '../../../rules/hearts.ts';
+import { maxHeartLevel } from '../../../rules/hearts.ts';
 import { talentsOf } from '../../../rules/talents.ts';
 import { CharacterConfig, RareUpConfig } from '../../../tables/cards.ts';
 import { RareUpType } from '../../../tables/enums/cards.ts';
@@ -171,7 +171,7 @@ export function IsMaxHeartLevel(uniqueId: number): boolean {
   const card = cardOf(uniqueId);
   const hearts = card?.heartlevel ?? {};
   return [1, 2, 3].every(
-    (entry) => hearts[entry] && hearts[entry].value >= heartTop(entry, card!.cfg.Rarity2),
+    (entry) => hearts[entry] && hearts[entry].value >= maxHeartLevel(entry, card!.cfg.Rarity2),
   );
 }
 

@@ -1,8 +1,8 @@
 import { SystemConfig } from '../../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../../ground/app.ts';
-import { type Food, levelsFrom, spread, worthOf } from '../../../rules/feeding.ts';
+import { type Food, itemCounts, levelsFrom, worthOf } from '../../../rules/feeding.ts';
 import { levelCap } from '../../../rules/levels.ts';
-import { isFine } from '../../../rules/refining.ts';
+import { canBeRefined } from '../../../rules/refining.ts';
 import { CharacterAwakePassiveConfig } from '../../../tables/cards.ts';
 import { ItemConfig } from '../../../tables/goods.ts';
 import { held } from '../../goods/items.ts';
@@ -26,7 +26,7 @@ export function OnBatchCardLevelChange(card: Card, wanted: number): [levels: num
   const cap = levelCap(card.cfg.Rarity, card.awakeLevel);
   const eater = { rarity: card.cfg.Rarity, level: card.level, exp: card.exp };
   const { levels, used } = levelsFrom(eater, Math.min(cap, card.level + wanted), worthOf(food));
-  return [levels, spread(used, food)];
+  return [levels, itemCounts(used, food)];
 }
 
 // --- Awakening
@@ -65,15 +65,15 @@ export const IsCardCanAdvanceTalent = (card: Card): boolean =>
 
 export const IsCardOpenTalent = ({ cfg }: Card): boolean => listOf('Talent_rarity').includes(cfg.Rarity);
 
-const canRefine = ({ cfg }: { cfg: { SuitID: number } }) => isFine(cfg);
+const isRefinable = ({ cfg }: { cfg: { SuitID: number } }) => canBeRefined(cfg);
 
 /** Refining opens once a card of the line-up wears a piece that can be refined. */
 export const IsOpenEquipDevelop = (): boolean =>
-  APP.DATA.Team.lineup.some((card) => Object.values(card?.equipments ?? {}).some(canRefine));
+  APP.DATA.Team.lineup.some((card) => Object.values(card?.equipments ?? {}).some(isRefinable));
 
 /** The same for the other player's team that is on show. */
 export const IsOpenEquipDevelopOther = (): boolean =>
-  APP.Helper.OtherTeamHelper.equipBag.Array.some(canRefine);
+  APP.Helper.OtherTeamHelper.equipBag.Array.some(isRefinable);
 
 export function CanMemoryChallenge(cardId: number): boolean {
   const { HotSpringMemories } = APP.DATA;

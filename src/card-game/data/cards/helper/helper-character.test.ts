@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SystemConfig } from '../../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../../ground/app.ts';
-import { spread } from '../../../rules/feeding.ts';
+import { itemCounts } from '../../../rules/feeding.ts';
 import { heartStep, isHeartMet } from '../../../rules/hearts.ts';
 import { GirlFlowType as Asks } from '../../../tables/enums/cards.ts';
 import { ItemIDEnum } from '../../../tables/enums/items.ts';
@@ -48,7 +48,7 @@ test('food is used up in its order, up to the level that the card can reach', ()
     { id: BREAD, worth: 100, held: 3 },
     { id: HONEY, worth: 1000, held: 5 },
   ];
-  expect([spread(1250, food), spread(0, food), spread(200, food)]).toEqual([[3, 1], [0, 0], [2]]);
+  expect([itemCounts(1250, food), itemCounts(0, food), itemCounts(200, food)]).toEqual([[3, 1], [0, 0], [2]]);
 
   hold({ [BREAD]: 3, [HONEY]: 1 });
   APP.DATA.CardBag.SetData([cardRecord(1, { level: 8, exp: 40 }), cardRecord(2, { level: 10 })]);

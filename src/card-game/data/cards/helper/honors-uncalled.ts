@@ -1,7 +1,7 @@
 import { toast } from '../../../../net/feedback.ts';
 import { APP } from '../../../ground/app.ts';
 import { word } from '../../../ground/words.ts';
-import { paidWith } from '../../../rules/costs.ts';
+import { costItem } from '../../../rules/costs.ts';
 import { HonorItemConfig, HonorStarConfig } from '../../../tables/cards.ts';
 import { FunctionType } from '../../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../tables/enums/items.ts';
@@ -35,7 +35,7 @@ export function CanHonorLevelUp(card: Card, toastAtTop = false, findMissing = fa
   if (IsHonorLvMax(HonorQ, honorLevel)) return refuse('honor_has_max_lv', toastAtTop);
   const { CostItem, CostValue } = rowOf(HonorQ, honorLevel);
   const missing = CostItem.find(
-    (item, i) => APP.DATA.ItemBag.GetCount(paidWith(item, id)) < (CostValue[i] ?? 0),
+    (item, i) => APP.DATA.ItemBag.GetCount(costItem(item, id)) < (CostValue[i] ?? 0),
   );
   if (missing !== undefined) {
     if (!findMissing) return false;

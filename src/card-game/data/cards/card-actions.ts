@@ -27,11 +27,11 @@ export function canAwake(card: Card): boolean {
   );
 }
 
-export const canLearn = (card: Card): boolean => card.awakeLevel > 0 && IsCardCanAdvanceTalent(card);
+export const canOpenTalent = (card: Card): boolean => card.awakeLevel > 0 && IsCardCanAdvanceTalent(card);
 
 /** Whether the player holds all pieces of a card that he doesn't have. */
-export const canMakeSomebody = (): boolean =>
+export const canComposeCard = (): boolean =>
   CharacterConfig.rows().some(({ Chip }) => APP.Helper.BagHelper.IsPieceNumCansynthesis(Chip));
 
-export const hasCardNews = (): boolean =>
-  APP.DATA.Team.lineup.some((card) => card && (canAwake(card) || canLearn(card))) || canMakeSomebody();
+export const hasCardActions = (): boolean =>
+  APP.DATA.Team.lineup.some((card) => card && (canAwake(card) || canOpenTalent(card))) || canComposeCard();

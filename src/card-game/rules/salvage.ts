@@ -1,30 +1,30 @@
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { EquipmentConfig, ItemConfig, ItemDecomposeConfig, ItemRetrieveConfig } from '../tables/goods.ts';
-import { copiesIn, eatenByCore } from './cores.ts';
+import { copiesIn, spentOnCore } from './cores.ts';
 import { experienceItemsIn, type GrownGem } from './gems.ts';
-import { type Amount, sideBySide } from './goods.ts';
+import { type Amount, amountsOf } from './goods.ts';
 import { IsPiece } from './pieces.ts';
 
 /** The goods that the player gets for broken-down items. Pieces are paid by the rarity of the whole item. */
-export function brokenDown(item: number, count = 1): Amount[] {
+export function salvageItem(item: number, count = 1): Amount[] {
   if (IsPiece(item)) {
     const whole = ItemConfig.Get(ItemConfig.Get(item)?.ItemEffect ?? 0);
     const character = EquipmentConfig.Get(whole?.ID ?? 0)?.character ?? 0;
     const row = whole && ItemRetrieveConfig.Get(whole.MajorType, whole.Rare, character);
-    return sideBySide(row?.Item, row?.Number, count);
+    return amountsOf(row?.Item, row?.Number, count);
   }
   const row = ItemDecomposeConfig.Get(item);
-  return sideBySide(row?.AcquiredItemID, row?.AcquiredItemCount, count);
+  return amountsOf(row?.AcquiredItemID, row?.AcquiredItemCount, count);
 }
 
 /** A core returns all items of its levels. Copies of itself that it has used up are broken down, too. */
-export function coreBrokenDown(coreId: number, level: number): Amount[] {
-  const eaten = eatenByCore(coreId, level);
+export function salvageCore(coreId: number, level: number): Amount[] {
+  const eaten = spentOnCore(coreId, level);
   const rest = eaten.filter(([item]) => item !== ItemIDEnum.Same_Exclusive);
-  return [...brokenDown(coreId, 1 + copiesIn(eaten)), ...rest];
+  return [...salvageItem(coreId, 1 + copiesIn(eaten)), ...rest];
 }
 
-export const gemBrokenDown = (gem: GrownGem): Amount[] => [
-  ...brokenDown(gem.baseID),
+export const salvageGem = (gem: GrownGem): Amount[] => [
+  ...salvageItem(gem.baseID),
   ...experienceItemsIn(gem),
 ];
