@@ -1,7 +1,7 @@
 import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import type { RowOf, TableName } from '../config/tables/index.ts';
 
-/** What a push tells of records of one kind. The ids of those that are gone come under either name. */
+/** Changes to records of one type, as the server sends them. Ids of deleted records are in `delete` or `del`. */
 export interface Changes<Wire> {
   insert?: Wire[];
   update?: Wire[];
@@ -9,7 +9,7 @@ export interface Changes<Wire> {
   del?: number[];
 }
 
-/** `put` gets what is new and then what has changed, `remove` the ids of what is gone. */
+/** Calls `put` for each new or changed record, and `remove` for each deleted id. */
 export function applyChanges<Wire>(
   { insert = [], update = [], delete: gone = [], del = [] }: Changes<Wire>,
   put: (record: Wire) => void,
@@ -21,7 +21,9 @@ export function applyChanges<Wire>(
   for (const id of del) remove(id);
 }
 
-/** The row that a record can't do without. Without it the record is left out, which the console tells. */
+/**
+ * A table row that a record needs. Logs an error and returns null if it is missing: the record must then be skipped.
+ */
 export function knownRow<N extends TableName>(table: N, id: number): RowOf<N> | null {
   const row = ResTablesConfig.Ins.getTableByName(table)[id];
   if (!row) console.error(`[data] a record is left out: ${table} has no row ${id}`);

@@ -3,11 +3,11 @@ import { APP } from '../../core/app.ts';
 
 type WireAward = Award | Plain<Award>;
 
-/** One reward as screens list it, wherever it came from. */
+/** A reward as screens list it, made from a message or a table. */
 export class AwardVo {
-  /** The piece itself, where the reward is one that exists once. */
+  /** The server's number of an equipment or another item that exists only once. */
   uid = 0;
-  /** Seconds since 1970; 0 for ever. */
+  /** Expiry time in seconds since 1970; 0 if it never expires. */
   endTime = 0;
 
   private constructor(
@@ -29,7 +29,7 @@ export class AwardVo {
     return rewards.map(({ rewardType, itemId, itemCount }) => AwardVo.creatVo(rewardType, itemId, itemCount));
   }
 
-  /** Of texts like "1_999999_100". */
+  /** Parses texts like "1_999999_100": type, item, count. */
   static getItemDataByStr(texts: readonly string[]): AwardVo[] {
     return texts.map((text) => {
       const [type = 0, id = 0, count] = text.split('_').map((part) => Number.parseInt(part, 10));

@@ -4,18 +4,21 @@ import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 
-/** Kept on the device for each player: the time of the last recovery, and of the last one for an advertisement. */
+/** Storage keys of each player: the time of the last recovery, and of the last one for an advertisement. */
 const RECOVERED = 'StaminaTimer';
 const AD_RECOVERED = 'AdStaminaTimer';
 
-/** How energy comes back, and the meals that wait in the canteen. Its count is an item. Times are in seconds. */
+/**
+ * The recovery of energy, and the free meals of the canteen. The amount of energy is an item in `ItemBag`. Times are
+ * in seconds.
+ */
 export class Energy {
-  /** At the last full load. */
+  /** The amount when the account was last loaded. */
   Num = 0;
   CollectEnergy: Required<Plain<EnergyCollect>>[] = [];
   LastCollectTime = 0;
   LastRecoverTime = 0;
-  /** Meals wait that the player hasn't gone to see; null before the first load. */
+  /** Whether meals are waiting that the player hasn't seen yet; null before the first load. */
   ShowRed: boolean | null = null;
 
   get RecoverTime(): number {
@@ -26,7 +29,7 @@ export class Energy {
     return parameter(120059);
   }
 
-  /** 0 without one. */
+  /** 0 if there was none. */
   get LastAdRecoverTime(): number {
     return APP.PlayerPrefsManager.GetInt(AD_RECOVERED, 0, true);
   }
@@ -48,22 +51,22 @@ export class Energy {
     if (collect) EventManager.TriggerListener(EventType.OnEnergyCollect);
   }
 
-  /** After a claim; `tp` 1: of all. */
+  /** Removes claimed meals: all with `tp` 1, otherwise the one with this id. */
   RemoveCollectData({ tp, id }: { tp?: number; id?: string }): void {
     this.CollectEnergy = tp === 1 ? [] : this.CollectEnergy.filter((meal) => meal.id !== id);
   }
 
-  /** Whether an advertisement may fill the energy up now; then it counts as used. */
+  /** Uses the recovery for an advertisement, if it is available. */
   TryAdRecovery(): boolean {
     if (this.GetAdRecoveryTimer() > 0) return false;
     APP.PlayerPrefsManager.SetInt(AD_RECOVERED, APP.TIME.Now(), true);
     return true;
   }
 
-  /** Until the next advertisement. */
+  /** Seconds until the next recovery for an advertisement. */
   GetAdRecoveryTimer(): number {
     const passed = APP.TIME.Now() - this.LastAdRecoverTime;
-    // A clock that was set back would let the player wait for days.
+    // If the device's clock was set back, the recovery is available at once.
     return passed < 0 ? 0 : Math.max(0, this.AdRecoverTime - passed);
   }
 

@@ -2,11 +2,11 @@ import type { OpFrame, Plain, S2C_GetFrame } from '../../codec/index.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 
-/** The frames that the player may put around the head. */
+/** The frames that the player owns for the head. */
 export class HeadFrame {
-  /** By their own ids, in the order in which they came. */
+  /** By id, in the order in which they were received. */
   readonly Dic = new Map<number, number>();
-  /** New ones that the player hasn't looked at. */
+  /** New frames that the player hasn't looked at. */
   readonly red = new Map<number, boolean>();
 
   get Array(): number[] {
@@ -33,7 +33,7 @@ export class HeadFrame {
     this.red.clear();
   }
 
-  /** Whether it is new. */
+  /** Returns whether the frame is new. */
   private add(id: number): boolean {
     const isNew = !this.Dic.has(id);
     this.Dic.set(id, id);

@@ -1,8 +1,8 @@
-/** The orders of the bag's lists: the best first, and equals as they were. */
+/** Sort orders of the bag's lists: highest quality first. */
 export class Helper_Bag {
-  /** For items, gems and runes: by the item's quality. */
+  /** For items, gems and runes, which have the quality of their table row. */
   readonly CommonQualitySort = (a: HasRow, b: HasRow) => b.cfg.quality - a.cfg.quality;
-  /** For equipment: by the piece's own quality, which grows. */
+  /** For equipment, whose quality can be raised. */
   readonly EquipQualitySort = (a: HasQuality, b: HasQuality) => b.quality - a.quality;
 }
 

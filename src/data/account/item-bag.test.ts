@@ -22,7 +22,7 @@ beforeEach(() => {
 
 afterEach(() => vi.restoreAllMocks());
 
-/** The character comes, or comes anew, with these runes in the plan in use. */
+/** Sends the character with these runes in its present plan. */
 function wear(...runes: number[]): void {
   const skills = runes.map((K, i) => ({ K, V: i + 1 }));
   APP.DATA.PetData.SetData({

@@ -9,23 +9,23 @@ import { applyChanges, knownRow } from '../changes.ts';
 
 export interface BagItem {
   id: number;
-  /** 0 once the last one is gone. */
+  /** 0 once the last one is used up. */
   num: number;
-  /** A rune with 1 is locked. */
+  /** 1 for a locked rune. */
   state: number;
   cfg: RowOf<'TableItem'>;
 }
 
-/** What the player holds in stacks, and the place to ask for the count of any item. */
+/** The player's items. `GetCount` also counts gems and equipment, which have bags of their own. */
 export class ItemBag {
-  /** By their ids, in the order in which they came. What was held once stays, with 0. */
+  /** By item id, in the order in which they were received. Used-up items stay, with `num` 0. */
   readonly Dic = new Map<number, BagItem>();
 
   get Array(): BagItem[] {
     return [...this.Dic.values()];
   }
 
-  /** The runes as lists offer them: without those in the slots of the character's plan. */
+  /** The runes that can be worn or merged: without those in the slots of the present plan. */
   get DisplayRunes(): ReadonlyMap<number, BagItem> {
     const worn = APP.Helper.GemHelper.GetInlayRunes();
     const runes = this.Array.filter(({ cfg }) => cfg.type === ItemMajorType.Rune);
@@ -60,7 +60,7 @@ export class ItemBag {
     return item;
   }
 
-  /** Gems and equipment have bags of their own; a gem counts without those inlaid in the plan in use. */
+  /** The owned number of any item. Gems in the present plan don't count. */
   GetCount(itemId: number): number {
     const { GemsBag, EquipmentBag } = APP.DATA;
     switch (ResTablesConfig.Ins.getItemData(itemId)?.type) {
@@ -80,14 +80,14 @@ export class ItemBag {
     return this.Array.filter(({ num, cfg }) => num > 0 && cfg.type === type);
   }
 
-  /** The free runes by their ids. */
+  /** Runes that aren't worn, sorted by id. */
   GetDisplayRune(): BagItem[] {
     return [...this.DisplayRunes.values()].filter(({ num }) => num > 0).sort((a, b) => a.id - b.id);
   }
 
   /**
-   * What has grown back of something with `current` left: it grows by one in each interval (milliseconds)
-   * and is at its maximum at `fullTime` (seconds).
+   * The present amount of something that recovers by one per interval (in milliseconds). `current` is the last known
+   * amount, and `fullTime` (in seconds) is when it reaches its maximum.
    */
   GetRecoverInfo(current: number, fullTime: number, [interval, maximum]: [number, number]): number {
     const left = Math.floor(fullTime - APP.TIME.Now());

@@ -34,7 +34,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** What a record of the server's brings about. */
+/** Applies a message and returns the events that it triggers. */
 function hear(user: Parameters<Role['OpData']>[0]): string[] {
   happened = [];
   role.OpData(user);

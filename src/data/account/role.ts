@@ -18,24 +18,24 @@ import { ShowLevelUpWhenFree, TryRecordLevelUp } from '../../ui/rewards/held-lev
 
 const REPORT_LEVEL = 2;
 
-/** Who the player is. Times are seconds since 1970. */
+/** The player's character: name, level, looks, payments. Times are in seconds since 1970. */
 export class Role {
   id = 0;
   name = '';
-  /** 0 before the account is known. */
+  /** 0 before the account has loaded. */
   level = 0;
   exp = 0;
-  /** As the server reckons it. */
+  /** Computed by the server. */
   power = 0;
   sid = 0;
   server_name = '';
   create_time = 0;
   create = 0;
   offline = 0;
-  /** An item: the character itself or one of its costumes. */
+  /** Item id of the character or one of its costumes. */
   head = 0;
   frame = 0;
-  /** How often the name was changed. Null for a server that doesn't count it. */
+  /** Number of name changes; null if the server doesn't count them. */
   renamings: number | null = null;
 
   vip = 0;
@@ -54,7 +54,7 @@ export class Role {
     return APP.DATA.ItemBag.GetCount(ItemIDEnum.COIN);
   }
 
-  /** What the record leaves out stays as it is, experience apart. */
+  /** Fields that are missing in the message keep their values, except experience. */
   OpData(user: Plain<User> | undefined): void {
     if (!user) return;
     const before = { id: this.id, level: this.level };
@@ -97,7 +97,7 @@ export class Role {
     return !this.rechargedIds.includes(rechargeId);
   }
 
-  /** A renewal takes the place of what it renews. */
+  /** A renewed privilege replaces the old one. */
   setPrerogtiveData(entries: Plain<PrerogtiveShop>[]): void {
     for (const entry of entries) this.privileges.add(entry.id ?? 0, entry, undefined, true);
     if (entries.length) EventManager.TriggerListener(EventType.REFUSH_VIPTEQUAN_INFO);

@@ -1,4 +1,4 @@
-/** Groups of activities: each has one icon on the home screen, and one screen. */
+/** Groups of activities. Each group has an icon on the home screen and a screen. */
 export enum Act_BigType {
   Act_FuLiHuoDong = 1,
   Act_XianShiHuoDong = 2,
@@ -10,11 +10,11 @@ export enum Act_BigType {
   Act_QiRiDengLu = 8,
   Act_PerfectClear = 10,
   Act_FirstPay = 11,
-  /** Has a button of its own in place of an icon. */
+  /** Has its own button on the home screen instead of an icon. */
   Act_LimitAct = 12,
 }
 
-/** Activities that screens know by their ids. */
+/** Ids of activities that screens refer to. */
 export enum Act_Id {
   Act_SeventDay = 100006,
   Act_DayGift = 20001,

@@ -27,7 +27,7 @@ test('an activity stands in the group that names it, and keeps what later messag
   manager.setActInfoData({ big_type: 1, infos: { acts: [{ actId: 20001, state: 0 }] } });
   manager.setActInfoData({});
   EventManager.RemoveListener(EventType.Refush_Activity_Info, note);
-  // At first it only knows the group of its table.
+  // The group comes from the table until a message names another one.
   expect(changes).toEqual([[3], [], [1], []]);
   expect(manager.getActInfoByActId(20001)).toMatchObject({ start: 100, end: 200, state: 0 });
   expect(manager.checkCityActIcon(1)).toBe(false);

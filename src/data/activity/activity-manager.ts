@@ -31,12 +31,12 @@ const SUCCESS = 1;
 const OPEN = 1;
 
 interface ListedAct {
-  /** The kind of activity. */
+  /** The type of activity. */
   type: number;
   info: Plain<Act>;
 }
 
-/** The activities that the server runs, and how their rewards are claimed. */
+/** The activities that the server runs at present, and the requests that claim their rewards. */
 export class ActivityManager {
   static rankWinActIsOpen = false;
   static rankFailActIsOpen = false;
@@ -47,23 +47,23 @@ export class ActivityManager {
     return ActivityManager.instance;
   }
 
-  /** Groups that may have an icon on the home screen, in its order. */
+  /** Groups that can have an icon on the home screen, in the order of the icons. */
   readonly topBigTypes = [1, 2, 3, 4, 5, 6, 7, 8, 10, 11, 99];
-  /** Those that have one now. */
+  /** Groups that have an icon at present. */
   validTopBigTypes: number[] = [];
-  /** By group, what its latest message listed. */
+  /** The activities in the latest message of each group. */
   readonly allActivity = new CustomMap<ListedAct[]>();
-  /** By activity. The task manager fills it. */
+  /** Tasks by activity. `TaskManager` fills this. */
   tasks: Record<number, TaskSet> = {};
 
   private _actIdInfo: Record<number, ActComModule> = {};
   private _actBigTypeInfo: Record<number, Record<number, ActComModule>> = {};
   private _firstPayDataArr: ChargeReward[] = [];
   private _fanpaiData: ActFanpaiInfo[] = [];
-  /** The task whose rewards may be shown when its claim is answered. */
+  /** The task whose rewards are shown when the reply to its claim arrives. */
   private _curAwardTaskId = 0;
 
-  /** All of another account. */
+  /** Called when another account signs in. */
   clear(): void {
     ActivityManager.rankWinActIsOpen = false;
     ActivityManager.rankFailActIsOpen = false;
@@ -79,7 +79,7 @@ export class ActivityManager {
 
   // Activities
 
-  /** Activities that aren't named stay as they were. */
+  /** Activities that are missing in the message keep their data. */
   setActInfoData({ infos, big_type = 0 }: Plain<S2C_GetActInfo>): void {
     const changed: number[] = [];
     for (const act of infos?.acts ?? []) {
@@ -110,7 +110,7 @@ export class ActivityManager {
     this.allActivity.add(bigType, listed, undefined, true);
   }
 
-  /** By their ids. */
+  /** The activities of a group, by id. */
   getActInfoByBigType(bigType: number): Record<number, ActComModule> | undefined {
     return this._actBigTypeInfo[bigType];
   }
@@ -123,7 +123,7 @@ export class ActivityManager {
     return this._actIdInfo[actId]?.checkIsOpen() ?? false;
   }
 
-  /** The first 24 hours are day 1. */
+  /** Days since the activity has opened, starting with 1. */
   getActivityOpenDay(actId: number): number {
     const activity = this._actIdInfo[actId];
     return activity ? Math.ceil((APP.TIME.Now() - activity.start) / DAY) : 0;
@@ -139,7 +139,7 @@ export class ActivityManager {
     return this.openOnes(bigType).length > 0;
   }
 
-  /** Whether a limited offer is still to be had. */
+  /** Whether a limited-time offer can still be bought. */
   checkHaveLimitAct(): boolean {
     const offers = this.openOnes(Act_BigType.Act_LimitAct).filter(({ actId }) => this.tasksOf(actId).length);
     const isLeft = offers.some(({ actId }) =>
@@ -171,7 +171,7 @@ export class ActivityManager {
     return this._firstPayDataArr;
   }
 
-  /** Whether a tier is left to be bought or has days whose rewards weren't taken. */
+  /** Whether a tier can still be bought, or a bought one has days whose rewards weren't claimed. */
   canShowFirstPay(): boolean {
     const activities = this.allActivity.get(Act_BigType.Act_FirstPay);
     if (!activities) return false;
@@ -183,7 +183,7 @@ export class ActivityManager {
     );
   }
 
-  // Claims. What has become of the tasks comes by itself.
+  // Claims. The server sends the changed tasks separately.
 
   send_ID_S2C_GetAchTaskAward({ id, sysType, tarType }: ModuleTask, remember = true): void {
     if (remember) this._curAwardTaskId = id;
@@ -200,7 +200,7 @@ export class ActivityManager {
     });
   }
 
-  // The card flip. Without a record nothing is turned over, complete or to be had.
+  // Card flip. Without a record no card is open, no layer complete and no reward available.
 
   setFanpaiData({ lotterys = [] }: Plain<S2C_LotteryGetInfo>): void {
     for (const info of lotterys) {

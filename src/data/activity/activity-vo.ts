@@ -4,14 +4,14 @@ import type { RowOf } from '../../config/tables/index.ts';
 
 const OPEN = 1;
 
-// What a message leaves out keeps its value in these records.
+// Fields that are missing in a message keep their values in these records.
 
-/** One activity. Times are seconds since 1970. */
+/** An activity. Times are in seconds since 1970. */
 export class ActComModule {
   actId = 0;
-  /** The `type` of its row. */
+  /** `type` of its row in `TableActivity`. */
   actType = 0;
-  // Until the server says more, it isn't open and has no end.
+  // Initial values: not open, no end.
   start = 4;
   end = 5;
   state = 6;
@@ -19,7 +19,7 @@ export class ActComModule {
   loop = 8;
   gbuyNum = 0;
   name: string | undefined;
-  /** Of the message that listed it last. */
+  /** The group in whose message it was last listed. */
   bigType = 0;
 
   static createVo(act: Plain<Act>): ActComModule {
@@ -32,7 +32,7 @@ export class ActComModule {
     Object.assign(this, act);
   }
 
-  /** The server alone decides it, whatever `end` says. */
+  /** Only `state` counts, which the server sets, not `end`. */
   checkIsOpen(): boolean {
     return this.state === OPEN;
   }
@@ -45,7 +45,7 @@ export class ActComModule {
     return this.bigType || (this.getActTable()?.bigType ?? 0);
   }
 
-  /** The id of a text. */
+  /** Text id of the name. */
   actName(): string | undefined {
     return this.getActTable()?.name ?? this.name;
   }
@@ -67,17 +67,17 @@ export class ActComModule {
   }
 }
 
-/** A tier of the first recharge. Its days are 0 to 2. */
+/** A tier of the first-payment offer, with rewards for three days, 0 to 2. */
 export class ChargeReward {
   cr_id = 0;
   cr_type = 0;
-  /** 1 once it is bought. */
+  /** 1 if it was bought. */
   state = 0;
   selectReward = 0;
-  /** Taken. */
+  /** Days whose rewards were claimed. */
   rewardDay: number[] = [];
   nextTime = 0;
-  /** To be taken. */
+  /** Days whose rewards can be claimed. */
   readyDay: number[] = [];
 
   static createVo(tier: Plain<ChargeRewardData>): ChargeReward {

@@ -7,14 +7,14 @@ import type {
   UintMap,
 } from '../../codec/index.ts';
 
-/** A board of the card flip. */
+/** One layer of the card flip. */
 export class ActFanpaiLayer {
   id: number | undefined;
-  /** All its cards were turned once: its box may be taken and the next layer begins. */
+  /** All cards were turned: the layer's box can be claimed, and the next layer opens. */
   complete = false;
   is_get_box = false;
   lottery_times = 0;
-  /** The cards that lie open, by their places from 1; `v` is the row of what was found. */
+  /** Open cards by position, from 1. `v` is the row of the reward. */
   cells: Record<number, Plain<UintMap>> = {};
 
   static create(layer: Plain<LotteryLayer> = {}): ActFanpaiLayer {
@@ -44,10 +44,10 @@ export class ActFanpaiLayer {
   }
 }
 
-/** The card flip of an activity. */
+/** The player's state in a card flip activity. */
 export class ActFanpaiInfo {
   act_id: number | undefined;
-  /** Cards turned so far: boxes open at certain counts. */
+  /** Number of turned cards. Boxes open at certain numbers. */
   consume_score = 0;
   layerId = 1;
   open_score_box_ids: number[] = [];
@@ -59,7 +59,7 @@ export class ActFanpaiInfo {
     return created;
   }
 
-  /** What is left out stays, but a list of layers replaces all that there were. */
+  /** Missing fields keep their values, but a list of layers replaces all layers. */
   refushData({ lottery_layers, ...others }: Plain<LotteryInfo>): void {
     Object.assign(this, others);
     if (!lottery_layers) return;

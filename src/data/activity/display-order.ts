@@ -1,15 +1,17 @@
 import type { ModuleTask } from './module-task.ts';
 
 const DONE = 2;
-/** By `showType`: what can be taken, what is under way, what is done. */
+/** Sort order by `showType`: claimable tasks, then unfinished ones, then finished ones. */
 const PLACES = [1, 0, 2];
 
-/** As lists of activities show their tasks. */
+/** Sorts tasks for display: claimable ones first, finished ones last. */
 export function sortTasks(tasks: readonly ModuleTask[]): ModuleTask[] {
   return tasks.toSorted((a, b) => PLACES[a.showType]! - PLACES[b.showType]! || a.id - b.id);
 }
 
-/** Of tasks that follow one another only the present one is shown. Those that stand alone stay when they are done. */
+/**
+ * Of each chain of tasks, only the current one. Tasks without a predecessor or successor stay when they are finished.
+ */
 export function currentSteps(tasks: readonly ModuleTask[]): ModuleTask[] {
   const done = new Set(tasks.filter(({ showType }) => showType === DONE).map(({ id }) => id));
   const before = new Set(tasks.map(({ preID }) => preID));

@@ -4,10 +4,10 @@ import { AwardVo } from '../account/award-vo.ts';
 
 export type TaskRow = RowOf<'TableTask'> | RowOf<'TableActivitySevendDayAct'>;
 
-/** A condition of this kind names the privilege that opens the task's reward. */
+/** The kind of condition that names a privilege. */
 const PRIVILEGE = 1;
 
-/** Whether a target is reached, by the `countType` of the task. */
+/** Compares progress and target, by `countType`. */
 const REACHED: Record<number, (count: number, target: number) => boolean> = {
   0: (count, target) => count === target,
   1: (count, target) => count >= target,
@@ -17,15 +17,15 @@ const REACHED: Record<number, (count: number, target: number) => boolean> = {
 };
 
 /**
- * A task as its table describes it, with the player's progress. Screens may write to `isFinish` and `isAward`: the
- * server's next word makes new tasks.
+ * A task with its table row and the player's progress. Screens may change `isFinish` and `isAward`: each message from
+ * the server creates new tasks.
  */
 export class ModuleTask {
   readonly id: number;
   readonly sysType: number;
-  /** The id of a text. */
+  /** Text id. */
   readonly title: number;
-  /** The task that has to be done first; 0 for none. */
+  /** The task that must be finished first, or 0. */
   readonly preID: number;
   readonly tarType: number;
   readonly countType: number;
@@ -38,7 +38,7 @@ export class ModuleTask {
   constructor(
     readonly table: TaskRow,
     public curNum: number,
-    /** The reward was taken; a gift was bought at least once. */
+    /** The reward was claimed, or a gift was bought at least once. */
     public isAward: boolean,
   ) {
     this.id = table.id;
@@ -53,17 +53,17 @@ export class ModuleTask {
     this.checkIsFinish();
   }
 
-  /** The key of a task outside activities. */
+  /** Key of the progress counter, for tasks outside activities. */
   get comNum2(): number | undefined {
     return 'comNum2' in this.table ? this.table.comNum2 : undefined;
   }
 
-  /** The key of an activity's task: for a gift its row in `TableActivityActGift`. */
+  /** Key of the progress counter, for tasks of activities. For a gift it is the row in `TableActivityActGift`. */
   get tarNum(): number | undefined {
     return 'tarNum' in this.table ? this.table.tarNum : undefined;
   }
 
-  /** The levels of role that it is for, if it isn't for all. */
+  /** The range of character levels for which the task exists. */
   get gap(): [lowest?: number, highest?: number] {
     return 'gap' in this.table ? this.table.gap : [];
   }
@@ -72,25 +72,25 @@ export class ModuleTask {
     return 'teamId' in this.table ? this.table.teamId : undefined;
   }
 
-  /** The privilege without which its reward stays closed; 0 for none. */
+  /** The privilege that the reward requires, or 0. */
   get tqId(): number {
     const [kind, value = 0] = this.getCondition()[0] ?? [];
     return kind === PRIVILEGE ? value : 0;
   }
 
-  /** 1: something to take or to buy again, 0: under way, 2: done. */
+  /** 1 if there is something to claim or buy, 0 if unfinished, 2 if finished. */
   get showType(): 0 | 1 | 2 {
     const isUsedUp = this.tarType !== TaskTarget.Gift || this.curNum >= this.comNum;
     if (this.isAward) return isUsedUp ? 2 : 1;
     return this.isFinish ? 1 : 0;
   }
 
-  /** Its reward can be taken. */
+  /** The reward can be claimed. */
   get isWaiting(): boolean {
     return this.isFinish && !this.isAward;
   }
 
-  /** The day of a seven-day event; 0 for what belongs to none. */
+  /** The day of a seven-day event, or 0. */
   getDayNum(): number {
     return 'daynum' in this.table ? this.table.daynum : 0;
   }

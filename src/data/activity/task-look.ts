@@ -7,19 +7,19 @@ import { VipManager } from '../shop/vip-manager.ts';
 import { ActivityManager } from './activity-manager.ts';
 import type { ModuleTask } from './module-task.ts';
 
-/** Done or not, whatever is counted. */
+/** Target types that are shown as done or not, without numbers. */
 const WHOLE: readonly number[] = [TaskTarget.Days, 11, 366, 10303, 10701];
 
-/** Sums of payments. */
+/** Target types that count payments. */
 const PAYMENTS: readonly number[] = [33, TaskTarget.PayTotal];
 
-/** Payments are shown in the currency of the prices. */
+/** Payments are shown in the player's currency. */
 const shownAmount = (tarType: number, amount: number) =>
   PAYMENTS.includes(tarType) ? VipManager.Ins.getDollar(amount) : amount;
 
 const STATES = ['go', 'claim', 'done'] as const;
 
-/** How far a task is, in the numbers that players know. */
+/** A task's progress and target in the numbers that players see, for example stage numbers instead of ids. */
 export function taskProgress({ tarType, curNum, comNum, isFinish, showType }: ModuleTask): [number, number] {
   if (tarType === TaskTarget.Gift) return [showType === 2 ? 1 : 0, 1];
   if (WHOLE.includes(tarType)) return [isFinish ? 1 : 0, 1];
@@ -30,13 +30,13 @@ export function taskProgress({ tarType, curNum, comNum, isFinish, showType }: Mo
   return [Math.min(stages[curNum]?.levId ?? 0, target), target];
 }
 
-/** The title with the target in its place. */
+/** The task's title with the target filled in. */
 export function taskTitle({ title, tarType, comNum }: ModuleTask): string {
   const target = shownAmount(tarType, comNum);
   return textOf(title, target).replace('X', `${target}  `);
 }
 
-/** The list goes: what opens could lie below it. It stays when the way is still closed, which a toast tells. */
+/** Opens the screen where the task can be done, and closes the task list. Does nothing while the function is locked. */
 function goTo(functionId: number): void {
   const { ConditionHelper } = APP.Helper;
   if (!ConditionHelper.IsFunctionOpenNew(functionId)) return;
@@ -45,8 +45,8 @@ function goTo(functionId: number): void {
 }
 
 /**
- * What lists say of a task unless they know better: `row.Show({ ...taskLook(task), press: … })`. Its button claims the
- * reward or leads to where the task is done; one without such a place is only unfinished.
+ * What a `TaskRow` shows of a task. Screens can override parts of it: `row.Show({ ...taskLook(task), press: … })`.
+ * The button claims the reward or leads to the screen where the task can be done.
  */
 export function taskLook(task: ModuleTask): TaskLook {
   const { gotoID, awards, showType } = task;

@@ -5,7 +5,7 @@ import { ActivityManager } from './activity-manager.ts';
 import type { ModuleTask } from './module-task.ts';
 import { TaskList, TaskSet } from './task-set.ts';
 
-/** Tasks outside activities. */
+/** Types of tasks that don't belong to activities. */
 export enum TaskKind {
   Daily = 0,
   Achievements = 1,
@@ -13,7 +13,7 @@ export enum TaskKind {
   Further = 3,
 }
 
-/** The player's tasks, as the server last told them. */
+/** The player's tasks, as the server last sent them. */
 export class TaskManager {
   private static instance: TaskManager | undefined;
 
@@ -24,13 +24,13 @@ export class TaskManager {
 
   private kinds: Partial<Record<TaskKind, TaskSet>> = {};
 
-  /** All of another account. */
+  /** Called when another account signs in. */
   clear(): void {
     this.kinds = {};
     ActivityManager.getInstance().tasks = {};
   }
 
-  /** Teams that aren't named stay as they were. */
+  /** Teams of tasks that are missing in the message keep their progress. */
   setSeverData(teams: Plain<AchTask>[] | undefined, kind: TaskKind): void {
     this.kinds[kind] ??= new TaskSet((team) => ResTablesConfig.Ins.getTableTaskByTarType(team), false);
     this.kinds[kind].refresh(teams);
@@ -43,7 +43,7 @@ export class TaskManager {
     if (sup_achs) this.setSeverData(sup_achs, TaskKind.Further);
   }
 
-  /** Forgets the tasks of all other activities. */
+  /** Replaces the tasks of all activities. */
   setSeverActTask(activities: Plain<ActTask>[]): void {
     ActivityManager.getInstance().tasks = {};
     this.updateSeverActTask(activities);
@@ -60,24 +60,24 @@ export class TaskManager {
     }
   }
 
-  /** Null when the server told of none. */
+  /** The tasks of an activity, or null if the server has sent none. */
   getServerActTaskByActid(actId: number): TaskSet | null {
     return ActivityManager.getInstance().tasks[actId] ?? null;
   }
 
-  /** Without those that are meant for a higher level of the role. 0 stands for any `sysType` and any target. */
+  /** Tasks for the player's level. 0 stands for any `sysType` and any `tarType`. */
   getDailyTasksByParam(kind: TaskKind, list = TaskList.All, sysType = 0, tarType = 0): ModuleTask[] {
     const tasks = this.kinds[kind]?.getTaskList(list, sysType, tarType) ?? [];
     return tasks.filter(({ gap: [lowest = 0] }) => lowest <= APP.DATA.Role.level);
   }
 
-  /** None while the activity isn't open. 0 stands for any `sysType` and any target. */
+  /** Tasks of an open activity; none if it is closed. 0 stands for any `sysType` and any `tarType`. */
   getActTasksByParam(actId: number, list = TaskList.All, sysType = 0, tarType = 0): ModuleTask[] {
     if (!ActivityManager.getInstance().checkOneActIdIsOpen(actId)) return [];
     return this.getServerActTaskByActid(actId)?.getTaskList(list, sysType, tarType) ?? [];
   }
 
-  /** Whether the first recharge is still offered. */
+  /** Whether the first-payment offer is still available. */
   checkCanShowFirstPay(): boolean {
     return ActivityManager.getInstance().canShowFirstPay();
   }

@@ -1,34 +1,34 @@
 import type { AchTask, Plain } from '../../codec/index.ts';
 import { ModuleTask, type TaskRow } from './module-task.ts';
 
-/** Which tasks of a set are meant. */
+/** Selects tasks by whether their reward was claimed. */
 export enum TaskList {
   All = 0,
-  /** Whose rewards weren't taken. */
+  /** Not claimed yet. */
   Open = 1,
   Taken = 2,
 }
 
 const keyOf = (row: TaskRow) => ('comNum2' in row ? row.comNum2 : row.tarNum);
 
-/** Tasks that the server tells of together. They come in teams, whose tasks share their counters. */
+/** The tasks of one type or one activity. They are grouped into teams that share their progress counters. */
 export class TaskSet {
   private teams: Record<number, Plain<AchTask>> = {};
   private tasks: ModuleTask[] | null = null;
 
   constructor(
     private readonly rowsOf: (team: number) => TaskRow[],
-    /** Puts what can be taken before all others; else they stand as in their tables. */
+    /** Sorts finished tasks before unfinished ones. Otherwise the order of the tables applies. */
     private readonly isFinishedFirst: boolean,
   ) {}
 
-  /** Teams that aren't named stay as they were. */
+  /** Teams that are missing in the message keep their progress. */
   refresh(teams: Plain<AchTask>[] = []): void {
     for (const team of teams) this.teams[team.teamId ?? 0] = team;
     this.tasks = null;
   }
 
-  /** The open ones before those that were taken. 0 stands for any `sysType` and any target. */
+  /** Unclaimed tasks, then claimed ones. 0 stands for any `sysType` and any `tarType`. */
   getTaskList(list: TaskList = TaskList.All, sysType = 0, tarType = 0): ModuleTask[] {
     this.tasks ??= this.build();
     return this.tasks.filter(

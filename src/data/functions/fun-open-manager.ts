@@ -1,6 +1,6 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 
-/** What today's table tells of what the card game shows of a function. */
+/** A function's entry in the card game's interface. */
 export class FunOpenVo {
   readonly describe = '';
 
@@ -10,12 +10,14 @@ export class FunOpenVo {
   ) {}
 }
 
-/** A window that shows locks over what isn't open. */
+/** A window that shows locks over closed functions. */
 export interface LockWindow {
   dealLockPosition?(): void;
 }
 
-/** The card game's way to ask whether a function is open: all are. What opens today, `Helper_Condition` knows. */
+/**
+ * The card game's interface for unlocking functions, where everything is open. `Helper_Condition` has the real rules.
+ */
 export class FunOpenManager {
   private static ins: FunOpenManager | null = null;
 
@@ -55,7 +57,7 @@ export class FunOpenManager {
     if (index >= 0) this.windows.splice(index, 1);
   }
 
-  // Nothing is locked, and nothing is marked as new.
+  // Nothing is locked or marked as new.
   refushLockCom(): void {}
   refushOneCom(): void {}
   setNewSignForBtn(): void {}

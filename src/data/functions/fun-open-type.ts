@@ -1,4 +1,4 @@
-/** The functions of the card game, by its own numbers. */
+/** Numbers of functions in the card game. */
 export enum FunOpenType {
   Fun_Gang = 29,
   Fun_Rank = 30,

@@ -11,7 +11,7 @@ import { Helper_Condition } from './helper-condition.ts';
 
 const helper = new Helper_Condition();
 
-/** What was opened with which arguments, latest last. */
+/** Arguments of all opened screens, latest last. */
 const opened: unknown[][] = [];
 class Place extends BIZBase {
   tabs: number[] = [];
@@ -27,7 +27,7 @@ for (const name of ['BIZHome', 'BIZShop', 'BIZBases', 'BIZBag', 'BIZChat', 'BIZW
   replaceController(name, class extends Place {});
 
 const focus = () => APP.BIZ.Focus as Place;
-/** Goes there from a trunk, and tells what has been opened for it. */
+/** Jumps from the screen `from`, and returns the arguments with which the target was opened. */
 async function jump(from: string, id: Type, ...args: [unknown?, unknown?]): Promise<unknown[] | undefined> {
   if (focus()?.Name !== from) APP.BIZ.Active(from);
   await pass(0);

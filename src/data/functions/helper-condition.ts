@@ -9,13 +9,13 @@ import type { BIZBase } from '../../ui/controller/biz-base.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';
 
 type FunctionRow = RowOf<'TableFunOpen'>;
-/** Whether a function is open, and its row where it has one. */
+/** Whether a function is open, with its row if it has one. */
 type OpenRow = [isOpen: boolean, row?: FunctionRow];
 
-/** What jumps use of the shop when it is open already. */
+/** The part of the shop's controller that jumps use when the shop is open already. */
 interface Shop extends BIZBase {
   ChangeToTap(tab: number): void;
-  /** The item that the materials' tab scrolls to; null for the materials as such. */
+  /** The item to which the materials tab scrolls; null for its start. */
   materialShopGoTo: unknown;
 }
 
@@ -31,7 +31,7 @@ const SHOP_TABS: Partial<Record<Type, number>> = {
   [Type.AdvancedMonthCard]: 3,
 };
 
-/** What a jump tells the screen: `first` and `second` as they are, unless the function has its own. */
+/** Arguments that a jump passes to the screen. They replace `first` and `second` of `Goto`. */
 const ARGUMENTS: Partial<Record<Type, { first?: number; second?: number }>> = {
   [Type.ShopNormalGacha]: { second: 0 },
   [Type.ShopAdvancedGacha]: { second: 0 },
@@ -53,9 +53,9 @@ const ARGUMENTS: Partial<Record<Type, { first?: number; second?: number }>> = {
 
 const rowOf = (id: number): FunctionRow | undefined => ResTablesConfig.Ins.getTableFunOpen()[id];
 
-/** Which functions of the game are open to the player, what still opens the others, and the way to each. */
+/** Decides which functions the player has unlocked, says what unlocks the others, and opens their screens. */
 export class Helper_Condition {
-  /** A closed one tells by a toast what opens it, unless `isSilent`. */
+  /** Whether a function is unlocked. If not, a toast says what unlocks it, unless `isSilent`. */
   IsFunctionOpenNew(id: number, isSilent?: boolean, withRow?: false): boolean;
   IsFunctionOpenNew(id: number, isSilent: boolean, withRow: true): OpenRow;
   IsFunctionOpenNew(id: number, isSilent = false, withRow = false): boolean | OpenRow {
@@ -67,7 +67,7 @@ export class Helper_Condition {
     return row ? [isOpen, row] : [isOpen];
   }
 
-  /** The older test: it goes by the character's level alone. */
+  /** An older check that only considers the character's level. */
   IsFunctionOpen(id: number, isSilent?: boolean, withRow?: false): boolean;
   IsFunctionOpen(id: number, isSilent: boolean, withRow: true): OpenRow;
   IsFunctionOpen(id: number, isSilent = false, withRow = false): boolean | OpenRow {
@@ -100,14 +100,14 @@ export class Helper_Condition {
     return frontier !== null && frontier.levId - 1 >= value;
   }
 
-  /** What is still missing; nothing for a condition that is met. */
+  /** What the player still has to do for a condition; empty if it is met. */
   GetConditionContentNew(kind: number, value: number): string {
     if (this.IsConditionEnoughNew(kind, value)) return '';
     if (kind === ConditionType.OpenServerDay) return textOf(10851, value);
     return kind === ConditionType.StagePass ? textOf(10852, value) : '';
   }
 
-  /** Opens the function's screen, or tells what opens the function. An argument of -1 stands for none. */
+  /** Opens the function's screen, or says what unlocks it: `Goto(FunctionType.CoinShop)`. -1 stands for no argument. */
   Goto(id: number, first?: unknown, second?: unknown, resetsHistory?: boolean | null): void {
     const row = rowOf(id);
     if (!row) console.log(`FunctionOpenConfig Missing Data -> ${id}`);
@@ -132,7 +132,7 @@ export class Helper_Condition {
     if (APP.BIZ.Focus?.Name === BASES) APP.BIZ.Focus.CloseAllAddtive();
     const own = ARGUMENTS[id as Type];
     const given = [own?.first ?? first, own?.second ?? second];
-    // Screens have their own way to begin where nothing is said.
+    // Screens have default values for missing arguments.
     const args = given.map((value) => (value === -1 ? undefined : (value ?? undefined)));
     if (isBranch) APP.BIZ.Additive(target, ...args);
     else APP.BIZ.Active(target, ...args);

@@ -14,14 +14,14 @@ import { askOnce } from '../../net/messages.ts';
 import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
 
-/** The type of the pool whose prizes have a screen of their own. */
+/** Type of the partner pool, whose results have their own screen. */
 const PARTNERS = 3;
 const REWARD_LAYER = 2;
 const DRAWS: Partial<Record<GachaType, number>> = { [GachaType.One]: 1, [GachaType.Ten]: 10 };
 
-/** The pools that gems and partners are drawn from. */
+/** The pools from which gems and partners are drawn. */
 export class DrawCard {
-  /** As the server last told them, by the rows of `TableDrawCard`. `fAdNum`: draws left that cost an advertisement. */
+  /** State of the pools by id of `TableDrawCard`. `fAdNum` is the number of draws left for an advertisement. */
   cardPoolData: Record<number, Plain<CardInfo>> = {};
 
   SetPoolData({ infos = [] }: Plain<S2C_GetCardInfo>): void {
@@ -34,8 +34,8 @@ export class DrawCard {
   }
 
   /**
-   * Draws from a pool. Who lacks tickets is offered them, or with `quickGet` false only told so; `againCallback` runs
-   * when what was won is shown, and after such a purchase.
+   * Draws from a pool. Without enough tickets it offers to buy some, or only says so if `quickGet` is false.
+   * `againCallback` runs when the result is shown, and after such a purchase.
    */
   Gacha(
     pool: RowOf<'TableDrawCard'>,
@@ -43,7 +43,7 @@ export class DrawCard {
     againCallback: (() => void) | null = null,
     quickGet = true,
   ): void {
-    // Whether an advertisement pays for a draw is the server's to say.
+    // The server decides whether an advertisement pays for a draw.
     if (gachaType !== GachaType.AdFree) {
       const price = pool.ncost.find(([, , , draws]) => draws === DRAWS[gachaType]);
       if (!price) return;

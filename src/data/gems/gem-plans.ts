@@ -8,7 +8,7 @@ import { knownRow } from '../changes.ts';
 
 const PARTS = 6;
 const PLACES = 5;
-/** Of a place without a gem. */
+/** The value of a place without a gem. */
 const EMPTY = 0;
 
 type Plan = number[][];
@@ -16,11 +16,11 @@ type Plan = number[][];
 const emptyPlan = (): Plan => Array.from({ length: PARTS }, () => Array<number>(PLACES).fill(EMPTY));
 
 /**
- * Which gems lie in the character's equipment, by plans that the player switches between. Plans, parts and places count
- * from 0 here and from 1 on the wire.
+ * The gems in the character's equipment. The player switches between several plans. Plans, parts and places are
+ * counted from 0 here, from 1 in messages.
  */
 export class GemPlans {
-  /** By plans, parts and places. */
+  /** Gem ids by plan, part and place. */
   private schema_Detail: Plan[] = [];
 
   SetSchema({ sch = [] }: Plain<S2C_GetPetJewellPlan>): void {
@@ -31,7 +31,7 @@ export class GemPlans {
     APP.DATA.GemsBag.RefreshFlag = true;
   }
 
-  /** Does what the server has agreed to. Whatever lay in the place is free again. */
+  /** Applies the server's reply: puts a gem into a place or takes it out. The previous gem there becomes free. */
   SetGemInlayData({ idx = 0, id = 0, pos = 0 }: Plain<S2C_JewellOn>, isOn = true): void {
     this.put(idx - 1, id, pos - 1, isOn);
     APP.DATA.GemsBag.RefreshFlag = true;
@@ -50,32 +50,32 @@ export class GemPlans {
     return (plan !== undefined && this.schema_Detail[plan]) || emptyPlan();
   }
 
-  /** What lies in the places of a part, 0 where nothing does. */
+  /** Gems in the places of a part; 0 for an empty place. */
   GetInlayDetailByPart(part: number): readonly number[] {
     return this.current[part] ?? [];
   }
 
-  /** For the gem's own part. */
+  /** Gems in the part for which this gem is made. */
   GetInlayDetailByGemId(gem: number): readonly number[] {
     return this.GetInlayDetailByPart(this.GetGemPartById(gem));
   }
 
-  /** From 0; -1 for a gem that the tables don't know. */
+  /** The part for which a gem is made, from 0; -1 for an unknown gem. */
   GetGemPartById(gem: number): number {
     return (gemRows()[gem]?.part ?? 0) - 1;
   }
 
-  /** By the plan in use, part by part. */
+  /** Gems of the present plan, part by part. */
   GetInlayGems(): number[] {
     return this.current.flat().filter((gem) => gem !== EMPTY);
   }
 
-  /** Of all plans: one gem of each kind serves them all. */
+  /** Gems of all plans. One gem of a kind can be used by all of them. */
   GetAllInlayGems(): ReadonlySet<number> {
     return new Set(this.schema_Detail.flat(2).filter((gem) => gem !== EMPTY));
   }
 
-  // --- Gems of one type: a part holds only one of them
+  // --- Gems of the same type: a part can hold only one
 
   IsSameTypeGem(one: number, other: number): boolean {
     if (one === other) return true;
@@ -91,13 +91,13 @@ export class GemPlans {
     return this.IsSameTypeGem(gem, other) && isBetter(gem, other);
   }
 
-  /** With `orBetter` only one that is at least as good counts. */
+  /** Whether the present plan has a gem of the same type; with `orBetter`, one of at least the same quality. */
   IsHasSameTypeGemInCurSchema(gem: number, orBetter = false): boolean {
     const worn = this.wornOfType(gem);
     return worn !== undefined && !(orBetter && isBetter(gem, worn));
   }
 
-  /** Putting it in would be a gain. */
+  /** Whether inserting the gem would improve the present plan. */
   CheckInlayRed(gem: number): boolean {
     const worn = this.wornOfType(gem);
     return worn === undefined ? this.GetInlayDetailByGemId(gem).includes(EMPTY) : isBetter(gem, worn);

@@ -5,23 +5,23 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { applyChanges, knownRow } from '../changes.ts';
 
-/** All gems of one kind. */
+/** A stack of equal gems. */
 export interface Gem {
   id: number;
   num: number;
   locked: boolean;
-  /** It came since the player last looked at it. */
+  /** New since the player last looked at it. */
   newGet: boolean;
-  /** With the gem's part and what it gives. */
+  /** Extended by the gem's part and attributes. */
   cfg: RowOf<'TableItem'>;
 }
 
-/** The player's gems. Those in the equipment stay among them: each plan may use all. */
+/** The player's gems, including those in the equipment, as each plan can use all of them. */
 export class GemsBag {
-  /** By their items, in the order in which they came. */
+  /** By item id, in the order in which they were received. */
   readonly Dic = new Map<number, Gem>();
   private readonly free = new Map<number, Gem>();
-  /** Which gems there are, or which lie in the equipment, has changed since the free ones were counted. */
+  /** The gems or the plans have changed since `free` was computed. */
   RefreshFlag = true;
   private countedPlan: number | null = null;
 
@@ -29,14 +29,14 @@ export class GemsBag {
     return [...this.Dic.values()];
   }
 
-  /** The gems as lists offer them: without those that the plan in use has in the equipment. */
+  /** The gems that can be used: without those in the present plan. */
   get DisplayDic(): ReadonlyMap<number, Gem> {
     const plan = APP.DATA.PetData.GetCharacter()?.schPid ?? null;
     if (this.RefreshFlag || plan !== this.countedPlan) this.countFree(plan);
     return this.free;
   }
 
-  /** The free gems by their ids. */
+  /** Gems that aren't used in the present plan, sorted by id. */
   GetDisplayGemList(): Gem[] {
     return [...this.DisplayDic.values()].filter(({ num }) => num > 0).sort((a, b) => a.id - b.id);
   }
@@ -60,7 +60,7 @@ export class GemsBag {
     EventManager.TriggerListener(EventType.OnBagChanged);
   }
 
-  /** The player has looked at it. */
+  /** Marks a gem as seen. */
   UpdateNewGetFlag(id: number): void {
     for (const gem of [this.Dic.get(id), this.free.get(id)]) if (gem) gem.newGet = false;
   }

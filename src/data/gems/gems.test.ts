@@ -34,7 +34,7 @@ const character = (schPid = 1, runes: number[][] = []) =>
       },
     ],
   });
-/** Plans with gems for the hat, place by place. */
+/** Sends plans with gems in the places of the hat. */
 const inlay = (...plans: (number | undefined)[][]) =>
   helper.SetSchema({
     sch: plans.map((gems, i) => ({
@@ -56,7 +56,7 @@ test('lists offer the gems that the plan in use leaves free', () => {
   expect(free()).toEqual({ [attack]: 3 });
   character(2);
   expect(free()).toEqual({ [attack]: 4 });
-  // In place of what lies there
+  // Replaces the gem in this place
   helper.SetGemInlayData({ idx: 2, id: attack, pos: 2 });
   expect(free()).toEqual({ [attack]: 3, [life]: 1 });
   helper.SetGemInlayData({ idx: 2, id: attack, pos: 2 }, false);

@@ -26,12 +26,12 @@ import { mergeableGems, mergeableRunes } from './merging.ts';
 type Done = () => void;
 type Merged = Pick<Gem, 'id' | 'num'>;
 
-/** In descriptions of gems: what they give, in numbers. */
+/** Values in the descriptions of gems. */
 const AMOUNT = /\[(\d+)\]/g;
 
-/** What the player does with gems and runes, from the bag into the equipment and from five to one. */
+/** The player's actions with gems and runes: inserting, removing, locking, merging. */
 export class Helper_Gem extends GemPlans {
-  /** The part that the list of gems is for, 1 to 6, and the slot that the list of runes is for; 0 for all. */
+  /** Filters of the lists: the equipment part (1 to 6) for gems, the slot for runes; 0 for all. */
   screen_Index = 0;
   screen_Index_Rune = 0;
 
@@ -39,12 +39,12 @@ export class Helper_Gem extends GemPlans {
     return APP.DATA.GemsBag.Get(gem)?.locked ?? null;
   }
 
-  /** The runes of the character's plan in use, one for each slot that holds one. */
+  /** Runes of the present plan. */
   GetInlayRunes(): number[] {
     return [...APP.DATA.PetData.GetRuneSchema().values()];
   }
 
-  /** Puts the gem into the first empty place. True when there is none: the player has to choose. */
+  /** Inserts a gem into the first empty place. Returns true if there is none, so that the player must choose one. */
   CheckManualSelect(gem: number): boolean {
     const place = this.GetInlayDetailByGemId(gem).indexOf(0);
     if (place < 0) return true;
@@ -59,7 +59,7 @@ export class Helper_Gem extends GemPlans {
     });
   }
 
-  /** `part` counts from 1 here. */
+  /** `part` starts at 1 here. */
   SendGemOff(part: number, place: number, callback?: Done): void {
     const gem = this.GetInlayDetailByPart(part - 1)[place];
     if (gem && !isAsking(C2S_JewellOff)) this.change(C2S_JewellOff, gem, place, callback);
@@ -82,12 +82,12 @@ export class Helper_Gem extends GemPlans {
     });
   }
 
-  /** The server tells of the gem's new state in its changes. */
+  /** The server sends the gem's new state separately. */
   SendGemLock(gem: number, isLocked: boolean, callback?: Done): void {
     ask(C2S_JewellLocker, { id: gem, state: Number(isLocked) }, () => callback?.());
   }
 
-  /** Without a rune (0) the slot becomes empty. */
+  /** Puts a rune into a slot; 0 empties the slot. */
   SendRuneOn(rune: number, slotLv: number, callback?: Done): void {
     const character = APP.DATA.PetData.GetCharacter();
     if (!character) return;
@@ -99,9 +99,9 @@ export class Helper_Gem extends GemPlans {
     });
   }
 
-  // --- Five to one
+  // --- Merging five into one
 
-  /** What can be merged now, with the number of each. */
+  /** The gems and runes that can be merged now, with their numbers. */
   readonly GetComposeGems = mergeableGems;
   readonly GetComposeRunes = mergeableRunes;
 
@@ -113,14 +113,14 @@ export class Helper_Gem extends GemPlans {
     askOnce(C2S_FuwenMerge, { items: runes }, show(callback));
   }
 
-  /** With the price of one washing. */
+  /** Whether a gem can be washed (its attributes drawn again), and the price. */
   CanGemWash(gem: number): [canWash: true, price: WashPrice] | [canWash: false, price: null] {
     const tables = ResTablesConfig.Ins;
     const price = washPriceOf(tables.getItemQuality(gem), tables.getTableParaById(WASH_PRICES));
     return price ? [true, price] : [false, null];
   }
 
-  // --- What lists show
+  // --- Filters and descriptions of lists
 
   SaveScreenIndex(index: number, type = ItemMajorType.Gem): void {
     if (type === ItemMajorType.Gem) this.screen_Index = index;
@@ -135,7 +135,7 @@ export class Helper_Gem extends GemPlans {
     return this.GetGemDescByArr([gem]);
   }
 
-  /** For gems of one type: what they give together. */
+  /** The summed-up description of gems of the same type. */
   GetGemDescByArr(gems: readonly number[]): string {
     const texts = gems.map(GetItemDes);
     const amounts = texts.map((text) => [...text.matchAll(AMOUNT)].map(([, amount]) => Number(amount)));

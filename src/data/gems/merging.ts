@@ -6,7 +6,7 @@ import { ItemMajorType } from '../../core/enums/game.ts';
 import type { BagItem } from '../account/item-bag.ts';
 import type { Gem } from './gems-bag.ts';
 
-/** Nothing better can be made of them. */
+/** Items of the highest quality can't be merged. */
 const highestQuality = (table: 'TableGem' | 'TableRune') =>
   new TableIndex(
     () => ResTablesConfig.Ins.getTableByName(table),
@@ -31,7 +31,7 @@ export function mergeableRunes(): BagItem[] {
   return mergeable(spare(open, worn), ({ cfg }) => cfg.slot!);
 }
 
-/** One of each kind stays for the plans that use it, however many do. */
+/** Keeps one item of each kind that a plan uses. */
 function spare<T extends { id: number; num: number }>(piles: T[], worn: ReadonlySet<number>): T[] {
   return piles.map((pile) => ({ ...pile, num: pile.num - Number(worn.has(pile.id)) }));
 }

@@ -22,7 +22,7 @@ test('a skill is raised when the player is far enough and pays', () => {
   ]);
   Core.SetData({ update: { id: item.core } });
   expect(Core.CanSkillLevelUp()).toBe(false);
-  // Whoever looked at a skill has made it known
+  // Looking at a skill makes it count among the known ones
   Core.GetSkillLevel(LATE_SKILL);
   expect(Core.CanSkillLevelUp()).toBe(false);
   Role.level = 8;

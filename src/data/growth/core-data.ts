@@ -15,17 +15,17 @@ import { applyChanges } from '../changes.ts';
 import { isCovered } from '../costs.ts';
 import { SkinCollection } from './skin-collection.ts';
 
-/** The robot that fights beside the character, with its main skills. */
+/** The robot that fights beside the character. */
 export interface Core {
   id: number;
   lv: number;
-  /** Its own id while it wears no skin. */
+  /** Equals `id` without a skin. */
   skinId: number;
-  /** Levels by skill. */
+  /** Levels by skill id. */
   skills: Map<number, number>;
 }
 
-/** The core and its skins. */
+/** The player's core (a robot) and its skins. */
 export class CoreData extends SkinCollection {
   Core: Core | null = null;
   readonly SkinDic = this.skins;
@@ -72,7 +72,7 @@ export class CoreData extends SkinCollection {
     return this.Core?.skinId ?? null;
   }
 
-  /** By the reply to a skin that was put on; without one the core looks as it always did. */
+  /** Applies the reply to a change of skin. Without a reply, the core gets its original look. */
   UpdateCoreSkin(reply?: Plain<S2C_WearCoreSkin>): void {
     if (this.Core) this.Core.skinId = reply?.skinId || this.Core.id;
   }
@@ -85,14 +85,14 @@ export class CoreData extends SkinCollection {
     if (this.Core) this.Core.lv = level;
   }
 
-  /** Whoever is asked for counts from then on among the skills that may be raised. */
+  /** Returns the level of a skill. From then on, `CanSkillLevelUp` considers this skill, too. */
   GetSkillLevel(skillId: number): number {
     const skills = this.Core?.skills;
     if (skills && !skills.has(skillId)) skills.set(skillId, 1);
     return skills?.get(skillId) ?? 1;
   }
 
-  /** Of one skill, or of any that is known. */
+  /** Whether a skill can be upgraded; without an id, whether any known skill can. */
   CanSkillLevelUp(skillId?: number): boolean {
     if (skillId === undefined) {
       return [...(this.Core?.skills.keys() ?? [])].some((id) => this.CanSkillLevelUp(id));

@@ -7,9 +7,9 @@ import { EventType } from '../../core/events/event-type.ts';
 import { applyChanges } from '../changes.ts';
 import { Equipment } from './equipment.ts';
 
-/** The equipment that nobody wears. */
+/** Equipment that isn't worn. */
 export class EquipmentBag {
-  /** By the pieces' own numbers, in the order in which they came. */
+  /** By the server's number of each piece, in the order in which they were received. */
   readonly Dic = new Map<number, Equipment>();
 
   get Array(): Equipment[] {
@@ -46,17 +46,17 @@ export class EquipmentBag {
     return this.Dic.get(id) ?? null;
   }
 
-  /** One for show, which nobody owns. */
+  /** Creates a piece only for display. */
   NewTempEqupiment(itemId: number): Equipment | null {
     return Equipment.make({ base_id: itemId, lv: 1 });
   }
 
-  /** Some piece is. */
+  /** Whether the bag contains a piece that is better than the worn one. */
   GetRed(): boolean {
     return APP.DATA.PetData.GetCharacter() !== null && this.Array.some((piece) => this.IsBetter(piece));
   }
 
-  /** Better than the worn one in something that both have, or its part wears nothing. */
+  /** Whether a piece has a better value than the worn one in a shared attribute, or its part wears nothing. */
   IsBetter(piece: Equip): boolean {
     const part = ResTablesConfig.Ins.getEquipPart(piece.id);
     if (part === null) return false;

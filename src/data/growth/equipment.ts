@@ -3,27 +3,29 @@ import type { Equip } from '../../config/equip.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { knownRow } from '../changes.ts';
 
-/** Kept on the device once the player has followed a red point to a better quality: from then on none leads there. */
+/**
+ * Storage key, set when the player has opened the quality upgrade through a red point. Then the red point stays off.
+ */
 export const QUALITY_UP_SEEN = 'equip_quality_up_red_lighted';
 
-/** One piece, worn or in the bag. Strengthening belongs to the part that wears it, not to the piece. */
+/** A piece of equipment, worn or in the bag. Strengthening belongs to the part of the body, not to the piece. */
 export class Equipment implements Equip {
   num = 1;
   quality = 1;
-  /** Within the quality. */
+  /** Steps within the quality. */
   level = 0;
-  /** The kind of damage that each open place raises, by the places from 1. */
+  /** Element whose damage each unlocked place raises, by place from 1. */
   attrs: Record<number, number> = {};
 
   private constructor(
-    /** The item; `uniqueId` tells pieces of one item apart. */
+    /** Item id. `uniqueId` distinguishes pieces of the same item. */
     readonly id: number,
     readonly uniqueId: number,
-    /** With its part, 1 to 6. */
+    /** Extended by the part (1 to 6). */
     readonly cfg: RowOf<'TableItem'>,
   ) {}
 
-  /** Null for a piece that the tables don't know. */
+  /** Null if the tables don't contain the item. */
   static make(wire: Plain<WireEquipment>): Equipment | null {
     const { id: uniqueId = 0, base_id = 0 } = wire;
     const row = knownRow('TableEquip', base_id);

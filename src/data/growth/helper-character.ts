@@ -4,7 +4,7 @@ import { audioManager } from '../../core/audio/audio-manager.ts';
 import { askOnce } from '../../net/messages.ts';
 
 export class Helper_Character {
-  /** Puts a piece of the bag on the character. `part` is 0 to 5, `id` the piece's own number. */
+  /** Puts on a piece from the bag. `part` is 0 to 5, `id` the server's number of the piece. */
   SendEquipReplace(part: number, id: number, callback?: () => void): void {
     askOnce(
       C2S_AddFightPetEquip,

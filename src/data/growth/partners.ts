@@ -5,7 +5,7 @@ import { APP } from '../../core/app.ts';
 import { isCovered } from '../costs.ts';
 import type { Pet } from './pet.ts';
 
-// How partners grow: by food one level after the other, and by their shards from one step of quality to the next.
+// Rules for upgrading partners: level by level with food, and in quality with their shards.
 
 const pets = () => ResTablesConfig.Ins.getTableByName('TablePet');
 const qualityOf = (partner: number) => ResTablesConfig.Ins.getItemData(partner)?.quality ?? 0;
@@ -14,7 +14,7 @@ export function isPartner({ baseId }: Pet): boolean {
   return pets()[baseId]?.type === PetType.partner;
 }
 
-/** What a partner has by itself and by all that it has reached, by "kind_attribute". */
+/** A partner's attributes from its base values, quality and level, by "kind_id". */
 export function partnerAttributes(id: number, held: Pet | null): Record<string, number> {
   const sums: Record<string, number> = {};
   addGains(sums, pets()[id]?.base_Attr ?? []);
@@ -35,7 +35,7 @@ export function canLevelUp({ level }: Pet): boolean {
   return !!next && isCovered(next.cost);
 }
 
-/** Where a partner stands in its quality, and the step after that, which the highest has not. */
+/** A partner's present step of quality, and the next one, which is missing at the highest quality. */
 export function qualitySteps({ baseId, qu, quLv }: Pick<Pet, 'baseId' | 'qu' | 'quLv'>) {
   const stepAt = (quality: number, level: number) =>
     ResTablesConfig.Ins.getPartnerQualityUpData(qualityOf(baseId), quality, level);
@@ -47,7 +47,7 @@ export function canQualityUp(pet: Pet): boolean {
   return !!next && APP.DATA.ItemBag.GetCount(pets()[pet.baseId]!.spItemId) >= next.cost;
 }
 
-/** There are shards enough for a partner whom the player doesn't have. */
+/** Whether the player has enough shards to unlock a new partner. */
 export function canCompose(isOwned: (partner: number) => boolean): boolean {
   return ResTablesConfig.Ins.getAllPartners().some(({ id, spItemId }) => {
     const [, needed] = ResTablesConfig.Ins.getItemData(spItemId)?.compose_effect ?? [];

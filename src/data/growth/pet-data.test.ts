@@ -15,7 +15,7 @@ const PARTNER = 101010;
 const ARCANE = 401010;
 
 let pets: PetData;
-/** Events of the records, as [name, ...values]. */
+/** Triggered events as [name, ...values]. */
 let heard: unknown[][];
 
 beforeAll(async () => {
@@ -189,7 +189,7 @@ test('places are filed by kind', () => {
   });
   expect(pets.Arrangement.get(ArrangeType.Partner)).toEqual(new Map([[1, 8]]));
   expect(pets.Arrangement.get(ArrangeType.ArcaneSkill)).toEqual(new Map([[2, ARCANE]]));
-  // Who takes the last one out wants to see it, too.
+  // Removing the last one triggers the event, too.
   pets.SetArrangement({});
   expect([pets.Arrangement.size, heard.length]).toEqual([0, 2]);
 });

@@ -22,7 +22,7 @@ import { PetRecords } from './pet-records.ts';
 const PARTS = [0, 1, 2, 3, 4, 5];
 const PLACES = [1, 2];
 
-/** The character, partners and arcane skills: what screens ask of them, and what they ask of the server. */
+/** The character, partners and arcane skills: their values and the requests that change them. */
 export class PetData extends PetRecords {
   // --- The character
 
@@ -42,20 +42,20 @@ export class PetData extends PetRecords {
     return this.GetCharacter()?.skinId ?? null;
   }
 
-  /** The runes of the plan in use, by their slots. */
+  /** Runes of the present plan, by slot. */
   GetRuneSchema(): ReadonlyMap<number, number> {
     const character = this.GetCharacter();
     return character?.skillSlot.get(character.slotPos) ?? new Map();
   }
 
-  /** Some rune in the bag fits a slot that is open and empty. */
+  /** Whether the bag contains a rune for an empty, unlocked slot. */
   CanWearRune(): boolean {
     return APP.DATA.ItemBag.GetItemsByType(ItemMajorType.Rune).some(({ cfg }) =>
       this.HasRoomForRune(cfg.slot),
     );
   }
 
-  /** The slot is open and empty. */
+  /** Whether a rune slot is unlocked and empty. */
   HasRoomForRune(slot = 0): boolean {
     const lastSlot = this.GetCharacter()?.unlockedMaxSlot ?? 0;
     return slot > 0 && slot <= lastSlot && !this.GetRuneSchema().has(slot);
@@ -65,7 +65,7 @@ export class PetData extends PetRecords {
     return this.GetCharacter()?.wpSkills.size ?? 0;
   }
 
-  // --- Its equipment, by parts from 0 to 5
+  // --- The character's equipment, by parts from 0 to 5
 
   GetCharacterEquipStren(part: number): number | null {
     return this.GetCharacter()?.stren[part] ?? null;
@@ -94,12 +94,12 @@ export class PetData extends PetRecords {
     return piece ? ResTablesConfig.Ins.getEquipExtraAttr(piece) : [];
   }
 
-  /** Some part can be strengthened. */
+  /** Whether any part can be strengthened. */
   CanEquipStrengh(): boolean {
     return this.FirstPartToStrengthen() !== null;
   }
 
-  /** The first part, from 0, whose next level the player can pay. */
+  /** The first part (from 0) whose next level the player can pay, or null. */
   FirstPartToStrengthen(): number | null {
     if (!this.GetCharacter()) return null;
     const part = PARTS.find((part) => {
@@ -109,12 +109,12 @@ export class PetData extends PetRecords {
     return part ?? null;
   }
 
-  /** Its part of what the server has just agreed to. */
+  /** Applies a part's new level after the server's reply. */
   UpdateCharacterStrength(part: number): void {
     this.GetCharacter()?.UpdateStrength(part);
   }
 
-  /** `state` 1: the skill was on, and is off now. */
+  /** Switches a skin's skill. `state` is its old state: 1 switches it off. */
   UpdateSkinSkill(state: number, skillId: number, kind: SkinKind): void {
     const character = this.GetCharacter();
     if (kind === SkinKind.Core) turn(character?.coreSkinSkills, state, skillId);
@@ -126,7 +126,7 @@ export class PetData extends PetRecords {
     turn(this.GetCharacter()?.wpSkills, state, skillId);
   }
 
-  // --- Partners and arcane skills, by their rows of `TablePet`
+  // --- Partners and arcane skills, by their ids in `TablePet`
 
   GetIsHasPet(baseId: number): boolean {
     return this.PetBag.has(baseId);
@@ -156,7 +156,7 @@ export class PetData extends PetRecords {
     return canCompose((partner) => this.GetIsHasPet(partner));
   }
 
-  /** Of one partner, or of any. */
+  /** Whether this partner can be upgraded; without an id, whether any can. */
   GetCanPetLevelUp(baseId?: number): boolean {
     return this.partners(baseId).some(canLevelUp);
   }
@@ -169,7 +169,7 @@ export class PetData extends PetRecords {
     return this.Array.filter((pet) => isPartner(pet) && pet.baseId === (baseId ?? pet.baseId));
   }
 
-  // --- Requests. What comes of them the server tells in its changes.
+  // --- Requests. The server sends the changed records separately.
 
   SendPetLevelUp(baseId: number, callback?: () => void): void {
     const partner = this.PetBag.get(baseId);
@@ -183,13 +183,13 @@ export class PetData extends PetRecords {
     askOnce(C2S_PetQuUp, { petId: partner.id }, () => callback?.());
   }
 
-  /** Partners by their rows of `TablePet`, for the first and the second place. */
+  /** Sends the partners for the first and second place, by their ids in `TablePet`. */
   SendSetPetArrangement(first?: number | null, second?: number | null): void {
     const ids = [first, second].map((baseId) => baseId && (this.GetPetUniqueId(baseId) ?? 0));
     arrange(ArrangeType.Partner, ids);
   }
 
-  /** Puts an arcane skill into a place, or takes it out of the one that it has. */
+  /** Puts an arcane skill into a place. If it is there already, it is taken out. */
   SendArcaneSkillEquip(place: number, id: number, callback?: (reply: Plain<S2C_SetFightPets>) => void): void {
     if (!PLACES.includes(place)) return;
     const current = this.Arrangement.get(ArrangeType.ArcaneSkill);
@@ -198,7 +198,7 @@ export class PetData extends PetRecords {
     arrange(ArrangeType.ArcaneSkill, ids, callback);
   }
 
-  /** Puts a partner together from so many shards; `callback` once it has come. */
+  /** Unlocks a partner with `size` shards. */
   SendUnlockPet(shard: number, size: number, callback?: () => void): void {
     const type = ResTablesConfig.Ins.getItemData(shard)?.type;
     askOnce(
@@ -219,7 +219,7 @@ function turn(skills: Set<number> | undefined, state: number, skillId: number): 
   else skills?.add(skillId);
 }
 
-/** `ids` in the order of the places; an empty one isn't named. */
+/** Sends the ids in the order of the places; empty places are left out. */
 function arrange(
   tp: ArrangeType,
   ids: (number | null | undefined)[],

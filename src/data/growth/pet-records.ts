@@ -8,14 +8,14 @@ import { applyChanges } from '../changes.ts';
 import { Pet } from './pet.ts';
 import { showPowerChange } from './power.ts';
 
-/** The player's character, partners and arcane skills as the server tells of them, and who of them goes to battle. */
+/** The player's character, partners and arcane skills as the server sends them, and their places in battle. */
 export class PetRecords {
   readonly CharacterBaseId = CharacterBaseId;
-  /** By the server's numbers, in the order in which they came. */
+  /** By the server's numbers, in the order in which they were received. */
   readonly Dic = new Map<number, Pet>();
-  /** By their rows of `TablePet`. */
+  /** By their ids in `TablePet`. */
   readonly PetBag = new Map<number, Pet>();
-  /** By kind: the numbers of those who fight, by their places. */
+  /** The server's numbers of those that fight, by type and place. */
   readonly Arrangement = new Map<ArrangeType, Map<number, number>>();
 
   get Array(): Pet[] {
@@ -73,10 +73,10 @@ export class PetRecords {
   }
 }
 
-/** The new look, if it is one. */
+/** The new value, or undefined if it is unchanged. */
 const changed = (before: number, now: number) => (now === before ? undefined : now);
 
-/** Says what is about to change of the character's looks and power. */
+/** Announces changes of the character's look and power. */
 function tellOfCharacter(held: Pet, { skinId, wpSkinId, power = 0 }: Plain<WirePet>): void {
   const costume = changed(held.skinId, skinId || CharacterBaseId);
   const weapon = changed(held.wpSkinId, wpSkinId || DEFAULT_WEAPON);

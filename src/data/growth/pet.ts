@@ -4,49 +4,49 @@ import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.
 import { ask } from '../../net/messages.ts';
 import { Equipment } from './equipment.ts';
 
-/** Parts of the equipment; tables and messages count them from 1. */
+/** Parts of the body, from 0. Tables and messages count from 1. */
 const PARTS = [0, 1, 2, 3, 4, 5];
 
-/** The player's character, a partner or an arcane skill. Most of it only the character has. */
+/** The player's character, a partner or an arcane skill. Most fields are only used by the character. */
 export class Pet {
-  /** The server's own number for it, which arcane skills have in common with `baseId`. */
+  /** The server's number. For arcane skills it equals `baseId`. */
   id = 0;
   baseId = 0;
-  /** The level of an arcane skill. */
+  /** For arcane skills: the level. */
   star = 1;
   level = 0;
   time = 0;
   power = 0;
   qu = 0;
-  /** Steps within the quality, up to the quality's own number. */
+  /** Steps within the quality, up to the number of the quality. */
   quLv = 0;
 
   wpStren = 0;
   wpSkinId = DEFAULT_WEAPON;
   skinId = CharacterBaseId;
-  /** The gem plan in use, from 0. */
+  /** Present gem plan, from 0. */
   schPid = 0;
 
-  // By parts
+  // By part of the body
   stren: Record<number, number> = {};
   equips: Record<number, Equipment> = {};
-  /** What strengthening has added, by "kind_attribute". */
+  /** Attributes from strengthening, by "kind_id". */
   addAttrs: Record<number, Record<string, number>> = {};
 
-  // Skill cards that are switched on
+  // Active skill cards
   wpSkills = new Set<number>();
   coreSkinSkills = new Set<number>();
   wallSkinSkills = new Set<number>();
   petSkinSkills = new Set<number>();
 
-  /** The rune plan in use, from 0. */
+  /** Present rune plan, from 0. */
   slotPos = 0;
-  /** For each rune plan the runes by their slots, 1 to 10. */
+  /** Runes by plan and slot (1 to 10). */
   skillSlot = new Map<number, Map<number, number>>();
-  /** The highest slot that the weapon has opened. */
+  /** Highest slot that the weapon's level has unlocked. */
   unlockedMaxSlot = 0;
 
-  /** The record as a whole: what the server leaves out falls back. */
+  /** Replaces the whole record: missing fields get their default values. */
   InitByServer(wire: Plain<WirePet>): void {
     const { id = 0, baseId = 0, star = 1, level = 0, time = 0, power = 0, qu = 0, quLv = 0 } = wire;
     Object.assign(this, { id, baseId, star, level, time, power, qu, quLv });
@@ -78,13 +78,13 @@ export class Pet {
     }
   }
 
-  /** Adds up anew what the strengthening of a part gives. */
+  /** Recomputes the attributes from the strengthening of a part. */
   UpdateStrength(part: number): void {
     this.addAttrs[part] = {};
     ResTablesConfig.Ins.getEquipAddAttr({ [part]: this.stren[part] ?? 0 }, this.addAttrs);
   }
 
-  /** The weapon's level, as the reply to its strengthening tells it. */
+  /** The weapon's level in a reply. If it is missing, the old one stays. */
   set WpStren(level: number | undefined) {
     this.wpStren = level ?? this.wpStren;
     this.openSlots();
@@ -97,7 +97,7 @@ export class Pet {
     }
   }
 
-  /** Puts the first gem plan to use: the server knows of none. */
+  /** Selects the first gem plan, for a character without one. */
   SchemaInit(): void {
     this.schPid = 0;
     ask(C2S_UseJewellPlan, { petId: this.id, idx: 1 }, ({ idx = 1 }) => {

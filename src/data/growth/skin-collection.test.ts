@@ -15,7 +15,7 @@ interface Wire {
 interface Kind {
   name: string;
   skin: number;
-  /** Pays for a star in place of a copy. */
+  /** Item that pays for a star instead of a copy of the skin. */
   material: number;
   of(): SkinCollection;
   load(skins: Wire[]): void;

@@ -6,31 +6,31 @@ import { EventType } from '../../core/events/event-type.ts';
 import { applyChanges, type Changes, knownRow } from '../changes.ts';
 import { isEitherCovered } from '../costs.ts';
 
-/** Skins of all kinds are alike on the wire. */
+/** Messages describe all types of skins in the same way. */
 type WireSkin = Plain<WallSkin>;
 
 /** A skin that the player owns. */
 export interface OwnedSkin {
   id: number;
-  /** 1 to 5 once it is active. */
+  /** 1 to 5 if the skin is active. */
   star: number;
-  /** It is worn. */
+  /** Whether the skin is worn. */
   isOn: boolean;
-  /** The player has unlocked it: only then it can be worn, and gives what it has to give. */
+  /** Whether the player has activated the skin. Only then it can be worn and gives its attributes. */
   active: boolean;
   cfg: RowOf<'TableItem'>;
 }
 
 type SkinTable = 'TableWeaponSkin' | 'TableWallSkin' | 'TableCoreSkin' | 'TableMainCharacterSkin';
 
-/** The player's skins of one kind. Whoever holds them gives loads and changes the names that they have there. */
+/** Base class for the player's skins of one type: costumes, weapons, walls, cores. */
 export abstract class SkinCollection {
-  /** By their items, in the order in which they came. */
+  /** By item id, in the order in which they were received. */
   protected readonly skins = new Map<number, OwnedSkin>();
-  /** A skin with a skill has been unlocked, and nobody has looked at the skills since. */
+  /** A skin with a skill was activated since the player last looked at the skills. */
   SkillNoticeRed = false;
 
-  /** `firstStar`: what an active skin has when the server names no star. */
+  /** `firstStar`: star of an active skin for which the server sends none. */
   constructor(
     private readonly table: SkinTable,
     private readonly firstStar = 0,
@@ -64,7 +64,7 @@ export abstract class SkinCollection {
     return !!ResTablesConfig.Ins.getTableByName(this.table)[id]?.add_attrs.length;
   }
 
-  /** The skin itself, when the player owns it. */
+  /** The skin, or null if the player doesn't own it. */
   GetIsHasSkin(id: number): OwnedSkin | null {
     return this.skins.get(id) ?? null;
   }
@@ -82,12 +82,12 @@ export abstract class SkinCollection {
     return skin?.active ? skin.star : 0;
   }
 
-  /** One waits to be unlocked. */
+  /** Whether a skin can be activated. */
   CanSkinActive(): boolean {
     return [...this.skins.values()].some(({ active }) => !active);
   }
 
-  /** Either price of the next star is enough. */
+  /** Whether the player can pay one of the two prices of the next star. */
   GetSkinCanStarUp(id: number): boolean {
     if (!this.GetIsSkinActive(id)) return false;
     const next = this.GetSkinStarLevel(id) + 1;
@@ -100,7 +100,6 @@ export abstract class SkinCollection {
     return [...this.skins.keys()].some((id) => this.GetSkinCanStarUp(id));
   }
 
-  /** Of the next account nothing is known. */
   Clear(): void {
     this.skins.clear();
     this.SkillNoticeRed = false;

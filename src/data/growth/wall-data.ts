@@ -12,18 +12,18 @@ import { applyChanges } from '../changes.ts';
 import { isCovered } from '../costs.ts';
 import { SkinCollection } from './skin-collection.ts';
 
-/** What the player defends. */
+/** The wall that the player defends. */
 export interface Wall {
   id: number;
-  /** 0 before it was ever strengthened. */
+  /** 0 if it was never strengthened. */
   lv: number;
-  /** Its own id while it wears no skin. */
+  /** Equals `id` without a skin. */
   skinId: number;
-  /** Sums by "kind_attribute". */
+  /** Summed-up attributes by "kind_id". */
   attrs: Record<string, number>;
 }
 
-/** The wall and its skins. */
+/** The player's wall and its skins. */
 export class WallData extends SkinCollection {
   Wall: Wall | null = null;
   readonly SkinDic = this.skins;
@@ -74,7 +74,7 @@ export class WallData extends SkinCollection {
     return this.GetIsSkinUsing(skinId);
   }
 
-  /** Strengthened by one level: the server tells the level alone, and the wall's new sums later or never. */
+  /** Applies a new level and its attributes: the reply contains only the level. */
   UpdateWallLv(level: number): void {
     if (!this.Wall) return;
     this.Wall.lv = level;

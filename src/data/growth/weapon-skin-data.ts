@@ -1,7 +1,7 @@
 import type { OpWeaponSkin, Plain, S2C_GetWeaponSkin } from '../../codec/index.ts';
 import { SkinCollection } from './skin-collection.ts';
 
-/** What the character's weapon may look like. */
+/** The skins of the character's weapon. */
 export class WeaponSkinData extends SkinCollection {
   readonly Dic = this.skins;
 

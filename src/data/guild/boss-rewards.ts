@@ -2,7 +2,7 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { GangManager } from './gang-manager.ts';
 
-/** Whose damage of the day a reward asks for. */
+/** Whose damage of the day counts for a reward: the player's or the whole guild's. */
 export type DamageSource = 1 | 2;
 export const OWN_DAMAGE: DamageSource = 1;
 export const GUILD_DAMAGE: DamageSource = 2;
@@ -22,10 +22,10 @@ export function bossRewards(doer: DamageSource): Reward[] {
   return rewards.filter(({ awardType }) => awardType === doer);
 }
 
-/** Those that can be taken now. */
+/** Rewards that can be claimed now. */
 export function claimableBossRewards(doer: DamageSource): Reward[] {
   const damage = bossDamage(doer);
-  // Whoever has done nothing has earned nothing.
+  // Without any damage, nothing can be claimed, not even rewards that ask for 0.
   return damage > 0
     ? bossRewards(doer).filter((reward) => reward.hurt <= damage && !isBossRewardTaken(reward))
     : [];

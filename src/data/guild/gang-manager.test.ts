@@ -20,7 +20,7 @@ const EVENTS = [
 ];
 
 const guild = GangManager.getInstance();
-/** Events and toasts, in their order. */
+/** Events and toasts in the order of their appearance. */
 let seen: string[];
 
 beforeAll(async () => {

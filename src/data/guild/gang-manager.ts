@@ -24,7 +24,7 @@ import { GuildApplicationVo, GuildMemberVo, GuildVo } from './guild-vo.ts';
 import { UserGuildInfoVo } from './user-guild-info-vo.ts';
 
 const APPLY = 1;
-/** The hours in which the guild buys together. */
+/** Parameter with the hours of the group purchase. */
 const BUYING_HOURS = 120038;
 
 type Members = Map<number, GuildMemberVo>;
@@ -32,7 +32,7 @@ type Members = Map<number, GuildMemberVo>;
 const byId = (told: Plain<GuildMember>[]): Members =>
   new Map(told.map((member) => [member.uid ?? 0, GuildMemberVo.createVo(member)]));
 
-/** The player's guild, and others that are looked at. */
+/** The player's guild, and other guilds that the player looks at. */
 export class GangManager {
   private static instance: GangManager | undefined;
 
@@ -41,16 +41,16 @@ export class GangManager {
     return GangManager.instance;
   }
 
-  /** The player is a member. */
+  /** The player is a member of a guild. */
   isJoinGang = false;
-  /** Applications wait for an answer. */
+  /** Applications are waiting for an answer. */
   applicationRed = false;
   buyInfo: GuildBuyInfoVo | null = null;
 
   private own: GuildVo | null = null;
   private user = new UserGuildInfoVo();
   private self: GuildMemberVo | null = null;
-  /** Null until they have been asked for. */
+  /** Null until the members have been loaded. */
   private members: Members | null = null;
   private applications: GuildApplicationVo[] = [];
   private boss: GuildBossVo | null = null;
@@ -62,7 +62,7 @@ export class GangManager {
     listen(this);
   }
 
-  /** For another account. */
+  /** Called when another account signs in. */
   clear(): void {
     this.forgetGuild();
     this.isJoinGang = false;
@@ -74,7 +74,7 @@ export class GangManager {
     this.searchList = [];
   }
 
-  /** Nothing of a former guild may mix with the next one. */
+  /** Removes all data of the previous guild. */
   forgetGuild(): void {
     this.own = null;
     this.self = null;
@@ -86,7 +86,7 @@ export class GangManager {
 
   // --- The player's guild
 
-  /** Nothing before the guild was asked for. */
+  /** Null until the guild has been loaded. */
   getMyGuildVo(): GuildVo | null {
     return this.own;
   }
@@ -104,7 +104,7 @@ export class GangManager {
     this.own?.refushData({ fund });
   }
 
-  /** Asks for the guild and the player's place in it: whoever goes into the hall needs both. */
+  /** Loads the guild and the player's own membership, which the guild hall needs. */
   C2S_QueryGuildMall(done: () => void): void {
     askOnce(C2S_QueryGuildMall, {}, ({ guild, member }) => {
       this.refushGuildVoData(guild);
@@ -127,7 +127,7 @@ export class GangManager {
 
   // --- Members
 
-  /** A `GangPosition`; 0 outside of guilds. */
+  /** A `GangPosition`; 0 without a guild. */
   get myGuildPos(): number {
     return this.self?.position ?? this.user.position;
   }
@@ -138,7 +138,7 @@ export class GangManager {
   getMyGuildMember(): GuildMemberVo[] {
     return [...(this.members?.values() ?? [])];
   }
-  /** Takes the place of all members. */
+  /** Replaces the list of members. */
   setMyGuildMember(told: Plain<GuildMember>[] = []): void {
     this.members = byId(told);
   }
@@ -158,14 +158,14 @@ export class GangManager {
     if (this.members) this.refushGuildVoData({ member_num: this.members.size });
   }
 
-  /** Vice leaders: a guild's level limits them. */
+  /** Number of vice leaders. The guild's level limits it. */
   get _colLeaderNum(): number {
     return this.getMyGuildMember().filter(({ position }) => position === GangPosition.fuHuiZhang).length;
   }
 
   // --- Applications to the player's guild
 
-  /** The list itself: the screen takes out what it has answered. */
+  /** The list itself, not a copy: the screen removes answered applications from it. */
   getApplyListInfo(): GuildApplicationVo[] {
     return this.applications;
   }
@@ -212,7 +212,7 @@ export class GangManager {
     this.searchList = guilds;
   }
 
-  /** `atEnd` runs after a refusal and a lost link, too. */
+  /** `atEnd` always runs, even after a refusal or a lost connection. */
   C2S_QuieryGuild(
     op: GuildQuery,
     name = '',
@@ -229,18 +229,18 @@ export class GangManager {
     ask(C2S_QueryGuild, { op, ...(name && { guild_name: name }), ...(skip && { skip }) }, take, atEnd);
   }
 
-  /** `done` runs only once the guild has it. */
+  /** Applies to a guild. `done` runs only after success. */
   send_GuildApplication(id: number, done?: () => void): void {
     if (!this.user.isCanApplayJoinGang()) return;
     askOnce(C2S_GuildApplication, { guild_id: id, op: APPLY }, done);
   }
-  /** The player has applied there. */
+  /** Marks a guild in the list as applied to. */
   change_has_application(id: number): void {
     const guild = this.joinList.find((other) => other.id === id);
     if (guild) guild.has_application = 1;
   }
 
-  // --- Buying together
+  // --- Group purchase
 
   get buyingHours(): TimeWindow[] {
     return Syntax.TimeRangeSyntax(ResTablesConfig.Ins.getTableParaById(BUYING_HOURS)).slice(0, 1);

@@ -6,15 +6,15 @@ export class GuildBuyRecordVo extends GuildRecord<Plain<TeamBuyCutRd>> {
   uid = 0;
   name = '';
   price = 0;
-  /** 1 once the member has bought, too. */
+  /** 1 if the member has also bought. */
   state = 0;
 }
 
-/** The guild's deal of the day: each member who bargains makes it cheaper for all. */
+/** The guild's group purchase of the day: each member who bargains lowers the price for all. */
 export class GuildBuyInfoVo extends GuildRecord<Plain<S2C_GetTeamBuyInfo>> {
-  /** A row of `TableGangTuanGouGoods`; 0 without a deal. */
+  /** Id in `TableGangTuanGouGoods`, or 0. */
   itemId = 0;
-  /** After all bargains. */
+  /** The price after all bargains. */
   price = 0;
   num = 0;
   rstTm = 0;
@@ -30,7 +30,7 @@ export class GuildBuyInfoVo extends GuildRecord<Plain<S2C_GetTeamBuyInfo>> {
     }
   }
 
-  /** In the order of their bargains. */
+  /** In the order of the bargains. */
   get records(): GuildBuyRecordVo[] {
     return [...this.byMember.values()];
   }

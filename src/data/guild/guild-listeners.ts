@@ -48,9 +48,9 @@ const TEXTS: Readonly<Record<number, keyof Guild>> = {
 
 const fire = (event: string, ...values: unknown[]) => EventManager.TriggerListener(event, ...values);
 
-/** Takes every message about guilds to the manager, for the whole run. */
+/** Passes all messages about guilds to the manager. Called once. */
 export function listen(manager: GangManager): void {
-  /** For messages that say themselves whether something has come of them. */
+  /** Subscribes to a message, and ignores it if its own field `ret` reports a failure. */
   const succeeded = <T extends { ret?: number }>(heard: Heard<T>, apply: (message: Plain<T>) => void) =>
     hear(heard, (message) => {
       if ((message as { ret?: number }).ret === SUCCESS) apply(message);
@@ -58,7 +58,7 @@ export function listen(manager: GangManager): void {
 
   hearRefusals(S2C_GuildKick, S2C_GuildDismiss, S2C_LeaderImpeachment, S2C_CutTeamBuyPrice);
 
-  // What the player belongs to
+  // The player's own guild
 
   hear(S2C_GetUserGuildInfo, ({ joined, guild_info }) => {
     if (joined && !manager.isJoinGang) {
@@ -94,7 +94,7 @@ export function listen(manager: GangManager): void {
     toast(1000314);
   });
 
-  // Members and those who want to be
+  // Members and applications
 
   succeeded(S2C_GetGuildMember, ({ members }) => manager.setMyGuildMember(members));
   succeeded(S2C_GuildPromote, () => toast(1000058));
@@ -116,7 +116,7 @@ export function listen(manager: GangManager): void {
     fire(EventType.GUILDAPPLICATION);
   });
 
-  // What the members do together
+  // Guild boss and group purchase
 
   hear(S2C_GetGuildBossInfo, (message) => {
     manager.getGuildBossInfo().refushData(message);
@@ -156,7 +156,7 @@ function onMemberChange(manager: GangManager, change: Plain<OpGuildMember>): voi
   manager.addMyGuildMember(insert);
   manager.updateMyGuildMember(update);
   const wasRemoved = gone.includes(own);
-  // A player who is out hears no more of the others.
+  // Ids after the player's own are ignored: a removed player isn't informed about the others.
   manager.delMyGuildMember(wasRemoved ? gone.slice(0, gone.indexOf(own)) : gone);
   if (wasRemoved) {
     toast(1000091, 1);

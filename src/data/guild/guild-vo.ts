@@ -2,29 +2,29 @@ import type { Guild, GuildApplication, GuildMember, Plain } from '../../codec/in
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { GuildRecord } from './guild-record.ts';
 
-/** Times are in seconds of the server's clock. */
+/** A guild. Times are in seconds since 1970. */
 export class GuildVo extends GuildRecord<Plain<Guild>> {
   id = 0;
   name = '';
-  /** The number of its badge. */
+  /** Number of the badge. */
   icon = 0;
   level = 0;
   exp = 0;
-  /** Of the player's own guild: what it has towards its next level. */
+  /** For the player's own guild: funds towards the next level. */
   fund = 0;
   member_num = 0;
-  /** What its level allows. */
+  /** Depends on the guild's level. */
   member_limit = 0;
   leader_name = '';
-  /** For players who look for a guild. */
+  /** Shown to players who look for a guild. */
   declaration = '';
-  /** For the members. */
+  /** Shown to the members. */
   announcement = '';
-  /** 1 while applications wait; in a list of guilds to join: once the player has applied. */
+  /** 1 if applications are waiting; in a list of guilds to join, if the player has applied. */
   has_application = 0;
-  /** 0: players join without approval. */
+  /** 0 if players join without approval. */
   auto_check_app = 0;
-  /** The lowest level that may apply. */
+  /** Lowest level for applications. */
   limit_lv = 0;
 
   override refushData(told: Plain<Guild>): void {
@@ -43,10 +43,10 @@ export class GuildMemberVo extends GuildRecord<Plain<GuildMember>> {
   head = 0;
   frame = 0;
   power = 0;
-  /** 0 while online, else when the member has left. */
+  /** When the member was last online, or 0 for now. */
   offline = 0;
   today_contribution = 0;
-  /** Of all time. */
+  /** Contributions of all time. */
   max_contribution = 0;
 }
 

@@ -10,24 +10,24 @@ const MINUTE = 60;
 const MAY_APPLY_IN = 1000095;
 const MAY_FOUND_IN = 1000406;
 
-/** What the player has to do with guilds, as a member or not. */
+/** The player's own guild data. It exists without a guild, too. */
 export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
   /** A `GangPosition`. */
   position = 0;
-  /** Before these times the player may not apply to a guild, or found one. */
+  /** When the player can apply to a guild again, or found one. */
   next_join = 0;
   next_create = 0;
-  /** Boosts against the guild's boss that the player has bought today. */
+  /** Boosts against the guild boss that the player has bought today. */
   stren = 0;
-  /** Damage that the player has done to it today. */
+  /** The player's damage to the guild boss today. */
   total_hurt = 0;
   auto_check_app = 0;
-  /** Today's donations: `donate_num` that were paid, and `freeNum`. */
+  /** Today's donations: `donate_num` paid ones and `freeNum` free ones. */
   private donation_info: Plain<UserGuildDonationInfo> = {};
-  /** The rows of `TableHurtReward` that were claimed today. */
+  /** Rows of `TableHurtReward` that were claimed today. */
   readonly bossrd = new Set<number>();
   private toldAt = 0;
-  /** How often the server has sent this record. */
+  /** Number of messages that have updated this record. */
   private updates = 0;
 
   override refushData({ bossrd = [], ...told }: Plain<UserGuildInfo>): void {
@@ -44,8 +44,8 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
   }
 
   /**
-   * For a request that uses up one of today's: call the result when the reply comes. It raises the count, unless the
-   * server has sent it since the request.
+   * Counts one of today's uses after its reply: call the returned function then. It does nothing if the server has
+   * sent the record since the request, as that includes this use.
    */
   counting(field: 'donate_num' | 'free_donate_num' | 'stren'): () => void {
     const { updates } = this;
@@ -68,7 +68,7 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
     this.donation_info.freeNum = count;
   }
 
-  /** Tells the player how long it takes when he may not. */
+  /** Whether the player can apply to a guild now. If not, a toast shows the remaining time. */
   isCanApplayJoinGang(): boolean {
     return isOver(this.next_join - APP.TIME.Now(), MAY_APPLY_IN, 1);
   }
@@ -85,7 +85,7 @@ function isOver(wait: number, text: number, seconds?: number): boolean {
   return false;
 }
 
-/** In the largest unit alone. */
+/** A duration in its largest unit only. */
 function roughly(seconds: number): string {
   const words = APP.moreLanguageMgr;
   if (seconds >= HOUR) return Math.floor(seconds / HOUR) + words.getHour();

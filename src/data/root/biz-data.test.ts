@@ -24,7 +24,7 @@ beforeEach(async () => {
 
 afterEach(() => vi.restoreAllMocks());
 
-/** A message of the server's, as the socket hands it on. */
+/** Delivers a message as the socket does. */
 function tell(id: MessageId, body: Uint8Array): void {
   const { listeners } = GameSocket.Ins as unknown as { listeners: Map<number, (body: Uint8Array) => void> };
   listeners.get(id)!(body);

@@ -33,16 +33,16 @@ import { Rank } from '../social/rank.ts';
 import { StageData } from '../stages/stage-data.ts';
 import { listen } from './listeners.ts';
 
-/** The client's copy of the signed-in player's account: made once, emptied at each sign-out. */
+/** `APP.DATA`: the client's copy of the player's account. Each sign-out clears it. */
 export class BIZData extends BIZBase {
-  /** While the account is being loaded: its level is no news then. */
+  /** True while the account is loading. Its level must not count as a level-up then. */
   firstLogin = true;
-  /** The account is there, and what needs it has begun. */
+  /** The account has loaded. */
   IsInGame = false;
-  /** Seconds since 1970; 0 before the sign-in. */
+  /** When the server has opened, in seconds since 1970; 0 before the sign-in. */
   serverOpenTime = 0;
   sid: number | undefined;
-  /** Where another game is open: asks for its data, too, before the screens show what a restored link has brought. */
+  /** Set by the card game while it is open: loads its own data after a reconnect, before the screens refresh. */
   LoadMore: ((done: () => void) => void) | null = null;
   GongGao: { Title: string; Msg: string; Date: string }[] = [];
 
@@ -73,7 +73,7 @@ export class BIZData extends BIZBase {
     GangManager.getInstance().SetListener();
   }
 
-  /** Asks the server for everything, and calls back when all has come. */
+  /** Loads all data of the account. `done` runs when they have arrived. */
   GetPlayerInfo(done?: () => void): void {
     this.firstLogin = true;
     const socket = GameSocket.Ins;
@@ -81,7 +81,7 @@ export class BIZData extends BIZBase {
       this.firstLogin = false;
       const isRestored = this.IsInGame;
       const goOn = () => {
-        // What was asked for before the link broke may have been done.
+        // Requests from before the lost connection may have been carried out.
         if (isRestored) APP.BIZ.Focus?.Refresh();
         socket.enterState('live');
         done?.();
@@ -96,7 +96,7 @@ export class BIZData extends BIZBase {
     });
   }
 
-  /** Begins what needs a filled account; a link that was only restored finds it running. */
+  /** Starts what needs a loaded account. Not repeated after a reconnect. */
   OnUserInited(done?: () => void): void {
     this.Stage.UpdateAfkTimer();
     this.Friends.SetData();
@@ -111,7 +111,7 @@ export class BIZData extends BIZBase {
     this.serverOpenTime = startDate;
   }
 
-  /** The account plays elsewhere now: the player is told so, before the sign-in. */
+  /** The account has signed in elsewhere: signs out and says so. */
   kickOut(userId: number): void {
     if (userId !== this.Role.id) return;
     closeMainLayer();
@@ -121,7 +121,7 @@ export class BIZData extends BIZBase {
     SDKHandle.kickOut();
   }
 
-  /** Nothing of this account may be seen by the next one. */
+  /** Clears all data, so that the next account doesn't see them. */
   override Clear(): void {
     this.IsInGame = false;
     shared.recordLevelUp = null;

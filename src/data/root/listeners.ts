@@ -45,7 +45,7 @@ import { TaskManager } from '../activity/task-manager.ts';
 import { ChatManager } from '../social/chat-manager.ts';
 import type { BIZData } from './biz-data.ts';
 
-/** Takes every message that carries the player's data to its record, for the whole run. */
+/** Passes each message with the player's data to its record. Called once. */
 export function listen(data: BIZData): void {
   const { Role, ItemBag, HeadFrame, Energy, Operation, DrawCard, Stage } = data;
   const { PetData, Skin, WeaponSkinData, EquipmentBag, GemsBag, Wall, Core } = data;
@@ -124,11 +124,11 @@ export function listen(data: BIZData): void {
   hear(S2C_KickOutUser, ({ user_id }) => data.kickOut(user_id ?? 0));
 }
 
-/** Channels of the chat that are shown at once and kept nowhere. */
+/** Chat channels that are shown at once and not stored. */
 const MARQUEE = 9;
 const TOAST = 10;
 
-/** What one step of the player has changed. Its parts are applied in an order that the records rely on. */
+/** Applies the changes that one request has caused. The records rely on this order. */
 function applyChanges(data: BIZData, changes: Plain<S2C_OpObject>): void {
   const { item, vip, equips, recharge, pet, jewell, weaponSkin, petSkin, cardPool } = changes;
   if (item) data.ItemBag.OpData(item);
@@ -159,7 +159,7 @@ const WIN_RANKING = 72;
 const FAIL_RANKING = 73;
 const THIRD_RANKING = 74;
 
-/** The first open ranking ends the search: those behind it keep what was known of them. */
+/** Stops at the first open ranking: the state of later ones isn't updated. */
 function noteRankings({ infos }: Plain<S2C_GetActInfo>): void {
   for (const { actType = 0, state } of infos?.acts ?? []) {
     const isOpen = state === 1;

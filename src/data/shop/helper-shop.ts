@@ -12,14 +12,14 @@ import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import type { ShopEntry } from './shops.ts';
 import { VipManager } from './vip-manager.ts';
 
-/** Called with how many were bought that the shop's record doesn't include yet. */
+/** Called after a purchase, with the number of bought items that the shop's record doesn't include yet. */
 export type OnBought = ((count: number) => void) | null;
 
 const SUCCESS = 1;
 
-/** Buys what the item shops sell. */
+/** Purchases in the item shops, and of products for real money. */
 export class Helper_Shop {
-  /** At once what costs nothing or an advertisement; for anything else the player chooses how many. */
+  /** Buys at once if it is free or costs an advertisement. Otherwise the player chooses how many. */
   Buy(shopType: number, entry: ShopEntry | null, onBought: OnBought = null): void {
     if (!entry) return;
     const { buyType } = entry.table;
@@ -38,20 +38,20 @@ export class Helper_Shop {
       if (reply.ret !== SUCCESS) return;
       const isUnchanged = record() === before;
       onBought?.(isUnchanged ? count : 0);
-      // The counts that came before the reply include this purchase if a new day has begun, and lack it if the shop
-      // had been asked for earlier. Without a callback nobody counts it.
+      // If the record has changed since the request, it may or may not include this purchase: load it again. The same
+      // without a callback, as no one else updates it.
       if (!isUnchanged || !onBought) APP.DATA.Shops.SyncShopInfo(shopType);
       showAwards(reply.item);
     });
   }
 
-  /** Orders what is sold for real money, by its row among the products. */
+  /** Orders a product for real money, by its id in `TableVipCZ`. */
   GenerateOrder({ id }: { id: number }): void {
     const product = ResTablesConfig.Ins.getTableVipCZByCzId(id);
     if (product) VipManager.Ins.testChongZhi(product.id, product.czCost);
   }
 
-  /** The day's reward of a month card, by the card's row. */
+  /** Claims the daily reward of a month card. */
   GetMonthCardAward(
     cardId: number,
     onReply: ((reply: Plain<S2C_GetMonthCardAward>) => void) | null = null,

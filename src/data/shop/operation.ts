@@ -6,23 +6,23 @@ import { EventType } from '../../core/events/event-type.ts';
 import { applyChanges, knownRow } from '../changes.ts';
 
 export interface WeekMonthCard {
-  /** The card's row in `TableVipYK`. */
+  /** Id in `TableVipYK`. */
   recharge_id: number;
-  /** Seconds since 1970. */
+  /** In seconds since 1970. */
   expired_time: number;
-  /** The day's reward waits to be claimed. */
+  /** The daily reward can be claimed. */
   awarded: boolean;
   nextreward_time: number;
-  /** 1 while the card is in force: the server alone decides when it ends. */
+  /** 1 while the card is valid. The server decides when it ends. */
   state: number;
   awarded_times: number;
 }
 
 const IN_FORCE = 1;
 
-/** The month cards and the privileges that they grant. */
+/** The player's month cards and the privileges that they grant. */
 export class Operation {
-  /** By the products that the cards are sold as, 1001 and 1002. */
+  /** By product id (1001 and 1002). */
   week_month: Record<number, WeekMonthCard> = {};
 
   OnWeekMonth({ cards = [] }: Plain<S2C_GetMonthCardInfo>): void {
@@ -67,7 +67,7 @@ export class Operation {
     return row !== undefined && this.IsMonthCardActive(row.czId);
   }
 
-  /** Offers of skins are part of the card game: here there are none. */
+  /** Offers of skins only exist in the card game. */
   GetSkinRecommendInfo(_skinId: number): { isBuy: boolean } | null {
     return null;
   }

@@ -1,4 +1,4 @@
-/** What was paid in all. The card game kept it: the server tells nothing of it any more. */
+/** The sum of all payments. The server doesn't send it, so it is always 0. */
 export class RechargeShop {
   GetAllRecharge(): number {
     return 0;

@@ -4,14 +4,14 @@ import { EventType } from '../../core/events/event-type.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { screen } from '../../engine/platform/screen.ts';
 
-/** Seconds for which a payment is waited for. They stand still while the channel's own window lies over the game. */
+/** Timeout of a payment in seconds. It doesn't run while the channel's own window covers the game. */
 const PATIENCE = 25;
-/** The same when the player has come back from that window: paid, or given up. */
+/** Timeout after the player has come back from that window. */
 const BACK = 3;
 
 /**
- * What is being paid for, until it is paid or given up. Nothing else may be ordered meanwhile: channels don't say which
- * payment has ended, and the end of one would let the player pay for the other again.
+ * The payment in progress. No other order is possible meanwhile: channels don't say which payment has ended, so the
+ * end of one would allow paying for the other twice.
  */
 export class RunningPayment {
   private product: number | null = null;

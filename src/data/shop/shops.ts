@@ -16,11 +16,11 @@ import { knownRow } from '../changes.ts';
 
 const FREE = 0;
 
-/** One slot of a shop. Whoever holds it sees what the server tells of it later. */
+/** One slot of a shop. The object is updated when the server sends new data. */
 export interface ShopEntry {
-  /** `b`: how many were bought in the present period, `p`: the slot. */
+  /** `b` is the number bought in the present period, `p` the slot. */
   data: Plain<ItemMap>;
-  /** The goods and their price. `buyLimit` 0 sets no limit. */
+  /** Goods and price. `buyLimit` 0 means no limit. */
   table: RowOf<'TableShopPool'>;
 }
 
@@ -33,7 +33,7 @@ export interface Shop {
   freeBegin: number;
 }
 
-/** What the item shops have on sale, by their types. */
+/** The goods of the item shops, by shop type. */
 export class Shops {
   shopItemData: Record<number, Shop> = {};
 
@@ -44,19 +44,19 @@ export class Shops {
     hear(S2C_GetAllShops, (message) => this.SetTapData(message));
   }
 
-  /** Asks for a shop's present state, which is stored before `callback` runs. `atEnd` as `ask` takes it. */
+  /** Loads a shop. `callback` runs when its new data are stored. For `atEnd` see `ask`. */
   SyncShopInfo(shopType: number, callback?: () => void, atEnd?: (isAnswered: boolean) => void): void {
     const done = () => callback?.();
     ask(C2S_GetShopInfo, { shop_type: shopType }, done, atEnd);
   }
 
-  /** Asks for new goods. */
+  /** Requests new goods for a shop. */
   RefushShopInfo(shopType: number, callback?: () => void): void {
     const done = () => callback?.();
     ask(C2S_ResetShopInfo, { shop_type: shopType }, done);
   }
 
-  /** Nothing before the shop was synced. */
+  /** Undefined before the shop has been loaded. */
   GetShopByType(shopType: number): Shop | undefined {
     return this.shopItemData[shopType];
   }
@@ -82,7 +82,7 @@ export class Shops {
     };
   }
 
-  /** Whether something free waits in a shop. */
+  /** Whether a shop has free goods. */
   CheckRed(): boolean {
     return Object.values(this.shopItemData).some(({ infos }) =>
       infos.some(({ data: { b = 0 }, table }) => table.buyType === FREE && (b === 0 || b < table.buyLimit!)),
@@ -94,13 +94,13 @@ export class Shops {
   }
 }
 
-/** None for goods that the tables don't know. */
+/** Empty for goods that the tables don't contain. */
 function entryOf(data: Plain<ItemMap>): ShopEntry[] {
   const table = knownRow('TableShopPool', data.id ?? 0);
   if (!table) return [];
   const places = Object.values(ResTablesConfig.Ins.getTableByName('TablePvpShop'));
   const place = places.find(({ poolID }) => poolID === table.poolId);
-  // Below 0 it holds for ever.
+  // Negative limits never reset.
   table.buyLimit = Math.abs(place?.buyNum ?? 0);
   table.gap = place?.gap ?? 0;
   return [{ data, table }];

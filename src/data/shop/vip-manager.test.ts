@@ -102,10 +102,10 @@ describe('while something is being paid for, nothing is ordered', () => {
   beforeEach(async () => {
     answer = { ret: 1, data: { orderId: 'a' } };
     await buy(PACK, 6);
-    // The channel has it, and takes its time.
+    // The channel is still processing the payment.
     await pass(3);
     expect([tapAgain(), toasts.splice(0)]).toEqual([1, ['正在支付，请稍候']]);
-    // The end of the first payment would free this one, too.
+    // A second order is refused while the first payment is in progress.
     VipManager.Ins.testChongZhi(OTHER_PACK, 30);
     expect([orders(), toasts.splice(0)]).toEqual([1, ['正在支付，请稍候']]);
   });

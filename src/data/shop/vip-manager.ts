@@ -14,9 +14,9 @@ import { GameSocket } from '../../net/socket/game-socket.ts';
 import { ShowItemDetails } from '../../ui/toolbox/navigation.ts';
 import { RunningPayment } from './running-payment.ts';
 
-/** It also sells in another currency. */
+/** The language with its own currency. */
 const SECOND_LANGUAGE = 2;
-/** The messaging platform takes the money. */
+/** Return code: the messaging platform takes the payment. */
 const PAID_ON_PLATFORM = 32;
 
 const OFFLINE = '当前网络已断开，正在重新连接，请稍后再试 ';
@@ -25,15 +25,15 @@ const NO_ANSWER = '系统错误，请稍候重试';
 
 interface Order {
   orderId: string | number;
-  /** The price in yuan. */
+  /** In yuan. */
   info?: number;
-  // Of the messaging platform
+  // Fields of the messaging platform
   env?: unknown;
   offer_id?: unknown;
   money?: unknown;
 }
 
-/** Everything that is bought with real money. What was bought comes from the game server, like all goods. */
+/** Purchases for real money, prices and paid privileges. The game server delivers the goods. */
 export class VipManager {
   private static ins: VipManager | undefined;
 
@@ -50,7 +50,7 @@ export class VipManager {
     SDKHandle.onPayEnd = () => this.running.end();
   }
 
-  /** `onPaySuccess` runs where the login server settles the payment, and nowhere else. */
+  /** Orders a product. `onPaySuccess` only runs if the login server settles the payment itself. */
   testChongZhi(czId: number, czCost: number, taskId = 0, onPaySuccess: (() => void) | null = null): void {
     const socket = GameSocket.Ins;
     if (socket.isSocketClose) {
@@ -69,7 +69,7 @@ export class VipManager {
     });
   }
 
-  /** Answers whether the channel takes the money now. */
+  /** Resolves to whether the channel takes the payment now. */
   private async order(czId: number, czCost: number, taskId: number): Promise<boolean> {
     const { plat, version } = SDKHandle.baseLoginInfo;
     const values = {
@@ -101,7 +101,7 @@ export class VipManager {
     return false;
   }
 
-  /** The login server's word on a payment that it settles itself. */
+  /** Handles the result of a payment that the login server settles itself. */
   paySuccuess(reply: LoginReply | null): void {
     if (!reply || reply.ret === LoginRet.DOWN) {
       toast(NO_ANSWER, 1);
@@ -115,7 +115,7 @@ export class VipManager {
     }
   }
 
-  // Privileges: the paid tracks of activities
+  // Privileges: paid tracks of activities
 
   getTqIsOpen(tqId: number): boolean {
     if (tqId === 0) return true;
@@ -137,7 +137,7 @@ export class VipManager {
     }
   }
 
-  // Prices. Format 0 ends in the currency's name, 1 begins with its sign.
+  // Prices as text. Format 0 ends with the currency's name, 1 starts with its sign.
 
   getCATqNowNumByTqCZId(tqId: number, format: 0 | 1 = 0): string {
     const [kind, product, price] = ResTablesConfig.Ins.getTableTqShopObjById(tqId)?.pay ?? [];
@@ -153,7 +153,7 @@ export class VipManager {
     return format === 0 ? `${row.czCost}元` : `￥ ${row.czCost}`;
   }
 
-  /** An amount of payments, in the currency that prices are shown in. */
+  /** Converts a sum of payments to the currency of the prices. */
   getDollar(amount: number): number {
     return CONFIG.LanguageType === SECOND_LANGUAGE ? 10 * amount : amount;
   }

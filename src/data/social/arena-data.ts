@@ -29,7 +29,7 @@ import { ArenaBaseInfo, ArenaInfo, ArenaMatchLog, ArenaTeamInfo } from './arena-
 
 type Team = Plain<UintMap>[];
 type Done = () => void;
-/** Also after a refusal and when the link is lost. */
+/** Runs after a reply, a refusal or a lost connection. */
 type AtEnd = (isAnswered: boolean) => void;
 
 /** A slot of a defence formation. */
@@ -39,24 +39,24 @@ export interface FormationSlot {
 }
 
 const BATTLE = 90000;
-/** The row with the challenges that each day brings. */
+/** Parameter with the number of free challenges a day. */
 const FREE_CHALLENGES = 120055;
-/** Tables tell the idle reward of ten minutes. */
+/** Tables contain the idle reward for ten minutes. */
 const PER_HOUR = 6;
 const MONSTER = 1;
 const SLOT = 2;
-/** Who defends a slot that the player has left empty, by its number. */
+/** Default defenders of the slots, by slot number. */
 const _slotDefaultMonster: Readonly<Record<number, number>> = { 1: 25, 2: 26, 3: 24, 4: 28, 5: 15, 6: 11 };
 
-/** The player's part in the arena, where others' defence teams are fought for their places. */
+/** The player's state in the arena, where players fight defence teams for their places in a ranking. */
 export class ArenaData {
-  /** Both are there from the first sign-in on. */
+  /** Both are set after the first sign-in. */
   Info: ArenaInfo | null = null;
   BaseInfo: ArenaBaseInfo | null = null;
-  /** What the last ranking has told. */
+  /** The player's own entry in the ranking that was loaded last. */
   Self: ArenaTeamInfo | null = null;
   CachedRankData: ArenaTeamInfo[] | null = null;
-  /** What the last challenge has counted beforehand, until the server tells more. */
+  /** Values before the latest challenge, which was counted before the server's reply. */
   private beforeFight: Partial<ArenaInfo> = {};
 
   Init(): void {
@@ -82,7 +82,7 @@ export class ArenaData {
     ask(C2S_GetArenaMatchList, {}, ({ teams = [] }) => done(teams.map(ArenaTeamInfo.Create)));
   }
 
-  /** Other opponents. */
+  /** Requests other opponents. */
   RefreshMatchList(done: (teams: ArenaTeamInfo[]) => void, atEnd?: AtEnd): void {
     ask(C2S_RefreshMatchList, {}, ({ teams = [] }) => done(teams.map(ArenaTeamInfo.Create)), atEnd);
   }
@@ -95,7 +95,7 @@ export class ArenaData {
     });
   }
 
-  /** Unlocks a slot or a monster, by its row. */
+  /** Unlocks a slot or a monster, by its id in `TableArenaFormation`. */
   UnlockIllust(id: number, done?: Done): void {
     ask(C2S_ArenaBookUnlock, { id }, ({ arena }) => {
       this.merge(arena);
@@ -108,7 +108,7 @@ export class ArenaData {
     ask(C2S_ArenaFightLog, {}, ({ logs = [] }) => done(logs.map(ArenaMatchLog.Create)));
   }
 
-  /** Fights whoever holds a place. Counts at once; the battle's end tells the rest. */
+  /** Starts a fight for a place. Counts the challenge at once; the server sends the other changes after the battle. */
   Challenge(rank: number, uid: number, done?: Done): void {
     APP.BIZ.Active('BIZBattle', BATTLE, rank, uid);
     EventManager.TriggerListener(EventType.OnEnterBattle, BATTLE);
@@ -119,13 +119,13 @@ export class ArenaData {
     this.Info.InitByServer({ num: num + 1, dayNum: dayNum + 1 });
   }
 
-  /** The server hasn't let the player fight: nothing was used. */
+  /** The server has refused the challenge: restores the count. */
   ForgetChallenge(): void {
     if (this.Info) Object.assign(this.Info, this.beforeFight);
     EventManager.TriggerListener(EventType.OnArenaDataChange);
   }
 
-  /** Beats somebody weaker without a fight. */
+  /** Defeats a weaker opponent without a battle. */
   Sweep(rankId: number, done?: Done): void {
     askOnce(C2S_ArenaSweep, { rankId }, (reply) => this.onRewarded(reply, done));
   }
@@ -166,7 +166,7 @@ export class ArenaData {
 
   // --- Rules
 
-  /** What a place earns in an hour of idling: [type, item, amount]. */
+  /** The idle reward of a place per hour: [type, item, amount]. */
   GetRankAward(place?: number): [type: number, item: number, amount: number][] {
     const row = place && ResTablesConfig.Ins.getTableByName('TableArenaAfk')[place];
     if (!row) return [];
@@ -174,7 +174,7 @@ export class ArenaData {
     return [[type, item, PER_HOUR * amount]];
   }
 
-  /** By the monster's row. */
+  /** By the monster's id in `TableArenaFormation`. */
   GetIsMonsterUnlocked(id: number): boolean {
     return this.Info?.book.some(({ k }) => k === id) ?? false;
   }
@@ -185,7 +185,10 @@ export class ArenaData {
     return row !== undefined && (row.param === 0 || this.GetIsMonsterUnlocked(row.id));
   }
 
-  /** All slots in order, with somebody's defenders, or the player's own and those who stand in. */
+  /**
+   * All slots in order, with the defenders of `team`. Without `team`, the player's own ones, and default ones in
+   * empty slots.
+   */
   GetFormationData(team?: Team): FormationSlot[] {
     const slots: FormationSlot[] = rowsOf(SLOT)
       .sort((a, b) => a.monsterId - b.monsterId)
@@ -198,13 +201,13 @@ export class ArenaData {
     return slots;
   }
 
-  /** Once a day. */
+  /** The formation can be changed once a day. */
   GetCanChangeFormation(): boolean {
     if (!this.Info) return false;
     return this.Info.lstAltTm === 0 || !APP.TIME.IsSameDay(this.Info.lstAltTm, APP.TIME.Now());
   }
 
-  /** The monsters that may defend, by their type. */
+  /** Unlocked monsters by their type. */
   GetAllUnlockedMonster(): Map<number, number[]> {
     const unlocked = new Map<number, number[]>();
     for (const { id, minorType, monsterId } of rowsOf(MONSTER)) {
@@ -214,7 +217,7 @@ export class ArenaData {
     return unlocked;
   }
 
-  /** How many challenges each day brings, and how many are left of today's. */
+  /** Number of free challenges a day, and today's remaining ones. */
   GetChallenges(): { free: number; left: number } {
     const free = parameter(FREE_CHALLENGES);
     const { buyNum = 0, dayNum = 0 } = this.Info ?? {};

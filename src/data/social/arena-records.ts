@@ -1,7 +1,7 @@
 import type { Arena, ArenaBase, ArenaTeam, Award, FightLog, Plain, UintMap } from '../../codec/index.ts';
 import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
 
-/** What says something: the arena's numbers and lists are left out, 0 or empty when they are as before. */
+/** The fields of a message that have a value. The server leaves out unchanged fields, or sends them as 0 or empty. */
 function news<T extends object>(told: T | null = null): Partial<T> {
   const fields = Object.entries(told ?? {}).filter(([, value]) =>
     Array.isArray(value) ? value.length > 0 : value,
@@ -9,26 +9,26 @@ function news<T extends object>(told: T | null = null): Partial<T> {
   return Object.fromEntries(fields) as Partial<T>;
 }
 
-/** The player's own state. Times are in seconds of the server's clock. */
+/** The player's own state. Times are in seconds since 1970. */
 export class ArenaInfo {
-  /** Challenges in all, today, and bought today. */
+  /** Number of challenges: in all, today, and bought today. */
   num = 0;
   dayNum = 0;
   buyNum = 0;
-  /** What was unlocked: `k` is a row of `TableArenaFormation`, a slot or a monster. */
+  /** Unlocked slots and monsters: `k` is an id in `TableArenaFormation`. */
   book: Plain<UintMap>[] = [];
   rstTm = 0;
-  /** When the defence team was last changed; 0 for never. */
+  /** When the defence team was last changed, or 0. */
   lstAltTm = 0;
-  /** Waits to be claimed. */
+  /** Idle reward that can be claimed. */
   hangAward: Plain<Award>[] = [];
-  /** Seconds of idling up to `settleTm`. */
+  /** Seconds of idling until `settleTm`. */
   hangTm = 0;
   settleTm = 0;
   list: number[] = [];
-  /** Monsters `v` by the numbers of their slots, from 1. */
+  /** Monsters (`v`) by slot number (`k`), from 1. */
   team: Plain<UintMap>[] = [];
-  /** The player's place; 0 for none. */
+  /** The player's place in the ranking, or 0. */
   rankId = 0;
 
   static Create(told?: Plain<Arena>): ArenaInfo {
@@ -37,7 +37,7 @@ export class ArenaInfo {
     return info;
   }
 
-  /** The idle reward and its time are always told: without them there are none. */
+  /** The idle reward and its time are always in the message: if they are missing, there are none. */
   InitByServer(told: Plain<Arena> = {}): void {
     const { hangAward = [], hangTm = 0 } = told;
     Object.assign(this, news(told), { hangAward, hangTm });
@@ -48,7 +48,7 @@ export class ArenaInfo {
 export class ArenaBaseInfo {
   startTm = 0;
   endTm = 0;
-  /** When the last one was settled. */
+  /** When the previous season was settled. */
   rewardT = 0;
 
   static Create(told?: Plain<ArenaBase>): ArenaBaseInfo {
@@ -62,11 +62,11 @@ export class ArenaBaseInfo {
   }
 }
 
-/** Somebody in the arena as lists show them. */
+/** A player or robot in the arena's lists. */
 export class ArenaTeamInfo {
-  /** The place. */
+  /** Place in the ranking. */
   rankId = 0;
-  /** Holds a place that no player has. */
+  /** A computer-run team that holds a place without a player. */
   isRobot = false;
   team: Plain<UintMap>[] = [];
   head = CharacterBaseId;
@@ -83,18 +83,18 @@ export class ArenaTeamInfo {
   }
 }
 
-/** A fight of the past, and who the other side was. */
+/** A past fight, with the opponent. */
 export class ArenaMatchLog {
-  /** 1 when the player was the challenger. */
+  /** 1 if the player was the challenger. */
   tp = 0;
   name = '';
   lv = 0;
   head = 0;
   uid = 0;
-  /** 1 when the player has won. */
+  /** 1 if the player has won. */
   result = 0;
   tm = 0;
-  /** Places gained. */
+  /** Number of places gained. */
   change = 0;
 
   static Create(told?: Plain<FightLog>): ArenaMatchLog {

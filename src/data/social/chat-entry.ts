@@ -6,7 +6,7 @@ import { messageText, noticeText } from './chat-texts.ts';
 
 const THEIRS = 1;
 const OWN = 2;
-/** A message with a battle's report behind its text: "text+type@id@first@second". */
+/** Type of a message with a battle report: "text+type@id@first@second". */
 const REPORT = 1;
 
 const COLORED: readonly number[] = [
@@ -17,7 +17,7 @@ const COLORED: readonly number[] = [
   NotifyType.HappyMoment,
 ];
 
-/** A message, and who has sent it. */
+/** A chat message with its sender. */
 export class ChatRoleVo {
   sendId = 0;
   name = '';
@@ -26,19 +26,19 @@ export class ChatRoleVo {
   head = CharacterBaseId;
   frame = 0;
   time = 0;
-  /** The sender's server. */
+  /** Server of the sender. */
   sid = 0;
   server = '';
-  /** Of a private message. */
+  /** For private messages. */
   receiver_id = 0;
-  /** 2 for the player's own. */
+  /** 2 for the player's own messages, 1 for others. */
   type = THEIRS;
   msgType = 0;
   report_Type = '';
   report_Id = '';
   param1 = '';
   param2 = '';
-  /** As rich text. */
+  /** Rich text. */
   content = '';
 
   static createChatRole(message: Plain<ChatMsg>): ChatRoleVo {
@@ -62,7 +62,7 @@ export class ChatRoleVo {
   }
 }
 
-/** An entry of a channel: a message or a notice. */
+/** An entry of a chat channel: a message or a system notice. */
 export class ChatAndNotifyVo {
   private text: string | undefined;
 
@@ -78,12 +78,12 @@ export class ChatAndNotifyVo {
     return new ChatAndNotifyVo(channel, chat, chat ? null : (notice ?? null), guildId);
   }
 
-  /** 0 for a notice, 1 for another player's message, 2 for an own one. */
+  /** 0 for a notice, 1 for another player's message, 2 for the player's own. */
   get type(): number {
     return this.chat?.type ?? 0;
   }
 
-  /** As rich text; nothing for a message. */
+  /** The notice as rich text; undefined for a message. */
   getNotifyText(): string | undefined {
     if (this.notify) this.text ??= noticeText(this.notify, COLORED.includes(this.channel));
     return this.text;

@@ -24,16 +24,16 @@ const LONGEST_HAPPY = 5;
 const REPORT = 1;
 const FORBIDDEN_WORD = 1000021;
 const RICH = 1;
-/** Seconds before the same text may be sent again. */
+/** Seconds before the same text can be sent again. */
 const SAME_TEXT_PAUSE = 3600;
 
-/** Channels that are shown together with others. */
+/** Channels that are shown together. */
 const SHARED = [NotifyType.World, NotifyType.BenFu, NotifyType.Gang, NotifyType.DuiWu];
 
-/** To find an entry again by all that it says. */
+/** Compares entries by their whole content, as they have no ids. */
 const whole = ({ chat, notify }: ChatAndNotifyVo) => JSON.stringify([chat, notify]);
 
-/** Everything that was said, by channel. */
+/** All chat messages and notices, by channel. */
 export class ChatManager {
   private static instance: ChatManager | undefined;
 
@@ -42,21 +42,21 @@ export class ChatManager {
     return ChatManager.instance;
   }
 
-  /** Waits for the history. */
+  /** Called when the history has arrived. */
   fun: (() => void) | null = null;
-  /** Shows a notice that runs across the screen; the marquee sets it. */
+  /** Shows a notice in the marquee. The marquee sets this. */
   marquee: ((notice: Plain<Notice>) => void) | null = null;
 
   /** By channel, oldest first. */
   private readonly entries = new Map<number, ChatAndNotifyVo[]>();
   private isHistoryAsked = false;
   private readonly sent: { text: string; time: number }[] = [];
-  /** Channels with something new in them. */
+  /** Channels with unread messages. */
   private readonly unread = new Set<NotifyType>();
 
   // --- Sending
 
-  /** Asks for the history, once for each account; `done` runs when it is there. False when it was asked for before. */
+  /** Loads the history, once for each account. `done` runs when it has arrived. False if it was requested before. */
   ckIsFirstSend(done: () => void): boolean {
     if (this.isHistoryAsked) return false;
     this.isHistoryAsked = true;
@@ -65,7 +65,7 @@ export class ChatManager {
     return true;
   }
 
-  /** False for a text with forbidden words. What was sent comes back from the server as an entry. */
+  /** Sends a message, which comes back from the server as an entry. False if it contains forbidden words. */
   C2S_SendChatMsg(
     channel: number,
     text: string,
@@ -87,7 +87,7 @@ export class ChatManager {
     return true;
   }
 
-  /** Why nothing may be sent now; empty when it may. */
+  /** The reason why the player can't send a message; empty if there is none. */
   isCanSend(): string {
     return '';
   }
@@ -96,7 +96,7 @@ export class ChatManager {
     this.sent.push({ text, time: Date.now() });
   }
 
-  /** How long the same text has to wait, as a countdown; empty when it may be sent. */
+  /** Remaining time before the same text can be sent again, as a countdown, or an empty text. */
   checkChat(text: string): string {
     const now = Date.now();
     for (const entry of this.sent.filter((other) => other.text === text)) {
@@ -107,7 +107,7 @@ export class ChatManager {
     return '';
   }
 
-  // --- What comes in
+  // --- Receiving
 
   addChatInfo(told: Entry, channel: number, guildId?: number): void {
     const entry = this.read(told, channel, guildId);
@@ -121,20 +121,20 @@ export class ChatManager {
     EventManager.TriggerListener(EventType.CheckChatRed, channel);
   }
 
-  /** Oldest first. What was heard live is in it, too. */
+  /** Adds older entries, oldest first. Entries that were received before are skipped. */
   addHistory(told: readonly Entry[], channel: number): void {
     const heard = new Set(this.listOf(channel).map(whole));
     const missed = told.filter((entry) => !heard.has(whole(ChatAndNotifyVo.createVo(entry, channel))));
     for (const entry of missed.toReversed()) this.pushChatInfo(entry, channel);
   }
 
-  /** Goes before all that is there. */
+  /** Adds an entry at the start of its channel. */
   pushChatInfo(told: Entry, channel: number, guildId?: number): void {
     const entry = this.read(told, channel, guildId);
     if (entry) this.store(channel, [entry, ...this.listOf(channel)]);
   }
 
-  /** Nothing for what holds nothing, and for players on the black list. */
+  /** Null for an empty entry and for messages of blocked players. */
   private read(told: Entry, channel: number, guildId?: number): ChatAndNotifyVo | null {
     if (!told.chat_msg && !told.notice) return null;
     const entry = ChatAndNotifyVo.createVo(told, channel, guildId);
@@ -159,7 +159,7 @@ export class ChatManager {
     if (line) APP.Tips.Show_AutoClose(line, 2, null, RICH);
   }
 
-  // --- The store
+  // --- Stored entries
 
   getChatInfosByModuleType(channel: number): readonly ChatAndNotifyVo[] | undefined {
     return this.entries.get(channel);
@@ -169,7 +169,7 @@ export class ChatManager {
     for (const channel of channels) this.entries.delete(channel);
   }
 
-  /** Without notices all stays as it is. */
+  /** Replaces the notices of a channel. Without new ones, the old ones stay. */
   replaceHappyMonment(channel: number, notices?: readonly Plain<Notice>[]): void {
     if (!notices?.length) return;
     this.clearInfo([channel]);
@@ -186,14 +186,14 @@ export class ChatManager {
     EventManager.TriggerListener(EventType.CHAT_REFUSHINFO, SHARED);
   }
 
-  /** The next one has a history of its own. */
+  /** Each guild has a history of its own. */
   forgetGuild(): void {
     this.entries.delete(NotifyType.Gang);
     this.unread.delete(NotifyType.Gang);
     this.isHistoryAsked = false;
   }
 
-  /** For another account: it has a history of its own. */
+  /** Called when another account signs in. */
   clear(): void {
     this.entries.clear();
     this.unread.clear();

@@ -13,7 +13,7 @@ const WORD = 0x8fe3ff;
 const LINE_WORD = '<color=ffb926>%s</color>';
 const LINE_OTHER = '<color=dcffe0>%s</color>';
 
-/** What a player has written, for a rich text: "[f3]" becomes face 3, one of each, and nothing else is markup. */
+/** A player's message as rich text: the first "[f3]" becomes face 3. All other markup is shown as it is written. */
 export function messageText(written: string): string {
   return withFaces(plainText(written));
 }
@@ -25,7 +25,7 @@ function withFaces(text: string): string {
   return shown;
 }
 
-/** A notice among the messages of a channel. */
+/** A notice as an entry of a channel. */
 export function noticeText({ id = 0, nkv = [] }: Plain<Notice>, isColored: boolean): string {
   const row = ResTablesConfig.Ins.getTableNotifyById(id);
   if (!row) return '';
@@ -33,13 +33,13 @@ export function noticeText({ id = 0, nkv = [] }: Plain<Notice>, isColored: boole
   return withFaces(isColored ? filled(text, nkv, inMessage) : text);
 }
 
-/** A notice that stands by itself, as a toast or on the marquee. Empty when no table knows it. */
+/** A notice for a toast or the marquee; empty if the tables don't contain it. */
 export function noticeLine({ id = 0, nkv = [] }: Plain<Notice>): string {
   const row = ResTablesConfig.Ins.getTableNotifyById(id);
   return row ? filled(textOf(row.text), nkv, inLine) : '';
 }
 
-/** The values are names, of players too. */
+/** Values are escaped, as they can be players' names. */
 function filled(text: string, pairs: Pair[], format: (parm: number) => string): string {
   const colored = pairs.map(({ key, value = '', parm = 0 }) => ({
     key,

@@ -7,12 +7,12 @@ import { fillMarks } from './marks.ts';
 
 type Pairs = Plain<KvPair>[];
 
-/** A letter: a row of the mail table, with words of its own in it. */
+/** A mail: a row of the mail table with values for its placeholders. */
 export class EmailVo {
   readonly id: number;
-  /** Seconds since 1970. */
+  /** In seconds since 1970. */
   readonly time: number;
-  /** Read, and its goods taken. */
+  /** The mail was read and its goods were claimed. */
   readonly is_deal: boolean;
   readonly awards: AwardVo[];
 
@@ -46,7 +46,7 @@ export class EmailVo {
     return this.filled(this.row.sender, this.told.name);
   }
 
-  /** What a player has written is no markup; the game's own letters may bring some. */
+  /** Markup is escaped in mails from players. The game's own mails may contain some. */
   private filled(textId: string, pairs: Pairs = []): string {
     const isFromPlayer = Boolean(this.told.sender_id);
     const words = isFromPlayer

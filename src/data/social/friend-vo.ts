@@ -1,6 +1,6 @@
 import type { Friend, Plain } from '../../codec/index.ts';
 
-/** The list that an entry stands in. */
+/** The list to which an entry belongs. */
 export enum FriendListType {
   Recent = -1,
   Friend = 0,
@@ -10,23 +10,23 @@ export enum FriendListType {
   Blocked = 4,
 }
 
-/** Another player, as a friend or in one of the lists around friends. */
+/** Another player in the lists of friends, requests, recommendations … */
 export class FriendVo {
   readonly id: number;
   readonly name: string;
   readonly level: number;
   readonly vip: number;
   readonly power: number;
-  /** 0 while online, else when the player has left, in seconds since 1970. */
+  /** When the player was last online, in seconds since 1970, or 0 for now. */
   readonly offline: number;
   readonly guildName: string;
   readonly head: number;
   readonly frame: number;
-  /** A gift may be sent. */
+  /** A gift can be sent to this player. */
   present: boolean;
-  /** A gift waits to be collected. */
+  /** A gift from this player can be collected. */
   readonly getPresent: boolean;
-  /** Has been asked to be a friend. */
+  /** A friend request was sent to this player. */
   hasApply: boolean;
 
   static createVo(told: Plain<Friend>, listType: FriendListType): FriendVo {

@@ -43,7 +43,7 @@ test('a full list takes the place of all lists, also when it comes twice', () =>
     friends.getRecommonFriends,
   ];
   expect(all.map((list) => ids(list.call(friends)))).toEqual([[1], [1, 2], [3], [4], [5]]);
-  // Only friends can be given something.
+  // Gifts can only be sent to friends.
   expect(friends.getRecentFriends().map(({ present }) => present)).toEqual([true, false]);
   expect([friends.getPresentNum, friends.HaveReqFriend()]).toEqual([2, true]);
   tell('S2C_GetFriendList', {});

@@ -20,11 +20,11 @@ import { ask, hear, hearRefusals } from '../../net/messages.ts';
 import { FriendListType, FriendVo } from './friend-vo.ts';
 
 const SUCCESS = 1;
-/** Of additions and removals; the other kind is about the black list. */
+/** Type of requests about friends. Others concern the blacklist. */
 const FRIENDSHIP = 1;
-/** Recommendations that are shown at once. */
+/** Number of recommendations shown at once. */
 const WINDOW = 5;
-/** The row with the gifts that may be collected in a day. */
+/** Parameter with the number of gifts that can be collected a day. */
 const MOST_GIFTS = 100156;
 
 const refreshView = () => EventManager.TriggerListener(EventType.UPDATE_FRIEND_VIEW);
@@ -35,8 +35,8 @@ function tellChange(text: string): void {
 }
 
 /**
- * The players around this one, as the server last told them: it sends all lists after each change. Whoever reads
- * them changes nothing in them.
+ * The player's friends, requests, recommendations and blocked players. The server sends all lists after each change,
+ * so the returned lists must not be modified.
  */
 export class Friends {
   private friends: FriendVo[] = [];
@@ -46,9 +46,9 @@ export class Friends {
   private requests: FriendVo[] = [];
   private recommended: FriendVo[] = [];
   private found: FriendVo[] = [];
-  /** The first recommendation that is shown. */
+  /** Index of the first recommendation that is shown. */
   recommondShowFlag = 0;
-  /** Gifts collected today. */
+  /** Number of gifts collected today. */
   getPresentNum = 0;
 
   constructor() {
@@ -96,7 +96,7 @@ export class Friends {
     this.getPresentNum = lists.get_present_num ?? 0;
   }
 
-  /** Further recommendations come on top of those held; fewer begin anew. */
+  /** Adds new recommendations to the old ones. A shorter list replaces them. */
   private recommend(told: Plain<Friend>[]): void {
     if (told.length < this.recommended.length) {
       this.recommondShowFlag = 0;
@@ -141,7 +141,7 @@ export class Friends {
     return byId(this.blocked, id);
   }
 
-  /** Those from the first shown one on, or from the next five. */
+  /** The recommendations from the present index on. `isNext` moves on by five. */
   getRecommonFriends(isNext = false): FriendVo[] {
     if (isNext) this.recommondShowFlag += WINDOW;
     return this.recommended.slice(this.recommondShowFlag).filter(({ id }) => !this.getMyFriendById(id));
@@ -185,7 +185,7 @@ const byId = (list: readonly FriendVo[], id: number) => list.find((entry) => ent
 
 const lastSeen = ({ offline }: FriendVo) => offline || Number.MAX_SAFE_INTEGER;
 
-/** Online first, then who was there last; among equals those with a gift. */
+/** Sorts players who are online first, then by the last time online; then those with gifts. */
 function byPresence(a: FriendVo, b: FriendVo): number {
   return (
     lastSeen(b) - lastSeen(a) ||
@@ -195,7 +195,7 @@ function byPresence(a: FriendVo, b: FriendVo): number {
   );
 }
 
-/** Online first, then who has been away for longest. */
+/** Sorts players who are online first, then those who have been away longest. */
 function byAbsence(a: FriendVo, b: FriendVo): number {
   return a.offline - b.offline || byName(a, b);
 }

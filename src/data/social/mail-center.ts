@@ -21,10 +21,13 @@ const NOTHING_TO_DELETE = 10676;
 
 const checkRedPoint = () => EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
 
-/** The player's letters. They are asked for when the player opens the mailbox; before, only whether new ones wait. */
+/**
+ * The player's mails. They are loaded when the player opens the mailbox; before that, the server only says whether
+ * there are new ones.
+ */
 export class MailCenter {
   private Mail: EmailVo[] = [];
-  /** Some letter is not dealt with. */
+  /** Whether a mail is unread or has unclaimed goods. */
   _isNewEmail = false;
 
   constructor() {
@@ -41,22 +44,22 @@ export class MailCenter {
 
   SetData(): void {}
 
-  /** The list itself: the mailbox sorts it. */
+  /** The list itself, not a copy: the mailbox sorts it. */
   GetMailList(): EmailVo[] {
     return this.Mail;
   }
 
-  /** Takes the place of all letters. */
+  /** Replaces all mails. */
   AddNewMail(mails?: Plain<Mail>[]): void {
     if (mails) this.change(mails.flatMap(letter));
   }
 
-  /** Takes the place of the letter with the same id. */
+  /** Replaces the mail with the same id. */
   ReplaceInfo(mail: Plain<Mail>): void {
     this.replace([mail]);
   }
 
-  /** A letter that was dealt with stays, unless the reply says that it is deleted. */
+  /** Applies the reply to a read mail: it is replaced, or removed if `del` is set. */
   TakeDealt(id: number, { mail, del }: Plain<S2C_DealMail>): void {
     if (del) this.DeteleMail([id]);
     else if (mail) this.ReplaceInfo(mail);
@@ -75,7 +78,7 @@ export class MailCenter {
     ask(C2S_DelMail, { id: dealt }, ({ id = [] }) => this.DeteleMail(id));
   }
 
-  /** Claims the goods of all letters. */
+  /** Claims the goods of all mails. */
   GetAllMailAnnex(): void {
     if (!this.Mail.some(({ is_deal, awards }) => !is_deal && awards.length > 0)) {
       toast(NOTHING_TO_CLAIM, 2);
@@ -106,7 +109,7 @@ export class MailCenter {
   }
 }
 
-/** None for a letter that the tables don't know. */
+/** Empty for a mail that the tables don't contain. */
 function letter(told: Plain<Mail>): EmailVo[] {
   const row = knownRow('TableEmail', told.mid ?? 0);
   return row ? [new EmailVo(told, row)] : [];

@@ -3,7 +3,10 @@ interface Pair {
   value?: string;
 }
 
-/** Puts each value in the place of the first "#key#" that is left. What a value holds is no place for another. */
+/**
+ * Fills "#key#" placeholders. Of several pairs with the same key, each fills one placeholder. Values aren't searched
+ * for further placeholders.
+ */
 export function fillMarks(text: string, pairs: readonly Pair[]): string {
   const left = [...pairs];
   return text.replace(/#(\w+)#/g, (mark, wanted) => {

@@ -3,7 +3,7 @@ import { CharacterBaseId, DEFAULT_CORE, DEFAULT_WEAPON } from '../../core/enums/
 import { RankType } from '../../core/enums/social.ts';
 import type { ArenaTeamInfo } from './arena-records.ts';
 
-/** Somebody in a ranking. */
+/** A player in a ranking. */
 export interface UserRankVo {
   Head: number;
   Frame: number;
@@ -13,19 +13,19 @@ export interface UserRankVo {
   Rank: number;
   SId: number;
   UserId: number;
-  /** Damage or the id of a stage; empty in the arena. */
+  /** Damage or a stage's id; empty in the arena. */
   RankValue: string;
   SkinId: number;
   WeaponSkinId: number;
   CoreSkinId?: number;
 }
 
-/** A ranking as screens show it. */
+/** A ranking for display. */
 export class RankVo {
   private constructor(
     readonly RankId: number,
     readonly Ranks: readonly UserRankVo[],
-    /** The player's own place; 0 for none. */
+    /** The player's own place, or 0. */
     readonly SelfRank: number,
     readonly SelfRankValue?: string,
   ) {}

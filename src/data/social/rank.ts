@@ -1,6 +1,6 @@
 import type { Plain, S2C_GetEleRank } from '../../codec/index.ts';
 
-/** The rankings that screens have asked for and others go on reading, by `RankType`. */
+/** Rankings that were loaded, by `RankType`. */
 export class Rank {
   Dic: Record<number, Plain<S2C_GetEleRank>> = {};
 

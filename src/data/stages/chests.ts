@@ -1,12 +1,12 @@
 import type { UintMap } from '../../codec/index.ts';
 
-/** The three chests of a stage: 1 for one that was taken. */
+/** The three chests of a stage: 1 if claimed, otherwise null. */
 export type Chests = (1 | null)[];
 
-/** A best win of this many percent of the wall opens the first, the second, the third chest. */
+/** Percentages of the wall's life left after the best win that open the first, second and third chest. */
 const SHARES = [1, 50, 100];
 
-/** The wire may leave out the number 0. */
+/** Makes the record from a message, which may leave out the key 0. */
 export function chestsOf(taken: readonly UintMap[] = []): Chests {
   const chests: Chests = [null, null, null];
   for (const { k, v } of taken) {
@@ -15,7 +15,7 @@ export function chestsOf(taken: readonly UintMap[] = []): Chests {
   return chests;
 }
 
-/** How many chests the best win has earned, taken or not. */
+/** Number of chests that the best win has opened, claimed or not. */
 export function earnedChests(rate: number | null | undefined): number {
   return SHARES.filter((share) => (rate ?? 0) >= share).length;
 }
@@ -25,8 +25,8 @@ export function hasWaitingChest(rate: number, chests: Chests): boolean {
 }
 
 /**
- * How far the bar below the chests is filled, 0 to 1. `stops` are the percents where its two parts begin and end:
- * between them stand the chests, in whose middle a rate of exactly 50 ends.
+ * Progress of the bar below the chests, 0 to 1. `stops` are the percentages where its two halves start and end,
+ * between the chests. A rate of exactly 50 ends in the middle of a chest.
  */
 export function chestProgress(rate: number, stops: readonly [number, number, number, number]): number {
   if (rate === 50 || rate >= 100) return rate / 100;

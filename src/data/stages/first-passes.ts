@@ -4,17 +4,17 @@ import { StageProgressAwardInfo } from './records.ts';
 
 type Infos = Map<number, StageProgressAwardInfo>;
 
-/** Kinds of battles beyond it are the server's own. */
+/** Entries with a higher type of battle are ignored. */
 const LAST_KIND = 1000;
 
-/** The rewards that open for a whole server with the first player to pass a stage. */
+/** Rewards for all players of a server, unlocked when one player is the first to pass a stage. */
 export class FirstPasses {
-  /** By kind of battle, by stage. */
+  /** By type of battle and stage. */
   readonly byKind = new Map<number, Infos>();
-  /** Those that the player can take, by stage. */
+  /** Rewards that the player can claim, by stage. */
   readonly waiting: Infos = new Map();
 
-  /** Somebody was the first to pass the stage. */
+  /** Adds a stage that a player has passed for the first time. */
   add(wire: Plain<StageServerInfo & StageServerReward>): void {
     const { id = 0, funId = 1 } = wire;
     if (funId > LAST_KIND || !isRewarded(id)) return;
@@ -29,7 +29,7 @@ export class FirstPasses {
     info.InitByServer(wire);
   }
 
-  /** The player has taken the reward, or not yet. */
+  /** Updates whether the player has claimed a reward. */
   update(wire: Plain<StageServerReward>): void {
     const { id = 0, funId = 1 } = wire;
     const info = this.byKind.get(funId)?.get(id);

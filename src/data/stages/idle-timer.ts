@@ -6,12 +6,12 @@ import { EventType } from '../../core/events/event-type.ts';
 import { HOUR } from '../../core/time/calendar.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 
-/** Counts the seconds for which the idle reward has piled up. */
+/** Counts the seconds of idle time that the idle reward covers. */
 export class IdleTimer {
   seconds = 0;
   private since = 0;
   private interval = 0;
-  /** Seconds after which no more piles up. */
+  /** Longest rewarded time in seconds. */
   private most: number | null = null;
 
   countFrom(lastAwarded: number): void {
@@ -21,7 +21,10 @@ export class IdleTimer {
     this.interval = TimeUtil.setInterval(1, () => this.tick());
   }
 
-  /** The longest time stays as it is at the first look: a card that prolongs it counts from the next start on. */
+  /**
+   * Whether the longest rewarded time is reached. It is computed once: a card that raises it takes effect after the
+   * next sign-in.
+   */
   isFull(): boolean {
     this.most ??= longestHours() * HOUR;
     return this.seconds >= this.most;
@@ -33,7 +36,7 @@ export class IdleTimer {
     this.most = null;
   }
 
-  /** By the clock: while the page sleeps nothing ticks. */
+  /** Uses the clock, as timers stop while the page sleeps. */
   private tick(): void {
     this.seconds = APP.TIME.Now() - this.since;
     if (!this.isFull()) return;
@@ -48,7 +51,7 @@ export class IdleTimer {
   }
 }
 
-/** Hours of idling that are paid. */
+/** Most hours of idling that are rewarded. */
 export function longestHours(): number {
   const { Ins } = ResTablesConfig;
   const isLonger = APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.AFKMaxTime);

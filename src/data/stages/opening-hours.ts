@@ -1,10 +1,10 @@
 import type { TimeWindow } from '../../core/text/syntax.ts';
 
 const minuteOf = (date: Date): number => date.getHours() * 60 + date.getMinutes();
-/** A window may end at midnight, where the next day begins. */
+/** An end at 0:00 means the end of the day. */
 const endHour = (date: Date): number => date.getHours() || 24;
 
-/** Which of the daily windows the time is in; null outside of them. */
+/** Index of the daily time window that contains `time`, or null. */
 export function windowAt(windows: readonly TimeWindow[], time: Date): number | null {
   const now = minuteOf(time);
   const index = windows.findIndex(
@@ -13,7 +13,7 @@ export function windowAt(windows: readonly TimeWindow[], time: Date): number | n
   return index < 0 ? null : index;
 }
 
-/** Seconds until the window closes that the time is in; 0 outside of them. */
+/** Seconds until the present time window ends, or 0 outside of all windows. */
 export function secondsUntilClosing(windows: readonly TimeWindow[], time: Date): number {
   const index = windowAt(windows, time);
   if (index === null) return 0;
@@ -21,7 +21,7 @@ export function secondsUntilClosing(windows: readonly TimeWindow[], time: Date):
   return 60 * (60 * endHour(end) + end.getMinutes() - minuteOf(time)) - time.getSeconds();
 }
 
-/** "9:00-15:00; 17:00-24:00" */
+/** Formats time windows as "9:00-15:00; 17:00-24:00". */
 export function hoursText(windows: readonly TimeWindow[]): string {
   const clock = (hour: number, date: Date) => `${hour}:${String(date.getMinutes()).padStart(2, '0')}`;
   return windows

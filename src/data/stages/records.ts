@@ -7,29 +7,29 @@ import type {
 } from '../../codec/index.ts';
 import { type Chests, chestsOf } from './chests.ts';
 
-/** How the home screen shows its stage: as any other, or with the ceremony for one that has just been opened. */
+/** How the home screen shows the selected stage: normally, or with the animation for a newly unlocked one. */
 export enum RecordType {
   Normal = 0,
   New = 1,
 }
 
-/** The player's progress in one kind of battle. */
+/** The player's progress in one type of battle. */
 export class Stage {
   /**
-   * On the main line the farthest stage that may be fought. In the free mode and the mutation the next one, for a
-   * boss its own, in the abyss the level below the deepest one where a run has ended.
+   * Main stages: the highest stage that can be fought. Free mode and mutation: the next stage. Bosses: the boss's
+   * stage. Abyss: the level below the deepest one reached.
    */
   maxPassedStage = 0;
   lastChallengeStage = 0;
-  /** The kind of battle. */
+  /** Type of battle. */
   difficult = 0;
-  /** Of today. */
+  /** Counts of today: challenges, bought challenges, sweeps. */
   num = 0;
   buyNum = 0;
   swpNum = 0;
-  /** Doubled rewards. */
+  /** Number of doubled rewards today. */
   dbTm = 0;
-  /** When the last challenge was made, in seconds since 1970. */
+  /** Time of the last challenge, in seconds since 1970. */
   lftTm = 0;
   curStage = 0;
   dmgVal = 0;
@@ -48,10 +48,10 @@ export class Stage {
   }
 }
 
-/** One stage of the main line, as far as the player has asked for it. */
+/** Details of a main stage, loaded when the player selects it. */
 export class StageDetail {
   id = 0;
-  /** Percent of the wall that the best win has left; null without a win. */
+  /** Percentage of the wall's life left after the best win; null without a win. */
   bestPassHpRate: number | null = null;
   awardBoxes: Chests = chestsOf();
   raidCount = 0;
@@ -68,11 +68,11 @@ export class StageDetail {
   }
 }
 
-/** Who was the first of the server to pass a stage, and when this player took the reward that it opened for all. */
+/** The first player of the server who has passed a stage, and when this player claimed the reward for it. */
 export class StageProgressAwardInfo {
   stageId = 0;
   functionId = 1;
-  /** Seconds since 1970; 0 while the reward waits. */
+  /** When the reward was claimed, in seconds since 1970, or 0. */
   time = 0;
   uid = 0;
   name = '';
@@ -84,7 +84,7 @@ export class StageProgressAwardInfo {
     return this.time !== 0;
   }
 
-  /** Each of the two messages knows one half: the other one stays. */
+  /** Two messages fill this record, each with its own fields: missing fields keep their values. */
   InitByServer(wire: Plain<StageServerInfo & StageServerReward>): void {
     this.stageId = wire.id ?? 0;
     this.functionId = wire.funId ?? this.functionId;

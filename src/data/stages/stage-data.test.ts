@@ -13,7 +13,7 @@ const LOST = 2;
 
 let stage: StageData;
 
-/** As if the server had told these frontiers, by kind of battle. */
+/** Delivers the highest stages by type of battle. */
 const tell = (frontiers: Record<number, number>) =>
   stage.SetData({ stage: Object.entries(frontiers).map(([tp, stage_id]) => ({ tp: Number(tp), stage_id })) });
 
@@ -124,7 +124,7 @@ it('tells which daily window is open; midnight ends one', () => {
 
 it('lets everybody take a reward once somebody has passed the stage, and each of them once', () => {
   const infos = [{ id: 1050, funId: Main }];
-  // Before it knows who passed the stage, it doesn't know the stage.
+  // Ignored: the stage is unknown until a message says who has passed it.
   stage.SetFirstPassAwardData({ infos: [{ ...infos[0], tm: 5 }] });
   stage.SetFirstPassData({
     infos: [

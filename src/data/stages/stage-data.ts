@@ -35,7 +35,7 @@ type OnOfflineInfo = (reply: Plain<S2C_GetOfflineInfo>) => void;
 
 const WON = 1;
 
-/** Challenges that each day brings, by the parameter that says how many. */
+/** Parameters with the number of free challenges a day, by type of battle. */
 const FREE_CHALLENGES: Partial<Record<BattleType, number>> = {
   [BattleType.Abyss]: 120019,
   [BattleType.Mutation]: 120025,
@@ -46,19 +46,19 @@ const FREE_CHALLENGES: Partial<Record<BattleType, number>> = {
 const rowOf = (stageId: number): StageRow | undefined =>
   ResTablesConfig.Ins.getTableByName('battleInfoTable')[stageId];
 
-/** How far the player has come in each kind of battle, and what waits there to be taken. */
+/** The player's progress in all types of battles, the rewards for it, and the idle reward. */
 export class StageData {
-  /** By kind of battle. */
+  /** By type of battle. */
   readonly Stage = new Map<number, Stage>();
-  /** By stage, once it was asked for. */
+  /** By stage id, for stages that were loaded. */
   readonly Dic = new Map<number, StageDetail>();
-  /** The main stages that the player has won. `hpRate`: percent of the wall that the best win has left. */
+  /** Main stages that the player has won. `hpRate` is the percentage of the wall's life left after the best win. */
   readonly StageClearData = new Map<number, { hpRate: number; rd: Chests }>();
-  /** What is known of the won stages is out of date. */
+  /** `StageClearData` must be loaded again. */
   refreshFlag = true;
-  /** The stage that the home screen shows when it opens next. */
+  /** The stage that the home screen selects next. */
   HomeSelectRecord: { type: RecordType; stageId: number } | null = null;
-  /** Sweeps of today. */
+  /** Number of sweeps today. */
   RaidTime = 0;
 
   WorldBossTimeRanges: TimeWindow[] = [];
@@ -87,7 +87,7 @@ export class StageData {
     this.UpdateAfkTimer();
   }
 
-  /** Nothing of this player may show for the next one. */
+  /** Called when another account signs in. */
   Clear(): void {
     this.Stage.clear();
     this.Dic.clear();
@@ -99,22 +99,22 @@ export class StageData {
     this.idle.clear();
   }
 
-  /** The farthest stage of the main line that may be fought; null before anything is known of it. */
+  /** The highest main stage that can be fought; null before the data have loaded. */
   get frontier(): StageRow | null {
     return rowOf(this.recordOf(BattleType.Main).maxPassedStage) ?? null;
   }
 
-  /** The main stage that the home screen selects. After a sign-in the server names it. */
+  /** The main stage that the home screen selects. After a sign-in it is the last one that was fought. */
   get homeStage(): number {
     return this.HomeSelectRecord?.stageId ?? this.recordOf(BattleType.Main).lastChallengeStage;
   }
 
-  /** One that the server hasn't sent has no stage and no counts. */
+  /** An empty record for types of battles that the server hasn't sent. */
   private recordOf(kind: BattleType): Stage {
     return this.Stage.get(kind) ?? new Stage();
   }
 
-  // --- Stages of the main line and their chests
+  // --- Main stages and their chests
 
   SendGetStageData(stageId: number, callback?: ((detail: StageDetail) => void) | null): void {
     ask(C2S_GetStageInfo, { stage_id: stageId }, (reply) => {
@@ -126,7 +126,7 @@ export class StageData {
     });
   }
 
-  /** The chests were taken, counted from 0. */
+  /** Marks chests as claimed, by index from 0. */
   SetGetProgressAward(stageId: number, indexes: readonly (number | undefined)[]): void {
     const detail = this.Dic.get(stageId);
     if (!detail) return;
@@ -141,7 +141,7 @@ export class StageData {
     return this.Dic.get(stageId)?.awardBoxes[index] === 1;
   }
 
-  /** Gives the main stages of which a chest waits. Without a callback it only sees to it that they are known. */
+  /** Passes the main stages with unclaimed chests to `callback`, after loading them if necessary. */
   GetProgressRewardAvailableStages(callback?: ((stages: number[]) => void) | null): void {
     const tell = () => callback?.(this.stagesWithWaitingChest());
     if (!this.refreshFlag) {
@@ -193,7 +193,7 @@ export class StageData {
 
   // --- After a battle
 
-  /** `result` 1: won, with the share of the wall's blood that is left, 2: lost, 3: given up. */
+  /** Applies a battle's result: 1 won, 2 lost, 3 given up. `hpRate` is the share of the wall's life that is left. */
   ClearStage(battleId: number, result: number, hpRate?: number | null): void {
     const row = rowOf(battleId);
     if (!row) return;
@@ -210,7 +210,7 @@ export class StageData {
     }
   }
 
-  /** The next run through the abyss begins a level above the end of the deepest one. */
+  /** The next run through the abyss starts one level above the deepest level reached. */
   private deepen({ id, levId, battleType }: StageRow): void {
     const record = this.Stage.get(BattleType.Abyss);
     if (!record) return;
@@ -234,7 +234,7 @@ export class StageData {
     else this.StageClearData.set(id, { hpRate, rd: chestsOf() });
   }
 
-  // --- Challenges of a day
+  // --- Daily challenges
 
   GetCanChallenge(kind: BattleType): boolean {
     const free = FREE_CHALLENGES[kind];
@@ -250,7 +250,7 @@ export class StageData {
     record.lftTm = APP.TIME.Now();
   }
 
-  /** The caller has named the price. */
+  /** Buys one more challenge. The caller has already shown the price. */
   SendBuyChallengeCount(kind: BattleType, callback?: (() => void) | null): void {
     ask(C2S_BuyStageFightNum, { tp: kind }, ({ buyNum = 0 }) => {
       const record = this.Stage.get(kind);
@@ -279,7 +279,7 @@ export class StageData {
     return textOf(10840, most - this.recordOf(BattleType.Main).dbTm, most);
   }
 
-  // --- Times of the day at which bosses are open
+  // --- Opening hours of bosses
 
   private rangesOf(kind: number, ranges?: readonly TimeWindow[] | null): readonly TimeWindow[] {
     if (ranges?.length) return ranges;
@@ -287,7 +287,7 @@ export class StageData {
     return kind === BattleType.GuildBoss ? this.GuildBossTimeRanges : [];
   }
 
-  /** Which window it is: the first one has the number 0, and null says that none is open. */
+  /** Index of the present time window, or null while the boss is closed. The first window has index 0. */
   GetIsInChallengeTimeRange(kind: number, ranges?: readonly TimeWindow[] | null): number | null {
     return windowAt(this.rangesOf(kind, ranges), APP.TIME.Date());
   }
@@ -299,12 +299,12 @@ export class StageData {
 
   // --- Idle rewards
 
-  /** Seconds for which the reward has piled up. */
+  /** Seconds of idle time that the next reward covers. */
   get Timer(): number {
     return this.idle.seconds;
   }
 
-  /** Whoever asks while the answer is on its way shares it. */
+  /** Loads the idle time. Calls during the same request share its reply. */
   UpdateAfkTimer(callback?: OnOfflineInfo | null): void {
     if (callback) this.awaitingAfk.push(callback);
     const end = () => this.awaitingAfk.splice(0);
@@ -335,7 +335,7 @@ export class StageData {
     return this.idle.isFull();
   }
 
-  // --- Rewards for the first player of the server to pass a stage
+  // --- Rewards for the first player of the server who passes a stage
 
   get StageFirstPassAwardData(): ReadonlyMap<number, ReadonlyMap<number, StageProgressAwardInfo>> {
     return this.firstPasses.byKind;
