@@ -24,7 +24,7 @@ export function applyChanges<Wire>(
 /**
  * A table row that a record needs. Logs an error and returns null if it is missing: the record must then be skipped.
  */
-export function knownRow<N extends TableName>(table: N, id: number): RowOf<N> | null {
+export function requiredRow<N extends TableName>(table: N, id: number): RowOf<N> | null {
   const row = ResTablesConfig.Ins.getTableByName(table)[id];
   if (!row) console.error(`[data] a record is left out: ${table} has no row ${id}`);
   return row ?? null;

@@ -7,11 +7,11 @@ export { Act_BigType, Act_Id } from './activity/activity-ids.ts';
 export { ActivityManager } from './activity/activity-manager.ts';
 export type { ActComModule, ChargeReward } from './activity/activity-vo.ts';
 export type { ActFanpaiInfo } from './activity/card-flip.ts';
-export { currentSteps, sortTasks } from './activity/display-order.ts';
 export type { ModuleTask } from './activity/module-task.ts';
 export { isOpenDay, lastOpenDay, tasksOfDay } from './activity/seven-days.ts';
 export { taskLook, taskProgress, taskTitle } from './activity/task-look.ts';
 export { TaskKind, TaskManager } from './activity/task-manager.ts';
+export { currentSteps, sortTasks } from './activity/task-order.ts';
 export { TaskList } from './activity/task-set.ts';
 
 // Prices, equipment, partners, skins
@@ -44,6 +44,6 @@ export { RankVo, type UserRankVo } from './social/rank-vo.ts';
 
 // Stages and their opening hours
 export { chestProgress, earnedChests } from './stages/chests.ts';
-export { longestHours } from './stages/idle-timer.ts';
+export { longestIdleHours } from './stages/idle-timer.ts';
 export { secondsUntilClosing } from './stages/opening-hours.ts';
 export { RecordType } from './stages/records.ts';

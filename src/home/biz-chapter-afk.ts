@@ -1,5 +1,5 @@
 import { C2S_SwpStage, type Plain, type S2C_SwpStage } from '../codec/index.ts';
-import { longestHours } from '../data/index.ts';
+import { longestIdleHours } from '../data/index.ts';
 import {
   APP,
   afterAd,
@@ -77,7 +77,7 @@ export class BIZChapterAfk extends withPopUp({
     this.adRaidMax = byAd;
     this.raiding = false;
     this.rewardDatas = null;
-    this.maxRaidTime = longestHours();
+    this.maxRaidTime = longestIdleHours();
     this.stage = sweepStage();
     ui.btnAdd.node.active = !has(PrivilegeSubType.InfiniteRaid);
     ui.maxAfkTime.text = textOf(10694, this.maxRaidTime);

@@ -37,7 +37,7 @@ const CELL = {
 /** Percentages where the two visible parts of the bar begin and end; chests cover the gaps. */
 const STOPS = [0, 32, 62, 91] as const;
 
-const isReached = ({ id }: Chapter): boolean => id <= (APP.DATA.Stage.frontier?.id ?? 0);
+const isReached = ({ id }: Chapter): boolean => id <= (APP.DATA.Stage.highestStage?.id ?? 0);
 
 /** Lists all chapters with their best results. */
 export class BIZChapterSelect extends withView({

@@ -199,11 +199,11 @@ export class BIZHome extends withView({
   // --- Chapters
 
   private get frontierId(): number {
-    return APP.DATA.Stage.frontier?.id ?? 0;
+    return APP.DATA.Stage.highestStage?.id ?? 0;
   }
 
   private collectChapters(): void {
-    this.maxShowLevelId = APP.DATA.Stage.frontier?.nextId || this.frontierId;
+    this.maxShowLevelId = APP.DATA.Stage.highestStage?.nextId || this.frontierId;
     const stages = Object.values(ResTablesConfig.Ins.getStageInfosByType(BattleType.Main) ?? {});
     this.chapterDatas = stages.filter(({ id }) => id <= this.maxShowLevelId);
   }

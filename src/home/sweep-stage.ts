@@ -18,7 +18,7 @@ export function searchMaxPerfectClearStage(level: number, rows: readonly Chapter
  */
 export function sweepStage(): Chapter {
   const rows = Object.values(ResTablesConfig.Ins.getStageInfosByType(BattleType.Main)!);
-  const { frontier } = APP.DATA.Stage;
-  const won = frontier ? frontier.levId - (frontier.nextId ? 1 : 0) : 0;
+  const { highestStage } = APP.DATA.Stage;
+  const won = highestStage ? highestStage.levId - (highestStage.nextId ? 1 : 0) : 0;
   return searchMaxPerfectClearStage(Math.max(1, won), rows) ?? rows[0]!;
 }

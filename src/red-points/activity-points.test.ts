@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { APP } from '../core/app.ts';
 import { Act_BigType, Act_Id } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
-import { tell } from '../data/testing.ts';
+import { deliver } from '../data/testing.ts';
 import { startGame } from '../start/testing.ts';
 
 const FESTIVAL = 10007;
@@ -28,8 +28,8 @@ function waiting(
     value: counts.map(([k, v]) => ({ k, v })),
     awarded_ids: taken,
   }));
-  tell('S2C_GetActInfo', { infos: { acts: [{ actId, state }] } });
-  tell('S2C_GetAchTaskInfo', { acttasks: [{ act_id: actId, tasks }] });
+  deliver('S2C_GetActInfo', { infos: { acts: [{ actId, state }] } });
+  deliver('S2C_GetAchTaskInfo', { acttasks: [{ act_id: actId, tasks }] });
   return judge(actId);
 }
 
@@ -53,7 +53,7 @@ test('paid rewards wait for those who have bought their track', () => {
   const free = [100101, 100102];
   expect(waiting(Act_LevelFund, levels)).toEqual([1]);
   expect(waiting(Act_LevelFund, levels, free)).toEqual([]);
-  tell('S2C_GetPrerogtiveShop', { item: [{ id: 1, l_buy: 1 }] });
+  deliver('S2C_GetPrerogtiveShop', { item: [{ id: 1, l_buy: 1 }] });
   expect(judge(Act_LevelFund)).toEqual([1]);
   expect(waiting(Act_LevelFund, levels, [...free, 100151, 100152])).toEqual([]);
 });
@@ -74,8 +74,8 @@ test.each([
   ['all reached rewards taken', { drst: 9, dayDrawNum: 25, awardIds: [10, 20] }, []],
   ['a reward', { drst: 9, dayDrawNum: 25, awardIds: [10] }, [1]],
 ])('the wheel has %s', (_, record, expected) => {
-  tell('S2C_GetActInfo', { infos: { acts: [{ actId: WHEEL, state: 1 }] } });
-  tell('S2C_OpObject', { turnTable: { turn_table: [{ t_tp: WHEEL, ...record }] } });
+  deliver('S2C_GetActInfo', { infos: { acts: [{ actId: WHEEL, state: 1 }] } });
+  deliver('S2C_OpObject', { turnTable: { turn_table: [{ t_tp: WHEEL, ...record }] } });
   expect(judge(WHEEL)).toEqual(expected);
 });
 
@@ -84,15 +84,15 @@ test.each([
   [{ consume_score: 45, open_score_box_ids: [10, 20, 40] }, []],
   [{ lottery_layers: [{ id: 1, complete: true, is_get_box: false }] }, [1]],
 ])('a card flip with %j', (record, expected) => {
-  tell('S2C_GetActInfo', { infos: { acts: [{ actId: Act_FanPai, state: 1 }] } });
-  tell('S2C_LotteryGetInfo', { lotterys: [{ act_id: Act_FanPai, ...record }] });
+  deliver('S2C_GetActInfo', { infos: { acts: [{ actId: Act_FanPai, state: 1 }] } });
+  deliver('S2C_LotteryGetInfo', { lotterys: [{ act_id: Act_FanPai, ...record }] });
   expect(judge(Act_FanPai)).toEqual(expected);
 });
 
 test('the first recharge pays on three days; an icon knows of its group, and nothing of the next account', () => {
   const helper = APP.Helper.RedPointHelper;
   const pay = (readyDay: number[], rewardDay: number[]) => {
-    tell('S2C_GetChargeReward', { chargeRewards: [{ cr_id: 100001, cr_type: 1, readyDay, rewardDay }] });
+    deliver('S2C_GetChargeReward', { chargeRewards: [{ cr_id: 100001, cr_type: 1, readyDay, rewardDay }] });
     return waiting(FIRST_RECHARGE, { 10001102: [] });
   };
   expect(pay([0, 1], [0, 1])).toEqual([]);

@@ -3,10 +3,10 @@ import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { Act_BigType, Act_Id } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';
-import { currentSteps } from '../data/activity/display-order.ts';
 import type { ModuleTask } from '../data/activity/module-task.ts';
 import { DAYS, lastOpenDay, tasksOfDay } from '../data/activity/seven-days.ts';
 import { TaskManager } from '../data/activity/task-manager.ts';
+import { currentSteps } from '../data/activity/task-order.ts';
 import { TaskList } from '../data/activity/task-set.ts';
 import { VipManager } from '../data/shop/vip-manager.ts';
 

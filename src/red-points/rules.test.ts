@@ -10,7 +10,7 @@ import { GangPosition, NotifyType } from '../core/enums/social.ts';
 import { EventManager } from '../core/events/event-manager.ts';
 import { EventType } from '../core/events/event-type.ts';
 import { ChatManager } from '../data/social/chat-manager.ts';
-import { tell } from '../data/testing.ts';
+import { deliver } from '../data/testing.ts';
 import { pass } from '../engine/testing.ts';
 import { startGame } from '../start/testing.ts';
 import { BIZBase } from '../ui/controller/biz-base.ts';
@@ -47,16 +47,16 @@ function points(): string[] {
 
 const at = (time: string) => vi.spyOn(APP.TIME, 'Date').mockReturnValue(new Date(`2024-05-14T${time}`));
 const hold = (...things: [id: number, num: number][]) =>
-  tell('S2C_GetItem', { items: things.map(([id, num]) => ({ id, num })) });
-const gems = (num: number) => tell('S2C_GetJewell', { items: [{ id: gemOf(1, 1, 1), num }] });
+  deliver('S2C_GetItem', { items: things.map(([id, num]) => ({ id, num })) });
+const gems = (num: number) => deliver('S2C_GetJewell', { items: [{ id: gemOf(1, 1, 1), num }] });
 const hero = (more = {}) =>
-  tell('S2C_GetPet', { pets: [{ id: 1, baseId: CharacterBaseId, schPid: 1, ...more }] });
+  deliver('S2C_GetPet', { pets: [{ id: 1, baseId: CharacterBaseId, schPid: 1, ...more }] });
 const guild = (more = {}) =>
-  tell('S2C_GetUserGuildInfo', {
+  deliver('S2C_GetUserGuildInfo', {
     joined: true,
     guild_info: { position: GangPosition.chengYuan, donation_info: { freeNum: 1 }, ...more },
   });
-const bargained = () => tell('S2C_GetTeamBuyInfo', { rd: [{ uid: 0, state: 0 }] });
+const bargained = () => deliver('S2C_GetTeamBuyInfo', { rd: [{ uid: 0, state: 0 }] });
 
 test.each<[what: string, notYet: () => void, now: () => void, expected: string[]]>([
   [
@@ -67,8 +67,8 @@ test.each<[what: string, notYet: () => void, now: () => void, expected: string[]
   ],
   [
     "a month card's reward",
-    () => tell('S2C_GetMonthCardInfo', { cards: [{ recharge_id: 1, state: 1, awarded: false }] }),
-    () => tell('S2C_GetMonthCardInfo', { cards: [{ recharge_id: 1, state: 1, awarded: true }] }),
+    () => deliver('S2C_GetMonthCardInfo', { cards: [{ recharge_id: 1, state: 1, awarded: false }] }),
+    () => deliver('S2C_GetMonthCardInfo', { cards: [{ recharge_id: 1, state: 1, awarded: true }] }),
     ['Shop_Tap 3'],
   ],
   ['gems to merge', () => gems(4), () => gems(5), ['Bag_CanGemSynthesis']],
@@ -80,21 +80,21 @@ test.each<[what: string, notYet: () => void, now: () => void, expected: string[]
   ],
   [
     'a core skin to activate',
-    () => tell('S2C_GetCoreSkin', { update: [{ id: item.core + 1, ac: 1, star: 1 }] }),
-    () => tell('S2C_GetCoreSkin', { update: [{ id: item.core + 1, ac: 0 }] }),
+    () => deliver('S2C_GetCoreSkin', { update: [{ id: item.core + 1, ac: 1, star: 1 }] }),
+    () => deliver('S2C_GetCoreSkin', { update: [{ id: item.core + 1, ac: 0 }] }),
     ['Core_CanCoreSkinActive', 'Core_CoreDevelopTab 0'],
   ],
   [
     'a meal',
-    () => tell('S2C_GetEnergy', { info: { num: 5 } }),
-    () => tell('S2C_GetEnergy', { info: { num: 5, collect: [{ id: 'a', num: 15 }] } }),
+    () => deliver('S2C_GetEnergy', { info: { num: 5 } }),
+    () => deliver('S2C_GetEnergy', { info: { num: 5, collect: [{ id: 'a', num: 15 }] } }),
     ['Bases_CanteenOnceNotice'],
   ],
   [
     'the world boss',
     () => {
       const others = [BattleType.Abyss, BattleType.FreeMode, BattleType.Mutation];
-      tell('S2C_GetStage', { stage: others.map((tp) => ({ tp, num: 999 })) });
+      deliver('S2C_GetStage', { stage: others.map((tp) => ({ tp, num: 999 })) });
       at('16:00');
     },
     () => at('18:00'),
@@ -146,7 +146,7 @@ test('a better quality is pointed to until the player has looked', () => {
 });
 
 test('each screen has its own points, and what is closed has none', () => {
-  tell('S2C_GetPetSkin', { petSkins: [{ id: 905020, ac: 0 }] });
+  deliver('S2C_GetPetSkin', { petSkins: [{ id: 905020, ac: 0 }] });
   const costume = ['Bag_CanCostumeActive', 'Bag_CostumeDevelopTab 0'];
   expect(points()).toEqual(expect.arrayContaining([...costume, 'Bases_CanJoinGuild']));
   closed = [FunctionType.Base];

@@ -124,7 +124,7 @@ test.each([undefined, 'week', 'grown'] as const)('the client knows all of the pa
   expect(ItemBag.Array.length).toBe(Object.keys(items.of(player)).length);
   expect(EquipmentBag.Array.length).toBe(Object.keys(equipment.of(player)).length);
   expect(PetData.Array.length).toBe(Object.keys(pets.of(player)).length);
-  expect(Stage.frontier?.id).toBe(progressOf(player, BattleType.Main)!.stage_id);
+  expect(Stage.highestStage?.id).toBe(progressOf(player, BattleType.Main)!.stage_id);
   // Nothing had to be left out.
   expect(console.error).not.toHaveBeenCalled();
 });

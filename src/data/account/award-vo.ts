@@ -23,6 +23,17 @@ export class AwardVo {
     return new AwardVo(type, id, count, level > 0 ? level : undefined, rate, flag);
   }
 
+  static getItemDataByNetDatas(awards: readonly WireAward[] = []): AwardVo[] {
+    return awards.map(AwardVo.getItemDataByNetData);
+  }
+
+  static getItemDataByNetData(award: WireAward): AwardVo {
+    const { type = 0, value = 0, size, rate, flag, id = 0, endTime = 0 } = plain(award) as Plain<Award>;
+    return Object.assign(AwardVo.creatVo(type, value, size, 0, rate, flag), { uid: id, endTime });
+  }
+
+  // Not called in this client
+
   static getItemData(
     rewards: readonly { rewardType: number; itemId: number; itemCount: number }[],
   ): AwardVo[] {
@@ -35,15 +46,6 @@ export class AwardVo {
       const [type = 0, id = 0, count] = text.split('_').map((part) => Number.parseInt(part, 10));
       return AwardVo.creatVo(type, id, count);
     });
-  }
-
-  static getItemDataByNetDatas(awards: readonly WireAward[] = []): AwardVo[] {
-    return awards.map(AwardVo.getItemDataByNetData);
-  }
-
-  static getItemDataByNetData(award: WireAward): AwardVo {
-    const { type = 0, value = 0, size, rate, flag, id = 0, endTime = 0 } = plain(award) as Plain<Award>;
-    return Object.assign(AwardVo.creatVo(type, value, size, 0, rate, flag), { uid: id, endTime });
   }
 
   getMyBagNum(): number {

@@ -9,10 +9,6 @@ export class HeadFrame {
   /** New frames that the player hasn't looked at. */
   readonly red = new Map<number, boolean>();
 
-  get Array(): number[] {
-    return [...this.Dic.keys()];
-  }
-
   SetData({ frames = [] }: Plain<S2C_GetFrame>): void {
     this.Clear();
     for (const { id = 0 } of frames) this.add(id);
@@ -38,5 +34,11 @@ export class HeadFrame {
     const isNew = !this.Dic.has(id);
     this.Dic.set(id, id);
     return isNew;
+  }
+
+  // Not called in this client
+
+  get Array(): number[] {
+    return [...this.Dic.keys()];
   }
 }

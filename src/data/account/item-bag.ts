@@ -5,7 +5,7 @@ import { APP } from '../../core/app.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { applyChanges, knownRow } from '../changes.ts';
+import { applyChanges, requiredRow } from '../changes.ts';
 
 export interface BagItem {
   id: number;
@@ -50,7 +50,7 @@ export class ItemBag {
 
   AddData({ id = 0, num = 0, state = 0 }: Plain<Item>): BagItem | null {
     const held = this.Dic.get(id);
-    const cfg = held?.cfg ?? knownRow('TableItem', id);
+    const cfg = held?.cfg ?? requiredRow('TableItem', id);
     if (!cfg) return null;
     if (cfg.type === ItemMajorType.Rune) {
       cfg.slot = ResTablesConfig.Ins.getTableByName('TableRune')[id]?.slot ?? 0;
@@ -85,6 +85,12 @@ export class ItemBag {
     return [...this.DisplayRunes.values()].filter(({ num }) => num > 0).sort((a, b) => a.id - b.id);
   }
 
+  Clear(): void {
+    this.Dic.clear();
+  }
+
+  // Not called in this client
+
   /**
    * The present amount of something that recovers by one per interval (in milliseconds). `current` is the last known
    * amount, and `fullTime` (in seconds) is when it reaches its maximum.
@@ -93,9 +99,5 @@ export class ItemBag {
     const left = Math.floor(fullTime - APP.TIME.Now());
     if (current >= maximum || left <= 0) return current;
     return Math.max(0, maximum - Math.ceil(left / (interval / 1000)));
-  }
-
-  Clear(): void {
-    this.Dic.clear();
   }
 }

@@ -50,10 +50,6 @@ export class Role {
     return APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
   }
 
-  get gold(): number {
-    return APP.DATA.ItemBag.GetCount(ItemIDEnum.COIN);
-  }
-
   /** Fields that are missing in the message keep their values, except experience. */
   OpData(user: Plain<User> | undefined): void {
     if (!user) return;
@@ -109,5 +105,11 @@ export class Role {
 
   Clear(): void {
     Object.assign(this, new Role());
+  }
+
+  // Not called in this client
+
+  get gold(): number {
+    return APP.DATA.ItemBag.GetCount(ItemIDEnum.COIN);
   }
 }

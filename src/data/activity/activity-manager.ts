@@ -136,19 +136,21 @@ export class ActivityManager {
   /** Whether a group has an icon on the home screen. */
   checkCityActIcon(bigType: number): boolean {
     if (bigType === Act_BigType.Act_FirstPay) return this.canShowFirstPay();
-    return this.openOnes(bigType).length > 0;
+    return this.openActivities(bigType).length > 0;
   }
 
   /** Whether a limited-time offer can still be bought. */
   checkHaveLimitAct(): boolean {
-    const offers = this.openOnes(Act_BigType.Act_LimitAct).filter(({ actId }) => this.tasksOf(actId).length);
+    const offers = this.openActivities(Act_BigType.Act_LimitAct).filter(
+      ({ actId }) => this.tasksOf(actId).length,
+    );
     const isLeft = offers.some(({ actId }) =>
       this.tasksOf(actId).some(({ tarType, isFinish }) => tarType === TaskTarget.Gift && !isFinish),
     );
     return isLeft && offers.some(({ end }) => end >= APP.TIME.Now());
   }
 
-  private openOnes(bigType: number): ActComModule[] {
+  private openActivities(bigType: number): ActComModule[] {
     return Object.values(this._actBigTypeInfo[bigType] ?? {}).filter((activity) => activity.checkIsOpen());
   }
 

@@ -50,6 +50,8 @@ export class ActComModule {
     return this.getActTable()?.name ?? this.name;
   }
 
+  // Not called in this client
+
   getText(): number {
     return this.getActTable()?.txt ?? 0;
   }

@@ -68,10 +68,6 @@ export class ModuleTask {
     return 'gap' in this.table ? this.table.gap : [];
   }
 
-  get teamId(): number | undefined {
-    return 'teamId' in this.table ? this.table.teamId : undefined;
-  }
-
   /** The privilege that the reward requires, or 0. */
   get tqId(): number {
     const [kind, value = 0] = this.getCondition()[0] ?? [];
@@ -99,13 +95,19 @@ export class ModuleTask {
     return 'condition' in this.table ? this.table.condition : [];
   }
 
-  getAwardVo(): AwardVo[] {
-    return this.awards.map(([type, id, count]) => AwardVo.creatVo(type, id, count));
-  }
-
   checkIsFinish(): boolean {
     const isReached = REACHED[this.countType]?.(this.curNum, this.comNum) ?? false;
     this.isFinish = isReached && (this.isAward || this.tarType !== TaskTarget.Gift);
     return this.isFinish;
+  }
+
+  // Not called in this client
+
+  get teamId(): number | undefined {
+    return 'teamId' in this.table ? this.table.teamId : undefined;
+  }
+
+  getAwardVo(): AwardVo[] {
+    return this.awards.map(([type, id, count]) => AwardVo.creatVo(type, id, count));
   }
 }

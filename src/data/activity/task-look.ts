@@ -8,7 +8,7 @@ import { ActivityManager } from './activity-manager.ts';
 import type { ModuleTask } from './module-task.ts';
 
 /** Target types that are shown as done or not, without numbers. */
-const WHOLE: readonly number[] = [TaskTarget.Days, 11, 366, 10303, 10701];
+const DONE_OR_NOT: readonly number[] = [TaskTarget.Days, 11, 366, 10303, 10701];
 
 /** Target types that count payments. */
 const PAYMENTS: readonly number[] = [33, TaskTarget.PayTotal];
@@ -22,7 +22,7 @@ const STATES = ['go', 'claim', 'done'] as const;
 /** A task's progress and target in the numbers that players see, for example stage numbers instead of ids. */
 export function taskProgress({ tarType, curNum, comNum, isFinish, showType }: ModuleTask): [number, number] {
   if (tarType === TaskTarget.Gift) return [showType === 2 ? 1 : 0, 1];
-  if (WHOLE.includes(tarType)) return [isFinish ? 1 : 0, 1];
+  if (DONE_OR_NOT.includes(tarType)) return [isFinish ? 1 : 0, 1];
   if (tarType !== TaskTarget.PassStage)
     return [shownAmount(tarType, Math.min(curNum, comNum)), shownAmount(tarType, comNum)];
   const stages = ResTablesConfig.Ins.getTableByName('battleInfoTable');

@@ -2,9 +2,9 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { APP } from '../../core/app.ts';
 import { startGame } from '../../start/testing.ts';
 import { ActivityManager } from './activity-manager.ts';
-import { currentSteps, sortTasks } from './display-order.ts';
 import { ModuleTask, type TaskRow } from './module-task.ts';
 import { TaskKind, TaskManager } from './task-manager.ts';
+import { currentSteps, sortTasks } from './task-order.ts';
 import { TaskList } from './task-set.ts';
 
 const DAY_GIFTS = 20001;

@@ -62,7 +62,7 @@ export class Helper_Condition {
     const row = rowOf(id);
     if (!row) console.error(`Function type: ${id} not found.`);
     const isOpen = !row || this.isOpen(row);
-    if (!isOpen && !isSilent) this.tellWhatOpens(row!);
+    if (!isOpen && !isSilent) this.showConditions(row!);
     if (!withRow) return isOpen;
     return row ? [isOpen, row] : [isOpen];
   }
@@ -74,7 +74,7 @@ export class Helper_Condition {
     const row = rowOf(id);
     if (!row) console.error(`Function: ${id} lack of enum value.`);
     const isOpen = !row || (APP.DATA.PetData.GetCharacter()?.level ?? 0) >= row.openLv;
-    if (!isOpen && !isSilent) this.tellWhatOpens(row!);
+    if (!isOpen && !isSilent) this.showConditions(row!);
     if (!withRow) return isOpen;
     return row ? [isOpen, row] : [isOpen];
   }
@@ -86,7 +86,7 @@ export class Helper_Condition {
     );
   }
 
-  private tellWhatOpens({ openLv, openParam }: FunctionRow): void {
+  private showConditions({ openLv, openParam }: FunctionRow): void {
     const level = APP.DATA.Role.level < openLv ? `等级达到${openLv}级后` : '';
     const conditions = openParam.map(([kind, value]) => this.GetConditionContentNew(kind, value));
     const pieces = [level, ...conditions].filter((piece) => piece !== '');
@@ -96,8 +96,8 @@ export class Helper_Condition {
   IsConditionEnoughNew(kind: number, value: number): boolean {
     if (kind === ConditionType.OpenServerDay) return APP.TIME.GetServerOpenDay_ByTwelve() >= value;
     if (kind !== ConditionType.StagePass) return false;
-    const { frontier } = APP.DATA.Stage;
-    return frontier !== null && frontier.levId - 1 >= value;
+    const { highestStage } = APP.DATA.Stage;
+    return highestStage !== null && highestStage.levId - 1 >= value;
   }
 
   /** What the player still has to do for a condition; empty if it is met. */
@@ -120,7 +120,7 @@ export class Helper_Condition {
       return;
     }
     if (row.JumpTo.split('/')[0] === SHOP && APP.BIZ.Focus?.Name === SHOP) {
-      turnShop(APP.BIZ.Focus as Shop, id, first);
+      openShopTab(APP.BIZ.Focus as Shop, id, first);
       return;
     }
     if (id === Type.MaterialShop) {
@@ -139,7 +139,7 @@ export class Helper_Condition {
   }
 }
 
-function turnShop(shop: Shop, id: number, item: unknown): void {
+function openShopTab(shop: Shop, id: number, item: unknown): void {
   const tab = SHOP_TABS[id as Type];
   if (tab === undefined) return;
   if (id === Type.MaterialShop) shop.materialShopGoTo = item ?? null;

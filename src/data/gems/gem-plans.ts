@@ -4,7 +4,7 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { knownRow } from '../changes.ts';
+import { requiredRow } from '../changes.ts';
 
 const PARTS = 6;
 const PLACES = 5;
@@ -39,7 +39,7 @@ export class GemPlans {
   }
 
   private put(plan: number, gem: number, place: number, isOn = true): void {
-    const row = knownRow('TableGem', gem);
+    const row = requiredRow('TableGem', gem);
     if (!row) return;
     this.schema_Detail[plan] ??= emptyPlan();
     this.schema_Detail[plan][row.part - 1]![place] = isOn ? gem : EMPTY;

@@ -3,7 +3,7 @@ import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { applyChanges, knownRow } from '../changes.ts';
+import { applyChanges, requiredRow } from '../changes.ts';
 
 /** A stack of equal gems. */
 export interface Gem {
@@ -73,8 +73,8 @@ export class GemsBag {
   }
 
   private put({ id = 0, num = 0, state }: Plain<Item>, newGet: boolean): void {
-    const row = knownRow('TableGem', id);
-    const cfg = row && knownRow('TableItem', id);
+    const row = requiredRow('TableGem', id);
+    const cfg = row && requiredRow('TableItem', id);
     if (!cfg) return;
     Object.assign(cfg, { part: row.part, attr: row.attr });
     this.Dic.set(id, { id, num, locked: state === 1, newGet, cfg });

@@ -19,7 +19,7 @@ export function mergeableGems(): Gem[] {
   const open = APP.DATA.GemsBag.Array.filter(
     ({ locked, cfg }) => !locked && cfg.quality < gemMaxQuality.value,
   );
-  return mergeable(spare(open, APP.Helper.GemHelper.GetAllInlayGems()), ({ cfg }) => cfg.part!);
+  return mergeable(withoutUsed(open, APP.Helper.GemHelper.GetAllInlayGems()), ({ cfg }) => cfg.part!);
 }
 
 export function mergeableRunes(): BagItem[] {
@@ -28,10 +28,10 @@ export function mergeableRunes(): BagItem[] {
   );
   const plans = APP.DATA.PetData.GetCharacter()?.skillSlot.values() ?? [];
   const worn = new Set([...plans].flatMap((plan) => [...plan.values()]));
-  return mergeable(spare(open, worn), ({ cfg }) => cfg.slot!);
+  return mergeable(withoutUsed(open, worn), ({ cfg }) => cfg.slot!);
 }
 
 /** Keeps one item of each kind that a plan uses. */
-function spare<T extends { id: number; num: number }>(piles: T[], worn: ReadonlySet<number>): T[] {
+function withoutUsed<T extends { id: number; num: number }>(piles: T[], worn: ReadonlySet<number>): T[] {
   return piles.map((pile) => ({ ...pile, num: pile.num - Number(worn.has(pile.id)) }));
 }

@@ -64,10 +64,6 @@ export class CoreData extends SkinCollection {
     this.changeSkins(changes);
   }
 
-  IsOn(skinId: number): boolean {
-    return this.GetIsSkinUsing(skinId);
-  }
-
   GetCoreCurSkinId(): number | null {
     return this.Core?.skinId ?? null;
   }
@@ -75,14 +71,6 @@ export class CoreData extends SkinCollection {
   /** Applies the reply to a change of skin. Without a reply, the core gets its original look. */
   UpdateCoreSkin(reply?: Plain<S2C_WearCoreSkin>): void {
     if (this.Core) this.Core.skinId = reply?.skinId || this.Core.id;
-  }
-
-  GetCoreCurLv(): number {
-    return this.Core?.lv ?? 0;
-  }
-
-  UpdateCoreLv(level: number): void {
-    if (this.Core) this.Core.lv = level;
   }
 
   /** Returns the level of a skill. From then on, `CanSkillLevelUp` considers this skill, too. */
@@ -114,5 +102,19 @@ export class CoreData extends SkinCollection {
   override Clear(): void {
     super.Clear();
     this.Core = null;
+  }
+
+  // Not called in this client
+
+  IsOn(skinId: number): boolean {
+    return this.GetIsSkinUsing(skinId);
+  }
+
+  GetCoreCurLv(): number {
+    return this.Core?.lv ?? 0;
+  }
+
+  UpdateCoreLv(level: number): void {
+    if (this.Core) this.Core.lv = level;
   }
 }

@@ -46,11 +46,6 @@ export class EquipmentBag {
     return this.Dic.get(id) ?? null;
   }
 
-  /** Creates a piece only for display. */
-  NewTempEqupiment(itemId: number): Equipment | null {
-    return Equipment.make({ base_id: itemId, lv: 1 });
-  }
-
   /** Whether the bag contains a piece that is better than the worn one. */
   GetRed(): boolean {
     return APP.DATA.PetData.GetCharacter() !== null && this.Array.some((piece) => this.IsBetter(piece));
@@ -70,5 +65,12 @@ export class EquipmentBag {
 
   Clear(): void {
     this.Dic.clear();
+  }
+
+  // Not called in this client
+
+  /** Creates a piece only for display. */
+  NewTempEqupiment(itemId: number): Equipment | null {
+    return Equipment.make({ base_id: itemId, lv: 1 });
   }
 }

@@ -1,7 +1,7 @@
 import type { Plain, S2C_EquipQualityUp, Equipment as WireEquipment } from '../../codec/index.ts';
 import type { Equip } from '../../config/equip.ts';
 import type { RowOf } from '../../config/tables/index.ts';
-import { knownRow } from '../changes.ts';
+import { requiredRow } from '../changes.ts';
 
 /**
  * Storage key, set when the player has opened the quality upgrade through a red point. Then the red point stays off.
@@ -28,17 +28,13 @@ export class Equipment implements Equip {
   /** Null if the tables don't contain the item. */
   static make(wire: Plain<WireEquipment>): Equipment | null {
     const { id: uniqueId = 0, base_id = 0 } = wire;
-    const row = knownRow('TableEquip', base_id);
-    const cfg = row && knownRow('TableItem', base_id);
+    const row = requiredRow('TableEquip', base_id);
+    const cfg = row && requiredRow('TableItem', base_id);
     if (!cfg) return null;
     cfg.part = row.part;
     const piece = new Equipment(base_id, uniqueId, cfg);
     piece.InitByServer(wire);
     return piece;
-  }
-
-  static copy(piece: Equipment): Equipment {
-    return Object.assign(new Equipment(piece.id, piece.uniqueId, piece.cfg), piece);
   }
 
   InitByServer({ num = 1, quality = 1, lv = 0, attrkey = [] }: Plain<WireEquipment>): void {
@@ -54,5 +50,11 @@ export class Equipment implements Equip {
 
   private addAttributes(pairs: { k?: number; v?: number }[]): void {
     for (const { k = 0, v = 0 } of pairs) this.attrs[k] = v;
+  }
+
+  // Not called in this client
+
+  static copy(piece: Equipment): Equipment {
+    return Object.assign(new Equipment(piece.id, piece.uniqueId, piece.cfg), piece);
   }
 }

@@ -61,10 +61,6 @@ export class PetData extends PetRecords {
     return slot > 0 && slot <= lastSlot && !this.GetRuneSchema().has(slot);
   }
 
-  GetWeaponSkillCount(): number {
-    return this.GetCharacter()?.wpSkills.size ?? 0;
-  }
-
   // --- The character's equipment, by parts from 0 to 5
 
   GetCharacterEquipStren(part: number): number | null {
@@ -77,16 +73,6 @@ export class PetData extends PetRecords {
 
   GetCharacterEquipByPart(part: number): Equipment | null {
     return this.GetCharacter()?.equips[part] ?? null;
-  }
-
-  GetEquipAttr(part: number) {
-    const piece = this.GetCharacterEquipByPart(part);
-    return piece ? ResTablesConfig.Ins.getEquipBaseAttr(piece) : [];
-  }
-
-  GetEquipInitAttr(part: number) {
-    const piece = this.GetCharacterEquipByPart(part);
-    return piece ? ResTablesConfig.Ins.getEquipInitAttr(piece) : [];
   }
 
   GetEquipExtraAttr(part: number) {
@@ -117,13 +103,9 @@ export class PetData extends PetRecords {
   /** Switches a skin's skill. `state` is its old state: 1 switches it off. */
   UpdateSkinSkill(state: number, skillId: number, kind: SkinKind): void {
     const character = this.GetCharacter();
-    if (kind === SkinKind.Core) turn(character?.coreSkinSkills, state, skillId);
-    if (kind === SkinKind.Wall) turn(character?.wallSkinSkills, state, skillId);
-    if (kind === SkinKind.Costume) turn(character?.petSkinSkills, state, skillId);
-  }
-
-  UpdateWeaponSkill(state: number, skillId: number): void {
-    turn(this.GetCharacter()?.wpSkills, state, skillId);
+    if (kind === SkinKind.Core) switchSkill(character?.coreSkinSkills, state, skillId);
+    if (kind === SkinKind.Wall) switchSkill(character?.wallSkinSkills, state, skillId);
+    if (kind === SkinKind.Costume) switchSkill(character?.petSkinSkills, state, skillId);
   }
 
   // --- Partners and arcane skills, by their ids in `TablePet`
@@ -142,10 +124,6 @@ export class PetData extends PetRecords {
 
   GetPetLevel(baseId: number): number | null {
     return this.PetBag.get(baseId)?.level ?? null;
-  }
-
-  GetPetByUniqueId(id: number): Pet | null {
-    return this.Dic.get(id) ?? null;
   }
 
   GetPetCurrentAttr(baseId: number): Record<string, number> {
@@ -186,7 +164,7 @@ export class PetData extends PetRecords {
   /** Sends the partners for the first and second place, by their ids in `TablePet`. */
   SendSetPetArrangement(first?: number | null, second?: number | null): void {
     const ids = [first, second].map((baseId) => baseId && (this.GetPetUniqueId(baseId) ?? 0));
-    arrange(ArrangeType.Partner, ids);
+    sendArrangement(ArrangeType.Partner, ids);
   }
 
   /** Puts an arcane skill into a place. If it is there already, it is taken out. */
@@ -195,7 +173,7 @@ export class PetData extends PetRecords {
     const current = this.Arrangement.get(ArrangeType.ArcaneSkill);
     const isThere = current?.get(place) === id;
     const ids = PLACES.map((other) => (other !== place ? current?.get(other) : isThere ? null : id));
-    arrange(ArrangeType.ArcaneSkill, ids, callback);
+    sendArrangement(ArrangeType.ArcaneSkill, ids, callback);
   }
 
   /** Unlocks a partner with `size` shards. */
@@ -212,15 +190,39 @@ export class PetData extends PetRecords {
       },
     );
   }
+
+  // Not called in this client
+
+  GetWeaponSkillCount(): number {
+    return this.GetCharacter()?.wpSkills.size ?? 0;
+  }
+
+  GetEquipAttr(part: number) {
+    const piece = this.GetCharacterEquipByPart(part);
+    return piece ? ResTablesConfig.Ins.getEquipBaseAttr(piece) : [];
+  }
+
+  GetEquipInitAttr(part: number) {
+    const piece = this.GetCharacterEquipByPart(part);
+    return piece ? ResTablesConfig.Ins.getEquipInitAttr(piece) : [];
+  }
+
+  UpdateWeaponSkill(state: number, skillId: number): void {
+    switchSkill(this.GetCharacter()?.wpSkills, state, skillId);
+  }
+
+  GetPetByUniqueId(id: number): Pet | null {
+    return this.Dic.get(id) ?? null;
+  }
 }
 
-function turn(skills: Set<number> | undefined, state: number, skillId: number): void {
+function switchSkill(skills: Set<number> | undefined, state: number, skillId: number): void {
   if (state === 1) skills?.delete(skillId);
   else skills?.add(skillId);
 }
 
 /** Sends the ids in the order of the places; empty places are left out. */
-function arrange(
+function sendArrangement(
   tp: ArrangeType,
   ids: (number | null | undefined)[],
   callback?: (reply: Plain<S2C_SetFightPets>) => void,

@@ -41,7 +41,7 @@ export class PetRecords {
 
   AddData(wire: Plain<WirePet>): void {
     const held = this.Dic.get(wire.id ?? 0);
-    if (held?.baseId === CharacterBaseId) tellOfCharacter(held, wire);
+    if (held?.baseId === CharacterBaseId) announceCharacterChanges(held, wire);
     const pet = held ?? new Pet();
     pet.InitByServer(wire);
     if (held) return;
@@ -74,12 +74,12 @@ export class PetRecords {
 }
 
 /** The new value, or undefined if it is unchanged. */
-const changed = (before: number, now: number) => (now === before ? undefined : now);
+const valueIfChanged = (before: number, now: number) => (now === before ? undefined : now);
 
 /** Announces changes of the character's look and power. */
-function tellOfCharacter(held: Pet, { skinId, wpSkinId, power = 0 }: Plain<WirePet>): void {
-  const costume = changed(held.skinId, skinId || CharacterBaseId);
-  const weapon = changed(held.wpSkinId, wpSkinId || DEFAULT_WEAPON);
+function announceCharacterChanges(held: Pet, { skinId, wpSkinId, power = 0 }: Plain<WirePet>): void {
+  const costume = valueIfChanged(held.skinId, skinId || CharacterBaseId);
+  const weapon = valueIfChanged(held.wpSkinId, wpSkinId || DEFAULT_WEAPON);
   if (costume || weapon) EventManager.TriggerListener(EventType.OnCharacterSkinChange, costume, weapon);
   showPowerChange(power, held.power);
 }

@@ -57,16 +57,16 @@ export class Pet {
     if (wire.schPid) this.schPid = wire.schPid - 1;
     else this.SchemaInit();
 
-    this.wpSkills = switchedOn(wire.wpSkills);
-    this.coreSkinSkills = switchedOn(wire.coreSkinSkills);
-    this.wallSkinSkills = switchedOn(wire.wallSkinSkills);
-    this.petSkinSkills = switchedOn(wire.petSkinSkills);
+    this.wpSkills = activeSkills(wire.wpSkills);
+    this.coreSkinSkills = activeSkills(wire.coreSkinSkills);
+    this.wallSkinSkills = activeSkills(wire.wallSkinSkills);
+    this.petSkinSkills = activeSkills(wire.petSkinSkills);
     this.skillSlot = runePlans(wire);
-    this.openSlots();
-    if (baseId === CharacterBaseId) this.takeEquipment(wire);
+    this.unlockSlots();
+    if (baseId === CharacterBaseId) this.readEquipment(wire);
   }
 
-  private takeEquipment({ stren = [], equips = [] }: Plain<WirePet>): void {
+  private readEquipment({ stren = [], equips = [] }: Plain<WirePet>): void {
     this.stren = Object.fromEntries(PARTS.map((part) => [part, 0]));
     for (const { k = 0, v = 0 } of stren) this.stren[k - 1] = v;
     this.addAttrs = Object.fromEntries(PARTS.map((part) => [part, {}]));
@@ -87,10 +87,10 @@ export class Pet {
   /** The weapon's level in a reply. If it is missing, the old one stays. */
   set WpStren(level: number | undefined) {
     this.wpStren = level ?? this.wpStren;
-    this.openSlots();
+    this.unlockSlots();
   }
 
-  private openSlots(): void {
+  private unlockSlots(): void {
     for (const { intensify_level, unlock_slot_level } of ResTablesConfig.Ins.getTableWepons()) {
       if (intensify_level > this.wpStren) return;
       this.unlockedMaxSlot = Math.max(this.unlockedMaxSlot, unlock_slot_level);
@@ -106,7 +106,7 @@ export class Pet {
   }
 }
 
-function switchedOn(skills: Plain<Int64MapTo>[] = []): Set<number> {
+function activeSkills(skills: Plain<Int64MapTo>[] = []): Set<number> {
   return new Set(skills.flatMap(({ K = 0, V }) => (V ? K : [])));
 }
 

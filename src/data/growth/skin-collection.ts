@@ -3,7 +3,7 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { applyChanges, type Changes, knownRow } from '../changes.ts';
+import { applyChanges, type Changes, requiredRow } from '../changes.ts';
 import { isEitherCovered } from '../costs.ts';
 
 /** Messages describe all types of skins in the same way. */
@@ -52,7 +52,7 @@ export abstract class SkinCollection {
 
   private put({ id = 0, star, on, ac }: WireSkin): void {
     const held = this.skins.get(id);
-    const cfg = held?.cfg ?? knownRow('TableItem', id);
+    const cfg = held?.cfg ?? requiredRow('TableItem', id);
     if (!cfg) return;
     const active = ac === 1;
     if (held && active && !held.active && this.hasSkill(id)) this.SkillNoticeRed = true;

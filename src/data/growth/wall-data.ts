@@ -70,10 +70,6 @@ export class WallData extends SkinCollection {
     return this.Wall?.skinId ?? null;
   }
 
-  IsOn(skinId: number): boolean {
-    return this.GetIsSkinUsing(skinId);
-  }
-
   /** Applies a new level and its attributes: the reply contains only the level. */
   UpdateWallLv(level: number): void {
     if (!this.Wall) return;
@@ -89,6 +85,12 @@ export class WallData extends SkinCollection {
   override Clear(): void {
     super.Clear();
     this.Wall = null;
+  }
+
+  // Not called in this client
+
+  IsOn(skinId: number): boolean {
+    return this.GetIsSkinUsing(skinId);
   }
 }
 

@@ -4,7 +4,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { startGame } from '../../start/testing.ts';
-import { tell } from '../testing.ts';
+import { deliver } from '../testing.ts';
 import { GangManager } from './gang-manager.ts';
 
 const OWN_ID = 7;
@@ -36,13 +36,13 @@ beforeEach(() => {
 
 const members = () => guild.getMyGuildMember().map(({ uid }) => uid);
 const fetchMembers = (...ids: number[]) =>
-  tell('S2C_GetGuildMember', { ret: 1, members: ids.map((uid) => ({ uid })) });
+  deliver('S2C_GetGuildMember', { ret: 1, members: ids.map((uid) => ({ uid })) });
 
 test('becoming a member is news once, and nothing of a former guild stays', () => {
   fetchMembers(1, 2);
   guild.refushGuildVoData({ id: 3, name: 'a', level: 1 });
-  tell('S2C_GetUserGuildInfo', { joined: true });
-  tell('S2C_GetUserGuildInfo', { joined: true, guild_info: { position: 7, has_applicaiton: true } });
+  deliver('S2C_GetUserGuildInfo', { joined: true });
+  deliver('S2C_GetUserGuildInfo', { joined: true, guild_info: { position: 7, has_applicaiton: true } });
   expect(seen).toEqual([EventType.OnJoinGuild, EventType.UPDATEOWNGANGINFO]);
   expect([guild.isJoinGang, guild.myGuildPos, guild.applicationRed]).toEqual([true, 7, true]);
   expect([guild.getMyGuildVo(), members()]).toEqual([null, []]);
@@ -50,53 +50,53 @@ test('becoming a member is news once, and nothing of a former guild stays', () =
 
 test('who is sent away hears no more of the others', () => {
   fetchMembers(1, OWN_ID, 2);
-  tell('S2C_SimpleGuildChangedNotify', { member: { delete: [1, OWN_ID, 2] } });
+  deliver('S2C_SimpleGuildChangedNotify', { member: { delete: [1, OWN_ID, 2] } });
   expect(seen).toEqual(['您已被踢出公会!', EventType.UITASK_BEQUITGANG, EventType.UPDATEOWNGANGMEMBER]);
   expect([guild.isJoinGang, members()]).toEqual([false, [OWN_ID, 2]]);
 });
 
 test('members change once they are known; before, only the own entry counts', () => {
   const insert = [{ uid: OWN_ID }, { uid: 3, position: 2 }];
-  tell('S2C_SimpleGuildChangedNotify', { member: { insert } });
+  deliver('S2C_SimpleGuildChangedNotify', { member: { insert } });
   expect([guild.isJoinGang, members(), guild.getMyGuildVo()]).toEqual([true, [], null]);
   fetchMembers(1);
   guild.setSelfMember({ uid: OWN_ID, position: 7 });
   const update = [{ uid: OWN_ID, position: 2 }, { uid: 99 }];
-  tell('S2C_SimpleGuildChangedNotify', { member: { insert, update, delete: [1] } });
+  deliver('S2C_SimpleGuildChangedNotify', { member: { insert, update, delete: [1] } });
   expect(members()).toEqual([OWN_ID, 3]);
   expect([guild.myGuildPos, guild._colLeaderNum, guild.getMyGuildVo()!.member_num]).toEqual([2, 2, 2]);
 });
 
 test('the last answered application puts out the red point', () => {
   guild.refushGuildVoData({ has_application: 1 });
-  tell('S2C_GetGuildApplication', { ret: 1, applications: [{ uid: 1 }, { uid: 2 }] });
+  deliver('S2C_GetGuildApplication', { ret: 1, applications: [{ uid: 1 }, { uid: 2 }] });
   seen = [];
-  tell('S2C_GuildCheckApplication', { ret: 1, application_ids: [1], userName: ['安娜'] });
+  deliver('S2C_GuildCheckApplication', { ret: 1, application_ids: [1], userName: ['安娜'] });
   expect([seen, guild.applicationRed]).toEqual([['安娜加入公会', EventType.DEALGANGAPPLYLIST], true]);
   seen = [];
-  tell('S2C_GuildCheckApplication', { ret: 1, application_ids: [2] });
+  deliver('S2C_GuildCheckApplication', { ret: 1, application_ids: [2] });
   expect(seen).toEqual([EventType.OnNeedCheckRedPoint, EventType.DEALGANGAPPLYLIST]);
   expect([guild.applicationRed, guild.getApplyListInfo()]).toEqual([false, []]);
-  tell('S2C_GuildCheckApplication', { ret: 2 });
+  deliver('S2C_GuildCheckApplication', { ret: 2 });
   expect(seen.at(-1)).toBe(`${EventType.DEALGANGAPPLYLIST}1`);
 });
 
 test('the guild follows its changes, and its level says how many may join', () => {
   guild.refushGuildVoData({ name: 'a', level: 2 });
-  tell('S2C_SetGuildMessage', { ret: 1, type: 3, content: 'b' });
-  tell('S2C_SetGuildMessage', { ret: 1, type: 1, content: '' });
-  tell('S2C_SetGuildMessage', { type: 3, content: 'c' });
-  tell('S2C_SimpleGuildChangedNotify', { guild: { update: [{ fund: 0, limit_lv: 5 }] } });
+  deliver('S2C_SetGuildMessage', { ret: 1, type: 3, content: 'b' });
+  deliver('S2C_SetGuildMessage', { ret: 1, type: 1, content: '' });
+  deliver('S2C_SetGuildMessage', { type: 3, content: 'c' });
+  deliver('S2C_SimpleGuildChangedNotify', { guild: { update: [{ fund: 0, limit_lv: 5 }] } });
   expect(guild.getMyGuildVo()).toMatchObject({ name: 'b', level: 2, limit_lv: 5, member_limit: 22 });
-  tell('S2C_SimpleGuildChangedNotify', { guild: { delete: [1] } });
+  deliver('S2C_SimpleGuildChangedNotify', { guild: { delete: [1] } });
   expect([guild.getMyGuildVo(), seen.at(-1)]).toEqual([null, '公会已解散！']);
 });
 
 test('an application marks the guild in the list of those to join', () => {
   guild.setjoinUIGangList([{ id: 1 }, { id: 2 }]);
   guild.setChaXunGangList([{ id: 3 }]);
-  tell('S2C_GuildApplication', { ret: 1, guild_id: 2 });
-  tell('S2C_GuildApplication', { ret: 1, guild_id: 3 });
+  deliver('S2C_GuildApplication', { ret: 1, guild_id: 2 });
+  deliver('S2C_GuildApplication', { ret: 1, guild_id: 3 });
   expect(guild.getjoinUIGangList().map(({ has_application }) => has_application)).toEqual([undefined, 1]);
   expect(guild.getcxUIGangList()[0]!.has_application).toBeUndefined();
   expect(seen).toEqual([EventType.GUILDAPPLICATION, EventType.GUILDAPPLICATION]);
@@ -121,16 +121,16 @@ test('a day in the guild adds up', () => {
   expect([user.donate_num, user.free_donate_num]).toEqual([0, 0]);
   user.free_donate_num = 1;
   user.getBossReward(1);
-  tell('S2C_GetUserGuildInfo', { guild_info: { stren: 3, bossrd: [{ k: 3 }, { k: 5 }] } });
-  tell('S2C_GetUserGuildInfo', { guild_info: { position: 0 } });
+  deliver('S2C_GetUserGuildInfo', { guild_info: { stren: 3, bossrd: [{ k: 3 }, { k: 5 }] } });
+  deliver('S2C_GetUserGuildInfo', { guild_info: { position: 0 } });
   expect([...user.bossrd]).toEqual([1, 3, 5]);
   expect([user.stren, user.free_donate_num]).toEqual([3, 1]);
   vi.spyOn(APP.TIME, 'Now').mockReturnValue(APP.TIME.Now() + 86_400);
-  tell('S2C_GetUserGuildInfo', { guild_info: { total_hurt: 0 } });
+  deliver('S2C_GetUserGuildInfo', { guild_info: { total_hurt: 0 } });
   expect(user.bossrd.size).toBe(0);
 
   expect(guild.getGuildBossInfo()).toMatchObject({ totalHurt: 0, stren: 0, nxtRstTm: 0 });
-  tell('S2C_GetGuildBossInfo', { totalHurt: 9 });
+  deliver('S2C_GetGuildBossInfo', { totalHurt: 9 });
   expect(guild.getGuildBossInfo()).toMatchObject({ totalHurt: 9, stren: 0 });
 });
 
@@ -138,11 +138,11 @@ test('members bargain once and buy once', () => {
   const record = (uid: number, state?: number) => ({ uid, ...(state !== undefined && { state }) });
   const answers = () => [guild.getSelfBargained(), guild.getSelfGroupPurchased()];
   expect(answers()).toEqual([false, false]);
-  tell('S2C_GetTeamBuyInfo', { teamBuy: { itemId: 2, price: 500 }, rd: [record(1)] });
+  deliver('S2C_GetTeamBuyInfo', { teamBuy: { itemId: 2, price: 500 }, rd: [record(1)] });
   expect(answers()).toEqual([false, false]);
-  tell('S2C_UpdateTeamBuyInfo', { teamBuy: { price: 480 }, rd: [record(OWN_ID)] });
+  deliver('S2C_UpdateTeamBuyInfo', { teamBuy: { price: 480 }, rd: [record(OWN_ID)] });
   expect(answers()).toEqual([true, false]);
-  tell('S2C_UpdateTeamBuyInfo', { rd: [record(OWN_ID, 1), record(1)] });
+  deliver('S2C_UpdateTeamBuyInfo', { rd: [record(OWN_ID, 1), record(1)] });
   expect(answers()).toEqual([true, true]);
   const deal = guild.getGuildBuyInfo()!;
   expect([deal.itemId, deal.price, deal.counter, deal.records.map(({ uid }) => uid)]).toEqual([

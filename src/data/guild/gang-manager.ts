@@ -19,7 +19,7 @@ import { ask, askOnce } from '../../net/messages.ts';
 import { ChatManager } from '../social/chat-manager.ts';
 import { GuildBossVo } from './guild-boss-vo.ts';
 import type { GuildBuyInfoVo } from './guild-buy-vo.ts';
-import { listen } from './guild-listeners.ts';
+import { subscribeGuildMessages } from './guild-messages.ts';
 import { GuildApplicationVo, GuildMemberVo, GuildVo } from './guild-vo.ts';
 import { UserGuildInfoVo } from './user-guild-info-vo.ts';
 
@@ -59,7 +59,7 @@ export class GangManager {
   private searchList: Plain<Guild>[] = [];
 
   SetListener(): void {
-    listen(this);
+    subscribeGuildMessages(this);
   }
 
   /** Called when another account signs in. */
@@ -186,12 +186,6 @@ export class GangManager {
 
   // --- Other guilds
 
-  getOthGuildData(): GuildVo | null {
-    return this.other?.guild ?? null;
-  }
-  getOthGuildMember(): GuildMemberVo[] {
-    return this.other?.members ?? [];
-  }
   setOthGuild(guild: Plain<Guild> = {}, members: Plain<GuildMember>[] = []): void {
     this.other = { guild: GuildVo.createVo(guild), members: [...byId(members).values()] };
   }
@@ -254,5 +248,15 @@ export class GangManager {
   }
   getSelfGroupPurchased(): boolean {
     return this.buyInfo?.getRecordByUId(APP.DATA.Role.id)?.state === 1;
+  }
+
+  // Not called in this client
+
+  getOthGuildData(): GuildVo | null {
+    return this.other?.guild ?? null;
+  }
+
+  getOthGuildMember(): GuildMemberVo[] {
+    return this.other?.members ?? [];
   }
 }

@@ -1,5 +1,5 @@
 import type { Plain, S2C_GetTeamBuyInfo, TeamBuyCutRd } from '../../codec/index.ts';
-import { GuildRecord, takeOver } from './guild-record.ts';
+import { copyFields, GuildRecord } from './guild-record.ts';
 
 /** A member who has bargained. */
 export class GuildBuyRecordVo extends GuildRecord<Plain<TeamBuyCutRd>> {
@@ -21,7 +21,7 @@ export class GuildBuyInfoVo extends GuildRecord<Plain<S2C_GetTeamBuyInfo>> {
   private readonly byMember = new Map<number, GuildBuyRecordVo>();
 
   override refushData({ teamBuy = {}, rd = [] }: Plain<S2C_GetTeamBuyInfo>): void {
-    takeOver(this, teamBuy);
+    copyFields(this, teamBuy);
     for (const told of rd) {
       const uid = told.uid ?? 0;
       const known = this.byMember.get(uid);

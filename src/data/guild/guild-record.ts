@@ -1,5 +1,5 @@
 /** Copies all fields that the message contains, including zeros. The others keep their values. */
-export function takeOver(record: object, told: object): void {
+export function copyFields(record: object, told: object): void {
   for (const [field, value] of Object.entries(told)) {
     if (value !== undefined && value !== null) Object.assign(record, { [field]: value });
   }
@@ -14,6 +14,6 @@ export abstract class GuildRecord<Told extends object> {
   }
 
   refushData(told: Told): void {
-    takeOver(this, told);
+    copyFields(this, told);
   }
 }

@@ -26,7 +26,7 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
   private donation_info: Plain<UserGuildDonationInfo> = {};
   /** Rows of `TableHurtReward` that were claimed today. */
   readonly bossrd = new Set<number>();
-  private toldAt = 0;
+  private updatedAt = 0;
   /** Number of messages that have updated this record. */
   private updates = 0;
 
@@ -34,8 +34,8 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
     super.refushData(told);
     this.updates++;
     const now = APP.TIME.Now();
-    if (this.toldAt && !APP.TIME.IsSameDay(this.toldAt, now)) this.bossrd.clear();
-    this.toldAt = now;
+    if (this.updatedAt && !APP.TIME.IsSameDay(this.updatedAt, now)) this.bossrd.clear();
+    this.updatedAt = now;
     for (const { k = 0 } of bossrd) this.bossrd.add(k);
   }
 
@@ -47,7 +47,7 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
    * Counts one of today's uses after its reply: call the returned function then. It does nothing if the server has
    * sent the record since the request, as that includes this use.
    */
-  counting(field: 'donate_num' | 'free_donate_num' | 'stren'): () => void {
+  countOnReply(field: 'donate_num' | 'free_donate_num' | 'stren'): () => void {
     const { updates } = this;
     return () => {
       if (this.updates === updates) this[field]++;
@@ -81,12 +81,12 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
 function isOver(wait: number, text: number, seconds?: number): boolean {
   if (!GameSocket.Ins.getSocket()) return false;
   if (wait <= 0) return true;
-  toast(roughly(wait) + textOf(text), seconds);
+  toast(inLargestUnit(wait) + textOf(text), seconds);
   return false;
 }
 
 /** A duration in its largest unit only. */
-function roughly(seconds: number): string {
+function inLargestUnit(seconds: number): string {
   const words = APP.moreLanguageMgr;
   if (seconds >= HOUR) return Math.floor(seconds / HOUR) + words.getHour();
   if (seconds >= MINUTE) return Math.floor(seconds / MINUTE) + words.getMin();

@@ -31,7 +31,7 @@ import { Friends } from '../social/friends.ts';
 import { MailCenter } from '../social/mail-center.ts';
 import { Rank } from '../social/rank.ts';
 import { StageData } from '../stages/stage-data.ts';
-import { listen } from './listeners.ts';
+import { subscribePlayerMessages } from './player-messages.ts';
 
 /** `APP.DATA`: the client's copy of the player's account. Each sign-out clears it. */
 export class BIZData extends BIZBase {
@@ -69,7 +69,7 @@ export class BIZData extends BIZBase {
 
   override OnActive(): void {
     this.Arena.Init();
-    listen(this);
+    subscribePlayerMessages(this);
     GangManager.getInstance().SetListener();
   }
 

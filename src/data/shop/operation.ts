@@ -3,7 +3,7 @@ import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { PrivilegeSubType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { applyChanges, knownRow } from '../changes.ts';
+import { applyChanges, requiredRow } from '../changes.ts';
 
 export interface WeekMonthCard {
   /** Id in `TableVipYK`. */
@@ -34,7 +34,7 @@ export class Operation {
       changes,
       (card) => this.UpdateWeekMonth(card),
       (id) => {
-        const row = knownRow('TableVipYK', id);
+        const row = requiredRow('TableVipYK', id);
         if (row) delete this.week_month[row.czId];
       },
     );
@@ -42,7 +42,7 @@ export class Operation {
   }
 
   UpdateWeekMonth(card: Plain<MonthCard>): void {
-    const row = knownRow('TableVipYK', card.recharge_id ?? 0);
+    const row = requiredRow('TableVipYK', card.recharge_id ?? 0);
     if (!row) return;
     this.week_month[row.czId] = {
       recharge_id: row.id,
@@ -54,10 +54,6 @@ export class Operation {
     };
   }
 
-  GetWeekMonthData(): Record<number, WeekMonthCard> {
-    return this.week_month;
-  }
-
   IsMonthCardActive(czId: number): boolean {
     return this.week_month[czId]?.state === IN_FORCE;
   }
@@ -67,12 +63,18 @@ export class Operation {
     return row !== undefined && this.IsMonthCardActive(row.czId);
   }
 
+  Clear(): void {
+    this.week_month = {};
+  }
+
+  // Not called in this client
+
+  GetWeekMonthData(): Record<number, WeekMonthCard> {
+    return this.week_month;
+  }
+
   /** Offers of skins only exist in the card game. */
   GetSkinRecommendInfo(_skinId: number): { isBuy: boolean } | null {
     return null;
-  }
-
-  Clear(): void {
-    this.week_month = {};
   }
 }

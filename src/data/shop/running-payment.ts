@@ -5,9 +5,9 @@ import { TimeUtil } from '../../core/time/time-util.ts';
 import { screen } from '../../engine/platform/screen.ts';
 
 /** Timeout of a payment in seconds. It doesn't run while the channel's own window covers the game. */
-const PATIENCE = 25;
+const TIMEOUT = 25;
 /** Timeout after the player has come back from that window. */
-const BACK = 3;
+const TIMEOUT_AFTER_RETURN = 3;
 
 /**
  * The payment in progress. No other order is possible meanwhile: channels don't say which payment has ended, so the
@@ -21,7 +21,7 @@ export class RunningPayment {
     EventManager.AddListener(EventType.OnRechargeTicketSuccess, ([products]: number[][]) => {
       for (const product of products!) this.end(product);
     });
-    screen.on('show', () => this.isUnderWay && this.waitFor(BACK));
+    screen.on('show', () => this.isUnderWay && this.startTimeout(TIMEOUT_AFTER_RETURN));
   }
 
   get isUnderWay(): boolean {
@@ -30,7 +30,7 @@ export class RunningPayment {
 
   begin(product: number): void {
     this.product = product;
-    this.waitFor(PATIENCE);
+    this.startTimeout(TIMEOUT);
     APP.ShowSmallLoading();
   }
 
@@ -41,7 +41,7 @@ export class RunningPayment {
     APP.HideSmallLoading();
   }
 
-  private waitFor(seconds: number): void {
+  private startTimeout(seconds: number): void {
     TimeUtil.cancelTimeout(this.timer);
     this.timer = TimeUtil.setTimeout(seconds, () => this.end());
   }

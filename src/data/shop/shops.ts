@@ -12,7 +12,7 @@ import type { RowOf } from '../../config/tables/index.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { ask, hear } from '../../net/messages.ts';
-import { knownRow } from '../changes.ts';
+import { requiredRow } from '../changes.ts';
 
 const FREE = 0;
 
@@ -48,12 +48,6 @@ export class Shops {
   SyncShopInfo(shopType: number, callback?: () => void, atEnd?: (isAnswered: boolean) => void): void {
     const done = () => callback?.();
     ask(C2S_GetShopInfo, { shop_type: shopType }, done, atEnd);
-  }
-
-  /** Requests new goods for a shop. */
-  RefushShopInfo(shopType: number, callback?: () => void): void {
-    const done = () => callback?.();
-    ask(C2S_ResetShopInfo, { shop_type: shopType }, done);
   }
 
   /** Undefined before the shop has been loaded. */
@@ -92,11 +86,19 @@ export class Shops {
   Clear(): void {
     this.shopItemData = {};
   }
+
+  // Not called in this client
+
+  /** Requests new goods for a shop. */
+  RefushShopInfo(shopType: number, callback?: () => void): void {
+    const done = () => callback?.();
+    ask(C2S_ResetShopInfo, { shop_type: shopType }, done);
+  }
 }
 
 /** Empty for goods that the tables don't contain. */
 function entryOf(data: Plain<ItemMap>): ShopEntry[] {
-  const table = knownRow('TableShopPool', data.id ?? 0);
+  const table = requiredRow('TableShopPool', data.id ?? 0);
   if (!table) return [];
   const places = Object.values(ResTablesConfig.Ins.getTableByName('TablePvpShop'));
   const place = places.find(({ poolID }) => poolID === table.poolId);

@@ -4,7 +4,7 @@ import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { startGame } from '../../start/testing.ts';
-import { tell } from '../testing.ts';
+import { deliver } from '../testing.ts';
 import type { ArenaData } from './arena-data.ts';
 
 const COINS = 3017006;
@@ -16,7 +16,7 @@ beforeEach(() => {
   arena.Clear();
 });
 
-const info = (info: Plain<Arena>) => tell('S2C_GetArenaInfo', { info, base: { rewardT: 5 } });
+const info = (info: Plain<Arena>) => deliver('S2C_GetArenaInfo', { info, base: { rewardT: 5 } });
 
 test('before anything is told nothing is open but what everybody has', () => {
   const answers = [arena.CanChallenge(), arena.CanGetAfkAward(), arena.GetCanChangeFormation()];

@@ -2,7 +2,7 @@ import type { Arena, ArenaBase, ArenaTeam, Award, FightLog, Plain, UintMap } fro
 import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
 
 /** The fields of a message that have a value. The server leaves out unchanged fields, or sends them as 0 or empty. */
-function news<T extends object>(told: T | null = null): Partial<T> {
+function presentFields<T extends object>(told: T | null = null): Partial<T> {
   const fields = Object.entries(told ?? {}).filter(([, value]) =>
     Array.isArray(value) ? value.length > 0 : value,
   );
@@ -40,7 +40,7 @@ export class ArenaInfo {
   /** The idle reward and its time are always in the message: if they are missing, there are none. */
   InitByServer(told: Plain<Arena> = {}): void {
     const { hangAward = [], hangTm = 0 } = told;
-    Object.assign(this, news(told), { hangAward, hangTm });
+    Object.assign(this, presentFields(told), { hangAward, hangTm });
   }
 }
 
@@ -58,7 +58,7 @@ export class ArenaBaseInfo {
   }
 
   InitByServer(told?: Plain<ArenaBase>): void {
-    Object.assign(this, news(told));
+    Object.assign(this, presentFields(told));
   }
 }
 
@@ -79,7 +79,7 @@ export class ArenaTeamInfo {
   weaponSkin = DEFAULT_WEAPON;
 
   static Create(told?: Plain<ArenaTeam>): ArenaTeamInfo {
-    return Object.assign(new ArenaTeamInfo(), news(told));
+    return Object.assign(new ArenaTeamInfo(), presentFields(told));
   }
 }
 
@@ -98,6 +98,6 @@ export class ArenaMatchLog {
   change = 0;
 
   static Create(told?: Plain<FightLog>): ArenaMatchLog {
-    return Object.assign(new ArenaMatchLog(), news(told));
+    return Object.assign(new ArenaMatchLog(), presentFields(told));
   }
 }

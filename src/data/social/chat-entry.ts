@@ -78,14 +78,16 @@ export class ChatAndNotifyVo {
     return new ChatAndNotifyVo(channel, chat, chat ? null : (notice ?? null), guildId);
   }
 
-  /** 0 for a notice, 1 for another player's message, 2 for the player's own. */
-  get type(): number {
-    return this.chat?.type ?? 0;
-  }
-
   /** The notice as rich text; undefined for a message. */
   getNotifyText(): string | undefined {
     if (this.notify) this.text ??= noticeText(this.notify, COLORED.includes(this.channel));
     return this.text;
+  }
+
+  // Not called in this client
+
+  /** 0 for a notice, 1 for another player's message, 2 for the player's own. */
+  get type(): number {
+    return this.chat?.type ?? 0;
   }
 }

@@ -5,7 +5,7 @@ import { NotifyType } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { startGame } from '../../start/testing.ts';
-import { tell } from '../testing.ts';
+import { deliver } from '../testing.ts';
 import { ChatManager } from './chat-manager.ts';
 
 const { BenFu, Gang, SiRen, System, HappyMoment } = NotifyType;
@@ -23,7 +23,7 @@ beforeEach(() => {
 const message = (content: string, more: Plain<ChatMsg> = {}) => ({ chat_msg: { uid: 1, content, ...more } });
 const notice = (...nkv: Plain<NoticeKvPair>[]) => ({ notice: { id: RARE_FIND, nkv } });
 const say = (channel: number, entry: ReturnType<typeof message> | ReturnType<typeof notice>) =>
-  tell('S2C_UpdateChatMsg', { channel, msg_notices: entry });
+  deliver('S2C_UpdateChatMsg', { channel, msg_notices: entry });
 const texts = (channel: number) =>
   chat.getChatInfosByModuleType(channel)?.map((entry) => entry.chat?.content);
 
@@ -32,7 +32,7 @@ test('a channel keeps the newest hundred, history before what came live', () => 
   for (const entry of live) say(BenFu, entry);
   const older = [...Array(100).keys()].map((i) => message(String(i)));
   const msg_notices = [...older, ...live];
-  tell('S2C_GetAllChatHistoryMsg', { chatHistoryMsg: [{ channel: BenFu, msg_notices }] });
+  deliver('S2C_GetAllChatHistoryMsg', { chatHistoryMsg: [{ channel: BenFu, msg_notices }] });
   expect(texts(BenFu)).toHaveLength(100);
   expect([texts(BenFu)![0], ...texts(BenFu)!.slice(-4)]).toEqual(['3', '99', 'x', 'y', 'z']);
   for (let i = 0; i < 6; i++) say(HappyMoment, notice());
@@ -42,8 +42,8 @@ test('a channel keeps the newest hundred, history before what came live', () => 
 test('the history is asked for once for an account, and calls back when it has come', () => {
   let calls = 0;
   expect([chat.ckIsFirstSend(() => calls++), chat.ckIsFirstSend(() => calls++)]).toEqual([true, false]);
-  tell('S2C_GetAllChatHistoryMsg', {});
-  tell('S2C_GetAllChatHistoryMsg', {});
+  deliver('S2C_GetAllChatHistoryMsg', {});
+  deliver('S2C_GetAllChatHistoryMsg', {});
   expect(calls).toBe(1);
   chat.clear();
   expect(chat.ckIsFirstSend(() => {})).toBe(true);
@@ -57,7 +57,7 @@ test.each([
   ['an own private message', SiRen, message('a', { uid: OWN_ID }), [false, false, true], 1],
   ['somebody on the black list', BenFu, message('a', { uid: 5 }), [false, false, false], undefined],
 ])('%s', (_, channel, entry, red, kept) => {
-  tell('S2C_GetFriendList', { blacklists: [{ id: 5 }] });
+  deliver('S2C_GetFriendList', { blacklists: [{ id: 5 }] });
   say(channel, entry);
   expect([chat.chatWorldRed, chat.chatGuildRed, chat.chatDMRed]).toEqual(red);
   expect(texts(channel)?.length).toBe(kept);

@@ -31,7 +31,7 @@ const SAME_TEXT_PAUSE = 3600;
 const SHARED = [NotifyType.World, NotifyType.BenFu, NotifyType.Gang, NotifyType.DuiWu];
 
 /** Compares entries by their whole content, as they have no ids. */
-const whole = ({ chat, notify }: ChatAndNotifyVo) => JSON.stringify([chat, notify]);
+const contentKey = ({ chat, notify }: ChatAndNotifyVo) => JSON.stringify([chat, notify]);
 
 /** All chat messages and notices, by channel. */
 export class ChatManager {
@@ -96,17 +96,6 @@ export class ChatManager {
     this.sent.push({ text, time: Date.now() });
   }
 
-  /** Remaining time before the same text can be sent again, as a countdown, or an empty text. */
-  checkChat(text: string): string {
-    const now = Date.now();
-    for (const entry of this.sent.filter((other) => other.text === text)) {
-      const left = SAME_TEXT_PAUSE - (now - entry.time) / 1000;
-      if (left > 0) return StringUtils.getLeftTimeLab(left);
-      entry.time = now;
-    }
-    return '';
-  }
-
   // --- Receiving
 
   addChatInfo(told: Entry, channel: number, guildId?: number): void {
@@ -123,8 +112,8 @@ export class ChatManager {
 
   /** Adds older entries, oldest first. Entries that were received before are skipped. */
   addHistory(told: readonly Entry[], channel: number): void {
-    const heard = new Set(this.listOf(channel).map(whole));
-    const missed = told.filter((entry) => !heard.has(whole(ChatAndNotifyVo.createVo(entry, channel))));
+    const heard = new Set(this.listOf(channel).map(contentKey));
+    const missed = told.filter((entry) => !heard.has(contentKey(ChatAndNotifyVo.createVo(entry, channel))));
     for (const entry of missed.toReversed()) this.pushChatInfo(entry, channel);
   }
 
@@ -167,23 +156,6 @@ export class ChatManager {
 
   clearInfo(channels: readonly number[]): void {
     for (const channel of channels) this.entries.delete(channel);
-  }
-
-  /** Replaces the notices of a channel. Without new ones, the old ones stay. */
-  replaceHappyMonment(channel: number, notices?: readonly Plain<Notice>[]): void {
-    if (!notices?.length) return;
-    this.clearInfo([channel]);
-    for (const notice of notices) this.addChatInfo({ notice }, channel);
-  }
-
-  delSomeByUid(senderId: number): void {
-    for (const [channel, list] of this.entries) {
-      this.entries.set(
-        channel,
-        list.filter(({ chat }) => chat?.sendId !== senderId),
-      );
-    }
-    EventManager.TriggerListener(EventType.CHAT_REFUSHINFO, SHARED);
   }
 
   /** Each guild has a history of its own. */
@@ -233,5 +205,35 @@ export class ChatManager {
     if (isNew) this.unread.add(channel);
     else this.unread.delete(channel);
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+  }
+
+  // Not called in this client
+
+  /** Remaining time before the same text can be sent again, as a countdown, or an empty text. */
+  checkChat(text: string): string {
+    const now = Date.now();
+    for (const entry of this.sent.filter((other) => other.text === text)) {
+      const left = SAME_TEXT_PAUSE - (now - entry.time) / 1000;
+      if (left > 0) return StringUtils.getLeftTimeLab(left);
+      entry.time = now;
+    }
+    return '';
+  }
+
+  /** Replaces the notices of a channel. Without new ones, the old ones stay. */
+  replaceHappyMonment(channel: number, notices?: readonly Plain<Notice>[]): void {
+    if (!notices?.length) return;
+    this.clearInfo([channel]);
+    for (const notice of notices) this.addChatInfo({ notice }, channel);
+  }
+
+  delSomeByUid(senderId: number): void {
+    for (const [channel, list] of this.entries) {
+      this.entries.set(
+        channel,
+        list.filter(({ chat }) => chat?.sendId !== senderId),
+      );
+    }
+    EventManager.TriggerListener(EventType.CHAT_REFUSHINFO, SHARED);
   }
 }

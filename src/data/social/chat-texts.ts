@@ -4,7 +4,7 @@ import { StringUtils } from '../../core/text/string-utils.ts';
 import { plainText } from '../../engine/text/markup.ts';
 import { QualityColors, QualityDirColorArr } from '../../ui/toolbox/quality.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';
-import { fillMarks } from './marks.ts';
+import { fillPlaceholders } from './placeholders.ts';
 
 type Pair = Plain<NoticeKvPair>;
 
@@ -45,7 +45,7 @@ function filled(text: string, pairs: Pair[], format: (parm: number) => string): 
     key,
     value: StringUtils.format(format(parm), plainText(value)),
   }));
-  return fillMarks(text, colored);
+  return fillPlaceholders(text, colored);
 }
 
 const inMessage = (parm: number) => `<font color = ${QualityDirColorArr[parm - 1] ?? WORD}>%s</font>`;

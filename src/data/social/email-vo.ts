@@ -3,7 +3,7 @@ import type { RowOf } from '../../config/tables/index.ts';
 import { plainText } from '../../engine/text/markup.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';
 import { AwardVo } from '../account/award-vo.ts';
-import { fillMarks } from './marks.ts';
+import { fillPlaceholders } from './placeholders.ts';
 
 type Pairs = Plain<KvPair>[];
 
@@ -24,10 +24,6 @@ export class EmailVo {
     this.time = told.time ?? 0;
     this.is_deal = told.is_deal ?? false;
     this.awards = AwardVo.getItemDataByNetDatas(told.awards);
-  }
-
-  get type(): number {
-    return this.row.type;
   }
 
   getModuleEmail(): RowOf<'TableEmail'> {
@@ -52,6 +48,12 @@ export class EmailVo {
     const words = isFromPlayer
       ? pairs.map(({ key, value = '' }) => ({ key, value: plainText(value) }))
       : pairs;
-    return fillMarks(textOf(textId), words);
+    return fillPlaceholders(textOf(textId), words);
+  }
+
+  // Not called in this client
+
+  get type(): number {
+    return this.row.type;
   }
 }

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Friend, Plain } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { startGame } from '../../start/testing.ts';
-import { tell } from '../testing.ts';
+import { deliver } from '../testing.ts';
 import type { FriendVo } from './friend-vo.ts';
 import type { Friends } from './friends.ts';
 
@@ -32,8 +32,8 @@ test('a full list takes the place of all lists, also when it comes twice', () =>
     recommends: people(3, 5, 5),
     get_present_num: 2,
   };
-  tell('S2C_GetFriendList', lists);
-  tell('S2C_GetFriendList', lists);
+  deliver('S2C_GetFriendList', lists);
+  deliver('S2C_GetFriendList', lists);
   const { getMyFriends, getRecentFriends, getBlackFriends, getRequestFriends } = friends;
   const all = [
     getMyFriends,
@@ -46,7 +46,7 @@ test('a full list takes the place of all lists, also when it comes twice', () =>
   // Gifts can only be sent to friends.
   expect(friends.getRecentFriends().map(({ present }) => present)).toEqual([true, false]);
   expect([friends.getPresentNum, friends.HaveReqFriend()]).toEqual([2, true]);
-  tell('S2C_GetFriendList', {});
+  deliver('S2C_GetFriendList', {});
   expect(all.map((list) => ids(list.call(friends)))).toEqual([[], [], [], [], [5]]);
   expect([friends.getPresentNum, friends.HaveReqFriend()]).toEqual([0, false]);
 });
@@ -62,27 +62,27 @@ test('friends who are there come first, then those with gifts, then short names'
     one(6, { present: true }),
     one(7, { getpresent: true }),
   ];
-  tell('S2C_GetFriendList', { friends: told, requests: told });
+  deliver('S2C_GetFriendList', { friends: told, requests: told });
   expect(ids(friends.getMyFriends())).toEqual([7, 6, 4, 5, 3, 2, 1]);
   expect(ids(friends.getRequestFriends())).toEqual([4, 5, 6, 7, 3, 1, 2]);
 });
 
 test('recommendations are shown five at a time, and begin anew with a shorter list', () => {
   const many = [...Array(12).keys()].map((i) => i + 1);
-  tell('S2C_GetFriendList', { friends: people(8), recommends: people(...many) });
+  deliver('S2C_GetFriendList', { friends: people(8), recommends: people(...many) });
   expect(ids(friends.getRecommonFriends(true))).toEqual([6, 7, 9, 10, 11, 12]);
-  tell('S2C_GetFriendList', { recommends: people(...many, 20) });
+  deliver('S2C_GetFriendList', { recommends: people(...many, 20) });
   expect([friends.recommondShowFlag, friends.getRecommonFriendsCount()]).toEqual([5, 13]);
-  tell('S2C_GetFriendList', { recommends: people(1, 30) });
+  deliver('S2C_GetFriendList', { recommends: people(1, 30) });
   expect([friends.recommondShowFlag, ids(friends.getRecommonFriends())]).toEqual([0, [1, 30]]);
 });
 
 test('who was asked is marked wherever he stands', () => {
-  tell('S2C_GetFriendList', { recommends: people(1, 2) });
-  tell('S2C_SearchFriend', { ret: 1, friends: people(2) });
-  tell('S2C_SearchFriend', { friends: people(3) });
-  tell('S2C_AddFriend', { ret: 1, tp: 2, uids: [1] });
-  tell('S2C_AddFriend', { ret: 1, tp: 1, uids: [2] });
+  deliver('S2C_GetFriendList', { recommends: people(1, 2) });
+  deliver('S2C_SearchFriend', { ret: 1, friends: people(2) });
+  deliver('S2C_SearchFriend', { friends: people(3) });
+  deliver('S2C_AddFriend', { ret: 1, tp: 2, uids: [1] });
+  deliver('S2C_AddFriend', { ret: 1, tp: 1, uids: [2] });
   const marks = [...friends.getSearchFriends(), ...friends.getRecommonFriends()].map((one) => one.hasApply);
   expect(marks).toEqual([true, false, true]);
   expect(toasts).toEqual(['已添加到黑名单', '申请好友成功']);
@@ -90,14 +90,14 @@ test('who was asked is marked wherever he stands', () => {
 
 test('gifts count while the day has room for more', () => {
   const waiting = [{ id: 1, getpresent: true }];
-  tell('S2C_GetFriendList', { friends: waiting, get_present_num: 5 });
+  deliver('S2C_GetFriendList', { friends: waiting, get_present_num: 5 });
   expect(friends.HavePresent()).toBe(true);
-  tell('S2C_GetFriendList', { friends: waiting, get_present_num: 6 });
+  deliver('S2C_GetFriendList', { friends: waiting, get_present_num: 6 });
   expect(friends.HavePresent()).toBe(false);
 });
 
 test('a partner of private chats is there once, until he is taken out', () => {
-  tell('S2C_GetFriendList', { recommends: [{ id: 1, present: true }] });
+  deliver('S2C_GetFriendList', { recommends: [{ id: 1, present: true }] });
   const [stranger] = friends.getRecommonFriends();
   friends.addRecFriend(stranger!);
   friends.addRecFriend(stranger!);

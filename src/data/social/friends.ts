@@ -29,7 +29,7 @@ const MOST_GIFTS = 100156;
 
 const refreshView = () => EventManager.TriggerListener(EventType.UPDATE_FRIEND_VIEW);
 
-function tellChange(text: string): void {
+function showChange(text: string): void {
   toast(text, 2);
   audioManager.playEffect('sound_change');
 }
@@ -61,18 +61,18 @@ export class Friends {
       refreshView();
     });
     hear(S2C_AddFriend, (reply) => {
-      if (reply.ret === SUCCESS) this.noteAsked(reply);
+      if (reply.ret === SUCCESS) this.markRequested(reply);
       refreshView();
     });
     hear(S2C_DelFriend, ({ ret, tp }) => {
-      if (ret === SUCCESS) tellChange(tp === FRIENDSHIP ? '删除好友成功' : '已移除黑名单');
+      if (ret === SUCCESS) showChange(tp === FRIENDSHIP ? '删除好友成功' : '已移除黑名单');
     });
     hear(S2C_ConfirmAddFriend, ({ ret, accept }) => {
-      if (ret === SUCCESS && accept) tellChange('好友添加成功');
+      if (ret === SUCCESS && accept) showChange('好友添加成功');
       EventManager.TriggerListener(EventType.OnFriendChange);
     });
     hear(S2C_FriendPresent, ({ ret }) => {
-      if (ret === SUCCESS) tellChange('赠送成功');
+      if (ret === SUCCESS) showChange('赠送成功');
     });
     hearRefusals(S2C_RecommendFriend, S2C_AddOrDelTalkList);
   }
@@ -92,12 +92,12 @@ export class Friends {
     this.recent.sort(byPresence);
     this.blocked = entries(lists.blacklists, FriendListType.Blocked);
     this.requests = entries(lists.requests, FriendListType.Request).sort(byAbsence);
-    if (lists.recommends) this.recommend(lists.recommends);
+    if (lists.recommends) this.addRecommendations(lists.recommends);
     this.getPresentNum = lists.get_present_num ?? 0;
   }
 
   /** Adds new recommendations to the old ones. A shorter list replaces them. */
-  private recommend(told: Plain<Friend>[]): void {
+  private addRecommendations(told: Plain<Friend>[]): void {
     if (told.length < this.recommended.length) {
       this.recommondShowFlag = 0;
       this.recommended = [];
@@ -107,8 +107,8 @@ export class Friends {
     }
   }
 
-  private noteAsked({ tp, uids = [] }: Plain<S2C_AddFriend>): void {
-    tellChange(tp === FRIENDSHIP ? '申请好友成功' : '已添加到黑名单');
+  private markRequested({ tp, uids = [] }: Plain<S2C_AddFriend>): void {
+    showChange(tp === FRIENDSHIP ? '申请好友成功' : '已添加到黑名单');
     if (tp !== FRIENDSHIP) return;
     for (const entry of [...this.found, ...this.recommended]) entry.hasApply ||= uids.includes(entry.id);
   }

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Mail, Plain } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { startGame } from '../../start/testing.ts';
-import { tell } from '../testing.ts';
+import { deliver } from '../testing.ts';
 import type { MailCenter } from './mail-center.ts';
 
 const BOSS_RANK = 1001;
@@ -23,7 +23,7 @@ const state = () => [mails.GetMailList().map(({ id }) => id), mails._isNewEmail]
 
 test('the letters open the mailbox, and the flag follows what is not dealt with', () => {
   const open = vi.spyOn(APP.BIZ, 'Additive').mockImplementation(() => null);
-  tell('S2C_GetMail', { mails: [mail(1), mail(2, { is_deal: true })] });
+  deliver('S2C_GetMail', { mails: [mail(1), mail(2, { is_deal: true })] });
   expect(open).toHaveBeenCalledWith('BIZMail');
   expect(state()).toEqual([[1, 2], true]);
   mails.ReplaceInfo(mail(1, { is_deal: true }));
@@ -31,18 +31,18 @@ test('the letters open the mailbox, and the flag follows what is not dealt with'
   mails.ReplaceInfo(mail(3));
   mails.DeteleMail([1, 9]);
   expect(state()).toEqual([[2], false]);
-  tell('S2C_GetMail', {});
+  deliver('S2C_GetMail', {});
   expect(state()).toEqual([[2], false]);
 });
 
 test('new letters are told by the flag alone, or with the whole list', () => {
-  tell('S2C_MailFlag', { flag: 0, new_mail: true });
+  deliver('S2C_MailFlag', { flag: 0, new_mail: true });
   expect(state()).toEqual([[], true]);
-  tell('S2C_MailFlag', { flag: 1, mails: [mail(1, { is_deal: true })] });
+  deliver('S2C_MailFlag', { flag: 1, mails: [mail(1, { is_deal: true })] });
   expect(state()).toEqual([[1], false]);
-  tell('S2C_MailFlag', { flag: 1 });
+  deliver('S2C_MailFlag', { flag: 1 });
   expect(state()).toEqual([[1], true]);
-  tell('S2C_MailFlag', {});
+  deliver('S2C_MailFlag', {});
   expect(state()).toEqual([[1], false]);
 });
 

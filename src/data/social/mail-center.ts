@@ -13,7 +13,7 @@ import { EventType } from '../../core/events/event-type.ts';
 import { toast } from '../../net/feedback.ts';
 import { ask, hear } from '../../net/messages.ts';
 import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
-import { knownRow } from '../changes.ts';
+import { requiredRow } from '../changes.ts';
 import { EmailVo } from './email-vo.ts';
 
 const NOTHING_TO_CLAIM = 10675;
@@ -51,7 +51,7 @@ export class MailCenter {
 
   /** Replaces all mails. */
   AddNewMail(mails?: Plain<Mail>[]): void {
-    if (mails) this.change(mails.flatMap(letter));
+    if (mails) this.change(mails.flatMap(readMail));
   }
 
   /** Replaces the mail with the same id. */
@@ -97,7 +97,7 @@ export class MailCenter {
   }
 
   private replace(mails: Plain<Mail>[]): void {
-    const changed = new Map(mails.flatMap(letter).map((mail) => [mail.id, mail]));
+    const changed = new Map(mails.flatMap(readMail).map((mail) => [mail.id, mail]));
     this.change(this.Mail.map((mail) => changed.get(mail.id) ?? mail));
   }
 
@@ -110,7 +110,7 @@ export class MailCenter {
 }
 
 /** Empty for a mail that the tables don't contain. */
-function letter(told: Plain<Mail>): EmailVo[] {
-  const row = knownRow('TableEmail', told.mid ?? 0);
+function readMail(told: Plain<Mail>): EmailVo[] {
+  const row = requiredRow('TableEmail', told.mid ?? 0);
   return row ? [new EmailVo(told, row)] : [];
 }

@@ -4,10 +4,10 @@ import type { UintMap } from '../../codec/index.ts';
 export type Chests = (1 | null)[];
 
 /** Percentages of the wall's life left after the best win that open the first, second and third chest. */
-const SHARES = [1, 50, 100];
+const LIFE_PERCENTAGES = [1, 50, 100];
 
 /** Makes the record from a message, which may leave out the key 0. */
-export function chestsOf(taken: readonly UintMap[] = []): Chests {
+export function readChests(taken: readonly UintMap[] = []): Chests {
   const chests: Chests = [null, null, null];
   for (const { k, v } of taken) {
     if (k !== undefined || v) chests[k ?? 0] = 1;
@@ -17,10 +17,10 @@ export function chestsOf(taken: readonly UintMap[] = []): Chests {
 
 /** Number of chests that the best win has opened, claimed or not. */
 export function earnedChests(rate: number | null | undefined): number {
-  return SHARES.filter((share) => (rate ?? 0) >= share).length;
+  return LIFE_PERCENTAGES.filter((share) => (rate ?? 0) >= share).length;
 }
 
-export function hasWaitingChest(rate: number, chests: Chests): boolean {
+export function hasClaimableChest(rate: number, chests: Chests): boolean {
   return chests.slice(0, earnedChests(rate)).some((chest) => chest === null);
 }
 

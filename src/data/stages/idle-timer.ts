@@ -12,7 +12,7 @@ export class IdleTimer {
   private since = 0;
   private interval = 0;
   /** Longest rewarded time in seconds. */
-  private most: number | null = null;
+  private longest: number | null = null;
 
   countFrom(lastAwarded: number): void {
     this.stop();
@@ -26,21 +26,21 @@ export class IdleTimer {
    * next sign-in.
    */
   isFull(): boolean {
-    this.most ??= longestHours() * HOUR;
-    return this.seconds >= this.most;
+    this.longest ??= longestIdleHours() * HOUR;
+    return this.seconds >= this.longest;
   }
 
   clear(): void {
     this.stop();
     this.seconds = this.since = 0;
-    this.most = null;
+    this.longest = null;
   }
 
   /** Uses the clock, as timers stop while the page sleeps. */
   private tick(): void {
     this.seconds = APP.TIME.Now() - this.since;
     if (!this.isFull()) return;
-    this.seconds = this.most!;
+    this.seconds = this.longest!;
     this.stop();
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
@@ -52,7 +52,7 @@ export class IdleTimer {
 }
 
 /** Most hours of idling that are rewarded. */
-export function longestHours(): number {
+export function longestIdleHours(): number {
   const { Ins } = ResTablesConfig;
   const isLonger = APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.AFKMaxTime);
   const hours = isLonger ? Ins.getPrivilegeData(PrivilegeSubType.AFKMaxTime) : Ins.getTableParaById(120003);

@@ -5,7 +5,7 @@ const minuteOf = (date: Date): number => date.getHours() * 60 + date.getMinutes(
 const endHour = (date: Date): number => date.getHours() || 24;
 
 /** Index of the daily time window that contains `time`, or null. */
-export function windowAt(windows: readonly TimeWindow[], time: Date): number | null {
+export function currentWindow(windows: readonly TimeWindow[], time: Date): number | null {
   const now = minuteOf(time);
   const index = windows.findIndex(
     ({ start, end }) => minuteOf(start) <= now && now < endHour(end) * 60 + end.getMinutes(),
@@ -15,7 +15,7 @@ export function windowAt(windows: readonly TimeWindow[], time: Date): number | n
 
 /** Seconds until the present time window ends, or 0 outside of all windows. */
 export function secondsUntilClosing(windows: readonly TimeWindow[], time: Date): number {
-  const index = windowAt(windows, time);
+  const index = currentWindow(windows, time);
   if (index === null) return 0;
   const { end } = windows[index]!;
   return 60 * (60 * endHour(end) + end.getMinutes() - minuteOf(time)) - time.getSeconds();

@@ -5,7 +5,7 @@ import type {
   StageServerReward,
   Stage as StageWire,
 } from '../../codec/index.ts';
-import { type Chests, chestsOf } from './chests.ts';
+import { type Chests, readChests } from './chests.ts';
 
 /** How the home screen shows the selected stage: normally, or with the animation for a newly unlocked one. */
 export enum RecordType {
@@ -53,7 +53,7 @@ export class StageDetail {
   id = 0;
   /** Percentage of the wall's life left after the best win; null without a win. */
   bestPassHpRate: number | null = null;
-  awardBoxes: Chests = chestsOf();
+  awardBoxes: Chests = readChests();
   raidCount = 0;
   resetCount = 0;
   lastRaitTime: number | null = null;
@@ -61,7 +61,7 @@ export class StageDetail {
   InitByServer(wire: Plain<S2C_GetStageInfo>): void {
     this.id = wire.stage_id ?? 0;
     this.bestPassHpRate = wire.hpRate ?? null;
-    this.awardBoxes = chestsOf(wire.rd);
+    this.awardBoxes = readChests(wire.rd);
     this.raidCount = wire.times ?? 0;
     this.resetCount = wire.reset_times ?? 0;
     this.lastRaitTime = wire.wpTm ?? null;

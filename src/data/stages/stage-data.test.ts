@@ -31,7 +31,7 @@ beforeEach(async () => {
 
 it('answers everything before it knows anything, and after another player has left', () => {
   const answers = () => [
-    stage.frontier,
+    stage.highestStage,
     stage.GetPassedMaxStage(),
     stage.GetIsStageCleared(1010),
     stage.IsGetProgressAward(1010, 0),
@@ -63,7 +63,7 @@ it('answers everything before it knows anything, and after another player has le
 it('opens the next main stage with a first win alone, and keeps the best win of each', () => {
   tell({ [Main]: 1020 });
   stage.ClearStage(1010, WON, 0.001);
-  expect([stage.frontier?.id, stage.HomeSelectRecord]).toEqual([1020, null]);
+  expect([stage.highestStage?.id, stage.HomeSelectRecord]).toEqual([1020, null]);
   expect(stage.StageClearData.get(1010)?.hpRate).toBe(1);
   stage.ClearStage(1020, LOST);
   expect(stage.GetIsStageCleared(1020)).toBe(false);
@@ -74,7 +74,7 @@ it('opens the next main stage with a first win alone, and keeps the best win of 
 
   tell({ [Main]: 1550 });
   stage.ClearStage(1550, WON, 1);
-  expect(stage.frontier).toMatchObject({ id: 1550, nextId: 0 });
+  expect(stage.highestStage).toMatchObject({ id: 1550, nextId: 0 });
   expect(stage.HomeSelectRecord).toEqual({ type: RecordType.New, stageId: 1550 });
 });
 

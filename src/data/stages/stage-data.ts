@@ -24,10 +24,10 @@ import { Syntax, type TimeWindow } from '../../core/text/syntax.ts';
 import { ask, askOnce } from '../../net/messages.ts';
 import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';
-import { type Chests, chestsOf, hasWaitingChest } from './chests.ts';
+import { type Chests, hasClaimableChest, readChests } from './chests.ts';
 import { FirstPasses } from './first-passes.ts';
 import { IdleTimer } from './idle-timer.ts';
-import { hoursText, windowAt } from './opening-hours.ts';
+import { currentWindow, hoursText } from './opening-hours.ts';
 import { RecordType, Stage, StageDetail, type StageProgressAwardInfo } from './records.ts';
 
 type StageRow = RowOf<'battleInfoTable'>;
@@ -100,7 +100,7 @@ export class StageData {
   }
 
   /** The highest main stage that can be fought; null before the data have loaded. */
-  get frontier(): StageRow | null {
+  get highestStage(): StageRow | null {
     return rowOf(this.recordOf(BattleType.Main).maxPassedStage) ?? null;
   }
 
@@ -137,13 +137,9 @@ export class StageData {
     }
   }
 
-  IsGetProgressAward(stageId: number, index: number): boolean {
-    return this.Dic.get(stageId)?.awardBoxes[index] === 1;
-  }
-
   /** Passes the main stages with unclaimed chests to `callback`, after loading them if necessary. */
   GetProgressRewardAvailableStages(callback?: ((stages: number[]) => void) | null): void {
-    const tell = () => callback?.(this.stagesWithWaitingChest());
+    const tell = () => callback?.(this.stagesWithClaimableChest());
     if (!this.refreshFlag) {
       tell();
       return;
@@ -154,7 +150,7 @@ export class StageData {
       {},
       ({ data = [] }) => {
         for (const { stage_id = 0, hpRate = 0, rd } of data) {
-          this.StageClearData.set(stage_id, { hpRate, rd: chestsOf(rd) });
+          this.StageClearData.set(stage_id, { hpRate, rd: readChests(rd) });
         }
         tell();
         EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
@@ -165,10 +161,10 @@ export class StageData {
     );
   }
 
-  private stagesWithWaitingChest(): number[] {
+  private stagesWithClaimableChest(): number[] {
     return this.wonMainStages().filter((id) => {
       const { hpRate, rd } = this.StageClearData.get(id)!;
-      return hasWaitingChest(hpRate, rd);
+      return hasClaimableChest(hpRate, rd);
     });
   }
 
@@ -177,10 +173,6 @@ export class StageData {
     return [...this.StageClearData.keys()]
       .filter((id) => rowOf(id)?.functionId === BattleType.Main)
       .sort((a, b) => a - b);
-  }
-
-  GetIsStageCleared(stageId: number): boolean {
-    return this.StageClearData.has(stageId);
   }
 
   GetIsStagePerfectClear(stageId: number): boolean {
@@ -200,7 +192,7 @@ export class StageData {
     const isWon = result === WON;
     if (row.functionId === BattleType.Abyss) {
       this.SetChallenged(row.functionId);
-      this.deepen(row);
+      this.updateAbyssDepth(row);
     } else if (row.functionId === BattleType.FreeMode || row.functionId === BattleType.Mutation) {
       this.SetChallenged(row.functionId);
       const record = this.Stage.get(row.functionId);
@@ -211,7 +203,7 @@ export class StageData {
   }
 
   /** The next run through the abyss starts one level above the deepest level reached. */
-  private deepen({ id, levId, battleType }: StageRow): void {
+  private updateAbyssDepth({ id, levId, battleType }: StageRow): void {
     const record = this.Stage.get(BattleType.Abyss);
     if (!record) return;
     const level = Math.max(1, levId - 1);
@@ -231,7 +223,7 @@ export class StageData {
     const hpRate = Math.floor(100 * Math.max(share, 0.01));
     const won = this.StageClearData.get(id);
     if (won) won.hpRate = Math.max(won.hpRate, hpRate);
-    else this.StageClearData.set(id, { hpRate, rd: chestsOf() });
+    else this.StageClearData.set(id, { hpRate, rd: readChests() });
   }
 
   // --- Daily challenges
@@ -289,7 +281,7 @@ export class StageData {
 
   /** Index of the present time window, or null while the boss is closed. The first window has index 0. */
   GetIsInChallengeTimeRange(kind: number, ranges?: readonly TimeWindow[] | null): number | null {
-    return windowAt(this.rangesOf(kind, ranges), APP.TIME.Date());
+    return currentWindow(this.rangesOf(kind, ranges), APP.TIME.Date());
   }
 
   GetChallengeOpenTimeStr(kind: number, ranges?: readonly TimeWindow[] | null): string {
@@ -379,5 +371,15 @@ export class StageData {
   GetCurMaxPassedStage(kind: number): number | undefined {
     const infos = this.StageFirstPassAwardData.get(kind);
     return infos && Math.max(0, ...infos.keys());
+  }
+
+  // Not called in this client
+
+  IsGetProgressAward(stageId: number, index: number): boolean {
+    return this.Dic.get(stageId)?.awardBoxes[index] === 1;
+  }
+
+  GetIsStageCleared(stageId: number): boolean {
+    return this.StageClearData.has(stageId);
   }
 }

@@ -115,7 +115,7 @@ class BIZGangBoss extends withView({
       toast(TOP_LEVEL, 1);
       return;
     }
-    const count = guild.getUserGuildInfo().counting('stren');
+    const count = guild.getUserGuildInfo().countOnReply('stren');
     askOnce(C2S_GuildBossBuyBuff, {}, () => {
       count();
       toast(STRENGTHENED, 1);

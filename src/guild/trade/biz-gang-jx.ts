@@ -84,7 +84,7 @@ class BIZGangJx extends withPopUp({
 
   private donate(kind: typeof PAID | typeof FREE): void {
     const user = GangManager.getInstance().getUserGuildInfo();
-    const count = user.counting(kind === FREE ? 'free_donate_num' : 'donate_num');
+    const count = user.countOnReply(kind === FREE ? 'free_donate_num' : 'donate_num');
     askOnce(C2S_ExecGuildDonation, { tp: kind }, ({ awards, donate_num = 0 }) => {
       showAwards(awards);
       // The reply counts today's paid donations, which also corrects a count from yesterday.

@@ -49,7 +49,7 @@ const TEXTS: Readonly<Record<number, keyof Guild>> = {
 const fire = (event: string, ...values: unknown[]) => EventManager.TriggerListener(event, ...values);
 
 /** Passes all messages about guilds to the manager. Called once. */
-export function listen(manager: GangManager): void {
+export function subscribeGuildMessages(manager: GangManager): void {
   /** Subscribes to a message, and ignores it if its own field `ret` reports a failure. */
   const succeeded = <T extends { ret?: number }>(heard: Heard<T>, apply: (message: Plain<T>) => void) =>
     hear(heard, (message) => {

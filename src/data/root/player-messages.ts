@@ -46,7 +46,7 @@ import { ChatManager } from '../social/chat-manager.ts';
 import type { BIZData } from './biz-data.ts';
 
 /** Passes each message with the player's data to its record. Called once. */
-export function listen(data: BIZData): void {
+export function subscribePlayerMessages(data: BIZData): void {
   const { Role, ItemBag, HeadFrame, Energy, Operation, DrawCard, Stage } = data;
   const { PetData, Skin, WeaponSkinData, EquipmentBag, GemsBag, Wall, Core } = data;
   const chat = ChatManager.getInstance();
@@ -98,7 +98,7 @@ export function listen(data: BIZData): void {
   hear(S2C_GetActInfo, (message) => {
     activities.setActInfoData(message);
     activities.setActivityInfo(message.big_type ?? 0, message.infos);
-    noteRankings(message);
+    updateRankings(message);
   });
   hear(S2C_GetChargeReward, ({ chargeRewards }) => {
     activities.setFirstPayData(chargeRewards);
@@ -160,7 +160,7 @@ const FAIL_RANKING = 73;
 const THIRD_RANKING = 74;
 
 /** Stops at the first open ranking: the state of later ones isn't updated. */
-function noteRankings({ infos }: Plain<S2C_GetActInfo>): void {
+function updateRankings({ infos }: Plain<S2C_GetActInfo>): void {
   for (const { actType = 0, state } of infos?.acts ?? []) {
     const isOpen = state === 1;
     if (actType === FAIL_RANKING) ActivityManager.rankFailActIsOpen = isOpen;

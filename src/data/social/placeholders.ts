@@ -7,7 +7,7 @@ interface Pair {
  * Fills "#key#" placeholders. Of several pairs with the same key, each fills one placeholder. Values aren't searched
  * for further placeholders.
  */
-export function fillMarks(text: string, pairs: readonly Pair[]): string {
+export function fillPlaceholders(text: string, pairs: readonly Pair[]): string {
   const left = [...pairs];
   return text.replace(/#(\w+)#/g, (mark, wanted) => {
     const at = left.findIndex(({ key }) => key === wanted);
