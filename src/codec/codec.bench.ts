@@ -9,7 +9,7 @@ function times<T>(count: number, make: (index: number) => T): T[] {
   return Array.from({ length: count }, (_, index) => make(index));
 }
 
-/** What an old account receives of its bag while signing in. */
+/** The bag of an experienced player, as received at sign-in. */
 function signInBurst(): Sample[] {
   const items = times(500, (i) => ({ id: numberToLong(3000000 + i), num: numberToLong(i * 37), state: 0 }));
   const gems = times(40, (i) => ({ id: numberToLong(2 ** 40 + i), num: numberToLong(1), state: i % 2 }));
@@ -30,7 +30,7 @@ function signInBurst(): Sample[] {
   ];
 }
 
-/** What the battle reports between a shot and the enemy's end, each event in a message of its own. */
+/** What a battle reports between a shot and the enemy's death, one message per event. */
 function battleEvents(): Sample[] {
   const bullet = numberToLong(200017);
   const enemy = numberToLong(300009);
@@ -89,7 +89,7 @@ function battleEvents(): Sample[] {
   ];
 }
 
-/** The best of many short rounds, in microseconds for one run. The two take turns, so that noise hits both. */
+/** Microseconds per run, the best of many short rounds. The two codecs take turns, so that noise affects both. */
 function race(ours: () => void, reference: () => void): [number, number] {
   const best: [number, number] = [Infinity, Infinity];
   const racers = [ours, reference] as const;

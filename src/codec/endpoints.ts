@@ -1,13 +1,13 @@
 import type { MessageId } from './ids.ts';
 import type { Sendable } from './long.ts';
 
-/** What the server sends: its constant has the message's name. */
+/** A message that the server sends. Its generated constant has the message's name. */
 export interface Heard<Message> {
   readonly id: MessageId;
   readonly decode: (bytes: Uint8Array) => Message;
 }
 
-/** What the client sends and nobody answers. */
+/** A message that the client sends without getting a reply. */
 export interface Report<Message> {
   readonly id: MessageId;
   readonly encode: (message: Sendable<Message>) => Uint8Array;

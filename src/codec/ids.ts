@@ -2,17 +2,17 @@ import { encodeID } from './generated/ids.ts';
 
 export { encodeID };
 
-/** The name of a message that has a number. */
+/** Name of a message that has an id. */
 export type MessageName = keyof typeof encodeID;
 
-/** A number that a frame can carry. A name without one is refused by the compiler. */
+/** Id of a message in a frame. Only messages with an id compile. */
 export type MessageId = (typeof encodeID)[MessageName];
 
-/** The name of each message by its number; numbers that arrive from outside may have none. */
+/** Message names by id. Ids received from the network may be unknown. */
 export const decodeID: Readonly<Record<number, MessageName | undefined>> = /* @__PURE__ */ (() =>
   Object.fromEntries(Object.entries(encodeID).map(([name, id]) => [id, name as MessageName])))();
 
-/** Each name as a text. */
+/** The message names as constants: `ID.C2S_Login` is "C2S_Login". */
 export const ID = /* @__PURE__ */ (() =>
   Object.fromEntries(Object.keys(encodeID).map((name) => [name, name])))() as {
   readonly [Name in MessageName]: Name;

@@ -1,6 +1,6 @@
 /**
- * A 64-bit integer as messages carry it: its lower and upper 32 bits. `unsigned` tells how to read them,
- * the bits themselves are the same either way. Note that a long value is truthy even when it holds 0.
+ * A 64-bit integer in messages, as its lower and upper 32 bits. `unsigned` only says how to interpret the bits. Note
+ * that a long is an object and therefore truthy even if it is 0.
  */
 export interface LongValue {
   low: number;
@@ -8,7 +8,7 @@ export interface LongValue {
   unsigned: boolean;
 }
 
-/** A message as the codec takes it: 64-bit integers may be plain whole numbers, up to 2^53 in magnitude. */
+/** A message to encode: 64-bit fields also accept integers up to ±2^53. */
 export type Sendable<T> = T extends LongValue
   ? LongValue | number
   : T extends readonly (infer Item)[]
@@ -19,13 +19,13 @@ export type Sendable<T> = T extends LongValue
 
 const UPPER = 2 ** 32;
 
-/** Exact up to 2^53 in magnitude. */
+/** Exact up to ±2^53. */
 export function longToNumber(long: LongValue): number {
   const high = long.unsigned ? long.high >>> 0 : long.high | 0;
   return high * UPPER + (long.low >>> 0);
 }
 
-/** Takes whole numbers up to 2^53 in magnitude. */
+/** Accepts integers up to ±2^53. */
 export function numberToLong(value: number): LongValue {
   return { low: value >>> 0, high: Math.floor(value / UPPER) | 0, unsigned: false };
 }

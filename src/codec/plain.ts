@@ -1,6 +1,6 @@
 import { type LongValue, longToNumber } from './long.ts';
 
-/** A message's fields with plain numbers in place of 64-bit pairs. */
+/** A message in which all 64-bit fields are numbers. */
 export type Plain<T> = T extends LongValue
   ? number
   : T extends readonly (infer Item)[]
@@ -9,7 +9,7 @@ export type Plain<T> = T extends LongValue
       ? { [K in keyof T]: Plain<T[K]> }
       : T;
 
-/** A copy of a decoded message with plain numbers, exact up to 2^53. */
+/** Copies a decoded message and converts its 64-bit fields to numbers, exact up to ±2^53. */
 export function plain<T>(value: T): Plain<T> {
   if (typeof value !== 'object' || value === null) return value as Plain<T>;
   if (Array.isArray(value)) return value.map(plain) as Plain<T>;

@@ -2,13 +2,13 @@ import type { LongValue } from './long.ts';
 
 const utf8 = new TextDecoder('utf-8', { ignoreBOM: true });
 
-// A number is copied here to be read: far cheaper than a view of the body for each value.
+// Floating point numbers are copied here to be read, which is far cheaper than a `DataView` of each message.
 const scratch = new Uint8Array(8);
 const scratchView = new DataView(scratch.buffer);
 
 /**
- * Reads the fields of one message body. `limit` is the end of the record or list that is being read, and
- * nothing reads past it. The number readers work on local copies of the state, which halves their time.
+ * Reads the fields of one encoded message. `limit` is the end of the current record or list; reading beyond it
+ * throws. The number readers copy the state to local variables, which makes them twice as fast.
  */
 export class Reader {
   private at = 0;
@@ -22,7 +22,7 @@ export class Reader {
     throw new Error(`Malformed message: ${what} at byte ${this.at} of ${this.bytes.length}`);
   }
 
-  /** Moves over `count` bytes and gives the place where they start. */
+  /** Skips `count` bytes and returns the position of the first one. */
   private take(count: number): number {
     const start = this.at;
     if (count > this.limit - start) this.fail(`${count} bytes missing`);
@@ -34,7 +34,7 @@ export class Reader {
     return this.at < this.limit;
   }
 
-  /** Enters a length-delimited part. Its result takes `leave` back to the part around it. */
+  /** Enters a length-delimited record or list. Pass the result to `leave` at its end. */
   enter(): number {
     const outer = this.limit;
     const length = this.uint32();
@@ -117,7 +117,7 @@ export class Reader {
     let at = this.take(length);
     const end = at + length;
     if (length <= 12) {
-      // The decoder's call costs more than building a short plain text here.
+      // For short ASCII texts, this loop is faster than a call of the decoder.
       let text = '';
       while (at < end && bytes[at]! < 0x80) text += String.fromCharCode(bytes[at++]!);
       if (at === end) return text;
@@ -125,7 +125,10 @@ export class Reader {
     return utf8.decode(bytes.subarray(end - length, end));
   }
 
-  /** Numbers come as one run or, from other writers, each under its own tag. */
+  /**
+   * Reads a list of numbers. They are either packed in one field or, from other encoders, repeated under the same
+   * tag.
+   */
   private run<T>(tag: number, list: T[], read: () => T): T[] {
     if ((tag & 7) !== 2) {
       list.push(read.call(this));
@@ -153,7 +156,7 @@ export class Reader {
     return this.run(tag, list, this.int64);
   }
 
-  /** Passes over a field that the record doesn't know. */
+  /** Skips a field that the message's definition doesn't contain. */
   skip(tag: number): void {
     const wireType = tag & 7;
     if (wireType === 0) this.int32();

@@ -1,8 +1,8 @@
-/** What a field holds when it isn't another record. */
+/** A primitive field type. */
 interface Kind {
   type: 'number' | 'LongValue' | 'boolean' | 'string';
   wireType: 0 | 1 | 2 | 5;
-  /** Whether the wire knows lists of it. */
+  /** Whether fields may be lists of this type. */
   listed: boolean;
 }
 
@@ -20,20 +20,20 @@ export const KINDS: Readonly<Record<string, Kind>> = {
 export interface Field {
   number: number;
   name: string;
-  /** One of `KINDS`, or the name of another message. */
+  /** A key of `KINDS`, or the name of another message. */
   kind: string;
   list: boolean;
 }
 
 export interface Message {
-  /** The remark that stands right above the message. */
+  /** The comment directly above the message. */
   remark: string;
   fields: Field[];
 }
 
 export type Messages = Map<string, Message>;
 
-/** The lines that say something, each with the remark above it. */
+/** The lines with content, each with the comment above it. */
 function* lines(text: string): Generator<[line: string, remark: string]> {
   let remark = '';
   for (const line of text.split(/\r?\n/)) {
@@ -96,7 +96,7 @@ export function parseIds(text: string): Map<string, number> {
   return ids;
 }
 
-/** The two lists write a few names with other capitals: such a message gets both. */
+/** Some ids spell a message's name with different capitals: such a message is available under both names. */
 export function addIdNames(messages: Messages, ids: ReadonlyMap<string, number>): Messages {
   const byLetters = new Map([...messages].map(([name, message]) => [name.toLowerCase(), message]));
   for (const id of ids.keys()) {

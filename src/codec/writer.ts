@@ -3,12 +3,12 @@ import { type LongValue, numberToLong } from './long.ts';
 const utf8 = new TextEncoder();
 
 /**
- * Bytes that are always free after a list, a text or the edge of a record, so that the plain fields up to
- * the next of these need no check. The generator refuses a record whose plain fields could take more.
+ * Bytes that stay free after each list, text and record, so that the following scalar fields need no bounds check.
+ * The generator rejects messages whose scalar fields could need more.
  */
 export const FREE_BYTES = 1024;
 
-/** Collects the bytes of one message at a time. */
+/** Encodes one message at a time into a reused buffer. */
 export class Writer {
   private bytes = new Uint8Array(1 << 14);
   private view = new DataView(this.bytes.buffer);
@@ -31,7 +31,7 @@ export class Writer {
     return this.bytes.slice(0, this.end);
   }
 
-  /** Starts a length-delimited part and gives its place for `close`. One byte is kept for its length. */
+  /** Starts a length-delimited field; pass the result to `close` at its end. One byte is reserved for the length. */
   open(tag: number): number {
     this.reserve(0);
     this.varint(tag);

@@ -8,10 +8,10 @@ import type { TimeManager } from './time/time-manager.ts';
 import type { TimeScaleManager } from './time/time-scale-manager.ts';
 
 /**
- * The resident services, reached by everybody from here and put in place once, by the start-up.
+ * The services and resident controllers of the client. `src/start/residents.ts` creates them.
  *
- * The interfaces below hold what the core and its first callers need. The owner of a service makes its
- * type whole where the class is:
+ * This file imports types only, because every folder imports it. The interfaces below declare what the core itself
+ * calls; the folder that owns a service adds the complete type:
  *
  *     declare module '../core/app.ts' {
  *       interface Tips extends BIZTips {}
@@ -28,25 +28,25 @@ export interface App {
   REDOT: RedPoints;
   DEBUG: DebugPanel;
   TouchEffect: TouchLayer;
-  /** Open while a player is signed in. */
+  /** The main layer with the bottom bar; null until the player has signed in. */
   MainLayer: MainLayer | null;
 
-  /** Where the page's address names another game: begins that one after the sign-in. */
+  /** Opens the card game after the sign-in; null unless the page's address asks for it (`?game=cards`). */
   OpenOtherGame: ((isNew: boolean) => void) | null;
 
   TIME: TimeManager;
   TimeScaleManager: TimeScaleManager;
   PlayerPrefsManager: PlayerPrefsManager;
   moreLanguageMgr: MoreLanguageManager;
-  /** The words of the card game. */
+  /** Texts of the card game. */
   I18nManager: I18nManager;
   UITXT: UITXT;
 
-  /** Space that a notched screen takes at the top, in design units. */
+  /** Height of the notch at the top of the screen, in design units. */
   notchHeight: number;
-  /** Brings in the code, the tables and the views that every screen behind the sign-in counts on. */
+  /** Loads the code, tables and common views of all screens behind the sign-in. */
   LoadFeatures(): Promise<unknown>;
-  /** The small spinner of a long request: it appears when the wait has lasted two seconds. */
+  /** Shows a spinner if the request takes longer than two seconds. */
   ShowSmallLoading(): void;
   HideSmallLoading(): void;
 }
@@ -62,9 +62,9 @@ export interface Controller {
 
 export interface MainLayer {
   Passive(): void;
-  /** For screens that need the place of the bottom bar. */
+  /** For screens that need the space of the bottom bar. */
   SetBottomVisible(isShown: boolean): void;
-  /** For screens that cover it. */
+  /** For screens that cover the whole background. */
   SetBackgroundVisible(isShown: boolean): void;
 }
 
@@ -81,13 +81,13 @@ export interface Views {
   Get(name: string, layer: number): Node | null;
 }
 
-/** The player's records, each under the name of its slot (`src/data/root/biz-data.ts`). */
+/** The player's data, one member per slot of `src/data/root/biz-data.ts`. */
 export interface PlayerData {
-  /** The card game's camps; `ct` is when the player's own began, in seconds since 1970. */
+  /** The card game's camps. `ct` is when the player's camp was founded, in seconds since 1970. */
   Campsite?: { GetSelfCampsite(): { id: number; ct: number } | null };
 }
 
-/** Each helper adds itself as a member named after its topic. */
+/** Helpers by topic. Each declares its own member. */
 export interface Helpers {
   UIHelper: UIHelper;
   RedPointHelper: RedPointHelper;
@@ -98,12 +98,12 @@ export interface UIHelper {
 }
 
 export interface Tips {
-  /** `rich` 1 shows the text with its tags. */
+  /** `rich`: 1 parses the text's tags. */
   Show_AutoClose(text: string, seconds?: number, onClose?: (() => void) | null, rich?: number): void;
 }
 
 export interface Dialogs {
-  /** `buttons`: 0 confirm and cancel, 1 confirm alone. */
+  /** `buttons`: 0 for confirm and cancel, 1 for confirm only. */
   ShowMsg(
     buttons: number,
     message: string,
@@ -118,29 +118,29 @@ export interface Dialogs {
 
 export interface Guide {
   StartUp(onStarted?: () => void): void;
-  /** Forgets the player. */
+  /** Resets the guide for another player. */
   Clear(): void;
-  /** A step runs. */
+  /** Whether a step of the tutorial is running. */
   IsGuiding: boolean;
-  /** An entry waits until the battle is there. */
+  /** A tutorial entry is waiting for the battle to load. */
   awaitBattleLoad: boolean;
-  /** Begins an entry, whatever has been seen of it. */
+  /** Starts an entry even if the player has already seen it. */
   GuideDebug(entry: number): void;
   ClearGuide(): void;
-  /** Also what the server has told of it. */
+  /** Also clears the progress that the server has reported. */
   ClearGuideRecord(): void;
-  /** Notes for this player, under a key of `GuidePrefs`, that something was done. */
+  /** Stores for this player that something was done; `key` is one of `GuidePrefs`. */
   SetGuidePlayerPrefs(key: string, value: number): void;
 }
 
 export interface RedPoints {
   SetTips(id: number, value: number, ...args: unknown[]): void;
-  /** Shows what has been set. */
+  /** Updates the red points on the screen after `SetTips`. */
   Execute(): void;
 }
 
 export interface RedPointHelper {
-  /** Whether something waits in a group of activities. */
+  /** Whether any activity in a group has something to do. */
   ckActRedBigType(bigType: number): boolean;
 }
 

@@ -1,18 +1,18 @@
 import { Platform } from './platform/platform.ts';
 import { settings } from './settings.ts';
 
-/** Which channel SDK the build talks to. */
+/** The SDK through which players sign in and pay. */
 export enum GAMETARGET {
-  /** The player types an account name. */
+  /** No SDK: players sign in by typing an account name. */
   NORMAL = 0,
   WEB_SDK = 1,
-  /** The SDK of the phone app's shell. */
+  /** The SDK of the phone app. */
   QU_EN_NATIVE = 2,
-  /** The publisher of the mini-game; its start brings the SDK. */
+  /** The SDK of the mini-game's publisher. */
   MINI_GAME = 3,
 }
 
-/** What a build fixes before it ships. */
+/** Settings of a build. Addresses and keys of a deployment are in `settings.ts`. */
 export const CONFIG = {
   Host: settings.webService,
   BIHostName: settings.analyticsHost,
@@ -30,12 +30,12 @@ export const CONFIG = {
   EvaluateUrl: '',
   CommunityCard: null as string | null,
   IsAllowShare: false,
-  /** 1 and 2: the table that texts come from; 2 also sells in dollars. */
+  /** 1 or 2: the text table to use. 2 also shows prices in dollars. */
   LanguageType: 1,
   DEBUG: false,
   PayType: 'TWD',
 
-  /** Once, at the start. */
+  /** Called once at start-up. */
   async initialize(): Promise<void> {
     await Platform.request.initialize();
     if (CONFIG.areaId === 0) {
@@ -46,11 +46,11 @@ export const CONFIG = {
 };
 
 export const Config = {
-  /** Shows the toned-down form of characters that have one. */
+  /** Shows the censored variants of characters that have one. */
   skin_switch: false,
 };
 
-/** How prices and large numbers are written. */
+/** Currency and format of prices and large numbers. */
 export const MoneyConfig = {
   MoneyType: { CNY: 1, Dollar: 2 },
   curMoneyType: 1,

@@ -1,8 +1,8 @@
 import type { Controller } from './app.ts';
 
 /**
- * The controllers by the names that open them. Each adds itself where it is registered, so that whoever opens it gets
- * its arguments checked:
+ * Controllers by the names under which they open. Each adds itself beside `registerController`, so that the arguments
+ * of `Active`, `Additive` and `GetBranch` are type-checked:
  *
  *     declare module '../core/screens.ts' {
  *       interface Screens {
@@ -10,14 +10,14 @@ import type { Controller } from './app.ts';
  *       }
  *     }
  */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by its owners
+// biome-ignore lint/suspicious/noEmptyInterface: controllers add their members
 export interface Screens {}
 
-/** Names that may be opened before their screens are written. */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by its owners
+/** Names of screens that may be opened though they aren't implemented yet. */
+// biome-ignore lint/suspicious/noEmptyInterface: the card game adds its members
 export interface ScreensToCome {}
 
-/** A literal name that nobody knows doesn't compile. Names out of tables, or with a number put in, are any text. */
+/** Unknown literal names don't compile. Names read from tables, or built from a template, may be any string. */
 export type ScreenName<Name extends string> =
   Record<never, never> extends Record<Name, true>
     ? Name
@@ -35,14 +35,16 @@ type Taken<Step> =
   NonNullable<Step> extends (...args: infer Args) => unknown ? (unknown[] extends Args ? [] : Args) : [];
 type FirstTaken<First, Second, Third> = First extends [] ? (Second extends [] ? Third : Second) : First;
 
-/** All steps of an opening get the same: the first that takes anything tells what. */
+/**
+ * `OnOpen`, `OnRefresh` and `OnActive` get the same arguments: the first of them that declares any defines the types.
+ */
 type ArgumentsOf<Screen extends Steps> = FirstTaken<
   Taken<Screen['OnOpen']>,
   Taken<Screen['OnRefresh']>,
   Taken<Screen['OnActive']>
 >;
 
-/** Names out of tables, and those of screens that aren't in the game, take anything. */
+/** Screens with a name from a table, and those not implemented yet, accept any arguments. */
 export type OpenedWith<Name extends string> = Name extends keyof Screens
   ? Extract<ArgumentsOf<Screens[Name]>, unknown[]>
   : unknown[];

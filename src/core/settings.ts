@@ -1,8 +1,9 @@
-// All that a deployment decides. These are the values of development, which the local servers share; `npm run build`
-// replaces them by those that DEPLOYMENT names (`tools/deployment.ts`). None of them may show in a log.
+// Addresses and keys of a deployment. These are the values for development, which the local servers use, too. `npm
+// run build` replaces them with those in the file that DEPLOYMENT names (`tools/deployment.ts`). None of them may
+// appear in a log.
 
 export const settings = {
-  /** The login server's address, by channel. */
+  /** URL of the login server by channel. */
   loginApis: {
     50002: 'http://127.0.0.1:8110/api/',
     50003: 'http://127.0.0.1:8110/api/',
@@ -13,17 +14,17 @@ export const settings = {
 
   nativeAppId: '0123456789abcdef0123456789abcdef',
   miniGameAppId: 'wx0123456789abcdef',
-  /** The login code that a page uses in place of a messaging platform's. */
+  /** Login code that a web page sends in place of a messaging platform's. */
   sampleLoginCode: '4R9qWmTx2VbN8cHaYe3KuPd7GsJf6LzA',
 
-  /** The card game's own sign-in: its address, and the name of players who have chosen none. */
+  /** The card game's own sign-in: its address, and the default name of players. */
   cardGateway: '127.0.0.1',
   cardRoleName: '守夜新人',
 };
 
-/** Whoever knows these can sign requests. A deployment needs its own, and its servers the same. */
+/** Keys for signing requests. Each deployment needs its own, and its servers the same ones. */
 export const signing = {
-  /** For each request to the game server. */
+  /** For requests to the game server. */
   baseKey: 'abcdefghijkl',
   initialSendKey: 'a'.repeat(32),
   /** For the card game's sign-in. */
@@ -31,18 +32,18 @@ export const signing = {
 };
 
 export const appSettings = {
-  /** Where `build/app` has been uploaded, with a "/" at the end: the phone's app looks for updates there. */
+  /** URL where `build/app` is uploaded, ending with "/". The phone app looks for updates there. */
   downloads: 'http://127.0.0.1:8110/app/',
 };
 
 export const miniGameSettings = {
-  /** Where `build/minigame/remote` has been uploaded, as `remote`. The platform demands HTTPS. */
+  /** URL of the folder that contains `remote`, the uploaded `build/minigame/remote`. The platform requires HTTPS. */
   downloads: 'http://127.0.0.1:8111',
   shareTitle: '一起来守住城墙！',
-  /** The platform's number for the shared picture, once it has passed its checks. */
+  /** The platform's id for the shared picture, assigned after its review. */
   shareTemplate: 'share-template',
   survey: { appId: 'wx-survey-service', page: 'pages/list/index' },
-  /** What the publisher gives a game. */
+  /** Data from the publisher's account. */
   publisher: {
     api: 'http://127.0.0.1:8112/v1/',
     developmentApi: 'http://127.0.0.1:8112/v1/',
@@ -51,5 +52,5 @@ export const miniGameSettings = {
   },
 };
 
-/** The stand-in for the phone's shell signs players in by this salt. No build holds it. */
+/** For the simulated phone app that signs players in during development. No build contains it. */
 export const standIn = { loginSalt: 'a1b2c3d4e5f6g7h8' };

@@ -1,4 +1,4 @@
-/** All that views find by name; the page and the tests begin with it. */
+/** Imports every component that views refer to by name, which registers it. */
 import './controls/button.ts';
 import './controls/edit-box.ts';
 import './controls/list.ts';

@@ -38,7 +38,7 @@ function row(name: string, milliseconds: number, limit: number): BenchRow {
   return { name, value: `${milliseconds.toFixed(3)} ms (under ${limit})`, pass: milliseconds < limit };
 }
 
-/** The middle one: the machine does other things too. */
+/** The median ignores runs that other processes have slowed down. */
 function median(times: number, run: () => void): number {
   const taken = Array.from({ length: times }, () => {
     const begun = performance.now();
@@ -88,7 +88,7 @@ function nodes(scene: Node, count: number): Node[] {
   });
 }
 
-/** A number that flies off a hit figure, again and again. */
+/** Animates a damage number that floats up from a hit figure, repeatedly. */
 function float(node: Node, i: number): void {
   const label = node.addComponent(Label);
   label.isNumber = true;
@@ -111,7 +111,7 @@ function instantiateView(): BenchRow {
   return row(`a view of ${VIEW_NODES} nodes`, milliseconds, 4);
 }
 
-/** What stays behind is found by the garbage collector: a view that anything still refers to can't go. */
+/** Detects leaks by garbage collection: a closed view that is still referenced can't be collected. */
 async function openAndClose(): Promise<BenchRow> {
   clock.step(1 / 60);
   const before = countTimers() + countTweens() + stage.children.length;
@@ -154,7 +154,7 @@ const FIGURE: Figure = {
   skins: {},
 };
 
-/** Rows of a list as screens have them: a panel with a button, a text and two pictures. */
+/** A list with typical rows: a panel with a button, a text and two pictures. */
 const VIEW: NodeData = {
   ...{ name: 'View', width: 750, height: 1334 },
   components: [['Widget', { left: 0, right: 0, top: 0, bottom: 0 }]],

@@ -13,7 +13,7 @@ import { type MemoryPlatform, memoryPlatform, recordFiles } from './platform/mem
 import type { FileSource } from './platform/platform.ts';
 import { usePlatform } from './platform/services.ts';
 
-/** Its paths, in order, each with an asset as a pack holds it, a picture's size or a sound's seconds. */
+/** Assets of a bundle by path: an asset as a pack stores it, the size of a picture, or the seconds of a sound. */
 export type PlainBundle = Record<string, PlainAsset>;
 type PlainAsset =
   | { [T in keyof PackedBodies]: [type: T, body: PackedBodies[T]] }[keyof PackedBodies]
@@ -21,7 +21,7 @@ type PlainAsset =
   | [type: 'sound', seconds: number];
 
 /**
- * An engine as after its start, with nothing on the stage and nothing under way. Its bundles come from plain
+ * Resets the engine to its state after start-up: an empty stage, no timers, tweens or loads. Bundles come from plain
  * data, or from a folder of built ones (`folderFiles`).
  */
 export function resetEngine(bundles: Record<string, PlainBundle> | FileSource = {}): MemoryPlatform {
@@ -30,7 +30,7 @@ export function resetEngine(bundles: Record<string, PlainBundle> | FileSource = 
   unscheduleAll(null);
   assets.clear();
   clock.frameRate = 60;
-  // No tap is the second half of an earlier game's.
+  // Moves on, so that a first tap isn't taken for the second half of a double tap in the previous test.
   clock.time += 1;
   clock.pace = (seconds) => seconds;
   const files = isSource(bundles) ? bundles : recordFiles(Object.assign({}, ...filesOf(bundles)));
@@ -40,8 +40,8 @@ export function resetEngine(bundles: Record<string, PlainBundle> | FileSource = 
 }
 
 /**
- * Lets time pass to the millisecond, in frames of the current rate. Between them goes on what waits for a
- * promise, as it does in the browser. `pass(0)` is one frame in which no time passes.
+ * Runs exactly this many seconds in frames of the current rate. Promises settle between frames, as in the browser.
+ * `pass(0)` runs one frame without time.
  */
 export async function pass(seconds: number): Promise<void> {
   let left = seconds;
@@ -54,7 +54,7 @@ export async function pass(seconds: number): Promise<void> {
   await settled();
 }
 
-/** Lets the game run until something has come. */
+/** Runs frames until the promise has settled. */
 export async function until<T>(coming: Promise<T>): Promise<T> {
   let isHere = false;
   const done = () => {
@@ -65,7 +65,7 @@ export async function until<T>(coming: Promise<T>): Promise<T> {
   return coming;
 }
 
-/** A finger on the middle of something: it reaches whatever lies on top there. */
+/** Taps the middle of a node or component. As in the game, the topmost node there receives the touch. */
 export async function tap(target: Node | Component): Promise<void> {
   const { x, y } = middleOf(target instanceof Node ? target : target.node);
   touches.start(1, x, y);
@@ -73,10 +73,10 @@ export async function tap(target: Node | Component): Promise<void> {
   await pass(0);
 }
 
-/** When a quick finger comes down and lifts, and does so again, in seconds. */
+/** Times in seconds at which the finger lifts, comes down again and lifts again. */
 const DOUBLE_TAP = { lift: 0.06, press: 0.11, liftAgain: 0.23 };
 
-/** A double tap of a quick finger: the answer to the first tap may come before the second one, or during it. */
+/** Performs a double tap, slow enough for the reply to the first tap to arrive before or during the second. */
 export async function tapTwice(target: Node | Component): Promise<void> {
   const { x, y } = middleOf(target instanceof Node ? target : target.node);
   const { lift, press, liftAgain } = DOUBLE_TAP;
@@ -90,7 +90,7 @@ export async function tapTwice(target: Node | Component): Promise<void> {
   await pass(0);
 }
 
-// Taken at once, before a test puts its own timers in place.
+// Saved before a test replaces the global timers.
 const afterPromises = setImmediate;
 const settled = () => new Promise((resolve) => afterPromises(resolve));
 

@@ -3,7 +3,7 @@ import { runScene } from '../engine/node/scene.ts';
 import { screen } from '../engine/platform/screen.ts';
 import { Label } from '../engine/text/label.ts';
 
-/** Tells something before there is a single picture. Done when the player taps it. */
+/** Shows a text before any picture has loaded. Resolves when the player taps it. */
 export function tellWithoutPictures(text: string): Promise<void> {
   const scene = new Node('BareScene');
   scene.setAnchor(0, 0);

@@ -1,2 +1,2 @@
-/** The sky's upper colour: what the display shows before the first picture, and around a notch. */
+/** Colour of the evening sky's upper edge. The display shows it before the first frame and beside a notch. */
 export const EVENING = 0x1b1840;

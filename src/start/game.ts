@@ -19,7 +19,7 @@ import { wireTables } from './wire-tables.ts';
 
 const { COMMON, LOGIN, CONFIG: TABLES, MUSIC, RESOURCES, UI } = Bundle_Name;
 
-/** The nodes that play sounds and hear the server outlive the first scene. */
+/** Sets up the platform, audio, SDK and tables. The given nodes, for sounds and the socket, survive the first scene. */
 export function prepare(nodes: { audioNode: Node; musicNode: Node; socketNode: Node }): void {
   persistantRootNode.add(nodes.audioNode);
   persistantRootNode.add(nodes.musicNode);
@@ -31,17 +31,23 @@ export function prepare(nodes: { audioNode: Node; musicNode: Node; socketNode: N
   wireTables();
 }
 
-/** Development plays the phone's app itself; a release has nothing of that, and the player types a name. */
+/** Simulates the phone app in development. In a release, players sign in by typing a name. */
 function playWithoutApp(): void {
   if (process.env.NODE_ENV === 'production') CONFIG.GAMETARGET = GAMETARGET.NORMAL;
   else openPhoneShell(globalThis.location?.search ?? '');
 }
 
-/** All that the game can't begin without. What has been loaded already costs nothing the next time. */
+/**
+ * Loads everything that is needed to start. May be called again after a failure: assets that are already loaded are
+ * cached.
+ */
 export async function load(showProgress: (percent: number, text: string) => void): Promise<void> {
   const STEPS = 5;
   let done = 0;
-  /** Does a step's works one after the other, those of a list side by side. The bar moves with each. */
+  /**
+   * Runs the lists of `works` one after the other, and the functions within a list in parallel. Each moves the
+   * progress bar.
+   */
   const step = async (text: string, ...works: (() => unknown)[][]) => {
     const share = 100 / STEPS / works.flat().length;
     for (const side of works) {
@@ -58,7 +64,8 @@ export async function load(showProgress: (percent: number, text: string) => void
   const { resPrefabCommon } = resourceManager;
   const pictures = async () => {
     await step('加载主体资源', [bundle(RESOURCES)]);
-    // A lost connection can be told of only with what has come before.
+    // The dialogs come right after the bundle, since a lost connection can only be reported with views that are
+    // loaded.
     await step(
       '加载主体UI',
       [bundle(UI)],
@@ -77,7 +84,7 @@ export async function load(showProgress: (percent: number, text: string) => void
   ]);
 }
 
-/** The root component takes over from here. */
+/** Starts the game's scene, whose root component continues in `root.ts`. */
 export async function open(): Promise<void> {
   await resourceScene.loadSceneBindScriptByString('GameScene', 'APP');
 }

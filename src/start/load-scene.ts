@@ -11,7 +11,7 @@ import { BaseComponent, withParts } from '../ui/view/base-component.ts';
 
 const parts = {
   progress_bar: ProgressBar,
-  /** Rides on the filled end of the bar. */
+  /** Moves with the filled end of the bar. */
   progress_sign: Node,
   txtLoadDesc: Label,
   btnRetry: Button,
@@ -20,7 +20,7 @@ const parts = {
   socketNode: Node,
 };
 
-/** The first scene: shows how far the game has come, until the game's own scene replaces it. */
+/** The loading scene: shows the progress until the game's own scene replaces it. */
 export class LoadScene extends withParts(BaseComponent, parts) {
   static async open(): Promise<LoadScene> {
     const scene = instantiate(await assets.load('load:LoadScene', 'prefab'));
@@ -30,7 +30,7 @@ export class LoadScene extends withParts(BaseComponent, parts) {
 
   showProgress(percent: number, text: string): void {
     const { btnRetry, progress_bar, progress_sign, txtLoadDesc } = this;
-    // What was under way when something else failed still finishes: the question stays.
+    // Steps still running after a failure must not replace the retry button.
     if (btnRetry.node.active) return;
     const { x, width } = progress_bar.node;
     progress_bar.progress = percent / 100;
@@ -38,7 +38,7 @@ export class LoadScene extends withParts(BaseComponent, parts) {
     txtLoadDesc.text = `${text}...${percent}%`;
   }
 
-  /** Does something that may fail: then the player may have it tried again. */
+  /** Runs `work` until it succeeds. After each failure, the player can retry. */
   async insist<T>(work: () => Promise<T>): Promise<T> {
     for (;;) {
       try {

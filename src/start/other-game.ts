@@ -2,12 +2,15 @@ import { LOAD_FAILED, openLogin, showDialog } from '../net/feedback.ts';
 
 const door = () => import('../card-game/door.ts');
 
-/** `?game=cards` behind the page's address opens the card game in place of the live one. Nothing of it loads otherwise. */
+/**
+ * Returns how to open the card game, if the page's address contains `?game=cards`; otherwise null, and none of its
+ * code loads.
+ */
 export function otherGame(search: string): ((isNew: boolean) => void) | null {
   return new URLSearchParams(search).get('game') === 'cards' ? open : null;
 }
 
-/** While the player is at the sign-in. */
+/** Preloads the card game during the sign-in. */
 export async function fetchOtherGame(): Promise<void> {
   const { load } = await door();
   await load();

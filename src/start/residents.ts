@@ -23,7 +23,7 @@ import { hideSmallLoading, showSmallLoading } from '../ui/loading/biz-small-load
 import { Helper_UI } from '../ui/toolbox/helper-ui-uncalled.ts';
 import { otherGame } from './other-game.ts';
 
-/** The resident controllers by their places in `APP`. The order counts: each may use those before it. */
+/** Resident controllers by their member in `APP`. The order matters: each may use the previous ones. */
 const RESIDENTS = [
   ['DATA', 'BIZData'],
   ['REDOT', 'BIZRedot'],
@@ -34,7 +34,7 @@ const RESIDENTS = [
   ['TouchEffect', 'BIZTouchLayer'],
 ] as const;
 
-/** Fills `APP`: whoever needs a service finds it there. */
+/** Creates all services and resident controllers in `APP`. */
 export function createResidents(container: Node): void {
   APP.MainLayer = null;
   APP.LoadFeatures = onceDone(() =>
@@ -61,7 +61,7 @@ export function createResidents(container: Node): void {
   APP.Helper.RedPointHelper.Init();
 }
 
-/** Whoever asks again gets the same, unless it has failed. */
+/** Runs `work` once and shares its result. After a failure, the next call tries again. */
 function onceDone<T>(work: () => Promise<T>): () => Promise<T> {
   let coming: Promise<T> | null = null;
   return () => {
@@ -77,7 +77,7 @@ function place(member: 'GUI' | (typeof RESIDENTS)[number][0], name: string, ...a
   Object.assign(APP, { [member]: APP.BIZ.Achieve(name, ...args) });
 }
 
-/** Each owner adds its own. */
+/** Creates the helpers. Each class declares its own member of `Helpers`. */
 function helpers(): Helpers {
   return {
     AudioHelper: new Helper_Audio(),

@@ -13,31 +13,31 @@ import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { fetchOtherGame } from './other-game.ts';
 import { createResidents } from './residents.ts';
 
-/** Battles want more. */
+/** Frames per second outside of battles, which use more. */
 const FRAME_RATE = 30;
 
-/** Milliseconds for which all else waits for the servers to show. */
+/** Milliseconds to wait for the server list before preloading continues. */
 const PATIENCE = 1000;
 
-/** On the canvas of the game's scene. */
+/** Root component on the canvas of the game's scene. */
 class Root extends Component {
   override onLoad(): void {
     clock.frameRate = FRAME_RATE;
     createResidents(this.node.getChild('GUIContainer')!);
     APP.BIZ.Active('BIZLogin');
-    // In vain, perhaps: it is asked for again when the player goes on.
+    // Errors are ignored here: anything that is missing is loaded again when it is needed.
     fetchAhead().catch(() => {});
   }
 }
 
-/** While the player is at the sign-in: first what shows there, then what lies behind it. */
+/** Preloads during the sign-in: first the views of the sign-in, then what follows it. */
 async function fetchAhead(): Promise<void> {
   const { resPrefabHome, resPrefabLogin } = resourceManager;
-  // Nobody who has played here before is taken into the first battle.
+  // Only players who haven't accepted the terms on this device start with the first battle.
   const isBeginner = !hasAgreed();
-  // The first sound opens the output, which takes a moment: better now than when the player taps.
+  // The first sound opens the audio output, which takes a moment: this way, not the first tap pays for it.
   assetLoader.loadAudioClip('sounds/click', Bundle_Name.MUSIC).catch(() => {});
-  // Without a name nobody gets any further.
+  // Loaded first, because players without an SDK can't continue without typing a name.
   if (SDKHandle.curSDK.takesName) await resPrefabLogin.loadAccountLogin();
   await Promise.all([
     resPrefabHome.loadUIGameNotice(),
@@ -53,7 +53,7 @@ async function fetchAhead(): Promise<void> {
     await (isBeginner ? resourceManager.loadBattle() : resourceManager.loadHomePictures());
 }
 
-/** A device that unpacks all the rest would be late with them. */
+/** Resolves when the server list is shown. Decoding everything else at the same time would delay it on slow devices. */
 function serversShow(): Promise<void> {
   const event = EventType.LOGIN_SCUESS_FORSERVERLIST;
   return new Promise((resolve) => {

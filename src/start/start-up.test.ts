@@ -11,7 +11,7 @@ import { startUp } from './start-up.ts';
 const built = folderFiles('build/bundles');
 const textOf = (path: string) => currentScene()!.find(path)!.getComponent(Label)!.text;
 
-/** The game's code is read from the disk meanwhile, which takes as long as it takes. */
+/** Uses real time, since loading the game's code from disk takes unpredictably long. */
 function comes(check: () => void): Promise<void> {
   const look = async () => {
     await pass(0.1);
@@ -42,7 +42,7 @@ it('lets the player try again when something could not be loaded', async () => {
   await tap(currentScene()!.find('progress/btnRetry')!);
   await until(start);
   expect(texts).not.toThrow();
-  // They play on when the scene changes.
+  // These nodes survive the change of scene.
   const lasting = ['audioNode', 'musicNode', 'socketNode'];
   expect(stage.children.map(({ name }) => name)).toEqual(expect.arrayContaining(lasting));
 });

@@ -5,13 +5,13 @@ import { LoadScene } from './load-scene.ts';
 
 type ShowProgress = (percent: number, text: string) => void;
 
-/** Milliseconds until the first picture is asked for again. */
+/** Milliseconds before the first retry of the loading scene; doubled for each further one. */
 const FIRST_WAIT = 1000;
 const LONGEST_WAIT = 30_000;
 
 /**
- * From an empty stage to the running game. The game's code is fetched only when the first picture stands:
- * nothing here may import it. `download` is for platforms on which the bundles don't lie beside the game.
+ * Starts the game from an empty stage. The game's code is only loaded after the loading scene is visible, so this
+ * file must not import it. `download` is for platforms where bundles must be downloaded first.
  */
 export async function startUp(download?: (showProgress: ShowProgress) => Promise<void>): Promise<void> {
   const scene = await firstPicture();
@@ -24,7 +24,7 @@ export async function startUp(download?: (showProgress: ShowProgress) => Promise
   await scene.insist(game.open);
 }
 
-/** It is asked for until it comes, ever more rarely; a player who can't wait taps. */
+/** Retries loading the first scene with growing pauses, or at once when the player taps. */
 async function firstPicture(): Promise<LoadScene> {
   for (let wait = FIRST_WAIT; ; wait = Math.min(2 * wait, LONGEST_WAIT)) {
     try {

@@ -14,7 +14,7 @@ import { createResidents } from './residents.ts';
 
 const built = folderFiles('build/bundles');
 
-/** By their folder: reading them anew took half of each start. */
+/** Tables by folder, shared by all tests of a process: reading them again took half of each start. */
 const tables = new Map<string, ReturnType<ConfigHost['loadDir']>>();
 
 function keepTables(): void {
@@ -27,12 +27,12 @@ function keepTables(): void {
 }
 
 /**
- * For tests of screens: the game after its start with its real views, tables and resident services, but with no
- * screen open and no server.
+ * Starts the game for tests of screens: with real views, tables and resident services, but without an open screen or
+ * a server.
  */
 export async function startGame(): Promise<MemoryPlatform> {
   const platform = resetEngine(built);
-  // An earlier game's sounds would never end.
+  // Sounds of the previous test's game would never end.
   Platform.audio.destroyAll();
   prepare(await until(LoadScene.open()));
   keepTables();

@@ -2,7 +2,7 @@ import { configHost } from '../config/host.ts';
 import { APP } from '../core/app.ts';
 import { assetLoader } from '../core/resources/asset-loader.ts';
 
-/** The tables know nothing of bundles, the player and toasts: this tells them. */
+/** Gives the tables access to bundles, the player's data and toasts, which `src/config` may not import. */
 export function wireTables(): void {
   Object.assign(configHost, {
     loadDir: (bundle, folder, progress) => assetLoader.loadResDir(folder, 'json', progress, bundle),

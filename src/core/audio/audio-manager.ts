@@ -1,9 +1,9 @@
 import { persistantRootNode } from '../platform/persistant-root-node.ts';
 import { Platform } from '../platform/platform.ts';
 
-/** How loud music and sounds are, by the player's switches and sliders. */
+/** Volumes of music and sound effects, from the player's switches and sliders. */
 export class AudioManager {
-  /** Once, when the persistent nodes are there. */
+  /** Called once, when the persistent nodes exist. */
   initialize(): void {
     const { musicSource, soundSource } = persistantRootNode;
     if (musicSource) musicSource.volume = this.bgmVolume;
@@ -18,7 +18,7 @@ export class AudioManager {
     return Platform.toggleAudioStatus.isNoSound ? 0 : stored('SFXVolume', 1);
   }
 
-  /** Of what the player's own characters fire: a part of the sounds. */
+  /** Volume of the shots of the player's own characters, a share of the effects' volume. */
   get roleVolume(): number {
     return Platform.toggleAudioStatus.isNoRoleSound ? 0 : this.sfxVolume * stored('RoleSFXVolume', 1);
   }
@@ -27,12 +27,12 @@ export class AudioManager {
     return persistantRootNode.musicSource?.isPlaying ?? false;
   }
 
-  /** Once, as loud as the player likes it. */
+  /** Plays a sound effect once, at the player's volume. */
   playEffect(name: string): void {
     Platform.audio.play(`sounds/${name}`, false, this.sfxVolume);
   }
 
-  /** For the track that plays; the settings screen stores it. */
+  /** Changes the volume of the current track. The settings screen stores the value. */
   setBgmVolume(volume: number): void {
     const { musicSource } = persistantRootNode;
     if (musicSource) musicSource.volume = Math.min(1, Math.max(0, volume));

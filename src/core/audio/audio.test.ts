@@ -96,7 +96,7 @@ test('the music changes only when another track is asked for', async () => {
   expect(device.played).toHaveLength(1);
   await play('bgm_fight');
   expect(heard()).toEqual(['music/bgm_fight.wav']);
-  // One makes room for the other while both are heard.
+  // Both tracks fade, so that they overlap.
   expect(device.played.map(({ options }) => options.fade! > 0)).toEqual([true, true]);
   toggleAudioStatus.switchMusicStatus();
   await play('bgm_zhucheng');

@@ -7,7 +7,7 @@ declare module '../app.ts' {
   }
 }
 
-/** Music by the ids of the card game; all of them have become the one theme. */
+/** Plays music by the card game's ids, all of which stand for the same theme today. */
 export class Helper_Audio {
   PlayBGM(_id: BGMEnum): void {
     Platform.bgmAudio.play('bgm_zhucheng', audioManager.bgmVolume, true);

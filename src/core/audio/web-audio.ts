@@ -13,7 +13,7 @@ interface Effect {
   finishCallback?: Callback | null;
 }
 
-/** Plays sound effects from the music bundle, each on a source of its own, which goes when it has ended. */
+/** Plays sound effects of the music bundle. Each gets its own audio source, which is removed when it has ended. */
 export class WebAudio {
   private readonly effects = new Map<AudioSource, Effect>();
   protected readonly interruptBegin = new Set<Callback>();
@@ -42,7 +42,7 @@ export class WebAudio {
     });
   }
 
-  /** Gives null when sounds are off, when too many play already, and when there is no such sound. */
+  /** Resolves to null if sounds are off, too many are playing, or the sound can't be loaded. */
   async play(
     path: string,
     loop = false,
@@ -62,7 +62,7 @@ export class WebAudio {
     this.effects.set(source, { src: path, isLogger, startCallback: onStart, finishCallback: onEnd });
     try {
       const clip = await assets.load(`music:${path}`, 'sound');
-      // It may have been disposed of meanwhile.
+      // The source may have been disposed of while loading.
       if (!source.isValid) return null;
       Object.assign(source, { clip, loop, volume });
       source.play();
@@ -80,7 +80,7 @@ export class WebAudio {
     if (clip.type === 'sound') persistantRootNode.soundSource?.playOneShot(clip, volume);
   }
 
-  // --- One source; without one, that of short sounds
+  // --- One source, or by default the one for short sounds
 
   setVolume(source: AudioSource | null, volume: number): void {
     const target = this.target(source);
@@ -130,7 +130,7 @@ export class WebAudio {
     for (const source of [...this.effects.keys()]) this.disposeAudioSource(source);
   }
 
-  // --- The game leaves the front and comes back
+  // --- Callbacks for when the game leaves the foreground and returns
 
   onInterruptBegin(callback: Callback): void {
     this.interruptBegin.add(callback);

@@ -3,17 +3,17 @@ import { assets } from '../../engine/assets/assets.ts';
 import { persistantRootNode } from '../platform/persistant-root-node.ts';
 import type { ToggleAudioStatus } from '../platform/toggle-audio-status.ts';
 
-/** Seconds in which one track makes room for the next. */
+/** Seconds of the cross-fade between two tracks. */
 const FADE = 0.8;
 
-/** Plays the music, one track at a time. */
+/** Plays background music, one track at a time. */
 export class WebBgmAudio {
-  /** The track asked for last: one that was slow to load doesn't take its place. */
+  /** The last track requested: an earlier one that loads later doesn't replace it. */
   private wanted = '';
 
   constructor(private readonly switches: ToggleAudioStatus) {}
 
-  /** The track that plays already goes on as it is. The callbacks are for one that doesn't loop. */
+  /** Does nothing if the track is already playing. The callbacks are only called for a track that doesn't loop. */
   async play(
     path: string,
     volume = 1,
@@ -39,7 +39,7 @@ export class WebBgmAudio {
     }
   }
 
-  /** The track of that name; one that is there already stays as it is. */
+  /** Loads a track by name; a clip that is passed instead is returned. */
   async filterPath(pathOrClip: string | Sound): Promise<Sound> {
     return typeof pathOrClip === 'string' ? assets.load(`music:${pathOrClip}`, 'sound') : pathOrClip;
   }

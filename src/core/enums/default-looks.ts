@@ -1,7 +1,7 @@
-/** The player's character, which is also its first costume and face. */
+/** Item id of the player's character, also of the initial costume and portrait. */
 export const CharacterBaseId = 905010;
-/** What it carries while nothing else is chosen. */
+/** Weapon and core that are shown if the player hasn't chosen others. */
 export const DEFAULT_WEAPON = 4000000;
 export const DEFAULT_CORE = 2001000;
-/** Around its face. */
+/** Portrait frame that is shown by default. */
 export const DEFAULT_FRAME = 4800000;

@@ -1,4 +1,4 @@
-/** What opens bit by bit as the player gets on; rows of the function-opening table. */
+/** Features that unlock during the game, by their row in the function-opening table. */
 export enum FunctionType {
   Home = 1001,
   Bag = 1002,

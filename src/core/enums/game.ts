@@ -1,4 +1,4 @@
-// Kinds that the server and the content tables know by the same numbers.
+// Numbers that the server and the content tables use, too.
 
 export enum BattleType {
   Main = 1,
@@ -19,20 +19,20 @@ export enum ConditionType {
   FirstRecharge = 6,
 }
 
-/** Whom the player places beside the character. */
+/** What the player can arrange beside the character. */
 export enum ArrangeType {
   Partner = 2,
   ArcaneSkill = 3,
 }
 
-/** Whose skins bring skills that are switched on and off. */
+/** Things whose skins have skills that can be equipped. */
 export enum SkinKind {
   Core = 0,
   Wall = 1,
   Costume = 2,
 }
 
-/** What an upgrade is praised for. */
+/** Kinds of upgrade, for the screen that celebrates them. */
 export enum DevelopType {
   ItemActive = 0,
   QualityUp = 1,
@@ -54,7 +54,7 @@ export enum PrivilegeSubType {
   AbyssAdditionalBuyCount = 10,
 }
 
-/** How many are drawn at once. */
+/** Number of draws at once, as the server counts them. */
 export enum GachaType {
   AdFree = 4,
   One = 1,
@@ -77,7 +77,10 @@ export enum CommonQuality {
   Yellow = 7,
 }
 
-/** Skins and gems share a number, and so do emojis and runes: only the card game knew the former. */
+/**
+ * Major types of items. `SKIN` and `Emoji` are the card game's names for numbers that the live game uses for gems and
+ * runes.
+ */
 export enum ItemMajorType {
   Item = 1,
   Equip = 37,
@@ -97,7 +100,7 @@ export enum ItemMajorType {
   RMB = 51,
 }
 
-/** From `HIT` up, `Rage` apart, they are shown as percentages. */
+/** Attributes of the card game. Those from `HIT` on are shown as percentages, except `Rage`. */
 export enum AttibuteName {
   HP = 1,
   ATK = 2,

@@ -1,6 +1,6 @@
 import { GlobalFunction } from './global-function.ts';
 
-/** Name tables of the card game's turn-based battle. They count from 0, unlike `AttibuteName`. */
+/** Name tables for the card game's turn-based battle. They start at 0, unlike `AttibuteName`. */
 export class GlobalEnum {
   static readonly _BuffType = [
     'HPSubCurPer',

@@ -1,13 +1,13 @@
 export type NameTable<T extends string> = Readonly<Record<T, number>>;
 
-/** Small helpers for name tables and collections. */
+/** Helpers for name tables and collections. */
 export class GlobalFunction {
-  /** Numbers the names; one that comes twice has its later number. */
+  /** Maps each name to its index plus `first`. A repeated name gets its last index. */
   static CreateEnumTable<const T extends string>(names: readonly T[], first = 0): NameTable<T> {
     return Object.fromEntries(names.map((name, i) => [name, first + i])) as NameTable<T>;
   }
 
-  /** True when nothing in it holds a value; 0, false and "" are values. */
+  /** True if all values are null or undefined; 0, false and "" count as values. */
   static ArrayIsEmpty(collection: object | null | undefined): boolean {
     return Object.values(collection ?? {}).every((value) => value === null || value === undefined);
   }

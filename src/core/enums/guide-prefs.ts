@@ -1,4 +1,4 @@
-/** What a player has done once, under the keys that the device keeps for him. The tutorial asks for it. */
+/** Storage keys for things that a player has done once. The tutorial's conditions read them. */
 export enum GuidePrefs {
   /** Followed by the function's id. */
   GUIDE_FUNC_CHECKED = 'guide_func_checked_',

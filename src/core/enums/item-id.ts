@@ -1,4 +1,4 @@
-/** Items that code asks for by name; rows of the item table. */
+/** Ids of items that code refers to; rows of the item table. */
 export enum ItemIDEnum {
   COIN = 999998,
   DIAMOND = 999999,

@@ -1,4 +1,4 @@
-/** The marks of things to do; rows of the red-dot table. */
+/** Ids of red points; rows of the red-dot table. */
 export enum RedPointType {
   Home_Bottom_Shop = 10010,
   Home_Bottom_Character = 10011,

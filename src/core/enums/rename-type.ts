@@ -1,4 +1,4 @@
-/** What gets another name. */
+/** What the rename screen renames. */
 export enum RenameType {
   User = 0,
   Guild = 1,

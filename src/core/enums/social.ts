@@ -1,4 +1,4 @@
-/** Channels of the chat, by the server's numbers. */
+/** Chat channels, by the server's numbers. */
 export enum NotifyType {
   System = 1,
   /** All servers. */
@@ -7,16 +7,16 @@ export enum NotifyType {
   BenFu = 3,
   Gang = 4,
   DuiWu = 5,
-  /** Private. */
+  /** Private messages. */
   SiRen = 6,
-  /** What the lucky wheel has brought others. */
+  /** Other players' prizes from the lucky wheel. */
   HappyMoment = 7,
   Team = 8,
   LuckyRickNormal = 10,
   LuckyRickHigh = 11,
 }
 
-/** The rankings, by the server's numbers. The arena has messages of its own. */
+/** Rankings, by the server's numbers. The arena's ranking has its own messages. */
 export enum RankType {
   Main = 24,
   Abyss = 25,
@@ -26,7 +26,7 @@ export enum RankType {
   Arena = 114,
 }
 
-/** A member's rank in a guild, the highest first. The last one is everybody's. */
+/** Ranks of guild members, from the leader down to ordinary members. */
 export enum GangPosition {
   huiZhang = 1,
   fuHuiZhang = 2,
@@ -37,14 +37,14 @@ export enum GangPosition {
   chengYuan = 7,
 }
 
-/** What is asked about guilds. */
+/** Requests for guilds: by name, or a list. */
 export enum GuildQuery {
   Search = 1,
-  /** Those that can be joined. */
+  /** Guilds that the player can join. */
   List = 2,
 }
 
-/** A guild's texts that can be changed. */
+/** Texts of a guild that its leaders can change. */
 export enum GuildText {
   Announcement = 1,
   Declaration = 2,

@@ -1,29 +1,32 @@
 /**
- * What a task asks for. Progress is counted under a key, which tells apart what the target leaves open: the item that
- * is spent, the monster, the kind of battle. It is 0 where there is nothing to tell apart.
+ * What a task counts. Progress is stored per target and key, which specifies the item, monster or kind of battle. The
+ * key is 0 for targets that need none.
  */
 export enum TaskTarget {
   Level = 1,
-  /** Days with a sign-in. */
+  /** Days on which the player has signed in. */
   Days = 2,
-  /** Key: the item. */
+  /** Key: the item's id. */
   Spend = 3,
-  /** Target and progress are ids of main stages. */
+  /** Both target and progress are ids of main stages. */
   PassStage = 4,
   WeaponLevel = 6,
   MergeGems = 13,
-  /** Key: the monster's row of `TablePet`. */
+  /** Key: the monster's row in `TablePet`. */
   Kill = 25,
-  /** Rewards of other tasks taken. Key: their `sysType`. */
+  /** Number of other tasks whose rewards were claimed. Key: their `sysType`. */
   Tasks = 29,
   /** Key: the `BattleType`. */
   Fight = 30,
-  /** Bought, up to the target. Key: the row of `TableActivityActGift`. */
+  /** Number of purchases. Key: the row in `TableActivityActGift`. */
   Gift = 32,
 
-  // Payments in yuan. Key: what a day has to come to
+  // Payments in yuan. Key: the sum required per day
   PayToday = 101,
-  /** Key: a tier's price. Its purchase and its days are told in records of their own, and nothing counts here. */
+  /**
+   * Key: the price of the tier. Its purchases are stored in records of their own, so this target itself counts
+   * nothing.
+   */
   FirstRecharge = 102,
   PayDays = 103,
   PayTotal = 104,
@@ -32,7 +35,7 @@ export enum TaskTarget {
   RaiseSkill = 202,
   /** Key: the type in `TableDrawCard`. */
   Draw = 203,
-  /** Key: the shop. */
+  /** Key: the shop's id. */
   Buy = 204,
   /** Battle rewards doubled. */
   DoubleReward = 205,
@@ -40,6 +43,6 @@ export enum TaskTarget {
   /** Energy collected in the canteen. */
   Eat = 207,
   DonateToGuild = 208,
-  /** Main stages won with an unhurt wall. */
+  /** Main stages won without damage to the wall. */
   PerfectClear = 209,
 }

@@ -1,7 +1,7 @@
 import { Dictionary } from '../maps/custom-map.ts';
 
-/** Gets all the values that were raised, as one list. */
-// biome-ignore lint/suspicious/noExplicitAny: each event has its own values; who listens knows them
+/** Receives all arguments of `TriggerListener` as one array. */
+// biome-ignore lint/suspicious/noExplicitAny: each event has its own values, which its listeners know
 export type EventCallback = (values: any[]) => void;
 
 interface Slot {
@@ -10,16 +10,21 @@ interface Slot {
 }
 
 interface Listeners {
-  /** An emptied slot stays while the list is walked, so that nobody moves. */
+  /** While listeners are being called, removed ones become null, so that the indices don't change. */
   slots: (Slot | null)[];
   walks: number;
 }
 
-/** How screens, data and services tell each other about changes. The battle has a bus of its own. */
+/**
+ * The event bus for screens, data and services. The battle uses `GameEvent` instead.
+ *
+ *     EventManager.AddListener(EventType.OnBagChanged, this.refresh, this);
+ *     EventManager.TriggerListener(EventType.OnBagChanged);
+ */
 export class EventManager {
   static readonly eventMap = new Dictionary<Listeners>();
 
-  /** Twice the same pair is called twice. */
+  /** A pair that is added twice is called twice. */
   static AddListener(name: string, callback: EventCallback, target: unknown = null): void {
     let listeners = EventManager.eventMap.get(name);
     if (!listeners) {
@@ -29,7 +34,9 @@ export class EventManager {
     listeners.slots.push({ callback, target });
   }
 
-  /** Calls everybody at once, in the order of registration, those too who join during the call. */
+  /**
+   * Calls all listeners synchronously, in the order in which they were added, including those added during the call.
+   */
   static TriggerListener(name: string, ...values: unknown[]): void {
     const listeners = EventManager.eventMap.get(name);
     if (!listeners) return;
@@ -46,7 +53,7 @@ export class EventManager {
     }
   }
 
-  /** Takes out the latest registration of this pair. */
+  /** Removes the latest registration of this pair. */
   static RemoveListener(name: string, callback: EventCallback, target: unknown = null): void {
     const listeners = EventManager.eventMap.get(name);
     if (!listeners) return;
@@ -58,6 +65,6 @@ export class EventManager {
     else listeners.slots.splice(index, 1);
   }
 
-  /** Registrations outlive a return to the sign-in screen: their owners take them back themselves. */
+  /** Does nothing: listeners survive a return to the sign-in screen, and their owners remove them. */
   static clear(): void {}
 }

@@ -1,6 +1,6 @@
 /**
- * The names of the events on the bus. Two names with the same text are one event: who listens for
- * `Refush_Activity_Info` also hears `Refush_User_Vip`.
+ * Events of `EventManager`. Names with the same text are the same event: a listener for `Refush_Activity_Info` is
+ * also called for `Refush_User_Vip`.
  */
 export const EventType = {
   // Connection, sign-in and start
@@ -9,7 +9,7 @@ export const EventType = {
   OnSocketError: 'onSocketError',
   SERVER_DATA_UPDATA: 'SERVER_DATA_UPDATA',
   LOGIN_SCUESS: 'LOGIN_SCUESS',
-  /** Behind the sign-in, when the game's screens have come: the account is asked for next. */
+  /** After the sign-in, when the screens have loaded and the account is requested next. */
   OnBeforeAccount: 'OnBeforeAccount',
   LOGIN_SCUESS_FORSERVERLIST: 'LOGIN_SCUESS_FORSERVERLIST',
   LOGIN_SHOWREGISTER: 'LOGIN_SHOWREGISTER',
@@ -21,7 +21,7 @@ export const EventType = {
   GetDeviceInfo_success: 'GetDeviceInfo_success',
   OnTimeSync: 'OnTimeSync',
 
-  // Named for the native bridge, which has a table of its own
+  // Names of the phone app's SDK. The SDK client doesn't use them, but those in `src/net/sdk/sdk-event.ts`
   ChangeAccount_Success: 'BelmorSDK_ChangeAccount_Success',
   FuQian_Success: 'BelmorSDK_Pay_Success',
   Login: 'BelmorSDK_Login',
@@ -59,7 +59,7 @@ export const EventType = {
   // Controllers, views, guide and battle entry
   OnBIZPassive: 'OnBIZPassive',
   OnBIZActive: 'OnBIZActive',
-  /** Once a frame in which the game server's messages were handed on, after all of them. */
+  /** Once per frame with messages from the game server, after all of them were handled. */
   OnServerTold: 'OnServerTold',
   OnUserSlideScreen: 'OnUserSlideScreen',
   OnGuideStart: 'OnGuideStart',
@@ -101,7 +101,7 @@ export const EventType = {
   // Shops and payments
   Refush_User_Vip: 'Refush_User_Vip',
   REFUSH_VIPTEQUAN_INFO: 'Refush_VipTeQuan_Info',
-  /** Goods, prices or how many are left, of one shop or of all. */
+  /** Goods, prices or stocks of one or all shops have changed. */
   OnShopsChange: 'OnShopsChange',
   OnRechargeTicketSuccess: 'OnRechargeTicketSuccess',
   OnExchangeSendNotify: 'OnExchangeSendNotify',
@@ -180,7 +180,7 @@ export const EventType = {
   OnTeamFormationsChange: 'OnTeamFormationsChange',
 } as const;
 
-/** `Bag_Click_Item_Reset` travels on the bus; the other two are raised on a view's own node. */
+/** `Bag_Click_Item_Reset` is sent through `EventManager`; the other two are emitted on the view's own node. */
 export const Event_Name_UI = {
   Account_Login_Click: 'Account_Login_Click',
   Set_NickName_Click: 'Set_NickName_Click',

@@ -3,7 +3,7 @@ import { registerComponent } from '../../engine/node/registry.ts';
 import { TextLook } from '../../engine/text/text-look.ts';
 import { APP } from '../app.ts';
 
-/** Gives the text on its node the word of that key. */
+/** Sets the text on its node to the card game's text with the key `data`. */
 export class I18nHelper extends Component {
   static override readonly saved = ['data'];
   data = '';

@@ -5,14 +5,16 @@ export class I18nConfig extends legacyTable(1, 'Key:text Value:text') {}
 export class I18nUIConfig extends legacyTable(1, 'Key:text CN:text') {}
 export class I18nErrorMsgConfig extends legacyTable(1, 'ID CN:text') {}
 
-/** Those that today's screens still ask for, by the ids of their texts. */
+/** Keys that screens of the live game use, with their text ids there. */
 const KNOWN: Readonly<Record<string, number>> = {
   how_to_play_title: 10892,
   user_not_be_empty: 10737,
   have_special_char: 10893,
 };
 
-/** The words of the card game, by their key, while that is open. A missing word shows its key. */
+/**
+ * The card game's texts by key. A missing text shows its key. In the live game, only the keys in `KNOWN` have texts.
+ */
 export class I18nManager {
   GetUIWord(key: string): string {
     const known = KNOWN[key];

@@ -8,26 +8,26 @@ function withLineBreaks(text: string): string {
   return text.replaceAll('\\n', '\n');
 }
 
-/** "%s" stands for the next value: the first is "{0}". */
+/** Numbers the "%s" placeholders: "%s/%s" becomes "{0}/{1}". */
 function withNumbers(text: string): string {
   let next = 0;
   return text.replaceAll('%s', () => `{${next++}}`);
 }
 
-/** The table of the build's language. */
+/** Name of the text table for the build's language. */
 export const textTable = () => (CONFIG.LanguageType === 2 ? 'TableLanager2' : 'TableLanager');
 
-/** Every text that the player reads comes from here, by its id in the language's table. */
+/** All texts of the live game, by their id in the language's text table. */
 export class MoreLanguageManager {
   private _TableLanager?: Texts;
 
-  /** Puts the values into "{0}", "{1}" and so on, or into each "%s" in turn. */
+  /** Returns a text with `values` in place of "{0}", "{1}" and so on, or of each "%s" in turn. */
   getMoreStr(id: number | string, values: readonly unknown[] = []): string {
     if (!this._TableLanager) this.initTableLanger();
     const row = this._TableLanager![id];
     if (!row) return `语言表没有配置id=${id}`;
     if (row.tp.includes('\\n')) row.tp = withLineBreaks(row.tp);
-    // Without values, "%s" is left for whoever fills it.
+    // Without values, placeholders are kept for the caller to fill.
     if (values.length === 0) return row.tp;
     const text = withNumbers(row.tp);
     values.forEach((_, i) => {
@@ -36,12 +36,12 @@ export class MoreLanguageManager {
     return StringUtils.format$(text, ...values);
   }
 
-  /** The same for a text at hand. */
+  /** Fills the placeholders of a given text. */
   getMoreStrTwo(text: string, values: readonly unknown[] = []): string {
     return StringUtils.format$(withLineBreaks(text), ...values);
   }
 
-  /** The language is chosen once; the tables must have been loaded by then. */
+  /** Selects the text table. The tables must have been loaded before. */
   initTableLanger(): void {
     this._TableLanager = ResTablesConfig.Ins.getTableByName(textTable());
   }
@@ -50,7 +50,7 @@ export class MoreLanguageManager {
     return `${name}${CONFIG.LanguageType}_json`;
   }
 
-  /** 一 to 十. */
+  /** Chinese numerals 一 to 十. */
   getChineseNum(n: number): string {
     return n >= 1 && n <= 10 ? this.getMoreStr(10707 + n) : '';
   }

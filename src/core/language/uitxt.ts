@@ -2,7 +2,7 @@ import { APP } from '../app.ts';
 
 const word = (key: string) => APP.I18nManager.GetUIWord(key);
 
-/** Words for the attributes of the card game. */
+/** Attribute names of the card game. */
 export class UITXT {
   readonly LV = word('lv');
   readonly HP = word('attr_name_1');

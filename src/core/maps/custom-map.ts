@@ -19,8 +19,8 @@ function textOf(key: MapKey, scope?: object): string {
 }
 
 /**
- * The keyed collection of the whole client. 5 and "5" are one key. Entries are walked as a record orders
- * them: whole numbers ascending, then the other keys as they came.
+ * A map in which 5 and "5" are the same key. It iterates like an object: integer keys ascending, then others in
+ * insertion order.
  */
 export class CustomMap<V> {
   private _record: Record<string, V> = Object.create(null);
@@ -30,7 +30,7 @@ export class CustomMap<V> {
     return this._length;
   }
 
-  /** Says whether the value is stored now; a taken key keeps its value unless `replace` is set. */
+  /** Returns whether the value was stored. An existing value is only replaced if `replace` is set. */
   add(key: MapKey, value: V, scope?: object, replace = false): boolean {
     const text = textOf(key, scope);
     const stored = this._record[text] ?? null;
@@ -42,7 +42,7 @@ export class CustomMap<V> {
     return true;
   }
 
-  /** Replaces a value and never adds one. */
+  /** Replaces an existing value; does nothing for a missing key. */
   update(key: MapKey, value: V, scope?: object): void {
     const text = textOf(key, scope);
     if ((this._record[text] ?? null) !== null) this._record[text] = value;
@@ -71,14 +71,14 @@ export class CustomMap<V> {
     this.clear();
   }
 
-  /** Stops at the first call that doesn't return something truthy. */
+  /** Stops when the callback returns a falsy value. */
   forEach(callback: (value: V) => unknown, receiver?: unknown): void {
     for (const text in this._record) {
       if (!callback.call(receiver, this._record[text]!)) return;
     }
   }
 
-  /** As `forEach`, with the keys. */
+  /** Like `forEach`, with the keys. */
   for(callback: (key: string) => unknown, receiver?: unknown): void {
     for (const text in this._record) {
       if (!callback.call(receiver, text)) return;

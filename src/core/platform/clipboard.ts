@@ -1,4 +1,4 @@
-/** Copies a text out of a web page, which can only copy what is selected. Says whether it worked. */
+/** Copies a text in a web page, by selecting it in a temporary text area. Returns whether it worked. */
 export function copyText(text: string): boolean {
   if (!globalThis.document) return false;
   const selection = document.getSelection();
@@ -6,7 +6,7 @@ export function copyText(text: string): boolean {
   const area = document.createElement('textarea');
   area.value = text;
   area.readOnly = true;
-  // Below 12 points phones zoom in on it.
+  // Phones zoom in on inputs with a font below 12 points.
   Object.assign(area.style, { position: 'absolute', left: '-9999px', fontSize: '12pt' });
   document.body.append(area);
   area.select();

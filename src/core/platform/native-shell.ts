@@ -1,28 +1,31 @@
-/** The phone app around the game, when there is one: named events with a text go both ways. */
+/** The phone app around the game. Both sides send named events with a text. */
 export interface NativeShell {
   sendToNative(event: string, payload?: string): void;
   onNative: ((event: string, payload: string) => void) | null;
-  /** Where the game itself lies on the phone, and can be brought up to date. */
+  /** Access to the game's files on the phone, for updates. */
   readonly files?: ShellFiles;
 }
 
 /**
- * After an update the game stores two entries in the page's local storage: `HotUpdateSearchPaths`, the new `searchPaths` as
- * JSON, and `HotUpdateAppVersion`, the `appVersion` for which they were made. Before each start the app reads both. If the
- * stored version is its own, it searches the stored folders. If it differs or is missing, the store has installed another
- * app since, whose files don't fit the older update: the app removes both entries and searches its own folder alone.
+ * File access in the phone app.
+ *
+ * After an update the game stores two entries in the page's local storage: `HotUpdateSearchPaths`, the new
+ * `searchPaths` as JSON, and `HotUpdateAppVersion`, the `appVersion` for which they were made. The app reads both
+ * before each start. If the stored version is its own, it uses the stored search paths. If it differs or is missing,
+ * a newer app was installed from the store, and the older update doesn't fit it: the app removes both entries and
+ * searches only its own folder.
  */
 export interface ShellFiles {
-  /** Of the installed app, whatever the game has been updated to since. */
+  /** Version of the installed app, regardless of updates. */
   readonly appVersion: string;
-  /** Ends with "/". */
+  /** Folder for downloads; ends with "/". */
   readonly writablePath: string;
-  /** Folders in which the app looks for each file of the game, the first one first. */
+  /** Folders in which the app looks for each file of the game, in this order. */
   searchPaths: readonly string[];
-  /** Null when there is no such file. One that doesn't begin with "/" is looked for in the search paths. */
+  /** Resolves to null if the file doesn't exist. A path without a leading "/" is looked up in the search paths. */
   read(path: string): Promise<Uint8Array | null>;
-  /** Makes the folders on the way. Fails when there is no room. */
+  /** Creates missing folders. Rejects if there is no space left. */
   write(path: string, data: Uint8Array): Promise<void>;
-  /** A folder with all that is in it. */
+  /** Removes a folder with its contents. */
   remove(path: string): Promise<void>;
 }

@@ -2,7 +2,7 @@ import type { Node } from '../../engine/node/node.ts';
 import { persist } from '../../engine/node/scene.ts';
 import { AudioSource } from '../../engine/sound/audio-source.ts';
 
-/** The nodes that outlive a change of the scene, told apart by the beginning of their names. */
+/** The nodes that survive a change of scene. `add` recognises each by how its name starts. */
 export class PersistantRootNode {
   readonly nodeArr: Node[] = [];
   audioNode: Node | null = null;

@@ -1,5 +1,5 @@
-/** Where the login code of the messaging platform is kept. */
+/** Storage key for the messaging platform's login code. */
 export const WECHAT_LOGIN_CODE = 'WECHAT_LOGIN_CODE';
 
-/** The answer to a modal box. */
+/** Results of `showModal`. */
 export const WxModelChooseValue = { Choose_Cancel: 0, Choose_Confirm: 1 } as const;

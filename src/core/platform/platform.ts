@@ -6,12 +6,12 @@ import { WebRequest } from './web-request.ts';
 import { WebSocketNative } from './web-socket-native.ts';
 import { WebStorage } from './web-storage.ts';
 
-/** The client's one door to what differs between its builds. */
+/** Access to everything that differs between the builds: page, phone app and mini-game. */
 export class Platform {
   static isDebug = true;
   static readonly isDevRes = false;
   static isWeb = true;
-  /** The build for the messaging platform's mini-games. */
+  /** Whether this is the build for a messaging platform's mini-games. */
   static isWechat = false;
 
   static storage = new WebStorage();
@@ -22,7 +22,7 @@ export class Platform {
   static bgmAudio = new WebBgmAudio(Platform.toggleAudioStatus);
   static socket = new WebSocketNative();
 
-  /** Once, when the persistent nodes are there. */
+  /** Called once, when the persistent nodes exist. */
   static init(): void {
     Platform.platform.initialize();
     Platform.audio.initialize();

@@ -8,7 +8,7 @@ export const RequestContentType = {
 export interface ServerOptions {
   method?: 'GET' | 'POST';
   contentType?: string;
-  /** Milliseconds until nobody waits for the answer any more. */
+  /** Milliseconds. */
   timeout?: number;
 }
 
@@ -16,9 +16,9 @@ type Params = Record<string, unknown>;
 
 const TIMEOUT = 5000;
 
-/** HTTP requests that are answered with JSON. */
+/** HTTP requests with JSON replies. */
 export class Server {
-  /** Fails with the status of a refusal, with the error of a lost connection or of a reply that is no JSON. */
+  /** Rejects with the HTTP status of a refusal, or with an error if the connection fails or the reply isn't JSON. */
   static async request(
     url: string,
     params: Params | null = null,
@@ -48,7 +48,7 @@ export class Server {
       .join('&');
   }
 
-  /** The same without escapes, as it is signed. */
+  /** The parameters without URL escapes, as used for signatures. */
   static getParamString(params: Params): string {
     return Object.entries(params)
       .map(([name, value]) => `${name}=${value}`)
@@ -56,7 +56,7 @@ export class Server {
   }
 }
 
-/** Escapes what may not stand in an address and leaves the escapes that are there. */
+/** Escapes a URL without escaping existing escapes again. */
 function encodeAddress(url: string): string {
   return encodeURI(url).replace(/%25([0-9a-f]{2})/gi, '%$1');
 }

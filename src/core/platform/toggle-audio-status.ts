@@ -8,7 +8,7 @@ interface AudioStatus {
   roleSound: boolean;
 }
 
-/** The player's switches for music, sounds and voices, all on at first. */
+/** The player's switches for music, sounds and shots of the own characters. All are on by default. */
 export class ToggleAudioStatus {
   private readonly storage: WebStorage;
   private read: AudioStatus | null = null;

@@ -10,9 +10,9 @@ type Progress = (percent: number) => void;
 
 const SHARE_TITLE = '一起来守住城墙！';
 
-/** The platform's services as a web page has them: what only a messaging platform offers is acted out. */
+/** Platform services in a web page. Functions that only messaging platforms have are simulated. */
 export class WebPlatform {
-  /** Set by the start-up when the page runs inside a phone app. */
+  /** The phone app, if the page runs inside one. */
   shell: NativeShell | null = null;
 
   private readonly shown = new Set<() => void>();
@@ -53,7 +53,7 @@ export class WebPlatform {
     return {};
   }
 
-  // --- Bundles: the page has them at hand
+  // --- Bundles: a page needs no downloads
 
   getLocalDirPathByUrl(_url: string, bundle: string): string {
     return bundle;
@@ -108,7 +108,7 @@ export class WebPlatform {
     console.log('permissionRecord');
   }
 
-  // --- Boxes and buttons of the platform
+  // --- Dialogs and buttons of the platform
 
   showToast(text: string, _duration = 3000, _icon = 'none'): void {
     console.log('msg: ', text);

@@ -1,7 +1,7 @@
 import { settings } from '../settings.ts';
 import { Server } from './server.ts';
 
-/** The client's HTTP requests. Each fails, too, when the reply holds nothing. */
+/** The client's HTTP requests. They also reject if the reply is empty. */
 export class WebRequest {
   async initialize(): Promise<void> {}
 
@@ -21,7 +21,7 @@ export class WebRequest {
 
   private async get<T>(url: string, tag: string, timeout?: number): Promise<T> {
     const reply = await Server.request(url, null, { timeout }).catch((failure) => {
-      // Not the failure's text: it may quote the address, which carries tokens.
+      // Logs the error's name but not its message, which may contain the URL with its tokens.
       console.error(tag, failure instanceof Error ? failure.name : failure);
       throw failure;
     });

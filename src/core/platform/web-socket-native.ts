@@ -1,10 +1,10 @@
 import type { Socket } from '../../engine/platform/platform.ts';
 import { platform } from '../../engine/platform/services.ts';
 
-// biome-ignore lint/suspicious/noExplicitAny: the owner's own methods
+// biome-ignore lint/suspicious/noExplicitAny: the callbacks are methods of the owner with their own arguments
 type Callback = (...args: any[]) => void;
 
-/** One set of callbacks for all connections; a connection is silent once it has been asked to close. */
+/** The WebSocket of the game server. All connections share one set of callbacks; none is called after `close`. */
 export class WebSocketNative {
   private socket: Socket | null = null;
   private callbacks: { connect: Callback; close: Callback; data: Callback; error: Callback } | null = null;

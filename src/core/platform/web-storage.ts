@@ -1,8 +1,8 @@
 import { platform } from '../../engine/platform/services.ts';
 
-/** Values of any JSON kind by key. An object with an `expireTime` (in seconds) is gone from then on. */
+/** Stores JSON values by key. An object with an `expireTime`, in seconds since 1970, is removed after that time. */
 export class WebStorage {
-  // biome-ignore lint/suspicious/noExplicitAny: who stored a value knows what it is
+  // biome-ignore lint/suspicious/noExplicitAny: the caller knows the type of the value it has stored
   getItem(key: string): any {
     const value = unwrap(platform.store.get(key));
     const expires = (value as { expireTime?: number } | null | undefined)?.expireTime;
@@ -24,7 +24,7 @@ export class WebStorage {
   }
 }
 
-/** Takes the value out of its record; a text that somebody else wrote comes back as it is. */
+/** Unwraps a stored value. A text in another format, written by other code, is returned unchanged. */
 function unwrap(text: string | null): unknown {
   if (text === null) return null;
   try {

@@ -11,7 +11,7 @@ export interface ProgressObserver {
 type Percent = (percent: number) => void;
 type Observer = ProgressObserver | null;
 
-/** Loads by path and bundle. Whoever asked for what can't be loaded gets the error, and tells of it. */
+/** Loads assets by path and bundle name. Rejects if an asset can't be loaded; `ResourceLoader` returns null instead. */
 export class AssetLoader {
   async loadRes<T extends AssetType = 'picture'>(
     path: string,
@@ -32,7 +32,7 @@ export class AssetLoader {
     return assets.loadFolder(`${bundle}:${folder}`, type, stepsOf(progress));
   }
 
-  /** In the order of the paths. */
+  /** Resolves to the assets in the order of `paths`. */
   loadResArray<T extends AssetType>(
     paths: readonly string[],
     progress?: Observer,
@@ -63,9 +63,9 @@ export class AssetLoader {
     if (bundle) assets.release(addressOf(path, bundle), 'prefab');
   }
 
-  // --- From elsewhere
+  // --- Remote files
 
-  /** An address without an ending means a ".json". */
+  /** A URL without an extension gets ".json". */
   async loadRemoteJson(url: string): Promise<unknown> {
     const isWhole = /\.\w+$/.test(url.slice(url.lastIndexOf('/')));
     const asset = await assets.loadRemote(isWhole ? url : `${url}.json`);
@@ -80,7 +80,7 @@ export class AssetLoader {
     return assets.loadRemote(url) as Promise<Sound>;
   }
 
-  /** A path in the given bundle, "bundle://path.ending", or a file from elsewhere. */
+  /** `path` is a path in `bundle`, "bundle://path.extension", or the URL of a remote file. */
   async loadResAsset(
     path: string,
     type: AssetType,
@@ -92,7 +92,7 @@ export class AssetLoader {
     return this.loadResInBundle(inner!.replace(/\.\w+$/, ''), type, named);
   }
 
-  /** `progress` is told the download first, with `true`, then the files of the bundle. */
+  /** Downloads and opens a zipped bundle. `progress` is called with `true` during the download, then with `false`. */
   async loadRemoteZipBundle(
     url: string,
     directory = 'remote/resources',
@@ -114,7 +114,7 @@ export class AssetLoader {
 
 export const assetLoader = new AssetLoader();
 
-/** Some callers name the frame in a picture's file: here the picture is that frame. */
+/** Some callers append "/spriteFrame" to a picture's path. */
 function addressOf(path: string, bundle: string): string {
   return `${bundle}:${path.replace(/\/spriteFrame$/, '')}`;
 }

@@ -1,13 +1,13 @@
-/** The asset bundles. */
+/** Names of the asset bundles. */
 export const Bundle_Name = {
-  /** The two scenes. */
+  /** The game's scene. */
   MAIN: 'main',
   SCRIPT: 'Script',
   COMMON: 'common',
   CONFIG: 'config',
   MUSIC: 'music',
   LOGIN: 'login',
-  /** Screens. */
+  /** Views of screens. */
   UI: 'ui',
   /** Pictures and figures. */
   RESOURCES: 'resources',

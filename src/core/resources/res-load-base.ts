@@ -13,18 +13,21 @@ const nameOf = (path: string) => StringUtils.getLastString(path);
 export const SAME_LOOK = (prefab: Prefab): Prefab => prefab;
 
 /**
- * A registry knows where the prefabs of its part of the game lie. What it has loaded stands under the
- * prefab's name, the last part of its path, in one dictionary for all: names must be unique.
+ * Base class of the prefab registries. Each registry names the views of one part of the game, with a loader for each.
+ * Loaded prefabs are stored by name, the last part of their path, in one dictionary for all registries, so names must
+ * be unique.
+ *
+ *     readonly loadUIMail = this.one('email/UIEmail');
  */
 export class ResLoadBase {
   static readonly ResPrefab = new Dictionary<Prefab>();
 
-  /** Paints a prefab before nodes are made of it: another game than the live one shows its views in its own colours. */
+  /** Changes a prefab before nodes are created from it. The card game uses it to recolour views of the live game. */
   static look = SAME_LOOK;
 
   protected __isComplete__ = false;
 
-  /** A new node, which belongs to the caller. */
+  /** Creates a node from a loaded prefab. The caller owns it. */
   static getNode(name: string): Node | null {
     const prefab = ResLoadBase.getPrefab(name);
     if (prefab) return instantiate(ResLoadBase.look(prefab));
@@ -48,7 +51,7 @@ export class ResLoadBase {
     return this.__isComplete__;
   }
 
-  /** Takes the names over from whatever held them. */
+  /** Stores prefabs by name and replaces existing ones. */
   prefabPushToDic(paths: readonly string[], prefabs: readonly (Prefab | null)[]): void {
     paths.forEach((path, i) => {
       const prefab = prefabs[i];
@@ -56,14 +59,14 @@ export class ResLoadBase {
     });
   }
 
-  /** Keeps to the prefab that has the name already. */
+  /** Stores a prefab unless its name is taken. */
   singlePrefabPushToDic(path: string, prefab: Prefab): void {
     ResLoadBase.ResPrefab.add(nameOf(path), prefab);
   }
 
-  // --- The kinds of loaders that registries are made of
+  // --- Loaders for the registries' fields
 
-  /** What the registry loads as a whole, once. */
+  /** Loads all views that a registry needs from the start. Further calls do nothing. */
   protected bulk(bundle: string, ...paths: string[]): Loader {
     return async (progress) => {
       if (this.__isComplete__) return;
@@ -72,12 +75,12 @@ export class ResLoadBase {
     };
   }
 
-  /** One prefab; if its name is taken, the one that has it. */
+  /** Loads one view, unless a view of that name is loaded already. */
   protected one(path: string, bundle: string = Bundle_Name.UI): Loader<Prefab> {
     return (progress) => this.loadPath(path, progress, bundle);
   }
 
-  /** Prefabs that are needed together, unless all are there. */
+  /** Loads views that are used together, unless all are loaded already. */
   protected group(folder: string, ...names: string[]): Loader {
     return async (progress) => {
       if (this.hasAll(names)) return;

@@ -1,7 +1,7 @@
 import type { AssetType, AssetTypes } from '../../engine/assets/asset.ts';
 import { assetLoader, type ProgressObserver } from './asset-loader.ts';
 
-/** Gives null for what can't be loaded, after a line in the console. */
+/** Like `assetLoader`, but logs errors and resolves to null. */
 export class ResourceLoader {
   loadRes<T extends AssetType = 'picture'>(
     path: string,

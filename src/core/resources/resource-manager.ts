@@ -20,7 +20,7 @@ import { ResPrefabOther } from './registries/res-prefab-other.ts';
 import { ResPrefabShop } from './registries/res-prefab-shop.ts';
 import { resourceLoader } from './resource-loader.ts';
 
-/** Goods, players and signs show on nearly every screen. */
+/** Folders with pictures of goods, players and icons, which nearly every screen shows. */
 const EVERYWHERE = [
   'Quality',
   'Textures/ItemIcon',
@@ -29,10 +29,13 @@ const EVERYWHERE = [
   'Textures/ActivityIcon',
 ];
 
-/** With these come nearly all figures of a battle. */
+/** Folders that contain nearly all figures of a battle. */
 const IN_BATTLE = ['Bullet', 'Effect', 'Animal'];
 
-/** What the home screen shows of nearly every player, beside what it is made of. Enemies share a page. */
+/**
+ * Pictures and figures that the home screen shows to nearly every player, beside those of its view. One enemy is
+ * enough to load the texture page of all enemies.
+ */
 const AT_HOME = [
   [
     'Textures/HeadIcon/905010',
@@ -45,14 +48,14 @@ const AT_HOME = [
   ['Animal/2001_Zombie'],
 ];
 
-/** The path of the latest picture that each sprite was to show. */
+/** Path of the last picture requested for each sprite: an earlier one that loads later is ignored. */
 const wanted = new WeakMap<Sprite, string>();
 
 type OnLoaded<T> = ((loaded: T) => void) | null;
 
 /**
- * The prefab registries, and pictures, prefabs and figures by path. What ends in "$" is awaited and gives
- * null for what can't be loaded; the others return at once, and their node is filled later.
+ * Owns the prefab registries, and creates nodes with pictures, prefabs and figures by path. Methods that end in "$"
+ * return a promise, of null if loading fails. The others return a node at once, whose content appears later.
  */
 export class ResourceManager {
   readonly resPrefabCommon = new ResPrefabCommon();
@@ -68,29 +71,29 @@ export class ResourceManager {
   readonly resAct = new ResAct();
   readonly resOther = new ResPrefabOther();
 
-  /** For the start: the sign-in, and what tells the player of a wait. */
+  /** Called at start-up: loads the views of the sign-in and of waiting. */
   async initPrefabs(progress?: ProgressObserver): Promise<void> {
     const { loadUISmallLoading, loadUILostLink } = this.resPrefabCommon;
     await Promise.all([loadUISmallLoading(), loadUILostLink(), this.resPrefabLogin.load(progress)]);
   }
 
-  /** For the main screen, after the sign-in. */
+  /** Called after the sign-in: loads the main screen's views. */
   async loadPrefabsInLogin(progress?: ProgressObserver): Promise<void> {
     await this.resPrefabHome.load(progress);
   }
 
-  /** What other screens will soon need, one after the other: nothing that is opened meanwhile shall wait for it. */
+  /** Preloads pictures for other screens, one folder at a time, so that screens opened meanwhile needn't wait. */
   async loadAhead(): Promise<void> {
     for (const folder of EVERYWHERE) await assetLoader.loadResDir(folder);
   }
 
-  /** The same for a player at the sign-in who will come home. */
+  /** Called during the sign-in: preloads the home screen's pictures for returning players. */
   async loadHomePictures(): Promise<void> {
     await assetLoader.loadResDir('Textures/ActivityIcon');
     for (const paths of AT_HOME) await assetLoader.loadResArray(paths);
   }
 
-  /** And for one who will be taken into the first battle. */
+  /** Called during the sign-in: preloads the first battle for new players. */
   async loadBattle(): Promise<void> {
     await Promise.all([
       this.resPrefabHome.loadTDStart(),
@@ -109,22 +112,23 @@ export class ResourceManager {
     return node;
   }
 
-  /** Also shows the sprite's node. */
+  /** Sets a sprite's picture and activates its node. */
   async loadSprite$(path: string, sprite?: Sprite | null, bundle?: string): Promise<Picture | null> {
     const picture = await this.putSprite$(path, sprite, bundle);
     if (picture && sprite?.picture === picture && wanted.get(sprite) === path) sprite.node.active = true;
     return picture;
   }
 
-  /** Hides a sprite, also when a picture for it is still on its way. */
+  /** Hides a sprite and ignores a picture that is still loading for it. */
   hideSprite(sprite: Sprite): void {
     wanted.delete(sprite);
     sprite.node.active = false;
   }
 
   /**
-   * The sprite shows it as soon as it is there, and nothing until then: what is used again never shows its last one.
-   * Only a bundle that isn't open yet gives it late, and then not in place of what the sprite was given since.
+   * Sets a sprite's picture without activating its node. Until the picture's page has loaded, the sprite is empty
+   * rather than showing its previous picture. If the bundle isn't open yet, the picture is set later, unless another
+   * was requested since.
    */
   async putSprite$(
     path: string,
@@ -200,7 +204,7 @@ async function newFigure(path: string, bundle?: string): Promise<Node | null> {
   return node;
 }
 
-/** A node at once, which takes in what comes later. */
+/** Returns an empty node at once; the loaded node becomes its child. */
 function hold(coming: Promise<Node | null>, parent?: Node | null, onLoaded?: OnLoaded<Node>): Node {
   const holder = new Node();
   parent?.addChild(holder);

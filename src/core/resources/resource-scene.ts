@@ -6,7 +6,7 @@ import { runScene } from '../../engine/node/scene.ts';
 import { Bundle_Name } from './bundle-name.ts';
 
 export class ResourceScene {
-  /** Opens the game's scene and puts the component on its canvas. */
+  /** Runs the game's scene and adds a component to its canvas. */
   async loadSceneBindScriptByString(label: string, component: string): Promise<Component> {
     try {
       const scene = instantiate(await assets.load(`${Bundle_Name.MAIN}:GameScene`, 'prefab'));

@@ -1,6 +1,6 @@
 import { Platform } from '../platform/platform.ts';
 
-/** The small settings and marks that features keep on the device; a key can belong to one role alone. */
+/** Stores small settings and marks on the device. With `perPlayer`, a key belongs to the current player only. */
 export class PlayerPrefsManager {
   private playerID = '';
 
@@ -28,7 +28,7 @@ export class PlayerPrefsManager {
     this.write(key, value, perPlayer);
   }
 
-  /** What doesn't read as a number gives the default. */
+  /** Returns the default if the value isn't a number. */
   GetFloat(key: string, byDefault: number, perPlayer = false): number {
     const value = this.read(key, perPlayer);
     if (value === null || typeof value === 'object') return byDefault;
@@ -40,7 +40,7 @@ export class PlayerPrefsManager {
     return this.GetFloat(key, byDefault, perPlayer);
   }
 
-  /** The value as it was stored: a number stays one. */
+  /** Returns the value as stored, so a stored number is returned as a number. */
   GetString(key: string, byDefault: string, perPlayer?: boolean): string;
   GetString(key: string, byDefault?: null, perPlayer?: boolean): string | null;
   GetString(key: string, byDefault: string | null = null, perPlayer = false): string | null {

@@ -1,4 +1,4 @@
-/** Base64 with padding. The binary texts hold one character for each byte. */
+/** Base64 with padding. Binary texts contain one character per byte. */
 export const Base64 = {
   btoa(binary = ''): string {
     for (let i = 0; i < binary.length; i++) {
@@ -11,7 +11,7 @@ export const Base64 = {
     return btoa(binary);
   },
 
-  /** Passes over what is no Base64 digit. */
+  /** Ignores characters that aren't Base64 digits. */
   atob(text = ''): string {
     const digits = text.replace(/=+$/, '');
     if (digits.length % 4 === 1) {

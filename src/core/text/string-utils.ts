@@ -10,19 +10,19 @@ function textOf(id: number): string {
   return APP.moreLanguageMgr.getMoreStr(id);
 }
 
-/** Texts and numbers: placeholders, countdowns, bytes. */
+/** Placeholders, countdowns and bytes. */
 export class StringUtils {
   static readonly numberToLong = numberToLong;
   static readonly longToNumber = longToNumber;
 
-  /** Each value takes the first "%s" that is left. */
+  /** Replaces each "%s" by the next value. */
   static format(text: string, ...values: unknown[]): string {
     let filled = text;
     for (const value of values) filled = filled.replace('%s', () => String(value));
     return filled;
   }
 
-  /** The value at index i takes every "{i}". */
+  /** Replaces "{0}", "{1}" and so on by the value at that index. */
   static format$(text: string, ...values: unknown[]): string {
     let filled = text;
     values.forEach((value, i) => {
@@ -31,12 +31,12 @@ export class StringUtils {
     return filled;
   }
 
-  /** Takes out all white space, also between the letters. */
+  /** Removes all white space, even between words. */
   static trim(text: string): string {
     return text.replace(/\s/g, '');
   }
 
-  /** `pattern` is a regular expression; one that can't be read is looked for as it stands. */
+  /** `pattern` is a regular expression, or plain text if it isn't a valid one. */
   static replaceAll(text: string, pattern: string, replacement = ''): string {
     let search: string | RegExp = pattern;
     try {
@@ -49,7 +49,7 @@ export class StringUtils {
     return text.split(separator).at(-1)!;
   }
 
-  /** Numbers and truth values hold nothing and so count as empty. */
+  /** Whether a text, list, map or object is empty. Null, numbers and booleans also count as empty. */
   static IsNullOrEmpty(value: unknown): boolean {
     if (typeof value === 'string') return value === '';
     if (typeof value !== 'object' || value === null) return true;
@@ -61,7 +61,7 @@ export class StringUtils {
     return text.length;
   }
 
-  /** Low byte first, by the names that the pet arrangement reads. */
+  /** Splits a number into its bytes, lowest first, named as the pet arrangement needs them. */
   static uint32ToUint8(value: number): { slot: number; pos: number; team: number; flags: number } {
     return {
       slot: value & 255,
@@ -71,7 +71,7 @@ export class StringUtils {
     };
   }
 
-  /** A countdown: "1天01:01:01" or, in any mode but 0, with words for the units. */
+  /** Formats a countdown as "1天01:01:01", or with words for the units if `mode` isn't 0. */
   static getLeftTimeLab(seconds: number, mode = 0): string {
     if (mode === 0 && seconds <= 0) return '00:00:00';
     const days = Math.floor(seconds / DAY);
@@ -82,13 +82,13 @@ export class StringUtils {
     return before + parts[0] + textOf(10701) + parts[1] + textOf(10702) + parts[2] + textOf(1000001);
   }
 
-  /** Minutes and seconds alone, without the whole hours. */
+  /** Formats minutes and seconds, without the hours. */
   static getLeftTimeLabMaxHour(seconds: number, mode = 0): string | undefined {
     if (mode !== 0) return undefined;
     return `${twoDigits(Math.floor(seconds / 60) % 60)}:${twoDigits(Math.floor(seconds) % 60)}`;
   }
 
-  /** UTF-8 of each 16-bit unit by itself: a character beyond them becomes two sequences. */
+  /** Encodes each UTF-16 unit separately, so a surrogate pair becomes two sequences, unlike in real UTF-8. */
   static stringToBytes(text: string): number[] {
     const bytes: number[] = [];
     for (let i = 0; i < text.length; i++) {

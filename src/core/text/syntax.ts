@@ -1,14 +1,14 @@
 export interface Call {
   name: string;
-  /** Null when the term has no brackets. */
+  /** Null for a term without brackets. */
   args: (string | number)[] | null;
 }
 
 export interface Path {
   fullName: string;
-  /** The view. */
+  /** Name of the view. */
   head: string;
-  /** The way below it. */
+  /** Path below the view. */
   content: string | null;
 }
 
@@ -17,9 +17,9 @@ export interface TimeWindow {
   end: Date;
 }
 
-/** Reads the small notations in the cells of content tables. */
+/** Parses the expressions in cells of content tables. */
 export class Syntax {
-  /** "Focus(BIZBag)&&NotFocus(BIZGemDetail)". Blanks around "&&" belong to the names. */
+  /** Parses terms joined by "&&", such as "Focus(BIZBag)&&NotFocus(BIZGemDetail)". Spaces aren't trimmed. */
   static Analysis(text: string | null | undefined): Call[] {
     if (text === null || text === undefined) return [];
     return text.split('&&').map((term) => {
@@ -34,7 +34,7 @@ export class Syntax {
     });
   }
 
-  /** A number when it reads as one; quotes are dropped. */
+  /** Returns a number if the text is one. Single quotes are removed. */
   static AnalysisValue(text: string): string | number {
     const bare = text.replaceAll("'", '');
     const number = Number(bare);
@@ -45,17 +45,17 @@ export class Syntax {
     return cutPath(path, 1);
   }
 
-  /** Here the way below the view keeps its first "/". */
+  /** Like `Path2Sturcture`, but `content` starts with "/". */
   static Path2Control(path: string): Path {
     return cutPath(path, 0);
   }
 
-  /** Takes the numbers out of a text: "+12%" gives "+%s%" and [12]. */
+  /** Replaces the numbers in a text by placeholders: "+12%" gives "+%s%" and [12]. */
   static NumberSyntax(text: string): { result: string; numArr: number[] } {
     return { result: text.replace(/\d+/g, '%s'), numArr: (text.match(/\d+/g) ?? []).map(Number) };
   }
 
-  /** "09:00_15:00;17:00_23:00"; windows that can't be read are left out. */
+  /** Parses times such as "09:00_15:00;17:00_23:00". Invalid ones are ignored. */
   static TimeRangeSyntax(text: string): TimeWindow[] {
     return text.split(';').flatMap((part) => {
       const [from, to] = part.split('_');
@@ -65,7 +65,7 @@ export class Syntax {
     });
   }
 
-  /** "24:00" is the midnight that ends today. */
+  /** "24:00" is the next midnight. */
   static parseTimeString(text: string): Date | null {
     const [hours = Number.NaN, minutes = Number.NaN] = text.split(':').map(Number);
     if (Number.isNaN(hours) || Number.isNaN(minutes)) {

@@ -1,15 +1,15 @@
-/** Local calendar days; all times are in seconds since 1970. */
+/** Calendar days in local time. All times are in seconds since 1970. */
 export const HOUR = 3600;
 export const DAY = 24 * HOUR;
 
-/** Midnight, or the given hour, at which the day around `time` began. */
+/** Start of the day that contains `time`. Days start at `hour`. */
 export function dayStart(time: number, hour = 0): number {
   const date = new Date(time * 1000);
   if (date.getHours() < hour) date.setDate(date.getDate() - 1);
   return date.setHours(hour, 0, 0, 0) / 1000;
 }
 
-/** Whole days between the starts of two days: rounded, as a change of the clocks shortens or lengthens one. */
+/** Number of days between two starts of days. Rounded, since a day with a clock change lasts 23 or 25 hours. */
 export function daysBetween(start: number, end: number): number {
   return Math.round((end - start) / DAY);
 }

@@ -3,13 +3,13 @@ import { StringUtils } from '../text/string-utils.ts';
 import { DAY } from './calendar.ts';
 import { S2DH_O, S2DHM, S2HMS_O } from './durations.ts';
 
-/** Durations in the words of the card game. */
+/** Durations in words of the card game. */
 
 function word(key: string, ...values: unknown[]): string {
   return StringUtils.format(APP.I18nManager.GetUIWord(key), ...values);
 }
 
-/** Minutes below an hour, hours below a day, days. */
+/** Rounds down to minutes, hours or days. */
 export function roughly(seconds: number): [amount: number, unit: 'minutes' | 'hours' | 'days'] {
   const minutes = Math.floor(seconds / 60);
   if (minutes < 60) return [minutes, 'minutes'];

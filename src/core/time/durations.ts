@@ -1,6 +1,6 @@
 import { StringUtils } from '../text/string-utils.ts';
 
-/** Seconds as countdowns and as numbers. */
+/** Durations as countdowns and numbers. */
 
 function whole(seconds: number): number {
   return Math.max(0, Math.round(seconds));
@@ -10,12 +10,12 @@ export function S2HMS(seconds: number): string {
   return StringUtils.getLeftTimeLab(whole(seconds));
 }
 
-/** Minutes and seconds alone. */
+/** Minutes and seconds, without the hours. */
 export function S2MS(seconds: number): string {
   return StringUtils.getLeftTimeLabMaxHour(whole(seconds))!;
 }
 
-/** With words for the units, without the whole hours. */
+/** Minutes and seconds with words for the units. */
 export function S2HMS_Sign(seconds: number): string {
   return StringUtils.getLeftTimeLab(whole(seconds) % 3600, 1);
 }
@@ -25,7 +25,7 @@ export function S2HMS_O(seconds: number): [hours: number, minutes: number, secon
   return [Math.floor(time / 3600), Math.floor(time / 60) % 60, time % 60];
 }
 
-/** A begun hour counts. */
+/** Rounds hours up. */
 export function S2DH_O(seconds: number): [days: number, hours: number] {
   const hours = seconds / 3600;
   return [Math.floor(hours / 24), Math.ceil(hours % 24)];

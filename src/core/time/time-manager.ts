@@ -17,11 +17,11 @@ function resetHour(name = 'AllResetTime'): number {
 }
 
 /**
- * The game server's clock, in seconds since 1970. A calendar day begins at midnight of the device's own
- * time, a reset day at the reset hour.
+ * The game server's time, in seconds since 1970. Calendar days start at midnight, reset days at the reset hour, both
+ * in the device's time zone.
  */
 export class TimeManager {
-  /** The server's time in the last packet that told one, and the engine's running time at that moment. */
+  /** Server time in the last time packet, and `clock.time` when it arrived. */
   startTime = 0;
   correct = 0;
   readonly task_dic = new Map<string, Task>();
@@ -30,7 +30,7 @@ export class TimeManager {
     return this.startTime + clock.time - this.correct;
   }
 
-  /** A second of frames adds up to a hair less than one: a countdown would stand still for the next. */
+  /** Adds a rounding tolerance: frame times sum up to slightly less than a second, which would make countdowns skip. */
   Now(): number {
     return Math.floor(this.RealNow() + ROUNDING);
   }
@@ -39,7 +39,7 @@ export class TimeManager {
     return new Date(Math.max(0, time) * 1000);
   }
 
-  // --- From dates and hours to seconds; January is month 0
+  // --- Conversions to seconds; January is month 0
 
   GetTimeManyParams(year: number, month: number, day: number, hour = 0, minute = 0, second = 0): number {
     return new Date(year, month, day, hour, minute, second).getTime() / 1000;
@@ -49,7 +49,7 @@ export class TimeManager {
     return Date.parse(text) / 1000;
   }
 
-  /** "2024|0|31|10|0|0". */
+  /** Parses "2024|0|31|10|0|0", that is year, month, day, hour, minute and second. */
   FormatTimeToTimeStamp(text: string, separator = '|'): number {
     const [year = 0, month = 0, day = 0, hour, minute, second] = text.split(separator).map(Number);
     return this.GetTimeManyParams(year, month, day, hour, minute, second);
@@ -81,7 +81,7 @@ export class TimeManager {
     return daysBetween(dayStart(APP.DATA.serverOpenTime), dayStart(this.Now())) + 1;
   }
 
-  /** When day `day` of that count begins. */
+  /** Start of the server's day `day`, as `GetServerOpenDay_ByTwelve` counts. */
   GetFormatTime_ByOpenDayTwelve(day: number): Date {
     const date = this.Date(dayStart(APP.DATA.serverOpenTime));
     date.setDate(date.getDate() + day - 1);
@@ -96,7 +96,7 @@ export class TimeManager {
     return this.GetCreatZeroTime() + this.H2S(4);
   }
 
-  /** 1 (Monday) to 7 (Sunday). */
+  /** Weekday, 1 (Monday) to 7 (Sunday). */
   S2D(): number {
     return weekday(this.Date());
   }
@@ -106,7 +106,7 @@ export class TimeManager {
     return [date.getFullYear(), date.getMonth(), date.getDate()].join('-');
   }
 
-  // --- Reset days
+  // --- Reset days, which start at the reset hour
 
   GetZeroTime(time: number, hour: number): number {
     return dayStart(time, hour);
@@ -124,7 +124,7 @@ export class TimeManager {
     return dayStart(this.GetServerOpenTimeZero());
   }
 
-  /** Counts reset days from the one around `time`, which is day 1. */
+  /** Number of reset days since `time`, whose own day is day 1. */
   GetTimeOver(time: number): number {
     return this.dayNumber(time, resetHour());
   }
@@ -163,19 +163,19 @@ export class TimeManager {
     return this.Now() - dayStart(APP.DATA.Role.create_time, resetHour());
   }
 
-  /** The first month has 31 days, then the calendar's months count. */
+  /** Month since the role was created. The first one lasts 31 days; then calendar months count. */
   GetRoleCreateMonth(): number {
     if (this.GetRoleCreateDay() <= 31) return 1;
     const [start, now] = [this.Date(APP.DATA.Role.create_time + 31 * DAY), this.Date()];
     return 12 * (now.getFullYear() - start.getFullYear()) + now.getMonth() - start.getMonth() + 2;
   }
 
-  /** The weekday, which changes at the hour. */
+  /** Weekday, 1 (Monday) to 7 (Sunday), which changes at the reset hour. */
   S2DByRefreshHour(hour = resetHour()): number {
     return weekday(this.Date(dayStart(this.Now(), hour)));
   }
 
-  /** Seconds to the next reset; from the hour on one second less, as the day ends with 23:59:59. */
+  /** Seconds until the next reset. After today's reset it is one second less, because a day ends at 23:59:59. */
   GetTodayRemainTime(hour = resetHour()): number {
     const now = this.Now();
     const reset = this.GetTodayZeroTime(hour);
@@ -213,7 +213,7 @@ export class TimeManager {
     return words.roughly(this.Now() - time)[0];
   }
 
-  // --- What was done today
+  // --- Marks for things done today, stored on the device
 
   MarkToday(name: string): void {
     APP.PlayerPrefsManager.SetString(`MarkToday${name}`, this.GetTodayStr());
@@ -227,7 +227,7 @@ export class TimeManager {
     APP.PlayerPrefsManager.SetString(`MarkToday${name}`, '');
   }
 
-  // --- Tasks of the card game, which looks for those that are due while it is open
+  // --- Scheduled events of the card game, which triggers them when they are due
 
   RegisterTask(time: number, eventName: string, key: string, ...params: unknown[]): void {
     if (time >= this.Now()) this.task_dic.set(key, { time, eventName, params, uniqueEventName: key });

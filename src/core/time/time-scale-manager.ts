@@ -3,7 +3,7 @@ import { clock } from '../../engine/clock/clock.ts';
 import { APP } from '../app.ts';
 import { TimeUtil } from './time-util.ts';
 
-/** Lets the whole game run faster or slower. The wall battle has a speed of its own. */
+/** Speed of the whole game. The wall battle has its own speed setting. */
 export class TimeScaleManager {
   timeScale = 1;
   canSet = true;
@@ -33,11 +33,11 @@ export class TimeScaleManager {
     this.SetTimeScale(1);
   }
 
-  /** Lasts `scale` times the duration on the player's watch. */
+  /** Slow motion for `scale * duration` real seconds. */
   SlowMotion(scale: number, duration: number): void {
     this.canSet = false;
     this.SetTimeScale(scale);
-    // The timer runs on the slowed clock, too.
+    // The timer runs on the slowed clock, so its delay is scaled, too.
     TimeUtil.setTimeout(scale * duration * scale, () => {
       this.SetTimeScale(1);
       this.canSet = true;

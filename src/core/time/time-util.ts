@@ -1,11 +1,11 @@
 import { schedule, unschedule } from '../../engine/clock/scheduler.ts';
 import type { Node } from '../../engine/node/node.ts';
 
-/** Timers by number and waits, which end with the node that they are for. */
+/** Timers by id, and waits as promises. Timers and waits for a node end when it is destroyed. */
 export class TimeUtil {
   private static lastId = 0;
   private static readonly timers = new Map<number, () => void>();
-  /** Weakly: one whose node has gone never ends, and must not keep alive what waits for it. */
+  /** Weak, because a wait for a destroyed node never resolves and must not keep its callers in memory. */
   private static readonly waits = new WeakMap<Promise<void>, number>();
 
   /** Periods and delays are in seconds. */
@@ -34,7 +34,10 @@ export class TimeUtil {
     TimeUtil.cancelInterval(id);
   }
 
-  /** Takes milliseconds. Never ends when the node is destroyed meanwhile; ends at once when it was before. */
+  /**
+   * Waits for `delay` milliseconds. Never resolves if the node is destroyed meanwhile; resolves at once if it already
+   * was.
+   */
   static waitSeconds(delay: number, node?: Node | null): Promise<void> {
     if (node && !node.isValid) return Promise.resolve();
     let id = 0;
@@ -49,7 +52,7 @@ export class TimeUtil {
     TimeUtil.cancelTimeout(TimeUtil.waits.get(wait) ?? 0);
   }
 
-  /** Calls back as soon as the member is set. */
+  /** Calls back when the member is neither null nor undefined. */
   static checkReady<T extends object>(object: T, member: keyof T, callback: () => void): number | undefined {
     const isReady = () => (object[member] ?? null) !== null;
     if (isReady()) {

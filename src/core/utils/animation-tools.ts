@@ -1,6 +1,6 @@
 import type { Animation } from '../../engine/motion/animation.ts';
 
-/** Puts a view's clips where they are wanted. */
+/** Helpers to play a view's clips or show a certain moment of them. */
 export const AnimationTools = {
   totalDuration: (animation: Animation, name: string): number => animation.clip(name)?.length ?? 0,
 

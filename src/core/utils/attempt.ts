@@ -1,8 +1,8 @@
 const reported = new Set<string>();
 
 /**
- * The result of a rule, or null when it throws. Rules run all the time and beside others, so an error is logged once for
- * each name, and the screen goes on without that rule's answer:
+ * Returns the result of a rule, or null if it throws. Each name's first error is logged, and the screen continues
+ * without that rule:
  *
  *     dot.active = attempt('mail', () => Mail.hasUnread()) ?? false;
  */

@@ -1,9 +1,9 @@
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import type { Node } from '../../engine/node/node.ts';
 
-/** Plays a node's figure; a node without one is left alone. */
+/** Plays animations of the figure on a node. Nodes without a figure are ignored. */
 export class CSTool {
-  /** Begins from the setup pose. The callback is for an animation that ends. */
+  /** Starts from the setup pose. The callback is not called for a looping animation. */
   static PlaySkeletonGraphic(
     node: Node,
     track: number,
@@ -26,7 +26,7 @@ export class CSTool {
     node.getComponent(Skeleton)?.clearTrack(track);
   }
 
-  /** Each part 0 to 255. */
+  /** Colour components and alpha, 0 to 255. */
   static SetSkeletionGraphicColor(node: Node, red: number, green: number, blue: number, alpha: number): void {
     const skeleton = node.getComponent(Skeleton);
     if (!skeleton) return;

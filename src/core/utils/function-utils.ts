@@ -3,11 +3,11 @@ import { StringUtils } from '../text/string-utils.ts';
 
 export type AttributeMap = Record<number, number>;
 
-/** Small tools for records, lists and packed numbers. */
+/** Helpers for objects, lists and packed numbers. */
 export class FunctionUtils {
   static readonly FormatLuaString = StringUtils.format;
 
-  /** Trees of records, lists and dates; objects of a class become plain records. */
+  /** Copies objects, lists and dates deeply. Class instances become plain objects. */
   static DeepCopy<T>(value: T): T {
     if (typeof value !== 'object' || value === null) return value;
     if (value instanceof Date) return new Date(value) as T;
@@ -16,7 +16,7 @@ export class FunctionUtils {
     return Object.fromEntries(copies) as T;
   }
 
-  /** Each value takes only the first "{i}" of its number. */
+  /** Replaces only the first occurrence of each "{i}", unlike `StringUtils.format$`. */
   static FormatString(text: string, ...values: unknown[]): string {
     let filled = text;
     values.forEach((value, i) => {
@@ -25,13 +25,13 @@ export class FunctionUtils {
     return filled;
   }
 
-  /** The `count` bits that lie `start` bits below the top of a number of that length. */
+  /** Extracts `count` bits from a number of `bitLength` bits, starting `start` bits below the highest. */
   static GetNumberByBitLength(value: number, bitLength: number, start: number, count: number): number {
     const below = bitLength - start - count;
     return below < 0 ? 0 : Math.floor((value >>> 0) / 2 ** below) % 2 ** count;
   }
 
-  /** Without repeats. */
+  /** Removes duplicates. */
   static TrimList<T>(list: readonly T[]): T[] {
     return [...new Set(list)];
   }
@@ -53,7 +53,7 @@ export class FunctionUtils {
     attributes[AttibuteName.Rage] = value;
   }
 
-  /** Adds everything but the rage. */
+  /** Adds all attributes except rage. */
   static CombineAttributes(target: AttributeMap, source: AttributeMap): void {
     for (let id = 1; id <= AttibuteName.FinalBeCureAdd; id++) target[id]! += source[id]!;
   }

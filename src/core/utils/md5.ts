@@ -1,4 +1,4 @@
-/** How far each step turns its sum, by round and by place within four steps. */
+/** Rotation of each step in bits: four per round, used in turn. */
 const TURNS = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
 
 const SINES = Int32Array.from({ length: 64 }, (_, i) => Math.floor(Math.abs(Math.sin(i + 1)) * 2 ** 32));
@@ -8,7 +8,7 @@ const HEX = Array.from({ length: 256 }, (_, byte) => byte.toString(16).padStart(
 const utf8 = new TextEncoder();
 const state = new Int32Array(4);
 
-// The last bytes with their padding take one block or two.
+// Holds the last bytes with their padding, in one or two blocks.
 const tail = new Uint8Array(128);
 const tailView = new DataView(tail.buffer);
 
@@ -45,7 +45,7 @@ function addBlock(view: DataView, offset: number): void {
   state[3]! += d;
 }
 
-/** The MD5 digest of bytes or of a text's UTF-8 form, as 32 lower-case hexadecimal digits. */
+/** The MD5 digest of bytes, or of a text in UTF-8, as 32 lower-case hexadecimal digits. */
 export function md5(input: string | Uint8Array): string {
   const bytes = typeof input === 'string' ? utf8.encode(input) : input;
   const { length } = bytes;

@@ -1,6 +1,6 @@
 import { type LongValue, longToNumber } from '../../codec/long.ts';
 
-/** Pairs as the server sends them, in the forms that data classes keep. */
+/** Key-value pairs from server messages, as data classes store them. */
 
 export class IntMap {
   constructor(
@@ -37,7 +37,7 @@ export class IntFloatMap2 {
   value = 0;
   tp = 0;
 
-  /** Fractions keep two places. */
+  /** Rounds the value to two decimals. */
   static createVo(pair: { k?: number; v?: number; tp?: number }): IntFloatMap2 {
     const { k = 0, v = 0, tp = 0 } = pair;
     return Object.assign(new IntFloatMap2(), { key: k, value: Number(v.toFixed(2)), tp });

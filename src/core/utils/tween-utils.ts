@@ -2,7 +2,7 @@ import { tween } from '../../engine/clock/tween.ts';
 import type { Node } from '../../engine/node/node.ts';
 
 export class TweenUtils {
-  /** `opacity` is 0 to 1. Without a duration it is there at once. */
+  /** Fades a node to `opacity`, from 0 to 1. With 0 seconds, at once. */
   static DOFade(node: Node, opacity: number, seconds = 0.5, callback?: (() => void) | null): void {
     if (seconds > 0) {
       tween(node)

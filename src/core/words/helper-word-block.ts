@@ -6,7 +6,7 @@ declare module '../app.ts' {
   }
 }
 
-/** Checks names against the words that the server adds, then against those of the login bundle. */
+/** Checks names against the forbidden words from the server and those of the login bundle. */
 export class Helper_WordBlock {
   private readonly serverData = new Set<string>();
 
@@ -24,7 +24,7 @@ export class Helper_WordBlock {
     return WordsBlockHelper.ConvertToFilterWords(maskWords(text, this.serverData));
   }
 
-  /** Of ASCII a name may hold letters and digits, of Chinese the common ideographs; the rest is free. */
+  /** Whether a name contains forbidden characters: ASCII other than letters and digits, or rare Chinese characters. */
   SpecialCharacters(text: string): boolean {
     return /[^A-Za-z0-9\u0080-\uffff]|[\u4000-\u4dff\u9fa6-\u9fff]/.test(text);
   }

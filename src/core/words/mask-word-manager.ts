@@ -1,25 +1,25 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 
-/** Checks what players write before it is sent, against the censor lists in the tables. */
+/** Checks chat messages, names and guild texts against the censored words in the tables. */
 export class MaskWordManager {
   private static instance: MaskWordManager | null = null;
 
-  /** The tables must have been loaded. */
+  /** The tables must have been loaded before. */
   static getInstance(): MaskWordManager {
     MaskWordManager.instance ??= new MaskWordManager();
     return MaskWordManager.instance;
   }
 
   private readonly words = ResTablesConfig.Ins.getTableAllMaskWord().filter(Boolean);
-  /** For longer texts: fewer words. */
+  /** The shorter list, for longer texts. */
   private readonly words2 = ResTablesConfig.Ins.getTableAllMaskWord2().filter(Boolean);
 
-  /** For names and chat lines. "[E" begins an emoji: such a line is let through. */
+  /** For names and chat messages. A message with an emoji ("[E…") is always allowed. */
   checkMaskWordToBool(text: string): boolean {
     return !text.includes('[E') && this.words.some((word) => text.includes(word));
   }
 
-  /** For declarations and notices. */
+  /** For guild declarations and notices. */
   checkMaskWordToBool2(text: string): boolean {
     return this.words2.some((word) => text.includes(word));
   }

@@ -1,10 +1,10 @@
 import { resourceManager } from '../resources/resource-manager.ts';
 
-/** The forbidden words that come with the login bundle; they are fetched when they are first asked for. */
+/** The forbidden words of the login bundle. The list is loaded when it is first needed. */
 export class WordsBlockHelper {
   private static words: Promise<string[]> | null = null;
 
-  /** Those that stand in the text. */
+  /** The forbidden words that the text contains. */
   static async haveBlockWords(text: string): Promise<string[]> {
     WordsBlockHelper.words ??= loadWords().catch((error) => {
       WordsBlockHelper.words = null;

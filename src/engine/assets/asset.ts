@@ -1,6 +1,6 @@
 import type { NodeData } from './node-data.ts';
 
-/** What a bundle can hold. Each is a plain record: drawing and sound make of it what they need. */
+/** What a bundle can contain. Assets are plain records: drawing and sound build their own objects from them. */
 export interface AssetTypes {
   prefab: Prefab;
   picture: Picture;
@@ -25,21 +25,24 @@ export interface Prefab extends Named {
   readonly data: NodeData;
 }
 
-/** A piece of a texture page. */
+/** A region of a texture page. */
 export interface Picture extends Named {
   readonly type: 'picture';
-  /** The page's file among the bundles. */
+  /** File of the texture page, an address below the bundles' folder. */
   readonly page: string;
-  /** Where it lies in the page, in its pixels. */
+  /** Region of the page, in the page's pixels. */
   readonly frame: readonly [x: number, y: number, width: number, height: number];
-  /** Its size in the design's units: pages may be drawn finer than that. */
+  /** Size in design units. A page may have more pixels than that, for sharp screens. */
   readonly width: number;
   readonly height: number;
-  /** Borders that keep their size when it is stretched: left, top, right, bottom, in the design's units. */
+  /**
+   * Nine-slice borders, which keep their size when the picture is stretched: left, top, right, bottom, in design
+   * units.
+   */
   readonly slice?: readonly [number, number, number, number];
 }
 
-/** One drawn part of a figure and how it lies at rest. */
+/** One picture of a figure, and its transform at rest. */
 export interface FigurePart {
   name: string;
   picture: Picture;
@@ -54,8 +57,8 @@ export interface FigurePart {
 export type Motion = 'x' | 'y' | 'scaleX' | 'scaleY' | 'angle' | 'alpha';
 
 /**
- * Values of one part over time, in place of those at rest; in seconds from the start. Between two keys the
- * curve runs smoothly.
+ * Keyframes for one property of one part, in seconds from the animation's start. They replace the value at rest;
+ * values between two keys are interpolated smoothly.
  */
 export interface MotionTrack {
   part: string;
@@ -64,7 +67,7 @@ export interface MotionTrack {
 }
 
 export interface FigureAnimation {
-  /** Seconds. Headless runs need no more than this. */
+  /** Seconds. A headless run needs only this, not the tracks. */
   length: number;
   tracks: readonly MotionTrack[];
 }
@@ -75,13 +78,13 @@ export interface Figure extends Named {
   readonly height: number;
   readonly parts: readonly FigurePart[];
   readonly animations: Readonly<Record<string, FigureAnimation>>;
-  /** Named places on it, for example where a bullet leaves the weapon. */
+  /** Named points on the figure, for example the muzzle from which bullets leave. */
   readonly points: Readonly<Record<string, readonly [x: number, y: number]>>;
-  /** By skin, by part: another picture. */
+  /** Pictures that a skin exchanges: skin name → part name → picture. */
   readonly skins: Readonly<Record<string, Readonly<Record<string, Picture>>>>;
 }
 
-/** An animation of a view's nodes: tracks on the nodes' own properties, by path. */
+/** A keyframe animation of a view's nodes. Each track animates one property of the node at `path`. */
 export interface Clip extends Named {
   readonly type: 'clip';
   readonly length: number;

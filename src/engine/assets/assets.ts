@@ -9,14 +9,17 @@ import { fetchRemote } from './remote.ts';
 export type LoadProgress = (done: number, all: number) => void;
 
 /**
- * Everything that can be loaded, by address: "bundle:path". A bundle that is needed opens by itself. All
- * promises are kept between two frames, in the order in which the loads were asked for. Only sounds and
- * remote files come when they come: they may be long, and nothing that is played depends on them.
+ * Loads and caches assets by address, "bundle:path"; their bundles open automatically:
+ *
+ *     const view = await assets.load('ui:shop/UIShop', 'prefab');
+ *
+ * Loads resolve between two frames, in the order in which they were requested, so that a battle runs the same on
+ * every device. Sounds and remote files resolve as soon as they arrive, because no game logic depends on them.
  */
 export class Assets {
   private readonly bundles = new Map<string, Bundle | Promise<Bundle>>();
 
-  /** By its name, or by the address of its folder for one that lies elsewhere. */
+  /** `folder` is the bundle's name, or the URL of a bundle that is stored elsewhere. */
   loadBundle(folder: string, progress?: LoadProgress): Promise<Bundle> {
     return handOver(this.open(folder), (bundle) => {
       progress?.(1, 1);
@@ -28,7 +31,7 @@ export class Assets {
     return handOver(this.bring<T>([address], type), ([asset]) => asset!, type !== 'sound');
   }
 
-  /** In the order of the addresses. */
+  /** Resolves to the assets in the order of `addresses`. */
   loadAll<T extends AssetType>(
     addresses: readonly string[],
     type?: T,
@@ -37,7 +40,7 @@ export class Assets {
     return handOver(this.bring(addresses, type, progress), allDone(progress), type !== 'sound');
   }
 
-  /** What lies below a folder ("config:table"), in the bundle's order. */
+  /** Loads all assets below a folder such as "config:table", in the bundle's order. */
   loadFolder<T extends AssetType>(
     folder: string,
     type?: T,
@@ -52,24 +55,24 @@ export class Assets {
     return handOver(work(), allDone(progress), type !== 'sound');
   }
 
-  /** A single file from elsewhere by its ending: JSON, picture or sound. */
+  /** Loads a single file from any URL. Its extension decides the type: JSON, picture or sound. */
   loadRemote(url: string): Promise<Asset> {
     return handOver(fetchRemote(url), (asset) => asset, false);
   }
 
-  /** Done when all has come that was asked for so far, or has failed. */
+  /** Resolves when all loads requested so far have finished or failed, except sounds and remote files. */
   settled(): Promise<void> {
     return handOver(undefined, () => {});
   }
 
-  /** Whether an open bundle holds it, loaded or not. */
+  /** Whether an open bundle contains the asset, loaded or not. */
   has(address: string, type?: AssetType): boolean {
     const [name, path] = split(address);
     const bundle = this.bundles.get(name);
     return bundle instanceof Bundle && bundle.has(path, type);
   }
 
-  /** Null unless it is loaded. */
+  /** The asset if it is loaded, else null. */
   get<T extends AssetType>(address: string, type?: T): AssetTypes[T] | null {
     const [name, path] = split(address);
     const bundle = this.bundles.get(name);
@@ -77,21 +80,21 @@ export class Assets {
     return piece?.isWhole ? (piece.asset as AssetTypes[T]) : null;
   }
 
-  /** Of an open bundle, loaded or not: it shows as soon as it can. */
+  /** A picture of an open bundle, without loading it: a sprite shows it as soon as its page has loaded. */
   picture(address: string): Picture | null {
     const [name, path] = split(address);
     const bundle = this.bundles.get(name);
     return bundle instanceof Bundle ? bundle.picture(path) : null;
   }
 
-  /** The next load fetches it again; whoever still uses it keeps it. */
+  /** Drops the asset from the cache, so that the next load fetches it again. Existing references stay valid. */
   release(address: string, type?: AssetType): void {
     const [name, path] = split(address);
     const bundle = this.bundles.get(name);
     if (bundle instanceof Bundle) bundle.release(path, type);
   }
 
-  /** Forgets everything, also what is under way. */
+  /** Closes all bundles and drops pending loads. */
   clear(): void {
     this.bundles.clear();
     forgetLoads();
@@ -115,7 +118,9 @@ export class Assets {
     return opening;
   }
 
-  /** What is loaded already is there at once: it is handed over in the same frame everywhere. */
+  /**
+   * Returns the assets themselves, not a promise, if all are cached: they then resolve in the same frame everywhere.
+   */
   private bring<T extends AssetType>(
     addresses: readonly string[],
     type?: T,
@@ -140,7 +145,7 @@ export class Assets {
 
 export const assets = new Assets();
 
-/** The last step of the progress comes with the result. */
+/** Reports the last step of `progress` together with the result. */
 function allDone<T>(progress?: LoadProgress): (assets: T[]) => T[] {
   return (assets) => {
     progress?.(assets.length, assets.length);
@@ -148,7 +153,7 @@ function allDone<T>(progress?: LoadProgress): (assets: T[]) => T[] {
   };
 }
 
-/** The last colon: a bundle may be named by a URL. */
+/** Splits at the last colon: a bundle may be named by a URL. */
 function split(address: string): [bundle: string, path: string] {
   const colon = address.lastIndexOf(':');
   return [address.slice(0, colon), address.slice(colon + 1)];

@@ -2,9 +2,10 @@ import type { Clip, Figure, Named } from './asset.ts';
 import type { AssetRef, NodeData } from './node-data.ts';
 
 /**
- * `index.json` of a built bundle. Pictures and sounds stand in it whole; the others lie in packs, each of
- * which is fetched when something in it is first needed. A folder is listed in the order of `assets`.
- * A path may hold several assets of different types; a reference to it means a prefab last.
+ * Content of `index.json` in a built bundle. Entries of pictures and sounds are complete; all other assets are stored
+ * in packs, JSON files that are fetched when one of their assets is first needed. Folders list their assets in the
+ * order of `assets`. Assets of different types may share a path; `TYPES` in `bundle.ts` says which one a reference
+ * finds first.
  */
 export interface BundleIndex {
   name: string;
@@ -17,7 +18,7 @@ export interface BundleIndex {
 
 export type IndexEntry = PictureEntry | SoundEntry | PackedEntry;
 
-/** Sizes as in `Picture`: the frame in the page's pixels, width, height and slice in the design's units. */
+/** `frame` counts in the page's pixels; `width`, `height` and `slice` in design units, as in `Picture`. */
 export type PictureEntry = [
   type: 'picture',
   path: string,
@@ -31,10 +32,10 @@ export type PictureEntry = [
 export type SoundEntry = [type: 'sound', path: string, file: string, seconds: number];
 
 export type PackedType = keyof PackedBodies;
-/** `place` is the index of its body in the pack. */
+/** `place` is the index of the asset's body in its pack. */
 export type PackedEntry = [type: PackedType, path: string, pack: number, place: number];
 
-/** What a pack holds of each type. */
+/** How a pack stores each type. */
 export interface PackedBodies {
   prefab: NodeData;
   figure: Body<Figure>;
@@ -45,7 +46,7 @@ export interface PackedBodies {
 
 export type PackFile = PackedBodies[PackedType][];
 
-/** An asset as it is stored: its name comes from its path, and other assets stand in it as references. */
+/** An asset as stored: without its name, which comes from its path, and with an `AssetRef` for each asset in it. */
 export type Body<T extends Named> = { [K in Exclude<keyof T, keyof Named | 'type'>]: Stored<T[K]> };
 
 type Stored<T> = T extends Named ? AssetRef : T extends object ? { [K in keyof T]: Stored<T[K]> } : T;

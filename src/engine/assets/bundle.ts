@@ -10,10 +10,10 @@ import type {
 } from './bundle-index.ts';
 import { type Piece, pieceOf } from './piece.ts';
 
-/** What a reference means first where a path holds several. */
+/** If several assets share a path, a reference without a type finds the first of these. */
 const TYPES: readonly AssetType[] = ['picture', 'figure', 'clip', 'sound', 'json', 'prefab'];
 
-/** One built bundle: fetches its files when they are first needed, each once. */
+/** One built bundle. Fetches each of its files once, when it is first needed. */
 export class Bundle {
   readonly name: string;
   private readonly entries = new Map<string, IndexEntry>();
@@ -29,7 +29,7 @@ export class Bundle {
     for (const entry of index.assets) this.entries.set(`${entry[0]} ${entry[1]}`, entry);
   }
 
-  /** All paths below a folder, or of the whole bundle for "", in the bundle's order. */
+  /** All paths below a folder, or of the whole bundle for "", in the order of the index. */
   paths(folder: string, type?: AssetType): string[] {
     const start = folder && `${folder}/`;
     return this.index.assets
@@ -54,7 +54,7 @@ export class Bundle {
     if (known) return known;
     const coming = this.make(entry).then(
       (piece) => {
-        // It may have been released meanwhile.
+        // `release` may have removed the entry meanwhile.
         if (this.pieces.get(entry) === coming) this.pieces.set(entry, piece);
         return piece;
       },
@@ -67,7 +67,7 @@ export class Bundle {
     return coming;
   }
 
-  /** Forgets an asset and the file it came in; whoever holds them keeps them. */
+  /** Drops an asset and the pack that contained it from the cache. Existing references stay valid. */
   release(path: string, type?: AssetType): void {
     const entry = this.find(path, type);
     if (!entry) return;
@@ -75,7 +75,7 @@ export class Bundle {
     if (entry[0] !== 'picture' && entry[0] !== 'sound') this.files.delete(this.index.packs[entry[2]]!);
   }
 
-  /** At once, as the index tells it: its page may still be missing. */
+  /** The picture's record from the index. Its page may not be loaded yet. */
   picture(path: string): Picture | null {
     const entry = this.find(path, 'picture') as PictureEntry | undefined;
     return entry ? this.pictureOf(entry) : null;
@@ -134,7 +134,7 @@ export class Bundle {
     if (known) return known;
     const coming = fetch(`${this.folder}/${file}`);
     this.files.set(file, coming);
-    // Who asks after a failure tries again.
+    // A failed request is not cached: the next one tries again.
     coming.catch(() => this.files.delete(file));
     return coming;
   }

@@ -1,9 +1,9 @@
-/** What a swap gives for a value that it leaves alone. */
+/** Returned by `swap` for a value that it doesn't replace. */
 export const SAME = Symbol('same');
 
 /**
- * A copy of a property's value for another node. Lists and plain records are copied all through, each part
- * offered to `swap` first; assets, functions and objects of classes are shared.
+ * Copies a property's value for another node. Arrays and plain objects are copied deeply, and `swap` may replace each
+ * object in them first. Assets, functions and class instances are shared.
  */
 export function copied(value: unknown, swap: (value: object) => unknown): unknown {
   if (typeof value !== 'object' || value === null) return value;

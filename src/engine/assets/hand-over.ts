@@ -1,7 +1,7 @@
 import { clock } from '../clock/clock.ts';
 
 interface Load {
-  /** Set once it has finished or failed. */
+  /** Resolves or rejects the promise; null while the load is running. */
   settle: (() => void) | null;
   waitsItsTurn: boolean;
 }
@@ -9,9 +9,9 @@ interface Load {
 let loads: Load[] = [];
 
 /**
- * Gives the result of a load between two frames, never inside the call that asks for it. One that waits its
- * turn comes after all such loads asked for before it, however fast it was: what the game does next then
- * happens in one order on every device.
+ * Resolves the result of a load between two frames, never inside the call that requests it. With `waitsItsTurn`, it
+ * resolves after all such loads that were requested earlier, however fast it was, so that the order is the same on
+ * every device.
  */
 export function handOver<T, R>(
   work: T | Promise<T>,
@@ -38,7 +38,7 @@ export function handOver<T, R>(
   });
 }
 
-/** Nobody hears any more of the loads under way. */
+/** Drops all pending loads: their promises never settle. */
 export function forgetLoads(): void {
   loads = [];
 }
@@ -54,6 +54,6 @@ clock.on('loads', () => {
     load.settle();
     return false;
   });
-  // A progress callback may have asked for more.
+  // A progress callback may have requested more loads.
   loads = kept.concat(loads);
 });

@@ -7,11 +7,11 @@ import type { NodeData, NodeRef } from './node-data.ts';
 
 type Properties = Record<string, unknown>;
 
-/** A new tree of nodes. It is built whole, and comes alive when it is added to the stage. */
+/** Builds a node tree from a prefab. Its components start (`onLoad`, `onEnable`) when it is added to the stage. */
 export function instantiate(prefab: Prefab | NodeData): Node {
   const later: (() => void)[] = [];
   const node = build('data' in prefab ? prefab.data : prefab, later);
-  // References find their nodes only when all are there.
+  // Node references are resolved after all nodes of the tree exist.
   for (const set of later) set();
   return node;
 }
@@ -58,7 +58,10 @@ function refer(from: Node, { node: path, component }: NodeRef): Node | Component
   return found;
 }
 
-/** A copy with all below it, outside the tree. What refers to something inside refers to its copy. */
+/**
+ * Copies a node with its subtree, without a parent. References to nodes and components inside it point to their
+ * copies.
+ */
 export function clone(source: Node): Node {
   const copies = new Map<object, object>();
   const node = copyTree(source, copies);

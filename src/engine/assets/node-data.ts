@@ -1,4 +1,4 @@
-/** A node as a view file holds it; what is left out has the value of a new node. */
+/** A node as stored in a view file. Omitted fields have the default of a new node. */
 export interface NodeData {
   name: string;
   x?: number;
@@ -16,15 +16,17 @@ export interface NodeData {
   children?: NodeData[];
 }
 
-/** The registered name, and its properties. An `AssetRef` or a `NodeRef` in them stands for what it names. */
+/**
+ * Registered name and properties of a component. Each `AssetRef` and `NodeRef` is replaced by its target on loading.
+ */
 export type ComponentData = [name: string, properties?: Record<string, unknown>];
 
-/** "bundle:path", for example "common:btn/yellow". */
+/** Refers to an asset by its address, for example "common:btn/yellow". */
 export interface AssetRef {
   asset: string;
 }
 
-/** A node by its path from the component's own node ("" is that node itself), or a component on it. */
+/** Refers to a node by its path from the component's own node ("" for that node itself), or to a component on it. */
 export interface NodeRef {
   node: string;
   component?: string;

@@ -1,22 +1,22 @@
 import type { Asset } from './asset.ts';
 import type { AssetRef } from './node-data.ts';
 
-/** An asset as its own files give it: those that it refers to may still be missing in it. */
+/** An asset whose references to other assets may not be resolved yet. */
 export interface Piece {
   asset: Asset;
   needs: Need[];
-  /** It has all that it refers to, and so have they. */
+  /** All references are resolved, including those of the assets that it refers to. */
   isWhole: boolean;
 }
 
-/** A place in an asset that is to hold another one. */
+/** An unresolved reference: `holder[key]` shall be the asset at `address`. */
 interface Need {
   holder: Record<string, unknown>;
   key: string;
   address: string;
 }
 
-/** `refers`: it may hold references; what is not of our making is left alone. */
+/** `refers`: whether to search the asset for references. Free JSON is not searched. */
 export function pieceOf(asset: Asset, refers: boolean): Piece {
   const needs: Need[] = [];
   if (refers) findNeeds(asset as unknown as Record<string, unknown>, needs);
@@ -34,15 +34,15 @@ function findNeeds(holder: Record<string, unknown>, needs: Need[]): void {
 }
 
 /**
- * Fetches all that a piece refers to, directly or not, and only then puts them into each other: prefabs may
- * refer to each other in a circle.
+ * Loads all assets that `top` refers to, directly or not, and resolves the references only when all are there:
+ * prefabs may refer to each other in a circle.
  */
 export async function makeWhole(
   top: Piece,
   fetch: (address: string) => Piece | Promise<Piece>,
 ): Promise<Asset> {
   const gathered = new Set<Piece>();
-  // Of this load alone: after a release, another one may fetch it anew and have only half of it yet.
+  // Kept for this load only: after a release, another load may have fetched the same asset again, still incomplete.
   const found = new Map<Need, Piece>();
   const gather = async (piece: Piece): Promise<void> => {
     if (piece.isWhole || gathered.has(piece)) return;

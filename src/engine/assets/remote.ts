@@ -1,7 +1,7 @@
 import { platform } from '../platform/services.ts';
 import type { Asset } from './asset.ts';
 
-/** A single file from elsewhere; its ending tells what it is. */
+/** Loads a single file from any URL. Its extension decides the asset's type. */
 export async function fetchRemote(url: string): Promise<Asset> {
   const file = url.replace(/[?#].*/, '');
   const named = { name: file.slice(file.lastIndexOf('/') + 1), address: url };

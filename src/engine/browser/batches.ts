@@ -21,15 +21,16 @@ function shaderFor(textures: number): Shader {
       name: `batch-of-${textures}`,
       bits: [colorBitGl, generateTextureBatchBitGl(textures), roundPixelsBitGl, soakBitGl],
     }),
-    // The first group teaches Pixi how to hand over all others: one that holds a single number would break them.
+    // PixiJS derives the upload code for all sampler groups from the first one, and code for a single sampler would
+    // fail for the others.
     resources: { batchSamplers: getBatchSamplersUniformGroup(Math.max(2, textures)) },
   });
   return shaders[textures];
 }
 
 /**
- * Weak chips pay in every pixel for each texture that a program could read: each batch is drawn by the one that knows
- * no more than it has.
+ * Draws each batch with a shader that has just as many samplers as the batch has textures: weak graphics chips spend
+ * time in each pixel on every sampler that a shader declares.
  */
 class LeanBatches extends GlBatchAdaptor {
   private geometry: Geometry | null = null;
@@ -50,6 +51,6 @@ class LeanBatches extends GlBatchAdaptor {
   }
 }
 
-// The first of a name is the one that counts.
+// PixiJS uses the first adaptor registered under a name, so its own one is removed.
 extensions.remove(GlBatchAdaptor);
 extensions.add(LeanBatches);

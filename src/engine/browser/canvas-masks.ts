@@ -4,11 +4,11 @@ import type { Stencil } from './stencil.ts';
 interface Instruction {
   renderPipeId: string;
   canBundle: false;
-  /** Null at the end of the masked children. */
+  /** The mask's shape, which clips from here on; null ends the clipping. */
   stencil: Stencil | null;
 }
 
-/** Masks for devices without WebGL. PixiJS clips only to paths of its own there. */
+/** Masks for devices without WebGL, where PixiJS clips only to `Graphics` paths. */
 class CanvasMasks {
   constructor(private readonly renderer: CanvasRenderer) {}
 

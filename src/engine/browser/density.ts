@@ -1,6 +1,9 @@
 import type { Painter } from './painter.ts';
 
-/** Pixels of the screen for one unit of the design. What we draw ourselves is drawn as fine as that. */
+/**
+ * Screen pixels per design unit. Texts and other generated textures are drawn at this resolution, and again when it
+ * changes.
+ */
 class Density {
   readonly users = new Set<Painter>();
   private pixels = 1;

@@ -13,28 +13,28 @@ import { drawPrints } from './prints.ts';
 import { upload } from './uploads.ts';
 
 export interface DisplayOptions {
-  /** Canvas is what remains when there is no WebGL. */
+  /** Canvas is the fallback without WebGL. */
   renderer?: 'webgl' | 'canvas';
-  /** Behind everything, 0xRRGGBB. */
+  /** Background colour, 0xRRGGBB. */
   background?: number;
 }
 
-/** Finer screens are drawn at this many pixels for a point: more costs much and shows little. */
+/** Highest pixel ratio that is rendered. Finer screens scale the picture up: more pixels cost much and show little. */
 const FINEST = 2;
 
 /**
- * Textures that one draw call may use. Weak chips pay for each of them in every pixel: at Pixi's own 16 a
- * screen takes three times as long, at 2 it needs a call for nearly every text.
+ * Textures per draw call. Weak graphics chips spend time in every pixel on each of them: with PixiJS's default of 16
+ * a screen takes three times as long, with 2 it needs a call for nearly every text.
  */
 const TEXTURES_AT_ONCE = 4;
 
-/** Seconds between two looks for pages that nobody uses. */
+/** Seconds between two searches for unused texture pages. */
 const SWEEP = 5;
 
-/** Draws the stage into a canvas that fills the element. */
+/** Renders the stage into a canvas that fills the element. */
 export class Display {
   private readonly drawing = new Drawing(stage);
-  /** Something other than a node has changed what there is to see. */
+  /** The next frame must be rendered though no node has changed, for example after a resize. */
   private isStale = true;
   private lastSweep = 0;
 
@@ -44,7 +44,7 @@ export class Display {
       background: options.background ?? 0,
       resolution: 1,
       autoDensity: true,
-      // Touches, access and filters are not Pixi's business here.
+      // The PixiJS extensions for touches, accessibility and filters aren't used.
       skipExtensionImports: true,
     });
     return new Display(renderer, element);
@@ -78,7 +78,7 @@ export class Display {
     this.drawing.root.y = height;
     density.value = screen.scale * resolution;
     this.isStale = true;
-    // At once: a canvas is empty after its size has changed.
+    // Rendered at once: resizing a canvas empties it.
     this.draw();
   }
 
@@ -90,17 +90,20 @@ export class Display {
     }
     upload(this.renderer, pages.areReturning);
     if (!changed.length && !this.isStale && !this.drawing.isMoving) return;
-    // Until there is something to see, the page shows what it has put here itself.
+    // The canvas is added with the first frame that has content; until then the page's loading screen stays visible.
     if (changed.length && !this.canvas.isConnected) this.element.replaceChildren(this.canvas);
     this.drawing.update(changed);
     drawPrints();
     uploadGlyphs();
-    // The last picture stays until the next one is whole.
+    // While texture pages are reloading, the previous frame stays visible.
     this.isStale = pages.areReturning;
     if (!this.isStale) this.renderer.render(this.drawing.root);
   }
 
-  /** For a screen that beats faster than the game: pages come sooner, and what moves is a little further. */
+  /**
+   * Called between two game frames on a display with a higher refresh rate: uploads textures and interpolates moving
+   * nodes.
+   */
   drawBetween(): void {
     upload(this.renderer, pages.areReturning);
     if (!this.drawing.isMoving || this.isStale) return;

@@ -5,12 +5,12 @@ import { seen } from './frames.ts';
 import { NodeView } from './node-view.ts';
 import './quad-pipe.ts';
 
-/** Keeps the display objects in step with the nodes: each frame costs what has changed in it. */
+/** Mirrors the node tree in PixiJS display objects. A frame costs only as much as has changed in it. */
 export class Drawing {
   readonly root = new Container();
   private orphans: NodeView[] = [];
   private frame = 0;
-  /** Those on their way to where the last frame has their nodes. */
+  /** Views that are interpolated from their node's previous position to its current one. */
   private readonly moving: NodeView[] = [];
 
   constructor(stage: Node) {
@@ -21,17 +21,17 @@ export class Drawing {
     return this.moving.length > 0;
   }
 
-  /** Between two frames. */
+  /** Updates interpolated positions between two game frames. */
   moveOn(): void {
     for (const view of this.moving) view.moved();
   }
 
   update(changed: Node[]): void {
     this.frame++;
-    // Not a copy: measuring a text may change its node's size while it is painted.
+    // Iterates the live array: painting may add nodes to it, for example when measuring a text resizes its node.
     for (const node of changed) this.sync(node, node.takeChanges());
     changed.length = 0;
-    // Only now is it known which of them have gone and which only have another parent.
+    // Removed views are destroyed last, since a node may only have changed its parent.
     for (const view of this.orphans) {
       if (!view.parent && !view.destroyed) view.destroy();
     }
@@ -39,7 +39,7 @@ export class Drawing {
     this.letArrive();
   }
 
-  /** Who has not gone on in this frame is there. */
+  /** Ends the interpolation of views whose nodes didn't move in this frame. */
   private letArrive(): void {
     const { moving } = this;
     let count = 0;
@@ -54,7 +54,7 @@ export class Drawing {
   private sync(node: Node, changes: number): void {
     const view = viewOf(node);
     if (!view) {
-      // Inactive until now: its parent takes it in.
+      // A node that was inactive has no view yet; its parent's sync creates one.
       if (changes & Change.active && node.active && node.parent) this.syncChildren(node.parent);
       return;
     }
@@ -65,7 +65,7 @@ export class Drawing {
   }
 
   private move(view: NodeView, changes: number): void {
-    // What has been hidden comes back somewhere else.
+    // A node that has just become visible isn't interpolated from its old position.
     if (seen.share < 1 && !(changes & Change.active)) {
       const wasOnWay = view.isOnWay;
       view.goOn(this.frame);
@@ -74,7 +74,7 @@ export class Drawing {
     view.moved();
   }
 
-  /** Display objects for a node and for what is below it, as far as it is active. */
+  /** Creates display objects for a node and its active descendants. */
   private show(node: Node): NodeView {
     const view = new NodeView(node);
     node.drawn = view;
@@ -99,7 +99,7 @@ export class Drawing {
       const childView = viewOf(child) ?? (child.active ? this.show(child) : null);
       if (!childView) continue;
       if (childView.parent !== view) view.addChild(childView);
-      // Ever higher numbers in the children's order; those that have them already stay as they are.
+      // zIndex must rise in the order of the children; numbers that already do so are kept.
       if (childView.zIndex <= depth) childView.zIndex = depth + 1;
       depth = childView.zIndex;
     }

@@ -1,6 +1,9 @@
 import { fileUrl } from './file-url.ts';
 
-/** Loads are handed on in the order asked for: one that never ended would hold back all behind it. */
+/**
+ * Milliseconds. Loads resolve in the order in which they were requested, so one that never ends would block all later
+ * ones.
+ */
 const LONGEST_FETCH = 60_000;
 
 export async function fetchFile(address: string): Promise<Response> {

@@ -6,7 +6,7 @@ import { pages } from './pages.ts';
 import { Painter } from './painter.ts';
 import type { Quad } from './quad.ts';
 
-/** The parts of a figure, each centred on the place that its pose gives it. */
+/** Draws the parts of a figure, each centred on its position in the pose. */
 export class FigurePainter extends Painter<Skeleton> {
   private figure: Figure | null = null;
   private skin = '';
@@ -35,7 +35,7 @@ export class FigurePainter extends Painter<Skeleton> {
     this.isWhole = false;
   }
 
-  /** A figure shows as soon as all of its parts can. */
+  /** A figure is drawn only when all of its parts have loaded. */
   private fetchPieces(): void {
     const pieces = this.pictures.map((picture) => pages.find(picture));
     this.isWhole = !pieces.includes(null);
@@ -47,7 +47,7 @@ export class FigurePainter extends Painter<Skeleton> {
     });
   }
 
-  /** `from` is where the part's numbers begin in the pose: x, y, scales, angle, alpha. */
+  /** `from` is the index of the part's first number in the pose: x, y, scaleX, scaleY, angle, alpha. */
   private lay(quad: Quad, from: number): void {
     const { pose } = this;
     const scaleX = pose[from + 2]!;

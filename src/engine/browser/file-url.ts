@@ -1,4 +1,4 @@
-/** Files of the bundles lie beside the page; a full URL stays as it is. */
+/** Resolves an address relative to the `bundles/` folder beside the page. Full URLs are kept. */
 export function fileUrl(address: string): string {
   return new URL(address, new URL('bundles/', document.baseURI)).href;
 }

@@ -5,7 +5,7 @@ import { runFrames, seen } from './frames.ts';
 let beat: (now: number) => void;
 let steps: number[];
 let stop: () => void;
-/** What is seen: so many frames and a part of the next. */
+/** What each refresh shows: the number of frames plus `seen.share`. */
 let shown: number[];
 
 beforeEach(() => {
@@ -28,7 +28,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** Lets a screen beat for a second, not quite evenly. */
+/** Simulates a display with slightly irregular refreshes for one second. */
 function second(beats: number): void {
   for (let i = 1; i <= beats; i++) beat((i * 1000) / beats + (i % 3) * 0.4);
 }
@@ -57,7 +57,7 @@ test.each([
   const settled = shown.slice(beats / 4);
   const ways = settled.slice(1).map((place, i) => place - settled[i]!);
   expect(settled.length).toBeGreaterThan(0.7 * beats);
-  // As unevenly as the screen beats.
+  // Tolerance for the irregular refreshes.
   for (const way of ways) expect(Math.abs(way - frameRate / beats)).toBeLessThan(0.1);
 });
 

@@ -1,28 +1,36 @@
 import { clock } from '../clock/clock.ts';
 
-/** How much of the way from the frame before to the last one is seen: below 1 only while the screen beats faster. */
+/**
+ * Interpolation between the last two game frames: nodes are drawn at this share of their way. 1 unless the display's
+ * refresh rate is higher than the game's frame rate.
+ */
 export const seen = { share: 1 };
 
-/** After a pause, such as a hidden page, the game goes on where it stood, with one frame of this many seconds. */
+/**
+ * Longest time step of a frame, in seconds. After a pause, such as a hidden page, the game continues where it
+ * stopped.
+ */
 const LONGEST = 0.1;
 
-/** Screens don't beat exactly: on one as fast as the game, what is due within these seconds is drawn now. */
+/**
+ * Tolerance for jitter, in seconds: on a display as fast as the game, a frame that is due within this time runs now.
+ */
 const EARLY = 0.003;
 
-/** The screen is faster than the game if a beat without a frame was as recent as that, in seconds. */
+/** The display counts as faster than the game for this many seconds after a refresh without a game frame. */
 const RECENTLY = 0.2;
 
 /**
- * With so many frames lost, one forgotten each second, the machine has enough to do: for some seconds nothing is drawn
- * between them.
+ * Interpolation pauses for `REST` seconds when more than `MOST_LOST` frames came late; one late frame per second is
+ * forgiven.
  */
 const MOST_LOST = 3;
 const REST = 5;
 
 /**
- * Steps the clock at its frame rate for as long as the page is seen. A faster screen is shown what moves on its way
- * from the frame before to the last one: else 40 frames a second would stay for one of its 60 beats and for two in turn.
- * A frame that is awaited comes with the next beat, and the one after it when it would have come anyway.
+ * Steps the clock at its frame rate while the page is visible. On a faster display, `drawBetween` draws moving nodes
+ * at interpolated positions: without it, 40 frames per second on 60 Hz would alternate between one and two refreshes
+ * each. With `clock.isAwaited`, a frame runs at the next refresh; the frame after it keeps its usual time.
  */
 export function runFrames(drawBetween: () => void): void {
   let last = performance.now() / 1000;
@@ -35,11 +43,11 @@ export function runFrames(drawBetween: () => void): void {
     const now = milliseconds / 1000;
     const length = 1 / clock.frameRate;
     const isFaster = now - lastFree < RECENTLY && now > restsUntil;
-    // One frame ahead at most: who taps quickly doesn't play faster.
+    // At most one frame ahead: tapping fast must not speed up the game.
     const isEarly = clock.isAwaited && due - now < length;
     const isDue = isEarly || now >= due - (isFaster ? 0 : EARLY);
     const lateness = now - due;
-    // Counted from when it was due, so that 40 frames a second come out of a screen's 60.
+    // Counted from the due time, so that 60 Hz yields exactly 40 frames per second.
     if (isDue) due = Math.max(due + length, now);
     else lastFree = now;
     seen.share = isFaster ? Math.max(0, 1 - (due - now) / length) : 1;

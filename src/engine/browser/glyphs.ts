@@ -6,7 +6,7 @@ import { drawRuns, inkBox } from './ink.ts';
 import { paper } from './paper.ts';
 import { Piece } from './piece.ts';
 
-/** One character ready to be shown; its box counts from where it begins on the baseline, at font size 1. */
+/** One character as a texture region. Its box is relative to its origin on the baseline, at font size 1. */
 export interface Glyph {
   piece: Piece;
   left: number;
@@ -16,7 +16,7 @@ export interface Glyph {
   advance: number;
 }
 
-/** Holds some hundred digits of usual size. */
+/** Pixels per side; holds some hundred digits of usual size. */
 const SHEET_SIZE = 1024;
 
 /** A texture that is filled with characters row by row. */
@@ -32,7 +32,7 @@ class Sheet {
     this.source = new ImageSource({ resource: this.context.canvas, scaleMode: 'linear' });
   }
 
-  /** Where something of that size can go; null when the sheet is full. */
+  /** Reserves an area of the given size; null when the sheet is full. */
   room(width: number, height: number): { x: number; y: number } | null {
     if (this.x + width > SHEET_SIZE) {
       this.x = 0;
@@ -48,12 +48,12 @@ class Sheet {
 }
 
 /**
- * Font sizes in which characters are drawn; those between show the next larger one. A number that grows while
- * it floats would otherwise fill the sheets.
+ * Font sizes in which characters are rendered; a size between them scales down the next larger one. Without these
+ * steps, a number that grows while it floats would fill the sheets.
  */
 const SIZES = [24, 48, 96];
 
-/** Outlines come in steps of so much of the font size, for the same reason. */
+/** Outline widths are rounded to multiples of this share of the font size, for the same reason. */
 const OUTLINE_STEP = 1 / 32;
 
 function drawnStyle({ size, color, outline }: TextStyle): TextStyle {
@@ -66,7 +66,7 @@ function drawnStyle({ size, color, outline }: TextStyle): TextStyle {
   };
 }
 
-/** The characters of one style, each drawn when it is first asked for. */
+/** The characters of one text style, each rendered when it is first needed. */
 class Face {
   private readonly known = new Map<string, Glyph>();
 
@@ -74,7 +74,7 @@ class Face {
     private readonly style: TextStyle,
     private readonly density: number,
   ) {
-    // All digits at once: they come soon, and a whole sheet goes to the screen with each new one.
+    // Renders all digits at once: they are needed soon, and each new character uploads its whole sheet again.
     for (const digit of '0123456789') this.glyph(digit);
   }
 
@@ -143,7 +143,7 @@ const sheets = new Sheets();
 const faces = new Map<string, Face>();
 let drawnDensity = 0;
 
-/** For number texts: ready characters in that style, apart from its size. */
+/** The characters for number texts in a style; similar sizes share one face. */
 export function faceOf(wanted: TextStyle): Face {
   if (drawnDensity !== density.value) {
     drawnDensity = density.value;
@@ -160,7 +160,7 @@ export function faceOf(wanted: TextStyle): Face {
   return face;
 }
 
-/** Hands new characters to the screen: once a frame. */
+/** Uploads sheets with new characters to the graphics chip, once per frame. */
 export function uploadGlyphs(): void {
   sheets.upload();
 }

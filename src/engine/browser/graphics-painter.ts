@@ -2,7 +2,7 @@ import type { Graphics } from '../look/graphics.ts';
 import { Painter } from './painter.ts';
 import { white } from './piece.ts';
 
-/** Of a box, inside it: thinner ones get lost on small screens. */
+/** Line width of a box's border, drawn inside the box: thinner lines get lost on small screens. */
 const EDGE = 2;
 
 export class GraphicsPainter extends Painter<Graphics> {

@@ -5,7 +5,7 @@ interface PackedImage {
   image: HTMLImageElement;
 }
 
-/** Picture files that have arrived. They stay packed, so that a page which has left the screen can soon come back. */
+/** Loaded picture files. They are kept compressed, so that a texture page that was unloaded returns quickly. */
 class Images {
   private readonly ready = new Map<string, PackedImage>();
 
@@ -13,7 +13,7 @@ class Images {
     return this.ready.has(address);
   }
 
-  /** It comes unpacked as well: that takes none of the game's own time. */
+  /** Also decodes the picture, off the main thread. */
   async load(address: string): Promise<{ image: HTMLImageElement; bitmap: ImageBitmap }> {
     const known = this.ready.get(address);
     const file = known?.file ?? (await (await fetchFile(address)).blob());

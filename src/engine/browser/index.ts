@@ -13,7 +13,7 @@ import { browserStore } from './store.ts';
 import { BrowserTextInput } from './text-input.ts';
 import { watchWindow } from './window-watch.ts';
 
-/** Brings the engine to life in a page: it fills the element, draws there and takes touches from it. */
+/** Starts the engine in a page: renders into `element`, fills it, and receives its touches. */
 export async function startBrowser(element: HTMLElement, options: DisplayOptions = {}): Promise<Display> {
   usePlatform({
     store: browserStore(),

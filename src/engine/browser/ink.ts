@@ -2,7 +2,7 @@ import type { Color } from '../look/color.ts';
 import { FONT_FAMILY, FONT_WEIGHT } from '../text/measure.ts';
 import type { TextRun } from '../text/text-layout.ts';
 
-/** How far letters may reach above and below the baseline, as shares of the font size. */
+/** How far letters reach above and below the baseline, as shares of the font size. */
 const REACH_UP = 1.1;
 const REACH_DOWN = 0.35;
 
@@ -13,11 +13,11 @@ export interface InkBox {
   bottom: number;
 }
 
-/** What the runs cover with their outlines, in the places that they count in. */
+/** The area that the texts cover, outlines included, in the coordinates of the runs. */
 export function inkBox(runs: readonly TextRun[]): InkBox {
   const box = { left: Infinity, top: Infinity, right: -Infinity, bottom: -Infinity };
   for (const { x, baseline, width, style } of runs) {
-    // A letter may lean a little out of its own width.
+    // Letters may overhang their own advance width a little.
     const margin = (style.outline?.width ?? 0) + style.size * 0.1;
     box.left = Math.min(box.left, x - margin);
     box.right = Math.max(box.right, x + width + margin);
@@ -27,10 +27,13 @@ export function inkBox(runs: readonly TextRun[]): InkBox {
   return box;
 }
 
-/** Texts of all sizes are drawn in this one and scaled: browsers take milliseconds for the first text of each other. */
+/**
+ * Font size in which all texts are drawn and then scaled: browsers need milliseconds for the first text of each new
+ * size.
+ */
 const FONT_SIZE = 100;
 
-/** Outlines first: none may lie on a neighbour's letters. */
+/** Draws all outlines before all letters, so that no outline covers a neighbouring letter. */
 export function drawRuns(context: CanvasRenderingContext2D, runs: readonly TextRun[]): void {
   useFont(context);
   context.lineJoin = 'round';
@@ -62,7 +65,7 @@ function write(
 
 function useFont(context: CanvasRenderingContext2D): void {
   context.font = cssFont(FONT_SIZE);
-  // Texts are measured letter by letter.
+  // Kerning is off because texts are measured letter by letter.
   context.fontKerning = 'none';
 }
 
@@ -74,7 +77,7 @@ export function cssColor(color: Color): string {
   return `#${color.toString(16).padStart(6, '0')}`;
 }
 
-/** For `measureCharsBy`: the font that this machine really has. Its Chinese signs all fill the same square. */
+/** Measures characters in the device's real font, for `measureCharsBy`. All Chinese characters are equally wide. */
 export function charMeasurer(): (char: string) => number {
   const context = document.createElement('canvas').getContext('2d')!;
   useFont(context);

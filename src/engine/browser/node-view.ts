@@ -6,15 +6,15 @@ import { painterFor } from './painters.ts';
 import type { QuadView } from './quad-pipe.ts';
 import { Way } from './way.ts';
 
-/** What the screen shows of one node; a single display object, whatever the node looks like. */
+/** The display object of one node. Its painters draw the node's visible components. */
 export class NodeView extends ViewContainer implements QuadView {
   override readonly renderPipeId = 'quads';
   readonly batched = true;
   quadsInBatch = 0;
   readonly painters: Painter[] = [];
-  /** Seen between two places of its node. */
+  /** Drawn between its node's previous position and the current one. */
   isOnWay = false;
-  /** The drawing's number of the frame that it has gone on in. */
+  /** Number of the drawing's frame in which the node last moved. */
   wentOnIn = 0;
   private way: Way | null = null;
 
@@ -28,7 +28,7 @@ export class NodeView extends ViewContainer implements QuadView {
     else this.layInto(this.localTransform);
   }
 
-  /** The node's place with y turned over, straight into the matrix. */
+  /** Writes the node's transform, with y pointing down, directly into the matrix. */
   private layInto(matrix: Matrix): void {
     const { node } = this;
     const { scaleX, scaleY, angle } = node;
@@ -52,7 +52,7 @@ export class NodeView extends ViewContainer implements QuadView {
     this._onUpdate();
   }
 
-  /** Until the next frame it is seen on its way to the node's new place, unless the node has jumped there. */
+  /** Starts or continues the interpolation to the node's new position, unless the node has jumped there. */
   goOn(frame: number): void {
     this.way ??= new Way();
     if (!this.isOnWay) this.way.begin(this.localTransform);
@@ -78,7 +78,7 @@ export class NodeView extends ViewContainer implements QuadView {
     this.onViewUpdate();
   }
 
-  /** One painter for each component that shows something, in their order. */
+  /** Keeps one painter for each visible component, in the order of the components. */
   private matchPainters(): void {
     const { painters } = this;
     let count = 0;
@@ -102,6 +102,6 @@ export class NodeView extends ViewContainer implements QuadView {
     super.destroy({ children: true });
   }
 
-  /** Nobody asks: nodes know their own sizes. */
+  /** PixiJS's bounds aren't used: nodes know their sizes. */
   protected override updateBounds(): void {}
 }

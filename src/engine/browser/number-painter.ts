@@ -4,7 +4,7 @@ import { faceOf } from './glyphs.ts';
 import type { NodeView } from './node-view.ts';
 import { Painter } from './painter.ts';
 
-/** A text put together from ready characters, so that it may change in every frame. */
+/** Draws a text from prepared characters, so that it may change in every frame without a new texture. */
 export class NumberPainter extends Painter<TextLook> {
   constructor(component: TextLook, view: NodeView) {
     super(component, view);

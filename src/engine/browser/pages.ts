@@ -7,9 +7,12 @@ import { Piece } from './piece.ts';
 import { greyCopy, type Sketch } from './sketch.ts';
 import { uploaded } from './uploads.ts';
 
-/** A view that is closed is often opened again soon: its pages stay this many seconds. */
+/** Seconds for which an unused texture page stays loaded: closed views are often opened again soon. */
 const GRACE = 20;
-/** Milliseconds for which the last picture may stay: a page that can't be unpacked any more must not hold the screen. */
+/**
+ * Milliseconds for which the previous frame may stay visible while pages reload, in case a page can't be decoded any
+ * more.
+ */
 const PATIENCE = 1000;
 
 interface Size {
@@ -19,13 +22,13 @@ interface Size {
 
 class Page {
   private isReleased = false;
-  /** Null until it can be drawn without a wait. */
+  /** Null until the texture is uploaded and can be drawn without delay. */
   source: ImageSource | null = null;
   readonly size: Promise<Size>;
   readonly users = new Map<Painter, number>();
-  /** Since when nobody has used it. */
+  /** When the last painter stopped using the page. */
   idleSince = clock.time;
-  /** Weakly: a picture that is loaded anew is another one. */
+  /** Weak, because a picture that is loaded again is a new record. */
   readonly pieces = new WeakMap<Picture, Piece>();
   readonly greys = new Map<string, Sketch>();
   private readonly hasBeenHere: boolean;
@@ -36,7 +39,7 @@ class Page {
     this.size = this.come(address);
   }
 
-  /** Somebody shows it again, and it only has to be unpacked: that is worth a moment's wait. */
+  /** The page is needed again and only has to be decoded: the screen waits for it. */
   get isReturning(): boolean {
     const isSoon = performance.now() - this.askedAt < PATIENCE;
     return this.hasBeenHere && !this.source && this.users.size > 0 && isSoon;
@@ -48,7 +51,7 @@ class Page {
     const { width, height } = bitmap;
     const source = sourceOf(bitmap);
     await uploaded(source, () => {
-      // Should the chip lose it, it is made of the packed file again.
+      // If the graphics chip loses the texture, PixiJS restores it from the compressed image.
       source.resource = image;
       bitmap.close();
       if (this.isReleased) source.destroy();
@@ -66,18 +69,21 @@ class Page {
 }
 
 /**
- * Pages are drawn finer than the design: coarser copies keep them calm where they are shown smaller. The next one of
- * them is taken; to mix two in each pixel costs weak chips twice as much.
+ * Pages have more pixels than design units, so mipmaps keep them from flickering when they are drawn smaller. The
+ * nearest mipmap is used; blending two costs weak graphics chips twice as much.
  */
 function sourceOf(resource: ImageBitmap): ImageSource {
   return new ImageSource({ resource, autoGenerateMipmaps: true, mipmapFilter: 'nearest' });
 }
 
-/** The texture pages in use: each comes before a view that needs it, or when a picture of it is first shown. */
+/**
+ * The texture pages in memory. A page loads before a view that needs it opens, or when one of its pictures is first
+ * drawn.
+ */
 class Pages {
   private readonly pages = new Map<string, Page>();
 
-  /** Tells its size as soon as it can be drawn. */
+  /** Resolves to the page's size when the page can be drawn. */
   async load(address: string): Promise<Size> {
     const { width, height } = await this.open(address).size;
     return { width, height };
@@ -96,7 +102,7 @@ class Pages {
     this.pages.set(address, page);
     page.size.catch((error) => {
       console.error(error.message, error.cause);
-      // Who asks again tries again.
+      // A failed page is not cached: the next request tries again.
       this.pages.delete(address);
     });
     return page;
@@ -116,7 +122,7 @@ class Pages {
     if (!page.users.size) page.idleSince = clock.time;
   }
 
-  /** Null until the picture's page is there. */
+  /** The picture's texture region; null until its page has loaded. */
   find(picture: Picture, isGrey = false): Piece | null {
     const page = this.pages.get(picture.page);
     if (!page?.source) return null;
@@ -134,13 +140,13 @@ class Pages {
     return grey.piece;
   }
 
-  /** What would be drawn now would miss pictures that it has a moment later. */
+  /** Whether visible pages are still being decoded: a frame drawn now would lack pictures. */
   get areReturning(): boolean {
     for (const page of this.pages.values()) if (page.isReturning) return true;
     return false;
   }
 
-  /** Lets go of pages that nobody has shown for a while. */
+  /** Unloads pages that haven't been used for `GRACE` seconds. */
   sweep(): void {
     for (const [address, page] of this.pages) {
       if (page.users.size || clock.time - page.idleSince < GRACE) continue;

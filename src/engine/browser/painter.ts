@@ -14,7 +14,7 @@ interface Box {
   height: number;
 }
 
-/** Shows one component of a node. */
+/** Draws one component of a node. */
 export abstract class Painter<T extends Component = Component> {
   readonly quads: Quad[] = [];
   private held: readonly Picture[] = [];
@@ -24,20 +24,23 @@ export abstract class Painter<T extends Component = Component> {
     protected readonly view: NodeView,
   ) {}
 
-  /** Called when the component, or its node's size, has changed. */
+  /** Called when the component or its node's size has changed. */
   abstract paint(): void;
 
-  /** What it shows has arrived or must be drawn anew: in the next frame, like every other change. */
+  /** Repaints in the next frame, for example when a picture has loaded. */
   paintSoon(): void {
     this.view.node.changed(Change.look);
   }
 
-  /** The component shows no more. */
+  /** Called when the component is removed or disabled. */
   release(): void {
     this.hold([]);
   }
 
-  /** Keeps the pages of these pictures, and drops those asked for before. Paints again when one arrives. */
+  /**
+   * Keeps the texture pages of these pictures loaded instead of the previous ones. `paint` runs again when a page
+   * arrives.
+   */
   protected hold(pictures: readonly Picture[]): void {
     const before = this.held;
     if (before.length === pictures.length && before.every((picture, i) => picture === pictures[i])) return;
@@ -46,7 +49,7 @@ export abstract class Painter<T extends Component = Component> {
     this.held = pictures;
   }
 
-  /** The node's own box, counted from its anchor, y down. */
+  /** The node's box relative to its anchor, y pointing down. */
   protected box(): Box {
     const { width, height, anchorX, anchorY } = this.view.node;
     const left = -anchorX * width;
@@ -54,7 +57,7 @@ export abstract class Painter<T extends Component = Component> {
     return { left, top, right: left + width, bottom: top + height, width, height };
   }
 
-  /** The quad at that index, which may be the next new one. */
+  /** Returns the quad at that index, and creates it if it is the next one. */
   protected quad(index: number): Quad {
     const known = this.quads[index];
     if (known) return known;
@@ -63,7 +66,7 @@ export abstract class Painter<T extends Component = Component> {
     return quad;
   }
 
-  /** Makes sure that there are so many quads, and no more. */
+  /** Creates or removes quads until there are `count`. */
   protected setCount(count: number): void {
     const { quads } = this;
     while (quads.length < count) quads.push(new Quad(this.view));

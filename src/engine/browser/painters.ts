@@ -13,10 +13,10 @@ import type { Painter } from './painter.ts';
 import { SpritePainter } from './sprite-painter.ts';
 import { TextPainter } from './text-painter.ts';
 
-// biome-ignore lint/suspicious/noExplicitAny: each takes its own component, which painterFor has checked
+// biome-ignore lint/suspicious/noExplicitAny: each painter takes its own component type, which painterFor has checked
 export type PainterClass = new (component: any, view: NodeView) => Painter;
 
-/** Null for a component that shows nothing. */
+/** Returns null for a component that draws nothing. */
 export function painterFor(component: Component): PainterClass | null {
   if (component instanceof Sprite) return SpritePainter;
   if (component instanceof TextLook) return component.isNumber ? NumberPainter : TextPainter;

@@ -1,6 +1,6 @@
 /**
- * Something to draw on that a texture is made of. It stays with the processor: drawn by the graphics chip, it would
- * have to come back from there first, which takes longer than drawing.
+ * Creates a canvas to draw textures on. It is kept in main memory (`willReadFrequently`): reading it back from the
+ * graphics chip for the upload would take longer than drawing.
  */
 export function paper(width: number, height: number): CanvasRenderingContext2D {
   const canvas = document.createElement('canvas');

@@ -1,19 +1,19 @@
 import { type Piece, white } from './piece.ts';
 import { Sketch, stamp } from './sketch.ts';
 
-/** Shares of a full turn that are drawn: ten rows of ten. */
+/** The number of different fill shares, drawn in a grid of ten by ten slices. */
 const ROW = 10;
 const STEPS = ROW * ROW;
 
-/** Pixels of a slice's sides: fine enough for an icon, and a hundred of them still fill no large texture. */
+/** Pixels per side of a slice: sharp enough for an icon, while all hundred fit on one texture. */
 const LEAST = 64;
 const MOST = 128;
-/** Between slices, so that coarser copies don't mix them. */
+/** Pixels between slices, so that mipmaps don't mix them. */
 const GAP = 4;
 
 /**
- * What a picture shows of itself when it is filled to a share, clockwise from the top. All shares are drawn at once,
- * on one sheet for everybody who shows the picture so: clocks that run in every frame cost nothing after that.
+ * Radial fill of a picture, clockwise from the top, as on a cooldown clock. All fill shares are drawn once, on one
+ * texture that all sprites with this picture share: a clock that changes in every frame then costs nothing more.
  */
 export class Pie {
   private static readonly sheets = new Map<Piece, Pie>();
@@ -41,7 +41,7 @@ export class Pie {
     }
   }
 
-  /** `share`: above 0. */
+  /** The texture region for a share above 0. */
   slice(share: number): Piece {
     return this.slices[Math.min(STEPS, Math.max(1, Math.round(share * STEPS))) - 1]!;
   }

@@ -1,14 +1,15 @@
 import { Rectangle, Texture, type TextureSource } from 'pixi.js';
 
 /**
- * A part of a texture, in its pixels. Batches ask no more of a texture than this; Pixi's own class also
- * listens to its source, too dear for the thousands that a screen of stretched buttons is made of.
+ * A rectangular region of a texture, in its pixels, with only the fields that PixiJS batches read. PixiJS's own
+ * `Texture` also subscribes to its source, which is too slow for the thousands of regions on a screen of nine-sliced
+ * buttons.
  */
 export class Piece {
   readonly rotate = 0;
   readonly frame: Rectangle;
   readonly uvs: Texture['uvs'];
-  /** Batches read the source under this name. */
+  /** PixiJS batches read the source under this name. */
   readonly _source: TextureSource;
 
   constructor(
@@ -27,7 +28,7 @@ export class Piece {
     this.uvs = { x0: left, y0: top, x1: right, y1: top, x2: right, y2: bottom, x3: left, y3: bottom };
   }
 
-  /** A part of this part: sides as shares of its width and height. */
+  /** A region of this region; its sides are given as shares of the width and height. */
   cut(left: number, top: number, right: number, bottom: number): Piece {
     const { x, y, width, height } = this.frame;
     return new Piece(
@@ -44,5 +45,5 @@ export class Piece {
   }
 }
 
-/** For plain rectangles, in any colour. */
+/** A white pixel, tinted for plain rectangles. */
 export const white = new Piece(Texture.WHITE.source, 0, 0, 1, 1);

@@ -3,9 +3,9 @@ import { keys } from '../input/keys.ts';
 import { touches } from '../input/touches.ts';
 import { screen } from '../platform/screen.ts';
 
-/** Fingers and the mouse's main button, on the canvas and, once they are down, wherever they go. */
+/** Forwards fingers and the main mouse button. A touch that began on the canvas is followed outside of it, too. */
 export function listenToPointers(canvas: HTMLCanvasElement): void {
-  // The page itself must not scroll or zoom under a moving finger.
+  // Keeps the browser from scrolling or zooming the page.
   canvas.style.touchAction = 'none';
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
 
@@ -26,7 +26,7 @@ export function listenToPointers(canvas: HTMLCanvasElement): void {
   canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
 }
 
-/** Keys that aren't typed into a text field. */
+/** Forwards key presses, except those typed into a text field. */
 export function listenToKeys(): void {
   const held = new Set<string>();
   window.addEventListener('keydown', (event) => {
@@ -38,7 +38,7 @@ export function listenToKeys(): void {
     held.delete(event.code);
     keys.up(event.code);
   });
-  // The window that has lost the keyboard doesn't hear that they are let go.
+  // A window that loses focus receives no `keyup`: release all held keys.
   window.addEventListener('blur', () => {
     for (const key of held) keys.up(key);
     held.clear();

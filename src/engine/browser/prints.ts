@@ -2,14 +2,16 @@ import { ImageSource } from 'pixi.js';
 import { paper } from './paper.ts';
 import { Piece } from './piece.ts';
 
-/** In pixels. Larger sheets would stay for long for the sake of a few last texts. */
+/**
+ * Size of a texture for texts, in pixels. It is freed with its last text, so a larger one would occupy memory longer.
+ */
 const SHEET = { width: 1024, height: 256 };
-/** Scaled texts take in a little of what lies beside them. */
+/** Pixels between texts, since scaling a text also samples its neighbours. */
 const GAP = 1;
 
 type Draw = (context: CanvasRenderingContext2D) => void;
 
-/** A texture with texts on it; it goes with the last one. */
+/** A texture with several texts on it. It is destroyed when the last of them is released. */
 class Sheet {
   private users = 0;
 
@@ -25,7 +27,9 @@ class Sheet {
   }
 }
 
-/** A text as a picture, which is there when the frame is drawn. Its size is in pixels. */
+/**
+ * A text rendered as a picture. It is drawn, together with others, when the frame is rendered. Its size is in pixels.
+ */
 export class Print {
   piece: Piece | null = null;
   private sheet: Sheet | null = null;
@@ -53,15 +57,15 @@ export class Print {
 
 const waiting = new Set<Print>();
 
-/** Draws the texts that are new in this frame, together: a texture costs more than the letters on it. */
+/** Draws all new texts of this frame onto shared textures: creating a texture costs more than drawing the letters. */
 export function drawPrints(): void {
-  // Rows of texts that are about equally high waste the least.
+  // Rows of texts of similar height waste the least space.
   const prints = [...waiting].sort((a, b) => b.height - a.height);
   waiting.clear();
   while (prints.length) drawSheet(prints);
 }
 
-/** As many of them as it has room for. */
+/** Draws as many of the texts as fit on one texture, and removes them from `prints`. */
 function drawSheet(prints: Print[]): void {
   const places: { print: Print; x: number; y: number }[] = [];
   const size = { width: 0, height: 0 };

@@ -14,7 +14,7 @@ export interface QuadView extends ViewContainer {
   quadsInBatch: number;
 }
 
-/** Puts what nodes show into Pixi's batches, and mends there what has changed. */
+/** The PixiJS render pipe for nodes: adds their quads to batches, and updates those that have changed. */
 class QuadPipe {
   static readonly extension = {
     type: [ExtensionType.WebGLPipes, ExtensionType.CanvasPipes],
@@ -39,13 +39,13 @@ class QuadPipe {
     for (const painter of view.painters) {
       for (const quad of painter.quads) {
         quad.follow();
-        // The canvas renderer clips by masks: their quads belong to no batch there.
+        // The canvas renderer has no batch for the quads of masks, since it clips by them.
         quad._batcher?.updateElement(quad);
       }
     }
   }
 
-  /** Whether the batches must be built anew: quads came or went, or a texture is new to them. */
+  /** Whether the batches must be rebuilt: quads were added or removed, or a texture isn't in its batch. */
   validateRenderable(view: QuadView): boolean {
     if (view.globalDisplayStatus < 7) return false;
     let count = 0;

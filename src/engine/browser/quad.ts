@@ -9,7 +9,7 @@ import { type Color, WHITE } from '../look/color.ts';
 import { type Piece, white } from './piece.ts';
 import { SOAKED } from './soak.ts';
 
-/** One rectangle that a node shows. Everything on the screen is made of these. */
+/** One textured rectangle. Everything on the screen consists of these. */
 export class Quad implements DefaultBatchableQuadElement {
   readonly batcherName = 'default';
   readonly topology = 'triangle-list';
@@ -17,15 +17,18 @@ export class Quad implements DefaultBatchableQuadElement {
   readonly packAsQuad = true;
   readonly attributeSize = 4;
   readonly indexSize = 6;
-  /** Keeps its corners on whole pixels, as small text needs to be sharp. */
+  /**
+   * 1 aligns the corners with whole pixels, which keeps small text sharp; `SOAKED` selects the colour overlay
+   * instead.
+   */
   roundPixels: 0 | 1 = 0;
-  /** Counted from the node's anchor, y down as the screen has it. */
+  /** Relative to the node's anchor, y pointing down. */
   readonly bounds = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
   texture = white.asTexture;
   transform: Matrix;
   alpha = 1;
 
-  // Where the batch has put it.
+  // Written by the PixiJS batcher.
   _textureId = 0;
   _attributeStart = 0;
   _indexStart = 0;
@@ -48,7 +51,7 @@ export class Quad implements DefaultBatchableQuadElement {
     this.bgr = ((color & 0xff) << 16) | (color & 0xff00) | (color >> 16);
   }
 
-  /** The colour lies over the picture's own, so that it shows on any. */
+  /** Lays the colour over the picture's own colours, so that it is visible on dark pictures, too. */
   soak(color: Color): void {
     this.tint = color;
     this.roundPixels = (color === WHITE ? 0 : SOAKED) as 0;
@@ -62,7 +65,7 @@ export class Quad implements DefaultBatchableQuadElement {
     bounds.maxY = bottom;
   }
 
-  /** A place of its own within the node, for those that don't lie straight in it. */
+  /** A transform of its own within the node, for quads that are rotated or scaled. */
   get place(): Matrix {
     if (!this.turned) {
       this.turned = new Matrix();
@@ -71,12 +74,12 @@ export class Quad implements DefaultBatchableQuadElement {
     return this.turned;
   }
 
-  /** To be called when the node has moved, before the batch takes its corners. */
+  /** Updates the quad's own transform after its node has moved, before the batch reads the corners. */
   follow(): void {
     if (this.turned) this.transform.appendFrom(this.turned, this.view.groupTransform);
   }
 
-  /** As the batch wants it: alpha, blue, green, red. */
+  /** Alpha, blue, green and red, as the PixiJS batch expects it. */
   get color(): number {
     return this.bgr + ((this.view.groupAlpha * this.alpha * 255) << 24);
   }

@@ -2,11 +2,11 @@ import { ImageSource } from 'pixi.js';
 import { paper } from './paper.ts';
 import { Piece } from './piece.ts';
 
-/** A picture that we draw ourselves: a text, a grey copy, the slices of a round one. */
+/** A texture drawn by code, for example a grey copy or the slices of a radial fill. */
 export class Sketch {
   readonly piece: Piece;
 
-  /** What isn't drawn at the size in which it is shown needs coarser copies, as texture pages do. */
+  /** `autoGenerateMipmaps` is for textures that are shown smaller than they are drawn. */
   constructor(
     width: number,
     height: number,
@@ -25,7 +25,7 @@ export class Sketch {
   }
 }
 
-/** For buttons that can't be pressed and heroes not yet won. */
+/** A greyscale copy, for disabled buttons and heroes that the player doesn't own yet. */
 export function greyCopy(piece: Piece): Sketch {
   const { width, height } = piece.frame;
   const draw = (context: CanvasRenderingContext2D) => {
@@ -33,7 +33,7 @@ export function greyCopy(piece: Piece): Sketch {
     context.globalCompositeOperation = 'saturation';
     context.fillStyle = '#888';
     context.fillRect(0, 0, width, height);
-    // The fill has also coloured what was see-through.
+    // The fill has coloured the transparent parts, too: restore the picture's alpha.
     context.globalCompositeOperation = 'destination-in';
     stamp(context, piece, width, height);
   };

@@ -1,10 +1,13 @@
-/** Quads marked so in place of their rounding are soaked. */
+/** Value of a quad's rounding flag that selects the colour overlay in the shader. */
 export const SOAKED = 2;
 
-/** What a soaked picture takes on of the tint; the rest keeps its own colours. */
+/** Opacity of the overlay. */
 const SHARE = 0.6;
 
-/** A tint only darkens: a blue figure in red is black. This lays the tint over a picture's own colours. */
+/**
+ * Shader code for a colour overlay. PixiJS's tint multiplies, so a blue figure tinted red would be black; this mixes
+ * the colour with the picture instead.
+ */
 export const soakBitGl = {
   name: 'soak-bit',
   vertex: {

@@ -1,28 +1,28 @@
 import type { PlayingSound, SoundOptions, SoundOutput } from '../platform/platform.ts';
 import { screen } from '../platform/screen.ts';
 
-/** Softer than anybody hears: packed sounds are heralded by some noise. */
+/** Amplitude below which a sample counts as silence. */
 const UNHEARD = 0.01;
-/** Seconds after its beginning to which a loop leaps back, as far as the file goes on that long after its end. */
+/** Seconds after its start to which a loop jumps back, as far as the file continues that long after the loop's end. */
 const SEAM = 0.05;
-/** Seconds in which even the hardest cut is made: a harder one clicks. */
+/** Shortest fade, in seconds: a harder cut is heard as a click. */
 const CUT = 0.01;
-/** Of the time that a fade takes, the share in which it does two thirds of its way. */
+/** Time constant of a fade, as a share of its duration: two thirds of the change happen in this time. */
 const PACE = 0.2;
-/** Seconds: the same sound twice at one moment is no richer, only louder than all others. */
+/** Seconds in which the same sound isn't started twice: doubled, it is only louder. */
 const MOMENT = 0.03;
 
 interface Ready {
   buffer: AudioBuffer;
-  /** Seconds of silence before the sound itself. */
+  /** Length of the silence at the file's start, in seconds. */
   begin: number;
-  /** When it was played last. */
+  /** When the sound was last started. */
   heard: number;
 }
 
 const SILENT: PlayingSound = { setVolume() {}, stop() {} };
 
-/** Sounds through the browser's mixer, which stays silent until the player first touches the page. */
+/** Plays sounds through Web Audio. Browsers keep it silent until the player first touches the page. */
 class Sounds implements SoundOutput {
   private opened: AudioContext | null = null;
   private readonly ready = new Map<string, Ready>();
@@ -36,20 +36,20 @@ class Sounds implements SoundOutput {
     screen.on('hide', () => void this.opened?.suspend());
   }
 
-  /** It takes long to open: with the first sound, when the first picture stands. */
+  /** Created with the first sound, because opening an audio context delays the first frame. */
   private get context(): AudioContext {
     this.opened ??= new AudioContext();
     return this.opened;
   }
 
-  /** Keeps a sound file ready; tells its seconds. */
+  /** Decodes a sound file and keeps it; resolves to its length in seconds. */
   async load(address: string, file: ArrayBuffer): Promise<number> {
     const buffer = await this.context.decodeAudioData(file);
     this.ready.set(address, { buffer, begin: beginOf(buffer), heard: Number.NEGATIVE_INFINITY });
     return buffer.duration;
   }
 
-  /** One that hasn't arrived yet is not heard: it would come too late. */
+  /** A sound that hasn't loaded yet is skipped: it would come too late. */
   play(address: string, { loop, length, volume, from, fade = 0 }: SoundOptions): PlayingSound {
     const ready = this.ready.get(address);
     const { context } = this;
@@ -79,7 +79,10 @@ class Sounds implements SoundOutput {
   }
 }
 
-/** Packing puts some silence first, and each browser leaves more or less of it: a tap would be heard late. */
+/**
+ * Finds the first audible sample. Compression adds silence at the start, and each browser keeps a different part of
+ * it, which would delay the sound of a tap.
+ */
 function beginOf(buffer: AudioBuffer): number {
   const first = buffer.getChannelData(0).findIndex((sample) => Math.abs(sample) > UNHEARD);
   return Math.max(0, first) / buffer.sampleRate;

@@ -23,7 +23,7 @@ export class SpritePainter extends Painter<Sprite> {
     this.pie?.release();
   }
 
-  /** All of it, or the share that shows. */
+  /** Draws the whole picture, or the share that a fill mode shows. */
   private paintOne(piece: Piece): void {
     const { mode, share } = this.component;
     const { left, top, right, bottom, width, height } = this.box();
@@ -46,7 +46,8 @@ export class SpritePainter extends Painter<Sprite> {
     const box = this.box();
     const across = squeeze(width - l - r, box.width - l - r);
     const down = squeeze(height - t - b, box.height - t - b);
-    // Squeezed along one axis alone, the middle would blur the sides along the other: a part of it is left out.
+    // If only one axis has too little room, the middle would be squeezed along it and look blurred. Instead, its
+    // outer parts are cut off so that both axes have the same scale.
     const even = Math.max(across, down);
     const columns = bandsOf([l, r], width, box.left, box.right, across / even);
     const rows = bandsOf([t, b], height, box.top, box.bottom, down / even);
@@ -85,7 +86,10 @@ export class SpritePainter extends Painter<Sprite> {
 
 const squeeze = (size: number, room: number): number => (room < size ? room / size : 1);
 
-/** A part of a sliced picture along one axis: from where to where in the picture, as shares, and on the screen. */
+/**
+ * One part of a nine-slice picture along one axis: from `from` to `to` in the picture, as shares, and from `begin` to
+ * `end` on the screen.
+ */
 interface Band {
   from: number;
   to: number;
@@ -93,7 +97,7 @@ interface Band {
   end: number;
 }
 
-/** Its borders and what it shows of its middle, as far as the box has room for them. */
+/** Splits a nine-slice picture along one axis into border, middle and border. `share` of the middle is used. */
 function bandsOf(
   [before, after]: readonly [number, number],
   size: number,
@@ -101,11 +105,11 @@ function bandsOf(
   end: number,
   share: number,
 ): Band[] {
-  // In a box too small for them the borders shrink.
+  // Borders shrink in a box that is too small for them.
   const shrink = Math.min(1, (end - begin) / (before + after || 1));
   const first = begin + before * shrink;
   const last = end - after * shrink;
-  // Without borders, the middle ends with the picture's own edges.
+  // A side without borders shows the whole middle, which ends with the picture's own edges.
   const left = before && after ? ((size - before - after) * (1 - share)) / 2 : 0;
   return [
     { from: 0, to: before / size, begin, end: first },

@@ -3,10 +3,13 @@ import type { MaskShape } from '../look/mask.ts';
 import { Quad } from './quad.ts';
 import type { QuadView } from './quad-pipe.ts';
 
-/** Height of the strips that make up an ellipse: about a pixel. */
+/** Height of the strips that approximate an ellipse, in design units: about a pixel. */
 const STRIP = 0.5;
 
-/** The area in which a mask's children show. PixiJS could draw it as a path, with code as large as a tenth of the page. */
+/**
+ * The area that a mask lets through, made of quads. A PixiJS `Graphics` path could do this too, but its code would
+ * add a tenth to the page's size.
+ */
 export class Stencil extends ViewContainer implements QuadView {
   override readonly renderPipeId = 'quads';
   readonly batched = true;
@@ -35,9 +38,9 @@ export class Stencil extends ViewContainer implements QuadView {
     this.onViewUpdate();
   }
 
-  /** Its owner's node knows its size. */
+  /** PixiJS's bounds aren't used: nodes know their sizes. */
   protected override updateBounds(): void {}
 }
 
-/** Width of a circle, as a share of its diameter, that far down. */
+/** Width of a circle at a given height (0 top, 1 bottom), as a share of its diameter. */
 const chord = (down: number): number => Math.sqrt(1 - (2 * down - 1) ** 2);

@@ -1,7 +1,10 @@
 import { memoryStore } from '../platform/memory.ts';
 import type { KeyValueStore } from '../platform/platform.ts';
 
-/** What the browser keeps for this page; nothing outlives the page where it refuses, or has no such thing. */
+/**
+ * Stores values in the browser's local storage. Where that is missing or forbidden, values last until the page
+ * closes.
+ */
 export function browserStore(): KeyValueStore {
   const storage = openStorage();
   if (!storage) {

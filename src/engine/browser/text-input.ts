@@ -5,14 +5,14 @@ import { cssColor, cssFont } from './ink.ts';
 
 type Input = HTMLInputElement | HTMLTextAreaElement;
 
-/** Lays an input element over the field that is being edited, inside the game's own element. */
+/** Edits text fields with an HTML input element that is laid over the field's node. */
 export class BrowserTextInput implements TextInputHost {
   private field: TextField | null = null;
   private input: Input | null = null;
 
   constructor(private readonly element: HTMLElement) {
     if (getComputedStyle(element).position === 'static') element.style.position = 'relative';
-    // Before the game hears of a touch elsewhere: a button that reads the text must find it whole.
+    // Runs before the game receives the touch, so that a tapped button reads the finished text.
     window.addEventListener(
       'pointerdown',
       (event) => {
@@ -34,7 +34,7 @@ export class BrowserTextInput implements TextInputHost {
     input.autocomplete = 'off';
     input.spellcheck = false;
     input.addEventListener('input', (event) => {
-      // Half-typed Chinese is Latin letters, which must be neither counted nor cut.
+      // While Chinese is being composed, the input holds Latin letters, which must not be counted or cut off.
       if (!(event as InputEvent).isComposing) this.pass();
     });
     input.addEventListener('compositionend', () => this.pass());
@@ -68,14 +68,14 @@ export class BrowserTextInput implements TextInputHost {
     field.finish();
   }
 
-  /** Forgets them first: an element that leaves the page tells of a blur once more. */
+  /** Clears the fields first: removing the element fires another `blur` event. */
   private remove(): void {
     const { input } = this;
     this.field = this.input = null;
     input?.remove();
   }
 
-  /** The node may move while it is edited, as a page does that makes room for the keyboard. */
+  /** Follows the node, which may move during editing, for example when a page makes room for the keyboard. */
   private follow(): void {
     const { field, input } = this;
     if (!field || !input) return;
@@ -89,13 +89,13 @@ export class BrowserTextInput implements TextInputHost {
   }
 }
 
-/** Letters stand where our own label has them: that one is drawn this far inside the box. */
+/** Padding in design units that puts the letters where the game's own label draws them. */
 const INSIDE = { x: 20, y: 8 };
 
-/** The browser centres a line by its font's full height, which lies lower: by this share of the font size. */
+/** Browsers centre a line by the font's full height, which puts letters lower by this share of the font size. */
 const LOWER = 0.06;
 
-/** In the design's units: the element is scaled as the game is. */
+/** Styles the element in design units; `follow` scales it like the game. */
 function dress(input: Input, { node, fontSize, color }: TextField): void {
   Object.assign(input.style, {
     position: 'absolute',
@@ -110,7 +110,7 @@ function dress(input: Input, { node, fontSize, color }: TextField): void {
     outline: 'none',
     resize: 'none',
     background: 'transparent',
-    // The game around it allows no selecting; some browsers then refuse to type.
+    // The page around it forbids selecting text, and some browsers then refuse input.
     userSelect: 'text',
     webkitUserSelect: 'text',
     color: cssColor(color),

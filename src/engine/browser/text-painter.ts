@@ -7,10 +7,10 @@ import { pages } from './pages.ts';
 import { Painter } from './painter.ts';
 import { Print } from './prints.ts';
 
-/** Longer texts are drawn coarser: graphics chips refuse larger textures. */
+/** Largest texture side in pixels that all graphics chips accept. Longer texts are drawn at a lower resolution. */
 const LARGEST = 4096;
 
-/** A text is drawn once, as one picture; the pictures in it lie on top. */
+/** Renders a text once as a texture and draws its inline pictures on top. */
 export class TextPainter extends Painter<TextLook> {
   private print: Print | null = null;
   private ink: InkBox = { left: 0, top: 0, right: 0, bottom: 0 };
@@ -66,7 +66,8 @@ export class TextPainter extends Painter<TextLook> {
       drawRuns(context, layout.runs);
     };
     this.print = new Print(pixels.width, pixels.height, draw, (piece) => this.quads[0]!.show(piece));
-    // The picture has whole pixels: its box follows, or it would be blurred.
+    // The texture has whole pixels, so the box is rounded up with it; otherwise the text would be stretched and
+    // blurred.
     this.ink = { ...ink, right: ink.left + pixels.width / fine, bottom: ink.top + pixels.height / fine };
   }
 }

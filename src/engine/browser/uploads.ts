@@ -1,16 +1,22 @@
 import type { ImageSource, Renderer } from 'pixi.js';
 
-/** So many go to the chip with one beat of a quick screen, or else a single page: more would hold up what moves. */
+/**
+ * Pixels uploaded to the graphics chip per display refresh, or a single larger page: more would make animations
+ * stutter.
+ */
 const PIXELS = 1_000_000;
-/** Milliseconds between two such beats. */
+/** Milliseconds of one display refresh. */
 const BEAT = 1000 / 60;
-/** A slower screen gets as many in the same time, up to so many beats' worth: little moves on it anyway. */
+/** After a longer interval, as many refreshes' worth of pixels are uploaded at once, up to this number. */
 const MOST_BEATS = 8;
 
 const waiting: { source: ImageSource; done: () => void }[] = [];
 let last = 0;
 
-/** Done when a texture has been made of it, in its turn. What `then` changes is still drawn with the same frame. */
+/**
+ * Queues a picture for upload. `then` runs in the frame that uploads it, before drawing; the promise resolves after
+ * it.
+ */
 export function uploaded(source: ImageSource, then: () => void): Promise<void> {
   return new Promise((done) => {
     waiting.push({
@@ -23,7 +29,10 @@ export function uploaded(source: ImageSource, then: () => void): Promise<void> {
   });
 }
 
-/** Once a beat. `isStill`: nothing moves that it could hold up. */
+/**
+ * Uploads queued textures, once per display refresh. `isStill`: nothing is moving, so the whole queue may be
+ * uploaded.
+ */
 export function upload(renderer: Renderer, isStill: boolean): void {
   const now = performance.now();
   let left = PIXELS * Math.min(MOST_BEATS, Math.max(1, (now - last) / BEAT));

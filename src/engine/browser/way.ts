@@ -1,10 +1,13 @@
 import { Matrix } from 'pixi.js';
 import { seen } from './frames.ts';
 
-/** Units. Whoever comes further in one frame has jumped there: the fastest shots make 30 of them. */
+/**
+ * Design units. A node that moves further in one frame has jumped and isn't interpolated; the fastest bullets move
+ * 30.
+ */
 const LEAP = 80;
 
-/** From where the frame before had a node to where the last one has it. */
+/** Interpolates a node's transform between its last two game frames. */
 export class Way {
   private readonly from = new Matrix();
   private readonly to = new Matrix();
@@ -13,7 +16,7 @@ export class Way {
     this.to.copyFrom(place);
   }
 
-  /** From the end to that place; false when nobody goes so far, or turns so quickly. */
+  /** Sets a new target. Returns false if the distance or the rotation is too large for a movement. */
   goOn(place: Matrix): boolean {
     const { from, to } = this;
     from.copyFrom(to);
@@ -22,7 +25,7 @@ export class Way {
     return isNear && from.a * to.a + from.b * to.b >= 0;
   }
 
-  /** The place that is seen now. */
+  /** Writes the transform for the current `seen.share`. */
   layInto(matrix: Matrix): void {
     const { from, to } = this;
     const { share } = seen;

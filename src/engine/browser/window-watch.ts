@@ -1,11 +1,11 @@
 import { screen } from '../platform/screen.ts';
 
-/** Keeps `screen` in step with the element that the game fills, and with whether the page is seen. */
+/** Updates `screen` when the element's size, the safe area, the pixel ratio or the page's visibility changes. */
 export function watchWindow(element: HTMLElement): void {
   const probe = document.createElement('div');
   probe.style.cssText =
     'position:fixed;visibility:hidden;padding:env(safe-area-inset-top) env(safe-area-inset-right) env(safe-area-inset-bottom) env(safe-area-inset-left)';
-  // Not into the element, whose content the first picture replaces.
+  // Appended to the body, because the first frame replaces the element's children.
   document.body.append(probe);
 
   const measure = () => {
@@ -24,7 +24,7 @@ export function watchWindow(element: HTMLElement): void {
   };
   measure();
   new ResizeObserver(measure).observe(element);
-  // The browser's zoom, or another screen, may change the ratio alone.
+  // Browser zoom or a move to another monitor may change only the pixel ratio.
   window.addEventListener('resize', measure);
 
   const show = () => screen.setShown(document.visibilityState === 'visible');

@@ -1,2 +1,3 @@
-// Some homes forbid code that is made while the game runs, which is how PixiJS fills its buffers faster.
+// PixiJS usually generates code at run time to fill its buffers. Some platforms forbid that, such as mini-games; this
+// import replaces it.
 import 'pixi.js/unsafe-eval';

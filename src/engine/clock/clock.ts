@@ -1,6 +1,7 @@
 /**
- * The order of one frame. Packets come first, so that `update` sees the newest data; finished loads come
- * after everything that could ask for one, so that no load completes inside the call that asks for it.
+ * The phases of a frame, in order. Packets come first, so that `update` sees the newest data. Loads resolve after all
+ * phases that may request one, so that no load resolves inside the call that requests it. "leave" removes destroyed
+ * nodes.
  */
 export const PHASES = [
   'packets',
@@ -18,24 +19,26 @@ export const PHASES = [
 export type Phase = (typeof PHASES)[number];
 export type PhaseStep = (seconds: number) => void;
 
-/** Sums of frame steps miss their mark by a rounding error; without this what is due comes a frame late. */
+/**
+ * Tolerance in seconds for rounding errors in sums of frame times: without it, due timers would fire one frame late.
+ */
 export const ROUNDING = 1e-6;
 
-/** Drives everything that moves. The display steps it in the browser, the test does in a test. */
+/** Runs everything that depends on time. The display calls `step` in the browser; tests call it themselves. */
 export class Clock {
-  /** Frames a second that the display aims at. */
+  /** Frames per second. */
   frameRate = 60;
-  /** Seconds since the start, as they passed on the player's watch, whatever the frames were told. */
+  /** Real seconds since the start. Slow motion and the limit on a frame's length don't affect it. */
   time = 0;
   frame = 0;
-  /** A touch, an answer or a finished load waits for the next frame: the display may bring it forward. */
+  /** A touch, a packet or a loaded asset is waiting for the next frame: the display runs that frame earlier. */
   isAwaited = false;
-  /** Turns the seconds that passed into those that the frame is told: slow motion, fast-forward. */
+  /** Converts real seconds into game seconds, for slow motion and fast-forward. */
   pace: (seconds: number) => number = (seconds) => seconds;
 
   private readonly steps: PhaseStep[][] = PHASES.map(() => []);
 
-  /** Runs `step` in that phase of every frame, after those already there. Returns how to stop it. */
+  /** Runs `step` in a phase of every frame, after the steps already registered. Returns a function that removes it. */
   on(phase: Phase, step: PhaseStep): () => void {
     const index = PHASES.indexOf(phase);
     this.steps[index] = [...this.steps[index]!, step];
@@ -45,8 +48,8 @@ export class Clock {
   }
 
   /**
-   * One frame. `passed` is what went by on the player's watch, where the game is to know of less. A step that throws
-   * is reported and stops nobody else.
+   * Runs one frame. `passed` is the real time, where it differs from the game's `seconds`. An error in one step is
+   * logged, and the others still run.
    */
   step(seconds: number, passed = seconds): void {
     this.time += passed;
@@ -64,7 +67,7 @@ export class Clock {
     }
   }
 
-  /** Lets time pass in frames of the current rate: for tests and for headless runs. */
+  /** Runs as many frames as take this many seconds: for tests and headless runs. */
   run(seconds: number): void {
     for (let frames = Math.round(seconds * this.frameRate); frames > 0; frames--) {
       this.step(1 / this.frameRate);

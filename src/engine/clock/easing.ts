@@ -1,10 +1,10 @@
-/** From the share of the time that has passed to the share of the way; a little beyond 0 and 1 for some. */
+/** Maps the share of time passed to the share of the change done. Some functions overshoot 0 or 1. */
 export type EasingFunction = (share: number) => number;
 
 const OVERSHOOT = 1.70158;
 const TURN = 2 * Math.PI;
 
-/** How each family sets off; the same run backwards arrives, and half of each does both. */
+/** The "In" form of each easing family. "Out" is the same in reverse, "InOut" one half of each. */
 const starts = {
   sine: (t) => 1 - Math.cos((t * TURN) / 4),
   quad: (t) => t ** 2,
@@ -18,7 +18,7 @@ const starts = {
   bounce: (t) => 1 - landing(1 - t),
 } satisfies Record<string, EasingFunction>;
 
-/** Falls, then bounces three times, each time lower. */
+/** Falls to the target, then bounces three times with decreasing height. */
 function landing(t: number): number {
   if (t < 4 / 11) return 7.5625 * t * t;
   if (t < 8 / 11) return 7.5625 * (t - 6 / 11) ** 2 + 0.75;

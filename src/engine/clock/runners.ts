@@ -4,7 +4,7 @@ export interface Runner {
   run(seconds: number): void;
 }
 
-/** Those that one phase moves on in each frame, in the order in which they joined. */
+/** A set of objects that the phase runs in every frame, in the order in which they were added. */
 export function runnersIn(phase: Phase): Set<Runner> {
   const runners = new Set<Runner>();
   clock.on(phase, (seconds) => {
@@ -19,5 +19,8 @@ export function runnersIn(phase: Phase): Set<Runner> {
   return runners;
 }
 
-/** Skeletons, clips and sounds: one list, so that their events come in one order wherever the game runs. */
+/**
+ * Skeletons, animation clips and sounds. They share one set, so that their end events come in the same order on every
+ * device.
+ */
 export const players = runnersIn('skeletons');

@@ -2,18 +2,21 @@ import { clock, ROUNDING } from './clock.ts';
 
 export type TimerCallback = (seconds: number) => void;
 
-/** Who a timer belongs to: it waits while its owner rests and dies with it. */
+/**
+ * The component or other object that a timer belongs to: the timer pauses while `isRunning` is false, and ends when
+ * `isValid` is.
+ */
 export interface TimerOwner {
   readonly isValid: boolean;
   readonly isRunning: boolean;
 }
 
 export interface TimerOptions {
-  /** Seconds between two calls; 0 calls every frame. */
+  /** Seconds between two calls; 0 for a call in every frame. */
   interval?: number;
-  /** Calls after the first one. */
+  /** Number of calls after the first one; unlimited by default. */
   repeat?: number;
-  /** Seconds before the first call; `interval` when left out. */
+  /** Seconds before the first call; `interval` by default. */
   delay?: number;
 }
 
@@ -23,9 +26,9 @@ interface Timer {
   interval: number;
   left: number;
   wait: number;
-  /** Time since the last call, which the callback is told. */
+  /** Seconds since the last call, passed to the callback. */
   since: number;
-  /** The frame in which it was made: a next-frame call never comes in the same one. */
+  /** The frame in which the timer was created: it never fires in the same one. */
   born: number;
   dead: boolean;
 }
@@ -33,7 +36,11 @@ interface Timer {
 let timers: Timer[] = [];
 let someDied = false;
 
-/** Starts a timer; asked for again with the same callback and owner, it replaces the earlier one. */
+/**
+ * Starts a timer. A timer with the same callback and owner is replaced.
+ *
+ *     schedule(this.refresh, this, { interval: 1 });
+ */
 export function schedule(
   callback: TimerCallback,
   owner: TimerOwner | null,
@@ -57,7 +64,7 @@ export function unschedule(callback: TimerCallback, owner: TimerOwner | null): v
   kill((timer) => timer.callback === callback && timer.owner === owner);
 }
 
-/** Null: those that belong to nobody. */
+/** Removes all timers of an owner; `null` removes those without an owner. */
 export function unscheduleAll(owner: TimerOwner | null): void {
   kill((timer) => timer.owner === owner);
 }

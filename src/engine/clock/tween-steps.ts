@@ -1,14 +1,14 @@
 import { ROUNDING } from './clock.ts';
 import type { EasingFunction } from './easing.ts';
 
-/** One run of a tween from its start; `isOver` ends it even from inside one of its steps. */
+/** One run of a tween. `isOver` stops it, even from inside one of its own steps. */
 export interface Play {
   isOver: boolean;
 }
 
 export interface Step {
   begin(): void;
-  /** Returns the seconds that it has left over at its end, or `GOES_ON`. */
+  /** Returns the seconds left over when the step has ended, or `GOES_ON`. */
   run(seconds: number, play: Play): number;
 }
 
@@ -16,7 +16,7 @@ const GOES_ON = -1;
 
 export type Progress = (share: number) => void;
 
-/** Brings numbers of an object from where they are at its start to others, or on by some. */
+/** Changes numeric properties of an object, either to given values or, with `isRelative`, by them. */
 export class Change implements Step {
   private readonly names: string[];
   private readonly from: number[] = [];
@@ -50,7 +50,7 @@ export class Change implements Step {
     const done = isDone ? 1 : this.easing(share);
     for (let i = 0; i < this.names.length; i++) {
       const name = this.names[i]!;
-      // The stated number itself at the end, not a sum that comes near it.
+      // Ends at exactly the given value, without rounding errors.
       const isGoal = isDone && !this.isRelative;
       this.target[name] = isGoal ? this.values[name]! : this.from[i]! + this.way[i]! * done;
     }
@@ -107,7 +107,7 @@ export class Sequence implements Step {
   }
 }
 
-/** Ends with the longest of its steps. */
+/** Runs steps at the same time, and ends with the longest. */
 export class Parallel implements Step {
   private running: Step[] = [];
 
@@ -153,7 +153,7 @@ export class Repeat implements Step {
       this.rounds++;
       if (this.rounds === this.times) break;
       this.step.begin();
-      // A round that takes no time waits for the next frame, or an endless one would never return.
+      // A round without duration continues in the next frame; otherwise an endless repeat would never return.
       if (left === before) return GOES_ON;
     }
     return left;

@@ -14,7 +14,7 @@ import {
 } from './tween-steps.ts';
 
 type Easing = EasingName | EasingFunction;
-/** Some of the target's numbers. */
+/** Target values for some of the object's numeric properties. */
 export type TweenValues<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
 
 const runners = runnersIn('tweens') as Set<RunningTween>;
@@ -48,8 +48,11 @@ class RunningTween implements Runner, Play {
 }
 
 /**
- * Steps that change an object's numbers over time, one after the other: `tween(node).to(0.2, { scaleX: 1 },
- * 'backOut').call(done).start()`. It also runs while its node is inactive, and dies with it.
+ * Changes an object's properties over time, step by step:
+ *
+ *     tween(node).to(0.2, { scaleX: 1 }, 'backOut').call(done).start();
+ *
+ * It also runs while its node is inactive, and ends when the node is destroyed.
  */
 export class Tween<T extends object> {
   private steps: Step[] = [];
@@ -57,12 +60,12 @@ export class Tween<T extends object> {
 
   constructor(readonly target: T) {}
 
-  /** `progress` is told the share of the time that has passed, in every frame. */
+  /** `progress` is called in every frame with the share of the time passed. */
   to(seconds: number, values: TweenValues<T>, easing: Easing = 'linear', progress?: Progress): this {
     return this.change(seconds, values, easing, progress, false);
   }
 
-  /** On by so much from where they are when this step begins. */
+  /** Like `to`, but the values are added to those at the start of this step. */
   by(seconds: number, values: TweenValues<T>, easing: Easing = 'linear', progress?: Progress): this {
     return this.change(seconds, values, easing, progress, true);
   }
@@ -75,30 +78,30 @@ export class Tween<T extends object> {
     return this.add(new Call(callback));
   }
 
-  /** Others, which need no start of their own, one after the other. */
+  /** Appends the steps of other tweens, one after the other. Those tweens need no `start`. */
   sequence(...tweens: Tween<object>[]): this {
     return this.add(...tweens.map((tween) => new Sequence(tween.steps)));
   }
 
-  /** Others at the same time; the next step comes when all have ended. */
+  /** Runs other tweens at the same time; the next step starts when all have ended. */
   parallel(...tweens: Tween<object>[]): this {
     return this.add(new Parallel(tweens.map((tween) => new Sequence(tween.steps))));
   }
 
-  /** All steps so far run this often in all. */
+  /** Repeats all steps added so far; `times` is the total number of rounds. */
   repeat(times = Number.POSITIVE_INFINITY): this {
     this.steps = [new Repeat(new Sequence(this.steps), times)];
     return this;
   }
 
-  /** From the first step, also when it runs already. It moves from the next frame on. */
+  /** Starts, or restarts, with the first step. The first change comes in the next frame. */
   start(): this {
     this.stop();
     this.running = new RunningTween(this.target, new Sequence(this.steps));
     return this;
   }
 
-  /** Leaves everything where it is. */
+  /** Stops and keeps the current values. */
   stop(): void {
     this.running?.end();
   }
@@ -131,7 +134,7 @@ export function tween<T extends object>(target: T): Tween<T> {
   return new Tween(target);
 }
 
-/** Those of one target, or with none all. */
+/** Stops the tweens of one target, or all tweens. */
 export function stopTweens(target?: object): void {
   for (const running of runners) {
     if (!target || running.target === target) running.end();

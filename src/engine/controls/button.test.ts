@@ -23,7 +23,7 @@ registerComponent('ShopScreen', class extends Screen {});
 let button: Button;
 let event: (customData?: string) => ClickEvent;
 
-/** Until another tap is no longer the second half of a double tap. */
+/** Seconds after which a tap no longer counts as the second half of a double tap. */
 const REST = 0.3;
 
 beforeEach(() => {
@@ -123,7 +123,7 @@ it.each<[string, (node: Node) => void]>([
 });
 
 describe('a cell that is drawn again while the finger is down', () => {
-  /** A redraw makes new click events, and often a new record. */
+  /** Redraws the cell as a list does: with new click events, and often with a new record object. */
   const draw = (record: unknown) => {
     setRecord(button.node.parent!, record);
     button.clickEvents = [event('bought')];

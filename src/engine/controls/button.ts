@@ -7,43 +7,49 @@ import { registerComponent } from '../node/registry.ts';
 import { callMethod, type MethodRef } from './method-ref.ts';
 import { isSameRecord, recordsAround } from './record.ts';
 
-/** Called with the touch and the custom text. */
+/** A method to call with the touch and `customData`. */
 export interface ClickEvent extends MethodRef {
   customData?: string;
 }
 
 const PRESSED_SCALE = 0.92;
 const PRESS_SECONDS = 0.1;
-/** Seconds after a click, and points around it, in which another tap is one with it. */
+/**
+ * A tap within this many seconds after a click, and this many design units around it, counts as the second half of a
+ * double tap.
+ */
 const DOUBLE_TAP = 0.25;
 const SAME_PLACE = 40;
 let last = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0, meaning: null as unknown };
-/** Seconds after a click in which its answer may still redraw the button. */
+/** Seconds after a click in which its reply may still redraw the button. */
 const ANSWER = 3;
 
-/** A thumb rolls as it lifts, and the pressed button is smaller than the one that it aimed at. */
+/**
+ * Design units around the button in which a release still counts: a thumb rolls as it lifts, and a pressed button is
+ * smaller.
+ */
 const SLACK = 20;
 
 /**
- * A node to click: press and release on it. Emits "click" on its node, after the click events. Nodes above
- * it aren't told of its touches unless they capture them, as scroll views do.
+ * A node that can be clicked: pressed and released on it. A click calls the `clickEvents`, then emits "click" on the
+ * node. Parent nodes receive its touches only as "capture-" events, as scroll views do.
  */
 export class Button extends Component {
   static override readonly saved: readonly string[] = ['interactable', 'transition', 'clickEvents'];
-  /** Whose click is being carried out: what happens now is the player's wish. */
+  /** The button whose click is being handled. Code that runs meanwhile was triggered by the player. */
   static clicked: Button | null = null;
 
-  /** Without it the button does nothing, but still keeps touches from what lies below. */
+  /** If false, the button ignores touches but still blocks them for the nodes behind it. */
   interactable = true;
-  /** How it shows that it is pressed. */
+  /** Feedback while the button is pressed. */
   transition: 'none' | 'scale' = 'none';
-  /** In the order in which they are called. They may be changed at any time, from inside a click too. */
+  /** Called in this order. The list may be changed at any time, even during a click. */
   clickEvents: ClickEvent[] = [];
 
   private pressedBy: Touch | null = null;
-  /** What it meant when it was pressed. */
+  /** What a click would have done when the button was pressed. */
   private aim = { events: this.clickEvents, meaning: 0, records: [] as unknown[] };
-  /** Counts how often the meaning was changed. */
+  /** Incremented by `changeMeaning`. */
   private meaning = 0;
   private lastClick = { time: Number.NEGATIVE_INFINITY, events: this.clickEvents };
   private rest = { scaleX: 1, scaleY: 1 };
@@ -69,18 +75,18 @@ export class Button extends Component {
   }
 
   /**
-   * From now on a click means something else, also for the same record: a tap that was aimed at what it meant before
-   * does nothing.
+   * Call this when a click is to do something else though the cell still shows the same record: a press that began
+   * before has no effect.
    */
   changeMeaning(): void {
     this.clickEvents = [...this.clickEvents];
     this.meaning++;
   }
 
-  /** What a click does, after all checks. */
+  /** Performs the click after all checks have passed. */
   protected click(touch: Touch): void {
     for (const event of [...this.clickEvents]) {
-      // One that came before it may have removed it.
+      // An earlier event may have removed this one.
       if (this.clickEvents.includes(event)) callMethod(event, touch, event.customData);
     }
     this.node.emit('click', touch);
@@ -92,12 +98,15 @@ export class Button extends Component {
     this.pressedBy = touch;
     this.aim = { events: this.clickEvents, meaning: this.meaning, records: recordsAround(this.node) };
     if (this.transition === 'none') return;
-    // Pressed again while it still grows back, it keeps the size that it had at first.
+    // If pressed while it still grows back, the button keeps its original resting size.
     if (!this.motion) this.rest = { scaleX: this.node.scaleX, scaleY: this.node.scaleY };
     this.scaleTo(PRESSED_SCALE);
   }
 
-  /** The second half of a double tap was aimed at what the first has put away, replaced or covered. */
+  /**
+   * Whether this is the second half of a double tap whose first half has already closed, replaced or covered the
+   * target.
+   */
   private isMistaken({ x, y }: Touch): boolean {
     return (
       last.meaning !== this.clickEvents &&
@@ -106,14 +115,17 @@ export class Button extends Component {
     );
   }
 
-  /** While the finger was down, an answer may have come, with a pop-up or another row of the list. */
+  /**
+   * Whether the button still does the same and is uncovered: a reply may have opened a pop-up or redrawn the list
+   * meanwhile.
+   */
   private isStillMeant({ startX, startY }: Touch): boolean {
     return this.isUnchanged() && !isCovered(this.node, startX, startY);
   }
 
   /**
-   * A redraw gives a button new click events. The tap counts nevertheless if the button lies in a cell that still shows
-   * the same record, unless it repeats a click whose answer has caused the redraw: that would pay twice.
+   * Redrawing a cell gives its buttons new click events. A press still counts if the cell shows the same record as
+   * before, unless it repeats a click whose reply caused the redraw: that would pay twice.
    */
   private isUnchanged(): boolean {
     const { aim, lastClick } = this;
@@ -128,7 +140,7 @@ export class Button extends Component {
   }
 
   private release(touch: Touch): void {
-    // A drag of something inside it is no click.
+    // After a drag of an inner node, such as a slider, the release isn't a click.
     const isMine = touch === this.pressedBy && !touch.owner;
     const isClick = isMine && this.interactable && touch.isOver(this.node, SLACK) && this.isStillMeant(touch);
     this.letGo(touch);

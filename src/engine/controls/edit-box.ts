@@ -8,14 +8,14 @@ import { Label } from '../text/label.ts';
 import { Button } from './button.ts';
 
 /**
- * A text that the player can change. It is what the label of the child "TEXT_LABEL" shows; while that is
- * empty, the one of "PLACEHOLDER_LABEL" shows. Emits on its node, with itself: "text-changed" at every change
- * that the player makes, and "editing-ended" when the player leaves it.
+ * A text field. The label on the child "TEXT_LABEL" shows its text, the one on "PLACEHOLDER_LABEL" the hint while it
+ * is empty. Emits on its node, with itself as argument: "text-changed" after each input of the player, and
+ * "editing-ended" when the field loses focus.
  */
 export class EditBox extends Button implements TextField {
   static override readonly saved = [...Button.saved, 'maxLength', 'kind', 'placeholder', 'text'];
 
-  /** Characters; 0 for as many as one likes. */
+  /** Maximum number of characters; 0 for no limit. */
   maxLength = 0;
   kind: TextField['kind'] = 'line';
   private isEditing = false;
@@ -25,12 +25,12 @@ export class EditBox extends Button implements TextField {
     return this.label('TEXT_LABEL').text;
   }
   set text(value: string) {
-    // By whole characters: half of one can't be shown.
+    // Counts whole characters, since half of a surrogate pair can't be displayed.
     const kept = this.maxLength > 0 ? Array.from(value).slice(0, this.maxLength).join('') : value;
     this.label('TEXT_LABEL').text = kept;
   }
 
-  /** Puts in a text that the player's first letter replaces. */
+  /** Sets a text that is selected for editing, so that the first letter typed replaces it. */
   suggest(text: string): void {
     this.text = this.suggestion = text;
   }
@@ -55,7 +55,7 @@ export class EditBox extends Button implements TextField {
   }
 
   override lateUpdate(): void {
-    // The system's own field covers both while the player types.
+    // While the player types, the platform's own input field covers both labels.
     this.label('TEXT_LABEL').node.active = !this.isEditing;
     this.label('PLACEHOLDER_LABEL').node.active = !this.isEditing && this.text === '';
   }

@@ -1,13 +1,13 @@
 import { clone } from '../assets/instantiate.ts';
 import type { Node } from '../node/node.ts';
 
-/** The cells of a list by the index that they show. Those that show none are hidden and wait for the next. */
+/** The cells of a list by the index of their row. Unused cells are hidden and reused. */
 export class ListCells {
   private readonly shown = new Map<number, Node>();
   private readonly idle: Node[] = [];
 
   constructor(
-    /** What they are copies of. */
+    /** The node that new cells are cloned from. */
     readonly model: Node,
     private readonly content: Node,
   ) {}
@@ -27,7 +27,7 @@ export class ListCells {
     return cell;
   }
 
-  /** The others may be taken again at once. */
+  /** Releases all other cells, which `take` may then reuse. */
   keep(isKept: (index: number) => boolean): void {
     for (const [index, cell] of this.shown) {
       if (isKept(index)) continue;

@@ -1,7 +1,7 @@
-/** Where the lines of a list lie, one after the other, each as long as it was measured or as is usual. */
+/** Positions of a list's lines. A line has its measured length, or the template's until it is measured. */
 export class ListLines {
   private lengths: number[] = [];
-  /** Of each line, and where one more would begin. */
+  /** Start of each line, and of one more after the last. */
   private starts: number[] = [0];
   private spacing = 0;
 
@@ -9,7 +9,7 @@ export class ListLines {
     return this.starts.length - 1;
   }
 
-  /** Of all lines together. */
+  /** Total length of all lines. */
   get length(): number {
     return this.count ? this.starts[this.count]! - this.spacing : 0;
   }
@@ -29,7 +29,7 @@ export class ListLines {
     return this.starts[line]! + this.lengths[line]!;
   }
 
-  /** The first line that reaches beyond a place; `count` when none does. */
+  /** The first line that ends after a position; `count` if there is none. */
   after(place: number): number {
     let low = 0;
     let high = this.count;

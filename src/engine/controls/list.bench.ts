@@ -9,10 +9,10 @@ import { List } from './list.ts';
 
 const ROWS = 1000;
 const ROW_HEIGHT = 120;
-/** A row passes in each frame: as fast as a thumb can throw a list. */
+/** The list scrolls by one row per frame, about as fast as a thumb can throw it. */
 const FRAMES = 900;
 
-/** A row as in a list of mails: its frame, four texts, four pictures and two buttons. */
+/** A row like that of a mail list: background, four texts, four pictures and two buttons. */
 function row(): Node {
   const cell = new Node('cell');
   cell.setSize(700, ROW_HEIGHT);

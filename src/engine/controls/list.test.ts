@@ -7,7 +7,7 @@ import { registerComponent } from '../node/registry.ts';
 import { clearStage, stage } from '../node/scene.ts';
 import { List, ListItem } from './list.ts';
 
-/** 200 by 300, with cells of 100 by 50. */
+/** A list of 200 by 300 with cells of 100 by 50. */
 let list: List;
 let rendered: number[];
 
@@ -34,7 +34,7 @@ function build(isSideways = false): void {
 beforeEach(() => build());
 afterEach(clearStage);
 
-/** The rows that show, from above, each with the place of its top edge below that of the list. */
+/** The visible rows from top to bottom, each with its distance from the top of the list. */
 function shown(): [index: number, top: number][] {
   const cells = list.content!.children.filter((cell) => cell.active);
   const rows = cells.map((cell): [number, number] => {

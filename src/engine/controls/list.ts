@@ -9,13 +9,13 @@ import { callMethod, type MethodRef } from './method-ref.ts';
 import type { ScrollAxis } from './scroll-axis.ts';
 import { ScrollView } from './scroll-view.ts';
 
-/** Fills a cell with what it shows at that index. */
+/** Fills a cell with the row at that index. */
 export type RenderEvent = MethodRef | ((cell: Node, index: number) => void);
 
 /**
- * A scroll view with as many rows as one likes: it makes cells for those that show and uses them again for
- * others. It places them itself, from the top or, when it scrolls sideways, from the left; its content needs
- * no layout. A row whose cell comes out of the render event with another height keeps that height.
+ * A scroll view for any number of rows: it creates cells only for visible rows and reuses them. It positions the
+ * cells itself, from the top, or from the left if it scrolls sideways, so its content needs no layout. A row keeps
+ * the height that its cell has after the render event.
  */
 export class List extends ScrollView {
   static override readonly saved = [
@@ -27,16 +27,16 @@ export class List extends ScrollView {
     'renderEvent',
   ];
 
-  /** What the cells are copies of. A child of the content is taken out of it. */
+  /** The node or prefab that cells are cloned from. A child of the content is removed from it. */
   template: Node | Prefab | null = null;
-  /** Cells side by side. */
+  /** Number of cells side by side. */
   columns = 1;
   spacingX = 0;
   spacingY = 0;
   renderEvent: RenderEvent | null = null;
 
   private count = 0;
-  /** What the cells show may no longer be so. */
+  /** The next draw calls the render event for visible cells, too. */
   private isStale = false;
   protected readonly lines = new ListLines();
   private cells: ListCells | null = null;
@@ -46,14 +46,14 @@ export class List extends ScrollView {
   }
 
   override onDestroy(): void {
-    // Nobody else has one that was taken out of the tree.
+    // A template that was removed from the tree has no other owner.
     if (this.cells && !this.cells.model.parent) this.cells.model.destroy();
   }
 
   get numItems(): number {
     return this.count;
   }
-  /** Fills all cells that show again, also when the number stays the same. */
+  /** Sets the number of rows and redraws all visible cells, even if the number is the same. */
   set numItems(value: number) {
     this.count = value;
     this.updateAll();
@@ -69,7 +69,7 @@ export class List extends ScrollView {
     this.draw();
   }
 
-  /** The row of that index goes to the top, as far as there are rows below it. */
+  /** Scrolls the row at that index to the top, or as far as the list's end allows. */
   scrollTo(index: number, seconds = 0): void {
     const line = Math.floor(Math.min(this.count - 1, Math.max(0, index)) / this.columns);
     const offset = this.count ? this.lines.start(line) : 0;
@@ -80,7 +80,7 @@ export class List extends ScrollView {
   override scrollToBottom(seconds = 0): void {
     let { length } = this.lines;
     super.scrollToBottom(seconds);
-    // The last rows, now that they show, may be higher than was thought.
+    // The last rows, measured only now, may be higher than the template.
     while (length !== this.lines.length) {
       length = this.lines.length;
       super.scrollToBottom(seconds);
@@ -88,8 +88,8 @@ export class List extends ScrollView {
   }
 
   /**
-   * Measures the first rows of a single column beforehand: without that, a row is taken to be as high as the
-   * template until it shows, and those far away are not quite where one scrolls to.
+   * Measures the first rows of a single-column list in advance. Otherwise, rows count as high as the template until
+   * they are visible, and scrolling to a distant row is inexact.
    */
   calcCustomSize(count: number): void {
     const cell = this.prepare()?.take(-1);
@@ -118,14 +118,14 @@ export class List extends ScrollView {
     return this.isSideways ? node.width : node.height;
   }
 
-  /** Once there are a content and a template. */
+  /** Creates the cells once both a content and a template are set. */
   private prepare(): ListCells | null {
     const { content, template } = this;
     if (this.cells || !content || !template) return this.cells;
     const model = template instanceof Node ? template : instantiate(template);
     if (model.parent === content) model.removeFromParent();
     this.cells = new ListCells(model, content);
-    // The content grows away from its beginning, and no cell has to move for it.
+    // Anchored at its start, the content can grow without moving its cells.
     if (this.isSideways) content.anchorX = 0;
     else content.anchorY = 1;
     this.resize();
@@ -139,8 +139,6 @@ export class List extends ScrollView {
     else this.content.height = this.lines.length;
   }
 
-  // --- Cells
-
   private draw(): void {
     const { axis, cells, lines, columns, isStale } = this;
     if (!axis || !cells) return;
@@ -152,7 +150,8 @@ export class List extends ScrollView {
       const line = Math.floor(index / columns);
       return index < this.count && line >= first && lines.start(line) < until;
     });
-    // A row that comes into sight at the top may be longer than was thought: what shows already stays where it is.
+    // A row that enters at the top may be higher than expected: the offset grows with it, so that visible rows don't
+    // jump.
     let grown = 0;
     for (let line = first; line < lines.count && lines.start(line) < until + grown; line++) {
       const before = lines.end(line);
@@ -164,7 +163,7 @@ export class List extends ScrollView {
     this.resize();
   }
 
-  /** Says whether it didn't show before. */
+  /** Returns whether the line wasn't visible before. */
   private drawLine(line: number, cells: ListCells, isStale: boolean): boolean {
     let length = 0;
     let isNew = false;
@@ -188,7 +187,7 @@ export class List extends ScrollView {
     else if (this.renderEvent) callMethod(this.renderEvent, cell, index);
   }
 
-  /** `start` counts from the content's beginning; the cells of a line stand around its middle. */
+  /** `start` is the line's distance from the content's start. The cells of a line are centred across the content. */
   private place(cell: Node, start: number, column: number): void {
     const content = this.content!;
     const besides = column - (this.columns - 1) / 2;
@@ -203,7 +202,7 @@ export class List extends ScrollView {
   }
 }
 
-/** What a cell may carry to know which row it shows. */
+/** An optional component for cells that need their row's index. */
 export class ListItem extends Component {
   index = -1;
 }

@@ -1,14 +1,14 @@
 import type { Node } from '../node/node.ts';
 
-/** A method of a component, by names: view files can hold it, and two of them can be compared. */
+/** Names a method of a component. Unlike a function, it can be stored in view files and compared. */
 export interface MethodRef {
   target: Node;
-  /** The name under which the component, or the class that it derives from, is registered. */
+  /** Registered name of the component or of its base class. */
   component: string;
   method: string;
 }
 
-/** Does nothing once the target is gone. */
+/** Calls the method; does nothing after the target node was destroyed. */
 export function callMethod({ target, component, method }: MethodRef, ...args: unknown[]): void {
   if (!target.isValid) return;
   const owner = target.getComponent(component) as Record<string, unknown> | null;

@@ -1,13 +1,13 @@
 import { registerComponent } from '../node/registry.ts';
 import { List } from './list.ts';
 
-/** Share of a page that a finger, or the swing that it gave, must go to turn it. */
+/** Share of a page that a drag, including its momentum, must cover to turn the page. */
 const TURN = 0.2;
 const TURN_SECONDS = 0.3;
 
 /**
- * A list whose rows are pages, each as large as its window: it comes to rest on one of them. Emits
- * "page-changed" on its node, with the page's index, when it rests on another than before.
+ * A list whose rows are pages as large as the view: it always stops at a whole page. Emits "page-changed" on its
+ * node, with the page's index, when it stops at another page than before.
  */
 export class PageView extends List {
   override horizontal = true;
@@ -15,7 +15,7 @@ export class PageView extends List {
   private page = 0;
   private told = 0;
 
-  /** The one that it shows or is on its way to. */
+  /** The page that is shown, or that it is scrolling to. */
   get currentPage(): number {
     return this.page;
   }

@@ -2,13 +2,13 @@ import type { Sprite } from '../look/sprite.ts';
 import { Component } from '../node/component.ts';
 import { registerComponent } from '../node/registry.ts';
 
-/** Shows a share from 0 to 1: a sprite that can show a part of its picture does that, any other is stretched. */
+/** Shows a share from 0 to 1. A sprite with a fill mode is filled; any other sprite is stretched. */
 export class ProgressBar extends Component {
   static override readonly saved = ['bar', 'direction', 'totalLength', 'progress'];
 
   bar: Sprite | null = null;
   direction: 'horizontal' | 'vertical' = 'horizontal';
-  /** Of the stretched bar when it is full; 0 stands for the length of this node. */
+  /** Length of a full bar if it is stretched; 0 for the length of this node. */
   totalLength = 0;
   private share = 0;
 
@@ -33,7 +33,7 @@ export class ProgressBar extends Component {
   }
 }
 
-/** 0 for what is no number, such as 0 of 0. */
+/** Limits a value to 0–1. NaN, such as 0 / 0, becomes 0. */
 export function toShare(value: number): number {
   return value > 0 ? Math.min(1, value) : 0;
 }

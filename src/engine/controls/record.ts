@@ -3,8 +3,8 @@ import type { Node } from '../node/node.ts';
 const records = new WeakMap<Node, unknown>();
 
 /**
- * Says which record a cell shows from now on. A press on a button inside it survives a redraw as long as the cell
- * shows the same one:
+ * Sets the record that a cell shows. A press on a button in the cell survives a redraw as long as the record is the
+ * same:
  *
  *     setRecord(cell, mail);
  */
@@ -12,19 +12,19 @@ export function setRecord(cell: Node, record: unknown): void {
   records.set(cell, record);
 }
 
-/** The records that a node belongs to, from the innermost cell outwards. Empty outside of cells. */
+/** The records of all cells around a node, from the innermost outwards. Empty outside of cells. */
 export function recordsAround(node: Node): unknown[] {
   const found: unknown[] = [];
   for (let at: Node | null = node; at; at = at.parent) if (records.has(at)) found.push(records.get(at));
   return found;
 }
 
-/** What tells one record from another, in the order in which it is looked for: pieces of one item share its `id`. */
+/** Fields that identify a record, by priority: several copies of one item share its `id`. */
 const IDS = ['uniqueId', 'id', 'uid', 'ID'];
 
 /**
- * Whether two values stand for one record: redraws often make new objects. Those with an id are compared by it alone,
- * since a count or a level may have changed; others by what they hold, apart from functions.
+ * Whether two values represent the same record, since redraws often create new objects. Records with an id are
+ * compared by it alone, as their count or level may have changed; others by all their fields except functions.
  */
 export function isSameRecord(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
@@ -40,5 +40,5 @@ export function isSameRecord(one: unknown, other: unknown): boolean {
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
-/** Others may lead round in circles. */
+/** Only plain objects and arrays are compared by content: class instances may contain cycles. */
 const isPlain = (value: object) => Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype;

@@ -1,24 +1,26 @@
 import type { Node } from '../node/node.ts';
 
-/** Share of the speed that is lost in a second, as powers of e: on its way, and beyond an end. */
+/** Exponential decay of the speed per second: while gliding, and beyond an end of the content. */
 const FRICTION = 3;
 const BRAKE = 15;
-/** How fast content comes back from beyond an end. */
+/** Rate per second at which content springs back from beyond an end. */
 const PULL = 12;
-/** Of a finger's way that content follows beyond an end. */
+/** Share of a finger's movement that the content follows beyond an end. */
 const RESISTANCE = 0.5;
-/** Below these, in units a second and in units, nobody sees that it still moves. */
+/** Below this speed (units per second) and distance (units), a movement is invisible and ends. */
 const SLOWEST = 10;
 const NEAREST = 0.5;
-/** With less than this before it, in units, content seems to rest: who taps then means what lies there. */
+/**
+ * With less than this distance left to glide, in units, the content seems to be at rest, and a touch counts as a tap.
+ */
 const NEARLY_THERE = 20;
 
 /**
- * One direction of a scroll view. The offset says how far the content's top, or left, is beyond that of the
- * view, which is the content's parent.
+ * One direction of a scroll view. The offset is the distance from the content's top or left edge to that of the
+ * window, which is the content's parent.
  */
 export class ScrollAxis {
-  /** Of the content and of the view, when they were last looked at. */
+  /** Sizes of the content and of the window when they were last read. */
   private length!: number;
   private window!: number;
   private speed = 0;
@@ -28,17 +30,18 @@ export class ScrollAxis {
     private readonly content: Node,
     private readonly isVertical: boolean,
   ) {
-    // The screen may stretch the view before its first frame: the content keeps its place in that, too.
+    // Read now, because the screen may stretch the window before its first frame, and the content should keep its
+    // position.
     this.look();
   }
 
-  /** How much of the content shows at once. */
+  /** Size of the window. */
   get room(): number {
     if (this.window < 0) this.look();
     return this.window;
   }
 
-  /** The largest offset at which the view is full; 0 when all of the content fits into it. */
+  /** The largest offset; 0 if all of the content fits into the window. */
   get range(): number {
     return Math.max(0, this.length - this.room);
   }
@@ -52,18 +55,18 @@ export class ScrollAxis {
     else this.content.x = -value - this.lead();
   }
 
-  /** Where it would come to rest by itself, if there were no end. */
+  /** The offset at which the content would stop gliding if it had no end. */
   get landing(): number {
     return this.offset + this.speed / FRICTION;
   }
 
-  /** It moves by itself, and would still go far. */
+  /** Whether the content is gliding and still has far to go. */
   get isFlying(): boolean {
     const beyond = this.range > 0 ? this.offset - this.bound(this.offset) : 0;
     return Math.max(Math.abs(this.landing - this.offset), Math.abs(beyond)) > NEARLY_THERE;
   }
 
-  /** From the view's top or left to that of the content when both anchors lie in one place. */
+  /** Distance between the top (or left) edges of window and content if both anchors were in the same place. */
   private lead(): number {
     const { content, isVertical } = this;
     const view = content.parent;
@@ -84,14 +87,14 @@ export class ScrollAxis {
   }
 
   /**
-   * Says whether the content or the view has another size now. `isFree`: the content then keeps its place
-   * in the view, as far as it reaches; otherwise that is somebody else's business.
+   * Reads the sizes again and returns whether one has changed. With `isFree`, the content keeps its offset, limited
+   * to the new range; otherwise something else positions it.
    */
   fit(isFree: boolean): boolean {
     const { offset, length, window, range } = this;
     this.look();
     if (length === this.length && window === this.window) return false;
-    // What has always fitted may stand anywhere.
+    // Content that fits into the window, before and after, may be anywhere.
     const isLong = range > 0 || this.range > 0;
     if (isFree && window >= 0) this.offset = isLong ? this.bound(offset) : offset;
     return true;
@@ -110,10 +113,10 @@ export class ScrollAxis {
     this.dragged += followed;
   }
 
-  /** Once a frame; says whether it moved by itself. */
+  /** Called once per frame. Returns whether the content moved by itself. */
   pass(seconds: number, isDragged: boolean): boolean {
     if (!isDragged) return this.glide(seconds);
-    // As fast as the finger goes now, it flies on when the finger lets go.
+    // Average speed of the finger, with which the content glides on after the release.
     if (seconds > 0) this.speed = (this.speed + this.dragged / seconds) / 2;
     this.dragged = 0;
     return false;

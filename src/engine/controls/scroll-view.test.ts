@@ -14,7 +14,7 @@ function box(parent: Node, width: number, height: number): Node {
   return node;
 }
 
-/** A view with its content inside, at its top left. */
+/** Creates a scroll view with its content at the top left. */
 function scroll(
   parent: Node,
   width: number,

@@ -5,16 +5,16 @@ import type { Node } from '../node/node.ts';
 import { registerComponent } from '../node/registry.ts';
 import { ScrollAxis } from './scroll-axis.ts';
 
-/** Units that a finger may roll before its touch is a drag. */
+/** Design units that a finger may move before its touch becomes a drag. */
 const DRAG_START = 7;
 
 /**
- * Moves its content within the content's parent, which is the window onto it and as a rule carries a mask.
- * Only content that is larger than its window scrolls. A drag takes the touch from buttons inside; of nested
- * views, the innermost one that scrolls in the drag's direction has it. So does a touch that stops what flies.
- * Emits "scrolling" and "scroll-ended" on its node.
+ * Scrolls its content inside the content's parent, which is the window and usually has a mask. Only content larger
+ * than its window scrolls. A drag takes the touch from buttons inside; if scroll views are nested, the innermost one
+ * that can scroll in that direction gets it. A touch that stops gliding content presses no button either. Emits
+ * "scrolling" and "scroll-ended" on its node.
  *
- * Offsets count from the content's top left corner to that of the window.
+ * Offsets are distances from the content's top left corner to that of the window.
  */
 export class ScrollView extends Component {
   static override readonly saved: readonly string[] = ['horizontal', 'vertical', 'content'];
@@ -24,7 +24,7 @@ export class ScrollView extends Component {
 
   private moving: Node | null = null;
   private touch: Touch | null = null;
-  /** A finger has set it moving and has left it. */
+  /** The content still moves by itself after a finger released it. */
   private isLoose = false;
   private motion: Tween<ScrollView> | null = null;
   protected alongX: ScrollAxis | null = null;
@@ -58,8 +58,6 @@ export class ScrollView extends Component {
     this.alongY?.stop();
   }
 
-  // --- Places
-
   get offsetX(): number {
     return this.alongX?.offset ?? 0;
   }
@@ -78,7 +76,7 @@ export class ScrollView extends Component {
     this.moved();
   }
 
-  /** What lies beyond an end stands for that end; a direction that is switched off stays where it is. */
+  /** Scrolls to an offset, limited to the valid range. A direction that is switched off keeps its offset. */
   scrollToOffset(x: number, y: number, seconds = 0): void {
     this.stop();
     this.fit();
@@ -86,7 +84,7 @@ export class ScrollView extends Component {
     if (this.horizontal && this.alongX) goal.offsetX = this.alongX.bound(x);
     if (this.vertical && this.alongY) goal.offsetY = this.alongY.bound(y);
     if (seconds > 0) {
-      // The content may be shorter by then.
+      // The content may have become shorter meanwhile: limits the offset again.
       const end = () => this.scrollToOffset(this.offsetX, this.offsetY);
       this.motion = tween<ScrollView>(this).to(seconds, goal, 'sineOut').call(end).start();
     } else {
@@ -103,8 +101,6 @@ export class ScrollView extends Component {
     this.scrollToOffset(this.offsetX, Number.POSITIVE_INFINITY, seconds);
   }
 
-  // --- Moving
-
   override lateUpdate(seconds: number): void {
     this.fit();
     const isDragged = this.touch?.owner === this.node;
@@ -115,20 +111,20 @@ export class ScrollView extends Component {
     this.isLoose = Boolean(x || y);
   }
 
-  /** The content stands elsewhere in its window, or one of them has another size. */
+  /** Called when the content's offset or a size has changed. */
   protected moved(): void {
     this.node.emit('scrolling');
   }
 
-  /** Nothing moves it any more. */
+  /** Called when a movement has ended. */
   protected ended(): void {
     this.node.emit('scroll-ended');
   }
 
-  /** The finger that dragged the content has left it. */
+  /** Called when the finger that dragged the content is lifted. */
   protected released(): void {}
 
-  /** The content, its window or what lies in it may have another size now. */
+  /** Adjusts to new sizes of the content or its window. */
   protected fit(): void {
     const x = this.alongX?.fit(this.horizontal);
     const y = this.alongY?.fit(this.vertical);
@@ -144,8 +140,8 @@ export class ScrollView extends Component {
   private grab(touch: Touch): void {
     if (this.touch) return;
     this.touch = touch;
-    // What flies stops under the finger, which then presses nothing. The way to a place that code asked for is only
-    // ended by a drag.
+    // Stops gliding content; the touch then presses no button. Scrolling started by code is only interrupted by a
+    // drag.
     if (this.alongX?.isFlying || this.alongY?.isFlying) touch.claim(this.node);
     this.alongX?.stop();
     this.alongY?.stop();

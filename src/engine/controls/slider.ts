@@ -5,8 +5,8 @@ import { registerComponent } from '../node/registry.ts';
 import { ProgressBar, toShare } from './progress-bar.ts';
 
 /**
- * A handle on a bar, from 0 at its left to 1 at its right. When the player moves it, it emits "slide" on its
- * node, with itself; what code sets is not told. A progress bar on the same node follows it.
+ * A handle on a bar, from 0 (left) to 1 (right). Emits "slide" on its node, with itself as argument, when the player
+ * moves it, but not when code sets `progress`. A progress bar on the same node shows the same value.
  */
 export class Slider extends Component {
   static override readonly saved = ['handle', 'progress'];
@@ -46,13 +46,13 @@ export class Slider extends Component {
     if (bar) bar.progress = this.share;
   }
 
-  /** The handle sticks out at the ends of the bar. */
+  /** The handle needs its own listeners, because it extends beyond the ends of the bar. */
   private touched(): Node[] {
     return this.handle ? [this.node, this.handle] : [this.node];
   }
 
   private hold(touch: Touch): void {
-    // A list around it must not take a finger that is only a little unsteady.
+    // Claims the touch, so that a list around the slider doesn't scroll with an unsteady finger.
     touch.claim(this.node);
     this.slide(touch);
   }

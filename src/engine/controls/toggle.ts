@@ -4,11 +4,14 @@ import type { Node } from '../node/node.ts';
 import { registerComponent } from '../node/registry.ts';
 import { Button } from './button.ts';
 
-/** A button that is on or off. Its click comes after the change; what code sets makes no click. */
+/**
+ * A button that is on or off. A click switches it first and then calls the click events; setting `isChecked` calls
+ * none.
+ */
 export class Toggle extends Button {
   static override readonly saved = [...Button.saved, 'mark', 'isChecked'];
 
-  /** Shows while it is on. */
+  /** Visible while the toggle is on. */
   mark: Node | null = null;
   private isOn = false;
 
@@ -44,7 +47,7 @@ export class Toggle extends Button {
   }
 }
 
-/** Of the toggles that are its node's children, one is on at a time. */
+/** Allows only one of the toggles among its node's children to be on. */
 export class ToggleGroup extends Component {}
 
 registerComponent('Toggle', Toggle);

@@ -5,7 +5,7 @@ import { touches } from './touches.ts';
 
 const FINGER = 1;
 
-/** For tests: touches the middle of a node for a frame, as a player would. Whatever lies on top gets it. */
+/** For tests: touches the middle of a node for one frame. As in the game, the topmost node there receives the touch. */
 export function tap(node: Node): void {
   const { x, y } = middleOf(node);
   touches.start(FINGER, x, y);
@@ -13,7 +13,7 @@ export function tap(node: Node): void {
   touches.end(FINGER, x, y);
 }
 
-/** For tests: puts a finger on a node's middle and moves it, by the same way in each frame, then lifts it. */
+/** For tests: drags from the middle of a node, evenly over `frames` frames, and releases. */
 export function drag(node: Node, dx: number, dy: number, frames = 10): void {
   const { x, y } = middleOf(node);
   touches.start(FINGER, x, y);

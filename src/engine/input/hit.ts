@@ -2,7 +2,7 @@ import { Mask } from '../look/mask.ts';
 import { applyInverse, type Point } from '../node/matrix.ts';
 import type { Node } from '../node/node.ts';
 
-/** The topmost node under a point that takes touches. The point counts from the anchor of the node's parent. */
+/** The topmost node under a point that takes touches. The point is relative to the anchor of the node's parent. */
 export function topmost(
   node: Node,
   x: number,
@@ -11,7 +11,7 @@ export function topmost(
 ): Node | null {
   if (!node.active || !node.isValid) return null;
   const matrix = node.matrix();
-  // Scaled to nothing, as a pop-up is before it grows.
+  // A node scaled to 0, such as a pop-up before it opens, has no area.
   if (matrix.a * matrix.d === matrix.b * matrix.c) return null;
   const point = applyInverse(matrix, x, y);
   if (!isCutOff(node, point)) {
@@ -23,7 +23,7 @@ export function topmost(
   return isInBox(node, point, 0) && takesTouches(node) ? node : null;
 }
 
-/** Whether a node is drawn after another one; what it holds itself isn't in front of it. */
+/** Whether a node is drawn in front of another one. Its own descendants don't count as in front of it. */
 export function isInFront(node: Node, other: Node): boolean {
   const [line, otherLine] = [lineTo(node), lineTo(other)];
   const fork = line.findIndex((each, depth) => each !== otherLine[depth]);
@@ -36,12 +36,12 @@ function lineTo(node: Node): Node[] {
   return node.parent ? [...lineTo(node.parent), node] : [node];
 }
 
-/** Whether a point of the stage is on the node's box, or at most `slack` beside it. */
+/** Whether a point of the stage is inside the node's box, or at most `slack` outside it. */
 export function isOver(node: Node, x: number, y: number, slack = 0): boolean {
   return isInBox(node, node.toLocal(x, y), slack);
 }
 
-/** On the stage. */
+/** In stage coordinates. */
 export function middleOf(node: Node): Point {
   return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
 }

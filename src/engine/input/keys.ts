@@ -1,13 +1,13 @@
 import { Events } from '../node/events.ts';
 
 /**
- * The keyboard, as far as there is one. Listeners of "key-down" and "key-up" are told which key it is, as
- * "KeyA", "Enter" or "Escape": its place on the keyboard, whatever letter the player's layout has there.
+ * The keyboard, if there is one. Emits "key-down" and "key-up" with the key's position as on an English keyboard,
+ * whatever the player's layout: "KeyA", "Enter", "Escape".
  */
 class Keys extends Events {
   private readonly held = new Set<string>();
 
-  /** A held key is told once, however often the system repeats it. */
+  /** Emits one event for a held key, though the system repeats it. */
   down(key: string): void {
     if (this.held.has(key)) return;
     this.held.add(key);

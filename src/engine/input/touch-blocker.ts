@@ -2,7 +2,7 @@ import { Component } from '../node/component.ts';
 import { registerComponent } from '../node/registry.ts';
 import type { Touch } from './touch.ts';
 
-/** Takes every touch on its node's box, so that nothing behind it is pressed by accident. */
+/** Takes all touches on its node's box, so that nothing behind it can be pressed. */
 export class TouchBlocker extends Component {
   override onEnable(): void {
     this.node.on('touch-start', this.swallow, this);

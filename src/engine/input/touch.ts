@@ -2,32 +2,33 @@ import type { Node } from '../node/node.ts';
 import { isOver } from './hit.ts';
 
 /**
- * What nodes hear of a finger, with the `Touch` as argument. The node on which it went down hears all that
- * follows, wherever it goes. After that node those above it in the tree hear the same; before it they hear
- * it under the name that starts with "capture-", from the outermost inwards.
+ * Events that nodes receive for a finger, with the `Touch` as argument. The node on which the finger went down
+ * receives all following events, wherever the finger moves. First its ancestors receive the event with the prefix
+ * "capture-", from the outermost inwards; then the node itself and its ancestors receive it, from the inside
+ * outwards.
  */
 export type TouchEvent = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
 export type CapturedTouchEvent = `capture-${TouchEvent}`;
 
-/** One finger, or the pressed mouse, from its start to its end. Positions are those of the stage. */
+/** One finger or pressed mouse button, from its start to its end. Positions are in stage coordinates. */
 export class Touch {
   startX: number;
   startY: number;
-  /** Since the last event. */
+  /** Movement since the last event. */
   dx = 0;
   dy = 0;
-  /** Set by a node that won't share the touch, for example a view that scrolls. */
+  /** The node that has claimed the touch for itself, for example a scroll view during a drag. */
   owner: Node | null = null;
-  /** The event has been kept from the nodes that haven't heard it yet. */
+  /** No further node receives the current event. */
   private isStopped = false;
-  /** Who hears of it, from the inside outwards. They stay the same when one of them leaves the tree meanwhile. */
+  /** The nodes that receive events, from the inside outwards. They stay the same if one of them leaves the tree. */
   private line: readonly Node[];
 
   constructor(
     readonly id: number,
     public x: number,
     public y: number,
-    /** In the window's own points, y down. */
+    /** In CSS pixels of the window, y pointing down. */
     public screenX: number,
     public screenY: number,
     target: Node | null,
@@ -37,12 +38,12 @@ export class Touch {
     this.line = lineFrom(target);
   }
 
-  /** The node that has the touch; `null` when it began on none. */
+  /** The node on which the touch began, or which has claimed it; `null` if there was none. */
   get target(): Node | null {
     return this.line[0] ?? null;
   }
 
-  /** Nobody else hears of this event; of the next one, they do. */
+  /** Keeps the current event from all further nodes; they still receive the next one. */
   stop(): void {
     this.isStopped = true;
   }
@@ -53,8 +54,8 @@ export class Touch {
   }
 
   /**
-   * Takes the touch over for a node, which has it alone from now on: those below that node are told
-   * "touch-cancel", and no other node may take it. A node that was given the touch may keep it this way.
+   * Claims the touch for a node: the nodes inside it receive "touch-cancel" and nothing more, and no other node can
+   * claim it. The target itself may claim the touch, too, to keep it.
    */
   claim(node: Node): void {
     if (this.owner) return;
@@ -64,17 +65,20 @@ export class Touch {
     const inner = this.inside(node);
     this.tell('touch-cancel', inner);
     this.line = inner === line ? lineFrom(node) : line.slice(inner.length);
-    // The event that led to this is no longer one for those who lost the touch.
+    // The nodes that lost the touch don't receive the current event either.
     this.isStopped = true;
   }
 
-  /** Those that have it and lay below that node when it began, from the inside; all for a node that has it not. */
+  /**
+   * The receiving nodes inside a given node, from the inside outwards; all of them if that node doesn't receive the
+   * touch.
+   */
   inside(node: Node): readonly Node[] {
     const place = this.line.indexOf(node);
     return place < 0 ? this.line : this.line.slice(0, place);
   }
 
-  /** Tells the nodes that have it: captured from the outside first, then from the inside. */
+  /** Emits an event: first with the prefix "capture-" from the outside inwards, then from the inside outwards. */
   tell(event: TouchEvent, line = this.line): void {
     this.isStopped = false;
     for (let i = line.length - 1; i >= 0 && !this.isStopped; i--) line[i]!.emit(`capture-${event}`, this);

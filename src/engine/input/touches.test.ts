@@ -8,7 +8,7 @@ import { touches } from './touches.ts';
 
 let heard: string[] = [];
 
-/** A node of 100 by 100 around a point of its parent, which notes the touch events that it hears. */
+/** A node of 100 by 100 that records the touch events it receives. */
 function box(name: string, parent: Node, x: number, y: number, ...events: string[]): Node {
   const node = new Node(name);
   node.setPosition(x, y);
@@ -18,7 +18,7 @@ function box(name: string, parent: Node, x: number, y: number, ...events: string
   return node;
 }
 
-/** Who hears a finger that goes down there. */
+/** Touches a point of the stage and returns the nodes that received the touch. */
 function press(x: number, y: number): string[] {
   heard = [];
   touches.start(9, x, y);

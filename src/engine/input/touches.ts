@@ -10,24 +10,24 @@ for (const event of ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'] a
   EVENTS.push(event, `capture-${event}`);
 }
 
-/** A node takes touches by listening to any of their events; it keeps them from what lies below it. */
+/** A node takes touches if it has a listener for any touch event. It then blocks them for nodes behind it. */
 export function takesTouches(node: Node): boolean {
   return EVENTS.some((event) => node.hasListener(event));
 }
 
-/** Whether something in front of a node gets what touches that point. */
+/** Whether another node in front of this one takes touches at that point. */
 export function isCovered(node: Node, x: number, y: number): boolean {
   const top = topmost(stage, x, y, takesTouches);
   return top !== null && isInFront(top, node);
 }
 
-/** Brings what the host knows of fingers and the mouse to the nodes. Positions are those of the stage. */
+/** Turns the platform's pointer events into touches of nodes. Positions are in stage coordinates. */
 class Touches {
   private readonly down = new Map<number, Touch>();
   private watchers: TouchWatcher[] = [];
 
   start(id: number, x: number, y: number, screenX = x, screenY = y): void {
-    // The host has missed the end of an earlier touch.
+    // Ends an earlier touch whose end was missed.
     this.cancel(id);
     const touch = new Touch(id, x, y, screenX, screenY, topmost(stage, x, y, takesTouches));
     this.down.set(id, touch);
@@ -49,7 +49,7 @@ class Touches {
     this.send('touch-end', touch);
   }
 
-  /** The system took the finger away: a call came in, the window lost it. */
+  /** The system interrupted the touch, for example by a phone call. */
   cancel(id: number): void {
     const touch = this.down.get(id);
     if (!touch) return;
@@ -57,7 +57,7 @@ class Touches {
     this.send('touch-cancel', touch);
   }
 
-  /** Shows every touch to `watcher` before any node hears of it, and takes none. Returns how to stop it. */
+  /** Calls `watcher` with every touch event before the nodes receive it. Returns a function that removes it. */
   watch(watcher: TouchWatcher): () => void {
     this.watchers = [...this.watchers, watcher];
     return () => {

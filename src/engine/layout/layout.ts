@@ -6,20 +6,20 @@ import { Widget } from './widget.ts';
 
 export type LayoutKind = 'horizontal' | 'vertical' | 'grid';
 
-/** What follows what: the container's length that of its children together, or theirs that of the container. */
+/** Which size adapts: the container's to its children, or the children's to the container. */
 export type LayoutResize = 'none' | 'container' | 'children';
 
-/** The part of the free room that lies before the children. */
+/** Share of the free space that lies before the children, for each alignment. */
 const BEFORE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 };
 
-// Widths are sums of fractions: a row must fit into a grid of exactly its own width.
+// Tolerance for rounding errors: a row exactly as wide as its grid must fit.
 const ROUNDING = 0.01;
 
 /**
- * Places its node's children side by side, one below the other, or in rows from the top left. Inactive ones
- * take no room, nor do those that a `Widget` holds; a child's scale doesn't count, so that what pops up from nothing has its place from the start.
- * It sees by itself, before the frame is drawn, that children came, went or changed their size; `updateLayout`
- * does it now, and is needed when an option was changed.
+ * Positions its node's children in a row, a column or a grid from the top left. Inactive children and those with a
+ * `Widget` are skipped. A child's scale is ignored, so that a node that grows from 0 has its place from the start.
+ * Updates by itself before the frame is drawn when children are added, removed or resized. Call `updateLayout` after
+ * changing an option, or if the positions are needed at once.
  */
 export class Layout extends Component {
   static override readonly saved = [
@@ -43,9 +43,9 @@ export class Layout extends Component {
   paddingRight = 0;
   paddingTop = 0;
   paddingBottom = 0;
-  /** Where the children stand in a container that is wider than they are. */
+  /** Position of the children in a container that is wider than they are. */
   alignX: 'left' | 'center' | 'right' = 'center';
-  /** The same for its height; it also places a low child beside a tall one. */
+  /** The same for the height. It also aligns lower children within a row. */
   alignY: 'top' | 'center' | 'bottom' = 'center';
   private isUpdating = false;
 
@@ -82,7 +82,7 @@ export class Layout extends Component {
     return this.node.height - this.paddingTop - this.paddingBottom;
   }
 
-  /** Shares the container's length out among the children. */
+  /** Divides the container's length among the children. */
   private fillWith(children: readonly Node[]): void {
     const { kind, spacingX, spacingY } = this;
     const count = children.length;
@@ -92,7 +92,7 @@ export class Layout extends Component {
     }
   }
 
-  /** A single row, a row for each child, or as many as the width asks for. */
+  /** Splits the children into rows: a single one, one per child, or as many as the grid's width requires. */
   private rows(children: readonly Node[]): readonly (readonly Node[])[] {
     if (this.kind === 'horizontal') return [children];
     if (this.kind === 'vertical') return children.map((child) => [child]);
@@ -130,7 +130,7 @@ export class Layout extends Component {
     const before = BEFORE[this.alignY];
     let y = top - (this.innerHeight - height) * before;
     rows.forEach((row, index) => {
-      // The last row of a grid starts where the others do.
+      // All rows of a grid start at the same x, even if the last one is shorter.
       const width = kind === 'grid' ? widest : widths[index]!;
       let x = left + (this.innerWidth - width) * BEFORE[this.alignX];
       for (const child of row) {
@@ -156,15 +156,18 @@ const EVENTS = [
   'size-changed',
 ];
 
-/** Those that have to look at their children again before the frame is drawn. */
+/** Layouts to update before the frame is drawn. */
 const waiting = new Set<Layout>();
 
-/** A layout that grows makes those around it wait again. Two that fight over a size go on in the next frame. */
+/**
+ * Most rounds per frame: a layout that resizes its node makes the surrounding ones update again. Any that remain
+ * continue in the next frame.
+ */
 const MAX_ROUNDS = 10;
 
 clock.on('layout', () => {
   for (let round = 0; waiting.size && round < MAX_ROUNDS; round++) {
-    // The inner ones, which came last, first.
+    // Inner layouts were enabled last and are updated first.
     for (const layout of [...waiting].reverse()) layout.updateLayout();
   }
 });

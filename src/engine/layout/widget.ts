@@ -2,13 +2,13 @@ import { Component } from '../node/component.ts';
 import type { Node } from '../node/node.ts';
 import { registerComponent } from '../node/registry.ts';
 
-/** In units, or as a share of the parent's size: "10%". */
+/** In design units, or as a share of the parent's size: "10%". */
 export type Distance = number | `${number}%`;
 
 /**
- * Holds its node's edges at a distance inside those of the parent. Held on both sides, the node is stretched.
- * It follows the parent's size and its own; between two changes of those the node may be moved freely. Its
- * scale doesn't count. Options that are changed in code need an `updateAlignment`.
+ * Keeps its node's edges at given distances from those of the parent. A node with two opposite distances is
+ * stretched. Realigns when the parent's size or its own changes; between such changes the node may be moved freely.
+ * The node's scale is ignored. Call `updateAlignment` after changing a distance in code.
  */
 export class Widget extends Component {
   static override readonly saved = ['left', 'right', 'top', 'bottom', 'centerX', 'centerY'];
@@ -17,9 +17,9 @@ export class Widget extends Component {
   right: Distance | null = null;
   top: Distance | null = null;
   bottom: Distance | null = null;
-  /** From the parent's middle to the node's own, to the right. */
+  /** Distance from the parent's centre to the node's own, to the right. */
   centerX: Distance | null = null;
-  /** The same, upwards. */
+  /** Distance from the parent's centre to the node's own, upwards. */
   centerY: Distance | null = null;
   private followed: Node | null = null;
 
@@ -56,7 +56,7 @@ export class Widget extends Component {
 
 type Held = readonly [low: Distance | null, high: Distance | null, center: Distance | null];
 
-/** Along one axis: where a node starts inside the outer one and how long it is; nothing when it isn't held. */
+/** Position and size along one axis, relative to the parent's low edge; null if no distance is set. */
 function hold(
   [low, high, center]: Held,
   size: number,

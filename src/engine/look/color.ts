@@ -1,4 +1,4 @@
-/** 0xRRGGBB. How far a thing shows through is its node's opacity. */
+/** 0xRRGGBB. Transparency is set with the node's opacity. */
 export type Color = number;
 
 export const WHITE: Color = 0xffffff;

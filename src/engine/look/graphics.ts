@@ -2,12 +2,12 @@ import { Component } from '../node/component.ts';
 import { registerComponent } from '../node/registry.ts';
 import type { Color } from './color.ts';
 
-/** Counted from the node's anchor, y up. */
+/** Coordinates are relative to the node's anchor, y pointing up. */
 export type Stroke =
   | { kind: 'line'; points: readonly number[]; color: Color; width: number }
   | { kind: 'box'; x: number; y: number; width: number; height: number; color: Color; filled: boolean };
 
-/** Lines and boxes, for looking at what can't be seen. */
+/** Draws lines and boxes, for example to make invisible areas visible while debugging. */
 export class Graphics extends Component {
   readonly strokes: Stroke[] = [];
 

@@ -3,7 +3,10 @@ import { registerComponent } from '../node/registry.ts';
 
 export type MaskShape = 'box' | 'ellipse';
 
-/** Cuts off what its node's children show outside the node's own box; touches end there too. */
+/**
+ * Clips its node's children to the node's box, or to the ellipse in it. Touches outside of it don't reach them
+ * either.
+ */
 export class Mask extends Component {
   static override readonly saved = ['shape'];
   shape: MaskShape = 'box';

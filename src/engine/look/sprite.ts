@@ -4,12 +4,12 @@ import { registerComponent } from '../node/registry.ts';
 import { type Color, WHITE } from './color.ts';
 
 /**
- * `sliced` keeps the picture's borders, `tiled` repeats it; the others show a share of it: from the left,
- * from the bottom, or clockwise from the top.
+ * `simple` stretches the picture, `sliced` keeps its nine-slice borders, `tiled` repeats it. The fill modes show a
+ * share of it: `bar` from the left, `column` from the bottom, `radial` clockwise from the top.
  */
 export type SpriteMode = 'simple' | 'sliced' | 'tiled' | 'bar' | 'column' | 'radial';
 
-/** Shows a picture, or with none a plain rectangle in its colour when `isPlain`. */
+/** Draws a picture. Without one, it draws a plain rectangle in `color` if `isPlain` is set. */
 export class Sprite extends Component {
   static override readonly saved = [
     'mode',
@@ -21,7 +21,7 @@ export class Sprite extends Component {
     'picture',
   ];
 
-  /** The node takes the size of each picture it is given. */
+  /** Resizes the node to each picture that is set. */
   takesPictureSize = false;
   private shown: Picture | null = null;
   private look = { mode: 'simple' as SpriteMode, isPlain: false, color: WHITE, isGrey: false, share: 1 };
@@ -64,7 +64,7 @@ export class Sprite extends Component {
     this.change('isGrey', value);
   }
 
-  /** Of the picture that `bar`, `column` and `radial` show, 0 to 1. */
+  /** Share of the picture, 0 to 1, that the modes `bar`, `column` and `radial` show. */
   get share(): number {
     return this.look.share;
   }

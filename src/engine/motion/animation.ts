@@ -6,12 +6,15 @@ import type { Node } from '../node/node.ts';
 import { registerComponent } from '../node/registry.ts';
 import { type Curve, curveOf, valueAt } from './curve.ts';
 
-/** Moves the nodes of a view by clips. Its node tells "finished" with the clip's name at the end of one. */
+/**
+ * Plays clips, which animate the nodes of a view. Emits "finished" with the clip's name on its node when a clip has
+ * ended.
+ */
 export class Animation extends Component {
   static override readonly saved = ['clips', 'autoplay'];
 
   clips: Clip[] = [];
-  /** The clip that plays from the start. */
+  /** Name of the clip that plays from the start. */
   autoplay = '';
 
   private name = '';
@@ -28,7 +31,10 @@ export class Animation extends Component {
     return this.clips.find((clip) => clip.name === name) ?? null;
   }
 
-  /** From its start. An unknown clip is over in the next frame, so that nothing hangs on it. */
+  /**
+   * Plays a clip from its start. An unknown clip finishes in the next frame, so that code waiting for "finished"
+   * continues.
+   */
   play(name: string): void {
     const clip = this.clip(name);
     if (!clip) console.warn(`animation on "${this.node.name}" has no clip "${name}"`);
@@ -42,12 +48,12 @@ export class Animation extends Component {
     this.time = 0;
   }
 
-  /** Leaves the nodes where they are. */
+  /** Stops the clip; the nodes keep their current state. */
   stop(): void {
     this.playing = false;
   }
 
-  /** Seconds into the clip that was played last; setting it moves the nodes there, also when it is stopped. */
+  /** Position in the last clip played, in seconds. Setting it updates the nodes, even if the clip is stopped. */
   get time(): number {
     return this.at;
   }

@@ -1,6 +1,6 @@
 export type Keys = readonly (readonly [time: number, value: number])[];
 
-/** Keys with the slope at each, made once from `Keys` so that reading a value is cheap. */
+/** Keys with their precomputed slopes, for fast interpolation. */
 export interface Curve {
   times: readonly number[];
   values: readonly number[];
@@ -8,8 +8,8 @@ export interface Curve {
 }
 
 /**
- * The curve passes through its keys smoothly and never beyond them: it is level where it turns back. One that
- * ends where it began runs on smoothly when it is repeated.
+ * Builds a smooth curve through the keys that never overshoots them: it is level at each minimum and maximum. If the
+ * last value equals the first, the curve also repeats smoothly.
  */
 export function curveOf(keys: Keys): Curve {
   const times = keys.map(([time]) => time);
@@ -29,7 +29,7 @@ export function curveOf(keys: Keys): Curve {
   return { times, values, slopes };
 }
 
-/** Before the first key its value, after the last one that one's. */
+/** The value at a time. Before the first key and after the last one, it is constant. */
 export function valueAt({ times, values, slopes }: Curve, time: number): number {
   let next = 0;
   while (next < times.length && times[next]! <= time) next++;

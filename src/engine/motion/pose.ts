@@ -1,11 +1,11 @@
 import type { Figure, FigureAnimation, Motion } from '../assets/asset.ts';
 import { type Curve, curveOf, valueAt } from './curve.ts';
 
-/** A pose holds these for each part, in the order of the figure's parts. */
+/** Fields of each part in a pose, in the order of the figure's parts. */
 export const POSE_FIELDS = ['x', 'y', 'scaleX', 'scaleY', 'angle', 'alpha'] as const satisfies Motion[];
 export const POSE_STRIDE = POSE_FIELDS.length;
 
-/** Numbers of all parts, one after the other. */
+/** The fields of all parts, one after the other. */
 export type Pose = Float32Array;
 
 interface PoseTrack {
@@ -19,7 +19,7 @@ export function createPose(figure: Figure): Pose {
   return new Float32Array(figure.parts.length * POSE_STRIDE);
 }
 
-/** The figure at rest. */
+/** Writes the transforms of the figure at rest. */
 export function restInto(pose: Pose, figure: Figure): void {
   let place = 0;
   for (const part of figure.parts) {
@@ -27,7 +27,7 @@ export function restInto(pose: Pose, figure: Figure): void {
   }
 }
 
-/** Moves the parts that the animation moves; the others stay as the pose has them. */
+/** Writes the fields that the animation changes; all others keep their values. */
 export function animateInto(pose: Pose, figure: Figure, animation: FigureAnimation, time: number): void {
   let tracks = tracksOf.get(animation);
   if (!tracks) {

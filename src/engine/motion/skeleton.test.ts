@@ -74,7 +74,7 @@ beforeEach(() => {
   const start = Math.round(clock.time * 1000);
 });
 
-/** How a part lies: x and angle. */
+/** x and angle of the part "head". */
 function head(): number[] {
   const pose = createPose(FIGURE);
   skeleton.poseInto(pose);

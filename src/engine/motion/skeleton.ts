@@ -6,18 +6,18 @@ import { Component } from '../node/component.ts';
 import { registerComponent } from '../node/registry.ts';
 import { animateInto, type Pose, restInto } from './pose.ts';
 
-/** One playing of an animation on a track. */
+/** One playback of an animation on a track. */
 export interface TrackEntry {
   readonly track: number;
   readonly name: string;
   readonly loop: boolean;
-  /** Seconds into the animation. Set it to start part-way in. */
+  /** Position in the animation, in seconds. Set it to start in the middle. */
   time: number;
-  /** Null when the figure has no animation of that name. */
+  /** Null if the figure has no animation of that name. */
   animation: FigureAnimation | null;
-  /** It has ended and stands in its last pose. */
+  /** The animation has ended and shows its last pose. */
   isComplete: boolean;
-  /** Plays this many seconds after the one before it has ended. */
+  /** Seconds between the end of the previous entry and the start of this one. */
   readonly delay: number;
   next: TrackEntry | null;
   readonly born: number;
@@ -26,31 +26,30 @@ export interface TrackEntry {
 const missing = new Set<string>();
 
 /**
- * Plays a figure's animations, on one or more tracks: a higher track moves what lower ones moved too. What
- * waits for an animation that doesn't exist is told in the next frame that it has ended, so that no screen
- * hangs on it.
+ * Plays a figure's animations on one or more tracks. Higher tracks override lower ones where both move the same part.
+ * An animation that doesn't exist completes in the next frame, so that code waiting for `onComplete` continues.
  */
 export class Skeleton extends Component {
   static override readonly saved = ['figure', 'skin', 'color', 'timeScale', 'autoplay'];
 
-  /** Told at the end of an animation, and at the end of each round of a looping one. */
+  /** Called at the end of an animation, and after each round of a looping one. */
   onComplete: ((entry: TrackEntry) => void) | null = null;
-  /** 2 is twice as fast, 0 stands still. */
+  /** Speed factor: 2 is twice as fast, 0 pauses. */
   timeScale = 1;
-  /** This animation loops on track 0 from the start. */
+  /** Name of the animation that loops on track 0 from the start. */
   autoplay = '';
 
   private shown: Figure | null = null;
   private skinName = '';
   private tint = WHITE;
   private readonly tracks: (TrackEntry | null)[] = [];
-  /** What a cleared track leaves standing until the next animation or the setup pose. */
+  /** Entries of cleared tracks: their last pose stays until the next animation or `setToSetupPose`. */
   private readonly left: (TrackEntry | null)[] = [];
 
   get figure(): Figure | null {
     return this.shown;
   }
-  /** What plays goes on with the new figure's animations of the same names. */
+  /** Animations that are playing continue with the new figure's animations of the same names. */
   set figure(value: Figure | null) {
     if (value === this.shown) return;
     this.shown = value;
@@ -92,7 +91,7 @@ export class Skeleton extends Component {
     players.delete(this);
   }
 
-  /** Plays at once, in place of what the track played and had queued. */
+  /** Plays an animation at once and drops the rest of the track's queue. */
   setAnimation(track: number, name: string, loop = false): TrackEntry {
     const entry = this.entry(track, name, loop, 0);
     this.tracks[track] = entry;
@@ -101,7 +100,7 @@ export class Skeleton extends Component {
     return entry;
   }
 
-  /** Plays after what the track has already; a loop before it ends with its round. */
+  /** Appends an animation to the track's queue. A looping one before it ends with its current round. */
   addAnimation(track: number, name: string, loop = false, delay = 0): TrackEntry {
     let last = this.tracks[track];
     if (!last) return this.setAnimation(track, name, loop);
@@ -110,13 +109,13 @@ export class Skeleton extends Component {
     return last.next;
   }
 
-  /** Stops what plays there; the figure stays as it stands. */
+  /** Stops the track; the figure keeps its current pose. */
   clearTrack(track: number): void {
     this.left[track] = this.tracks[track] ?? null;
     this.tracks[track] = null;
   }
 
-  /** Undoes what cleared tracks left behind. */
+  /** Removes the poses that cleared tracks have left. */
   setToSetupPose(): void {
     this.left.length = 0;
     this.redraw();
@@ -126,9 +125,7 @@ export class Skeleton extends Component {
     return this.tracks[track] ?? null;
   }
 
-  // --- For the drawing
-
-  /** Writes how each part lies now; `pose` comes from `createPose` for this figure. */
+  /** Writes the current transform of each part. Create `pose` for this figure with `createPose`. */
   poseInto(pose: Pose): void {
     const { shown } = this;
     if (!shown) return;
@@ -139,13 +136,11 @@ export class Skeleton extends Component {
     }
   }
 
-  /** The picture of the part at that index in the figure, in the current skin. */
+  /** Picture of a part, by its index in the figure, in the current skin. */
   pictureOf(part: number): Picture {
     const { name, picture } = this.shown!.parts[part]!;
     return this.shown!.skins[this.skinName]?.[name] ?? picture;
   }
-
-  // --- Playing
 
   run(seconds: number): void {
     const passed = seconds * this.timeScale;
@@ -165,7 +160,7 @@ export class Skeleton extends Component {
     if (goesOn && length > 0) entry.time = (entry.time + ROUNDING) % length;
     const wasComplete = entry.isComplete;
     entry.isComplete = !goesOn || length === 0;
-    // A loop without a length would otherwise end in every frame.
+    // A looping animation without a length would otherwise complete in every frame.
     if (!wasComplete && !(goesOn && length === 0)) this.onComplete?.(entry);
     const { next } = entry;
     if (!next || this.tracks[entry.track] !== entry) return;

@@ -1,4 +1,4 @@
-/** What changed about a node since it was last drawn, as bits. */
+/** Bits for what has changed in a node since it was last drawn. */
 export const Change = {
   place: 1,
   opacity: 2,

@@ -11,23 +11,24 @@ import type { Node } from './node.ts';
 
 export interface ComponentClass<T extends Component = Component> {
   new (): T;
-  /** The properties that a view file sets and a clone takes over. */
+  /** Names of the properties that view files may set and that `clone` copies. */
   readonly saved: readonly string[];
 }
 
 /**
- * What a node can do. Steps come in this order: `onLoad` once, inside the attach to the running scene and
- * parent before child; `onEnable`; `start` once before the first `update`; `onDisable`; `onDestroy`.
+ * Behaviour or appearance of a node. Its lifecycle methods run in this order: `onLoad` once, when its node first
+ * becomes active on the stage, parents before children; `onEnable`; `start` once before the first `update`;
+ * `onDisable`; `onDestroy`.
  */
 export abstract class Component implements TimerOwner {
   static readonly saved: readonly string[] = [];
 
-  /** Set when it is added to its node, before any step. */
+  /** Set by `Node.attach`, before any lifecycle method runs. */
   declare readonly node: Node;
   isValid = true;
   isLoaded = false;
   isStarted = false;
-  /** Enabled, on a node that is active in the running scene. */
+  /** Whether the component is enabled and its node is active on the stage. */
   isRunning = false;
   private isEnabled = true;
 
@@ -51,17 +52,17 @@ export abstract class Component implements TimerOwner {
     else disable(this);
   }
 
-  /** The node has taken this component in: it comes alive at once if the node is on the running scene. */
+  /** Called after the component was added to a node: starts it if the node is active on the stage. */
   begin(): void {
     enable(this);
   }
 
-  /** Tells the drawing that this component looks different now. */
+  /** Marks the node to be repainted in this frame. */
   redraw(): void {
     this.node?.changed(Change.look);
   }
 
-  /** Takes this component off its node; the node stays. */
+  /** Removes this component from its node; the node remains. */
   destroy(): void {
     this.node.removeComponent(this);
   }

@@ -1,15 +1,15 @@
-// biome-ignore lint/suspicious/noExplicitAny: each event has its own arguments; the listener knows them
+// biome-ignore lint/suspicious/noExplicitAny: each event has its own arguments, which its listeners know
 export type Listener = (...args: any[]) => void;
 
 interface Entry {
   listener: Listener;
   owner: unknown;
   once: boolean;
-  /** Taken out: an `emit` under way passes over it. */
+  /** Set when the listener is removed, so that a running `emit` skips it. */
   isGone: boolean;
 }
 
-/** Listeners by event name. A listener may add or remove others, and itself, while it is called. */
+/** Listeners by event name. A listener may add and remove listeners, even itself, while it is called. */
 export class Events {
   private readonly entries = new Map<string, Entry[]>();
 
@@ -19,7 +19,7 @@ export class Events {
     this.entries.set(type, [...entries, { listener, owner, once, isGone: false }]);
   }
 
-  /** Without a listener, every one of that owner (or, with neither, of that event) goes. */
+  /** Removes a listener. Without `listener`, removes all listeners of `owner`; without both, all of the event. */
   off(type: string, listener?: Listener, owner: unknown = null): void {
     const entries = this.entries.get(type);
     if (!entries) return;

@@ -4,7 +4,7 @@ import { Component } from './component.ts';
 import { Node } from './node.ts';
 import { clearStage, stage } from './scene.ts';
 
-/** Changes the tree at random, again and again from inside the steps of its components. */
+/** Changes the tree at random from inside lifecycle methods. */
 class Storm {
   readonly faults: string[] = [];
   private readonly nodes = [new Node('0')];
@@ -46,7 +46,7 @@ class Storm {
     this.depth--;
   }
 
-  /** Exactly those run that are switched on, on a node that is awake. */
+  /** Checks that exactly the enabled components on active nodes are running. */
   check(): void {
     for (const witness of this.witnesses) {
       const { node, enabled, isValid, isRunning } = witness;

@@ -9,7 +9,7 @@ const toStart: Component[] = [];
 const updated = new Set<Moving>();
 const updatedLate = new Set<MovingLate>();
 
-/** The node has become active in the running scene: loads and enables it, then what is below it. */
+/** Enables the components of a node that became active on the stage, then those of its descendants. */
 export function activate(node: Node): void {
   for (const component of node.components) enable(component);
   for (const child of [...node.children]) {
@@ -17,10 +17,10 @@ export function activate(node: Node): void {
   }
 }
 
-/** The opposite, children last too: what is above may still say goodbye to what is below. */
+/** Disables the components of a node that became inactive, then those of its descendants. */
 export function deactivate(node: Node): void {
   for (const component of node.components) {
-    // An `onDisable` may have woken it up again.
+    // An `onDisable` may have activated the node again.
     if (!node.activeInHierarchy) disable(component);
   }
   for (const child of [...node.children]) {
@@ -34,7 +34,7 @@ export function enable(component: Component): void {
     component.isLoaded = true;
     safely(component, () => component.onLoad?.());
   }
-  // `onLoad` may have switched off or taken away the component or its node.
+  // `onLoad` may have disabled or removed the component or its node.
   if (!component.isValid || !component.enabled || component.isRunning) return;
   if (!component.node.activeInHierarchy) return;
   component.isRunning = true;
@@ -53,7 +53,7 @@ export function disable(component: Component): void {
 }
 
 export function finish(component: Component): void {
-  // Its node may end with its parent and by itself.
+  // A component may be finished twice: by its node and by the node's parent.
   if (!component.isValid) return;
   component.isValid = false;
   disable(component);
@@ -69,7 +69,7 @@ function safely(component: Component, step: () => void): void {
 }
 
 function startNew(): void {
-  // Not a copy: what a `start` brings in starts in the same frame.
+  // Iterates the live array, so that components added by a `start` also start in this frame.
   for (const component of toStart) {
     if (!component.isRunning || component.isStarted) continue;
     component.isStarted = true;

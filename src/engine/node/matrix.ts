@@ -1,4 +1,4 @@
-/** Positions with y up: x' = a·x + c·y + x0, y' = b·x + d·y + y0. */
+/** Maps a child's coordinates to its parent's: x' = a·x + c·y + x0, y' = b·x + d·y + y0, with y pointing up. */
 export interface Matrix {
   a: number;
   b: number;
@@ -28,7 +28,7 @@ export function apply(m: Matrix, x: number, y: number): Point {
   return { x: m.a * x + m.c * y + m.x, y: m.b * x + m.d * y + m.y };
 }
 
-/** Where a point of the outer space lies in the inner one; the origin when the inner one is scaled to nothing. */
+/** Maps a point from the outer to the inner coordinates; returns the origin if the inner ones are scaled to 0. */
 export function applyInverse(m: Matrix, x: number, y: number): Point {
   const area = m.a * m.d - m.b * m.c;
   if (area === 0) return { x: 0, y: 0 };

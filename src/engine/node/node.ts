@@ -6,25 +6,25 @@ import { apply, applyInverse, type Matrix, multiply, type Point } from './matrix
 import { Placed, RADIANS } from './placed.ts';
 import { type ComponentKey, componentByName } from './registry.ts';
 
-/** Where changed nodes are reported to the drawing; without a display nothing is collected. */
+/** Changed nodes, collected for the display. Null if there is none, as in headless runs. */
 export const drawing: { changed: Node[] | null } = { changed: null };
 
-/** Nodes whose destruction has been asked for; they leave at the end of the frame. */
+/** Destroyed nodes, which are removed at the end of the frame. */
 export const leaving: Node[] = [];
 
 let lastId = 0;
 
 /**
- * One thing on the screen or a group of them. y points up; a child's position counts from its parent's
- * anchor. Features may keep fields of their own on a node by declaring them on this interface.
+ * An element of the scene tree. y points up, and a child's position is relative to its parent's anchor. Features may
+ * declare fields of their own on this interface.
  */
 export class Node extends Placed {
   readonly id = ++lastId;
   name: string;
   readonly components: readonly Component[] = [];
-  /** Set by the scene on its root alone. */
+  /** True only for the stage, the root of the running scene. */
   isRunningRoot = false;
-  /** The drawing's own record of this node. */
+  /** The display object of this node, set by the drawing. */
   drawn: unknown = null;
 
   private events: Events | null = null;
@@ -50,7 +50,7 @@ export class Node extends Placed {
     this.changes |= change;
   }
 
-  /** What changed since the last call: for the drawing. */
+  /** Returns the changes since the last call as bits and resets them. Only the drawing calls it. */
   takeChanges(): number {
     const { changes } = this;
     this.changes = 0;
@@ -70,7 +70,7 @@ export class Node extends Placed {
     this.setPosition(place.x, place.y);
   }
 
-  /** From a point counted from this node's anchor to one on the stage. */
+  /** Converts a point relative to this node's anchor to stage coordinates. */
   toWorld(x: number, y: number): Point {
     return apply(this.worldMatrix(), x, y);
   }
@@ -92,7 +92,7 @@ export class Node extends Placed {
     return this.below;
   }
 
-  /** `keepPlace`: the node stays where it stands on the screen, as large and as turned as it was. */
+  /** With `keepPlace`, the node keeps its position, size and rotation on the screen. */
   setParent(parent: Node | null, keepPlace = false, index = Number.POSITIVE_INFINITY): void {
     if (parent === this.above) {
       if (parent && index !== Number.POSITIVE_INFINITY) this.siblingIndex = index;
@@ -110,12 +110,13 @@ export class Node extends Placed {
     }
     if (parent) {
       if (world) this.placeAs(world);
-      // A new list each time: whoever walks the old one is not disturbed. Appending, the usual case, is cheap.
+      // Inserting creates a new array, so that a running iteration isn't disturbed. Appending, the usual case, needs
+      // no copy.
       if (index >= parent.below.length) parent.below.push(this);
       else parent.below = parent.below.toSpliced(Math.max(0, index), 0, this);
       parent.changed(Change.children);
     }
-    // Only now that the tree is whole: who wakes up or goes to rest may change it again.
+    // Runs last, when the tree is consistent: lifecycle methods may change it again.
     if (this.activeInHierarchy) activate(this);
     else if (old) deactivate(this);
     old?.events?.emit('child-removed', this);
@@ -128,7 +129,7 @@ export class Node extends Placed {
     const origin = applyInverse(outer, world.x, world.y);
     const right = applyInverse({ ...outer, x: 0, y: 0 }, world.a, world.b);
     const up = applyInverse({ ...outer, x: 0, y: 0 }, world.c, world.d);
-    // What is mirrored looks to the other side, and isn't upside down.
+    // A mirrored node is stored as a negative horizontal scale, not as a rotation with a negative vertical one.
     const facing = right.x * up.y - right.y * up.x < 0 ? -1 : 1;
     this.setPosition(origin.x, origin.y);
     this.angle = Math.atan2(facing * right.y, facing * right.x) / RADIANS;
@@ -139,12 +140,12 @@ export class Node extends Placed {
     child.setParent(this);
   }
 
-  /** An index beyond the end appends. */
+  /** An index beyond the end appends the child. */
   insertChild(child: Node, index: number): void {
     child.setParent(this, false, index);
   }
 
-  /** Takes the node out of the tree without destroying it. */
+  /** Removes the node from the tree without destroying it. */
   removeFromParent(): void {
     this.setParent(null);
   }
@@ -175,12 +176,12 @@ export class Node extends Placed {
     this.events?.emit('children-reordered');
   }
 
-  /** The first child of that name. */
+  /** Returns the first child with that name. */
   getChild(name: string): Node | null {
     return this.below.find((child) => child.name === name) ?? null;
   }
 
-  /** By names from here down: "content/title". Empty names in the path are passed over. */
+  /** Finds a descendant by a path of names such as "content/title". Empty names in the path are skipped. */
   find(path: string): Node | null {
     let node: Node | null = this;
     for (const name of path.split('/')) {
@@ -189,7 +190,7 @@ export class Node extends Placed {
     return node;
   }
 
-  /** Every node below, parents before their children. */
+  /** All descendants, parents before their children. */
   *descendants(): Generator<Node> {
     for (const child of this.below) {
       yield child;
@@ -211,7 +212,7 @@ export class Node extends Placed {
     else if (this.valid && this.activeInHierarchy) activate(this);
   }
 
-  /** Active itself and all the way up to the running scene. */
+  /** Whether this node and all its ancestors up to the stage are active. */
   get activeInHierarchy(): boolean {
     let node: Node = this;
     while (node.isActive) {
@@ -221,19 +222,19 @@ export class Node extends Placed {
     return false;
   }
 
-  /** False as soon as destruction has been asked for. */
+  /** False from the call of `destroy` on. */
   get isValid(): boolean {
     return this.valid;
   }
 
-  /** Takes effect at the end of the frame, for everything below too. */
+  /** Removes the node with its descendants at the end of the frame. `isValid` is false at once. */
   destroy(): void {
     if (!this.valid) return;
     this.valid = false;
     leaving.push(this);
   }
 
-  /** The end itself: called once a frame for the nodes in `leaving`. */
+  /** Called at the end of the frame for each node in `leaving`. */
   leave(): void {
     this.setParent(null);
     this.end();
@@ -258,7 +259,7 @@ export class Node extends Placed {
     return component;
   }
 
-  /** Adds it without starting it: for trees that are built first and come alive as a whole. */
+  /** Adds a component without starting it, for trees that are built first and started as a whole. */
   attach(component: Component): void {
     (component as { node: Node }).node = this;
     (this.components as Component[]).push(component);
@@ -267,7 +268,7 @@ export class Node extends Placed {
 
   removeComponent(component: Component): void {
     if (!this.components.includes(component)) return;
-    // A new list: a component may take itself off while all are being loaded or ended.
+    // Creates a new array, since a component may remove itself while all are iterated.
     (this as { components: readonly Component[] }).components = this.components.filter(
       (other) => other !== component,
     );
@@ -275,7 +276,7 @@ export class Node extends Placed {
     this.changed(Change.look);
   }
 
-  /** Also finds a component of a class derived from the one asked for. */
+  /** Also finds components of derived classes. */
   getComponent<T extends Component>(key: ComponentKey<T>): T | null {
     const type = typeof key === 'string' ? componentByName(key) : key;
     if (!type) return null;
@@ -285,7 +286,7 @@ export class Node extends Placed {
     return null;
   }
 
-  /** On this node or, in depth-first order, below it. */
+  /** Searches this node, then its descendants depth-first. */
   getComponentInChildren<T extends Component>(key: ComponentKey<T>): T | null {
     const own = this.getComponent(key);
     if (own) return own;

@@ -3,7 +3,7 @@ import type { Matrix } from './matrix.ts';
 
 export const RADIANS = Math.PI / 180;
 
-/** Where a node lies in its parent's space, how large it is and how much of it shows. */
+/** Position, rotation, scale, size and opacity of a node. */
 export abstract class Placed {
   private px = 0;
   private py = 0;
@@ -16,7 +16,7 @@ export abstract class Placed {
   private ay = 0.5;
   private alpha = 255;
 
-  /** Reports the change to the drawing. */
+  /** Reports a change (bits of `Change`) to the drawing. */
   abstract changed(change: number): void;
   protected abstract resized(): void;
 
@@ -51,7 +51,7 @@ export abstract class Placed {
   set scaleY(value: number) {
     this.setScale(this.sx, value);
   }
-  /** A negative scale mirrors. */
+  /** A negative scale mirrors the node. */
   setScale(x: number, y = x): void {
     if (x === this.sx && y === this.sy) return;
     this.sx = x;
@@ -59,7 +59,7 @@ export abstract class Placed {
     this.changed(Change.place);
   }
 
-  /** Degrees, counter-clockwise. */
+  /** Rotation in degrees, counter-clockwise. */
   get angle(): number {
     return this.turn;
   }
@@ -81,7 +81,7 @@ export abstract class Placed {
   set height(value: number) {
     this.setSize(this.w, value);
   }
-  /** Tells the listeners of "size-changed": layouts and held edges follow. */
+  /** Emits "size-changed", to which layouts and widgets listen. */
   setSize(width: number, height: number): void {
     if (width === this.w && height === this.h) return;
     this.w = width;
@@ -109,7 +109,7 @@ export abstract class Placed {
     this.changed(Change.look);
   }
 
-  /** 0 to 255; what is below fades along. */
+  /** 0 to 255. Descendants fade with their node. */
   get opacity(): number {
     return this.alpha;
   }
@@ -120,7 +120,7 @@ export abstract class Placed {
     this.changed(Change.opacity);
   }
 
-  /** From this node's space into its parent's. */
+  /** Maps this node's coordinates to its parent's. */
   matrix(): Matrix {
     const cos = Math.cos(this.turn * RADIANS);
     const sin = Math.sin(this.turn * RADIANS);

@@ -3,7 +3,10 @@ import type { Component, ComponentClass } from './component.ts';
 const classes = new Map<string, ComponentClass>();
 const names = new WeakMap<object, string>();
 
-/** Components are found by name, in view files and in code; a text survives the minifier, a class name doesn't. */
+/**
+ * Registers a component under the name that view files use. Class names don't work for that, since minifiers change
+ * them.
+ */
 export function registerComponent(name: string, type: ComponentClass): void {
   classes.set(name, type);
   names.set(type, name);
@@ -17,5 +20,5 @@ export function nameOfComponent(type: object): string | undefined {
   return names.get(type);
 }
 
-/** A component class, or the name it is registered under. */
+/** A component class, or its registered name. */
 export type ComponentKey<T extends Component> = (abstract new () => T) | string;

@@ -3,8 +3,8 @@ import { screen } from '../platform/screen.ts';
 import { leaving, Node } from './node.ts';
 
 /**
- * The root of everything: below it the running scene and the nodes that outlive scenes. It covers what the
- * window shows, and places on it count from the lower left corner.
+ * Root of the node tree: the running scene and persistent nodes are its children. It covers the visible area;
+ * coordinates start at the lower left corner.
  */
 export const stage = new Node('stage');
 stage.isRunningRoot = true;
@@ -19,7 +19,7 @@ export function currentScene(): Node | null {
   return current;
 }
 
-/** Replaces the running scene; the old one is destroyed, persistent nodes stay. */
+/** Replaces the running scene. The old one is destroyed, persistent nodes remain. */
 export function runScene(scene: Node): void {
   current?.destroy();
   current?.removeFromParent();
@@ -27,12 +27,12 @@ export function runScene(scene: Node): void {
   stage.insertChild(scene, 0);
 }
 
-/** Keeps a node, with all below it, over changes of the scene. */
+/** Moves a node to the stage, where it outlives changes of the scene. */
 export function persist(node: Node): void {
   node.setParent(stage, true);
 }
 
-/** For tests: ends every node on the stage at once. */
+/** For tests: destroys all nodes on the stage at once. */
 export function clearStage(): void {
   current = null;
   stage.destroyAllChildren();
@@ -40,7 +40,7 @@ export function clearStage(): void {
 }
 
 function endLeaving(): void {
-  // What an `onDestroy` destroys leaves in the same frame.
+  // Iterates the live array: nodes destroyed by an `onDestroy` leave in the same frame.
   for (const node of leaving) {
     try {
       node.leave();

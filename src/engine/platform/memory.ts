@@ -7,11 +7,11 @@ import type {
   TextInputHost,
 } from './platform.ts';
 
-/** Where nothing is drawn, heard or sent: for headless runs, and for what a test wants to look into. */
+/** A platform without display, sound and network, for headless runs. Tests can inspect what was played and typed. */
 export interface MemoryPlatform extends PlatformServices {
-  /** Every sound asked for so far. */
+  /** Every sound played so far. */
   played: { address: string; options: SoundOptions; isPlaying: boolean }[];
-  /** With the field that the player types into. */
+  /** `field` is the text field being edited. */
   textInput: TextInputHost & { field: TextField | null };
 }
 
@@ -67,14 +67,16 @@ export function memoryStore(): KeyValueStore {
   };
 }
 
-/** Files by their address: JSON values, `{ width, height }` for pictures, seconds for sounds, bytes. */
+/**
+ * Serves files from a record by address: JSON values, `{ width, height }` for pictures, seconds for sounds, or bytes.
+ */
 export function recordFiles(files: Record<string, unknown>): FileSource {
   const read = async <T>(address: string): Promise<T> => {
     if (!(address in files)) throw new Error(`there is no file "${address}"`);
     return files[address] as T;
   };
   return {
-    // A copy, as fresh as one from a real file.
+    // Each load gets its own copy, as from a real file.
     json: async (address) => structuredClone(await read(address)),
     bytes: read,
     picture: read,

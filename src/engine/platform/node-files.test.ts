@@ -21,7 +21,7 @@ it('loads built bundles from a folder', async () => {
       ['json', 'numbers', 0, 0],
     ],
   };
-  // 256 by 64 as an exact picture, as a soft one, and as a soft one with alpha.
+  // Headers of a 256 by 64 picture in the three WebP formats: lossless, lossy, and lossy with alpha.
   const headers = {
     exact: 'VP8L....\x2f\xff\xc0\x0f\0',
     soft: 'VP8 ....\0\0\0\x9d\x01\x2a\0\x01\x40\0',

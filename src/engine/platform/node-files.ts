@@ -3,8 +3,8 @@ import { join } from 'node:path';
 import type { FileSource } from './platform.ts';
 
 /**
- * The built bundles of a folder, for headless runs in Node. Files are read at once, so that a load takes the
- * same number of frames in every run. Texts are kept: tests start many games with the same ones.
+ * Reads built bundles from a folder, for headless runs in Node. Files are read synchronously, so that a load takes
+ * the same number of frames in every run. Text files are cached, because tests start many games with the same ones.
  */
 export function folderFiles(folder: string): FileSource {
   const read = (address: string) => readFileSync(join(folder, address));
@@ -28,7 +28,7 @@ export function folderFiles(folder: string): FileSource {
   };
 }
 
-/** Its first chunk tells the size, in one of three ways. */
+/** Reads the size from the first chunk of a WebP file, which has one of three formats. */
 function sizeOfWebp(file: Buffer): { width: number; height: number } | null {
   const text = (from: number) => file.toString('latin1', from, from + 4);
   if (text(8) !== 'WEBP') return null;

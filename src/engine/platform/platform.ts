@@ -1,7 +1,10 @@
 import type { Color } from '../look/color.ts';
 import type { Node } from '../node/node.ts';
 
-/** What the engine needs of the machine below it. Each has a browser form and one in memory. */
+/**
+ * Services that the engine needs from the device. `browser/index.ts` provides them in a page, `memory.ts` in headless
+ * runs.
+ */
 export interface PlatformServices {
   store: KeyValueStore;
   http: HttpClient;
@@ -9,7 +12,7 @@ export interface PlatformServices {
   sound: SoundOutput;
   files: FileSource;
   textInput: TextInputHost;
-  /** Begins the whole game anew, as after an update. */
+  /** Restarts the whole game, for example after an update. */
   restart(): void;
 }
 
@@ -25,7 +28,7 @@ export interface HttpRequest {
   method?: 'GET' | 'POST';
   headers?: Record<string, string>;
   body?: string;
-  /** Milliseconds. */
+  /** Milliseconds; unlimited by default. */
   timeout?: number;
 }
 
@@ -34,7 +37,7 @@ export interface HttpReply {
   text: string;
 }
 
-/** Rejects on a transport failure or time-out; a status of 400 or more is a reply like any other. */
+/** Rejects on a connection failure or timeout. A status of 400 or more is a normal reply. */
 export interface HttpClient {
   request(request: HttpRequest): Promise<HttpReply>;
 }
@@ -48,7 +51,7 @@ export interface SocketEvents {
 
 export interface Socket {
   send(data: Uint8Array): void;
-  /** No event comes after this. */
+  /** No further events are called after this. */
   close(): void;
 }
 
@@ -56,63 +59,65 @@ export interface SocketOpener {
   open(url: string, events: SocketEvents): Socket;
 }
 
-/** The built files of the bundles, by address ("ui/index.json") or by a full URL for remote ones. */
+/** Reads files of the built bundles by address ("ui/index.json"), and remote files by full URL. */
 export interface FileSource {
   json(address: string): Promise<unknown>;
   bytes(address: string): Promise<ArrayBuffer>;
-  /** Fetches a picture file and keeps it ready to be drawn; tells its size in pixels. */
+  /** Loads a picture file so that it can be drawn; resolves to its size in pixels. */
   picture(address: string): Promise<{ width: number; height: number }>;
-  /** The picture files that can be drawn at this moment. */
+  /** The picture files that can be drawn right now. */
   pages?(): { address: string; width: number; height: number }[];
-  /** Fetches a sound file and keeps it ready to be played; tells its seconds, or 0 where nothing can be heard. */
+  /**
+   * Loads a sound file so that it can be played; resolves to its length in seconds, or 0 on a platform without sound.
+   */
   sound(address: string): Promise<number>;
 }
 
 export interface SoundOptions {
   loop: boolean;
-  /** Its seconds: files hold a little more. */
+  /** Length of the sound in seconds. Its file may contain a little more. */
   length: number;
   volume: number;
-  /** Seconds into the sound. */
+  /** Start position in seconds. */
   from: number;
-  /** Seconds in which a loop comes, and in which any sound goes when it is stopped. */
+  /** Seconds to fade in a loop, and to fade out any sound when it is stopped. */
   fade?: number;
 }
 
-/** One sound that plays; `ended` is the clock's business, which runs headless too. */
+/** A playing sound. It has no "ended" event: `AudioSource` derives that from the clock, also in headless runs. */
 export interface PlayingSound {
   setVolume(volume: number): void;
   stop(): void;
 }
 
 export interface SoundOutput {
-  /** `address` names the file among the bundles. */
+  /** `address` is the sound's file among the bundles. */
   play(address: string, options: SoundOptions): PlayingSound;
 }
 
-/** One text that the player can type. */
+/** A text field that the player is editing. */
 export interface TextField {
-  /** The system's own text field covers its box. */
+  /** The node whose box the platform's input field covers. */
   readonly node: Node;
   readonly text: string;
   readonly placeholder: string;
-  /** The text was suggested, and typing replaces it. */
+  /** The current text is a suggestion: typing replaces it. */
   readonly isSuggested: boolean;
-  /** Characters; 0 for as many as one likes. */
+  /** Maximum number of characters; 0 for no limit. */
   readonly maxLength: number;
   readonly kind: 'line' | 'lines' | 'number';
   readonly fontSize: number;
   readonly color: Color;
-  /** The player has changed the text. What the field keeps of it is in `text`. */
+  /** Called when the player has changed the text. `text` then holds what the field accepts of it. */
   type(text: string): void;
-  /** The player has left the field. */
+  /** Called when the player has left the field. */
   finish(): void;
 }
 
-/** Puts a text field of the system's own over ours, so that every way of typing works, Chinese ones too. */
+/** Opens the platform's own input field over a text field of the game, which is required for typing Chinese. */
 export interface TextInputHost {
-  /** Called while the player touches the field, as some systems demand. An open field is finished first. */
+  /** Called during the player's touch, as some platforms require. Finishes a field that is still open. */
   open(field: TextField): void;
-  /** The field has gone: nothing more is told to it. */
+  /** Closes the input because the field is gone; the field receives no further calls. */
   close(field: TextField): void;
 }

@@ -1,6 +1,6 @@
 import { Events } from '../node/events.ts';
 
-/** What must show of the design: all of it, or its whole width or height whatever becomes of the other. */
+/** How the design is scaled to the window: `all` of it fits, or its `width` or `height` fills the window's. */
 export type ScreenFit = 'all' | 'width' | 'height';
 
 export interface Box {
@@ -10,27 +10,27 @@ export interface Box {
   height: number;
 }
 
-/** The window as the system gives it, in its own points. */
+/** Size of the window in CSS pixels. */
 export interface WindowSize {
   width: number;
   height: number;
   pixelRatio?: number;
-  /** Kept free of what must be read or touched: notches and rounded corners. */
+  /** Margins with notches and rounded corners, where nothing may have to be read or touched. */
   insets?: { left: number; top: number; right: number; bottom: number };
 }
 
 /**
- * The window, and the part of the game's world that it shows. The display keeps it up to date; a headless
- * run sets it. Events: "resize", "show" and "hide".
+ * The window, and the area of the game that it shows. The display updates it; headless runs call `resize` themselves.
+ * Emits "resize", "show" and "hide".
  */
 export class Screen extends Events {
   readonly designWidth = 750;
   readonly designHeight = 1334;
-  /** In the design's units, like the safe area, whose y points up. */
+  /** Size of the visible area in design units. So is the safe area, whose y points up. */
   width = this.designWidth;
   height = this.designHeight;
   safeArea: Box = { x: 0, y: 0, width: this.width, height: this.height };
-  /** Points of the window that one unit of the design takes. */
+  /** CSS pixels per design unit. */
   scale = 1;
   isShown = true;
 
@@ -74,7 +74,7 @@ export class Screen extends Events {
     this.emit('resize');
   }
 
-  /** The game has come to the front, or has left it. */
+  /** Called when the game comes to the foreground or leaves it. */
   setShown(isShown: boolean): void {
     if (isShown === this.isShown) return;
     this.isShown = isShown;

@@ -1,7 +1,7 @@
 import { memoryPlatform } from './memory.ts';
 import type { PlatformServices } from './platform.ts';
 
-/** What runs below the engine: in memory, until a browser page puts its own there before anything else. */
+/** The platform in use: in memory, until a start-up calls `usePlatform`. */
 export const platform: PlatformServices = memoryPlatform();
 
 export function usePlatform(services: PlatformServices): void {

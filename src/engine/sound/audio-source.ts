@@ -6,26 +6,26 @@ import { registerComponent } from '../node/registry.ts';
 import type { PlayingSound } from '../platform/platform.ts';
 import { platform } from '../platform/services.ts';
 
-/** As many sounds as phones mix without dropping some. */
+/** Most sounds that phones can mix at the same time without dropping some. */
 export const MAX_SOUNDS = 24;
 
 /**
- * Plays one sound at a time, and short ones over it. Its node tells "started" and "ended" with this source,
- * both by the clock, so that they also come where nothing is heard.
+ * Plays one sound at a time, and short ones on top of it (`playOneShot`). Emits "started" and "ended" on its node,
+ * with itself as argument. Both events follow the clock, so that they also come in headless runs.
  */
 export class AudioSource extends Component {
   static override readonly saved = ['clip', 'loop', 'volume'];
 
   loop = false;
-  /** Seconds in which a loop comes, and in which any sound goes when it is stopped. */
+  /** Seconds to fade in a loop, and to fade out any sound when it is stopped. */
   fade = 0;
   private sound: Sound | null = null;
   private loudness = 1;
   private heard: PlayingSound | null = null;
   private isToldStarted = false;
-  /** Where it stands while it doesn't play. */
+  /** Position in seconds while paused or stopped. */
   private at = 0;
-  /** The clock's time at which it would have begun at its start. */
+  /** Clock time at which the sound started, or would have started if it had played from the beginning. */
   private began = 0;
 
   get clip(): Sound | null {
@@ -50,15 +50,15 @@ export class AudioSource extends Component {
     return this.heard !== null;
   }
 
-  /** Seconds; 0 without a clip. */
+  /** Length of the clip in seconds; 0 without a clip. */
   get duration(): number {
     return this.sound?.length ?? 0;
   }
 
-  /** Seconds into the clip. */
+  /** Position in the clip, in seconds. */
   get time(): number {
     if (!this.heard) return this.at;
-    // Sounds don't follow the game's pace: they last as long as they last.
+    // Uses real time: slow motion and fast-forward don't change sounds.
     const passed = clock.time - this.began;
     return this.loop && this.duration > 0 ? passed % this.duration : Math.min(passed, this.duration);
   }
@@ -69,7 +69,7 @@ export class AudioSource extends Component {
     if (isPlaying) this.goOn();
   }
 
-  /** Goes on where it was paused; one that plays begins anew. */
+  /** Resumes a paused sound; restarts one that is playing. */
   play(): void {
     if (this.heard) this.stop();
     this.isToldStarted = false;
@@ -88,7 +88,7 @@ export class AudioSource extends Component {
     this.at = 0;
   }
 
-  /** Over whatever it plays. */
+  /** Plays a sound on top of the current one, which continues. */
   playOneShot(clip: Sound, volume = 1): void {
     platform.sound.play(clip.file, {
       ...{ loop: false, length: clip.length },
@@ -101,7 +101,7 @@ export class AudioSource extends Component {
   }
 
   run(): void {
-    // One that plays off the stage isn't told to rest when its node ends.
+    // A source that isn't on the stage gets no `onDisable` when its node is destroyed.
     if (!this.isValid) {
       this.stop();
       return;

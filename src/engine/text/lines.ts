@@ -2,17 +2,17 @@ import type { Picture } from '../assets/asset.ts';
 import { charWidth, LINE_HEIGHT } from './measure.ts';
 import type { TextRun, TextStyle } from './text-layout.ts';
 
-/** Stands for a picture in a span's text. */
+/** Placeholder character for an inline picture. */
 export const PICTURE = '\ufffc';
 
-/** A stretch of text that looks the same throughout. */
+/** A part of a text with one style. */
 export interface Span {
   text: string;
   style: TextStyle;
   click: TextRun['click'];
-  /** Takes its room and shows nothing. */
+  /** Occupies its space but isn't drawn. */
   isHidden?: boolean;
-  /** Stands in the line in place of the text. */
+  /** Inline picture that replaces the text. */
   picture?: Picture;
 }
 
@@ -20,13 +20,13 @@ export interface Line {
   pieces: readonly Piece[];
   width: number;
   height: number;
-  /** The largest font size in it. */
+  /** Largest font size in the line. */
   size: number;
-  /** It ends inside a word that is longer than a line. */
+  /** The line ends inside a word, because the word is longer than a line. */
   cutsWord: boolean;
 }
 
-/** What of one span lies in one line. */
+/** The part of a span that lies in one line. */
 export interface Piece {
   span: Span;
   text: string;
@@ -35,7 +35,7 @@ export interface Piece {
 
 export interface BreakOptions {
   maxWidth?: number;
-  /** 0: follows the font size. */
+  /** 0 for a height derived from the font size. */
   lineHeight?: number;
   /** Lines may also end inside words. */
   anywhere?: boolean;
@@ -44,25 +44,26 @@ export interface BreakOptions {
 const NEWLINE = 0x0a;
 const RETURN = 0x0d;
 const SPACE = 0x20;
-// From here on signs stand alone and a line may break beside them, which it may not inside Latin words.
+// From this character code on, lines may break before and after each character, which they may not inside Latin
+// words.
 const FIRST_CHINESE = 0x2e80;
 
 const codes = (chars: string) => new Set(Array.from(chars, (char) => char.charCodeAt(0)));
-// With the joiner and the selector that hold an emoji together.
+// Characters that no line may begin with. The last two join the parts of an emoji.
 const NEVER_FIRST = codes('!%),.:;?]}°·’”、。〉》」』】〕〗〞！％），．：；？］｝～\u200d\ufe0f');
 const NEVER_LAST = codes('$([{£¥‘“〈《「『【〔〖〝＄（［｛￥\u200d');
 
-// Widths are sums of fractions: a text must fit into a box of exactly its own width.
+// Tolerance for rounding errors: a text exactly as wide as its box must fit.
 export const ROUNDING = 0.01;
 
-/** Lines end at "\n" and before what would stand out of `maxWidth`; spaces at such an end are left out. */
+/** Breaks a text at newlines, and where a line would exceed `maxWidth`. Spaces at such a break are dropped. */
 export function breakLines(spans: readonly Span[], options: BreakOptions = {}): Line[] {
   const { maxWidth = Number.POSITIVE_INFINITY, lineHeight = 0, anywhere = false } = options;
   const text = spans.length === 1 ? spans[0]!.text : spans.map((span) => span.text).join('');
   const widths = runningWidths(spans);
   const lines: Line[] = [];
   let from = 0;
-  // Where the line under way may end, and where the next one starts then.
+  // The last possible break in the current line, and the start of the next line if it is used.
   let stop = 0;
   let rest = 0;
   const endLine = (end: number, next: number, cutsWord = false) => {
@@ -96,12 +97,12 @@ function mayBreak(before: number, code: number): boolean {
   return !NEVER_FIRST.has(code) && !NEVER_LAST.has(before);
 }
 
-/** Of a character that takes two places in a text. */
+/** Whether the code is the second half of a surrogate pair. */
 function isSecondHalf(code: number): boolean {
   return code >= 0xdc00 && code < 0xe000;
 }
 
-/** How wide the text is up to each place in it. */
+/** Width of the text from its start to each index. */
 function runningWidths(spans: readonly Span[]): number[] {
   const widths = [0];
   let width = 0;
@@ -132,7 +133,7 @@ function makeLine(
     const end = start + span.text.length;
     const first = Math.max(from, start);
     const last = Math.min(to, end);
-    // An empty line is as high as the text that it stands in.
+    // An empty line gets the height of the text around it.
     if (first <= last) size = Math.max(size, span.style.size);
     if (first < last) {
       const text = span.text.slice(first - start, last - start);

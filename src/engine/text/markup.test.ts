@@ -5,7 +5,7 @@ import { parseMarkup } from './markup.ts';
 const PLAIN = { size: 24, color: 0xffffff, outline: null };
 const face = { name: 'face3', width: 40, height: 40 } as Picture;
 
-/** Each span as its text and what differs from plain. */
+/** The spans as their texts and the properties that differ from the default style. */
 function read(text: string): unknown[] {
   return parseMarkup(text, PLAIN, (name) => (name === 'face3' ? face : undefined)).map((span) => {
     const { size, color, outline } = span.style;

@@ -6,20 +6,20 @@ import type { TextStyle } from './text-layout.ts';
 type Look = Pick<Span, 'style' | 'click' | 'isHidden'>;
 type Attributes = Readonly<Record<string, string | undefined>>;
 
-/** Of an outline that names only its colour. */
+/** Default width of an outline that only sets a colour. */
 const OUTLINE_WIDTH = 2;
 
 const TAG = /<(\/?)([a-z]+)\b([^<>]*)>/gi;
 const ATTRIBUTE = /([a-z]*)\s*=\s*(?:'([^']*)'|"([^"]*)"|([^\s'"/]+))/gi;
 
-/** What each tag makes of the look around it. What its attributes don't say readably stays as it was. */
+/** How each tag changes the style around it. Invalid attributes are ignored. */
 const RESTYLES = new Map<string, (outer: Look, attributes: Attributes) => Look>([
   [
     'color',
     (outer, { color = '' }) => {
       const digits = /^#?([\da-f]{6})([\da-f]{2})?$/i.exec(color);
       if (!digits) return outer;
-      // Fully transparent text shows nothing and keeps its room; no other transparency is in use.
+      // Fully transparent text is hidden but occupies its space. Other alpha values aren't used.
       return { ...withColor(outer, Number.parseInt(digits[1]!, 16)), isHidden: digits[2] === '00' };
     },
   ],
@@ -36,7 +36,7 @@ const RESTYLES = new Map<string, (outer: Look, attributes: Attributes) => Look>(
     },
   ],
   [
-    // Some texts have this one, with colours as whole numbers: decimal or with "0x".
+    // Some texts contain this tag, with colours as decimal or "0x" numbers.
     'font',
     (outer, { color, strokecolor }) => {
       const inner = color ? withColor(outer, Number(color)) : outer;
@@ -47,9 +47,9 @@ const RESTYLES = new Map<string, (outer: Look, attributes: Attributes) => Look>(
 ]);
 
 /**
- * Reads a text with tags: `<color=#ff8800>`, `<size=28>`, `<outline color=#000000 width=2>` and
- * `<on click='name' param='x'>`, each up to its closing tag, `<br/>` and `<img src='name'/>`. What is none
- * of these shows as it is written, and so does a picture that `findPicture` doesn't know.
+ * Parses a text with tags: `<color=#ff8800>`, `<size=28>`, `<outline color=#000000 width=2>` and `<on click='name'
+ * param='x'>`, each with a closing tag, `<br/>` and `<img src='name'/>`. Unknown tags, and pictures that
+ * `findPicture` doesn't know, are shown as plain text.
  */
 export function parseMarkup(
   text: string,
@@ -93,12 +93,12 @@ export function parseMarkup(
   return spans.length ? spans : [{ ...plain, text: '' }];
 }
 
-/** For texts from players, which may stand among tags but hold none. */
+/** Escapes a text typed by players, so that its tags aren't parsed. */
 export function plainText(text: string): string {
   return text.replaceAll('<', '＜');
 }
 
-/** By names in small letters; the value right behind the tag's name goes by that name. */
+/** Attributes by lower-case name. A value right after the tag's name, as in `<size=28>`, has that name. */
 function readAttributes(tag: string, text: string): Attributes {
   const attributes: Record<string, string> = {};
   for (const [, name, ...values] of text.matchAll(ATTRIBUTE)) {

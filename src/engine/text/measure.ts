@@ -1,20 +1,20 @@
-/** First the font whose widths stand below, then what phones and desktops bring along. */
+/** The first font is the one that the width tables below describe; the others are standard on phones and desktops. */
 export const FONT_FAMILY =
   '"Noto Sans CJK SC", "Noto Sans SC", "PingFang SC", "Microsoft YaHei", "Heiti SC", sans-serif';
 
-/** Thin letters drown in their outlines. */
+/** Thin letters would be hidden by their outlines. */
 export const FONT_WEIGHT = 'bold';
 
-/** The share of a Chinese sign's square that stands above the baseline: lines are placed by that square. */
+/** Share of a Chinese character's square above the baseline. Lines are positioned by that square. */
 export const ASCENT = 0.88;
 
-/** Line height by font size: room for an outline and for the tails of Latin letters, 0.24 below the baseline. */
+/** Line height per font size. It leaves room for outlines and for Latin descenders, 0.24 below the baseline. */
 export const LINE_HEIGHT = 1.25;
 
-/** How wide a character is, as a share of the font size. */
+/** Returns a character's width as a share of the font size. */
 export type CharMeasurer = (char: string) => number;
 
-// In thousandths of the font size, from U+0020 and from U+00A0 on.
+// Widths in thousandths of the font size, from U+0020 and from U+00A0 on.
 const ASCII = [
   227, 370, 574, 590, 590, 963, 740, 325, 378, 378, 507, 590, 325, 370, 325, 387, 590, 590, 590, 590, 590,
   590, 590, 590, 590, 590, 325, 325, 590, 590, 590, 514, 1007, 641, 681, 656, 714, 615, 585, 717, 757, 330,
@@ -29,7 +29,7 @@ const LATIN = [
   700, 591, 591, 591, 591, 591, 591, 891, 527, 581, 581, 581, 581, 304, 304, 304, 304, 630, 641, 626, 626,
   626, 626, 626, 1000, 626, 637, 637, 637, 637, 574, 644, 574,
 ];
-/** What isn't a full square beyond those: dashes, low quotes, minus, currency; then ranges. */
+/** Other characters that aren't as wide as a Chinese one, in thousandths of the font size. All not listed are 1000. */
 const NARROW: readonly (readonly [from: number, to: number, width: number])[] = [
   [0x300, 0x36f, 0],
   [0x483, 0x489, 0],
@@ -56,15 +56,15 @@ let measure: CharMeasurer = fromTable;
 const known = new Map<number, number>();
 
 /**
- * For a display whose font may be another one: to be called before any text is shown. Widths are added up
- * without kerning, so that a line is as long here as there: the display has to draw without it too.
+ * Replaces the width tables by a measurement of the display's real font. Call it before any text is shown. Kerning
+ * isn't taken into account, so the display must draw without it.
  */
 export function measureCharsBy(measurer: CharMeasurer): void {
   measure = measurer;
   known.clear();
 }
 
-/** Of the character with this code point, as a share of the font size. */
+/** Width of the character with this code point, as a share of the font size. */
 export function charWidth(code: number): number {
   let width = known.get(code);
   if (width === undefined) {

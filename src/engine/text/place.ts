@@ -12,7 +12,7 @@ export interface TextBox {
   verticalAlign: VerticalAlign;
 }
 
-/** The part of the free room that lies before a text. */
+/** Share of the free space that lies before the text, for each alignment. */
 const BEFORE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 };
 
 export function sizeOf(lines: readonly Line[]): { width: number; height: number } {
@@ -25,7 +25,7 @@ export function sizeOf(lines: readonly Line[]): { width: number; height: number 
   return { width, height };
 }
 
-/** The lines that `height` has room for, but never none. */
+/** Returns the lines that fit into `height`, at least one. */
 export function clampLines(lines: readonly Line[], height: number): readonly Line[] {
   let count = 0;
   let room = height + ROUNDING;
@@ -36,7 +36,7 @@ export function clampLines(lines: readonly Line[], height: number): readonly Lin
   return lines.slice(0, Math.max(1, count));
 }
 
-/** Breaks a text in the largest whole font size, up to its own, in which it fits and no word is cut. */
+/** Breaks a text at the largest whole font size, up to its own, at which it fits and no word is cut. */
 export function shrinkLines(
   spans: readonly Span[],
   fontSize: number,

@@ -6,15 +6,17 @@ import { parseMarkup } from './markup.ts';
 import type { TextRun, TextStyle } from './text-layout.ts';
 import { TextLook } from './text-look.ts';
 
-/** What `<img src='name'/>` shows, by name. A text that was set before its pictures came needs a `refresh`. */
+/**
+ * Pictures for `<img src='name'/>`, by name. Call `refresh` on texts that were set before their pictures were added.
+ */
 export const textPictures = new Map<string, Picture>();
 
 /**
- * A text with tags, see `parseMarkup`. A touch on what stands inside `<on click='name' param='x'>` makes its
- * node emit "text-click" with the name and the param.
+ * A text with tags, see `parseMarkup`. Tapping text inside `<on click='name' param='x'>` emits "text-click" on its
+ * node, with the name and the parameter.
  */
 export class RichText extends TextLook {
-  /** 0: lines end only where the text says so, and the node takes the text's size. */
+  /** 0 for no automatic line breaks: the node then takes the text's size. */
   get maxWidth(): number {
     return this.overflow === 'none' ? 0 : this.node.width;
   }
@@ -25,7 +27,7 @@ export class RichText extends TextLook {
 
   override refresh(): void {
     super.refresh();
-    // Only then: a node that listens to touches keeps them from what lies below it.
+    // Listens only if there is something to tap, because a node with touch listeners blocks the nodes behind it.
     this.node.off('touch-end', this.onTouchEnd, this);
     if (/<on\b/i.test(this.text)) this.node.on('touch-end', this.onTouchEnd, this);
   }
@@ -47,7 +49,7 @@ export class RichText extends TextLook {
     const x = point.x + node.anchorX * node.width;
     const y = (1 - node.anchorY) * node.height - point.y;
     const run = this.layout.runs.find(({ click, baseline, width, style, x: left }) => {
-      // The whole line counts, also above and below the letters: fingers are thick.
+      // The touch area is higher than the letters, because fingers are thick.
       const isInLine = y > baseline - style.size * 1.2 && y < baseline + style.size * 0.5;
       return click && isInLine && x >= left && x <= left + width;
     });

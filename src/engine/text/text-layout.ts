@@ -7,7 +7,9 @@ export interface TextStyle {
   outline: { color: Color; width: number } | null;
 }
 
-/** A piece of one line in one style; places count from the top left corner of the node's box, y down. */
+/**
+ * A part of one line in one style. Positions are relative to the top left corner of the node's box, y pointing down.
+ */
 export interface TextRun {
   text: string;
   x: number;
@@ -25,9 +27,9 @@ export interface TextPicture {
   height: number;
 }
 
-/** A text broken into lines and put in its place: known without drawing it. */
+/** A text after line breaking and alignment, ready to be drawn. */
 export interface TextLayout {
-  /** Of the text itself, which its node's box may exceed. */
+  /** Size of the text itself, which may be smaller than its node's box. */
   width: number;
   height: number;
   runs: readonly TextRun[];

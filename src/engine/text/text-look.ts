@@ -12,15 +12,16 @@ import {
 import type { TextLayout, TextStyle } from './text-layout.ts';
 
 /**
- * Who gives way, the text or the node's box. `none`: the box takes the text's size, and lines end only where
- * the text says so. `resize-height`: the text keeps to the box's width, the height follows. `clamp`: lines
- * that the box has no room for are left out. `clip`: the same, also inside a word. `shrink`: the text becomes as small as it must.
+ * How text and node fit each other. `none`: the node takes the text's size, and lines break only at "\ ".
+ * `resize-height`: lines break at the node's width, and its height follows. `clamp`: lines that don't fit are
+ * dropped. `clip`: the same, but lines may break inside words. `shrink`: the font size is reduced until the text
+ * fits.
  */
 export type Overflow = 'none' | 'resize-height' | 'clamp' | 'clip' | 'shrink';
 
-/** What label and rich text have in common, and all that the drawing knows of them. */
+/** Common base of labels and rich texts; the drawing uses only this class. */
 export abstract class TextLook extends Component {
-  // The text comes last, so that it is measured once.
+  // The text comes last, so that setting the other properties doesn't measure it again.
   static override readonly saved: readonly string[] = [
     'fontSize',
     'lineHeight',
@@ -35,7 +36,10 @@ export abstract class TextLook extends Component {
     'text',
   ];
 
-  /** Text that changes many times a second is drawn from ready-made digits ("0" to "9" and a few signs). */
+  /**
+   * For numbers that change many times a second: draws the text from prepared characters instead of a texture of its
+   * own.
+   */
   isNumber = false;
 
   private look = {
@@ -51,16 +55,16 @@ export abstract class TextLook extends Component {
     overflow: 'none' as Overflow,
   };
   private placed: TextLayout | null = null;
-  /** The size of the box for which it was placed. */
+  /** Size of the node for which `placed` was calculated. */
   private placedWidth = 0;
   private placedHeight = 0;
-  /** The node's size before it took that of the text. */
+  /** Size of the node before it took the text's size. */
   private ownSize: { width: number; height: number } | null = null;
 
-  /** The text in its styles; `style` is that of the whole. */
+  /** The text split into styled parts; `style` is the style of the component. */
   protected abstract spans(style: TextStyle): Span[];
 
-  /** Fills the node's box: its places count from the box's top left corner. */
+  /** The laid out text. Recalculated if the node's size has changed. */
   get layout(): TextLayout {
     const { width, height } = this.node;
     if (!this.placed || width !== this.placedWidth || height !== this.placedHeight) {
@@ -83,7 +87,7 @@ export abstract class TextLook extends Component {
     this.change('fontSize', value);
   }
 
-  /** 0 follows the font size. */
+  /** 0 for a height derived from the font size. */
   get lineHeight(): number {
     return this.look.lineHeight;
   }
@@ -112,7 +116,7 @@ export abstract class TextLook extends Component {
     this.change('outlineColor', value);
   }
 
-  /** It lies around the letters and takes no room of its own. */
+  /** The outline is drawn around the letters and doesn't change the text's size. */
   get outlineWidth(): number {
     return this.look.outlineWidth;
   }
@@ -140,7 +144,7 @@ export abstract class TextLook extends Component {
   set overflow(value: Overflow) {
     const { node, ownSize } = this;
     node.off('size-changed', this.followWidth, this);
-    // The text may have been set before this was, and taken a box that isn't its own.
+    // If the node only has the text's size, restore its own size first.
     const isTextsSize = node.width === this.placedWidth && node.height === this.placedHeight;
     if (value !== 'none' && ownSize && isTextsSize) node.setSize(ownSize.width, ownSize.height);
     this.ownSize = null;
@@ -151,11 +155,14 @@ export abstract class TextLook extends Component {
   private change<K extends keyof TextLook['look']>(key: K, value: TextLook['look'][K]): void {
     if (this.look[key] === value) return;
     this.look[key] = value;
-    // Before it has a text it has no say in its node's size.
+    // Without a text, the component doesn't resize its node.
     if (key === 'text' || this.text) this.refresh();
   }
 
-  /** The text, its style or what it names has changed. Its size is known at once, the rest when it is asked for. */
+  /**
+   * Call this when something that the text refers to has changed, such as a picture. Measures the text at once if its
+   * node's size depends on it, otherwise when the layout is next read.
+   */
   refresh(): void {
     this.placed = null;
     this.redraw();

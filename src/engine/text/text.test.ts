@@ -15,7 +15,7 @@ function make<T extends TextLook>(type: new () => T, options: Partial<T>, width 
   return Object.assign(node.addComponent(type), { fontSize: 20, ...options });
 }
 
-/** The texts of the lines, from the top. */
+/** Texts of the lines from top to bottom. */
 function lines(text: TextLook): string[] {
   const byBaseline = new Map<number, string>();
   for (const run of text.layout.runs) {
@@ -26,7 +26,7 @@ function lines(text: TextLook): string[] {
 
 describe('a line ends', () => {
   it.each([
-    // Five signs of 20 units fit into 100.
+    // A width of 100 fits five characters of 20.
     ['between Chinese signs', '冰霜巨人来袭快跑', ['冰霜巨人来', '袭快跑']],
     ['never before closing punctuation', '冰霜巨人来。快跑', ['冰霜巨人', '来。快跑']],
     ['never behind opening punctuation', '冰霜巨人（快跑）', ['冰霜巨人', '（快跑）']],
@@ -108,7 +108,7 @@ it('places the lines in the box', () => {
   const label = make(Label, { ...options, text: '冰霜巨\n人' }, 100, 100);
   expect(label.layout).toMatchObject({ width: 60, height: 50 });
   expect(label.layout.runs.map((run) => run.x)).toEqual([40, 80]);
-  // Signs of 20 in lines of 25: 2.5 free below the second one, whose square reaches 2.4 below its baseline.
+  // Two lines of 25 leave 2.5 free above and below; the second one's character square ends 2.4 below its baseline.
   expect(label.layout.runs[1]!.baseline).toBeCloseTo(100 - 2.5 - 2.4);
 });
 

@@ -1,3 +1,3 @@
-// The game as the phone's app shows it: the shell comes first.
+// Entry point of the phone app's build. The shell must be set up before the game is imported.
 import './shell.ts';
 import '../../main.ts';

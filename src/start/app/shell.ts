@@ -3,7 +3,7 @@ import { Platform } from '../../core/platform/platform.ts';
 import { HotUpdate } from '../../login/hot-update.ts';
 
 declare global {
-  /** Put into the page by the phone's app, before anything of the game runs. */
+  /** Provided by the phone app before any script of the game runs. */
   var nativeShell: NativeShell | undefined;
 }
 

@@ -17,7 +17,7 @@ import { EVENING } from '../evening.ts';
 import { startUp } from '../start-up.ts';
 import { openZips, Packages } from './packages.ts';
 
-/** The game on a messaging platform: it draws as in a page, and asks the platform for all else. */
+/** Starts the game on a messaging platform. Drawing works as in a page; the platform provides everything else. */
 export async function begin(runtime: MiniGameRuntime): Promise<void> {
   const services = new WechatPlatform(runtime);
   const packages = new Packages(runtime, services);
@@ -29,7 +29,7 @@ export async function begin(runtime: MiniGameRuntime): Promise<void> {
     http: { request: (request) => runtime.request(request) },
     sockets: runtime.sockets,
     sound: new InnerSounds(runtime, (address) => packages.pathOf(address)),
-    // The platform reads a sound when it is played.
+    // Sounds aren't preloaded: the platform reads their files when they are played.
     files: { ...platform.files, sound: async () => 0 },
     restart: () => runtime.restart(),
   });
@@ -39,12 +39,12 @@ export async function begin(runtime: MiniGameRuntime): Promise<void> {
   Platform.audio = new WechatAudio(Platform.toggleAudioStatus, runtime);
   CONFIG.GAMETARGET = GAMETARGET.MINI_GAME;
   SDKHandle.curSDK = new WXSDK(SDKHandle, new MiniSDK('Wechat', runtime));
-  // For the platform's own tools.
+  // Globals that the platform's developer tools use.
   Object.assign(globalThis, { APP, CONFIG, assetLoader, ta: Platform });
   await startUp(openZips);
 }
 
-/** The engine fetches bundles as from beside a page. */
+/** Redirects the engine's `fetch` calls for bundles to the platform's files. */
 function serveFiles(packages: Packages, downloads: string): void {
   const bundles = new URL('bundles/', document.baseURI).href;
   const downloaded = new URL(`${downloads}/`, bundles).href;

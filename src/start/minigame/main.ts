@@ -1,11 +1,11 @@
 import type { MiniGameRuntime } from '../../core/platform/minigame/runtime.ts';
 
 declare global {
-  /** The platform's calls, bound before this file runs. */
+  /** The platform's binding, set before this file runs. */
   var miniGame: MiniGameRuntime;
 }
 
-/** All of the game's code is a package of its own: this file must stay small. */
+/** Loads the game's code as a sub-package, because the main package has a size limit. */
 async function start(): Promise<void> {
   for (;;) {
     try {

@@ -3,10 +3,10 @@ import type { WechatPlatform } from '../../core/platform/minigame/wechat-platfor
 import { assetLoader } from '../../core/resources/asset-loader.ts';
 import { miniGameSettings } from '../../core/settings.ts';
 
-/** Bundles that are downloaded as zips, each with the key under which the device remembers its version. */
+/** Bundles that are downloaded as zips, with the suffix of the storage key for their downloaded version. */
 const ZIPS: Record<string, string> = { common: '_M', login: '_L', config: '_A', resources: '_B', ui: '_C' };
 const UNPACKED = 'A';
-/** A part of the game's own package that the platform fetches by itself. */
+/** The platform loads the music as a sub-package. */
 const MUSIC = 'music/';
 
 /** Downloads the zips that aren't on the device yet, and opens their bundles. */
@@ -24,7 +24,10 @@ export async function openZips(showProgress: (percent: number, text: string) => 
   await Promise.all(Object.entries(ZIPS).map(load));
 }
 
-/** Finds the files of the bundles: a mini-game's own package may hold only a few megabytes. */
+/**
+ * Locates the files of bundles in the game's package, its sub-packages and the downloads: the package itself may only
+ * have a few megabytes.
+ */
 export class Packages {
   private music: Promise<void> | null = null;
 
@@ -33,7 +36,7 @@ export class Packages {
     private readonly platform: WechatPlatform,
   ) {}
 
-  /** By an address such as "load/index.json", or a path in the platform's folder for downloads. */
+  /** `address` is a bundle file such as "load/index.json", or a path in the platform's folder for downloads. */
   async read(address: string): Promise<ArrayBuffer> {
     if (address.startsWith(MUSIC)) await this.openMusic();
     return this.runtime.read(this.pathOf(address));
@@ -46,7 +49,7 @@ export class Packages {
 
   private openMusic(): Promise<void> {
     this.music ??= this.platform.loadSubPackage('subpackages/music').catch((error) => {
-      // The next request tries again.
+      // A failed request is not cached: the next one tries again.
       this.music = null;
       throw error;
     });

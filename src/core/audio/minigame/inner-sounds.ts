@@ -1,18 +1,18 @@
 import type { PlayingSound, SoundOptions, SoundOutput } from '../../../engine/platform/platform.ts';
 import type { InnerAudio, MiniGameRuntime } from '../../platform/minigame/runtime.ts';
 
-/** How often one that fails is begun anew. */
+/** Number of new attempts when a sound fails. */
 const RETRIES = 3;
-/** Of the same sound: more at a time only get louder. */
+/** Most simultaneous plays of the same sound: more are only louder. */
 const MOST = 10;
 
-/** Sounds through the audio contexts of a mini-game's platform, one for each that plays. */
+/** Plays sounds in a mini-game, through one audio context of the platform per sound. */
 export class InnerSounds implements SoundOutput {
   private readonly playing = new Map<InnerAudio, string>();
 
   constructor(
     private readonly runtime: MiniGameRuntime,
-    /** Where the platform finds a bundle's file. */
+    /** Maps a file's address to its path on the platform. */
     private readonly pathOf: (address: string) => string,
   ) {
     runtime.obeyMuteSwitch();

@@ -2,10 +2,10 @@ import type { MiniGameRuntime } from '../../platform/minigame/runtime.ts';
 import type { ToggleAudioStatus } from '../../platform/toggle-audio-status.ts';
 import { WebAudio } from '../web-audio.ts';
 
-/** Milliseconds until the platform has settled. */
+/** Milliseconds between the platform's interruption event and ours. */
 const SETTLING = 500;
 
-/** Calls and other programs may take the sound without hiding the game. */
+/** Reports audio interruptions too, since calls and other apps may interrupt sounds without hiding the game. */
 export class WechatAudio extends WebAudio {
   private isInterrupted = false;
 
@@ -24,7 +24,7 @@ export class WechatAudio extends WebAudio {
     );
   }
 
-  /** The platform may tell of an end without a beginning. */
+  /** The platform may report the end of an interruption without its start. */
   private interrupt(isInterrupted: boolean): void {
     if (!isInterrupted && !this.isInterrupted) return;
     this.isInterrupted = isInterrupted;

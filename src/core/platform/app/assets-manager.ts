@@ -4,30 +4,33 @@ import type { ShellFiles } from '../native-shell.ts';
 import { compareVersions, type Manifest, type ManifestFile, readManifest, readVersion } from './manifest.ts';
 
 export const MANIFEST = 'project.manifest';
-/** Each version has a folder of its own in it, with what has changed since the one before. */
+/**
+ * Folder for downloaded updates. Each version has its own subfolder, with the files that differ from the installed
+ * version.
+ */
 const STORAGE = 'blackjack-remote-asset/';
-/** Names the folder that is being filled. */
+/** Storage key for the folder of the update being downloaded. */
 const BEGUN = 'HotUpdateFolder';
-/** Files that are fetched side by side. */
+/** Number of parallel downloads. */
 const HANDS = 4;
-/** Files that fail before it is no use to ask for the rest. */
+/** Number of failed files after which the update is aborted. */
 const PATIENCE = 3;
 
 export type UpdateEvent =
   | { type: 'no local manifest' }
-  /** It can't be fetched, or is none. */
+  /** The manifest can't be downloaded or is invalid. */
   | { type: 'no remote manifest' }
   | { type: 'up to date'; version: string }
   | { type: 'new version'; version: string }
   | { type: 'progress'; fraction: number }
   | { type: 'file failed'; file: string; message: string }
   | { type: 'failed'; message: string }
-  /** The new version is whole. It counts from the moment in which these are searched first. */
+  /** All files are complete. The new version is used once these paths are searched first. */
   | { type: 'finished'; searchPaths: string[] };
 
 /**
- * Fetches what a newer version has changed. The installed one stays as it is, so that it starts whatever happens here; what
- * has come before an update broke off isn't fetched again.
+ * Downloads the changed files of a newer version. The installed version is not modified, so it still starts if an
+ * update fails. An interrupted update keeps the files that it has already downloaded.
  */
 export class AssetsManager {
   constructor(
@@ -35,7 +38,7 @@ export class AssetsManager {
     private readonly tell: (event: UpdateEvent) => void,
   ) {}
 
-  /** Null when the app has been packed without one. */
+  /** Null if the app was packed without a manifest. */
   async localManifest(): Promise<Manifest | null> {
     try {
       const file = await this.files.read(MANIFEST);
@@ -46,7 +49,7 @@ export class AssetsManager {
     }
   }
 
-  /** Answers whether there is something to update. */
+  /** Returns whether a newer version is available. */
   async check(): Promise<boolean> {
     const local = await this.localManifest();
     const version = local && (await fetchNewest(local.versionUrl).then(readVersion).catch(noManifest));
@@ -73,7 +76,7 @@ export class AssetsManager {
     try {
       await this.begin(folder);
       await this.fetchChanged(local, remote, folder);
-      // Last: without it the folder is no version.
+      // Written last: a folder without a manifest isn't a complete version.
       await this.write(folder + MANIFEST, new TextEncoder().encode(JSON.stringify(text)));
     } catch (error) {
       return { type: 'failed', message: messageOf(error) };
@@ -82,7 +85,7 @@ export class AssetsManager {
     return { type: 'finished', searchPaths: [folder, ...inside] };
   }
 
-  /** What an older version has left half done is of no use any more. */
+  /** Deletes the incomplete update of an older version. */
   private async begin(folder: string): Promise<void> {
     const { store } = platform;
     const begun = store.get(BEGUN);
@@ -117,7 +120,7 @@ export class AssetsManager {
     const isRight = (data: Uint8Array) => data.length === size && md5(data) === digest;
     const kept = await this.files.read(target);
     if (kept && isRight(kept)) return;
-    // No cache on the way may answer with an older file.
+    // The digest in the URL keeps caches from returning an older file.
     url.search = digest;
     const answer = await platform.files.bytes(url.href).catch((error) => {
       console.error('update', error);

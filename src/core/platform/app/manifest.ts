@@ -1,13 +1,13 @@
-/** Tells what a version of the game consists of. */
+/** Lists the files of one version of the game. */
 export interface Manifest {
   version: string;
-  /** Below it lie the files. */
+  /** Base URL of the files. */
   packageUrl: string;
-  /** Where the newest manifest is, and a short one that holds its version alone. */
+  /** URLs of the newest manifest, and of a short one with only its version. */
   manifestUrl: string;
   versionUrl: string;
   files: ReadonlyMap<string, ManifestFile>;
-  /** Folders of the package that are searched by themselves. */
+  /** Subfolders that are search paths of their own. */
   searchPaths: readonly string[];
 }
 
@@ -16,13 +16,13 @@ export interface ManifestFile {
   md5: string;
 }
 
-/** Numbers with dots: it also names a folder. */
+/** Numbers separated by dots. The version is also used as a folder name. */
 const VERSION = /^\d+(\.\d+)*$/;
 const DIGEST = /^[0-9a-f]{32}$/i;
-/** What no system takes in a name, and what leads out of a folder. */
+/** Characters that file systems forbid, and names that would leave the folder. */
 const UNSAFE = /[\\:*?"<>|\p{Cc}]|^$|^\.{1,2}$/u;
 
-/** Below 0 when `a` is the older one. */
+/** Negative if `a` is older, 0 if both are the same. */
 export function compareVersions(a: string, b: string): number {
   const [ours, theirs] = [a, b].map((version) => version.split('.').map((part) => Number.parseInt(part, 10)));
   for (const [i, part] of ours!.entries()) {
@@ -38,7 +38,7 @@ export function readVersion(value: unknown): string {
   return version;
 }
 
-/** Fails for whatever isn't one, as a whole: half of it must never be installed. */
+/** Throws if any part is invalid, so that an incomplete manifest is never installed. */
 export function readManifest(value: unknown): Manifest {
   const { packageUrl, manifestUrl, versionUrl, files, searchPaths = [] } = recordOf(value);
   if (!Array.isArray(searchPaths)) throw new Error('no search paths');

@@ -3,12 +3,12 @@ import type { AddressInfo } from 'node:net';
 import { manifestOf } from '../../../../tools/app/manifest.ts';
 import type { NativeShell, ShellFiles } from '../native-shell.ts';
 
-/** A phone's app that keeps its files in memory and records what it is told. */
+/** A simulated phone app that stores files in memory and records the events sent to it. */
 export class FakeShell implements NativeShell {
   onNative: NativeShell['onNative'] = null;
   readonly told: [event: string, payload?: string][] = [];
   readonly disk = new Map<string, Uint8Array>();
-  /** Bytes. */
+  /** Free space in bytes. */
   room = Number.POSITIVE_INFINITY;
 
   readonly files: ShellFiles & { appVersion: string } = {
@@ -30,7 +30,7 @@ export class FakeShell implements NativeShell {
     this.told.push([event, payload]);
   }
 
-  /** As the app finds it for the game. */
+  /** Finds a file as the app does, through the search paths. */
   find(path: string): Uint8Array | null {
     const places = path.startsWith('/') ? [path] : this.files.searchPaths.map((folder) => folder + path);
     const place = places.find((place) => this.disk.has(place));
@@ -40,10 +40,10 @@ export class FakeShell implements NativeShell {
 
 export const bytes = (text: string): Uint8Array => new TextEncoder().encode(text);
 
-/** Serves the files of a version, and spoils some. */
+/** Serves the files of a version. `spoilt` replaces some of them. */
 export class FileServer {
   readonly asked: string[] = [];
-  /** What comes in place of a file; null breaks the connection off. */
+  /** Wrong contents by path; null breaks the connection. */
   readonly spoilt = new Map<string, Uint8Array | null>();
   private files = new Map<string, Uint8Array>();
 
@@ -66,7 +66,7 @@ export class FileServer {
     return `http://127.0.0.1:${(this.server.address() as AddressInfo).port}/`;
   }
 
-  /** Answers its manifest. */
+  /** Returns the version's manifest. */
   publish(version: string, files: Record<string, string>) {
     const data = new Map(Object.entries(files).map(([path, text]) => [path, bytes(text)]));
     const manifest = manifestOf(data, version, this.address);

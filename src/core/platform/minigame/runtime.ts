@@ -5,7 +5,7 @@ import type {
   SocketOpener,
 } from '../../../engine/platform/platform.ts';
 
-/** So far: 0 to 100, and bytes where they are known. */
+/** Progress of a download: 0 to 100, and the number of bytes if known. */
 export type Transfer = (percent: number, written?: number, expected?: number) => void;
 
 export interface MiniSystemInfo {
@@ -15,9 +15,9 @@ export interface MiniSystemInfo {
   model: string;
   screenWidth: number;
   screenHeight: number;
-  /** Of the platform's own library. */
+  /** Version of the platform's library. */
   sdkVersion: string;
-  /** Of the platform's app, such as "8.0.5". */
+  /** Version of the platform's app, such as "8.0.5". */
   appVersion: string;
 }
 
@@ -40,7 +40,7 @@ export interface InnerAudio {
   volume: number;
   src: string;
   obeyMuteSwitch: boolean;
-  /** Seconds into the sound at which it begins. */
+  /** Start position in seconds. */
   startTime: number;
   stop(): void;
   destroy(): void;
@@ -48,7 +48,7 @@ export interface InnerAudio {
   onError(hear: (error: { code: number; message: string }) => void): void;
 }
 
-/** A button of the platform's own, above the game. */
+/** A native button that the platform shows above the game. */
 export interface PlatformButton<Tapped = void> {
   show(): void;
   destroy(): void;
@@ -79,21 +79,22 @@ export interface Share {
 }
 
 /**
- * All that the game asks of a messaging platform on which it runs as a mini-game. A binding to the platform's own
- * calls, which fail where those report a failure, is put into the global `miniGame` before the game starts.
+ * Everything that the game needs from a messaging platform on which it runs as a mini-game. The platform's binding,
+ * whose promises reject where the platform reports a failure, must be in the global `miniGame` before the game
+ * starts.
  */
 export interface MiniGameRuntime {
   systemInfo(): MiniSystemInfo;
   launchOptions(): LaunchOptions;
   onShow(hear: () => void): void;
   onHide(hear: () => void): void;
-  /** Of scripts, and of promises that nobody has caught. */
+  /** Errors of scripts, and unhandled rejections. */
   onError(hear: (error: { message: string; stack?: string }) => void): void;
   keepScreenOn(): Promise<void>;
   setDebug(isOn: boolean): void;
   restart(): void;
   exit(): Promise<void>;
-  /** The platform fetches new versions by itself; null where it doesn't. */
+  /** For platforms that download new versions by themselves; null for others. */
   readonly updates: {
     onFound(hear: () => void): void;
     onReady(hear: () => void): void;
@@ -102,23 +103,23 @@ export interface MiniGameRuntime {
 
   // --- The player
 
-  /** The code by which a server can ask who plays. It needs the account's id alone: no permission of the player's. */
+  /** A code with which a server can look up the account. It reveals only the account's id and needs no permission. */
   login(): Promise<{ code?: string; message?: string }>;
   checkSession(): Promise<void>;
   userInfo(): Promise<MiniUserInfo>;
-  /** What the player has allowed. */
+  /** The permissions that the player has granted. */
   settings(): Promise<Record<string, boolean>>;
   openSettings(): Promise<Record<string, boolean>>;
   authorize(scope: string): Promise<void>;
-  /** Tells null when the player refuses. */
+  /** Its listener receives null if the player refuses. */
   userInfoButton(style: Place & Record<string, unknown>): PlatformButton<MiniUserInfo | null>;
 
   // --- Files
 
-  /** Where the game may keep some. */
+  /** Folder for files of the game. */
   readonly userFolder: string;
   loadSubPackage(name: string, progress: Transfer): Promise<void>;
-  /** Answers the path of a file that doesn't stay. */
+  /** Resolves to the path of a temporary file. */
   download(url: string, timeout: number, progress: Transfer): Promise<string>;
   unzip(file: string, folder: string): Promise<void>;
   access(path: string): Promise<void>;
@@ -135,29 +136,29 @@ export interface MiniGameRuntime {
   obeyMuteSwitch(): void;
   onAudioInterruption(begin: () => void, end: () => void): void;
 
-  // --- Boxes, and other programs
+  // --- Dialogs and other programs
 
   toast(text: string, duration: number, icon: string): void;
-  /** Answers whether the player has confirmed. */
+  /** Resolves to whether the player has confirmed. */
   modal(options: Modal): Promise<boolean>;
   showLoading(title: string, mask: boolean): Promise<void>;
   hideLoading(): Promise<void>;
   copy(text: string): Promise<void>;
   hideKeyboard(): Promise<void>;
   openMiniProgram(options: MiniProgram): Promise<unknown>;
-  /** Shows all entries of its menu; the handler returns what is shared. */
+  /** Enables all entries of the platform's share menu. `onShare` returns what is shared. */
   shareMenu(onShare: (target: 'chat' | 'timeline') => Share): Promise<void>;
   share(what: Share): void;
   gameClubButton(place: Place, icon: string): PlatformButton;
 
-  // --- The shop
+  // --- Payments, advertisements and services
 
-  /** Of the mini-game itself, as the platform has published it. */
+  /** Version of the mini-game as published on the platform. */
   accountInfo(): { version?: string };
-  /** Ends when the player has paid; what an order needs differs between platforms. */
+  /** Resolves when the player has paid. The fields of an order differ between platforms. */
   pay(order: Record<string, string | number>): Promise<void>;
   rewardedVideo(unit: string): RewardedVideo;
-  /** Answers "accept" for each message that the player wants to get. */
+  /** Resolves to "accept" for each message that the player wants to receive. */
   subscribe(templates: readonly string[]): Promise<Record<string, string>>;
   customerService(options: Record<string, unknown>): Promise<void>;
   previewImage(url: string): Promise<void>;
@@ -167,7 +168,7 @@ export interface MiniGameRuntime {
 export interface RewardedVideo {
   load(): Promise<void>;
   show(): Promise<void>;
-  /** In place of whoever heard it before. */
+  /** Replaces the previous listener. */
   onClose(hear: (result?: { isEnded: boolean }) => void): void;
 }
 

@@ -5,7 +5,7 @@ import type { InnerAudio, MiniGameRuntime, PlatformButton, RewardedVideo, Transf
 
 type Calls = { [Name in keyof MiniGameRuntime]?: MiniGameRuntime[Name] };
 
-/** Which calls of the platform answer with something; all others are only recorded. */
+/** The simulated device. */
 const info = {
   platform: 'android',
   system: 'Android 14',
@@ -17,7 +17,7 @@ const info = {
   appVersion: '8.0.5',
 };
 
-/** A mini-game's platform that records what it is asked, keeps files in memory and has a real network. */
+/** A simulated mini-game platform. It records all calls, stores files in memory and uses the real network. */
 export class FakeMiniGame {
   readonly calls: [name: string, ...args: unknown[]][] = [];
   readonly files = new Map<string, Uint8Array>();
@@ -25,7 +25,7 @@ export class FakeMiniGame {
   readonly hears = new Map<string, (...args: never[]) => void>();
   readonly runtime: MiniGameRuntime;
 
-  /** `calls`: those that a test answers by itself. */
+  /** `calls` replace the default answers. */
   constructor(calls: Calls = {}) {
     const answers = { ...this.answers(), ...calls } as Record<string, unknown>;
     this.runtime = new Proxy({} as MiniGameRuntime, {
@@ -41,7 +41,7 @@ export class FakeMiniGame {
     });
   }
 
-  /** How often something was asked. */
+  /** Number of calls of a function. */
   count(name: string): number {
     return this.calls.filter(([each]) => each === name).length;
   }
@@ -97,7 +97,7 @@ export class FakeMiniGame {
       },
       async read(path: string) {
         const file = files.get(path);
-        // What doesn't lie in the player's folder is part of the game's own package.
+        // A file that isn't in the user folder belongs to the game's own package.
         if (!file) return (await fetch(path)).arrayBuffer();
         return file.slice().buffer as ArrayBuffer;
       },

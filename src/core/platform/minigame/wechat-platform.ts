@@ -19,15 +19,15 @@ const SETTLING = 500;
 const DOWNLOAD_TIME = 60_000;
 const ZIP_PAUSE = 200;
 const LOGIN_PAUSE = 1000;
-/** Seconds for which the platform's servers know a login code. */
+/** Seconds for which a login code is valid. */
 const CODE_LIFETIME = 300;
 const ZIP_RETRIES = 3;
 const CLUB_SINCE = '2.0.3';
-/** In the game's own package. */
+/** Pictures for sharing, in the game's own package. */
 const SHARED = 'subpackages/share/0.png';
 const PREVIEW = 'subpackages/share/preview0.png';
 
-/** The platform's services as a messaging platform's mini-game has them. */
+/** Platform services in a messaging platform's mini-game. */
 export class WechatPlatform extends WebPlatform {
   private club: PlatformButton | null = null;
 
@@ -39,7 +39,7 @@ export class WechatPlatform extends WebPlatform {
   override initialize(): void {
     const { runtime } = this;
     super.initialize();
-    // By real time: the game's own stands still while nobody sees it.
+    // Uses real time, because the game's timers pause while it is hidden.
     runtime.onShow(() => setTimeout(() => screen.setShown(true), SETTLING));
     runtime.onHide(() => setTimeout(() => screen.setShown(false), SETTLING));
     runtime.keepScreenOn().catch((error) => console.error('keepScreenOn', error));
@@ -79,7 +79,7 @@ export class WechatPlatform extends WebPlatform {
     return Platform.storage.getItem(url);
   }
 
-  /** Once for each address. The key's ending tells what the new files take the place of. */
+  /** Downloads each URL once. It replaces the files that were previously downloaded with the same `keySuffix`. */
   override async downloadZipAndUnzip(
     url: string,
     directory: string,
@@ -140,7 +140,7 @@ export class WechatPlatform extends WebPlatform {
 
   // --- The player
 
-  /** Asks until there is a code: without one nobody can play. */
+  /** Retries until the platform returns a code, since nobody can play without one. */
   override async wxLogin(): Promise<string> {
     for (;;) {
       const { code, message } = await this.runtime.login().catch(() => ({ code: '', message: '' }));
@@ -159,7 +159,7 @@ export class WechatPlatform extends WebPlatform {
     return works(this.runtime.checkSession());
   }
 
-  // biome-ignore lint/suspicious/noExplicitAny: the page's is a fixed sample
+  // biome-ignore lint/suspicious/noExplicitAny: the base class returns a fixed sample
   override async getUserInfo(showToast = true): Promise<any> {
     const isAuthorised = await this.authorizeSetting('scope.userInfo');
     const code = Platform.storage.getItem(WECHAT_LOGIN_CODE)?.code ?? (await this.wxLogin());
@@ -167,7 +167,7 @@ export class WechatPlatform extends WebPlatform {
     return { ...info, code };
   }
 
-  /** The platform tells it only to a button of its own, which the player taps wherever on the screen. */
+  /** The platform gives user data only through a native button, so an almost invisible one covers the whole screen. */
   private askForUserInfo(showToast: boolean): Promise<MiniUserInfo> {
     const { screenWidth: width, screenHeight: height } = this.runtime.systemInfo();
     const button = this.runtime.userInfoButton({
@@ -218,7 +218,7 @@ export class WechatPlatform extends WebPlatform {
     }
   }
 
-  /** The platform wants the player to touch something first. */
+  /** The platform opens its settings only during a touch, so this waits for one. */
   openSetting(): Promise<void> {
     return new Promise((resolve, reject) => {
       const open = () =>
@@ -236,7 +236,7 @@ export class WechatPlatform extends WebPlatform {
     });
   }
 
-  // --- Boxes and buttons of the platform
+  // --- Dialogs and buttons of the platform
 
   override showToast(text: string, duration = 2000, icon = 'none'): void {
     this.runtime.toast(text, duration, icon);
@@ -266,7 +266,7 @@ export class WechatPlatform extends WebPlatform {
     this.runtime.share({ title, imageUrlId: miniGameSettings.shareTemplate, imageUrl: SHARED });
   }
 
-  /** One for all; answers whether the platform has them. */
+  /** Returns whether the platform supports it. There is one button at a time. */
   override createGameClubButton(left: number, top: number, width = 50, height = 50, icon = 'light'): boolean {
     if (this.runtime.systemInfo().sdkVersion < CLUB_SINCE) return false;
     this.club ??= this.runtime.gameClubButton({ left, top, width, height }, icon);
@@ -282,7 +282,7 @@ export class WechatPlatform extends WebPlatform {
     this.runtime.copy(text).catch((error) => console.error('copy', error));
   }
 
-  /** The questionnaire's own program opens it by the number in its address. */
+  /** Surveys open in a mini-program of the survey service, by the number in their URL. */
   override jumpToSurvey(url: string): void {
     const [id] = url.slice(url.lastIndexOf('/') + 1).split('.');
     const { appId, page } = miniGameSettings.survey;

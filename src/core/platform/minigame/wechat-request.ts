@@ -1,11 +1,11 @@
 import { TimeUtil } from '../../time/time-util.ts';
 import { WebRequest } from '../web-request.ts';
 
-/** Milliseconds. */
+/** Milliseconds before a retry. */
 const PAUSE = 500;
 const RETRIES = 3;
 
-/** Over a phone's own network, what may be asked twice is asked up to four times. */
+/** Retries these requests up to three times, because mobile networks are unreliable. They can safely be repeated. */
 export class WechatRequest extends WebRequest {
   getServerList<T = unknown>(url: string, retries = RETRIES): Promise<T> {
     return insist('getServerList', () => this.HttpRequest<T>(url), retries);
@@ -29,7 +29,7 @@ async function insist<T>(name: string, ask: () => Promise<T>, retries: number): 
   try {
     return await ask();
   } catch (error) {
-    // The status or the error's kind: its text may quote the address, which carries tokens.
+    // Logs the status or the error's name, but not its message, which may contain the URL with its tokens.
     const kind = error instanceof Error ? error.name : error;
     if (retries <= 0) {
       console.error(`接口[${name}] 重试次数超过3次，不再处理重试请求.`, kind);

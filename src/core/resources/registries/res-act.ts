@@ -1,6 +1,6 @@
 import { ResLoadBase } from '../res-load-base.ts';
 
-/** Limited activities. */
+/** Views of limited activities. */
 export class ResAct extends ResLoadBase {
   readonly loadUIActPerfectClear = this.one('activity/UIActPerfectClear');
   readonly loadUIActLimit = this.one('activity/UIActLimit');

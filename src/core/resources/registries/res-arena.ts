@@ -1,7 +1,7 @@
 import { Bundle_Name } from '../bundle-name.ts';
 import { ResLoadBase } from '../res-load-base.ts';
 
-/** Arena, formations, rank awards. */
+/** Views of the arena, formations and rank awards. */
 export class ResArena extends ResLoadBase {
   readonly load = this.bulk(Bundle_Name.UI, 'bases/adventure/arena/UIArena');
 

@@ -1,7 +1,7 @@
 import { Bundle_Name } from '../bundle-name.ts';
 import { ResLoadBase } from '../res-load-base.ts';
 
-/** The bases hub and what it opens. */
+/** Views of the bases hub and the screens that it opens. */
 export class ResBases extends ResLoadBase {
   readonly load = this.bulk(Bundle_Name.UI, 'bases/UIBases');
 
@@ -18,7 +18,7 @@ export class ResBases extends ResLoadBase {
   readonly loadUIWorldBossRankAward = this.one('bases/worldBoss/UIWorldBossRankAward');
 
   readonly loadWall = this.group('bases/wall/', 'UIWall', 'UIWallUp', 'UIWallSkin', 'UIWallSkillEquip');
-  /** Also for draws elsewhere: it comes without the partners' own screen. */
+  /** Separate from `loadDrawCard`, for draws on other screens. */
   readonly loadGachaAward = this.one('bases/draw/UIGachaAward');
   readonly loadDrawCard = this.group('bases/draw/', 'UIDrawCard', 'UIGachaAward');
 

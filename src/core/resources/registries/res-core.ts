@@ -1,7 +1,7 @@
 import { Bundle_Name } from '../bundle-name.ts';
 import { ResLoadBase } from '../res-load-base.ts';
 
-/** Core screens. */
+/** Views of the core's screens. */
 export class ResCore extends ResLoadBase {
   readonly load = this.bulk(Bundle_Name.UI, 'core/UICore');
 

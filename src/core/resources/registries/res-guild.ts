@@ -1,6 +1,6 @@
 import { ResLoadBase } from '../res-load-base.ts';
 
-/** Guild screens. */
+/** Views of the guild. */
 export class ResGuild extends ResLoadBase {
   readonly loadUICreateOrJoin = this.one('gang/UICreateOrJoin');
   readonly loadUICreateGang = this.one('gang/UIGangCreate');

@@ -3,7 +3,7 @@ import { Bundle_Name } from '../bundle-name.ts';
 import { ResLoadBase } from '../res-load-base.ts';
 
 const COSTUME = ['UICostume', 'UICostumeShow', 'UICostumeSkillEquip'];
-/** By the kind of the item. */
+/** Detail view for each kind of item. */
 const DETAILS: Record<number, string> = {
   0: 'UIItemDetail',
   1: 'UIEquDetail',
@@ -17,7 +17,7 @@ const DETAILS: Record<number, string> = {
   11: 'UIFeatureGemDetail',
 };
 
-/** Bag, items, equipment, gems, partners, costumes and arcane skills. */
+/** Views of the bag, items, equipment, gems, partners, costumes and arcane skills. */
 export class ResPrefabBag extends ResLoadBase {
   readonly load = this.bulk(Bundle_Name.UI, 'bag/UIBag', 'bag/EquipSlot');
 

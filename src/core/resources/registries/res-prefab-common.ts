@@ -2,7 +2,7 @@ import type { Node } from '../../../engine/node/node.ts';
 import { Bundle_Name } from '../bundle-name.ts';
 import { ResLoadBase } from '../res-load-base.ts';
 
-/** What every screen may need: loading screens, item cells, dialogs, toasts, pop-ups, the guide. */
+/** Views that every screen may need: loading screens, item cells, dialogs, toasts, pop-ups, the guide. */
 export class ResPrefabCommon extends ResLoadBase {
   readonly load = this.bulk(
     Bundle_Name.COMMON,
@@ -37,7 +37,7 @@ export class ResPrefabCommon extends ResLoadBase {
   readonly loadUICardHandbook = this.one('prefabs/UICardHandbook');
   readonly loadUIHowToPlay = this.one('prefabs/UIHowToPlay');
 
-  /** A new item cell. */
+  /** Creates an item cell. */
   getUINodePieceItem(): Node | null {
     return ResLoadBase.getNode('ItemUnit');
   }

@@ -14,7 +14,7 @@ const WEAPON = [
   'UIWeaponSkillEquip',
 ];
 
-/** Weapon, runes and the gem filter. */
+/** Views of the weapon, runes and the gem filter. */
 export class ResPrefabGem extends ResLoadBase {
   readonly loadUIWeapon = this.group('weapon/', ...WEAPON);
   readonly loadUIWeaponSkillSelect = this.one('weapon/UIWeaponSkillSelect');
@@ -30,7 +30,7 @@ export class ResPrefabGem extends ResLoadBase {
     return this.loadPath(`bag/${name}`, progress);
   }
 
-  /** Loads it and puts a new node of it below the parent. */
+  /** Loads a view and adds a new node of it to the parent. */
   async LoadChild(name: string, parent: Node): Promise<Node | null> {
     await this.load(name);
     const node = ResLoadBase.getNode(name);

@@ -2,7 +2,7 @@ import type { Prefab } from '../../../engine/assets/asset.ts';
 import { Bundle_Name } from '../bundle-name.ts';
 import { ResLoadBase } from '../res-load-base.ts';
 
-/** The main screen and what opens from it. */
+/** Views of the main screen and the screens that it opens. */
 export class ResPrefabHome extends ResLoadBase {
   readonly load = this.bulk(
     Bundle_Name.UI,

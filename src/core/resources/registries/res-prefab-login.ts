@@ -5,7 +5,7 @@ import { ResLoadBase } from '../res-load-base.ts';
 
 const FORBIDDEN_WORDS = 'ForbiddenWords';
 
-/** The screens before the game, which are let go once the player is in. */
+/** Views before the main screen. They are released after the sign-in. */
 export class ResPrefabLogin extends ResLoadBase {
   readonly load = this.bulk(Bundle_Name.LOGIN, 'UILogin');
 
