@@ -1,8 +1,7 @@
 import type { SceneName } from '../../../src/card-game/tables/enums/scenes.ts';
 import { block, pane, roof } from '../../pictures/draw/building.ts';
-import { at, pictures } from '../../pictures/draw/drawing.ts';
-import { ellipse, line, path } from '../../pictures/draw/shapes.ts';
-import { emoji } from '../../pictures/draw/symbols.ts';
+import { pictures } from '../../pictures/draw/drawing.ts';
+import { ellipse, line } from '../../pictures/draw/shapes.ts';
 import { darker, lighter } from '../../style.ts';
 import { morning } from '../style.ts';
 import { type SceneLook, scene } from './draw/land.ts';
@@ -34,32 +33,6 @@ function tower(): string {
       .join('');
   return floors.join('') + ladder;
 }
-
-const steam = (x: number, y: number) => line(`M${x} ${y} q-14 -14 0 -28 q12 -14 0 -30`, 0xffffff, 9, 0.7);
-
-/** A pool with a rim of stones; whoever bathes sits in it up to the chin. */
-function spring(): string {
-  const bather = (name: string, x: number, y: number, size: number) =>
-    `<clipPath id="bath-${name}"><rect x="0" y="0" width="680" height="${y}"/></clipPath>` +
-    `<g clip-path="url(#bath-${name})">${at(emoji(name, size, { rim: 0.9 }), x, y - size * 0.26)}</g>` +
-    ellipse(x, y, size * 0.56, 9, 0xe9fffb, 0.85);
-  return (
-    ellipse(340, 196, 264, 62, ink) +
-    ellipse(340, 196, 258, 56, 0xd6c2b2) +
-    ellipse(340, 198, 232, 45, ink) +
-    ellipse(340, 200, 228, 41, 0x4fd1cc) +
-    ellipse(340, 206, 200, 30, 0x7be3da, 0.7) +
-    bather('penguin', 212, 192, 104) +
-    bather('hamster', 470, 192, 96) +
-    bather('panda', 340, 214, 112) +
-    at(emoji('duck', 38), 420, 214) +
-    [150, 290, 404, 540].map((x, i) => steam(x, 120 - (i % 2) * 24)).join('')
-  );
-}
-
-/** Lanes with somebody slow on each. */
-const lanes = (color: number) =>
-  path('M-4 196 L684 182 V254 H-4 Z', color) + line('M-4 206 L684 196 M-4 228 L684 222', 0xffffff, 4, 0.7);
 
 const stage = (x: number, y: number, width: number, color: number) =>
   ellipse(x, y + 9, width / 2, 20, ink) +
@@ -150,16 +123,6 @@ const looks: Readonly<Record<SceneName, SceneLook>> = {
       ['tulip', 66, 240, 34],
     ],
   },
-  spring: {
-    behind: spring(),
-    things: [
-      ['cherry-blossom', 74, 128, 46],
-      ['rock', 78, 230, 62],
-      ['rock', 606, 230, 66],
-      ['evergreen-tree', 624, 168, 96],
-      ['deciduous-tree', 62, 176, 110],
-    ],
-  },
   factory: {
     hour: 0.7,
     ground: STONE,
@@ -169,38 +132,6 @@ const looks: Readonly<Record<SceneName, SceneLook>> = {
       ['construction-worker', 484, 236, 96],
       ['toolbox', 576, 238, 60],
       ['oil-drum', 112, 236, 60],
-    ],
-  },
-  cube: {
-    hour: 0.9,
-    things: [
-      ['puzzle-piece', 340, 222, 130],
-      ['ice', 214, 230, 92],
-      ['ice', 470, 230, 92],
-      ['detective', 572, 236, 84],
-      ['magnifying-glass-tilted-left', 122, 232, 64],
-    ],
-  },
-  trip: {
-    hour: 0.8,
-    things: [
-      ['world-map', 334, 228, 120],
-      ['sailboat', 480, 234, 92],
-      ['compass', 206, 232, 78],
-      ['anchor', 586, 236, 64],
-      ['seal', 108, 236, 76],
-    ],
-  },
-  race: {
-    hour: 0.9,
-    ground: 0xe79a6a,
-    behind: lanes(0xe79a6a),
-    things: [
-      ['snail', 212, 214, 74],
-      ['turtle', 392, 232, 84],
-      ['sloth', 560, 210, 76],
-      ['chequered-flag', 636, 196, 70],
-      ['trophy', 82, 220, 66],
     ],
   },
   arena: {
@@ -228,18 +159,6 @@ const looks: Readonly<Record<SceneName, SceneLook>> = {
       ['flashlight', 204, 238, 60],
       ['rock', 590, 236, 64],
       ['rock', 96, 236, 58],
-    ],
-  },
-  train: {
-    hour: 0.6,
-    behind: line('M-4 232 H684', ink, 12) + line('M-4 230 H684', 0xb9a08c, 5),
-    things: [
-      ['locomotive', 250, 234, 130],
-      ['railway-car', 372, 232, 112],
-      ['railway-car', 482, 232, 112],
-      ['alarm-clock', 610, 226, 66],
-      ['penguin', 94, 238, 92],
-      ['man-pilot', 176, 240, 76],
     ],
   },
   shop: {
@@ -285,16 +204,6 @@ const looks: Readonly<Record<SceneName, SceneLook>> = {
       ['duck', 566, 240, 70],
       ['construction-worker', 196, 238, 104],
       ['bucket', 106, 238, 62],
-    ],
-  },
-  bunks: {
-    hour: 0.2,
-    things: [
-      ['lion', 340, 226, 124],
-      ['person-in-bed', 184, 238, 112],
-      ['person-in-bed', 500, 238, 112],
-      ['bell', 606, 236, 56],
-      ['teddy-bear', 84, 238, 56],
     ],
   },
   memories: {

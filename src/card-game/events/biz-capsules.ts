@@ -1,4 +1,4 @@
-import type { PanelRecord } from '../panels/panel.ts';
+import type { PlaceRecord } from '../panels/panel.ts';
 import { withPlace } from '../panels/place.ts';
 import { Board } from '../tables/enums/events.ts';
 import { ItemConfig } from '../tables/goods.ts';
@@ -78,7 +78,7 @@ export class BIZCapsules extends withPlace({
     this.event = event;
   }
 
-  protected override tell(): PanelRecord {
+  protected override tell(): PlaceRecord {
     const look = lookOf(this.event);
     const machine = look.machine!;
     const parts = { machine, boards: look.boards };
@@ -87,7 +87,6 @@ export class BIZCapsules extends withPlace({
     return {
       title: nameOf(look),
       line: look.line,
-      scene: look.scene,
       purse: ticket > 2 ? [2, ticket] : undefined,
       state: machineState(machine),
       rows: machineRows(this, parts, openBoards),
@@ -96,7 +95,7 @@ export class BIZCapsules extends withPlace({
     };
   }
 
-  protected override Lay({ state }: PanelRecord): void {
+  protected override Lay({ state }: PlaceRecord): void {
     const { ui } = this;
     const machine = lookOf(this.event).machine!;
     const { rest, prizes, drawn, capsules, plain, ticket } = APP.DATA.EventBoards.box(machine);

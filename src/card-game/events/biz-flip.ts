@@ -1,6 +1,6 @@
 import { Animation } from '../../engine/motion/animation.ts';
 import type { StepState } from '../data/events/event-boards.ts';
-import type { PanelRecord, PanelRow } from '../panels/panel.ts';
+import type { PanelRow, PlaceRecord } from '../panels/panel.ts';
 import { withPlace } from '../panels/place.ts';
 import { Board } from '../tables/enums/events.ts';
 import { ItemConfig } from '../tables/goods.ts';
@@ -85,7 +85,7 @@ export class BIZFlip extends withPlace({
     return faces;
   }
 
-  protected override tell(): PanelRecord {
+  protected override tell(): PlaceRecord {
     const look = events.flop;
     const { faces } = this;
     const step = this.steps.find(({ state }) => state !== 'over');
@@ -100,7 +100,6 @@ export class BIZFlip extends withPlace({
     return {
       title: nameOf(look),
       line: look.line,
-      scene: look.scene,
       state: { text: `还有${faces.filter((face) => !face).length}张没翻` },
       rows: faces.map(row),
       next:

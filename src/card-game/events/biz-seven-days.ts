@@ -1,7 +1,7 @@
 import type { StepState } from '../data/events/event-boards.ts';
 import { withPanel } from '../panels/panel.ts';
 import { withPlace } from '../panels/place.ts';
-import type { PanelRecord, PanelRow } from '../panels/record.ts';
+import type { PanelRow, PlaceRecord } from '../panels/record.ts';
 import { Board } from '../tables/enums/events.ts';
 import {
   APP,
@@ -100,7 +100,7 @@ export class BIZSevenDays extends withPlace({
     prizeCount: Label,
   },
 }) {
-  protected override tell(): PanelRecord {
+  protected override tell(): PlaceRecord {
     const { EventBoards } = APP.DATA;
     const month = EventBoards.steps(Board.MonthSign);
     const days = Math.max(...month.map(({ now }) => now));
@@ -135,7 +135,6 @@ export class BIZSevenDays extends withPlace({
     return {
       title: '签到',
       line: '本月模特还没醒',
-      scene: 'draws',
       state: { text: `本月来了${days}天`, progress: { now: days, all: month.length } },
       rows,
       next: next && { ...next, text: isReady ? '撕下今天' : next.text, thing: 'page' },

@@ -1,4 +1,4 @@
-import type { PanelRecord, PanelRow, RecordScreen } from '../panels/panel.ts';
+import type { PanelRow, PlaceRecord, RecordScreen } from '../panels/panel.ts';
 import { MOST_DRAWS, machines } from '../rules/events/machines.ts';
 import type { Board } from '../tables/enums/events.ts';
 import {
@@ -144,7 +144,7 @@ export function machineRows(place: RecordScreen, look: MachineLook, openBoards: 
 }
 
 /** How full the box is, and how long it can be drawn from at this price. */
-export function machineState(machine: Board): PanelRecord['state'] {
+export function machineState(machine: Board): PlaceRecord['state'] {
   const { EventBoards } = APP.DATA;
   const { left, capsules } = EventBoards.box(machine);
   const today = EventBoards.drawsLeft(machine);
@@ -157,7 +157,7 @@ export function machineState(machine: Board): PanelRecord['state'] {
   return { text: `箱里还有${left}个`, note: limit, progress: { now: left, all: capsules.length } };
 }
 
-export function drawButton(place: RecordScreen, look: MachineLook): PanelRecord['next'] {
+export function drawButton(place: RecordScreen, look: MachineLook): PlaceRecord['next'] {
   const { EventBoards } = APP.DATA;
   const { machine } = look;
   if (EventBoards.drawsLeft(machine) < 1) return undefined;

@@ -1,5 +1,5 @@
 import { withPlace } from '../panels/place.ts';
-import type { PanelRecord, PanelRow } from '../panels/record.ts';
+import type { PanelRow, PlaceRecord } from '../panels/record.ts';
 import { ActivityType } from '../tables/enums/modes.ts';
 import {
   APP,
@@ -101,7 +101,7 @@ class BIZZombieRunawayTrackView extends withPlace({
     super.OnPassive();
   }
 
-  protected override tell(): PanelRecord {
+  protected override tell(): PlaceRecord {
     const now = look();
     const { run, start, isRunning, left, field, canCheer, favourite } = now;
     const rows = field.flatMap(({ player, isThere }): PanelRow[] => {
@@ -116,7 +116,7 @@ class BIZZombieRunawayTrackView extends withPlace({
         { thing: 'stake', name: '喊中有赏', text: '给他喊过，他又第一个到，就归你', goods: PRIZE },
       ];
     });
-    const again: PanelRecord['next'] = {
+    const again: PlaceRecord['next'] = {
       text: run.favourite ? '再喊一声' : '喊一声',
       note: `今天还剩${left}声`,
       go: () => this.Cheer(favourite),
@@ -125,7 +125,6 @@ class BIZZombieRunawayTrackView extends withPlace({
     return {
       title: '晨跑',
       line: lineOf(now),
-      scene: 'race',
       state: { text: isRunning ? '正在跑' : '都回去睡了' },
       rows,
       next: isRunning ? (canCheer ? again : undefined) : home,

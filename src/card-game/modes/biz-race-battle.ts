@@ -1,4 +1,4 @@
-import type { PanelRecord, PanelRow, RecordScreen } from '../panels/record.ts';
+import type { PanelRow, PlaceRecord, RecordScreen } from '../panels/record.ts';
 import { isDecided, type RaceMatch, Race_Step as Step, winnerOf } from '../rules/race-battle.ts';
 import { RACES } from '../tables/enums/cards.ts';
 import { APP, GetRaceText, registerController, shortly, word } from '../toolbox/index.ts';
@@ -63,9 +63,9 @@ function sidesOf(id: number, matches: readonly RaceMatch[]): PanelRow[] {
 
 const about = (
   screen: RecordScreen,
-  state: PanelRecord['state'],
+  state: PlaceRecord['state'],
   line: string,
-): Omit<PanelRecord, 'rows'> & { ways: PanelRow[] } => {
+): Omit<PlaceRecord, 'rows'> & { ways: PanelRow[] } => {
   const way = (thing: string, name: string, text: string, go: () => unknown): PanelRow => ({
     ...{ thing, name, text },
     action: { text: '', go: () => void go() },
@@ -73,7 +73,6 @@ const about = (
   return {
     title: '早起杯',
     line,
-    scene: 'arena',
     state,
     ways: [
       way('schedule', '赛程', '几点打哪一场，都写在上面', () => screen.Additive('BIZRaceBattle_Schedule')),

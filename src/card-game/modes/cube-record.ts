@@ -1,4 +1,4 @@
-import type { NextStep, PanelRecord, PanelRow, RecordScreen } from '../panels/record.ts';
+import type { NextStep, PanelRow, PlaceRecord, RecordScreen } from '../panels/record.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { leaderOf } from '../rules/enemy.ts';
 import { type MagicCubeLevelConfig, MagicCubeRewardConfig } from '../tables/modes.ts';
@@ -208,7 +208,7 @@ export function nextStep(screen: RecordScreen): Step | undefined {
 }
 
 /** One side of the cube, what is behind it, and the way to the other. */
-export function cubeRecord(screen: RecordScreen, side: number, turn: () => void): PanelRecord {
+export function cubeRecord(screen: RecordScreen, side: number, turn: () => void): PlaceRecord {
   const { MagicCube } = APP.DATA;
   const isOpen = MagicCube.ActIsOpen();
   const next = isOpen ? nextLevel() : undefined;
@@ -221,7 +221,6 @@ export function cubeRecord(screen: RecordScreen, side: number, turn: () => void)
       next?.Degree === 2 && MagicCube.PassAllNormalStage()
         ? '正面都打通了，翻过来看看'
         : '转对一面，乱了五面',
-    scene: 'cube',
     state: { text: isOpen ? `打通${now}面` : '收起来了' },
     rows: isOpen
       ? [

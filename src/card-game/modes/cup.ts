@@ -1,5 +1,5 @@
 import { withPlace } from '../panels/place.ts';
-import type { PanelRecord, PanelRow } from '../panels/record.ts';
+import type { PanelRow, PlaceRecord } from '../panels/record.ts';
 import { isDecided, Race_Step as Step } from '../rules/race-battle.ts';
 import {
   APP,
@@ -60,7 +60,7 @@ export interface CupStage {
   /** Of the tournament, at which this is what there is to see. */
   steps: readonly Step[];
   load(then: () => void): void;
-  tell(screen: Cup): PanelRecord;
+  tell(screen: Cup): PlaceRecord;
 }
 
 /** The board of the tournament: all matches, or a list before and after them. */
@@ -97,7 +97,7 @@ export abstract class Cup extends withPlace({
     this.now.load(ifStaying(() => this.Show()));
   }
 
-  protected override tell(): PanelRecord {
+  protected override tell(): PlaceRecord {
     const { RaceBattle } = APP.DATA;
     const record = this.now.tell(this);
     if (this.now.steps.includes(RaceBattle.race_step)) return record;
@@ -111,7 +111,7 @@ export abstract class Cup extends withPlace({
     };
   }
 
-  protected override Lay({ state, rows }: PanelRecord): void {
+  protected override Lay({ state, rows }: PlaceRecord): void {
     const { ui } = this;
     const seats = rows.filter(({ thing }) => thing === 'seat');
     const entries = rows.filter(({ thing }) => thing === 'entry');

@@ -19,6 +19,7 @@ export {
   firstFreeAction,
   type PanelRecord,
   type PanelRow,
+  type PlaceRecord,
   type Progress,
   RecordScreen,
   waitingUntil,
@@ -77,6 +78,8 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
   constructor() {
     super(VIEW);
   }
+
+  protected override tell?(): PanelRecord;
 
   protected override get title(): Label {
     return this.ui.title;

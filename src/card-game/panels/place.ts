@@ -24,7 +24,7 @@ import {
   put,
   Thing,
 } from '../toolbox/widgets/index.ts';
-import { idleText, MONEY, type PanelRecord, type PanelRow, RecordScreen, withPriceCheck } from './record.ts';
+import { idleText, MONEY, type PanelRow, type PlaceRecord, RecordScreen, withPriceCheck } from './record.ts';
 
 /** Seconds that goods take to rise out of their object, and that a speech bubble stays. */
 const RISE = 0.4;
@@ -56,7 +56,7 @@ class Frame extends madeOf({
     return this.ui.title;
   }
 
-  Show(record: PanelRecord, goOn: () => void): void {
+  Show(record: PlaceRecord, goOn: () => void): void {
     const { ui } = this;
     const { title, purse = MONEY, next, help } = record;
     ui.purse.Show(purse);
@@ -160,7 +160,7 @@ type Framed<Ui> = Ui & { readonly line: typeof Label; readonly frame: ReturnType
  *         next: { text: '拿走', go: () => take(this), thing: 'bread' },
  *       });
  *
- *       protected override Lay({ isDone }: PanelRecord): void {
+ *       protected override Lay({ isDone }: PlaceRecord): void {
  *         this.ui.smoke.active = !isDone;
  *       }
  *     }
@@ -192,7 +192,7 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
     }
 
     /** Updates the parts of the scene that no row describes. */
-    protected Lay?(record: PanelRecord): void;
+    protected Lay?(record: PlaceRecord): void;
 
     override OnRefresh(): void {
       super.OnRefresh();
@@ -205,7 +205,7 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
       else show();
     }
 
-    protected override ShowRecord(record: PanelRecord): void {
+    protected override ShowRecord(record: PlaceRecord): void {
       this.around.line.text = record.line;
       const parts = this.ui as unknown as Record<string, unknown>;
       for (const part of Object.keys(ui)) {

@@ -39,11 +39,11 @@ export interface NextStep {
   thing?: string;
 }
 
-export interface PanelRecord {
+/** What the screen of a mode shows. */
+export interface PlaceRecord {
   title: string;
   /** One short sentence below the title. */
   line: string;
-  scene: SceneName;
   /** Items shown along the upper edge, with the player's counts. */
   purse?: readonly number[];
   state: {
@@ -66,6 +66,12 @@ export interface PanelRecord {
   help?(): void;
 }
 
+/** The same for a panel, which shows a banner above it. Places draw a scene of their own. */
+export interface PanelRecord extends PlaceRecord {
+  /** Name of the banner. */
+  scene: SceneName;
+}
+
 /** Progress of something that ends at `end` and takes `seconds`, in minutes. */
 export function waitingUntil(end: number, seconds: number): Progress {
   const all = seconds / 60;
@@ -77,7 +83,7 @@ export function waitingUntil(end: number, seconds: number): Progress {
 const MOST_LETTERS = 8;
 
 /** Makes the golden button from the first row with a free action. */
-export function firstFreeAction(rows: readonly PanelRow[]): PanelRecord['next'] {
+export function firstFreeAction(rows: readonly PanelRow[]): PlaceRecord['next'] {
   for (const { name, action } of rows) {
     const { text, go, price, tone } = action ?? {};
     if (!text || !go || price || tone === 'coral') continue;
@@ -98,7 +104,7 @@ export function withPriceCheck(action: Action): Action {
 }
 
 /** The text in place of a missing golden button. */
-export function idleText({ next, isDone, rows }: PanelRecord): string {
+export function idleText({ next, isDone, rows }: PlaceRecord): string {
   if (next) return '';
   if (isDone) return '忙完了，可以躺平';
   return rows.some(({ action }) => action?.go) ? '慢慢挑，没人催' : '现在没什么要忙的';
@@ -110,8 +116,8 @@ export function idleText({ next, isDone, rows }: PanelRecord): string {
  */
 export abstract class RecordScreen<V extends UIViewBase = UIViewBase> extends Screen<V> {
   /** Makes the record. Runs each time something may have changed. */
-  protected tell?(): PanelRecord;
-  protected abstract ShowRecord(record: PanelRecord): void;
+  protected tell?(): PlaceRecord;
+  protected abstract ShowRecord(record: PlaceRecord): void;
   protected abstract get title(): Label;
 
   /** Shows the awards of a reply, and refreshes the record. */

@@ -1,5 +1,5 @@
 import { withPlace } from '../panels/place.ts';
-import type { PanelRecord, PanelRow, RecordScreen } from '../panels/record.ts';
+import type { PanelRow, PlaceRecord, RecordScreen } from '../panels/record.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { leaderOf } from '../rules/enemy.ts';
 import { TeamType } from '../tables/enums/cards.ts';
@@ -139,14 +139,13 @@ class BIZExpedition extends withPlace({
     tween(train).to(1.1, { x: 0 }, 'quadOut').start();
   }
 
-  protected override tell(): PanelRecord {
+  protected override tell(): PlaceRecord {
     const stages = RailwayStageConfig.rows();
     const { cur_num: won = 0 } = APP.DATA.NewCommonBattleData.BaseData ?? {};
     const next = stages[won];
     return {
       title: '远足',
       line: '一站一站打过去，站站有东西',
-      scene: 'train',
       state: { text: next ? STATIONS[won]! : '到终点了，明早再来' },
       rows: [crewRow(), ...stages.flatMap((stage, i) => stationRows(stage, i, won)), ...travellers(this)],
       next: next && { text: '下车看看', go: () => ride(next), thing: 'guard' },
@@ -154,7 +153,7 @@ class BIZExpedition extends withPlace({
     };
   }
 
-  protected override Lay({ rows, state, isDone }: PanelRecord): void {
+  protected override Lay({ rows, state, isDone }: PlaceRecord): void {
     const { here, ahead0, ahead1, last, refusalBubble, refusal, closing } = this.ui;
     for (const [name, sign] of Object.entries({ here, ahead0, ahead1, last })) {
       const row = rows.find(({ thing }) => thing === name);

@@ -1,7 +1,7 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { playStory } from '../panels/biz-story.ts';
 import { withPlace } from '../panels/place.ts';
-import { type PanelRecord, type PanelRow, type RecordScreen, waitingUntil } from '../panels/record.ts';
+import { type PanelRow, type PlaceRecord, type RecordScreen, waitingUntil } from '../panels/record.ts';
 import { loveNeed } from '../rules/love.ts';
 import { BATH_SECONDS, HEAT_PRICE, LOVE_PER_BATH, PETALS } from '../rules/spring.ts';
 import {
@@ -155,7 +155,7 @@ function dates(panel: RecordScreen): PanelRow[] {
 
 const invite = () => void APP.BIZ.Active('BIZGachaMain');
 
-function nextStep(panel: BIZHotSpring): PanelRecord['next'] {
+function nextStep(panel: BIZHotSpring): PlaceRecord['next'] {
   const { HotSpring } = APP.DATA;
   const { GirlHotSpringInfo, SelectShowerGirlIDs: chosen, RandomGirlIDs } = HotSpring;
   if (HotSpring.IsCanGetShowerAward())
@@ -236,14 +236,13 @@ class BIZHotSpring extends withPlace({
     });
   }
 
-  protected override tell(): PanelRecord {
+  protected override tell(): PlaceRecord {
     const { HotSpring } = APP.DATA;
     const isBusy = HotSpring.IsGirlShowering();
     const isOver = HotSpring.IsTodayShowerFinished();
     return {
       title: '温泉',
       line: isBusy ? '毛巾都在池子里' : isOver ? '毛巾都拿回去洗了' : '请几位下水，到点来接人',
-      scene: 'spring',
       purse: [DIAMOND, PETALS],
       state: { text: stateText() },
       rows: [...(isBusy ? bathers(this) : isOver ? [] : guests(this)), ...extras(this), ...dates(this)],
@@ -252,7 +251,7 @@ class BIZHotSpring extends withPlace({
     };
   }
 
-  protected override Lay({ state, rows }: PanelRecord): void {
+  protected override Lay({ state, rows }: PlaceRecord): void {
     const { HotSpring } = APP.DATA;
     const { around, free, petals, today, secret, line, rack } = this.ui;
     line.node.y = rack.y - (rows.some(({ thing }) => thing?.startsWith('towel')) ? BELOW_TOWELS : 0);

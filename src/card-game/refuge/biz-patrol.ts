@@ -1,5 +1,5 @@
 import { withPlace } from '../panels/place.ts';
-import type { PanelRecord, PanelRow, RecordScreen } from '../panels/record.ts';
+import type { PanelRow, PlaceRecord, RecordScreen } from '../panels/record.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { AREAS, areaOf, type PatrolArea } from '../rules/patrol.ts';
 import type { PatrolRecord } from '../rules/refuge-replies.ts';
@@ -95,7 +95,7 @@ function noteRow(records: readonly PatrolRecord[]): PanelRow[] {
   return [{ thing: 'note', name: '捡到纸条', text, hasNews: true }];
 }
 
-function tell(panel: RecordScreen): PanelRecord {
+function tell(panel: RecordScreen): PlaceRecord {
   const { Patrol } = APP.DATA;
   const records = Object.values(Patrol.Areas);
   const of = (status: Status) => records.find((record) => Patrol.CheckStatus(record) === status);
@@ -112,7 +112,6 @@ function tell(panel: RecordScreen): PanelRecord {
   return {
     title: '巡逻',
     line: boss ? CLAIMS[boss.id - 1]! : text,
-    scene: 'trip',
     state: { text },
     rows: [...AREAS.flatMap((one) => areaRows(panel, one)), ...noteRow(records)],
     next: step?.go && { text: `${area!.name}：${step.text}`, go: step.go, thing: `post${area!.id}` },
@@ -142,7 +141,7 @@ class BIZPatrol extends withPlace({
     });
   }
 
-  protected override tell(): PanelRecord {
+  protected override tell(): PlaceRecord {
     return tell(this);
   }
 

@@ -1,6 +1,6 @@
 import type { Evn, Factory, Part } from '../data/refuge/factory.ts';
 import { EventKind } from '../data/refuge/factory-events.ts';
-import type { PanelRecord, PanelRow } from '../panels/panel.ts';
+import type { PanelRow, PlaceRecord } from '../panels/panel.ts';
 import { withPlace } from '../panels/place.ts';
 import { PartsFactoryConfig } from '../tables/camp.ts';
 import {
@@ -78,7 +78,7 @@ class BIZRelicMain extends withPlace({
     return all[this.turn % all.length];
   }
 
-  protected override tell(): PanelRecord {
+  protected override tell(): PlaceRecord {
     const { Factory } = APP.DATA;
     const part = partNow();
     const steps = stepsOf(part);
@@ -90,7 +90,6 @@ class BIZRelicMain extends withPlace({
     return {
       title: '零件厂',
       line: guest[0]?.text ?? '拧满步数，机器就造好了',
-      scene: 'factory',
       purse: [Stamina, ItemIDEnum.Gem],
       state: {
         text: part.name,
@@ -164,7 +163,7 @@ class BIZRelicMain extends withPlace({
     tween(crane).to(0.16, { y: -46 }, 'quadOut').to(0.26, { y: 0 }, 'quadInOut').start();
   }
 
-  protected override Lay({ state, rows }: PanelRecord): void {
+  protected override Lay({ state, rows }: PlaceRecord): void {
     const { ui, front } = this;
     const part = partNow();
     const isDone = part.value >= part.max;

@@ -1,6 +1,6 @@
 import type { TowerStage } from '../data/refuge/tower.ts';
 import { withPlace } from '../panels/place.ts';
-import type { PanelRecord } from '../panels/record.ts';
+import type { PlaceRecord } from '../panels/record.ts';
 import {
   APP,
   at,
@@ -72,7 +72,7 @@ export class BIZTower extends withPlace({
     this.shown = '';
   }
 
-  protected override tell(): PanelRecord {
+  protected override tell(): PlaceRecord {
     return towerRecord(this);
   }
 
@@ -97,7 +97,7 @@ export class BIZTower extends withPlace({
     });
   }
 
-  protected override Lay({ state }: PanelRecord): void {
+  protected override Lay({ state }: PlaceRecord): void {
     const { ui } = this;
     const { Tower } = APP.DATA;
     const tower = Tower.selected;

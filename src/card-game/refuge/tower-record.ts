@@ -1,5 +1,5 @@
 import type { TowerStage } from '../data/refuge/tower.ts';
-import type { PanelRecord, PanelRow, RecordScreen } from '../panels/record.ts';
+import type { PanelRow, PlaceRecord, RecordScreen } from '../panels/record.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { wavePower } from '../rules/enemy.ts';
 import { FIRST_TOWER, floorOf, sweptStages, TOWER_LIMITS, TOWER_PRICES } from '../rules/tower.ts';
@@ -186,7 +186,7 @@ function ahead(panel: RecordScreen): PanelRow[] {
 }
 
 /** The record of the tower that is shown. Its rows name the objects of the place. */
-export function towerRecord(panel: RecordScreen): PanelRecord {
+export function towerRecord(panel: RecordScreen): PlaceRecord {
   const { Tower } = APP.DATA;
   const tower = Tower.selected;
   const { name = '', Race = 0 } = TowerRaceConfig.Get(tower) ?? {};
@@ -212,7 +212,6 @@ export function towerRecord(panel: RecordScreen): PanelRecord {
   return {
     title: name,
     line: power ? word('tower_foes', floor, shortly(power)) : about,
-    scene: 'tower',
     state: {
       text: `第${now}层`,
       progress: { now, all },

@@ -99,12 +99,9 @@ export const Pictures = {
 
   ...byOne({
     'scene/abyss': 'GetAbysmIcon',
-    'scene/arena': 'GetArenaImg',
+    'scene/arena': 'GetArenaImg GetTigerStormBG',
     'scene/boss': 'GetCampTrialIMG',
-    'scene/bunks': `GetHouseBG GetGroundSurf GetWallSurf GetRawThemeIcon GetThemeIcon GetThemeIconWithOutline
-      GetThemeShopIcon GetThemeBagIcon GetSeasonFurnitureBG`,
     'scene/camp': 'GetBaseActivityIcon',
-    'scene/cube': 'GetMapBg',
     'scene/draws': `GetGachaIMG GetGachaOverviewBg GetDrawCardActPoolBG GetDrawCardActPoolIcon GetActPoolLogo`,
     'scene/factory': 'GetRelicExploreICON GetRelicExploreScene GetStoneStatusImg',
     'scene/fair': `GetFestivalBoxImg GetOperationActivitiesIMG GetActivityLogo GetCommonImage GetElevenActBG GetGashaponBG
@@ -113,13 +110,13 @@ export const Pictures = {
     'scene/invasion': `GetDefendInfoImage GetDefendAreaBG GetDefendAreaBigBG GetDefendAreaTitle GetDefendAreaDiffcult
       GetDefendSongBg`,
     'scene/memories': 'GetShareBG GetSnapshots SetVideoCover',
-    'scene/race': 'GetTigerStormBG',
-    'scene/shelter': 'GetTrainingRoomIcon SetTrainingRoomLevelBg GetSanctuaryFuncIcon GetResourceTxTCN',
+    'scene/outdoors': 'GetPatrolAreaIcon GetTeamAFKIMG',
+    'scene/roadside': 'GetCarUnitBG GetCarSprite GetCityBG GetCityIcon',
+    'scene/shelter': `GetTrainingRoomIcon SetTrainingRoomLevelBg GetSanctuaryFuncIcon GetResourceTxTCN GetHotSpringSprite
+      GetHouseBG GetGroundSurf GetWallSurf GetRawThemeIcon GetThemeIcon GetThemeIconWithOutline GetThemeShopIcon
+      GetThemeBagIcon GetSeasonFurnitureBG`,
     'scene/shop': 'GetAuctionBG GetSeasonDescBG GetFakeBattleBG',
-    'scene/spring': 'GetHotSpringSprite',
-    'scene/tower': 'GetRaceTowerBG',
-    'scene/train': 'GetCarUnitBG GetCarSprite GetCityBG GetCityIcon',
-    'scene/trip': 'GetPatrolAreaIcon GetTeamAFKIMG',
+    'scene/tower': 'GetRaceTowerBG GetMapBg',
     'land/trial/stop': 'GetGirlTrialMapType GetTileBase GetTileAdornment',
 
     'place/daily': 'GetTwoWeekDays GetSevenActicity GetAuctionAward',

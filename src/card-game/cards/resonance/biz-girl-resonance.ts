@@ -1,6 +1,6 @@
 import type { Card } from '../../data/cards/card.ts';
 import { withPlace } from '../../panels/place.ts';
-import type { PanelRecord, PanelRow, RecordScreen } from '../../panels/record.ts';
+import type { PanelRow, PlaceRecord, RecordScreen } from '../../panels/record.ts';
 import { placePrice } from '../../rules/resonance.ts';
 import {
   APP,
@@ -121,7 +121,7 @@ export class BIZGirlResonance extends withPlace({
     star: [Node],
   },
 }) {
-  protected override tell(): PanelRecord {
+  protected override tell(): PlaceRecord {
     const { Resonance } = APP.DATA;
     const places = Resonance.PositionGirls().reverse();
     const rooms = places.flatMap(({ pos, baseid }) => roomRows(this, pos, baseid));
@@ -132,14 +132,13 @@ export class BIZGirlResonance extends withPlace({
     return {
       title: '共鸣',
       line: '我最矮，我说了算',
-      scene: 'bunks',
       state: { text: `全楼${Resonance.GetMinResonance()[0]}级` },
       rows: [...rooms, ...unbuiltRows(this, places.length), ...wardens],
       next: free ? { text: '请人住进来', go: free.action!.go!, thing: free.thing! } : feed,
     };
   }
 
-  protected override Lay({ state }: PanelRecord): void {
+  protected override Lay({ state }: PlaceRecord): void {
     const { ui } = this;
     const { Resonance, CardBag } = APP.DATA;
     const [level, awake] = Resonance.GetMinResonance();
