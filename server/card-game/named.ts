@@ -17,7 +17,7 @@ import {
   type ReplyTo,
   wireIds,
 } from '../../src/card-game/wire/messages.ts';
-import type { Pair, Told } from '../../src/card-game/wire/records.ts';
+import type { ListUpdate, Pair } from '../../src/card-game/wire/records.ts';
 import type { MessageName } from '../../src/codec/index.ts';
 import { answer } from '../game/answers.ts';
 import { type Message, message } from '../wire/message.ts';
@@ -119,9 +119,9 @@ export function tellRecords<Name extends Push, Record_ extends object>(
   name: Name,
   kept: Part<Record<number, Record_>>,
   // One message may tell of several kinds.
-  bodyOf: (told: Told<Record_>) => BodyOf<Name> = (told) => told as BodyOf<Name>,
+  bodyOf: (told: ListUpdate<Record_>) => BodyOf<Name> = (told) => told as BodyOf<Name>,
 ): Part<Record<number, Record_>> {
-  const tell = (told: Told<Record_>) => named(name, bodyOf(told));
+  const tell = (told: ListUpdate<Record_>) => named(name, bodyOf(told));
   copies.push({
     parts: [kept],
     when: 'cards',

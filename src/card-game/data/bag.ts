@@ -5,7 +5,7 @@
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { applyChanges, type Changes } from '../../data/changes.ts';
-import type { Told } from '../wire/records.ts';
+import type { ListUpdate } from '../wire/records.ts';
 import { dropAttributeCaches } from './attribute-cache.ts';
 
 interface Piece<Wire> {
@@ -22,7 +22,7 @@ export abstract class Bag<Wire extends object, T extends Piece<Wire>> {
   }
 
   /** Applies a message with either all records or the changed ones. */
-  readonly take = (told: Told<Wire>): void => {
+  readonly take = (told: ListUpdate<Wire>): void => {
     if (told.all) this.SetData(told.all);
     else this.OpData(told);
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);

@@ -1,4 +1,4 @@
-// Every table by its name: for those who take a name from data. Readers import the class itself.
+// All tables by name, for code that takes a table's name from data. Other code imports the table's class.
 export * from './camp.ts';
 export * from './cards.ts';
 export * from './draws.ts';

@@ -1,6 +1,6 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
-// The abyss, camps, the map for two, elite bosses and the factory.
+// Tables of the abyss, camps, the outing with a partner, elite stages, the factory and the morning run.
 
 export class AbyssLayerConfig extends legacyTable(
   2,

@@ -1,6 +1,6 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
-// Cards, what they grow by, and their bonds.
+// Tables of cards, their levels and their bonds.
 
 export class ActivableFetterConfig extends legacyTable(
   1,

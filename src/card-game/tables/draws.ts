@@ -1,6 +1,6 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
-// Draw pools, names and social rewards.
+// Tables of draw pools, player names and the team arena's rewards.
 
 export class AssetPathConfig extends legacyTable(1, 'ID Data:text') {}
 export class BiweeklyCardConfig extends legacyTable(

@@ -3,7 +3,7 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { CharacterConfig } from './cards.ts';
 import { fillCardTables } from './fill.ts';
 import { ChapterConfig } from './stages.ts';
-import { unreadTables } from './unread.ts';
+import { unreadTables } from './tables-uncalled.ts';
 
 afterEach(() => {
   fillCardTables({});

@@ -1,6 +1,6 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
-// Items, equipment, cores, gems and skins.
+// Tables of items, equipment, cores, gems and skins.
 
 export class DebrisComposeConfig extends legacyTable(2, 'ID Rare NeedCount') {}
 export class EmojiConfig extends legacyTable(

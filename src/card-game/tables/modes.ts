@@ -1,6 +1,6 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
-// Trials, copies, cube, towers and training.
+// Tables of trials, limited-time copies, the magic cube, towers and training.
 
 export class DamageRewardTimesConfig extends legacyTable(1, 'Times Drop') {}
 export class GirlInviteConfig extends legacyTable(

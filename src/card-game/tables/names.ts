@@ -15,7 +15,7 @@ interface Table {
   readonly keys: readonly string[];
 }
 
-/** Words that are the texts of rows: "chapter_name_3_2" is the name of chapter 3 on its second difficulty. */
+/** Text keys that are made from rows: "chapter_name_3_2" is the name of chapter 3 in its second difficulty. */
 const FAMILIES: readonly (readonly [family: string, table: Table, column: string])[] = [
   ['item_name_', ItemConfig, 'name'],
   ['item_des_', ItemConfig, 'desc'],
@@ -41,7 +41,7 @@ const FAMILIES: readonly (readonly [family: string, table: Table, column: string
   ['shop_name_', ShopConfig, 'name'],
 ];
 
-/** By word, of all rows that are filled in. */
+/** The texts of all filled rows by key. */
 export function wordsOfRows(): Record<string, string> {
   const words: Record<string, string> = {};
   for (const [family, table, column] of FAMILIES) {
@@ -49,7 +49,7 @@ export function wordsOfRows(): Record<string, string> {
       if (row[column]) words[family + table.keys.map((key) => row[key]).join('_')] = row[column] as string;
     }
   }
-  // A talent's third key is its level, which has no name of its own
+  // The third key of a talent is its level. All levels share one name
   for (const { ID, GiftType, name } of GiftPassiveConfig.rows())
     words[`inborn_name_${ID}_${GiftType}`] = name;
   return words;

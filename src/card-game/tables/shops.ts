@@ -1,6 +1,6 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
-// Activities, shops, payment offers and tasks.
+// Tables of activities, shops, payment offers and tasks.
 
 export class ActivityEquipmentConfig extends legacyTable(
   1,

@@ -1,6 +1,6 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
-// Chapters, stages, battles and their replays.
+// Tables of chapters, stages, battles and replays.
 
 export class BattleConfig extends legacyTable(
   1,
@@ -11,7 +11,7 @@ export class BattleStoryConfig extends legacyTable(
   1,
   'ID Path:text RealBefore:text Role BeforePara After:text BattleOver:text TriggerTypes[] Params[] Storys:text[] After_BG',
 ) {}
-/** Who says what in a scene; what nobody says tells what happens. */
+/** Lines of a scene, with a speaker each. Lines without one are narration. */
 export class SceneConfig extends legacyTable(1, 'ID:text Figures:text[] Names:text[] Lines:text[]') {}
 export class ChapterConfig extends legacyTable(
   2,

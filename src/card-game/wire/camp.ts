@@ -1,19 +1,19 @@
 import type { Gained, Pair } from './records.ts';
 
-// Camps, their boss, their quiz, and the abyss below them. Times are seconds since 1970.
+// Camps, their boss, quiz and auction, and the abyss. Times are seconds since 1970.
 
 export interface Award {
   value: number;
   size: number;
 }
 
-/** The player's own camp. */
+/** The player's camp. */
 export interface CampRecord {
   id: number;
   name: string;
-  /** What the player is there, as bits: `CampsitePostion`. */
+  /** The player's positions, as bits: `CampsitePostion`. */
   pos: number;
-  /** When it was founded. */
+  /** When the camp was founded. */
   ct: number;
   level: number;
   cnt: number;
@@ -21,22 +21,22 @@ export interface CampRecord {
   declaration: string;
   ownername: string;
   popularity: number;
-  /** Of its lines of tents, where somebody has given them any. */
+  /** Names of the lines of tents, as far as the camp has named them. */
   column_name: string[];
-  /** Whoever comes has to knock. */
+  /** New members need the camp's approval. */
   isclosed: boolean;
-  /** How many wait at the door, for those who may open it. */
+  /** Number of open applications, sent only to members who can approve them. */
   applies: number;
 }
 
-/** Something that has happened in a camp. */
+/** An entry in the camp's log. */
 export interface CampNews {
   Nickname: string;
   LogContent: string;
   TimeStamp: number;
 }
 
-/** Something that is done for the camp. */
+/** A task of the camp. */
 export interface CampTask {
   taskid: number;
   process: number;
@@ -45,17 +45,17 @@ export interface CampTask {
   awards: Award[];
 }
 
-/** A part for each member, and nobody knows how much is in his. */
+/** A red packet: each member can take one share of random size. */
 export interface RedBag {
   id: number;
   RedPaperName: string;
   SenderName: string;
   isRewardGetted: number;
-  /** Parts. */
+  /** Shares left. */
   left: number;
 }
 
-/** A camp in the list of all. */
+/** A camp in the list of all camps. */
 export interface CampEntry {
   id: number;
   level: number;
@@ -67,7 +67,7 @@ export interface CampEntry {
 }
 
 export interface CampMember {
-  /** His line of tents, from 0. */
+  /** The member's line of tents, from 0. */
   column: number;
   uid: number;
   name: string;
@@ -75,11 +75,11 @@ export interface CampMember {
   head_frame: number;
   level: number;
   pos: number;
-  /** 0 while there, else when last seen. */
+  /** Time of the last sign-out; 0 while online. */
   offline: number;
 }
 
-/** Somebody in a ranking of this game. */
+/** A player in a ranking of this game. */
 export interface RankedPerson {
   uid: number;
   name: string;
@@ -89,7 +89,7 @@ export interface RankedPerson {
   score: number;
 }
 
-/** What somebody has just done to the boss. */
+/** Damage that a member has just done to the boss. */
 export interface BossHurt {
   name: string;
   hurt: number;
@@ -99,9 +99,9 @@ export interface QuizQuestion {
   /** From 1. */
   questionNO: number;
   questionID: number;
-  /** 1 to 4; 0 while it is open. */
+  /** The player's answer, 1 to 4; 0 while open. */
   userResult: number;
-  /** 0 while nobody may know it. */
+  /** The right answer; 0 until the player has answered. */
   result: number;
 }
 
@@ -109,7 +109,7 @@ export interface AbyssNotice {
   monster: {
     stage: number;
     layer: number;
-    /** Those that somebody has struck: their life is the sum of the values. */
+    /** Enemies that were attacked. Their health is the sum of the values. */
     monsters: { monsterid: number; lasthp: { Value: number }[] }[];
   };
 }
@@ -143,21 +143,21 @@ export interface AbyssBoxes {
 export interface AbyssRanking {
   rank: {
     mems: RankedPerson[];
-    /** `score`: the stage in the upper half of 64 bits, the layer in the lower one. */
+    /** `score` packs the stage and the layer: the upper and the lower 32 bits. */
     camps: { cid: number; name: string; cnt: number; score: number }[];
   };
   selfrank: number;
   score: number;
 }
 
-/** Something that a camp sells among its members. */
+/** An item in the camp's auction. */
 export interface Lot {
   auction_id: number;
-  /** 3 once somebody has it. */
+  /** 3 for a sold item. */
   auction_state: number;
   item: number;
   count: number;
-  /** In the camp's coins. */
+  /** In camp coins. */
   price: number;
   buyer: string;
 }
@@ -165,7 +165,7 @@ export interface Lot {
 declare module './messages.ts' {
   interface Bodies {
     'cs.S2C_GetAuctionList': { auction_list: Lot[] };
-    /** `item_state` 1: the first one is a present. */
+    /** `item_state` 1: a free item is offered. */
     'cs.S2C_GuideAuctions': { guide_items: { item_state: number }[] };
     'cs.S2C_AuctionBuy': { auction_list: Lot[]; award: Gained[] };
     'camp.S2C_CampChangeNotify': { camp: Partial<CampRecord> | null };
@@ -190,11 +190,11 @@ declare module './messages.ts' {
       atktm: number;
       maxHurt: number;
       uids: number[];
-      /** Thresholds of damage; 1 when the box is claimed. */
+      /** Damage thresholds; 1 for those whose reward is taken. */
       status: Pair[];
     };
     'campboss.S2C_CampBossDamgeAward': { status: Pair[]; awards: Award[]; vipawards: Award[] };
-    /** `ext`: the cards of the line-up, with "|" between them. */
+    /** `ext` lists the cards of the line-up, separated by "|". */
     'campboss.S2C_CampBossMemberRank': { bossid: number; rank: (RankedPerson & { ext: string })[] };
     'campboss.S2C_NewBroadcastCampBossHurt': { hurts: BossHurt[] };
     'campboss.S2C_CampBossEndNotify': { cnt: number; rank: number; score: number; awards: Gained[] };

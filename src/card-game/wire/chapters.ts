@@ -1,35 +1,33 @@
 import type { Gained } from './records.ts';
 
-/** What a player has reached in a chapter. `type` is the difficulty wherever chapters are told. */
+/** A player's progress in a chapter. In all messages about chapters, `type` is the difficulty. */
 export interface ChapterRecord {
   chid: number;
-  /** Of all its stages. */
+  /** Stars won in all its stages. */
   star: number;
-  /** The furthest stage that was won. */
+  /** The furthest stage won. */
   maxsid: number;
-  /** Bits of the boxes that are taken: `ChapterBox`. */
+  /** Taken boxes, as bits of `ChapterBox`. */
   reward: number;
 }
 
 export interface StageRecord {
   sid: number;
   star: number;
-  /** Fights left today. */
   cnt: number;
-  /** Resets bought today. */
   reset_cnt: number;
-  /** Its box: 0 waits, 1 is taken. */
+  /** The stage's box: 0 can be taken, 1 is taken. */
   reward: number;
 }
 
-/** One chapter with all stages that were won. */
+/** A chapter with all its won stages. */
 export interface ChapterNews {
   type: number;
   chapter: ChapterRecord;
   stage: StageRecord[];
 }
 
-/** Somebody has moved into a chapter for a day. */
+/** Enemies that occupy a chapter for a day. */
 export interface InvasionRecord {
   chapterID: number;
   difficult: number;
@@ -40,7 +38,7 @@ export interface InvasionRecord {
 
 declare module './messages.ts' {
   interface Bodies {
-    /** When the game is opened, and before the reply to whatever changes it. */
+    /** Sent when the game opens, and before the reply to a request that has changed a chapter. */
     'mainchapter.S2C_GetChapterListPush': { chapters: ChapterNews[] };
     'mainchapter.S2C_DungeonInvade': { infos: InvasionRecord[] };
     'mainchapter.S2C_GetChapterList': { chapters: { type: number; chapter: ChapterRecord[] }[] };

@@ -1,24 +1,24 @@
 import type { Gained, Pair } from './records.ts';
 
-/** A pool as the server counts it. */
+/** The server's counts for one draw pool. */
 export interface PoolRecord {
-  /** `DrawCardType`; for cores 1 common, 2 shining, 101 for a while. */
+  /** `DrawCardType`; for cores 1 is the common pool, 2 the shining one, and 101 a limited-time pool. */
   gachaid: number;
-  /** Of several pools of a kind: the people, or the number of a pool that is open for a while. */
+  /** The race of a race pool, or the id of a limited-time pool. */
   drawid: number;
-  /** Draws towards its guarantee. */
+  /** Draws since the last guaranteed prize. */
   curRound: number;
   total: number;
-  /** Slots, and whom the player wishes for: 0 for an empty one. */
+  /** The player's wishes by slot; 0 for an empty one. */
   hopegirls?: Pair[];
-  /** Peoples' pools: 1 while it is open today. */
+  /** For race pools: 1 while the pool is open today. */
   isopen?: number;
 }
 
-/** Of all pools: those of cards, and those of cores. */
+/** The counts of all pools of cards and cores. */
 export interface DrawInfo {
   girldraw: PoolRecord[];
-  /** By special numbers: draws towards the guarantee, and all. */
+  /** Shared counts of pools with the same `SpecialPool`: draws since the last guaranteed prize, and all draws. */
   girl_num: Pair[];
   girl_total: Pair[];
   excludraw: PoolRecord[];
@@ -28,15 +28,15 @@ export interface DrawInfo {
 }
 
 export interface DrawResult {
-  /** What was drawn, in order. */
+  /** Ids of the drawn cards or cores, in order. */
   getItem: number[];
-  /** What the player had never had. */
+  /** Those that the player has never had before. */
   newItem: number[];
   curRound: number;
   total: number;
 }
 
-/** A festival of draws: how many there were, and what of it is 0 not yet, 1 ready, 2 taken. */
+/** A player's progress in an event that counts draws. `status` of each step: 0 not earned, 1 ready, 2 taken. */
 export interface DrawActivityRecord {
   actid: number;
   num: number;
@@ -45,12 +45,12 @@ export interface DrawActivityRecord {
 
 declare module './messages.ts' {
   interface Bodies {
-    /** When the game is opened, and before the reply to whatever changes it. */
+    /** Sent when the game opens, and before the reply to a request that has changed a pool. */
     'cultivate.S2C_DrawCardInfo': DrawInfo;
     'cultivate.S2C_DrawCard': DrawResult;
     'cultivate.S2C_ChooseDrawHope': { drawinfo: PoolRecord };
     'cultivate.S2C_BuyGirlRaceDraw': { drawinfo: PoolRecord };
-    /** Bit row - 1 of `status`: who was chosen of that kind has come. */
+    /** `status` has a bit for each row of `BiweeklyCardConfig` whose card is taken: bit 0 for row 1. */
     'useract.S2C_GetTwoWeekEventPageInfo': { status: number; gids: Record<number, number> };
     'useract.S2C_PostDrawCardAward': { award: Gained[] };
     'cs.S2C_ChangeDrawCardItem': { award: Gained[] };

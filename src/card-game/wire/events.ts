@@ -1,34 +1,34 @@
-import type { Gained, Told } from './records.ts';
+import type { Gained, ListUpdate } from './records.ts';
 
-/** How far a player is with a list of rewards or offers. */
+/** A player's progress on a board, a list of rewards or offers. */
 export interface BoardRecord {
   id: number;
-  /** What of the deed is done, how often the step was taken, and when it goes, if it does. */
+  /** For each step: the count reached, how often it was taken, and when it ends, if it does. */
   steps: { id: number; now: number; taken: number; end?: number }[];
 }
 
 export interface MachineRecord {
   id: number;
-  /** In all. */
+  /** All draws so far. */
   draws: number;
-  /** That cost nothing today. */
+  /** Today's free draws. */
   free: number;
   /** All draws of today. */
   today: number;
-  /** Draws from the present box that were paid with diamonds. */
+  /** Draws from the current box that were paid with diamonds. */
   paid: number;
-  /** Capsules of the present box that are out, by their places. */
+  /** Positions of the capsules drawn from the current box. */
   gone: number[];
 }
 
 declare module './messages.ts' {
   interface Bodies {
-    'gmact.S2C_EventBoards': Told<BoardRecord>;
-    'gmact.S2C_EventMachines': Told<MachineRecord>;
+    'gmact.S2C_EventBoards': ListUpdate<BoardRecord>;
+    'gmact.S2C_EventMachines': ListUpdate<MachineRecord>;
   }
 }
 
-/** What all requests bring that take something. */
+/** The reply to any request that takes a reward. */
 export interface Taken {
   award: Gained[];
 }

@@ -3,8 +3,8 @@ import type { PACKAGES } from './packages.ts';
 import type { Requests } from './requests/index.ts';
 import type { Shaped } from './requests/shapes.ts';
 
-/** Messages that nobody has ever numbered. A new one goes to the end of its package. */
-const MORE = {
+/** Messages without an original number. A new message goes to the end of its package. */
+const UNNUMBERED = {
   cs: `
     ActivityTaskGetAward AddExclusiveLimitExp ArenaGetRankReplay BreachExclusiveLimitLevel
     BuyActivityShopItem ChangeDrawCardItem CloneActivityDrawCard CloneCollect CloneConcelKnight
@@ -30,18 +30,18 @@ const MORE = {
 } as const;
 
 type Numbered = typeof PACKAGES;
-/** "cultivate.C2S_DrawCard" */
+/** For example "cultivate.C2S_DrawCard". */
 export type NamedMessage =
   | { [P in keyof Numbered]: NamesIn<P, Numbered[P][keyof Numbered[P]] & string> }[keyof Numbered]
-  | { [P in keyof typeof MORE]: NamesIn<P, (typeof MORE)[P]> }[keyof typeof MORE];
-/** Those that the client sends. */
+  | { [P in keyof typeof UNNUMBERED]: NamesIn<P, (typeof UNNUMBERED)[P]> }[keyof typeof UNNUMBERED];
+/** Names of the client's requests. */
 export type NamedRequest = keyof Requests;
 export type ReplyTo<Name extends string> = Name extends `${infer P}.C2S_${infer T}`
   ? Extract<NamedMessage, `${P}.S2C_${T}`>
   : never;
 
 /**
- * What the server sends, where somebody has said so; what a request holds stands in `requests`:
+ * The fields of the server's messages. Each file declares its own; the fields of requests are in `requests`.
  *
  *     declare module '../wire/messages.ts' {
  *       interface Bodies {
@@ -49,10 +49,10 @@ export type ReplyTo<Name extends string> = Name extends `${infer P}.C2S_${infer 
  *       }
  *     }
  */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by whoever sends and answers
+// biome-ignore lint/suspicious/noEmptyInterface: other files add the fields
 export interface Bodies {}
 
-// biome-ignore lint/suspicious/noExplicitAny: the fields of these messages stand nowhere but in their callers
+// biome-ignore lint/suspicious/noExplicitAny: the fields of these messages are declared nowhere
 type AnyFields = Record<string, any>;
 export type BodyOf<Name> = Name extends keyof Requests
   ? Shaped<Requests[Name]> & Repeated
@@ -60,24 +60,24 @@ export type BodyOf<Name> = Name extends keyof Requests
     ? Bodies[Name]
     : AnyFields;
 
-/** A repeated request has the same number and gets the first reply. */
+/** A request that is sent again has the same `serial`, so that the server repeats its first reply. */
 interface Repeated {
   serial?: number;
 }
 
-/** Behind all live messages, and below the numbers that a frame marks with 100,000,000. */
+/** Above all numbers of the live game, and below 100,000,000, which frames use as a mark. */
 const FIRST = 50_000_000;
-const FIRST_OF_MORE = 49_000_001;
+const FIRST_UNNUMBERED = 49_000_001;
 
-/** The number under which a frame carries each message. */
+/** The number of each message on the link. */
 export const wireIds: ReadonlyMap<string, number> = new Map([
   ...Object.entries(MsgIds.nameDic).map(([name, id]) => [name, FIRST + id!] as const),
-  ...Object.entries(MORE)
+  ...Object.entries(UNNUMBERED)
     .flatMap(([name, topics]) => namesIn(name, topics))
-    .map((name, i) => [name, FIRST_OF_MORE + i] as const),
+    .map((name, i) => [name, FIRST_UNNUMBERED + i] as const),
 ]);
 
-/** Null for what is only reported. */
+/** null for a request without a reply. */
 export function replyId(request: string): number | null {
   return wireIds.get(replyName(request)) ?? null;
 }

@@ -1,6 +1,6 @@
-// Long lists of names stand in one text, and yet each name is a type.
+// Long lists of names are written as one text, and TypeScript still checks each name.
 
-/** The names in a text, between spaces and new lines. */
+/** The names in a text, separated by spaces and line breaks. */
 export type Names<
   Text extends string,
   Found extends string = never,

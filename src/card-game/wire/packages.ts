@@ -1,6 +1,7 @@
 /**
- * The card game's messages by package and number. A run begins at its number, each further message has the next. A bare
- * topic is a request and, one number later, its reply: "DrawCard" is C2S_DrawCard and S2C_DrawCard.
+ * The card game's messages by package. The key of each list is the number of its first message; each further message
+ * has the next number. A topic without a prefix is a request and its reply: "DrawCard" is C2S_DrawCard and, one
+ * number later, S2C_DrawCard.
  */
 export const PACKAGES = {
   abysm: {

@@ -1,13 +1,13 @@
 import type { Gained } from './records.ts';
 
-/** A runner comes to a new stretch of the track. */
+/** A stretch of a runner's way. */
 export interface RunPoint {
-  /** Since the start of the run. */
+  /** Seconds from the start of the run. */
   second: number;
   distance: number;
-  /** Milliseconds for that distance. */
+  /** Milliseconds for this distance. */
   intime: number;
-  /** What happens on the stretch. */
+  /** The event that happens there. */
   eventid: number;
 }
 
@@ -27,11 +27,11 @@ declare module './messages.ts' {
       round: number;
       todaysupportcount: number;
       firstplayerid: number;
-      /** For whoever has cheered for the last winner. */
+      /** For players who have cheered for the last winner. */
       awards: Gained[];
     };
     'useract.S2C_ZombieRunawaySupport': { todaysupportcount: number };
-    /** All cheers of this run. */
+    /** Number of all cheers in this run. */
     'useract.S2C_RunawaySupportNotify': { support: number };
   }
 }

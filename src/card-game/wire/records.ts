@@ -1,25 +1,24 @@
-// What the server keeps of a player's cards and tells in its pushes. `id` is the thing's own, `baseid` its row.
+// Records of a player's cards and belongings as the server sends them. `id` identifies one thing, `baseid` its row.
 
-/** A slot or an entry with what it holds; 0 for an empty one. */
+/** A slot or an entry with its content; 0 for an empty one. */
 export interface Pair {
   key: number;
   value: number;
 }
 
-/** A player has one card of each character at most, so its row is also its id. */
+/** A player has at most one card of each character, so the row's id is also the card's. */
 export interface CardRecord {
   id: number;
   level: number;
   exp: number;
-  /** Awakening level. */
   awake: number;
-  /** How many of its talents are opened. */
+  /** Number of open talents. */
   upgrade: number;
-  /** Activated fetters. */
+  /** Activated bonds. */
   fetters: number[];
   /** Levels of its heart entries. */
   heartlevel: Pair[];
-  /** What it wears; by slots, 0 for an empty one. */
+  /** What the card wears; lists are ordered by slot, with 0 for an empty one. */
   exclusiveid: number;
   markids: number[];
   gems: number[];
@@ -31,19 +30,19 @@ export interface CardRecord {
   islook: number;
   historylevel: number;
   overexp: number;
-  /** The stories it has told on dates. */
+  /** Ids of the stories that the card has told on dates. */
   girlinvite: number[];
   awakecost: number;
   fragdropped: number;
 }
 
-/** A piece of equipment: worn by a place of a team, whoever stands there. */
+/** A piece of equipment. It belongs to a place of a team, whichever card stands there. */
 export interface EquipmentRecord {
   id: number;
   baseid: number;
   level: number;
   refinelevel: number;
-  /** Refining steps that have given their passive. */
+  /** Refining levels that have given their passive skill. */
   refineawake: number;
   refineexp: number;
 }
@@ -58,25 +57,25 @@ export interface ExclusiveRecord {
 export interface ImprintRecord {
   id: number;
   baseid: number;
-  /** The card that carries it, or 0. */
+  /** The card that wears it, or 0. */
   knightid: number;
 }
 
 export interface ArmsRecord {
   baseid: number;
   level: number;
-  /** Who wears it, by places; 0 for a free one. */
+  /** The cards that wear it, by place; 0 for a free one. */
   knightids: number[];
-  /** Its slots by their effects, with the items laid into each. */
+  /** Its slots by effect, with the items in each. */
   setitems: { id: number; ids: number[] }[];
 }
 
 export interface FeatureGemRecord {
   id: number;
   baseid: number;
-  /** As the player has locked it: `GemLockType`. */
+  /** The player's lock: `GemLockType`. */
   locked: number;
-  /** A programme needs it. */
+  /** A gem programme uses it. */
   programmelocked: boolean;
   knightid: number;
 }
@@ -84,11 +83,11 @@ export interface FeatureGemRecord {
 export interface GemRecord extends FeatureGemRecord {
   level: number;
   exp: number;
-  /** Its drawn entries: the place, from 1, and the row of the entry. */
+  /** Its random attributes: position from 1, and row. */
   prob: Pair[];
 }
 
-/** Gems saved under a name, to be put on at once. */
+/** A saved set of gems, which a card can put on at once. */
 export interface GemProgrammeRecord {
   id: number;
   name: string;
@@ -101,31 +100,31 @@ export interface TeamRecord {
   /** From 1. */
   teamid: number;
   name: string;
-  /** Cards by their places, from 0; 0 for an empty one. */
+  /** Cards by place; 0 for an empty one. */
   baseids: number[];
   /** See `rules/formation.ts`. */
   formation: number[];
 }
 
-/** All teams of one type, or those that have changed. */
+/** All teams of one type, or the changed ones. */
 export interface TeamTypeRecord {
   teamtype: number;
   teamidonbattle?: number;
   teams?: TeamRecord[];
-  /** Under a packed place (`rules/equipment-key.ts`) the piece that is worn there. */
+  /** Worn equipment by a key for team, place and part (`rules/equipment-key.ts`). */
   equipment_team?: { Key: number; Value: number }[];
 }
 
 export interface SkinsRecord {
-  /** What each card wears. */
+  /** The skin that each card wears. */
   skin_ids: { knight_baseid: number; skin_id: number }[];
   emoji_ids: number[];
-  /** All skins that the player owns, and those that have never been worn. */
+  /** All skins that the player has, and those that were never worn. */
   buyskins: number[];
   wearoff: number[];
 }
 
-/** Places in which cards take the level of stronger ones. */
+/** Places whose cards get the level of stronger cards. */
 export interface ResonanceRecord {
   resonatesource: {
     /** `cdtime` is 0 for a place that can be used. */
@@ -134,30 +133,30 @@ export interface ResonanceRecord {
   }[];
 }
 
-/** An event of the world or of the camps. Times are seconds since 1970. */
+/** A scheduled event of the world or the camps. Times are seconds since 1970. */
 export interface ScheduledEvent {
   /** `ActivityType` */
   id: number;
   st: number;
   et: number;
   isclose: boolean;
-  /** Of the zombies' run: its number, who has won the last one, and the number of that. */
+  /** For the morning run: its number, the last winner's name, and his number, separated by "|". */
   ext?: string;
-  /** Of the camp boss: its row. */
+  /** For the camp's boss: the id of its row. */
   param?: number;
 }
 
-/** An activity that the server has set up. */
+/** An activity that the server has configured. */
 export interface GMActivityRecord {
   /** `GMActivityType` */
   kind: number;
   act_id: number;
-  // biome-ignore lint/suspicious/noExplicitAny: each kind has a form of its own
+  // biome-ignore lint/suspicious/noExplicitAny: the form differs by kind
   act_info: any;
   is_close: boolean;
 }
 
-/** Another player's team with all that it wears. */
+/** Another player's team with its equipment. */
 export interface OtherTeamRecord {
   level: number;
   power: number;
@@ -169,21 +168,21 @@ export interface OtherTeamRecord {
   gemFeatures?: FeatureGemRecord[];
   marks?: ImprintRecord[];
   skin_ids?: SkinsRecord['skin_ids'];
-  /** Levels of the handbook, by cards. */
+  /** Levels in the handbook, by card. */
   knight_manual?: Pair[];
   equipment_team?: NonNullable<TeamTypeRecord['equipment_team']>;
-  /** Cards by their places, from 0. */
+  /** Cards by place. */
   first_team: number[];
   first_formation: number[];
 }
 
-/** The player of this game: it has a level of its own. Times are seconds since 1970. */
+/** The player's record in the card game, with a level of its own. Times are seconds since 1970. */
 export interface PlayerRecord {
   level: number;
   exp: number;
   /** The card on the home screen. */
   defaulthome: number;
-  /** 2 while it is open. */
+  /** 2 while the outing with a partner is open. */
   coopinvitationstatus: number;
   racetowercount: number;
   knightstageadditemcount: number;
@@ -191,16 +190,16 @@ export interface PlayerRecord {
   infectioncount: number;
   refuge_last_get_stamina: number;
   thirdcardovertime: number;
-  /** Bit d - 1: the goods of day d are taken. */
+  /** Bit 0 is set when the first day's reward is taken, and so on. */
   sevenlogin: number;
   ticket: number;
   markgetedtask: number[];
   markcount: number;
-  /** Connections of clones that the player has made. */
+  /** Connections between clones that the player has made. */
   cloneconnects: number[];
 }
 
-/** What others see of a player. */
+/** Short record of another player. */
 export interface MiniUser {
   uid: number;
   name: string;
@@ -211,15 +210,15 @@ export interface MiniUser {
   defaulthome: number;
 }
 
-/** The whole list when the game is opened, changes afterwards. */
-export interface Told<Record> {
+/** A list of records: all of them when the game opens, then only changes. */
+export interface ListUpdate<Record> {
   all?: Record[];
   insert?: Record[];
   update?: Record[];
   delete?: number[];
 }
 
-/** Goods as replies tell them: an item and how much of it. */
+/** An item and its amount in a reply. */
 export interface Gained {
   value: number;
   size: number;
@@ -228,26 +227,26 @@ export interface Gained {
 declare module './messages.ts' {
   interface Bodies {
     'cs.S2C_GetUserExtand': Partial<PlayerRecord>;
-    'cs.S2C_GetActivity': Told<ScheduledEvent>;
+    'cs.S2C_GetActivity': ListUpdate<ScheduledEvent>;
     'cs.S2C_GmActivityNotify': { acts: GMActivityRecord[] };
     'gmact.S2C_SkinPackageActGetBuyInfo': { hasbuy?: Pair[] };
-    'cs.S2C_GetHistory': Told<Pair> & { limits?: Pair[] };
-    'cultivate.S2C_GetKnight': Told<CardRecord>;
-    'cultivate.S2C_GetEquipment': Told<EquipmentRecord>;
-    'cultivate.S2C_GetExclusive': Told<ExclusiveRecord>;
-    'cultivate.S2C_GetMark': Told<ImprintRecord>;
-    'cultivate.S2C_GetResArms': Told<ArmsRecord> & { getitemknights?: number[] };
+    'cs.S2C_GetHistory': ListUpdate<Pair> & { limits?: Pair[] };
+    'cultivate.S2C_GetKnight': ListUpdate<CardRecord>;
+    'cultivate.S2C_GetEquipment': ListUpdate<EquipmentRecord>;
+    'cultivate.S2C_GetExclusive': ListUpdate<ExclusiveRecord>;
+    'cultivate.S2C_GetMark': ListUpdate<ImprintRecord>;
+    'cultivate.S2C_GetResArms': ListUpdate<ArmsRecord> & { getitemknights?: number[] };
     'cultivate.S2C_GetGems': {
-      gems?: Told<GemRecord>;
-      features?: Told<FeatureGemRecord>;
-      programmes?: Told<GemProgrammeRecord>;
+      gems?: ListUpdate<GemRecord>;
+      features?: ListUpdate<FeatureGemRecord>;
+      programmes?: ListUpdate<GemProgrammeRecord>;
     };
     'cultivate.S2C_GetSkin': Partial<SkinsRecord>;
     'cultivate.S2C_Resonance': ResonanceRecord;
     'cultivate.S2C_FightKnight': TeamTypeRecord;
-    'cs.S2C_OpObject': Told<{ id: number; num: number }>;
+    'cs.S2C_OpObject': ListUpdate<{ id: number; num: number }>;
 
-    /** Each note's key, "|", its value, "|". */
+    /** Keys and values, each followed by "|". */
     'cs.S2C_ClientGetData': { data: string };
     'cs.S2C_CommonUserList': { users: MiniUser[] };
 

@@ -1,33 +1,33 @@
 import type { Gained, Pair } from './records.ts';
 
-/** How often something was bought. */
+/** Purchases of an item since its limit was reset. */
 export interface Bought {
   id: number;
   count: number;
-  /** When it counts anew, in seconds; 0 for never. */
+  /** When the limit is reset, in seconds; 0 for never. */
   flushtime: number;
 }
 
-/** A skin or an emoji on sale. Two prices are a choice between them. */
+/** A skin or an emoji on sale. The player pays one of up to two prices. */
 export interface SkinOffer {
   id: number;
-  /** Or the emoji. */
+  /** Id of the skin or emoji. */
   skin_id: number;
-  /** While it costs less. */
+  /** Period of the lower price. */
   start_time: number;
   end_time: number;
   costtype: number[];
   costval: number[];
   discountcost: number[];
   discountprice: number[];
-  /** Of ten parts of the price, so many remain. */
+  /** The lower price in tenths of the full one. */
   discountdisplay: number;
-  /** What it costs to give it to a friend. */
+  /** Price for sending it to a friend. */
   givetype: number;
   giveval: number;
 }
 
-/** Clothes for a rare card that has just come. */
+/** A skin offered for a rare card that the player has just drawn. */
 export interface SkinSaleRecord {
   baseid: number;
   limittime: number;
@@ -45,9 +45,9 @@ export interface GivenSkin {
 }
 
 export interface RechargeRecord {
-  /** In yuan. */
+  /** Sum of all payments, in yuan. */
   allrecharge: number;
-  /** The channel's product that was paid for last. */
+  /** The channel's product paid last. */
   lastpaid: number;
   shopfirst: number;
   buyoncegift: string[];
@@ -56,7 +56,7 @@ export interface RechargeRecord {
 
 declare module './messages.ts' {
   interface Bodies {
-    /** All that was bought in shops; and by shop, when its last free renewal is back. */
+    /** All purchases in shops, and for each shop the time at which all its free refreshes are back. */
     'useract.S2C_ShopInfo': { bought: Bought[]; fullAt: Pair[] };
     'useract.S2C_ShopBuyItems': { award: Gained[] };
 

@@ -1,4 +1,7 @@
-/** What a record is signed by: its fields by name, "a=x&b=2". The name of its class is none of them. */
+/**
+ * The text from which a record's signature is computed: its fields in alphabetical order, "a=x&b=2". The field
+ * `classname` is left out.
+ */
 export function sortTableAndGetString(record: object): string {
   return Object.entries(record)
     .filter(([name]) => name !== 'classname')

@@ -1,21 +1,21 @@
-/** What somebody has said. Times are seconds since 1970. */
+/** A chat message. Times are seconds since 1970. */
 export interface SaidMessage {
   sender_id: number;
   name: string;
   level: number;
-  /** The card that greets at his home. */
+  /** The card on the sender's home screen. */
   head: number;
   headframe: number;
   militaryrank: number;
-  /** 1 the world, 2 the camp. */
+  /** 1 is the world, 2 the camp. */
   channel: number;
   content: string;
   send_time: number;
-  /** His place in the camp. */
+  /** The sender's position in the camp. */
   position: number;
 }
 
-/** Something that everybody hears of; how it reads stands in the row of `eventtype` in `RaceLampConfig`. */
+/** An announcement to all players. `RaceLampConfig` has its text, by `eventtype`. */
 export interface WorldEvent {
   eventtype: number;
   param: string[];

@@ -1,7 +1,7 @@
 import { APP } from '../../ground/app.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';
-import type { CardRecord, Told } from '../../wire/records.ts';
+import type { CardRecord, ListUpdate } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
 import { Card } from './card.ts';
 
@@ -12,7 +12,7 @@ export class CardBag extends Bag<CardRecord, Card> {
   protected readonly type = Card;
 
   Listen(): void {
-    hear(S2C('cultivate.GetKnight'), (told: Told<CardRecord>) => {
+    hear(S2C('cultivate.GetKnight'), (told: ListUpdate<CardRecord>) => {
       this.take(told);
       // The resonance lends the levels of the strongest cards, and those may have changed.
       APP.DATA.Resonance.Refresh();

@@ -10,7 +10,7 @@ import type { Amount } from '../../rules/goods.ts';
 import { Board } from '../../tables/enums/events.ts';
 import type { BoardRecord, MachineRecord, Taken } from '../../wire/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
-import type { Gained, Told } from '../../wire/records.ts';
+import type { Gained, ListUpdate } from '../../wire/records.ts';
 import { held } from '../goods/items.ts';
 import { hasUnseen, markSeen } from '../player/seen.ts';
 
@@ -24,7 +24,10 @@ export interface StepState extends Step {
   state: 'far' | 'open' | 'ready' | 'over';
 }
 
-function update<Record_ extends { id: number }>(records: Map<number, Record_>, told: Told<Record_>): void {
+function update<Record_ extends { id: number }>(
+  records: Map<number, Record_>,
+  told: ListUpdate<Record_>,
+): void {
   const { all, insert = [], update = [] } = told;
   if (all) records.clear();
   for (const record of all ?? [...insert, ...update]) records.set(record.id, record);

@@ -1,4 +1,4 @@
-// Cards, line-ups and the turn-based battle.
+// Enumerations of cards, line-ups and items.
 
 export enum TeamType {
   MAIN_TEAM = 1,
@@ -14,7 +14,7 @@ export enum TeamType {
   ELITECOPY_TEAM = 13,
 }
 
-/** Bits. */
+/** Values can be combined: each is a bit. */
 export enum TeamPrepareType {
   CHANGE_TEAM = 1,
   CHANGE_POSITION = 2,
@@ -49,7 +49,7 @@ export enum SubjectType {
   EliteCopy = 23,
 }
 
-/** Here they are the peoples of the meadow, the night, the workshop and the sea. */
+/** Races of the cards. In this game they are the meadow, the night, the workshop and the sea. */
 export enum RaceType {
   NewPlayer = 1,
   Change = 2,
@@ -59,7 +59,7 @@ export enum RaceType {
 
 export const RACES = [1, 2, 3, 4];
 
-/** Of cards and goods. Cards begin at blue; a card whose `Rarity2` is 1 is one of the rarest golden ones. */
+/** Rarity of cards and items. Cards begin at blue; `Rarity2` 1 marks the rarest golden ones. */
 export enum Rarity {
   Plain = 1,
   Blue = 2,
@@ -67,9 +67,9 @@ export enum Rarity {
   Gold = 4,
 }
 
-/** What a card is good for; `Type` of its row. */
+/** A card's role in a fight: `Type` of its row. */
 export enum CardRole {
-  /** Stands in front and is hit. */
+  /** Stands in front and takes the damage. */
   Wall = 1,
   Striker,
   Nuisance,
@@ -169,7 +169,7 @@ export enum ItemMinorType {
   Gem_Exp = 9304,
 }
 
-/** Several of them make one of what their row names. */
+/** Item kinds that are pieces. Enough of them make the thing that `ItemEffect` of their row names. */
 export const PIECES: readonly number[] = [
   ItemMinorType.Piece_Card,
   ItemMinorType.Piece_UpRed,
@@ -260,13 +260,13 @@ export enum DrawCardProbabilityType {
   ActUpExclusive = 13,
 }
 
-/** What is drawn. */
+/** What a draw pool gives: cards or cores. */
 export enum DrawType {
   card = 1,
   exclusice = 2,
 }
 
-/** Which tickets are exchanged. */
+/** The pool whose tickets are exchanged. */
 export enum CardPoolType {
   PreviousReturn = 1,
   LimitForThisPeriod = 2,

@@ -1,16 +1,16 @@
-/** What a condition asks for. Its two parameters stand beside it; the first six are those of the live game. */
+/** Kinds of conditions. Each has up to two parameters; the first six kinds are those of the live game. */
 export enum ConditionType {
-  /** The player's level reaches the first. */
+  /** The player's level is at least the first parameter. The name comes from an older rule. */
   OpenServerDay = 1,
-  /** Stage, difficulty. */
+  /** Parameters: stage, difficulty. */
   StagePass = 2,
   StageOpen = 3,
-  /** More days than the first have gone since the server opened. */
+  /** The server has been open for more days than the first parameter. */
   OpenTakeDays = 4,
   Recharge = 5,
   FirstRecharge = 6,
 
-  /** Chapter, difficulty. */
+  /** Parameters: chapter, difficulty. */
   ChapterPass = 101,
   LoveLevel,
   LoveStageOpen,
@@ -39,6 +39,6 @@ export enum ConditionType {
   TigerStormShop,
   RoleCreatDays,
   RelicSweep,
-  /** The function that the first names is open. */
+  /** The function with the id in the first parameter is open. */
   ByFunctype,
 }

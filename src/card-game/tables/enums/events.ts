@@ -1,49 +1,48 @@
-// Rows name these numbers, and what players have done is kept under them: a new one goes to the end.
+// Table rows and stored progress use these numbers, so new values go to the end.
 
-/** What a player does, and how far he is: rewards ask for so much of it. */
+/** Counters of the player's actions and progress. Rewards ask for a certain count. */
 export enum Deed {
-  /** Days on which he came. */
+  /** Days with a sign-in. */
   Day = 1,
-  /** Days on which he won a stage. */
+  /** Days with a won stage. */
   BusyDay,
   Stage,
   CardDraw,
   CoreDraw,
-  /** Levels of cards, and of what they wear. */
+  /** Level-ups of cards and of what they wear. */
   Growth,
   Talent,
   Meal,
-  /** Things said in the chat. */
+  /** Chat messages sent. */
   Talk,
-  /** What daily tasks give besides their goods. */
+  /** Points that daily tasks give besides their items. */
   Point,
-  /** Draws from the very event. */
+  /** Draws from the event's own machine. */
   OwnDraw,
   Diamonds,
   PayTickets,
-  /** Fights of several teams against another player's. */
+  /** Fights in the team arena. */
   ArenaWin,
   ArenaLoss,
-  /** Yuan paid to the channel. */
+  /** Yuan paid through the channel. */
   Payment,
 
   Level = 101,
   Stars,
   GoldenCards,
   Imprints,
-  /** Days since the account was created; the first one is day 1. */
+  /** Days since the account was created, from 1. */
   RoleDay,
-  /** The VIP level. */
   Vip,
-  /** All players who have bought the fund. */
+  /** Number of players on the server who have bought the fund. */
   FundBuyers,
-  /** The farthest stage that the player has won: of the map, of the overtime list, and of the first tower. */
+  /** The furthest stage won on the map, on the elite list and in the first tower. */
   MapStage,
   EliteStage,
   TowerStage,
 }
 
-/** Lists of rewards and offers. An event or a page of tasks has one or several. */
+/** Lists of rewards and offers. An event or a page of tasks shows one or several. */
 export enum Board {
   SevenLogin = 1,
   MonthSign,
@@ -91,41 +90,41 @@ export enum Board {
   FirstSpent,
   WeekSpent,
 
-  /** Buying it opens the richer half. */
+  /** Buying this opens the paid rewards of the battle pass. */
   PassOffer = 81,
   PassPaid,
   FundOffer,
   Fund,
 
-  /** Tickets for the machines. */
+  /** Shops that sell tickets for the machines. */
   RedEquipShop = 91,
   PetShop,
   CloneShop,
 
-  /** Pages of the month's book that nobody has to get up for. */
+  /** Levels of the battle pass, for diamonds. */
   PassPages = 101,
-  /** For whoever carries many marks. */
+  /** Rewards for the number of imprints. */
   MarkCount,
-  /** Packages that show once the player has come so far. */
+  /** Packages that appear when the player reaches a certain stage. */
   LimitGifts,
 
-  /** For each step that a player takes anyway. */
+  /** Rewards for stars, draws, and won and lost fights in the team arena. */
   StarGift,
   DrawGift,
   WinGift,
   LossGift,
-  /** Clothes that go with the new curtains. */
+  /** Skins that match the curtains on sale. */
   FirstTheme,
   SeasonTheme,
-  /** For each rank that payments raise. */
+  /** Rewards for each VIP level. */
   Ranks,
-  /** The richest half of the month's book, for ranks. */
+  /** Buying this opens the battle pass rewards for high VIP levels. */
   PassVipOffer,
   PassVip,
-  /** Where the price is low, and nobody says why. */
+  /** Bargains of the month. */
   MonthMystery,
-  /** For whoever has grown so far. */
+  /** Offers for a number of open talents. */
   CultivateOffer,
-  /** For all players, once enough of them have bought the fund. */
+  /** Rewards for all players once enough of them have bought the fund. */
   FundForAll,
 }

@@ -1,4 +1,4 @@
-/** What is fought for, where it matters to the replay. The live game's own end at 11. */
+/** Kinds of fights, as the replay distinguishes them. Values up to 11 are those of the live game. */
 export enum BattleType {
   campBoss = 101,
   PVE,
@@ -9,7 +9,7 @@ export enum BattleType {
   Invade,
 }
 
-/** The four lists of a battle report. */
+/** The four lists of fighters in a battle report. */
 export enum BattleMemberType {
   ATTACK = 1,
   DEFENSE = 2,
@@ -18,119 +18,122 @@ export enum BattleMemberType {
 }
 
 export enum SkillType {
-  /** Each turn. */
+  /** Used each turn. */
   Normal = 1,
-  /** With full anger, instead of the normal one. */
+  /** Used with full anger, instead of the normal skill. */
   Rage = 2,
-  /** Instead of the rage skill, when the other card of the pair stands in the line-up. */
+  /** Used instead of the rage skill if the pair's other card is in the line-up. */
   Combined = 3,
-  /** By itself, when its trigger happens. */
+  /** Used when its trigger happens. */
   Instinct = 4,
 }
 
-/** How a skill looks when it is replayed. */
+/** How the replay shows a skill. */
 export enum SkillDrama {
-  /** Up to the enemy, and back. */
+  /** The card runs up to the enemy, and back. */
   Melee = 1,
-  /** From one's own place. */
+  /** The card shoots from its place. */
   Shot,
-  /** Something that comes down on several at once. */
+  /** Something falls on several enemies at once. */
   Area,
-  /** For friends. */
+  /** Helps the own side. */
   Cure,
 }
 
-/** What sets off an instinct. */
+/** What triggers an instinct skill. */
 export enum SkillTrigger {
   FightBegins = 1,
   RoundBegins,
-  /** Before its own turn. */
+  /** Before the card's own turn. */
   TurnBegins,
   IsHit,
   HasKilled,
   Dies,
   FriendDies,
-  /** Life falls below half, once a fight. */
+  /** Health falls below half; once in a fight. */
   HalfLife,
 }
 
-/** Whom a step of a skill reaches. The first row stands in places 1 to 3, the second in 4 to 6. */
+/** Targets of a skill's step. Places 1 to 3 are the front row, 4 to 6 the back row. */
 export enum SkillTarget {
-  /** The nearest: the same column, first row first. */
+  /** The nearest enemy: same column first, front row first. */
   Opposite = 1,
   FrontRow,
   BackRow,
-  /** The nearest and who stands behind. */
+  /** The nearest enemy and the one behind it. */
   Column,
   AllEnemies,
   TwoRandomEnemies,
   ThreeRandomEnemies,
-  /** The least life left, as a share. */
+  /** The lowest share of health. */
   WeakestEnemy,
-  /** The most attack. */
+  /** The highest attack. */
   StrongestEnemy,
-  /** The most anger. */
+  /** The highest anger. */
   AngriestEnemy,
   Self,
   AllFriends,
   WeakestFriend,
-  /** The most attack among the others. */
+  /** The highest attack among the card's friends. */
   StrongestFriend,
-  /** Those who stand in the same row. */
+  /** Friends in the same row. */
   OwnRow,
-  /** Who stands behind. */
+  /** The friend behind the card. */
   Behind,
-  /** The one who has fallen last. */
+  /** The friend who died last. */
   FallenFriend,
-  /** Who has set off the instinct. */
+  /** The fighter who has triggered the instinct. */
   Culprit,
 }
 
 /**
- * What a step of a skill does, as its first number; the others are its measure. Rates are thousandths of the caster's
- * attack.
+ * What a skill's step does: its first number. The other numbers are listed at each value. Rates are thousandths of
+ * the caster's attack.
  */
 export enum SkillFunction {
-  /** Rate, blows. */
+  /** Rate, number of hits. */
   Damage = 1,
   /** Rate. */
   Cure,
-  /** Buff, value, rounds, chance in thousandths. The value is a rate or thousandths of an attribute, as the buff tells. */
+  /**
+   * Buff, value, rounds, chance in thousandths. The buff decides whether its value is a rate or thousandths of an
+   * attribute.
+   */
   Buff,
-  /** Anger given, or taken below 0. */
+  /** Anger to give; negative values take it. */
   Anger,
-  /** Life in thousandths, anger, and the buff whose name is called out. Once a fight. */
+  /** Health in thousandths, anger, and the buff whose name is shown. Once in a fight. */
   Revive,
-  /** How many bad buffs it takes off; and, if one comes in their place, that buff, its value and rounds. */
+  /** Number of harmful buffs to remove; optionally a buff that replaces them, its value and rounds. */
   Cleanse,
-  /** How many good buffs it takes off. */
+  /** Number of helpful buffs to remove. */
   Dispel,
 }
 
-/** What a buff does while it lasts; `buffType` of its row. */
+/** The effect of a buff: `buffType` of its row. */
 export enum BuffKind {
-  /** Adds thousandths to the attribute of its row, or takes them where it harms. */
+  /** Changes an attribute by thousandths; harmful buffs lower it. */
   Attribute = 1,
-  /** Takes up so much damage. */
+  /** Absorbs damage up to its value. */
   Shield = 2,
-  /** Cures before each turn. */
+  /** Heals before each turn. */
   Regrow = 3,
   /** Gives anger before each turn. */
   Anger = 4,
-  /** Heads or tails before each turn: damage, or nothing. */
+  /** Before each turn, causes damage with a chance of one half. */
   Coin = 5,
-  /** The next blow that would kill leaves one point of life. */
+  /** The next deadly hit leaves one point of health. */
   LastBreath = 6,
-  /** Hurts before each turn. The statistics count the three apart. */
+  /** Causes damage before each turn. The statistics count these three kinds apart. */
   Magnetic = 11,
   Corrosion = 12,
   Poison = 30,
-  /** Can't act. */
+  /** The fighter skips its turns. */
   Dizzy = 16,
-  /** Thrown off the field, and back with the next round. */
+  /** The fighter is thrown off the field until the next round. */
   KnockFly = 20,
-  /** Can't use its rage skill. */
+  /** The fighter can't use its rage skill. */
   Silence = 21,
-  /** Only shown: acts once more. */
+  /** Only shown: the fighter acts once more. */
   ExtraAttack = 40,
 }

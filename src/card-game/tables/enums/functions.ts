@@ -1,6 +1,6 @@
-/** What opens bit by bit in the card game; rows of `FunctionOpenConfig`. */
+/** Functions of the card game that are unlocked one by one: ids in `FunctionOpenConfig`. */
 export enum FunctionType {
-  // Of cards and what they wear.
+  // Cards and what they wear
   CardLevelUp = 20001,
   CardAwake,
   RareUp,
@@ -22,21 +22,21 @@ export enum FunctionType {
   GemLevelUp,
   EquipmentStrength,
 
-  // Draws.
+  // Draws
   Gacha = 20101,
   DrawCore,
   RaceDraw,
   SeasonDraw,
   ShiningDraw,
 
-  // The map.
+  // The map
   StageHard = 20201,
   RandomBoss,
   TimeTop,
   EliteCopy,
   StageSweep,
 
-  // Modes, the camp and the sanctuary.
+  // Modes, the camp and the sanctuary
   Abysm = 20301,
   Camp,
   CampBoss,
@@ -54,13 +54,13 @@ export enum FunctionType {
   Factory,
   TeamArena,
 
-  // Channels of the chat.
+  // Chat channels
   ChatAll = 20401,
   ChatWorld,
   ChatCamp,
   ChatPrivate,
 
-  // Events.
+  // Events
   RedEquipAct = 20501,
   CloneAct,
   PetAct,
@@ -82,7 +82,7 @@ export enum FunctionType {
   Welfare,
   Themes,
 
-  // Places of the home, and lists of tasks.
+  // Places on the home screen, and lists of tasks
   Tasks = 20601,
   WeekTasks,
   BattlePass,

@@ -1,9 +1,9 @@
-/** Items that code asks for by name; rows of `ItemConfig`. */
+/** Items that the code refers to: ids in `ItemConfig`. */
 export enum ItemIDEnum {
   Coin = 1,
   /** Diamonds. */
   Gem = 2,
-  /** Stamina: each stage costs some. */
+  /** Each stage costs some. */
   Stamina = 3,
   /** The player's own experience. */
   UserExp = 4,
@@ -18,7 +18,7 @@ export enum ItemIDEnum {
   FactoryTicket = 14,
   CampCoin = 52,
 
-  // In a cost, these stand for what the card in question decides.
+  // Placeholders in a cost. The card or core that is improved decides the item.
   /** Pieces of the same card. */
   Same_Card = 96,
   /** Another card of the same race and rarity. */

@@ -1,4 +1,4 @@
-// Side modes, camps and houses.
+// Enumerations of modes, camps and the shelter.
 
 export enum PATROLSTATUS {
   LOCK = 0,
@@ -130,7 +130,7 @@ export enum ampsiteTrialType {
   End = 3,
 }
 
-/** Bits. */
+/** Fields of another player's record that a request selects, as bits. */
 export enum MiniUserInfoType {
   getFlagUserName = 1,
   getFlagUserHead = 2,

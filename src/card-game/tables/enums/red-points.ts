@@ -1,4 +1,4 @@
-/** The marks of things to do in the card game, beside those of the live game. */
+/** Kinds of red points in the card game. The live game has others. */
 export enum RedPointType {
   Girl_CanLineUp = 200001,
   LineupGirl_CanLevelUp,

@@ -1,4 +1,4 @@
-/** The banners of panels, drawn in `content/card-game/pictures/scenes.ts`. Each panel has its own. */
+/** Names of the panels' banners, drawn in `content/card-game/pictures/scenes.ts`. Each panel has its own. */
 export type SceneName =
   | 'abyss'
   | 'arena'

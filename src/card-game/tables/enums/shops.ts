@@ -1,4 +1,4 @@
-// Shops and activities.
+// Enumerations of shops, activities and VIP privileges.
 
 export enum ShopType {
   Item = 1,
@@ -30,7 +30,7 @@ export enum ShopType {
   GiftBox = 99,
 }
 
-/** When a shop's goods are there again. */
+/** When a shop's limits are reset. */
 export enum RefreshKind {
   Never = 0,
   Daily = 1,
@@ -132,7 +132,7 @@ export enum GMActivityType {
   TigerStorm2 = 122,
 }
 
-/** What a rank may bring more of. Some have lost their meaning with their name. */
+/** Privileges of a VIP level. */
 export enum VipPrivilege {
   Vip_SendRY = 1,
   Vip_GJExp = 2,
@@ -179,7 +179,7 @@ export enum SharePlatformType {
   Line = '',
 }
 
-/** Kinds of events; rows of `ActivityTimeConfig`. */
+/** Kinds of events: ids in `ActivityTimeConfig`. */
 export enum OperationType {
   TotalPayGift = 1,
   Sign = 4,
@@ -218,7 +218,7 @@ export enum OperationType {
   Tap_Activity = 998,
 }
 
-/** What tickets buy, by `Producttype` of its row. */
+/** What a ticket product sells: `Producttype` of its row. */
 export enum TicketProduct {
   Diamonds = 1,
   UrgentAssist = 2,

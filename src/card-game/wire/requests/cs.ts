@@ -7,7 +7,7 @@ const MEMBER = {
   PropBases: ['number'],
 } as const;
 const PET = { base_id: 'number', pos: 'number' } as const;
-/** The parts of the player's data. The server sends all of them, whatever is asked for. */
+/** Parts of the player's data. The server always sends all of them. */
 const EVERYTHING = {
   'user?': 'flag',
   'equipment?': 'flag',
@@ -39,7 +39,7 @@ export const cs = {
   'cs.C2S_AuctionBuy': { auction_id: 'number' },
   'cs.C2S_BreachExclusiveLimitLevel': { exclid: 'number' },
   'cs.C2S_BuyActivityShopItem': { activitytype: 'number', id: 'number' },
-  /** Stamps for tickets. */
+  /** Exchanges stamps for draw tickets. */
   'cs.C2S_ChangeDrawCardItem': { drawtype: 'number', count: 'number', 'drawcardid?': 'number' },
   'cs.C2S_ChatRequest': { channel: 'number', content: 'text', position: 'number' },
   'cs.C2S_ClientGetData': {},
@@ -78,13 +78,13 @@ export const cs = {
   'cs.C2S_InfectionInvasionRankAward': { taskid: 'number' },
   'cs.C2S_InfectionInvasionRankCountAward': { awardid: 'number' },
   'cs.C2S_InfectionInvasionShare': { id: 'number' },
-  /** The token is a signed record. */
+  /** `token` is a signed record. */
   'cs.C2S_Login': { token: 'data', sid: 'number', channel_id: 'text', device_id: 'text' },
   'cs.C2S_NewGirlChallengePve': {
     stage: 'number',
     difficulty: 'number',
     count: 'number',
-    /** Otherwise the stage is swept. */
+    /** false repeats a won stage without a fight. */
     ischallenge: 'flag',
   },
   'cs.C2S_NewGirlPVEGetTaskAward': { taskid: 'number' },
@@ -107,7 +107,7 @@ export const cs = {
   'cs.C2S_Red2ActivityResetJackpot': { awardid: 'number' },
   'cs.C2S_Red2ActivityTaskGetAward': { taskid: 'number' },
   'cs.C2S_RedActivityDrawCard': { count: 'number', awardid: 'number' },
-  /** Makes something out of its pieces; `id` is what comes out. */
+  /** Combines pieces into the thing with this `id`. */
   'cs.C2S_SyntheticFragments': { id: 'number', num: 'number' },
   'cs.C2S_TestBattle': {
     maxround: 'number',
@@ -117,7 +117,7 @@ export const cs = {
     defPets: [PET],
   },
   'cs.C2S_UseItem': { id: 'number', amount: 'number' },
-  /** `group` is what the box holds, `target` the item that the player wants of it. */
+  /** `group` is the box's list of items, `target` the item that the player chooses from it. */
   'cs.C2S_UseSelectBox': { id: 'number', amount: 'number', group: 'number', target: 'number' },
   'cs.C2S_WeekMonthBuy': { ct: 'number', id: 'number' },
 } as const;

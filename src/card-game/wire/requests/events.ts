@@ -23,7 +23,7 @@ export const events = {
   'gmact.C2S_SkinSaleActInfo': {},
   'recharge.C2S_AllRechargeTaskGetAward': { taskid: 'number' },
   'recharge.C2S_BuyLimitGirlRoomThemeGift': { themeid: 'number', itemid: 'number' },
-  /** `isdays`: one of a series, day by day. */
+  /** `isdays` marks a package of a daily series. */
   'recharge.C2S_BuyPackage': { id: 'number', isdays: 'flag', count: 'number' },
   'recharge.C2S_BuyRedCardSkin': { baseid: 'number' },
   'recharge.C2S_ExchangeBuyItem': { typeid: 'number', id: 'number' },

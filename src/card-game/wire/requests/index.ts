@@ -9,8 +9,8 @@ import type { Fields } from './shapes.ts';
 import { useract } from './useract.ts';
 
 /**
- * The fields of each request: the client's types come from here, and the server refuses whatever differs. The client
- * imports only the type.
+ * The fields of each request. The client takes its types from here, and the server refuses requests with other
+ * fields. The client imports only the type.
  */
 export const requests = {
   ...camp,

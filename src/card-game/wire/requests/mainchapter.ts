@@ -1,7 +1,7 @@
 /** `type` is the difficulty. */
 const CHAPTER = { type: 'number', chid: 'number' } as const;
 const STAGE = { type: 'number', sid: 'number' } as const;
-/** Several fights that belong together. */
+/** A fight of several teams, one after the other. */
 const ROUNDS = { sid: 'number', team_ids: ['number'] } as const;
 
 export const mainchapter = {
@@ -13,9 +13,9 @@ export const mainchapter = {
   'mainchapter.C2S_EliteCopyBossChallenge': ROUNDS,
   'mainchapter.C2S_EliteCopyChallenge': ROUNDS,
   'mainchapter.C2S_EliteCopyInfo': {},
-  /** Wins a stage again, so many times, without a fight. */
+  /** Repeats a won stage `cnt` times without a fight. */
   'mainchapter.C2S_FastChallengeStage': { ...STAGE, cnt: 'number' },
-  /** The same wherever an item may be found, until there are as many of it as wanted. */
+  /** Repeats won stages that give an item, until the player has `count` of it. */
   'mainchapter.C2S_FastChallengeStageOptimization': { itemid: 'number', count: 'number' },
   'mainchapter.C2S_GetBoxAward': { difficult: 'number', sid: 'number' },
   'mainchapter.C2S_GetChapter': CHAPTER,
@@ -29,7 +29,7 @@ export const mainchapter = {
   'mainchapter.C2S_GirlStageGetInfo': { baseid: 'number' },
   'mainchapter.C2S_OneKeyDrawChapterReward': CHAPTER,
   'mainchapter.C2S_ResetStageCnt': STAGE,
-  /** Who was the first to win each stage with three stars. */
+  /** Asks for the first players who won each stage with three stars. */
   'mainchapter.C2S_StageFirst': CHAPTER,
   'mainchapter.C2S_TowerBattlePassGetAward': {
     level: 'number',

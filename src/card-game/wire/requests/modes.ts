@@ -1,6 +1,6 @@
 import { PAIR } from './shapes.ts';
 
-/** Trials also say which of them. */
+/** Girl trials also send their activity's id. */
 const MAP = { map_id: 'number', 'act_id?': 'number' } as const;
 const PLACE = { ...MAP, unique_id: 'number' } as const;
 
@@ -19,7 +19,7 @@ export const modes = {
   'coopinvitation.C2S_GetCoopInvitationTaskAward': { cubeid: 'number' },
   'coopinvitation.C2S_SetCoopInvitationKnight': { knightid: 'number' },
   'girltrial.C2S_GetGirlTrialMapId': {},
-  /** Who fights, by places. */
+  /** `knights_map` lists the cards by place. */
   'girltrial.C2S_GirlTrialBattle': { ...PLACE, knights_map: [PAIR] },
   'girltrial.C2S_GirlTrialEnd': PLACE,
   'girltrial.C2S_GirlTrialGetAwards': PLACE,
@@ -39,9 +39,9 @@ export const modes = {
   'toptime.C2S_TopTimeMove': PLACE,
   'toptime.C2S_TopTimePlot': PLACE,
   'toptime.C2S_TopTimeReset': MAP,
-  /** Helpers with their places, from 1. */
+  /** `cur_help_npc` lists the helpers by their places, from 1. */
   'magic_cube.C2S_ChallengeMagicLevel': { levelid: 'number', cur_help_npc: [PAIR], 'teamid?': 'number' },
-  /** Boxes with what the player has chosen of each. */
+  /** `boxs` lists the boxes, each with the chosen item. */
   'magic_cube.C2S_GetMagicBoxAward': { boxs: [PAIR] },
   'magic_cube.C2S_GetMagicLevelAward': { levelid: 'number' },
   'magic_cube.C2S_MagicCubeInfo': {},

@@ -1,5 +1,5 @@
 export const refuge = {
-  /** Hotter water: it is over at once. */
+  /** Ends the bath at once. */
   'refuge.C2S_HotSpringHeat': {},
   'refuge.C2S_InvasionInfo': {},
   'refuge.C2S_TowerBuyPass': { battleid: 'number' },

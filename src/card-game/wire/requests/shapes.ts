@@ -1,6 +1,6 @@
 /**
- * What a value of a request is: `text` is what players write, `data` a longer text that the client itself has made. A
- * list has one shape for all that it holds, and a "?" behind a field's name makes it optional:
+ * The type of a request's field. `text` is text typed by players, `data` a longer text that the client makes. A list
+ * has one type for all its entries. A "?" after a field's name makes it optional:
  *
  *     { id: 'number', items: [{ id: 'number', num: 'number' }], 'content?': 'text' }
  */
@@ -9,7 +9,7 @@ export interface Fields {
   readonly [name: string]: Shape;
 }
 
-/** The value that a shape describes. */
+/** The TypeScript type of a shape. */
 export type Shaped<S> = S extends 'number'
   ? number
   : S extends 'flag'
@@ -23,5 +23,5 @@ export type Shaped<S> = S extends 'number'
           };
 
 export const PAIR = { key: 'number', value: 'number' } as const;
-/** An item and how many of it. */
+/** An item and its amount. */
 export const ITEM = { id: 'number', num: 'number' } as const;

@@ -19,7 +19,7 @@ export const useract = {
   'useract.C2S_ShelterInfo': {},
   'useract.C2S_ShopBuyItems': { productid: 'number', count: 'number', 'costid?': 'number' },
   'useract.C2S_ShopFlush': { shopid: 'number' },
-  /** Who greets on the home screen. */
+  /** Chooses the card on the home screen. */
   'useract.C2S_ThemedGirl': { girl: 'number' },
   /** `drawtype` is a row of `BiweeklyCardConfig`. */
   'useract.C2S_UpdateHeardGirlsInfo': { gid: 'number', drawtype: 'number' },

@@ -1,6 +1,6 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
-/** A table a line that nothing reads: its name, the number of its keys, its columns. */
+/** Not read in this client: one table in each line, with the number of its keys and its columns. */
 const list = `
 ActivityCloneExchangeConfig 1 ID ItemID Value1 CostItem Value2 Round Type IfCheap
 ActivityCloneShopConfig 1 ID ShopID
