@@ -1,4 +1,4 @@
-import type { UsualCell } from '../../src/config/cells.ts';
+import type { DefaultCell } from '../../src/config/cells.ts';
 import { tables as definitions, type TableName } from '../../src/config/tables/index.ts';
 import { folders } from './index.ts';
 import type { Tables } from './seed.ts';
@@ -34,7 +34,7 @@ function complete(table: TableName, row: { id: number }): object {
   const given = row as Record<string, unknown>;
   const full: Record<string, unknown> = { id: row.id };
   for (const [column, cell] of Object.entries(definitions[table].columns)) {
-    const value = given[column] ?? (cell as Partial<UsualCell<unknown>>).usual;
+    const value = given[column] ?? (cell as Partial<DefaultCell<unknown>>).defaultValue;
     if (value !== undefined) full[column] = value;
   }
   return full;

@@ -3,7 +3,7 @@
  */
 export const attribute = {
   attack: 1,
-  /** Taken off every hit on the wall. */
+  /** Subtracted from every hit on the wall. */
   wallDefence: 2,
   /** The wall's life. */
   wallBlood: 3,

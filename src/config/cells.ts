@@ -18,21 +18,21 @@ export interface CellReport {
 }
 
 /** A column that content may not set. Records of the client write it onto rows, or it stays undefined. */
-export interface AbsentCell<T> extends Cell<T> {
-  readonly absent: true;
+export interface ClientCell<T> extends Cell<T> {
+  readonly isSetByClient: true;
 }
 
-export function absent<T>(): AbsentCell<T> {
-  return { absent: true, check: (_, report) => report.wrong('the content may not set this column') };
+export function setByClient<T>(): ClientCell<T> {
+  return { isSetByClient: true, check: (_, report) => report.wrong('the content may not set this column') };
 }
 
 /** A column with a default value, which rows of the content may leave out. */
-export interface UsualCell<T> extends Cell<T> {
-  readonly usual: T;
+export interface DefaultCell<T> extends Cell<T> {
+  readonly defaultValue: T;
 }
 
-export function usually<T>(inner: Cell<T>, usual: NoInfer<T>): UsualCell<T> {
-  return { usual, check: inner.check };
+export function withDefault<T>(inner: Cell<T>, defaultValue: NoInfer<T>): DefaultCell<T> {
+  return { defaultValue, check: inner.check };
 }
 
 function cell<T>(check: Cell<T>['check']): Cell<T> {

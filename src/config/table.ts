@@ -1,11 +1,11 @@
-import type { AbsentCell, Cell, UsualCell } from './cells.ts';
+import type { Cell, ClientCell, DefaultCell } from './cells.ts';
 
 export type Columns = Record<string, Cell<unknown>>;
 
 /** The columns of a table, in the order of its asset. Each table also has `id`, as its first column. */
 export interface Table<C extends Columns = Columns> {
   readonly columns: C;
-  /** The client never reads the table: it may stay without rows. */
+  /** The client never reads this table, so that it may have no rows. */
   readonly unread: boolean;
 }
 
@@ -25,8 +25,8 @@ type Plain<T> = { [K in keyof T]: T[K] };
 export type Row<T> =
   T extends Table<infer C>
     ? Plain<
-        { id: number } & Values<C, Exclude<keyof C, NamesOf<C, AbsentCell<unknown>>>> &
-          Partial<Values<C, NamesOf<C, AbsentCell<unknown>>>>
+        { id: number } & Values<C, Exclude<keyof C, NamesOf<C, ClientCell<unknown>>>> &
+          Partial<Values<C, NamesOf<C, ClientCell<unknown>>>>
       >
     : never;
 
@@ -36,8 +36,8 @@ export type RowSeed<T> =
     ? Plain<
         { id: number } & Values<
           C,
-          Exclude<keyof C, NamesOf<C, AbsentCell<unknown>> | NamesOf<C, UsualCell<unknown>>>
+          Exclude<keyof C, NamesOf<C, ClientCell<unknown>> | NamesOf<C, DefaultCell<unknown>>>
         > &
-          Partial<Values<C, NamesOf<C, UsualCell<unknown>>>>
+          Partial<Values<C, NamesOf<C, DefaultCell<unknown>>>>
       >
     : never;

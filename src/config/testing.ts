@@ -1,4 +1,4 @@
-import type { UsualCell } from './cells.ts';
+import type { DefaultCell } from './cells.ts';
 import { configHost } from './host.ts';
 import { ResTablesConfig } from './ResTablesConfig.ts';
 import { type RowOf, type TableName, tables } from './tables/index.ts';
@@ -6,7 +6,7 @@ import { type RowOf, type TableName, tables } from './tables/index.ts';
 /** A row with these columns. All others have their default values. */
 export function rowOf<N extends TableName>(table: N, columns: Partial<RowOf<N>>): RowOf<N> {
   const usual = Object.entries(tables[table].columns).map(([column, cell]) => {
-    return [column, (cell as Partial<UsualCell<unknown>>).usual];
+    return [column, (cell as Partial<DefaultCell<unknown>>).defaultValue];
   });
   return { ...Object.fromEntries(usual), ...columns };
 }

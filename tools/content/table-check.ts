@@ -1,5 +1,5 @@
 import type { Rule, Tables } from '../../content/tables/seed.ts';
-import type { AbsentCell, AssetKind, CellReport } from '../../src/config/cells.ts';
+import type { AssetKind, CellReport, ClientCell } from '../../src/config/cells.ts';
 import type { Table } from '../../src/config/table.ts';
 import { tables as definitions, type TableName } from '../../src/config/tables/index.ts';
 
@@ -51,7 +51,7 @@ export function checkTables(tables: Tables, rules: Rule[], findAsset: FindAsset 
     if (!rows.length && !unread) at(name, 0, 'id').wrong('the table has no rows');
     for (const row of rows) {
       for (const [column, cell] of Object.entries(columns)) {
-        if (column in row || !(cell as Partial<AbsentCell<unknown>>).absent) {
+        if (column in row || !(cell as Partial<ClientCell<unknown>>).isSetByClient) {
           cell.check(row[column], at(name, row.id, column));
         }
       }

@@ -7,10 +7,10 @@ import { beginBattle } from '../core/testing.ts';
 import type { BulletTabel } from './bullet-tabel.ts';
 import { tabelOf } from './testing.ts';
 
-let told: ReturnType<typeof beginBattle>;
+let sent: ReturnType<typeof beginBattle>;
 
 beforeEach(() => {
-  told = beginBattle();
+  sent = beginBattle();
 });
 
 test.each<
@@ -85,7 +85,7 @@ test('each hit is drawn by two of the numbers that the server deals, and it is t
   row.upBulletTabel('damage', 500, 2);
   row.upBulletTabel('finalDamage', 1000, 2);
   expect(row.damageCoefficient(200009)).toBeCloseTo(1.5 * 2 * (0.95 + 0.2), 9);
-  expect(told.map(({ body }) => body)).toMatchObject([
+  expect(sent.map(({ body }) => body)).toMatchObject([
     {
       data: [{ useTo: 'damage coefficient', id1: 200009, id2: 10110, randomStruId: 5 }],
     },

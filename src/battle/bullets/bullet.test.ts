@@ -11,10 +11,10 @@ import { RandomStru } from '../core/random-stru.ts';
 import type { beginBattle } from '../core/testing.ts';
 import { fireBullet, openField, tabelOf, targetAt } from './testing.ts';
 
-let told: ReturnType<typeof beginBattle>;
+let sent: ReturnType<typeof beginBattle>;
 
 beforeEach(async () => {
-  told = await openField();
+  sent = await openField();
 });
 
 test('the server hears how a bullet starts, in the frame in which it does, and that it has ended', () => {
@@ -28,13 +28,13 @@ test('the server hears how a bullet starts, in the frame in which it does, and t
   });
   const bullet = fireBullet(row, 30, 40, targetAt(30, 400));
   bullet.giveUploadServerData('cd', 10110, 'why', 1, true, false);
-  expect(told).toEqual([]);
+  expect(sent).toEqual([]);
   MyTS.frame = 7;
   bullet.run();
   bullet.run();
   bullet.bulletDie();
   const who = { frame: 7, unitId: bullet.serverId, bulletId: 10110, skillName: 'blade' };
-  expect(told.map(({ name, body }) => [name, body.data])).toEqual([
+  expect(sent.map(({ name, body }) => [name, body.data])).toEqual([
     [
       'C2S_AddBullet',
       [

@@ -34,10 +34,10 @@ const view = (x: number): NodeData => ({
 /** Opens a field of 720 by 1334 for bullets. Returns the messages that are sent to the server. */
 export async function openField(battleType = 1): Promise<ReturnType<typeof beginBattle>> {
   resetEngine({ resources: { [BOX]: ['prefab', view(0)], [RAY]: ['prefab', view(20)] } });
-  const told = beginBattle(battleType);
+  const sent = beginBattle(battleType);
   Object.assign(MyTS, { rootWidth: 720, rootHeight: 1334, minPosY: -392, maxPosY: 488 });
   await until(BulletViews.load([BOX, RAY]));
-  return told;
+  return sent;
 }
 
 /** A fake enemy to aim at. Its position may be changed. */

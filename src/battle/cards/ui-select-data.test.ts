@@ -41,12 +41,12 @@ const unlocking = card(3, {
   condition2: [[101, 10130, 0]],
 });
 
-let told: ReturnType<typeof beginBattle>;
+let sent: ReturnType<typeof beginBattle>;
 let data: UISelectData;
 
 async function deal(cards: Card[], skillSelectCounts = 1): Promise<void> {
   await loadRows({ skillTable: SKILLS, skillSelectTable: cards });
-  told = beginBattle();
+  sent = beginBattle();
   const ids = [10110, 10120, 10130];
   Object.assign(MyTS, {
     skillSelectCounts,
@@ -76,7 +76,7 @@ test('a card is drawn as often as its weight says, and the server hears what has
   const times = [0, 0, 0];
   for (let i = 0; i < 10; i++) times[(offered() as number[])[0]!]!++;
   expect(times).toEqual([0, 2, 8]);
-  expect(told[0]).toMatchObject({
+  expect(sent[0]).toMatchObject({
     name: 'C2S_UseRandom',
     body: { data: [{ tp: 2, useTo: 'skill select weight', randomStruId: 1, compareValue2: 500 }] },
   });
@@ -127,7 +127,7 @@ test('a taken card is gone, and a skill that it brings in fires at once', async 
   const { petData } = data;
   expect(petData.mainBulletPetArr.map(({ bulletTabel }) => bulletTabel.id)).toEqual([10110, 10120, 10130]);
   expect(petData.getBulletTabelById(10130, 3)!.skillUpCounts).toBe(0);
-  expect(told.at(-1)).toMatchObject({ name: 'C2S_SkillSelect', body: { selectCounts: 0, selectSkillId: 3 } });
+  expect(sent.at(-1)).toMatchObject({ name: 'C2S_SkillSelect', body: { selectCounts: 0, selectSkillId: 3 } });
   expect(offered()).toBe(false);
 });
 

@@ -18,63 +18,63 @@ function batch(tp: number, first: number, count: number) {
 const ids = (count: number) => Array.from({ length: count }, () => DataHandle.getImportantRandomStru().id);
 
 test('numbers come in the order in which they were dealt; half a batch before the end more are asked for', async () => {
-  const told = beginBattle();
+  const sent = beginBattle();
   let isReady = false;
   DataHandle.intRandomValue().then(() => (isReady = true));
-  expect(told.map(({ body }) => body)).toEqual([
+  expect(sent.map(({ body }) => body)).toEqual([
     { counts: 2000, tp: 1 },
     { counts: 200, tp: 2 },
   ]);
-  told[0]!.reply(batch(1, 1, 1001));
+  sent[0]!.reply(batch(1, 1, 1001));
   await pass(0);
   expect(isReady).toBe(false);
-  told[1]!.reply(batch(2, 5001, 1));
+  sent[1]!.reply(batch(2, 5001, 1));
   await pass(0);
   expect(isReady).toBe(true);
 
   expect(ids(1)).toEqual([1]);
-  expect(told).toHaveLength(2);
+  expect(sent).toHaveLength(2);
   expect(ids(1)).toEqual([2]);
-  expect(told[2]!.body).toEqual({ counts: 2000, tp: 1 });
-  told[2]!.reply(batch(1, 3001, 2));
+  expect(sent[2]!.body).toEqual({ counts: 2000, tp: 1 });
+  sent[2]!.reply(batch(1, 3001, 2));
   expect(ids(1001).slice(-3)).toEqual([1001, 3001, 3002]);
 
-  const before = told.length;
+  const before = sent.length;
   expect(DataHandle.getVIPRandomStru().id).toBe(5001);
-  expect(told).toHaveLength(before);
+  expect(sent).toHaveLength(before);
 });
 
 test('numbers that were lost with the link are asked for again; without any the client draws by itself', async () => {
-  const told = beginBattle();
+  const sent = beginBattle();
   DataHandle.intRandomValue();
-  told[0]!.reply(batch(1, 1, 1000));
+  sent[0]!.reply(batch(1, 1, 1000));
   ids(1);
-  told[2]!.fail();
+  sent[2]!.fail();
   ids(999);
   const own = DataHandle.getImportantRandomStru();
   expect([own.id, own.getValue() >= 0, own.getValue() < 1]).toEqual([0, true, true]);
   await pass(0.1);
-  expect(told[3]!.body).toEqual({ counts: 2000, tp: 1 });
-  told[3]!.reply(batch(1, 3001, 2));
+  expect(sent[3]!.body).toEqual({ counts: 2000, tp: 1 });
+  sent[3]!.reply(batch(1, 3001, 2));
   expect(ids(3)).toEqual([3001, 3002, 0]);
 });
 
 test("an earlier battle's numbers don't count in the next one, and nobody asks for them again", async () => {
-  const told = beginBattle();
+  const sent = beginBattle();
   DataHandle.intRandomValue();
   DataHandle.reset();
-  told[0]!.reply(batch(1, 1, 1000));
-  told[1]!.fail();
+  sent[0]!.reply(batch(1, 1, 1000));
+  sent[1]!.fail();
   await pass(0.1);
-  expect([ids(1), told.length]).toEqual([[0], 2]);
+  expect([ids(1), sent.length]).toEqual([[0], 2]);
 });
 
 test('the same numbers from the server make the same battle', async () => {
   const draw = async () => {
-    const told = beginBattle();
+    const sent = beginBattle();
     DataHandle.intRandomValue();
-    told[0]!.reply(batch(1, 1, 1000));
-    told[1]!.reply(batch(2, 5001, 1));
+    sent[0]!.reply(batch(1, 1, 1000));
+    sent[1]!.reply(batch(2, 5001, 1));
     await pass(0);
     return [fightRandom, showRandom].map((random) => Array.from({ length: 5 }, () => random.index(100)));
   };
@@ -96,7 +96,7 @@ test.each([
 });
 
 test('reports say what happened, when and to whom', () => {
-  const told = beginBattle();
+  const sent = beginBattle();
   MyTS.run();
   const enemy = DataHandle.serverId('animal');
   const bullet = DataHandle.serverId('bullet');
@@ -110,7 +110,7 @@ test('reports say what happened, when and to whom', () => {
   DataHandle.animalDie(enemy);
   MyTS.leftBlood = 90;
   DataHandle.wallBloodChange(enemy, 1, -10);
-  expect(told.map(({ name, body }) => [name, body])).toEqual([
+  expect(sent.map(({ name, body }) => [name, body])).toEqual([
     [
       'C2S_AddAnimal',
       { data: [{ unitId: enemy, stageAniamlId: 101001, animalId: 31, posX: -20.5, posY: 667 }] },

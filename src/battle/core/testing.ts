@@ -9,7 +9,7 @@ import { MyTS } from './my-ts.ts';
 type Name = codec.MessageName;
 type Fields = Record<string, unknown>;
 
-interface Told {
+interface SentMessage {
   name: Name;
   /** The message's fields, with plain numbers for 64-bit values. */
   body: Fields;
@@ -23,8 +23,8 @@ interface Told {
  * Starts a battle of that type without a screen or a server. Returns the messages that it sends, in order; logged
  * errors are in `MyTS.traceLog`.
  */
-export function beginBattle(battleType = 1): Told[] {
-  const told: Told[] = [];
+export function beginBattle(battleType = 1): SentMessage[] {
+  const sent: SentMessage[] = [];
   vi.spyOn(console, 'log').mockImplementation(() => {});
   const send = (
     id: codec.MessageId,
@@ -32,12 +32,12 @@ export function beginBattle(battleType = 1): Told[] {
     replyId: codec.MessageId,
     callback?: (bytes: Uint8Array) => void,
     _isLogged?: boolean,
-    fail: Told['fail'] = () => {},
+    fail: SentMessage['fail'] = () => {},
   ) => {
     const name = codec.decodeID[id]!;
     const reply = (body: Fields) =>
       callback?.(functionOf('encode', codec.decodeID[replyId]!)(body) as Uint8Array);
-    told.push({ name, body: plain(functionOf('decode', name)(bytes)) as Fields, reply, fail });
+    sent.push({ name, body: plain(functionOf('decode', name)(bytes)) as Fields, reply, fail });
   };
   vi.spyOn(GameSocket.Ins, 'send').mockImplementation(send as never);
   APP.DATA ??= { Role: { id: 1 } } as typeof APP.DATA;
@@ -46,7 +46,7 @@ export function beginBattle(battleType = 1): Told[] {
   Object.assign(MyTS, { battleType, rootWidth: 750, rootHeight: 1334, traceLog: '', lostCount: 0 });
   MyTS.reset();
   DataHandle.reset();
-  return told;
+  return sent;
 }
 
 function functionOf(kind: 'encode' | 'decode', name: Name): (value: unknown) => unknown {

@@ -131,7 +131,7 @@ test('what a hit sets off is drawn from the server’s numbers and told to it', 
   // It heals half of the damage that it does itself, which is 10.
   expect(drinks.leftBlood).toBe(100 - 20 + 5 - 20);
   const use = { tp: 5, useTo: 'is damage restore blood', id1: drinks.serverId, id2: 1 };
-  expect(field.toldOf('C2S_UseRandom').map(({ data }) => (data as object[])[0])).toMatchObject([
+  expect(field.sentMessages('C2S_UseRandom').map(({ data }) => (data as object[])[0])).toMatchObject([
     { ...use, randomStruId: 1 },
     { ...use, randomStruId: 2 },
   ]);
@@ -157,7 +157,7 @@ test.each([
 ])('rule %i: it leaves %i behind, which leave nobody', async (rule, count, blood) => {
   field = await openField({ battleType: 2, waves: [{ animals: '1:1', startFrame: 0, endFrame: 0 }] });
   MyTS.type2ModeIdArr = [rule];
-  const won = field.heard('GameOver');
+  const won = field.collect('GameOver');
   field.run(50);
   const [{ x, y }] = field.animals as [Animal];
   field.manager.killCurBattleLevAnimal();

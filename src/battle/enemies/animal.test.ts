@@ -17,7 +17,7 @@ const wound = (animal: Animal, blood: number, isSeckill = false) =>
 
 test('an enemy walks to the wall and strikes it at its pace, even when it dies meanwhile; the wall strikes back', async () => {
   field = await openField();
-  const strikes = field.heard('AnimalAttackWall');
+  const strikes = field.collect('AnimalAttackWall');
   MyTS.roleAttriStru!.attack = 100;
   MyTS.damageWhenAnimalAttack = 50;
   const animal = field.add();
@@ -51,8 +51,8 @@ test('a shooter stays at its line and its projectile falls on the wall, whatever
   field = await openField({ kinds: [{ attackRange: 500, attackPrefab: 'sheep', animalScale: 500 }] });
   const bullets = new AnimalBulletManager();
   bullets.init(MyTS.uperNode);
-  const strikes = field.heard('AnimalAttackWall');
-  const shots = field.heard('AddAnimalBullet');
+  const strikes = field.collect('AnimalAttackWall');
+  const shots = field.collect('AddAnimalBullet');
   const line = MyTS.minPosY + 440;
   const animal = field.add();
   animal.setPosition(5, line);
@@ -93,9 +93,9 @@ test.each([
 
 test('a kill is told to the server and to everybody once; the body is used again for another life', async () => {
   field = await openField({ kinds: [{ animalType: 3 }] });
-  const kills = field.heard('KillAnimal');
-  const counted = field.heard('UpdateSelfBulletTabelBattleInfoStru');
-  const targets = field.heard('SetRoleTarget');
+  const kills = field.collect('KillAnimal');
+  const counted = field.collect('UpdateSelfBulletTabelBattleInfoStru');
+  const targets = field.collect('SetRoleTarget');
   const animal = field.add();
   const { serverId } = animal;
   animal.setTarget();
@@ -112,7 +112,9 @@ test('a kill is told to the server and to everybody once; the body is used again
     [10110, 1, 1],
   ]);
   expect(targets).toHaveLength(1);
-  expect(field.toldOf('C2S_AnimalDie')).toEqual([{ data: [{ bframe: 0, dframe: 0, unitId: serverId }] }]);
+  expect(field.sentMessages('C2S_AnimalDie')).toEqual([
+    { data: [{ bframe: 0, dframe: 0, unitId: serverId }] },
+  ]);
   const hit = {
     type: 1,
     damage: -60,
@@ -121,7 +123,7 @@ test('a kill is told to the server and to everybody once; the body is used again
     bulletId: 200005,
     bulletPosX: 3,
   };
-  expect(field.toldOf('C2S_AttackAnimal')).toMatchObject([
+  expect(field.sentMessages('C2S_AttackAnimal')).toMatchObject([
     { animalDamageStruArr: [hit] },
     { animalDamageStruArr: [hit] },
   ]);
@@ -138,8 +140,8 @@ test('a kill is told to the server and to everybody once; the body is used again
 
 test('a bottle gives its card to who breaks it, and is lost when it reaches the wall', async () => {
   field = await openField({ battleType: 5, kinds: [{ id: BOTTLE, blood: 2 }] });
-  const gone = field.heard('DestroyBottle');
-  const kills = field.heard('KillAnimal');
+  const gone = field.collect('DestroyBottle');
+  const kills = field.collect('KillAnimal');
   const [broken, lost] = [field.add(BOTTLE), field.add(BOTTLE)];
   wound(broken, 1);
   wound(broken, 1);
@@ -154,7 +156,7 @@ test('a bottle gives its card to who breaks it, and is lost when it reaches the 
 
 test('the character looks away from a world boss after a while', async () => {
   field = await openField({ kinds: [{ animalType: 13 }, { id: 2 }] });
-  const targets = field.heard('SetRoleTarget');
+  const targets = field.collect('SetRoleTarget');
   for (const kind of [1, 2]) field.add(kind).setTarget();
   field.run(599);
   expect(targets).toHaveLength(0);

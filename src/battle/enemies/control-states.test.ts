@@ -12,7 +12,7 @@ test.each([
 ])('%s comes at its pace', async (_, mode, value, frames, interval, times, left) => {
   field = await openField({ kinds: [{ blood: 1000 }] });
   const animal = field.add();
-  const hits = field.heard('UpdateSelfBulletTabelBattleInfoStru');
+  const hits = field.collect('UpdateSelfBulletTabelBattleInfoStru');
   animal.changeBlood(1, mode, value, frames, interval, 200005, 10110, 'fire', 10110);
   field.run(300);
   expect([hits.length, animal.leftBlood]).toEqual([times, left]);
@@ -32,7 +32,7 @@ test('after a heal the other changes wait a frame', async () => {
 test('what holds or slows an enemy ends, and is counted for its skill', async () => {
   field = await openField();
   const animal = field.add();
-  const counted = field.heard('AddControlState');
+  const counted = field.collect('AddControlState');
   animal.addState(1, 0.5, 10210);
   animal.addState(1, 3, 10210);
   animal.addSpeedScale(0, 3, 10210);
@@ -47,7 +47,7 @@ test('what holds or slows an enemy ends, and is counted for its skill', async ()
 
 test('a held enemy neither strikes nor comes nearer to it', async () => {
   field = await openField({ kinds: [{ attackRange: 500 }] });
-  const shots = field.heard('AddAnimalBullet');
+  const shots = field.collect('AddAnimalBullet');
   const animal = field.add();
   animal.setPosition(0, 0);
   animal.addSpeedScale(0, 1000, 1);

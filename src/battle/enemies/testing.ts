@@ -68,7 +68,7 @@ export class Field {
   private readonly listeners: (() => void)[] = [];
 
   constructor(
-    readonly told: ReturnType<typeof beginBattle>,
+    readonly sent: ReturnType<typeof beginBattle>,
     readonly view: Node,
   ) {
     const setAttri = (_x: number, _y: number, text: string | number) => this.flown.push(text);
@@ -95,7 +95,7 @@ export class Field {
   }
 
   /** Collects the arguments of all events with this name, from now on. */
-  heard<N extends keyof BattleEvents>(name: N): BattleEvents[N][] {
+  collect<N extends keyof BattleEvents>(name: N): BattleEvents[N][] {
     const events: BattleEvents[N][] = [];
     const write = (...args: BattleEvents[N]) => events.push(args);
     GameEvent.addEventListener(name, write);
@@ -113,8 +113,8 @@ export class Field {
     return this.view.getChild(label)!.getComponent(Label)!.text;
   }
 
-  toldOf(name: string): Record<string, unknown>[] {
-    return this.told.filter((each) => each.name === name).map(({ body }) => body);
+  sentMessages(name: string): Record<string, unknown>[] {
+    return this.sent.filter((each) => each.name === name).map(({ body }) => body);
   }
 }
 
@@ -147,13 +147,13 @@ export async function openField({
     battleAnimalTable: waves.map((wave, i) => ({ id: 100 + i, battleId: 1010, wave: i + 1, ...wave })),
     skillTable: skills,
   });
-  const told = beginBattle(battleType);
+  const sent = beginBattle(battleType);
   fightRandom.seed(1);
   const bounds = { rootWidth: 720, rootHeight: 1334, minPosY: -392, maxPosY: 488 };
   Object.assign(MyTS, { ...bounds, battleId: 1010, isPVP: false, roleAttriStru: new PetAttriStru() });
   const root = screen();
   stage.addChild(root);
-  const field = new Field(told, root);
+  const field = new Field(sent, root);
   field.manager.init(root);
   await until(field.manager.loadConfig());
   return field;

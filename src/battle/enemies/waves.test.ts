@@ -14,9 +14,9 @@ afterEach(() => field.close());
 /** The enemies that appear in the next frames: when, of which kind and where. */
 function arrivals(frames: number): { frame: number; animalId: number; posX: number }[] {
   return Array.from({ length: frames }, (_, frame) => {
-    const before = field.toldOf('C2S_AddAnimal').length;
+    const before = field.sentMessages('C2S_AddAnimal').length;
     field.run();
-    const come = field.toldOf('C2S_AddAnimal').slice(before);
+    const come = field.sentMessages('C2S_AddAnimal').slice(before);
     return come.map(({ data }) => ({ ...(data as { animalId: number; posX: number }[])[0]!, frame }));
   }).flat();
 }
@@ -77,7 +77,7 @@ test('a kind is drawn by a number of the server; an unknown kind and a bottle ou
     [2, 1],
     [2, 1],
   ]);
-  expect(field.toldOf('C2S_UseRandom').map(({ data }) => (data as object[])[0])).toMatchObject([
+  expect(field.sentMessages('C2S_UseRandom').map(({ data }) => (data as object[])[0])).toMatchObject([
     { tp: 2, useTo: 'animal id', id1: 7, id2: 1, randomStruId: 71, randomStruValue: 6667, compareValue1: 3 },
     { tp: 2, useTo: 'animal id', id1: 7, id2: 3, randomStruId: 72, randomStruValue: 1, compareValue1: 2 },
   ]);
@@ -91,8 +91,8 @@ test('waves begin at their time, and the battle is won when all have come and go
       { animals: '1:1', waveCue: 'boss', ...at(60) },
     ],
   });
-  const won = field.heard('GameOver');
-  const cues = field.heard('ShowWaveCue');
+  const won = field.collect('GameOver');
+  const cues = field.collect('ShowWaveCue');
   field.run(6);
   expect([field.animals.length, MyTS.curBattleWave, cues]).toEqual([2, 1, []]);
   field.manager.killCurBattleLevAnimal();
@@ -115,7 +115,7 @@ test('a world boss is fought until the time is up', async () => {
     kinds: [boss],
     waves: [{ animals: '1:1', startFrame: 0, endFrame: 0 }],
   });
-  const won = field.heard('GameOver');
+  const won = field.collect('GameOver');
   const time = () => field.text('battleFrame');
   expect(time()).toBe('05:00');
   field.run(30);
@@ -138,7 +138,7 @@ test('in free mode a wave waits for the last one’s bottles, broken or not, and
   ];
   const kinds = [{}, { id: BOTTLE, animalType: BOTTLE, blood: 2 }];
   field = await openField({ battleType: 5, kinds, waves });
-  const full = field.heard('WallBloodFull');
+  const full = field.collect('WallBloodFull');
   expect([MyTS.skillSelectCounts, MyTS.levBottleCounts]).toEqual([2, 3]);
   field.run();
   const [sheep, first, second] = field.animals.toSorted((a, b) => a.animalTabel.id - b.animalTabel.id);
@@ -164,7 +164,7 @@ test('who should have come already comes at once', async () => {
 
 test('a battle that has been left says nothing when its level is there', async () => {
   field = await openField();
-  const loaded = field.heard('AnimalTableLoadOver');
+  const loaded = field.collect('AnimalTableLoadOver');
   const load = field.manager.loadConfig();
   field.manager.classOver();
   await until(load);

@@ -51,7 +51,7 @@ vi.mock('../referee/pet-bullet-manager.ts', () => ({
   }),
 }));
 
-let told: ReturnType<typeof beginBattle>;
+let sent: ReturnType<typeof beginBattle>;
 let battle: UIBattle;
 
 const NODES = [
@@ -68,7 +68,7 @@ const NODES = [
 
 async function open(battleType = 1): Promise<void> {
   resetEngine();
-  told = beginBattle(battleType);
+  sent = beginBattle(battleType);
   Cue.init(new Node().addComponent(Label));
   const node = new Node('uiBattle');
   for (const name of NODES) node.addChild(new Node(name));
@@ -170,7 +170,7 @@ test('an abyss chain goes on in place, each level easier by less, until its last
     factors.push(MyTS.extraDamageUP);
   }
   expect(factors).toEqual([1.2, 1.1, 1.05]);
-  expect(told.map(({ name }) => name)).toEqual(['C2S_StageNext', 'C2S_StageNext']);
+  expect(sent.map(({ name }) => name)).toEqual(['C2S_StageNext', 'C2S_StageNext']);
   expect(calls).not.toContain('screen.battleOver win');
   MyTS.nextBattleId = 0;
   end(1);

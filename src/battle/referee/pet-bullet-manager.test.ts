@@ -236,11 +236,11 @@ test('what ends lets off what follows, there, and is told to be over; the end of
   match.run(4);
   expect(ids()).toEqual([11000]);
   expect(places(match.bullets)).toEqual([[300, 200, 0]]);
-  const told = () => match.field.toldOf('C2S_BulletOver').length;
-  expect(told()).toBe(1);
+  const sent = () => match.field.sentMessages('C2S_BulletOver').length;
+  expect(sent()).toBe(1);
   match.run(3);
   match.shooting.clasOver();
-  expect([match.bullets, told()]).toEqual([[], 3]);
+  expect([match.bullets, sent()]).toEqual([[], 3]);
 });
 
 test('lightning runs from enemy to enemy and bursts at each', async () => {
@@ -285,8 +285,8 @@ test('others may ask for a bullet', async () => {
     petType: 10,
   });
   match.run(2);
-  const [told] = match.field.toldOf('C2S_AddBullet');
-  expect(told!.data).toEqual([
+  const [message] = match.field.sentMessages('C2S_AddBullet');
+  expect(message!.data).toEqual([
     expect.objectContaining({ bulletId: 30230, triggerType: 'wall', triggerConent: 'wall:4' }),
   ]);
 });

@@ -128,7 +128,7 @@ test.each([
   const bullet = match.bullet(own, 0, 0, match.field.animals[0]);
   Object.assign(bullet, { petLifeType: 1, petIsFirstAttack: true, leftFrames: 5 });
   match.checkHits();
-  const [told] = match.field.toldOf('C2S_BulletSpecialThing');
-  expect([told?.type, told?.value]).toEqual([type, value]);
+  const [message] = match.field.sentMessages('C2S_BulletSpecialThing');
+  expect([message?.type, message?.value]).toEqual([type, value]);
   expect([owner.totalFrames, bullet.leftFrames]).toEqual([value === 300 ? 15 : 0, value === 30 ? 35 : 5]);
 });

@@ -73,7 +73,7 @@ export function recountBattleResult(
 
 const skillPicture = (icon: number) => SkillIconPath + icon;
 
-/** The partner who has that skill. */
+/** The partner that has this skill. */
 function getPet(skillId: number): RowOf<'TablePet'> | undefined {
   const pets = Object.values(ResTablesConfig.Ins.getTableByName('TablePet'));
   return pets.find(({ type, skill }) => type === PetType.partner && skill.includes(skillId));

@@ -15,9 +15,9 @@ import { sendLastResult } from './stored-result.ts';
 
 const LOGIN = { uid: numberToLong(1) };
 
-let told: ReturnType<typeof beginBattle>;
+let sent: ReturnType<typeof beginBattle>;
 const paid = vi.fn();
-const names = () => told.map(({ name }) => name);
+const names = () => sent.map(({ name }) => name);
 
 beforeEach(async () => {
   resetEngine();
@@ -27,7 +27,7 @@ beforeEach(async () => {
       { id: 90000, functionId: 11 },
     ],
   });
-  told = beginBattle();
+  sent = beginBattle();
   Object.assign(MyTS, { battleId: 1010, wallBlood: 100, leftBlood: 100 });
   const ItemBag = { Array: [{ id: 5, num: 10 }] };
   Object.assign(APP, { DATA: { Role: { id: 1 }, ItemBag }, HideSmallLoading() {} });
@@ -41,7 +41,7 @@ afterEach(() => {
 
 function loseLink(): void {
   GameSocket.Ins.tryAgain();
-  told.at(-1)?.fail();
+  sent.at(-1)?.fail();
 }
 
 /** Signs a player in on a new link. */
@@ -55,8 +55,8 @@ test('the stage record learns that no further stage is open', () => {
   const Stage = { HomeSelectRecord: { type: 1 }, Stage: new Map([[1, { maxPassedStage: 1020 }]]) };
   Object.assign(APP.DATA, { Stage });
   sendResult(true, paid);
-  expect(told[0]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
-  told[0]!.reply({ maxStage: 1010, awards: [{ type: 1 }] });
+  expect(sent[0]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
+  sent[0]!.reply({ maxStage: 1010, awards: [{ type: 1 }] });
   expect([Stage.HomeSelectRecord.type, Stage.Stage.get(1)]).toEqual([0, { maxPassedStage: 1010 }]);
   expect(paid).toHaveBeenCalledWith([{ type: 1 }]);
 });
@@ -67,7 +67,7 @@ test('an arena fight names no winner', () => {
   MyTS.battleId = 90000;
   sendResult(true, paid);
   expect(names()).toEqual(['C2S_ArenaFightEnd']);
-  told[0]!.reply({ arena: { num: 3 } });
+  sent[0]!.reply({ arena: { num: 3 } });
   expect(Info.InitByServer).toHaveBeenCalledWith({ num: 3 });
 });
 
@@ -79,7 +79,7 @@ test('a result waits for a lost link', async () => {
   MyTS.reset();
   await signIn();
   await signIn();
-  expect(told.map(({ body }) => body)).toEqual([{ win: 0, tp: 1, hp: 1 }]);
+  expect(sent.map(({ body }) => body)).toEqual([{ win: 0, tp: 1, hp: 1 }]);
 });
 
 test('nobody else hears of it', async () => {
@@ -101,7 +101,7 @@ test('one that was paid before its answer got lost is refused without a word, an
   });
   await signIn();
   expect(names()).toHaveLength(2);
-  expect(told[1]!.fail(1003)).toBe(HANDLED);
+  expect(sent[1]!.fail(1003)).toBe(HANDLED);
   expect(paid).toHaveBeenCalledWith([{ value: numberToLong(5), size: numberToLong(360) }]);
 });
 
@@ -110,22 +110,22 @@ test('one that breaks the link each time is kept for the next sign-in', async ()
   Object.assign(APP, { Tips: { Show_AutoClose: toast } });
   sendResult(true, paid);
   for (const wait of [0, 5, 15]) {
-    const before = told.length;
+    const before = sent.length;
     loseLink();
     await signIn();
     await pass(Math.max(0, wait - 0.1));
-    if (wait) expect(told).toHaveLength(before);
+    if (wait) expect(sent).toHaveLength(before);
     await pass(0.2);
-    expect(told).toHaveLength(before + 1);
+    expect(sent).toHaveLength(before + 1);
   }
   loseLink();
   expect(toast).toHaveBeenCalledOnce();
   await signIn();
   await pass(60);
-  expect(told).toHaveLength(4);
+  expect(sent).toHaveLength(4);
 
   enter();
-  expect(told[4]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
+  expect(sent[4]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
 });
 
 /** Signs in, also as after a reload of the page. */
@@ -137,10 +137,10 @@ test('whoever closes the game before the server has answered is paid at the next
   Object.assign(APP, { Tips: { Show_AutoClose: toast }, BIZ: { Additive }, GUI: { topPopUp: -1 } });
   sendResult(true, paid);
   enter({ uid: numberToLong(2) });
-  expect(told).toHaveLength(1);
+  expect(sent).toHaveLength(1);
   enter();
-  expect(told[1]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
-  told[1]!.reply({ awards: [{ value: numberToLong(5), size: numberToLong(30) }] });
+  expect(sent[1]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
+  sent[1]!.reply({ awards: [{ value: numberToLong(5), size: numberToLong(30) }] });
   expect(Additive).not.toHaveBeenCalled();
   expect([tryShowHeldAwards(), tryShowHeldAwards()]).toEqual([true, false]);
   expect(Additive.mock.calls.map(([name, rewards]) => [name, rewards])).toEqual([
@@ -148,17 +148,17 @@ test('whoever closes the game before the server has answered is paid at the next
   ]);
   expect(toast).toHaveBeenCalledOnce();
   enter();
-  expect(told).toHaveLength(2);
+  expect(sent).toHaveLength(2);
 });
 
 test.each([
-  ['a reply', () => told[0]!.reply({})],
-  ['a refusal', () => told[0]!.fail(1006)],
+  ['a reply', () => sent[0]!.reply({})],
+  ['a refusal', () => sent[0]!.fail(1006)],
 ])('%s ends it', (_, answer) => {
   sendResult(true, paid);
   answer();
   enter();
-  expect(told).toHaveLength(1);
+  expect(sent).toHaveLength(1);
 });
 
 test('the next battle is never taken for the one before', async () => {
@@ -169,5 +169,5 @@ test('the next battle is never taken for the one before', async () => {
   expect(names()).toEqual(['C2S_StageFinished', 'C2S_StageFinished']);
   await pass(20);
   enter();
-  expect(told).toHaveLength(2);
+  expect(sent).toHaveLength(2);
 });

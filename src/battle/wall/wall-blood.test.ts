@@ -13,7 +13,7 @@ import { ObjectPond } from '../core/object-pond.ts';
 import { beginBattle } from '../core/testing.ts';
 import { WallBlood } from './wall-blood.ts';
 
-let told: ReturnType<typeof beginBattle>;
+let sent: ReturnType<typeof beginBattle>;
 let wall: WallBlood;
 let view: Node;
 const requests: PetBulletRequest[] = [];
@@ -25,7 +25,7 @@ const onResult = (result: number) => results.push(result);
 async function build(figures: Partial<typeof MyTS> = {}): Promise<void> {
   resetEngine(folderFiles('build/bundles'));
   await loadRows({ TableItem: [{ id: 1901000, spinePath: ['1901_Fence'] }] });
-  told = beginBattle();
+  sent = beginBattle();
   MyTS.uperNode = new Node();
   Object.assign(MyTS, { wallBlood: 1000, ...figures });
   vi.spyOn(ObjectPond, 'getHitDamage').mockReturnValue(null);
@@ -37,7 +37,7 @@ async function build(figures: Partial<typeof MyTS> = {}): Promise<void> {
 const hit = (damage: number) => GameEvent.dispathEvent(EventString.AnimalAttackWall, 300_002, damage);
 const shown = () => view.find('home/bloodProgress/bloodValue')!.getComponent(Label)!.text;
 /** Changes of the wall's blood in the reports: [cause, change, blood left]. */
-const changes = () => told.map(({ body }) => [body.type, body.damage, body.leftBlood]);
+const changes = () => sent.map(({ body }) => [body.type, body.damage, body.leftBlood]);
 
 function pass(frames: number): void {
   for (let i = 0; i < frames; i++) wall.run();

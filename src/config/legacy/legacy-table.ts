@@ -37,7 +37,7 @@ type Nested<Row> = {
   3: Record<Key, Record<Key, Record<Key, Row>>>;
 };
 
-/** The class is at once the type of a row and the holder of its table. */
+/** The class is both the type of a row and the holder of its table. */
 export interface LegacyTable<Row, Keys extends keyof KeysOf> {
   new (cells?: Partial<Row>): Row;
   data?: Nested<Row>[Keys];

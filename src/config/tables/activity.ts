@@ -1,5 +1,4 @@
 import {
-  absent,
   asText,
   type Cell,
   flag,
@@ -10,9 +9,10 @@ import {
   orBlank,
   orEmpty,
   orZero,
+  setByClient,
   str,
   tuple,
-  usually,
+  withDefault,
 } from '../cells.ts';
 import {
   functionId,
@@ -41,36 +41,36 @@ export const TableActivity = table({
   name: textIdText,
   /** Within the group, lowest first. */
   sort: int,
-  icon: usually(int, 0),
+  icon: withDefault(int, 0),
   bigName: orBlank(textIdText),
   bigIcon: orBlank(picture('Textures/ActivityIcon/')),
   /** 0: the activity never starts. */
-  open: usually(flag, 1),
-  beginTime: usually(str, ''),
-  endTime: usually(str, ''),
+  open: withDefault(flag, 1),
+  beginTime: withDefault(str, ''),
+  endTime: withDefault(str, ''),
   /** Order of the pages in a group. Limited challenges open one after the other in this order. */
-  opentime: usually(int, 0),
+  opentime: withDefault(int, 0),
   /** Seconds that it lasts. */
-  zTime: usually(int, 0),
-  txt: usually(orZero(textId), 0),
+  zTime: withDefault(int, 0),
+  txt: withDefault(orZero(textId), 0),
   /** -1 never ends, 0 runs once, 1 starts over. */
-  loop: usually(oneOf(-1, 0, 1), 0),
+  loop: withDefault(oneOf(-1, 0, 1), 0),
   /** The activity starts with this task, which has no reward. 0: it starts when the role is created. */
-  condition: usually(orZero(id('TableTask')), 0),
-  opencondition: usually(list(int), []),
+  condition: withDefault(orZero(id('TableTask')), 0),
+  opencondition: withDefault(list(int), []),
 });
 
 export const TableActivityActGift = table({
   /** Price in thousandths of the full one: "500" is half price. */
-  zhekou: usually(asText(int), '0'),
+  zhekou: withDefault(asText(int), '0'),
   /** 51 real money, 999 free, else diamonds. */
   costType: int,
   costId: int,
   costNum: asText(int),
-  cost: absent<string>(),
-  curNum: absent<number>(),
-  preNum: absent<number>(),
-  twPre: absent<number>(),
+  cost: setByClient<string>(),
+  curNum: setByClient<number>(),
+  preNum: setByClient<number>(),
+  twPre: setByClient<number>(),
 });
 
 /** [1, paid track that the reward needs] or [3, day on which a payment counts] */
@@ -82,31 +82,31 @@ const taskCondition: Cell<[kind: number, value: number]> = {
 };
 
 /** How progress is compared with the target: 0 equal, 1 at least, 2 at most but not 0, 3 below, 5 at most. */
-const countType = usually(oneOf(0, 1, 2, 3, 5), 1);
+const countType = withDefault(oneOf(0, 1, 2, 3, 5), 1);
 
 export const TableActivitySevendDayAct = table({
   sysType: int,
   /** The day's tab, or 0 for the bottom list. */
-  daynum: usually(int, 0),
+  daynum: withDefault(int, 0),
   title: textId,
-  preID: usually(orZero(id('TableActivitySevendDayAct')), 0),
+  preID: withDefault(orZero(id('TableActivitySevendDayAct')), 0),
   tarType: int,
   comNum: int,
   /** The progress counter's key; for a gift (target 32) the gift. */
   tarNum: int,
   countType,
   taskIds: int,
-  gotoID: usually(orZero(functionId), 0),
+  gotoID: withDefault(orZero(functionId), 0),
   /** The activity to which the task belongs. */
   combineIds: id('TableActivity'),
-  notneedget: usually(int, 0),
-  condition: usually(list(taskCondition), []),
+  notneedget: withDefault(int, 0),
+  condition: withDefault(list(taskCondition), []),
   award: rewards,
-  newTitle: absent<number>(),
-  glId: absent<number>(),
-  actId: absent<number>(),
-  awardId: absent<number>(),
-  sevenPos: absent<number>(),
+  newTitle: setByClient<number>(),
+  glId: setByClient<number>(),
+  actId: setByClient<number>(),
+  awardId: setByClient<number>(),
+  sevenPos: setByClient<number>(),
 });
 
 /** First recharge: a tier, what buys it and the rewards of its three days. */
@@ -124,19 +124,19 @@ export const TableVipCZ = table({
   /** 0 diamond packs, 1 cards, 2 gifts of activities, 3 paid tracks. */
   czType: oneOf(0, 1, 2, 3),
   czCost: int,
-  czGet: usually(int, 0),
-  czSend: usually(orBlank(rewardText), ''),
-  czExp: usually(int, 0),
-  isCanFir: usually(flag, 0),
+  czGet: withDefault(int, 0),
+  czSend: withDefault(orBlank(rewardText), ''),
+  czExp: withDefault(int, 0),
+  isCanFir: withDefault(flag, 0),
   /** The bonus of a pack's first purchase. */
-  firstGet: usually(orBlank(rewardText), ''),
+  firstGet: withDefault(orBlank(rewardText), ''),
   czName: textIdText,
-  hwId: usually(str, ''),
-  actId: usually(int, 0),
-  icon: usually(orBlank(picture('Textures/ShopIcon/')), ''),
-  isShow: usually(int, 0),
-  blue: absent<number>(),
-  dollar: absent<number>(),
+  hwId: withDefault(str, ''),
+  actId: withDefault(int, 0),
+  icon: withDefault(orBlank(picture('Textures/ShopIcon/')), ''),
+  isShow: withDefault(int, 0),
+  blue: setByClient<number>(),
+  dollar: setByClient<number>(),
 });
 
 export const TableVipYK = table({
@@ -144,9 +144,9 @@ export const TableVipYK = table({
   ykName: textIdText,
   desc: textIdText,
   dayGet: orZero(rewardGroup),
-  allDay: usually(int, 30),
-  leftDay: usually(int, 7),
-  openLv: usually(int, 1),
+  allDay: withDefault(int, 30),
+  leftDay: withDefault(int, 7),
+  openLv: withDefault(int, 1),
 });
 
 /**
@@ -158,15 +158,15 @@ export const TablePrivilege = table({ czId: id('TableVipYK.czId'), param: str })
 export const TableTask = table({
   sysType: int,
   title: textId,
-  preID: usually(orZero(id('TableTask')), 0),
+  preID: withDefault(orZero(id('TableTask')), 0),
   tarType: int,
   comNum: int,
   /** The progress counter's key. */
   comNum2: int,
   teamId: int,
   countType,
-  gotoID: usually(orZero(functionId), 0),
+  gotoID: withDefault(orZero(functionId), 0),
   award: rewards,
   /** Range of role levels. The task is hidden below the lowest. */
-  gap: usually(orEmpty(range), []),
+  gap: withDefault(orEmpty(range), []),
 });

@@ -12,7 +12,7 @@ import {
   series,
   str,
   tuple,
-  usually,
+  withDefault,
 } from '../cells.ts';
 import {
   animalId,
@@ -38,17 +38,17 @@ export const battleInfoTable = table({
   battleType: oneOf(1, 2, 3, 5, 10),
   /** 1 main line, 2 abyss, 3 world boss, 4 guild boss, 5 free mode, 10 mutation, 11 arena. */
   functionId: oneOf(1, 2, 3, 4, 5, 10, 11),
-  levName: usually(orBlank(textIdText), ''),
+  levName: withDefault(orBlank(textIdText), ''),
   icon: picture('Textures/Chapter/BattleSceneMini/'),
   map: picture('Textures/Chapter/BattleScene/'),
   award: orZero(rewardGroup),
   /** The idle reward. */
-  autoBattleAward: usually(orZero(rewardGroup), 0),
+  autoBattleAward: withDefault(orZero(rewardGroup), 0),
   /** The main stages' three progress chests. */
-  boxAward: usually(list(rewardGroup), []),
+  boxAward: withDefault(list(rewardGroup), []),
   /** Rewards of a lost battle: [least number reached, reward group]. Every entry that was reached adds its group. */
-  loseAward: usually(list(tuple(int, rewardGroup)), []),
-  firstPassAward: usually(orEmpty(reward), []),
+  loseAward: withDefault(list(tuple(int, rewardGroup)), []),
+  firstPassAward: withDefault(orEmpty(reward), []),
 });
 
 /**
@@ -74,22 +74,22 @@ const waveEnemies: Cell<string> = {
 export const battleAnimalTable = table({
   battleId: stageId,
   wave: int,
-  waveCue: usually(str, ''),
+  waveCue: withDefault(str, ''),
   animals: waveEnemies,
   /** 1: a card pick follows when the enemies of the wave are killed. */
-  isShowSelectSkill: usually(flag, 0),
+  isShowSelectSkill: withDefault(flag, 0),
   // Raises of the enemies' columns with the same names, in thousandths
-  bloodUp: usually(int, 0),
-  damageUp: usually(int, 0),
-  armorUp: usually(int, 0),
-  reduceDamageUp: usually(int, 0),
-  dodgeUp: usually(int, 0),
+  bloodUp: withDefault(int, 0),
+  damageUp: withDefault(int, 0),
+  armorUp: withDefault(int, 0),
+  reduceDamageUp: withDefault(int, 0),
+  dodgeUp: withDefault(int, 0),
   startFrame: int,
   endFrame: int,
 });
 
 const natureValues = series('_', joined(':', nature, int));
-const idleSkills = usually(str, '');
+const idleSkills = withDefault(str, '');
 
 export const animalTable = table({
   /** 1 normal, 3 small boss, 5 big boss, 13 and 15 world boss, 50 bottle. */
@@ -97,57 +97,57 @@ export const animalTable = table({
   animalName: str,
   animalDesc: str,
   /** Where it stops, in thousandths of the way from the wall up; 0 hits the wall itself. */
-  attackRange: usually(int, 0),
+  attackRange: withDefault(int, 0),
   /** Frames from the start of an attack on the wall to its damage, and to the hit effect. */
-  damageFrame: usually(int, 0),
-  hitFrame: usually(int, 0),
+  damageFrame: withDefault(int, 0),
+  hitFrame: withDefault(int, 0),
   /** 2 walks, 3 flies. */
-  positionType: usually(oneOf(2, 3), 2),
+  positionType: withDefault(oneOf(2, 3), 2),
   blood: int,
   damage: int,
-  armor: usually(int, 0),
-  reduceDamage: usually(int, 0),
-  dodge: usually(int, 0),
+  armor: withDefault(int, 0),
+  reduceDamage: withDefault(int, 0),
+  dodge: withDefault(int, 0),
   energy: int,
   /** Side step in thousandths of a unit per frame: "v" or "v_mode_frames until it turns". */
-  speedX: usually(matching(/^\d+(_[123]_\d+)?$/, 'a side-step speed'), '0'),
+  speedX: withDefault(matching(/^\d+(_[123]_\d+)?$/, 'a side-step speed'), '0'),
   /** Thousandths of a unit per frame. */
   speedY: int,
-  animalScale: usually(int, 1000),
+  animalScale: withDefault(int, 1000),
   attackFrame: int,
   prefabName: figure(),
-  attackPrefab: usually(orBlank(figure()), ''),
+  attackPrefab: withDefault(orBlank(figure()), ''),
   /** Weaknesses, "nature:thousandths" joined by "_". */
-  fearNature: usually(natureValues, ''),
+  fearNature: withDefault(natureValues, ''),
   frostSkill: idleSkills,
   vertigoSkill: idleSkills,
   moderateSkill: idleSkills,
   repelSkill: idleSkills,
   /** Natures whose damage is halved, joined by "_". */
-  resistNature: usually(series('_', nature), '0'),
-  resistFrost: usually(flag, 0),
-  resistVertigo: usually(flag, 0),
-  resistParalysis: usually(flag, 0),
-  resistCombustiono: usually(flag, 0),
-  resistModerate: usually(flag, 0),
-  resistBleed: usually(flag, 0),
-  resistRepel: usually(flag, 0),
-  resistTraction: usually(flag, 0),
+  resistNature: withDefault(series('_', nature), '0'),
+  resistFrost: withDefault(flag, 0),
+  resistVertigo: withDefault(flag, 0),
+  resistParalysis: withDefault(flag, 0),
+  resistCombustiono: withDefault(flag, 0),
+  resistModerate: withDefault(flag, 0),
+  resistBleed: withDefault(flag, 0),
+  resistRepel: withDefault(flag, 0),
+  resistTraction: withDefault(flag, 0),
 });
 
 /** Rules of the abyss. The code applies them by their ids. */
 export const type2ModeTabel = table({
   type: int,
   icon: numberedPicture('Textures/BuffIcon/'),
-  active: usually(flag, 1),
+  active: withDefault(flag, 1),
   title: str,
   content: str,
 });
 
 export const battleConfigTable = table({
-  mark: usually(str, ''),
-  value: usually(str, ''),
-  notes: usually(str, ''),
+  mark: withDefault(str, ''),
+  value: withDefault(str, ''),
+  notes: withDefault(str, ''),
 });
 
 /** Rewards for damage done to the guild boss. */

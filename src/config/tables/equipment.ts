@@ -1,4 +1,4 @@
-import { int, list, oneOf, tuple, usually } from '../cells.ts';
+import { int, list, oneOf, tuple, withDefault } from '../cells.ts';
 import { attributes, quality, rewards } from '../game-cells.ts';
 import { table } from '../table.ts';
 
@@ -6,7 +6,7 @@ const part = oneOf(1, 2, 3, 4, 5, 6);
 const grade = oneOf(1, 2, 3, 4, 5, 6, 7, 8, 9, 10);
 
 /** The row's id is the item's, as for gems and runes. */
-export const TableEquip = table({ part, grade, init_attrs: usually(attributes, []) });
+export const TableEquip = table({ part, grade, init_attrs: withDefault(attributes, []) });
 
 /** Strengthening of the parts, whatever is worn on them. */
 export const TableEquipIntensify = table({
@@ -32,6 +32,6 @@ export const TableGem = table({ part, attr: attributes });
 
 export const TableRune = table({
   slot: oneOf(1, 2, 3, 4, 5, 6, 7, 8, 9, 10),
-  weight: usually(int, 0),
+  weight: withDefault(int, 0),
   attr: attributes,
 });

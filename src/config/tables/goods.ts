@@ -1,5 +1,4 @@
 import {
-  absent,
   flag,
   id,
   int,
@@ -9,9 +8,10 @@ import {
   orBlank,
   orEmpty,
   orZero,
+  setByClient,
   str,
   tuple,
-  usually,
+  withDefault,
 } from '../cells.ts';
 import {
   type attribute,
@@ -36,26 +36,26 @@ export const TableItem = table({
   type: int,
   /** A picture's name; the item's type gives its folder. */
   icon: str,
-  small_icon: usually(str, ''),
-  ut: usually(int, 0),
+  small_icon: withDefault(str, ''),
+  ut: withDefault(int, 0),
   /** The function that its use button opens. */
-  useto: usually(orZero(functionId), 0),
-  zuoyong: usually(str, ''),
+  useto: withDefault(orZero(functionId), 0),
+  zuoyong: withDefault(str, ''),
   /** 0 keeps it out of the bag's list. */
-  showBag: usually(flag, 1),
-  spinePath: usually(list(str), []),
+  showBag: withDefault(flag, 1),
+  spinePath: withDefault(list(str), []),
   /** [10, reward group] marks a box to open; [32, reward group] what turns into goods when it is received. */
-  effect_type: usually(list(int), []),
+  effect_type: withDefault(list(int), []),
   /** For a shard: [what it unlocks, shards needed]. */
-  compose_effect: usually(orEmpty(tuple(itemId, int)), []),
+  compose_effect: withDefault(orEmpty(tuple(itemId, int)), []),
   /** For equipment: [item, count] that decomposing returns besides the costs. */
-  decompose: usually(orEmpty(tuple(itemId, int)), []),
-  get_way: usually(list(tuple(functionId, int, int)), []),
-  cost: usually(list(int), []),
+  decompose: withDefault(orEmpty(tuple(itemId, int)), []),
+  get_way: withDefault(list(tuple(functionId, int, int)), []),
+  cost: withDefault(list(int), []),
   // Written by the records of equipment, gems and runes
-  part: absent<number>(),
-  attr: absent<Attribute[]>(),
-  slot: absent<number>(),
+  part: setByClient<number>(),
+  attr: setByClient<Attribute[]>(),
+  slot: setByClient<number>(),
 });
 
 /** Reward groups: the rows of one `aid`, which never decreases. */
@@ -64,25 +64,25 @@ export const TableReward = table({
   tp: int,
   tid: itemId,
   tm: int,
-  xj: usually(int, 0),
+  xj: withDefault(int, 0),
   /** Weight of the row in a draw from its group, and the sum of all weights. */
-  qz: usually(int, 0),
-  zqz: usually(int, 0),
-  name: usually(orZero(textId), 0),
+  qz: withDefault(int, 0),
+  zqz: withDefault(int, 0),
+  name: withDefault(orZero(textId), 0),
   /** The role levels it is meant for. */
-  lvg: usually(range, [1, 200]),
+  lvg: withDefault(range, [1, 200]),
 });
 
 export const TableDrawCard = table({
   /** 1 normal and 2 advanced gem draw, 3 partner draw. */
   type: oneOf(1, 2, 3),
   cardId: id('TableDrawCardAward.cardPoolId'),
-  adfreetime: usually(int, 0),
-  freetime: usually(int, 0),
-  freetimegap: usually(int, 0),
-  limit: usually(int, 0),
-  ncard: usually(list(tuple(int, int)), []),
-  naward: usually(list(tuple(int, int)), []),
+  adfreetime: withDefault(int, 0),
+  freetime: withDefault(int, 0),
+  freetimegap: withDefault(int, 0),
+  limit: withDefault(int, 0),
+  ncard: withDefault(list(tuple(int, int)), []),
+  naward: withDefault(list(tuple(int, int)), []),
   /** [reward type, item, count, draws]; a number of draws without a price isn't offered. */
   ncost: list(tuple(int, itemId, int, oneOf(1, 10))),
 });
@@ -92,19 +92,19 @@ export const TableShopPool = table({
   randItemType: int,
   randItemId: itemId,
   randItemNum: int,
-  showFlag: usually(int, 0),
+  showFlag: withDefault(int, 0),
   /** 0 free, 999 for an advertisement, else the reward type of the price. */
   buyType: int,
   buyId: orZero(itemId),
   buyNum: int,
-  openId: usually(int, 0),
+  openId: withDefault(int, 0),
   /** Tenths of the full price. */
-  discount: usually(int, 10),
+  discount: withDefault(int, 10),
   name: textId,
-  icon: usually(orBlank(picture('Textures/ShopIcon/')), ''),
+  icon: withDefault(orBlank(picture('Textures/ShopIcon/')), ''),
   // Written by the shop's records, from the slot that sells the pool
-  buyLimit: absent<number>(),
-  gap: absent<number>(),
+  buyLimit: setByClient<number>(),
+  gap: setByClient<number>(),
 });
 
 export const TablePvpShop = table({
@@ -120,9 +120,9 @@ export const TablePvpShop = table({
 
 /** Paid tracks of activities. */
 export const TableTqShop = table({
-  refreActId: usually(orZero(id('TableActivity')), 0),
+  refreActId: withDefault(orZero(id('TableActivity')), 0),
   pay: reward,
-  firstpay: absent<[number, number, number]>(),
+  firstpay: setByClient<[number, number, number]>(),
 });
 
 /** The card flip; its rewards and prices begin with a layer, a score or a count. */
@@ -136,13 +136,13 @@ export const TableFanpai = table({
 export const TableFanpaiAwardPool = table({
   actId: id('TableFanpai'),
   layer: int,
-  isBestAward: usually(flag, 0),
+  isBestAward: withDefault(flag, 0),
   award: reward,
 });
 
 /** The lucky wheel. */
 export const TableZhuanPan = table({
-  time: usually(int, 86400),
+  time: withDefault(int, 86400),
   luckValue: int,
   /** The price of one draw, then of five. */
   pay: steppedRewards,
@@ -172,10 +172,10 @@ export const TableDrawCardAward = unreadTable({
   itemQua: quality,
   num: int,
   gailv: int,
-  sign: usually(int, 0),
+  sign: withDefault(int, 0),
   /** The notice that all players get when somebody draws the prize. */
-  guangbo: usually(orZero(id('TableNotify')), 0),
-  gailvM: usually(list(int), []),
+  guangbo: withDefault(orZero(id('TableNotify')), 0),
+  gailvM: withDefault(list(int), []),
 });
 
 /** The prizes of the lucky wheel; only the server draws from them. */
@@ -183,5 +183,5 @@ export const TableZhuanPanGaiLv = unreadTable({
   turnTableId: id('TableZhuanPan'),
   weight: int,
   rewardId: reward,
-  showGV: usually(list(int), []),
+  showGV: withDefault(list(int), []),
 });

@@ -1,4 +1,4 @@
-import { flag, int, list, str, usually } from '../cells.ts';
+import { flag, int, list, str, withDefault } from '../cells.ts';
 import { attributes, itemId, rewards, skillId, textId } from '../game-cells.ts';
 import { table } from '../table.ts';
 
@@ -8,10 +8,10 @@ import { table } from '../table.ts';
 export const TableWeaponIntensify = table({
   intensify_level: int,
   /** The rune slot that the level opens, or 0. */
-  unlock_slot_level: usually(int, 0),
+  unlock_slot_level: withDefault(int, 0),
   desc: textId,
   /** 1 lists the level among the milestones. */
-  showDesc: usually(flag, 0),
+  showDesc: withDefault(flag, 0),
   add_attrs: attributes,
   intensify_consume: rewards,
 });
@@ -20,13 +20,13 @@ export const TableWeaponIntensify = table({
 export const TableWallIntensify = table({
   intensify_level: int,
   desc: textId,
-  showDesc: usually(flag, 0),
+  showDesc: withDefault(flag, 0),
   add_attrs: attributes,
   intensify_consume: rewards,
 });
 
 /** Skins: the row's id is the item's, `add_attrs` the skin's own skill as a card. */
-const skin = table({ add_attrs: usually(attributes, []) });
+const skin = table({ add_attrs: withDefault(attributes, []) });
 export const TableWeaponSkin = skin;
 export const TableWallSkin = skin;
 export const TableCoreSkin = skin;
@@ -51,11 +51,11 @@ export const TableSkillUp = table({
   level: int,
   /** Plain text with a "%s" for each entry of `desc2`. */
   desc: str,
-  showDesc: usually(flag, 1),
+  showDesc: withDefault(flag, 1),
   add_attrs: attributes,
   costs: rewards,
   /** "name_description" of each link in `desc`. */
-  desc2: usually(list(str), []),
+  desc2: withDefault(list(str), []),
 });
 
 /** The row's id is the pet's. */
@@ -64,6 +64,6 @@ export const TableArcaneSkillUp = table({
   skillId: itemId,
   level: int,
   cost1: rewards,
-  cost2: usually(rewards, []),
+  cost2: withDefault(rewards, []),
   add_attrs: attributes,
 });

@@ -1,4 +1,4 @@
-import { absent, flag, id, int, list, oneOf, orZero, str, tuple, usually } from '../cells.ts';
+import { flag, id, int, list, oneOf, orZero, setByClient, str, tuple, withDefault } from '../cells.ts';
 import { itemId, reward, rewardGroup, rewards, rewardTexts, stageId, timeRanges } from '../game-cells.ts';
 import { table, unreadTable } from '../table.ts';
 
@@ -9,7 +9,7 @@ export const TableGang = table({
   colLeaderumn: int,
   /** What the next level needs; empty at the top. */
   upUse: rewardTexts,
-  maxMoney: absent<number>(),
+  maxMoney: setByClient<number>(),
 });
 
 /** The donation box. */
@@ -26,7 +26,7 @@ export const TableGangBoss = table({
   challengeTime: timeRanges,
   dailyStrenghTime: int,
   maxStrenghLayer: int,
-  maxStrenghTime: usually(int, 10800),
+  maxStrenghTime: withDefault(int, 10800),
   /** Thousandths of attack for each layer. */
   addAttr: int,
   award: rewardTexts,
@@ -53,8 +53,8 @@ export const TableArenaFormation = table({
   /** 1 a main stage passed, 2 arena challenges made, 3 diamonds; `param` says which or how many. */
   unlockType: oneOf(1, 2, 3),
   param: int,
-  isForceUnlock: usually(flag, 0),
-  forceUnlockCost: usually(int, 0),
+  isForceUnlock: withDefault(flag, 0),
+  forceUnlockCost: withDefault(int, 0),
 });
 
 export const TableArenaRankAward = table({ rankMin: int, rankMax: int, award: rewards });
@@ -64,7 +64,7 @@ export const TableRankAward = table({
   rankMin: int,
   rankMax: int,
   stageId,
-  mailId: usually(orZero(id('TableEmail')), 0),
+  mailId: withDefault(orZero(id('TableEmail')), 0),
   award: rewards,
 });
 

@@ -29,5 +29,5 @@ export type TableName = keyof Tables;
 export type RowOf<N extends TableName> = Row<Tables[N]>;
 export type RowSeedOf<N extends TableName> = RowSeed<Tables[N]>;
 
-/** A table's rows by id, as a number or its text. Walks meet them in ascending order of id. */
+/** The rows of a table by id, as a number or as text. Loops run through them in ascending order of their ids. */
 export type Rows<N extends TableName> = Record<number | string, RowOf<N>>;

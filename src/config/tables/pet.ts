@@ -1,4 +1,4 @@
-import { int, list, oneOf, orZero, usually } from '../cells.ts';
+import { int, list, oneOf, orZero, withDefault } from '../cells.ts';
 import { attributes, functionId, itemId, quality, rewards, skillId } from '../game-cells.ts';
 import { PetType } from '../kinds.ts';
 import { table, unreadTable } from '../table.ts';
@@ -6,13 +6,13 @@ import { table, unreadTable } from '../table.ts';
 export const TablePet = table({
   type: oneOf(...Object.values(PetType)),
   /** The handbook's tab, 0 for other kinds. */
-  monsterType: usually(oneOf(0, 1, 2, 3), 0),
+  monsterType: withDefault(oneOf(0, 1, 2, 3), 0),
   itemId,
   /** A partner's shard. */
-  spItemId: usually(orZero(itemId), 0),
-  base_Attr: usually(attributes, []),
-  skill: usually(list(skillId), []),
-  skill_effect: usually(list(list(int)), [[]]),
+  spItemId: withDefault(orZero(itemId), 0),
+  base_Attr: withDefault(attributes, []),
+  skill: withDefault(list(skillId), []),
+  skill_effect: withDefault(list(list(int)), [[]]),
 });
 
 /** The row's id is the level reached, from 2. */
@@ -35,11 +35,11 @@ export const TableExp = table({
   level: int,
   /** Experience needed for the next level; 0 at the top. */
   exp: int,
-  maxFri: usually(int, 0),
-  award: usually(int, 0),
-  zjAttri: usually(attributes, []),
+  maxFri: withDefault(int, 0),
+  award: withDefault(int, 0),
+  zjAttri: withDefault(attributes, []),
   /** Functions that are announced at this level. */
-  funcShow: usually(list(functionId), []),
+  funcShow: withDefault(list(functionId), []),
 });
 
 export const TablePartnerUp = unreadTable({

@@ -1,4 +1,16 @@
-import { type Cell, flag, int, joined, list, oneOf, orBlank, real, str, tuple, usually } from '../cells.ts';
+import {
+  type Cell,
+  flag,
+  int,
+  joined,
+  list,
+  oneOf,
+  orBlank,
+  real,
+  str,
+  tuple,
+  withDefault,
+} from '../cells.ts';
 import { cardId, figure, nature, numberedPicture, skillId, sound, WALL } from '../game-cells.ts';
 import { FlightType, SkillType } from '../kinds.ts';
 import { table } from '../table.ts';
@@ -41,13 +53,13 @@ const sounds: Cell<string> = {
 };
 
 /** Which hits have an effect: 1 all, 2 the bullet's first, 3 the first on each enemy, 0 none. */
-const hitRule = usually(oneOf(0, 1, 2, 3), 0);
-const count = usually(int, 0);
-const factor = usually(int, 1000);
-const skills = usually(list(skillId), []);
-const name = usually(str, '');
-const prefab = usually(orBlank(figure()), '');
-const children = usually(list(int), []);
+const hitRule = withDefault(oneOf(0, 1, 2, 3), 0);
+const count = withDefault(int, 0);
+const factor = withDefault(int, 1000);
+const skills = withDefault(list(skillId), []);
+const name = withDefault(str, '');
+const prefab = withDefault(orBlank(figure()), '');
+const children = withDefault(list(int), []);
 
 /**
  * Bullets and skills. Ranges are thousandths of the field above the wall, times are frames, shares and factors
@@ -61,15 +73,15 @@ export const skillTable = table({
   icon: numberedPicture('Textures/SkillIcon/'),
   desc: name,
   /** 1: fires from the start of a battle. */
-  isActive: usually(flag, 0),
+  isActive: withDefault(flag, 0),
   attackFrequency: count,
   /** An attack starts only while an enemy stands below this height. */
   triggerRange: factor,
   attackRange: factor,
   /** 1 all enemies, 2 those on the ground, 3 those that fly. */
-  attackType: usually(oneOf(1, 2, 3), 1),
+  attackType: withDefault(oneOf(1, 2, 3), 1),
   changeTargetRange: factor,
-  totalAttackCounts: usually(int, 1),
+  totalAttackCounts: withDefault(int, 1),
   extraAttackFrequecy: count,
   /** Share of the unit's attack. */
   damage: factor,
@@ -80,45 +92,45 @@ export const skillTable = table({
   damageFrames: count,
   damageFrequency: count,
   /** Half the units per frame that an unchanged bullet flies. */
-  moveSpeed: usually(real, 0),
-  hitCounts: usually(int, 1),
+  moveSpeed: withDefault(real, 0),
+  hitCounts: withDefault(int, 1),
   bulletScale: factor,
   /**
    * Start point: 1 the character's muzzle, 2 the shooter, 3 the target, 4 where the skill was released, 5 the field's
    * centre, 6 chosen by the flight.
    */
-  bulletPosition: usually(oneOf(1, 2, 3, 4, 5, 6), 2),
+  bulletPosition: withDefault(oneOf(1, 2, 3, 4, 5, 6), 2),
   tractionSpeed: count,
   hitRepel: count,
   repelHitType: hitRule,
   /** Drawing order: 1-49 on the ground, 50-99 between, 100-999 above. */
-  layerLevel: usually(int, 100),
+  layerLevel: withDefault(int, 100),
   prefabName: figure(),
-  sound: usually(sounds, ''),
-  soundHit: usually(sounds, ''),
+  sound: withDefault(sounds, ''),
+  soundHit: withDefault(sounds, ''),
   /** 0 none, 1 a turned rectangle, 9 an upright box. */
-  collision: usually(oneOf(0, 1, 9), 1),
+  collision: withDefault(oneOf(0, 1, 9), 1),
   /** How the bullet flies, hits and ends; 0 never flies. */
   collisionType: oneOf(0, ...Object.values(FlightType)),
-  nature: usually(nature, 0),
+  nature: withDefault(nature, 0),
   /** Spread of several bullets: 1 fan, 2 side by side, 3 ring, 4 row across the field, 9 the skill's own. */
-  moreCountsType: usually(oneOf(0, 1, 2, 3, 4, 9), 0),
+  moreCountsType: withDefault(oneOf(0, 1, 2, 3, 4, 9), 0),
   moreCountsValue: count,
   bulletCounts: count,
   specialSkillMultiple: count,
   specialSkill: count,
-  otherSetting: usually(bulletSettings, ''),
+  otherSetting: withDefault(bulletSettings, ''),
   attackTriggerCounts: count,
   /** Hero's shot: "shots_factor of the interval" of a rapid-fire run. */
-  attackTriggerData: usually(orBlank(joined('_', int, real)), ''),
+  attackTriggerData: withDefault(orBlank(joined('_', int, real)), ''),
   /** 1 freeze, 2 stun, 3 paralysis, 4 burn by the hit, 5 burn by the enemy's hit points. */
-  stateType: usually(oneOf(0, 1, 2, 3, 4, 5), 0),
+  stateType: withDefault(oneOf(0, 1, 2, 3, 4, 5), 0),
   combustionoValue: count,
   stateFrames: count,
   stateFrequency: count,
   stateProbability: count,
   stateHitType: hitRule,
-  // A slow; 1000 is none
+  // A slow; 1000 keeps the speed
   speedScale: factor,
   speedSFrames: count,
   speedSProbability: count,
@@ -154,7 +166,7 @@ export const skillTable = table({
   endfFalseActiveArr: children,
 });
 
-/** Columns that a skill card's handle 2 raises through their companions. */
+/** Columns that a skill card can raise with handle 2, as `damage` through `damageUp`. */
 const raisable = new Set([
   'attackFrequency',
   'moveSpeed',
@@ -207,15 +219,15 @@ export const skillSelectTable = table({
     check: (value, report) => (value === WALL ? undefined : skillId.check(value, report)),
   } as Cell<number>,
   content: str,
-  weight: usually(int, 0),
+  weight: withDefault(int, 0),
   /** How often the card can be taken in one battle. */
-  counts: usually(int, 0),
+  counts: withDefault(int, 0),
   // Levels of the skill at which the card is offered
-  minLev: usually(int, 0),
-  maxLev: usually(int, 999),
+  minLev: withDefault(int, 0),
+  maxLev: withDefault(int, 999),
   toSkill: list(skillEffect),
   /** The card is offered only if all of these are true. */
-  condition1: usually(list(cardCondition), []),
+  condition1: withDefault(list(cardCondition), []),
   /** The card isn't offered if one of these is true. */
-  condition2: usually(list(cardCondition), []),
+  condition2: withDefault(list(cardCondition), []),
 });

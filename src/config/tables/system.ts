@@ -11,7 +11,7 @@ import {
   real,
   str,
   tuple,
-  usually,
+  withDefault,
 } from '../cells.ts';
 import {
   condition,
@@ -46,19 +46,19 @@ export const TableMaskWord2 = table({ text: str });
 export const TableServerRet = table({
   tipId: textId,
   /** 0 a toast, 1 a dialog, 2 back to the login and a dialog. */
-  errorStatus: usually(oneOf(0, 1, 2), 0),
+  errorStatus: withDefault(oneOf(0, 1, 2), 0),
 });
 
 export const TableNotify = table({
   text: textIdText,
-  /** Chat lines show it in place of `text` when it isn't empty. */
-  text1: usually(orBlank(textIdText), ''),
-  toid: usually(int, 0),
-  view: usually(list(int), []),
+  /** Shown by chat lines in place of `text`, unless it is empty. */
+  text1: withDefault(orBlank(textIdText), ''),
+  toid: withDefault(int, 0),
+  view: withDefault(list(int), []),
 });
 
 export const TableEmail = table({
-  type: usually(int, 1),
+  type: withDefault(int, 1),
   title: textIdText,
   text: textIdText,
   sender: textIdText,
@@ -66,7 +66,7 @@ export const TableEmail = table({
   savetime: int,
   /** Days that a handled mail stays. */
   deltime: int,
-  enclosure: usually(rewardTexts, []),
+  enclosure: withDefault(rewardTexts, []),
 });
 
 /** Global parameters; the readers convert their texts. */
@@ -76,17 +76,17 @@ export const TablePara = table({ value: str });
 export const TableFunOpen = table({
   name: textId,
   desc: textId,
-  preview: usually(int, 0),
-  showLv: usually(int, 0),
+  preview: withDefault(int, 0),
+  showLv: withDefault(int, 0),
   openLv: int,
   /** Shown when a level opens the function. */
-  icon: usually(orBlank(picture('Textures/FunctionIcon/')), ''),
-  tip: usually(orZero(textId), 0),
+  icon: withDefault(orBlank(picture('Textures/FunctionIcon/')), ''),
+  tip: withDefault(orZero(textId), 0),
   JumpTo: controllerPath,
   /** [1, days since the server opened] or [2, main stages passed]; all must hold. */
-  openParam: usually(list(tuple(oneOf(1, 2), int)), []),
+  openParam: withDefault(list(tuple(oneOf(1, 2), int)), []),
   /** Rewards that are shown for an adventure mode, as reward type and item. */
-  production: usually(list(joined('_', int, itemId)), []),
+  production: withDefault(list(joined('_', int, itemId)), []),
 });
 
 export const TableFunGoTo = unreadTable({ gotoId: int, funId: int });
@@ -98,21 +98,21 @@ export const TableGuide = table({
   step: int,
   nextEntry: int,
   nextStep: int,
-  save: usually(int, 0),
-  startCondition: usually(condition, ''),
-  overCondition: usually(condition, ''),
+  save: withDefault(int, 0),
+  startCondition: withDefault(condition, ''),
+  overCondition: withDefault(condition, ''),
   operation: condition,
   /** The view that must be on top for the pointer to show. */
-  focus: usually(str, ''),
-  delay: usually(real, 0),
-  mask: usually(flag, 0),
-  maskColor: usually(int, 0),
-  maskAfter: usually(flag, 0),
+  focus: withDefault(str, ''),
+  delay: withDefault(real, 0),
+  mask: withDefault(flag, 0),
+  maskColor: withDefault(int, 0),
+  maskAfter: withDefault(flag, 0),
   /** 0 starts by itself, 1 only when a screen triggers it. */
-  isTrigger: usually(flag, 0),
-  paths: usually(list(nodePath), []),
-  offset: usually(tuple(real, real, real), [0, 0, 0]),
-  scale: usually(tuple(real, real, real), [1, 1, 1]),
+  isTrigger: withDefault(flag, 0),
+  paths: withDefault(list(nodePath), []),
+  offset: withDefault(tuple(real, real, real), [0, 0, 0]),
+  scale: withDefault(tuple(real, real, real), [1, 1, 1]),
 });
 
 export const guideTable = unreadTable({ trigger: str, type: int, handle: str, role: int, content: str });
@@ -124,14 +124,14 @@ export const TableRedDot = table({
 });
 
 export const TableRedDotCtrl = table({
-  share: usually(flag, 0),
+  share: withDefault(flag, 0),
   /** A node's path; may hold "%s", filled with one of `args`. */
   path: str,
-  layer: usually(int, 3),
-  args: usually(list(int), []),
-  reference: usually(list(flag), []),
-  offset: usually(tuple(real, real), [0, 0]),
-  scale: usually(list(real), [1, 1]),
+  layer: withDefault(int, 3),
+  args: withDefault(list(int), []),
+  reference: withDefault(list(flag), []),
+  offset: withDefault(tuple(real, real), [0, 0]),
+  scale: withDefault(list(real), [1, 1]),
 });
 
 export const TableSysMusic = unreadTable({ file: str });
@@ -140,7 +140,7 @@ export const TableHead = unreadTable({ icon: str, tId: str });
 /** Base attributes, named by attribute triples of kind 0. */
 export const TableAttrDetail = table({
   /** 1: values are thousandths, and shown per cent. */
-  type: usually(flag, 0),
+  type: withDefault(flag, 0),
   name: textId,
 });
 
