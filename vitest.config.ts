@@ -4,8 +4,8 @@ import { BaseSequencer, type TestSpecification } from 'vitest/node';
 /** A test that waits for nothing real ends sooner or later, however busy the machine is: this is for one that hangs. */
 const FOREVER = 600_000;
 
-/** Whole battles, and then whole games: none of them may be the last to begin, when all other cores rest already. */
-const LONGEST = ['/test/game/battles/', '/test/', '/tools/'];
+/** Start order of the slowest tests, so that none of them runs alone at the end. */
+const LONGEST = ['/every-screen', '/test/game/battles/', '/test/', '/tools/'];
 
 /** Vitest knows how long files take once they have run; the first time it goes by their sizes. */
 class LongestFirst extends BaseSequencer {

@@ -9,6 +9,8 @@ export abstract class Save {
   /** The JSON text as stored. */
   text: string | null;
   private parts: Record<string, unknown>;
+  /** Each part as JSON, as it was when an act last touched it. */
+  private readonly texts = new Map<string, string>();
   private readonly mended = new Set<string>();
 
   constructor(
@@ -43,7 +45,11 @@ export abstract class Save {
 
   /** The new text to store; null if nothing has changed. */
   changed(): string | null {
-    const text = JSON.stringify(this.parts);
+    const parts = Object.entries(this.parts).map(([name, part]) => {
+      if (this.touched.has(name) || !this.texts.has(name)) this.texts.set(name, JSON.stringify(part));
+      return `${JSON.stringify(name)}:${this.texts.get(name)}`;
+    });
+    const text = `{${parts}}`;
     return text === this.text ? null : text;
   }
 
@@ -55,6 +61,7 @@ export abstract class Save {
   restore(): void {
     this.parts = this.text === null ? {} : JSON.parse(this.text);
     this.touched.clear();
+    this.texts.clear();
     this.mended.clear();
   }
 }

@@ -23,7 +23,7 @@ export class TableIndex<N extends TableName, T> {
 /** Lists by key; a number and its decimal text are one key. */
 export type Groups<R> = Record<number | string, R[]>;
 
-export function groupBy<R>(rows: R[], keyOf: (row: R) => number | string): Groups<R> {
+export function groupBy<R>(rows: readonly R[], keyOf: (row: R) => number | string): Groups<R> {
   const groups: Groups<R> = Object.create(null);
   for (const row of rows) {
     const key = keyOf(row);

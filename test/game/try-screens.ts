@@ -23,6 +23,11 @@ import { smallTexts } from './small-texts.ts';
 /** How a screen was opened: in place of the one before it, or over it. */
 export type Way = [how: 'Active' | 'Additive', name: string, ...args: unknown[]];
 
+export interface Share {
+  part: number;
+  parts: number;
+}
+
 export interface Trial {
   /** With all views loaded. */
   start(): Promise<HomeGame>;
@@ -38,6 +43,8 @@ export interface Trial {
   isReadable?: boolean;
   /** Some requests that are met on the way: without them nobody has got around. */
   asks: string[];
+  /** Tries one of several parts of the screens, counted from 0: files run side by side. */
+  share?: Share;
 }
 
 /** They celebrate what has come, wherever the player is by then. */
@@ -54,7 +61,16 @@ const withoutSerial = (body: Uint8Array) => JSON.stringify({ ...decode(body), se
  * Tests of all screens that a tap leads to: with refusals and lost answers, with late ones, at midnight, and while
  * something happens.
  */
-export function tryScreens({ start, first, open: openAnew, outside, news, isReadable, asks }: Trial): void {
+export function tryScreens({
+  start,
+  first,
+  open: openAnew,
+  outside,
+  news,
+  isReadable,
+  asks,
+  share,
+}: Trial): void {
   let game: HomeGame;
   const ways = [...first];
   const problems: string[] = [];
@@ -119,6 +135,10 @@ export function tryScreens({ start, first, open: openAnew, outside, news, isRead
     return false;
   }
 
+  /** Decided by name: each part finds all screens, but perhaps in another order. */
+  const isMine = ([, name]: Way) =>
+    !share || [...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % share.parts === share.part;
+
   const reachable = () => buttons().filter((node) => !outside?.test(pathOf(node)));
 
   /** Back to the home screen, as soon as the player can tap. */
@@ -177,6 +197,8 @@ export function tryScreens({ start, first, open: openAnew, outside, news, isRead
         if (new Set(first).size < first.length) problems.push(`${where} asks twice: ${first}`);
         if (first.length && buttons().includes(button)) {
           asking.add(first[0]!.split(' ')[0]!);
+        }
+        if (isMine(way) && first.length && buttons().includes(button)) {
           asked();
           refusal = undefined;
           game.isDeaf = true;
@@ -218,7 +240,7 @@ export function tryScreens({ start, first, open: openAnew, outside, news, isRead
   test('a quick double tap gets and pays once, however late the answer', async () => {
     problems.length = 0;
     let count = 0;
-    for (const way of ways) {
+    for (const way of ways.filter(isMine)) {
       const tried = new Set<string>();
       let found = await open(way);
       for (let next = untried(found, tried, ROWS); next; next = untried(found, tried, ROWS)) {
@@ -246,7 +268,7 @@ export function tryScreens({ start, first, open: openAnew, outside, news, isRead
   test('a screen that is open at midnight shows the new day', async () => {
     const { clock } = game.world;
     problems.length = 0;
-    for (const way of ways) {
+    for (const way of ways.filter(isMine)) {
       where = way[1];
       const midnight = clock.midnight() + DAY;
       clock.set(new Date((midnight - 2) * 1000));
@@ -265,7 +287,7 @@ export function tryScreens({ start, first, open: openAnew, outside, news, isRead
     async () => {
       const small = new Set<string>();
       const dead = new Set<string>();
-      for (const way of ways) {
+      for (const way of ways.filter(isMine)) {
         await open(way);
         await pass(0.5);
         for (const text of smallTexts()) small.add(`${way[1]} ${text}`);
@@ -278,7 +300,7 @@ export function tryScreens({ start, first, open: openAnew, outside, news, isRead
 
   test.runIf(news)('an open screen shows what happens meanwhile', async () => {
     problems.length = 0;
-    for (const [time, way] of ways.entries()) {
+    for (const [time, way] of ways.filter(isMine).entries()) {
       where = way[1];
       // Idle rewards pile up by the second.
       if (where === 'BIZChapterAfk') continue;

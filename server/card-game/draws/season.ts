@@ -17,7 +17,9 @@ import '../tables.ts';
 
 // The pools that are open for a while. Their libraries are those of the others.
 
-const librariesOf = (rows: { LibName: number }[]) => [...new Set(rows.map(({ LibName }) => LibName))];
+const librariesOf = (rows: readonly { LibName: number }[]) => [
+  ...new Set(rows.map(({ LibName }) => LibName)),
+];
 
 const ALWAYS = {
   PoolType: DrawCardType.ActPool,

@@ -45,7 +45,7 @@ interface Where {
 export interface TileMode {
   /** `toptime.C2S_TopTime`, to which each request adds its action. */
   requests: string;
-  tiles: { rows(): TileRow[] };
+  tiles: { rows(): readonly TileRow[] };
   /** Where a map begins. */
   startOf(map: number): number | undefined;
   /** Refuses a map that isn't open yet. */

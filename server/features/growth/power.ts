@@ -41,9 +41,17 @@ function powerOf(player: Player): number {
   return Math.floor(all.reduce((sum, part) => sum + part, 0));
 }
 
+/** The power of each effect of the tables, as parsing them takes most of the time. */
+const worths = new Map<string, number>();
+
 function worthOf(effect: string): number {
-  const [, , value, handle] = effect.split('_').map(Number);
-  return handle === ADD_TO_MULTIPLIER ? Math.abs(value!) * RAISE : EFFECT;
+  let worth = worths.get(effect);
+  if (worth === undefined) {
+    const [, , value, handle] = effect.split('_').map(Number);
+    worth = handle === ADD_TO_MULTIPLIER ? Math.abs(value!) * RAISE : EFFECT;
+    worths.set(effect, worth);
+  }
+  return worth;
 }
 
 deriveFrom([pets, gemPlans, lineUp, walls, cores, weaponSkins, wallSkins, coreSkins, costumes], (player) => {

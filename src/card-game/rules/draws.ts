@@ -74,7 +74,7 @@ export interface SeasonPool extends PoolRow {
 /** All season pools with their libraries and chances, as the server sends them. */
 export interface SeasonDraws {
   OnlyDraw: SeasonPool[];
-  OnlyLottery: LibraryRow[];
+  OnlyLottery: readonly LibraryRow[];
   Probabili: (ChanceRow & { ID: number })[];
   SkinPo: {
     ID: number;
@@ -84,7 +84,7 @@ export interface SeasonDraws {
     LogoPositon: number[];
   }[];
   OnlyWeapon: SeasonPool[];
-  ExclusiveWeapon: LibraryRow[];
+  ExclusiveWeapon: readonly LibraryRow[];
   Weap: (ChanceRow & { ID: number })[];
 }
 
@@ -213,7 +213,7 @@ export function poolOf(type: DrawType, kind: number, id: number, season?: Season
   };
 }
 
-export function libraryOf(type: DrawType, kind: number, season?: SeasonDraws): LibraryRow[] {
+export function libraryOf(type: DrawType, kind: number, season?: SeasonDraws): readonly LibraryRow[] {
   if (kind !== DrawCardType.ActPool)
     return (type === DrawType.card ? LotteryConfig : ExclusiveWeaponConfig).rows();
   return (type === DrawType.card ? season?.OnlyLottery : season?.ExclusiveWeapon) ?? [];

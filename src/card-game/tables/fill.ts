@@ -2,7 +2,7 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import * as tables from './all.ts';
 
 type Tables = typeof tables;
-type Row<Table> = Table extends { rows(): (infer R)[] } ? R : never;
+type Row<Table> = Table extends { rows(): readonly (infer R)[] } ? R : never;
 
 /** Rows by table. A row contains its keys and the values that differ from 0, "" or []. */
 export type CardRows = { [Name in keyof Tables]?: Partial<Row<Tables[Name]>>[] } & {

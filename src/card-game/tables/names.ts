@@ -11,7 +11,7 @@ import { ShopConfig } from './shops.ts';
 import { ChapterConfig, EnemyConfig, FunctionOpenConfig, NewBuffConfig, StageConfig } from './stages.ts';
 
 interface Table {
-  rows(): object[];
+  rows(): readonly object[];
   readonly keys: readonly string[];
 }
 

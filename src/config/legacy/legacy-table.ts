@@ -43,7 +43,7 @@ export interface LegacyTable<Row, Keys extends keyof KeysOf> {
   data?: Nested<Row>[Keys];
   /** The row, if there is one; null when a key before the last has no entry. */
   Get(...keys: KeysOf[Keys]): Row | null | undefined;
-  rows(): Row[];
+  rows(): readonly Row[];
   /** The names of all columns, and of those that are its keys. */
   readonly columns: readonly string[];
   readonly keys: readonly string[];
@@ -68,6 +68,8 @@ export function legacyTable<Columns extends string, Keys extends keyof KeysOf>(k
     static readonly columns = cells.map(([name]) => name);
     static readonly keys = keyNames;
     static data?: Group;
+    /** The rows of `data` as a list: many rules read them in each frame. */
+    private static listed?: { of: Group; rows: readonly Group[] };
 
     static Get(...path: Key[]): Group | null | undefined {
       let group = this.data;
@@ -79,15 +81,17 @@ export function legacyTable<Columns extends string, Keys extends keyof KeysOf>(k
       return group[path.at(-1)!];
     }
 
-    static rows(): Group[] {
-      return this.data ? valuesOf(this.data, keys) : [];
+    static rows(): readonly Group[] {
+      if (!this.data) return [];
+      if (this.listed?.of !== this.data) this.listed = { of: this.data, rows: valuesOf(this.data, keys) };
+      return this.listed.rows;
     }
 
     static fill(rows: Record<string, Key>[]): void {
       this.data = {};
       for (const row of rows) {
         const made = new this(row) as unknown as Group & Record<string, Key>;
-        let group = this.data;
+        let group: Group = this.data;
         for (const name of keyNames.slice(0, -1)) group = group[made[name]!] ??= {};
         group[made[keyNames.at(-1)!]!] = made;
       }

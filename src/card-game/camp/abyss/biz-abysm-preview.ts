@@ -39,7 +39,7 @@ class BIZAbysmPreview extends withPopUp({
 }) {
   override OnRefresh(): void {
     const { stage, layer } = APP.DATA.Abysm.AbysmNotifyBoss?.monster ?? {};
-    const layers = AbyssLayerConfig.rows().sort((a, b) => a.Diff - b.Diff || a.Layer - b.Layer);
+    const layers = AbyssLayerConfig.rows().toSorted((a, b) => a.Diff - b.Diff || a.Layer - b.Layer);
     this.ui.loopScroll.show(layers, ({ look, state, now, loop }, { Diff, Layer, Reward, Num }) => {
       const isHere = Diff === stage && Layer === layer;
       look.ShowImage(Number(isHere));

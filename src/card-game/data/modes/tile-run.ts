@@ -14,7 +14,7 @@ interface LevelRow {
 }
 
 interface Table<Row> {
-  rows(): Row[];
+  rows(): readonly Row[];
 }
 
 /** Prefixes of the requests. Each mode has the same ones under its own prefix. */

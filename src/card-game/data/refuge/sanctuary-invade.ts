@@ -199,7 +199,7 @@ export class SanctuaryInvade {
   dueCountReward(): DamageRewardTimesConfig | undefined {
     const finished = Object.values(this.DicInvadeMissions).filter(({ status }) => status === 1).length;
     return DamageRewardTimesConfig.rows()
-      .sort((a, b) => a.Times - b.Times)
+      .toSorted((a, b) => a.Times - b.Times)
       .slice(0, COUNT_REWARDS)
       .find(({ Times }) => Times <= finished && !(this.InvadeMissionAwardInfo & (1 << (Times - 1))));
   }

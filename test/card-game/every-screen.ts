@@ -7,7 +7,7 @@ import { APP } from '../../src/core/app.ts';
 import { pass, until } from '../../src/engine/testing.ts';
 import { View } from '../../src/ui/view/view.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { tryScreens, type Way } from '../game/try-screens.ts';
+import { type Share, tryScreens, type Way } from '../game/try-screens.ts';
 import { CardGame } from './CardGame.ts';
 
 const HOME = 'BIZCardGame';
@@ -24,6 +24,9 @@ async function start(): Promise<HomeGame> {
     HotSpring.RandomGirlIDs = guests;
     return guests;
   });
+  // An area without its boss lets the player choose a card for it.
+  const { Patrol } = APP.DATA as unknown as CardSlots;
+  await game.done((done) => Patrol.Sync(() => Patrol.ChallengeBoss(1, done)));
   return game;
 }
 
@@ -47,23 +50,28 @@ function news({ player }: HomeGame, time: number): void {
   gain(player, [[item.experience, 500]]);
 }
 
-tryScreens({
-  start,
-  news,
-  first: [
-    ['Active', HOME],
-    ['Active', 'BIZCampsiteMap'],
-    ['Active', 'BIZCardBag', 5],
-    // Below the edge of the sanctuary's lists
-    ...['BIZRelicMain', 'BIZPatrol', 'BIZExpedition', 'BIZMemories'].map((name): Way => ['Active', name]),
-    ['Active', 'BIZGemChange', false, 1, 91001],
-    ['Active', 'BIZGemProgramme', 91001],
-    // Its information, and what the card wears
-    ...[0, 5, 7, 9].map((tab): Way => ['Active', 'BIZCardHome', undefined, 91001, tab]),
-  ],
-  isReadable: true,
-  open,
-  // Back to the live game.
-  outside: /btnLeave/,
-  asks: ['cultivate.C2S_DrawCard'],
-});
+/** All screens of the card game that a tap leads to, shared among the test files beside this one. */
+export const tryEveryScreen = (share: Share): void =>
+  tryScreens({
+    share,
+    start,
+    news,
+    first: [
+      ['Active', HOME],
+      ['Active', 'BIZCampsiteMap'],
+      ['Active', 'BIZCardBag', 5],
+      // Below the edge of the sanctuary's lists
+      ...['BIZRelicMain', 'BIZPatrol', 'BIZExpedition', 'BIZMemories'].map((name): Way => ['Active', name]),
+      // Only shown while a price is about to be paid
+      ['Additive', 'BIZDialogCanSkip', '花100钻石？', () => {}],
+      ['Active', 'BIZGemChange', false, 1, 91001],
+      ['Active', 'BIZGemProgramme', 91001],
+      // Its information, and what the card wears
+      ...[0, 5, 7, 9].map((tab): Way => ['Active', 'BIZCardHome', undefined, 91001, tab]),
+    ],
+    isReadable: true,
+    open,
+    // Back to the live game.
+    outside: /btnLeave/,
+    asks: ['cultivate.C2S_DrawCard'],
+  });
