@@ -1,19 +1,14 @@
-import { costsOf } from '../../src/card-game/rules/costs.ts';
 import { keyOf, PARTS } from '../../src/card-game/rules/equipment-key.ts';
 import { spotsOf } from '../../src/card-game/rules/formation.ts';
-import { experienceFor, levelCap } from '../../src/card-game/rules/levels.ts';
+import { experienceFor, levelCap, nextAwakening } from '../../src/card-game/rules/levels.ts';
 import { roundTeams } from '../../src/card-game/rules/rounds.ts';
-import {
-  ActivableFetterConfig,
-  CharacterAwakeCostConfig,
-  CharacterConfig,
-  GiftCostConfig,
-} from '../../src/card-game/tables/cards.ts';
+import { firstTalentAwakening, talentCosts } from '../../src/card-game/rules/talents.ts';
+import { ActivableFetterConfig, CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { ExclusiveConfig, ItemConfig } from '../../src/card-game/tables/goods.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
-import { SystemConfig, settingOf } from '../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 import { checkName } from '../features/texts.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
@@ -160,12 +155,8 @@ function given(baseid: number, need: number, chosen: readonly { id: number; num:
 answerNamed('cultivate.C2S_KnightPotentialUp', (player, { baseid, cost_items }) => {
   checkFunction(player, FunctionType.CardAwake);
   const card = growing(player, baseid);
-  const { Rarity } = CharacterConfig.Get(baseid)!;
-  const { CostItems, CostItemCnts, MaxLevel, NeedUserLevel } =
-    CharacterAwakeCostConfig.Get(Rarity, card.awake) ?? refuse(Code.NOT_FOUND);
-  if (!CharacterAwakeCostConfig.Get(Rarity, card.awake + 1)) refuse(Code.USED_UP);
-  if (card.level < MaxLevel || profiles.of(player).level < NeedUserLevel) refuse(Code.NOT_YET);
-  const costs = costsOf(baseid, CostItems, CostItemCnts);
+  const { cardLevel, playerLevel, costs } = nextAwakening(baseid, card.awake) ?? refuse(Code.USED_UP);
+  if (card.level < cardLevel || profiles.of(player).level < playerLevel) refuse(Code.NOT_YET);
   const isShared = ([item]: Amount) => item === ItemIDEnum.Same_RaceAndRareGirl;
   const shared = costs.find(isShared);
   const others = shared ? given(baseid, shared[1], cost_items) : [];
@@ -177,10 +168,8 @@ answerNamed('cultivate.C2S_KnightPotentialUp', (player, { baseid, cost_items }) 
 answerNamed('cultivate.C2S_KnightUpGrade', (player, { baseid }) => {
   checkFunction(player, FunctionType.Talent);
   const card = cardOf(player, baseid);
-  const { Rarity, Rarity2 } = CharacterConfig.Get(baseid)!;
-  if (card.awake < settingOf('OpenAwakeLvLimit')) refuse(Code.NOT_YET);
-  const { CostItem, CostNum } = GiftCostConfig.Get(Rarity, Rarity2, card.upgrade + 1) ?? refuse(Code.USED_UP);
-  spend(player, costsOf(baseid, CostItem, CostNum));
+  if (card.awake < firstTalentAwakening()) refuse(Code.NOT_YET);
+  spend(player, talentCosts(baseid, card.upgrade + 1) ?? refuse(Code.USED_UP));
   card.upgrade++;
 });
 

@@ -1,15 +1,10 @@
 // The one way in which goods of the card game come and go: `gain` gives the awards of a reply.
 
 import { type Amount, amountsOf, asGained } from '../../src/card-game/rules/goods.ts';
+import { GetComposeNeedCount } from '../../src/card-game/rules/pieces.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
-import {
-  DebrisComposeConfig,
-  EmojiConfig,
-  ItemConfig,
-  ItemGroupConfig,
-  SkinConfig,
-} from '../../src/card-game/tables/goods.ts';
+import { EmojiConfig, ItemConfig, ItemGroupConfig, SkinConfig } from '../../src/card-game/tables/goods.ts';
 import { ExpConfig } from '../../src/card-game/tables/stages.ts';
 import type { Gained } from '../../src/card-game/wire/records.ts';
 import { checkPieceCount } from '../features/goods.ts';
@@ -122,7 +117,5 @@ function receiveCard(player: Player, id: number, size: number, note: Note): void
   }
   const more = size - Number(isNew);
   if (more === 0) return;
-  const { MajorType, Rare } = ItemConfig.Get(id) ?? new ItemConfig();
-  const pieces = DebrisComposeConfig.Get(MajorType, Rare)?.NeedCount ?? 1;
-  receive(player, CharacterConfig.Get(id)!.Chip, more * pieces, note);
+  receive(player, CharacterConfig.Get(id)!.Chip, more * GetComposeNeedCount(id), note);
 }

@@ -1,5 +1,9 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
-import { CharacterAwakeCostConfig, CharactorLevelCostConfig } from '../tables/cards.ts';
+import { CharacterAwakeCostConfig, CharacterConfig, CharactorLevelCostConfig } from '../tables/cards.ts';
+import { costsOf } from './costs.ts';
+import type { Amount } from './goods.ts';
+
+// How a card grows: food gives it experience and levels, and at the highest level it needs an awakening to grow on.
 
 /** The highest level of a card before its next awakening. */
 export function levelCap(rarity: number, awake: number): number {
@@ -10,3 +14,23 @@ export function levelCap(rarity: number, awake: number): number {
 /** Experience that a card needs for its next level. */
 export const experienceFor = (rarity: number, level: number): number =>
   CharactorLevelCostConfig.Get(rarity, level)?.NeedExp ?? Number.POSITIVE_INFINITY;
+
+export interface Awakening {
+  /** The levels that the card and the player need. */
+  cardLevel: number;
+  playerLevel: number;
+  /** `Same_RaceAndRareGirl` stands for pieces of other cards, which the player chooses. */
+  costs: Amount[];
+}
+
+/** What a card needs for its next awakening; undefined after the last one. */
+export function nextAwakening(card: number, awake: number): Awakening | undefined {
+  const { Rarity = 0 } = CharacterConfig.Get(card) ?? {};
+  const row = CharacterAwakeCostConfig.Get(Rarity, awake);
+  if (!row?.NeedLevel) return undefined;
+  return {
+    cardLevel: levelCap(Rarity, awake),
+    playerLevel: row.NeedUserLevel,
+    costs: costsOf(card, row.CostItems, row.CostItemCnts),
+  };
+}

@@ -1,5 +1,7 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
-import { GiftCostConfig, GiftPassiveConfig } from '../tables/cards.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
+import { CharacterConfig, GiftCostConfig, GiftPassiveConfig } from '../tables/cards.ts';
+import { costsOf } from './costs.ts';
+import type { Amount } from './goods.ts';
 
 /** How many talents a card of this rarity has. */
 export const talentsOf = (rarity: number): number =>
@@ -12,6 +14,16 @@ export function GetTalentCost(rarity: number, rarity2: number, level: number): n
   // `CostNum[0]` is the number of coins.
   return level < last ? (GiftCostConfig.Get(rarity, rarity2, level + 1)?.CostNum[1] ?? -1) : -1;
 }
+
+/** The price of opening a talent, counted from 1; undefined after the last one. */
+export function talentCosts(card: number, talent: number): Amount[] | undefined {
+  const { Rarity = 0, Rarity2 = 0 } = CharacterConfig.Get(card) ?? {};
+  const row = GiftCostConfig.Get(Rarity, Rarity2, talent);
+  return row ? costsOf(card, row.CostItem, row.CostNum) : undefined;
+}
+
+/** The awakening level from which a card can open talents. */
+export const firstTalentAwakening = (): number => settingOf('OpenAwakeLvLimit');
 
 /** The rows of a card's talents, in the order in which they open. */
 export const talentRows = (card: number): InstanceType<typeof GiftPassiveConfig>[] =>

@@ -1,6 +1,7 @@
 import type { Card } from '../../data/cards/card.ts';
 import { CardChoice } from '../../panels/biz-card-choice.ts';
-import { CharacterAwakeCostConfig, CharacterConfig } from '../../tables/cards.ts';
+import { nextAwakening } from '../../rules/levels.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
 import { APP, ItemIDEnum, registerController, word } from '../../toolbox/index.ts';
 
 /** Pieces of other cards that are given up for one. */
@@ -13,8 +14,8 @@ export interface Given {
 export class BIZSelectGirlByRaceAndRare extends CardChoice {
   override OnOpen(known: Given, card: Card, done: (given: Given) => void): void {
     const { Race, Rarity } = card.cfg;
-    const { CostItems, CostItemCnts } = CharacterAwakeCostConfig.Get(Rarity, card.awakeLevel)!;
-    const need = CostItemCnts[CostItems.indexOf(ItemIDEnum.Same_RaceAndRareGirl)] ?? 0;
+    const { costs = [] } = nextAwakening(card.id, card.awakeLevel) ?? {};
+    const [, need = 0] = costs.find(([item]) => item === ItemIDEnum.Same_RaceAndRareGirl) ?? [];
     const given = new Map(known.card.map(({ id, num }) => [id, num]));
     const total = () => [...given.values()].reduce((sum, num) => sum + num, 0);
     const held = (id: number) => APP.DATA.ItemBag.GetCount(CharacterConfig.Get(id)!.Chip);

@@ -1,11 +1,7 @@
 import { canAwake, canLevelUp } from '../../data/cards/card-actions.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
-import { levelCap } from '../../rules/levels.ts';
-import {
-  CharacterAwakeCostConfig,
-  CharacterAwakeDataConfig,
-  CharactorLevelDataConfig,
-} from '../../tables/cards.ts';
+import { levelCap, nextAwakening } from '../../rules/levels.ts';
+import { CharacterAwakeDataConfig, CharactorLevelDataConfig } from '../../tables/cards.ts';
 import {
   APP,
   AttrUnit,
@@ -88,7 +84,7 @@ export class BIZTapUpLv extends withCardPage({
 
   private tell(step: Step): void {
     const { ui, card } = this;
-    const least = CharacterAwakeCostConfig.Get(card.cfg.Rarity, card.awakeLevel)?.NeedUserLevel ?? 0;
+    const least = nextAwakening(card.id, card.awakeLevel)?.playerLevel ?? 0;
     const isYoung = step === 'wake' && APP.DATA.Player.level < least;
     ui.hint.text = isYoung ? word('need_player_level', least) : word(HINTS[step]);
     ui.fullText.text = step === 'lent' ? word('card_is_lent', card.level) : word('card_is_grown');

@@ -1,9 +1,8 @@
 import type { Card } from '../../data/cards/card.ts';
 import { IsAboveAwakeLevel } from '../../data/cards/helper/growing.ts';
 import type { CardHost } from '../../panels/card-pages.ts';
-import { costsOf } from '../../rules/costs.ts';
 import type { Amount } from '../../rules/goods.ts';
-import { CharacterAwakeCostConfig } from '../../tables/cards.ts';
+import { type Awakening, nextAwakening } from '../../rules/levels.ts';
 import {
   APP,
   askOnce,
@@ -38,13 +37,12 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     this.showCosts();
   }
 
-  private get row(): InstanceType<typeof CharacterAwakeCostConfig> {
-    const { cfg, awakeLevel } = this.card;
-    return CharacterAwakeCostConfig.Get(cfg.Rarity, awakeLevel) ?? new CharacterAwakeCostConfig();
+  private get next(): Awakening | undefined {
+    return nextAwakening(this.card.id, this.card.awakeLevel);
   }
 
   private get costs(): Amount[] {
-    return costsOf(this.card.id, this.row.CostItems, this.row.CostItemCnts);
+    return this.next?.costs ?? [];
   }
 
   private held(item: number): number {
@@ -94,7 +92,7 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     else if (missing[0]) {
       toast(word('cost_not_enough'));
       this.lookFor(missing[0]);
-    } else if (APP.DATA.Player.level < this.row.NeedUserLevel) toast(word('role_level_not_enought'));
+    } else if (APP.DATA.Player.level < (this.next?.playerLevel ?? 0)) toast(word('role_level_not_enought'));
     else {
       askOnce(C2S('cultivate.KnightPotentialUp'), { baseid: card.id, cost_items: given.card }, () => {
         this.given = nobody();

@@ -1,11 +1,9 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { canOpenTalent } from '../../data/cards/card-actions.ts';
 import { held } from '../../data/goods/items.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
-import { costsOf } from '../../rules/costs.ts';
 import type { Amount } from '../../rules/goods.ts';
-import { talentsOf } from '../../rules/talents.ts';
+import { firstTalentAwakening, talentCosts, talentsOf } from '../../rules/talents.ts';
 import {
   GiftCostConfig,
   GiftPassiveConfig,
@@ -91,7 +89,7 @@ export class BIZTapTalent extends withCardPage({
 
   /** From which star on talents open at all. */
   private get firstStar(): number {
-    return settingOf('OpenAwakeLvLimit');
+    return firstTalentAwakening();
   }
 
   private isOpen(talent: number): boolean {
@@ -163,9 +161,7 @@ export class BIZTapTalent extends withCardPage({
   }
 
   private costsOf(talent: number): Amount[] {
-    const { id, cfg } = this.card;
-    const { CostItem = [], CostNum = [] } = GiftCostConfig.Get(cfg.Rarity, cfg.Rarity2, talent) ?? {};
-    return costsOf(id, CostItem, CostNum);
+    return talentCosts(this.card.id, talent) ?? [];
   }
 
   private showCost(talent: number): void {

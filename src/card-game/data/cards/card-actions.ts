@@ -1,7 +1,6 @@
 import { APP } from '../../ground/app.ts';
-import { costsOf } from '../../rules/costs.ts';
-import { levelCap } from '../../rules/levels.ts';
-import { CharacterAwakeCostConfig, CharacterConfig } from '../../tables/cards.ts';
+import { nextAwakening } from '../../rules/levels.ts';
+import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import type { Card } from './card.ts';
 import { IsCardCanAdvanceTalent, OnBatchCardLevelChange } from './helper/growing.ts';
@@ -15,12 +14,11 @@ export const canLevelUp = (card: Card): boolean => !isLent(card) && OnBatchCardL
 
 /** Whether the card is at the highest level before its next awakening, and the player can pay for that. */
 export function canAwake(card: Card): boolean {
-  const { Rarity } = card.cfg;
-  const row = CharacterAwakeCostConfig.Get(Rarity, card.awakeLevel);
-  if (!row?.NeedLevel || isLent(card) || card.level < levelCap(Rarity, card.awakeLevel)) return false;
+  const next = nextAwakening(card.id, card.awakeLevel);
+  if (!next || isLent(card) || card.level < next.cardLevel) return false;
   return (
-    APP.DATA.Player.level >= row.NeedUserLevel &&
-    costsOf(card.id, row.CostItems, row.CostItemCnts).every(
+    APP.DATA.Player.level >= next.playerLevel &&
+    next.costs.every(
       // Sacrificed cards don't count: the player chooses them himself.
       ([item, need]) => item === ItemIDEnum.Same_RaceAndRareGirl || APP.DATA.ItemBag.GetCount(item) >= need,
     )
