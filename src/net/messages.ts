@@ -1,7 +1,7 @@
 import { type Heard, type Plain, plain, type Report, type Request, type Sendable } from '../codec/index.ts';
 import { Button } from '../engine/controls/button.ts';
 import { GameSocket } from './socket/game-socket.ts';
-import { HANDLED } from './socket/waiting-replies.ts';
+import { HANDLED } from './socket/pending-requests.ts';
 
 /**
  * Subscribes to all messages of one type, whether requested or not. Runs before the callback of a request:

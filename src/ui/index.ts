@@ -96,7 +96,7 @@ export * from './toolbox/names.ts';
 export * from './toolbox/navigation.ts';
 export { GemPartIconPath } from './toolbox/paths.ts';
 export { canPay } from './toolbox/paying.ts';
-export { choosePlan } from './toolbox/plans.ts';
+export { bindPlanTabs as choosePlan } from './toolbox/plans.ts';
 export * from './toolbox/quality.ts';
 export * from './toolbox/staying.ts';
 export * from './toolbox/texts.ts';

@@ -3,7 +3,7 @@ import { APP } from '../../core/app.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
-import { HANDLED } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/pending-requests.ts';
 
 interface RequestOptions {
   /** Checked before each attempt. */

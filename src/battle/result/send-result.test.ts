@@ -6,7 +6,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { pass, resetEngine } from '../../engine/testing.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { HANDLED } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/pending-requests.ts';
 import { tryShowHeldAwards } from '../../ui/rewards/held-awards.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { beginBattle } from '../core/testing.ts';

@@ -13,7 +13,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { HANDLED } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/pending-requests.ts';
 import { holdAwards } from '../../ui/rewards/held-awards.ts';
 
 interface StoredResult {

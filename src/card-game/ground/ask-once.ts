@@ -3,7 +3,7 @@ import { TimeUtil } from '../../core/time/time-util.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
-import { HANDLED } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/pending-requests.ts';
 import { makeStayCheck } from './stay-check.ts';
 
 /** Number of the latest request. It starts at the time, so that it exceeds the numbers of earlier visits. */

@@ -5,7 +5,7 @@ import { assetLoader } from '../../core/resources/asset-loader.ts';
 import { ResLoadBase, SAME_LOOK } from '../../core/resources/res-load-base.ts';
 import { closeMainLayer, openMainLayer } from '../../net/feedback.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { HANDLED } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/pending-requests.ts';
 import { type CardRows, fillCardTables } from '../tables/fill.ts';
 import { wordsOfRows } from '../tables/names.ts';
 import { APP } from './app.ts';

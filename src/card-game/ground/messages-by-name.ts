@@ -1,7 +1,7 @@
 import type { MessageId } from '../../codec/index.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { type NamedCallback, setNamedRequests } from '../../net/socket/named-requests.ts';
-import { HANDLED } from '../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../net/socket/pending-requests.ts';
 import { decode, encode, replyId, wireIds } from '../wire/messages.ts';
 import { serve } from './slots.ts';
 

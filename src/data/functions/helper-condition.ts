@@ -103,8 +103,8 @@ export class Helper_Condition {
   /** What the player still has to do for a condition; empty if it is met. */
   GetConditionContentNew(kind: number, value: number): string {
     if (this.IsConditionEnoughNew(kind, value)) return '';
-    if (kind === ConditionType.OpenServerDay) return textOf(10851, value);
-    return kind === ConditionType.StagePass ? textOf(10852, value) : '';
+    if (kind === ConditionType.OpenServerDay) return textOf(10851, value); // 开服第{0}天
+    return kind === ConditionType.StagePass ? textOf(10852, value) : ''; // 通关第{0}关后
   }
 
   /** Opens the function's screen, or says what unlocks it: `Goto(FunctionType.CoinShop)`. -1 stands for no argument. */

@@ -15,7 +15,7 @@ import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
 
 /** Type of the partner pool, whose results have their own screen. */
-const PARTNERS = 3;
+const PARTNER_POOL = 3;
 const REWARD_LAYER = 2;
 const DRAWS: Partial<Record<GachaType, number>> = { [GachaType.One]: 1, [GachaType.Ten]: 10 };
 
@@ -55,7 +55,7 @@ export class DrawCard {
       }
     }
     askOnce(C2S_CardLuckDraw, { id: pool.id, type: gachaType }, ({ pawards = [] }) => {
-      if (pawards.length && pool.type === PARTNERS) {
+      if (pawards.length && pool.type === PARTNER_POOL) {
         const result = APP.BIZ.Additive('BIZGachaGetNewItem', pawards, pool, gachaType, REWARD_LAYER);
         if (result) Object.assign(result, { againCallback });
       } else {

@@ -74,7 +74,7 @@ export function subscribeGuildMessages(manager: GangManager): void {
   succeeded(S2C_GuildLeave, () => {
     manager.isJoinGang = false;
     fire(EventType.OnQuitGuild);
-    toast(10849, 1);
+    toast(10849, 1); // 退出成功
   });
   hear(S2C_SimpleGuildChangedNotify, ({ guild, member }) => {
     if (guild) onGuildChange(manager, guild);
@@ -83,7 +83,7 @@ export function subscribeGuildMessages(manager: GangManager): void {
   succeeded(S2C_SetGuildMessage, ({ type = 0, content = '' }) => {
     const text = TEXTS[type];
     if (text) manager.refushGuildVoData({ [text]: content });
-    toast(10850, 1);
+    toast(10850, 1); // 修改成功
     audioManager.playEffect('sound_change');
     fire(EventType.UPDATEOWNGANGINFO);
   });
@@ -91,19 +91,19 @@ export function subscribeGuildMessages(manager: GangManager): void {
   succeeded(S2C_GetGuildAward, ({ awards }) => showAwards(awards));
   succeeded(S2C_SetGuildAutoCheck, ({ auto_check }) => {
     manager.refushUserGuildVoData({ auto_check_app: auto_check });
-    toast(1000314);
+    toast(1000314); // 审批设置已修改
   });
 
   // Members and applications
 
   succeeded(S2C_GetGuildMember, ({ members }) => manager.setMyGuildMember(members));
-  succeeded(S2C_GuildPromote, () => toast(1000058));
-  succeeded(S2C_GuildTransfer, () => toast(1000058));
+  succeeded(S2C_GuildPromote, () => toast(1000058)); // 操作成功
+  succeeded(S2C_GuildTransfer, () => toast(1000058)); // 操作成功
   succeeded(S2C_GetGuildApplication, ({ applications }) => manager.setApplyListInfo(applications));
   hear(S2C_GuildCheckApplication, (reply) => {
     const { ret, userName: [name] = [], application_ids = [] } = reply;
     if (ret !== SUCCESS) return fire(EventType.DEALGANGAPPLYLIST, 1);
-    if (name !== undefined) toast(name + textOf(10848), 1);
+    if (name !== undefined) toast(name + textOf(10848), 1); // 加入公会
     manager.delSomeApplyListInfo(application_ids);
     fire(EventType.DEALGANGAPPLYLIST);
   });
@@ -135,14 +135,14 @@ export function subscribeGuildMessages(manager: GangManager): void {
 
 function onGuildChange(manager: GangManager, change: Plain<OpGuild>): void {
   const { insert = [], update = [], delete: gone = [] } = change;
-  if (insert.length > 0) toast(1000092, 1);
+  if (insert.length > 0) toast(1000092, 1); // 您已加入公会!
   if (update.length > 0) {
     manager.refushGuildVoData(update[0]);
     fire(EventType.UPDATEOWNGANGINFO);
   }
   if (gone.length > 0) {
     manager.clearMyGuild();
-    toast(1000313, 1);
+    toast(1000313, 1); // 公会已解散！
   }
 }
 
@@ -150,7 +150,7 @@ function onMemberChange(manager: GangManager, change: Plain<OpGuildMember>): voi
   const { insert = [], update = [], delete: gone = [] } = change;
   const own = APP.DATA.Role.id;
   if (insert.some(({ uid }) => uid === own)) {
-    toast(1000092, 1);
+    toast(1000092, 1); // 您已加入公会!
     manager.isJoinGang = true;
   }
   manager.addMyGuildMember(insert);
@@ -159,7 +159,7 @@ function onMemberChange(manager: GangManager, change: Plain<OpGuildMember>): voi
   // Ids after the player's own are ignored: a removed player isn't informed about the others.
   manager.delMyGuildMember(wasRemoved ? gone.slice(0, gone.indexOf(own)) : gone);
   if (wasRemoved) {
-    toast(1000091, 1);
+    toast(1000091, 1); // 您已被踢出公会!
     manager.isJoinGang = false;
     fire(EventType.UITASK_BEQUITGANG);
   }

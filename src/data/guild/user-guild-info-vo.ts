@@ -7,8 +7,8 @@ import { textOf } from '../../ui/toolbox/texts.ts';
 import { GuildRecord } from './guild-record.ts';
 
 const MINUTE = 60;
-const MAY_APPLY_IN = 1000095;
-const MAY_FOUND_IN = 1000406;
+const MAY_APPLY_IN = 1000095; // 后才能申请加入公会!
+const MAY_FOUND_IN = 1000406; // 后才能创建公会！
 
 /** The player's own guild data. It exists without a guild, too. */
 export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {

@@ -22,7 +22,7 @@ type Entry = Plain<ChatMsgOrNotice>;
 const LONGEST = 100;
 const LONGEST_HAPPY = 5;
 const REPORT = 1;
-const FORBIDDEN_WORD = 1000021;
+const FORBIDDEN_WORD = 1000021; // 不能含有敏感词汇!
 const RICH = 1;
 /** Seconds before the same text can be sent again. */
 const SAME_TEXT_PAUSE = 3600;

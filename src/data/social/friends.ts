@@ -23,7 +23,7 @@ const SUCCESS = 1;
 /** Type of requests about friends. Others concern the blacklist. */
 const FRIENDSHIP = 1;
 /** Number of recommendations shown at once. */
-const WINDOW = 5;
+const SHOWN_AT_ONCE = 5;
 /** Parameter with the number of gifts that can be collected a day. */
 const MOST_GIFTS = 100156;
 
@@ -143,7 +143,7 @@ export class Friends {
 
   /** The recommendations from the present index on. `isNext` moves on by five. */
   getRecommonFriends(isNext = false): FriendVo[] {
-    if (isNext) this.recommondShowFlag += WINDOW;
+    if (isNext) this.recommondShowFlag += SHOWN_AT_ONCE;
     return this.recommended.slice(this.recommondShowFlag).filter(({ id }) => !this.getMyFriendById(id));
   }
   getRecommonFriendsCount(): number {

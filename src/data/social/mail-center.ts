@@ -16,8 +16,8 @@ import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { requiredRow } from '../changes.ts';
 import { EmailVo } from './email-vo.ts';
 
-const NOTHING_TO_CLAIM = 10675;
-const NOTHING_TO_DELETE = 10676;
+const NOTHING_TO_CLAIM = 10675; // 没有邮件可领取!
+const NOTHING_TO_DELETE = 10676; // 当前暂无可删除邮件!
 
 const checkRedPoint = () => EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
 

@@ -268,7 +268,7 @@ export class StageData {
 
   GetDoubleRewardsTipString(): string {
     const most = parameter(120015);
-    return textOf(10840, most - this.recordOf(BattleType.Main).dbTm, most);
+    return textOf(10840, most - this.recordOf(BattleType.Main).dbTm, most); // 今日剩余次数:{0}/{1}
   }
 
   // --- Opening hours of bosses
@@ -286,7 +286,7 @@ export class StageData {
 
   GetChallengeOpenTimeStr(kind: number, ranges?: readonly TimeWindow[] | null): string {
     const windows = this.rangesOf(kind, ranges);
-    return windows.length ? textOf(10839) + hoursText(windows) : textOf(10748);
+    return windows.length ? textOf(10839) + hoursText(windows) : textOf(10748); // 开启时间: / 暂未开放
   }
 
   // --- Idle rewards

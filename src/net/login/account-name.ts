@@ -5,7 +5,7 @@ import { toast } from '../feedback.ts';
 
 /** Shown on the login screen until a name is typed. */
 export const NO_NAME = '账号登录';
-const SAMPLE_NAME = 10733;
+const SAMPLE_NAME = 10733; // 用户名
 
 /** The account name that was last accepted on this device, or an empty text. */
 export function storedName(): string {
@@ -22,7 +22,7 @@ export function acceptName(typed: string): string | null {
   const sample = APP.moreLanguageMgr.getMoreStr(SAMPLE_NAME);
   let name = StringUtils.trim(typed);
   if (name === '') {
-    toast(10734, 2);
+    toast(10734, 2); // 请输入用户名
     return null;
   }
   if (name === sample) name = sample + Math.floor(Math.random() * 10000);

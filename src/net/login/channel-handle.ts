@@ -56,7 +56,7 @@ export abstract class ChannelHandle {
   }
 
   handChangeUser(): void {
-    if (!this.curSDK.changeUser()) showDialog(10718, openLogin);
+    if (!this.curSDK.changeUser()) showDialog(10718, openLogin); // 登录失败，请重新登录
   }
 
   handKickOut(message: string): void {
@@ -70,7 +70,7 @@ export abstract class ChannelHandle {
   }
 
   handVersion(version: string): void {
-    if (version !== this.baseLoginInfo.version) confirm(10725, () => this.exitGame());
+    if (version !== this.baseLoginInfo.version) confirm(10725, () => this.exitGame()); // 游戏版本过旧，请重新启动游戏
   }
 
   exitGame(): void {

@@ -142,10 +142,10 @@ export class LoginFlow {
     if (ret !== LoginRet.SUCCESS || !data) {
       SDKHandle.clearAfterLoginData();
       if (ret === LoginRet.BANNED) {
-        Platform.platform.showToast(APP.moreLanguageMgr.getMoreStr(10723), 2000);
+        Platform.platform.showToast(APP.moreLanguageMgr.getMoreStr(10723), 2000); // 账户被封
         SDKHandle.sdkUserIsKill();
       } else {
-        toast(APP.moreLanguageMgr.getMoreStr(10719) + ret, 2);
+        toast(APP.moreLanguageMgr.getMoreStr(10719) + ret, 2); // 服务器列表获取失败
       }
       return;
     }
@@ -156,7 +156,7 @@ export class LoginFlow {
     const server = this.switchToServer ?? latest;
     this.switchToServer = null;
     if (server) this.choose(server);
-    else toast(10735, 2);
+    else toast(10735, 2); // 服务器列表为空
     this.view.showOrHideServerPanel(true);
     this.view.showOrHideUserPanel(false);
     this.view.showNoticeButton();

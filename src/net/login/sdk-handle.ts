@@ -108,7 +108,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     } else if (reply.ret === LoginRet.OUTDATED) {
       this.sdkHandUpdate();
     } else {
-      platformToast(10719);
+      platformToast(10719); // 服务器列表获取失败
     }
   }
 
@@ -139,7 +139,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     const values = { app_id: appId, token, open_id: openId, channelId, version, timestamp };
     const reply = await this.askWithLoading<CheckedUser>('checkUser', values);
     if (!reply) {
-      toast(10719, 2);
+      toast(10719, 2); // 服务器列表获取失败
       showSignIn();
       return;
     }
@@ -154,7 +154,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     }
     showSignIn();
     if (reply.desc) toast(reply.desc, 1);
-    showDialog(10721, () => this.handSDKChongQi());
+    showDialog(10721, () => this.handSDKChongQi()); // 用户检测错误, 请重启游戏!
   }
 
   async loginAndForServerList(account: string, token: string | number): Promise<void> {
@@ -174,7 +174,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     if (info.openID !== account) return;
     if (!reply?.data) {
       this.loginData = null;
-      toast(10719, 2);
+      toast(10719, 2); // 服务器列表获取失败
       showSignIn();
       return;
     }
@@ -204,7 +204,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
   /** Requests a token for the chosen server and connects. Does nothing while that is already under way. */
   async loginToLogicServer(id = this.curServer?.Id): Promise<void> {
     if (id === undefined) {
-      toast(10735, 2);
+      toast(10735, 2); // 服务器列表为空
       return;
     }
     const socket = GameSocket.Ins;
@@ -312,26 +312,26 @@ export class LoginHandle extends ChannelHandle implements SignIn {
         return;
       case LoginRet.EXPIRED:
         this.sdkRelogin();
-        showDialog(10120);
+        showDialog(10120); // 登录超时
         return;
       case LoginRet.OUTDATED:
         this.sdkHandUpdate();
         return;
       case LoginRet.FULL:
-        platformToast(10127);
+        platformToast(10127); // 服务器关闭注册 请选择其他服务器进行游戏
         return;
       case LoginRet.DOWN:
         // While a connection is being restored, the next try follows without a message.
-        if (!GameSocket.Ins.isRestoring) toast(10722, 1);
+        if (!GameSocket.Ins.isRestoring) toast(10722, 1); // 系统正在维护，请耐心等待
         return;
       case LoginRet.MAINTENANCE:
-        toast(desc || 10722, 1);
+        toast(desc || 10722, 1); // 系统正在维护，请耐心等待
         return;
       case LoginRet.BANNED:
-        toast(10723, 1);
+        toast(10723, 1); // 账户被封
         return;
       default:
-        toast(10724, 1);
+        toast(10724, 1); // 未知错误，请联系服务器
     }
   }
 }

@@ -14,12 +14,12 @@ const SIGN_IN_SECONDS = 0.2;
 const AD_SECONDS = 1;
 
 /** Shown when it is unknown whether the money was taken. */
-const UNKNOWN = '支付结果还在确认，到账前请勿重复支付';
+const MAYBE_PAID = '支付结果还在确认，到账前请勿重复支付';
 
 export type ShellAnswer = 'success' | 'refusal' | 'silence';
 
 /** Texts of the imitated app windows. The game gets no event for these. */
-const SAID = {
+const MESSAGES = {
   ad: { refusal: '广告没有看完，没有奖励', silence: '暂时没有广告，请稍后再试' },
   pay: { refusal: '支付已取消', silence: '支付没有响应，请稍后再试' },
 };
@@ -76,13 +76,13 @@ export class PhoneShell implements NativeShell {
     this.isShowingAd = false;
     const { ad } = this.answers;
     if (ad === 'success') this.tell(SDKEVENT.AD_AWARD);
-    else toast(SAID.ad[ad], 1);
+    else toast(MESSAGES.ad[ad], 1);
   }
 
   private async pay(orderId: string | number): Promise<void> {
     const { pay } = this.answers;
     if (pay !== 'success') {
-      toast(SAID.pay[pay], 1);
+      toast(MESSAGES.pay[pay], 1);
       this.tell(SDKEVENT.PAY_FAIL);
       return;
     }
@@ -91,7 +91,7 @@ export class PhoneShell implements NativeShell {
       this.tell(SDKEVENT.PAY_SUCESS);
       return;
     }
-    toast(reply ? SAID.pay.refusal : UNKNOWN, 3);
+    toast(reply ? MESSAGES.pay.refusal : MAYBE_PAID, 3);
     this.tell(SDKEVENT.PAY_FAIL);
   }
 

@@ -15,11 +15,11 @@ import { clock } from '../../engine/clock/clock.ts';
 import { toast } from '../feedback.ts';
 import { nextSendKey, type Reply, SAME_KEY, writeRequest } from '../frame.ts';
 import { GameLink } from './game-link.ts';
+import { KeepAlive } from './keep-alive.ts';
 import { WAITS } from './link-state.ts';
 import { type NamedCallback, namedRequests } from './named-requests.ts';
-import { Pulse } from './pulse.ts';
+import { type FailCallback, HANDLED, type PendingRequest, PendingRequests } from './pending-requests.ts';
 import { KICKED_OUT, SUCCESS, showReturnCode } from './return-codes.ts';
-import { type FailCallback, HANDLED, type Waiter, WaitingReplies } from './waiting-replies.ts';
 
 /** Longest time in seconds that one frame adds to the timeouts. */
 const LONGEST_FRAME_SECONDS = 1;
@@ -69,16 +69,16 @@ export class GameSocket extends GameLink {
   /** Received messages. They are delivered in the next frame. */
   private readonly _packages: Package[] = [];
   private readonly listeners = new Map<number, BodyCallback>();
-  private readonly waiting = new WaitingReplies();
+  private readonly pending = new PendingRequests();
   /** The latest request made without a connection. It is sent by the next one. */
-  private storedRequest: { frame: Uint8Array; waiter: Waiter | null } | null = null;
+  private storedRequest: { frame: Uint8Array; request: PendingRequest | null } | null = null;
 
   private sendKey = signing.initialSendKey;
   private sign = 0;
   private serverTime = 0;
 
   private allowAlive = false;
-  private readonly pulse = new Pulse();
+  private readonly keepAlive = new KeepAlive();
   /** Seconds during which connections have been open. */
   private time = 0;
 
@@ -117,20 +117,25 @@ export class GameSocket extends GameLink {
     const bytes = (body as Uint8Array | null) ?? EMPTY;
     const frame = writeRequest(id, this.signIn?.curServer?.serverId ?? 0, bytes, this.sendKey);
     if (isLogged) console.log('发送消息 ', id, body, frame);
-    let waiter: Waiter | null = null;
+    let request: PendingRequest | null = null;
     if (reply !== 0) {
-      waiter = { id: reply as number, callback: callback as BodyCallback | null, onFail, askedAt: this.time };
-      this.waiting.add(waiter);
+      request = {
+        id: reply as number,
+        callback: callback as BodyCallback | null,
+        onFail,
+        askedAt: this.time,
+      };
+      this.pending.add(request);
     }
     const socket = this.getSocket();
     if (socket?.connected) socket.writeBytes(frame);
-    else if (!NOT_STORED.has(id)) this.storeRequest(frame, waiter);
-    else if (waiter) this.lose(waiter);
+    else if (!NOT_STORED.has(id)) this.storeRequest(frame, request);
+    else if (request) this.failRequest(request);
   }
 
   /** Whether a request is still waiting for this reply. */
   isWaitingFor(replyId: MessageId): boolean {
-    return this.waiting.has(replyId);
+    return this.pending.has(replyId);
   }
 
   /** Sets the one listener of an id. It gets every message with it, before the callback of the request. */
@@ -150,8 +155,8 @@ export class GameSocket extends GameLink {
   handWaitingProto(): void {
     const socket = this.getSocket();
     if (!this.storedRequest || !socket?.connected) return;
-    const { frame, waiter } = this.storedRequest;
-    if (waiter) waiter.askedAt = this.time;
+    const { frame, request } = this.storedRequest;
+    if (request) request.askedAt = this.time;
     socket.writeBytes(frame);
     this.storedRequest = null;
   }
@@ -162,7 +167,7 @@ export class GameSocket extends GameLink {
 
   sendKeepAlive(patience?: number): void {
     this.allowAlive = true;
-    this.pulse.begin(true, patience);
+    this.keepAlive.begin(true, patience);
     if (!this.signIn?.curServer) return;
     const body = C2S_KeepAlive.encode({});
     this.send(
@@ -193,31 +198,31 @@ export class GameSocket extends GameLink {
     this.passTime(seconds);
     if (!this.allowAlive || !this.getSocket()?.connected) return;
     this.time += seconds;
-    const pulse = this.pulse.pass(seconds);
-    if (pulse === 'silent') this.breakLink();
-    else if (pulse === 'due') this.sendKeepAlive();
-    else if (this.state === 'live' && !this.pulse.isAwaited && this.isLate(this.waiting.oldest))
+    const status = this.keepAlive.pass(seconds);
+    if (status === 'silent') this.breakLink();
+    else if (status === 'due') this.sendKeepAlive();
+    else if (this.state === 'live' && !this.keepAlive.isPending && this.isLate(this.pending.oldest))
       this.testConnection();
   }
 
-  private isLate(waiter?: Waiter): boolean {
-    return waiter !== undefined && this.time - waiter.askedAt >= WAITS.reply;
+  private isLate(request?: PendingRequest): boolean {
+    return request !== undefined && this.time - request.askedAt >= WAITS.reply;
   }
 
   /** Fails all requests that have waited too long. A keep-alive was answered, so their replies are lost. */
   private failLateRequests(): void {
-    const late = this.waiting.takeAll((waiter) => this.isLate(waiter));
-    const missed = late.filter((waiter) => this.fail(waiter) !== HANDLED);
+    const late = this.pending.takeAll((request) => this.isLate(request));
+    const missed = late.filter((request) => this.callOnFail(request) !== HANDLED);
     if (missed.length > 0) toast(NO_REPLY, 2);
   }
 
   protected override onOpened(): void {
-    this.pulse.begin(false);
+    this.keepAlive.begin(false);
     this.allowAlive = true;
   }
 
   protected override onReply(reply: Reply): void {
-    this.pulse.hear();
+    this.keepAlive.onMessage();
     let { id, ret } = reply;
     if (this.sid === 0) {
       console.log('sid == 0');
@@ -253,44 +258,44 @@ export class GameSocket extends GameLink {
   protected override onDisconnected(): void {
     this._packages.length = 0;
     // The stored request hasn't been sent yet, so it can't have failed.
-    for (const waiter of this.waiting.takeAll((waiter) => waiter !== this.storedRequest?.waiter))
-      this.fail(waiter);
+    for (const request of this.pending.takeAll((request) => request !== this.storedRequest?.request))
+      this.callOnFail(request);
   }
 
-  private storeRequest(frame: Uint8Array, waiter: Waiter | null): void {
-    const replaced = this.storedRequest?.waiter;
-    this.storedRequest = { frame, waiter };
-    if (replaced) this.lose(replaced);
+  private storeRequest(frame: Uint8Array, request: PendingRequest | null): void {
+    const replaced = this.storedRequest?.request;
+    this.storedRequest = { frame, request };
+    if (replaced) this.failRequest(replaced);
   }
 
-  private lose(waiter: Waiter): void {
-    this.waiting.takeAll((other) => other === waiter);
-    this.fail(waiter);
+  private failRequest(request: PendingRequest): void {
+    this.pending.takeAll((other) => other === request);
+    this.callOnFail(request);
   }
 
   private deliver({ cmd, ret, buffer }: Package): void {
     if (cmd === S2C_KeepAlive.id) {
-      this.pulse.isAwaited = false;
+      this.keepAlive.isPending = false;
       this.failLateRequests();
     }
     const listener = this.listeners.get(cmd);
     if (ret !== SUCCESS) {
-      this.refuse(cmd, ret, listener !== undefined);
+      this.showRefusal(cmd, ret, listener !== undefined);
       return;
     }
     if (listener) this.run(cmd, () => listener(buffer));
-    const callback = this.waiting.take(cmd)?.callback;
+    const callback = this.pending.take(cmd)?.callback;
     if (callback) this.run(cmd, () => callback(buffer));
   }
 
   /** Shows a refusal once, even if both a listener and a callback wait for the message. */
-  private refuse(cmd: number, ret: number, isHeard: boolean): void {
-    const waiter = this.waiting.take(cmd);
-    const isAwaited = waiter && this.fail(waiter, ret) !== HANDLED && waiter.callback;
+  private showRefusal(cmd: number, ret: number, isHeard: boolean): void {
+    const request = this.pending.take(cmd);
+    const isAwaited = request && this.callOnFail(request, ret) !== HANDLED && request.callback;
     if (isHeard || isAwaited) this.run(cmd, () => this.ErrorHandler(ret));
   }
 
-  private fail({ id, onFail }: Waiter, ret?: number): unknown {
+  private callOnFail({ id, onFail }: PendingRequest, ret?: number): unknown {
     let answer: unknown;
     if (onFail) {
       this.run(id, () => {

@@ -8,7 +8,7 @@ import type { BIZBase } from './biz-base.ts';
 import { controllerByName } from './registry.ts';
 
 const SIGN_IN = 'BIZLogin';
-const NOT_OPEN = 10748;
+const NOT_OPEN = 10748; // 暂未开放
 
 /**
  * The manager of all controllers (`APP.BIZ`): creates them by name and calls their lifecycle methods. The back stack

@@ -16,8 +16,8 @@ export enum ShowType {
 
 type Callback = (() => void) | null;
 
-const CONFIRM = 10110;
-const CANCEL = 10111;
+const CONFIRM = 10110; // 确定
+const CANCEL = 10111; // 取消
 
 const parts = {
   bgMask: Button,

@@ -12,9 +12,9 @@ import { textOf } from '../toolbox/texts.ts';
 import { at, madeOf } from '../view/parts.ts';
 import { GoodsList } from '../widgets/goods-list.ts';
 
-const OPENS_AT = 10743;
-const STAGE = 10089;
-const NOT_AVAILABLE = 10748;
+const OPENS_AT = 10743; // {0}级开启
+const STAGE = 10089; // 第%s关
+const NOT_AVAILABLE = 10748; // 暂未开放
 
 /** A way to fight, such as the arena or the world boss. Without `enter`, it is announced as not yet available. */
 export interface Mode {

@@ -3,8 +3,8 @@ import { GetItemName } from '../toolbox/names.ts';
 import { canPay } from '../toolbox/paying.ts';
 import { textOf } from '../toolbox/texts.ts';
 
-const ALL_BOUGHT = 10745;
-const ASK = 10746;
+const ALL_BOUGHT = 10745; // 今日购买次数已用光
+const ASK = 10746; // 是否花费{0}x{1}购买一次挑战次数？
 
 /** The price of a further challenge on the same day, as long as fewer than `limit` have been bought. */
 export interface ChallengePrice {

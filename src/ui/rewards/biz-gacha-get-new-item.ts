@@ -15,7 +15,7 @@ import { withView } from '../view/screen.ts';
 import { MOST_IN_LIST, REVEAL_PARTS, RewardAnimation } from './reward-animation.ts';
 import { type Award, type Reward, rewardOf } from './show-ui-rewards.ts';
 
-const AGAIN = 10773;
+const AGAIN = 10773; // 再抽{0}次
 
 /** The result of a draw, with a button for the next one. */
 export class BIZGachaGetNewItem extends withView({

@@ -14,10 +14,10 @@ import { rows } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
 import { TextChange } from '../widgets/text-change.ts';
 
-const IS_OPEN = 10798;
-const OPENS_AT = 10743;
+const IS_OPEN = 10798; // 已开启
+const OPENS_AT = 10743; // {0}级开启
 /** Most rows that fit on the shortest phones. */
-const ROOM = 7;
+const MOST_ROWS = 7;
 
 /** Shows the player's new level, with the functions that it opens and those to come. */
 export class BIZLevelUp extends withView({
@@ -46,7 +46,7 @@ export class BIZLevelUp extends withView({
     ui.oldLevel.text = String(oldLevel);
     ui.newLevel.text = String(newLevel);
     const functions = ResTablesConfig.Ins.getTableFunOpen();
-    const ids = openings(oldLevel, newLevel);
+    const ids = functionsToShow(oldLevel, newLevel);
     ui.content.height += ids.length * ui.funcInfo.rowHeight;
     ui.funcInfo.show(ids, (row, id) => {
       const { name, desc, openLv, openParam } = functions[id]!;
@@ -66,7 +66,7 @@ export class BIZLevelUp extends withView({
 }
 
 /** Functions to list: those opened at levels that were skipped, then those listed for the new level. */
-function openings(oldLevel: number, newLevel: number): number[] {
+function functionsToShow(oldLevel: number, newLevel: number): number[] {
   const levels = ResTablesConfig.Ins.getTableByName('TableExp');
   const functions = ResTablesConfig.Ins.getTableFunOpen();
   const passed: number[] = [];
@@ -74,7 +74,7 @@ function openings(oldLevel: number, newLevel: number): number[] {
     const opened = levels[level]?.funcShow.filter((id) => functions[id]!.openLv === level);
     passed.push(...(opened ?? []));
   }
-  return [...passed, ...(levels[newLevel]?.funcShow ?? [])].slice(0, ROOM);
+  return [...passed, ...(levels[newLevel]?.funcShow ?? [])].slice(0, MOST_ROWS);
 }
 
 registerController('BIZLevelUp', BIZLevelUp);

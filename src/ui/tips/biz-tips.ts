@@ -20,8 +20,8 @@ import { View, type ViewOf } from '../view/view.ts';
 
 type Callback = (() => void) | null;
 
-const NOT_ENOUGH_GOODS = 1000007;
-const NOT_ENOUGH_OF = 10760;
+const NOT_ENOUGH_GOODS = 1000007; // 道具不足
+const NOT_ENOUGH_OF = 10760; // {0}不足
 
 const parts = {
   BG: Node,

@@ -153,7 +153,7 @@ export function GetActivityIcon(iconId: number, sprite: Target): Coming {
   return loadInto(pathOrDefault(ActivityIconPath + iconId, itemIcon(getItem(iconId))), sprite);
 }
 
-const PRAISE = {
+const UPGRADE_PICTURES = {
   [DevelopType.ItemActive]: 'jhcg',
   [DevelopType.QualityUp]: 'pzts',
   [DevelopType.StrenghUp]: 'qhcg',
@@ -163,5 +163,5 @@ const PRAISE = {
 
 /** The picture that praises an upgrade. */
 export function GetDevelopFeedbackTex$(kind: DevelopType, sprite?: Target): Coming {
-  return loadInto(DevelopFeedbackTextruePath + PRAISE[kind], sprite);
+  return loadInto(DevelopFeedbackTextruePath + UPGRADE_PICTURES[kind], sprite);
 }

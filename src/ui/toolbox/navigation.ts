@@ -58,7 +58,7 @@ export function ShowUIActivityDesc(activityId: number): void {
   APP.BIZ.Additive('BIZFunctionDesc', ACTIVITY, activityId);
 }
 
-const NO_SUCH_PLAYER = 10853;
+const NO_SUCH_PLAYER = 10853; // 未找到该玩家
 
 /** Opens another player's profile and equipment. */
 export function ShowOtherPlayerInfo(playerId: number): void {

@@ -8,7 +8,7 @@ type Character = NonNullable<ReturnType<typeof APP.DATA.PetData.GetCharacter>>;
  * Lets the player switch between saved setups of the character. `plan` is the field with the active one. `ask` sends
  * the request. `show` shows the active setup, after a refusal the old one again.
  */
-export function choosePlan(
+export function bindPlanTabs(
   tabs: TapGroup,
   plan: 'schPid' | 'slotPos',
   ask: (wanted: number, character: Character, done: () => void, atEnd: () => void) => void,

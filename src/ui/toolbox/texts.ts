@@ -12,18 +12,18 @@ export function GetLvString(level: number): string {
 
 /** A level as text: "5级". */
 export function GetLevelText(level: number): string {
-  return textOf(10093, level);
+  return textOf(10093, level); // %s级
 }
 
 /** A stage's number, followed by its name if it has one. */
 export function GetChapterName(battleId: number, withName = true): string {
   const stage = ResTablesConfig.Ins.getTableByName('battleInfoTable')[battleId];
-  if (!stage) return textOf(10807);
-  const number = textOf(10089, stage.levId);
+  if (!stage) return textOf(10807); // 无
+  const number = textOf(10089, stage.levId); // 第%s关
   return withName && stage.levName ? `${number}.${textOf(stage.levName)}` : number;
 }
 
-const ONLINE = 10771;
+const ONLINE = 10771; // 在线
 /** Text ids of 天以上, 小时前, 分钟前. */
 const SEEN = [10684, 10685, 10686] as const;
 /** Text ids of 天前, 小时前, 分钟前. */

@@ -84,7 +84,7 @@ export function madeOf<P extends Parts>(parts: P) {
 }
 
 /** Like `bindParts`, but searches each node only once, for cells that lists reuse. */
-export function partsOnce<P extends Parts>(parts: P): (node: Node, report?: Report) => Bound<P> {
+export function cachedParts<P extends Parts>(parts: P): (node: Node, report?: Report) => Bound<P> {
   const known = new WeakMap<Node, Bound<P>>();
   return (node, report) => {
     let bound = known.get(node);

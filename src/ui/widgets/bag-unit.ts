@@ -11,7 +11,7 @@ import { onClick } from '../nodes/clicks.ts';
 import { GetItemIcon$ } from '../toolbox/icons.ts';
 import { GetQualityBg$ } from '../toolbox/quality.ts';
 import { GetLvString } from '../toolbox/texts.ts';
-import { at, partsOnce } from '../view/parts.ts';
+import { at, cachedParts } from '../view/parts.ts';
 import { KIND_MARKS, markKind } from './kind-marks.ts';
 
 /** The record that a cell shows: a stack of items, gems or runes, or one equipment, which has its own quality. */
@@ -31,7 +31,7 @@ export interface Selecting {
   curSelectUnit: BagUnit | null;
 }
 
-const partsOf = partsOnce({
+const partsOf = cachedParts({
   root: at('', Button),
   qualityBg: Sprite,
   icon: Sprite,

@@ -8,7 +8,7 @@ import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { GetItemIcon$ } from '../toolbox/icons.ts';
 import { ShowItemDetail } from '../toolbox/navigation.ts';
-import { at, type Bound, partsOnce, type Report } from '../view/parts.ts';
+import { at, type Bound, cachedParts, type Report } from '../view/parts.ts';
 import { KIND_MARKS, markKind } from './kind-marks.ts';
 
 const PARTS = {
@@ -28,7 +28,7 @@ const PARTS = {
 
 type Click = (itemId: number) => void;
 
-const partsOf = partsOnce(PARTS);
+const partsOf = cachedParts(PARTS);
 
 /**
  * An item cell: the icon in the frame of its quality, the count and the marks of its kind. As a part of a view (`{

@@ -20,7 +20,7 @@ export const KIND_MARKS = {
 };
 
 /** Text id of 阶. */
-const GRADE = 10845;
+const GRADE = 10845; // 阶
 
 /** The grade of an equipment as text: "4阶". */
 export function gradeText(equipId: number): string {

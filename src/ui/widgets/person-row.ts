@@ -7,7 +7,7 @@ import { RoleHead } from './role-head.ts';
 
 const MEDALS = 3;
 /** Height of the name above the middle, when there is a second line. */
-const ABOVE = 24;
+const NAME_HEIGHT = 24;
 
 /** What lists of players show of each one: friends, guild members, opponents. */
 export interface PersonLook {
@@ -48,7 +48,7 @@ export class PersonRow extends madeOf({
     ui.head.Show(head, frame, level, press ?? (id ? () => ShowOtherPlayerInfo(id) : undefined));
     ui.roleName.text = name;
     // Without a second line the name is centred.
-    ui.roleName.node.y = power === undefined && !note ? 0 : ABOVE;
+    ui.roleName.node.y = power === undefined && !note ? 0 : NAME_HEIGHT;
     ui.cap.active = power !== undefined;
     ui.power.text = String(power ?? '');
     ui.note.text = note;

@@ -4,7 +4,7 @@ import { madeOf } from '../view/parts.ts';
 import { type Goods, GoodsList } from './goods-list.ts';
 import { ImageChange } from './image-change.ts';
 
-const PLACES = 10827;
+const PLACES = 10827; // {0}名-{1}名
 const MEDALS = 3;
 
 /** The rewards for a range of places in a ranking. */

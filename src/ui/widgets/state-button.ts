@@ -12,17 +12,17 @@ export class StateButton extends madeOf({
   private state = 0;
 
   Show(text: string, isUsable = true): void {
-    this.look(text, isUsable ? 0 : 1);
+    this.setLook(text, isUsable ? 0 : 1);
     this.ui.button.interactable = isUsable;
   }
 
   /** Shows the second look on a button that still works, such as "take off". */
   ShowSecond(text: string): void {
-    this.look(text, 1);
+    this.setLook(text, 1);
     this.ui.button.interactable = true;
   }
 
-  private look(text: string, state: number): void {
+  private setLook(text: string, state: number): void {
     // Prevents a double tap from undoing what its first half has done.
     if (state !== this.state) this.ui.button.changeMeaning();
     this.state = state;

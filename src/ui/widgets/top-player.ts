@@ -5,7 +5,7 @@ import { textOf } from '../toolbox/texts.ts';
 import { at, madeOf } from '../view/parts.ts';
 import { FigurePlace } from './figure-place.ts';
 
-const FREE = 10782;
+const FREE = 10782; // 虚位以待
 
 export interface TopLook {
   name: string;

@@ -21,7 +21,7 @@ import { UIViewBase } from '../view/ui-view-base.ts';
 const { DIAMOND, COIN, POWER } = ItemIDEnum;
 
 /** Action of the "+" beside a currency. Other currencies have no "+". */
-const SUPPLIES: Readonly<Record<number, () => void>> = {
+const PLUS_ACTIONS: Readonly<Record<number, () => void>> = {
   [DIAMOND]: () => APP.Helper.ConditionHelper.Goto(FunctionType.Recharge),
   [COIN]: () => APP.Helper.ConditionHelper.Goto(FunctionType.CoinShop),
   [POWER]: () => APP.BIZ.Additive('BIZEnergyQuickBuy'),
@@ -37,13 +37,13 @@ export class AssetInfo {
 
   constructor(readonly node: Node) {
     this.ui = bindParts(node, { icon: Sprite, num: Label, addBtn: Button, red: Node });
-    onClick(this.ui.addBtn, () => SUPPLIES[this.itemID]?.());
+    onClick(this.ui.addBtn, () => PLUS_ACTIONS[this.itemID]?.());
   }
 
   Show(itemId: number): void {
     this.itemID = itemId;
     this.node.active = true;
-    this.ui.addBtn.node.active = itemId in SUPPLIES;
+    this.ui.addBtn.node.active = itemId in PLUS_ACTIONS;
     GetItemIcon$(itemId, null, this.ui.icon);
   }
 

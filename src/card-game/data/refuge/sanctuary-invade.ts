@@ -1,7 +1,7 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
-import { HANDLED } from '../../../net/socket/waiting-replies.ts';
+import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { keep } from '../../ground/slots.ts';

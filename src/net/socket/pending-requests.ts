@@ -8,7 +8,7 @@ export type FailCallback = (ret?: number) => unknown;
 export const HANDLED = Symbol('no matter');
 
 /** A request that waits for its reply. */
-export interface Waiter {
+export interface PendingRequest {
   /** The id of the reply. */
   id: number;
   callback: ((body: Uint8Array) => void) | null;
@@ -18,32 +18,32 @@ export interface Waiter {
 }
 
 /** Requests that wait for their replies. Replies carry no request number: those with the same id arrive in order. */
-export class WaitingReplies {
+export class PendingRequests {
   /** Oldest first. */
-  private all: Waiter[] = [];
+  private all: PendingRequest[] = [];
 
-  get oldest(): Waiter | undefined {
+  get oldest(): PendingRequest | undefined {
     return this.all[0];
   }
 
-  add(waiter: Waiter): void {
-    this.all.push(waiter);
+  add(request: PendingRequest): void {
+    this.all.push(request);
   }
 
   has(id: number): boolean {
-    return this.all.some((waiter) => waiter.id === id);
+    return this.all.some((request) => request.id === id);
   }
 
   /** Removes and returns the oldest request for this reply. */
-  take(id: number): Waiter | undefined {
-    const at = this.all.findIndex((waiter) => waiter.id === id);
+  take(id: number): PendingRequest | undefined {
+    const at = this.all.findIndex((request) => request.id === id);
     return at < 0 ? undefined : this.all.splice(at, 1)[0];
   }
 
   /** Removes and returns all requests that match. */
-  takeAll(isSo: (waiter: Waiter) => boolean): Waiter[] {
+  takeAll(isSo: (request: PendingRequest) => boolean): PendingRequest[] {
     const taken = this.all.filter(isSo);
-    this.all = this.all.filter((waiter) => !taken.includes(waiter));
+    this.all = this.all.filter((request) => !taken.includes(request));
     return taken;
   }
 }

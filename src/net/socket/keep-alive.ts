@@ -3,30 +3,30 @@ import { WAITS } from './link-state.ts';
 const NEVER = Number.POSITIVE_INFINITY;
 
 /** Finds connections that a vanished network has left open: they show only by their silence. */
-export class Pulse {
+export class KeepAlive {
   /** A keep-alive message waits for its reply. */
-  isAwaited = false;
+  isPending = false;
   /** Seconds until the next keep-alive message. */
-  private next = WAITS.keepAlive;
+  private untilNext = WAITS.keepAlive;
   /** Seconds without any message after which the connection counts as broken. */
-  private patience = NEVER;
+  private timeout = NEVER;
 
   /** Restarts the times, for a new connection or (`isAsked`) after a keep-alive message was sent. */
   begin(isAsked: boolean, patience = WAITS.keepAlive): void {
-    this.next = WAITS.keepAlive;
-    this.patience = isAsked ? patience : NEVER;
-    this.isAwaited = isAsked;
+    this.untilNext = WAITS.keepAlive;
+    this.timeout = isAsked ? patience : NEVER;
+    this.isPending = isAsked;
   }
 
   /** Called for any received message: each proves that the connection works. */
-  hear(): void {
-    this.patience = NEVER;
+  onMessage(): void {
+    this.timeout = NEVER;
   }
 
   pass(seconds: number): 'well' | 'silent' | 'due' {
-    this.next -= seconds;
-    this.patience -= seconds;
-    if (this.patience <= 0) return 'silent';
-    return this.next <= 0 ? 'due' : 'well';
+    this.untilNext -= seconds;
+    this.timeout -= seconds;
+    if (this.timeout <= 0) return 'silent';
+    return this.untilNext <= 0 ? 'due' : 'well';
   }
 }
