@@ -1,9 +1,10 @@
+import { Bundle_Name } from '../../core/resources/bundle-name.ts';
 import { type Loader, ResLoadBase } from '../../core/resources/res-load-base.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Sprite } from '../../engine/look/sprite.ts';
 
 /** Name of the bundle with the card game's assets. */
-export const CARD_GAME = 'card-game';
+export const { CARD_GAME } = Bundle_Name;
 
 class CardViews extends ResLoadBase {
   /**

@@ -11,4 +11,5 @@ export const Bundle_Name = {
   UI: 'ui',
   /** Pictures and figures. */
   RESOURCES: 'resources',
+  CARD_GAME: 'card-game',
 } as const;

@@ -80,6 +80,11 @@ export class ResLoadBase {
     return (progress) => this.loadPath(path, progress, bundle);
   }
 
+  /** Loads a view, by default one of the card game, and stores it under another name. */
+  protected viewAs(name: string, path: string, bundle: string = Bundle_Name.CARD_GAME): Loader<Prefab> {
+    return (progress) => this.loadPath(path, progress, bundle, name);
+  }
+
   /** Loads views that are used together, unless all are loaded already. */
   protected group(folder: string, ...names: string[]): Loader {
     return async (progress) => {
@@ -97,10 +102,10 @@ export class ResLoadBase {
     path: string,
     progress?: ProgressObserver,
     bundle: string = Bundle_Name.UI,
+    name = nameOf(path),
   ): Promise<Prefab> {
-    const name = nameOf(path);
     if (!this.isExist(name)) {
-      this.singlePrefabPushToDic(path, await assetLoader.loadRes(path, 'prefab', progress, bundle));
+      this.singlePrefabPushToDic(name, await assetLoader.loadRes(path, 'prefab', progress, bundle));
     }
     return ResLoadBase.getPrefab(name)!;
   }

@@ -18,7 +18,7 @@ let manager: ResourceManager;
 beforeEach(() => {
   resetEngine({
     login: views('login', 'UILogin'),
-    ui: views('ui', 'prefabs/UIGetItemNew', 'bases/UIBases', 'home/UIRename', 'prefabs/UISettings/UIRename'),
+    ui: views('ui', 'bases/UIBases', 'home/UIRename'),
     resources: {
       'Icon/1': ['picture', 30, 20],
       'Icon/3': ['picture', 40, 40],

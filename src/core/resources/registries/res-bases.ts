@@ -22,6 +22,8 @@ export class ResBases extends ResLoadBase {
   readonly loadGachaAward = this.one('bases/draw/UIGachaAward');
   readonly loadDrawCard = this.group('bases/draw/', 'UIDrawCard', 'UIGachaAward');
 
+  // Not called in this client
+
   isLoadUIWroldBossComplete(): boolean {
     return this.isExist('UIWorldBoss');
   }

@@ -1,21 +1,12 @@
+import type { Prefab } from '../../../engine/assets/asset.ts';
 import type { ProgressObserver } from '../asset-loader.ts';
 import { Bundle_Name } from '../bundle-name.ts';
-import { ResLoadBase } from '../res-load-base.ts';
+import { type Loader, ResLoadBase } from '../res-load-base.ts';
 
 const COSTUME = ['UICostume', 'UICostumeShow', 'UICostumeSkillEquip'];
-/** Detail view for each kind of item. */
-const DETAILS: Record<number, string> = {
-  0: 'UIItemDetail',
-  1: 'UIEquDetail',
-  2: 'UIEquDetail',
-  5: 'UICoreDetail',
-  6: 'UICoreDetail',
-  7: 'UIDNAImprintDetail',
-  8: 'UIHonorItemDetail',
-  9: 'UIItemDetail',
-  10: 'UIGemDetail',
-  11: 'UIFeatureGemDetail',
-};
+
+/** The card game's pop-up with the details of one item. */
+const SHEET = 'wear/UIWearSheet';
 
 /** Views of the bag, items, equipment, gems, partners, costumes and arcane skills. */
 export class ResPrefabBag extends ResLoadBase {
@@ -27,9 +18,6 @@ export class ResPrefabBag extends ResLoadBase {
   readonly loadUIEquipCompare = this.one('bag/UIEquipCompare');
   readonly loadUIEquipForge = this.one('bag/UIEquipForge');
   readonly loadUIEquipDecompose = this.one('bag/UIEquipDecompose');
-  readonly loadUIEquDetail = this.one('bag/UIEquDetail');
-  readonly loadUICoreDetail = this.one('bag/UICoreDetail');
-  readonly loadUIResolve = this.one('bag/UIResolve');
   readonly loadUISynthesis = this.one('bag/UISynthesis');
   readonly loadUIGemOverview = this.one('bag/UIGemOverview');
   readonly loadUIGemWash = this.one('bag/UIGemWash');
@@ -53,12 +41,31 @@ export class ResPrefabBag extends ResLoadBase {
   readonly loadUIArcaneSkillEquip = this.one('arcaneSkill/UIArcaneSkillEquip');
   readonly loadUIArcaneSkillUp = this.one('arcaneSkill/UIArcaneSkillUp');
 
+  // Not called in this client
+
+  readonly loadUIEquDetail = this.viewAs('UIEquDetail', SHEET);
+  readonly loadUICoreDetail = this.viewAs('UICoreDetail', SHEET);
+  readonly loadUIResolve = this.viewAs('UIResolve', 'wear/UIWearBag');
+
   isUICostumeComplete(): boolean {
     return this.hasAll(COSTUME);
   }
 
+  /** The detail view for each kind of item. */
+  private readonly details: Readonly<Record<number, Loader<Prefab>>> = {
+    0: this.loadUIItemDetail,
+    1: this.loadUIEquDetail,
+    2: this.loadUIEquDetail,
+    5: this.loadUICoreDetail,
+    6: this.loadUICoreDetail,
+    7: this.viewAs('UIDNAImprintDetail', SHEET),
+    8: this.viewAs('UIHonorItemDetail', SHEET),
+    9: this.loadUIItemDetail,
+    10: this.one('bag/UIGemDetail'),
+    11: this.viewAs('UIFeatureGemDetail', SHEET),
+  };
+
   async loadBagItemDetail(kind: number, progress?: ProgressObserver): Promise<void> {
-    const name = DETAILS[kind];
-    if (name) await this.loadPath(`bag/${name}`, progress);
+    await this.details[kind]?.(progress);
   }
 }

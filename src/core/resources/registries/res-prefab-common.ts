@@ -25,20 +25,23 @@ export class ResPrefabCommon extends ResLoadBase {
   readonly loadUIDialog = this.one('common/UIDialog');
   readonly loadUIDialogBig = this.one('common/UIDialogBig');
   readonly loadUILevelUp = this.one('common/UILevelUp');
-  readonly loadAwardShow = this.one('common/UIAwardShow');
-  readonly loadUIAssets = this.one('prefabs/UIAssets');
-  readonly loadUIDialogItemDetail = this.one('prefabs/UIDialogItemDetail');
 
   readonly loadUITestGM = this.one('common/UITestGM');
   readonly loadUICapChange = this.one('common/UICapChange');
   readonly loadUIFunctionDesc = this.one('common/UIFunctionDesc');
   readonly loadUIGameplayStore = this.one('common/UIGameplayStore');
   readonly loadUIGuider = this.one('common/UIGuider');
-  readonly loadUICardHandbook = this.one('prefabs/UICardHandbook');
   readonly loadUIHowToPlay = this.one('prefabs/UIHowToPlay');
 
   /** Creates an item cell. */
   getUINodePieceItem(): Node | null {
     return ResLoadBase.getNode('ItemUnit');
   }
+
+  // Not called in this client
+
+  readonly loadAwardShow = this.viewAs('UIAwardShow', 'UIGetItemNew', Bundle_Name.COMMON);
+  readonly loadUIAssets = this.one('home/UIAssets');
+  readonly loadUIDialogItemDetail = this.viewAs('UIDialogItemDetail', 'wear/UIWearSheet');
+  readonly loadUICardHandbook = this.viewAs('UICardHandbook', 'cards/UICardHandbook');
 }

@@ -20,14 +20,15 @@ export class ResPrefabGem extends ResLoadBase {
   readonly loadUIWeaponSkillSelect = this.one('weapon/UIWeaponSkillSelect');
   readonly loadUIRuneScreen = this.one('weapon/UIRuneScreen');
   readonly loadUIRuneDetail = this.one('weapon/UIRuneDetail');
-  readonly loadUIRename = this.one('prefabs/UISettings/UIRename');
-
-  isUIWeaponComplete(): boolean {
-    return this.hasAll(WEAPON);
-  }
 
   load(name: string, progress?: ProgressObserver): Promise<Prefab> {
     return this.loadPath(`bag/${name}`, progress);
+  }
+
+  // Not called in this client
+
+  isUIWeaponComplete(): boolean {
+    return this.hasAll(WEAPON);
   }
 
   /** Loads a view and adds a new node of it to the parent. */
@@ -37,4 +38,6 @@ export class ResPrefabGem extends ResLoadBase {
     if (node) parent.addChild(node);
     return node;
   }
+
+  readonly loadUIRename = this.one('home/UIRename');
 }

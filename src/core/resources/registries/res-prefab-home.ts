@@ -34,7 +34,6 @@ export class ResPrefabHome extends ResLoadBase {
   readonly loadUIActLimitChalleng = this.one('activity/UIActLimitChalleng');
   readonly loadActivityGiftLayer = this.one('activity/UIActGift');
   readonly loadUIFirstPay = this.one('activity/UIFirstPay');
-  readonly loadUIActivityExchange = this.one('activity/UIActivityExchange');
   readonly loadUITonPower = this.one('activity/tehui/UITonPower');
   readonly loadUITonMainLayer = this.one('activity/tehui/TonMainLayer');
   readonly loadUIFanpai = this.one('activity/fanpai/UIActFanpai');
@@ -42,15 +41,19 @@ export class ResPrefabHome extends ResLoadBase {
   readonly loadUIFanpaiExchange = this.one('activity/fanpai/UIActFanpaiExchange');
   readonly loadUIChat = this.one('chat/UIChat');
   readonly loadTDStart = this.one('battle/TDStart');
-  readonly loadUICDK = this.one('prefabs/UICDK');
-  readonly loadUIGetItemNew = this.one('prefabs/UIGetItemNew');
-  readonly loadUIShield = this.one('prefabs/UIFriend/UIShield');
-  readonly loadAtlasDebug = this.one('UIAtlasDebug');
   readonly loadUIGameNotice = this.one('UIGameNotice', Bundle_Name.LOGIN);
 
   readonly loadUIMail = this.group('email/', 'UIEmail', 'UIEmailSingle');
   readonly loadUITask = this.group('task/', 'UITask');
   readonly loadUIFriend = this.one('friend/UIFriend');
+
+  // Not called in this client
+
+  readonly loadUIActivityExchange = this.viewAs('UIActivityExchange', 'panels/UICardPanel');
+  readonly loadUICDK = this.viewAs('UICDK', 'shops/UICDK');
+  readonly loadUIGetItemNew = this.one('UIGetItemNew', Bundle_Name.COMMON);
+  readonly loadUIShield = this.viewAs('UIShield', 'friend/UIFriend', Bundle_Name.UI);
+  readonly loadAtlasDebug = this.one('UIAtlasDebug');
 
   loadRedDot(path: string): Promise<Prefab> {
     return this.loadPath(path);

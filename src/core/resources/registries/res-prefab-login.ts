@@ -11,7 +11,6 @@ export class ResPrefabLogin extends ResLoadBase {
 
   readonly loadAccountLogin = this.one('UIAccountLogin', Bundle_Name.LOGIN);
   readonly loadPickServer = this.one('UIPickServer', Bundle_Name.LOGIN);
-  readonly loadSetName = this.one('UISetName', Bundle_Name.LOGIN);
 
   async loadForbiddenWords(): Promise<{ NameList: string[] }> {
     const { json } = await assetLoader.loadRes(FORBIDDEN_WORDS, 'json', null, Bundle_Name.LOGIN);
@@ -29,4 +28,8 @@ export class ResPrefabLogin extends ResLoadBase {
     }
     this.__isComplete__ = false;
   }
+
+  // Not called in this client
+
+  readonly loadSetName = this.viewAs('UISetName', 'home/UISetName');
 }

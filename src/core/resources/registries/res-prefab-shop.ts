@@ -1,7 +1,7 @@
 import { Bundle_Name } from '../bundle-name.ts';
 import { ResLoadBase } from '../res-load-base.ts';
 
-/** The shop; the loaders from `loadUIBuyEmoji` on serve the skin shop of the card game. */
+/** Views of the shop. */
 export class ResPrefabShop extends ResLoadBase {
   readonly load = this.bulk(
     Bundle_Name.UI,
@@ -16,10 +16,12 @@ export class ResPrefabShop extends ResLoadBase {
 
   readonly loadUIConfirmBuy = this.one('shop/UIConfirmBuy');
 
-  readonly loadUIBuyEmoji = this.one('prefabs/UIShopNew/UIBuyEmoji');
-  readonly loadUIBuySkin = this.one('prefabs/UIShopNew/UIBuySkin');
-  readonly loadUIGetSkin = this.one('prefabs/UIShopNew/UIGetSkin');
-  readonly loadUIPresentSkin = this.one('prefabs/UIShopNew/UIPresentSkin');
-  readonly loadUIRechargeAward = this.one('prefabs/UIShopNew/UIRechargeAward');
-  readonly loadUISelectFriend = this.one('prefabs/UIShopNew/UISelectFriend');
+  // Not called in this client
+
+  readonly loadUIBuyEmoji = this.viewAs('UIBuyEmoji', 'shops/UIBuyChoice');
+  readonly loadUIBuySkin = this.viewAs('UIBuySkin', 'shops/UIBuyChoice');
+  readonly loadUIGetSkin = this.viewAs('UIGetSkin', 'cards/UIGetSkin');
+  readonly loadUIPresentSkin = this.viewAs('UIPresentSkin', 'shops/UIPresentSkin');
+  readonly loadUIRechargeAward = this.viewAs('UIRechargeAward', 'panels/UICardPanel');
+  readonly loadUISelectFriend = this.viewAs('UISelectFriend', 'panels/UICardPanel');
 }
