@@ -23,7 +23,7 @@ beforeEach(() => {
 });
 
 describe('tables', () => {
-  test('are found by name, their rows by number and by text, walked by ascending id', async () => {
+  test('are found by name; rows by number or text, in ascending order of id', async () => {
     const config = await load({ TableItem: { 30: { id: 30 }, 4: { id: 4 }, 100: { id: 100 } } });
     const items = config.getTableByName('TableItem');
     expect(items[30]).toBe(items['30']);
@@ -81,7 +81,7 @@ test('a reward group ends at the first greater one, and callers may sort what th
   expect(config.getStageRewardInWave(77, 5)).toEqual([]);
 });
 
-test('a guild level asks for the guild experience among its needs', async () => {
+test('the experience for a guild level is found among its costs', async () => {
   const config = await load({
     TableGang: { 1: { upUse: ['15_999998_7', '27_999994_300'] }, 2: { upUse: [] } },
   });
@@ -116,7 +116,7 @@ describe('equipment', () => {
     },
   };
 
-  test('decomposing returns a share of what its climb cost', async () => {
+  test('decomposing returns a share of the quality costs', async () => {
     const config = await load(tables);
     expect(config.getEquipDecomposeGet({ id: 500, quality: 2, level: 0 })).toEqual({ 9: 1 });
     expect(config.getEquipDecomposeGet({ id: 500, quality: 3, level: 0 })).toEqual({ 8: 4, 9: 1 });
@@ -124,7 +124,7 @@ describe('equipment', () => {
     expect(config.getEquipDecomposeGet(null)).toBeNull();
   });
 
-  test('knows its step and the next', async () => {
+  test('finds the current step and the next one', async () => {
     const config = await load(tables);
     const steps = config.getTableByName('TableEquipQualityUp');
     expect(config.getEquipQualityUpData({ id: 500, quality: 2, level: 1 })).toEqual([steps[3], steps[4]]);

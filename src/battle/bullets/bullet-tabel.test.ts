@@ -61,7 +61,7 @@ test.each<
   expect(MyTS.traceLog).toBe('');
 });
 
-test('a card that names nothing a skill has changes nothing', () => {
+test('a card with an unknown column or handle changes nothing', () => {
   const row = tabelOf({ damageFrames: 40, overTriggerArr: [7] });
   const before = structuredClone({ ...row });
   row.upBulletTabel('damageFrames', 10, 2);
@@ -73,12 +73,12 @@ test('a card that names nothing a skill has changes nothing', () => {
   expect(MyTS.traceLog.match(/Error:/g)).toHaveLength(5);
 });
 
-test('only bullets that pierce get further hits from the character', () => {
+test('only piercing bullets get the additional hits of the character', () => {
   MyTS.hitCountsAdd = 2;
   expect([1, 3].map((hitCounts) => tabelOf({ hitCounts }).getHitCounts())).toEqual([1, 5]);
 });
 
-test('each hit is drawn by two of the numbers that the server deals, and it is told of both', () => {
+test('the damage of a hit uses two random numbers of the server, and reports both', () => {
   Object.assign(MyTS, { damageMin: 0.95, damageMax: 1.05, damageExtraMin: 100, damageExtraMax: 300 });
   importantStream.queue = [new RandomStru(5, 1), new RandomStru(6, 5001)];
   const row = tabelOf({ id: 10110 });
@@ -95,13 +95,13 @@ test('each hit is drawn by two of the numbers that the server deals, and it is t
   ]);
 });
 
-test('settings are numbers and flags, or nothing', () => {
+test('settings are parsed into numbers and flags', () => {
   const row = tabelOf({ otherSetting: 'moveType:3_isRotation:1_isSustain:0_lossSpeed:1500' });
   expect(row.otherSetting).toEqual({ moveType: 3, isRotation: true, isSustain: false, lossSpeed: 1500 });
   expect(tabelOf({}).getValue('isRotation')).toBe(null);
 });
 
-test('a bullet sounds one way or another, with or without a head', () => {
+test('a bullet plays one variant of its sound, with or without a head', () => {
   showRandom.seed(1);
   const { bulletSound, bulletSound_Hit } = tabelOf({ sound: 'start_loop', soundHit: 'one|two' });
   expect(bulletSound.getSoundStru()).toEqual({ headSound: 'start', sound: 'loop' });

@@ -17,7 +17,7 @@ beforeEach(async () => {
   sent = await openField();
 });
 
-test('the server hears how a bullet starts, in the frame in which it does, and that it has ended', () => {
+test('the server gets a report when a bullet starts, and when it ends', () => {
   const row = tabelOf({
     id: 10110,
     bulletName: 'blade',
@@ -52,7 +52,7 @@ test('the server hears how a bullet starts, in the frame in which it does, and t
   ]);
 });
 
-test('only with that attribute a number decides whether a bullet ignores what reduces its damage', () => {
+test('a random number decides on ignoring damage reduction, only if the character has that attribute', () => {
   importantStream.queue = [1, 5002, 5001].map((value) => new RandomStru(1, value));
   const reductions = [0, 500, 500, 500].map((chance) => {
     MyTS.ignoreReduceDamage = chance;
@@ -61,7 +61,7 @@ test('only with that attribute a number decides whether a bullet ignores what re
   expect(reductions).toEqual([0, 600, 0, 600]);
 });
 
-test('an enemy is touched once, until it dies', () => {
+test('a bullet remembers an enemy that it has touched, until the enemy dies', () => {
   const [one, other] = [targetAt(0, 0), targetAt(0, 0)];
   const bullet = fireBullet(tabelOf({ collisionType: FlightType.shot }));
   bullet.collisionAnimal(true, one);
@@ -74,7 +74,7 @@ test('an enemy is touched once, until it dies', () => {
   expect(marking.isCollisionAnimal(one)).toBe(true);
 });
 
-test('a sound that lasts ends with its bullet, even when it has yet to begin', async () => {
+test('a sustained sound ends with its bullet, even before it has begun', async () => {
   const device = resetEngine({ music: { 'sounds/head': ['sound', 0.2], 'sounds/loop': ['sound', 1] } });
   for (const name of ['audioNode', 'musicNode']) {
     const node = new Node(name);

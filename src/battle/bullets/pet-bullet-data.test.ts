@@ -51,7 +51,7 @@ function change(skillUpMark: number, skillTableAttri: string, value: number): To
 
 const skills = (pets: readonly Pet2[]) => pets.map(({ bulletTabel }) => bulletTabel.id);
 
-test('everybody who fights takes their place, with the skills that they have and in their order', async () => {
+test('all shooters of the player are placed, with their skills in order', async () => {
   const repairs: Pet2[] = [];
   const repair = (healer: Pet2) => repairs.push(healer);
   GameEvent.addEventListener(EventString.TriggerWallBloodReturn, repair);
@@ -81,7 +81,7 @@ test('everybody who fights takes their place, with the skills that they have and
   expect(scene.getChild('role')).toBe(data.role.petNode);
 });
 
-test('a card brings a main skill in once', async () => {
+test('a card adds a main skill only once', async () => {
   await until(open());
   const before = data.petArr.length;
   data.addMainBulletById(10110);
@@ -96,14 +96,14 @@ test('a card brings a main skill in once', async () => {
   expect(data.getPetById(10040)).toBe(data.role);
 });
 
-test('a battle that was left before all had come begins no other one', async () => {
+test('a battle that the player leaves while it loads adds no shooters', async () => {
   const opening = open();
   data.classOver();
   await until(opening);
   expect([MyTS.isPetBulletDataLoadOver, data.petArr.length]).toEqual([false, 0]);
 });
 
-test('each bullet of the game belongs to a skill, flies, and ends', async () => {
+test('every bullet of the game belongs to a skill and ends', async () => {
   await until(open());
   expect(MyTS.traceLog).toBe('');
   const lists = [data.roleBulletTableArr, data.mainBulletTabelArr, data.petBulletTabelArr];

@@ -38,7 +38,7 @@ async function character(
 /** The character's x, and where it faces: 1 is left. */
 const stand = (role: Role2) => [Number(role.petNode!.x.toFixed(2)), Math.sign(role.petNode!.scaleX)];
 
-test('a skill waits for its next attack, and a sustained one for as long as it attacks', () => {
+test('a skill waits between attacks, and a sustained attack delays that wait', () => {
   const pet = new Pet2();
   pet.bulletTabel = tabelOf({ attackFrequency: 10, totalAttackCounts: 2, otherSetting: 'isSustain:1' });
   pet.initAttackData();
@@ -57,7 +57,7 @@ test('a skill waits for its next attack, and a sustained one for as long as it a
   expect(pet.totalFrames).toBe(10);
 });
 
-test('an arcane skill is put away when as many bullets have ended as it shoots', () => {
+test('an arcane skill becomes inactive when all its bullets have ended', () => {
   const pet = new Pet2();
   pet.bulletTabel = tabelOf({ totalAttackCounts: 2 });
   pet.setPetAttriStru(Object.assign(new PetAttriStru(), { petType: 4 }));
@@ -72,7 +72,7 @@ test('an arcane skill is put away when as many bullets have ended as it shoots',
   ]);
 });
 
-test('the character waits for its first target and walks under it; one just behind it is worth no turn', async () => {
+test('the character waits for a target and walks under it, without turning for one just behind', async () => {
   const role = await character();
   role.run();
   expect([role.isReleaseBullet, ...stand(role)]).toEqual([false, 0, 1]);
@@ -94,7 +94,7 @@ test('the character waits for its first target and walks under it; one just behi
   role.classOver();
 });
 
-test('in free mode it follows the finger and stays on the field', async () => {
+test('in free mode the character follows the finger and stays on the field', async () => {
   const role = await character(5);
   const touch = (event: string, x: number) => finger.emit(event, { x, y: 0 });
   expect([role.isReleaseBullet, aimLine.active]).toEqual([true, true]);
@@ -116,7 +116,7 @@ test('in free mode it follows the finger and stays on the field', async () => {
   role.classOver();
 });
 
-test('after many shots some come faster; a card may call them earlier', async () => {
+test('rapid fire follows after a number of shots, which a card may lower', async () => {
   const columns = { attackFrequency: 30, attackTriggerCounts: 99_999, attackTriggerData: '3_0.35' };
   const role = await character(1, columns);
   const shots = (count: number) => {
@@ -130,7 +130,7 @@ test('after many shots some come faster; a card may call them earlier', async ()
   role.classOver();
 });
 
-test('a super bullet takes the place of the usual shot at once or after a full wait', async () => {
+test('a super bullet replaces the usual shot at once, or after a full wait', async () => {
   const role = await character(5);
   role.releaseRoleBulletById(10020, true);
   role.run();
@@ -143,7 +143,7 @@ test('a super bullet takes the place of the usual shot at once or after a full w
   role.classOver();
 });
 
-test('the weapon strikes for each shot that it can keep up with, and rests between them', async () => {
+test('the weapon plays an attack for each shot, as fast as it can', async () => {
   const weapon = new Node('weapon');
   const skeleton = weapon.addComponent(Skeleton);
   const lengths = { idle: 1, walk: 1, atk: 0.7, show: 2 };

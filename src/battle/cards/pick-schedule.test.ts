@@ -30,7 +30,7 @@ function schedule(battleType: number, kills: number[] = []): PickSchedule {
 /** The number of picks opened so far, and the progress toward the next one. */
 const state = () => [addSkillSelect.mock.calls.length, bar.progress];
 
-test('first the picks that the player begins with, one after the other, then one after so many kills', () => {
+test('picks at the start of a battle open one after the other, the next ones after a number of kills', () => {
   const picks = schedule(1, [0, 0, 2, 4]);
   expect(state()[0]).toBe(1);
   picks.closed();
@@ -44,7 +44,7 @@ test('first the picks that the player begins with, one after the other, then one
   expect(state()).toEqual([4, 1]);
 });
 
-test('a pick that falls due while another is open follows it', () => {
+test('a pick that is due while another is open follows it', () => {
   const picks = schedule(1, [1, 1]);
   picks.killed(false);
   uiCue.isUICueOpening = true;
@@ -56,7 +56,7 @@ test('a pick that falls due while another is open follows it', () => {
   expect(state()).toEqual([2, 1]);
 });
 
-test('no pick comes up once the battle is decided', () => {
+test('no pick opens after the end of the battle', () => {
   const picks = schedule(1, [1]);
   MyTS.isBattleOver = true;
   picks.killed(false);

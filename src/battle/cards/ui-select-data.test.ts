@@ -69,7 +69,7 @@ const offered = () => {
 
 beforeEach(() => deal([]));
 
-test('a card is drawn as often as its weight says, and the server hears what has decided it', async () => {
+test('cards are drawn by their weights, and the draw is reported', async () => {
   await deal([card(1), card(2, { weight: 400 })]);
   // One number from each tenth of the server's range
   vipStream.queue = Array.from({ length: 10 }, (_, i) => new RandomStru(i + 1, 1000 * i + 500));
@@ -86,19 +86,22 @@ test.each([
   [0, 1],
   [2, 0.85],
   [4, 0.75],
-])('with %i skills a new one comes with a chance of %f', async (activeMainSkillCounts, chance) => {
-  await deal([card(1), unlocking]);
-  MyTS.activeMainSkillCounts = activeMainSkillCounts;
-  const isNew = (value: number) => {
-    // The second number draws the card.
-    vipStream.queue = [new RandomStru(1, value), new RandomStru(2, 1)];
-    return (offered() as number[])[0] === 3;
-  };
-  const last = Math.min(10_000, 10_000 * chance + 1);
-  expect([isNew(last), isNew(last + 1)]).toEqual([true, chance === 1]);
-});
+])(
+  'with %i active skills, a card unlocks a new one with a chance of %f',
+  async (activeMainSkillCounts, chance) => {
+    await deal([card(1), unlocking]);
+    MyTS.activeMainSkillCounts = activeMainSkillCounts;
+    const isNew = (value: number) => {
+      // The second number draws the card.
+      vipStream.queue = [new RandomStru(1, value), new RandomStru(2, 1)];
+      return (offered() as number[])[0] === 3;
+    };
+    const last = Math.min(10_000, 10_000 * chance + 1);
+    expect([isNew(last), isNew(last + 1)]).toEqual([true, chance === 1]);
+  },
+);
 
-test('no card comes twice, and a pick that can not be filled does not open', async () => {
+test('a pick offers no card twice, and does not open with too few cards', async () => {
   await deal([card(1), card(2), unlocking], 3);
   expect((offered() as number[]).toSorted()).toEqual([1, 2, 3]);
   MyTS.activeMainSkillCounts = 5;
@@ -120,7 +123,7 @@ test.each<[name: string, columns: Card, isOffered: boolean]>([
   expect(offered()).toEqual(isOffered && [1]);
 });
 
-test('a taken card is gone, and a skill that it brings in fires at once', async () => {
+test('a taken card is not offered again, and a skill that it unlocks fires at once', async () => {
   await deal([unlocking]);
   offered();
   data.upSkillByClickId(1);
@@ -137,7 +140,7 @@ test.each<[effect: string, damage: number, levels: number[], bombs: number[]]>([
   ['10_damage_500_2', 2000, [0, 0], [1, 1]],
   ['2_damage_500_2', 1000, [1, 0], [0, 0]],
   ['6_damage_500_2', 1500, [1, 1], [0, 0]],
-])('the effect %s reaches what it means', async (effect, damage, levels, bombs) => {
+])('the effect %s raises the right skills', async (effect, damage, levels, bombs) => {
   await deal([card(1, { toSkill: [effect] })]);
   data.upSkillBySkillSelectTabel(data.getSkillSelectById(1)!);
   const skills = data.petData.mainBulletTabelArr.slice(0, 2);
@@ -146,7 +149,7 @@ test.each<[effect: string, damage: number, levels: number[], bombs: number[]]>([
   expect(skills.map(({ bombUpCounts }) => bombUpCounts)).toEqual(bombs);
 });
 
-test("the character's runes come into force with the number of picks", async () => {
+test('runes take effect after their number of picks', async () => {
   await deal([card(1, { counts: 9 }), card(2, { weight: 0, toSkill: ['10010_bulletCounts_2_3'] })]);
   MyTS.roleSkillSelectUpArr = [2];
   MyTS.roleSkillSelectUpLevArr = [2];

@@ -17,7 +17,7 @@ function batch(tp: number, first: number, count: number) {
 
 const ids = (count: number) => Array.from({ length: count }, () => DataHandle.getImportantRandomStru().id);
 
-test('numbers come in the order in which they were dealt; half a batch before the end more are asked for', async () => {
+test('random numbers are used in order, and the next batch is requested at half of the last', async () => {
   const sent = beginBattle();
   let isReady = false;
   DataHandle.intRandomValue().then(() => (isReady = true));
@@ -44,7 +44,7 @@ test('numbers come in the order in which they were dealt; half a batch before th
   expect(sent).toHaveLength(before);
 });
 
-test('numbers that were lost with the link are asked for again; without any the client draws by itself', async () => {
+test('lost random numbers are requested again, and local ones are used meanwhile', async () => {
   const sent = beginBattle();
   DataHandle.intRandomValue();
   sent[0]!.reply(batch(1, 1, 1000));
@@ -59,7 +59,7 @@ test('numbers that were lost with the link are asked for again; without any the 
   expect(ids(3)).toEqual([3001, 3002, 0]);
 });
 
-test("an earlier battle's numbers don't count in the next one, and nobody asks for them again", async () => {
+test('random numbers of an earlier battle are ignored, and not requested again', async () => {
   const sent = beginBattle();
   DataHandle.intRandomValue();
   DataHandle.reset();
@@ -69,7 +69,7 @@ test("an earlier battle's numbers don't count in the next one, and nobody asks f
   expect([ids(1), sent.length]).toEqual([[0], 2]);
 });
 
-test('the same numbers from the server make the same battle', async () => {
+test('equal numbers of the server seed equal local numbers', async () => {
   const draw = async () => {
     const sent = beginBattle();
     DataHandle.intRandomValue();
@@ -90,12 +90,12 @@ test.each([
   [3335, 1],
   [10_000, 2],
   [20_000, 0],
-])('the number %i picks place %i of three', (value, place) => {
+])('the random value %i gives index %i of three', (value, place) => {
   beginBattle();
   expect(new RandomStru(1, value).index(3)).toBe(place);
 });
 
-test('reports say what happened, when and to whom', () => {
+test('reports hold the event, its frame and its units', () => {
   const sent = beginBattle();
   MyTS.run();
   const enemy = DataHandle.serverId('animal');

@@ -53,7 +53,7 @@ test.each([
   ['damage', 1, false, '12', 28, 0xffffff],
   ['critical damage', 1, true, '12', 46, 0xff0000],
   ['a heal of the wall', 7, false, '+12', 40, 0x00ff00],
-])('%s flies off, grows and is gone', async (_, style, isCritical, text, size, color) => {
+])('%s flies away, grows and disappears', async (_, style, isCritical, text, size, color) => {
   const { node } = ObjectPond.getHitDamage()!;
   const label = node.getComponent(Label)!;
   for (let i = 0; i < 5; i++) {
@@ -73,7 +73,7 @@ test.each([
   [0, 0, 0],
   [0.3, 20, 40],
   [1, 100, 100],
-])('of 100 hits, a player who wants a share of %d sees so many in numbers', (share, least, most) => {
+])('with the setting %d, the right share of 100 hits is shown in numbers', (share, least, most) => {
   APP.PlayerPrefsManager.SetFloat('DamageLabelCount', share);
   ObjectPond.initHitDamage();
   const shown = Array.from({ length: 100 }, () => ObjectPond.getDamageNumber()).filter(Boolean).length;
@@ -81,7 +81,7 @@ test.each([
   expect(shown).toBeLessThanOrEqual(most);
 });
 
-test('an effect is shown where it was placed before it had come, and only once', async () => {
+test('an effect appears where it was placed before it was loaded, and plays once', async () => {
   const effect = new SpineMovie();
   effect.init('Bullet/blast', 'effect', 'show', [0]);
   effect.setPosition(30, 40);
@@ -92,7 +92,7 @@ test('an effect is shown where it was placed before it had come, and only once',
   expect(MyTS.uiUpNode.children).toHaveLength(0);
 });
 
-test('a notice rises for sixty frames, and a new one begins at the middle', async () => {
+test('a text rises for 60 frames, and a new one starts in the middle', async () => {
   const node = new Node('cueNode');
   stage.addChild(node);
   Cue.init(node.addComponent(Label));
@@ -106,7 +106,7 @@ test('a notice rises for sixty frames, and a new one begins at the middle', asyn
   expect(node.active).toBe(false);
 });
 
-test('what sounds alike is heard once in six frames', () => {
+test('equal sounds play only once in six frames', () => {
   const play = vi.spyOn(Platform.audio, 'play').mockResolvedValue(null);
   const sounds = new PlaySoundManager();
   const heard = [10, 14, 16].map((frame) => {

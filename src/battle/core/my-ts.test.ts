@@ -3,7 +3,7 @@ import { clock } from '../../engine/clock/clock.ts';
 import { MyTS } from './my-ts.ts';
 import { beginBattle } from './testing.ts';
 
-test('timers count battle frames, and the newest of a frame goes first', () => {
+test('timers count battle frames, and the newest fires first', () => {
   beginBattle();
   const calls: string[] = [];
   const call = (name: string) => () => calls.push(`${name} ${MyTS.frame}`);
@@ -17,7 +17,7 @@ test('timers count battle frames, and the newest of a frame goes first', () => {
   expect(MyTS.traceLog).toBe('');
 });
 
-test('a timer may end the battle, and with it all others', () => {
+test('a timer may reset the battle, which clears all others', () => {
   beginBattle();
   const calls: string[] = [];
   MyTS.setFrameOut(() => calls.push('older'), 1);
@@ -64,7 +64,7 @@ test('figures move with the frame rate, and stand while the battle is paused', (
   MyTS.isContinue = true;
 });
 
-test('a new battle knows nothing of the one before, but who fights where', () => {
+test('a reset clears the state of the battle, but not its id and type', () => {
   beginBattle(5);
   MyTS.battleId = 5010;
   MyTS.wallBlood = 900;

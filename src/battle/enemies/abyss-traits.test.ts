@@ -69,14 +69,14 @@ test.each<[string, number, number[], number[]]>([
   ).toEqual(left);
 });
 
-test('a heal costs no shield', async () => {
+test('a heal uses up no shield', async () => {
   const animal = await meet([402]);
   animal.attacked(3, 5, 1, false, false, 1, 1, '', 0);
   hit(animal, 10, 10);
   expect(animal.leftBlood).toBe(105);
 });
 
-test('a new life begins without what the last one has earned', async () => {
+test('a new enemy has none of the traits that the last one gained', async () => {
   const rules = [401, 504, 603];
   const animal = await meet(rules);
   hit(animal, 40, 40);
@@ -87,7 +87,7 @@ test('a new life begins without what the last one has earned', async () => {
   expect([animal.getDamageCoefficient(), animal.getDodge(), animal.getArmor()]).toEqual([1, 100, 10]);
 });
 
-test('hardness is lost after five seconds without a hit', async () => {
+test('hardening ends after five seconds without a hit', async () => {
   const animal = await meet([401]);
   hit(animal, ...Array(20).fill(1));
   expect(animal.getDamageCoefficient()).toBeCloseTo(0.6);
@@ -97,7 +97,7 @@ test('hardness is lost after five seconds without a hit', async () => {
   expect(animal.getDamageCoefficient()).toBe(1);
 });
 
-test('an instant kill goes through hardness but not through a shield', async () => {
+test('an instant kill ignores hardening, but a shield blocks it', async () => {
   const hard = await meet([401]);
   hit(hard, 10);
   hard.attacked(1, -hard.leftBlood, 1, true, false, 1, 10110, '', 10110);
@@ -107,7 +107,7 @@ test('an instant kill goes through hardness but not through a shield', async () 
   expect([shielded.leftBlood, field.flown]).toEqual([100, ['无伤']]);
 });
 
-test('weak for the first time it recovers, freezes itself or dodges', async () => {
+test('an enemy that gets weak recovers, freezes itself or dodges', async () => {
   const recovers = await meet([502]);
   hit(recovers, 80);
   field.run(200);
@@ -125,7 +125,7 @@ test('weak for the first time it recovers, freezes itself or dodges', async () =
   expect(dodges.getDodge()).toBe(600);
 });
 
-test('what a hit sets off is drawn from the server’s numbers and told to it', async () => {
+test('effects of a hit use random numbers of the server, and report them', async () => {
   const drinks = await meet([601], [2001, 2002]);
   hit(drinks, 20, 20);
   // It heals half of the damage that it does itself, which is 10.
@@ -141,7 +141,7 @@ test('what a hit sets off is drawn from the server’s numbers and told to it', 
   expect(shields.leftBlood).toBe(100 - 10 - 8);
 });
 
-test('armour grows, and fright makes it run', async () => {
+test('hits add armour, and may make the enemy run', async () => {
   const armed = await meet([603]);
   hit(armed, ...Array(9).fill(1));
   expect(armed.getArmor()).toBe(20);
@@ -154,7 +154,7 @@ test('armour grows, and fright makes it run', async () => {
 test.each([
   [701, 1, 35],
   [702, 5, 35],
-])('rule %i: it leaves %i behind, which leave nobody', async (rule, count, blood) => {
+])('rule %i: a dead enemy is replaced by %i, which are not replaced again', async (rule, count, blood) => {
   field = await openField({ battleType: 2, waves: [{ animals: '1:1', startFrame: 0, endFrame: 0 }] });
   MyTS.type2ModeIdArr = [rule];
   const won = field.collect('GameOver');

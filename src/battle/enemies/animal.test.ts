@@ -15,7 +15,7 @@ afterEach(() => field.close());
 const wound = (animal: Animal, blood: number, isSeckill = false) =>
   animal.attacked(1, -blood, 2, isSeckill, false, 200005, 10110, 'ice', 10110, 3, 4);
 
-test('an enemy walks to the wall and strikes it at its pace, even when it dies meanwhile; the wall strikes back', async () => {
+test('an enemy attacks the wall at its interval, even if it dies meanwhile, and is struck back', async () => {
   field = await openField();
   const strikes = field.collect('AnimalAttackWall');
   MyTS.roleAttriStru!.attack = 100;
@@ -33,7 +33,7 @@ test('an enemy walks to the wall and strikes it at its pace, even when it dies m
   expect(strikes).toHaveLength(2);
 });
 
-test('the wall doesn’t strike back at another who has the striker’s body', async () => {
+test('the wall does not strike back at a new enemy that reuses the object of the attacker', async () => {
   field = await openField({ kinds: [{ damageFrame: 40 }] });
   MyTS.roleAttriStru!.attack = 100;
   MyTS.damageWhenAnimalAttack = 50;
@@ -47,7 +47,7 @@ test('the wall doesn’t strike back at another who has the striker’s body', a
   expect(animal.leftBlood).toBe(100);
 });
 
-test('a shooter stays at its line and its projectile falls on the wall, whatever becomes of the shooter', async () => {
+test('a shooting enemy stops at its line, and its projectile hits the wall even if the enemy dies', async () => {
   field = await openField({ kinds: [{ attackRange: 500, attackPrefab: 'sheep', animalScale: 500 }] });
   const bullets = new AnimalBulletManager();
   bullets.init(MyTS.uperNode);
@@ -91,7 +91,7 @@ test.each([
   expect(met).toEqual(places);
 });
 
-test('a kill is told to the server and to everybody once; the body is used again for another life', async () => {
+test('a kill is reported once, and the object is reused for a new enemy', async () => {
   field = await openField({ kinds: [{ animalType: 3 }] });
   const kills = field.collect('KillAnimal');
   const counted = field.collect('UpdateSelfBulletTabelBattleInfoStru');
@@ -138,7 +138,7 @@ test('a kill is told to the server and to everybody once; the body is used again
   expect(next.figure.node.getComponent(Skeleton)!.color).toBe(WHITE);
 });
 
-test('a bottle gives its card to who breaks it, and is lost when it reaches the wall', async () => {
+test('a broken bottle gives its card, and one that reaches the wall is lost', async () => {
   field = await openField({ battleType: 5, kinds: [{ id: BOTTLE, blood: 2 }] });
   const gone = field.collect('DestroyBottle');
   const kills = field.collect('KillAnimal');
@@ -154,7 +154,7 @@ test('a bottle gives its card to who breaks it, and is lost when it reaches the 
   expect(kills).toEqual([[broken.serverId, 10110, 12, false, true]]);
 });
 
-test('the character looks away from a world boss after a while', async () => {
+test('the character changes its target when it has aimed at a world boss for a while', async () => {
   field = await openField({ kinds: [{ animalType: 13 }, { id: 2 }] });
   const targets = field.collect('SetRoleTarget');
   for (const kind of [1, 2]) field.add(kind).setTarget();
@@ -164,7 +164,7 @@ test('the character looks away from a world boss after a while', async () => {
   expect(targets).toHaveLength(1);
 });
 
-test('a teleported enemy is held, and then stands elsewhere, unless it has died', async () => {
+test('an enemy is held before it is teleported, and stays if it dies meanwhile', async () => {
   field = await openField();
   const [alive, dead] = [field.add(), field.add()];
   for (const animal of [alive, dead]) GameEvent.dispathEvent('TransAnimal', animal, 7, 300, 10110);

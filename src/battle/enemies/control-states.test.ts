@@ -9,7 +9,7 @@ test.each([
   ['a burn', 1, -3, 120, 20, 6, 1000 - 18],
   ['a bleeding by share', 2, -0.01, 60, 20, 3, 1000 - 30],
   ['one that is too short', 1, -3, 0.9, 20, 0, 1000],
-])('%s comes at its pace', async (_, mode, value, frames, interval, times, left) => {
+])('%s changes the blood at its interval', async (_, mode, value, frames, interval, times, left) => {
   field = await openField({ kinds: [{ blood: 1000 }] });
   const animal = field.add();
   const hits = field.collect('UpdateSelfBulletTabelBattleInfoStru');
@@ -18,7 +18,7 @@ test.each([
   expect([hits.length, animal.leftBlood]).toEqual([times, left]);
 });
 
-test('after a heal the other changes wait a frame', async () => {
+test('after a heal, other changes of blood wait for a frame', async () => {
   field = await openField({ kinds: [{ blood: 1000 }] });
   const animal = field.add();
   animal.changeBlood(1, 1, -5, 1, 1, 1, 1, '', 1);
@@ -29,7 +29,7 @@ test('after a heal the other changes wait a frame', async () => {
   expect(animal.leftBlood).toBe(997);
 });
 
-test('what holds or slows an enemy ends, and is counted for its skill', async () => {
+test('states and slows end, and are counted for their skills', async () => {
   field = await openField();
   const animal = field.add();
   const counted = field.collect('AddControlState');
@@ -45,7 +45,7 @@ test('what holds or slows an enemy ends, and is counted for its skill', async ()
   expect([animal.y, animal.isHasBadState]).toEqual([-2, false]);
 });
 
-test('a held enemy neither strikes nor comes nearer to it', async () => {
+test('a stopped enemy does not attack, and its wait for the next attack stands still', async () => {
   field = await openField({ kinds: [{ attackRange: 500 }] });
   const shots = field.collect('AddAnimalBullet');
   const animal = field.add();

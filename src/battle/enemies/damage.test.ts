@@ -46,7 +46,7 @@ test.each<[string, Hit, number, object?, object?]>([
   expect(getFinalDamage(field.add(), ...hit)).toBeCloseTo(damage);
 });
 
-test('early waves suffer more, and so does who is in a bad state', async () => {
+test('enemies of early waves and enemies in a bad state take more damage', async () => {
   field = await openField();
   Object.assign(MyTS, { extraDamageUP: 1, battleDamageUpPreWave5: 500, damageWhenAnimalAttackPreWave5: 100 });
   MyTS.badStateDamageUp = 1000;

@@ -47,7 +47,7 @@ test.each<[string, number[], number, object]>([
     expect(is[name as keyof typeof is], name).toBeCloseTo(value, 1);
 });
 
-test('a giant comes back to its size, and can be held again', async () => {
+test('a giant returns to its size, and no longer resists states', async () => {
   const animal = await mutate([NO, 0.04]);
   expect(animal.isResistDebuff()).toBe(true);
   field.run(319);
@@ -56,7 +56,7 @@ test('a giant comes back to its size, and can be held again', async () => {
   expect([animal.getAnimalScale(), animal.isResistDebuff()]).toEqual([1, false]);
 });
 
-test('a new life begins as it was before', async () => {
+test('a new enemy has no mutations', async () => {
   const animal = await mutate([0, 0, 0], 801);
   field.run(50);
   animal.killAnimal();
@@ -65,7 +65,7 @@ test('a new life begins as it was before', async () => {
   expect([animal.getAnimalScale(), animal.getArmor(), animal.getDodge()]).toEqual([1, 10, 0]);
 });
 
-test('on a wheel it recovers, feels nothing and does nothing but roll', async () => {
+test('on the fire wheel an enemy heals, takes no damage and does not attack', async () => {
   const animal = await mutate([NO, NO, NO, 0.04], 500);
   expect(animal.leftBlood).toBe(650);
   animal.attacked(1, -10, 1, false, false, 1, 10010, '', 10010);

@@ -21,7 +21,7 @@ function arrivals(frames: number): { frame: number; animalId: number; posX: numb
   }).flat();
 }
 
-test('enemies come one by one in the window of their wave, all over the width of the field', async () => {
+test('enemies appear at random times of their wave, over the whole width of the field', async () => {
   field = await openField({
     waves: [{ animals: '1:200_2:100', startFrame: 20, endFrame: 29 }],
     kinds: [{}, { id: 2 }],
@@ -35,7 +35,7 @@ test('enemies come one by one in the window of their wave, all over the width of
   expect(Math.max(...places) - Math.min(...places)).toBeGreaterThan(550);
 });
 
-test('enemies come together, or one after the other along a line', async () => {
+test('enemies appear together, or one after the other along a line', async () => {
   field = await openField({
     waves: [{ animals: '1:3:0.5,0.9_1:3:0,0.5,-1,1', startFrame: 0, endFrame: 100 }],
   });
@@ -51,7 +51,7 @@ test('enemies come together, or one after the other along a line', async () => {
   expect(others.map(({ frame }) => frame)).toEqual([first!.frame, first!.frame]);
 });
 
-test('of those who come in one frame the last named comes first', async () => {
+test('enemies of the same frame appear in reverse order of the table', async () => {
   field = await openField({
     waves: [{ animals: '1:1_2:1', startFrame: 3, endFrame: 3 }],
     kinds: [{}, { id: 2 }],
@@ -62,7 +62,7 @@ test('of those who come in one frame the last named comes first', async () => {
   ]);
 });
 
-test('a kind is drawn by a number of the server; an unknown kind and a bottle out of place are left out', async () => {
+test('a random number of the server chooses the kind, and invalid kinds are ignored', async () => {
   field = await openField({ kinds: [{}, { id: 2 }, { id: 3 }, { id: BOTTLE }] });
   vipStream.queue = [new RandomStru(71, 6667), new RandomStru(72, 1)];
   const animals = '1|2|3:1_9:4_2|3:1_50:3_1:5';
@@ -83,7 +83,7 @@ test('a kind is drawn by a number of the server; an unknown kind and a bottle ou
   ]);
 });
 
-test('waves begin at their time, and the battle is won when all have come and gone', async () => {
+test('waves begin at their time, and the battle is won when all enemies are dead', async () => {
   const at = (frame: number) => ({ startFrame: frame, endFrame: frame });
   field = await openField({
     waves: [
@@ -108,7 +108,7 @@ test('waves begin at their time, and the battle is won when all have come and go
   expect(won[0]).toEqual([1]);
 });
 
-test('a world boss is fought until the time is up', async () => {
+test('a fight with a world boss lasts until the time is up', async () => {
   const boss = { animalType: 15, speedY: 0 };
   field = await openField({
     battleType: 3,
@@ -129,7 +129,7 @@ test('a world boss is fought until the time is up', async () => {
   expect([won, time()]).toEqual([[[1]], '00:00']);
 });
 
-test('in free mode a wave waits for the last one’s bottles, broken or not, and its enemies go with them', async () => {
+test('in free mode the next wave begins when all bottles are gone, which removes the other enemies', async () => {
   const now = { startFrame: 0, endFrame: 0 };
   const waves = [
     { animals: '50:2_1:1', ...now },
@@ -153,7 +153,7 @@ test('in free mode a wave waits for the last one’s bottles, broken or not, and
   expect(MyTS.curBattleWave).toBe(2);
 });
 
-test('who should have come already comes at once', async () => {
+test('an enemy that is late appears at once', async () => {
   const waves = [
     { animals: '1:1', startFrame: 0, endFrame: 0 },
     { animals: '1:5', startFrame: 20, endFrame: 4 },
@@ -162,7 +162,7 @@ test('who should have come already comes at once', async () => {
   expect(arrivals(21).map(({ frame }) => frame)).toEqual([0, 20, 20, 20, 20, 20]);
 });
 
-test('a battle that has been left says nothing when its level is there', async () => {
+test('a level that loads after the player has left fires no event', async () => {
   field = await openField();
   const loaded = field.collect('AnimalTableLoadOver');
   const load = field.manager.loadConfig();
@@ -171,7 +171,7 @@ test('a battle that has been left says nothing when its level is there', async (
   expect(loaded).toEqual([]);
 });
 
-test('each pick needs the kills of the waves since the last one, after those that the player begins with', async () => {
+test('each pick needs the kills of the waves since the last one; picks at the start need none', async () => {
   field = await openField({
     waves: ['1:3', '1:4', '1:5', '1:6'].map((animals, i) => ({
       animals,

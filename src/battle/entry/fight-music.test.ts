@@ -13,7 +13,7 @@ afterEach(() => vi.restoreAllMocks());
 const falls = (isGiant: boolean) =>
   GameEvent.dispathEvent(EventString.AnimalDestroy, { animalTabel: { isGiant: () => isGiant } } as Animal);
 
-test('the tune changes after a while, and gives way to the one of a giant until it has fallen', async () => {
+test('the tunes take turns, and a boss has its own tune until it dies', async () => {
   resetEngine();
   const played: string[] = [];
   vi.spyOn(Platform.bgmAudio, 'play').mockImplementation(async (name) => void played.push(name));

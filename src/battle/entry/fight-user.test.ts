@@ -26,7 +26,7 @@ const skill = (id: number, lv: number, ...eft: { tp: string; val: string }[]) =>
   eft,
 });
 
-test("the character's attributes become the battle's figures, and nothing else of it", () => {
+test('the attributes of the character become combat values, and overwrite nothing else', () => {
   const attributes = { attack: 300, wallBlood: 900, transProbabilityWhenDamage: 5, frame: 99, damageUp: 7 };
   initFightUse({ pets: [pet(CHARACTER, attributes, { skillSlot: [{ k: 3, v: 2 }], skinId: 905011 })] });
   expect(MyTS.roleAttriStru).toMatchObject({ id: 7, petId: CHARACTER, attack: 300, crit: 0 });
@@ -38,7 +38,7 @@ test("the character's attributes become the battle's figures, and nothing else o
   ]);
 });
 
-test('partners bring their own figures alone; who is neither is left out', () => {
+test('partners only have their own combat values, and other pets are ignored', () => {
   initFightUse({
     pets: [pet(PARTNER, { crit: 50, wallBlood: 1 }, { pos: 2 }), pet(MONSTER, {}), pet(99, {})],
   });
@@ -48,7 +48,7 @@ test('partners bring their own figures alone; who is neither is left out', () =>
   expect(MyTS.traceLog).toContain('找不到pet：99');
 });
 
-test('skills stand in the order of their ids, with what the player has made of them; without a wall there are none', () => {
+test('skills are sorted by id and changed by their levels, and ignored without a wall', () => {
   const user: FightUser = { skillInfos: [skill(10180, 2, { tp: 'damage', val: '1200' }), skill(10130, 4)] };
   initFightUse(user);
   expect(MyTS.skillIdArr).toEqual([]);

@@ -99,7 +99,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('frames run once the shooters are there, each in the same order', async () => {
+test('the battle runs once its shooters are loaded, its parts always in the same order', async () => {
   await open();
   expect(await frames(3)).toBe(0);
   shootersAreThere();
@@ -114,7 +114,7 @@ test('frames run once the shooters are there, each in the same order', async () 
   ]);
 });
 
-test('nothing moves any more once the player has left', async () => {
+test('nothing runs after the player has left', async () => {
   await open();
   shootersAreThere();
   await frames(1);
@@ -125,7 +125,7 @@ test('nothing moves any more once the player has left', async () => {
   expect(calls).toEqual([]);
 });
 
-test('a lost connection stops everything, and the battle goes on from there', async () => {
+test('the battle stands still while the link is lost, and then continues', async () => {
   await open();
   shootersAreThere();
   await frames(5);
@@ -150,7 +150,7 @@ test.each([
     () => Object.assign(APP, { GUIDE: { IsGuiding: true } }),
     () => Object.assign(APP, { GUIDE: { IsGuiding: false } }),
   ],
-])('%s holds the battle, while the cards go on moving', async (_, hold, letGo) => {
+])('%s pauses the battle, but not the animation of cards', async (_, hold, letGo) => {
   await open();
   shootersAreThere();
   hold();
@@ -160,7 +160,7 @@ test.each([
   expect(await frames(1)).toBe(1);
 });
 
-test('an abyss chain goes on in place, each level easier by less, until its last', async () => {
+test('an abyss chain continues with its next level, with a lower damage bonus each time', async () => {
   await open(2);
   const factors = [MyTS.extraDamageUP];
   for (const next of [2012, 2013]) {

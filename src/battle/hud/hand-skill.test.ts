@@ -14,7 +14,7 @@ import { HandSkill } from './hand-skill.ts';
 /** Battle frames until there is energy for another use. */
 const LOADING = 3001;
 
-test('placed arcane skills take turns at the button, never two at once', async () => {
+test('several arcane skills share the button in turn, and only one is active at a time', async () => {
   resetEngine();
   beginBattle(1);
   const cue = vi.spyOn(Cue, 'addCue').mockImplementation(() => {});

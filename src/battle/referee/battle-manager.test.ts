@@ -63,7 +63,7 @@ const near = (weights: number[]) => {
   return weights.map((weight) => expect.closeTo(weight / sum, 1));
 };
 
-test('shooters wait until somebody is below their line, and aim at anybody up to it', async () => {
+test('shooters wait for an enemy in their trigger range, and aim at any in their attack range', async () => {
   await open();
   expect(ask(1, 1)).toBe(null);
   const animal = stand(0.5);
@@ -72,7 +72,7 @@ test('shooters wait until somebody is below their line, and aim at anybody up to
   expect(ask(1, 1)).toBe(null);
 });
 
-test('a skill asks for enemies that it reaches, and nobody aims at bottles', async () => {
+test('skills aim only at enemies that they can hit, and never at bottles', async () => {
   await open();
   stand(0.1, BOTTLE);
   expect(ask(1, 1)).toBe(null);
@@ -82,13 +82,13 @@ test('a skill asks for enemies that it reaches, and nobody aims at bottles', asy
   expect([walker, flyer]).toContain(match.referee.targetAnimal);
 });
 
-test('bosses and those near the wall are aimed at most', async () => {
+test('bosses and enemies near the wall are the most likely targets', async () => {
   await open();
   const enemies = [stand(0.05), stand(0.25), stand(0.9), stand(0.9, BOSS)];
   expect(shares(enemies, () => ask(1, 1))).toEqual(near([3, 2, 1, 10]));
 });
 
-test('of ordinary enemies the character only looks at the lowest', async () => {
+test('the character aims only at the lowest of the ordinary enemies', async () => {
   await open();
   const choose = () => {
     match.referee.targetAnimal = null;
@@ -101,7 +101,7 @@ test('of ordinary enemies the character only looks at the lowest', async () => {
   expect(shares(seven, choose)).toEqual(near([0, 12, 0, 0, 0, 0, 8, 50]));
 });
 
-test('the character keeps its target until that is gone, and looks for another at once; none after the battle', async () => {
+test('the character keeps its target until it dies, then gets another, but none after the battle', async () => {
   await open();
   const first = stand(0.5);
   match.run();
@@ -137,7 +137,7 @@ test.each([
   expect(bullet.targetAnimal).toBe(null);
 });
 
-test('lightning jumps to somebody who is neither too near nor too far', async () => {
+test('the lightning chain jumps to an enemy that is neither too near nor too far', async () => {
   await open();
   MyTS.lightningChainMinRange = 0.5;
   const jump = (attackType: number) => {
@@ -154,7 +154,7 @@ test('lightning jumps to somebody who is neither too near nor too far', async ()
   expect(jump(3)).toBe(flyer);
 });
 
-test('an enemy that falls heals those around it bit by bit', async () => {
+test('a dying enemy heals those around it over time', async () => {
   await open();
   const [near, far] = [match.enemy(49), match.enemy(50)];
   near.leftBlood = far.leftBlood = 10;
@@ -163,7 +163,7 @@ test('an enemy that falls heals those around it bit by bit', async () => {
   expect([near.leftBlood, far.leftBlood]).toEqual([70, 10]);
 });
 
-test('who is lower stands in front, from time to time', async () => {
+test('enemies lower on the field are drawn in front', async () => {
   await open();
   const [low, high, middle] = [0.2, 0.8, 0.5].map((share) => stand(share));
   match.run(2);

@@ -4,7 +4,7 @@ import { Bullet } from '../bullets/bullet.ts';
 import { openField, tabelOf } from '../bullets/testing.ts';
 import { BulletLayers } from './bullet-layers.ts';
 
-test('what lies higher is seen in front, and of the same height what comes later', async () => {
+test('bullets are drawn by their layer level, then by age', async () => {
   await openField();
   const view = new Node();
   for (const name of ['bulletSceneGround', 'bulletSceneTank', 'bulletScene']) view.addChild(new Node(name));

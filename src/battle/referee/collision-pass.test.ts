@@ -23,7 +23,7 @@ async function open(columns = {}): Promise<void> {
 
 afterEach(() => match.close());
 
-test('a piercing bullet hits the newest first, as many as it can, and nobody twice', async () => {
+test('a piercing bullet hits the newest enemies first, up to its number of hits, and none twice', async () => {
   await open();
   for (const x of [0, 5, 10, 15]) match.enemy(x);
   const short = match.bullet({ collisionType: FlightType.boxShot, hitCounts: 3 });
@@ -65,7 +65,7 @@ test.each([
   expect(match.uses.filter(([useTo]) => useTo === 'crit')).toHaveLength(hits.length);
 });
 
-test('an area hurts again and again, and leaves on each enemy once what it leaves at the first touch', async () => {
+test('an area does damage repeatedly, but applies effects of the first touch once', async () => {
   await open();
   const slow = { speedScale: 500, speedSFrames: 40, speedSProbability: 1000, speedSHitType: 3 };
   match.enemy();
@@ -95,7 +95,7 @@ test.each([
   expect(match.bullets).toHaveLength(left);
 });
 
-test('one check is enough for a burst', async () => {
+test('a bullet with damageOnce does damage in one hit check only', async () => {
   await open();
   match.bullet(
     { collisionType: FlightType.burst, damageFrames: 9, otherSetting: 'damageOnce:1' },
@@ -106,7 +106,7 @@ test('one check is enough for a burst', async () => {
   expect([match.checkHits(), match.checkHits()]).toEqual([[100], [0]]);
 });
 
-test('a strike hits its target wherever and whoever it is, and nobody else', async () => {
+test('a strike hits only its target, at any distance', async () => {
   await open();
   match.enemy();
   const strike = { collisionType: FlightType.strike, attackType: 3, otherSetting: 'lockType:1' };
@@ -117,7 +117,7 @@ test('a strike hits its target wherever and whoever it is, and nobody else', asy
 test.each([
   ['only its target', 0, 0],
   ['after a card also whom it crosses', 1, 100],
-])('a link of the lightning chain hits %s', async (_, specialSkill, damage) => {
+])('a flash of the lightning chain hits %s', async (_, specialSkill, damage) => {
   await open();
   match.enemy(100);
   const link = {
@@ -132,7 +132,7 @@ test.each([
   expect([crossed, target! >= 100]).toEqual([damage, true]);
 });
 
-test('a bullet that has killed an enemy may hit its next life', async () => {
+test('a bullet may hit the new enemy that reuses the object of one it has killed', async () => {
   await open({ blood: 100 });
   const bullet = match.bullet({ collisionType: FlightType.boxShot, hitCounts: 9 });
   const first = match.enemy();

@@ -82,7 +82,7 @@ test.each<[string, number, Parameters<typeof hit>[0]]>([
   expect(await hit(scene)).toBe(damage);
 });
 
-test('each hit tells the server its chances, in the order in which they are drawn', async () => {
+test('each hit reports its random numbers in the order in which they are drawn', async () => {
   const figures = {
     seckillProbabilityWhenDamage: 20,
     transProbabilityWhenDamage: 30,
@@ -128,7 +128,7 @@ test.each([
   [0, 0, [1, 1, 1, 1]],
   [3, 100, [1, 1, 1, (0.9 * 3) / 4]],
 ])(
-  'a bullet for %i that loses %i thousandths with each further enemy',
+  'damage to many enemies: full up to %i, then %i thousandths less for each',
   (maxAnimalCounts, damageReduce, factors) => {
     const row = tabelOf({ maxAnimalCounts, damageReduce });
     expect([1, 2, 3, 4].map((touched) => crowdFactor(row, touched))).toEqual(

@@ -72,7 +72,7 @@ test.each<[string, Skill, number[]]>([
   expect(shots(9)).toEqual(counts);
 });
 
-test('without a target an attack waits; within one, shots are lost', async () => {
+test('without a target an attack does not begin, and further shots of one are lost', async () => {
   await open({ attackFrequency: 9, totalAttackCounts: 3, extraAttackFrequecy: 2, triggerRange: 500 });
   expect(shots(3)).toEqual([0, 0, 0]);
   const enemy = match.enemy(0, 400);
@@ -97,7 +97,7 @@ test.each([
   expect(shots(1)).toEqual([bullets]);
 });
 
-test('a sustained attack lasts as long as its bullet; only then the wait for the next begins', async () => {
+test('the wait for the next attack begins when the bullet of a sustained attack has ended', async () => {
   await open({ attackFrequency: 5, damageFrames: 7, otherSetting: 'isSustain:1' });
   match.enemy(200, 300);
   const frames: number[] = [];
@@ -212,7 +212,7 @@ test.each([
   },
 );
 
-test('of several shots, only a last one that is lost may bring another attack', async () => {
+test('an additional attack may follow the last shot only, even a lost one', async () => {
   await open({ totalAttackCounts: 3, extraAttackFrequecy: 2 });
   const enemy = match.enemy(300, 300);
   match.run(3);
@@ -222,14 +222,14 @@ test('of several shots, only a last one that is lost may bring another attack', 
   expect(match.uses).toEqual([['extra attack', 0]]);
 });
 
-test('with every second attack a skill lets off another', async () => {
+test('a skill releases another one with every second attack', async () => {
   await open({ attackFrequency: 3, attackTriggerCounts: 2, attackTriggerArr: [11000] }, { id: 11000 });
   match.enemy(300, 300);
   match.run(10);
   expect(ids().filter((id) => id === 11000)).toHaveLength(2);
 });
 
-test('what ends lets off what follows, there, and is told to be over; the end of the battle lets off nothing', async () => {
+test('a bullet that ends is reported and releases skills at its place, but not at the end of the battle', async () => {
   const skill = { damageFrames: 3, bulletPosition: 3, overTriggerArr: [11000, 11001], attackFrequency: 5 };
   await open(skill, { id: 11000 }, { id: 11001, isActive: 0 });
   match.enemy(300, 200);
@@ -243,7 +243,7 @@ test('what ends lets off what follows, there, and is told to be over; the end of
   expect([match.bullets, sent()]).toEqual([[], 3]);
 });
 
-test('lightning runs from enemy to enemy and bursts at each', async () => {
+test('the lightning chain connects enemies and releases an explosion at each', async () => {
   const chain = {
     collisionType: FlightType.chainLink,
     bulletCounts: 3,
@@ -267,7 +267,7 @@ test('lightning runs from enemy to enemy and bursts at each', async () => {
   expect(ids().filter((id) => id === 12170)).toHaveLength(3);
 });
 
-test('a shooter whose shots are spent leaves, and whoever moves into its place waits a frame', async () => {
+test('a temporary shooter is removed after its last shot, and the next shooter waits for a frame', async () => {
   const burst = { totalAttackCounts: 2, extraAttackFrequecy: 1 };
   await open({ isActive: 0 }, { id: 11000, ...burst }, { id: 11001, ...burst });
   const why = { triggerType: '', triggerValue: 0, triggerContent: '', petAttriStru: MyTS.roleAttriStru };
@@ -275,7 +275,7 @@ test('a shooter whose shots are spent leaves, and whoever moves into its place w
   expect(shots(3)).toEqual([1, 1, 0]);
 });
 
-test('others may ask for a bullet', async () => {
+test('a bullet can be requested by an event', async () => {
   await open({ isActive: 0 }, { id: 30230, type: 10 });
   const why = { triggerType: 'wall', triggerValue: 4, triggerContent: 'wall:4' };
   GameEvent.dispathEvent(EventString.AddPetBullet, {

@@ -33,7 +33,7 @@ const released = () =>
     id <= 3 ? [[id, startPosX, startPosY]] : [],
   );
 
-test('hits let off skills where the bullet is: some only the first, some when they kill', async () => {
+test('hits release skills at the bullet: on the first hit, on each hit, and on a kill', async () => {
   await open(100);
   match.enemy(10, 30);
   match.enemy(20, 30);
@@ -63,7 +63,7 @@ test('hits let off skills where the bullet is: some only the first, some when th
   ]);
 });
 
-test('tornadoes split after so many enemies, whoever of them has met these', async () => {
+test('tornadoes release a small one after a common number of hits', async () => {
   await open();
   MyTS.releaseTormadoWhenHitAnimal = 2;
   for (const x of [0, 10, 20]) match.enemy(x);
@@ -75,7 +75,7 @@ test('tornadoes split after so many enemies, whoever of them has met these', asy
   expect([released().length, bulletTabel.tormadoHitAnimalCounts]).toEqual([3, 0]);
 });
 
-test('the fire dragon breathes once at its target and a little on its way, above itself', async () => {
+test('the fire dragon releases a big fire at its target and small ones on its way', async () => {
   await open();
   const skill = {
     id: 10250,

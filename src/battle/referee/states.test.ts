@@ -109,7 +109,7 @@ test.each<[string, string, Skill, unknown[][]]>([
   ['speed scale', 'resistModerate', slow, [['addSpeedScale', 0.6, 90, 0]]],
   ['reduce blood type 1', 'resistBleed', bleed, [['changeBlood', 1, 1, -10, 90, 10, ...BLOOD]]],
   ['reduce blood type2', 'resistBleed', drain, [['changeBlood', 1, 2, -0.01, 120, 20, ...BLOOD]]],
-])('%s comes by its chance, unless the enemy has %s', async (useTo, resistance, skill, left) => {
+])('the effect %s depends on its chance and on %s', async (useTo, resistance, skill, left) => {
   expect(await hit(skill, PASSES)).toEqual(left);
   expect(match.uses[3]).toEqual([useTo, 0.25]);
   match.close();
@@ -119,7 +119,7 @@ test.each<[string, string, Skill, unknown[][]]>([
   expect(match.uses).toHaveLength(3);
 });
 
-test('some rules of the abyss halve states; a fire burns as long as ever', async () => {
+test('abyss rules halve states, but not the damage of a burn', async () => {
   expect(await hit({ ...state, stateType: 1 }, PASSES, {}, [201, 204])).toEqual([
     ['addState', 1, 20.5, 0],
     ['addSpeedScale', 0, 30.75, 0],
@@ -147,7 +147,7 @@ test.each([
   expect([...first, old.length - first[0]!]).toEqual(pushes);
 });
 
-test('an enemy is pushed back and pulled to the middle of the bullet, unless it stands firm', async () => {
+test('hits push an enemy back and pull it to the bullet, unless it resists', async () => {
   const skill = { hitRepel: 10, repelHitType: 1, tractionSpeed: 3, damageFrequency: 20 };
   expect(await hit(skill, 1)).toEqual([
     ['addRepel', 20],
@@ -157,7 +157,7 @@ test('an enemy is pushed back and pulled to the middle of the bullet, unless it 
   expect(await hit(skill, 1, { resistRepel: 1, resistTraction: 1 })).toEqual([]);
 });
 
-test('a tornado fans the fire on an enemy: a share of its blood in six parts', async () => {
+test('a tornado does extra damage to a burning enemy, in six parts', async () => {
   match = await openMatch({ kinds: [{ blood: 10_000 }] });
   MyTS.extraDamageWhenTormadoHitCombustion = 60;
   const animal = match.enemy();

@@ -14,7 +14,7 @@ test.each([
   ['can pay for skills alone', { lostCount: 5 }, skills, '“机甲”'],
   ['has seen few cards', { mainBulletUpCounts: 3, activeMainSkillCounts: 3 }, {}, '奖励'],
   ['has lost often', { mainBulletUpCounts: 8, activeMainSkillCounts: 5, lostCount: 5 }, {}, '越挫越勇'],
-])('a player who %s hears of that', (_, state, data, advice) => {
+])('a player who %s gets the matching advice', (_, state, data, advice) => {
   Object.assign(MyTS, nothing, state);
   Object.assign(APP, { DATA: data });
   expect(adviceFor({ skills: new Map() }, { roleBulletTableArr: [] })).toContain(advice);

@@ -33,7 +33,7 @@ beforeEach(() => {
   APP.BIZ = new HIMBIZ();
 });
 
-test('a battle leads back to the screen that its kind belongs to', async () => {
+test('leaving a battle opens the screen that its kind belongs to', async () => {
   register('BIZBattle', 'BIZCamp', 'BIZMap');
   expect(await returnFrom(1, 'BIZCamp', 'BIZMap')).toBe('BIZMap');
 

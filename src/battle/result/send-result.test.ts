@@ -51,7 +51,7 @@ async function signIn(id = 1): Promise<void> {
   await pass(0);
 }
 
-test('the stage record learns that no further stage is open', () => {
+test('the stage record is updated when no new stage has opened', () => {
   const Stage = { HomeSelectRecord: { type: 1 }, Stage: new Map([[1, { maxPassedStage: 1020 }]]) };
   Object.assign(APP.DATA, { Stage });
   sendResult(true, paid);
@@ -61,7 +61,7 @@ test('the stage record learns that no further stage is open', () => {
   expect(paid).toHaveBeenCalledWith([{ type: 1 }]);
 });
 
-test('an arena fight names no winner', () => {
+test('the result of an arena fight is sent without a winner', () => {
   const Info = { InitByServer: vi.fn() };
   Object.assign(APP.DATA, { Arena: { Info } });
   MyTS.battleId = 90000;
@@ -71,7 +71,7 @@ test('an arena fight names no winner', () => {
   expect(Info.InitByServer).toHaveBeenCalledWith({ num: 3 });
 });
 
-test('a result waits for a lost link', async () => {
+test('a result is sent when a lost link is back', async () => {
   loseLink();
   sendResult(false, paid);
   expect(names()).toEqual([]);
@@ -82,7 +82,7 @@ test('a result waits for a lost link', async () => {
   expect(sent.map(({ body }) => body)).toEqual([{ win: 0, tp: 1, hp: 1 }]);
 });
 
-test('nobody else hears of it', async () => {
+test('a result is not sent for another player', async () => {
   loseLink();
   sendResult(true, paid);
   await signIn(2);
@@ -90,7 +90,7 @@ test('nobody else hears of it', async () => {
   expect(names()).toEqual([]);
 });
 
-test('one that was paid before its answer got lost is refused without a word, and what has come is shown', async () => {
+test('a refused repeat of a paid result shows no error, but the rewards that have arrived', async () => {
   sendResult(true, paid);
   loseLink();
   Object.assign(APP.DATA.ItemBag, {
@@ -105,7 +105,7 @@ test('one that was paid before its answer got lost is refused without a word, an
   expect(paid).toHaveBeenCalledWith([{ value: numberToLong(5), size: numberToLong(360) }]);
 });
 
-test('one that breaks the link each time is kept for the next sign-in', async () => {
+test('a result that breaks the link each time is stored for the next sign-in', async () => {
   const toast = vi.fn();
   Object.assign(APP, { Tips: { Show_AutoClose: toast } });
   sendResult(true, paid);
@@ -131,7 +131,7 @@ test('one that breaks the link each time is kept for the next sign-in', async ()
 /** Signs in, also as after a reload of the page. */
 const enter = (login = LOGIN) => EventManager.TriggerListener(EventType.OnBeforeAccount, login);
 
-test('whoever closes the game before the server has answered is paid at the next sign-in, and sees it', async () => {
+test('a result without an answer is sent at the next sign-in, and its rewards are shown', async () => {
   const Additive = vi.fn();
   const toast = vi.fn();
   Object.assign(APP, { Tips: { Show_AutoClose: toast }, BIZ: { Additive }, GUI: { topPopUp: -1 } });
@@ -161,7 +161,7 @@ test.each([
   expect(sent).toHaveLength(1);
 });
 
-test('the next battle is never taken for the one before', async () => {
+test('a stored result is sent before the next battle begins', async () => {
   sendResult(true, paid);
   loseLink();
   GameSocket.Ins.enterState('live');

@@ -76,7 +76,7 @@ test.each<[name: string, figures: Partial<typeof MyTS>, hits: number[], left: nu
   expect(after).toEqual(left);
 });
 
-test('the shield is renewed after a minute, the immunity never', async () => {
+test('the shield is renewed after a minute, invulnerability never', async () => {
   await build({ wallShield: 100, resistDamageWhenBloodPercent25: 5 });
   hit(900);
   expect([MyTS.leftBlood, shown()]).toEqual([200, '200']);
@@ -88,7 +88,7 @@ test('the shield is renewed after a minute, the immunity never', async () => {
   expect([MyTS.leftBlood, shown()]).toEqual([190, '190(80)']);
 });
 
-test('at each fifth that is lost the wall sends its chariot, once for a hit', async () => {
+test('the wall sends out its chariot for each fifth of its blood that is lost, once per hit', async () => {
   await build();
   const marks = [470, 10, 10, 10].map((damage) => {
     hit(damage);
@@ -98,7 +98,7 @@ test('at each fifth that is lost the wall sends its chariot, once for a hit', as
   expect(requests[0]).toMatchObject({ id: 30230, triggerContent: 'wall blood reduce:0.8', petType: 10 });
 });
 
-test('heals give what is missing, and the server hears where each comes from', async () => {
+test('heals stop at full blood, and are reported with their cause', async () => {
   await build({ bloodUpWhenKillAnimal: 20, bloodUpWhenKillBoss: 100, bloodUpWhenSkillUp: 50 });
   hit(400);
   wall.killed(300_003, true, false);
@@ -117,7 +117,7 @@ test('heals give what is missing, and the server hears where each comes from', a
   ]);
 });
 
-test('it falls once, and not after the battle is decided', async () => {
+test('the wall falls only once, and not after the end of the battle', async () => {
   await build();
   hit(1000);
   hit(10);

@@ -53,7 +53,7 @@ function life(bullet: Bullet): { frames: number; hurt: number[] } {
 
 const place = (bullet: Bullet) => [bullet.getCollisionPosX(), bullet.getCollisionPosY()].map(Math.round);
 
-test('what is made in a frame neither stands anywhere nor hits before the next one', () => {
+test('a new bullet has no place and hits nothing before its next frame', () => {
   const bullet = fireBullet(tabelOf({ collisionType: FlightType.blast, collision: 9 }), 30, 40);
   expect([bullet.isLoadOver, bullet.active]).toEqual([false, false]);
   bullet.run();
@@ -82,7 +82,7 @@ test.each([
   expect(life(bullet).frames).toBe(frames);
 });
 
-test('a shot is spent by its hits, and the one that pierces shrinks with them', () => {
+test('a shot ends after its last hit, and the piercing super bullet shrinks with each', () => {
   const bullet = fireBullet(
     tabelOf({
       id: 10040,
@@ -101,7 +101,7 @@ test('a shot is spent by its hits, and the one that pierces shrinks with them', 
   expect(hasEnded(bullet)).toBe(true);
 });
 
-test('a bouncing shot comes back from the sides, turned', () => {
+test('a bouncing shot returns from the sides, and its picture turns', () => {
   const row = tabelOf({
     collisionType: FlightType.boxShot,
     collision: 9,
@@ -124,12 +124,15 @@ test.each([
   [FlightType.burst, { damageFrames: 3 }, 3, [1, 2, 3]],
   [FlightType.strike, {}, 1, [1]],
   [FlightType.wheel, { damageFrames: 20, damageFrequency: 15, moveSpeed: 4 }, 20, [1, 16]],
-])('bullets of type %i hurt and end by their frames', (collisionType, columns, frames, hurt) => {
-  const bullet = fireBullet(tabelOf({ collisionType, ...columns }), 0, 0, targetAt(0, 300));
-  expect(life(bullet)).toEqual({ frames, hurt });
-});
+])(
+  'bullets of type %i do damage in the right frames, and end in time',
+  (collisionType, columns, frames, hurt) => {
+    const bullet = fireBullet(tabelOf({ collisionType, ...columns }), 0, 0, targetAt(0, 300));
+    expect(life(bullet)).toEqual({ frames, hurt });
+  },
+);
 
-test('a beam lies from its start through its target, and may turn', () => {
+test('a beam points from its start to its target, and may turn', () => {
   const row = tabelOf({
     collisionType: FlightType.beam,
     collision: 1,
@@ -145,7 +148,7 @@ test('a beam lies from its start through its target, and may turn', () => {
   expect(place(bullet)).toEqual([10, 30]);
 });
 
-test('a focus beam walks over to its next target and hurts only whom it has reached', () => {
+test('a focus beam moves to its next target and does damage only when it is there', () => {
   const columns = {
     collisionType: FlightType.focusBeam,
     collision: 0,
@@ -174,7 +177,7 @@ test('a focus beam walks over to its next target and hurts only whom it has reac
   expect([bullet.isActivation, hasEnded(bullet)]).toEqual([false, true]);
 });
 
-test('a chain link is stretched between two enemies and keeps the place of one that is gone', () => {
+test('a flash of the lightning chain connects two enemies, and keeps the last place of a dead one', () => {
   const row = tabelOf({
     collisionType: FlightType.chainLink,
     collision: 1,
@@ -197,7 +200,7 @@ test('a chain link is stretched between two enemies and keeps the place of one t
   expect(place(bullet)).toEqual([125, 0]);
 });
 
-test('a tornado wanders from enemy to enemy until none is left', () => {
+test('a tornado flies from enemy to enemy until none is left', () => {
   const columns = {
     collisionType: FlightType.tornado,
     collision: 9,
@@ -216,7 +219,7 @@ test('a tornado wanders from enemy to enemy until none is left', () => {
   expect(hasEnded(bullet)).toBe(true);
 });
 
-test('a shell swells until halfway, lands on the place that it was aimed at and only then ends', () => {
+test('a shell grows in the first half of its flight, and ends where its target was', () => {
   const target = targetAt(0, 400);
   const bullet = fireBullet(
     tabelOf({ collisionType: FlightType.shell, collision: 0, moveSpeed: 5 }),
@@ -241,7 +244,7 @@ test('a shell swells until halfway, lands on the place that it was aimed at and 
   expect(place(falling)).toEqual([7, -141]);
 });
 
-test('a wheel stays on the field and is slowed by whom it rolls over', () => {
+test('a wheel stays on the field and slows down over enemies', () => {
   const columns = {
     collisionType: FlightType.wheel,
     collision: 9,
@@ -265,7 +268,7 @@ test('a wheel stays on the field and is slowed by whom it rolls over', () => {
   expect([left, right, low, high]).toEqual([20 - SIDE, SIDE - 20, 10 - 392, TOP - 10]);
 });
 
-test('a chariot rises from the wall under its target, within the sides, and leaves through the top', () => {
+test('a chariot drives from the wall to the top in its target column, within the field', () => {
   const columns = {
     collisionType: FlightType.chariot,
     collision: 9,
@@ -281,7 +284,7 @@ test('a chariot rises from the wall under its target, within the sides, and leav
   expect(frames).toBe(Math.ceil((TOP + 392 + 10) / 10));
 });
 
-test('a flamethrower follows its target, looks for another after a while and turns to that one', () => {
+test('a flamethrower follows its target, and after a while turns to another one', () => {
   const columns = {
     collisionType: FlightType.flamethrower,
     collision: 1,
@@ -303,7 +306,7 @@ test('a flamethrower follows its target, looks for another after a while and tur
   expect([angles, asked]).toEqual([[75, 105, 135, 135], [2]]);
 });
 
-test('a fire dragon breathes one big fire at its target, small ones on its way, and flies out of sight', () => {
+test('a fire dragon releases a big fire at its target and small ones on its way, then leaves the field', () => {
   const columns = {
     collisionType: FlightType.fireDragon,
     collision: 9,
@@ -350,7 +353,7 @@ test('a typhoon moves to the height of its targets and stays on the field', () =
   expect(hasEnded(bullet)).toBe(true);
 });
 
-test('a wall laser sweeps the field once', () => {
+test('a wall laser crosses the field once', () => {
   const bullet = fireBullet(
     tabelOf({
       collisionType: FlightType.wallLaser,
