@@ -3,7 +3,7 @@ import { PrivilegeSubType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
-import { parameter, tables } from '../tables.ts';
+import { Parameter, parameter, parameterText } from '../tables.ts';
 import { type Message, message } from '../wire/message.ts';
 import { DAY } from '../world/clock.ts';
 import { copies, tell } from '../world/copies.ts';
@@ -62,9 +62,12 @@ tell([energy], (player) => {
 asTimePasses(recover);
 asTimePasses(serveMeals);
 
-/** Gives the energy recovered since the last call: 1 every 10 minutes (parameter 120013) up to the cap (120012). */
+/**
+ * Gives the energy recovered since the last call: 1 every 10 minutes (`Parameter.EnergyRecoverySeconds`) up to the cap
+ * (`Parameter.EnergyCap`).
+ */
 function recover(player: Player): void {
-  const seconds = parameter(120013);
+  const seconds = parameter(Parameter.EnergyRecoverySeconds);
   const state = energy.of(player);
   const now = player.world.clock.now();
   const passed = Math.floor((now - state.recoveredAt) / seconds);
@@ -74,12 +77,14 @@ function recover(player: Player): void {
   state.recoveredAt = recovered < passed ? now : state.recoveredAt + passed * seconds;
 }
 
-const MEALS_OF_DAY = tables.TablePara[120016]!.value.split(';').map((meal) => meal.split('_').map(Number));
-const MOST_MEALS = parameter(120017);
+const MEALS_OF_DAY = parameterText(Parameter.CanteenMeals)
+  .split(';')
+  .map((meal) => meal.split('_').map(Number));
+const MOST_MEALS = parameter(Parameter.CanteenCapacity);
 
 /**
- * Adds the meals since the last call, at the hours of parameter 120016. Those of missed days are added, too, until
- * the canteen is full.
+ * Adds the meals since the last call, at the hours of `Parameter.CanteenMeals`. Those of missed days are added, too,
+ * until the canteen is full.
  */
 function serveMeals(player: Player): void {
   const { clock } = player.world;
@@ -110,7 +115,7 @@ answer('C2S_AwardEnergyCollect', (player, { tp, id }) => {
 });
 
 function limit(player: Player): number {
-  return Number(privilege(player, PrivilegeSubType.AddMaxEnergy) ?? tables.TablePara[120012]!.value);
+  return Number(privilege(player, PrivilegeSubType.AddMaxEnergy) ?? parameterText(Parameter.EnergyCap));
 }
 
 /** Takes energy, or refuses if the player has too little. */

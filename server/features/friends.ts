@@ -2,7 +2,7 @@ import { energy } from '../../content/tables/ids.ts';
 import type { Friend } from '../../src/codec/index.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
-import { parameter } from '../tables.ts';
+import { Parameter, parameter } from '../tables.ts';
 import type { Plain } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
@@ -34,8 +34,8 @@ const FRIENDS = 100;
 const FIRST = 10;
 const MORE = 5;
 
-const GIFTS = parameter(100156);
-const GIFT = parameter(100163);
+const GIFTS = parameter(Parameter.FriendGiftsPerDay);
+const GIFT = parameter(Parameter.FriendGiftEnergy);
 
 const ADD = 1;
 const REMOVE = 2;
@@ -198,7 +198,7 @@ answer('C2S_FriendPresent', (player, { id: ids }) => {
   return { id: fresh };
 });
 
-/** Collects the gift of one friend, or all waiting ones, up to the daily limit (parameter 100156). */
+/** Collects the gift of one friend, or all waiting ones, up to the daily limit (`Parameter.FriendGiftsPerDay`). */
 answer('C2S_GetFriendPresent', (player, { id }) => {
   const today = gifts.of(player);
   const uid = today.waiting.filter((other) => !id || other === id).slice(0, GIFTS - today.collected);

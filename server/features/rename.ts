@@ -1,13 +1,13 @@
 import { diamonds } from '../../content/tables/ids.ts';
 import { answer } from '../game/answers.ts';
-import { parameter } from '../tables.ts';
+import { Parameter, parameter } from '../tables.ts';
 import { spend } from './goods.ts';
 import { checkPlayerName } from './people/people.ts';
 import { renamings, users } from './user.ts';
 
-const PRICE = parameter(100211);
+const PRICE = parameter(Parameter.PlayerRenamingPrice);
 
-/** The first renaming is free, further ones cost diamonds (parameter 100211). */
+/** The first renaming is free, further ones cost diamonds (`Parameter.PlayerRenamingPrice`). */
 answer('C2S_ChangeRoleName', (player, { name }) => {
   checkPlayerName(player, name);
   if (renamings.of(player).count++ > 0) spend(player, [diamonds(PRICE)]);

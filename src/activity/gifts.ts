@@ -43,8 +43,7 @@ function showDiamonds(): void {
 }
 
 /**
- * Buys a gift with money, an ad or diamonds. `lack` runs when the player has too few diamonds; the server deducts
- * them.
+ * Buys a gift with money, an ad or diamonds. `lack` runs when the player has too few diamonds; the server deducts them.
  */
 export function buyGift(task: ModuleTask, lack = showDiamonds): void {
   const gift = giftOf(task);

@@ -9,6 +9,7 @@ import {
   Label,
   Node,
   onClick,
+  Parameter,
   parameter,
   RankType,
   registerController,
@@ -28,9 +29,6 @@ const SEASON_ENDS = 10882;
 const CLAIM = 10800;
 const NOTHING_TO_CLAIM = 10695;
 
-/** Parameters: the days of a season, and the most seconds of idle reward that pile up. */
-const SEASON = 120049;
-const LONGEST = 120047;
 /** Storage key: whether the greeting was shown on this device. */
 const HAS_SEEN = 'func_checked_arena';
 
@@ -120,7 +118,7 @@ export class BIZArena extends withView({
     ui.time.node.active = ui.awards.node.active = place > 0;
     ui.unranked.active = place === 0;
     showIncome(ui.awards, place);
-    this.seasonEnd = (Arena.BaseInfo?.rewardT || APP.TIME.Now()) + parameter(SEASON) * DAY;
+    this.seasonEnd = (Arena.BaseInfo?.rewardT || APP.TIME.Now()) + parameter(Parameter.ArenaSeasonDays) * DAY;
     this.tick();
   }
 
@@ -142,7 +140,9 @@ export class BIZArena extends withView({
     const left = S2HMS(this.seasonEnd - now - 1);
     this.ui.seasonTime.text = textOf(SEASON_ENDS, left);
     const { hangTm = 0, settleTm = 0 } = APP.DATA.Arena.Info ?? {};
-    this.ui.time.text = S2HMS(Math.min(parameter(LONGEST), hangTm + now - settleTm + 1));
+    this.ui.time.text = S2HMS(
+      Math.min(parameter(Parameter.ArenaIdleRewardSeconds), hangTm + now - settleTm + 1),
+    );
   }
 }
 

@@ -5,12 +5,12 @@ import {
   type Node,
   offerChallenge,
   onClick,
+  Parameter,
   ResTablesConfig,
   textOf,
 } from '../ui/index.ts';
 
 const LEFT_TODAY = 10881;
-const PRICES = 120052;
 
 interface Counter {
   challengeTime: Label;
@@ -24,7 +24,7 @@ export function showChallenges({ challengeTime, btnAdd }: Counter): void {
   challengeTime.text = textOf(LEFT_TODAY, left, free);
   btnAdd.active = left < free;
   onClick(btnAdd, () => {
-    const prices = challengePrices(ResTablesConfig.Ins.getTableParaById(PRICES));
+    const prices = challengePrices(ResTablesConfig.Ins.getTableParaById(Parameter.ArenaChallengePrices));
     offerChallenge(prices, Arena.Info?.buyNum ?? 0, () => Arena.BuyCount());
   });
 }

@@ -11,8 +11,7 @@ import {
 } from '../ui/index.ts';
 
 /**
- * A tab of the bag: what it lists, and what a tap on an entry shows. The guide finds tabs by their controllers'
- * names.
+ * A tab of the bag: what it lists, and what a tap on an entry shows. The guide finds tabs by their controllers' names.
  */
 export abstract class BagTap extends BIZBase {
   /** The entries, the best first. */

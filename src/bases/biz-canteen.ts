@@ -11,6 +11,7 @@ import {
   Label,
   Node,
   onClick,
+  Parameter,
   parameter,
   ResTablesConfig,
   RichText,
@@ -27,7 +28,10 @@ const STORED = 10750;
 const ONE = 0;
 const ALL = 1;
 
-/** The canteen serves meals at fixed hours (parameter 120016) and stores them until the player eats them for energy. */
+/**
+ * The canteen serves meals at fixed hours (`Parameter.CanteenMeals`) and stores them until the player eats them for
+ * energy.
+ */
 class BIZCanteen extends withView({
   name: 'UICanteen',
   load: () => resourceManager.resBases.loadUICanteen(),
@@ -61,7 +65,7 @@ class BIZCanteen extends withView({
   override OnRefresh(): void {
     const { ui } = this;
     const { CollectEnergy: meals } = APP.DATA.Energy;
-    const room = parameter(120017);
+    const room = parameter(Parameter.CanteenCapacity);
     const coming = meals.length < room ? 1 : 0;
     ui.btnGetAll.active = meals.length > 0;
     ui.count.text = textOf(STORED, meals.length, room);
@@ -90,7 +94,8 @@ class BIZCanteen extends withView({
 }
 
 /** Parses "6_15;12_15", an hour and its energy each. Only the hours matter here. */
-const mealHours = () => ResTablesConfig.Ins.getTableParaById(120016).split(';').map(Number.parseFloat);
+const mealHours = () =>
+  ResTablesConfig.Ins.getTableParaById(Parameter.CanteenMeals).split(';').map(Number.parseFloat);
 
 function showNextMeal(label: Label): void {
   const now = APP.TIME.Date();

@@ -2,14 +2,13 @@ import { addGains } from './attributes.ts';
 import { affordableLevels, decomposedInto, type Equip } from './equip.ts';
 import { configHost, type LoadProgress } from './host.ts';
 import { PetType } from './kinds.ts';
+import { Parameter } from './parameter-ids.ts';
 import { groupAscending, groupBy, TableIndex } from './table-index.ts';
 import type { RowOf, Rows, TableName } from './tables/index.ts';
 
 const CONFIG_BUNDLE = 'config';
 const TABLE_FOLDER = 'table';
 const GUILD_EXPERIENCE = 999994;
-/** Share of the quality-up costs that decomposing returns, in thousandths. */
-const DECOMPOSE_SHARE = 120046;
 
 type Id = number | string;
 type LooseRows = Record<Id, Record<string, unknown>>;
@@ -302,7 +301,7 @@ export class ResTablesConfig {
   getEquipDecomposeGet(equip: Equip | null | undefined): Record<number, number> | null {
     if (!equip) return null;
     // The order of these calculations matters: 0.7 isn't exact, so that 0.7 of 90 gives 62.
-    const share = Number.parseInt(this.getTableParaById(DECOMPOSE_SHARE), 10) / 1000;
+    const share = Number.parseInt(this.getTableParaById(Parameter.DecomposingShare), 10) / 1000;
     return decomposedInto(equip, this.need('TableItem', equip.id), this.equipSteps(equip), share);
   }
 

@@ -49,9 +49,6 @@ export function haveSameType(
   return one.length === other.length && one.every((gain, i) => what(gain) === what(other[i]!));
 }
 
-/** Id of the parameter with the prices of washing. */
-export const WASH_PRICES = 120018;
-
 export type WashPrice = [quality: number, type: number, item: number, count: number];
 
 /** Null if gems of this quality can't be washed. */

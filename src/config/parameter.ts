@@ -1,4 +1,5 @@
+import type { Parameter } from './parameter-ids.ts';
 import { ResTablesConfig } from './ResTablesConfig.ts';
 
-/** A number from `TablePara`, such as a limit, a price or a time. */
-export const parameter = (id: number): number => Number(ResTablesConfig.Ins.getTableParaById(id));
+/** A number from `TablePara`, such as a limit, a price or a time: `parameter(Parameter.EnergyCap)`. */
+export const parameter = (id: Parameter): number => Number(ResTablesConfig.Ins.getTableParaById(id));

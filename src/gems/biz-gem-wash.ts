@@ -22,7 +22,10 @@ import {
 } from '../ui/index.ts';
 import type { BIZGemDetail } from './biz-gem-detail.ts';
 
-/** Washes a gem: turns it into another random one for a price (parameter 120018), as often as the player likes. */
+/**
+ * Washes a gem: turns it into another random one for a price (`Parameter.GemWashingPrices`), as often as the player
+ * likes.
+ */
 class BIZGemWash extends withPopUp({
   name: 'UIGemWash',
   load: () => resourceManager.resPrefabBag.loadUIGemWash(),

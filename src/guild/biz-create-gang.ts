@@ -11,6 +11,7 @@ import {
   MaskWordManager,
   Node,
   onClick,
+  Parameter,
   parameter,
   ResTablesConfig,
   registerController,
@@ -22,7 +23,6 @@ import {
 } from '../ui/index.ts';
 import { openGuildBase } from './joining.ts';
 
-const PRICE = 100067;
 const NO_NAME = 1000126;
 const NO_DECLARATION = 1000107;
 const BAD_NAME = 1000127;
@@ -31,7 +31,7 @@ const SECONDS = 0.6;
 /** Scale of badges that aren't selected. */
 const SMALL = 0.7;
 
-/** Founds a guild. The price is parameter 100067; the server checks name and texts. */
+/** Founds a guild. The price is `Parameter.GuildFoundingPrice`; the server checks name and texts. */
 class BIZCreateGang extends withPopUp({
   name: 'UIGangCreate',
   load: () => resourceManager.resGuild.loadUICreateGang(),
@@ -50,7 +50,7 @@ class BIZCreateGang extends withPopUp({
 
   override OnOpen(): void {
     const { ui } = this;
-    ui.create_price.text = ResTablesConfig.Ins.getTableParaById(PRICE);
+    ui.create_price.text = ResTablesConfig.Ins.getTableParaById(Parameter.GuildFoundingPrice);
     ui.qizhi_scroll.children.forEach((node, badge) => onClick(node, () => this.choose(badge)));
     onClick(ui.get_btn, () => this.found());
     this.choose(0);
@@ -67,7 +67,7 @@ class BIZCreateGang extends withPopUp({
 
   private found(): void {
     if (!GangManager.getInstance().getUserGuildInfo().isCanCreateGang()) return;
-    if (!canPay(ItemIDEnum.DIAMOND, parameter(PRICE))) return;
+    if (!canPay(ItemIDEnum.DIAMOND, parameter(Parameter.GuildFoundingPrice))) return;
     const { name_edit, xuanyan_edit, gonggao_edit, is_kuaisu } = this.ui;
     const problem = problemOf(name_edit.text, xuanyan_edit.text, gonggao_edit.text);
     if (problem) {

@@ -12,6 +12,7 @@ import {
   madeOf,
   type Node,
   onClick,
+  Parameter,
   parameter,
   ResTablesConfig,
   report,
@@ -19,9 +20,6 @@ import {
 } from '../ui/index.ts';
 
 const { huiZhang, fuHuiZhang, chengYuan } = GangPosition;
-
-/** Days offline after which any member may take the leader's place. */
-const LONGEST_ABSENCE = 120033;
 
 interface Tool {
   /** Text id of the question to confirm. */
@@ -40,7 +38,7 @@ function hasFreePost(): boolean {
 }
 
 function isLongGone({ offline }: GuildMemberVo): boolean {
-  const days = parameter(LONGEST_ABSENCE);
+  const days = parameter(Parameter.LeaderAbsenceDays);
   return offline > 0 && APP.TIME.Now() - offline >= days * DAY;
 }
 
@@ -78,8 +76,7 @@ const TOOLS = {
 } satisfies Record<string, Tool>;
 
 /**
- * Buttons for what the player may do with a member, beside that member's row. The list doesn't scroll while they
- * show.
+ * Buttons for what the player may do with a member, beside that member's row. The list doesn't scroll while they show.
  */
 export class MemberTools extends madeOf({
   layout: at('', Layout),

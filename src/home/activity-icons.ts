@@ -6,6 +6,7 @@ import {
   Label,
   Node,
   onClick,
+  Parameter,
   Platform,
   ResLoadBase,
   ResTablesConfig,
@@ -33,7 +34,8 @@ export function HandChooseActivity(bigType: number): void {
   if (bigType === Act_FirstPay) APP.BIZ.Additive('BIZFirstPay');
   else if (bigType === Act_XianShiHuoDong) APP.BIZ.Additive('BIZZhanLinMainLayer');
   else if (bigType === Act_FanPai) APP.BIZ.Active('BIZFanpai', bigType);
-  else if (bigType === SURVEY) Platform.platform.jumpToSurvey(ResTablesConfig.Ins.getTableParaById(120031));
+  else if (bigType === SURVEY)
+    Platform.platform.jumpToSurvey(ResTablesConfig.Ins.getTableParaById(Parameter.SurveyPage));
   else if (SCREENS[bigType]) APP.BIZ.Additive(SCREENS[bigType], bigType);
 }
 

@@ -17,6 +17,7 @@ import {
   Label,
   Node,
   onClick,
+  Parameter,
   PrivilegeSubType,
   ResTablesConfig,
   type Reward,
@@ -65,14 +66,16 @@ export class BIZChapterAfk extends withPopUp({
   /** Null until the server has sent them. */
   private rewardDatas: Reward[] | null = null;
   private maxRaidTime = 0;
-  /** Sweeps a day (parameter 120023): the first ones cost energy, the others also an advertisement. */
+  /** Sweeps a day (`Parameter.SweepsPerDay`): the first ones cost energy, the others also an advertisement. */
   private diamondRaidMax = 0;
   private adRaidMax = 0;
   private raiding = false;
 
   override OnOpen(): void {
     const { ui } = this;
-    const [plain = 0, byAd = 0] = ResTablesConfig.Ins.getTableParaById(120023).split('_').map(Number);
+    const [plain = 0, byAd = 0] = ResTablesConfig.Ins.getTableParaById(Parameter.SweepsPerDay)
+      .split('_')
+      .map(Number);
     this.diamondRaidMax = plain;
     this.adRaidMax = byAd;
     this.raiding = false;

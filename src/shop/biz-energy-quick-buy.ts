@@ -7,6 +7,7 @@ import {
   ItemIDEnum,
   Label,
   onClick,
+  Parameter,
   ResTablesConfig,
   registerController,
   resourceManager,
@@ -25,7 +26,7 @@ class BIZEnergyQuickBuy extends withPopUp({
   ui: { goods: at('content/', [ShopItemUnit]), count: Label, btnGo: Button },
 }) {
   override OnOpen(): void {
-    const room = ResTablesConfig.Ins.getTableParaById(120017);
+    const room = ResTablesConfig.Ins.getTableParaById(Parameter.CanteenCapacity);
     this.ui.count.text = textOf(STORED_MEALS, APP.DATA.Energy.CollectEnergy.length, room);
     onClick(this.ui.btnGo, () => {
       this.Leave();

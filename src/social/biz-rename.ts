@@ -15,6 +15,7 @@ import {
   MaskWordManager,
   Node,
   onClick,
+  Parameter,
   parameter,
   RenameType,
   registerController,
@@ -26,8 +27,6 @@ import {
   withPopUp,
 } from '../ui/index.ts';
 
-const PLAYER_PRICE = 100211;
-const GUILD_PRICE = 120034;
 const FORBIDDEN_WORD = 1000127;
 /** Storage key: 1 after the first renaming on this device. */
 const IS_RENAMED = 'FirstChangeName';
@@ -71,9 +70,9 @@ export class BIZRename extends withPopUp({
   }
 
   private priceNow(): number {
-    if (this.changeType === RenameType.Guild) return parameter(GUILD_PRICE);
+    if (this.changeType === RenameType.Guild) return parameter(Parameter.GuildRenamingPrice);
     const isRenamed = APP.DATA.Role.renamings ?? APP.PlayerPrefsManager.GetInt(IS_RENAMED, 0, true);
-    return isRenamed ? parameter(PLAYER_PRICE) : 0;
+    return isRenamed ? parameter(Parameter.PlayerRenamingPrice) : 0;
   }
 
   private check(): void {

@@ -1,5 +1,15 @@
 import { C2S_FriendPresent, C2S_GetFriendPresent } from '../codec/index.ts';
-import { APP, askOnce, ItemIDEnum, parameter, report, ShowUIRewards, textOf, toast } from '../ui/index.ts';
+import {
+  APP,
+  askOnce,
+  ItemIDEnum,
+  Parameter,
+  parameter,
+  report,
+  ShowUIRewards,
+  textOf,
+  toast,
+} from '../ui/index.ts';
 
 const NOBODY_TO_GIVE = 10766;
 const NOTHING_WAITS = 10767;
@@ -8,9 +18,9 @@ const COLLECTED = 10769;
 const LAYER = 2;
 
 /** Gifts that can be collected in a day. */
-const giftLimit = () => parameter(100156);
+const giftLimit = () => parameter(Parameter.FriendGiftsPerDay);
 /** Energy in each gift. */
-const giftEnergy = () => parameter(100163);
+const giftEnergy = () => parameter(Parameter.FriendGiftEnergy);
 
 /** Energy collected today, and the daily limit. */
 export function collectedText(): string {

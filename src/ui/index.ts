@@ -6,6 +6,7 @@ export type { Equip } from '../config/equip.ts';
 export { FREE, MONEY } from '../config/game-cells.ts';
 export type { WashPrice } from '../config/gems.ts';
 export { parameter } from '../config/parameter.ts';
+export { Parameter } from '../config/parameter-ids.ts';
 export { ResTablesConfig } from '../config/ResTablesConfig.ts';
 export { groupBy } from '../config/table-index.ts';
 export type { RowOf } from '../config/tables/index.ts';

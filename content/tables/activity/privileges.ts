@@ -1,3 +1,4 @@
+import { Parameter } from '../../../src/config/parameter-ids.ts';
 import { PrivilegeSubType as Privilege } from '../../../src/core/enums/game.ts';
 import { diamonds, energy, goods } from '../ids.ts';
 import { rewardGroup } from '../rewards.ts';
@@ -36,11 +37,11 @@ const descriptions = textsById({
     '深渊挑战额外购买次数+1',
     '自由模式额外购买次数+2',
     `扫荡奖励+${SWEEP_MORE / 10}%`,
-    `挂机时长+${100 * (IDLE_HOURS / Number(parameterValue(120003)) - 1)}%`,
+    `挂机时长+${100 * (IDLE_HOURS / Number(parameterValue(Parameter.IdleRewardHours)) - 1)}%`,
   ].join('\\n'),
   1115004: [
     '免除所有广告',
-    `体力上限+${ENERGY_CAP - Number(parameterValue(120012))}`,
+    `体力上限+${ENERGY_CAP - Number(parameterValue(Parameter.EnergyCap))}`,
     '无限次扫荡',
     `公会捐献次数+${DONATIONS}`,
     '战斗中自动选择技能卡',
@@ -53,11 +54,15 @@ const privileges = seed('TablePrivilege', [
   { id: Privilege.AutoSelect, czId: PRIVILEGE_CARD, param: '' },
   { id: Privilege.InfiniteRaid, czId: PRIVILEGE_CARD, param: '999999_5' },
   { id: Privilege.AddGuildContributionCount, czId: PRIVILEGE_CARD, param: String(DONATIONS) },
-  { id: Privilege.MutationAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(120026) },
+  {
+    id: Privilege.MutationAdditionalBuyCount,
+    czId: VALUE_CARD,
+    param: oneMore(Parameter.MutationChallengePrices),
+  },
   { id: Privilege.AFKAdditionalAward, czId: VALUE_CARD, param: String(SWEEP_MORE) },
   { id: Privilege.AFKMaxTime, czId: VALUE_CARD, param: String(IDLE_HOURS) },
   { id: Privilege.FreeModeAdditionalBuyCount, czId: VALUE_CARD, param: '1_15_999999_50;4_15_999999_100' },
-  { id: Privilege.AbyssAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(120021) },
+  { id: Privilege.AbyssAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(Parameter.AbyssChallengePrices) },
 ]);
 
 /** The product alone says what a track costs; the price beside it is shown nowhere. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { Parameter } from '../../../src/config/parameter-ids.ts';
 import { checkTables } from '../../../tools/content/table-check.ts';
 import { goodsRules } from '../goods/rules.ts';
 import { equipOf, gemOf, item, shardOf } from '../ids.ts';
@@ -53,7 +54,7 @@ test.each<[string, () => void]>([
   [
     `TableItem ${item.washing} id: nothing takes it`,
     () => {
-      tables.TablePara[120018]!.value = '';
+      tables.TablePara[Parameter.GemWashingPrices]!.value = '';
     },
   ],
   [

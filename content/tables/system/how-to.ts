@@ -1,7 +1,8 @@
+import { Parameter } from '../../../src/config/parameter-ids.ts';
 import { textsById } from '../texts.ts';
 import { parameterValue } from './parameters.ts';
 
-const bossHours = parameterValue(120022).replaceAll('_', '至').replaceAll(';', '、');
+const bossHours = parameterValue(Parameter.WorldBossHours).replaceAll('_', '至').replaceAll(';', '、');
 
 /** Numbered lines; tables write a line break as two characters. */
 const rules = (...lines: string[]) => lines.map((line, i) => `${i + 1}.${line}`).join('\\n');

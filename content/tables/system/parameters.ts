@@ -1,47 +1,63 @@
+import { Parameter } from '../../../src/config/parameter-ids.ts';
 import { rowsOf, seed } from '../seed.ts';
 
+// Prices are in diamonds, unless they are lists such as "1_15_999999_50;3_15_999999_100": each entry holds up to a
+// number of purchases (here 1, then 3), followed by the goods to pay.
 export const parameters = seed('TablePara', [
-  { id: 100067, value: '400' }, // Diamonds for founding a guild
-  { id: 100156, value: '6' }, // Energy gifts from friends a day
-  { id: 100163, value: '5' }, // Energy of a gift
-  { id: 100211, value: '100' }, // Diamonds for a further renaming
-  { id: 120003, value: '8' }, // Hours of idle reward that pile up
-  { id: 120005, value: '3' }, // Costume skills at once
-  { id: 120006, value: '3' }, // Core skills at once
-  { id: 120007, value: '3' }, // Wall skills at once
-  { id: 120012, value: '30' }, // Energy cap
-  { id: 120013, value: '600' }, // Seconds to the next energy
-  { id: 120014, value: '5' }, // Energy of a battle or sweep
-  { id: 120015, value: '3' }, // Double idle rewards a day
-  { id: 120016, value: '6_15;12_15;18_15' }, // Canteen: hour of the day and energy
-  { id: 120017, value: '60' }, // Energy packs that the canteen holds
-  { id: 120018, value: '5_3_3012002_6;6_3_3012002_12;7_3_3012002_20' }, // Gem washing: quality and price
-  { id: 120019, value: '3' }, // Free abyss challenges a day
-  { id: 120021, value: '1_15_999999_50;3_15_999999_100' }, // Prices of further ones, each up to a number bought
-  { id: 120022, value: '09:00_15:00;17:00_23:00' }, // When the world boss is open
-  { id: 120023, value: '3_5' }, // Sweeps a day: paid with energy, for an advertisement
-  { id: 120025, value: '100' }, // Free mutation challenges a day
-  { id: 120026, value: '10_15_999999_50;99_15_999999_100' }, // Prices of further ones
-  { id: 120029, value: '2' }, // Guild boss challenges a day
-  { id: 120031, value: '' }, // The questionnaire page; the deployment sets it
-  { id: 120033, value: '3' }, // Days offline before a guild leader may be impeached
-  { id: 120034, value: '100' }, // Diamonds for renaming a guild
-  { id: 120035, value: '2' }, // Free challenges of the free mode a day
-  { id: 120036, value: '1_15_999999_50;2_15_999999_100' }, // Prices of further ones
-  { id: 120038, value: '10:00_24:00' }, // When group buying is open
-  { id: 120046, value: '700' }, // Share of quality-up costs that decomposing returns, in thousandths
-  { id: 120047, value: '43200' }, // Seconds of idle arena reward that pile up
-  { id: 120049, value: '7' }, // Days between two settlements of the arena
-  { id: 120052, value: '1_15_999999_100' }, // Prices of further arena challenges
-  { id: 120055, value: '100' }, // Free arena challenges a day
-  { id: 120059, value: '900' }, // Seconds between two energies for advertisements
+  // Players
+  { id: Parameter.PlayerRenamingPrice, value: '100' }, // The first renaming is free
+  { id: Parameter.FriendGiftsPerDay, value: '6' },
+  { id: Parameter.FriendGiftEnergy, value: '5' },
+  { id: Parameter.SurveyPage, value: '' }, // Set by the deployment
+
+  // Energy
+  { id: Parameter.EnergyCap, value: '30' },
+  { id: Parameter.EnergyRecoverySeconds, value: '600' },
+  { id: Parameter.BattleEnergy, value: '5' }, // Also for a sweep
+  { id: Parameter.CanteenMeals, value: '6_15;12_15;18_15' }, // The hour and the energy of each meal
+  { id: Parameter.CanteenCapacity, value: '60' }, // Meals
+  { id: Parameter.AdEnergySeconds, value: '900' }, // Between two advertisements for energy
+
+  // Idle rewards and sweeps
+  { id: Parameter.IdleRewardHours, value: '8' }, // Time after which no more reward piles up
+  { id: Parameter.SweepsPerDay, value: '3_5' }, // For energy alone, and with an advertisement
+  { id: Parameter.RewardDoublingsPerDay, value: '3' }, // Of a main stage's rewards, for an advertisement
+
+  // Character
+  { id: Parameter.CostumeSkills, value: '3' }, // Skills equipped at once
+  { id: Parameter.CoreSkills, value: '3' },
+  { id: Parameter.WallSkills, value: '3' },
+  { id: Parameter.GemWashingPrices, value: '5_3_3012002_6;6_3_3012002_12;7_3_3012002_20' }, // By the gem's quality
+  { id: Parameter.DecomposingShare, value: '700' }, // Thousandths of the upgrade's costs that are returned
+
+  // Battle modes: challenges a day, and prices of further ones
+  { id: Parameter.AbyssChallengesPerDay, value: '3' },
+  { id: Parameter.AbyssChallengePrices, value: '1_15_999999_50;3_15_999999_100' },
+  { id: Parameter.MutationChallengesPerDay, value: '100' },
+  { id: Parameter.MutationChallengePrices, value: '10_15_999999_50;99_15_999999_100' },
+  { id: Parameter.FreeModeChallengesPerDay, value: '2' },
+  { id: Parameter.FreeModeChallengePrices, value: '1_15_999999_50;2_15_999999_100' },
+  { id: Parameter.WorldBossHours, value: '09:00_15:00;17:00_23:00' },
+
+  // Arena
+  { id: Parameter.ArenaChallengesPerDay, value: '100' },
+  { id: Parameter.ArenaChallengePrices, value: '1_15_999999_100' },
+  { id: Parameter.ArenaIdleRewardSeconds, value: '43200' }, // Time after which no more reward piles up
+  { id: Parameter.ArenaSeasonDays, value: '7' },
+
+  // Guilds
+  { id: Parameter.GuildFoundingPrice, value: '400' },
+  { id: Parameter.GuildRenamingPrice, value: '100' },
+  { id: Parameter.LeaderAbsenceDays, value: '3' }, // Days offline after which any member may take the leader's place
+  { id: Parameter.GuildBossChallengesPerDay, value: '2' },
+  { id: Parameter.GroupBuyingHours, value: '10:00_24:00' },
 ]);
 
 /** For texts and prices that are made from a parameter. */
-export const parameterValue = (id: number) =>
+export const parameterValue = (id: Parameter) =>
   rowsOf('TablePara', [parameters]).find((row) => row.id === id)!.value;
 
-const hours = parameterValue(120016)
+const hours = parameterValue(Parameter.CanteenMeals)
   .split(';')
   .map((meal) => `${Number.parseInt(meal, 10)}点`);
 /** When the canteen serves: "6点、12点和18点". */

@@ -30,8 +30,7 @@ function playerTeam(player: Player): number[] {
 }
 
 /**
- * Up to this level a defence is for beginners. Each further level makes the fight as hard as `STAGES` more main
- * stages.
+ * Up to this level a defence is for beginners. Each further level makes the fight as hard as `STAGES` more main stages.
  */
 const EASY = 18;
 const STAGES = 6;

@@ -3,7 +3,7 @@ import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { parameter, tables } from '../../tables.ts';
+import { Parameter, parameter, tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -19,11 +19,11 @@ import { holderOf, LAST_PLACE, takePlace } from './places.ts';
 import { arenaOf, arenaRecords, challengesToday } from './record.ts';
 
 const ARENA = 90000;
-const FREE = parameter(120055);
+const FREE = parameter(Parameter.ArenaChallengesPerDay);
 /** 15 minutes in frames. A later victory no longer wins the place, as the game's rules say. */
 const IN_TIME = 15 * 60 * 40;
 
-/** Uses up one of today's challenges, or refuses. Free challenges: parameter 120055. */
+/** Uses up one of today's challenges, or refuses. Free challenges: `Parameter.ArenaChallengesPerDay`. */
 function useChallenge(player: Player): void {
   checkOpen(player, FunctionType.Arena);
   const today = challengesToday.of(player);

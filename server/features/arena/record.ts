@@ -1,7 +1,7 @@
 import type { Arena } from '../../../src/codec/index.ts';
 import type { RowOf } from '../../../src/config/tables/index.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
-import { parameter, tables } from '../../tables.ts';
+import { Parameter, parameter, tables } from '../../tables.ts';
 import type { Plain, With } from '../../wire/bodies.ts';
 import { message } from '../../wire/message.ts';
 import { DAY } from '../../world/clock.ts';
@@ -100,11 +100,11 @@ asTimePasses((player) => {
 
 /** Seconds per unit of idle reward: the table gives a place's reward for ten minutes. */
 const SPAN = 600;
-const LONGEST = parameter(120047);
+const LONGEST = parameter(Parameter.ArenaIdleRewardSeconds);
 
 /**
- * Adds the idle reward since the last settlement, up to 12 hours in all (parameter 120047). Call it before the place
- * changes.
+ * Adds the idle reward since the last settlement, up to 12 hours in all (`Parameter.ArenaIdleRewardSeconds`). Call it
+ * before the place changes.
  */
 export function settleIdleReward(player: Player): void {
   const arena = arenaRecords.of(player);

@@ -2,7 +2,7 @@ import { diamonds } from '../../../content/tables/ids.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { tables } from '../../tables.ts';
+import { Parameter, parameterText, tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { nextPrice } from '../battle/challenges.ts';
@@ -49,8 +49,7 @@ function drawMatches(player: Player) {
 }
 
 /**
- * A random place in a range. Half of the time one held by a player, if there is any, since robots are far more
- * common.
+ * A random place in a range. Half of the time one held by a player, if there is any, since robots are far more common.
  */
 function anyBetween(player: Player, first: number, last: number): number {
   const { random } = player.world;
@@ -70,9 +69,9 @@ function opponents(player: Player, areNew: boolean) {
 answer('C2S_GetArenaMatchList', (player) => opponents(player, false));
 answer('C2S_RefreshMatchList', (player) => opponents(player, true));
 
-const PRICES = tables.TablePara[120052]!.value;
+const PRICES = parameterText(Parameter.ArenaChallengePrices);
 
-/** Further challenges can be bought only as far as today's were used. Prices: parameter 120052. */
+/** Further challenges can be bought only as far as today's were used. Prices: `Parameter.ArenaChallengePrices`. */
 answer('C2S_ArenaBuyNum', (player) => {
   const today = challengesToday.of(player);
   if (today.dayNum <= today.buyNum) refuse(Code.ENOUGH);

@@ -2,7 +2,7 @@ import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { BattleType, PrivilegeSubType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { parameter, tables } from '../../tables.ts';
+import { Parameter, parameter, parameterText, tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
 import { checkOpen } from '../functions.ts';
 import { spend } from '../goods.ts';
@@ -25,37 +25,35 @@ interface Rule {
   isCountedFirst?: boolean;
 }
 
-const textOf = (id: number) => tables.TablePara[id]!.value;
-
 /** Daily limits, prices and opening hours of each battle mode. The main stages have none: they cost energy. */
 const RULES: Partial<Record<BattleType, Rule>> = {
   [BattleType.Abyss]: {
     opens: FunctionType.AbyssChallenge,
-    free: parameter(120019),
-    prices: textOf(120021),
+    free: parameter(Parameter.AbyssChallengesPerDay),
+    prices: parameterText(Parameter.AbyssChallengePrices),
     card: PrivilegeSubType.AbyssAdditionalBuyCount,
   },
   [BattleType.Mutation]: {
     opens: FunctionType.Mutation,
-    free: parameter(120025),
-    prices: textOf(120026),
+    free: parameter(Parameter.MutationChallengesPerDay),
+    prices: parameterText(Parameter.MutationChallengePrices),
     card: PrivilegeSubType.MutationAdditionalBuyCount,
   },
   [BattleType.FreeMode]: {
     opens: FunctionType.FreeMode,
-    free: parameter(120035),
-    prices: textOf(120036),
+    free: parameter(Parameter.FreeModeChallengesPerDay),
+    prices: parameterText(Parameter.FreeModeChallengePrices),
     card: PrivilegeSubType.FreeModeAdditionalBuyCount,
   },
   [BattleType.WorldBoss]: {
     opens: FunctionType.WorldBoss,
     free: 1,
-    hours: textOf(120022),
+    hours: parameterText(Parameter.WorldBossHours),
     isCountedFirst: true,
   },
   [BattleType.GuildBoss]: {
     opens: FunctionType.GuildBoss,
-    free: parameter(120029),
+    free: parameter(Parameter.GuildBossChallengesPerDay),
     hours: Object.values(tables.TableGangBoss)[0]!.challengeTime,
     isCountedFirst: true,
   },

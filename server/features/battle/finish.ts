@@ -2,7 +2,7 @@ import type { RowOf } from '../../../src/config/tables/index.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { parameter, tables } from '../../tables.ts';
+import { Parameter, parameter, tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { type Goods, gain, goodsOfGroup } from '../goods.ts';
@@ -112,9 +112,12 @@ export function countForTasks(player: Player, line: BattleType, { kills }: Witne
   }
 }
 
-/** The rewards of the latest main stage, which the player may double once. Doublings a day: parameter 120015. */
+/**
+ * The rewards of the latest main stage, which the player may double once. Doublings a day:
+ * `Parameter.RewardDoublingsPerDay`.
+ */
 const lastAwards = part<{ goods: Goods[] }>('lastAwards', () => ({ goods: [] }));
-const DOUBLINGS = parameter(120015);
+const DOUBLINGS = parameter(Parameter.RewardDoublingsPerDay);
 
 answerOnce('C2S_StageDoubleReward', (player) => {
   const last = lastAwards.of(player);

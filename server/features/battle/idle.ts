@@ -2,7 +2,7 @@ import { BattleType, PrivilegeSubType } from '../../../src/core/enums/game.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { tables } from '../../tables.ts';
+import { Parameter, parameterText, tables } from '../../tables.ts';
 import { HOUR } from '../../world/clock.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -32,11 +32,11 @@ const bestStage = (player: Player) => mainLine.findLast(({ id }) => results.of(p
 
 /**
  * The idle reward since the last claim, by the hourly rates of `bestStage`, or of the first stage. It piles up for 8
- * hours (parameter 120003), longer with a privilege.
+ * hours (`Parameter.IdleRewardHours`), longer with a privilege.
  */
 function piledUp(player: Player): Goods[] {
   const most =
-    HOUR * Number(privilege(player, PrivilegeSubType.AFKMaxTime) ?? tables.TablePara[120003]!.value);
+    HOUR * Number(privilege(player, PrivilegeSubType.AFKMaxTime) ?? parameterText(Parameter.IdleRewardHours));
   const seconds = Math.min(player.world.clock.now() - idle.of(player).since, most);
   const { autoBattleAward } = bestStage(player) ?? mainLine[0]!;
   return goodsOfGroup(player, autoBattleAward)
@@ -56,8 +56,10 @@ answer('C2S_GetOfflineAward', (player) => {
   return { awards: gain(player, goods), last_awarded_time: idle.of(player).since };
 });
 
-/** Sweeps a day: those paid with energy alone, plus those for an advertisement (parameter 120023). */
-const SWEEPS = tables.TablePara[120023]!.value.split('_').reduce((sum, count) => sum + Number(count), 0);
+/** Sweeps a day: those paid with energy alone, plus those for an advertisement (`Parameter.SweepsPerDay`). */
+const SWEEPS = parameterText(Parameter.SweepsPerDay)
+  .split('_')
+  .reduce((sum, count) => sum + Number(count), 0);
 
 answer('C2S_SwpStage', (player, { tp }) => {
   const stage = bestStage(player) ?? refuse(Code.NOT_YET);

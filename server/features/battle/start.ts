@@ -1,7 +1,7 @@
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { parameter, tables } from '../../tables.ts';
+import { Parameter, parameter, tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
 import { spendEnergy } from '../energy.ts';
 import { applyGuildBoost } from '../guild/boss.ts';
@@ -12,7 +12,7 @@ import { results } from './results.ts';
 import { battles, beginBattle, witnessOf } from './running.ts';
 
 /** Energy for a battle or a sweep on the main stages. */
-export const ENERGY = parameter(120014);
+export const ENERGY = parameter(Parameter.BattleEnergy);
 
 answer('C2S_StageStartFight', (player, { stageId }) => {
   const stage = tables.battleInfoTable[stageId] ?? refuse(Code.NOT_FOUND);
@@ -44,8 +44,7 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
 });
 
 /**
- * Whether the running battle has had no report yet. The client lost the reply then, and may start again without
- * paying.
+ * Whether the running battle has had no report yet. The client lost the reply then, and may start again without paying.
  */
 function hasNoReports(player: Player, stage: number): boolean {
   return battles.of(player).now?.stage === stage && witnessOf(player)?.frame === 0;

@@ -3,7 +3,7 @@ import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { parameter, tables } from '../../tables.ts';
+import { Parameter, parameter, tables } from '../../tables.ts';
 import { equipment, type Piece } from '../bag.ts';
 import { checkOpen } from '../functions.ts';
 import { type Goods, gain, spend } from '../goods.ts';
@@ -11,7 +11,7 @@ import { character, checkCharacter } from '../pets.ts';
 import { addExtraAttributes, partOf, qualityStep, qualitySteps } from '../pieces.ts';
 import { progress } from '../tasks.ts';
 
-const DECOMPOSE_SHARE = parameter(120046) / 1000;
+const DECOMPOSE_SHARE = parameter(Parameter.DecomposingShare) / 1000;
 
 /** Puts on a piece from the bag. The piece worn before goes back into the bag. */
 answer('C2S_AddFightPetEquip', (player, { pet_id, pos, pet_equip_id }) => {

@@ -1,11 +1,11 @@
 import type { CostItem } from '../../../src/codec/index.ts';
-import { MERGE_COUNT, WASH_PRICES, washPriceOf } from '../../../src/config/gems.ts';
+import { MERGE_COUNT, washPriceOf } from '../../../src/config/gems.ts';
 import { groupBy } from '../../../src/config/table-index.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { tables } from '../../tables.ts';
+import { Parameter, parameterText, tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import type { Part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -51,10 +51,10 @@ answer('C2S_FuwenMerge', (player, { items }) => {
 
 /**
  * Washes a gem: turns it into another random one for the same part, of the quality and at the price of parameter
- * 120018.
+ * `Parameter.GemWashingPrices`.
  */
 answer('C2S_WashJewell', (player, { id }) => {
-  const price = washPriceOf(tables.TableItem[id]?.quality ?? 0, tables.TablePara[WASH_PRICES]!.value);
+  const price = washPriceOf(tables.TableItem[id]?.quality ?? 0, parameterText(Parameter.GemWashingPrices));
   if (!price) refuse(Code.NOT_FOUND);
   const [quality, ...cost] = price;
   spend(player, [cost]);

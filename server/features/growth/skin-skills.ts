@@ -1,7 +1,7 @@
 import { SkinKind } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { parameter, tables } from '../../tables.ts';
+import { Parameter, parameter, tables } from '../../tables.ts';
 import { character } from '../pets.ts';
 import { coreSkins, costumes, wallSkins } from '../skins.ts';
 
@@ -9,13 +9,23 @@ import { coreSkins, costumes, wallSkins } from '../skins.ts';
  * By kind of skin: the list of equipped skills in the character's record, and the parameter that limits their number.
  */
 const KINDS = {
-  [SkinKind.Core]: { skins: coreSkins, table: 'TableCoreSkin', list: 'coreSkinSkills', limit: 120006 },
-  [SkinKind.Wall]: { skins: wallSkins, table: 'TableWallSkin', list: 'wallSkinSkills', limit: 120007 },
+  [SkinKind.Core]: {
+    skins: coreSkins,
+    table: 'TableCoreSkin',
+    list: 'coreSkinSkills',
+    limit: Parameter.CoreSkills,
+  },
+  [SkinKind.Wall]: {
+    skins: wallSkins,
+    table: 'TableWallSkin',
+    list: 'wallSkinSkills',
+    limit: Parameter.WallSkills,
+  },
   [SkinKind.Costume]: {
     skins: costumes,
     table: 'TableMainCharacterSkin',
     list: 'petSkinSkills',
-    limit: 120005,
+    limit: Parameter.CostumeSkills,
   },
 } as const;
 

@@ -1,7 +1,7 @@
 import type { TeamBuyCutRd } from '../../../src/codec/index.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { tables } from '../../tables.ts';
+import { Parameter, parameterText, tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { message } from '../../wire/message.ts';
 import { DAY } from '../../world/clock.ts';
@@ -21,7 +21,7 @@ interface Deal {
   cuts: Plain<TeamBuyCutRd>[];
 }
 
-const HOURS = tables.TablePara[120038]!.value;
+const HOURS = parameterText(Parameter.GroupBuyingHours);
 const rows = Object.values(tables.TableGangTuanGouGoods);
 /** What one bargain takes off the first price (least and most), and the lowest price, in percent. */
 const CUT = [2, 6] as const;
@@ -72,7 +72,7 @@ function sendDeal(guild: Guild, { world }: Player): void {
   }
 }
 
-/** Today's offer of the player's guild. Refuses outside of the opening hours (parameter 120038). */
+/** Today's offer of the player's guild. Refuses outside of the opening hours (`Parameter.GroupBuyingHours`). */
 function openDeal(player: Player): { guild: Guild; deal: Deal } {
   const guild = ownGuild(player);
   if (!isOpenAt(HOURS, player.world.clock.now())) refuse(Code.CLOSED);

@@ -3,7 +3,7 @@ import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { GangPosition, GuildQuery } from '../../../src/core/enums/social.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { parameter } from '../../tables.ts';
+import { Parameter, parameter } from '../../tables.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { checkOpen } from '../functions.ts';
@@ -28,7 +28,7 @@ import {
 } from './guilds.ts';
 import { guildRecord, memberRecord, sendGuild, sendToMembers } from './records.ts';
 
-const PRICE = parameter(100067);
+const PRICE = parameter(Parameter.GuildFoundingPrice);
 const PAGE = 20;
 /** Number of badges to choose from. */
 const BADGES = 4;

@@ -2,7 +2,7 @@ import { diamonds } from '../../../content/tables/ids.ts';
 import { GangPosition, GuildText } from '../../../src/core/enums/social.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { parameter, tables } from '../../tables.ts';
+import { Parameter, parameter, tables } from '../../tables.ts';
 import { DAY } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
 import { keepInPast } from '../../world/stored-times.ts';
@@ -25,8 +25,8 @@ import {
 import { managedGuild } from './joining.ts';
 import { memberRecord, sendGuild, sendToMembers } from './records.ts';
 
-const RENAMING = parameter(120034);
-const LONGEST_ABSENCE = DAY * parameter(120033);
+const RENAMING = parameter(Parameter.GuildRenamingPrice);
+const LONGEST_ABSENCE = DAY * parameter(Parameter.LeaderAbsenceDays);
 /** Seconds after leaving a guild until the player may join or found another one. */
 const PAUSE = 3600;
 
@@ -85,7 +85,9 @@ answer('C2S_GuildTransfer', (player, { uid }) => {
   addToGuildLog(guild, player, GuildEvent.Handed);
 });
 
-/** Any member takes over the leadership when the leader has been offline for three days (parameter 120033). */
+/**
+ * Any member takes over the leadership when the leader has been offline for three days (`Parameter.LeaderAbsenceDays`).
+ */
 answer('C2S_LeaderImpeachment', (player) => {
   const guild = ownGuild(player);
   const leader = player.world.player(leaderOf(guild));

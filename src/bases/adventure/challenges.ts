@@ -4,6 +4,7 @@ import {
   type ChallengePrice,
   challengePrices,
   offerChallenge,
+  Parameter,
   PrivilegeSubType,
   parameter,
   ResTablesConfig,
@@ -20,15 +21,19 @@ interface Rules {
 }
 
 const RULES: Partial<Record<BattleType, Rules>> = {
-  [BattleType.Abyss]: { free: 120019, prices: 120021, privilege: PrivilegeSubType.AbyssAdditionalBuyCount },
+  [BattleType.Abyss]: {
+    free: Parameter.AbyssChallengesPerDay,
+    prices: Parameter.AbyssChallengePrices,
+    privilege: PrivilegeSubType.AbyssAdditionalBuyCount,
+  },
   [BattleType.Mutation]: {
-    free: 120025,
-    prices: 120026,
+    free: Parameter.MutationChallengesPerDay,
+    prices: Parameter.MutationChallengePrices,
     privilege: PrivilegeSubType.MutationAdditionalBuyCount,
   },
   [BattleType.FreeMode]: {
-    free: 120035,
-    prices: 120036,
+    free: Parameter.FreeModeChallengesPerDay,
+    prices: Parameter.FreeModeChallengePrices,
     privilege: PrivilegeSubType.FreeModeAdditionalBuyCount,
   },
 };

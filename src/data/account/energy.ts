@@ -1,5 +1,6 @@
 import type { EnergyCollect, Plain, S2C_GetEnergy, S2C_UpdateEnergyCollect } from '../../codec/index.ts';
 import { parameter } from '../../config/parameter.ts';
+import { Parameter } from '../../config/parameter-ids.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -22,11 +23,11 @@ export class Energy {
   ShowRed: boolean | null = null;
 
   get RecoverTime(): number {
-    return parameter(120013);
+    return parameter(Parameter.EnergyRecoverySeconds);
   }
 
   get AdRecoverTime(): number {
-    return parameter(120059);
+    return parameter(Parameter.AdEnergySeconds);
   }
 
   /** 0 if there was none. */

@@ -8,7 +8,8 @@ import {
   type Plain,
   type S2C_JewellMerge,
 } from '../../codec/index.ts';
-import { WASH_PRICES, type WashPrice, washPriceOf } from '../../config/gems.ts';
+import { type WashPrice, washPriceOf } from '../../config/gems.ts';
+import { Parameter } from '../../config/parameter-ids.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
@@ -116,7 +117,10 @@ export class Helper_Gem extends GemPlans {
   /** Whether a gem can be washed (its attributes drawn again), and the price. */
   CanGemWash(gem: number): [canWash: true, price: WashPrice] | [canWash: false, price: null] {
     const tables = ResTablesConfig.Ins;
-    const price = washPriceOf(tables.getItemQuality(gem), tables.getTableParaById(WASH_PRICES));
+    const price = washPriceOf(
+      tables.getItemQuality(gem),
+      tables.getTableParaById(Parameter.GemWashingPrices),
+    );
     return price ? [true, price] : [false, null];
   }
 

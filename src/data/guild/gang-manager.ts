@@ -9,6 +9,7 @@ import {
   type S2C_QueryGuild,
   type UserGuildInfo,
 } from '../../codec/index.ts';
+import { Parameter } from '../../config/parameter-ids.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { GangPosition, GuildQuery } from '../../core/enums/social.ts';
@@ -24,8 +25,6 @@ import { GuildApplicationVo, GuildMemberVo, GuildVo } from './guild-vo.ts';
 import { UserGuildInfoVo } from './user-guild-info-vo.ts';
 
 const APPLY = 1;
-/** Parameter with the hours of the group purchase. */
-const BUYING_HOURS = 120038;
 
 type Members = Map<number, GuildMemberVo>;
 
@@ -237,7 +236,10 @@ export class GangManager {
   // --- Group purchase
 
   get buyingHours(): TimeWindow[] {
-    return Syntax.TimeRangeSyntax(ResTablesConfig.Ins.getTableParaById(BUYING_HOURS)).slice(0, 1);
+    return Syntax.TimeRangeSyntax(ResTablesConfig.Ins.getTableParaById(Parameter.GroupBuyingHours)).slice(
+      0,
+      1,
+    );
   }
 
   getGuildBuyInfo(): GuildBuyInfoVo | null {

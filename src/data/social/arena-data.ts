@@ -17,6 +17,7 @@ import {
   type UintMap,
 } from '../../codec/index.ts';
 import { parameter } from '../../config/parameter.ts';
+import { Parameter } from '../../config/parameter-ids.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
@@ -39,8 +40,6 @@ export interface FormationSlot {
 }
 
 const BATTLE = 90000;
-/** Parameter with the number of free challenges a day. */
-const FREE_CHALLENGES = 120055;
 /** Tables contain the idle reward for ten minutes. */
 const PER_HOUR = 6;
 const MONSTER = 1;
@@ -219,7 +218,7 @@ export class ArenaData {
 
   /** Number of free challenges a day, and today's remaining ones. */
   GetChallenges(): { free: number; left: number } {
-    const free = parameter(FREE_CHALLENGES);
+    const free = parameter(Parameter.ArenaChallengesPerDay);
     const { buyNum = 0, dayNum = 0 } = this.Info ?? {};
     return { free, left: free + buyNum - dayNum };
   }

@@ -12,6 +12,7 @@ import {
   S2C_SearchFriend,
 } from '../../codec/index.ts';
 import { parameter } from '../../config/parameter.ts';
+import { Parameter } from '../../config/parameter-ids.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -24,8 +25,6 @@ const SUCCESS = 1;
 const FRIENDSHIP = 1;
 /** Number of recommendations shown at once. */
 const SHOWN_AT_ONCE = 5;
-/** Parameter with the number of gifts that can be collected a day. */
-const MOST_GIFTS = 100156;
 
 const refreshView = () => EventManager.TriggerListener(EventType.UPDATE_FRIEND_VIEW);
 
@@ -163,7 +162,7 @@ export class Friends {
   // --- Red points
 
   HavePresent(): boolean {
-    const most = parameter(MOST_GIFTS);
+    const most = parameter(Parameter.FriendGiftsPerDay);
     return this.getPresentNum < most && this.friends.some(({ getPresent }) => getPresent);
   }
   HaveReqFriend(): boolean {

@@ -1,3 +1,4 @@
+import { Parameter } from '../../config/parameter-ids.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { PrivilegeSubType } from '../../core/enums/game.ts';
@@ -55,6 +56,8 @@ export class IdleTimer {
 export function longestIdleHours(): number {
   const { Ins } = ResTablesConfig;
   const isLonger = APP.DATA.Operation.CheckPrivilege(PrivilegeSubType.AFKMaxTime);
-  const hours = isLonger ? Ins.getPrivilegeData(PrivilegeSubType.AFKMaxTime) : Ins.getTableParaById(120003);
+  const hours = isLonger
+    ? Ins.getPrivilegeData(PrivilegeSubType.AFKMaxTime)
+    : Ins.getTableParaById(Parameter.IdleRewardHours);
   return Number.parseInt(hours, 10);
 }

@@ -13,6 +13,7 @@ import {
   type S2C_UpdateStageServerInfo,
 } from '../../codec/index.ts';
 import { parameter } from '../../config/parameter.ts';
+import { Parameter } from '../../config/parameter-ids.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
@@ -37,10 +38,10 @@ const WON = 1;
 
 /** Parameters with the number of free challenges a day, by type of battle. */
 const FREE_CHALLENGES: Partial<Record<BattleType, number>> = {
-  [BattleType.Abyss]: 120019,
-  [BattleType.Mutation]: 120025,
-  [BattleType.GuildBoss]: 120029,
-  [BattleType.FreeMode]: 120035,
+  [BattleType.Abyss]: Parameter.AbyssChallengesPerDay,
+  [BattleType.Mutation]: Parameter.MutationChallengesPerDay,
+  [BattleType.GuildBoss]: Parameter.GuildBossChallengesPerDay,
+  [BattleType.FreeMode]: Parameter.FreeModeChallengesPerDay,
 };
 
 const rowOf = (stageId: number): StageRow | undefined =>
@@ -82,7 +83,9 @@ export class StageData {
 
   InitSomething(): void {
     const { challengeTime } = ResTablesConfig.Ins.getTableByName('TableGangBoss')[1]!;
-    this.WorldBossTimeRanges = Syntax.TimeRangeSyntax(ResTablesConfig.Ins.getTableParaById(120022));
+    this.WorldBossTimeRanges = Syntax.TimeRangeSyntax(
+      ResTablesConfig.Ins.getTableParaById(Parameter.WorldBossHours),
+    );
     this.GuildBossTimeRanges = Syntax.TimeRangeSyntax(challengeTime);
     this.UpdateAfkTimer();
   }
@@ -258,7 +261,7 @@ export class StageData {
   }
 
   IsCanGetDoubleRewards(): boolean {
-    return this.recordOf(BattleType.Main).dbTm < parameter(120015);
+    return this.recordOf(BattleType.Main).dbTm < parameter(Parameter.RewardDoublingsPerDay);
   }
 
   SetGetDoubleRewards(): void {
@@ -267,7 +270,7 @@ export class StageData {
   }
 
   GetDoubleRewardsTipString(): string {
-    const most = parameter(120015);
+    const most = parameter(Parameter.RewardDoublingsPerDay);
     return textOf(10840, most - this.recordOf(BattleType.Main).dbTm, most); // 今日剩余次数:{0}/{1}
   }
 

@@ -1,3 +1,4 @@
+import { Parameter } from '../../config/parameter-ids.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { FunctionType } from '../../core/enums/function-type.ts';
@@ -116,5 +117,5 @@ function maxStamina(): number {
   const { AddMaxEnergy } = PrivilegeSubType;
   const isLarger = APP.DATA.Operation.CheckPrivilege(AddMaxEnergy);
   const { Ins } = ResTablesConfig;
-  return Number(isLarger ? Ins.getPrivilegeData(AddMaxEnergy) : Ins.getTableParaById(120012));
+  return Number(isLarger ? Ins.getPrivilegeData(AddMaxEnergy) : Ins.getTableParaById(Parameter.EnergyCap));
 }
