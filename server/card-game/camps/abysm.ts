@@ -35,7 +35,7 @@ import {
   strike,
   weekOf,
 } from './abyss.ts';
-import { campOf, campsAround, checkRight, ownCamp, tellCamp, tents } from './camps.ts';
+import { campOf, campsAround, checkRight, memberships, ownCamp, sendCamp } from './camps.ts';
 import { damageIn, faceOf, formOf } from './strikes.ts';
 
 /** For all of a boss's life; a stage further down it is as much more. */
@@ -85,7 +85,7 @@ addFacts((player) => ({
 const ownDescent = (player: Player) => descentOf(player.world, ownCamp(player));
 
 /** Camps hear of each strike. */
-tellNamed([tents], 'abysm.S2C_AbysmNotifyBoss', (player) => {
+tellNamed([memberships], 'abysm.S2C_AbysmNotifyBoss', (player) => {
   const camp = campOf(player);
   if (!camp) return {};
   const descent = descentOf(player.world, camp);
@@ -95,7 +95,7 @@ tellNamed([tents], 'abysm.S2C_AbysmNotifyBoss', (player) => {
 });
 
 asTimePasses((player) => {
-  const camp = player.has(tents.name) ? campOf(player) : null;
+  const camp = player.has(memberships.name) ? campOf(player) : null;
   if (camp) letOthersStrike(player.world, camp);
 });
 
@@ -225,7 +225,7 @@ answerNamed('abysm.C2S_AbysmDrawBox', (player, { monster_id, pos }) => {
   if (hasBox(player.world, monster_id, player.id)) refuse(Code.TAKEN);
   if (boxes.some((box) => box.pos === pos)) refuse(Code.OPPONENT_GONE);
   const awards = gain(player, openBox(player.world, descent, monster_id, player.id, pos));
-  tellCamp(player.world, ownCamp(player));
+  sendCamp(player.world, ownCamp(player));
   return { awards };
 });
 

@@ -8,7 +8,7 @@ import { DAY, HOUR } from '../../world/clock.ts';
 import { part } from '../../world/part.ts';
 import type { World } from '../../world/world.ts';
 import { goodsOf } from '../goods.ts';
-import { type Camp, tellCamp, warm } from './camps.ts';
+import { addPopularity, type Camp, sendCamp } from './camps.ts';
 
 /** How far a camp has come down this week. */
 interface Descent {
@@ -90,8 +90,8 @@ export function strike(world: World, camp: Camp, descent: Descent, monster: numb
     { stage: descent.stage + 1, layer: 1 },
   ].find((place) => monstersOf(place).length);
   if (isCleared && next) Object.assign(descent, next);
-  warm(camp, STRIKE);
-  tellCamp(world, camp);
+  addPopularity(camp, STRIKE);
+  sendCamp(world, camp);
 }
 
 function freeBox(world: World, { fallen }: Descent, monster: number): number {

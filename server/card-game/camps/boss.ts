@@ -18,7 +18,7 @@ import { battleLineUp } from '../report/line-up.ts';
 import { bossOf, latestRun } from '../schedule.ts';
 import { privilegesOf } from '../shops/ranks.ts';
 import { teamOf } from '../teams.ts';
-import { type Camp, campOf, ownCamp, warm } from './camps.ts';
+import { addPopularity, type Camp, campOf, ownCamp } from './camps.ts';
 import { cardsOfMadeUp, damageIn, faceOf, formOf } from './strikes.ts';
 
 /** For a box each, by how strong the boss has become: a new team reaches the first, a grown one all. */
@@ -130,7 +130,7 @@ answerNamed('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
   const hurt = damageIn(report);
   run.count++;
   run.last = clock.now();
-  warm(camp, BLOW);
+  addPopularity(camp, BLOW);
   if (hurt > run.best) {
     run.best = hurt;
     run.team = teamOf(player, TeamType.MAIN_TEAM, teamID).baseids.filter(Boolean);

@@ -18,15 +18,15 @@ import {
   checkRight,
   foundCamp,
   isFull,
-  knock,
+  memberships,
   moveIn,
   moveOut,
   ownCamp,
   ownerOf,
   ownRecord,
-  tellCamp,
-  tents,
-  turnAway,
+  recordApplication,
+  removeApplication,
+  sendCamp,
 } from './camps.ts';
 
 /** A made-up owner reads applications when he turns over. */
@@ -54,20 +54,20 @@ answerNamed('camp.C2S_CampGetList', (player, { startIndex, length }) => ({
 
 answerNamed('camp.C2S_CampOwnApply', (player) => ({
   campIds: applied(player).map(({ id }) => id),
-  cd: tents.of(player).nextApply,
+  cd: memberships.of(player).nextApply,
 }));
 
 answerNamed('camp.C2S_CampApply', (player, { id, isapply }) => {
   const { clock } = player.world;
   if (campOf(player)) refuse(Code.IN_CAMP);
   const camp = findCamp(player, id);
-  turnAway(camp, player);
+  removeApplication(camp, player);
   if (!isapply) return { autoadd: false };
-  if (clock.now() < tents.of(player).nextApply) refuse(Code.CAMP_PAUSE);
+  if (clock.now() < memberships.of(player).nextApply) refuse(Code.CAMP_PAUSE);
   if (isFull(camp)) refuse(Code.CAMP_FULL);
   if (applied(player).length >= settingOf('ApplyBaseLimit')) refuse(Code.USED_UP);
   if (camp.isOpen) moveIn(camp, player);
-  else knock(camp, player);
+  else recordApplication(camp, player);
   return { autoadd: camp.isOpen };
 });
 
@@ -89,7 +89,7 @@ answerNamed('camp.C2S_CampCreate', (player, { name, notice, decl, column_name })
 answerNamed('camp.C2S_CampSetAutoAgreePower', (player, { auto_agree_power }) => {
   const camp = checkRight(player, Right.Operating_Approval);
   camp.isOpen = auto_agree_power === 0;
-  tellCamp(player.world, camp);
+  sendCamp(player.world, camp);
 });
 
 answerNamed('camp.C2S_CampChangeName', (player, { newname }) => {
@@ -99,28 +99,28 @@ answerNamed('camp.C2S_CampChangeName', (player, { newname }) => {
     campsAround(player).map(({ name }) => name),
   );
   camp.name = newname;
-  tellCamp(player.world, camp);
+  sendCamp(player.world, camp);
 });
 
 answerNamed('camp.C2S_ChangeCampNotice', (player, { notice }) => {
   const camp = checkRight(player, Right.Operating_Notice);
   camp.notice = notice;
-  tellCamp(player.world, camp);
+  sendCamp(player.world, camp);
 });
 
 answerNamed('camp.C2S_ChangeCampDeclaration', (player, { declaration }) => {
   const camp = checkRight(player, Right.Operating_Declaration);
   camp.declaration = declaration;
-  tellCamp(player.world, camp);
+  sendCamp(player.world, camp);
 });
 
 answerNamed('camp.C2S_CampQuit', (player) => {
   moveOut(ownCamp(player), player);
-  tents.of(player).nextApply = player.world.clock.now() + REJOIN_WAIT;
+  memberships.of(player).nextApply = player.world.clock.now() + REJOIN_WAIT;
 });
 
 asTimePasses((player) => {
-  if (!player.has(tents.name)) return;
+  if (!player.has(memberships.name)) return;
   const now = player.world.clock.now();
   const camp = campOf(player);
   if (!camp) {
@@ -138,5 +138,6 @@ asTimePasses((player) => {
   if (now - camp.founded < SMOKE * come || isFull(camp)) return;
   const next = neighbours(player).find((one) => isMadeUp(one.id) && !campOf(one));
   if (next && camp.isOpen) moveIn(camp, next);
-  else if (next && !camp.applications.length && now - (camp.knocked ?? 0) >= SMOKE) knock(camp, next);
+  else if (next && !camp.applications.length && now - (camp.knocked ?? 0) >= SMOKE)
+    recordApplication(camp, next);
 });

@@ -68,9 +68,9 @@ export const camps = part<Record<number, Camp>, World>(
 const settled = part<number[], World>('card camps settled', () => []);
 
 /** Where a player lives; 0 under the open sky. */
-export const tents = part('card tent', () => ({ camp: 0, nextApply: 0 }));
+export const memberships = part('card tent', () => ({ camp: 0, nextApply: 0 }));
 
-export const campOf = (player: Player): Camp | null => camps.of(player.world)[tents.of(player).camp] ?? null;
+export const campOf = (player: Player): Camp | null => camps.of(player.world)[memberships.of(player).camp] ?? null;
 addFacts((player) => ({
   isInCamp: campOf(player) !== null,
   get campDay() {
@@ -97,7 +97,7 @@ export function note(camp: Camp, { id, world }: Player, LogContent: string): voi
 }
 
 /** Each deed for the camp makes it better known, and in time larger. */
-export function warm(camp: Camp, deeds: number): void {
+export function addPopularity(camp: Camp, deeds: number): void {
   camp.popularity = (camp.popularity ?? 0) + deeds;
   const { Popularity = Number.POSITIVE_INFINITY } = CampsiteLevelConfig.Get(camp.level) ?? {};
   if (camp.popularity >= Popularity && CampsiteLevelConfig.Get(camp.level + 1)) camp.level++;
@@ -136,42 +136,42 @@ export function moveIn(
     pos: bit(position),
     line: camp.members.length % settingOf('BaseTeamNum'),
   });
-  tents.of(player).camp = camp.id;
+  memberships.of(player).camp = camp.id;
   note(camp, player, news);
-  tellCamp(player.world, camp);
+  sendCamp(player.world, camp);
 }
 
 /** He waits until somebody opens. */
-export function knock(camp: Camp, player: Player): void {
+export function recordApplication(camp: Camp, player: Player): void {
   camp.knocked = player.world.clock.now();
   camp.applications.push({ id: player.id, time: camp.knocked });
-  tellCamp(player.world, camp);
+  sendCamp(player.world, camp);
 }
 
-export function turnAway(camp: Camp, { id, world }: Player): void {
+export function removeApplication(camp: Camp, { id, world }: Player): void {
   camp.applications = camp.applications.filter((each) => each.id !== id);
-  tellCamp(world, camp);
+  sendCamp(world, camp);
 }
 
 /** The next one in rank takes over; the last one puts out the fire. */
 export function moveOut(camp: Camp, player: Player, news = '卷铺盖走了'): void {
   note(camp, player, news);
   camp.members = camp.members.filter(({ id }) => id !== player.id);
-  tents.of(player).camp = 0;
+  memberships.of(player).camp = 0;
   const [heir] = [...camp.members].sort(
     (a, b) => Number(isMadeUp(a.id)) - Number(isMadeUp(b.id)) || b.pos - a.pos,
   );
   if (!heir) delete camps.of(player.world)[camp.id];
   else if (!camp.members.some(({ pos }) => pos & bit(Position.Leader))) heir.pos = bit(Position.Leader);
-  tellCamp(player.world, camp);
+  sendCamp(player.world, camp);
 }
 
 /** Those who are there hear at once of what has changed in their camp. */
-export function tellCamp(world: World, { members }: Pick<Camp, 'members'>): void {
+export function sendCamp(world: World, { members }: Pick<Camp, 'members'>): void {
   for (const { id } of members) {
     const member = world.player(id);
     // Whoever's part is looked at hears whether it has become another
-    if (member.isOnline) tents.of(member);
+    if (member.isOnline) memberships.of(member);
   }
 }
 
@@ -234,4 +234,4 @@ function recordOf(player: Player): CampRecord | null {
 
 export const ownRecord = (player: Player): CampRecord => recordOf(player) ?? refuse(Code.NO_CAMP);
 
-tellNamed([tents], 'camp.S2C_CampChangeNotify', (player) => ({ camp: recordOf(player) }));
+tellNamed([memberships], 'camp.S2C_CampChangeNotify', (player) => ({ camp: recordOf(player) }));

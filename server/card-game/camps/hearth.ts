@@ -11,7 +11,7 @@ import type { Random } from '../../world/random.ts';
 import type { World } from '../../world/world.ts';
 import { type Amount, gain, spend } from '../goods.ts';
 import { answerNamed, pushNamed, whenDone } from '../named.ts';
-import { type Camp, campOf, ownCamp, tents, warm } from './camps.ts';
+import { addPopularity, type Camp, campOf, memberships, ownCamp } from './camps.ts';
 
 // The fire in the middle of a camp: what is done for everybody in a day, and red paper bags that go round.
 
@@ -50,7 +50,7 @@ answerNamed('camp.C2S_CampTaskGetAward', (player, { taskid }) => {
   if (isTaken) refuse(Code.TAKEN);
   if (process < target) refuse(Code.NOT_YET);
   deeds.of(player).taken.push(taskid);
-  warm(camp, FAME);
+  addPopularity(camp, FAME);
   return { tasks: tasksOf(player), awards: gain(player, THANKS) };
 });
 
@@ -156,7 +156,7 @@ answerNamed('camp.C2S_LookRedBag', (player, { id }) => {
 const treats = part<Record<number, number>, World>('card camp treats', () => ({}));
 
 asTimePasses((player) => {
-  const camp = player.has(tents.name) ? campOf(player) : null;
+  const camp = player.has(memberships.name) ? campOf(player) : null;
   const { world } = player;
   const host = camp?.members.find(({ id }) => isMadeUp(id));
   const day = world.clock.day();

@@ -26,8 +26,8 @@ import {
   note,
   ownCamp,
   ownerOf,
-  tellCamp,
-  turnAway,
+  removeApplication,
+  sendCamp,
 } from './camps.ts';
 
 function tellOf(member: Player, pos = 0, column = 0): CampMember {
@@ -65,7 +65,7 @@ answerNamed('camp.C2S_CampAgree', (player, { uid }) => {
 
 answerNamed('camp.C2S_CampReject', (player, { uid }) => {
   const camp = checkRight(player, Right.Operating_Approval);
-  turnAway(camp, applicant(player, camp, uid));
+  removeApplication(camp, applicant(player, camp, uid));
 });
 
 // --- Who is what
@@ -77,7 +77,7 @@ function setPosition(camp: Camp, member: Player, position: Position, news: strin
   if (position === Position.Leader) memberOf(camp, ownerOf(camp)).pos = bit(Position.Normal);
   memberOf(camp, member.id).pos = bit(position);
   note(camp, member, news);
-  tellCamp(member.world, camp);
+  sendCamp(member.world, camp);
 }
 
 answerNamed('camp.C2S_CampSetPos', (player, { uid, pos }) => {
@@ -108,7 +108,7 @@ answerNamed('camp.C2S_ModifyColumnName', (player, { column, name }) => {
   if (!isLine(column)) refuse(Code.NOT_FOUND);
   camp.lines[column] = name;
   for (let i = 0; i < column; i++) camp.lines[i] ??= '';
-  tellCamp(player.world, camp);
+  sendCamp(player.world, camp);
 });
 
 /** A leader who has slept for too long gives way to whoever says so. */

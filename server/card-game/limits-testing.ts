@@ -1,0 +1,202 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import type { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import type { BodyOf, NamedRequest, ReplyTo } from '../../src/card-game/wire/messages.ts';
+import { Refusal } from '../game/refusal.ts';
+import { pastOf } from '../pasts/pasts.ts';
+import { TestPlayer } from '../testing.ts';
+import { Clock, DAY } from '../world/clock.ts';
+import type { Player } from '../world/player.ts';
+import { memoryStorage } from '../world/storage.ts';
+import { World } from '../world/world.ts';
+import { cards } from './belongings.ts';
+import { cast } from './cast.ts';
+import { type Amount, count, gain } from './goods.ts';
+import { profiles } from './player.ts';
+
+// Every limit of the card game is tried in one way: a request is accepted up to its limit and refused beyond it.
+//
+//     testLimits(['refuge'], {
+//       'sweeps of a tower': {
+//         times: TOWER_TIMES.sweep,
+//         isDaily: true,
+//         ask: (me) => me.named('refuge.C2S_TowerSweep', { difficult: 1 }),
+//       },
+//     });
+//
+// The limits of a folder are found in its code: one that no case reaches fails the test.
+
+export interface Limit {
+  /** Requests that are accepted before one is refused; 1 by default. */
+  times?: number;
+  /** What the request needs before it is accepted at all: with one less it is refused. */
+  needs?: readonly [amount: number, reach: (me: Limited, amount: number) => void];
+  /** The first second at which it is too late, as `clock.now()` tells it. */
+  until?(me: Limited): number;
+  /** It is accepted again from midnight on. */
+  isDaily?: boolean;
+  /** Seconds after which it is accepted again. */
+  pause?: number;
+  /** Brings the player to where the request is accepted. */
+  prepare?(me: Limited): void;
+  /** What the player does before each further request, such as waiting. */
+  between?(me: Limited): void;
+  ask(me: Limited, nth: number): unknown;
+}
+
+/** Refusals by which code limits something. All others are for requests that no client sends. */
+const LIMITING =
+  /\bCode\.(USED_UP|TAKEN|DONE|OWNED|AT_THE_TOP|ENOUGH|GIFT_TAKEN|TOO_OFTEN|CAMP_FULL|CAMP_PAUSE|IN_CAMP|LOW_LEVEL)\b/;
+
+const HERE = import.meta.dirname.replaceAll('\\', '/');
+
+/** Where code limits something: `refuge/tower.ts:110`. */
+function limitsIn(folder: string): string[] {
+  return readdirSync(`${HERE}/${folder}`)
+    .filter((file) => file.endsWith('.ts') && !/(\.test|testing)\.ts$/.test(file))
+    .flatMap((file) =>
+      readFileSync(`${HERE}/${folder}/${file}`, 'utf8')
+        .split('\n')
+        .flatMap((line, i) => (LIMITING.test(line) ? [`${folder}/${file}:${i + 1}`] : [])),
+    );
+}
+
+/** The lines of this folder's code that a refusal came from. */
+const placesOf = ({ stack = '' }: Refusal): string[] =>
+  stack
+    .replaceAll('\\', '/')
+    .split(`${HERE}/`)
+    .slice(1)
+    .map((frame) => frame.match(/^.*?:\d+/)![0]);
+
+/** A Tuesday at noon: the camp's boss is there. */
+const NOW = '2027-01-05T12:30';
+
+export class Limited extends TestPlayer {
+  /** Somebody who has played for two months, with every card at its best and enough of all goods. */
+  static readonly begin = (() => {
+    let texts: Map<string, string> | undefined;
+    return (): Limited => {
+      if (!texts) {
+        texts = new Map();
+        const clock = new Clock(() => 0);
+        clock.set('2026-11-02T10:00');
+        const first = new Limited(new World(memoryStorage(texts), 1, true, clock));
+        pastOf('grown').cards!(first.player);
+        first.own(...cast().map(({ ID }) => [ID, 1] as const), ...RICH);
+        first.change(() => {
+          profiles.of(first.player).level = 60;
+          for (const card of Object.values(cards.of(first.player)))
+            Object.assign(card, { level: 60, awake: 4 });
+        });
+      }
+      const clock = new Clock(() => 0);
+      clock.set(NOW);
+      const me = new Limited(new World(memoryStorage(new Map(texts)), 1, true, clock));
+      me.named('cs.C2S_Flush', {});
+      return me;
+    };
+  })();
+
+  /** When the test began. */
+  readonly since = this.world.clock.now();
+
+  named<Name extends NamedRequest>(name: Name, body: BodyOf<Name>): BodyOf<ReplyTo<Name>> {
+    return this.ask(name as never, body as never) as BodyOf<ReplyTo<Name>>;
+  }
+
+  own(...goods: Amount[]): void {
+    this.change(() => gain(this.player, goods));
+  }
+
+  has = (id: number): number => count(this.player, id);
+
+  change(work: () => void): void {
+    this.world.act(work);
+  }
+
+  /** Changes what is stored under a name, such as 'card tower today'. */
+  set<T extends object>(part: string, values: Partial<T>, of: Player | World = this.player): void {
+    this.change(() => {
+      const kept = of.part<{ day?: number; value?: object }>(part, () => {
+        throw new Error(`nothing is stored as ${part}`);
+      });
+      // A part that begins anew each day
+      Object.assign(kept.day && kept.value ? kept.value : kept, values);
+    });
+  }
+
+  /** Puts cards into a team, from its first place on. */
+  team(teamtype: TeamType, teamid: number, ...ids: number[]): void {
+    for (const [tarpos, baseid] of ids.entries())
+      this.named('cultivate.C2S_KnightOnBattle', { teamtype, teamid, tarpos, baseid });
+  }
+
+  /** Lets the time pass, and tells the server that the player is still there. */
+  wait(seconds: number): void {
+    this.world.clock.skip(seconds);
+    this.ask('C2S_KeepAlive', {});
+  }
+
+  waitUntil(moment: number): void {
+    this.wait(moment - this.world.clock.now());
+  }
+}
+
+const RICH: Amount[] = Object.values(item)
+  .filter((id) => id !== item.experience && id !== item.anyArmsPiece)
+  .map((id) => [id, 1_000_000]);
+
+export function testLimits(folders: readonly string[], limits: Readonly<Record<string, Limit>>): void {
+  const reached = new Set<string>();
+
+  /** The request is refused, and the player keeps all that he has. */
+  const refused = (me: Limited, ask: () => unknown, when: string) => {
+    const before = me.player.text;
+    let refusal: unknown;
+    try {
+      ask();
+    } catch (error) {
+      refusal = error;
+    }
+    expect(refusal, `accepted ${when}`).toBeInstanceOf(Refusal);
+    for (const place of placesOf(refusal as Refusal)) reached.add(place);
+    expect(me.player.text === before, `changed something ${when}`).toBe(true);
+  };
+
+  test.each(Object.entries(limits))('%s', (_, limit) => {
+    const { times = 1, needs, until, isDaily, pause, prepare, between, ask } = limit;
+    const me = Limited.begin();
+    prepare?.(me);
+    if (needs) {
+      const [amount, reach] = needs;
+      reach(me, amount - 1);
+      refused(me, () => ask(me, 1), `with ${amount - 1} of ${amount}`);
+      reach(me, amount);
+    }
+    if (until) {
+      const end = until(me);
+      me.waitUntil(end);
+      refused(me, () => ask(me, 1), 'too late');
+      me.waitUntil(end - 1);
+    }
+    for (let nth = 1; nth <= times; nth++) {
+      ask(me, nth);
+      between?.(me);
+    }
+    refused(me, () => ask(me, times + 1), `${times + 1} times`);
+    const { clock } = me.world;
+    const again = isDaily ? clock.midnight() + DAY : clock.now() + (pause ?? 0);
+    if (!isDaily && !pause) return;
+    me.waitUntil(again - 1);
+    refused(me, () => ask(me, times + 1), 'a second too early');
+    me.waitUntil(again);
+    needs?.[1](me, needs[0]);
+    ask(me, 1);
+  });
+
+  test('every limit of this code is tried', () => {
+    expect(folders.flatMap(limitsIn).filter((place) => !reached.has(place.replace(/^\//, '')))).toEqual([]);
+  });
+}

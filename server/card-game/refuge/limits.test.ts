@@ -1,0 +1,229 @@
+import { AREAS } from '../../../src/card-game/rules/patrol.ts';
+import { teamFightsFor } from '../../../src/card-game/rules/ranks.ts';
+import { BATH } from '../../../src/card-game/rules/spring.ts';
+import { FIRST_TOWER, TOWER_TIMES, towerStages, towerTimes } from '../../../src/card-game/rules/tower.ts';
+import { EliteBossConfig, PartsFactoryConfig } from '../../../src/card-game/tables/camp.ts';
+import {
+  TeamArenaDailyTaskRewardConfig,
+  TeamArenaRankIntegrRewardConfig,
+} from '../../../src/card-game/tables/draws.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import {
+  DamageRewardTimesConfig,
+  GirlInviteConfig,
+  MemoryCopyConfig,
+  ShelterStageConfig,
+  TrainingRoomConfig,
+} from '../../../src/card-game/tables/modes.ts';
+import { RailwayStageConfig } from '../../../src/card-game/tables/stages.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { cards } from '../belongings.ts';
+import { cast, goldenCast } from '../cast.ts';
+import { type Limited, testLimits } from '../limits-testing.ts';
+import { elites } from './elite.ts';
+import { lodgersNear } from './lodgers.ts';
+
+const ids = () => cast().map(({ ID }) => ID);
+
+const climbTo = (me: Limited, lastsid: number) =>
+  me.set('card tower', { towers: { 1: { lastsid, boxes: [] } } });
+
+const armTeams = (me: Limited) => {
+  for (const [i, id] of ids().slice(0, 3).entries()) me.team(TeamType.GROUP_ARENA_TEAM, i + 1, id);
+};
+const fightInArena = (me: Limited) => {
+  const [first] = me.named('group_arena.C2S_GroupArenaRankFresh', {}).rank;
+  const body = { uid: first!.uid, team_ids: [1, 2, 3], team_code: 0, is_ignore: true };
+  return me.named('group_arena.C2S_GroupArenaChallenge', body);
+};
+
+/** The boss who has moved in with the player. */
+const lodgerOf = (me: Limited) => {
+  me.named('refuge.C2S_InvasionInfo', {});
+  return lodgersNear(me.player).findLast(({ host }) => host === me.player.id)!;
+};
+const giveLife = (me: Limited, lefthp: number) =>
+  me.change(() => Object.assign(lodgerOf(me), { lefthp, totalhp: 1e9 }));
+const strike = (me: Limited) =>
+  me.named('cs.C2S_InfectionInvasionBattle', { id: lodgerOf(me).id, battletype: 1 });
+
+const date = GirlInviteConfig.rows()[0]!;
+const boxFloor = towerStages(FIRST_TOWER).find(({ BoxDrop }) => BoxDrop)!.ID;
+const memory = () => MemoryCopyConfig.Get(goldenCast()[0]!.ID)!;
+
+testLimits(['refuge'], {
+  'victories over a boss of the elite stages': {
+    times: EliteBossConfig.rows()[0]!.MaxTimes,
+    isDaily: true,
+    prepare(me) {
+      me.change(() => Object.assign(elites.of(me.player), { last_sid: 999 }));
+      me.team(TeamType.ELITECOPY_TEAM, 1, ...ids().slice(0, 3));
+      me.team(TeamType.ELITECOPY_TEAM, 2, ...ids().slice(3, 6));
+    },
+    ask: (me) =>
+      me.named('mainchapter.C2S_EliteCopyBossChallenge', {
+        sid: EliteBossConfig.rows()[0]!.ID,
+        team_ids: [1, 2],
+      }),
+  },
+
+  'steps of a machine in the factory': {
+    times: PartsFactoryConfig.Get(1)!.TotalStep,
+    ask: (me) => me.named('factory.C2S_RefugeMachining', { id: 1, num: 1, isfast: false }),
+  },
+  'the goods of a finished machine': {
+    prepare: (me) => me.named('factory.C2S_RefugeFactoryGetInfo', {}),
+    needs: [
+      PartsFactoryConfig.Get(1)!.TotalStep,
+      (me, steps) => me.set('card factory', { steps: { 1: steps } }),
+    ],
+    ask: (me) => me.named('factory.C2S_RefugeGetAward', { id: 1 }),
+  },
+  'a ware of the factory at half its price': {
+    prepare(me) {
+      me.named('factory.C2S_RefugeFactoryGetInfo', {});
+      const overtime = me.world.clock.now() + 60;
+      const halfshop = { items: [1, 2], status: [] };
+      me.set('card factory', { events: [{ id: 9, type: 4, overtime, finish: false, halfshop }] });
+    },
+    until: (me) => me.world.clock.now() + 60,
+    ask: (me) => me.named('factory.C2S_RefugeEvent', { id: 9, param: 1 }),
+  },
+
+  'strikes at lodgers': {
+    times: 5,
+    isDaily: true,
+    prepare: (me) => giveLife(me, 1e9),
+    ask: strike,
+  },
+  'a lodger who has some life left': { needs: [1, giveLife], ask: strike },
+  'a call to the neighbours, while the lodger is there': {
+    needs: [1, giveLife],
+    ask: (me) => me.named('cs.C2S_InfectionInvasionShare', { id: lodgerOf(me).id }),
+    between: (me) => giveLife(me, 0),
+  },
+  'a reward for the damage of a day': {
+    prepare: (me) => me.named('refuge.C2S_InvasionInfo', {}),
+    needs: [1000, (me, hurt) => me.set('card infection', { hurt })],
+    ask: (me) => me.named('cs.C2S_InfectionInvasionRankAward', { taskid: 1 }),
+  },
+  'a reward for so many rewards of a day': {
+    prepare: (me) => me.named('refuge.C2S_InvasionInfo', {}),
+    needs: [
+      DamageRewardTimesConfig.rows()[0]!.Times,
+      (me, count) => me.set('card infection', { claimed: Array(count).fill(1) }),
+    ],
+    ask: (me) =>
+      me.named('cs.C2S_InfectionInvasionRankCountAward', {
+        awardid: DamageRewardTimesConfig.rows()[0]!.Times,
+      }),
+  },
+
+  "a card's memories": {
+    times: 3,
+    isDaily: true,
+    ask: (me) =>
+      me.named('mainchapter.C2S_GirlStageChallenge', { baseid: memory().ID, sid: memory().Stages[0]! }),
+  },
+  'a patrol area that is cleared': {
+    ask: (me) => me.named('useract.C2S_ChallengePatrol', { areaid: AREAS[0]!.id }),
+  },
+  'stations of the railway': {
+    times: RailwayStageConfig.rows().length,
+    isDaily: true,
+    ask(me) {
+      const { cur_stage_id } = me.named('railway.C2S_RailwayInfo', {}).cur_stage_info;
+      return me.named('railway.C2S_RailwayStage', { stage_id: cur_stage_id });
+    },
+  },
+  'stages of the shelter': {
+    times: settingOf('ShelterChallengeTimes'),
+    isDaily: true,
+    ask: (me) => me.named('useract.C2S_ShelterChallenge', { stageid: ShelterStageConfig.rows()[0]!.ID }),
+  },
+  'a chapter of the shelter': {
+    prepare: (me) => me.named('useract.C2S_ShelterInfo', {}),
+    needs: [
+      ShelterStageConfig.rows().findLast(({ ChapterID }) => ChapterID === 1)!.ID,
+      (me, last) => me.set('card shelter', { last }),
+    ],
+    ask: (me) => me.named('useract.C2S_ShelterGetChapterAward', { chapterid: 1 }),
+  },
+  'baths in the hot spring': {
+    times: settingOf('DailyShowerNum'),
+    isDaily: true,
+    ask: (me) => me.named('girlrooms.C2S_GirlIntoHotSpring', { kids: [ids()[0]!], showeritemid: 0 }),
+    between(me) {
+      me.wait(BATH);
+      me.named('girlrooms.C2S_HotSpringGetAward', {});
+    },
+  },
+  'a story on a date': {
+    needs: [
+      date.Param1[0]!,
+      (me, lovelevel) => me.change(() => Object.assign(cards.of(me.player)[date.GirlID]!, { lovelevel })),
+    ],
+    ask: (me) =>
+      me.named('girlrooms.C2S_HotSpringPlotGetAward', { baseid: date.GirlID, playid: date.PlayID[0]! }),
+  },
+
+  'fights in the arena of teams': { times: 5, isDaily: true, prepare: armTeams, ask: fightInArena },
+  'more fights in the arena of teams': {
+    times: teamFightsFor(0),
+    isDaily: true,
+    ask: (me, count) => me.named('group_arena.C2S_GroupArenaBuyCount', { count }),
+  },
+  'a reward for a score in the arena': {
+    prepare: (me) => me.named('group_arena.C2S_GroupArenaInfo', {}),
+    needs: [
+      TeamArenaRankIntegrRewardConfig.Get(1)!.AchieventIegral,
+      (me, score) => me.set('card arena', { score }),
+    ],
+    ask: (me) => me.named('group_arena.C2S_GroupArenaGetScoreReward', { sel_id: 1 }),
+  },
+  'a reward for victories in the arena': {
+    prepare: (me) => me.named('group_arena.C2S_GroupArenaInfo', {}),
+    needs: [TeamArenaDailyTaskRewardConfig.Get(2)!.Param, (me, wins) => me.set('card arena today', { wins })],
+    ask: (me) => me.named('group_arena.C2S_GroupArenaGetWinNumReward', { win_id: 2 }),
+  },
+
+  'floors of all towers': {
+    // A Tuesday
+    times: towerTimes(2),
+    isDaily: true,
+    ask(me) {
+      const lastsid = me.named('mainchapter.C2S_GetTowerInfo', {}).tower[0]!.lastsid;
+      const { ID } = towerStages(FIRST_TOWER).find((stage) => stage.ID > lastsid)!;
+      return me.named('mainchapter.C2S_ChallengeTower', { difficult: FIRST_TOWER, sid: ID });
+    },
+  },
+  'the box of a floor': {
+    prepare: (me) => me.named('mainchapter.C2S_GetTowerInfo', {}),
+    needs: [boxFloor, climbTo],
+    ask: (me) => me.named('mainchapter.C2S_GetBoxAward', { difficult: FIRST_TOWER, sid: boxFloor }),
+  },
+  'sweeps of a tower': {
+    times: TOWER_TIMES.sweep,
+    isDaily: true,
+    prepare: (me) => me.named('mainchapter.C2S_GetTowerInfo', {}),
+    needs: [towerStages(FIRST_TOWER)[0]!.ID, climbTo],
+    ask: (me) => me.named('refuge.C2S_TowerSweep', { difficult: FIRST_TOWER }),
+  },
+  'more floors of a day': {
+    times: TOWER_TIMES.moreTimes,
+    isDaily: true,
+    ask: (me) => me.named('refuge.C2S_TowerMoreTimes', {}),
+  },
+  "the tower's pass": { ask: (me) => me.named('refuge.C2S_TowerBuyPass', { battleid: 1 }) },
+
+  'lessons of a room': {
+    times: TrainingRoomConfig.Get(3)!.TrainingTimes,
+    isDaily: true,
+    ask: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 3, sid: 10 }),
+  },
+  'all lessons of a day at once': {
+    isDaily: true,
+    prepare: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 3, sid: 10 }),
+    ask: (me) => me.named('mainchapter.C2S_TrainingRoomFastChallenge', { id: 0, sid: 0 }),
+  },
+});
