@@ -52,12 +52,12 @@ answerNamed('cultivate.C2S_EquipmentLevelUp', (player, { isall, teampos, part = 
   const { most, curve } = growing(piece);
   if (piece.level >= most) refuse(Code.AT_THE_TOP);
   if (levels < 1) refuse(Code.NOT_FOUND);
-  // As many as the coins last for, but one at least
+  const priceTo = (level: number) => coinsBetween(curve, piece.level, level) ?? Number.POSITIVE_INFINITY;
+  // As many levels as the coins last for, but one at least
   const last = Math.min(most, piece.level + levels);
   let next = piece.level + 1;
-  while (next < last && (coinsBetween(curve, piece.level, next + 1) ?? Number.POSITIVE_INFINITY) <= coins)
-    next++;
-  spend(player, [[ItemIDEnum.Coin, coinsBetween(curve, piece.level, next) ?? refuse(Code.AT_THE_TOP)]]);
+  while (next < last && priceTo(next + 1) <= coins) next++;
+  spend(player, [[ItemIDEnum.Coin, priceTo(next)]]);
   piece.level = next;
 });
 

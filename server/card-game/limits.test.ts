@@ -1,0 +1,104 @@
+import { item } from '../../content/card-game/tables/ids.ts';
+import { levelCap } from '../../src/card-game/rules/levels.ts';
+import { isLoveFull, nextStory } from '../../src/card-game/rules/love.ts';
+import { GetComposeNeedCount } from '../../src/card-game/rules/pieces.ts';
+import {
+  CharacterAwakeCostConfig,
+  CharacterConfig,
+  GiftCostConfig,
+  GirlHeartConfig,
+  HeartLevelConfig,
+  NucleusConnectConfig,
+} from '../../src/card-game/tables/cards.ts';
+import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
+import type { CardRecord } from '../../src/card-game/wire/records.ts';
+import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { cards } from './belongings.ts';
+import { goldenCast } from './cast.ts';
+import { type Limited, testLimits } from './limits-testing.ts';
+
+const card = goldenCast()[0]!;
+const { ID: baseid, Rarity, Rarity2, Chip } = card;
+const grow = (me: Limited, growth: Partial<CardRecord>) => {
+  me.own([Chip, 10_000]);
+  me.change(() => Object.assign(cards.of(me.player)[baseid]!, growth));
+};
+
+/** What a card's last awakening asks for in pieces of its like. */
+const lastAwakening = Object.keys(CharacterAwakeCostConfig.data![Rarity]!).length - 2;
+const { CostItems, CostItemCnts } = CharacterAwakeCostConfig.Get(Rarity, lastAwakening)!;
+const alike = CostItemCnts[CostItems.indexOf(ItemIDEnum.Same_RaceAndRareGirl)]!;
+
+const friends = CharacterConfig.rows().find(({ ActivableFetters }) => ActivableFetters.length)!;
+const shift = NucleusConnectConfig.rows()[0]!;
+const heart = GirlHeartConfig.rows()[0]!.Entry;
+const fullLove = Array.from({ length: 100 }, (_, level) => level).find((level) => isLoveFull(card, level))!;
+const stories = [0, 1, 2, 3, 4, 5].findIndex((read) => !nextStory(baseid, read));
+
+testLimits([''], {
+  'levels of a card': {
+    prepare: (me) => grow(me, { level: levelCap(Rarity, 0) - 1, awake: 0, exp: 0 }),
+    ask: (me) => me.named('cultivate.C2S_KnightLevelUp', { baseid, items: [{ id: item.honey, num: 500 }] }),
+  },
+  'awakenings of a card': {
+    prepare: (me) => grow(me, { awake: lastAwakening }),
+    ask: (me) =>
+      me.named('cultivate.C2S_KnightPotentialUp', { baseid, cost_items: [{ id: baseid, num: alike }] }),
+  },
+  'talents of a card': {
+    times: Object.keys(GiftCostConfig.data![Rarity]![Rarity2]!).length,
+    prepare: (me) => grow(me, { upgrade: 0 }),
+    ask: (me) => me.named('cultivate.C2S_KnightUpGrade', { baseid }),
+  },
+  "levels in a card's heart": {
+    times: Object.keys(HeartLevelConfig.data![heart]!).length - 1,
+    prepare: (me) => grow(me, { upgrade: 9, lovelevel: 9 }),
+    ask: (me) => me.named('cultivate.C2S_KnightHeartUp', { baseid, entry: heart }),
+  },
+  'gifts for a card': {
+    prepare: (me) => grow(me, { lovelevel: fullLove - 1 }),
+    ask: (me) => me.named('useract.C2S_GiveGirlGift', { girl: baseid, gift: item.tulip, count: 10_000 }),
+  },
+  'stories of a card': {
+    times: stories,
+    needs: [nextStory(baseid, 0)!.UnlockLevel, (me, lovelevel) => grow(me, { lovelevel })],
+    between: (me) => grow(me, { lovelevel: fullLove }),
+    ask: (me) => me.named('useract.C2S_GirlsStory', { girl: baseid }),
+  },
+  'a tie between cards': {
+    ask: (me) =>
+      me.named('cultivate.C2S_KnightFetters', { baseid: friends.ID, fetter: friends.ActivableFetters[0]! }),
+  },
+  'a card made of its pieces': {
+    prepare: (me) =>
+      me.change(() => {
+        delete cards.of(me.player)[baseid];
+      }),
+    needs: [
+      GetComposeNeedCount(baseid),
+      (me, pieces) => me.set('card items', { [Chip]: { id: Chip, num: pieces } }),
+    ],
+    between: (me) => me.own([Chip, 1000]),
+    ask: (me) => me.named('cs.C2S_SyntheticFragments', { id: baseid, num: 1 }),
+  },
+  'a team': {
+    ask: (me) => me.named('cultivate.C2S_UnlockTeam', { teamtype: TeamType.MAIN_TEAM, teamid: 2 }),
+  },
+  'places that lend growth': {
+    times: SystemConfig.Get('ResonancePlaceCost')!.length - 1,
+    ask: (me) => me.named('cultivate.C2S_ResonanceUnlockPos', {}),
+  },
+  'a shift of clones': {
+    prepare: (me) => me.own(...shift.NucleusID.map((clone) => [clone, 1] as const)),
+    ask: (me) => me.named('cs.C2S_CloneCollect', { id: shift.ConnectID }),
+  },
+  'a name that costs nothing': {
+    ask: (me, nth) => me.named('cs.C2S_Create', { name: `早${nth}`, type: 1 }),
+  },
+  'a gift code': { ask: (me) => me.named('useract.C2S_GetCdkAward', { cdk: 'zaoan' }) },
+  'a message to everybody': {
+    pause: SystemConfig.Get('TalkEverySeconds')![0]!,
+    ask: (me) => me.named('cs.C2S_ChatRequest', { channel: 1, content: '早', position: 0 }),
+  },
+});

@@ -1,0 +1,114 @@
+import { item } from '../../../content/card-game/tables/ids.ts';
+import { coreCap, spareFor } from '../../../src/card-game/rules/cores.ts';
+import { GEMS_IN_ONE } from '../../../src/card-game/rules/gems.ts';
+import {
+  EquipmentConfig,
+  ExclusiveConfig,
+  GemConfig,
+  RefinementConfig,
+  RefineUpConfig,
+  ResArmsConfig,
+} from '../../../src/card-game/tables/goods.ts';
+import type { EquipmentRecord } from '../../../src/card-game/wire/records.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { equipment, exclusives, gems, pieceAt } from '../belongings.ts';
+import { cast } from '../cast.ts';
+import { type Limited, testLimits } from '../limits-testing.ts';
+
+const PART = 1;
+const place = { teampos: 0, part: PART };
+/** What the first place wears there. */
+const wear = (me: Limited, piece: Partial<EquipmentRecord>) =>
+  me.change(() => Object.assign(equipment.of(me.player)[pieceAt(0, PART)]!, piece));
+const pieces = EquipmentConfig.rows().filter(({ Part }) => Part === PART);
+const [lastButOne, last] = pieces.slice(-2) as [EquipmentConfig, EquipmentConfig];
+const refinements = Object.keys(RefinementConfig.data![PART]!).length;
+const refineTalents = Object.keys(RefineUpConfig.data![PART]!).length;
+
+const ARMS = 71001;
+const armsRow = ResArmsConfig.Get(ARMS, 1)!;
+const armsLevels = Object.keys(ResArmsConfig.data![ARMS]!).length;
+
+const gemOf = (me: Limited) => Object.values(gems.of(me.player))[0]!;
+/** The best gem of a kind, and those that it is made of. */
+const best = GemConfig.rows().findLast(({ GemTile }) => GemTile === 1)!.GemID;
+const good = best - 1;
+
+/** One for which there is something in place of further copies. */
+const coreOf = (me: Limited) =>
+  Object.values(exclusives.of(me.player)).find(({ base_id }) => {
+    const { Rare, IsRareUp } = ExclusiveConfig.Get(base_id)!;
+    return spareFor(Rare) && !IsRareUp;
+  })!;
+
+testLimits(['worn'], {
+  'levels of a piece of equipment': {
+    times: 2,
+    prepare: (me) => wear(me, { level: pieces[0]!.MaxLevel - 2 }),
+    ask: (me) => me.named('cultivate.C2S_EquipmentLevelUp', { ...place, isall: false, count: 1 }),
+  },
+  'a new piece in place of a full-grown one': {
+    needs: [lastButOne.MaxLevel, (me, level) => wear(me, { baseid: lastButOne.ID, level })],
+    ask: (me) => me.named('cultivate.C2S_EquipmentReformUp', place),
+  },
+  'refinements of a piece of equipment': {
+    prepare: (me) => wear(me, { baseid: last.ID, refinelevel: refinements - 1 }),
+    ask: (me) =>
+      me.named('cultivate.C2S_EquipmentRefineLevelUp', { ...place, items: [{ id: item.magnet, num: 1e5 }] }),
+  },
+  'talents of a refined piece': {
+    times: refineTalents,
+    prepare: (me) => wear(me, { baseid: last.ID, refinelevel: refinements }),
+    ask: (me) => me.named('cultivate.C2S_EquipmentRefineAwakeUp', place),
+  },
+
+  'cards that share gear': {
+    times: armsRow.AdornNum,
+    ask: (me, nth) =>
+      me.named('cultivate.C2S_ResArmsOnKnight', {
+        ...{ knightid: cast()[nth]!.ID, resarmid: ARMS, pos: 0, isdown: false, changeknightid: 0 },
+      }),
+  },
+  'levels of shared gear': {
+    times: armsLevels - 1,
+    prepare: (me) => me.own([armsRow.ArmsCost, 1e6]),
+    ask: (me) => me.named('cultivate.C2S_ResArmsLevelUp', { resarmid: ARMS, uplevel: 1 }),
+  },
+
+  'levels of a gem': {
+    prepare: (me) => me.own([item.coin, 1e9]),
+    ask: (me) =>
+      me.named('cultivate.C2S_GemLevelUp', {
+        ...{ id: gemOf(me).id, gemids: [], items: [{ id: item.frosting, num: 1e5 }] },
+      }),
+  },
+  'entries of a gem that are drawn anew': {
+    ask: (me, nth) =>
+      me.named('cultivate.C2S_GemSubstitution', { id: gemOf(me).id, problock: nth > 1 ? [1, 2, 3] : [] }),
+  },
+  'a better gem out of several': {
+    prepare: (me) => me.own([good, GEMS_IN_ONE]),
+    ask(me, nth) {
+      const idsOf = (row: number) =>
+        Object.values(gems.of(me.player)).flatMap(({ id, baseid }) => (baseid === row ? id : []));
+      const [id, ...gemids] = idsOf(nth > 1 ? best : good).slice(0, GEMS_IN_ONE);
+      return me.named('cultivate.C2S_GemSynthesis', { id: id!, gemids, problock: [] });
+    },
+  },
+  'plans for gems': {
+    times: settingOf('GemPlanNum'),
+    ask: (me, nth) =>
+      me.named('cultivate.C2S_SetGemProgramme', {
+        gempro: { name: `早${nth}`, gems: [], gemfeature: 0, useknightid: 0 },
+      }),
+  },
+
+  'levels of a core': {
+    prepare: (me) =>
+      me.change(() => {
+        const core = coreOf(me);
+        core.level = coreCap(core.base_id, false) - 1;
+      }),
+    ask: (me) => me.named('cultivate.C2S_ExclusiveLevelUp', { id: coreOf(me).id, uplevel: 1 }),
+  },
+});
