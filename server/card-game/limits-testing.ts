@@ -11,7 +11,7 @@ import type { Player } from '../world/player.ts';
 import { memoryStorage } from '../world/storage.ts';
 import { World } from '../world/world.ts';
 import { cards } from './belongings.ts';
-import { cast } from './cast.ts';
+import { cast, goldenCast } from './cast.ts';
 import { type Amount, count, gain } from './goods.ts';
 import { profiles } from './player.ts';
 
@@ -28,7 +28,7 @@ import { profiles } from './player.ts';
 // The limits of a folder are found in its code: one that no case reaches fails the test.
 
 export interface Limit {
-  /** Requests that are accepted before one is refused; 1 by default. */
+  /** Requests that are accepted before one is refused; 1 by default, and `ENDLESS` where only `needs` or `until` count. */
   times?: number;
   /** What the request needs before it is accepted at all: with one less it is refused. */
   needs?: readonly [amount: number, reach: (me: Limited, amount: number) => void];
@@ -45,9 +45,11 @@ export interface Limit {
   ask(me: Limited, nth: number): unknown;
 }
 
+export const ENDLESS = Number.POSITIVE_INFINITY;
+
 /** Refusals by which code limits something. All others are for requests that no client sends. */
 const LIMITING =
-  /\bCode\.(USED_UP|TAKEN|DONE|OWNED|AT_THE_TOP|ENOUGH|GIFT_TAKEN|TOO_OFTEN|CAMP_FULL|CAMP_PAUSE|IN_CAMP|LOW_LEVEL)\b/;
+  /\bCode\.(NOT_YET|NOT_OPEN|CLOSED|USED_UP|TAKEN|DONE|OWNED|AT_THE_TOP|ENOUGH|GIFT_TAKEN|TOO_OFTEN|CAMP_FULL|CAMP_PAUSE|IN_CAMP|LOW_LEVEL)\b/;
 
 const HERE = import.meta.dirname.replaceAll('\\', '/');
 
@@ -75,29 +77,12 @@ const NOW = '2027-01-05T12:30';
 
 export class Limited extends TestPlayer {
   /** Somebody who has played for two months, with every card at its best and enough of all goods. */
-  static readonly begin = (() => {
-    let texts: Map<string, string> | undefined;
-    return (): Limited => {
-      if (!texts) {
-        texts = new Map();
-        const clock = new Clock(() => 0);
-        clock.set('2026-11-02T10:00');
-        const first = new Limited(new World(memoryStorage(texts), 1, true, clock));
-        pastOf('grown').cards!(first.player);
-        first.own(...cast().map(({ ID }) => [ID, 1] as const), ...RICH);
-        first.change(() => {
-          profiles.of(first.player).level = 60;
-          for (const card of Object.values(cards.of(first.player)))
-            Object.assign(card, { level: 60, awake: 4 });
-        });
-      }
-      const clock = new Clock(() => 0);
-      clock.set(NOW);
-      const me = new Limited(new World(memoryStorage(new Map(texts)), 1, true, clock));
-      me.named('cs.C2S_Flush', {});
-      return me;
-    };
-  })();
+  static begin(): Limited {
+    played ??= playedTexts();
+    const me = new Limited(new World(memoryStorage(new Map(played)), 1, true, clockAt(NOW)));
+    me.named('cs.C2S_Flush', {});
+    return me;
+  }
 
   /** When the test began. */
   readonly since = this.world.clock.now();
@@ -114,6 +99,10 @@ export class Limited extends TestPlayer {
 
   change(work: () => void): void {
     this.world.act(work);
+  }
+
+  reachCardLevel(level: number): void {
+    this.change(() => Object.assign(profiles.of(this.player), { level }));
   }
 
   /** Changes what is stored under a name, such as 'card tower today'. */
@@ -142,6 +131,51 @@ export class Limited extends TestPlayer {
   waitUntil(moment: number): void {
     this.wait(moment - this.world.clock.now());
   }
+}
+
+let played: Map<string, string> | undefined;
+
+const clockAt = (time: string): Clock => {
+  const clock = new Clock(() => 0);
+  clock.set(time);
+  return clock;
+};
+
+/** Pages whose progress is stored from the first look on: cases change it with `set`. */
+const PAGES = [
+  'abysm.C2S_AbysmGetTask',
+  'camp.C2S_CampTaskInfo',
+  'coopinvitation.C2S_GetCoopInvitationInfo',
+  'cs.C2S_NewGirlPVEInfo',
+  'factory.C2S_RefugeFactoryGetInfo',
+  'group_arena.C2S_GroupArenaInfo',
+  'group_arena.C2S_GroupArenaRankFresh',
+  'magic_cube.C2S_MagicCubeInfo',
+  'mainchapter.C2S_GetTowerInfo',
+  'mainchapter.C2S_TrainingRoomGetInfo',
+  'railway.C2S_RailwayInfo',
+  'refuge.C2S_InvasionInfo',
+  'useract.C2S_GetPatrol',
+  'useract.C2S_ShelterInfo',
+] as const;
+
+/** What is stored of such a player. */
+function playedTexts(): Map<string, string> {
+  const texts = new Map<string, string>();
+  const clock = clockAt('2026-11-02T10:00');
+  const me = new Limited(new World(memoryStorage(texts), 1, true, clock));
+  const { player } = me;
+  pastOf('grown').cards!(player);
+  me.own(...cast().map(({ ID }) => [ID, 1] as const), ...RICH);
+  me.reachCardLevel(60);
+  me.change(() => {
+    for (const card of Object.values(cards.of(player))) Object.assign(card, { level: 60, awake: 4 });
+  });
+  clock.set(NOW);
+  me.named('cs.C2S_Flush', {});
+  for (const name of PAGES) me.named(name, {});
+  me.named('mainchapter.C2S_GirlStageGetInfo', { baseid: goldenCast()[0]!.ID });
+  return texts;
 }
 
 const RICH: Amount[] = Object.values(item)
@@ -180,6 +214,10 @@ export function testLimits(folders: readonly string[], limits: Readonly<Record<s
       me.waitUntil(end);
       refused(me, () => ask(me, 1), 'too late');
       me.waitUntil(end - 1);
+    }
+    if (times === ENDLESS) {
+      ask(me, 1);
+      return;
     }
     for (let nth = 1; nth <= times; nth++) {
       ask(me, nth);

@@ -1,22 +1,28 @@
 import { item } from '../../content/card-game/tables/ids.ts';
+import { heartConditions } from '../../src/card-game/rules/hearts.ts';
 import { levelCap } from '../../src/card-game/rules/levels.ts';
 import { isLoveFull, nextStory } from '../../src/card-game/rules/love.ts';
 import { GetComposeNeedCount } from '../../src/card-game/rules/pieces.ts';
 import {
+  CabinConfig,
   CharacterAwakeCostConfig,
   CharacterConfig,
   GiftCostConfig,
   GirlHeartConfig,
   HeartLevelConfig,
   NucleusConnectConfig,
+  SquadUnlockConfig,
 } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
+import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
-import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../src/config/legacy/SystemConfig.ts';
+import { HOUR } from '../world/clock.ts';
 import { cards } from './belongings.ts';
-import { goldenCast } from './cast.ts';
-import { type Limited, testLimits } from './limits-testing.ts';
+import { cast, goldenCast } from './cast.ts';
+import { ENDLESS, type Limited, testLimits } from './limits-testing.ts';
 
 const card = goldenCast()[0]!;
 const { ID: baseid, Rarity, Rarity2, Chip } = card;
@@ -30,6 +36,8 @@ const lastAwakening = Object.keys(CharacterAwakeCostConfig.data![Rarity]!).lengt
 const { CostItems, CostItemCnts } = CharacterAwakeCostConfig.Get(Rarity, lastAwakening)!;
 const alike = CostItemCnts[CostItems.indexOf(ItemIDEnum.Same_RaceAndRareGirl)]!;
 
+const second = { teamtype: TeamType.MAIN_TEAM, teamid: 2 };
+const weakest = cast().at(-1)!.ID;
 const friends = CharacterConfig.rows().find(({ ActivableFetters }) => ActivableFetters.length)!;
 const shift = NucleusConnectConfig.rows()[0]!;
 const heart = GirlHeartConfig.rows()[0]!.Entry;
@@ -100,5 +108,76 @@ testLimits([''], {
   'a message to everybody': {
     pause: SystemConfig.Get('TalkEverySeconds')![0]!,
     ask: (me) => me.named('cs.C2S_ChatRequest', { channel: 1, content: '早', position: 0 }),
+  },
+  'a function that comes with a level': {
+    times: ENDLESS,
+    needs: [
+      FunctionOpenConfig.Get(FunctionType.ResArms)!.OpenParam1,
+      (me, level) => me.reachCardLevel(level),
+    ],
+    ask: (me) => me.named('cultivate.C2S_ResArmsLevelUp', { resarmid: 71001, uplevel: 1 }),
+  },
+  'a place in a team': {
+    times: ENDLESS,
+    needs: [SystemConfig.Get('TeamPosUnlockLevels')![5]!, (me, level) => me.reachCardLevel(level)],
+    ask: (me) => me.named('cultivate.C2S_KnightOnBattle', { ...second, teamid: 1, tarpos: 5, baseid }),
+  },
+  'an awakening before the highest level': {
+    needs: [
+      CharacterAwakeCostConfig.Get(Rarity, lastAwakening)!.MaxLevel,
+      (me, level) => grow(me, { awake: lastAwakening, level }),
+    ],
+    ask: (me) =>
+      me.named('cultivate.C2S_KnightPotentialUp', { baseid, cost_items: [{ id: baseid, num: alike }] }),
+  },
+  'a talent before the first awakening': {
+    times: ENDLESS,
+    needs: [settingOf('OpenAwakeLvLimit'), (me, awake) => grow(me, { awake })],
+    ask: (me) => me.named('cultivate.C2S_KnightUpGrade', { baseid }),
+  },
+  'a heart that a talent opens': {
+    times: ENDLESS,
+    needs: [heartConditions(heart)[0]![1], (me, upgrade) => grow(me, { upgrade })],
+    ask: (me) => me.named('cultivate.C2S_KnightHeartUp', { baseid, entry: heart }),
+  },
+  'a heart of a common card': {
+    times: 0,
+    ask: (me) =>
+      me.named('cultivate.C2S_KnightHeartUp', {
+        ...{ baseid: cast().find((one) => one.Rarity < settingOf('HeartGirlRareLimit'))!.ID, entry: heart },
+      }),
+  },
+  'a team that nobody is in': {
+    times: ENDLESS,
+    needs: [1, (me, members) => me.team(second.teamtype, second.teamid, members && baseid)],
+    ask: (me) => me.named('cultivate.C2S_SetOnBattleTeam', second),
+  },
+  'a team that comes with a level': {
+    times: ENDLESS,
+    needs: [SquadUnlockConfig.Get(second.teamid)!.UnlockParam1, (me, level) => me.reachCardLevel(level)],
+    ask: (me) => me.named('cultivate.C2S_KnightOnBattle', { ...second, tarpos: 0, baseid }),
+  },
+  'a team that has to be bought': {
+    times: 0,
+    ask: (me) => {
+      const { ID: teamid } = SquadUnlockConfig.rows().find(({ CostType }) => CostType)!;
+      return me.named('cultivate.C2S_SetOnBattleTeam', { ...second, teamid });
+    },
+  },
+  'a place that lends growth': {
+    times: ENDLESS,
+    needs: [CabinConfig.Get(1)!.OpenParam1[0]!, (me, level) => me.reachCardLevel(level)],
+    ask: (me) => me.named('cultivate.C2S_ResonanceOnBattle', { pos: 1, baseid: weakest }),
+  },
+  'one more place that lends growth': {
+    times: ENDLESS,
+    needs: [CabinConfig.Get(1)!.OpenParam1[0]!, (me, level) => me.reachCardLevel(level)],
+    ask: (me) => me.named('cultivate.C2S_ResonanceUnlockPos', {}),
+  },
+  'a meal at noon': {
+    until: (me) => me.world.clock.midnight() + 15 * HOUR,
+    // The next one is served at six
+    pause: 3 * HOUR + 1,
+    ask: (me) => me.named('useract.C2S_RefugeGetStamina', {}),
   },
 });

@@ -9,10 +9,10 @@ import {
 } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { CampsitePostion as Position } from '../../../src/card-game/tables/enums/modes.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { HOUR } from '../../world/clock.ts';
 import { cast } from '../cast.ts';
-import { Limited, testLimits } from '../limits-testing.ts';
+import { ENDLESS, Limited, testLimits } from '../limits-testing.ts';
 import { profiles } from '../player.ts';
 import { descentOf, lifeOf, monstersOf } from './abyss.ts';
 import { bit, type Camp, foundCamp, moveIn, moveOut, ownCamp, recordApplication } from './camps.ts';
@@ -172,7 +172,6 @@ testLimits(['camps'], {
     ask: (me) => strike(me),
   },
   'a reward for a score in the abyss': {
-    prepare: (me) => me.named('abysm.C2S_AbysmGetTask', {}),
     needs: [score, (me, reached) => me.set('card climb', { score: reached })],
     ask: (me) => me.named('abysm.C2S_AbysmDrawTaskReward', { source: score }),
   },
@@ -205,6 +204,16 @@ testLimits(['camps'], {
   },
   'a thing that the boss has left behind': {
     prepare: (me) => waitFor(me, 15),
+    ask: (me) => me.named('cs.C2S_AuctionBuy', { auction_id: 1 }),
+  },
+  "the hours of the camp's boss": {
+    times: ENDLESS,
+    until: (me) => me.world.clock.midnight() + (campHours.boss.starts[0] + campHours.boss.hours) * HOUR,
+    ask: (me) => me.named('campboss.C2S_CampBossChallenge', { teamID: 1 }),
+  },
+  'an auction at night': {
+    times: 0,
+    prepare: (me) => waitFor(me, SystemConfig.Get('SpecialAuctionTime')![2]!),
     ask: (me) => me.named('cs.C2S_AuctionBuy', { auction_id: 1 }),
   },
 });

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { ChapterBox, dueStarBoxes, STAR_BOXES } from '../../../src/card-game/rules/chapters.ts';
-import { Limited, testLimits } from '../limits-testing.ts';
+import { ConditionType as If } from '../../../src/card-game/tables/enums/conditions.ts';
+import { ENDLESS, Limited, testLimits } from '../limits-testing.ts';
 import { privilegesOf } from '../shops/ranks.ts';
 import { chapterAt, chapterRow, stageAt, stageRow } from './progress.ts';
 
@@ -73,6 +74,32 @@ testLimits(['map'], {
       me.set('card invasions', Object.assign([], invasions));
     },
     ask: (me) => me.named('mainchapter.C2S_DungeonInvadeBattle', { type: 2, chid: 1 }),
+  },
+  'the box of a stage that nobody has won': {
+    times: 0,
+    ask: (me) => me.named('mainchapter.C2S_DrawStageBox', { type, sid: chapter.Stages[2]! }),
+  },
+  'a sweep without all stars': {
+    times: ENDLESS,
+    needs: [3, (me, star) => me.change(() => Object.assign(stageAt(me.player, stage)!, { star }))],
+    ask: (me) => me.named('mainchapter.C2S_FastChallengeStage', { type, sid: stage.ID, cnt: 1 }),
+  },
+  'a stage behind others': {
+    times: ENDLESS,
+    needs: [chapter.Stages[2]!, (me, maxsid) => reach(me, { maxsid })],
+    ask: (me) => me.named('mainchapter.C2S_ChallengeStage', { type, sid: chapter.Stages[3]! }),
+  },
+  'a chapter that comes with a level': {
+    times: ENDLESS,
+    needs: [chapter.UnlockLevel, (me, level) => me.reachCardLevel(level)],
+    ask: (me) => me.named('mainchapter.C2S_ChallengeStage', { type, sid: stage.ID }),
+  },
+  'a stage with a condition of its own': {
+    times: ENDLESS,
+    prepare: () =>
+      Object.assign(stage, { OpenCondition: [If.OpenServerDay], OpenParam1: [30], OpenParam2: [0] }),
+    needs: [30, (me, level) => me.reachCardLevel(level)],
+    ask: (me) => me.named('mainchapter.C2S_ChallengeStage', { type, sid: stage.ID }),
   },
 });
 

@@ -1,8 +1,9 @@
+import { RESET, seasonClose } from '../../../src/card-game/rules/arena-season.ts';
 import { AREAS } from '../../../src/card-game/rules/patrol.ts';
 import { teamFightsFor } from '../../../src/card-game/rules/ranks.ts';
 import { BATH } from '../../../src/card-game/rules/spring.ts';
 import { FIRST_TOWER, TOWER_TIMES, towerStages, towerTimes } from '../../../src/card-game/rules/tower.ts';
-import { EliteBossConfig, PartsFactoryConfig } from '../../../src/card-game/tables/camp.ts';
+import { EliteBossConfig, EliteConfig, PartsFactoryConfig } from '../../../src/card-game/tables/camp.ts';
 import {
   TeamArenaDailyTaskRewardConfig,
   TeamArenaRankIntegrRewardConfig,
@@ -12,14 +13,18 @@ import {
   DamageRewardTimesConfig,
   GirlInviteConfig,
   MemoryCopyConfig,
+  MemoryStageConfig,
   ShelterStageConfig,
+  TowerRaceConfig,
   TrainingRoomConfig,
+  TrainingRoomStageConfig,
 } from '../../../src/card-game/tables/modes.ts';
 import { RailwayStageConfig } from '../../../src/card-game/tables/stages.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { dayStart } from '../../../src/core/time/calendar.ts';
 import { cards } from '../belongings.ts';
 import { cast, goldenCast } from '../cast.ts';
-import { type Limited, testLimits } from '../limits-testing.ts';
+import { ENDLESS, type Limited, testLimits } from '../limits-testing.ts';
 import { elites } from './elite.ts';
 import { lodgersNear } from './lodgers.ts';
 
@@ -27,6 +32,24 @@ const ids = () => cast().map(({ ID }) => ID);
 
 const climbTo = (me: Limited, lastsid: number) =>
   me.set('card tower', { towers: { 1: { lastsid, boxes: [] } } });
+
+/** Fights on the floor that comes next, or so many above it. */
+const climb = (me: Limited, further: number) => {
+  const { lastsid } = me.named('mainchapter.C2S_GetTowerInfo', {}).tower[0]!;
+  const { ID } = towerStages(FIRST_TOWER).filter((stage) => stage.ID > lastsid)[further]!;
+  return me.named('mainchapter.C2S_ChallengeTower', { difficult: FIRST_TOWER, sid: ID });
+};
+
+const elite = EliteConfig.rows();
+const armElite = (me: Limited) => {
+  me.team(TeamType.ELITECOPY_TEAM, 1, ...ids().slice(0, 3));
+  me.team(TeamType.ELITECOPY_TEAM, 2, ...ids().slice(3, 6));
+};
+const fightEliteBoss = (me: Limited) =>
+  me.named('mainchapter.C2S_EliteCopyBossChallenge', {
+    sid: EliteBossConfig.rows()[0]!.ID,
+    team_ids: [1, 2],
+  });
 
 const armTeams = (me: Limited) => {
   for (const [i, id] of ids().slice(0, 3).entries()) me.team(TeamType.GROUP_ARENA_TEAM, i + 1, id);
@@ -51,20 +74,18 @@ const date = GirlInviteConfig.rows()[0]!;
 const boxFloor = towerStages(FIRST_TOWER).find(({ BoxDrop }) => BoxDrop)!.ID;
 const memory = () => MemoryCopyConfig.Get(goldenCast()[0]!.ID)!;
 
+const love = (me: Limited, lovelevel: number) =>
+  me.change(() => Object.assign(cards.of(me.player)[memory().ID]!, { lovelevel }));
+
 testLimits(['refuge'], {
   'victories over a boss of the elite stages': {
     times: EliteBossConfig.rows()[0]!.MaxTimes,
     isDaily: true,
     prepare(me) {
+      armElite(me);
       me.change(() => Object.assign(elites.of(me.player), { last_sid: 999 }));
-      me.team(TeamType.ELITECOPY_TEAM, 1, ...ids().slice(0, 3));
-      me.team(TeamType.ELITECOPY_TEAM, 2, ...ids().slice(3, 6));
     },
-    ask: (me) =>
-      me.named('mainchapter.C2S_EliteCopyBossChallenge', {
-        sid: EliteBossConfig.rows()[0]!.ID,
-        team_ids: [1, 2],
-      }),
+    ask: fightEliteBoss,
   },
 
   'steps of a machine in the factory': {
@@ -72,7 +93,6 @@ testLimits(['refuge'], {
     ask: (me) => me.named('factory.C2S_RefugeMachining', { id: 1, num: 1, isfast: false }),
   },
   'the goods of a finished machine': {
-    prepare: (me) => me.named('factory.C2S_RefugeFactoryGetInfo', {}),
     needs: [
       PartsFactoryConfig.Get(1)!.TotalStep,
       (me, steps) => me.set('card factory', { steps: { 1: steps } }),
@@ -103,12 +123,10 @@ testLimits(['refuge'], {
     between: (me) => giveLife(me, 0),
   },
   'a reward for the damage of a day': {
-    prepare: (me) => me.named('refuge.C2S_InvasionInfo', {}),
     needs: [1000, (me, hurt) => me.set('card infection', { hurt })],
     ask: (me) => me.named('cs.C2S_InfectionInvasionRankAward', { taskid: 1 }),
   },
   'a reward for so many rewards of a day': {
-    prepare: (me) => me.named('refuge.C2S_InvasionInfo', {}),
     needs: [
       DamageRewardTimesConfig.rows()[0]!.Times,
       (me, count) => me.set('card infection', { claimed: Array(count).fill(1) }),
@@ -142,7 +160,6 @@ testLimits(['refuge'], {
     ask: (me) => me.named('useract.C2S_ShelterChallenge', { stageid: ShelterStageConfig.rows()[0]!.ID }),
   },
   'a chapter of the shelter': {
-    prepare: (me) => me.named('useract.C2S_ShelterInfo', {}),
     needs: [
       ShelterStageConfig.rows().findLast(({ ChapterID }) => ChapterID === 1)!.ID,
       (me, last) => me.set('card shelter', { last }),
@@ -174,7 +191,6 @@ testLimits(['refuge'], {
     ask: (me, count) => me.named('group_arena.C2S_GroupArenaBuyCount', { count }),
   },
   'a reward for a score in the arena': {
-    prepare: (me) => me.named('group_arena.C2S_GroupArenaInfo', {}),
     needs: [
       TeamArenaRankIntegrRewardConfig.Get(1)!.AchieventIegral,
       (me, score) => me.set('card arena', { score }),
@@ -182,7 +198,6 @@ testLimits(['refuge'], {
     ask: (me) => me.named('group_arena.C2S_GroupArenaGetScoreReward', { sel_id: 1 }),
   },
   'a reward for victories in the arena': {
-    prepare: (me) => me.named('group_arena.C2S_GroupArenaInfo', {}),
     needs: [TeamArenaDailyTaskRewardConfig.Get(2)!.Param, (me, wins) => me.set('card arena today', { wins })],
     ask: (me) => me.named('group_arena.C2S_GroupArenaGetWinNumReward', { win_id: 2 }),
   },
@@ -191,21 +206,15 @@ testLimits(['refuge'], {
     // A Tuesday
     times: towerTimes(2),
     isDaily: true,
-    ask(me) {
-      const lastsid = me.named('mainchapter.C2S_GetTowerInfo', {}).tower[0]!.lastsid;
-      const { ID } = towerStages(FIRST_TOWER).find((stage) => stage.ID > lastsid)!;
-      return me.named('mainchapter.C2S_ChallengeTower', { difficult: FIRST_TOWER, sid: ID });
-    },
+    ask: (me) => climb(me, 0),
   },
   'the box of a floor': {
-    prepare: (me) => me.named('mainchapter.C2S_GetTowerInfo', {}),
     needs: [boxFloor, climbTo],
     ask: (me) => me.named('mainchapter.C2S_GetBoxAward', { difficult: FIRST_TOWER, sid: boxFloor }),
   },
   'sweeps of a tower': {
     times: TOWER_TIMES.sweep,
     isDaily: true,
-    prepare: (me) => me.named('mainchapter.C2S_GetTowerInfo', {}),
     needs: [towerStages(FIRST_TOWER)[0]!.ID, climbTo],
     ask: (me) => me.named('refuge.C2S_TowerSweep', { difficult: FIRST_TOWER }),
   },
@@ -225,5 +234,141 @@ testLimits(['refuge'], {
     isDaily: true,
     prepare: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 3, sid: 10 }),
     ask: (me) => me.named('mainchapter.C2S_TrainingRoomFastChallenge', { id: 0, sid: 0 }),
+  },
+  'the next of the elite stages': {
+    times: ENDLESS,
+    prepare: armElite,
+    needs: [
+      elite[0]!.ID,
+      (me, last_sid) => me.change(() => Object.assign(elites.of(me.player), { last_sid })),
+    ],
+    ask: (me) => me.named('mainchapter.C2S_EliteCopyChallenge', { sid: elite[1]!.ID, team_ids: [1, 2] }),
+  },
+  'a boss of the elite stages': {
+    times: ENDLESS,
+    prepare: armElite,
+    needs: [
+      EliteBossConfig.rows()[0]!.OpenParam1,
+      (me, last_sid) => me.change(() => Object.assign(elites.of(me.player), { last_sid })),
+    ],
+    ask: fightEliteBoss,
+  },
+  'a machine that comes with a level': {
+    times: ENDLESS,
+    prepare: (me) => me.set('card factory', { passed: [1] }),
+    needs: [PartsFactoryConfig.Get(2)!.OpenParam1[0]!, (me, level) => me.reachCardLevel(level)],
+    ask: (me) => me.named('factory.C2S_RefugeMachining', { id: 2, num: 1, isfast: false }),
+  },
+  'a machine after the one before it': {
+    times: ENDLESS,
+    needs: [1, (me, passed) => me.set('card factory', { passed: [passed] })],
+    ask: (me) => me.named('factory.C2S_RefugeMachining', { id: 2, num: 1, isfast: false }),
+  },
+  'many steps of a machine at once': {
+    times: ENDLESS,
+    needs: [1, (me, passed) => me.set('card factory', { passed: [passed] })],
+    ask: (me) => me.named('factory.C2S_RefugeMachining', { id: 1, num: 5, isfast: true }),
+  },
+  "a lodger's box": {
+    times: 0,
+    ask: (me) => me.named('cs.C2S_InfectionInvasionGetAward', { id: lodgerOf(me).id }),
+  },
+  'a memory that a card has at a level of love': {
+    times: ENDLESS,
+    prepare: (me) => me.set('card memories', { 0: memory().Stages[0]! }),
+    needs: [MemoryStageConfig.Get(memory().Stages[1]!)!.Param1[0]!, love],
+    ask: (me) =>
+      me.named('mainchapter.C2S_GirlStageChallenge', { baseid: memory().ID, sid: memory().Stages[1]! }),
+  },
+  'a memory after the one before it': {
+    times: ENDLESS,
+    prepare: (me) => love(me, 9),
+    needs: [memory().Stages[0]!, (me, sid) => me.set('card memories', { 0: sid })],
+    ask: (me) =>
+      me.named('mainchapter.C2S_GirlStageChallenge', { baseid: memory().ID, sid: memory().Stages[1]! }),
+  },
+  'a memory without a fight': {
+    times: ENDLESS,
+    needs: [memory().Stages[0]!, (me, sid) => me.set('card memories', { 0: sid })],
+    ask: (me) =>
+      me.named('mainchapter.C2S_GirlStageFastChallenge', {
+        baseid: memory().ID,
+        sid: memory().Stages[0]!,
+        num: 1,
+      }),
+  },
+  'a patrol area that comes with a level': {
+    times: ENDLESS,
+    prepare: (me) => me.set('card patrol', { free: [1] }),
+    needs: [AREAS[1]!.level, (me, level) => me.reachCardLevel(level)],
+    ask: (me) => me.named('useract.C2S_ChallengePatrol', { areaid: 2 }),
+  },
+  'a patrol area behind another': {
+    times: ENDLESS,
+    needs: [1, (me, free) => me.set('card patrol', { free: [free] })],
+    ask: (me) => me.named('useract.C2S_ChallengePatrol', { areaid: 2 }),
+  },
+  'a walk through a patrol area': {
+    times: ENDLESS,
+    needs: [1, (me, free) => me.set('card patrol', { free: [free] })],
+    ask: (me) => me.named('useract.C2S_OccuPatrol', { areaid: 1, uid: ids()[0]! }),
+  },
+  'the end of such a walk': {
+    times: ENDLESS,
+    prepare(me) {
+      me.set('card patrol', { free: [1] });
+      me.named('useract.C2S_OccuPatrol', { areaid: 1, uid: ids()[0]! });
+    },
+    needs: [AREAS[0]!.round, (me, seconds) => me.waitUntil(me.since + seconds)],
+    ask: (me) => me.named('useract.C2S_DrawPatrol', { areaid: 1 }),
+  },
+  'a station of the railway': {
+    times: ENDLESS,
+    needs: [3, (me, won) => me.set('card railway', { won })],
+    ask: (me) => me.named('railway.C2S_RailwayStage', { stage_id: RailwayStageConfig.rows()[3]!.StageID }),
+  },
+  'a stage of the shelter': {
+    times: ENDLESS,
+    needs: [ShelterStageConfig.rows()[0]!.ID, (me, last) => me.set('card shelter', { last })],
+    ask: (me) => me.named('useract.C2S_ShelterChallenge', { stageid: ShelterStageConfig.rows()[1]!.ID }),
+  },
+  'the end of a bath': {
+    times: ENDLESS,
+    prepare: (me) => me.named('girlrooms.C2S_GirlIntoHotSpring', { kids: [ids()[0]!], showeritemid: 0 }),
+    needs: [BATH, (me, seconds) => me.waitUntil(me.since + seconds)],
+    ask: (me) => me.named('girlrooms.C2S_HotSpringGetAward', {}),
+  },
+  'the end of a season of the arena': {
+    times: ENDLESS,
+    prepare: armTeams,
+    // The last second still counts
+    until: (me) => 1 + seasonClose(dayStart(me.since, RESET)),
+    ask: fightInArena,
+  },
+  'a tower that comes with a level': {
+    times: ENDLESS,
+    prepare: () => Object.assign(TowerRaceConfig.Get(FIRST_TOWER)!, { OpenParam1: [30] }),
+    needs: [30, (me, level) => me.reachCardLevel(level)],
+    ask: (me) => climb(me, 0),
+  },
+  'a floor above the next one': { times: 0, ask: (me) => climb(me, 1) },
+  'a room on its days of the week': {
+    // A Tuesday
+    times: 0,
+    ask: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 1, sid: 10 }),
+  },
+  'a lesson after the one before it': {
+    times: ENDLESS,
+    needs: [10, (me, sid) => me.set('card training', { 3: sid })],
+    ask: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 3, sid: 20 }),
+  },
+  'a lesson that comes with a level': {
+    times: ENDLESS,
+    prepare(me) {
+      me.named('mainchapter.C2S_TrainingRoomGetInfo', {});
+      me.set('card training', { 3: 10 });
+    },
+    needs: [TrainingRoomStageConfig.Get(3, 20)!.OpenParam1[0]!, (me, level) => me.reachCardLevel(level)],
+    ask: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 3, sid: 20 }),
   },
 });

@@ -1,5 +1,6 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { dailyGifts, imprintOffers, weekFund } from '../../../content/card-game/tables/offers.ts';
+import { ConditionType as If } from '../../../src/card-game/tables/enums/conditions.ts';
 import { RefreshKind, ShopProductID, TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import { EmojiConfig } from '../../../src/card-game/tables/goods.ts';
 import {
@@ -15,7 +16,7 @@ import {
 import { DAY, HOUR } from '../../world/clock.ts';
 import { cards } from '../belongings.ts';
 import { gain } from '../goods.ts';
-import { Limited, testLimits } from '../limits-testing.ts';
+import { ENDLESS, Limited, testLimits } from '../limits-testing.ts';
 import { chapterAt, chapterRow, chapters } from '../map/progress.ts';
 
 const stamina = ShopItemConfig.Get(ShopProductID.Stamina)!;
@@ -29,11 +30,16 @@ const parcelOffer = TicketConfig.rows().find(
 )!;
 const offered = PackageConfig.rows()[1]!;
 
+const shop = ShopConfig.Get(stamina.LibName)!;
+const buyStamina = (me: Limited) => me.named('useract.C2S_ShopBuyItems', { productid: stamina.ID, count: 1 });
+const buyPackage = (me: Limited) =>
+  me.named('recharge.C2S_BuyPackage', { id: offered.PackageID, isdays: false, count: 1 });
+
 testLimits(['shops'], {
   'goods of a day': {
     times: stamina.BuyCountLimit,
     isDaily: true,
-    ask: (me) => me.named('useract.C2S_ShopBuyItems', { productid: stamina.ID, count: 1 }),
+    ask: buyStamina,
   },
   'new goods for a shop': {
     times: renewed.RefreshLimit,
@@ -42,7 +48,7 @@ testLimits(['shops'], {
   },
   'a package of a week': {
     times: offered.LimitValue2,
-    ask: (me) => me.named('recharge.C2S_BuyPackage', { id: offered.PackageID, isdays: false, count: 1 }),
+    ask: buyPackage,
   },
   'gifts of a week': {
     times: weekGift.Limit,
@@ -120,5 +126,29 @@ testLimits(['shops'], {
       friend.named('cultivate.C2S_GiveSkin', { id: skinSale.ItemID, uid: me.player.id, content: '早' });
     },
     ask: (me) => me.named('cultivate.C2S_ReceiveSkin', { mailid: 1 }),
+  },
+  'a package with a condition': {
+    times: ENDLESS,
+    prepare: () =>
+      Object.assign(offered, { ShowType: [If.OpenServerDay], ShowParam1: [30], ShowParam2: [0] }),
+    needs: [30, (me, level) => me.reachCardLevel(level)],
+    ask: buyPackage,
+  },
+  'a package after the one before it': {
+    needs: [1, (me, count) => me.set('card packages', { 101: { id: 101, count, flushtime: 0 } })],
+    ask: (me) => me.named('recharge.C2S_BuyPackage', { id: 102, isdays: true, count: 1 }),
+  },
+  'a shop with a condition': {
+    times: ENDLESS,
+    prepare: () =>
+      Object.assign(shop, { OpenCondition: [If.OpenServerDay], OpenParam1: [20], OpenParam2: [0] }),
+    needs: [20, (me, level) => me.reachCardLevel(level)],
+    ask: buyStamina,
+  },
+  'goods with a condition': {
+    times: ENDLESS,
+    prepare: () => Object.assign(stamina, { BuyLimitType: If.OpenServerDay, BuyLimitParam1: 30 }),
+    needs: [30, (me, level) => me.reachCardLevel(level)],
+    ask: buyStamina,
   },
 });

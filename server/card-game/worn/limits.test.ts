@@ -1,6 +1,6 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { coreCap, spareFor } from '../../../src/card-game/rules/cores.ts';
-import { GEMS_IN_ONE } from '../../../src/card-game/rules/gems.ts';
+import { GEMS_IN_ONE, slotOpening } from '../../../src/card-game/rules/gems.ts';
 import {
   EquipmentConfig,
   ExclusiveConfig,
@@ -11,9 +11,9 @@ import {
 } from '../../../src/card-game/tables/goods.ts';
 import type { EquipmentRecord } from '../../../src/card-game/wire/records.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
-import { equipment, exclusives, gems, pieceAt } from '../belongings.ts';
+import { cards, equipment, exclusives, featureGems, gems, pieceAt } from '../belongings.ts';
 import { cast } from '../cast.ts';
-import { type Limited, testLimits } from '../limits-testing.ts';
+import { ENDLESS, type Limited, testLimits } from '../limits-testing.ts';
 
 const PART = 1;
 const place = { teampos: 0, part: PART };
@@ -40,6 +40,10 @@ const coreOf = (me: Limited) =>
     const { Rare, IsRareUp } = ExclusiveConfig.Get(base_id)!;
     return spareFor(Rare) && !IsRareUp;
   })!;
+
+const wearer = (me: Limited) => Object.values(cards.of(me.player)).find(({ exclusiveid }) => exclusiveid)!;
+const growCore = (me: Limited, level: number) =>
+  me.change(() => Object.assign(exclusives.of(me.player)[wearer(me).exclusiveid]!, { level }));
 
 testLimits(['worn'], {
   'levels of a piece of equipment': {
@@ -110,5 +114,40 @@ testLimits(['worn'], {
         core.level = coreCap(core.base_id, false) - 1;
       }),
     ask: (me) => me.named('cultivate.C2S_ExclusiveLevelUp', { id: coreOf(me).id, uplevel: 1 }),
+  },
+  'refinements of the plainest piece': {
+    times: 0,
+    ask: (me) =>
+      me.named('cultivate.C2S_EquipmentRefineLevelUp', { ...place, items: [{ id: item.magnet, num: 1 }] }),
+  },
+  'a talent of a piece that is refined enough': {
+    times: ENDLESS,
+    needs: [
+      RefineUpConfig.Get(PART, 1)!.RefLvl,
+      (me, refinelevel) => wear(me, { baseid: last.ID, refinelevel }),
+    ],
+    ask: (me) => me.named('cultivate.C2S_EquipmentRefineAwakeUp', place),
+  },
+  'a slot for a gem': {
+    times: ENDLESS,
+    needs: [slotOpening(1).level, growCore],
+    ask: (me) =>
+      me.named('cultivate.C2S_GemOnKnight', {
+        targetknightbaseid: wearer(me).id,
+        pos: 2,
+        gemid: gemOf(me).id,
+      }),
+  },
+  'the slot for a feature gem': {
+    times: ENDLESS,
+    needs: [slotOpening().level, growCore],
+    ask: (me) =>
+      me.named('cultivate.C2S_GemOnKnight', {
+        ...{
+          targetknightbaseid: wearer(me).id,
+          pos: 0,
+          gemid: Object.values(featureGems.of(me.player))[0]!.id,
+        },
+      }),
   },
 });
