@@ -70,7 +70,8 @@ const settled = part<number[], World>('card camps settled', () => []);
 /** Where a player lives; 0 under the open sky. */
 export const memberships = part('card tent', () => ({ camp: 0, nextApply: 0 }));
 
-export const campOf = (player: Player): Camp | null => camps.of(player.world)[memberships.of(player).camp] ?? null;
+export const campOf = (player: Player): Camp | null =>
+  camps.of(player.world)[memberships.of(player).camp] ?? null;
 addFacts((player) => ({
   isInCamp: campOf(player) !== null,
   get campDay() {

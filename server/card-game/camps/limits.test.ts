@@ -1,6 +1,6 @@
 import { campHours } from '../../../content/card-game/tables/camp.ts';
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { LONGEST_SLEEP, MOVING } from '../../../src/card-game/rules/camp.ts';
+import { LEADER_ABSENCE, REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
 import {
   AbyssMonsterConfig,
   AbyssScoreRewardConfig,
@@ -85,7 +85,7 @@ testLimits(['camps'], {
       foundAnother(me, 1, true);
       me.named('camp.C2S_CampQuit', {});
     },
-    needs: [MOVING, (me, seconds) => me.waitUntil(me.since + seconds)],
+    needs: [REJOIN_WAIT, (me, seconds) => me.waitUntil(me.since + seconds)],
     ask(me) {
       const { camps } = me.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 });
       return me.named('camp.C2S_CampApply', { id: camps.at(-1)!.id, isapply: true });
@@ -122,7 +122,7 @@ testLimits(['camps'], {
       me.named('camp.C2S_CampMembers', { op_type: 0 });
       me.set('seen', { at: me.since }, leader);
     },
-    needs: [LONGEST_SLEEP, (me, seconds) => me.waitUntil(me.since + seconds)],
+    needs: [LEADER_ABSENCE, (me, seconds) => me.waitUntil(me.since + seconds)],
     ask: (me) => me.named('camp.C2S_CampImpeach', {}),
   },
 

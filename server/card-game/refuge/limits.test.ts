@@ -1,8 +1,8 @@
-import { RESET, seasonClose } from '../../../src/card-game/rules/arena-season.ts';
+import { DAY_START_HOUR, lastFightTime } from '../../../src/card-game/rules/arena-season.ts';
 import { AREAS } from '../../../src/card-game/rules/patrol.ts';
 import { teamFightsFor } from '../../../src/card-game/rules/ranks.ts';
-import { BATH } from '../../../src/card-game/rules/spring.ts';
-import { FIRST_TOWER, TOWER_TIMES, towerStages, towerTimes } from '../../../src/card-game/rules/tower.ts';
+import { BATH_SECONDS } from '../../../src/card-game/rules/spring.ts';
+import { FIRST_TOWER, TOWER_LIMITS, towerStages, victoryLimit } from '../../../src/card-game/rules/tower.ts';
 import { EliteBossConfig, EliteConfig, PartsFactoryConfig } from '../../../src/card-game/tables/camp.ts';
 import {
   TeamArenaDailyTaskRewardConfig,
@@ -171,7 +171,7 @@ testLimits(['refuge'], {
     isDaily: true,
     ask: (me) => me.named('girlrooms.C2S_GirlIntoHotSpring', { kids: [ids()[0]!], showeritemid: 0 }),
     between(me) {
-      me.wait(BATH);
+      me.wait(BATH_SECONDS);
       me.named('girlrooms.C2S_HotSpringGetAward', {});
     },
   },
@@ -204,7 +204,7 @@ testLimits(['refuge'], {
 
   'floors of all towers': {
     // A Tuesday
-    times: towerTimes(2),
+    times: victoryLimit(2),
     isDaily: true,
     ask: (me) => climb(me, 0),
   },
@@ -213,13 +213,13 @@ testLimits(['refuge'], {
     ask: (me) => me.named('mainchapter.C2S_GetBoxAward', { difficult: FIRST_TOWER, sid: boxFloor }),
   },
   'sweeps of a tower': {
-    times: TOWER_TIMES.sweep,
+    times: TOWER_LIMITS.sweep,
     isDaily: true,
     needs: [towerStages(FIRST_TOWER)[0]!.ID, climbTo],
     ask: (me) => me.named('refuge.C2S_TowerSweep', { difficult: FIRST_TOWER }),
   },
   'more floors of a day': {
-    times: TOWER_TIMES.moreTimes,
+    times: TOWER_LIMITS.moreTimes,
     isDaily: true,
     ask: (me) => me.named('refuge.C2S_TowerMoreTimes', {}),
   },
@@ -335,14 +335,14 @@ testLimits(['refuge'], {
   'the end of a bath': {
     times: ENDLESS,
     prepare: (me) => me.named('girlrooms.C2S_GirlIntoHotSpring', { kids: [ids()[0]!], showeritemid: 0 }),
-    needs: [BATH, (me, seconds) => me.waitUntil(me.since + seconds)],
+    needs: [BATH_SECONDS, (me, seconds) => me.waitUntil(me.since + seconds)],
     ask: (me) => me.named('girlrooms.C2S_HotSpringGetAward', {}),
   },
   'the end of a season of the arena': {
     times: ENDLESS,
     prepare: armTeams,
     // The last second still counts
-    until: (me) => 1 + seasonClose(dayStart(me.since, RESET)),
+    until: (me) => 1 + lastFightTime(dayStart(me.since, DAY_START_HOUR)),
     ask: fightInArena,
   },
   'a tower that comes with a level': {

@@ -1,5 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { coreCap, spareFor } from '../../../src/card-game/rules/cores.ts';
+import { coreCap, substituteFor } from '../../../src/card-game/rules/cores.ts';
 import { GEMS_IN_ONE, slotOpening } from '../../../src/card-game/rules/gems.ts';
 import {
   EquipmentConfig,
@@ -38,7 +38,7 @@ const good = best - 1;
 const coreOf = (me: Limited) =>
   Object.values(exclusives.of(me.player)).find(({ base_id }) => {
     const { Rare, IsRareUp } = ExclusiveConfig.Get(base_id)!;
-    return spareFor(Rare) && !IsRareUp;
+    return substituteFor(Rare) && !IsRareUp;
   })!;
 
 const wearer = (me: Limited) => Object.values(cards.of(me.player)).find(({ exclusiveid }) => exclusiveid)!;
