@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { gain } from '../../server/card-game/goods.ts';
-import type { CardSlots } from '../../src/card-game/ground/app.ts';
+import type { CardRecords } from '../../src/card-game/ground/app.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { APP } from '../../src/core/app.ts';
 import { pass, until } from '../../src/engine/testing.ts';
@@ -16,7 +16,7 @@ async function start(): Promise<HomeGame> {
   const game = await CardGame.start({ past: 'grown' });
   for (const { options } of View.all) await until(options.load());
   // What shows by itself once a week isn't there the next time
-  const { Abysm, HotSpring } = APP.DATA as unknown as CardSlots;
+  const { Abysm, HotSpring } = APP.DATA as unknown as CardRecords;
   vi.spyOn(Abysm, 'BeginsWeek').mockReturnValue(false);
   // Other cards would come to the spring each time
   const guests = HotSpring.GetRandomGirlIDs();
@@ -25,7 +25,7 @@ async function start(): Promise<HomeGame> {
     return guests;
   });
   // An area without its boss lets the player choose a card for it.
-  const { Patrol } = APP.DATA as unknown as CardSlots;
+  const { Patrol } = APP.DATA as unknown as CardRecords;
   await game.done((done) => Patrol.Sync(() => Patrol.ChallengeBoss(1, done)));
   return game;
 }

@@ -5,7 +5,7 @@ import { Role } from '../../data/account/role.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { resetEngine } from '../../engine/testing.ts';
 import { APP } from '../ground/app.ts';
-import { clearSlots, makeSlots } from '../ground/slots.ts';
+import { clearRecords, createRecords } from '../ground/records.ts';
 import { type CardRows, fillCardTables } from '../tables/fill.ts';
 import type { CardRecord } from '../wire/records.ts';
 import './cards/card-bag.ts';
@@ -41,9 +41,9 @@ export function beginRecords(rows: CardRows): () => void {
     PlayerPrefsManager: new PlayerPrefsManager(),
   });
   fillCardTables(rows);
-  makeSlots();
+  createRecords();
   return () => {
-    clearSlots();
+    clearRecords();
     fillCardTables({});
   };
 }

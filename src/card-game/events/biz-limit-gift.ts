@@ -1,5 +1,5 @@
 import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
-import { keep } from '../ground/slots.ts';
+import { registerRecord } from '../ground/records.ts';
 import { asGained } from '../rules/goods.ts';
 import { Board, Deed } from '../tables/enums/events.ts';
 import {
@@ -119,10 +119,10 @@ class LimitGiftPopUps {
   }
 }
 
-keep('LimitGiftPopUps', LimitGiftPopUps);
+registerRecord('LimitGiftPopUps', LimitGiftPopUps);
 
 declare module '../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     LimitGiftPopUps: LimitGiftPopUps;
   }
 }

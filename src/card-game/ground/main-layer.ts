@@ -10,8 +10,8 @@ import { type CardRows, fillCardTables } from '../tables/fill.ts';
 import { wordsOfRows } from '../tables/names.ts';
 import { APP } from './app.ts';
 import { inDaylight, loadDaylight } from './daylight.ts';
+import { clearRecords, createRecords, startRecords } from './records.ts';
 import { C2S, forgetHeard } from './requests.ts';
-import { beginSlots, clearSlots, makeSlots } from './slots.ts';
 import { CARD_GAME, cardView } from './views.ts';
 import { fillWords } from './words.ts';
 
@@ -23,7 +23,7 @@ class CardGameLayer implements MainLayer {
 
   /** `isNew` marks a new account, whose player still has to choose a name. */
   constructor(private readonly isNew: boolean) {
-    makeSlots();
+    createRecords();
     APP.BIZ.HOME = HOME;
     ResLoadBase.look = inDaylight;
     APP.DATA.LoadMore = (done) => this.flush(done);
@@ -48,7 +48,7 @@ class CardGameLayer implements MainLayer {
 
   private begin(): void {
     this.hasBegun = true;
-    beginSlots();
+    startRecords();
     APP.BIZ.Active(HOME);
     if (this.isNew) APP.BIZ.Additive('BIZSetName');
   }
@@ -67,7 +67,7 @@ class CardGameLayer implements MainLayer {
     APP.BIZ.HOME = 'BIZHome';
     ResLoadBase.look = SAME_LOOK;
     forgetHeard();
-    clearSlots();
+    clearRecords();
   }
 
   // The card game has neither the live game's bottom bar nor its background.

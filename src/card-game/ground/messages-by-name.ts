@@ -3,7 +3,7 @@ import { GameSocket } from '../../net/socket/game-socket.ts';
 import { type NamedCallback, setNamedRequests } from '../../net/socket/named-requests.ts';
 import { HANDLED } from '../../net/socket/pending-requests.ts';
 import { decode, encode, replyId, wireIds } from '../wire/messages.ts';
-import { serve } from './slots.ts';
+import { registerService } from './records.ts';
 
 type Done = NamedCallback | null;
 
@@ -54,7 +54,7 @@ class NET {
   }
 }
 
-serve('NET', NET);
+registerService('NET', NET);
 
 declare module './app.ts' {
   interface CardServices {

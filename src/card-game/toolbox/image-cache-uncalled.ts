@@ -2,7 +2,7 @@
 import { assetLoader } from '../../core/resources/asset-loader.ts';
 import type { Picture } from '../../engine/assets/asset.ts';
 import { clock } from '../../engine/clock/clock.ts';
-import { serve } from '../ground/slots.ts';
+import { registerService } from '../ground/records.ts';
 import { CARD_GAME } from '../ground/views.ts';
 import { faceOf } from './widgets/pictures.ts';
 
@@ -69,7 +69,7 @@ export class Caches {
   }
 }
 
-serve('Caches', Caches);
+registerService('Caches', Caches);
 
 declare module '../ground/app.ts' {
   interface CardServices {

@@ -1,7 +1,7 @@
 // Not called in this client
 import { Node } from '../../engine/node/node.ts';
 import { APP } from '../ground/app.ts';
-import { serve } from '../ground/slots.ts';
+import { registerService } from '../ground/records.ts';
 import { GetCharacterQSpine } from './figures.ts';
 import { GetEffect } from './figures-uncalled.ts';
 
@@ -95,7 +95,7 @@ export class Pool2 {
   }
 }
 
-serve('Pool', Pool2);
+registerService('Pool', Pool2);
 
 /** The light around a fighter that has a clone's skill. */
 export const GetCloneSkillEFFName = (isBehind: boolean): string => (isBehind ? 'charge' : 'awaken');

@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
-import { serve } from '../ground/slots.ts';
+import { registerService } from '../ground/records.ts';
 import { word } from '../ground/words.ts';
 
 /** Seconds to wait for further changes, so that several are shown as one. */
@@ -46,7 +46,7 @@ export class PowerNews {
   }
 }
 
-serve('PowerNews', PowerNews);
+registerService('PowerNews', PowerNews);
 
 declare module '../ground/app.ts' {
   interface CardServices {

@@ -1,7 +1,7 @@
 // Not called in this client
 import { ResLoadBase } from '../../core/resources/res-load-base.ts';
 import { Node } from '../../engine/node/node.ts';
-import { serve } from '../ground/slots.ts';
+import { registerService } from '../ground/records.ts';
 import { cardView } from '../ground/views.ts';
 
 /** A full-screen background, hidden until `Show`. Subclasses override the `On…` methods. */
@@ -106,7 +106,7 @@ export class Scenery {
   }
 }
 
-serve('SCENERY', Scenery);
+registerService('SCENERY', Scenery);
 
 declare module '../ground/app.ts' {
   interface CardServices {

@@ -1,5 +1,5 @@
 import { Helper_WordBlock } from '../../core/words/helper-word-block.ts';
-import { lend } from '../ground/slots.ts';
+import { registerHelper } from '../ground/records.ts';
 import { DelStr } from './plain-texts.ts';
 
 const WIDE = [
@@ -49,7 +49,7 @@ export class CardWordBlock extends Helper_WordBlock {
   }
 }
 
-lend('WordBlockHelper', CardWordBlock);
+registerHelper('WordBlockHelper', CardWordBlock);
 
 declare module '../ground/app.ts' {
   interface CardHelpers {

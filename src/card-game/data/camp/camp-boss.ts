@@ -1,7 +1,7 @@
 import { TimeUtil } from '../../../core/time/time-util.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
@@ -159,10 +159,10 @@ export class CampBoss {
   DamageEnoughRewardNotGet = (): boolean => this.status.find(({ key }) => key <= this.maxHurt)?.value === 0;
 }
 
-keep('CampBoss', CampBoss);
+registerRecord('CampBoss', CampBoss);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CampBoss: CampBoss;
   }
 }

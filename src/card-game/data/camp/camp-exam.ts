@@ -1,5 +1,5 @@
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { CampsiteAnswerConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
 import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
@@ -70,10 +70,10 @@ export class CampExam {
   }
 }
 
-keep('CampExam', CampExam);
+registerRecord('CampExam', CampExam);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CampExam: CampExam;
   }
 }

@@ -2,8 +2,8 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { highestPosition } from '../../rules/camp.ts';
 import { CampsiteThronesConfig } from '../../tables/camp.ts';
 import type { CampsiteThrones } from '../../tables/enums/modes.ts';
@@ -137,10 +137,10 @@ export class Campsite {
   }
 }
 
-keep('Campsite', Campsite);
+registerRecord('Campsite', Campsite);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Campsite: Campsite;
   }
 }

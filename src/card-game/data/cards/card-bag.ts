@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { CardRecord, ListUpdate } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
 import { Card } from './card.ts';
@@ -51,10 +51,10 @@ export class CardBag extends Bag<CardRecord, Card> {
   readonly IsOwned = (id: number): boolean => this.Dic.has(id);
 }
 
-keep('CardBag', CardBag);
+registerRecord('CardBag', CardBag);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CardBag: CardBag;
   }
 }

@@ -2,8 +2,8 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { addAttributes } from '../../rules/attributes.ts';
 import type { Attributes } from '../../rules/card.ts';
 import { cloneAttributes } from '../../rules/clones.ts';
@@ -154,10 +154,10 @@ export class CloneItemBag {
   }
 }
 
-keep('CardClone', CloneItemBag);
+registerRecord('CardClone', CloneItemBag);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CardClone: CloneItemBag;
   }
 }

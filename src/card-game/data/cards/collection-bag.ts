@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { Pair } from '../../wire/records.ts';
 
 const byKey = (entries: readonly Pair[]) => entries.map((entry) => [entry.key, entry] as const);
@@ -73,10 +73,10 @@ export class CollectionBag {
   readonly IsLimitTreasure = (key: number): boolean => this.LimitDic.get(key)?.value === 1;
 }
 
-keep('CollectionBag', CollectionBag);
+registerRecord('CollectionBag', CollectionBag);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CollectionBag: CollectionBag;
   }
 }

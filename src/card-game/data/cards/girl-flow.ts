@@ -1,6 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
-import { keep } from '../../ground/slots.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { type HeartFacts, type HeartStep, heartStep, isHeartMet } from '../../rules/hearts.ts';
 import { CharacterConfig, type HeartLevelConfig } from '../../tables/cards.ts';
 import { held } from '../goods/items.ts';
@@ -69,10 +69,10 @@ export class GirlFlow {
   }
 }
 
-keep('GirlFlow', GirlFlow);
+registerRecord('GirlFlow', GirlFlow);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     GirlFlow: GirlFlow;
   }
 }

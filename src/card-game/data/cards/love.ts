@@ -1,8 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { isLoveFull, nextStory } from '../../rules/love.ts';
 import { GirlGiftConfig } from '../../tables/cards.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
@@ -139,11 +139,11 @@ export class GirlGiftRedotData {
   }
 }
 
-keep('GirlLoveContent', GirlLoveContent);
-keep('GirlGiftRedotData', GirlGiftRedotData);
+registerRecord('GirlLoveContent', GirlLoveContent);
+registerRecord('GirlGiftRedotData', GirlGiftRedotData);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     GirlLoveContent: GirlLoveContent;
     GirlGiftRedotData: GirlGiftRedotData;
   }

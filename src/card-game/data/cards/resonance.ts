@@ -2,8 +2,8 @@ import { type EventCallback, EventManager } from '../../../core/events/event-man
 import { EventType } from '../../../core/events/event-type.ts';
 import { BIBehaviourEnum } from '../../../net/report/behaviour.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { strongestCards } from '../../rules/resonance.ts';
 import { CabinConfig } from '../../tables/cards.ts';
@@ -142,10 +142,10 @@ const asLender = (card: Card) => ({
   awake: card.originAwakeLevel,
 });
 
-keep('Resonance', Resonance);
+registerRecord('Resonance', Resonance);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Resonance: Resonance;
   }
 }

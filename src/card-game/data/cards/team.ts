@@ -2,8 +2,8 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { type EventCallback, EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { AroundCard, Attributes, CardSheet } from '../../rules/card.ts';
 import { cloneAttributes } from '../../rules/clones.ts';
@@ -407,10 +407,10 @@ const noCards = () => [0, 0, 0, 0, 0, 0];
 const countRace = (cards: readonly Card[], race: number) =>
   cards.filter(({ cfg }) => cfg.Race === race).length;
 
-keep('Team', Team);
+registerRecord('Team', Team);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Team: Team;
   }
 }

@@ -2,8 +2,8 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { DAY } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { areSeasonPoolsOpen, type SeasonDraws, type SeasonPool } from '../../rules/draws.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
@@ -136,10 +136,10 @@ const windowOf = ({ OpenTimeType, OpenTime, CloseTime }: SeasonPool): TimeWindow
   separator: '|',
 });
 
-keep('CardDraws', DrawCard);
+registerRecord('CardDraws', DrawCard);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CardDraws: DrawCard;
   }
 }

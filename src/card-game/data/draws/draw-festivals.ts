@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { DrawFestival, DrawTasks, DrawFestivals as Festivals } from '../../rules/draws.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -74,10 +74,10 @@ const isOpen = (festival: DrawFestival): boolean =>
     festival.OpenParam2,
   );
 
-keep('DrawFestivals', DrawFestivals);
+registerRecord('DrawFestivals', DrawFestivals);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     DrawFestivals: DrawFestivals;
   }
 }

@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { Gained } from '../../wire/records.ts';
 
 /** Cards that the player chooses after a number of draws: one for each row of `BiweeklyCardConfig`. */
@@ -39,10 +39,10 @@ export class SecondWeekCardPool {
   }
 }
 
-keep('SecondWeekCardPool', SecondWeekCardPool);
+registerRecord('SecondWeekCardPool', SecondWeekCardPool);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     SecondWeekCardPool: SecondWeekCardPool;
   }
 }

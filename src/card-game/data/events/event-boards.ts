@@ -1,8 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { boards, request } from '../../rules/events/boards.ts';
 import { type Box, boxOf, diamondDraws, drawPrice, machines } from '../../rules/events/machines.ts';
 import { type Step, stepsOf } from '../../rules/events/steps.ts';
@@ -199,10 +199,10 @@ export class EventBoards {
   }
 }
 
-keep('EventBoards', EventBoards);
+registerRecord('EventBoards', EventBoards);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     EventBoards: EventBoards;
   }
 }

@@ -1,8 +1,8 @@
 import { ResTablesConfig } from '../../../config/ResTablesConfig.ts';
 import { textTable } from '../../../core/language/more-language-manager.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { CARD_GAME } from '../../ground/views.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 
@@ -66,10 +66,10 @@ export class CardItems {
   }
 }
 
-keep('CardItems', CardItems);
+registerRecord('CardItems', CardItems);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CardItems: CardItems;
   }
 }

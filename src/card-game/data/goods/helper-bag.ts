@@ -2,8 +2,8 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { Helper_Bag } from '../../../data/account/helper-bag.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
+import { registerHelper } from '../../ground/records.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
-import { lend } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { GetComposeNeedCount, GetDebrisComposeNeedCount } from '../../rules/pieces.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
@@ -106,7 +106,7 @@ function hasCounterpart(id: number): boolean {
   return false;
 }
 
-lend('BagHelper', CardBagHelper);
+registerHelper('BagHelper', CardBagHelper);
 
 declare module '../../ground/app.ts' {
   interface CardHelpers {

@@ -1,8 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { ChapterBox, chaptersOf, dueStarBoxes, NORMAL } from '../../rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../../tables/stages.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
@@ -272,10 +272,10 @@ addFacts({
   },
 });
 
-keep('Dungeons', Dungeons);
+registerRecord('Dungeons', Dungeons);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Dungeons: Dungeons;
   }
 }

@@ -3,8 +3,8 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { DAY } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { CoopInfo, TileMapState } from '../../rules/tile-replies.ts';
 import { DONE, dropOf, LOST_PRESSURE, MAX_PRESSURE, TEA_PRESSURE, type TileRow } from '../../rules/tiles.ts';
 import {
@@ -314,10 +314,10 @@ export class CoopInvitation extends TileRun {
   }
 }
 
-keep('CoopInvitation', CoopInvitation);
+registerRecord('CoopInvitation', CoopInvitation);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CoopInvitation: CoopInvitation;
   }
 }

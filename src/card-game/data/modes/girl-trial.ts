@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import {
   GirlTrialBattleConfig,
@@ -167,10 +167,10 @@ export class GirlTrial extends TileRun {
   }
 }
 
-keep('GirlTrial', GirlTrial);
+registerRecord('GirlTrial', GirlTrial);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     GirlTrial: GirlTrial;
   }
 }

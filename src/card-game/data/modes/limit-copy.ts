@@ -1,7 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { LimitedStage, LimitedTask } from '../../rules/limited-copy.ts';
 import type { BattleReport } from '../../rules/report.ts';
@@ -252,10 +252,10 @@ export class LimitCopy {
   }
 }
 
-keep('LimitCopy', LimitCopy);
+registerRecord('LimitCopy', LimitCopy);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     LimitCopy: LimitCopy;
   }
 }

@@ -5,8 +5,8 @@ import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
 import { GetItemName } from '../../../ui/toolbox/names.ts';
 import { ifStaying } from '../../../ui/toolbox/staying.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { type CubeBox, type CubeLevel, helperPrice } from '../../rules/magic-cube.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -355,10 +355,10 @@ export class MagicCubeWorld {
   GetHelpNpcPos = (level: number): HelperPlaces => readPlaces(level);
 }
 
-keep('MagicCube', MagicCubeWorld);
+registerRecord('MagicCube', MagicCubeWorld);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     MagicCube: MagicCubeWorld;
   }
 }

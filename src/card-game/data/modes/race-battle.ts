@@ -5,8 +5,8 @@ import { confirm, toast } from '../../../net/feedback.ts';
 import { GameSocket } from '../../../net/socket/game-socket.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { isDecided, Race_Step, type RaceMatch } from '../../rules/race-battle.ts';
 import type { BattleReport } from '../../rules/report.ts';
@@ -365,10 +365,10 @@ export class RaceBattle extends RaceState {
   }
 }
 
-keep('RaceBattle', RaceBattle);
+registerRecord('RaceBattle', RaceBattle);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     RaceBattle: RaceBattle;
   }
 }

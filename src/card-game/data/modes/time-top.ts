@@ -3,8 +3,8 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { BIBehaviourEnum } from '../../../net/report/behaviour.ts';
 import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { LastingLife } from '../../rules/tile-replies.ts';
 import { DONE, type TileRow } from '../../rules/tiles.ts';
@@ -123,10 +123,10 @@ export class TimeTop extends TileRun {
     APP.Helper.BIHelper.Send(BIBehaviourEnum.TimeTopBattle, first, second);
 }
 
-keep('TimeTop', TimeTop);
+registerRecord('TimeTop', TimeTop);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     TimeTop: TimeTop;
   }
 }

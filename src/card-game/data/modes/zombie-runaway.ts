@@ -3,8 +3,8 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { DAY, HOUR } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { GhostRunConfig, GhostRunOpenConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
@@ -170,10 +170,10 @@ export class ZombieRunaway {
   }
 }
 
-keep('ZombieRunaway', ZombieRunaway);
+registerRecord('ZombieRunaway', ZombieRunaway);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     ZombieRunaway: ZombieRunaway;
   }
 }

@@ -1,4 +1,4 @@
-import { lend } from '../../ground/slots.ts';
+import { registerHelper } from '../../ground/records.ts';
 import { basePower, baseWavePower } from '../../rules/enemy.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
 
@@ -17,7 +17,7 @@ export class Helper_CE {
   readonly GetCEByAttrs = basePower;
 }
 
-lend('CEHelper', Helper_CE);
+registerHelper('CEHelper', Helper_CE);
 
 declare module '../../ground/app.ts' {
   interface CardHelpers {

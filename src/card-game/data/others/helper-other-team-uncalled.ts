@@ -1,4 +1,4 @@
-import { lend } from '../../ground/slots.ts';
+import { registerHelper } from '../../ground/records.ts';
 import { addAttributes, attributesOf } from '../../rules/attributes.ts';
 import type { CardSheet } from '../../rules/card.ts';
 import { placeOf } from '../../rules/equipment-key.ts';
@@ -139,7 +139,7 @@ export class Helper_OtherTeam implements CardOwner {
   }
 }
 
-lend('OtherTeamHelper', Helper_OtherTeam);
+registerHelper('OtherTeamHelper', Helper_OtherTeam);
 
 declare module '../../ground/app.ts' {
   interface CardHelpers {

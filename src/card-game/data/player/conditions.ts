@@ -1,7 +1,7 @@
 import { Helper_Condition } from '../../../data/functions/helper-condition.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
-import { lend } from '../../ground/slots.ts';
+import { registerHelper } from '../../ground/records.ts';
 import { word } from '../../ground/words.ts';
 import { areMet, isMet } from '../../rules/conditions.ts';
 import { mealAt } from '../../rules/meals.ts';
@@ -129,7 +129,7 @@ export class CardConditions extends Helper_Condition {
   }
 }
 
-lend('ConditionHelper', CardConditions);
+registerHelper('ConditionHelper', CardConditions);
 
 declare module '../../ground/app.ts' {
   interface CardHelpers {

@@ -1,6 +1,6 @@
 import { FunctionUtils } from '../../../core/utils/function-utils.ts';
+import { registerHelper } from '../../ground/records.ts';
 import { ask, C2S } from '../../ground/requests.ts';
-import { lend } from '../../ground/slots.ts';
 import type { MiniUser } from '../../wire/records.ts';
 
 /** Keys of the notes that the server stores for the client. */
@@ -94,7 +94,7 @@ export class Helper_Network {
   }
 }
 
-lend('NetworkHelper', Helper_Network);
+registerHelper('NetworkHelper', Helper_Network);
 
 declare module '../../ground/app.ts' {
   interface CardHelpers {

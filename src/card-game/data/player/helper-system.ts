@@ -1,6 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
-import { lend } from '../../ground/slots.ts';
+import { registerHelper } from '../../ground/records.ts';
 import { coreCap } from '../../rules/cores.ts';
 import { levelCap } from '../../rules/levels.ts';
 import { CharactorLevelDataConfig } from '../../tables/cards.ts';
@@ -45,7 +45,7 @@ export class Helper_System {
   ExchangeShopOpenLevel = (): number => settingOf('ExchangeShopOpenLevel');
 }
 
-lend('SystemHelper', Helper_System);
+registerHelper('SystemHelper', Helper_System);
 
 declare module '../../ground/app.ts' {
   interface CardHelpers {

@@ -1,4 +1,4 @@
-import { keep } from '../../ground/slots.ts';
+import { registerRecord } from '../../ground/records.ts';
 
 /** Settings that last until the player leaves the card game. */
 export class OtherData {
@@ -14,10 +14,10 @@ export class OtherData {
   }
 }
 
-keep('OtherData', OtherData);
+registerRecord('OtherData', OtherData);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     OtherData: OtherData;
   }
 }

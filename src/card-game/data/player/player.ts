@@ -1,8 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { PlayerRecord } from '../../wire/records.ts';
 
 /** The player in the card game: its own level and counters. Name, VIP level and frame are those of the live game. */
@@ -66,10 +66,10 @@ export class Player implements PlayerRecord {
   }
 }
 
-keep('Player', Player);
+registerRecord('Player', Player);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Player: Player;
   }
 }

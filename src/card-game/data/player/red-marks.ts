@@ -1,6 +1,6 @@
 import { FunctionType } from '../../../core/enums/function-type.ts';
 import { APP } from '../../ground/app.ts';
-import { keep } from '../../ground/slots.ts';
+import { registerRecord } from '../../ground/records.ts';
 
 /** Red points in the server's mask by their bits, the lowest first. null is an unused bit. */
 const BITS: readonly (number | null)[] = [
@@ -69,10 +69,10 @@ export class RedMarks {
   }
 }
 
-keep('RedMarks', RedMarks);
+registerRecord('RedMarks', RedMarks);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     RedMarks: RedMarks;
   }
 }

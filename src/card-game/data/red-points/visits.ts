@@ -1,7 +1,7 @@
 import { type EventCallback, EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { keep } from '../../ground/slots.ts';
+import { registerRecord } from '../../ground/records.ts';
 
 /** Screens with a red point until the first visit of a day, and the storage keys of that visit. */
 const MARKS = {
@@ -25,10 +25,10 @@ class Visits {
   }
 }
 
-keep('Visits', Visits);
+registerRecord('Visits', Visits);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Visits: Visits;
   }
 }

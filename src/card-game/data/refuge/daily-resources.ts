@@ -2,8 +2,8 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { RoomRecord } from '../../rules/refuge-replies.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -115,10 +115,10 @@ export class DailyResources {
   clearSelectAgain(): void {}
 }
 
-keep('DailyResources', DailyResources);
+registerRecord('DailyResources', DailyResources);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     DailyResources: DailyResources;
   }
 }

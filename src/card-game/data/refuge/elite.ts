@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { RankEntry } from '../../rules/refuge-replies.ts';
 import { EliteBossConfig, EliteConfig } from '../../tables/camp.ts';
@@ -212,10 +212,10 @@ function dateOf(time: number): string {
   return [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('/');
 }
 
-keep('Elite', Elite);
+registerRecord('Elite', Elite);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Elite: Elite;
   }
 }

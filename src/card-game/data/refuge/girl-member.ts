@@ -1,7 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { ShelterRecord } from '../../rules/refuge-replies.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
 import { ShelterStageConfig } from '../../tables/modes.ts';
@@ -103,10 +103,10 @@ export class GirlMember {
   GetChapterID = (): number => this.selectedChapterID;
 }
 
-keep('GirlMember', GirlMember);
+registerRecord('GirlMember', GirlMember);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     GirlMember: GirlMember;
   }
 }

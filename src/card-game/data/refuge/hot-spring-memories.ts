@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { Fought, MemoryRecord } from '../../rules/refuge-replies.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
@@ -166,10 +166,10 @@ export class HotSpringMemories {
   CanDropFrag = (card: number): boolean => (this.GetRemainDropCount(card) ?? 0) > 0;
 }
 
-keep('HotSpringMemories', HotSpringMemories);
+registerRecord('HotSpringMemories', HotSpringMemories);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     HotSpringMemories: HotSpringMemories;
   }
 }

@@ -2,8 +2,8 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { HotSpringRecord } from '../../rules/refuge-replies.ts';
 import { dateStories, SEATS } from '../../rules/spring.ts';
 import { CharacterConfig, GirlLoveLevelConfig } from '../../tables/cards.ts';
@@ -128,10 +128,10 @@ export class HotSpring {
     Math.max(0.1, Math.hypot(x2 - x1, y2 - y1) * 0.02);
 }
 
-keep('HotSpring', HotSpring);
+registerRecord('HotSpring', HotSpring);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     HotSpring: HotSpring;
   }
 }

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { Fought, RailwayInfo, SupportKnight } from '../../rules/refuge-replies.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -137,10 +137,10 @@ export class NewCommonBattleData {
   GetStartTime = (): number | undefined => (this.BaseData ? this.BaseData.start_time : APP.TIME.Now());
 }
 
-keep('NewCommonBattleData', NewCommonBattleData);
+registerRecord('NewCommonBattleData', NewCommonBattleData);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     NewCommonBattleData: NewCommonBattleData;
   }
 }

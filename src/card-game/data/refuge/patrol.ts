@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { Fought, PatrolRecord, PatrolTime } from '../../rules/refuge-replies.ts';
 import { PATROLSTATUS as Status } from '../../tables/enums/modes.ts';
 import type { Gained } from '../../wire/records.ts';
@@ -109,10 +109,10 @@ function timed(duration: PatrolTime, endTime: PatrolTime, running: Status): Stat
   return Number(endTime) <= now ? Status.COMPLETE : Status.ERROR;
 }
 
-keep('Patrol', Patrol);
+registerRecord('Patrol', Patrol);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Patrol: Patrol;
   }
 }

@@ -3,8 +3,8 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { InfectionBoss, InvadeMission, InvasionRanked } from '../../rules/refuge-replies.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -227,10 +227,10 @@ export class SanctuaryInvade {
   }
 }
 
-keep('SanctuaryInvade', SanctuaryInvade);
+registerRecord('SanctuaryInvade', SanctuaryInvade);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     SanctuaryInvade: SanctuaryInvade;
   }
 }

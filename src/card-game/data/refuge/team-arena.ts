@@ -4,8 +4,8 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { DAY_START_HOUR, lastFightTime, nextSeason } from '../../rules/arena-season.ts';
 import { teamFightPrice, teamFightsFor } from '../../rules/ranks.ts';
@@ -273,10 +273,10 @@ export class TeamArena extends TeamRounds {
   GetMaxRewardCount = (): number => TeamArenaDailyTaskRewardConfig.rows().at(-1)?.Param ?? 0;
 }
 
-keep('TeamArena', TeamArena);
+registerRecord('TeamArena', TeamArena);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     TeamArena: TeamArena;
   }
 }

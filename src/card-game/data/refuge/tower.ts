@@ -1,8 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { PassProgress, TowerProgress } from '../../rules/refuge-replies.ts';
 import { FIRST_TOWER, floorOf, towerStages, victoryLimit } from '../../rules/tower.ts';
@@ -308,7 +308,7 @@ export class Tower {
     TowerRaceConfig.rows().some((row) => row.ID !== FIRST_TOWER && holds(row));
 }
 
-keep('Tower', Tower);
+registerRecord('Tower', Tower);
 
 addFacts({
   towerStage: (tower) => APP.DATA.Tower.finalStage[tower] ?? 0,
@@ -318,7 +318,7 @@ addFacts({
 });
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Tower: Tower;
   }
 }

@@ -5,8 +5,8 @@ import type { Node } from '../../../engine/node/node.ts';
 import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
 import { onClick } from '../../../ui/nodes/clicks.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { CampsiteBOSSConfig, PushMessageConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -192,10 +192,10 @@ export class Activity {
   }
 }
 
-keep('Activity', Activity);
+registerRecord('Activity', Activity);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Activity: Activity;
   }
 }

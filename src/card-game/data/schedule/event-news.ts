@@ -2,7 +2,7 @@ import { type EventCallback, EventManager } from '../../../core/events/event-man
 import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
-import { keep } from '../../ground/slots.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { word } from '../../ground/words.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ActivityType as Kind, ActivityStatus as Status } from '../../tables/enums/modes.ts';
@@ -48,10 +48,10 @@ class EventNews {
   }
 }
 
-keep('EventNews', EventNews);
+registerRecord('EventNews', EventNews);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     EventNews: EventNews;
   }
 }

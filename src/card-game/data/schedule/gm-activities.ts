@@ -1,8 +1,8 @@
 import { groupBy } from '../../../config/table-index.ts';
 import { DAY, HOUR } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { GMActivityType as Kind } from '../../tables/enums/shops.ts';
@@ -210,10 +210,10 @@ function secondsOf({ timefunction, openday, lastday }: SkinPackage): number {
   return isSold ? APP.TIME.GetTodayRemainTime(0) + DAY * daysAfter : 0;
 }
 
-keep('GMActivityManager', GMActivityManager);
+registerRecord('GMActivityManager', GMActivityManager);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     GMActivityManager: GMActivityManager;
   }
 }

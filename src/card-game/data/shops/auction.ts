@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Lot } from '../../wire/camp.ts';
@@ -66,10 +66,10 @@ export class Auction {
   CanShow = (): boolean => this.guide;
 }
 
-keep('Auction', Auction);
+registerRecord('Auction', Auction);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Auction: Auction;
   }
 }

@@ -3,7 +3,7 @@ import { Platform } from '../../../core/platform/platform.ts';
 import { toast } from '../../../net/feedback.ts';
 import { SDKHandle } from '../../../net/login/sdk-handle.ts';
 import { APP } from '../../ground/app.ts';
-import { keep } from '../../ground/slots.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { word } from '../../ground/words.ts';
 
 interface Reply<Data> {
@@ -63,10 +63,10 @@ export class BetaRebate {
   }
 }
 
-keep('BetaRebate', BetaRebate);
+registerRecord('BetaRebate', BetaRebate);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     BetaRebate: BetaRebate;
   }
 }

@@ -1,8 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { affordable, freeRefreshes, limitOf, priceOf, timesBought, totalPrice } from '../../rules/shops.ts';
@@ -106,10 +106,10 @@ export class CardShops {
   }
 }
 
-keep('CardShops', CardShops);
+registerRecord('CardShops', CardShops);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CardShops: CardShops;
   }
 }

@@ -1,8 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
@@ -108,11 +108,11 @@ export class ThirtyCards {
   }
 }
 
-keep('DailyGift', Daliygift);
-keep('ThirtyCards', ThirtyCards);
+registerRecord('DailyGift', Daliygift);
+registerRecord('ThirtyCards', ThirtyCards);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     DailyGift: Daliygift;
     ThirtyCards: ThirtyCards;
   }

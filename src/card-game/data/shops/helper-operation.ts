@@ -2,8 +2,8 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { DAY } from '../../../core/time/calendar.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
+import { registerHelper } from '../../ground/records.ts';
 import { ask, C2S } from '../../ground/requests.ts';
-import { lend } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { nextRank } from '../../rules/ranks.ts';
 import { ConditionType } from '../../tables/enums/conditions.ts';
@@ -193,7 +193,7 @@ const SCREENS: Partial<Record<Kind, string>> = {
 };
 const PAYMENTS = 3;
 
-lend('OperationHelper', Helper_Operation);
+registerHelper('OperationHelper', Helper_Operation);
 
 declare module '../../ground/app.ts' {
   interface CardHelpers {

@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { lend } from '../../ground/slots.ts';
+import { registerHelper } from '../../ground/records.ts';
 import { VIPConfig } from '../../tables/shops.ts';
 
 /** Privileges of the player's VIP level. */
@@ -20,7 +20,7 @@ export class Helper_Vip {
   CanDailyTrainingOneKeySweep = (): boolean => this.GetCfg().OneKeySweeps === 1;
 }
 
-lend('VIPHelper', Helper_Vip);
+registerHelper('VIPHelper', Helper_Vip);
 
 declare module '../../ground/app.ts' {
   interface CardHelpers {

@@ -1,8 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import { canPay } from '../../toolbox/paying.ts';
@@ -105,11 +105,11 @@ export class DNARecommendGift {
   }
 }
 
-keep('DNAShop', DNAShop);
-keep('DNARecommendGift', DNARecommendGift);
+registerRecord('DNAShop', DNAShop);
+registerRecord('DNARecommendGift', DNARecommendGift);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     DNAShop: DNAShop;
     DNARecommendGift: DNARecommendGift;
   }

@@ -3,8 +3,8 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { DAY } from '../../../core/time/calendar.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { isOnSale, timesBought } from '../../rules/shops.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -132,10 +132,10 @@ export class CardPackages {
   }
 }
 
-keep('CardPackages', CardPackages);
+registerRecord('CardPackages', CardPackages);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CardPackages: CardPackages;
   }
 }

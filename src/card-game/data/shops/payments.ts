@@ -2,8 +2,8 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { VipManager } from '../../../data/shop/vip-manager.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { TICKETS_FOR_MONEY } from '../../rules/money.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { TicketConfig } from '../../tables/shops.ts';
@@ -60,10 +60,10 @@ export class CardPayments {
   HaveBuyOnceGift = (gift: string): boolean => this.data?.buyoncegift.includes(gift) ?? false;
 }
 
-keep('CardPayments', CardPayments);
+registerRecord('CardPayments', CardPayments);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CardPayments: CardPayments;
   }
 }

@@ -1,8 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { type Amount, amountsOf } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { EmojiConfig, HeroFrameConfig, SkinConfig } from '../../tables/goods.ts';
@@ -136,10 +136,10 @@ export class CardWardrobe {
   GetAllLimitSkin = (): SkinOffer[] => this.skin_shop.filter((offer) => this.isReduced(offer));
 }
 
-keep('CardWardrobe', CardWardrobe);
+registerRecord('CardWardrobe', CardWardrobe);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CardWardrobe: CardWardrobe;
   }
 }

@@ -1,8 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -75,11 +75,11 @@ export class OneWeekFund {
   }
 }
 
-keep('WeekAndMonth', WeekAndMonth);
-keep('OneWeekFund', OneWeekFund);
+registerRecord('WeekAndMonth', WeekAndMonth);
+registerRecord('OneWeekFund', OneWeekFund);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     WeekAndMonth: WeekAndMonth;
     OneWeekFund: OneWeekFund;
   }

@@ -1,8 +1,8 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { WorldEvent } from '../../wire/talk.ts';
 import { announcementLine } from './announcement-lines.ts';
 
@@ -42,10 +42,10 @@ export class Announcement {
   }
 }
 
-keep('Announcement', Announcement);
+registerRecord('Announcement', Announcement);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     Announcement: Announcement;
   }
 }

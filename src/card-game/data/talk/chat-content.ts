@@ -3,8 +3,8 @@ import { type EventCallback, EventManager } from '../../../core/events/event-man
 import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { word } from '../../ground/words.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import type { SaidMessage, WorldEvent } from '../../wire/talk.ts';
@@ -147,10 +147,10 @@ const recordOf = (message: SaidMessage): ChatRecord => ({
   headId: message.head,
 });
 
-keep('ChatContent', ChatContent);
+registerRecord('ChatContent', ChatContent);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     ChatContent: ChatContent;
   }
 }

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { WornArms } from '../../rules/card.ts';
 import { armsSlotRarity } from '../../rules/worn.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
@@ -170,10 +170,10 @@ export class ArmsBag extends Bag<ArmsRecord, Arms> {
   }
 }
 
-keep('ArmsBag', ArmsBag);
+registerRecord('ArmsBag', ArmsBag);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     ArmsBag: ArmsBag;
   }
 }

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { Attributes, WornEquipment } from '../../rules/card.ts';
 import { type Food, worthOf } from '../../rules/feeding.ts';
 import {
@@ -101,10 +101,10 @@ export class CardEquipment extends Bag<EquipmentRecord, CardPiece> {
   }
 }
 
-keep('CardEquipment', CardEquipment);
+registerRecord('CardEquipment', CardEquipment);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CardEquipment: CardEquipment;
   }
 }

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { Attributes, Passive } from '../../rules/card.ts';
 import { coreCosts, isRed, substituteFor } from '../../rules/cores.ts';
 import { exclusiveAttributes, exclusivePassives } from '../../rules/worn.ts';
@@ -175,10 +175,10 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
   }
 }
 
-keep('ExclusiveBag', ExclusiveBag);
+registerRecord('ExclusiveBag', ExclusiveBag);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     ExclusiveBag: ExclusiveBag;
   }
 }

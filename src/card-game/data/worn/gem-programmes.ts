@@ -1,5 +1,5 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
-import { keep } from '../../ground/slots.ts';
+import { registerRecord } from '../../ground/records.ts';
 import type { GemProgrammeRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
 
@@ -37,10 +37,10 @@ export class GemProgrammeBag extends Bag<GemProgrammeRecord, GemProgramme> {
   }
 }
 
-keep('GemProgrammeBag', GemProgrammeBag);
+registerRecord('GemProgrammeBag', GemProgrammeBag);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     GemProgrammeBag: GemProgrammeBag;
   }
 }

@@ -1,7 +1,7 @@
 import { GemLockType } from '../../../core/enums/game.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import type { WornGem } from '../../rules/card.ts';
 import { GemConfig } from '../../tables/goods.ts';
 import type { FeatureGemRecord, GemRecord, Pair } from '../../wire/records.ts';
@@ -102,11 +102,11 @@ export class FeatureGemsBag extends GemBag<FeatureGemRecord, FeatureGem> {
   protected readonly type = FeatureGem;
 }
 
-keep('CardGems', CardGems);
-keep('FeatureGemsBag', FeatureGemsBag);
+registerRecord('CardGems', CardGems);
+registerRecord('FeatureGemsBag', FeatureGemsBag);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CardGems: CardGems;
     FeatureGemsBag: FeatureGemsBag;
   }

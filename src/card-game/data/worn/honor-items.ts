@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { keep } from '../../ground/slots.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { HonorItemConfig } from '../../tables/cards.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { type HeldItem, heldItems } from '../goods/items.ts';
@@ -24,10 +24,10 @@ export class HonorItemBag {
   readonly GetCount = (id: number): number => (HonorItemConfig.Get(id) ? APP.DATA.ItemBag.GetCount(id) : 0);
 }
 
-keep('HonorItemBag', HonorItemBag);
+registerRecord('HonorItemBag', HonorItemBag);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     HonorItemBag: HonorItemBag;
   }
 }

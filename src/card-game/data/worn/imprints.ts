@@ -1,5 +1,5 @@
+import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { DNAImprintConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import type { ImprintRecord } from '../../wire/records.ts';
@@ -81,10 +81,10 @@ export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
   }
 }
 
-keep('DNAImprintBag', DNAImprintBag);
+registerRecord('DNAImprintBag', DNAImprintBag);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     DNAImprintBag: DNAImprintBag;
   }
 }

@@ -1,7 +1,7 @@
 import { groupBy } from '../../../config/table-index.ts';
 import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
 import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
-import { keep } from '../../ground/slots.ts';
 import { GetOriginID } from '../../rules/skins.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { EmojiConfig, SkinConfig } from '../../tables/goods.ts';
@@ -87,10 +87,10 @@ export class CardSkins implements SkinsRecord {
 
 const skinsOf = (cardId: number) => SkinConfig.rows().filter(({ GirlID }) => GirlID === cardId);
 
-keep('CardSkins', CardSkins);
+registerRecord('CardSkins', CardSkins);
 
 declare module '../../ground/app.ts' {
-  interface CardSlots {
+  interface CardRecords {
     CardSkins: CardSkins;
   }
 }

@@ -1,5 +1,5 @@
 import { Helper_Character } from '../../../../data/growth/helper-character.ts';
-import { lend } from '../../../ground/slots.ts';
+import { registerHelper } from '../../../ground/records.ts';
 import { finalValue, powerOf } from '../../../rules/attributes.ts';
 import * as bonds from './bonds.ts';
 import * as bondsUncalled from './bonds-uncalled.ts';
@@ -56,7 +56,7 @@ export class CardHelper extends Helper_Character {
   readonly GetCE = powerOf;
 }
 
-lend('CharacterHelper', CardHelper as new () => CardHelper & Rules);
+registerHelper('CharacterHelper', CardHelper as new () => CardHelper & Rules);
 
 declare module '../../../ground/app.ts' {
   interface CardHelpers {

@@ -1,0 +1,98 @@
+// Records of the player that exist while the card game is open. A file of `data/` ends with
+//
+//     registerRecord('CardBag', CardBag);
+//     declare module '../ground/app.ts' { interface CardRecords { CardBag: CardBag } }
+//
+// which creates `APP.DATA.CardBag` each time the player enters the card game, and clears it when he leaves.
+import { APP, type CardHelpers, type CardRecords, type CardServices } from './app.ts';
+
+/** Lifecycle of a record. All methods are optional. */
+export interface RecordLifecycle {
+  /**
+   * Runs when all records exist: subscribes to the server's messages. Subscriptions by `hear` (`requests.ts`) end by
+   * themselves.
+   */
+  Listen?(): void;
+  /** Runs when all data have arrived for the first time: sends the record's own first requests. */
+  Begin?(): void;
+  /** Runs when the player leaves the card game. */
+  Clear?(): void;
+}
+
+const records = new Map<keyof CardRecords, new () => RecordLifecycle>();
+
+export function registerRecord<Name extends keyof CardRecords>(
+  name: Name,
+  type: new () => CardRecords[Name] & RecordLifecycle,
+): void {
+  if (records.has(name)) throw new Error(`there are two records ${name}`);
+  records.set(name, type);
+}
+
+const helpers = new Map<keyof CardHelpers, new () => object>();
+/** Helpers of the live game that are replaced while the card game is open. */
+const liveHelpers = new Map<keyof CardHelpers, unknown>();
+
+/**
+ * Like `registerRecord`, for a member of `APP.Helper`. A helper with the name of a live one extends it, and is replaced
+ * by it again at the end.
+ */
+export function registerHelper<Name extends keyof CardHelpers>(
+  name: Name,
+  type: new () => CardHelpers[Name],
+): void {
+  helpers.set(name, type as new () => object);
+}
+
+const services = new Map<keyof CardServices, new () => RecordLifecycle>();
+/** Whether the card game is open, and its records and services exist. */
+let isOpen = false;
+
+/**
+ * Like `registerRecord`, for a member of `APP` itself. If its module loads while the card game is open, the service
+ * exists at once.
+ */
+export function registerService<Name extends keyof CardServices>(
+  name: Name,
+  type: new () => CardServices[Name] & RecordLifecycle,
+): void {
+  services.set(name, type);
+  if (isOpen) createService(name, type).Listen?.();
+}
+
+function createService(name: keyof CardServices, type: new () => RecordLifecycle): RecordLifecycle {
+  const service = new type();
+  Object.assign(APP, { [name]: service });
+  return service;
+}
+
+const all = (): RecordLifecycle[] => [
+  ...[...services.keys()].map((name) => APP[name] as RecordLifecycle),
+  ...[...records.keys()].map((name) => APP.DATA[name] as RecordLifecycle),
+];
+
+export function createRecords(): void {
+  isOpen = true;
+  for (const [name, type] of services) createService(name, type);
+  for (const [name, type] of helpers) {
+    liveHelpers.set(name, APP.Helper[name]);
+    Object.assign(APP.Helper, { [name]: new type() });
+  }
+  for (const [name, type] of records) {
+    if (name in APP.DATA) throw new Error(`the live game has a record ${name}, too`);
+    Object.assign(APP.DATA, { [name]: new type() });
+  }
+  for (const record of all()) record.Listen?.();
+}
+
+export function startRecords(): void {
+  for (const record of all()) record.Begin?.();
+}
+
+export function clearRecords(): void {
+  isOpen = false;
+  for (const record of all()) record.Clear?.();
+  for (const name of services.keys()) delete (APP as Partial<CardServices>)[name];
+  for (const name of records.keys()) delete (APP.DATA as Partial<CardRecords>)[name];
+  Object.assign(APP.Helper, Object.fromEntries(liveHelpers));
+}
