@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { SaidMessage } from '../../src/card-game/wire/talk.ts';
+import type { ChatMessage } from '../../src/card-game/wire/talk.ts';
 import { TestPlayer } from '../testing.ts';
 
 const WORLD = 1;
@@ -12,7 +12,7 @@ const say = (channel: number, content: string) =>
 const heardBy = ({ heard }: TestPlayer) =>
   heard
     .filter(({ name }) => String(name) === 'cs.S2C_Chat')
-    .map(({ body }) => body as unknown as SaidMessage);
+    .map(({ body }) => body as unknown as ChatMessage);
 
 beforeEach(() => {
   one = new TestPlayer();
@@ -23,7 +23,7 @@ beforeEach(() => {
 test('everybody hears what is said to the world, also those who come later', () => {
   say(WORLD, '早安');
   expect(heardBy(other)).toMatchObject([{ content: '早安', sender_id: 1, channel: WORLD }]);
-  const { world_msg } = other.ask('cs.C2S_GetLocalMsg' as never, {} as never) as { world_msg: SaidMessage[] };
+  const { world_msg } = other.ask('cs.C2S_GetLocalMsg' as never, {} as never) as { world_msg: ChatMessage[] };
   expect(world_msg.at(-1)!.content).toBe('早安');
 });
 

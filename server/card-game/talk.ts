@@ -1,7 +1,7 @@
 import { IsEmoji } from '../../src/card-game/rules/emojis.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { DrawType, Rarity } from '../../src/card-game/tables/enums/cards.ts';
-import type { SaidMessage } from '../../src/card-game/wire/talk.ts';
+import type { ChatMessage } from '../../src/card-game/wire/talk.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../features/people/made-up.ts';
 import { madeUpNeighbours } from '../features/people/people.ts';
@@ -34,7 +34,7 @@ const SMALL_TALK = [
 ];
 
 /** What was said, oldest first, by the room's name. */
-const rooms = part<Record<string, SaidMessage[]>, World>('card talk', () => ({}));
+const rooms = part<Record<string, ChatMessage[]>, World>('card talk', () => ({}));
 const breaths = part<Partial<Record<Channel, number>>>('card talk breath', () => ({}));
 
 function roomOf(player: Player, channel: Channel): string | null {
@@ -43,7 +43,7 @@ function roomOf(player: Player, channel: Channel): string | null {
   return camp && `camp ${camp.id}`;
 }
 
-function said(player: Player, channel: Channel, content: string, minutesAgo = 0): SaidMessage {
+function said(player: Player, channel: Channel, content: string, minutesAgo = 0): ChatMessage {
   const { id, world } = player;
   const { name, frame, vip = 0 } = users.of(player);
   const { level, defaulthome } = profiles.of(player);
@@ -56,7 +56,7 @@ function said(player: Player, channel: Channel, content: string, minutesAgo = 0)
   };
 }
 
-function messagesIn(player: Player, channel: Channel): SaidMessage[] {
+function messagesIn(player: Player, channel: Channel): ChatMessage[] {
   const room = roomOf(player, channel);
   if (!room) return [];
   const all = rooms.of(player.world);

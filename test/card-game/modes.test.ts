@@ -119,7 +119,7 @@ test('a partner adds a piece of its own to a box, and the map tells of it before
   expect(CoopInvitation.GetDropAwards(1)).toHaveProperty(String(piece));
 
   await game.done((done) => CoopInvitation.GetMapInfo(1, done));
-  const near = CoopInvitation.ways();
+  const near = CoopInvitation.paths();
   const box = CoopInvitation.tilesOf(1).find(
     ({ TileMainType, UniqueID }) => TileMainType === TileType.Reward && near.has(UniqueID),
   )!;

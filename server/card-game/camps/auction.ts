@@ -1,7 +1,7 @@
 import { auctionLots } from '../../../content/card-game/tables/offers.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
-import type { Lot } from '../../../src/card-game/wire/camp.ts';
+import type { AuctionItem } from '../../../src/card-game/wire/camp.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -24,7 +24,7 @@ const ON_SALE = 1;
 const SOLD = 3;
 
 /** What the boss has left behind lies there until the next one comes. */
-function lotsFor(player: Player): Lot[] {
+function lotsFor(player: Player): AuctionItem[] {
   const camp = campOf(player);
   const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
   if (!camp || isRunning) return [];

@@ -4,7 +4,7 @@ import {
   CampsitePostion as Position,
   CampsiteThrones as Right,
 } from '../../../src/card-game/tables/enums/modes.ts';
-import type { CampNews, CampRecord } from '../../../src/card-game/wire/camp.ts';
+import type { CampLogEntry, CampRecord } from '../../../src/card-game/wire/camp.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { madeUpNeighbours } from '../../features/people/people.ts';
@@ -39,7 +39,7 @@ export interface Camp {
   /** When somebody knocked last. */
   knocked?: number;
   /** Who came, went and rose, the latest first. */
-  log?: CampNews[];
+  log?: CampLogEntry[];
 }
 
 const FIRST = 500_001;

@@ -5,7 +5,7 @@ import {
   lastStageOf,
   STAR_BOXES,
 } from '../../../src/card-game/rules/chapters.ts';
-import type { ChapterNews, StageRecord } from '../../../src/card-game/wire/chapters.ts';
+import type { ChapterUpdate, StageRecord } from '../../../src/card-game/wire/chapters.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { type Amount, gain, goodsOf } from '../goods.ts';
@@ -30,7 +30,7 @@ answerNamed('mainchapter.C2S_GetChapter', (player, { type, chid }) => ({
 }));
 
 /** What a box holds, if the player has earned it. */
-function open(player: Player, row: Chapter, known: ChapterNews, box: ChapterBox): Amount[] {
+function open(player: Player, row: Chapter, known: ChapterUpdate, box: ChapterBox): Amount[] {
   const { maxsid, star } = known.chapter;
   const place = STAR_BOXES.indexOf(box);
   const isEarned = place >= 0 ? isStarBoxEarned(row, star, box) : maxsid >= lastStageOf(row);

@@ -5,7 +5,7 @@ import {
   type Progress,
 } from '../../../src/card-game/rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../../../src/card-game/tables/stages.ts';
-import type { ChapterNews, StageRecord } from '../../../src/card-game/wire/chapters.ts';
+import type { ChapterUpdate, StageRecord } from '../../../src/card-game/wire/chapters.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
@@ -22,7 +22,7 @@ const keyOf = (chapter: number, difficulty: number) => 1000 * difficulty + chapt
 /** How far the player is on the islands: the chapters in which he has won something. */
 export const chapters = tellRecords(
   'mainchapter.S2C_GetChapterListPush',
-  part<Record<number, ChapterNews>>('card chapters', () => ({})),
+  part<Record<number, ChapterUpdate>>('card chapters', () => ({})),
   ({ all, insert = [], update = [] }) => ({ chapters: all ?? [...insert, ...update] }),
 );
 
@@ -44,7 +44,7 @@ asTimePasses((player) => {
   if (player.has(chapters.name)) beginDay(player);
 });
 
-export const chapterAt = (player: Player, { ID, Difficulty }: Chapter): ChapterNews => {
+export const chapterAt = (player: Player, { ID, Difficulty }: Chapter): ChapterUpdate => {
   const all = chapters.of(player);
   all[keyOf(ID, Difficulty)] ??= {
     type: Difficulty,
@@ -54,7 +54,7 @@ export const chapterAt = (player: Player, { ID, Difficulty }: Chapter): ChapterN
   return all[keyOf(ID, Difficulty)]!;
 };
 
-const knownChapter = (player: Player, id: number, difficulty: number): ChapterNews | undefined =>
+const knownChapter = (player: Player, id: number, difficulty: number): ChapterUpdate | undefined =>
   chapters.of(player)[keyOf(id, difficulty)];
 
 export const chapterRow = (id: number, difficulty: number): Chapter =>
@@ -98,7 +98,7 @@ export function checkStage(player: Player, stage: Stage): void {
 }
 
 /** Marks a box as taken, or refuses. */
-export function takeBox({ chapter }: ChapterNews, box: ChapterBox): void {
+export function takeBox({ chapter }: ChapterUpdate, box: ChapterBox): void {
   if (chapter.reward & box) refuse(Code.TAKEN);
   chapter.reward |= box;
 }

@@ -1,6 +1,6 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
-import type { Runner, RunPoint } from '../../../src/card-game/wire/races.ts';
+import type { Runner, RunPoint } from '../../../src/card-game/wire/morning-run.ts';
 import { madeUpNeighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';

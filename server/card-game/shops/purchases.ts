@@ -1,19 +1,19 @@
 import { timesBought } from '../../../src/card-game/rules/shops.ts';
-import type { Bought } from '../../../src/card-game/wire/shops.ts';
+import type { PurchaseCount } from '../../../src/card-game/wire/shops.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { type Clock, DAY } from '../../world/clock.ts';
 import { type Part, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { keepInPast } from '../../world/stored-times.ts';
 
-export type Purchases = Part<Record<number, Bought>>;
+export type Purchases = Part<Record<number, PurchaseCount>>;
 
 /** In seconds. */
 const LONGEST_CYCLE = 31 * DAY;
 
 /** How often each of some offers was bought, by their ids. */
 export function purchasesOf(name: string): Purchases {
-  const kept = part<Record<number, Bought>>(name, () => ({}));
+  const kept = part<Record<number, PurchaseCount>>(name, () => ({}));
   keepInPast(kept, (bought, latest) => {
     for (const each of Object.values(bought))
       if (each.flushtime) each.flushtime = latest(each.flushtime, LONGEST_CYCLE);
@@ -46,7 +46,11 @@ interface Offer {
 }
 
 /** Counts a purchase, or refuses one too many. */
-export function note(player: Player, purchases: Purchases, { id, count, limit, cycle }: Offer): Bought {
+export function note(
+  player: Player,
+  purchases: Purchases,
+  { id, count, limit, cycle }: Offer,
+): PurchaseCount {
   const { clock } = player.world;
   const before = countOf(player, purchases, id);
   if (limit && before + count > limit) refuse(Code.USED_UP);

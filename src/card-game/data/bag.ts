@@ -22,7 +22,7 @@ export abstract class Bag<Wire extends object, T extends Piece<Wire>> {
   }
 
   /** Applies a message with either all records or the changed ones. */
-  readonly take = (told: ListUpdate<Wire>): void => {
+  readonly applyUpdate = (told: ListUpdate<Wire>): void => {
     if (told.all) this.SetData(told.all);
     else this.OpData(told);
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);

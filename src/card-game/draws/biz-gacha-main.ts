@@ -1,5 +1,5 @@
 import { drawsUntilShining } from '../data/draws/pool-questions.ts';
-import { GetNextDayRacePool, GetSelectRacePool } from '../data/draws/races.ts';
+import { GetNextDayRacePool, GetSelectRacePool } from '../data/draws/race-pools.ts';
 import { withPages } from '../panels/page-host.ts';
 import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
 import { APP, FunctionType, GetRaceText, registerController, word } from '../toolbox/index.ts';

@@ -4,7 +4,7 @@ import {
   GetTodayOpenRacePool,
   OpenNewRacePool,
   SwitchRacePool,
-} from '../data/draws/races.ts';
+} from '../data/draws/race-pools.ts';
 import { RACES } from '../tables/enums/cards.ts';
 import {
   APP,

@@ -12,7 +12,7 @@ export function playOpening(map: BIZBase): void {
   const level = settingOf('recyclevideo_lvlimit');
   const { Player, Dungeons } = APP.DATA;
   if (Player.level < level || Dungeons.IsStageClear(FIRST_STAGE, 1)) return;
-  notes.onceKnown(() => {
+  notes.whenLoaded(() => {
     // Whoever has already tapped something isn't interrupted: the next visit tells it
     if (notes.GetClientLocalData(is_first_opera) || !map.IsActive || map.activeBranches().length) return;
     notes.SetClietDataNew(is_first_opera, 'played');

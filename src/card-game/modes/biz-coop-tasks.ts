@@ -23,7 +23,7 @@ function partners(refresh: () => void): PanelRow[] {
     rarity: cfg.Rarity,
     name: cfg.name,
     text: '请它同行，箱子里多它的东西',
-    goods: CoopInvitation.specialsOf(id).map((value) => ({ value, size: 1 })),
+    goods: CoopInvitation.partnerRewards(id).map((value) => ({ value, size: 1 })),
     action: { text: '同行', go: () => CoopInvitation.SetGirl(id, refresh) },
   }));
 }

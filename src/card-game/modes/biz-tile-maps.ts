@@ -51,7 +51,7 @@ class BIZCoopStageMapManger extends withTiles({
     },
     go: () => APP.BIZ.Active('BIZCoopTasks'),
   },
-  besides: (box) => asGoods(APP.DATA.CoopInvitation.specialsIn(box), 1),
+  besides: (box) => asGoods(APP.DATA.CoopInvitation.partnerRewardsIn(box), 1),
   drops: (map) => asGoods(Object.keys(APP.DATA.CoopInvitation.GetDropAwards(map)).map(Number), 0),
 }) {
   override OnActive(...args: unknown[]): Promise<void> {

@@ -225,7 +225,7 @@ export class TileMap extends withView({
 
   private get ways(): Map<number, number[]> {
     const run = this.mode.run();
-    return this.map && run.selectMapID === this.map ? run.ways() : new Map();
+    return this.map && run.selectMapID === this.map ? run.paths() : new Map();
   }
 
   /** The tile that the player has tapped, or the next one. */
@@ -268,7 +268,7 @@ export class TileMap extends withView({
     ui.about.node.active = drops.length > 0;
     ui.loot.active = own.length + drops.length > 0;
     ui.btnNext.node.active = sight !== null;
-    ui.nextLabel.text = target && !run.canDo(target) ? '接着走' : (sight?.deed ?? '');
+    ui.nextLabel.text = target && !run.hasAction(target) ? '接着走' : (sight?.deed ?? '');
   }
 
   private showTiles(): void {
@@ -312,7 +312,7 @@ export class TileMap extends withView({
   private doNext(): void {
     const { target, mode } = this;
     if (!target) mode.reset?.(this.map, () => this.OnRefresh());
-    else if (mode.run().canDo(target)) this.walkTo(target, () => this.do(target, mode));
+    else if (mode.run().hasAction(target)) this.walkTo(target, () => this.do(target, mode));
     else {
       // The player only had a look at it
       this.chosen = 0;

@@ -1,5 +1,5 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
-import { ShelterBox } from '../data/refuge/girl-member.ts';
+import { ShelterBox } from '../data/refuge/shelter.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';

@@ -1,7 +1,7 @@
 import { RefreshKind, ShopTapType } from '../tables/enums/shops.ts';
 import type { ShopItemConfig } from '../tables/shops.ts';
 import { VIPConfig } from '../tables/shops.ts';
-import type { Bought } from '../wire/shops.ts';
+import type { PurchaseCount } from '../wire/shops.ts';
 import { type Amount, amountsOf } from './goods.ts';
 
 // Prices and limits of shops. The client shows them, and the server checks them.
@@ -52,7 +52,7 @@ export function affordable(
 }
 
 /** Number of purchases since the goods' limit was last reset. */
-export const timesBought = (bought: Bought | undefined, now: number): number =>
+export const timesBought = (bought: PurchaseCount | undefined, now: number): number =>
   bought && (!bought.flushtime || bought.flushtime > now) ? bought.count : 0;
 
 /** How often the goods can be bought until the limit resets; 0 for no limit. VIP ranks raise it. */

@@ -1,5 +1,5 @@
 import { facts } from '../data/player/facts.ts';
-import { MarkTask } from '../data/shops/marks.ts';
+import { MarkTask } from '../data/shops/imprint-offers.ts';
 import { type PanelRow, withPanel } from '../panels/panel.ts';
 import { amountsOf, asGained } from '../rules/goods.ts';
 import { TicketProduct } from '../tables/enums/shops.ts';

@@ -10,7 +10,7 @@ afterEach(() => {
   SystemConfig.data = undefined;
 });
 
-test('rows lie where their keys say, beside the live parameters, and go with the next filling', () => {
+test('finds rows by their keys, keeps the live parameters, and empties the tables at the next filling', () => {
   SystemConfig.data = { AllResetTime: [5] };
   fillCardTables({
     CharacterConfig: [{ ID: 91001, Race: 2 }],
@@ -24,7 +24,7 @@ test('rows lie where their keys say, beside the live parameters, and go with the
   expect(CharacterConfig.rows()).toEqual([]);
 });
 
-test('the tables that nothing reads have their keys and columns', () => {
+test('tables that no code reads have their keys and columns', () => {
   expect(Object.keys(unreadTables)).toHaveLength(177);
   const magic = unreadTables.MagicCubeMapConfig!;
   magic.fill([{ MapID: 1, UniqueID: 2, StageID: 3 }]);

@@ -1,6 +1,6 @@
 import type { Card } from '../data/cards/card.ts';
 import { GetCanLineUpList } from '../data/cards/helper/line-up.ts';
-import { by } from '../data/goods/orders.ts';
+import { by } from '../data/goods/sort-orders.ts';
 import { roundTeams } from '../rules/rounds.ts';
 import { NewSkillConfig } from '../tables/cards.ts';
 import {

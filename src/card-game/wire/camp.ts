@@ -30,7 +30,7 @@ export interface CampRecord {
 }
 
 /** An entry in the camp's log. */
-export interface CampNews {
+export interface CampLogEntry {
   Nickname: string;
   LogContent: string;
   TimeStamp: number;
@@ -151,7 +151,7 @@ export interface AbyssRanking {
 }
 
 /** An item in the camp's auction. */
-export interface Lot {
+export interface AuctionItem {
   auction_id: number;
   /** 3 for a sold item. */
   auction_state: number;
@@ -164,10 +164,10 @@ export interface Lot {
 
 declare module './messages.ts' {
   interface Bodies {
-    'cs.S2C_GetAuctionList': { auction_list: Lot[] };
+    'cs.S2C_GetAuctionList': { auction_list: AuctionItem[] };
     /** `item_state` 1: a free item is offered. */
     'cs.S2C_GuideAuctions': { guide_items: { item_state: number }[] };
-    'cs.S2C_AuctionBuy': { auction_list: Lot[]; award: Gained[] };
+    'cs.S2C_AuctionBuy': { auction_list: AuctionItem[]; award: Gained[] };
     'camp.S2C_CampChangeNotify': { camp: Partial<CampRecord> | null };
     'camp.S2C_CampGetList': { camps: CampEntry[] };
     'camp.S2C_CampOwnApply': { campIds: number[]; cd: number };
@@ -183,7 +183,7 @@ declare module './messages.ts' {
     'camp.S2C_GetRedBagInfo': { bags: RedBag[] };
     'camp.S2C_RecieveRedBag': { awards: Award[] };
     'camp.S2C_LookRedBag': { takers: (Award & { name: string })[] };
-    'camp.S2C_CampGetLog': { logs: CampNews[] };
+    'camp.S2C_CampGetLog': { logs: CampLogEntry[] };
 
     'campboss.S2C_CampBossEnter': {
       atkcnt: number;

@@ -21,7 +21,7 @@ export interface StageRecord {
 }
 
 /** A chapter with all its won stages. */
-export interface ChapterNews {
+export interface ChapterUpdate {
   type: number;
   chapter: ChapterRecord;
   stage: StageRecord[];
@@ -39,7 +39,7 @@ export interface InvasionRecord {
 declare module './messages.ts' {
   interface Bodies {
     /** Sent when the game opens, and before the reply to a request that has changed a chapter. */
-    'mainchapter.S2C_GetChapterListPush': { chapters: ChapterNews[] };
+    'mainchapter.S2C_GetChapterListPush': { chapters: ChapterUpdate[] };
     'mainchapter.S2C_DungeonInvade': { infos: InvasionRecord[] };
     'mainchapter.S2C_GetChapterList': { chapters: { type: number; chapter: ChapterRecord[] }[] };
     'mainchapter.S2C_GetChapter': { stages: StageRecord[] };

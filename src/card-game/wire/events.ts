@@ -29,6 +29,6 @@ declare module './messages.ts' {
 }
 
 /** The reply to any request that takes a reward. */
-export interface Taken {
+export interface RewardReply {
   award: Gained[];
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { replyId, wireIds } from './messages.ts';
 import { MsgIds } from './msg-ids.ts';
 
-test('numbers each message once, and pairs a reply wherever it lies', () => {
+test('each message has one number, and a request finds its reply under any number', () => {
   const { nameDic, idDic, pairIDs, needListenNames } = MsgIds;
   expect(Object.keys(nameDic)).toHaveLength(884);
   expect(Object.keys(idDic)).toHaveLength(884);
@@ -13,7 +13,7 @@ test('numbers each message once, and pairs a reply wherever it lies', () => {
   expect(nameDic['cs.C2S_GetAuctionList']).toBeUndefined();
 });
 
-test('gives every message a number of its own on the wire', () => {
+test('each message has its own number on the link', () => {
   expect(new Set(wireIds.values()).size).toBe(wireIds.size);
   expect(replyId('cs.C2S_GetAuctionList')).toBe(wireIds.get('cs.S2C_GetAuctionList'));
   expect(replyId('cs.C2S_Offline')).toBeNull();

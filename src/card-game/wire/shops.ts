@@ -1,7 +1,7 @@
 import type { Gained, Pair } from './records.ts';
 
 /** Purchases of an item since its limit was reset. */
-export interface Bought {
+export interface PurchaseCount {
   id: number;
   count: number;
   /** When the limit is reset, in seconds; 0 for never. */
@@ -57,11 +57,11 @@ export interface RechargeRecord {
 declare module './messages.ts' {
   interface Bodies {
     /** All purchases in shops, and for each shop the time at which all its free refreshes are back. */
-    'useract.S2C_ShopInfo': { bought: Bought[]; fullAt: Pair[] };
+    'useract.S2C_ShopInfo': { bought: PurchaseCount[]; fullAt: Pair[] };
     'useract.S2C_ShopBuyItems': { award: Gained[] };
 
-    'recharge.S2C_SendPackageInfoNotify': { package: Bought[] };
-    'recharge.S2C_BuyPackage': { package: Bought; award: Gained[] };
+    'recharge.S2C_SendPackageInfoNotify': { package: PurchaseCount[] };
+    'recharge.S2C_BuyPackage': { package: PurchaseCount; award: Gained[] };
 
     'recharge.S2C_FlushRechargeShop': RechargeRecord;
     'recharge.S2C_TicketBuyItem': { award: Gained[] };

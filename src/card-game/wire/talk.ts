@@ -1,5 +1,5 @@
 /** A chat message. Times are seconds since 1970. */
-export interface SaidMessage {
+export interface ChatMessage {
   sender_id: number;
   name: string;
   level: number;
@@ -23,8 +23,8 @@ export interface WorldEvent {
 
 declare module './messages.ts' {
   interface Bodies {
-    'cs.S2C_GetLocalMsg': { world_msg: SaidMessage[]; base_msg: SaidMessage[] };
-    'cs.S2C_Chat': SaidMessage;
+    'cs.S2C_GetLocalMsg': { world_msg: ChatMessage[]; base_msg: ChatMessage[] };
+    'cs.S2C_Chat': ChatMessage;
     'cs.S2C_UserNotify': WorldEvent;
   }
 }

@@ -67,7 +67,7 @@ class BIZAbysmBossDetail extends withPopUp({
     ui.figure.Show(Config.Monster);
     ui.life.progress = left / full;
     ui.lifeText.text = `${shortly(left)}/${shortly(full)}`;
-    ui.txt_times.text = word('abysm_times', Math.max(0, Abysm.strikes().left));
+    ui.txt_times.text = word('abysm_times', Math.max(0, Abysm.fightsToday().left));
     const power = APP.Helper.CEHelper.GetBattleCE(Config.BattleID);
     ui.txt_Power.text = word('abysm_power', shortly(power));
     const ratio = Team.GetCE() / Math.max(1, power);
@@ -96,7 +96,7 @@ class BIZAbysmBossDetail extends withPopUp({
 
   private tryAttack(id: number): void {
     const { Abysm } = APP.DATA;
-    const { left } = Abysm.strikes();
+    const { left } = Abysm.fightsToday();
     if (Abysm.AbysmPlayerData?.player.atkboss.includes(id)) toast(word('abysm_5'));
     else if (left <= 0) toast(word('AbysmTeam_7'));
     else confirm(word('abysm_4', left), () => this.chooseTeam((team) => this.Attack(team)));

@@ -128,7 +128,7 @@ class BIZAbysm extends withView({
     const { NetworkHelper } = APP.Helper;
     const { Aybsm } = NetworkHelper.DataEnum;
     const isNewWeek = APP.DATA.Abysm.BeginsWeek();
-    NetworkHelper.onceKnown((notes) => {
+    NetworkHelper.whenLoaded((notes) => {
       if (!this.IsActive) return;
       if (notes[Aybsm]) {
         if (isNewWeek) this.Additive('BIZAbysmPreview');
@@ -152,7 +152,7 @@ class BIZAbysm extends withView({
     const notify = Abysm.AbysmPlayerData?.notify;
     ui.notice.text = notify === null ? '深渊远征公告' : notify || word('abysm_notice_default');
     ui.btnModify.node.active = Campsite.IsHaveThrone(Right.Opreating_AutoAdit);
-    const { left, all } = Abysm.strikes();
+    const { left, all } = Abysm.fightsToday();
     ui.txt_LastNumber.text = word('abysm_left', left, all);
     for (const [i, boss] of bossesHere().entries()) this.showBoss(i, boss);
     ui.scoreRed.active = isLit(Type.AbysmIntegral);

@@ -3,7 +3,7 @@ import { withMode } from '../../panels/mode-panel.ts';
 import type { PanelRow } from '../../panels/panel.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import { APP, GetItemName, ItemIDEnum, itemPath, registerController } from '../../toolbox/index.ts';
-import type { Lot } from '../../wire/camp.ts';
+import type { AuctionItem } from '../../wire/camp.ts';
 
 const SOLD = 3;
 
@@ -14,7 +14,7 @@ class BIZAuction extends withMode(
     const { Auction } = APP.DATA;
     const { lots, isHour } = Auction;
     const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
-    const rowOf = (lot: Lot): PanelRow => {
+    const rowOf = (lot: AuctionItem): PanelRow => {
       const { auction_state, item, count, price, buyer } = lot;
       const buy = () => Auction.Buy(lot, panel.ShowTaken);
       return {

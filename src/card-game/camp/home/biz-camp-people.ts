@@ -22,7 +22,7 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
-import type { CampMember, CampNews } from '../../wire/camp.ts';
+import type { CampLogEntry, CampMember } from '../../wire/camp.ts';
 import { deedsFor } from './biz-camp-member.ts';
 import { lineOf, positionOf, since } from './members.ts';
 
@@ -88,7 +88,7 @@ class BIZCampHell_2 extends withView({
   },
 }) {
   private guests: CampMember[] = [];
-  private log: CampNews[] = [];
+  private log: CampLogEntry[] = [];
 
   protected override layer = (page: Node): Node => page;
 

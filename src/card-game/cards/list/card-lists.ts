@@ -1,5 +1,5 @@
 import type { Card } from '../../data/cards/card.ts';
-import { by } from '../../data/goods/orders.ts';
+import { by } from '../../data/goods/sort-orders.ts';
 import { GetDebrisComposeNeedCount } from '../../rules/pieces.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { APP } from '../../toolbox/index.ts';

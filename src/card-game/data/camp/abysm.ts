@@ -168,7 +168,7 @@ export class Abysm {
   // --- Rules
 
   /** Fights left today, and the day's total. */
-  strikes(): { left: number; all: number } {
+  fightsToday(): { left: number; all: number } {
     const { atkcnt = 0, receivecnt = 0 } = this.AbysmPlayerData?.player ?? {};
     const all = settingOf('AbyssAttackTimes') + receivecnt;
     return { left: all - atkcnt, all };

@@ -33,13 +33,13 @@ export class CampBoss {
   private newHurt = false;
   private barrage: Barrage | null = null;
   private barrageOpen = true;
-  private readonly flying = new Set<number>();
+  private readonly damageTimers = new Set<number>();
   /** Start time of the last run whose screen the player has opened. */
   private seenRun = 0;
 
   Listen(): void {
     hear(S2C('campboss.NewBroadcastCampBossHurt'), ({ hurts }) => {
-      for (const [i, hurt] of hurts.entries()) this.fly(hurt, i);
+      for (const [i, hurt] of hurts.entries()) this.showDamage(hurt, i);
     });
     hear(S2C('campboss.CampBossEndNotify'), (result) => {
       this.onEnd(result);
@@ -49,17 +49,17 @@ export class CampBoss {
   }
 
   /** Shows one line; `delay` in seconds keeps lines that arrive together apart. */
-  private fly(hurt: BossHurt, delay: number): void {
+  private showDamage(hurt: BossHurt, delay: number): void {
     if (!this.barrage) return;
     if (delay === 0) {
       this.barrage.AnalysData(hurt);
       return;
     }
     const timer = TimeUtil.setTimeout(delay, () => {
-      this.flying.delete(timer);
+      this.damageTimers.delete(timer);
       this.barrage?.AnalysData(hurt);
     });
-    this.flying.add(timer);
+    this.damageTimers.add(timer);
   }
 
   /** Handles the end of a run. While the boss's screen is closed, the result is kept for the next visit to the camp. */
@@ -145,8 +145,8 @@ export class CampBoss {
   UninstallBarrage(): void {
     this.barrage?.ClearAll();
     this.barrage = null;
-    for (const timer of this.flying) TimeUtil.cancelTimeout(timer);
-    this.flying.clear();
+    for (const timer of this.damageTimers) TimeUtil.cancelTimeout(timer);
+    this.damageTimers.clear();
   }
 
   Clear(): void {

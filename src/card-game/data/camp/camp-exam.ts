@@ -15,13 +15,13 @@ export class CampExam {
     ask(C2S('answer.GetAnswerInfo'), {}, ({ questions }) => {
       for (const question of questions) {
         this.ids[question.questionNO] = question.questionID;
-        this.note(question);
+        this.storeAnswer(question);
       }
       done?.();
     });
   }
 
-  private note({ questionNO, userResult, result }: Omit<QuizQuestion, 'questionID'>): void {
+  private storeAnswer({ questionNO, userResult, result }: Omit<QuizQuestion, 'questionID'>): void {
     this.user_results[questionNO] = userResult;
     this.results[questionNO] = result;
   }
@@ -44,7 +44,7 @@ export class CampExam {
     atEnd?: () => void,
   ): void {
     const take = ({ result, award }: { result: Omit<QuizQuestion, 'questionID'>; award: Goods[] }) => {
-      this.note(result);
+      this.storeAnswer(result);
       done(award);
     };
     askOnce(C2S('answer.AnswerQuestion'), { questionNO, answerID }, take, atEnd);

@@ -40,7 +40,7 @@ const record = {
   applies: 0,
 };
 
-test('rights are those of the highest position, and a camp without a name is none', () => {
+test('the highest position decides the rights, and a camp without a name counts as none', () => {
   const { Campsite } = APP.DATA;
   expect([Campsite.GetMyPos(), Campsite.IsHaveThrone(RENAME)]).toEqual([undefined, false]);
   const changed = vi.fn();
@@ -58,7 +58,7 @@ test('rights are those of the highest position, and a camp without a name is non
   EventManager.RemoveListener(EventType.OnNeedCheckRedPoint, changed);
 });
 
-test('a line of tents has so many captains, and counts the others alone', () => {
+test('a line of tents has a limit of captains, without the member who is asked about', () => {
   const { Campsite } = APP.DATA;
   const members = [
     { isdata: true, uid: 1, pos: 0b10 },
@@ -71,7 +71,7 @@ test('a line of tents has so many captains, and counts the others alone', () => 
   ]);
 });
 
-test('rewards for points come in the order taken, too dear, ready; a strike of today is told once', () => {
+test('sorts rewards for points by state, and turns the red point for fights off once seen today', () => {
   const { Abysm } = APP.DATA;
   const player = {
     atkcnt: 2,
@@ -100,7 +100,7 @@ test('rewards for points come in the order taken, too dear, ready; a strike of t
   expect(Abysm.ISSkipAttackTip(9, 2)).toEqual([true, false]);
 });
 
-test('a finished mission is noted under its role alone', () => {
+test('stores a finished mission for its role only', () => {
   const missions = new CampsiteMission();
   for (const [role, mission] of [
     [1, 11],

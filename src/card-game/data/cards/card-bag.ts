@@ -13,7 +13,7 @@ export class CardBag extends Bag<CardRecord, Card> {
 
   Listen(): void {
     hear(S2C('cultivate.GetKnight'), (told: ListUpdate<CardRecord>) => {
-      this.take(told);
+      this.applyUpdate(told);
       // The resonance lends the levels of the strongest cards, and those may have changed.
       APP.DATA.Resonance.Refresh();
     });

@@ -17,29 +17,29 @@ export class DrawFestivals {
     });
   }
 
-  private get setUp(): Festivals | undefined {
+  private get config(): Festivals | undefined {
     return APP.DATA.GMActivityManager.GetGMActivityData(GMActivityType.DrawActivity);
   }
 
-  private openOnes(type: number): DrawFestival[] {
-    const all = this.setUp?.DrawActivity ?? [];
+  private openFestivals(type: number): DrawFestival[] {
+    const all = this.config?.DrawActivity ?? [];
     return all.filter((festival) => festival.ActivityType === type && isOpen(festival));
   }
 
   /** `type` 1 has rounds of several tasks, 2 has steps. */
   IsDrawCardActOpen(type: number): DrawFestival | undefined {
-    return this.openOnes(type)[0];
+    return this.openFestivals(type)[0];
   }
 
   /** The event with steps that counts draws from this kind of pool. */
   NeedShowNewDrawActivity(type: DrawType, kind: number): DrawFestival | undefined {
-    return this.openOnes(2).find(({ GirlEffect, WeaponEffect }) =>
+    return this.openFestivals(2).find(({ GirlEffect, WeaponEffect }) =>
       (type === DrawType.card ? GirlEffect : WeaponEffect).includes(kind),
     );
   }
 
   tasksOf(id: number): DrawTasks | undefined {
-    return this.setUp?.DrawActivityTesk.find(({ ActivityID }) => ActivityID === id);
+    return this.config?.DrawActivityTesk.find(({ ActivityID }) => ActivityID === id);
   }
 
   GetDrawActivityNum(id: number): number {

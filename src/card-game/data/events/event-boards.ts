@@ -8,7 +8,7 @@ import { type Box, boxOf, diamondDraws, drawPrice, machines } from '../../rules/
 import { type Step, stepsOf } from '../../rules/events/steps.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { Board } from '../../tables/enums/events.ts';
-import type { BoardRecord, MachineRecord, Taken } from '../../wire/events.ts';
+import type { BoardRecord, MachineRecord, RewardReply } from '../../wire/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
 import type { Gained, ListUpdate } from '../../wire/records.ts';
 import { held } from '../goods/items.ts';
@@ -194,7 +194,7 @@ export class EventBoards {
 
   private ask(name: NamedRequest, body: object, done: (award: Gained[]) => void): void {
     askOnce(C2S(name.replace('C2S_', '') as never), body as never, (reply) =>
-      done((reply as Partial<Taken>).award ?? []),
+      done((reply as Partial<RewardReply>).award ?? []),
     );
   }
 }

@@ -19,13 +19,13 @@ const nameOf = (id: number) => FIRST_TEXT + 2 * id;
  */
 export class CardItems {
   Listen(): void {
-    this.lendRows();
+    this.addRows();
     hear(S2C('cs.OpObject'), ({ all = [], insert = [], update = [], delete: gone = [] }) => {
       APP.DATA.ItemBag.OpData({ update: [...all, ...insert, ...update], delete: gone });
     });
   }
 
-  private lendRows(): void {
+  private addRows(): void {
     const items = ResTablesConfig.Ins.getTableByName('TableItem');
     const texts = ResTablesConfig.Ins.getTableByName(textTable());
     for (const { ID: id, name, desc, Icon, Rare } of ItemConfig.rows()) {

@@ -29,7 +29,7 @@ beforeEach(() => {
 });
 afterEach(() => end());
 
-test('pieces make a card that is missing, and open the talents of one that is there', () => {
+test('pieces make a card that the player lacks, and open talents of one that he has', () => {
   const { BagHelper } = APP.Helper;
   const can = (count: number) => {
     held[41] = count;
@@ -48,7 +48,7 @@ test('pieces make a card that is missing, and open the talents of one that is th
   expect(can(999)).toEqual([false, false]);
 });
 
-test('a box to choose from asks first, and a bound one for its counterpart', () => {
+test('a box with a choice opens a dialog, and a bound box needs its counterpart', () => {
   const { BagHelper } = APP.Helper;
   const send = vi.spyOn(BagHelper, 'SendUseNormalItem').mockImplementation(() => {});
   Object.assign(held, { 51: 1, 53: 2 });

@@ -14,7 +14,7 @@ import type { Gained } from '../../wire/records.ts';
 import type { CardPiece } from '../worn/equipment.ts';
 import * as compose from './compose.ts';
 import { held } from './items.ts';
-import * as orders from './orders.ts';
+import * as orders from './sort-orders.ts';
 
 type Done = (reply: { award: Gained[] }) => void;
 

@@ -1,7 +1,7 @@
 import { ask, C2S } from '../../ground/requests.ts';
 import { chaptersOf, isChapterUnlocked, isStageUnlocked, lastStageOf, NORMAL } from '../../rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../../tables/stages.ts';
-import type { ChapterNews, ChapterRecord, StageRecord } from '../../wire/chapters.ts';
+import type { ChapterRecord, ChapterUpdate, StageRecord } from '../../wire/chapters.ts';
 
 interface ServerChapter extends ChapterRecord {
   is_passed: boolean;
@@ -31,7 +31,7 @@ export class ChapterRecords {
 
   // --- Records from the server
 
-  ListeningChapterUpdate(news: readonly ChapterNews[]): void {
+  ListeningChapterUpdate(news: readonly ChapterUpdate[]): void {
     for (const { type, chapter, stage } of news) {
       this.UpdateChapter([chapter], type);
       this.UpdateOpObjectStage(stage, type);

@@ -48,7 +48,7 @@ const tell = (maxsid: number, star: number, reward: number, boxes: Record<number
     },
   ]);
 
-test('a chapter opens behind the one before it, and a stage behind its neighbour', () => {
+test('a chapter or a stage opens after the one before it', () => {
   const open = () => [1, 2, 3, FINISHED].filter((id) => map.ChapterIsUnlock(id, 1));
   expect([open(), map.StageIsUnlock(101, 1), map.StageIsUnlock(102, 1)]).toEqual([[1], true, false]);
   tell(104, 12, 0);
@@ -78,7 +78,7 @@ test.each([
   expect(map.StageRootBoxState(1, 1)).toBe(state);
 });
 
-test('the road to a hard chapter waits for the level of that one, not of the normal one', () => {
+test('the road to a hard chapter needs the level of that chapter, not of the normal one', () => {
   map.SetChapterUnlockAnimRecord(1, 2, 2);
   const allowed = [9, 10].map((level) => {
     APP.DATA.Player.level = level;

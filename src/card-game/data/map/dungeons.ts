@@ -48,7 +48,7 @@ export class Dungeons extends ChapterRecords {
 
   /** Loads the server's notes, which the map reads as soon as it opens. */
   Begin(): void {
-    APP.Helper.NetworkHelper.onceKnown(() => {});
+    APP.Helper.NetworkHelper.whenLoaded(() => {});
   }
 
   // --- A chapter's star boxes and treasure box

@@ -164,13 +164,13 @@ export class CoopInvitation extends TileRun {
   GetMapInfo(map: number, done?: Done): void {
     ask(C2S('coopinvitation.CoopInvitationInfo'), this.placeOn(map), (state) => {
       this.unique_state = {};
-      this.take(state);
+      this.applyState(state);
       done?.();
     });
   }
 
-  protected override take(state: TileMapState): void {
-    super.take(state);
+  protected override applyState(state: TileMapState): void {
+    super.applyState(state);
     this.pressure_num = state.pressure_num ?? 0;
   }
 
@@ -201,7 +201,7 @@ export class CoopInvitation extends TileRun {
     this.fight(tile, {}, (battle) => CoopBattleConfig.Get(battle)?.BattleRound, done);
   }
 
-  protected override lost(): void {
+  protected override onDefeat(): void {
     this.ChangePressure(1, LOST_PRESSURE);
   }
 
@@ -222,7 +222,7 @@ export class CoopInvitation extends TileRun {
   }
 
   ArriveDestination(map: number, tile: number, done?: Done): void {
-    this.end(map, tile, () => {
+    this.finishMap(map, tile, () => {
       this.ResetPressure();
       done?.();
     });
@@ -254,13 +254,13 @@ export class CoopInvitation extends TileRun {
   }
 
   /** All rewards of a partner's own that boxes can contain. */
-  specialsOf(card: number): number[] {
+  partnerRewards(card: number): number[] {
     const kinds = new Set(CoopLevelDropConfig.rows().flatMap(({ SpecialDrop }) => SpecialDrop));
     return [...kinds].flatMap((kind) => this.RestructureData(card, kind) || []);
   }
 
   /** Rewards that the chosen partner adds to a box. */
-  specialsIn(box: TileRow): number[] {
+  partnerRewardsIn(box: TileRow): number[] {
     const { SpecialDrop = [] } = CoopLevelDropConfig.Get(dropOf(box)) ?? {};
     return SpecialDrop.flatMap((kind) => this.RestructureData(this.info?.knightid ?? 0, kind) || []);
   }

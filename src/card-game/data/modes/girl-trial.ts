@@ -102,7 +102,7 @@ export class GirlTrial extends TileRun {
 
   GetSelectMapInfo(map: number, done?: Done): void {
     ask(C2S('girltrial.GirlTrialInfo'), this.placeOn(map), (state) => {
-      this.take({ ...state, map_id: this.selectMapID });
+      this.applyState({ ...state, map_id: this.selectMapID });
       done?.();
     });
   }
@@ -136,7 +136,7 @@ export class GirlTrial extends TileRun {
   }
 
   ArriveDestination(_map: number, tile: number, done?: Done): void {
-    this.end(this.selectMapID, tile, () => {
+    this.finishMap(this.selectMapID, tile, () => {
       this.unique_state = {};
       this.selectMapID = 0;
       this.cur_unique_id = 0;

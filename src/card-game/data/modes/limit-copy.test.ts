@@ -65,7 +65,7 @@ test.each([
   expect(LimitCopy.IsUpGirl(91001)).toBe(hours > 0);
 });
 
-test('stages open one after the other, and the hard ones behind the last plain one', () => {
+test('stages open one after the other, and hard ones after the last normal stage', () => {
   set([entry({})]);
   const { LimitCopy } = APP.DATA;
   LimitCopy.RefreshOpenStatus();
@@ -80,7 +80,7 @@ test('stages open one after the other, and the hard ones behind the last plain o
   expect(open()).toEqual([301, 302, 602]);
 });
 
-test('what is won with all stars can be swept ten times at most, and as often as it is open today', () => {
+test('a stage with all stars can be repeated ten times at once, within the limit of the day', () => {
   const { LimitCopy } = APP.DATA;
   win(301, 1, 3, 2);
   win(302, 1, 2, 12);

@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 afterEach(() => end());
 
-test('helpers stand where the player has put them, each in one place', () => {
+test('each helper has one place, the last one chosen', () => {
   const { MagicCube } = APP.DATA;
   MagicCube.SetHelpNpcPos(101, 7, 1);
   MagicCube.SetHelpNpcPos(101, 9, 3);
@@ -49,7 +49,7 @@ test('maps open one after the other', () => {
   ]);
 });
 
-test('what the device has noted is forgotten with its period, and only then', () => {
+test('deletes the stored choices when a new period begins, and only then', () => {
   const { MagicCube } = APP.DATA;
   const noted = () => [MagicCube.GetSelectMap(), MagicCube.GetMapStartPos(2), MagicCube.GetBoxRewardShow(1)];
   const choose = () => {

@@ -38,7 +38,7 @@ test.each([
   expect(RaceBattle.pre_id).toBe(first);
 });
 
-test('tells who stays in the knock-out that he does, and who drops out of it', () => {
+test('sets the flags for staying in the knock-out and for dropping out of it', () => {
   const { RaceBattle } = APP.DATA;
   const flags = (state_id: Step, uid: number) => {
     RaceBattle.OnRaceBattleActState({ state_id, match: [match(5, { uid })] });

@@ -47,7 +47,7 @@ export abstract class TileRun {
     return { map_id: map };
   }
 
-  protected take({ map_id, cur_unique_id, unique_state }: TileMapState): void {
+  protected applyState({ map_id, cur_unique_id, unique_state }: TileMapState): void {
     this.selectMapID = map_id;
     this.cur_unique_id = cur_unique_id;
     for (const { key, value } of unique_state || []) this.unique_state[key] = value;
@@ -73,16 +73,16 @@ export abstract class TileRun {
   }
 
   /** The way to each tile within reach, nearest first. */
-  ways(): Map<number, number[]> {
+  paths(): Map<number, number[]> {
     return pathsFrom(this.tilesOf(), this.GetStartTileID(), (tile) => this.GetTileState(tile));
   }
 
   /** The nearest tile with something to do. The map's end comes last. */
   nextTile(): TileRow | undefined {
     const isLast = ({ TileMainType }: TileRow) => TileMainType === Tile.Destination;
-    const open = [...this.ways().keys()]
+    const open = [...this.paths().keys()]
       .flatMap((id) => this.tileAt(id) ?? [])
-      .filter((tile) => this.canDo(tile));
+      .filter((tile) => this.hasAction(tile));
     return open.find((tile) => !isLast(tile)) ?? open[0];
   }
 
@@ -90,7 +90,7 @@ export abstract class TileRun {
    * Whether there is something to do on a tile. Plain ground has nothing, a gate opens by its machine, and the large
    * box opens after the small ones.
    */
-  canDo(tile: TileRow): boolean {
+  hasAction(tile: TileRow): boolean {
     const { TileMainType, UniqueID } = tile;
     if (TileMainType === Tile.Decorate || TileMainType === Tile.Disappear) return false;
     if (this.GetTileState(UniqueID) === DONE) return false;
@@ -99,7 +99,7 @@ export abstract class TileRun {
 
   // --- Actions on a tile
 
-  private do(action: 'Move' | 'Plot', tile: number, done: () => void, atEnd?: () => void): void {
+  private act(action: 'Move' | 'Plot', tile: number, done: () => void, atEnd?: () => void): void {
     askOnce(
       C2S(this.request(action)),
       { ...this.placeOn(this.selectMapID), unique_id: tile },
@@ -109,7 +109,7 @@ export abstract class TileRun {
   }
 
   CharacterMove(tile: number, done?: Done): void {
-    this.do('Move', tile, () => {
+    this.act('Move', tile, () => {
       this.cur_unique_id = tile;
       done?.();
     });
@@ -117,7 +117,7 @@ export abstract class TileRun {
 
   /** The player has read or heard the tile's scene. */
   TimeTopPlot(tile: number, done?: Done): void {
-    this.do('Plot', tile, () => done?.());
+    this.act('Plot', tile, () => done?.());
   }
 
   CharacterGetReward(tile: number, done?: Done): void {
@@ -139,7 +139,7 @@ export abstract class TileRun {
   }
 
   /** Runs after a lost fight. */
-  protected lost(): void {}
+  protected onDefeat(): void {}
 
   /** `rounds` returns a battle's limit of rounds. */
   protected fight(
@@ -153,7 +153,7 @@ export abstract class TileRun {
     const show = ifStaying(showFight);
     askOnce(C2S(this.request('Battle')), body, ({ is_win, report }) => {
       if (is_win) this.unique_state[tile] = DONE;
-      else this.lost();
+      else this.onDefeat();
       show(battle, report, {
         result: 'BIZBattleResult_TimeTop',
         words: '路通了，箱子在前面',
@@ -165,7 +165,7 @@ export abstract class TileRun {
   }
 
   /** Finishes a map, and takes the reward for it. */
-  protected end(map: number, tile: number, done: () => void): void {
+  protected finishMap(map: number, tile: number, done: () => void): void {
     askOnce(C2S(this.request('End')), { ...this.placeOn(map), unique_id: tile }, ({ awards }) => {
       showAwards(awards);
       done();

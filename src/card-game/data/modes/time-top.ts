@@ -36,7 +36,7 @@ export class TimeTop extends TileRun {
 
   SyncMapInfo(map: number, done?: Done): void {
     ask(C2S('toptime.TopTimeInfo'), this.placeOn(map), (state) => {
-      this.take(state);
+      this.applyState(state);
       done?.();
     });
   }
@@ -83,7 +83,7 @@ export class TimeTop extends TileRun {
   /** Asks first if the map has unopened boxes. */
   ArriveDestination(tile: number, done?: Done): void {
     const end = () =>
-      this.end(this.selectMapID, tile, () => {
+      this.finishMap(this.selectMapID, tile, () => {
         this.unique_state = {};
         done?.();
       });
@@ -110,9 +110,9 @@ export class TimeTop extends TileRun {
   }
 
   /** A fight needs a card with health left. An empty team may start one: the player is then asked to fill it. */
-  override canDo(tile: TileRow): boolean {
+  override hasAction(tile: TileRow): boolean {
     const isAsleep = this.members.length > 0 && !this.CanChallengeEnemy();
-    return super.canDo(tile) && !(isAsleep && tile.TileMainType === Tile.Enemy);
+    return super.hasAction(tile) && !(isAsleep && tile.TileMainType === Tile.Enemy);
   }
 
   // Not called in this client

@@ -23,7 +23,7 @@ afterEach(() => end());
 /** In January 2027: the 3rd is a Sunday. */
 const setTime = (day: number, hour: number) => setNow(APP.TIME.GetTimeManyParams(2027, 0, day, hour));
 
-test('several conditions hold together, and what nobody can tell is not met', () => {
+test('all conditions must be met, and one about unknown facts is not', () => {
   const { ConditionHelper } = APP.Helper;
   const holds = (...kinds: Kind[]) => ConditionHelper.IsCompositeConditionEnough(kinds, [3, 3, 1], [0, 1, 0]);
   expect(holds(Kind.OpenServerDay, Kind.RarityGirlNum)).toBe(true);
@@ -31,7 +31,7 @@ test('several conditions hold together, and what nobody can tell is not met', ()
   expect(ConditionHelper.IsCompositeConditionEnough(undefined)).toBe(false);
 });
 
-test('a function opens by its condition, and not before its time', () => {
+test('a function needs its condition and its opening time', () => {
   const isOpen = (id: FunctionType) => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
   setTime(5, 12);
   expect([isOpen(FunctionType.Gacha), isOpen(FunctionType.Camp)]).toEqual([true, false]);

@@ -46,14 +46,14 @@ export class Helper_Network {
   }
 
   /** Runs `done` when the notes are loaded. Before that, every note looks new. */
-  onceKnown(done: (notes: Record<string, Flag>) => void): void {
+  whenLoaded(done: (notes: Record<string, Flag>) => void): void {
     if (this.RecordData) done(this.RecordData);
-    else this.GetClientDataNew(() => this.onceKnown(done));
+    else this.GetClientDataNew(() => this.whenLoaded(done));
   }
 
   /** Stores a note. The server replaces all notes at once, so all are sent. */
   SetClietDataNew(key: string, value: Flag, done?: () => void): void {
-    this.onceKnown((notes) => {
+    this.whenLoaded((notes) => {
       notes[key] = value;
       const data = Object.entries(notes)
         .map(([name, flag]) => `${name}|${flag}|`)

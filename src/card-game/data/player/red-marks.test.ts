@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 afterEach(() => end());
 
-test('remembers the red points that have a place in the mask, and those of tasks once there are tasks', () => {
+test('stores red points that have a bit in the mask, and those of tasks only while tasks are open', () => {
   const marks = new RedMarks();
   isOpen.mockReturnValueOnce(false);
   marks.SetRedPointMask(33, true, true);

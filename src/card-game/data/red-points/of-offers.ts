@@ -8,7 +8,7 @@ import { BaseActivityTaskConfig, DNARechargeConfig, ShopConfig } from '../../tab
 import { canComposeCard } from '../cards/card-actions.ts';
 import { CostEnoughRedot_Core } from '../draws/pool-questions.ts';
 import { heldItems } from '../goods/items.ts';
-import { MarkTask } from '../shops/marks.ts';
+import { MarkTask } from '../shops/imprint-offers.ts';
 import { type Rule, type Rules, whileOpen } from './rules.ts';
 
 // Red points of the bag, draws, shops, events and tasks.

@@ -10,7 +10,7 @@ import { MiniUserInfoType as Flag, RankTypeMAP } from '../../tables/enums/modes.
 import { BattleConfig } from '../../tables/stages.ts';
 import { GetUserNameWithColor } from '../../toolbox/names.ts';
 import type { Gained } from '../../wire/records.ts';
-import { showRounds, withInterlude } from './rounds.ts';
+import { showRounds, withInterlude } from './show-rounds.ts';
 import { TeamRounds } from './team-rounds.ts';
 
 type Done = (() => void) | undefined;
@@ -90,12 +90,12 @@ export class Elite extends TeamRounds {
     const body = { sid, team_ids: [...team_ids] };
     askOnce(C2S('mainchapter.EliteCopyChallenge'), body, ({ is_win, awards }) => {
       Object.assign(this, { is_win, awards });
-      if (is_win) this.noteVictory(sid);
+      if (is_win) this.storeVictory(sid);
       done?.();
     });
   }
 
-  private noteVictory(sid: number): void {
+  private storeVictory(sid: number): void {
     const isFirst = sid > this.last_sid;
     this.last_sid = Math.max(this.last_sid, sid);
     const row = EliteConfig.Get(sid);

@@ -118,7 +118,7 @@ export class Factory {
       }
       this.CurSelectedPart = step[0] ?? null;
       this.selectedPartIndex =
-        this.AllParts.findLast((part) => this.PartsUnlockedRecord[part.id] && this.holds(part))?.id ?? 1;
+        this.AllParts.findLast((part) => this.PartsUnlockedRecord[part.id] && this.isUnlocked(part))?.id ?? 1;
       this.AllEvns = [];
       for (const one of event) this.AddEvn(this.BuildEvn(one));
       for (const { evns } of this.AllEvns) evns.sort((a, b) => a.endTime - b.endTime);
@@ -132,12 +132,12 @@ export class Factory {
   GetParts = (id: number): Part | null => this.AllParts.find((part) => part.id === id) ?? null;
   GetAllParts = (): Part[] => this.AllParts;
 
-  private holds = ({ condition: { type, value1, value2 } }: Part): boolean =>
+  private isUnlocked = ({ condition: { type, value1, value2 } }: Part): boolean =>
     APP.Helper.ConditionHelper.IsCompositeConditionEnough(type, value1, value2);
 
   CheckLockStateNEW(part: Part, previousId: number, highlight = false): [isOpen: boolean, reason: string] {
     const marked = (text: string | number) => (highlight ? `<color=${MARKED}>${text}</color>` : text);
-    if (!this.holds(part))
+    if (!this.isUnlocked(part))
       return [false, word('open_condition_adventure', marked(part.condition.value1[0] ?? 0))];
     if (!previousId || this.PartsUnlockedRecord[part.id]) return [true, ''];
     return [false, word('factory_passed_parts', marked(word(`relic_name_${previousId}`)))];
@@ -153,7 +153,7 @@ export class Factory {
     return [experience, ...[...awards].sort((a, b) => a.value - b.value)];
   }
 
-  private noteStep({ id, step }: Step): Part | null {
+  private storeStep({ id, step }: Step): Part | null {
     const part = this.GetParts(id);
     if (!part) return null;
     part.lastStep = (step || part.max) - part.value;
@@ -162,7 +162,7 @@ export class Factory {
     return part;
   }
 
-  private noteEvents(events: readonly FactoryEvent[] = []): FactoryEvent | null {
+  private storeEvents(events: readonly FactoryEvent[] = []): FactoryEvent | null {
     const real = events.filter(({ id }) => id !== 0);
     for (const event of real) this.AddEvn(this.BuildEvn(event));
     return real[0] ?? null;
@@ -175,7 +175,7 @@ export class Factory {
     done: (reply: BodyOf<'factory.S2C_RefugeMachining'>) => void,
   ): void {
     askOnce(C2S('factory.RefugeMachining'), { id, num, isfast }, (reply) => {
-      this.SelectedParts = reply.step ? this.noteStep(reply.step) : this.SelectedParts;
+      this.SelectedParts = reply.step ? this.storeStep(reply.step) : this.SelectedParts;
       done(reply);
     });
   }
@@ -186,14 +186,14 @@ export class Factory {
         [Kind.BASE]: this.BuildBonus(Kind.BASE, this.DeadSort(baseaward[0]?.award ?? [])),
         [Kind.SECRET]: this.BuildBonus(Kind.SECRET, secretaward[0]?.award),
       };
-      done(this.noteEvents(newevent));
+      done(this.storeEvents(newevent));
     });
   }
 
   /** Builds `count` steps at once. Only a part that was finished before allows it. */
   SweepRelic(id: number, count: number, done: (...awards: { award: Gained[] }[][]) => void): void {
     this.machine(id, count, true, ({ baseaward, secretaward, boxaward, bigaward, newevent }) => {
-      this.noteEvents(newevent);
+      this.storeEvents(newevent);
       done(baseaward, secretaward, boxaward, bigaward);
     });
   }
@@ -306,7 +306,8 @@ export class Factory {
 
   /** Whether a part can be built; if not, with the reason. */
   CheckLockStatus(part: Part): [isOpen: boolean, reason: string] {
-    if (!this.holds(part)) return [false, word('open_condition_adventure', part.condition.value1[0] ?? 0)];
+    if (!this.isUnlocked(part))
+      return [false, word('open_condition_adventure', part.condition.value1[0] ?? 0)];
     const before = this.AllParts[this.AllParts.indexOf(part) - 1];
     return !before || before.passed ? [true, ''] : [false, word('factory_passed_parts', before.name)];
   }
@@ -332,7 +333,7 @@ export class Factory {
       this.ReportAwards = kinds.flatMap(([kind, awards]) =>
         awards?.length ? [this.BuildBonus(kind, awards)] : [],
       );
-      this.noteEvents(newevent);
+      this.storeEvents(newevent);
       done?.();
     });
   }

@@ -36,7 +36,7 @@ export class HotSpringMemories {
 
   SelectGirl(card: number, done?: Done): void {
     this.CurSelectedGirlID = card;
-    this.fill(card);
+    this.createStages(card);
     this.ask(card, done);
   }
 
@@ -50,7 +50,7 @@ export class HotSpringMemories {
       };
   }
 
-  private fill(card: number): void {
+  private createStages(card: number): void {
     for (const stage of this.stagesOf(card))
       this.DicCacheStages[stage] ??= {
         CFG: MemoryStageConfig.Get(stage)!,
@@ -61,13 +61,13 @@ export class HotSpringMemories {
 
   private ask(baseid: number, done: Done): void {
     ask(C2S('mainchapter.GirlStageGetInfo'), { baseid }, ({ stages }) => {
-      for (const record of stages) this.note(record);
+      for (const record of stages) this.storeRecord(record);
       this.RefreshStageLockState(baseid);
       done?.();
     });
   }
 
-  private note(record: MemoryRecord): void {
+  private storeRecord(record: MemoryRecord): void {
     const known = this.DicCacheStages[record.sid];
     if (known) known.SERVER_STAGE = record;
   }
@@ -105,21 +105,21 @@ export class HotSpringMemories {
     done: (suc: boolean, report: Fought['report'], awards: Gained[]) => void,
   ): void {
     askOnce(C2S('mainchapter.GirlStageChallenge'), { baseid, sid }, ({ stage, suc, report, awards }) => {
-      this.take(baseid, stage);
+      this.applyFight(baseid, stage);
       done(suc, report, awards);
     });
   }
 
   SweepFight(baseid: number, sid: number, num: number, done: (awards: Gained[]) => void): void {
     askOnce(C2S('mainchapter.GirlStageFastChallenge'), { baseid, sid, num }, ({ stages, fawards }) => {
-      this.take(baseid, stages);
+      this.applyFight(baseid, stages);
       done(fawards);
     });
   }
 
-  private take(card: number, record: MemoryRecord): void {
+  private applyFight(card: number, record: MemoryRecord): void {
     APP.DATA.RedMarks.SetRedPointMask(RedPointType.HotSpringMemoryInAirship, false);
-    if (record.sid) this.note(record);
+    if (record.sid) this.storeRecord(record);
     this.RefreshStageLockState(card);
   }
 
@@ -159,7 +159,7 @@ export class HotSpringMemories {
       done?.();
       return;
     }
-    this.fill(card);
+    this.createStages(card);
     this.ask(card, done);
   }
 

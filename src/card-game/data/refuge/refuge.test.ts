@@ -4,7 +4,7 @@ import { ConditionType as If } from '../../tables/enums/conditions.ts';
 import { PATROLSTATUS as Status } from '../../tables/enums/modes.ts';
 import { beginRecords, setNow } from '../testing.ts';
 import './factory.ts';
-import './girl-member.ts';
+import './shelter.ts';
 import './patrol.ts';
 import './sanctuary-invade.ts';
 import './tower.ts';
@@ -45,7 +45,7 @@ afterEach(() => {
 /** 2027-03-03 is a Wednesday. */
 const at = (day: number, time: string) => setNow(new Date(`2027-03-0${day}T${time}`).getTime() / 1000);
 
-test('seven stages make three floors, and a closed chest keeps the player on its own', () => {
+test('seven stages make three floors, and an unopened chest keeps the player on its stage', () => {
   const { Tower } = APP.DATA;
   const progress = (lastsid: number, getedbox: { key: number; value: number }[]) =>
     Tower.SetData({
@@ -70,7 +70,7 @@ test('seven stages make three floors, and a closed chest keeps the player on its
   expect([position(), Tower.IsComplete(1)]).toEqual([[3, 7], true]);
 });
 
-test('some weekdays have more attempts, and a pass remembers each of its two rewards', () => {
+test('some weekdays have more attempts, and a pass level has two separate rewards', () => {
   const { Tower, Player } = APP.DATA;
   Player.racetowercount = 1;
   at(3, '12:00');
@@ -91,7 +91,7 @@ test.each([
   [101, 101, [false, false], [false, false]],
   [305, 201, [true, true], [true, false]],
   [0, 305, [true, true], [true, true]],
-])('with stage %i to come, a roof is mended up to %i', (stageid, farthest, reached, finished) => {
+])('with stage %i next, the furthest won is %i', (stageid, farthest, reached, finished) => {
   const { GirlMember } = APP.DATA;
   GirlMember.SetData({ stageid });
   expect(GirlMember.farstageID).toBe(farthest);
@@ -104,12 +104,12 @@ test.each([
   ['Monday, later', 1, '04:00', [7, null]],
   ['Wednesday', 3, '12:00', [5, null]],
   ['Sunday', 7, '12:00', [1, null]],
-])('the factory begins anew on Mondays at four: %s', (_, day, time, left) => {
+])('the factory resets on Mondays at four: %s', (_, day, time, left) => {
   at(day, time);
   expect(APP.DATA.Factory.GetResetTime()).toEqual(left);
 });
 
-test('experience comes before the goods of a machine', () => {
+test('lists the experience before the items of a machine', () => {
   const { Factory } = APP.DATA;
   Object.assign(Factory, { MachiningCost: 5, FactoryAddEXP: 2 });
   const sorted = Factory.DeadSort([
@@ -156,7 +156,7 @@ test.each([
   expect(APP.DATA.Patrol.CheckStatus({ ...area, bossChalenged: false })).toBe(Status.BOSS);
 });
 
-test('a reward for so many missions waits until it is taken', () => {
+test('the reward for finished missions is due until it is taken', () => {
   const { SanctuaryInvade } = APP.DATA;
   const missions = Array.from({ length: 5 }, (_, id) => [id, { id, status: 1, now: 1, all: 1 }]);
   SanctuaryInvade.DicInvadeMissions = Object.fromEntries(missions);

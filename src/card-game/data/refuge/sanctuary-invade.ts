@@ -161,22 +161,22 @@ export class SanctuaryInvade {
   GetBoxAward(id: number, done: Awarded): void {
     askOnce(C2S('cs.InfectionInvasionGetAward'), { id }, ({ award }) => {
       this.CancelBoss(id);
-      this.awarded(award, done);
+      this.finishReward(award, done);
     });
   }
 
   DamageAward(taskid: number, done: Awarded): void {
-    askOnce(C2S('cs.InfectionInvasionRankAward'), { taskid }, ({ award }) => this.awarded(award, done));
+    askOnce(C2S('cs.InfectionInvasionRankAward'), { taskid }, ({ award }) => this.finishReward(award, done));
   }
 
   GetMissionFinishedAward(awardid: number, done: Awarded): void {
     askOnce(C2S('cs.InfectionInvasionRankCountAward'), { awardid }, ({ award, countaward }) => {
       this.InvadeMissionAwardInfo = countaward;
-      this.awarded(award, done);
+      this.finishReward(award, done);
     });
   }
 
-  private awarded(award: Gained[], done: Awarded): void {
+  private finishReward(award: Gained[], done: Awarded): void {
     done(award);
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }

@@ -18,7 +18,7 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { offerRank } from '../../toolbox/ranks.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import type { Gained } from '../../wire/records.ts';
-import { showRounds } from './rounds.ts';
+import { showRounds } from './show-rounds.ts';
 import { TeamRounds } from './team-rounds.ts';
 
 type Done = (() => void) | undefined;

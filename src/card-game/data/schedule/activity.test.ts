@@ -6,7 +6,7 @@ import { APP } from '../../ground/app.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ActivityType, ActivityStatus as Status } from '../../tables/enums/modes.ts';
 import { beginRecords, setNow } from '../testing.ts';
-import '../modes/zombie-runaway.ts';
+import '../modes/morning-run.ts';
 
 const { CampBoss, CampExam, ZombieRunaway } = ActivityType;
 const { OnActivityAnnouncement, OnActivityChange } = EventType;
@@ -36,7 +36,7 @@ afterEach(() => {
   end();
 });
 
-test('tells that an event begins when it comes again, and that it has ended when it comes with its next start', () => {
+test('announces a start when an event is sent again, and an end when it has its next start', () => {
   const { Activity } = APP.DATA;
   const steps = [event(CampBoss, NOW + 10), event(CampBoss, NOW + 10), event(CampBoss, NOW + 90_000)];
   const counts = steps.map((step) => {
@@ -68,7 +68,7 @@ test('a closed event is neither announced nor the next one', async () => {
   expect(heard).toEqual([]);
 });
 
-test('at the end of a run it tells who has won, and the number of the next', async () => {
+test('announces the winner at the end of a run, and the number of the next run', async () => {
   APP.DATA.Activity.SetData([event(ZombieRunaway, NOW - 58, { ext: '3|somebody|7' })]);
   await pass(5);
   expect(heard).toEqual([[ZombieRunaway, Status.End, 'somebody', 8]]);

@@ -40,7 +40,7 @@ export interface EventResult {
 export class Activity {
   /** By kind (`ActivityType`). */
   private readonly Dic = new Map<number, ScheduledEvent>();
-  private readonly heldMessages = new Map<number, EventResult>();
+  private readonly keptResults = new Map<number, EventResult>();
   private stopTasks: () => void = () => {};
 
   Listen(): void {
@@ -61,7 +61,7 @@ export class Activity {
 
   SetData(events: ScheduledEvent[]): void {
     const [first] = events;
-    const news = first ? this.newsOf(first) : null;
+    const news = first ? this.statusChange(first) : null;
     for (const event of events) {
       const isUnset = event.id === Kind.ZombieRunaway && event.st === 0;
       if (event.isclose || isUnset) event.st = NEVER;
@@ -76,7 +76,7 @@ export class Activity {
   }
 
   /** What a message says of an event: the server sends it again at the start, and with the next start after the end. */
-  private newsOf({ id, st, isclose }: ScheduledEvent): Status | null {
+  private statusChange({ id, st, isclose }: ScheduledEvent): Status | null {
     const known = this.Dic.get(id);
     const isRun = id === Kind.ZombieRunaway;
     if (!this.Dic.size || isclose || known?.isclose) return null;
@@ -156,17 +156,17 @@ export class Activity {
 
   /** Keeps a result until `TryShowCacheEndMsg`. */
   CacheEndMsg(kind: number, result: EventResult): void {
-    this.heldMessages.set(kind, result);
+    this.keptResults.set(kind, result);
   }
 
   TryShowCacheEndMsg(kind: number): void {
-    const held = this.heldMessages.get(kind);
-    this.heldMessages.delete(kind);
+    const held = this.keptResults.get(kind);
+    this.keptResults.delete(kind);
     if (held) this.ShowEndMsg(kind, held);
   }
 
   ClearData(): void {
-    this.heldMessages.clear();
+    this.keptResults.clear();
     this.Dic.clear();
   }
 

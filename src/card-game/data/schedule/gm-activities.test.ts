@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterEach(() => end());
 
-test('packages are sold by the days of the server or by the calendar, and the one that ends first leads', () => {
+test('packages are on sale by server days or by dates, and the one that ends first is found', () => {
   give(GMActivityType.SkinPackage, {
     skinpackageact: {
       a: { id: 3, timefunction: 1, openday: 2, lastday: 2 },
@@ -44,7 +44,7 @@ test.each([
   expect(APP.DATA.GMActivityManager.GetTheActivityInfo(GMActivityType.GirlTrial)?.[1]).toBe(hours);
 });
 
-test('a discount ends with the number of skins that it is for, and counts tickets alone', () => {
+test('the discount ends after its number of skins, and only purchases with tickets count', () => {
   const { GMActivityManager } = APP.DATA;
   give(GMActivityType.SkinDiscount, {
     SkinSale: [{ OpenTimeType: 1, StartTime: 3, EndTime: 4, Sale: 333, Time: 2 }],

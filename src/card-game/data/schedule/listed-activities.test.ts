@@ -13,7 +13,7 @@ const manager = ActivityManager.getInstance();
 beforeAll(startGame);
 beforeEach(() => manager.clear());
 
-test('of closed timed activities only the older kinds stay listed, and news changes one of them', () => {
+test('lists closed activities only of the older kinds, and an update changes the list', () => {
   manager.setActivityInfo(2, { acts: [act(1, 22, 2), act(2, 23, 2), act(3, 23, 1)] });
   const ids = () => getTimeActivityArr().map(({ info }) => info.actId);
   expect(ids()).toEqual([1, 3]);

@@ -4,18 +4,19 @@ import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S } from '../../ground/requests.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { canPay } from '../../toolbox/paying.ts';
-import type { Lot } from '../../wire/camp.ts';
+import type { AuctionItem } from '../../wire/camp.ts';
 import type { Gained } from '../../wire/records.ts';
 
 const FINISHED = 3;
 /** `item_state` of a free item that introduces the auction. */
 const OFFERED = 1;
 
-const isThere = ({ auction_id, auction_state }: Lot) => auction_id !== 0 && auction_state !== FINISHED;
+const isThere = ({ auction_id, auction_state }: AuctionItem) =>
+  auction_id !== 0 && auction_state !== FINISHED;
 
 /** The camp's auction: members buy what a beaten boss has left. */
 export class Auction {
-  private Data: readonly Lot[] = [];
+  private Data: readonly AuctionItem[] = [];
   private guide = false;
 
   GetData(done?: () => void): void {
@@ -29,11 +30,11 @@ export class Auction {
   }
 
   /** All items, also those that are sold. */
-  get lots(): readonly Lot[] {
+  get lots(): readonly AuctionItem[] {
     return this.Data;
   }
 
-  Buy({ auction_id, price }: Lot, done: (award: Gained[]) => void): void {
+  Buy({ auction_id, price }: AuctionItem, done: (award: Gained[]) => void): void {
     if (!canPay([[ItemIDEnum.CampCoin, price]])) return;
     askOnce(C2S('cs.AuctionBuy'), { auction_id }, ({ auction_list, award }) => {
       this.Data = auction_list;
@@ -46,7 +47,7 @@ export class Auction {
     this.guide = this.isHour && items.some(({ item_state }) => item_state === OFFERED);
   }
 
-  GetAuctionList(): Lot[] {
+  GetAuctionList(): AuctionItem[] {
     return this.Data.filter(isThere);
   }
 

@@ -11,7 +11,7 @@ import { GotoBuyTicket } from '../../toolbox/navigation.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import { offerRank } from '../../toolbox/ranks.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
-import type { Bought } from '../../wire/shops.ts';
+import type { PurchaseCount } from '../../wire/shops.ts';
 import { held } from '../goods/items.ts';
 
 export type Ware = InstanceType<typeof ShopItemConfig>;
@@ -24,7 +24,7 @@ const byPlace = (a: { Sort: number }, b: { Sort: number }) => a.Sort - b.Sort;
 
 /** The shops' items, and how many of each the player has bought since its limit was reset. */
 export class CardShops {
-  private bought = new Map<number, Bought>();
+  private bought = new Map<number, PurchaseCount>();
   private fullAt = new Map<number, number>();
 
   Listen(): void {

@@ -11,7 +11,7 @@ import { GMActivityType } from '../../tables/enums/shops.ts';
 import { PackageConfig, SeriesDayPackageConfig } from '../../tables/shops.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
-import type { Bought } from '../../wire/shops.ts';
+import type { PurchaseCount } from '../../wire/shops.ts';
 import { hasUnseen, markSeen } from '../player/seen.ts';
 
 type Plain = InstanceType<typeof PackageConfig>;
@@ -31,7 +31,7 @@ const SEEN = 'prefs_shop_gift_reddot';
 
 /** Packages of several items. In a series, one package follows another. */
 export class CardPackages {
-  private bought = new Map<number, Bought>();
+  private bought = new Map<number, PurchaseCount>();
 
   Listen(): void {
     hear(S2C('recharge.SendPackageInfoNotify'), (told) => {

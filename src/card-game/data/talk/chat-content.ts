@@ -7,7 +7,7 @@ import { registerRecord } from '../../ground/records.ts';
 import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
-import type { SaidMessage, WorldEvent } from '../../wire/talk.ts';
+import type { ChatMessage, WorldEvent } from '../../wire/talk.ts';
 import { announcementLine } from './announcement-lines.ts';
 
 export enum Channel {
@@ -68,7 +68,7 @@ export class ChatContent {
     });
   }
 
-  AddData(message: SaidMessage): void {
+  AddData(message: ChatMessage): void {
     if (isWanted(message)) this.add(recordOf(message));
   }
 
@@ -134,10 +134,10 @@ export class ChatContent {
 }
 
 /** Messages of blocked players are left out. */
-const isWanted = ({ sender_id }: SaidMessage): boolean =>
+const isWanted = ({ sender_id }: ChatMessage): boolean =>
   !APP.DATA.Friends.getBlackFriends().some(({ id }) => id === sender_id);
 
-const recordOf = (message: SaidMessage): ChatRecord => ({
+const recordOf = (message: ChatMessage): ChatRecord => ({
   roleId: message.sender_id,
   content: message.content,
   chatType: message.channel,

@@ -75,7 +75,7 @@ export class ArmsBag extends Bag<ArmsRecord, Arms> {
 
   Listen(): void {
     hear(S2C('cultivate.GetResArms'), ({ getitemknights, ...told }) => {
-      this.take(told);
+      this.applyUpdate(told);
       if (getitemknights) this.UpdataKnightData(getitemknights);
     });
   }

@@ -87,7 +87,7 @@ export class CardEquipment extends Bag<EquipmentRecord, CardPiece> {
   protected readonly type = CardPiece;
 
   Listen(): void {
-    hear(S2C('cultivate.GetEquipment'), this.take);
+    hear(S2C('cultivate.GetEquipment'), this.applyUpdate);
   }
 
   // Not called in this client

@@ -71,7 +71,7 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
   );
 
   Listen(): void {
-    hear(S2C('cultivate.GetExclusive'), this.take);
+    hear(S2C('cultivate.GetExclusive'), this.applyUpdate);
   }
 
   /** New cores set a red point, which stays until the player opens the list. */

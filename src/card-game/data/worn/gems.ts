@@ -91,9 +91,9 @@ export class CardGems extends GemBag<GemRecord, CardGem> {
   /** One push carries the changes of three bags: gems, feature gems and gem plans. */
   Listen(): void {
     hear(S2C('cultivate.GetGems'), ({ gems, features, programmes }) => {
-      if (gems) this.take(gems);
-      if (features) APP.DATA.FeatureGemsBag.take(features);
-      if (programmes) APP.DATA.GemProgrammeBag.take(programmes);
+      if (gems) this.applyUpdate(gems);
+      if (features) APP.DATA.FeatureGemsBag.applyUpdate(features);
+      if (programmes) APP.DATA.GemProgrammeBag.applyUpdate(programmes);
     });
   }
 }

@@ -4,7 +4,7 @@ import { DNAImprintConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import type { ImprintRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
-import { by } from '../goods/orders.ts';
+import { by } from '../goods/sort-orders.ts';
 
 export class DNAImprint {
   id = 0;
@@ -34,7 +34,7 @@ export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
   private readonly known = new Set<number>();
 
   Listen(): void {
-    hear(S2C('cultivate.GetMark'), this.take);
+    hear(S2C('cultivate.GetMark'), this.applyUpdate);
   }
 
   override AddData(record: ImprintRecord): DNAImprint {

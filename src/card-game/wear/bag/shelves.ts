@@ -1,5 +1,5 @@
 import { type HeldItem, heldItems } from '../../data/goods/items.ts';
-import { by } from '../../data/goods/orders.ts';
+import { by } from '../../data/goods/sort-orders.ts';
 import { passiveOf } from '../../rules/passives.ts';
 import { DNAImprintConfig, HonorItemConfig } from '../../tables/cards.ts';
 import { ItemMinorType as Minor } from '../../tables/enums/cards.ts';

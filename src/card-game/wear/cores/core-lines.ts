@@ -1,4 +1,4 @@
-import { by } from '../../data/goods/orders.ts';
+import { by } from '../../data/goods/sort-orders.ts';
 import type { Exclusive } from '../../data/worn/exclusives.ts';
 import { isRed, redLevel } from '../../rules/cores.ts';
 import { GirlHeartConfig, HeartPassiveConfig } from '../../tables/cards.ts';

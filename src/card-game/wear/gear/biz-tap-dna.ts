@@ -1,4 +1,4 @@
-import { by } from '../../data/goods/orders.ts';
+import { by } from '../../data/goods/sort-orders.ts';
 import type { DNAImprint } from '../../data/worn/imprints.ts';
 import { registerCardTab } from '../../panels/card-pages.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';

@@ -1,4 +1,4 @@
-import { by } from '../../data/goods/orders.ts';
+import { by } from '../../data/goods/sort-orders.ts';
 import type { CardGem } from '../../data/worn/gems.ts';
 import { betterGem, experienceIn, GEMS_IN_ONE, redrawCosts } from '../../rules/gems.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';

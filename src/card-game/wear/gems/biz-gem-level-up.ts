@@ -1,5 +1,5 @@
 import { heldItems } from '../../data/goods/items.ts';
-import { by } from '../../data/goods/orders.ts';
+import { by } from '../../data/goods/sort-orders.ts';
 import type { CardGem } from '../../data/worn/gems.ts';
 import { experienceAsFood, experienceLeft, feedGem, feedingCosts } from '../../rules/gems.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';

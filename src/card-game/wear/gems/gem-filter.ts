@@ -1,4 +1,4 @@
-import { by } from '../../data/goods/orders.ts';
+import { by } from '../../data/goods/sort-orders.ts';
 import type { CardGem } from '../../data/worn/gems.ts';
 import { gemAttributes } from '../../rules/worn.ts';
 

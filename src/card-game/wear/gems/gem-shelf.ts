@@ -1,4 +1,4 @@
-import { by } from '../../data/goods/orders.ts';
+import { by } from '../../data/goods/sort-orders.ts';
 import type { CardGem, FeatureGem } from '../../data/worn/gems.ts';
 import { GemFeatureConfig } from '../../tables/goods.ts';
 import { APP, word } from '../../toolbox/index.ts';

@@ -1,5 +1,5 @@
 import { CharacterConfig } from '../../../tables/cards.ts';
-import { by } from '../../goods/orders.ts';
+import { by } from '../../goods/sort-orders.ts';
 import type { Card } from '../card.ts';
 import { ahead } from './card-orders.ts';
 

@@ -1,7 +1,7 @@
 import { APP } from '../../../ground/app.ts';
 import { CharacterConfig } from '../../../tables/cards.ts';
 import { ItemConfig } from '../../../tables/goods.ts';
-import { by } from '../../goods/orders.ts';
+import { by } from '../../goods/sort-orders.ts';
 import { IsSameIdLineUp } from './line-up.ts';
 
 type IsAhead<T> = (a: T, b: T) => boolean;

@@ -8,7 +8,7 @@ import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { GhostRunConfig, GhostRunOpenConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
-import type { Runner, RunPoint } from '../../wire/races.ts';
+import type { Runner, RunPoint } from '../../wire/morning-run.ts';
 
 type Done = (() => void) | undefined;
 

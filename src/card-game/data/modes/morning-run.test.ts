@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { APP } from '../../ground/app.ts';
 import { beginRecords, setNow } from '../testing.ts';
-import { RunawayProgressData } from './zombie-runaway.ts';
+import { RunawayProgressData } from './morning-run.ts';
 
-test('a runner comes forward from stretch to stretch, and stands still where he takes no time for it', () => {
+test("computes a runner's position on each stretch, with speed 0 on one without a time", () => {
   const point = (second: number, intime = 1000) => ({ second, distance: 100, intime, eventid: second });
   const way = new RunawayProgressData([point(0), point(10), point(25)]);
   const { speed, BizierT, StartPosXs, EndPosXs, RunTime } = way;
@@ -33,7 +33,7 @@ beforeEach(() => {
 });
 afterEach(() => end());
 
-test('the next run is the one that comes soon after the last, or a while after it', () => {
+test('the next run is the next start within the longest pause, else it follows that pause', () => {
   const { ZombieRunaway } = APP.DATA;
   expect(ZombieRunaway.GetNextTime(0, at(11, 58))).toBe(at(12));
   expect(ZombieRunaway.GetNextTime(0, at(9, 58))).toBe(at(10, 3));
