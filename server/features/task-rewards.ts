@@ -1,4 +1,5 @@
 import type { RowOf } from '../../src/config/tables/index.ts';
+import { TaskGroup } from '../../src/core/enums/task-group.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
@@ -14,8 +15,8 @@ import { users } from './user.ts';
 
 type ActivityTask = RowOf<'TableActivitySevendDayAct'>;
 
-/** `sysType` of the guild's tasks and of their chests. */
-const OF_GUILDS = [3, 5];
+/** Only members of a guild can claim these. */
+const OF_GUILDS: number[] = [TaskGroup.Guild, TaskGroup.GuildChests];
 /** Kind of a task's condition that names a privilege to buy. */
 const PRIVILEGE = 1;
 

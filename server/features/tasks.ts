@@ -1,3 +1,4 @@
+import { TaskGroup } from '../../src/core/enums/task-group.ts';
 import type { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
@@ -13,11 +14,8 @@ export interface Team {
 }
 type Teams = Record<number, Team>;
 
-/**
- * `sysType` of tasks that never reset: the monster handbook, the weapon's achievements, and those that start
- * activities.
- */
-const ACHIEVEMENTS = [4, 6, 14];
+/** Tasks that never reset. All others are daily. */
+const ACHIEVEMENTS: number[] = [TaskGroup.Handbook, TaskGroup.Weapon, TaskGroup.ActivityStarts];
 
 const dailyTeams = dailyPart<Teams>('dailyTasks', () => ({}));
 const lastingTeams = part<Teams>('achievements', () => ({}));

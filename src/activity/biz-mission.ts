@@ -1,11 +1,11 @@
 import { TaskKind } from '../data/index.ts';
-import { registerController } from '../ui/index.ts';
+import { registerController, TaskGroup } from '../ui/index.ts';
 import { TaskBoard } from './task-board.ts';
 
 /** The daily tasks. */
 class BIZMission extends TaskBoard {
   protected readonly kind = TaskKind.Daily;
-  protected readonly sysType = 2;
+  protected readonly sysType = TaskGroup.Daily;
 }
 
 registerController('BIZMission', BIZMission);

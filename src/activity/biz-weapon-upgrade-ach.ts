@@ -1,5 +1,5 @@
 import { TaskKind } from '../data/index.ts';
-import { registerController, textOf } from '../ui/index.ts';
+import { registerController, TaskGroup, textOf } from '../ui/index.ts';
 import { TaskBoard } from './task-board.ts';
 
 const TITLE = 10899;
@@ -7,7 +7,7 @@ const TITLE = 10899;
 /** Achievements: a reward for every fifth level of the weapon. */
 class BIZWeaponUpgradeAch extends TaskBoard {
   protected readonly kind = TaskKind.Achievements;
-  protected readonly sysType = 6;
+  protected readonly sysType = TaskGroup.Weapon;
 
   override OnOpen(): void {
     super.OnOpen();

@@ -1,5 +1,14 @@
 import { sortTasks, type TaskKind, TaskList, TaskManager, taskLook } from '../data/index.ts';
-import { at, EventType, Label, resourceManager, rows, TaskRow, withPopUp } from '../ui/index.ts';
+import {
+  at,
+  EventType,
+  Label,
+  resourceManager,
+  rows,
+  type TaskGroup,
+  TaskRow,
+  withPopUp,
+} from '../ui/index.ts';
 
 /** Pop-up that lists tasks outside of activities, such as daily tasks and achievements. */
 export abstract class TaskBoard extends withPopUp({
@@ -10,7 +19,7 @@ export abstract class TaskBoard extends withPopUp({
   ui: { title: at('root/boarder/title', Label), list: rows({ task: at('', TaskRow) }) },
 }) {
   protected abstract readonly kind: TaskKind;
-  protected abstract readonly sysType: number;
+  protected abstract readonly sysType: TaskGroup;
 
   override OnOpen(): void {
     this.Listen(EventType.UPDATE_TASK_VIEW, () => this.Refresh());

@@ -2,6 +2,7 @@ import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { FunctionType } from '../core/enums/function-type.ts';
 import { RedPointType as Type } from '../core/enums/red-point-type.ts';
+import { TaskGroup } from '../core/enums/task-group.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
 import { isCovered } from '../data/costs.ts';
 import { QUALITY_UP_SEEN } from '../data/growth/equipment.ts';
@@ -9,8 +10,6 @@ import { hasTaskReward, type Point, ruleGroup } from './rules.ts';
 
 /** Parts of the equipment, from 0. */
 const PARTS = [0, 1, 2, 3, 4, 5];
-/** `sysType` of the weapon's achievements. */
-const WEAPON_TASKS = 6;
 
 const tables = () => ResTablesConfig.Ins;
 
@@ -62,7 +61,7 @@ export const weapon = ruleGroup({
       [Type.Bag_WeaponDevelopTab, 2],
     ],
   weaponTask: () =>
-    hasTaskReward(TaskKind.Achievements, WEAPON_TASKS) && [
+    hasTaskReward(TaskKind.Achievements, TaskGroup.Weapon) && [
       Type.Bag_CanGetWeaponAchievement,
       [Type.Bag_WeaponDevelopTab, 0],
     ],

@@ -4,15 +4,12 @@ import { FunctionType } from '../core/enums/function-type.ts';
 import { BattleType } from '../core/enums/game.ts';
 import { RedPointType as Type } from '../core/enums/red-point-type.ts';
 import { GangPosition } from '../core/enums/social.ts';
+import { TaskGroup } from '../core/enums/task-group.ts';
+import { TaskTarget } from '../core/enums/task-target.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
 import { claimableBossRewards, GUILD_DAMAGE, OWN_DAMAGE } from '../data/guild/boss-rewards.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import { hasTaskReward, isOpen, ruleGroup } from './rules.ts';
-
-/** `sysType` of the guild's tasks, and of the chests for finished ones, which have this `tarType`. */
-const GUILD_TASKS = 3;
-const MEMBER_TASKS = 5;
-const GUILD_TARGET = 29;
 
 const manager = () => GangManager.getInstance();
 /** A rule that applies to guild members only. */
@@ -23,8 +20,8 @@ export const guild = ruleGroup(
     joinGuild: () => !manager().isJoinGang && [Type.Bases_CanJoinGuild],
     guildTask: member(
       () =>
-        hasTaskReward(TaskKind.Daily, GUILD_TASKS) ||
-        hasTaskReward(TaskKind.Daily, MEMBER_TASKS, GUILD_TARGET),
+        hasTaskReward(TaskKind.Daily, TaskGroup.Guild) ||
+        hasTaskReward(TaskKind.Daily, TaskGroup.GuildChests, TaskTarget.Tasks),
       Type.Guild_Task,
     ),
     application: member(

@@ -4,14 +4,12 @@ import { FunctionType } from '../core/enums/function-type.ts';
 import { ItemIDEnum } from '../core/enums/item-id.ts';
 import { RedPointType as Type } from '../core/enums/red-point-type.ts';
 import { NotifyType } from '../core/enums/social.ts';
+import { TaskGroup } from '../core/enums/task-group.ts';
 import { TaskKind } from '../data/activity/task-manager.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import { ChatManager } from '../data/social/chat-manager.ts';
 import { hasTaskReward, isOpen, light, ruleGroup } from './rules.ts';
 
-/** `sysType` of the daily tasks, and of the achievements for monsters. */
-const DAILY_TASKS = 2;
-const MONSTER_TASKS = 4;
 /** Tickets for ten draws at once. */
 const TEN = 10;
 
@@ -46,10 +44,10 @@ export const social = ruleGroup({
 });
 
 export const tasks = ruleGroup({
-  dailyTask: () => hasTaskReward(TaskKind.Daily, DAILY_TASKS) && [Type.Mission],
+  dailyTask: () => hasTaskReward(TaskKind.Daily, TaskGroup.Daily) && [Type.Mission],
   monsterTask: () =>
     isOpen(FunctionType.MonsterIllust) &&
-    hasTaskReward(TaskKind.Achievements, MONSTER_TASKS) && [Type.Bases_CanGetMonsterIllustReward],
+    hasTaskReward(TaskKind.Achievements, TaskGroup.Handbook) && [Type.Bases_CanGetMonsterIllustReward],
 });
 
 const hasTickets = (ticket: ItemIDEnum, count: number) => APP.DATA.ItemBag.GetCount(ticket) >= count;

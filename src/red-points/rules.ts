@@ -1,6 +1,7 @@
 import { APP } from '../core/app.ts';
 import type { FunctionType } from '../core/enums/function-type.ts';
 import type { RedPointType } from '../core/enums/red-point-type.ts';
+import type { TaskGroup } from '../core/enums/task-group.ts';
 import { attempt } from '../core/utils/attempt.ts';
 import { type TaskKind, TaskManager } from '../data/activity/task-manager.ts';
 import { TaskList } from '../data/activity/task-set.ts';
@@ -14,7 +15,7 @@ export type Rule = () => readonly Point[] | false | null | undefined;
 export const isOpen = (id: FunctionType): boolean => APP.Helper.ConditionHelper.IsFunctionOpenNew(id, true);
 
 /** Whether a finished task waits for its reward. `tarType` 0 means any. */
-export const hasTaskReward = (kind: TaskKind, sysType: number, tarType = 0): boolean =>
+export const hasTaskReward = (kind: TaskKind, sysType: TaskGroup, tarType = 0): boolean =>
   TaskManager.getInstance()
     .getDailyTasksByParam(kind, TaskList.Open, sysType, tarType)
     .some(({ isFinish }) => isFinish);

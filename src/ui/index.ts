@@ -23,6 +23,7 @@ export { GuidePrefs } from '../core/enums/guide-prefs.ts';
 export { ItemIDEnum } from '../core/enums/item-id.ts';
 export { RenameType } from '../core/enums/rename-type.ts';
 export * from '../core/enums/social.ts';
+export { TaskGroup } from '../core/enums/task-group.ts';
 export { TaskTarget } from '../core/enums/task-target.ts';
 export { type EventCallback, EventManager } from '../core/events/event-manager.ts';
 export { Event_Name_UI, EventType } from '../core/events/event-type.ts';

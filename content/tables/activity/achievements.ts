@@ -1,3 +1,4 @@
+import { TaskGroup } from '../../../src/core/enums/task-group.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { handbook } from '../growth/monsters.ts';
 import { diamonds, goods, runeOf } from '../ids.ts';
@@ -7,8 +8,6 @@ import { task } from './tasks.ts';
 
 const { say, texts } = textBlock(60);
 
-const HANDBOOK = 4;
-const WEAPON = 6;
 const HANDBOOK_TEAM = 4001;
 const WEAPON_TEAM = 6001;
 
@@ -19,7 +18,7 @@ const REWARDS: Record<number, number> = { 1: 20, 2: 50, 3: 100 };
 const monsters = handbook.map(({ id, tab, name }, i) =>
   task(
     4001 + i,
-    HANDBOOK,
+    TaskGroup.Handbook,
     HANDBOOK_TEAM,
     { title: say(`击败${name}`), tarType: TaskTarget.Kill, key: id, comNum: 1, gotoID: 0 },
     [diamonds(REWARDS[tab]!)],
@@ -32,7 +31,7 @@ const FIRST_WEAPON_TITLE = 3201;
 const weapon = levels(1, 10, (slot) =>
   task(
     6000 + slot,
-    WEAPON,
+    TaskGroup.Weapon,
     WEAPON_TEAM,
     {
       title: FIRST_WEAPON_TITLE + slot - 1,

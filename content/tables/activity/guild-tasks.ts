@@ -1,4 +1,5 @@
 import { FunctionType as Place } from '../../../src/core/enums/function-type.ts';
+import { TaskGroup } from '../../../src/core/enums/task-group.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { currency, goods, item } from '../ids.ts';
 import { seed } from '../seed.ts';
@@ -7,8 +8,6 @@ import { type Award, task } from './tasks.ts';
 
 const { say, texts } = textBlock(61);
 
-const GUILD = 3;
-const CHEST = 5;
 const CHEST_TEAM = 5001;
 const GUILD_SHOP = 13;
 
@@ -28,7 +27,7 @@ const TASKS: [target: TaskTarget, key: number, count: number, place: Place][] = 
 const AWARD: Award = [[goods.guildExperience, item.guildExperience, 10], currency(item.guildCoin, 50)];
 
 const tasks = TASKS.map(([tarType, key, comNum, gotoID], i) =>
-  task(3001 + i, GUILD, 3001 + i, { title: FIRST_TITLE + i, tarType, key, comNum, gotoID }, AWARD),
+  task(3001 + i, TaskGroup.Guild, 3001 + i, { title: FIRST_TITLE + i, tarType, key, comNum, gotoID }, AWARD),
 );
 
 const CHESTS: [tasks: number, coins: number][] = [
@@ -40,9 +39,15 @@ const CHESTS: [tasks: number, coins: number][] = [
 const chests = CHESTS.map(([comNum, coins], i) =>
   task(
     5001 + i,
-    CHEST,
+    TaskGroup.GuildChests,
     CHEST_TEAM,
-    { title: say(`完成${comNum}个公会任务`), tarType: TaskTarget.Tasks, key: GUILD, comNum, gotoID: 0 },
+    {
+      title: say(`完成${comNum}个公会任务`),
+      tarType: TaskTarget.Tasks,
+      key: TaskGroup.Guild,
+      comNum,
+      gotoID: 0,
+    },
     [currency(item.guildCoin, coins)],
   ),
 );

@@ -1,7 +1,7 @@
+import { TaskGroup } from '../../../src/core/enums/task-group.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { goods } from '../ids.ts';
 import type { Rule } from '../seed.ts';
-import { DAILY } from './daily-tasks.ts';
 
 /** The tables that tell apart what a target leaves open. */
 const KEYS: Partial<Record<TaskTarget, string>> = {
@@ -60,7 +60,7 @@ const openPlaces: Rule = (tables, at) => {
     if (place && place.openLv > level) at(table, id, 'gotoID').wrong(`opens at level ${place.openLv} only`);
   };
   for (const { id, sysType, gap } of Object.values(tables.TableTask)) {
-    if (sysType === DAILY) check('TableTask', id, gap[0] ?? 1);
+    if (sysType === TaskGroup.Daily) check('TableTask', id, gap[0] ?? 1);
   }
   for (const { id, combineIds, daynum } of Object.values(tables.TableActivitySevendDayAct)) {
     const isOfWeekday = (tables.TableActivity[combineIds]?.opentime ?? 0) > 0;

@@ -1,12 +1,13 @@
+import { TaskGroup } from '../../../src/core/enums/task-group.ts';
 import { seed } from '../seed.ts';
 import { type Goal, goals } from './goals.ts';
 import { task } from './tasks.ts';
 
-const STARTER = 14;
-
 /** What starts each of the limited offers: these tasks are shown nowhere and bring nothing. */
 const GOALS: Goal[] = [goals.passStage(3), goals.passStage(9), goals.reachLevel(20), goals.reachLevel(25)];
 
-export const STARTERS = GOALS.map((goal, i) => task(14001 + i, STARTER, 14001 + i, goal, []));
+export const STARTERS = GOALS.map((goal, i) =>
+  task(14001 + i, TaskGroup.ActivityStarts, 14001 + i, goal, []),
+);
 
 export const starters = seed('TableTask', STARTERS);

@@ -1,4 +1,5 @@
 import type { RowSeedOf } from '../../../src/config/tables/index.ts';
+import type { TaskGroup } from '../../../src/core/enums/task-group.ts';
 import type { Goal } from './goals.ts';
 
 type Task = RowSeedOf<'TableTask'>;
@@ -8,7 +9,7 @@ export type Award = Task['award'];
 /** A task outside activities. Those of one team share their counters. */
 export function task(
   id: number,
-  sysType: number,
+  sysType: TaskGroup,
   teamId: number,
   { key, ...goal }: Goal,
   award: Award,

@@ -13,12 +13,11 @@ import {
   resourceManager,
   rows,
   TapGroup,
+  TaskGroup,
   toast,
   withView,
 } from '../../ui/index.ts';
 
-/** `sysType` of the achievements for killing each monster. */
-const KILLS = 4;
 const MONSTER = 3;
 const NOTHING = 10695;
 
@@ -99,7 +98,11 @@ class BIZMonsterIllust extends withView({
 
 /** The kill achievements by monster id. */
 function killTasks(): Map<number | undefined, ModuleTask> {
-  const tasks = TaskManager.getInstance().getDailyTasksByParam(TaskKind.Achievements, TaskList.All, KILLS);
+  const tasks = TaskManager.getInstance().getDailyTasksByParam(
+    TaskKind.Achievements,
+    TaskList.All,
+    TaskGroup.Handbook,
+  );
   return new Map(tasks.map((task) => [task.comNum2, task]));
 }
 

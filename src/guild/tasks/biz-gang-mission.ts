@@ -7,16 +7,14 @@ import {
   registerController,
   resourceManager,
   rows,
+  TaskGroup,
   TaskRow,
+  TaskTarget,
   withPopUp,
 } from '../../ui/index.ts';
 import { GuildChest, shareOf } from './chests.ts';
 
-const GUILD = 3;
-const CHESTS = 5;
-const TASKS_DONE = 29;
-
-const tasksOf = (sysType: number, target = 0) =>
+const tasksOf = (sysType: TaskGroup, target = 0) =>
   TaskManager.getInstance().getDailyTasksByParam(TaskKind.Daily, TaskList.All, sysType, target);
 
 /** The guild's daily tasks, and chests for the number of finished ones. */
@@ -36,8 +34,8 @@ class BIZGangMission extends withPopUp({
 
   override OnRefresh(): void {
     const { ui } = this;
-    const chests = tasksOf(CHESTS, TASKS_DONE)
-      .filter(({ comNum2 }) => comNum2 === GUILD)
+    const chests = tasksOf(TaskGroup.GuildChests, TaskTarget.Tasks)
+      .filter(({ comNum2 }) => comNum2 === TaskGroup.Guild)
       .sort((a, b) => a.comNum - b.comNum);
     // The tasks haven't arrived from the server yet.
     if (!chests[0]) return;
@@ -50,7 +48,7 @@ class BIZGangMission extends withPopUp({
       curNum,
       chests.map(({ comNum }) => comNum),
     );
-    ui.list.show(sortTasks(tasksOf(GUILD)), ({ task }, each) => task.Show(taskLook(each)));
+    ui.list.show(sortTasks(tasksOf(TaskGroup.Guild)), ({ task }, each) => task.Show(taskLook(each)));
   }
 }
 
