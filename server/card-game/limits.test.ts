@@ -1,3 +1,4 @@
+import { expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { heartConditions } from '../../src/card-game/rules/hearts.ts';
 import { levelCap } from '../../src/card-game/rules/levels.ts';
@@ -22,7 +23,7 @@ import { SystemConfig, settingOf } from '../../src/config/legacy/SystemConfig.ts
 import { HOUR } from '../world/clock.ts';
 import { cards } from './belongings.ts';
 import { cast, goldenCast } from './cast.ts';
-import { ENDLESS, type Limited, testLimits } from './limits-testing.ts';
+import { ENDLESS, Limited, testLimits } from './limits-testing.ts';
 
 const card = goldenCast()[0]!;
 const { ID: baseid, Rarity, Rarity2, Chip } = card;
@@ -180,4 +181,23 @@ testLimits([''], {
     pause: 3 * HOUR + 1,
     ask: (me) => me.named('useract.C2S_RefugeGetStamina', {}),
   },
+});
+
+test('stamina comes back up to its limit, and meals go beyond it', () => {
+  const me = Limited.begin();
+  const [anHour = 0, most = 0] = SystemConfig.Get('PhysicalStrength')!;
+  const after = (held: number, hours: number) => {
+    me.set('card items', { [item.stamina]: { id: item.stamina, num: held } });
+    me.wait(hours * HOUR);
+    return me.has(item.stamina);
+  };
+  expect([after(0, 1), after(most - 1, 1), after(most, 1), after(most + 50, 1)]).toEqual([
+    anHour,
+    most,
+    most,
+    most + 50,
+  ]);
+  me.waitUntil(me.world.clock.midnight() + 18 * HOUR);
+  me.named('useract.C2S_RefugeGetStamina', {});
+  expect(me.has(item.stamina)).toBeGreaterThan(most + 50);
 });

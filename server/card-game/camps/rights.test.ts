@@ -124,3 +124,21 @@ test('a camp whose leader has left is led by the highest of the others', () => {
     [LEADER, bit(Position.Normal)],
   ]);
 });
+
+test.each<[string, NamedRequest, object]>([
+  ['abysm.S2C_AbysmNotifyBoss', 'abysm.C2S_AbysmChanllengeData', { teamID: 1, monsterid: 111 }],
+  ['campboss.S2C_NewBroadcastCampBossHurt', 'campboss.C2S_CampBossChallenge', { teamID: 1 }],
+  ['camp.S2C_RedBagNotify', 'camp.C2S_SendRedBag', {}],
+  ['camp.S2C_CampChangeNotify', 'camp.C2S_ChangeCampNotice', { notice: '轻点' }],
+  ['camp.S2C_NotifyForceQuit', 'camp.C2S_KickOutMember', { uid: OTHER }],
+  ['cs.S2C_Chat', 'cs.C2S_ChatRequest', { channel: 2, content: '早', position: 0 }],
+])('other members get %s at once', (message, name, body) => {
+  const other = new Limited(me.world, OTHER);
+  other.named('cs.C2S_Flush', {});
+  other.named('campboss.C2S_CampBossEnter', {});
+  // The team of the abyss begins as the main one
+  me.named('abysm.C2S_AbysmGetData', {});
+  other.heard = [];
+  me.named(name, body as never);
+  expect(other.heard.map((one) => String(one.name))).toContain(message);
+});

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 import { DAY_START_HOUR, lastFightTime, nextSeason } from '../../../src/card-game/rules/arena-season.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { dayStart } from '../../../src/core/time/calendar.ts';
 import { pastOf } from '../../pasts/pasts.ts';
 import { TestPlayer } from '../../testing.ts';
 import { cards } from '../belongings.ts';
+import { cast } from '../cast.ts';
+import { Limited } from '../limits-testing.ts';
 
 test('a season ends in a pause without fights, and the next one begins with the first score', () => {
   const one = new TestPlayer();
@@ -35,4 +38,24 @@ test('a season ends in a pause without fights, and the next one begins with the 
   clock.skip(next - clock.now() + 60);
   expect(info().score).toBe(1000);
   expect(fight).not.toThrow();
+});
+
+test('a victory raises the score of the arena, and a defeat lowers it', () => {
+  const me = Limited.begin();
+  const ids = cast().map(({ ID }) => ID);
+  const fight = (level: number, awake: number) => {
+    me.change(() => {
+      for (const card of Object.values(cards.of(me.player))) Object.assign(card, { level, awake });
+    });
+    const { score: before } = me.named('group_arena.C2S_GroupArenaInfo', {});
+    const [first] = me.named('group_arena.C2S_GroupArenaRankFresh', {}).rank;
+    const body = { uid: first!.uid, team_ids: [1, 2, 3], team_code: 0, is_ignore: true };
+    const { is_win, score } = me.named('group_arena.C2S_GroupArenaChallenge', body);
+    return [is_win, Math.sign(score - before)];
+  };
+  for (const teamid of [1, 2, 3]) me.team(TeamType.GROUP_ARENA_TEAM, teamid, ...ids.splice(0, 6));
+  expect([fight(60, 5), fight(1, 0)]).toEqual([
+    [true, 1],
+    [false, -1],
+  ]);
 });
