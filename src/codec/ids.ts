@@ -12,6 +12,8 @@ export type MessageId = (typeof encodeID)[MessageName];
 export const decodeID: Readonly<Record<number, MessageName | undefined>> = /* @__PURE__ */ (() =>
   Object.fromEntries(Object.entries(encodeID).map(([name, id]) => [id, name as MessageName])))();
 
+// Not called in this client
+
 /** The message names as constants: `ID.C2S_Login` is "C2S_Login". */
 export const ID = /* @__PURE__ */ (() =>
   Object.fromEntries(Object.keys(encodeID).map((name) => [name, name])))() as {

@@ -13,6 +13,8 @@ export class Helper_Audio {
     Platform.bgmAudio.play('bgm_zhucheng', audioManager.bgmVolume, true);
   }
 
+  // Not called in this client
+
   PlayBGMByName(_name: string): void {
     this.PlayBGM(BGMEnum.MainScene);
   }

@@ -74,13 +74,31 @@ export class WebAudio {
     }
   }
 
+  /** Without a source, stops the one for short sounds. */
+  stop(source?: AudioSource | null): void {
+    this.target(source)?.stop();
+    this.destroy(source);
+  }
+
+  disposeAudioSource(source: AudioSource): void {
+    if (this.effects.delete(source)) source.destroy();
+  }
+
+  destroy(source?: AudioSource | null): void {
+    if (source) this.disposeAudioSource(source);
+  }
+
+  private target(source?: AudioSource | null): AudioSource | null {
+    return source ?? persistantRootNode.soundSource;
+  }
+
+  // Not called in this client
+
   async playRemoteAudio(url: string, volume = 1): Promise<void> {
     if (this.switches.isNoSound) return;
     const clip = await assets.loadRemote(url);
     if (clip.type === 'sound') persistantRootNode.soundSource?.playOneShot(clip, volume);
   }
-
-  // --- One source, or by default the one for short sounds
 
   setVolume(source: AudioSource | null, volume: number): void {
     const target = this.target(source);
@@ -100,11 +118,6 @@ export class WebAudio {
     if (target && !target.isPlaying) target.play();
   }
 
-  stop(source?: AudioSource | null): void {
-    this.target(source)?.stop();
-    this.destroy(source);
-  }
-
   setCurrentTime(source: AudioSource | null, seconds: number): void {
     const target = this.target(source);
     if (target) target.time = seconds;
@@ -118,34 +131,24 @@ export class WebAudio {
     return this.target(source)?.duration ?? 0;
   }
 
-  disposeAudioSource(source: AudioSource): void {
-    if (this.effects.delete(source)) source.destroy();
-  }
-
-  destroy(source?: AudioSource | null): void {
-    if (source) this.disposeAudioSource(source);
-  }
-
   destroyAll(): void {
     for (const source of [...this.effects.keys()]) this.disposeAudioSource(source);
   }
 
-  // --- Callbacks for when the game leaves the foreground and returns
-
+  /** Called when the game leaves the foreground. */
   onInterruptBegin(callback: Callback): void {
     this.interruptBegin.add(callback);
   }
+
   offInterruptBegin(callback: Callback): void {
     this.interruptBegin.delete(callback);
   }
+
   onInterruptEnd(callback: Callback): void {
     this.interruptEnd.add(callback);
   }
+
   offInterruptEnd(callback: Callback): void {
     this.interruptEnd.delete(callback);
-  }
-
-  private target(source?: AudioSource | null): AudioSource | null {
-    return source ?? persistantRootNode.soundSource;
   }
 }

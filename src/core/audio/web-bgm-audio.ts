@@ -44,6 +44,8 @@ export class WebBgmAudio {
     return typeof pathOrClip === 'string' ? assets.load(`music:${pathOrClip}`, 'sound') : pathOrClip;
   }
 
+  // Not called in this client
+
   stop(): void {
     this.wanted = '';
     persistantRootNode.musicSource?.stop();

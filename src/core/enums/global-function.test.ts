@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { AttibuteName } from './game.ts';
-import { GlobalEnum } from './global-enum.ts';
-import { GlobalFunction } from './global-function.ts';
+import { GlobalEnum } from './global-enum-uncalled.ts';
+import { GlobalFunction } from './global-function-uncalled.ts';
 
 test('names are numbered, the later place counts', () => {
   expect(GlobalFunction.CreateEnumTable(['a', 'b', 'a'])).toEqual({ a: 2, b: 1 });

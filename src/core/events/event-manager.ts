@@ -65,6 +65,8 @@ export class EventManager {
     else listeners.slots.splice(index, 1);
   }
 
+  // Not called in this client
+
   /** Does nothing: listeners survive a return to the sign-in screen, and their owners remove them. */
   static clear(): void {}
 }

@@ -21,6 +21,8 @@ export class I18nManager {
     return known ? APP.moreLanguageMgr.getMoreStr(known) : (I18nUIConfig.Get(key)?.CN ?? key);
   }
 
+  // Not called in this client
+
   GetWord(key: string): string {
     return I18nConfig.Get(key)?.Value ?? key;
   }

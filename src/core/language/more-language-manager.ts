@@ -36,18 +36,9 @@ export class MoreLanguageManager {
     return StringUtils.format$(text, ...values);
   }
 
-  /** Fills the placeholders of a given text. */
-  getMoreStrTwo(text: string, values: readonly unknown[] = []): string {
-    return StringUtils.format$(withLineBreaks(text), ...values);
-  }
-
   /** Selects the text table. The tables must have been loaded before. */
   initTableLanger(): void {
     this._TableLanager = ResTablesConfig.Ins.getTableByName(textTable());
-  }
-
-  getJson(name: string): string {
-    return `${name}${CONFIG.LanguageType}_json`;
   }
 
   /** Chinese numerals 一 to 十. */
@@ -55,29 +46,8 @@ export class MoreLanguageManager {
     return n >= 1 && n <= 10 ? this.getMoreStr(10707 + n) : '';
   }
 
-  getBigChina(n: number): string | undefined {
-    if (n === 0) return '0';
-    return n >= 1 && n <= 7 ? this.getMoreStr(1000594 + n) : undefined;
-  }
-
   getQuality(quality: number): string {
     return this.getMoreStr(100 + quality);
-  }
-
-  getJisiName(n: number): string {
-    return this.getMoreStr(90 + n);
-  }
-
-  getCampNameByCamp(camp: number): string {
-    const ids: Record<number, number> = {
-      1: 1000778,
-      2: 7002490,
-      3: 1000779,
-      4: 1000780,
-      5: 1000781,
-      6: 1000782,
-    };
-    return this.getMoreStr(ids[camp] ?? 3000434);
   }
 
   private word(id: number): () => string {
@@ -87,10 +57,36 @@ export class MoreLanguageManager {
   // --- Single words
 
   readonly getSec = this.word(1000001);
-  readonly getSeconds = this.word(1000001);
   readonly getMin = this.word(1000002);
-  readonly getFen = this.word(1001368);
   readonly getHour = this.word(1000003);
+
+  // Not called in this client
+
+  /** Fills the placeholders of a given text. */
+  getMoreStrTwo(text: string, values: readonly unknown[] = []): string {
+    return StringUtils.format$(withLineBreaks(text), ...values);
+  }
+
+  getJson(name: string): string {
+    return `${name}${CONFIG.LanguageType}_json`;
+  }
+
+  getBigChina(n: number): string | undefined {
+    if (n === 0) return '0';
+    return n >= 1 && n <= 7 ? this.getMoreStr(1000594 + n) : undefined;
+  }
+
+  getJisiName(n: number): string {
+    return this.getMoreStr(90 + n);
+  }
+
+  getCampNameByCamp(camp: number): string {
+    const ids = [0, 1000778, 7002490, 1000779, 1000780, 1000781, 1000782];
+    return this.getMoreStr(ids[camp] || 3000434);
+  }
+
+  readonly getSeconds = this.word(1000001);
+  readonly getFen = this.word(1001368);
   readonly getXiaoShi = this.word(1000003);
   readonly getDay = this.word(1000004);
   readonly getTian = this.word(10061);

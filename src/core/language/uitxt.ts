@@ -17,6 +17,8 @@ export class UITXT {
   readonly BLK = word('attr_name_10');
   readonly EXP = word('exp');
 
+  // Not called in this client
+
   GetSkillType(n: number): string {
     return word(`skill_type_${n}`);
   }

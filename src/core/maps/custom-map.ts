@@ -26,10 +26,6 @@ export class CustomMap<V> {
   private _record: Record<string, V> = Object.create(null);
   private _length = 0;
 
-  get length(): number {
-    return this._length;
-  }
-
   /** Returns whether the value was stored. An existing value is only replaced if `replace` is set. */
   add(key: MapKey, value: V, scope?: object, replace = false): boolean {
     const text = textOf(key, scope);
@@ -65,6 +61,12 @@ export class CustomMap<V> {
     this._record = Object.create(null);
     this._length = 0;
     for (const value of values) if (value instanceof CustomMap) value.clear();
+  }
+
+  // Not called in this client
+
+  get length(): number {
+    return this._length;
   }
 
   gc(): void {

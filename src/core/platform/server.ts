@@ -48,6 +48,8 @@ export class Server {
       .join('&');
   }
 
+  // Not called in this client
+
   /** The parameters without URL escapes, as used for signatures. */
   static getParamString(params: Params): string {
     return Object.entries(params)

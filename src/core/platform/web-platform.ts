@@ -29,28 +29,11 @@ export class WebPlatform {
     });
   }
 
-  onGameShow(callback: () => void): void {
-    this.shown.add(callback);
-  }
-  onGameHide(callback: () => void): void {
-    this.hidden.add(callback);
-  }
-  offGameShow(callback: () => void): void {
-    this.shown.delete(callback);
-  }
-  offGameHide(callback: () => void): void {
-    this.hidden.delete(callback);
-  }
-
   get systemInfo() {
     const { width, height } = screen;
     const { platform: os = '', language = '', userAgent = '' } = globalThis.navigator ?? {};
     const isMobile = /Android|iPhone|iPad|Mobile/.test(userAgent);
     return { width, height, os, language, isMobile, screenWidth: width, screenHeight: height };
-  }
-
-  get launchOptionsSync(): Record<string, unknown> {
-    return {};
   }
 
   // --- Bundles: a page needs no downloads
@@ -86,6 +69,57 @@ export class WebPlatform {
     return '';
   }
 
+  async permissionRecord(): Promise<void> {
+    console.log('permissionRecord');
+  }
+
+  // --- Dialogs and buttons of the platform
+
+  showToast(text: string, _duration = 3000, _icon = 'none'): void {
+    console.log('msg: ', text);
+  }
+
+  async showModal(options: object): Promise<number> {
+    console.log('模拟选择确定: ', options);
+    return WxModelChooseValue.Choose_Confirm;
+  }
+
+  navigateToMiniProgram(options: object): void {
+    console.log('navigateToMiniProgram', options);
+  }
+
+  copyToClipboard(text: string): void {
+    this.shell?.sendToNative('copy_to_clipboard', text);
+    const isCopied = this.shell !== null || copyText(text);
+    APP.Tips.Show_AutoClose(APP.moreLanguageMgr.getMoreStr(isCopied ? 10726 : 10727), 1);
+  }
+
+  jumpToSurvey(url: string): void {
+    globalThis.window?.open(url, '_blank', 'noopener');
+  }
+
+  // Not called in this client
+
+  onGameShow(callback: () => void): void {
+    this.shown.add(callback);
+  }
+
+  onGameHide(callback: () => void): void {
+    this.hidden.add(callback);
+  }
+
+  offGameShow(callback: () => void): void {
+    this.shown.delete(callback);
+  }
+
+  offGameHide(callback: () => void): void {
+    this.hidden.delete(callback);
+  }
+
+  get launchOptionsSync(): Record<string, unknown> {
+    return {};
+  }
+
   async getUserInfo(_showToast = true) {
     return {
       userInfo: {
@@ -104,53 +138,31 @@ export class WebPlatform {
     };
   }
 
-  async permissionRecord(): Promise<void> {
-    console.log('permissionRecord');
-  }
-
-  // --- Dialogs and buttons of the platform
-
-  showToast(text: string, _duration = 3000, _icon = 'none'): void {
-    console.log('msg: ', text);
-  }
-
-  async showModal(options: object): Promise<number> {
-    console.log('模拟选择确定: ', options);
-    return WxModelChooseValue.Choose_Confirm;
-  }
-
   showLoading(title = '加载中', _mask = false): void {
     console.log('showLoading', title);
   }
+
   hideLoading(): void {
     console.log('hideLoading');
   }
-  navigateToMiniProgram(options: object): void {
-    console.log('navigateToMiniProgram', options);
-  }
+
   hideKeyboard(): void {
     console.log('hideKeyboard');
   }
+
   exitMiniProgram(): void {
     console.log('exitMiniProgram');
   }
+
   shareAppMessage(title = SHARE_TITLE): void {
     console.log('shareAppMessage', title);
   }
+
   createGameClubButton(_left: number, _top: number, _width = 50, _height = 50, _icon = 'light'): void {
     console.log('创建游戏圈');
   }
+
   hideGameClubButton(): void {
     console.log('隐藏游戏圈');
-  }
-
-  copyToClipboard(text: string): void {
-    this.shell?.sendToNative('copy_to_clipboard', text);
-    const isCopied = this.shell !== null || copyText(text);
-    APP.Tips.Show_AutoClose(APP.moreLanguageMgr.getMoreStr(isCopied ? 10726 : 10727), 1);
-  }
-
-  jumpToSurvey(url: string): void {
-    globalThis.window?.open(url, '_blank', 'noopener');
   }
 }

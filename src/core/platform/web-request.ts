@@ -5,8 +5,6 @@ import { Server } from './server.ts';
 export class WebRequest {
   async initialize(): Promise<void> {}
 
-  setHttpHeader(_name: string, _value: string): void {}
-
   HttpRequest<T = unknown>(url: string, timeout?: number): Promise<T> {
     return this.get(url, '[getServerList] error:', timeout);
   }
@@ -28,6 +26,10 @@ export class WebRequest {
     if (!reply) throw reply;
     return reply as T;
   }
+
+  // Not called in this client
+
+  setHttpHeader(_name: string, _value: string): void {}
 }
 
 function rebate(action: string, params: Record<string, string | number>): string {

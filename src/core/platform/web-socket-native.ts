@@ -15,10 +15,6 @@ export class WebSocketNative {
     this.owner = owner;
   }
 
-  connect(host: string, port?: number | string): void {
-    this.connectByUrl(`ws://${host}${port ? `:${port}` : ''}`);
-  }
-
   connectByUrl(url: string): void {
     this.socket = platform.sockets.open(url, {
       open: () => this.callbacks?.connect.call(this.owner),
@@ -34,5 +30,11 @@ export class WebSocketNative {
 
   close(): void {
     this.socket?.close();
+  }
+
+  // Not called in this client
+
+  connect(host: string, port?: number | string): void {
+    this.connectByUrl(`ws://${host}${port ? `:${port}` : ''}`);
   }
 }

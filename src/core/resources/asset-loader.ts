@@ -43,10 +43,6 @@ export class AssetLoader {
     return assets.loadAll(addresses, type, stepsOf(progress));
   }
 
-  loadResPrefab(path: string, progress?: Observer): Promise<Prefab> {
-    return this.loadRes(path, 'prefab', progress);
-  }
-
   loadResInBundle<T extends AssetType>(path: string, type: T, bundle: string): Promise<AssetTypes[T]> {
     return assets.load(addressOf(path, bundle), type);
   }
@@ -65,31 +61,8 @@ export class AssetLoader {
 
   // --- Remote files
 
-  /** A URL without an extension gets ".json". */
-  async loadRemoteJson(url: string): Promise<unknown> {
-    const isWhole = /\.\w+$/.test(url.slice(url.lastIndexOf('/')));
-    const asset = await assets.loadRemote(isWhole ? url : `${url}.json`);
-    return asset.type === 'json' ? asset.json : asset;
-  }
-
-  loadRemoteTexture(url: string): Promise<Picture> {
-    return assets.loadRemote(url) as Promise<Picture>;
-  }
-
   loadRemoteAudioClip(url: string): Promise<Sound> {
     return assets.loadRemote(url) as Promise<Sound>;
-  }
-
-  /** `path` is a path in `bundle`, "bundle://path.extension", or the URL of a remote file. */
-  async loadResAsset(
-    path: string,
-    type: AssetType,
-    bundle: string = Bundle_Name.RESOURCES,
-  ): Promise<AssetTypes[AssetType]> {
-    if (/^(https?:\/\/|\/)/.test(path)) return assets.loadRemote(path);
-    const [, named, inner] = /^(.+?):\/\/(.+)$/.exec(path) ?? [];
-    if (!named) return this.loadResInBundle(path, type, bundle);
-    return this.loadResInBundle(inner!.replace(/\.\w+$/, ''), type, named);
   }
 
   /** Downloads and opens a zipped bundle. `progress` is called with `true` during the download, then with `false`. */
@@ -109,6 +82,35 @@ export class AssetLoader {
       progress?.(percent, false),
     );
     progress?.(100, false);
+  }
+
+  // Not called in this client
+
+  loadResPrefab(path: string, progress?: Observer): Promise<Prefab> {
+    return this.loadRes(path, 'prefab', progress);
+  }
+
+  /** A URL without an extension gets ".json". */
+  async loadRemoteJson(url: string): Promise<unknown> {
+    const isWhole = /\.\w+$/.test(url.slice(url.lastIndexOf('/')));
+    const asset = await assets.loadRemote(isWhole ? url : `${url}.json`);
+    return asset.type === 'json' ? asset.json : asset;
+  }
+
+  loadRemoteTexture(url: string): Promise<Picture> {
+    return assets.loadRemote(url) as Promise<Picture>;
+  }
+
+  /** `path` is a path in `bundle`, "bundle://path.extension", or the URL of a remote file. */
+  async loadResAsset(
+    path: string,
+    type: AssetType,
+    bundle: string = Bundle_Name.RESOURCES,
+  ): Promise<AssetTypes[AssetType]> {
+    if (/^(https?:\/\/|\/)/.test(path)) return assets.loadRemote(path);
+    const [, named, inner] = /^(.+?):\/\/(.+)$/.exec(path) ?? [];
+    if (!named) return this.loadResInBundle(path, type, bundle);
+    return this.loadResInBundle(inner!.replace(/\.\w+$/, ''), type, named);
   }
 }
 

@@ -47,10 +47,6 @@ export class ResLoadBase {
     return ResLoadBase.getPrefab(name) !== undefined;
   }
 
-  isLoadComplete(): boolean {
-    return this.__isComplete__;
-  }
-
   /** Stores prefabs by name and replaces existing ones. */
   prefabPushToDic(paths: readonly string[], prefabs: readonly (Prefab | null)[]): void {
     paths.forEach((path, i) => {
@@ -116,5 +112,11 @@ export class ResLoadBase {
     bundle: string = Bundle_Name.UI,
   ): Promise<void> {
     this.prefabPushToDic(paths, await assetLoader.loadResArray(paths, progress, bundle, 'prefab'));
+  }
+
+  // Not called in this client
+
+  isLoadComplete(): boolean {
+    return this.__isComplete__;
   }
 }

@@ -162,6 +162,18 @@ export class ResourceManager {
     return hold(newFigure(path, bundle), parent, onLoaded);
   }
 
+  async loadSkeletonData$(
+    path: string,
+    onLoaded?: OnLoaded<Figure>,
+    bundle?: string,
+  ): Promise<Figure | null> {
+    const figure = await resourceLoader.loadRes(path, 'figure', null, bundle);
+    if (figure) onLoaded?.(figure);
+    return figure;
+  }
+
+  // Not called in this client
+
   loadSpineHumanPrefab$(
     path: string,
     parent?: Node | null,
@@ -173,16 +185,6 @@ export class ResourceManager {
 
   loadSkeletonData(path: string, onLoaded?: OnLoaded<Figure>, bundle?: string): void {
     this.loadSkeletonData$(path, onLoaded, bundle);
-  }
-
-  async loadSkeletonData$(
-    path: string,
-    onLoaded?: OnLoaded<Figure>,
-    bundle?: string,
-  ): Promise<Figure | null> {
-    const figure = await resourceLoader.loadRes(path, 'figure', null, bundle);
-    if (figure) onLoaded?.(figure);
-    return figure;
   }
 }
 

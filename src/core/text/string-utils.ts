@@ -36,25 +36,8 @@ export class StringUtils {
     return text.replace(/\s/g, '');
   }
 
-  /** `pattern` is a regular expression, or plain text if it isn't a valid one. */
-  static replaceAll(text: string, pattern: string, replacement = ''): string {
-    let search: string | RegExp = pattern;
-    try {
-      search = new RegExp(pattern, 'g');
-    } catch {}
-    return text.replaceAll(search, () => replacement);
-  }
-
   static getLastString(text: string, separator = '/'): string {
     return text.split(separator).at(-1)!;
-  }
-
-  /** Whether a text, list, map or object is empty. Null, numbers and booleans also count as empty. */
-  static IsNullOrEmpty(value: unknown): boolean {
-    if (typeof value === 'string') return value === '';
-    if (typeof value !== 'object' || value === null) return true;
-    if (value instanceof Map || value instanceof Set) return value.size === 0;
-    return Object.keys(value).length === 0;
   }
 
   static utf8len(text: string): number {
@@ -86,6 +69,25 @@ export class StringUtils {
   static getLeftTimeLabMaxHour(seconds: number, mode = 0): string | undefined {
     if (mode !== 0) return undefined;
     return `${twoDigits(Math.floor(seconds / 60) % 60)}:${twoDigits(Math.floor(seconds) % 60)}`;
+  }
+
+  // Not called in this client
+
+  /** `pattern` is a regular expression, or plain text if it isn't a valid one. */
+  static replaceAll(text: string, pattern: string, replacement = ''): string {
+    let search: string | RegExp = pattern;
+    try {
+      search = new RegExp(pattern, 'g');
+    } catch {}
+    return text.replaceAll(search, () => replacement);
+  }
+
+  /** Whether a text, list, map or object is empty. Null, numbers and booleans also count as empty. */
+  static IsNullOrEmpty(value: unknown): boolean {
+    if (typeof value === 'string') return value === '';
+    if (typeof value !== 'object' || value === null) return true;
+    if (value instanceof Map || value instanceof Set) return value.size === 0;
+    return Object.keys(value).length === 0;
   }
 
   /** Encodes each UTF-16 unit separately, so a surrogate pair becomes two sequences, unlike in real UTF-8. */

@@ -50,11 +50,6 @@ export class Syntax {
     return cutPath(path, 0);
   }
 
-  /** Replaces the numbers in a text by placeholders: "+12%" gives "+%s%" and [12]. */
-  static NumberSyntax(text: string): { result: string; numArr: number[] } {
-    return { result: text.replace(/\d+/g, '%s'), numArr: (text.match(/\d+/g) ?? []).map(Number) };
-  }
-
   /** Parses times such as "09:00_15:00;17:00_23:00". Invalid ones are ignored. */
   static TimeRangeSyntax(text: string): TimeWindow[] {
     return text.split(';').flatMap((part) => {
@@ -75,6 +70,13 @@ export class Syntax {
     const date = new Date();
     date.setHours(hours, minutes, 0, 0);
     return date;
+  }
+
+  // Not called in this client
+
+  /** Replaces the numbers in a text by placeholders: "+12%" gives "+%s%" and [12]. */
+  static NumberSyntax(text: string): { result: string; numArr: number[] } {
+    return { result: text.replace(/\d+/g, '%s'), numArr: (text.match(/\d+/g) ?? []).map(Number) };
   }
 }
 

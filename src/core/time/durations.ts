@@ -1,6 +1,6 @@
 import { StringUtils } from '../text/string-utils.ts';
 
-/** Durations as countdowns and numbers. */
+// Durations as countdowns and numbers.
 
 function whole(seconds: number): number {
   return Math.max(0, Math.round(seconds));
@@ -15,11 +15,6 @@ export function S2MS(seconds: number): string {
   return StringUtils.getLeftTimeLabMaxHour(whole(seconds))!;
 }
 
-/** Minutes and seconds with words for the units. */
-export function S2HMS_Sign(seconds: number): string {
-  return StringUtils.getLeftTimeLab(whole(seconds) % 3600, 1);
-}
-
 export function S2HMS_O(seconds: number): [hours: number, minutes: number, seconds: number] {
   const time = whole(seconds);
   return [Math.floor(time / 3600), Math.floor(time / 60) % 60, time % 60];
@@ -29,9 +24,4 @@ export function S2HMS_O(seconds: number): [hours: number, minutes: number, secon
 export function S2DH_O(seconds: number): [days: number, hours: number] {
   const hours = seconds / 3600;
   return [Math.floor(hours / 24), Math.ceil(hours % 24)];
-}
-
-export function S2DHM(seconds: number): [days: number, begunDays: number, minutes: number] {
-  const hours = Math.floor(seconds / 3600);
-  return [Math.floor(hours / 24), Math.ceil(hours / 24), Math.floor((seconds % 3600) / 60)];
 }

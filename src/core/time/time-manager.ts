@@ -3,6 +3,7 @@ import { clock, ROUNDING } from '../../engine/clock/clock.ts';
 import { APP } from '../app.ts';
 import { DAY, dayStart, daysBetween, weekday } from './calendar.ts';
 import * as words from './duration-words.ts';
+import * as uncalled from './duration-words-uncalled.ts';
 import * as durations from './durations.ts';
 
 interface Task {
@@ -45,10 +46,6 @@ export class TimeManager {
     return new Date(year, month, day, hour, minute, second).getTime() / 1000;
   }
 
-  GetTime(text: string): number {
-    return Date.parse(text) / 1000;
-  }
-
   /** Parses "2024|0|31|10|0|0", that is year, month, day, hour, minute and second. */
   FormatTimeToTimeStamp(text: string, separator = '|'): number {
     const [year = 0, month = 0, day = 0, hour, minute, second] = text.split(separator).map(Number);
@@ -61,10 +58,6 @@ export class TimeManager {
 
   M2S(minutes: number): number {
     return minutes * 60;
-  }
-
-  GetLaterTimeStamp(hours: number): number {
-    return Math.ceil(this.Now() + this.H2S(hours));
   }
 
   // --- Calendar days
@@ -81,19 +74,8 @@ export class TimeManager {
     return daysBetween(dayStart(APP.DATA.serverOpenTime), dayStart(this.Now())) + 1;
   }
 
-  /** Start of the server's day `day`, as `GetServerOpenDay_ByTwelve` counts. */
-  GetFormatTime_ByOpenDayTwelve(day: number): Date {
-    const date = this.Date(dayStart(APP.DATA.serverOpenTime));
-    date.setDate(date.getDate() + day - 1);
-    return date;
-  }
-
   GetCreatZeroTime(): number {
     return dayStart(APP.DATA.Role.create_time);
-  }
-
-  GetCreatTime(): number {
-    return this.GetCreatZeroTime() + this.H2S(4);
   }
 
   /** Weekday, 1 (Monday) to 7 (Sunday). */
@@ -129,10 +111,6 @@ export class TimeManager {
     return this.dayNumber(time, resetHour());
   }
 
-  GetTimeOver2(time: number): number {
-    return this.dayNumber(time, resetHour('CloneReastTime'));
-  }
-
   GetServerOpenDay(): number {
     return this.GetTimeOver(APP.DATA.serverOpenTime);
   }
@@ -155,21 +133,6 @@ export class TimeManager {
     return this.GetTwoTimeOver(a, b) === 0;
   }
 
-  GetSeverOpenTime(): number {
-    return this.Now() - this.GetServerOpenTimeZero();
-  }
-
-  GetCreatRoleTime(): number {
-    return this.Now() - dayStart(APP.DATA.Role.create_time, resetHour());
-  }
-
-  /** Month since the role was created. The first one lasts 31 days; then calendar months count. */
-  GetRoleCreateMonth(): number {
-    if (this.GetRoleCreateDay() <= 31) return 1;
-    const [start, now] = [this.Date(APP.DATA.Role.create_time + 31 * DAY), this.Date()];
-    return 12 * (now.getFullYear() - start.getFullYear()) + now.getMonth() - start.getMonth() + 2;
-  }
-
   /** Weekday, 1 (Monday) to 7 (Sunday), which changes at the reset hour. */
   S2DByRefreshHour(hour = resetHour()): number {
     return weekday(this.Date(dayStart(this.Now(), hour)));
@@ -190,27 +153,12 @@ export class TimeManager {
 
   readonly S2HMS = durations.S2HMS;
   readonly S2MS = durations.S2MS;
-  readonly S2HMS_Sign = durations.S2HMS_Sign;
   readonly S2HMS_O = durations.S2HMS_O;
   readonly S2DH_O = durations.S2DH_O;
-  readonly S2DHM = durations.S2DHM;
   readonly S2DH = words.S2DH;
-  readonly S2HMSORDHM = words.S2HMSORDHM;
-  readonly GetActivityRemainingTime = words.GetActivityRemainingTime;
-  readonly GetActivityRemainingTimeWithoutSign = words.GetActivityRemainingTimeWithoutSign;
-  readonly GetActivityRemainingTimeWithoutSign2 = words.GetActivityRemainingTimeWithoutSign2;
-  readonly GetActivityRemainingTimeWithoutSignTeamArean = words.GetActivityRemainingTimeWithoutSignTeamArean;
 
   TimePast(time: number): string {
     return words.roughWords(this.Now() - time, 'before');
-  }
-
-  TimeAfter(time: number): string {
-    return words.roughWords(time - this.Now(), 'after');
-  }
-
-  TimePastWithoutFormat(time: number): number {
-    return words.roughly(this.Now() - time)[0];
   }
 
   // --- Marks for things done today, stored on the device
@@ -221,10 +169,6 @@ export class TimeManager {
 
   MarkDayIsToday(name: string): boolean {
     return APP.PlayerPrefsManager.GetString(`MarkToday${name}`, '') === this.GetTodayStr();
-  }
-
-  ClearMarkDay(name: string): void {
-    APP.PlayerPrefsManager.SetString(`MarkToday${name}`, '');
   }
 
   // --- Scheduled events of the card game, which triggers them when they are due
@@ -238,4 +182,65 @@ export class TimeManager {
   }
 
   Clear(): void {}
+
+  // Not called in this client
+
+  GetTime(text: string): number {
+    return Date.parse(text) / 1000;
+  }
+
+  GetLaterTimeStamp(hours: number): number {
+    return Math.ceil(this.Now() + this.H2S(hours));
+  }
+
+  /** Start of the server's day `day`, as `GetServerOpenDay_ByTwelve` counts. */
+  GetFormatTime_ByOpenDayTwelve(day: number): Date {
+    const date = this.Date(dayStart(APP.DATA.serverOpenTime));
+    date.setDate(date.getDate() + day - 1);
+    return date;
+  }
+
+  GetCreatTime(): number {
+    return this.GetCreatZeroTime() + this.H2S(4);
+  }
+
+  GetTimeOver2(time: number): number {
+    return this.dayNumber(time, resetHour('CloneReastTime'));
+  }
+
+  GetSeverOpenTime(): number {
+    return this.Now() - this.GetServerOpenTimeZero();
+  }
+
+  GetCreatRoleTime(): number {
+    return this.Now() - dayStart(APP.DATA.Role.create_time, resetHour());
+  }
+
+  /** Month since the role was created. The first one lasts 31 days; then calendar months count. */
+  GetRoleCreateMonth(): number {
+    if (this.GetRoleCreateDay() <= 31) return 1;
+    const [start, now] = [this.Date(APP.DATA.Role.create_time + 31 * DAY), this.Date()];
+    return 12 * (now.getFullYear() - start.getFullYear()) + now.getMonth() - start.getMonth() + 2;
+  }
+
+  readonly S2HMS_Sign = uncalled.S2HMS_Sign;
+  readonly S2DHM = uncalled.S2DHM;
+  readonly S2HMSORDHM = uncalled.S2HMSORDHM;
+  readonly GetActivityRemainingTime = uncalled.GetActivityRemainingTime;
+  readonly GetActivityRemainingTimeWithoutSign = uncalled.GetActivityRemainingTimeWithoutSign;
+  readonly GetActivityRemainingTimeWithoutSign2 = uncalled.GetActivityRemainingTimeWithoutSign2;
+  readonly GetActivityRemainingTimeWithoutSignTeamArean =
+    uncalled.GetActivityRemainingTimeWithoutSignTeamArean;
+
+  TimeAfter(time: number): string {
+    return words.roughWords(time - this.Now(), 'after');
+  }
+
+  TimePastWithoutFormat(time: number): number {
+    return words.roughly(this.Now() - time)[0];
+  }
+
+  ClearMarkDay(name: string): void {
+    APP.PlayerPrefsManager.SetString(`MarkToday${name}`, '');
+  }
 }

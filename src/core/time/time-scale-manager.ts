@@ -6,12 +6,15 @@ import { TimeUtil } from './time-util.ts';
 /** Speed of the whole game. The wall battle has its own speed setting. */
 export class TimeScaleManager {
   timeScale = 1;
-  canSet = true;
 
   SetTimeScale(scale: number): void {
     this.timeScale = scale;
     clock.pace = (seconds) => seconds * scale;
   }
+
+  // Not called in this client
+
+  canSet = true;
 
   SetBattleTimeScale(scale: number): boolean {
     return this.keep('BattleTimeScale', scale);

@@ -52,6 +52,16 @@ export class TimeUtil {
     TimeUtil.cancelTimeout(TimeUtil.waits.get(wait) ?? 0);
   }
 
+  private static start(options: Parameters<typeof schedule>[2], callback: (id: number) => void): number {
+    const id = ++TimeUtil.lastId;
+    const timer = () => callback(id);
+    TimeUtil.timers.set(id, timer);
+    schedule(timer, null, options);
+    return id;
+  }
+
+  // Not called in this client
+
   /** Calls back when the member is neither null nor undefined. */
   static checkReady<T extends object>(object: T, member: keyof T, callback: () => void): number | undefined {
     const isReady = () => (object[member] ?? null) !== null;
@@ -64,14 +74,6 @@ export class TimeUtil {
       TimeUtil.cancelInterval(id);
       callback();
     });
-    return id;
-  }
-
-  private static start(options: Parameters<typeof schedule>[2], callback: (id: number) => void): number {
-    const id = ++TimeUtil.lastId;
-    const timer = () => callback(id);
-    TimeUtil.timers.set(id, timer);
-    schedule(timer, null, options);
     return id;
   }
 }

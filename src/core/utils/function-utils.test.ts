@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { numberToLong } from '../../codec/long.ts';
 import { FunctionUtils } from './function-utils.ts';
-import { Int64Map2 } from './pairs.ts';
+import { Int64Map2 } from './pairs-uncalled.ts';
 
 test('a deep copy shares nothing with what it was made from', () => {
   const date = new Date(5);

@@ -5,6 +5,13 @@ export type AttributeMap = Record<number, number>;
 
 /** Helpers for objects, lists and packed numbers. */
 export class FunctionUtils {
+  /** Removes duplicates. */
+  static TrimList<T>(list: readonly T[]): T[] {
+    return [...new Set(list)];
+  }
+
+  // Not called in this client
+
   static readonly FormatLuaString = StringUtils.format;
 
   /** Copies objects, lists and dates deeply. Class instances become plain objects. */
@@ -31,17 +38,11 @@ export class FunctionUtils {
     return below < 0 ? 0 : Math.floor((value >>> 0) / 2 ** below) % 2 ** count;
   }
 
-  /** Removes duplicates. */
-  static TrimList<T>(list: readonly T[]): T[] {
-    return [...new Set(list)];
-  }
-
   static RemoveItem<T>(list: readonly T[], item: T): T[] {
     return list.filter((other) => other !== item);
   }
 
-  // --- Attributes of the card game's cards, by `AttibuteName`
-
+  /** Sets all attributes of a card (`AttibuteName`) to `value`. */
   static GetClearAttributes<K extends string>(
     owner: { [key in K]?: AttributeMap | null },
     field: K,

@@ -24,6 +24,8 @@ export class MaskWordManager {
     return this.words2.some((word) => text.includes(word));
   }
 
+  // Not called in this client
+
   checkMaskWordToStr(text: string): string {
     return this.words.reduce((masked, word) => masked.replaceAll(word, '*'), text);
   }

@@ -78,11 +78,6 @@ export class Tween<T extends object> {
     return this.add(new Call(callback));
   }
 
-  /** Appends the steps of other tweens, one after the other. Those tweens need no `start`. */
-  sequence(...tweens: Tween<object>[]): this {
-    return this.add(...tweens.map((tween) => new Sequence(tween.steps)));
-  }
-
   /** Runs other tweens at the same time; the next step starts when all have ended. */
   parallel(...tweens: Tween<object>[]): this {
     return this.add(new Parallel(tweens.map((tween) => new Sequence(tween.steps))));

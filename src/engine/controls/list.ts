@@ -87,20 +87,6 @@ export class List extends ScrollView {
     }
   }
 
-  /**
-   * Measures the first rows of a single-column list in advance. Otherwise, rows count as high as the template until
-   * they are visible, and scrolling to a distant row is inexact.
-   */
-  calcCustomSize(count: number): void {
-    const cell = this.prepare()?.take(-1);
-    if (!cell) return;
-    for (let index = 0; index < count; index++) {
-      this.render(cell, index);
-      this.lines.measure(index, this.lengthOf(cell));
-    }
-    this.updateAll();
-  }
-
   protected override moved(): void {
     super.moved();
     this.draw();
@@ -199,6 +185,22 @@ export class List extends ScrollView {
       const middle = (0.5 - content.anchorX) * content.width + besides * (width + this.spacingX);
       cell.setPosition(middle + (anchorX - 0.5) * width, (anchorY - 1) * height - start);
     }
+  }
+
+  // Not called in this client
+
+  /**
+   * Measures the first rows of a single-column list in advance. Otherwise, rows count as high as the template until
+   * they are visible, and scrolling to a distant row is inexact.
+   */
+  calcCustomSize(count: number): void {
+    const cell = this.prepare()?.take(-1);
+    if (!cell) return;
+    for (let index = 0; index < count; index++) {
+      this.render(cell, index);
+      this.lines.measure(index, this.lengthOf(cell));
+    }
+    this.updateAll();
   }
 }
 

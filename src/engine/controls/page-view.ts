@@ -25,14 +25,6 @@ export class PageView extends List {
     this.scrollTo(this.page, seconds);
   }
 
-  prePage(seconds = TURN_SECONDS): void {
-    this.skipPage(this.page - 1, seconds);
-  }
-
-  nextPage(seconds = TURN_SECONDS): void {
-    this.skipPage(this.page + 1, seconds);
-  }
-
   protected override released(): void {
     const { axis, page } = this;
     if (!axis || !this.numItems) return;
@@ -49,6 +41,16 @@ export class PageView extends List {
     if (this.page === this.told) return;
     this.told = this.page;
     this.node.emit('page-changed', this.page);
+  }
+
+  // Not called in this client
+
+  prePage(seconds = TURN_SECONDS): void {
+    this.skipPage(this.page - 1, seconds);
+  }
+
+  nextPage(seconds = TURN_SECONDS): void {
+    this.skipPage(this.page + 1, seconds);
   }
 }
 

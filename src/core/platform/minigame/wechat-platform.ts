@@ -69,10 +69,6 @@ export class WechatPlatform extends WebPlatform {
     return { ...super.systemInfo, ...info, os: platform || system, isMobile: true };
   }
 
-  override get launchOptionsSync(): Record<string, unknown> {
-    return { ...this.runtime.launchOptions() };
-  }
-
   // --- Bundles
 
   override getLocalDirPathByUrl(url: string, _bundle = ''): string {
@@ -155,48 +151,6 @@ export class WechatPlatform extends WebPlatform {
     }
   }
 
-  checkSession(): Promise<boolean> {
-    return works(this.runtime.checkSession());
-  }
-
-  // biome-ignore lint/suspicious/noExplicitAny: the base class returns a fixed sample
-  override async getUserInfo(showToast = true): Promise<any> {
-    const isAuthorised = await this.authorizeSetting('scope.userInfo');
-    const code = Platform.storage.getItem(WECHAT_LOGIN_CODE)?.code ?? (await this.wxLogin());
-    const info = isAuthorised ? await this.runtime.userInfo() : await this.askForUserInfo(showToast);
-    return { ...info, code };
-  }
-
-  /** The platform gives user data only through a native button, so an almost invisible one covers the whole screen. */
-  private askForUserInfo(showToast: boolean): Promise<MiniUserInfo> {
-    const { screenWidth: width, screenHeight: height } = this.runtime.systemInfo();
-    const button = this.runtime.userInfoButton({
-      left: 0,
-      top: 0,
-      width,
-      height,
-      lineHeight: 40,
-      opacity: 0.05,
-      backgroundColor: '#000000',
-      color: '#ffffff',
-      textAlign: 'center',
-      fontSize: 16,
-      borderRadius: 4,
-    });
-    return new Promise((resolve, reject) => {
-      button.onTap((info) => {
-        if (!info && showToast) {
-          this.showToast('需要授权访问', 2000, 'error');
-          return;
-        }
-        button.destroy();
-        if (info) resolve(info);
-        else reject(new Error('refused'));
-      });
-      button.show();
-    });
-  }
-
   async authorizeSetting(scope: string): Promise<boolean> {
     const settings = await this.runtime.settings().catch(() => null);
     return settings?.[scope] === true;
@@ -247,35 +201,8 @@ export class WechatPlatform extends WebPlatform {
     return isConfirmed ? WxModelChooseValue.Choose_Confirm : WxModelChooseValue.Choose_Cancel;
   }
 
-  override showLoading(title = '加载中', mask = false): Promise<void> {
-    return this.runtime.showLoading(title, mask);
-  }
-  override hideLoading(): Promise<void> {
-    return this.runtime.hideLoading();
-  }
   override navigateToMiniProgram(options: object): Promise<unknown> {
     return this.runtime.openMiniProgram(options as MiniProgram);
-  }
-  override hideKeyboard(): Promise<void> {
-    return this.runtime.hideKeyboard();
-  }
-  override exitMiniProgram(): Promise<void> {
-    return this.runtime.exit();
-  }
-  override shareAppMessage(title = miniGameSettings.shareTitle): void {
-    this.runtime.share({ title, imageUrlId: miniGameSettings.shareTemplate, imageUrl: SHARED });
-  }
-
-  /** Returns whether the platform supports it. There is one button at a time. */
-  override createGameClubButton(left: number, top: number, width = 50, height = 50, icon = 'light'): boolean {
-    if (this.runtime.systemInfo().sdkVersion < CLUB_SINCE) return false;
-    this.club ??= this.runtime.gameClubButton({ left, top, width, height }, icon);
-    this.club.show();
-    return true;
-  }
-  override hideGameClubButton(): void {
-    this.club?.destroy();
-    this.club = null;
   }
 
   override copyToClipboard(text: string): void {
@@ -288,6 +215,87 @@ export class WechatPlatform extends WebPlatform {
     const { appId, page } = miniGameSettings.survey;
     const path = `${page}?activityId=${encodeURIComponent(id!)}`;
     this.navigateToMiniProgram({ appId, path }).catch((error) => console.error('survey', error));
+  }
+
+  // Not called in this client
+
+  override get launchOptionsSync(): Record<string, unknown> {
+    return { ...this.runtime.launchOptions() };
+  }
+
+  checkSession(): Promise<boolean> {
+    return works(this.runtime.checkSession());
+  }
+
+  // biome-ignore lint/suspicious/noExplicitAny: the base class returns a fixed sample
+  override async getUserInfo(showToast = true): Promise<any> {
+    const isAuthorised = await this.authorizeSetting('scope.userInfo');
+    const code = Platform.storage.getItem(WECHAT_LOGIN_CODE)?.code ?? (await this.wxLogin());
+    const info = isAuthorised ? await this.runtime.userInfo() : await this.askForUserInfo(showToast);
+    return { ...info, code };
+  }
+
+  /** The platform gives user data only through a native button, so an almost invisible one covers the whole screen. */
+  private askForUserInfo(showToast: boolean): Promise<MiniUserInfo> {
+    const { screenWidth: width, screenHeight: height } = this.runtime.systemInfo();
+    const button = this.runtime.userInfoButton({
+      left: 0,
+      top: 0,
+      width,
+      height,
+      lineHeight: 40,
+      opacity: 0.05,
+      backgroundColor: '#000000',
+      color: '#ffffff',
+      textAlign: 'center',
+      fontSize: 16,
+      borderRadius: 4,
+    });
+    return new Promise((resolve, reject) => {
+      button.onTap((info) => {
+        if (!info && showToast) {
+          this.showToast('需要授权访问', 2000, 'error');
+          return;
+        }
+        button.destroy();
+        if (info) resolve(info);
+        else reject(new Error('refused'));
+      });
+      button.show();
+    });
+  }
+
+  override showLoading(title = '加载中', mask = false): Promise<void> {
+    return this.runtime.showLoading(title, mask);
+  }
+
+  override hideLoading(): Promise<void> {
+    return this.runtime.hideLoading();
+  }
+
+  override hideKeyboard(): Promise<void> {
+    return this.runtime.hideKeyboard();
+  }
+
+  override exitMiniProgram(): Promise<void> {
+    return this.runtime.exit();
+  }
+
+  override shareAppMessage(title = miniGameSettings.shareTitle): void {
+    this.runtime.share({ title, imageUrlId: miniGameSettings.shareTemplate, imageUrl: SHARED });
+  }
+
+  /** Returns whether the platform supports it. There is one button at a time. */
+  override createGameClubButton(left: number, top: number, width = 50, height = 50, icon = 'light'): boolean {
+    if (this.runtime.systemInfo().sdkVersion < CLUB_SINCE) return false;
+    this.club ??= this.runtime.gameClubButton({ left, top, width, height }, icon);
+    this.club.show();
+    return true;
+  }
+
+  override hideGameClubButton(): void {
+    this.club?.destroy();
+    this.club = null;
   }
 }
 

@@ -7,10 +7,6 @@ const RETRIES = 3;
 
 /** Retries these requests up to three times, because mobile networks are unreliable. They can safely be repeated. */
 export class WechatRequest extends WebRequest {
-  getServerList<T = unknown>(url: string, retries = RETRIES): Promise<T> {
-    return insist('getServerList', () => this.HttpRequest<T>(url), retries);
-  }
-
   override getRebate<T = unknown>(openid: string, retries = RETRIES): Promise<T> {
     return insist('getRebate', () => super.getRebate<T>(openid), retries);
   }
@@ -22,6 +18,12 @@ export class WechatRequest extends WebRequest {
     retries = RETRIES,
   ): Promise<T> {
     return insist('doRebate', () => super.doRebate<T>(openid, userid, serverid), retries);
+  }
+
+  // Not called in this client
+
+  getServerList<T = unknown>(url: string, retries = RETRIES): Promise<T> {
+    return insist('getServerList', () => this.HttpRequest<T>(url), retries);
   }
 }
 

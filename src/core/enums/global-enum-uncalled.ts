@@ -1,4 +1,4 @@
-import { GlobalFunction } from './global-function.ts';
+import { GlobalFunction } from './global-function-uncalled.ts';
 
 /** Name tables for the card game's turn-based battle. They start at 0, unlike `AttibuteName`. */
 export class GlobalEnum {
