@@ -41,7 +41,7 @@ const PARTS = {
   webgl: 'node_modules/pixi.js/lib/rendering/renderers/gl/WebGLRenderer.mjs',
   game: 'src/start/game.ts',
   features: 'src/start/generated/features.ts',
-  cards: 'src/card-game/door.ts',
+  cards: 'src/card-game/entry.ts',
 };
 
 /**

@@ -24,7 +24,7 @@ const ROOMS = ['wire', 'tables', 'rules', 'ground', 'toolbox', 'data', 'panels']
 /** Of the live game these know nothing but the form of tables: the card game's half of the server uses them, too. */
 const PURE = ['wire', 'tables', 'rules'];
 const PURE_MAY = ['src/codec/', 'src/config/', 'src/core/enums/'];
-const DOOR = 'src/card-game/door.ts';
+const ENTRY = 'src/card-game/entry.ts';
 
 /** The only place that draws: PixiJS can't load in plain Node. */
 const DRAWING = 'src/engine/browser/';
@@ -81,7 +81,7 @@ function isAllowed(file: string, from: string, isType: boolean): boolean {
   const [targetRoot, folder = '', targetRoom = ''] = target.split('/');
   if (folder === CARD_GAME && own !== CARD_GAME) {
     // What everything is brought together by: its lists, and its door.
-    return own === 'generated' || (own === TOP[0] && target === DOOR);
+    return own === 'generated' || (own === TOP[0] && target === ENTRY);
   }
   if (root !== 'src') {
     const others = isType && root === 'content' ? CONTENT_TYPES : [];

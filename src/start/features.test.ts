@@ -1,5 +1,5 @@
 import { beforeAll, expect, it } from 'vitest';
-import '../card-game/door.ts';
+import '../card-game/entry.ts';
 import { ResLoadBase } from '../core/resources/res-load-base.ts';
 import { componentByName } from '../engine/node/registry.ts';
 import { until } from '../engine/testing.ts';

@@ -1,6 +1,6 @@
 import { LOAD_FAILED, openLogin, showDialog } from '../net/feedback.ts';
 
-const door = () => import('../card-game/door.ts');
+const cardGame = () => import('../card-game/entry.ts');
 
 /**
  * Returns how to open the card game, if the page's address contains `?game=cards`; otherwise null, and none of its
@@ -12,13 +12,13 @@ export function otherGame(search: string): ((isNew: boolean) => void) | null {
 
 /** Preloads the card game during the sign-in. */
 export async function fetchOtherGame(): Promise<void> {
-  const { load } = await door();
+  const { load } = await cardGame();
   await load();
 }
 
 async function open(isNew: boolean): Promise<void> {
   try {
-    const { enter } = await door();
+    const { enter } = await cardGame();
     await enter(isNew);
   } catch (error) {
     console.error('card game', error);

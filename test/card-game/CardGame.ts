@@ -1,5 +1,5 @@
 import { profiles } from '../../server/card-game/player.ts';
-import { enter } from '../../src/card-game/door.ts';
+import { enter } from '../../src/card-game/entry.ts';
 import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { pass, until } from '../../src/engine/testing.ts';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { forbidden } from '../../content/words.ts';
 import { users } from '../../server/features/user.ts';
-import { enter } from '../../src/card-game/door.ts';
+import { enter } from '../../src/card-game/entry.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import type { EditBox } from '../../src/engine/controls/edit-box.ts';
 import { pass } from '../../src/engine/testing.ts';

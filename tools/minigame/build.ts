@@ -22,7 +22,7 @@ const ZIPS = ['common', 'config', 'login', 'resources', 'ui'];
 /** The other game is opened by a page's address. */
 const withoutCards: Plugin = {
   name: 'without cards',
-  load: (id) => (id.endsWith('src/card-game/door.ts') ? 'export {};' : null),
+  load: (id) => (id.endsWith('src/card-game/entry.ts') ? 'export {};' : null),
 };
 
 /** `binding`: a script that gives the global `miniGame` (`MiniGameRuntime`) the platform's own calls. */

@@ -1,6 +1,6 @@
 import { CharacterConfig } from '../tables/cards.ts';
 import { ExclusiveConfig } from '../tables/goods.ts';
-import { at, CardCell, Label, madeOf, Node, onClick, shadeOf } from '../toolbox/index.ts';
+import { at, CardCell, Label, madeOf, Node, onClick, rarityIndex } from '../toolbox/index.ts';
 
 export interface Drawn {
   id: number;
@@ -11,7 +11,7 @@ export interface Drawn {
 
 /** From 0: blue, purple, gold. */
 export const lightOf = (id: number): number =>
-  Math.max(0, shadeOf(ExclusiveConfig.Get(id)?.Rare ?? CharacterConfig.Get(id)?.Rarity ?? 1) - 1);
+  Math.max(0, rarityIndex(ExclusiveConfig.Get(id)?.Rare ?? CharacterConfig.Get(id)?.Rarity ?? 1) - 1);
 
 /** Somebody who was drawn, or a core. */
 export class DrawnCard extends madeOf({

@@ -12,9 +12,9 @@ import {
   Node,
   PriceButton,
   put,
+  rarityIndex,
   registerController,
   Sprite,
-  shadeOf,
   Thing,
   tween,
 } from '../toolbox/index.ts';
@@ -34,7 +34,7 @@ class Capsule extends madeOf({ icon: Sprite, half: ImageChange }) {
     this.node.active = item !== undefined;
     if (item === undefined) return;
     put(this.ui.icon, itemPath(item));
-    this.ui.half.ShowImage(isGreat ? GOLD : shadeOf(ItemConfig.Get(item)?.Rare ?? 1));
+    this.ui.half.ShowImage(isGreat ? GOLD : rarityIndex(ItemConfig.Get(item)?.Rare ?? 1));
   }
 }
 

@@ -15,10 +15,10 @@ import {
   Node,
   plainName,
   put,
+  rarityIndex,
   registerController,
   roughTime,
   Sprite,
-  shadeOf,
   Thing,
   tween,
 } from '../toolbox/index.ts';
@@ -42,7 +42,7 @@ class Card extends madeOf({ sheet: Node, back: Node, front: ImageChange, goods: 
     const item = typeof face === 'object' ? face.value : undefined;
     back.active = !face;
     front.node.active = face !== undefined;
-    front.ShowImage(item ? shadeOf(ItemConfig.Get(item)?.Rare ?? 1) : 0);
+    front.ShowImage(item ? rarityIndex(ItemConfig.Get(item)?.Rare ?? 1) : 0);
     put(goods, face ? (item ? itemPath(item) : 'item/wrapped-gift') : '');
     words.text = face ? textOf(face) : '';
   }

@@ -1,7 +1,7 @@
 import type { PanelRow, PlaceRecord, RecordScreen } from '../panels/record.ts';
 import { isDecided, type RaceMatch, Race_Step as Step, winnerOf } from '../rules/race-battle.ts';
 import { RACES } from '../tables/enums/cards.ts';
-import { APP, GetRaceText, registerController, shortly, word } from '../toolbox/index.ts';
+import { APP, GetRaceText, registerController, shortCount, word } from '../toolbox/index.ts';
 import { faceOf as cardFace } from '../toolbox/widgets/index.ts';
 import { Cup, type CupStage, untilNext } from './cup.ts';
 import { watchMatch } from './race-fight.ts';
@@ -30,7 +30,7 @@ function openRow(screen: RecordScreen, match: RaceMatch): PanelRow {
   return {
     thing: 'match',
     name: `${nameOf(uid)} 对 ${nameOf(match_uid)}`,
-    text: `战力${shortly(fv)}对${shortly(match_fv)}，正在打`,
+    text: `战力${shortCount(fv)}对${shortCount(match_fv)}，正在打`,
     action: { text: support_id ? '进场' : '加油', go: () => enter(screen, match) },
   };
 }
@@ -49,7 +49,7 @@ function sidesOf(id: number, matches: readonly RaceMatch[]): PanelRow[] {
         : 0;
     if (!uid) return { thing: 'seat', name: '还没定', text: '谁还醒着，谁就坐这儿', rarity: UNKNOWN };
     const isOut = match !== undefined && isDecided(match) && winnerOf(match) !== uid;
-    const power = match && `战力${shortly([match.fv, match.match_fv][side]!)}`;
+    const power = match && `战力${shortCount([match.fv, match.match_fv][side]!)}`;
     const text = [power, uid === RaceBattle.support_id && '你在给他加油', isOut && '已经睡了'];
     return {
       thing: 'seat',
@@ -121,7 +121,7 @@ const signUp: CupStage = {
             picture: cardFace(baseids.find(Boolean) ?? 0),
             rarity: isChosen ? OWN : IN,
             name: Team.GetTeamInfo(1, id)?.name || word('home_team', id),
-            text: `战力${shortly(Team.GetTeamCE(1, id))}`,
+            text: `战力${shortCount(Team.GetTeamCE(1, id))}`,
             action: {
               text: isChosen ? '就这队' : '换这队',
               go: isChosen || is_sign_up ? undefined : () => RaceBattle.ChangeBattleTeam(id, refresh),
@@ -159,7 +159,7 @@ const preliminaries: CupStage = {
         picture: faceOf(uid),
         rarity: uid === Role.id ? OWN : IN,
         name: `${i + 1}. ${name}`,
-        text: `战力${shortly(fv)}`,
+        text: `战力${shortCount(fv)}`,
       }),
     );
     return { ...record, rows: [...rows, ...ways, noCup] };

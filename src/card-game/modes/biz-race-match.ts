@@ -12,7 +12,7 @@ import {
   RoundFace,
   registerController,
   roughTime,
-  shortly,
+  shortCount,
   withPopUp,
 } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
@@ -76,7 +76,7 @@ class BIZRaceBattle_Match extends withPopUp({
     ui.sides.show(told?.sides ?? [], (side, { uid, name, fv, cards }) => {
       const { support_id } = RaceBattle;
       side.name.text = name;
-      side.power.text = shortly(fv);
+      side.power.text = shortCount(fv);
       side.members.show(cards, ({ face }, card) => face.Show(card));
       side.btnCheer.node.active = told !== null && !isDecided(told.match);
       side.btnCheer.Show({

@@ -24,7 +24,7 @@ import {
   put,
   RoundFace,
   Sprite,
-  shortly,
+  shortCount,
   toast,
   withView,
 } from '../toolbox/index.ts';
@@ -77,7 +77,7 @@ function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow
       const leader = leaderOf(battle);
       const power = APP.Helper.CEHelper.GetBattleCE(battle);
       const name = GetEnemyNameById(leader);
-      const text = `战力${shortly(power)}，你们${shortly(APP.DATA.Team.GetCE())}。它不肯让路`;
+      const text = `战力${shortCount(power)}，你们${shortCount(APP.DATA.Team.GetCE())}。它不肯让路`;
       return { picture: faceOf(leader), name, text, goods, deed: '开打' };
     }
     case Tile.Reward: {

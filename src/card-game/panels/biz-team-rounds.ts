@@ -12,7 +12,7 @@ import {
   RoundFace,
   registerController,
   rows,
-  shortly,
+  shortCount,
   toast,
   withView,
   word,
@@ -88,10 +88,10 @@ class BIZTeamRounds extends withView({
       const teamId = i + 1;
       row.number.text = word('round_number', teamId);
       row.foe.text = name;
-      row.foePower.text = shortly(power);
+      row.foePower.text = shortCount(power);
       row.foes.show(cards.filter(Boolean), ({ face }, card) => face.Show(card));
       row.ownText.text = word('round_own_team', teamId);
-      row.ownPower.text = shortly(Team.GetTeamCE(type, teamId));
+      row.ownPower.text = shortCount(Team.GetTeamCE(type, teamId));
       row.members.show(this.cardsOf(teamId), ({ node, who }, card, place) => {
         const isOpen = place < Team.openPlaces;
         if (card) who.Show(card);

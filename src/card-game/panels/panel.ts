@@ -12,7 +12,15 @@ import {
   type ViewOf,
 } from '../../ui/index.ts';
 import { cardView } from '../ground/views.ts';
-import { GoodsRow, Guest, PriceButton, Purse, put, putPictured, shadeOf } from '../toolbox/widgets/index.ts';
+import {
+  GoodsRow,
+  Guest,
+  PriceButton,
+  Purse,
+  put,
+  putPictured,
+  rarityIndex,
+} from '../toolbox/widgets/index.ts';
 import { idleText, MONEY, type PanelRecord, type Progress, RecordScreen, withPriceCheck } from './record.ts';
 
 export {
@@ -103,7 +111,7 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
     ui.rows.show(rows, (row, shown) => {
       const { rarity = 2, name, text, progress, goods = [], action, hasNews = false } = shown;
       row.dot.active = hasNews;
-      row.tile.ShowImage(shadeOf(rarity));
+      row.tile.ShowImage(rarityIndex(rarity));
       putPictured(row.picture, shown);
       row.name.text = name;
       row.text.text = text;

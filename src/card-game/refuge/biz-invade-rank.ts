@@ -1,13 +1,13 @@
 import { type Place, type Ranking, Ranks } from '../panels/ranks.ts';
 import type { InvasionRanked } from '../rules/refuge-replies.ts';
-import { APP, ifStaying, registerController, shortly } from '../toolbox/index.ts';
+import { APP, ifStaying, registerController, shortCount } from '../toolbox/index.ts';
 
 const [PERSONAL, CAMP] = [1, 2];
 
 const placeOf = ({ name, score }: InvasionRanked, i: number): Place => ({
   rank: i + 1,
   name,
-  score: shortly(score),
+  score: shortCount(score),
 });
 
 /** Who has done the most damage to invading bosses today: players, and camps. */

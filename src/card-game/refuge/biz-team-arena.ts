@@ -14,7 +14,7 @@ import {
   ifStaying,
   registerController,
   roughTime,
-  shortly,
+  shortCount,
   word,
 } from '../toolbox/index.ts';
 
@@ -50,7 +50,7 @@ function opponentRow(opponent: ArenaOpponent): PanelRow {
     head,
     rarity: score > TeamArena.GetScore() ? 3 : 2,
     name,
-    text: word('arena_power', shortly(teams.reduce((sum, { power }) => sum + power, 0))),
+    text: word('arena_power', shortCount(teams.reduce((sum, { power }) => sum + power, 0))),
     progress: { now: Math.min(score, 2400), all: 2400, text: `第${rank}名 ${score}分` },
     action: { text: '约一场', go: TeamArena.IsOffseason() ? undefined : () => challenge(opponent) },
   };

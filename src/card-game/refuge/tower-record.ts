@@ -12,7 +12,7 @@ import {
   faceOf,
   GetAwardsByDropId,
   plainName,
-  shortly,
+  shortCount,
   toast,
   word,
 } from '../toolbox/index.ts';
@@ -211,7 +211,7 @@ export function towerRecord(panel: RecordScreen): PlaceRecord {
   const power = stage && !isDone && !chest && wavePower(Tower.GetDetails(stage).infos[0].battleID);
   return {
     title: name,
-    line: power ? word('tower_foes', floor, shortly(power)) : about,
+    line: power ? word('tower_foes', floor, shortCount(power)) : about,
     state: {
       text: `第${now}层`,
       progress: { now, all },

@@ -20,10 +20,10 @@ import {
   onClick,
   PriceButton,
   put,
+  rarityIndex,
   registerController,
   rows,
   Sprite,
-  shadeOf,
   toast,
   withView,
   word,
@@ -101,7 +101,7 @@ class BIZShopSkins extends withView({
     });
     if (!offer) return;
     ui.skins.show(this.offers, (row, each) => {
-      row.tile.ShowImage(shadeOf(SkinConfig.Get(each.skin_id)?.Rare ?? 1));
+      row.tile.ShowImage(rarityIndex(SkinConfig.Get(each.skin_id)?.Rare ?? 1));
       put(row.face, faceOf(each.skin_id));
       row.held.active = CardWardrobe.isHeld(each.skin_id);
       row.offText.text = reducedTo(each);

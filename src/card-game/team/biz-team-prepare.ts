@@ -19,9 +19,9 @@ import {
   plainName,
   put,
   RoundFace,
+  rarityIndex,
   registerController,
   Sprite,
-  shadeOf,
   withView,
 } from '../toolbox/index.ts';
 
@@ -43,7 +43,7 @@ class PrepareEquipCell extends madeOf({
     ui.drag.BackImmediately();
     ui.drag.node.active = piece !== undefined;
     if (!piece) return;
-    ui.tile.ShowImage(shadeOf(ItemConfig.Get(piece.id)?.Rare ?? 1));
+    ui.tile.ShowImage(rarityIndex(ItemConfig.Get(piece.id)?.Rare ?? 1));
     put(ui.icon, itemPath(piece.id));
     ui.level.text = `Lv.${piece.level}`;
   }

@@ -8,7 +8,7 @@ import { CharacterConfig } from '../tables/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { CanChange2NewQSpine, type GrownFace, rarityOf } from './names.ts';
 import { Pictures } from './pictures-by-path.ts';
-import { shadeOf } from './widgets/pictures.ts';
+import { rarityIndex } from './widgets/pictures.ts';
 
 /** Makes a function that shows a picture: it takes what `path` takes, then the sprite. */
 const picture =
@@ -26,7 +26,7 @@ export const SetSprite = (sprite: Sprite | null | undefined, path: string): void
 
 /** The tile behind an item; `times` is how often the rarity of a core was raised. */
 export const GetItemBlockByID$ = picture(
-  (id: number, times?: number) => `tile/${shadeOf(rarityOf(id, times))}`,
+  (id: number, times?: number) => `tile/${rarityIndex(rarityOf(id, times))}`,
 );
 
 /** The round button behind the icon of a gem's kind. */
@@ -34,7 +34,7 @@ export const GetGemTypeIcon = picture((isChosen: boolean) => (isChosen ? 'btn/go
 
 /** A card's back by its rarity, one step better for a card that `CanChange2NewQSpine`; 0 is an empty place. */
 export const GetCardBlock = picture((rarity: number, card?: GrownFace | null) =>
-  rarity ? `card/${Math.max(1, shadeOf(rarity + Number(CanChange2NewQSpine(card))))}` : 'card/empty',
+  rarity ? `card/${Math.max(1, rarityIndex(rarity + Number(CanChange2NewQSpine(card))))}` : 'card/empty',
 );
 export const GetGirlBg = GetCardBlock;
 

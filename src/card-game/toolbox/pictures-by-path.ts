@@ -9,7 +9,7 @@ import { CharacterConfig, NewSkillConfig } from '../tables/cards.ts';
 import { ChapterConfig, NewBuffConfig } from '../tables/stages.ts';
 import { type Names, namesOf } from '../wire/names.ts';
 import { rarityOf } from './names.ts';
-import { faceOf, itemPath, shadeOf } from './widgets/pictures.ts';
+import { faceOf, itemPath, rarityIndex } from './widgets/pictures.ts';
 
 interface Getter {
   (id: number, sprite: Sprite): Promise<Picture | null>;
@@ -24,7 +24,7 @@ function by<Text extends string>(path: (id: number) => string, names: Text): Rec
   return Object.fromEntries(namesOf(names).map((name) => [name, get])) as Record<Names<Text>, Getter>;
 }
 
-const tile = (rarity: number) => `tile/${shadeOf(rarity)}`;
+const tile = (rarity: number) => `tile/${rarityIndex(rarity)}`;
 const WON = 1;
 /** The race of a card, or of the card that a skin belongs to. */
 const peopleOf = (id: number) => CharacterConfig.Get(GetOriginID(id))?.Race ?? 1;
@@ -59,10 +59,10 @@ export const Pictures = {
   ...by((rarity) => tile(Math.max(3, rarity)), 'GetTwoWeekDayAwardRare'),
   ...by((enemy) => tile(CharacterConfig.Get(enemy)?.Rarity ?? 1), 'GetEnemyBorder'),
   ...by(
-    (rarity) => `card/rank${shadeOf(rarity)}`,
+    (rarity) => `card/rank${rarityIndex(rarity)}`,
     'GetRarityIcon GetDrawCardRarityLogo GetDrawCardActPoolLogo',
   ),
-  ...by((rarity) => `card/${shadeOf(rarity) || 3}`, 'GetSkinFrame'),
+  ...by((rarity) => `card/${rarityIndex(rarity) || 3}`, 'GetSkinFrame'),
 
   ...by(
     (race) => `card/race${race}`,

@@ -1,7 +1,7 @@
 import { GetFormatCountStr } from '../../ui/toolbox/counts.ts';
 
 /** A count short enough for the corner of a picture. */
-export const shortly = (count: number): string => GetFormatCountStr(count, false, 6)[0];
+export const shortCount = (count: number): string => GetFormatCountStr(count, false, 6)[0];
 
 /** A duration, rounded up to one unit: "3天", "5小时" or "20分钟". */
 export function roughTime(seconds: number): string {

@@ -18,7 +18,7 @@ import {
   onClick,
   ProgressBar,
   registerController,
-  shortly,
+  shortCount,
   toast,
   withPopUp,
   word,
@@ -66,10 +66,10 @@ class BIZAbysmBossDetail extends withPopUp({
     ui.title.text = Config.name;
     ui.figure.Show(Config.Monster);
     ui.life.progress = left / full;
-    ui.lifeText.text = `${shortly(left)}/${shortly(full)}`;
+    ui.lifeText.text = `${shortCount(left)}/${shortCount(full)}`;
     ui.txt_times.text = word('abysm_times', Math.max(0, Abysm.fightsToday().left));
     const power = APP.Helper.CEHelper.GetBattleCE(Config.BattleID);
-    ui.txt_Power.text = word('abysm_power', shortly(power));
+    ui.txt_Power.text = word('abysm_power', shortCount(power));
     const ratio = Team.GetCE() / Math.max(1, power);
     const how = ratio >= EASY ? 'easy' : ratio > HARD ? 'normal' : 'hard';
     ui.txt_AttackTip.text = word(isAlreadySuppress ? 'abysm_gave_up' : `anysm_attack_${how}`);

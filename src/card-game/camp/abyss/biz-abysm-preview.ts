@@ -10,7 +10,7 @@ import {
   Node,
   registerController,
   rows,
-  shortly,
+  shortCount,
   withPopUp,
   word,
 } from '../../toolbox/index.ts';
@@ -20,7 +20,7 @@ export const amountText = (amount: string): string =>
   amount
     .split('-')
     .slice(1, 3)
-    .map((part) => shortly(Number(part)))
+    .map((part) => shortCount(Number(part)))
     .join('~');
 
 /** How far down it goes, and what lies there. */

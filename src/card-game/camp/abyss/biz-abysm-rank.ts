@@ -1,5 +1,5 @@
 import { type Place, type Ranking, Ranks } from '../../panels/ranks.ts';
-import { APP, registerController, shortly, word } from '../../toolbox/index.ts';
+import { APP, registerController, shortCount, word } from '../../toolbox/index.ts';
 
 /** Below it one isn't ranked any more. */
 const LAST = 50;
@@ -17,13 +17,13 @@ class BIZAbysmRank extends Ranks {
       ({ uid, name, head_id, score }, i): Place => ({
         rank: i + 1,
         name,
-        score: shortly(score),
+        score: shortCount(score),
         head: head_id,
         uid: uid === id ? undefined : uid,
       }),
     );
     const { selfrank = 0, score = 0 } = RankData ?? {};
-    return [all, { rank: selfrank > LAST ? 0 : selfrank, name, head, score: shortly(score) }];
+    return [all, { rank: selfrank > LAST ? 0 : selfrank, name, head, score: shortCount(score) }];
   }
 
   protected camps(): Ranking {

@@ -24,7 +24,7 @@ import {
   ProgressBar,
   registerController,
   ShowHowToPlay,
-  shortly,
+  shortCount,
   showAwards,
   toast,
   withView,
@@ -171,7 +171,7 @@ class BIZAbysm extends withView({
     chest.active = isGone;
     name.text = Config.name;
     life.progress = shown / full;
-    const amounts = `${shortly(shown)}/${shortly(full)}`;
+    const amounts = `${shortCount(shown)}/${shortCount(full)}`;
     const text = isCounted ? word('abysm_taken', amounts) : amounts;
     lifeText.text = isAlreadySuppress ? word('abysm_gave_up') : text;
     struck.active =

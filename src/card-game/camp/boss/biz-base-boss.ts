@@ -29,7 +29,7 @@ import {
   ShowCommonBuffDesc,
   ShowHowToPlay,
   Sprite,
-  shortly,
+  shortCount,
   toast,
   tween,
   withView,
@@ -259,7 +259,7 @@ class BIZBaseBoss extends withView({
     const most = CampBoss.GetMaxDamage();
     const goals = CampBoss.GetDamagesRankGroup();
     const next = goals.find((goal) => most < goal) ?? goals.at(-1) ?? 0;
-    ui.nowflag.text = `${word('today_max_damage')}：${shortly(most)}/${shortly(next)}`;
+    ui.nowflag.text = `${word('today_max_damage')}：${shortCount(most)}/${shortCount(next)}`;
     for (const [i, { node, chest, rays, goal, dot }] of ui.reward.entries()) {
       const threshold = goals[i] ?? 0;
       const isClaimed = CampBoss.IsGetDamageReward(threshold);
@@ -267,7 +267,7 @@ class BIZBaseBoss extends withView({
       chest.ShowImage(Number(isClaimed));
       rays.active = isReady;
       dot.active = isReady;
-      goal.text = shortly(threshold);
+      goal.text = shortCount(threshold);
       onClick(node, () => {
         if (isReady) CampBoss.GetDamageReward(threshold, () => this.Refresh());
         else this.preview(i);

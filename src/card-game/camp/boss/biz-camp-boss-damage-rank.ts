@@ -14,7 +14,7 @@ import {
   RoundFace,
   registerController,
   Sprite,
-  shortly,
+  shortCount,
   withPopUp,
 } from '../../toolbox/index.ts';
 
@@ -50,7 +50,7 @@ class DamageRank extends withPopUp({
       GetEnemyHeadIcon(head_id, row.face);
       onClick(row.head, () => this.Additive('BIZPlayerInfo', uid));
       row.name.text = name;
-      row.damage.text = shortly(score);
+      row.damage.text = shortCount(score);
       row.team.show(ext.split('|').filter(Boolean).map(Number), ({ face }, card) => face.Show(card));
     });
     const { RankReward = 0 } = CampsiteWantedConfig.Get(bossid) ?? {};

@@ -26,9 +26,9 @@ import {
   PairRow,
   Pictures,
   RichText,
+  rarityIndex,
   registerController,
   Sprite,
-  shadeOf,
   word,
 } from '../../toolbox/index.ts';
 import { presentOf } from '../pairs.ts';
@@ -139,7 +139,7 @@ export class BIZTapCardInfoFull extends withCardPage({
     ui.HeartInfo.active = Boolean(core);
     if (!core) return;
     const worn = card.exclusive;
-    ui.coreTile.ShowImage(shadeOf(core.Rare));
+    ui.coreTile.ShowImage(rarityIndex(core.Rare));
     Pictures.GetExclusiveIcon(core.ID, ui.coreIcon);
     const own = worn?.id === core.ID ? worn : undefined;
     ui.coreName.text = GetExclusiveName(core.ID, 0, own?.level, own?.isRed);

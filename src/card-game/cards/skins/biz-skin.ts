@@ -17,10 +17,10 @@ import {
   Purse,
   plainName,
   put,
+  rarityIndex,
   registerController,
   rows,
   Sprite,
-  shadeOf,
   toast,
   withView,
   word,
@@ -82,7 +82,7 @@ export class BIZSkin extends withView({
     ui.skins.show([cardId, ...(others.length ? others : [NOTHING_ELSE])], (row, id) => {
       const isThere = id !== NOTHING_ELSE;
       row.node.opacity = isThere ? 255 : 150;
-      row.tile.ShowImage(isThere ? shadeOf(SkinConfig.Get(id)?.Rare ?? 2) : 0);
+      row.tile.ShowImage(isThere ? rarityIndex(SkinConfig.Get(id)?.Rare ?? 2) : 0);
       put(row.face, isThere ? faceOf(id) : 'item/t-shirt');
       row.worn.active = id === worn;
       row.lock.active = isThere && !CardSkins.IsHaveSkin(id);

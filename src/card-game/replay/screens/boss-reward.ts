@@ -1,6 +1,6 @@
 import { tween } from '../../../engine/clock/tween.ts';
 import { cell, ImageChange, Label, madeOf } from '../../../ui/index.ts';
-import { shortly } from '../../toolbox/plain-texts.ts';
+import { shortCount } from '../../toolbox/plain-texts.ts';
 
 /** The chests of the camp's boss. Each opens when the damage of the fight exceeds its goal. */
 export class BossReward extends madeOf({ chest: [cell({ look: ImageChange, goal: Label })] }) {
@@ -14,7 +14,7 @@ export class BossReward extends madeOf({ chest: [cell({ look: ImageChange, goal:
     for (const [i, { node, look, goal }] of this.ui.chest.entries()) {
       node.active = i < goals.length;
       look.ShowImage(0);
-      goal.text = shortly(goals[i] ?? 0);
+      goal.text = shortCount(goals[i] ?? 0);
     }
   }
 

@@ -14,7 +14,7 @@ import { word } from '../../ground/words.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
 import { GetItemGroupShowIDs } from '../item-groups.ts';
 import { GetColoredName } from '../names.ts';
-import { shortly } from '../plain-texts.ts';
+import { shortCount } from '../plain-texts.ts';
 import { fitRows } from '../widgets/fit-rows.ts';
 import { type Goods, GoodsCell } from '../widgets/goods-cell.ts';
 
@@ -103,7 +103,7 @@ export class BIZGetItem extends withView({
     list.node.width = list.columns * COLUMN;
     fitRows(ui.goods, this.entries.length, ROWS);
     ui.goods.show(this.entries, ({ cell, mark, markText, name }, { id, number, mark: text }) => {
-      cell.Show({ value: id, size: number }, shortly(number));
+      cell.Show({ value: id, size: number }, shortCount(number));
       mark.active = text !== undefined;
       markText.text = text ?? '';
       name.text = GetColoredName(id);

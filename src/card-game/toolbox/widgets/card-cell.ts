@@ -8,7 +8,7 @@ import { StarRow } from '../../../ui/widgets/star-row.ts';
 import { APP } from '../../ground/app.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig } from '../../tables/goods.ts';
-import { faceOf, facePath, figureOf, itemPath, put, shadeOf } from './pictures.ts';
+import { faceOf, facePath, figureOf, itemPath, put, rarityIndex } from './pictures.ts';
 
 /** What a cell shows of an owned card besides its table row. */
 export interface CardState {
@@ -46,7 +46,7 @@ export class CardCell extends madeOf({
     const shown = isDressed ? APP.DATA.CardSkins.GetCardSkin(cardId) : cardId;
     const core = ExclusiveConfig.Get(cardId);
     const row = CharacterConfig.Get(core?.CharactorID ?? cardId) ?? new CharacterConfig();
-    const shade = Math.max(0, shadeOf(core?.Rare ?? row.Rarity) - 1);
+    const shade = Math.max(0, rarityIndex(core?.Rare ?? row.Rarity) - 1);
     ui.back.ShowImage(shade);
     put(ui.face, core ? itemPath(cardId) : faceOf(shown));
     ui.name.text = core?.name ?? row.name;

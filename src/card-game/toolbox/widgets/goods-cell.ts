@@ -10,8 +10,8 @@ import { APP } from '../../ground/app.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
 import type { Gained } from '../../wire/records.ts';
-import { shortly } from '../plain-texts.ts';
-import { itemPath, put, shadeOf } from './pictures.ts';
+import { shortCount } from '../plain-texts.ts';
+import { itemPath, put, rarityIndex } from './pictures.ts';
 
 /** An award as replies contain it: `value` is the item, `size` the count. */
 export interface Goods extends Gained {
@@ -36,7 +36,7 @@ export class GoodsCell extends madeOf({
     const { ui } = this;
     const { value } = goods;
     const row = ItemConfig.Get(value);
-    ui.tile.ShowImage(shadeOf(row?.Rare ?? CharacterConfig.Get(value)?.Rarity ?? 1));
+    ui.tile.ShowImage(rarityIndex(row?.Rare ?? CharacterConfig.Get(value)?.Rarity ?? 1));
     put(ui.icon, itemPath(value));
     ui.count.text = count;
     onClick(ui.button, () => APP.BIZ.Additive('BIZDialogItemDetail', value, true));
@@ -45,8 +45,8 @@ export class GoodsCell extends madeOf({
 
 /** No count for a single card, and "概率" for goods that drop with a probability, whose size may be 0. */
 function countText({ value, size, isRandom }: Goods): string {
-  if (isRandom) return size > 1 ? `概率×${shortly(size)}` : '概率';
-  return !size || (size === 1 && CharacterConfig.Get(value)) ? '' : shortly(size);
+  if (isRandom) return size > 1 ? `概率×${shortCount(size)}` : '概率';
+  return !size || (size === 1 && CharacterConfig.Get(value)) ? '' : shortCount(size);
 }
 
 const PARTS = { cell: at('', GoodsCell) };

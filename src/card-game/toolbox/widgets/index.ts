@@ -19,7 +19,7 @@ export {
   type Pictured,
   put,
   putPictured,
-  shadeOf,
+  rarityIndex,
   sleeperOf,
 } from './pictures.ts';
 export { PlayerPlate } from './player-plate.ts';

@@ -48,4 +48,4 @@ export const sleeperOf = (id: number): string => `asleep/${figureOf(id)}`;
 export const itemPath = (itemId: number): string => ItemConfig.Get(itemId)?.Icon || faceOf(itemId);
 
 /** Index of the picture for a rarity, which counts from 1: green, blue, purple, gold. */
-export const shadeOf = (rarity: number): number => Math.min(3, Math.max(0, rarity - 1));
+export const rarityIndex = (rarity: number): number => Math.min(3, Math.max(0, rarity - 1));

@@ -7,7 +7,7 @@ import { listen } from '../../../ui/nodes/listen.ts';
 import { Copies } from '../../../ui/view/copies.ts';
 import type { Report } from '../../../ui/view/parts.ts';
 import { APP } from '../../ground/app.ts';
-import { shortly } from '../plain-texts.ts';
+import { shortCount } from '../plain-texts.ts';
 import { itemPath, put } from './pictures.ts';
 
 const PARTS = { icon: Sprite, count: Label, more: Node };
@@ -45,7 +45,7 @@ export class Purse {
       const isPower = id === TEAM_POWER;
       put(icon, isPower ? 'icon/power' : itemPath(id));
       const amount = isPower ? APP.DATA.Team.GetCE() : APP.DATA.ItemBag.GetCount(id);
-      count.text = shortly(amount);
+      count.text = shortCount(amount);
       more.active = id in SUPPLIES;
       onClick(node, () => SUPPLIES[id]?.());
     });

@@ -6,7 +6,7 @@ import { getOrAdd } from '../../../ui/nodes/get-or-add.ts';
 import { at, madeOf } from '../../../ui/view/parts.ts';
 import { ImageChange } from '../../../ui/widgets/image-change.ts';
 import { ItemConfig } from '../../tables/goods.ts';
-import { itemPath, put, shadeOf } from './pictures.ts';
+import { itemPath, put, rarityIndex } from './pictures.ts';
 import { RepeatTriggerButton } from './repeat-trigger-button.ts';
 
 /** An item that is used up repeatedly while its cell is held. */
@@ -32,7 +32,7 @@ export class RepeatTriggerItemUnit extends madeOf({
   }
 
   SetBGBlock(rarity: number): void {
-    this.ui.Block.ShowImage(shadeOf(rarity));
+    this.ui.Block.ShowImage(rarityIndex(rarity));
   }
 
   /** Sets the text in the corner; an empty text hides it. */

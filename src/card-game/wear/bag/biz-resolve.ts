@@ -7,7 +7,7 @@ import {
   C2S,
   confirm,
   registerController,
-  shortly,
+  shortCount,
   showAwards,
   toast,
   word,
@@ -25,7 +25,7 @@ const FEATURE_GEMS = 11;
 const NOTHING = { exclusiveids: [], markids: [], gems: [], gemfeatures: [], items: [] };
 
 const piecesOf = (goods: readonly Amount[]) =>
-  goods.map(([item, count]) => ({ item, level: shortly(count) }));
+  goods.map(([item, count]) => ({ item, level: shortCount(count) }));
 
 /** Breaks down what nobody needs. */
 export class BIZResolve extends BagBench {

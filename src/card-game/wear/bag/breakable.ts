@@ -2,7 +2,7 @@ import { heldItems } from '../../data/goods/items.ts';
 import { salvageCore, salvageGem, salvageItem } from '../../rules/salvage.ts';
 import { ItemMinorType as Minor } from '../../tables/enums/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
-import { APP, shortly } from '../../toolbox/index.ts';
+import { APP, shortCount } from '../../toolbox/index.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import { featurePiece, gemPiece } from '../gems/card-gems.ts';
 import type { Piece } from '../look/piece.ts';
@@ -39,7 +39,7 @@ const stacks = (name: string, items: () => readonly { id: number; num: number }[
   all: () =>
     items().map(({ id, num }) => ({
       key: id,
-      piece: { item: id, level: shortly(num) },
+      piece: { item: id, level: shortCount(num) },
       count: num,
       returns: salvageItem(id, num),
     })),

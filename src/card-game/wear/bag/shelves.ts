@@ -12,7 +12,7 @@ import {
   C2S,
   GetInbornDescribe,
   ShowItemDetails,
-  shortly,
+  shortCount,
   showAwards,
   word,
 } from '../../toolbox/index.ts';
@@ -52,7 +52,7 @@ const USED: readonly number[] = [
 
 const stack = ({ id, num, cfg }: HeldItem): Pick<Entry, 'key' | 'piece'> => ({
   key: id,
-  piece: { item: id, level: shortly(num), hasNews: cfg.RedPoint === 1 },
+  piece: { item: id, level: shortCount(num), hasNews: cfg.RedPoint === 1 },
 });
 
 const item = (held: HeldItem): Entry => ({
@@ -86,7 +86,7 @@ function fragment(held: HeldItem): Entry {
   const isWhole = need > 0 && num >= need && !isThere;
   return {
     key: id,
-    piece: { item: id, level: shortly(num), hasNews: isWhole },
+    piece: { item: id, level: shortCount(num), hasNews: isWhole },
     lines: () => [
       { progress: need ? Math.min(1, num / need) : 0, says: `${num}/${need}` },
       ...wholeLines(cfg.ItemEffect),

@@ -18,7 +18,7 @@ import {
   GetItemName,
   openCoinSource,
   registerController,
-  shortly,
+  shortCount,
   toast,
   word,
 } from '../../toolbox/index.ts';
@@ -122,7 +122,7 @@ export class BIZTapEquipInfo extends WearPage {
       return;
     }
     const teampos = APP.DATA.Team.GetLineupIndex(this.card.uniqueId);
-    confirm(word('levelUp_all', shortly(total)), () =>
+    confirm(word('levelUp_all', shortCount(total)), () =>
       askOnce(C2S('cultivate.EquipmentLevelUp'), { isall: true, teampos }, this.changed),
     );
   }

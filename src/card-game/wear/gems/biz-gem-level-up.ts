@@ -14,7 +14,7 @@ import {
   GetItemName,
   itemPath,
   registerController,
-  shortly,
+  shortCount,
   toast,
   word,
 } from '../../toolbox/index.ts';
@@ -92,7 +92,7 @@ export class BIZGemLevelUp extends GemShelf {
     return [
       {
         progress: need ? Math.min(1, (exp + gained) / need) : 1,
-        says: need ? `${gains}　${shortly(exp + gained)}/${need}` : 'Max',
+        says: need ? `${gains}　${shortCount(exp + gained)}/${need}` : 'Max',
       },
       ...attributeLines(valuesOf(now, next.level > level ? then : undefined)),
       ...entryLines(gem),
@@ -111,7 +111,7 @@ export class BIZGemLevelUp extends GemShelf {
   private sugar(): Piece[] {
     return heldItems(ItemMinorType.Gem_Exp).map(({ id, num }) => ({
       item: id,
-      level: shortly(num),
+      level: shortCount(num),
       isChosen: this.selected.has(id),
       note: this.selected.has(id) ? `喂${this.selected.get(id)}` : '',
       go: () => this.chooseSugar(id),

@@ -10,7 +10,7 @@ import {
   Label,
   onClick,
   registerController,
-  shortly,
+  shortCount,
   toast,
   withPopUp,
   word,
@@ -77,7 +77,7 @@ export class BIZGem_UseExpItem extends withPopUp({
       this.buyCount = most;
       toast(word('ExclusiveGem_38'));
     }
-    ui.piece.Show({ item, level: shortly(held) });
+    ui.piece.Show({ item, level: shortCount(held) });
     ui.count.text = String(this.buyCount);
   }
 }

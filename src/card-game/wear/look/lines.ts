@@ -15,7 +15,7 @@ import {
   ProgressBar,
   RichText,
   ShowItemDetails,
-  shortly,
+  shortCount,
 } from '../../toolbox/index.ts';
 import { type Piece, PieceCell } from './piece.ts';
 
@@ -155,6 +155,6 @@ export function compared(now: Attributes, next?: Attributes): Attribute[] {
 export const costPiece = (item: number, needed: number, held = APP.DATA.ItemBag.GetCount(item)): Piece => ({
   item,
   isGrey: held < needed,
-  note: `${shortly(held)}/${shortly(needed)}`,
+  note: `${shortCount(held)}/${shortCount(needed)}`,
   go: () => ShowItemDetails(item, true, needed),
 });

@@ -10,8 +10,8 @@ import {
   onClick,
   put,
   RoundFace,
+  rarityIndex,
   Sprite,
-  shadeOf,
 } from '../../toolbox/index.ts';
 
 /** One thing of any kind that can be worn, fed or broken down, as all lists and slots show it. */
@@ -69,7 +69,7 @@ export class PieceCell extends madeOf({
     } = piece;
     const isThere = item > 0 || picture !== undefined;
     ui.chosen.active = isChosen ?? false;
-    ui.tile.ShowImage(isThere ? shadeOf(ItemConfig.Get(item)?.Rare ?? 1) : 0);
+    ui.tile.ShowImage(isThere ? rarityIndex(ItemConfig.Get(item)?.Rare ?? 1) : 0);
     ui.tileSprite.isGrey = isGrey || !isThere;
     put(ui.picture, isThere ? (picture ?? itemPath(item)) : '');
     ui.picture.isGrey = isGrey;
