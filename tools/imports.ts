@@ -80,7 +80,7 @@ function isAllowed(file: string, from: string, isType: boolean): boolean {
   const [root, own, room] = file.split('/') as [string, string, string];
   const [targetRoot, folder = '', targetRoom = ''] = target.split('/');
   if (folder === CARD_GAME && own !== CARD_GAME) {
-    // What everything is brought together by: its lists, and its door.
+    // What everything is brought together by: its lists, and its entry.
     return own === 'generated' || (own === TOP[0] && target === ENTRY);
   }
   if (root !== 'src') {

@@ -10,7 +10,7 @@ import { find, press } from '../game/on-screen.ts';
 type Beginning = Parameters<typeof HomeGame.start>[0];
 
 /**
- * The card game as a player finds it behind its door, with the server's world in the same process:
+ * The card game as a player opens it, with the server's world in the same process:
  *
  *     const game = await CardGame.start({ past: 'grown' });
  *     APP.BIZ.Active('BIZCardList');
@@ -31,7 +31,7 @@ export const CardGame = {
   },
 };
 
-/** Through the door, as after a sign-in with `?game=cards`. */
+/** Opens the card game, as after a sign-in with `?game=cards`. */
 export async function openCards(game: HomeGame): Promise<void> {
   void enter();
   await game.until(() => APP.GUI.Search('UICardGame'));
