@@ -30,9 +30,10 @@ answerNamed('cultivate.C2S_KnightHeartUp', (player, { baseid, entry }) => {
   if (!known.value && !heartConditions(entry).every((condition) => isHeartMet(facts, ...condition)))
     refuse(Code.NOT_YET);
   const held = (item: number) => count(player, item);
-  const { pieces, others, instead } = heartStep(entry, known.value, Rarity2, held) ?? refuse(Code.USED_UP);
+  const { pieces, others, substitutes } =
+    heartStep(entry, known.value, Rarity2, held) ?? refuse(Code.USED_UP);
   // First all pieces: whoever lacks them keeps the rest
-  spend(player, [[Chip, pieces + instead]]);
+  spend(player, [[Chip, pieces + substitutes]]);
   spend(
     player,
     others.map(([item, needed]) => [item, Math.min(needed, held(item))]),

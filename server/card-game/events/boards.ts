@@ -33,8 +33,8 @@ function progress(player: Player, board: Board, { deed }: Step): number {
 }
 
 function isOpen(player: Player, board: Board): boolean {
-  const { behind } = boards[board]!;
-  return !behind || Object.keys(takenFrom(player, behind)).length > 0;
+  const { opensAfter } = boards[board]!;
+  return !opensAfter || Object.keys(takenFrom(player, opensAfter)).length > 0;
 }
 
 /** Gives what a step brings, if it is earned, paid and still there. */

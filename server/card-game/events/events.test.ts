@@ -43,14 +43,14 @@ test.each(boardIds.map((board) => [Board[board]!, board] as const))(
   '%s gives nothing for nothing, and nothing twice',
   (_, board) => {
     const steps = stepsOf(board).filter(({ deed }) => isCounted(deed));
-    const { behind } = boards[board]!;
-    if (behind) {
+    const { opensAfter } = boards[board]!;
+    if (opensAfter) {
       does(Deed.Point, 1_000_000);
       expect(() => take(board, 1)).toThrow('code 1004');
-      const [door] = stepsOf(behind);
+      const [door] = stepsOf(opensAfter);
       users.of(one.player).vip = 1;
       own(door!.price!);
-      take(behind, 1);
+      take(opensAfter, 1);
       does(Deed.Point, -1_000_000);
     }
     // The first day has come

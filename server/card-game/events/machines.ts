@@ -26,7 +26,7 @@ function stateOf(player: Player, id: Board) {
 /** Capsules come out of the box one by one; after the last there is a new box. */
 function draw(player: Player, id: Board, times: number): Award[] {
   checkCount(times, MOST_DRAWS);
-  const { ticket, free, capsules, plain } = boxOf(id);
+  const { ticket, free, capsules, ordinary } = boxOf(id);
   const state = stateOf(player, id);
   if (state.today + times > (machines[id]!.daily ?? Number.POSITIVE_INFINITY)) refuse(Code.USED_UP);
   const gifts = Math.min(times, free - state.free);
@@ -38,7 +38,7 @@ function draw(player: Player, id: Board, times: number): Award[] {
     const left = [...capsules.keys()].filter((place) => !state.gone.includes(place));
     const place = player.world.random.pick(left);
     drawn.push(capsules[place]!);
-    if (place >= plain) tellNews(player, News.GreatPrize, machines[id]!.raffle, capsules[place]![0]);
+    if (place >= ordinary) tellNews(player, News.GreatPrize, machines[id]!.raffle, capsules[place]![0]);
     state.gone = left.length > 1 ? [...state.gone, place] : [];
   }
   state.draws += times;
@@ -58,8 +58,8 @@ for (const id of machineIds) {
   if (!renew) continue;
   answerNamed(renew, (player) => {
     const state = stateOf(player, id);
-    const { capsules, plain } = boxOf(id);
-    if (capsules.some((_, place) => place >= plain && !state.gone.includes(place))) refuse(Code.NOT_YET);
+    const { capsules, ordinary } = boxOf(id);
+    if (capsules.some((_, place) => place >= ordinary && !state.gone.includes(place))) refuse(Code.NOT_YET);
     events.of(player).machines[id] = { ...state, gone: [], paid: 0 };
     return {};
   });

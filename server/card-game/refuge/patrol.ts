@@ -38,7 +38,8 @@ const SECRETIVE = 35;
 
 const GOODS = 540001;
 
-const endOf = ({ since, secret }: Walk, area: PatrolArea) => since + (secret ? area.secret : area.round);
+const endOf = ({ since, secret }: Walk, area: PatrolArea) =>
+  since + (secret ? area.secretTime : area.patrolTime);
 
 /** Who is there, and what he does. An empty area tells its task, too. */
 function occupationOf(area: PatrolArea, walk: Walk | undefined, { world }: Player): PatrolRecord['occupy'] {

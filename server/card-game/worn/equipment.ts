@@ -33,8 +33,8 @@ function pieceAt(player: Player, position: number, part: number): EquipmentRecor
 
 const rowOf = ({ baseid }: EquipmentRecord) => EquipmentConfig.Get(baseid)!;
 const growing = (piece: EquipmentRecord) => {
-  const { MaxLevel: most, LevelCostQ: curve } = rowOf(piece);
-  return { level: piece.level, most, curve };
+  const { MaxLevel: maxLevel, LevelCostQ: curve } = rowOf(piece);
+  return { level: piece.level, maxLevel, curve };
 };
 
 answerNamed('cultivate.C2S_EquipmentLevelUp', (player, { isall, teampos, part = 0, count: levels = 1 }) => {
@@ -49,12 +49,12 @@ answerNamed('cultivate.C2S_EquipmentLevelUp', (player, { isall, teampos, part = 
     return;
   }
   const piece = pieceAt(player, teampos, part);
-  const { most, curve } = growing(piece);
-  if (piece.level >= most) refuse(Code.AT_THE_TOP);
+  const { maxLevel, curve } = growing(piece);
+  if (piece.level >= maxLevel) refuse(Code.AT_THE_TOP);
   if (levels < 1) refuse(Code.NOT_FOUND);
   const priceTo = (level: number) => coinsBetween(curve, piece.level, level) ?? Number.POSITIVE_INFINITY;
   // As many levels as the coins last for, but one at least
-  const last = Math.min(most, piece.level + levels);
+  const last = Math.min(maxLevel, piece.level + levels);
   let next = piece.level + 1;
   while (next < last && priceTo(next + 1) <= coins) next++;
   spend(player, [[ItemIDEnum.Coin, priceTo(next)]]);

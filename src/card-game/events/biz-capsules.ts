@@ -98,19 +98,19 @@ export class BIZCapsules extends withPlace({
   protected override Lay({ state }: PlaceRecord): void {
     const { ui } = this;
     const machine = lookOf(this.event).machine!;
-    const { rest, prizes, drawn, capsules, plain, ticket } = APP.DATA.EventBoards.box(machine);
+    const { rest, prizes, drawn, capsules, ordinary, ticket } = APP.DATA.EventBoards.box(machine);
     const look = LOOKS.indexOf(machine);
     for (const each of [ui.head, ui.cap, ui.ring, ui.shell, ui.foot, ui.handle]) each.ShowImage(look);
     put(ui.fare, itemPath(ticket));
     ui.left.text = `${state.text}，${state.note}`;
-    ui.prizeCount.text = `×${capsules[plain]![1]}`;
+    ui.prizeCount.text = `×${capsules[ordinary]![1]}`;
     ui.prizesLeft.text = prizes ? `大奖还有${prizes}个` : '大奖拿完了';
     const great = rest.slice(rest.length - prizes).slice(0, GREAT);
     const others = spread(rest.slice(0, rest.length - prizes), ui.capsule.length - great.length);
     for (const [i, capsule] of ui.capsule.entries())
       capsule.Show([...great, ...others][i]?.[0], i < great.length);
     const last = drawn.at(-1);
-    ui.rolled.Show(last?.[0], capsules.indexOf(last!) >= plain);
+    ui.rolled.Show(last?.[0], capsules.indexOf(last!) >= ordinary);
     ui.glitter.active = last !== undefined;
   }
 

@@ -26,9 +26,9 @@ export interface MachineLook {
 /** Many at once stand in a list. A great prize has a moment of its own, and so has a new box. */
 const showDrawn = (place: RecordScreen, machine: Board) =>
   ifStaying((award: readonly Goods[]) => {
-    const { capsules, plain, left } = APP.DATA.EventBoards.box(machine);
+    const { capsules, ordinary, left } = APP.DATA.EventBoards.box(machine);
     const isGreat = ({ value, size }: Goods) =>
-      capsules.slice(plain).some(([item, count]) => item === value && count === size);
+      capsules.slice(ordinary).some(([item, count]) => item === value && count === size);
     const great = award.find(isGreat);
     const showGreat = () => great && APP.BIZ.Additive('BIZLotteryBigAward', [great]);
     place.Bring(award, () => {
@@ -67,8 +67,8 @@ const historyOf = (drawn: readonly (readonly [number, number])[]): string =>
 /** The great prizes, and a new box once they are all out. */
 function prizeRow(place: RecordScreen, machine: Board): PanelRow {
   const { EventBoards } = APP.DATA;
-  const { capsules, plain, prizes } = EventBoards.box(machine);
-  const [value] = capsules[plain]!;
+  const { capsules, ordinary, prizes } = EventBoards.box(machine);
+  const [value] = capsules[ordinary]!;
   const renew = () =>
     confirm('大奖都拿走了，剩下的不要了，换一箱新的？', () =>
       EventBoards.Renew(machine, () => showTaken(place)([])),

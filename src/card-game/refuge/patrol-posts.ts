@@ -74,7 +74,7 @@ export class Post extends Thing {
     torch.active = uid > 0;
     fight.active = status === Status.BOSS;
     wait.active = isOut;
-    if (isOut) time.text = waitingUntil(Number(secretOf(record) ?? dailytask_endTime), area.round).text!;
+    if (isOut) time.text = waitingUntil(Number(secretOf(record) ?? dailytask_endTime), area.patrolTime).text!;
     if (isOut === this.isOut) return;
     this.isOut = isOut;
     if (isOut) this.walk(ROUNDS[area.id - 1]!);

@@ -9,24 +9,24 @@ export function coinsBetween(curve: number, level: number, next = level + 1): nu
   return now === undefined || then === undefined ? undefined : then - now;
 }
 
-export interface Growing {
+export interface GrowingPiece {
   level: number;
   /** Its highest level before it must be refitted. */
-  most: number;
+  maxLevel: number;
   curve: number;
 }
 
 /** Strengthens several pieces level by level, always the lowest first, until the coins run out. */
 export function strengthenAll(
-  pieces: readonly Growing[],
+  pieces: readonly GrowingPiece[],
   coins: number,
 ): { total: number; steps: number; levels: number[] } {
   const levels = pieces.map(({ level }) => level);
-  const highest = Math.max(...pieces.map(({ most }) => most));
+  const highest = Math.max(...pieces.map(({ maxLevel }) => maxLevel));
   let [total, steps] = [0, 0];
   for (let level = Math.min(...levels); level < highest; level++) {
-    for (const [i, { most, curve, level: own }] of pieces.entries()) {
-      const cost = own <= level && level < most ? coinsBetween(curve, level) : undefined;
+    for (const [i, { maxLevel, curve, level: own }] of pieces.entries()) {
+      const cost = own <= level && level < maxLevel ? coinsBetween(curve, level) : undefined;
       if (cost === undefined) continue;
       if (total + cost > coins) return { total, steps, levels };
       total += cost;

@@ -7,7 +7,7 @@ export interface Food {
   held: number;
 }
 
-export interface Eater {
+export interface FeedableCard {
   rarity: number;
   level: number;
   exp: number;
@@ -31,7 +31,7 @@ export function itemCounts(experience: number, food: readonly Food[]): number[] 
 
 /** How many levels, up to `target`, the available experience brings, and how much of it they use. */
 export function levelsFrom(
-  { rarity, level, exp }: Eater,
+  { rarity, level, exp }: FeedableCard,
   target: number,
   available: number,
 ): { levels: number; used: number; left: number } {
@@ -48,7 +48,7 @@ export function levelsFrom(
 
 /** The items to feed for reaching `target`, or everything if that isn't enough. Empty without any food. */
 export function itemsToFeed(
-  card: Eater,
+  card: FeedableCard,
   target: number,
   food: readonly Food[],
 ): { id: number; num: number }[] {

@@ -55,9 +55,9 @@ export interface HeartStep {
   pieces: number;
   others: Amount[];
   /** Number of the card's own pieces that can replace the missing other items. */
-  instead: number;
+  substitutes: number;
   /** Whether none of the other items is missing. */
-  isHeld: boolean;
+  hasOthers: boolean;
 }
 
 /** The price of an entry's next level; undefined at the top. `held` tells how many of an item the player has. */
@@ -73,9 +73,9 @@ export function heartStep(
   const isOwn = ([item]: Amount) => item === ItemIDEnum.Same_Card;
   const others = costs.filter((cost) => !isOwn(cost));
   const short = others.filter(([item, count]) => held(item) < count);
-  const instead = short.reduce((sum, [item, count]) => {
+  const substitutes = short.reduce((sum, [item, count]) => {
     const worth = ExchangeScaleConfig.Get(item)?.Scale[2] ?? 1;
     return sum + Math.floor((count - held(item)) / worth);
   }, 0);
-  return { pieces: costs.findLast(isOwn)?.[1] ?? 0, others, instead, isHeld: !short.length };
+  return { pieces: costs.findLast(isOwn)?.[1] ?? 0, others, substitutes, hasOthers: !short.length };
 }

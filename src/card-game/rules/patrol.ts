@@ -8,17 +8,17 @@ export interface PatrolArea {
   level: number;
   battle: number;
   /** Seconds for a patrol, and for the secret task that may appear during it. */
-  round: number;
-  secret: number;
+  patrolTime: number;
+  secretTime: number;
   coins: number;
 }
 
 /** The areas that a card can patrol, in the order in which they open. */
 export const AREAS: readonly PatrolArea[] = [
-  { id: 1, name: '院子', level: 1, battle: 36501, round: 1800, secret: 600, coins: 2000 },
-  { id: 2, name: '早餐街', level: 3, battle: 36502, round: 3600, secret: 1200, coins: 4500 },
-  { id: 3, name: '码头', level: 6, battle: 36503, round: 7200, secret: 2400, coins: 10000 },
-  { id: 4, name: '钟楼', level: 10, battle: 36504, round: 14400, secret: 3600, coins: 22000 },
+  { id: 1, name: '院子', level: 1, battle: 36501, patrolTime: 1800, secretTime: 600, coins: 2000 },
+  { id: 2, name: '早餐街', level: 3, battle: 36502, patrolTime: 3600, secretTime: 1200, coins: 4500 },
+  { id: 3, name: '码头', level: 6, battle: 36503, patrolTime: 7200, secretTime: 2400, coins: 10000 },
+  { id: 4, name: '钟楼', level: 10, battle: 36504, patrolTime: 14400, secretTime: 3600, coins: 22000 },
 ];
 
 /** Number of tasks and of secret tasks for a patrol. Their texts are numbered from 1. */

@@ -66,7 +66,7 @@ export const isWardrobe = (tab: number): boolean => tab === ShopTapType.Skin || 
 
 /** Number of free refreshes that are left in a shop. Each one comes back after `RefreshRecover` minutes. */
 export function freeRefreshes(
-  { RefreshType, RefreshLimit, RefreshRecover }: Renewed,
+  { RefreshType, RefreshLimit, RefreshRecover }: RefreshRule,
   fullAt: number,
   now: number,
 ): number {
@@ -74,7 +74,7 @@ export function freeRefreshes(
   return RefreshLimit - Math.ceil(Math.max(0, fullAt - now) / (60 * RefreshRecover));
 }
 
-interface Renewed {
+interface RefreshRule {
   RefreshType: number;
   RefreshLimit: number;
   RefreshRecover: number;

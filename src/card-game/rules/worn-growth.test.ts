@@ -54,7 +54,7 @@ test.each([
   ['exactly the first step', [3, 5, 5, 5], 10, 10, [4, 5, 5, 5]],
   ['not even that', [3, 5, 5, 5], 9, 0, [3, 5, 5, 5]],
 ])('pieces grow from the lowest on: %s', (_, levels, coins, total, reached) => {
-  const pieces = levels.map((level) => ({ level, most: 10, curve: 1 }));
+  const pieces = levels.map((level) => ({ level, maxLevel: 10, curve: 1 }));
   expect(strengthenAll(pieces, coins)).toEqual({ total, steps: total / 10, levels: reached });
 });
 

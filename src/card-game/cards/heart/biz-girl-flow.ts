@@ -205,16 +205,16 @@ export class BIZGirlFlow extends withView({
       askOnce(C2S('cultivate.KnightHeartUp'), { baseid: cardId, entry }, () =>
         this.celebrate(entry, level + 1),
       );
-    if (step.isHeld) {
+    if (step.hasOthers) {
       send();
       return;
     }
     const names = step.others.map(([item]) => GetItemName(item)).join('、');
-    const words = word('girl_flow_merge_tip', names, step.instead, GetItemName(cfg.Chip));
+    const words = word('girl_flow_merge_tip', names, step.substitutes, GetItemName(cfg.Chip));
     const exchange = {
       itemID: cfg.Chip,
       rest_count: pieces - step.pieces,
-      rest_piece_num: step.instead,
+      rest_piece_num: step.substitutes,
       enough: APP.DATA.GirlFlow.RefreshMerge(entry, level, cfg.Rarity2, cardId),
     };
     const dialog = APP.BIZ.Additive('BIZDialog4GirlFlow');

@@ -43,13 +43,6 @@ export class CollectionBag {
     return this.Dic.get(key)?.value === 1;
   }
 
-  /** Whether the card's rarity was raised as often as possible. */
-  IsLimitGirl(cardId: number): boolean {
-    const [highest] = SystemConfig.Get('RareUpGirlTimes') ?? [];
-    const raised = this.LimitDic.get(cardId)?.value;
-    return raised !== undefined && raised === highest;
-  }
-
   isHaveCard(cardId: number): boolean {
     return APP.DATA.CardBag.IsHaveTheHero(cardId);
   }
@@ -71,6 +64,13 @@ export class CollectionBag {
   readonly AddLimitData = (entry: Pair): void => this.OpLimitData([entry]);
   readonly GetItem = (key: number): Pair | undefined => this.Dic.get(key);
   readonly IsLimitTreasure = (key: number): boolean => this.LimitDic.get(key)?.value === 1;
+
+  /** Whether the card's rarity was raised as often as possible. */
+  IsLimitGirl(cardId: number): boolean {
+    const [highest] = SystemConfig.Get('RareUpGirlTimes') ?? [];
+    const raised = this.LimitDic.get(cardId)?.value;
+    return raised !== undefined && raised === highest;
+  }
 }
 
 registerRecord('CollectionBag', CollectionBag);

@@ -40,7 +40,7 @@ export class GirlFlow {
   /** Whether the player can pay the step if the card's own pieces replace all missing items. */
   RefreshMerge(entry: number, level: number, rare: number, cardId: number): boolean {
     const step = this.StepOf(entry, level, rare);
-    return step !== undefined && chipOf(cardId) > 0 && held(chipOf(cardId)) >= step.pieces + step.instead;
+    return step !== undefined && chipOf(cardId) > 0 && held(chipOf(cardId)) >= step.pieces + step.substitutes;
   }
 
   Clear(): void {
@@ -65,7 +65,7 @@ export class GirlFlow {
     cardId: number,
   ): boolean {
     const step = this.StepOf(Entry, HeartLevel, IsRare);
-    return step === undefined || (step.isHeld && held(chipOf(cardId)) >= step.pieces);
+    return step === undefined || (step.hasOthers && held(chipOf(cardId)) >= step.pieces);
   }
 }
 

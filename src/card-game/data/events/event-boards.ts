@@ -56,8 +56,8 @@ export class EventBoards {
 
   /** Some boards stay closed until the player has bought something on another one. */
   isOpen(board: Board): boolean {
-    const { behind } = boards[board]!;
-    return !behind || (this.boards.get(behind)?.steps.some(({ taken }) => taken > 0) ?? false);
+    const { opensAfter } = boards[board]!;
+    return !opensAfter || (this.boards.get(opensAfter)?.steps.some(({ taken }) => taken > 0) ?? false);
   }
 
   steps(board: Board): StepState[] {
@@ -153,10 +153,10 @@ export class EventBoards {
     const box = boxOf(machine);
     const { draws = 0, gone = [] } = this.machines.get(machine) ?? {};
     const all = box.capsules.length;
-    const prizesGone = gone.filter((place) => place >= box.plain).length;
+    const prizesGone = gone.filter((place) => place >= box.ordinary).length;
     const drawn = gone.map((place) => box.capsules[place]!);
     const rest = box.capsules.filter((_, place) => !gone.includes(place));
-    return { ...box, draws, left: rest.length, prizes: all - box.plain - prizesGone, drawn, rest };
+    return { ...box, draws, left: rest.length, prizes: all - box.ordinary - prizesGone, drawn, rest };
   }
 
   freeDraws(machine: Board): number {

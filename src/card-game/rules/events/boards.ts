@@ -22,7 +22,7 @@ export interface BoardForm {
   /** The machine whose draws the board counts. */
   machine?: Board;
   /** The board opens once the player has taken something from that one. */
-  behind?: Board;
+  opensAfter?: Board;
 }
 
 /** Points for the month's book: for a task of the day, and for a page that the player buys. */
@@ -176,7 +176,7 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
   },
   [Board.PassPaid]: {
     period: 'month',
-    behind: Board.PassOffer,
+    opensAfter: Board.PassOffer,
     ask: { name: 'task.C2S_RechargeBattlePassGetAward', step: 'level', with: { id: 1, allget: false } },
   },
   [Board.PassVipOffer]: {
@@ -185,7 +185,7 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
   },
   [Board.PassVip]: {
     period: 'month',
-    behind: Board.PassVipOffer,
+    opensAfter: Board.PassVipOffer,
     ask: { name: 'task.C2S_RechargeBattlePassGetAward', step: 'level', with: { id: 3, allget: false } },
   },
   [Board.PassPages]: { period: 'month', ask: { name: 'task.C2S_BuyBattlePassExp', times: 'count' } },
@@ -228,7 +228,7 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
   },
   [Board.Fund]: {
     period: 'ever',
-    behind: Board.FundOffer,
+    opensAfter: Board.FundOffer,
     ask: { name: 'recharge.C2S_GrowthFundGetAward', step: 'id', with: { typeid: 1 } },
   },
   [Board.FundForAll]: {

@@ -46,7 +46,7 @@ export interface Box {
   free: number;
   capsules: readonly Amount[];
   /** Number of ordinary capsules. They come first in `capsules`, and the main prizes follow. */
-  plain: number;
+  ordinary: number;
 }
 
 export function boxOf(machine: Board): Box {
@@ -60,7 +60,7 @@ export function boxOf(machine: Board): Box {
     cost: ConsumeItemNum[0]!,
     free: FreeTimes,
     capsules: [...amountsOf(Items, Cnts), ...amountsOf(RandomItems, RandomCnts)],
-    plain: Items.length,
+    ordinary: Items.length,
   };
 }
 

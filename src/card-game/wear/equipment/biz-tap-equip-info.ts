@@ -28,7 +28,7 @@ import type { Piece } from '../look/piece.ts';
 import { refineTalents } from './biz-equip-refine.ts';
 
 const coins = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.Coin);
-const growing = ({ level, cfg }: CardPiece) => ({ level, most: cfg.MaxLevel, curve: cfg.LevelCostQ });
+const growing = ({ level, cfg }: CardPiece) => ({ level, maxLevel: cfg.MaxLevel, curve: cfg.LevelCostQ });
 
 /** The four pieces that a card has from its place in the line-up: each grows, and then turns into a better one. */
 export class BIZTapEquipInfo extends WearPage {
@@ -112,7 +112,7 @@ export class BIZTapEquipInfo extends WearPage {
   private strengthenAll(): void {
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.OneKey_Strengthen)) return;
     const pieces = this.pieces.flatMap((piece) => (piece ? growing(piece) : []));
-    if (pieces.every(({ level, most }) => level >= most)) {
+    if (pieces.every(({ level, maxLevel }) => level >= maxLevel)) {
       toast(word('equip_level_limit'));
       return;
     }

@@ -80,9 +80,9 @@ test('a bond waits until all its cards are there, and ends with its activation',
 
 test('pieces stand in for what a heart lacks, five to one', () => {
   const step = (held: number) => heartStep(1, 0, 0, () => held);
-  expect(step(12)).toMatchObject({ pieces: 3, instead: 0, isHeld: true });
-  expect(step(1)).toMatchObject({ pieces: 3, instead: 2, isHeld: false });
-  expect(step(8)).toMatchObject({ instead: 0, isHeld: false });
+  expect(step(12)).toMatchObject({ pieces: 3, substitutes: 0, hasOthers: true });
+  expect(step(1)).toMatchObject({ pieces: 3, substitutes: 2, hasOthers: false });
+  expect(step(8)).toMatchObject({ substitutes: 0, hasOthers: false });
 });
 
 test('a heart asks for the very core of its card', () => {
