@@ -319,7 +319,7 @@ testLimits(['refuge'], {
       me.set('card patrol', { free: [1] });
       me.named('useract.C2S_OccuPatrol', { areaid: 1, uid: ids()[0]! });
     },
-    needs: [AREAS[0]!.round, (me, seconds) => me.waitUntil(me.since + seconds)],
+    needs: [AREAS[0]!.patrolTime, (me, seconds) => me.waitUntil(me.since + seconds)],
     ask: (me) => me.named('useract.C2S_DrawPatrol', { areaid: 1 }),
   },
   'a station of the railway': {
