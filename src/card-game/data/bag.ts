@@ -22,9 +22,9 @@ export abstract class Bag<Wire extends object, T extends Piece<Wire>> {
   }
 
   /** Applies a message with either all records or the changed ones. */
-  readonly applyUpdate = (told: ListUpdate<Wire>): void => {
-    if (told.all) this.SetData(told.all);
-    else this.OpData(told);
+  readonly applyUpdate = (update: ListUpdate<Wire>): void => {
+    if (update.all) this.SetData(update.all);
+    else this.OpData(update);
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   };
 

@@ -26,9 +26,9 @@ export interface StepState extends Step {
 
 function update<Record_ extends { id: number }>(
   records: Map<number, Record_>,
-  told: ListUpdate<Record_>,
+  message: ListUpdate<Record_>,
 ): void {
-  const { all, insert = [], update = [] } = told;
+  const { all, insert = [], update = [] } = message;
   if (all) records.clear();
   for (const record of all ?? [...insert, ...update]) records.set(record.id, record);
   EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
@@ -50,8 +50,8 @@ export class EventBoards {
   private readonly machines = new Map<number, MachineRecord>();
 
   Listen(): void {
-    hear(S2C('gmact.EventBoards'), (told) => update(this.boards, told));
-    hear(S2C('gmact.EventMachines'), (told) => update(this.machines, told));
+    hear(S2C('gmact.EventBoards'), (message) => update(this.boards, message));
+    hear(S2C('gmact.EventMachines'), (message) => update(this.machines, message));
   }
 
   /** Some boards stay closed until the player has bought something on another one. */
@@ -62,9 +62,9 @@ export class EventBoards {
 
   steps(board: Board): StepState[] {
     const isOpen = this.isOpen(board);
-    const told = new Map(this.boards.get(board)?.steps.map((step) => [step.id, step]));
+    const known = new Map(this.boards.get(board)?.steps.map((step) => [step.id, step]));
     return stepsOf(board).map((step) => {
-      const { now = 0, taken = 0, end } = told.get(step.id) ?? {};
+      const { now = 0, taken = 0, end } = known.get(step.id) ?? {};
       const { needs = 0, limit = 1, price } = step;
       const isHeld = price && step.goods.some(([item]) => APP.DATA.CardWardrobe.isHeld(item));
       const isGone = end !== undefined && end <= APP.TIME.Now();

@@ -31,8 +31,8 @@ export class ChapterRecords {
 
   // --- Records from the server
 
-  ListeningChapterUpdate(news: readonly ChapterUpdate[]): void {
-    for (const { type, chapter, stage } of news) {
+  ListeningChapterUpdate(updates: readonly ChapterUpdate[]): void {
+    for (const { type, chapter, stage } of updates) {
       this.UpdateChapter([chapter], type);
       this.UpdateOpObjectStage(stage, type);
     }

@@ -248,9 +248,9 @@ export class Dungeons extends ChapterRecords {
 
   IsGotDestinyAward = (): boolean => this.hasUsedKey(LAST_BEGINNER_KEY);
 
-  UpdateInvadeInfo(news: InvasionRecord): void {
+  UpdateInvadeInfo(changed: InvasionRecord): void {
     this.ListDungeonInvadeInfos = this.ListDungeonInvadeInfos.map((one) =>
-      one.chapterID === news.chapterID && one.difficult === news.difficult ? news : one,
+      one.chapterID === changed.chapterID && one.difficult === changed.difficult ? changed : one,
     );
   }
 }

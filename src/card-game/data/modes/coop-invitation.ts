@@ -21,11 +21,13 @@ import { TicketConfig } from '../../tables/shops.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
+/** Value of an open event, and of a bought battle pass. */
 const OPEN = 2;
 /** Rewards of a pass level, as bits. */
 const [FREE, PAID] = [1, 2];
 /** Columns of `CoopSpecialDropConfig`: rewards that belong to the chosen partner, numbered from 1. */
 const SPECIALS = ['Fragment', 'Exclusive', 'Gift', 'Skin'] as const;
+/** Marks that turn the red points off for this visit. */
 const SEEN_TASKS = 'IS_SEE_COOPINVITATION_TODAY';
 const SEEN_PASS = 'IS_SEE_COOPINVITATION_WARTOKEN_TODAY';
 

@@ -27,6 +27,7 @@ interface StageEntry {
   TimeStgae: LimitedStage;
 }
 
+/** `status` of a task whose reward can be taken. */
 const CAN_BE_TAKEN = 2;
 
 /** Limited-time stages that reward the use of certain cards. */

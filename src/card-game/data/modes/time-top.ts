@@ -13,7 +13,7 @@ import { TileMainType as Tile } from '../../tables/enums/modes.ts';
 import { TimeTopMapConfig, TimeTopOpenConfig } from '../../tables/modes.ts';
 import { type Done, TileRun } from './tile-run.ts';
 
-const TEAM = 1;
+const TEAM_ID = 1;
 
 /** Maps that are walked one after the other. The cards' health carries over from fight to fight. */
 export class TimeTop extends TileRun {
@@ -101,7 +101,7 @@ export class TimeTop extends TileRun {
   }
 
   private get members(): number[] {
-    return (APP.DATA.Team.GetTeamInfo(TeamType.TOPTIME_TEAM, TEAM)?.baseids ?? []).filter(Boolean);
+    return (APP.DATA.Team.GetTeamInfo(TeamType.TOPTIME_TEAM, TEAM_ID)?.baseids ?? []).filter(Boolean);
   }
 
   /** Whether a card of the team has health left. */

@@ -27,7 +27,7 @@ export class Helper_System {
     return settingOf('EquipLevelLimit');
   }
 
-  /** The highest awakening of a core. It is higher for one that can turn red. */
+  /** The highest level of a core. It is higher for one that can turn red. */
   ExlusiveTotalMaxAwakeLevel(rarity: number, coreId: number): number {
     const turnsRed = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.RedExclusive, true);
     return coreCap(coreId, turnsRed, rarity);

@@ -23,7 +23,9 @@ export interface EliteRank {
 }
 
 const { RANK_ELITE_COPY, RANK_ELITE_COPY_BOSS } = RankTypeMAP;
+/** `kind` of a stage in `OnBattleStart`. */
 const STAGE = 1;
+/** Storage key: a won stage has unlocked a boss. */
 const UNLOCKED = 'elite_boss_unlock_new';
 
 /** Hard stages that need two teams each, and their bosses. */

@@ -62,8 +62,9 @@ export interface Bonus {
   awards: Gained[];
 }
 
-const RESET = 4 * HOUR;
-const MARKED = '#F98800FF';
+/** The weekly reset, in seconds after midnight. */
+const RESET_TIME = 4 * HOUR;
+const HIGHLIGHT = '#F98800FF';
 
 const partOf = (row: PartsFactoryConfig): Part => ({
   ...{ index: row.ID, id: row.ID, imageID: row.ItemID, rare: ItemConfig.Get(row.ItemID)?.Rare ?? 0 },
@@ -136,7 +137,7 @@ export class Factory {
     APP.Helper.ConditionHelper.IsCompositeConditionEnough(type, value1, value2);
 
   CheckLockStateNEW(part: Part, previousId: number, highlight = false): [isOpen: boolean, reason: string] {
-    const marked = (text: string | number) => (highlight ? `<color=${MARKED}>${text}</color>` : text);
+    const marked = (text: string | number) => (highlight ? `<color=${HIGHLIGHT}>${text}</color>` : text);
     if (!this.isUnlocked(part))
       return [false, word('open_condition_adventure', marked(part.condition.value1[0] ?? 0))];
     if (!previousId || this.PartsUnlockedRecord[part.id]) return [true, ''];
@@ -350,7 +351,7 @@ export class Factory {
     const weekday = APP.TIME.S2D();
     const passed = APP.TIME.Now() - APP.TIME.GetTodayZeroTime();
     if (weekday > 1) return [8 - weekday, null];
-    return passed < RESET ? [null, RESET - passed] : [7, null];
+    return passed < RESET_TIME ? [null, RESET_TIME - passed] : [7, null];
   }
 }
 

@@ -82,8 +82,8 @@ export class HotSpring {
   }
 
   IsGettedStoryAward(card: number, story: number | string): boolean {
-    const told = APP.DATA.CardBag.Get(card)?.girlinvite || [];
-    return told.some((id) => String(id) === String(story));
+    const stories = APP.DATA.CardBag.Get(card)?.girlinvite || [];
+    return stories.some((id) => String(id) === String(story));
   }
 
   IsGirlShowering = (): boolean => (this.GirlHotSpringInfo?.kids.length ?? 0) > 0;

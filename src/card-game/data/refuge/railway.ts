@@ -20,7 +20,8 @@ export interface RouteCard {
 
 /** Race and type of a helper without a row in `CharacterConfig`. */
 const STRANGER = { Race: 4, Type: 1 };
-const ANGER = 2;
+/** Anger of a helper at the start of a fight. */
+const HELPER_ANGER = 2;
 
 /** The daily trip by train: a fight at each station, with a helper. */
 export class NewCommonBattleData {
@@ -124,7 +125,7 @@ export class NewCommonBattleData {
 
   GetSupportDataPre(enemy: number): RouteCard {
     const card = new Card().InitMagicCubeCardByEnemy(enemy, EnemyConfig.Get(enemy)?.Level || 1);
-    return { card, isSupport: 1, support_id: enemy, anger: ANGER, ...STRANGER };
+    return { card, isSupport: 1, support_id: enemy, anger: HELPER_ANGER, ...STRANGER };
   }
 
   Clear(): void {

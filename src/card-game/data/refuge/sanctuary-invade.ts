@@ -17,7 +17,9 @@ type Awarded = (award: Gained[]) => void;
 
 /** Storage key: when the player switched the notices off for the day. */
 const QUIET = 'FindInvadeBoss';
+/** Kinds of rankings. */
 const [PERSONAL, CAMP] = [1, 2];
+/** Number of rewards for finished missions. */
 const COUNT_REWARDS = 4;
 /** Refusal codes for a boss that has left at midnight or is beaten. */
 const GONE = [1003, 1017];

@@ -8,7 +8,7 @@ import { ShelterStageConfig } from '../../tables/modes.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import type { Gained, Pair } from '../../wire/records.ts';
 
-const FIRST = 101;
+const FIRST_STAGE = 101;
 const chapterOf = (stage: number): number => Math.floor(stage / 100);
 
 /** State of a chapter's box. */
@@ -24,10 +24,10 @@ export class GirlMember {
   count = 0;
   chapteraward: readonly number[] = [];
   /** 0 when all stages are won. */
-  nextstageid = FIRST;
+  nextstageid = FIRST_STAGE;
   todayfinishstageids: readonly Pair[] = [];
   /** The furthest stage won. */
-  farstageID = FIRST;
+  farstageID = FIRST_STAGE;
   selectedChapterID = 0;
 
   Begin(): void {
@@ -49,7 +49,7 @@ export class GirlMember {
       Object.assign(this, { nextstageid: stageid, count, chapteraward, todayfinishstageids });
     }
     const won = ShelterStageConfig.rows().filter(({ ID }) => !this.nextstageid || ID < this.nextstageid);
-    this.farstageID = Math.max(FIRST, ...won.map(({ ID }) => ID));
+    this.farstageID = Math.max(FIRST_STAGE, ...won.map(({ ID }) => ID));
   }
 
   GetChallengeCnt = (): number => settingOf('ShelterChallengeTimes') - this.count;

@@ -41,7 +41,7 @@ export interface TowerFloor {
   stages: TowerStage[];
 }
 
-const PER_FLOOR = 3;
+const STAGES_PER_FLOOR = 3;
 /** Rewards of a pass level, as bits. */
 const [FREE, PAID] = [1, 2];
 
@@ -60,7 +60,7 @@ function stageOf(row: TowerStageConfig, i: number): TowerStage {
     ...{ id: ID, stars: 0, status: 1, imageID: BossID, unlock: false, RaceID, pass: false, details: [] },
     name: word('tower_stage_name', StageID),
     chest: BoxDrop ? { dropID: BoxDrop, stageID: ID, open: false, unlock: false } : null,
-    index: 1 + (i % PER_FLOOR),
+    index: 1 + (i % STAGES_PER_FLOOR),
   };
 }
 
@@ -113,9 +113,9 @@ export class Tower {
     for (const { ID } of TowerRaceConfig.rows()) {
       const stages = towerStages(ID).map(stageOf);
       this.stages[ID] = stages;
-      this.floors[ID] = Array.from({ length: Math.ceil(stages.length / PER_FLOOR) }, (_, i) => ({
+      this.floors[ID] = Array.from({ length: Math.ceil(stages.length / STAGES_PER_FLOOR) }, (_, i) => ({
         index: i + 1,
-        stages: stages.slice(i * PER_FLOOR, (i + 1) * PER_FLOOR),
+        stages: stages.slice(i * STAGES_PER_FLOOR, (i + 1) * STAGES_PER_FLOOR),
       }));
       this.Refresh(info, ID);
     }

@@ -61,16 +61,16 @@ export class Activity {
 
   SetData(events: ScheduledEvent[]): void {
     const [first] = events;
-    const news = first ? this.statusChange(first) : null;
+    const status = first ? this.statusChange(first) : null;
     for (const event of events) {
       const isUnset = event.id === Kind.ZombieRunaway && event.st === 0;
       if (event.isclose || isUnset) event.st = NEVER;
       this.Dic.set(event.id, event);
     }
     for (const event of events) this.register(event);
-    if (news) {
+    if (status) {
       changed();
-      EventManager.TriggerListener(OnActivityAnnouncement, first!.id, news);
+      EventManager.TriggerListener(OnActivityAnnouncement, first!.id, status);
     }
     changed();
   }

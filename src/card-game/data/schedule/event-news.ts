@@ -18,7 +18,7 @@ const CONCERNS: Partial<Record<number, () => boolean>> = {
   [Kind.RaceBattle]: () => APP.DATA.RaceBattle.IsFunctionOpen(true),
 };
 
-const SECONDS = 3;
+const TOAST_SECONDS = 3;
 /** The screen of a fight, which shows no announcements. */
 const FIGHT = 'BIZReplay';
 
@@ -36,7 +36,7 @@ class EventNews {
   private readonly onAnnouncement: EventCallback = ([kind, status, winner]) => {
     if (APP.BIZ.Focus?.Name === FIGHT || !CONCERNS[kind]?.()) return;
     const text = textOf(kind, status, winner);
-    if (text) toast(text, SECONDS);
+    if (text) toast(text, TOAST_SECONDS);
   };
 
   Listen(): void {

@@ -44,6 +44,7 @@ interface Copy {
 
 const byActivity = ({ ActivityID }: { ActivityID: number }) => ActivityID;
 
+/** Storage key: the server day on which the player has last seen a package. */
 const SEEN = 'ShowSkinPackage';
 
 /** Activities that the server configures while it runs, and the player's purchases in two of them. */

@@ -56,7 +56,7 @@ export function handActTaskTouchBtn(task: ModuleTask): void {
   if (task.tarType !== TaskTarget.Gift && task.showType === 1) manager().send_ID_S2C_GetAchTaskAward(task);
 }
 
-/** Merges news into a group: known activities change, new ones are added. */
+/** Merges an update into a group: known activities change, new ones are added. */
 export function updateActivityInfo(bigType: number, infos: Plain<ActInfos>): void {
   const acts = new Map(listed(bigType).map(({ info }) => [info.actId ?? 0, info]));
   for (const act of infos.acts ?? []) acts.set(act.actId ?? 0, act);

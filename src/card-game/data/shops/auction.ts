@@ -7,6 +7,7 @@ import { canPay } from '../../toolbox/paying.ts';
 import type { AuctionItem } from '../../wire/camp.ts';
 import type { Gained } from '../../wire/records.ts';
 
+/** `auction_state` of a sold item. */
 const FINISHED = 3;
 /** `item_state` of a free item that introduces the auction. */
 const OFFERED = 1;

@@ -58,12 +58,13 @@ interface Parcel {
   cards: number[];
 }
 
-const FREE = 1;
+/** `period` of the free parcels. */
+const FREE_PERIOD = 1;
 
 /** Thirty free draws in three parcels for new players, then three more parcels for tickets. */
 export class ThirtyCards {
   datas: readonly Parcel[] = [];
-  private period = FREE;
+  private period = FREE_PERIOD;
   private overbuytime = 0;
   private isbuy = 0;
 
@@ -81,7 +82,7 @@ export class ThirtyCards {
 
   /** Whether the three parcels for tickets are offered. */
   IsShowUrgentAssist(): boolean {
-    return this.period !== FREE && !this.IsUrgentAssistBuyed();
+    return this.period !== FREE_PERIOD && !this.IsUrgentAssistBuyed();
   }
 
   IsUrgentAssistBuyed(): boolean {

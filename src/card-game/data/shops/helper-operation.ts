@@ -191,6 +191,7 @@ const SCREENS: Partial<Record<Kind, string>> = {
   [Kind.CloneActivity]: 'BIZCloneActShop',
   [Kind.PetActivity]: 'BIZPetActExchange',
 };
+/** `IsLimitedTime` of events on the recharge screen. */
 const PAYMENTS = 3;
 
 registerHelper('OperationHelper', Helper_Operation);

@@ -27,6 +27,7 @@ export enum PurchaseLimit {
 
 /** In days. Later ends aren't shown. */
 const SOON = 60;
+/** Storage key of the packages that the player has seen. */
 const SEEN = 'prefs_shop_gift_reddot';
 
 /** Packages of several items. In a series, one package follows another. */
@@ -34,8 +35,8 @@ export class CardPackages {
   private bought = new Map<number, PurchaseCount>();
 
   Listen(): void {
-    hear(S2C('recharge.SendPackageInfoNotify'), (told) => {
-      this.bought = new Map(told.package.map((each) => [each.id, each]));
+    hear(S2C('recharge.SendPackageInfoNotify'), (message) => {
+      this.bought = new Map(message.package.map((each) => [each.id, each]));
       EventManager.TriggerListener(EventType.OnGiftBought);
     });
   }

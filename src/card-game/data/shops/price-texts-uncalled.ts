@@ -31,5 +31,5 @@ export function getTqBuyTime(tqId: number): number {
 
 /** "v7"; levels above 25 begin anew as "sv1". */
 export const vipLvTxt = (level: number, isShort = true): string =>
-  level > LAST ? `${isShort ? 'sv' : 'svip '}${level - LAST}` : `v${level}`;
-const LAST = 25;
+  level > LAST_VIP ? `${isShort ? 'sv' : 'svip '}${level - LAST_VIP}` : `v${level}`;
+const LAST_VIP = 25;

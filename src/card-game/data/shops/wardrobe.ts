@@ -12,6 +12,7 @@ import type { GivenSkin, SkinOffer, SkinSaleRecord } from '../../wire/shops.ts';
 import { held } from '../goods/items.ts';
 import { hasUnseen, markSeen } from '../player/seen.ts';
 
+/** Storage keys of the skins and emojis that the player has seen. */
 const SKINS_SEEN = 'prefs_shop_skin_reddot';
 const EMOJIS_SEEN = 'prefs_shop_emoji_reddot';
 

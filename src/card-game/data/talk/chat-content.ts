@@ -61,9 +61,9 @@ export class ChatContent {
   /** Loads all messages. Runs again after a lost link, which may have missed some. */
   Init(done?: () => void): void {
     ask(C2S('cs.GetLocalMsg'), {}, ({ world_msg, base_msg }) => {
-      const news = this.records.filter(({ roleId }) => roleId === 0);
-      const said = [...world_msg, ...base_msg].filter(isWanted).map(recordOf);
-      this.records = [...said, ...news].sort((a, b) => a.time - b.time);
+      const announcements = this.records.filter(({ roleId }) => roleId === 0);
+      const messages = [...world_msg, ...base_msg].filter(isWanted).map(recordOf);
+      this.records = [...messages, ...announcements].sort((a, b) => a.time - b.time);
       done?.();
     });
   }
