@@ -5,7 +5,11 @@ export function dropAttributeCaches(): void {
   growth++;
 }
 
-/** Caches a result that depends on attributes: `work` runs at the first call, and again after a change. */
+/**
+ * Caches a result that depends on attributes: `work` runs at the first call, and again after a change.
+ *
+ *     private readonly strongest = attributeCache(() => Math.max(...this.cards.map(({ ce }) => ce)));
+ */
 export function attributeCache<T>(work: () => T): () => T {
   let known: { growth: number; result: T } | null = null;
   return () => {

@@ -31,6 +31,8 @@ import './worn/skins.ts';
 /**
  * Starts all records for a unit test: empty, with the test's own rows and without a server. Returns a function that
  * ends it.
+ *
+ *     const end = beginRecords({ CharacterConfig: [{ ID: 91001 }], parameters: { BaseTeamNum: [3] } });
  */
 export function beginRecords(rows: CardRows): () => void {
   resetEngine();

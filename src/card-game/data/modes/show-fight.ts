@@ -22,7 +22,11 @@ export interface FightOptions {
   names?: readonly string[];
 }
 
-/** Replays a fight that the server has decided, shows its result, and returns to the screen before. */
+/**
+ * Replays a fight that the server has decided, shows its result, and returns to the screen before.
+ *
+ *     showFight(row.BattleID, report, { result: 'BIZBattleResult_DailyCopy', awards });
+ */
 export function showFight(
   battleId: number,
   report: BattleReport | undefined,
