@@ -27,7 +27,7 @@ const KEPT = 100;
 /** Messages of the shared channels by room, oldest first. */
 const rooms = part<Record<string, Entry[]>, World>('chat', () => ({}));
 /** Private messages that the player has sent or received. */
-const letters = part<{ entries: Entry[] }>('privateChat', () => ({ entries: [] }));
+const privateMessages = part<{ entries: Entry[] }>('privateChat', () => ({ entries: [] }));
 
 /** Messages of made-up players in a server's channel. */
 const SMALL_TALK = [
@@ -59,11 +59,11 @@ function entriesIn(player: Player, channel: NotifyType): Entry[] {
   const room = roomOf(player, channel);
   if (!room) return [];
   const all = rooms.of(player.world);
-  all[room] ??= talkBefore(player, channel);
+  all[room] ??= madeUpHistory(player, channel);
   return all[room];
 }
 
-function talkBefore(player: Player, channel: NotifyType): Entry[] {
+function madeUpHistory(player: Player, channel: NotifyType): Entry[] {
   if (channel === NotifyType.BenFu) return smallTalk(SMALL_TALK, neighbours(player));
   if (channel !== NotifyType.World) return [];
   return smallTalk(
@@ -76,11 +76,11 @@ function smallTalk(lines: readonly string[], people: readonly Player[]): Entry[]
   const speakers = people.filter(({ id }) => isMadeUp(id));
   return lines.map((content, i) => {
     const minutesAgo = 7 * (lines.length - i);
-    return said(speakers[(STEP * i) % speakers.length]!, content, { minutesAgo });
+    return chatEntry(speakers[(STEP * i) % speakers.length]!, content, { minutesAgo });
   });
 }
 
-function said(
+function chatEntry(
   player: Player,
   content: string,
   { msg_type = 0, receiver_id = 0, minutesAgo = 0 } = {},
@@ -92,13 +92,13 @@ function said(
   };
 }
 
-function add(entries: Entry[], entry: Entry): void {
+function addEntry(entries: Entry[], entry: Entry): void {
   entries.push(entry);
   if (entries.length > KEPT) entries.shift();
 }
 
 /** Players online who can read this channel. */
-function hearers(player: Player, channel: NotifyType): Player[] {
+function readersOf(player: Player, channel: NotifyType): Player[] {
   const room = roomOf(player, channel);
   return player.world.online().filter((other) => roomOf(other, channel) === room);
 }
@@ -110,18 +110,18 @@ answer('C2S_SendChatMsg', (player, { channel, content, receiver_id, msg_type }) 
   if (channel === NotifyType.SiRen) {
     const receiver = personOf(player.world, receiver_id);
     if (receiver === player) refuse(Code.NOT_FOUND);
-    whisper(player, receiver, said(player, content, { msg_type, receiver_id }));
+    whisper(player, receiver, chatEntry(player, content, { msg_type, receiver_id }));
     if (isMadeUp(receiver_id)) {
       const answer = ANSWERS[(rankOf(receiver_id) + content.length) % ANSWERS.length]!;
-      whisper(receiver, player, said(receiver, answer, { receiver_id: player.id }));
+      whisper(receiver, player, chatEntry(receiver, answer, { receiver_id: player.id }));
     }
     return { channel };
   }
   if (channel === NotifyType.Gang) ownGuild(player);
   if (!roomOf(player, channel)) refuse(Code.NO_CHANNEL);
-  const entry = said(player, content, { msg_type });
-  add(entriesIn(player, channel), entry);
-  for (const hearer of hearers(player, channel)) {
+  const entry = chatEntry(player, content, { msg_type });
+  addEntry(entriesIn(player, channel), entry);
+  for (const hearer of readersOf(player, channel)) {
     hearer.push('S2C_UpdateChatMsg', { channel, msg_notices: entry });
   }
   return { channel };
@@ -131,7 +131,7 @@ answer('C2S_SendChatMsg', (player, { channel, content, receiver_id, msg_type }) 
 function whisper(sender: Player, receiver: Player, entry: Entry): void {
   const isUnwanted = relations.of(receiver).blocked.includes(sender.id);
   for (const one of isUnwanted ? [sender] : [sender, receiver]) {
-    add(letters.of(one).entries, entry);
+    addEntry(privateMessages.of(one).entries, entry);
     one.push('S2C_UpdateChatMsg', { channel: NotifyType.SiRen, msg_notices: entry });
     const other = one === sender ? receiver : sender;
     const { contacts } = relations.of(one);
@@ -145,6 +145,6 @@ answer('C2S_GetAllChatHistoryMsg', (player) => {
     channel,
     msg_notices: entriesIn(player, channel),
   }));
-  const own = { channel: NotifyType.SiRen, msg_notices: letters.of(player).entries };
+  const own = { channel: NotifyType.SiRen, msg_notices: privateMessages.of(player).entries };
   return { chatHistoryMsg: [...shared, own] };
 });

@@ -42,12 +42,12 @@ keepInPast(energy, (kept, latest) => {
 // Two messages: one announces new meals, the other (below) has the whole list.
 copies.push({
   parts: [energy],
-  atSignIn: (player) => served(player, []),
+  atSignIn: (player) => newMealsMessage(player, []),
   pieces: (player) => Object.fromEntries(energy.of(player).meals.map((meal) => [meal.id, meal])),
-  change: ({ added }, player) => (added.length ? served(player, added as Meal[]) : {}),
+  change: ({ added }, player) => (added.length ? newMealsMessage(player, added as Meal[]) : {}),
 });
 
-function served(player: Player, collect: Meal[]): Message {
+function newMealsMessage(player: Player, collect: Meal[]): Message {
   return message('S2C_UpdateEnergyCollect', { collect, lastCollectTm: energy.of(player).lastMealAt });
 }
 

@@ -11,15 +11,15 @@ import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
 import { type Goods, gain, goodsOf } from './goods.ts';
 
-type Letter = With<Plain<Mail>, 'id' | 'mid' | 'time' | 'awards' | 'is_deal'>;
+type StoredMail = With<Plain<Mail>, 'id' | 'mid' | 'time' | 'awards' | 'is_deal'>;
 
 const WELCOME = 101;
 /** Size of a mailbox. Mails with unclaimed goods are kept beyond it. */
 const MOST = 100;
 
-const mails = part<{ last: number; letters: Letter[] }>('mails', (player) => {
+const mails = part<{ last: number; letters: StoredMail[] }>('mails', (player) => {
   const goods = tables.TableEmail[WELCOME]!.enclosure.map(goodsOf);
-  return { last: 1, letters: [letter(player, 1, WELCOME, {}, goods)] };
+  return { last: 1, letters: [newMail(player, 1, WELCOME, {}, goods)] };
 });
 
 // Sends only whether unread mails exist. The mails themselves would open the client's mailbox, so it requests them.
@@ -27,14 +27,14 @@ tell([mails], (player) =>
   message('S2C_MailFlag', { flag: 0, new_mail: mails.of(player).letters.some(({ is_deal }) => !is_deal) }),
 );
 
-function letter(
+function newMail(
   { world }: Player,
   id: number,
   mid: number,
   words: Record<string, string>,
   goods: readonly Goods[],
   sender_id = 0,
-): Letter {
+): StoredMail {
   return {
     id,
     sender_id,
@@ -58,7 +58,7 @@ export function sendMail(
   sender = 0,
 ): void {
   const own = mails.of(player);
-  own.letters.push(letter(player, ++own.last, mid, words, goods, sender));
+  own.letters.push(newMail(player, ++own.last, mid, words, goods, sender));
   own.letters = withinLimit(own.letters);
   // Updates a mailbox that is open.
   player.push('S2C_MailFlag', { flag: 1, mails: own.letters });
@@ -68,7 +68,7 @@ export function sendMail(
  * Deletes the oldest mails above the limit: first read ones, then unread ones without goods. Mails with unclaimed
  * goods stay.
  */
-function withinLimit(letters: Letter[]): Letter[] {
+function withinLimit(letters: StoredMail[]): StoredMail[] {
   const dealt = letters.filter(({ is_deal }) => is_deal);
   const plain = letters.filter(({ is_deal, awards }) => !is_deal && awards.length === 0);
   const gone = new Set([...dealt, ...plain].slice(0, Math.max(0, letters.length - MOST)));
@@ -84,7 +84,7 @@ asTimePasses((player) => {
   });
 });
 
-const goodsIn = ({ awards }: Letter) =>
+const goodsIn = ({ awards }: StoredMail) =>
   awards.map(({ type = 0, value = 0, size = 0 }): Goods => [type, value, size]);
 
 answer('C2S_GetMail', (player) => ({ mails: mails.of(player).letters }));

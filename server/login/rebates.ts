@@ -15,12 +15,12 @@ interface RebateAnswer {
 
 /** Yuan that each account paid during the test phase. They are returned tenfold, in diamonds. */
 const PAID = 6;
-const PLAIN_LETTER = 1;
+const PLAIN_MAIL = 1;
 
 /** Accounts that have claimed their rebate. */
 const claimed = part<string[], World>('rebates', () => []);
 
-const no = (msg: string): RebateAnswer => ({ code: 1, msg });
+const failure = (msg: string): RebateAnswer => ({ code: 1, msg });
 
 const actions: Record<string, (world: World, ask: Ask, account: string) => RebateAnswer> = {
   'get-rebate': (world, _, account) => {
@@ -31,11 +31,11 @@ const actions: Record<string, (world: World, ask: Ask, account: string) => Rebat
 
   'do-rebate'(world, ask, account) {
     const role = lookUpAccount(world, account).roles.find(({ player }) => player === Number(ask('userid')));
-    if (!role) return no('找不到这个角色');
-    if (claimed.of(world).includes(account)) return no('已经领过了');
+    if (!role) return failure('找不到这个角色');
+    if (claimed.of(world).includes(account)) return failure('已经领过了');
     claimed.of(world).push(account);
     const words = { name: '守城司令部', title: '测试返还', content: `试玩时付的${PAID}元，十倍还你。` };
-    sendMail(world.player(role.player), PLAIN_LETTER, words, [diamonds(10 * PAID)]);
+    sendMail(world.player(role.player), PLAIN_MAIL, words, [diamonds(10 * PAID)]);
     return { code: 0, msg: '' };
   },
 };
@@ -48,5 +48,5 @@ const byPath = Object.fromEntries(
 /** Handles a request of the rebate page. The account is proven by its sign-in token. */
 export function rebate(world: World, path: string, ask: Ask): RebateAnswer {
   const ticket = unseal<Ticket>(world, 'ticket', ask('openid'));
-  return ticket ? world.act(() => byPath[path]!(world, ask, ticket.account)) : no('请重新登录');
+  return ticket ? world.act(() => byPath[path]!(world, ask, ticket.account)) : failure('请重新登录');
 }

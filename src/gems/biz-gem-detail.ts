@@ -55,7 +55,7 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     const { ui } = this;
     this.root = root;
     onClick(ui.mask, () => this.deselect());
-    ui.left.onLock = () => this.turnLock();
+    ui.left.onLock = () => this.toggleLock();
     onClick(ui.btnInlay, () => this.inlay());
     onClick(ui.btnWash, () => this.wash());
     ui.slots.forEach(({ node }, place) => onClick(node, () => this.inlayInto(place)));
@@ -92,7 +92,7 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     });
   }
 
-  private turnLock(): void {
+  private toggleLock(): void {
     const { GemHelper } = APP.Helper;
     const isLocked = GemHelper.GetGemLockState(this.gem.id);
     if (isLocked === null) return;

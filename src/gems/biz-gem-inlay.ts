@@ -97,7 +97,7 @@ class BIZGemInlay extends withPopUp({
     this.Listen(EventType.OnPetDataChange, show);
     this.ui.slots.forEach(({ btnLock, btnDemount }, place) => {
       onClick(btnDemount, () => APP.Helper.GemHelper.SendGemOff(part + 1, place));
-      onClick(btnLock, () => turnLock(btnLock, APP.Helper.GemHelper.GetInlayDetailByPart(part)[place]));
+      onClick(btnLock, () => toggleLock(btnLock, APP.Helper.GemHelper.GetInlayDetailByPart(part)[place]));
     });
     onClick(this.ui.btnForge, () => APP.BIZ.Additive('BIZEquipDevelop', 0, part));
   }
@@ -165,7 +165,7 @@ function partOf(piece: Equipment, places: GemPlaces, level: number): Part {
   return { part, piece, level, added: added[part]!, gems };
 }
 
-function turnLock(image: ImageChange, gem: number | undefined): void {
+function toggleLock(image: ImageChange, gem: number | undefined): void {
   if (!gem) return;
   const { GemHelper } = APP.Helper;
   const isLocked = GemHelper.GetGemLockState(gem) === true;

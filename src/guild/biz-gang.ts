@@ -60,7 +60,7 @@ class BIZGang extends withView({
   override OnOpen(): void {
     const { ui, guilds } = this;
     if (!guilds.isJoinGang) {
-      this.seekGuild();
+      this.openGuildList();
       return;
     }
     ShowAssets(ui, ui.assets, [ItemIDEnum.GUILDCOIN]);
@@ -91,7 +91,7 @@ class BIZGang extends withView({
   }
 
   /** Opens the list of guilds instead. After a battle or through a link, the player may be in no guild. */
-  private seekGuild(): void {
+  private openGuildList(): void {
     const { Focus } = APP.BIZ;
     this.Leave();
     this.guilds.C2S_QuieryGuild(GuildQuery.List, '', 0, () => {

@@ -66,7 +66,7 @@ class BIZJoinGang extends withView({
     ui.UINullGroup.active = shown.length === 0;
     ui.scroll.show(shown, ({ card, node }, guild) => {
       card.Show(guild);
-      this.showWayIn(card, guild);
+      this.showJoinButton(card, guild);
       onClick(node, () => APP.BIZ.Additive('BIZGangInfo', guild));
     });
   }
@@ -75,7 +75,7 @@ class BIZJoinGang extends withView({
     return this.isSearch ? this.guilds.getcxUIGangList() : this.guilds.getjoinUIGangList();
   }
 
-  private showWayIn(card: GuildCard, guild: Plain<Guild>): void {
+  private showJoinButton(card: GuildCard, guild: Plain<Guild>): void {
     const { limit_lv = 0 } = guild;
     const [text, isOpen] = joinButtonFor(guild);
     const limit = APP.DATA.Role.level < limit_lv ? textOf(FROM_LEVEL, limit_lv) : '';

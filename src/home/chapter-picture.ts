@@ -45,11 +45,11 @@ export class ChapterPicture extends madeOf({
     lock.active = isLocked;
     lock.opacity = 255;
     lock.angle = lock.y = 0;
-    if (chapter.icon !== this.shown?.icon) this.paint(content, chapter);
+    if (chapter.icon !== this.shown?.icon) this.loadPicture(content, chapter);
     if (chapter.id !== this.shown?.id) this.showMonsters(chapter);
     this.shown = chapter;
     this.tint = isLocked ? SHADOW : WHITE;
-    for (const place of this.ui.dweller) this.light(place);
+    for (const place of this.ui.dweller) this.applyTint(place);
   }
 
   /** Animates the unlocking of a chapter. `before` is the chapter that was won. */
@@ -57,11 +57,11 @@ export class ChapterPicture extends madeOf({
     const { motion, actPreContent } = this.ui;
     this.show(chapter, true);
     actPreContent.node.active = false;
-    if (before) this.paint(actPreContent, before);
+    if (before) this.loadPicture(actPreContent, before);
     AnimationTools.playToEnd(motion, 'unlock', done);
   }
 
-  private paint(sprite: Sprite, { icon }: Chapter): void {
+  private loadPicture(sprite: Sprite, { icon }: Chapter): void {
     sprite.picture = null;
     resourceManager.loadSprite$(CHAPTER_PICTURES + icon, sprite);
   }
@@ -70,11 +70,11 @@ export class ChapterPicture extends madeOf({
     const monsters = monstersOf(id);
     this.ui.dweller.forEach((place, i) => {
       place.destroyAllChildren();
-      if (monsters[i]) GetMonsterSpineAdditional(monsters[i], place, (figure) => this.light(figure));
+      if (monsters[i]) GetMonsterSpineAdditional(monsters[i], place, (figure) => this.applyTint(figure));
     });
   }
 
-  private light(node: Node): void {
+  private applyTint(node: Node): void {
     for (const skeleton of node.getComponentsInChildren(Skeleton)) skeleton.color = this.tint;
   }
 }

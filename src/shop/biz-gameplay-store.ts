@@ -78,7 +78,7 @@ class BIZGameplayStore extends withPopUp({
   /** Whether a tab's shop is loading. */
   private inputBlock = false;
   /** Whether the server has answered for this shop. After a refusal, another tap on the tab requests it again. */
-  private isTold = false;
+  private isLoaded = false;
 
   /** Opens one shop, or tabs without `shopType`. */
   override OnOpen(shopType = 0, title = ''): void {
@@ -114,7 +114,7 @@ class BIZGameplayStore extends withPopUp({
       const tab = tabs[index];
       if (this.inputBlock)
         tapGroup.SetShowIndex(tabs.findIndex(({ shopType }) => shopType === this.ShopType));
-      else if (tab && (tab.shopType !== this.ShopType || !this.isTold)) {
+      else if (tab && (tab.shopType !== this.ShopType || !this.isLoaded)) {
         title.text = textOf(tab.title);
         this.open(tab.shopType);
       }
@@ -129,7 +129,7 @@ class BIZGameplayStore extends withPopUp({
     // Shows the shop's known goods before the reply, instead of the previous shop's.
     this.RefushList();
     APP.DATA.Shops.SyncShopInfo(shopType, undefined, (isAnswered) => {
-      this.isTold = isAnswered;
+      this.isLoaded = isAnswered;
       this.inputBlock = false;
       if (ui.isOpen) this.RefushList();
     });

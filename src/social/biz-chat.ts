@@ -69,7 +69,7 @@ export class BIZChat extends withPopUp({
       ui.EditBox.text += `[f${face}]`;
     });
     ui.partners.choose = (id) => this.talkTo(id);
-    ui.partners.leave = (id) => this.leave(id);
+    ui.partners.leave = (id) => this.endChat(id);
     ui.tapRoot.OnClick = (tab) => this.choose(tab);
     ui.tapRoot.SetTags(CHANNELS.includes(channel) ? CHANNELS.indexOf(channel) : PRIVATE);
     this.Listen(EventType.CHAT_REFUSHINFO, () => {
@@ -126,7 +126,7 @@ export class BIZChat extends withPopUp({
   private send(): void {
     const { EditBox: input } = this.ui;
     const { text } = input;
-    const problem = this.whyNot(text);
+    const problem = this.problemWith(text);
     if (problem) {
       toast(...problem);
     } else if (chats().C2S_SendChatMsg(this.showingModule!, text, this.partner)) {
@@ -135,7 +135,7 @@ export class BIZChat extends withPopUp({
     }
   }
 
-  private whyNot(text: string): [text: number | string, seconds: number] | null {
+  private problemWith(text: string): [text: number | string, seconds: number] | null {
     if (!text.trim()) return [NO_TEXT, 2];
     if (text.length > LONGEST) return [TOO_LONG, 2];
     if (chats().isCanSend()) return [chats().isCanSend(), 2];
@@ -158,7 +158,7 @@ export class BIZChat extends withPopUp({
     this.showMessages();
   }
 
-  private leave(id: number): void {
+  private endChat(id: number): void {
     endPrivateChat(id);
     if (id === this.partner) this.partner = 0;
     this.choose(PRIVATE);

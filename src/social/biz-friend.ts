@@ -124,7 +124,7 @@ export class BIZFriend extends withView({
   }
 
   private show(): void {
-    [this.showFriends, this.showOthers, this.showBlocked, this.showRequests][lastTab]!.call(this);
+    [this.showFriends, this.showRecommendations, this.showBlocked, this.showRequests][lastTab]!.call(this);
   }
 
   private showFriends(): void {
@@ -150,7 +150,7 @@ export class BIZFriend extends withView({
 
   // --- Recommendations and search
 
-  private showOthers(): void {
+  private showRecommendations(): void {
     this.offered = this.isSearch ? APP.DATA.Friends.getSearchFriends() : this.recommend();
     fill(this.ui.typepanel1, this.offered, ({ btnAdd }, { id, hasApply }) => {
       onClick(btnAdd.node, () => this.add([id]));
@@ -178,7 +178,7 @@ export class BIZFriend extends withView({
     }
     this.isSearch = name !== '';
     if (this.isSearch) report(C2S_SearchFriend, { name });
-    else this.showOthers();
+    else this.showRecommendations();
   }
 
   private showNext(): void {
@@ -186,7 +186,7 @@ export class BIZFriend extends withView({
     this.isSearch = false;
     this.wantsNext = true;
     const hasMore = Friends.recommondShowFlag + WINDOW < Friends.getRecommonFriendsCount();
-    if (hasMore) this.showOthers();
+    if (hasMore) this.showRecommendations();
     else report(C2S_RecommendFriend, { init: false });
   }
 

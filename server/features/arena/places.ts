@@ -32,7 +32,7 @@ function placeMadeUpPlayers(player: Player, all: Record<number, number>): void {
   for (const other of neighbours(player)) {
     const rank = rankOf(other.id);
     const place = 1 + Math.floor((LAST_PLACE * rank) / FIGHTERS);
-    if (isMadeUp(other.id) && rank < FIGHTERS && !all[place]) seat(other, place, all);
+    if (isMadeUp(other.id) && rank < FIGHTERS && !all[place]) assignPlace(other, place, all);
   }
 }
 
@@ -49,14 +49,14 @@ export function takePlace(player: Player, place: number): void {
   if (own && own <= place) return;
   const loser = all[place];
   delete all[own];
-  seat(player, place, all);
+  assignPlace(player, place, all);
   if (!loser) return;
   let next = own || place + 1;
   while (all[next]) next++;
-  seat(player.world.player(loser), next, all);
+  assignPlace(player.world.player(loser), next, all);
 }
 
-function seat(player: Player, place: number, all: Record<number, number>): void {
+function assignPlace(player: Player, place: number, all: Record<number, number>): void {
   const arena = arenaRecords.of(player);
   if (arena.rankId) settleIdleReward(player);
   else arena.settleTm = player.world.clock.now();

@@ -63,7 +63,7 @@ export function arenaOf(player: Player): Plain<Arena> {
 
 const WEEK = 7 * DAY;
 /** The mail with the season's reward. */
-const SEASON_LETTER = 1002;
+const SEASON_MAIL = 1002;
 
 /** Start of the current season. Seasons last a week and begin on Monday. */
 function seasonOf({ world: { clock } }: Player): number {
@@ -93,7 +93,7 @@ asTimePasses((player) => {
   );
   if (!reward) return;
   for (let i = 0; i < Math.min(ended, MOST_PAID); i++)
-    sendMail(player, SEASON_LETTER, { rank: String(rankId) }, reward.award);
+    sendMail(player, SEASON_MAIL, { rank: String(rankId) }, reward.award);
 });
 
 // Idle reward

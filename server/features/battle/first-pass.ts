@@ -21,9 +21,9 @@ interface FirstPass {
 const firstPasses = part<FirstPass[], World>('firstPassers', () => []);
 
 /** When the player claimed each of these rewards, by stage. */
-const taken = part<Record<number, number>>('firstPassRewards', () => ({}));
+const claimedRewards = part<Record<number, number>>('firstPassRewards', () => ({}));
 
-function passesOn(player: Player): FirstPass[] {
+function firstPassesFor(player: Player): FirstPass[] {
   return firstPasses.of(player.world).filter(({ server }) => server === users.of(player).sid);
 }
 
@@ -34,13 +34,15 @@ function passRecord({ stage, line, player: uid }: FirstPass, { world }: Player) 
 
 // Sent before the claimed rewards: the client drops those of stages whose first player it doesn't know.
 tell([], (player) =>
-  message('S2C_UpdateStageServerInfo', { infos: passesOn(player).map((pass) => passRecord(pass, player)) }),
+  message('S2C_UpdateStageServerInfo', {
+    infos: firstPassesFor(player).map((pass) => passRecord(pass, player)),
+  }),
 );
-tell([taken], (player) => {
-  const infos = passesOn(player).map(({ stage, line }) => ({
+tell([claimedRewards], (player) => {
+  const infos = firstPassesFor(player).map(({ stage, line }) => ({
     id: stage,
     funId: line,
-    tm: taken.of(player)[stage] ?? 0,
+    tm: claimedRewards.of(player)[stage] ?? 0,
   }));
   return message('S2C_GetStageServerRewardInfo', { infos });
 });
@@ -50,7 +52,7 @@ export function recordFirstPass(
   player: Player,
   { id, functionId, firstPassAward }: RowOf<'battleInfoTable'>,
 ): void {
-  if (firstPassAward.length === 0 || passesOn(player).some(({ stage }) => stage === id)) return;
+  if (firstPassAward.length === 0 || firstPassesFor(player).some(({ stage }) => stage === id)) return;
   const pass = { server: users.of(player).sid, stage: id, line: functionId, player: player.id };
   firstPasses.of(player.world).push(pass);
   player.push('S2C_UpdateStageServerInfo', { infos: [passRecord(pass, player)] });
@@ -58,10 +60,10 @@ export function recordFirstPass(
 
 /** Claims all unlocked rewards: the request names none. */
 answer('C2S_GetStageServerReward', (player, { id }) => {
-  const open = passesOn(player).filter(({ stage }) => !taken.of(player)[stage]);
+  const open = firstPassesFor(player).filter(({ stage }) => !claimedRewards.of(player)[stage]);
   if (open.length === 0) refuse(Code.NOTHING_WAITS);
   const tm = player.world.clock.now();
-  for (const { stage } of open) taken.of(player)[stage] = tm;
+  for (const { stage } of open) claimedRewards.of(player)[stage] = tm;
   const goods = open.map(({ stage }): Goods => {
     const [type = 0, item = 0, count = 0] = tables.battleInfoTable[stage]!.firstPassAward;
     return [type, item, count];

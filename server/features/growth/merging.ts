@@ -58,7 +58,7 @@ answer('C2S_WashJewell', (player, { id }) => {
   if (!price) refuse(Code.NOT_FOUND);
   const [quality, ...cost] = price;
   spend(player, [cost]);
-  const others = alike(gem, takeForMerging(player, gem, id, 1), quality).filter((other) => other !== id);
+  const others = idsOf(gem, takeForMerging(player, gem, id, 1), quality).filter((other) => other !== id);
   return { id, awards: gain(player, [anyOf(player, others)]) };
 });
 
@@ -72,7 +72,7 @@ function merge(player: Player, kind: Kind, chosen: Plain<CostItem>[]): Goods[] {
   return Object.values(groupBy(used, ({ place, quality }) => `${place}_${quality}`)).flatMap((group) => {
     const { place, quality } = group[0]!;
     const times = group.reduce((sum, { num }) => sum + num, 0) / MERGE_COUNT;
-    const better = alike(kind, place, quality + 1);
+    const better = idsOf(kind, place, quality + 1);
     if (!Number.isInteger(times) || better.length === 0) refuse(Code.NOT_FOUND);
     checkPieceCount(times);
     return Array.from({ length: times }, () => anyOf(player, better));
@@ -91,7 +91,7 @@ function takeForMerging(player: Player, { piles, places, isWorn }: Kind, id: num
   return places[id] ?? refuse(Code.NOT_FOUND);
 }
 
-function alike({ places }: Kind, place: number, quality: number): number[] {
+function idsOf({ places }: Kind, place: number, quality: number): number[] {
   const ids = Object.keys(places).map(Number);
   return ids.filter((id) => places[id] === place && tables.TableItem[id]!.quality === quality);
 }

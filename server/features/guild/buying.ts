@@ -39,13 +39,13 @@ function dealOf(guild: Guild, { world }: Player): Deal {
     all[guild.id] = { row: id, price: firstPrice(id)[2], cuts: [] };
     // Half of the made-up members bargain at once.
     for (const member of guild.members) {
-      if (isMadeUp(member.id) && rankOf(member.id) % 2) cut(all[guild.id]!, world.player(member.id));
+      if (isMadeUp(member.id) && rankOf(member.id) % 2) bargain(all[guild.id]!, world.player(member.id));
     }
   }
   return all[guild.id]!;
 }
 
-function cut(deal: Deal, player: Player): void {
+function bargain(deal: Deal, player: Player): void {
   const [, , first] = firstPrice(deal.row);
   const less = Math.round((first * player.world.random.from(...CUT)) / 100);
   deal.price = Math.max(Math.round((first * LOWEST) / 100), deal.price - less);
@@ -82,7 +82,7 @@ function openDeal(player: Player): { guild: Guild; deal: Deal } {
 answer('C2S_CutTeamBuyPrice', (player) => {
   const { guild, deal } = openDeal(player);
   if (deal.cuts.some(({ uid }) => uid === player.id)) refuse(Code.DONE);
-  cut(deal, player);
+  bargain(deal, player);
   sendDeal(guild, player);
 });
 

@@ -36,7 +36,7 @@ keepInPast(memberships, (life, latest) => {
 });
 
 /** The mail whose text is a parameter. */
-const GUILD_LETTER = 1003;
+const GUILD_MAIL = 1003;
 
 answer('C2S_GetGuildMember', (player) => ({
   members: ownGuild(player).members.map((member) => memberRecord(player, member)),
@@ -62,7 +62,7 @@ function promote(guild: Guild, player: Player, id: number, position: GangPositio
   sendToMembers(guild, player, { member: { update: [memberRecord(player, member)] } });
 }
 
-function handOver(guild: Guild, player: Player, id: number): void {
+function transferLeadership(guild: Guild, player: Player, id: number): void {
   promote(guild, player, leaderOf(guild), GangPosition.chengYuan);
   promote(guild, player, id, GangPosition.huiZhang);
 }
@@ -81,7 +81,7 @@ answer('C2S_GuildPromote', (player, { uid, position }) => {
 answer('C2S_GuildTransfer', (player, { uid }) => {
   const guild = managedGuild(player, GangPosition.huiZhang);
   if (uid === player.id) refuse(Code.NOT_FOUND);
-  handOver(guild, player, uid);
+  transferLeadership(guild, player, uid);
   addToGuildLog(guild, player, GuildEvent.Handed);
 });
 
@@ -93,7 +93,7 @@ answer('C2S_LeaderImpeachment', (player) => {
   const leader = player.world.player(leaderOf(guild));
   const since = absentSince(leader);
   if (!since || player.world.clock.now() - since < LONGEST_ABSENCE) refuse(Code.NOT_YET);
-  handOver(guild, player, player.id);
+  transferLeadership(guild, player, player.id);
   addToGuildLog(guild, leader, GuildEvent.Impeached);
 });
 
@@ -107,7 +107,7 @@ answer('C2S_GuildKick', (player, { uid }) => {
   removeMember(guild, member);
   addToGuildLog(guild, member, GuildEvent.Kicked);
   sendGuild(guild, player);
-  sendMail(member, GUILD_LETTER, { content: `你已离开公会“${guild.name}”。` }, [], player.id);
+  sendMail(member, GUILD_MAIL, { content: `你已离开公会“${guild.name}”。` }, [], player.id);
 });
 
 answer('C2S_GuildLeave', (player) => {

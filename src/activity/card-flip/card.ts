@@ -34,17 +34,17 @@ export class Card extends madeOf({
     this.prize = prize;
     this.ui.button.interactable = !prize;
     if (!turns) {
-      this.lay();
+      this.showSide();
       return;
     }
     tween(this.ui.face)
       .to(HALF_TURN, { scaleX: 0 })
-      .call(() => this.lay())
+      .call(() => this.showSide())
       .to(HALF_TURN, { scaleX: 1 })
       .start();
   }
 
-  private lay(): void {
+  private showSide(): void {
     const { prize } = this;
     const { cover, item } = this.ui;
     cover.ShowImage(this.layer - 1);

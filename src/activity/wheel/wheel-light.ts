@@ -23,14 +23,14 @@ export class WheelLight {
 
   idle(): void {
     this.move(this.place + 1);
-    this.timer.schedule(this.wander, IDLE);
+    this.timer.schedule(this.moveOn, IDLE);
   }
 
   /** Runs at least one full round, then slows down and stops on the field `target`. */
   runTo(target: number, onEnd: () => void): void {
     this.target = target;
     this.onEnd = onEnd;
-    this.timer.unschedule(this.wander);
+    this.timer.unschedule(this.moveOn);
     const way = (target - this.place + this.fields - 1) % this.fields;
     this.step(way + 1 + this.fields);
   }
@@ -43,7 +43,7 @@ export class WheelLight {
     this.finish();
   }
 
-  private readonly wander = (): void => this.move(this.place + 1);
+  private readonly moveOn = (): void => this.move(this.place + 1);
 
   private step(left: number): void {
     if (left === 0) {

@@ -37,12 +37,12 @@ class BIZGangBossReward extends withPopUp({
   pop: 'root',
   ui: { tabs: TapGroup, list: rows({ task: at('', TaskRow) }) },
 }) {
-  private doer = OWN_DAMAGE;
+  private source = OWN_DAMAGE;
 
   override OnOpen(): void {
     const { tabs } = this.ui;
     tabs.OnClick = (index) => {
-      if (TABS[index] !== this.doer) this.showTab(TABS[index]!);
+      if (TABS[index] !== this.source) this.showTab(TABS[index]!);
     };
     tabs.SetShowIndex(0);
     tabs.Restart();
@@ -50,7 +50,7 @@ class BIZGangBossReward extends withPopUp({
   }
 
   private showTab(doer: DamageSource): void {
-    this.doer = doer;
+    this.source = doer;
     const { tabs, list } = this.ui;
     TABS.forEach((each, i) => {
       UpdateButtonRedDot(tabs.items[i]!, claimableBossRewards(each).length > 0);
@@ -87,7 +87,7 @@ class BIZGangBossReward extends withPopUp({
       const user = GangManager.getInstance().getUserGuildInfo();
       for (const id of ready) user.getBossReward(id);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
-      if (this.IsActive) this.showTab(this.doer);
+      if (this.IsActive) this.showTab(this.source);
     });
   }
 }
