@@ -16,7 +16,10 @@ type Work<Name extends RequestName> = (
 
 const answers = new Map<RequestName, Work<RequestName>>();
 
-/** Registers the handler of a request. If it throws, as `refuse` does, all its changes are undone. */
+/**
+ * Registers the handler of a request. If it throws, as `refuse` does, all its changes are undone. `server/README.md`
+ * has an example.
+ */
 export function answer<Name extends RequestName>(name: Name, work: Work<Name>): void {
   if (answers.has(name)) throw new Error(`${name} has two answers`);
   answers.set(name, work as Work<RequestName>);

@@ -22,7 +22,7 @@ interface Sale {
 
 const sales = new Map<number, Sale>();
 
-/** Registers how products of one `czType` are sold. */
+/** Registers how products of one `czType` are sold: `sell(CARD, { deliver: (player, product) => … })`. */
 export function sell(kind: number, sale: Sale): void {
   if (sales.has(kind)) throw new Error(`products of kind ${kind} are sold twice`);
   sales.set(kind, sale);

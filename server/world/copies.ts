@@ -47,6 +47,8 @@ export function wholeCopy(
 /**
  * Sends data at each sign-in, and again when a change of its parts has changed it: by the same message, or by what
  * `change` returns. Without parts, only at the sign-in.
+ *
+ *     tell([mails], (player) => message('S2C_MailFlag', { new_mail: hasNewMail(player) }));
  */
 export function tell(...copied: Parameters<typeof wholeCopy>): void {
   copies.push(wholeCopy(...copied));
@@ -67,7 +69,12 @@ type Listed<Field extends keyof Objects> =
 const WITH_INSERT = new Set<string>(['item', 'equips', 'pet', 'jewell', 'month_card', 'frame']);
 const WITH_DEL = new Set<string>(['weaponSkin', 'petSkin', 'wallSkin', 'coreSkin']);
 
-/** Records by id. Clients receive all of them at the sign-in, then each new, changed or removed one. */
+/**
+ * Declares stored records by id. Clients receive all of them at the sign-in, then each new, changed or removed one in
+ * a field of `S2C_OpObject`.
+ *
+ *     const frames = copiedRecords('frame', () => ({}), (all) => message('S2C_GetFrame', { frames: all }));
+ */
 export function copiedRecords<Field extends keyof Objects, Record_ extends Listed<Field>>(
   field: Field,
   begin: (player: Player) => Record<number, Record_>,

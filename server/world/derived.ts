@@ -3,7 +3,11 @@ import type { Player } from './player.ts';
 
 const works: { parts: readonly Part<unknown>[]; work(player: Player): void }[] = [];
 
-/** Recalculates derived data whenever one of these parts may have changed. */
+/**
+ * Recalculates derived data whenever one of these parts may have changed.
+ *
+ *     deriveFrom([users], (player) => { character(player).level = users.of(player).level; });
+ */
 export function deriveFrom(parts: readonly Part<unknown>[], work: (player: Player) => void): void {
   works.push({ parts, work });
 }

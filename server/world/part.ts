@@ -11,6 +11,9 @@ export interface Part<T, Owner = Player> {
 /**
  * Declares stored data under a unique name. `begin` creates it at its first use, also for existing players. `mend`
  * corrects invalid data stored by earlier versions.
+ *
+ *     const visits = part('visits', () => ({ count: 0 }));
+ *     visits.of(player).count++;
  */
 export function part<T, Owner extends Player | World = Player>(
   name: string,
@@ -20,7 +23,10 @@ export function part<T, Owner extends Player | World = Player>(
   return { name, of: (owner) => owner.part(name, () => begin(owner), mend) };
 }
 
-/** A part that resets at midnight: `begin` creates it anew on each day, and what was left in it is gone. */
+/**
+ * Like `part`, but resets at midnight: for daily limits and daily rewards. On a new day `begin` creates it afresh, so
+ * a reward that wasn't claimed is lost.
+ */
 export function dailyPart<T, Owner extends Player | World = Player>(
   name: string,
   begin: (owner: Owner) => T,

@@ -9,6 +9,8 @@ const checks: ((player: Player) => void)[] = [];
 /**
  * Keeps stored times out of the future. If the clock was ahead and is set back, a time stored meanwhile would
  * otherwise stop whatever is counted from it.
+ *
+ *     keepInPast(idle, (kept, latest) => { kept.since = latest(kept.since); });
  */
 export function keepInPast<T>(part: Part<T>, mend: (kept: T, latest: Latest) => void): void {
   checks.push((player) => {

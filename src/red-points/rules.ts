@@ -20,7 +20,11 @@ export const hasTaskReward = (kind: TaskKind, sysType: TaskGroup, tarType = 0): 
     .getDailyTasksByParam(kind, TaskList.Open, sysType, tarType)
     .some(({ isFinish }) => isFinish);
 
-/** Combines rules by name. The result lights their points when called, if all functions in `needs` are unlocked. */
+/**
+ * Combines rules by name. The result lights their points when called, if all functions in `needs` are unlocked.
+ *
+ *     const social = ruleGroup({ gift: () => APP.DATA.Friends.HavePresent() && [Type.Friend_Present] });
+ */
 export function ruleGroup(rules: Record<string, Rule>, ...needs: FunctionType[]): () => void {
   return () => {
     if (!needs.every(isOpen)) return;
