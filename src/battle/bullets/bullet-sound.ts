@@ -1,4 +1,4 @@
-import { showRandom } from '../core/local-random.ts';
+import { effectRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 
 /** One variant of a sound: "sound", or "headSound_sound" with a head that plays first. */
@@ -34,6 +34,6 @@ export class BulletSound {
   }
 
   getSoundStru(): SoundStru | null {
-    return this.soundStruArr[showRandom.index(this.soundStruArr.length)] ?? null;
+    return this.soundStruArr[effectRandom.index(this.soundStruArr.length)] ?? null;
   }
 }

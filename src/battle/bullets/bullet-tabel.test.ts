@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { showRandom } from '../core/local-random.ts';
+import { effectRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { importantStream } from '../core/random-stream.ts';
 import { RandomStru } from '../core/random-stru.ts';
@@ -102,7 +102,7 @@ test('settings are parsed into numbers and flags', () => {
 });
 
 test('a bullet plays one variant of its sound, with or without a head', () => {
-  showRandom.seed(1);
+  effectRandom.seed(1);
   const { bulletSound, bulletSound_Hit } = tabelOf({ sound: 'start_loop', soundHit: 'one|two' });
   expect(bulletSound.getSoundStru()).toEqual({ headSound: 'start', sound: 'loop' });
   const heard = new Set(Array.from({ length: 20 }, () => bulletSound_Hit.getSoundStru()!.sound));

@@ -15,7 +15,7 @@ interface Step {
 }
 
 /** Where the character's shots start, beside its body. */
-export function aimX(x: number, facing: Facing): number {
+export function muzzleX(x: number, facing: Facing): number {
   return x - MyTS.roleBulletInitPosX * facing;
 }
 
@@ -25,11 +25,11 @@ export function aimX(x: number, facing: Facing): number {
  */
 export function walkUnder(targetX: number, x: number, facing: Facing, pace: Pace): Step {
   const ahead = -facing;
-  const way = (targetX - aimX(x, facing)) * ahead;
+  const way = (targetX - muzzleX(x, facing)) * ahead;
   const isBehindBack = (targetX - x) * ahead < -MyTS.roleBulletInitPosX;
   const step = way > 0 ? ahead * pace.forward : -ahead * (isBehindBack ? pace.forward : pace.backward);
   const turned = way <= 0 && isBehindBack ? (-facing as Facing) : facing;
-  const left = targetX - aimX(x, turned);
+  const left = targetX - muzzleX(x, turned);
   return { x: x + (Math.abs(left) <= Math.abs(step) ? left : step), facing: turned };
 }
 

@@ -8,7 +8,7 @@ import type { Animal } from '../enemies/animal.ts';
 import type { BulletTabel } from './bullet-tabel.ts';
 import { Pet2 } from './pet2.ts';
 import { RoleFigure } from './role-figure.ts';
-import { aimX, type Facing, walkAlong, walkUnder } from './role-walk.ts';
+import { type Facing, muzzleX, walkAlong, walkUnder } from './role-walk.ts';
 
 /** In free mode, where the player moves the character, it walks faster. */
 const FREE_PACE = { forward: 4, backward: 8 };
@@ -124,7 +124,7 @@ export class Role2 extends Pet2 {
   // --- Each frame
 
   getAimiPosX(): number {
-    return aimX(this.petNode!.x, this.facing);
+    return muzzleX(this.petNode!.x, this.facing);
   }
 
   override run(): void {

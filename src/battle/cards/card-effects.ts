@@ -10,11 +10,11 @@ const ALL_NATURES = 6;
 
 // Upper limits of the marks in `skillUpMark`: a nature, explosions, nothing, the wall. Any higher mark is a skill's
 // id.
-const NATURES = 10;
-const BOMBS = 20;
+const NATURE_LIMIT = 10;
+const BOMB_LIMIT = 20;
 const ALL_BOMBS = 10;
-const NOTHING = 200;
-const WALL = 300;
+const UNUSED_LIMIT = 200;
+const WALL_LIMIT = 300;
 
 const UNLOCK = 1;
 const SET = 4;
@@ -37,10 +37,10 @@ export function applyCard(
   const reached: Reached = { skills: new Set(), bombs: new Set(), isBomb: false };
   for (const change of card.toSkillId) {
     const { skillUpMark, value, handle } = change;
-    if (skillUpMark < NATURES) raiseNature(change, skills, petData, reached);
-    else if (skillUpMark < BOMBS) raiseBombs(change, skills, petData, reached);
-    else if (skillUpMark < NOTHING) continue;
-    else if (skillUpMark < WALL) {
+    if (skillUpMark < NATURE_LIMIT) raiseNature(change, skills, petData, reached);
+    else if (skillUpMark < BOMB_LIMIT) raiseBombs(change, skills, petData, reached);
+    else if (skillUpMark < UNUSED_LIMIT) continue;
+    else if (skillUpMark < WALL_LIMIT) {
       GameEvent.dispathEvent(EventString.WallBloodChange, card.id, value, handle);
     } else if (handle === UNLOCK) {
       const isActive = { skillUpMark, skillTableAttri: 'isActive', value: 1, handle: SET };

@@ -11,10 +11,10 @@ import { cell } from '../../ui/view/rows.ts';
 import type { SkillSelectTabel } from './skill-select-tabel.ts';
 
 /** Displayed frames in which cards slide in, and in which they leave. */
-const ENTRY = 10;
-const EXIT = 12;
+const ENTRY_FRAMES = 10;
+const EXIT_FRAMES = 12;
 /** Height above their place at which cards start. */
-const RISE = 200;
+const START_HEIGHT = 200;
 /** Opacity that cards not chosen lose per frame. */
 const FADE = 45;
 
@@ -59,7 +59,7 @@ export class CardRow {
   enter(shown: readonly SkillSelectTabel[]): void {
     audioManager.playEffect('cards');
     this.mark([]);
-    this.entry = ENTRY;
+    this.entry = ENTRY_FRAMES;
     this.exit = 0;
     this.cards.forEach((card, i) => {
       const data = shown[i];
@@ -86,7 +86,7 @@ export class CardRow {
     audioManager.playEffect('cardTaken');
     this.chosen = chosen;
     this.entry = 0;
-    this.exit = EXIT;
+    this.exit = EXIT_FRAMES;
     this.place();
   }
 
@@ -101,7 +101,7 @@ export class CardRow {
     this.exit--;
     const { scale, growth } = this.plan;
     this.cards.forEach(({ node }, i) => {
-      if (this.chosen.includes(i + 1)) node.setScale(Math.max(0, scale + growth * (EXIT - this.exit)));
+      if (this.chosen.includes(i + 1)) node.setScale(Math.max(0, scale + growth * (EXIT_FRAMES - this.exit)));
       else node.opacity = Math.max(0, node.opacity - FADE);
     });
     return this.exit === 0 ? 'gone' : null;
@@ -110,9 +110,9 @@ export class CardRow {
   /** The cards turn round to the player while they slide down. */
   private place(): void {
     const { scale, xs } = this.plan;
-    const left = this.entry / ENTRY;
+    const left = this.entry / ENTRY_FRAMES;
     this.cards.forEach(({ node }, i) => {
-      node.setPosition(xs[i]!, this.restY + RISE * left);
+      node.setPosition(xs[i]!, this.restY + START_HEIGHT * left);
       node.setScale(scale * Math.cos((left * Math.PI) / 2), scale);
     });
   }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { pass } from '../../engine/testing.ts';
 import { DataHandle } from './data-handle.ts';
-import { fightRandom, showRandom } from './local-random.ts';
+import { effectRandom, fightRandom } from './local-random.ts';
 import { MyTS } from './my-ts.ts';
 import { RandomStru } from './random-stru.ts';
 import { beginBattle } from './testing.ts';
@@ -76,7 +76,7 @@ test('equal numbers of the server seed equal local numbers', async () => {
     sent[0]!.reply(batch(1, 1, 1000));
     sent[1]!.reply(batch(2, 5001, 1));
     await pass(0);
-    return [fightRandom, showRandom].map((random) => Array.from({ length: 5 }, () => random.index(100)));
+    return [fightRandom, effectRandom].map((random) => Array.from({ length: 5 }, () => random.index(100)));
   };
   const first = await draw();
   fightRandom.next();

@@ -16,7 +16,7 @@ import { MyTS } from './my-ts.ts';
 import { importantStream, seedFromDealt, vipStream } from './random-stream.ts';
 import type { RandomStru } from './random-stru.ts';
 
-const BASES = { pet: 100000, bullet: 200000, animal: 300000 };
+const FIRST_IDS = { pet: 100000, bullet: 200000, animal: 300000 };
 
 /** Reports sent since the program started, by kind. They are logged at a battle's end. */
 const counts = {
@@ -84,8 +84,8 @@ export class DataHandle {
   }
 
   /** A new unit id, by which reports name the unit. */
-  static serverId(kind: keyof typeof BASES): number {
-    return BASES[kind] + ++DataHandle.id;
+  static serverId(kind: keyof typeof FIRST_IDS): number {
+    return FIRST_IDS[kind] + ++DataHandle.id;
   }
 
   // --- Reports

@@ -2,7 +2,7 @@ import { type Color, WHITE } from '../../engine/look/color.ts';
 import { Component } from '../../engine/node/component.ts';
 import { Label } from '../../engine/text/label.ts';
 import { EventString, GameEvent } from './game-event.ts';
-import { showRandom } from './local-random.ts';
+import { effectRandom } from './local-random.ts';
 import { MyTS } from './my-ts.ts';
 
 const RED: Color = 0xff0000;
@@ -35,10 +35,10 @@ const STYLES: Record<number, Style | undefined> = {
 const GROWTH = 2;
 const CRITICAL_GROWTH = 4;
 /** Distance that numbers keep from the buttons at the upper edge. */
-const BELOW_HEAD = 24;
+const TOP_MARGIN = 24;
 /** Speed in the second half of the flight, in units per frame, and how many times faster it starts. */
 const SPEED = 0.8;
-const HASTE = 10;
+const START_SPEED_FACTOR = 10;
 /** The label keeps this font size and its node is scaled: that is cheaper than a new layout in every frame. */
 const FONT_SIZE = 40;
 
@@ -61,7 +61,7 @@ export class HitDamage extends Component {
       MyTS.error('setAttri.showType有误：', style);
       return;
     }
-    const angle = (showRandom.next() - 0.5) * Math.PI * (look.isUpward ? 1 : 2);
+    const angle = (effectRandom.next() - 0.5) * Math.PI * (look.isUpward ? 1 : 2);
     this.stepX = SPEED * Math.sin(angle);
     this.stepY = SPEED * Math.cos(angle);
     this.frame = 0;
@@ -82,7 +82,7 @@ export class HitDamage extends Component {
   override update(): void {
     this.frame++;
     const half = this.totalFrame / 2;
-    const haste = Math.max(1, HASTE + (this.frame / half) * (1 - HASTE));
+    const haste = Math.max(1, START_SPEED_FACTOR + (this.frame / half) * (1 - START_SPEED_FACTOR));
     const { node } = this;
     this.moveTo(node.x + this.stepX * haste, node.y + this.stepY * haste);
     if (this.frame <= half) this.size += this.growth;
@@ -91,7 +91,7 @@ export class HitDamage extends Component {
   }
 
   private moveTo(x: number, y: number): void {
-    this.node.setPosition(x, Math.min(y, MyTS.rootHeight / 2 - BELOW_HEAD));
+    this.node.setPosition(x, Math.min(y, MyTS.rootHeight / 2 - TOP_MARGIN));
   }
 
   private show(size: number): void {

@@ -25,4 +25,4 @@ class LocalRandom {
 export const fightRandom = new LocalRandom();
 
 /** For effects and sounds only. They may be added or left out without changing the fight. */
-export const showRandom = new LocalRandom();
+export const effectRandom = new LocalRandom();

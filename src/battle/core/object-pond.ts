@@ -6,7 +6,7 @@ import { clone, instantiate } from '../../engine/assets/instantiate.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { EventString, GameEvent } from './game-event.ts';
 import { HitDamage } from './hit-damage.ts';
-import { showRandom } from './local-random.ts';
+import { effectRandom } from './local-random.ts';
 import { MyTS } from './my-ts.ts';
 
 /** Most floating numbers kept for reuse. */
@@ -71,7 +71,7 @@ export class ObjectPond {
 
   /** A floating number for damage to an enemy. Null for those that the player's settings hide. */
   static getDamageNumber(): HitDamage | null {
-    return showRandom.next() < ObjectPond.damageShare ? ObjectPond.getHitDamage() : null;
+    return effectRandom.next() < ObjectPond.damageShare ? ObjectPond.getHitDamage() : null;
   }
 
   private static hitDamagePlayOver(this: void, number: HitDamage): void {

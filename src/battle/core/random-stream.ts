@@ -1,5 +1,5 @@
 import { C2S_GetRandom, longToNumber, type S2C_GetRandom } from '../../codec/index.ts';
-import { fightRandom, showRandom } from './local-random.ts';
+import { effectRandom, fightRandom } from './local-random.ts';
 import { RandomStru } from './random-stru.ts';
 import { request } from './request.ts';
 
@@ -64,5 +64,5 @@ export function seedFromDealt(): void {
     .slice(0, 8)
     .reduce((mixed, { value }) => Math.imul(mixed, 31) + value, 17);
   fightRandom.seed(seed);
-  showRandom.seed(~seed);
+  effectRandom.seed(~seed);
 }

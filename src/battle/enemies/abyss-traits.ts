@@ -23,9 +23,9 @@ const Rule = {
   /** Blocks the first two hits. */
   shielded: 402,
   /** Each hit makes it 10 % faster, up to 50 %. */
-  hurries: 403,
+  getsFaster: 403,
   /** Resists bad states and pushes by chance. */
-  shrugsOff: 404,
+  resistsStates: 404,
   /** Below a quarter of its blood: 1.8 times as fast for 4 seconds. */
   flees: 501,
   /** Below 30 % of its blood: heals half of its full blood, five times. */
@@ -35,17 +35,17 @@ const Rule = {
   /** Below 30 % of its blood: dodges half of all hits, or more. */
   dodgesWhenWeak: 504,
   /** Three times as fast for 4 seconds after each loss of 30 % of its blood. */
-  runsFromPain: 505,
+  runsWhenHurt: 505,
   /** One hit in five heals half of the damage that the enemy does itself. */
-  drinksBlood: 601,
+  healsWhenHit: 601,
   /** One hit in ten lowers further damage by 20 % for 5 seconds. */
   raisesShield: 602,
   /** Each hit adds 20 % armour, up to 100 %. */
-  armsItself: 603,
+  gainsArmour: 603,
   /** One hit in ten makes it three times as fast for 4 seconds. */
-  startles: 604,
+  runsAtRandom: 604,
   /** Revives once. */
-  comesBack: 701,
+  revives: 701,
   /** Splits into five when it dies. */
   splits: 702,
   /** Heals the enemies around it when it dies. */
@@ -64,18 +64,18 @@ const REBORN_BLOOD = 0.35;
 export class AbyssTraits extends Traits {
   private runsUntil = 0;
   private fleesUntil = 0;
-  private painUntil = 0;
-  private startledUntil = 0;
+  private hurtRunUntil = 0;
+  private randomRunUntil = 0;
   private hardUntil = 0;
   private shieldUntil = 0;
   private iceUntil = 0;
 
   private hardness = 0;
-  private layers = 0;
+  private hitsToBlock = 0;
   private haste = 0;
-  private plates = 0;
-  /** Damage counted toward the next run by the rule `runsFromPain`. */
-  private pain = 0;
+  private armourLayers = 0;
+  /** Damage counted toward the next run by the rule `runsWhenHurt`. */
+  private damageTowardRun = 0;
   private isBelow25 = false;
   private isBelow30 = false;
 
@@ -86,10 +86,10 @@ export class AbyssTraits extends Traits {
   override born(ups: AnimalUps): AnimalUps {
     super.born(ups);
     this.runsUntil = has('startsRunning') ? RUSH : 0;
-    this.fleesUntil = this.painUntil = this.startledUntil = 0;
+    this.fleesUntil = this.hurtRunUntil = this.randomRunUntil = 0;
     this.hardUntil = this.shieldUntil = this.iceUntil = 0;
-    this.hardness = this.haste = this.plates = this.pain = 0;
-    this.layers = has('shielded') ? 2 : 0;
+    this.hardness = this.haste = this.armourLayers = this.damageTowardRun = 0;
+    this.hitsToBlock = has('shielded') ? 2 : 0;
     this.isBelow25 = this.isBelow30 = false;
     const blood = has('moreBlood') ? 1.5 : has('bigAndFast') ? 2 : 1;
     const dodge = has('moreDodge') ? 0.08 : 0;
@@ -100,7 +100,7 @@ export class AbyssTraits extends Traits {
     super.run();
     if (this.age >= this.hardUntil) this.hardness = 0;
     const { figure } = this.animal;
-    figure.show('damageShield', this.hardness > 0 || this.layers > 0 || this.age < this.shieldUntil);
+    figure.show('damageShield', this.hardness > 0 || this.hitsToBlock > 0 || this.age < this.shieldUntil);
     figure.show('iceShield', this.isInvincible);
   }
 
@@ -111,18 +111,18 @@ export class AbyssTraits extends Traits {
     if (has('bigAndFast')) speed *= 1.7;
     if (age < this.runsUntil) speed *= 2;
     if (age < this.fleesUntil) speed *= 1.8;
-    if (age < this.painUntil) speed *= 3;
-    if (age < this.startledUntil) speed *= 3;
+    if (age < this.hurtRunUntil) speed *= 3;
+    if (age < this.randomRunUntil) speed *= 3;
     return speed;
   }
 
   override get armor(): number {
-    return 1 + 0.2 * this.plates;
+    return 1 + 0.2 * this.armourLayers;
   }
 
   override get damageTaken(): number {
     if (this.age < this.shieldUntil) return 0.8;
-    if (this.layers > 0) return 0;
+    if (this.hitsToBlock > 0) return 0;
     return 1 - 0.02 * this.hardness;
   }
 
@@ -135,36 +135,36 @@ export class AbyssTraits extends Traits {
   }
 
   override isResistDebuff(): boolean {
-    return has('shrugsOff') && fightRandom.next() < 0.5;
+    return has('resistsStates') && fightRandom.next() < 0.5;
   }
 
   override hit(damage: number): void {
-    if (this.layers > 0) this.layers--;
+    if (this.hitsToBlock > 0) this.hitsToBlock--;
     if (damage === 0) return;
     if (has('hardens')) {
       this.hardness = Math.min(20, this.hardness + 1);
       this.hardUntil = this.age + 5 * SECOND;
     }
-    if (has('hurries')) this.haste = Math.min(5, this.haste + 1);
-    if (has('armsItself')) this.plates = Math.min(5, this.plates + 1);
-    if (has('runsFromPain')) this.feelPain(damage);
-    if (has('drinksBlood') && this.draws('is damage restore blood', 0.2))
+    if (has('getsFaster')) this.haste = Math.min(5, this.haste + 1);
+    if (has('gainsArmour')) this.armourLayers = Math.min(5, this.armourLayers + 1);
+    if (has('runsWhenHurt')) this.countDamage(damage);
+    if (has('healsWhenHit') && this.draws('is damage restore blood', 0.2))
       this.animal.heal(
         11,
         Math.floor(Math.min(0.5 * this.animal.animalDamage, this.animal.missingBlood)),
         true,
       );
     if (has('raisesShield') && this.draws('is damage shield', 0.1)) this.shieldUntil = this.age + 5 * SECOND;
-    if (has('startles') && fightRandom.next() < 0.1)
-      this.startledUntil = this.extend(this.startledUntil, RUSH);
+    if (has('runsAtRandom') && fightRandom.next() < 0.1)
+      this.randomRunUntil = this.extend(this.randomRunUntil, RUSH);
   }
 
-  private feelPain(damage: number): void {
+  private countDamage(damage: number): void {
     const part = 0.3 * this.animal.totalBlood;
-    this.pain += damage;
-    const runs = Math.floor(this.pain / part);
-    this.pain -= runs * part;
-    if (runs > 0) this.painUntil = this.extend(this.painUntil, runs * RUSH);
+    this.damageTowardRun += damage;
+    const runs = Math.floor(this.damageTowardRun / part);
+    this.damageTowardRun -= runs * part;
+    if (runs > 0) this.hurtRunUntil = this.extend(this.hurtRunUntil, runs * RUSH);
   }
 
   private draws(useTo: string, chance: number): boolean {
@@ -196,9 +196,9 @@ export class AbyssTraits extends Traits {
       const [x, y] = [animal.getCollisionPosX(), animal.getCollisionPosY()];
       GameEvent.dispathEvent(EventString.AnimalRangeRestoreBlood, animal.animalDamage, x, y);
     }
-    if (!animal.isDieAddAnimal || !(has('comesBack') || has('splits'))) return;
+    if (!animal.isDieAddAnimal || !(has('revives') || has('splits'))) return;
     const { ups, levAnimalId, animalTabel } = animal;
-    GameEvent.dispathEvent(EventString.TriggerAddAnimal, has('comesBack') ? 1 : 2, {
+    GameEvent.dispathEvent(EventString.TriggerAddAnimal, has('revives') ? 1 : 2, {
       id: animalTabel.id,
       levAnimalId,
       ups: { ...ups, bloodUp: ups.bloodUp * REBORN_BLOOD },

@@ -29,9 +29,9 @@ const WON = 1;
 /** Frames that the boss warning is shown. */
 const WARNING = 100;
 
-const COMES_BACK = 1;
+const REVIVES = 1;
 /** A split enemy is replaced by this many, within this distance. */
-const PARTS_OF_ONE = 5;
+const SPLIT_COUNT = 5;
 const SPLIT_RADIUS = 100;
 
 const PARTS = {
@@ -180,11 +180,11 @@ export class AnimalManager {
   }
 
   private triggerAddAnimal(mode: number, spawn: BattleAnimalStru): void {
-    if (mode === COMES_BACK) {
+    if (mode === REVIVES) {
       this.addAnimal(spawn, false);
       return;
     }
-    for (let i = 0; i < PARTS_OF_ONE; i++) {
+    for (let i = 0; i < SPLIT_COUNT; i++) {
       const distance = SPLIT_RADIUS * fightRandom.next();
       const angle = 2 * Math.PI * fightRandom.next();
       const posX = spawn.posX! + distance * sin(angle);

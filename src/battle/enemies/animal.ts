@@ -20,10 +20,10 @@ const RED = 0xff0000;
 const EARLY_WAVES = 5;
 
 /** An enemy with this much blood left is dead. */
-const DEAD = 0.1;
+const NO_BLOOD = 0.1;
 
 /** Frames after which the character looks for another target than a world boss. */
-const LONGEST_TARGET = 600;
+const WORLD_BOSS_TARGET_FRAMES = 600;
 
 /** One enemy on the field. When it is dead, the object is used again for a new enemy of the same kind (`born`). */
 export class Animal extends AnimalBody {
@@ -102,7 +102,8 @@ export class Animal extends AnimalBody {
       this.figure.color = WHITE;
     if (this.isTarget) {
       this.figure.bobMark();
-      if (++this.targetFrames >= LONGEST_TARGET && this.animalTabel.isWordBoss()) this.changeRoleTarget();
+      if (++this.targetFrames >= WORLD_BOSS_TARGET_FRAMES && this.animalTabel.isWordBoss())
+        this.changeRoleTarget();
     }
     this.traits.run();
     this.setScale(this.animalTabel.animalScale * this.traits.scale);
@@ -241,7 +242,7 @@ export class Animal extends AnimalBody {
       this.figure.showBlood(this.getBloodProportion());
       this.traits.bloodChanged(belongBulletId);
     }
-    if (this.leftBlood <= DEAD) this.die(belongBulletId, true);
+    if (this.leftBlood <= NO_BLOOD) this.die(belongBulletId, true);
     else if (isBottle) this.figure.showCounts(this.leftBlood);
   }
 

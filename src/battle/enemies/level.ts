@@ -5,7 +5,7 @@ import { MyTS } from '../core/my-ts.ts';
 import { BattleLevTabel } from './battle-lev-tabel.ts';
 
 /** The stage that is fought in place of an unknown one. */
-const FALLBACK = 9999;
+const FALLBACK_STAGE = 9999;
 
 const rowsByBattle = new TableIndex(
   () => ResTablesConfig.Ins.getTableByName('battleAnimalTable'),
@@ -16,7 +16,7 @@ export function battleInfo(): RowOf<'battleInfoTable'> {
   const rows = ResTablesConfig.Ins.getTableByName('battleInfoTable');
   const row = rows[MyTS.battleId];
   if (!row) MyTS.error('错误的关卡id：', MyTS.battleId);
-  return row ?? rows[FALLBACK]!;
+  return row ?? rows[FALLBACK_STAGE]!;
 }
 
 /** The level's waves in their order. Those of an arena fight come from the server, and can be read only once. */

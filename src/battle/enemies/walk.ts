@@ -11,9 +11,9 @@ type Action = 'idle' | 'walk' | 'atk1';
 /** An enemy slower than this share of its speed stands still. */
 const FROZEN = 0.01;
 /** An enemy this close to its line has reached it. */
-const NEAR = 0.1;
+const ARRIVED = 0.1;
 /** Speed of the enemies' animations after the end of the battle. */
-const AFTERMATH = 0.35;
+const SPEED_AFTER_BATTLE = 0.35;
 
 const RIGHT = 1;
 const LEFT = -1;
@@ -46,7 +46,7 @@ export class Walk {
     states.move();
     const speed = states.takeSpeed() * traits.speed;
     const isFrozen = speed < FROZEN;
-    if (MyTS.isBattleOver || animal.getAttackDistance() >= NEAR) {
+    if (MyTS.isBattleOver || animal.getAttackDistance() >= ARRIVED) {
       this.show('walk');
       this.step(speed);
     } else if (animal.animalTabel.isBottle()) {
@@ -56,7 +56,7 @@ export class Walk {
       this.show('idle');
       if (!isFrozen && traits.canAttack && --this.attackLeftFrame <= 0) this.playAttack();
     }
-    animal.figure.speed = isFrozen ? 0 : MyTS.getTimeScale() * (MyTS.isBattleOver ? AFTERMATH : 1);
+    animal.figure.speed = isFrozen ? 0 : MyTS.getTimeScale() * (MyTS.isBattleOver ? SPEED_AFTER_BATTLE : 1);
   }
 
   private step(speed: number): void {

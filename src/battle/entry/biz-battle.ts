@@ -13,7 +13,7 @@ import { Refusal } from './fight-request.ts';
 import { TDStart } from './td-start.ts';
 
 /** Seconds without a start after which the player may give the battle up. */
-const PATIENCE = 20;
+const WAIT_SECONDS = 20;
 const TO_WAIT = '战斗迟迟没有开始，要返回吗？';
 
 /** The battle's controller, from loading until the player leaves. */
@@ -51,7 +51,7 @@ export class BIZBattle extends withView({
       APP.DIALOG.TakeBack(TO_WAIT);
       music.begin(ui);
     };
-    ui.schedule(() => this.askToWait(), PATIENCE);
+    ui.schedule(() => this.askToWait(), WAIT_SECONDS);
   }
 
   override OnPassive(): void {

@@ -6,9 +6,9 @@ import type { Animal } from '../enemies/animal.ts';
 
 const TUNES = ['bgm_fight', 'bgm_fight2', 'bgm_fight3'] as const;
 const BOSS = 'bgm_boss';
-const TOWN = 'bgm_zhucheng';
+const HOME_TUNE = 'bgm_zhucheng';
 /** Seconds until the next tune begins. Each is played twice. */
-const ENOUGH = 77;
+const TUNE_SECONDS = 77;
 
 /** The music of a battle: tunes that take turns, and another one while a boss is on the field. */
 export class FightMusic {
@@ -24,14 +24,14 @@ export class FightMusic {
     view.schedule(() => {
       this.tune++;
       this.play();
-    }, ENOUGH);
+    }, TUNE_SECONDS);
     GameEvent.addEventListener(EventString.BossComes, () => this.count(1), this);
     GameEvent.addEventListener(EventString.AnimalDestroy, this.destroyed, this);
   }
 
   end(): void {
     GameEvent.removeListenersOf(this);
-    play(TOWN);
+    play(HOME_TUNE);
   }
 
   private destroyed({ animalTabel }: Animal): void {

@@ -13,10 +13,10 @@ const GLASS = 'Effect/glass';
 const DUST = 'Effect/dust';
 
 /** Half the height of an enemy at which the effects have scale 1. */
-const USUAL_SIZE = 45;
+const NORMAL_HALF_HEIGHT = 45;
 
 /** Least battle frames between two equal sounds: dozens of enemies may die in a second. */
-const RARELY = 20;
+const SOUND_GAP = 20;
 
 /** Effects and sounds where enemies die and where they hit the wall. They don't influence the battle. */
 export class FieldEffects {
@@ -36,7 +36,7 @@ export class FieldEffects {
 
   private animalDestroy(animal: Animal): void {
     const { animalTabel: kind } = animal;
-    const size = animal.getCollisionHarfHeight() / USUAL_SIZE;
+    const size = animal.getCollisionHarfHeight() / NORMAL_HALF_HEIGHT;
     const [x, y] = [animal.getCollisionPosX(), animal.getCollisionPosY()];
     if (kind.isBottle()) this.show(GLASS, 'breakGlass', x, y);
     else if (kind.isBoss()) this.show(BANG, 'bossDown', x, y, size / 2);
@@ -53,7 +53,7 @@ export class FieldEffects {
     effect.setPosition(x, y);
     effect.setScale(scale);
     effect.init(path, 'effect', 'idle');
-    this.sounds.play(sound, { sound }, RARELY);
+    this.sounds.play(sound, { sound }, SOUND_GAP);
   }
 }
 

@@ -1,6 +1,6 @@
 import { Node } from '../../engine/node/node.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
-import { showRandom } from '../core/local-random.ts';
+import { effectRandom } from '../core/local-random.ts';
 import { SpineMovie } from '../core/spine-movie.ts';
 
 /** Strength of the shake in units, and its battle frames. */
@@ -31,9 +31,9 @@ export class SuperBulletEffect {
   run(): void {
     if (this.leftFrames === 0) return;
     const strength = (STRENGTH * --this.leftFrames) / FRAMES;
-    const x = strength * (2 * showRandom.next() - 1);
+    const x = strength * (2 * effectRandom.next() - 1);
     // Never down: the picture of the ground ends at its upper edge.
-    const y = strength * showRandom.next();
+    const y = strength * effectRandom.next();
     for (const node of Object.values(this.ground)) node.setPosition(x, y);
   }
 }

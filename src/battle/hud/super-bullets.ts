@@ -40,7 +40,7 @@ const RELEASE_BAR = 147;
 const RELEASE_REST = 75;
 
 /** The fire below the character while a super bullet is active. */
-const RAGE = 'Effect/rage';
+const FIRE_EFFECT = 'Effect/rage';
 
 const PARTS = {
   powerLabel: Label,
@@ -59,7 +59,7 @@ export class SuperBullets {
   private readonly ui: Bound<typeof PARTS>;
   /** The glow of each button, by its skill. */
   private readonly glows = new Map<number, Node>();
-  private readonly lessons: number[] = [];
+  private readonly guideEntries: number[] = [];
   private energy = ENERGY_COST / 2;
   private plusBulletLeftFrames = 0;
   /** Frames that the active super bullet uses up in each frame. */
@@ -74,7 +74,7 @@ export class SuperBullets {
     this.ui = bindParts(view, PARTS);
     this.strike = new SuperBulletEffect(view);
     for (const [number, row] of Object.entries(SUPER_BULLETS)) this.setUp(view, number, ...row);
-    ObjectPond.readyLoad(RAGE);
+    ObjectPond.readyLoad(FIRE_EFFECT);
     this.showRelease(false);
     this.updateRolePower(0);
   }
@@ -94,7 +94,7 @@ export class SuperBullets {
     }
     resourceManager.loadSprite$(SkillIconPath + skill.icon, button);
     this.glows.set(id, glow);
-    this.lessons.push(lesson);
+    this.guideEntries.push(lesson);
     ObjectPond.readyLoad(effect);
     onClick(button, () => this.clickPlusBtn(id, effect));
   }
@@ -114,7 +114,7 @@ export class SuperBullets {
     if (isFull && this.glows.size) MyTS.hasHadFullEnergy = true;
     // The guide shows the first of these entries that the player doesn't know.
     if (isFull)
-      for (const lesson of this.lessons) EventManager.TriggerListener(EventType.OnTriggerGuide, lesson);
+      for (const lesson of this.guideEntries) EventManager.TriggerListener(EventType.OnTriggerGuide, lesson);
     for (const glow of this.glows.values()) glow.active = isFull;
   }
 
@@ -155,7 +155,7 @@ export class SuperBullets {
   }
 
   private async burn(): Promise<void> {
-    const fire = await ObjectPond.getSpine(RAGE);
+    const fire = await ObjectPond.getSpine(FIRE_EFFECT);
     const { petNode } = this.petBulletData.role;
     if (!fire || !petNode?.isValid || !this.isReleasing) return;
     fire.setScale(1 / petNode.scaleY);

@@ -15,7 +15,7 @@ import type { PetBulletManager } from './pet-bullet-manager.ts';
 import { Targets } from './targets.ts';
 
 /** Frames after which the enemies' drawing order is updated. */
-const SORTED_EVERY = 30;
+const SORT_INTERVAL = 30;
 
 /** A dying enemy of the abyss heals all within this radius, twice a second for three seconds. */
 const HEAL_RADIUS = 50;
@@ -61,7 +61,7 @@ export class BattleManager {
   }
 
   run(): void {
-    if (MyTS.frame % SORTED_EVERY === 1) this.sortAnimal();
+    if (MyTS.frame % SORT_INTERVAL === 1) this.sortAnimal();
     if (MyTS.battleType !== BattleType.FreeMode && !this.targetAnimal) this.setRoleTarget();
     this.animalManager.run();
     this.animalBulletManager.run();

@@ -17,30 +17,30 @@ interface CollisionType {
 }
 
 /** Exactly 0: a chariot that hits more enemies at once than it has hits left goes on until it leaves the field. */
-const isUsedUp = ({ leftHitCounts }: Bullet) => leftHitCounts === 0;
-const isPast = ({ leftFrames }: Bullet) => leftFrames <= 0;
-const isThere = ({ isArrive }: Bullet) => isArrive;
+const hasNoHitsLeft = ({ leftHitCounts }: Bullet) => leftHitCounts === 0;
+const isTimeUp = ({ leftFrames }: Bullet) => leftFrames <= 0;
+const hasArrived = ({ isArrive }: Bullet) => isArrive;
 
 /**
  * How bullets of each collision type hit, and when they end. Those without an area hit only their target, or release
  * skills that do damage.
  */
 export const collisionTypes: Readonly<Record<FlightType, CollisionType>> = {
-  [FlightType.shot]: { area: Area.turned, hasHitLimit: true, isOver: isUsedUp },
-  [FlightType.boxShot]: { area: Area.box, hasHitLimit: true, isOver: isUsedUp },
-  [FlightType.strike]: { area: Area.none, isOver: isPast },
-  [FlightType.beam]: { area: Area.turned, isOver: isPast },
-  [FlightType.focusBeam]: { area: Area.none, isOver: isPast },
-  [FlightType.chainLink]: { area: Area.turned, isOver: isPast },
-  [FlightType.tornado]: { area: Area.box, isOver: isPast },
-  [FlightType.shell]: { area: Area.none, isOver: isThere },
-  [FlightType.burst]: { area: Area.box, isOver: isPast },
-  [FlightType.wheel]: { area: Area.box, isOver: isPast },
-  [FlightType.chariot]: { area: Area.box, isOver: isUsedUp },
-  [FlightType.flamethrower]: { area: Area.turned, isOver: isPast },
-  [FlightType.fireDragon]: { area: Area.none, isOver: isThere },
-  [FlightType.typhoon]: { area: Area.box, isOver: isPast },
-  [FlightType.wallLaser]: { area: Area.box, isOver: isThere },
-  [FlightType.ground]: { area: Area.box, isOver: isPast },
-  [FlightType.blast]: { area: Area.box, isOver: isPast },
+  [FlightType.shot]: { area: Area.turned, hasHitLimit: true, isOver: hasNoHitsLeft },
+  [FlightType.boxShot]: { area: Area.box, hasHitLimit: true, isOver: hasNoHitsLeft },
+  [FlightType.strike]: { area: Area.none, isOver: isTimeUp },
+  [FlightType.beam]: { area: Area.turned, isOver: isTimeUp },
+  [FlightType.focusBeam]: { area: Area.none, isOver: isTimeUp },
+  [FlightType.chainLink]: { area: Area.turned, isOver: isTimeUp },
+  [FlightType.tornado]: { area: Area.box, isOver: isTimeUp },
+  [FlightType.shell]: { area: Area.none, isOver: hasArrived },
+  [FlightType.burst]: { area: Area.box, isOver: isTimeUp },
+  [FlightType.wheel]: { area: Area.box, isOver: isTimeUp },
+  [FlightType.chariot]: { area: Area.box, isOver: hasNoHitsLeft },
+  [FlightType.flamethrower]: { area: Area.turned, isOver: isTimeUp },
+  [FlightType.fireDragon]: { area: Area.none, isOver: hasArrived },
+  [FlightType.typhoon]: { area: Area.box, isOver: isTimeUp },
+  [FlightType.wallLaser]: { area: Area.box, isOver: hasArrived },
+  [FlightType.ground]: { area: Area.box, isOver: isTimeUp },
+  [FlightType.blast]: { area: Area.box, isOver: isTimeUp },
 };

@@ -17,7 +17,7 @@ import type { Animal } from '../enemies/animal.ts';
 import { getFinalDamage } from '../enemies/damage.ts';
 
 /** Abyss rules that weaken a nature have this id plus the nature's number. */
-const WEAK_NATURE = 100;
+const WEAK_NATURE_RULE = 100;
 const WEAKENED = 0.4;
 
 /** An enemy less than this many units above the wall counts as near. */
@@ -26,7 +26,7 @@ const LOW_WALL = 0.3;
 const RESISTED = 500;
 
 /** An enemy counts as unhurt while less than this share of its blood is missing. */
-const SCRATCH = 0.01;
+const UNHURT = 0.01;
 
 export interface Damage {
   value: number;
@@ -48,7 +48,7 @@ export function drawDamage(bullet: Bullet, animal: Animal, crowd: number): Damag
   if (seckill !== 0 && !animalTabel.isBoss() && rollChance('seckill', serverId, id, seckill))
     return { value: animal.leftBlood, isSeckill: true, isCritical: false };
 
-  const isFull = 1 - animal.getBloodProportion() < SCRATCH;
+  const isFull = 1 - animal.getBloodProportion() < UNHURT;
   const crit = petAttriStru.crit + (isFull ? MyTS.critUpWhenAnimalBloodFull : 0);
   const isCritical = rollChance('crit', serverId, id, crit / 1000);
   const critical = isCritical ? 1 + petAttriStru.critDamage / 1000 : 1;
@@ -70,7 +70,7 @@ export function getdDamageCoefficient({ bulletTabel, serverId }: Bullet, animal:
   if (MyTS.leftBlood / MyTS.wallBlood < LOW_WALL) coefficient += MyTS.damageUpWhenWallBloodPercent30 / 1000;
   coefficient *= bulletTabel.damageCoefficient(serverId);
   coefficient *= getFearDamage(bulletTabel, animal) * MyTS.getFixDamageUp();
-  return MyTS.getType2Mode(WEAK_NATURE + bulletTabel.nature) ? coefficient * WEAKENED : coefficient;
+  return MyTS.getType2Mode(WEAK_NATURE_RULE + bulletTabel.nature) ? coefficient * WEAKENED : coefficient;
 }
 
 /** Damage factor for the skill's nature: higher if the enemy fears it, half if it resists. */

@@ -71,13 +71,13 @@ export class PetBulletManager {
     // Frames don't count while a shooter waits for a target.
     const isWaiting = !pet.attackIng && pet.leftAttackCounts > 0;
     if (!isWaiting) pet.run();
-    if (pet.attackIng) this.goOn(pet);
+    if (pet.attackIng) this.fireNextShot(pet);
     else if (isWaiting || pet.totalFrames % pet.bulletTabel.getAttackFrequency() === 0)
       this.addBulletByPet(pet, 'cd', id, `${id}：cd over`);
   }
 
   /** Fires the next shot of an attack when it is due. */
-  private goOn(pet: Pet2): void {
+  private fireNextShot(pet: Pet2): void {
     const { leftAttackCounts: left, leftAttackFrames, bulletTabel } = pet;
     const { extraAttackFrequecy } = bulletTabel;
     if (left <= 0 || extraAttackFrequecy === 0 || leftAttackFrames % extraAttackFrequecy !== 0) return;

@@ -8,7 +8,7 @@ import type { AnimalTabel } from '../enemies/animal-tabel.ts';
 import { damageOf } from './damage.ts';
 
 /** Abyss rules that halve a state have this id plus the state's number. */
-const SHORT_STATE = 200;
+const HALF_STATE_RULE = 200;
 
 const BURNING = 4;
 const BURNING_BY_SHARE = 5;
@@ -22,8 +22,8 @@ const BLOOD = 1;
 const SHARE = 2;
 
 /** Extra damage of tornadoes to burning enemies: twice a second for three seconds. */
-const FANNED = 3 * MyTS.normalFrame;
-const FANNED_EVERY = 20;
+const TORNADO_BURN_FRAMES = 3 * MyTS.normalFrame;
+const TORNADO_BURN_INTERVAL = 20;
 
 type Resistance = Exclude<Extract<keyof AnimalTabel, `resist${string}`>, 'resistNatureArr'>;
 
@@ -41,7 +41,7 @@ interface Effect {
 const longer = () => 1 + MyTS.badStateFramesUp / 1000;
 
 function stateFrames(row: BulletTabel, state: number): number {
-  return MyTS.getType2Mode(SHORT_STATE + state) ? row.stateFrames / 2 : row.stateFrames;
+  return MyTS.getType2Mode(HALF_STATE_RULE + state) ? row.stateFrames / 2 : row.stateFrames;
 }
 
 function changeBlood(
@@ -156,7 +156,14 @@ export function hanleAnimal(bullet: Bullet, animal: Animal): void {
   }
   const fanned = MyTS.extraDamageWhenTormadoHitCombustion / 1000;
   if (fanned !== 0 && bulletTabel.belongBulletId === Skill.tornado && animal.isHasStateType(BURNING))
-    changeBlood(bullet, animal, SHARE, -fanned / (FANNED / FANNED_EVERY), FANNED, FANNED_EVERY);
+    changeBlood(
+      bullet,
+      animal,
+      SHARE,
+      -fanned / (TORNADO_BURN_FRAMES / TORNADO_BURN_INTERVAL),
+      TORNADO_BURN_FRAMES,
+      TORNADO_BURN_INTERVAL,
+    );
 }
 
 /** Pushes the enemy back, and pulls it to the bullet. */

@@ -15,7 +15,7 @@ export function canHit({ animalTabel }: Animal, attackType: number): boolean {
 }
 
 /** Among ordinary enemies, the character aims only at the lowest: this share of them, plus one. */
-const LOWEST = 0.15;
+const LOWEST_SHARE = 0.15;
 
 /**
  * Weight of an enemy in the random choice, by its way to its goal as a share of the field. The first entry with a
@@ -86,7 +86,7 @@ export class Targets {
     let others = all.filter((animal) => !isBoss(animal));
     if (isForRole) {
       others.sort((a, b) => a.y - b.y);
-      others = others.slice(0, Math.floor(LOWEST * others.length) + 1);
+      others = others.slice(0, Math.floor(LOWEST_SHARE * others.length) + 1);
     }
     const chances = isForRole ? FOR_CHARACTER : FOR_OTHERS;
     return draw([...bosses, ...others], (animal) =>

@@ -9,10 +9,10 @@ import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { ItemUnit } from '../../ui/widgets/item-unit.ts';
 
 /** Most rewards in a single row. More are shown in a grid. */
-const FEW = 5;
+const ROW_LIMIT = 5;
 /** Cells that pop up one after the other, and the seconds between them. */
-const POPPING = 10;
-const RHYTHM = 0.06;
+const POP_COUNT = 10;
+const POP_INTERVAL = 0.06;
 
 const PARTS = {
   ItemUnit: Node,
@@ -45,7 +45,7 @@ export class AwardList {
   show(goods: readonly Goods[]): void {
     const { ItemUnit: template, awardScrollH, awardLayoutH, awardScroll, awardLayout } = this.ui;
     for (const { node } of this.cells) node.destroy();
-    const isRow = goods.length <= FEW;
+    const isRow = goods.length <= ROW_LIMIT;
     this.ui.noAwards.active = goods.length === 0;
     awardScrollH.active = isRow;
     awardScroll.node.active = !isRow;
@@ -66,15 +66,15 @@ export class AwardList {
 
   /** Lets the first cells pop up one after the other. Returns the seconds until the animation is over. */
   pop(): number {
-    const popping = this.cells.slice(0, POPPING);
+    const popping = this.cells.slice(0, POP_COUNT);
     popping.forEach(({ node }, i) => {
       node.setScale(0);
       tween(node)
-        .delay(RHYTHM * i)
+        .delay(POP_INTERVAL * i)
         .to(0.08, { scaleX: 1.1, scaleY: 1.1 })
         .to(0.04, { scaleX: 1, scaleY: 1 })
         .start();
     });
-    return RHYTHM * (popping.length + 2);
+    return POP_INTERVAL * (popping.length + 2);
   }
 }

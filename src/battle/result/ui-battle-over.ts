@@ -40,9 +40,9 @@ const GIVEN_UP = 3;
 /** The wall counts as undamaged if less blood than this is missing. */
 const ROUNDING = 0.1;
 /** Seconds in which the damage numbers count up. */
-const COUNTING = 0.6;
+const COUNT_UP_SECONDS = 0.6;
 /** Seconds between the end of the battle and this panel. */
-const LAST_LOOK = 0.5;
+const PANEL_DELAY = 0.5;
 
 /** The guide's entry about the end of a battle. */
 export const BATTLE_END = 2004;
@@ -164,7 +164,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     resultBack.scaleY = 0;
     bottomBtn.setScale(0);
     if (this.mark === 'pause') this.unfold();
-    else this.scheduleOnce(() => this.unfoldAfterGuide(), LAST_LOOK);
+    else this.scheduleOnce(() => this.unfoldAfterGuide(), PANEL_DELAY);
   }
 
   /** Opens after the guide's entry about the battle, which would cover the rewards. */
@@ -244,5 +244,5 @@ function updateSkillDamage(
   const show = () => {
     damage.text = damageText(counter.damage);
   };
-  tween(counter).to(COUNTING, { damage: totalDamage }, 'quadOut', show).start();
+  tween(counter).to(COUNT_UP_SECONDS, { damage: totalDamage }, 'quadOut', show).start();
 }

@@ -10,10 +10,10 @@ const FADING = 0.93;
 /** The wall is in danger below this share of its blood: its heart beats, and the lower edge of the screen glows. */
 const DANGER = 0.3;
 /** Battle frames of a heartbeat, and how much the heart grows. */
-const BEAT = 30;
-const SWELLING = 0.3;
+const BEAT_FRAMES = 30;
+const BEAT_GROWTH = 0.3;
 /** Battle frames between two sounds of the heart: one for every other beat. */
-const SOUND = 2 * BEAT;
+const SOUND_INTERVAL = 2 * BEAT_FRAMES;
 
 const PARTS = {
   bloodValue: Label,
@@ -62,9 +62,9 @@ export class BloodBar {
       bloodLost.x = (this.share - 0.5) * this.length;
     }
     const isInDanger = this.share < DANGER && !MyTS.isBattleOver;
-    const beat = isInDanger ? Math.abs(Math.sin((Math.PI * MyTS.frame) / BEAT)) : 0;
-    bloodIcon.setScale(1 + SWELLING * beat);
+    const beat = isInDanger ? Math.abs(Math.sin((Math.PI * MyTS.frame) / BEAT_FRAMES)) : 0;
+    bloodIcon.setScale(1 + BEAT_GROWTH * beat);
     danger.opacity = 255 * beat;
-    if (isInDanger) this.sounds.play('wallDanger', { sound: 'wallDanger' }, SOUND);
+    if (isInDanger) this.sounds.play('wallDanger', { sound: 'wallDanger' }, SOUND_INTERVAL);
   }
 }

@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/node/node.ts';
-import { showRandom } from '../core/local-random.ts';
+import { effectRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { ObjectPond } from '../core/object-pond.ts';
 import { PlaySoundManager } from '../core/play-sound-manager.ts';
@@ -13,13 +13,13 @@ const LOOKS = [
 ] as const;
 
 /** Battle frames of a shake: half of them out, half back. */
-const SHAKE = 10;
+const SHAKE_FRAMES = 10;
 /** Strength of the shake when the wall's look gets worse. */
-const HARD = 3;
+const BREAK_STRENGTH = 3;
 
 const CRUMBLE = 'Effect/crumble';
 /** Height of the wall's middle in its parent. */
-const HEIGHT = 230;
+const MIDDLE_Y = 230;
 
 /** The wall's picture. It shakes when hit, and breaks in steps as its blood falls. */
 export class Wall {
@@ -28,7 +28,7 @@ export class Wall {
   /** Index of the current look in `LOOKS`. */
   private look = 0;
   private readonly sounds = new PlaySoundManager();
-  private moveFrame = SHAKE;
+  private moveFrame = SHAKE_FRAMES;
   private speedX = 0;
   private speedY = 0;
 
@@ -58,10 +58,10 @@ export class Wall {
     const home = this.wallNode?.parent;
     if (!home) return;
     const effect = new SpineMovie(home);
-    effect.setPosition(0, HEIGHT);
+    effect.setPosition(0, MIDDLE_Y);
     effect.init(CRUMBLE, 'effect', 'idle');
     this.sounds.play('wallBreak', { sound: 'wallBreak' });
-    this.shake(HARD);
+    this.shake(BREAK_STRENGTH);
   }
 
   /** Removes the fallen wall. */
@@ -72,22 +72,22 @@ export class Wall {
   }
 
   attacked(): void {
-    if (this.moveFrame >= SHAKE) this.shake();
+    if (this.moveFrame >= SHAKE_FRAMES) this.shake();
   }
 
   /** Shakes sideways and down, never up. */
   private shake(strength = 1): void {
-    const speed = strength * (1 + showRandom.next());
-    const angle = Math.PI * (0.5 + showRandom.next());
+    const speed = strength * (1 + effectRandom.next());
+    const angle = Math.PI * (0.5 + effectRandom.next());
     this.speedX = speed * Math.sin(angle);
     this.speedY = speed * Math.cos(angle);
     this.moveFrame = 0;
   }
 
   run(): void {
-    if (this.moveFrame >= SHAKE) return;
+    if (this.moveFrame >= SHAKE_FRAMES) return;
     this.moveFrame++;
-    const way = Math.min(this.moveFrame, SHAKE - this.moveFrame);
+    const way = Math.min(this.moveFrame, SHAKE_FRAMES - this.moveFrame);
     this.wallNode?.setPosition(way * this.speedX, way * this.speedY);
   }
 }

@@ -8,7 +8,7 @@ const SPIN = -10;
 /**
  * Growth per frame in the first half of the flight, as if the shell came closer. It shrinks again in the second half.
  */
-const SWELLING = 0.04;
+const GROWTH = 0.04;
 
 /** Thrown to the place where its target was. It does no damage itself, but releases skills when it lands. */
 export const shell: Flight = {
@@ -33,7 +33,7 @@ export const shell: Flight = {
     } else {
       bullet.bulletNode.angle += SPIN;
       const middle = Math.round(bullet.totalMoveFrames / 2);
-      bullet.setScale(1 + SWELLING * (past <= middle ? past : 2 * middle - past));
+      bullet.setScale(1 + GROWTH * (past <= middle ? past : 2 * middle - past));
     }
     bullet.isArrive = moveToEnd(bullet);
   },
