@@ -6,13 +6,13 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
 import { ConditionType as Kind } from '../../src/card-game/tables/enums/conditions.ts';
+import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 const CARDS = [91001, 91004, 91007];
-const COIN = 1;
 /** Seconds, with some to spare. */
 const KEEP_ALIVE = 12;
 
@@ -57,17 +57,17 @@ test('founds a camp for its price, under a name that fits its door, and leads ho
   await pass(POPPED);
   const OK = 'UICamp_Creat/content/btnOK';
   const name = find('UICamp_Creat/content/camp_name/TEXT_LABEL');
-  const before = count(game.player, COIN);
+  const before = count(game.player, ItemIDEnum.Coin);
   await press(OK);
   await pass(0.5);
-  expect([count(game.player, COIN), APP.BIZ.Focus?.Name]).toEqual([before, 'BIZCampJoin']);
+  expect([count(game.player, ItemIDEnum.Coin), APP.BIZ.Focus?.Name]).toEqual([before, 'BIZCampJoin']);
   const { ui } = APP.BIZ.GetBranch('BIZCreatCamp')!;
   ui.camp_name.text = '早八营';
   expect(name.active).toBe(true);
   await press(OK);
   await shows('UICampsiteMap');
   expect(textOf('UICampsiteMap/content/ribbon/title')).toBe('早八营');
-  expect(count(game.player, COIN)).toBe(before - 5000);
+  expect(count(game.player, ItemIDEnum.Coin)).toBe(before - 5000);
   await pass(POPPED);
   await press('UICampsiteMap/content/shelf/btnBack');
   await pass(POPPED);
@@ -206,7 +206,7 @@ test('whoever has struck the boss and stays hears at his end how it went, and no
 
 test('only those sleep by the fire who do, and an event that begins soon is announced', async () => {
   await enter('BIZCampJoin', 'UICamp_Join');
-  game.world.act(() => gain(game.player, [[COIN, 100_000]]));
+  game.world.act(() => gain(game.player, [[ItemIDEnum.Coin, 100_000]]));
   await game.done((done) =>
     ask(C2S('camp.CampCreate'), { name: '早八营', notice: '', decl: '', column_name: [] }, () => done()),
   );

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { AbyssScoreRewardConfig } from '../../../src/card-game/tables/camp.ts';
+import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { CampRecord } from '../../../src/card-game/wire/camp.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
 import { TestPlayer } from '../../testing.ts';
@@ -11,8 +12,6 @@ import { count, gain } from '../goods.ts';
 const CARDS = [91001, 91004, 91007];
 const CLOSED = 'code 1024';
 const TAKEN = 'code 1013';
-const COIN = 1;
-const DIAMOND = 2;
 
 class Camper extends TestPlayer {
   named<Name extends NamedRequest>(name: Name, body: BodyOf<Name> = {} as never): BodyOf<ReplyTo<Name>> {
@@ -53,7 +52,7 @@ beforeEach(() => {
 
 test('a founded camp costs its tents, is heard of at once, and has neighbours soon', () => {
   founder.found('早八营');
-  expect(count(founder.player, COIN)).toBe(15_000);
+  expect(count(founder.player, ItemIDEnum.Coin)).toBe(15_000);
   expect(founder.heard.map(({ name }) => name as string)).toContain('camp.S2C_CampChangeNotify');
   founder.skip(0);
   const guest = new Camper(founder.world, 2);
@@ -155,7 +154,7 @@ test('a treat has a part for everybody, who takes it once; what is done for the 
   const guest = new Camper(founder.world, 2);
   const camp = guest.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 }).camps.at(-1)!;
   guest.named('camp.C2S_CampApply', { id: camp.id, isapply: true });
-  founder.world.act(() => gain(founder.player, [[DIAMOND, 100]]));
+  founder.world.act(() => gain(founder.player, [[ItemIDEnum.Gem, 100]]));
   founder.named('camp.C2S_SendRedBag');
   expect(guest.heard.map(({ name }) => name as string)).toContain('camp.S2C_RedBagNotify');
   const [bag] = guest.named('camp.C2S_GetRedBagInfo').bags;
@@ -164,7 +163,7 @@ test('a treat has a part for everybody, who takes it once; what is done for the 
     (one) => one.named('camp.C2S_RecieveRedBag', { id: bag!.id }).awards[0]!.size,
   );
   expect(parts[0]! + parts[1]!).toBe(100);
-  founder.world.act(() => gain(founder.player, [[DIAMOND, 100]]));
+  founder.world.act(() => gain(founder.player, [[ItemIDEnum.Gem, 100]]));
   founder.named('camp.C2S_SendRedBag');
   const late = new Camper(founder.world, 3);
   late.named('camp.C2S_CampApply', { id: camp.id, isapply: true });

@@ -2,6 +2,7 @@ import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import { Board } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import type { SceneName } from '../tables/enums/scenes.ts';
 import { OperationType as Kind } from '../tables/enums/shops.ts';
 import type { BoardLook } from './board-rows.ts';
@@ -25,7 +26,7 @@ export interface EventLook {
   purse?: readonly number[];
 }
 
-const [COIN, DIAMOND, PAY_TICKET, CLOVER] = [1, 2, 5, 67];
+const CLOVER = 67;
 
 /** All that goes on, each a record. */
 export const events = {
@@ -66,7 +67,7 @@ export const events = {
     runs: () => APP.Helper.OperationHelper.IsCanShow(),
     line: '打赢一关，长出一棵',
     scene: 'clover',
-    purse: [CLOVER, DIAMOND],
+    purse: [CLOVER, ItemIDEnum.Gem],
     boards: [
       { board: Board.SeasonGifts, texts: ['草长得快，人起得慢', '顺路就做完了'] },
       { board: Board.SeasonExchange, texts: ['用草换，牛不同意', '今天汇率不错'] },
@@ -78,7 +79,7 @@ export const events = {
     opensWith: FunctionType.Fort,
     line: '有人惦记你的煎蛋',
     scene: 'eggs',
-    purse: [CLOVER, DIAMOND],
+    purse: [CLOVER, ItemIDEnum.Gem],
     boards: [
       { board: Board.FortTasks, texts: ['守一顿是一顿', '盘子也要守'] },
       { board: Board.FortShop, texts: ['修门用的', '剩下的修椅子'] },
@@ -147,7 +148,7 @@ export const events = {
     line: '现在存一点，长大领很多',
     scene: 'savings',
     kinds: [Kind.GrowthFunds],
-    purse: [PAY_TICKET, DIAMOND],
+    purse: [ItemIDEnum.Ticket, ItemIDEnum.Gem],
     boards: [
       { board: Board.FundOffer, name: () => '存一笔', texts: ['存进去，就只管长大'] },
       { board: Board.FundForAll, texts: ['存的人多，没存的也有份', '人人都能领'], rows: 2 },
@@ -159,7 +160,7 @@ export const events = {
     line: '来晚了只剩吆喝',
     scene: 'market',
     kinds: [Kind.FlashSell, Kind.RedLimit, Kind.TimeMachine],
-    purse: [DIAMOND, COIN],
+    purse: [ItemIDEnum.Gem, ItemIDEnum.Coin],
     boards: [
       { board: Board.FlashSell, texts: ['今天这个价', '老板没睡醒标错了'], rows: 6 },
       { board: Board.RedLimit, texts: ['来一天，多摆一样'], rows: 7 },

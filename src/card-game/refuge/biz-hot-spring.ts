@@ -8,6 +8,7 @@ import {
   APP,
   eachSecond,
   faceOf,
+  ItemIDEnum,
   Label,
   madeOf,
   Node,
@@ -17,7 +18,6 @@ import {
   tween,
 } from '../toolbox/index.ts';
 
-const DIAMOND = 2;
 const FRIEND_COIN = 54;
 const WORDS = [
   '它说水温还是有点热',
@@ -117,7 +117,7 @@ function extras(panel: RecordScreen): PanelRow[] {
       text: '水一热，马上就泡好',
       action: {
         text: '加热水',
-        price: { value: DIAMOND, size: HEAT_PRICE },
+        price: { value: ItemIDEnum.Gem, size: HEAT_PRICE },
         ...(canHeat && { go: () => HotSpring.Heat(() => panel.Refresh()) }),
       },
     },
@@ -243,7 +243,7 @@ class BIZHotSpring extends withPlace({
     return {
       title: '温泉',
       line: isBusy ? '毛巾都在池子里' : isOver ? '毛巾都拿回去洗了' : '请几位下水，到点来接人',
-      purse: [DIAMOND, PETALS],
+      purse: [ItemIDEnum.Gem, PETALS],
       state: { text: stateText() },
       rows: [...(isBusy ? bathers(this) : isOver ? [] : guests(this)), ...extras(this), ...dates(this)],
       next: nextStep(this),

@@ -9,6 +9,7 @@ import {
   CardFigure,
   type Goods,
   ImageChange,
+  ItemIDEnum,
   itemPath,
   Label,
   Node,
@@ -18,8 +19,6 @@ import {
   Thing,
   Walker,
 } from '../toolbox/index.ts';
-
-const COIN = 1;
 
 /** Closed, as long as the server tells nothing of an area. */
 export const statusOf = (record: PatrolRecord | undefined): Status =>
@@ -34,7 +33,9 @@ const secretOf = ({ occupy }: PatrolRecord): PatrolTime | undefined =>
   Object.values(occupy?.secrettask ?? {})[0]?.secrettask_endTime;
 
 const goodsOf = (area: PatrolArea, record: PatrolRecord | undefined): Goods =>
-  record && APP.DATA.Patrol.secretTaskOf(record) ? secretReward(area) : { value: COIN, size: area.coins };
+  record && APP.DATA.Patrol.secretTaskOf(record)
+    ? secretReward(area)
+    : { value: ItemIDEnum.Coin, size: area.coins };
 
 /** Walking speed of guards, in units per second. */
 const STROLL = 34;

@@ -11,13 +11,13 @@ import {
   CombineRewards,
   faceOf,
   GetAwardsByDropId,
+  ItemIDEnum,
   plainName,
   shortCount,
   toast,
   word,
 } from '../toolbox/index.ts';
 
-const DIAMOND = 2;
 const PASS = 1;
 
 function climb(stage: TowerStage): void {
@@ -49,7 +49,7 @@ function sweeping(panel: RecordScreen, tower: number): PanelRow {
     action: {
       text: '扫荡',
       tone: 'green',
-      price: { value: DIAMOND, size: TOWER_PRICES.sweep },
+      price: { value: ItemIDEnum.Gem, size: TOWER_PRICES.sweep },
       go: stages.length && left > 0 ? go : undefined,
     },
   };
@@ -85,7 +85,7 @@ function pass(panel: RecordScreen): PanelRow {
       ? { text: '领取', go: take }
       : isBought
         ? { text: '接着爬' }
-        : { text: '购买', price: { value: DIAMOND, size: TOWER_PRICES.pass }, go: buy },
+        : { text: '购买', price: { value: ItemIDEnum.Gem, size: TOWER_PRICES.pass }, go: buy },
   };
 }
 
@@ -100,7 +100,7 @@ function oneMore(panel: RecordScreen): PanelRow {
     progress: { now: left, all: TOWER_LIMITS.moreTimes, text: `${left}/${TOWER_LIMITS.moreTimes}` },
     action: {
       text: '加一次',
-      price: { value: DIAMOND, size: TOWER_PRICES.moreTimes },
+      price: { value: ItemIDEnum.Gem, size: TOWER_PRICES.moreTimes },
       go: left > 0 ? go : undefined,
     },
   };

@@ -1,4 +1,5 @@
 import { ConditionType as If } from '../tables/enums/conditions.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import type { Gained } from '../wire/records.ts';
 
 export interface PatrolArea {
@@ -27,9 +28,8 @@ export const [DAILY_TASKS, SECRET_TASKS] = [7, 5];
 /** The task that an area has on a day. */
 export const dailyTaskOf = ({ id }: PatrolArea, day: number): number => 1 + ((day + id) % DAILY_TASKS);
 
-const DIAMOND = 2;
 /** The reward of a secret task. */
-export const secretReward = ({ id }: PatrolArea): Gained => ({ value: DIAMOND, size: 5 + 5 * id });
+export const secretReward = ({ id }: PatrolArea): Gained => ({ value: ItemIDEnum.Gem, size: 5 + 5 * id });
 
 export const areaOf = (id: number): PatrolArea | undefined => AREAS.find((area) => area.id === id);
 

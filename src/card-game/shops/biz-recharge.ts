@@ -7,13 +7,13 @@ import {
   EventType,
   GetItemName,
   GetMilitaryName,
+  ItemIDEnum,
   itemPath,
   registerController,
   word,
 } from '../toolbox/index.ts';
 
 const TICKET = 5;
-const DIAMOND = 2;
 /** Products of this kind are packs: others belong to events of the live game. */
 const PACK = 0;
 
@@ -50,11 +50,11 @@ const diamondRows = (): PanelRow[] =>
     .map(({ Productid, Price, Diamond }, i) => {
       const isFirst = !APP.DATA.CardPayments.HaveBuyFirst(Productid);
       return {
-        picture: itemPath(DIAMOND),
+        picture: itemPath(ItemIDEnum.Gem),
         rarity: 2 + Math.min(2, Math.floor(i / 2)),
         name: word('diamond_pack', Diamond),
         text: word(isFirst ? 'diamond_pack_first' : 'diamond_pack_line'),
-        goods: [{ value: DIAMOND, size: Diamond * (isFirst ? 2 : 1) }],
+        goods: [{ value: ItemIDEnum.Gem, size: Diamond * (isFirst ? 2 : 1) }],
         action: {
           text: word('exchange'),
           price: { value: TICKET, size: Price },
@@ -74,8 +74,8 @@ class BIZRecharge extends withPanel(() => ({
   title: word('diamonds_title'),
   line: word('diamonds_line'),
   scene: 'treasure',
-  purse: [TICKET, DIAMOND],
-  state: stateOf(DIAMOND),
+  purse: [TICKET, ItemIDEnum.Gem],
+  state: stateOf(ItemIDEnum.Gem),
   rows: diamondRows(),
   next: { text: word('to_tickets'), go: () => APP.BIZ.Active('BIZShopTicket') },
 })) {
@@ -89,7 +89,7 @@ class BIZShopTicket extends withPanel(() => ({
   title: word('tickets_title'),
   line: word('tickets_line'),
   scene: 'tickets',
-  purse: [TICKET, DIAMOND],
+  purse: [TICKET, ItemIDEnum.Gem],
   state: stateOf(TICKET),
   rows: APP.DATA.EventBoards.hasNews(Board.Ranks)
     ? [rankRow(), ...ticketRows()]

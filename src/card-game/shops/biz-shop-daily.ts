@@ -4,6 +4,7 @@ import {
   APP,
   GetAwardsByDropId,
   GetItemName,
+  ItemIDEnum,
   registerController,
   showAwards,
   word,
@@ -15,7 +16,6 @@ import { type Counter, shelfPage, type Thing } from './shelf-page.ts';
 // Small offers that come again: of the day, of the week, of the month.
 
 const PURSE = [2, 5];
-const DIAMOND = 2;
 
 function today(): Thing[] {
   const { DailyGift } = APP.DATA;
@@ -59,7 +59,7 @@ function longer(): Thing[] {
     note: word(note),
     action: { text: word('look'), tone: 'teal', go: () => APP.BIZ.Active(screen) },
   });
-  const { daily = [DIAMOND, 0], days = 0 } = OneWeekFund.offer ?? {};
+  const { daily = [ItemIDEnum.Gem, 0], days = 0 } = OneWeekFund.offer ?? {};
   return [
     leading(daily[0], daily[1] * days, 'one_week_fund', 'one_week_fund_note', 'BIZOneWeekFund'),
     leading(
@@ -70,7 +70,7 @@ function longer(): Thing[] {
       ThirtyCards.IsShowUrgentAssist() ? 'BIZUrgentAssist' : 'BIZThirtyCards',
     ),
     ...(BetaRebate.ShowBtnHome()
-      ? [leading(DIAMOND, 10 * BetaRebate.money, 'beta_rebate', 'beta_rebate_note', 'BIZBetaRebate')]
+      ? [leading(ItemIDEnum.Gem, 10 * BetaRebate.money, 'beta_rebate', 'beta_rebate_note', 'BIZBetaRebate')]
       : []),
     ...(gift ? [leading(...gift.goods[0]!, 'ranks', 'ranks_note', 'BIZRanks')] : []),
     leading(73005, 1, 'recharge_award', 'recharge_award_note', 'BIZRechargeAward'),
@@ -88,7 +88,7 @@ const gifts = (kind: number) => (): Thing[] =>
       const { WeekAndMonth } = APP.DATA;
       const left = Limit - WeekAndMonth.GetBuyCount(kind, ID);
       return {
-        goods: first ?? { value: DIAMOND, size: 0 },
+        goods: first ?? { value: ItemIDEnum.Gem, size: 0 },
         name: GetAwardsByDropId(ItemGroup)
           .map(({ value }) => GetItemName(value))
           .join('+'),
@@ -97,7 +97,7 @@ const gifts = (kind: number) => (): Thing[] =>
           left > 0
             ? {
                 text: word('buy'),
-                price: { value: DIAMOND, size: Cost },
+                price: { value: ItemIDEnum.Gem, size: Cost },
                 go: () => WeekAndMonth.Buy(kind, ID, showAwards),
               }
             : { text: word('sold_out') },

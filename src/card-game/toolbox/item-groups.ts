@@ -1,5 +1,6 @@
 import { amountsOf, asGained } from '../rules/goods.ts';
 import { ItemMinorType } from '../tables/enums/cards.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ItemConfig, ItemGroupConfig } from '../tables/goods.ts';
 import { showAwards } from './show-awards.ts';
 import type { Goods } from './widgets/goods-cell.ts';
@@ -27,15 +28,14 @@ export const GetStagePieces = (dropGroup: number, most = 2): Goods[] =>
 
 const WANTED: readonly number[] = [ItemMinorType.Piece_Card, ItemMinorType.Piece_Equip];
 
-const COIN = 1;
 /** The rate of a certain drop: 100 percent. */
 const SURE = 10_000;
 
 /** Shows awards. `vipRate` is the coin bonus of the player's VIP rank, in thousandths. */
 export function ShowGetItemArea(awards: readonly Goods[], vipRate = 0): void {
   const more = awards
-    .filter(({ value }) => value === COIN)
-    .map(({ size }) => ({ value: COIN, size: Math.floor((size * vipRate) / 1000) }));
+    .filter(({ value }) => value === ItemIDEnum.Coin)
+    .map(({ size }) => ({ value: ItemIDEnum.Coin, size: Math.floor((size * vipRate) / 1000) }));
   showAwards([...awards, ...more]);
 }
 

@@ -12,6 +12,7 @@ import {
   EventType,
   eachSecond,
   ImageChange,
+  ItemIDEnum,
   ifStaying,
   Label,
   Node,
@@ -28,8 +29,6 @@ import type { CampEntry } from '../../wire/camp.ts';
 
 const PAGE = 50;
 const TENTS = 4;
-const COIN = 1;
-const DIAMOND = 2;
 
 const limitOf = ({ level }: CampEntry): number => CampsiteLevelConfig.Get(level)?.PeopleNum ?? 0;
 const isFull = (camp: CampEntry): boolean => camp.cnt >= limitOf(camp);
@@ -107,7 +106,7 @@ class BIZCampJoin extends withView({
 
   override OnRefresh(): void {
     const { ui, camps, camp, applied } = this;
-    ui.purse.Show([DIAMOND, COIN]);
+    ui.purse.Show([ItemIDEnum.Gem, ItemIDEnum.Coin]);
     ui.no_camp_img.active = !camps.length;
     ui.scroller.show(camps, (row, each, i) => {
       row.look.ShowImage(Number(each === camp));

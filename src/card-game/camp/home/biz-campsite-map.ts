@@ -14,6 +14,7 @@ import {
   eachSecond,
   FunctionType,
   figureOf,
+  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -25,7 +26,6 @@ import {
 } from '../../toolbox/index.ts';
 
 const CAMP_COIN = 52;
-const DIAMOND = 2;
 const TEAM_POWER = -1;
 /** The camp's own shelf in the shop. */
 const CAMP_SHOP = 13;
@@ -127,7 +127,7 @@ class BIZCampsiteMap extends withView({
   override OnRefresh(): void {
     const { ui, camp } = this;
     if (!camp) return;
-    ui.purse.Show([DIAMOND, CAMP_COIN, TEAM_POWER]);
+    ui.purse.Show([ItemIDEnum.Gem, CAMP_COIN, TEAM_POWER]);
     ui.title.text = camp.name;
     const awake = (APP.DATA.Campsite.memberUid ?? []).filter(({ offline }) => !offline).length;
     ui.line.text = awake ? word('camp_awake', camp.cnt, awake) : word('camp_asleep_all', camp.cnt);

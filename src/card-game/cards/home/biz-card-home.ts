@@ -12,6 +12,7 @@ import {
   EventManager,
   EventType,
   FunctionType,
+  ItemIDEnum,
   Label,
   Layout,
   Node,
@@ -34,7 +35,7 @@ enum Shown {
   Picture,
 }
 
-const [COIN, STAMINA, TEAM_POWER] = [1, 3, -1];
+const TEAM_POWER = -1;
 
 /** Some other screen's cards, by places of which some are empty. */
 type Cards = Readonly<Record<number, Card | null | undefined>>;
@@ -88,7 +89,7 @@ export class BIZCardHome
     this.page = null;
     const { CollectionBag, GirlLoveContent } = APP.DATA;
     if (CollectionBag.IsNew(this.currentCard.id)) GirlLoveContent.WatchTheGirl(this.currentCard.id);
-    this.ui.purse.Show([COIN, STAMINA, TEAM_POWER]);
+    this.ui.purse.Show([ItemIDEnum.Coin, ItemIDEnum.Stamina, TEAM_POWER]);
     this.ui.tabs.OnClick = (place) => this.choose(this.tabs[place]!);
     this.RefreshCurrentCard();
     const first = tab ?? this.currentSelectIndex;

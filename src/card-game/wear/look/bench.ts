@@ -12,6 +12,7 @@ import {
   faceOf,
   Guest,
   ImageChange,
+  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -57,9 +58,6 @@ export interface Told {
   actions?: readonly Action[];
   help?(): void;
 }
-
-const COIN = 1;
-const DIAMOND = 2;
 
 const UI = {
   hero: Sprite,
@@ -130,7 +128,7 @@ function show(ui: View, told: Told): void {
   const {
     title,
     line,
-    purse = [DIAMOND, COIN],
+    purse = [ItemIDEnum.Gem, ItemIDEnum.Coin],
     hero,
     slots = [],
     arrows,
