@@ -1,9 +1,8 @@
 import { isLit } from '../data/red-points/red-points.ts';
 import { APP } from '../ground/app.ts';
 import { registerPlace } from '../ground/places.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
-
-const TICKET = 21;
 
 registerPlace({
   screen: 'BIZGachaMain',
@@ -11,5 +10,7 @@ registerPlace({
   picture: 'home/draws',
   at: 'draw',
   hasNews: () =>
-    APP.DATA.ItemBag.GetCount(TICKET) > 0 || isLit(Type.DrawCardAct) || isLit(Type.EnouchDrawCore_shine),
+    APP.DATA.ItemBag.GetCount(ItemIDEnum.DrawTicket) > 0 ||
+    isLit(Type.DrawCardAct) ||
+    isLit(Type.EnouchDrawCore_shine),
 });

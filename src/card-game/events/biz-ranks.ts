@@ -3,7 +3,7 @@ import { asGained } from '../rules/goods.ts';
 import { privilegeOf, vipAt, yuanFor } from '../rules/ranks.ts';
 import { Board } from '../tables/enums/events.ts';
 import { VipPrivilege } from '../tables/enums/shops.ts';
-import { APP, GetMilitaryName, registerController } from '../toolbox/index.ts';
+import { APP, GetMilitaryName, ItemIDEnum, registerController } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
 
 const nameOf = (vip: number) => GetMilitaryName(vip + 1);
@@ -30,7 +30,7 @@ class BIZRanks extends withPanel((panel) => {
     title: '军衔',
     line: '衔越高，起得越体面',
     scene: 'ranks',
-    purse: [5, 2],
+    purse: [ItemIDEnum.Ticket, ItemIDEnum.Gem],
     state: {
       text: nameOf(vip),
       progress: next ? { now: vipExp, all: next, text: `${vipExp}/${next}元` } : undefined,

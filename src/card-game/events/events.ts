@@ -26,8 +26,6 @@ export interface EventLook {
   purse?: readonly number[];
 }
 
-const CLOVER = 67;
-
 /** All that goes on, each a record. */
 export const events = {
   gashapon: {
@@ -67,7 +65,7 @@ export const events = {
     runs: () => APP.Helper.OperationHelper.IsCanShow(),
     line: '打赢一关，长出一棵',
     scene: 'clover',
-    purse: [CLOVER, ItemIDEnum.Gem],
+    purse: [ItemIDEnum.Clover, ItemIDEnum.Gem],
     boards: [
       { board: Board.SeasonGifts, texts: ['草长得快，人起得慢', '顺路就做完了'] },
       { board: Board.SeasonExchange, texts: ['用草换，牛不同意', '今天汇率不错'] },
@@ -79,7 +77,7 @@ export const events = {
     opensWith: FunctionType.Fort,
     line: '有人惦记你的煎蛋',
     scene: 'eggs',
-    purse: [CLOVER, ItemIDEnum.Gem],
+    purse: [ItemIDEnum.Clover, ItemIDEnum.Gem],
     boards: [
       { board: Board.FortTasks, texts: ['守一顿是一顿', '盘子也要守'] },
       { board: Board.FortShop, texts: ['修门用的', '剩下的修椅子'] },

@@ -1,7 +1,7 @@
 import { POINTS_OF_A_PAGE, POINTS_OF_A_TASK } from '../rules/events/boards.ts';
 import { Board } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
-import { GetMilitaryName } from '../toolbox/index.ts';
+import { GetMilitaryName, ItemIDEnum } from '../toolbox/index.ts';
 import type { EventLook } from './events.ts';
 
 /** What there is to do today. */
@@ -9,8 +9,6 @@ export const dayTasks = [
   { board: Board.DailyTasks, texts: ['划掉一条，舒服一天', '顺手就做了', '做完可以再躺下'] },
   { board: Board.DayPoints, texts: [`划掉一条，多${POINTS_OF_A_TASK}点`], rows: 2 },
 ];
-
-const PAY_TICKET = 5;
 
 /** And in the long run. */
 export const taskLists = {
@@ -30,7 +28,7 @@ export const taskLists = {
     opensWith: FunctionType.BattlePass,
     line: '每月一本，写满为止',
     scene: 'handbook',
-    purse: [PAY_TICKET, 2],
+    purse: [ItemIDEnum.Ticket, ItemIDEnum.Gem],
     boards: [
       { board: Board.PassOffer, name: () => '精装版手册', texts: ['买了就有精装版，页页加料'] },
       {

@@ -11,6 +11,7 @@ import {
   faceOf,
   GetAwardsByDropId,
   GetEnemyNameById,
+  ItemIDEnum,
   itemPath,
   plainName,
   registerController,
@@ -95,7 +96,7 @@ class BIZLimitCopy extends withMode(
         ? `带${guests.join('或')}来，多给${LimitCopy.ActivityCopy?.FubenAddition}%`
         : '老板睡了，下周再来',
       scene: 'stall',
-      purse: [LimitCopy.ActivityCoinID, 3],
+      purse: [LimitCopy.ActivityCoinID, ItemIDEnum.Stamina],
       state: {
         text: isOpen ? LimitCopy.GetActivityName(difficulty) : '收摊了',
         note: isOpen ? String(LimitCopy.GetActivityEndTime()) : '',
@@ -143,7 +144,7 @@ class BIZLimitCopyShop extends withMode(
       title: '柜台',
       line: '概不赊账，概不找零，概不叫醒老板',
       scene: 'counter',
-      purse: [coin, 2],
+      purse: [coin, ItemIDEnum.Gem],
       state: {
         text: `${LimitCopy.GetHavedCoins()}块饼干`,
         hint: '打赢夜宵摊的关就有',

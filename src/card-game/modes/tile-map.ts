@@ -15,6 +15,7 @@ import {
   GetEnemyNameById,
   type Goods,
   GoodsRow,
+  ItemIDEnum,
   ifStaying,
   Label,
   Node,
@@ -175,7 +176,7 @@ export class TileMap extends withView({
     const { ui, mode } = this;
     this.map = 0;
     this.chosen = 0;
-    ui.purse.Show([1, 2, 3]);
+    ui.purse.Show([ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina]);
     ui.title.text = mode.title;
     onClick(ui.btnLeft, () => this.turn(-1));
     onClick(ui.btnRight, () => this.turn(1));

@@ -18,13 +18,12 @@ import { word } from '../ground/words.ts';
 import type { BattleAnalyse } from '../rules/battle-analyse.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ExpConfig, LvFuncShowConfig } from '../tables/stages.ts';
 import { Crew, type Goods, GoodsRow, itemPath, put } from '../toolbox/widgets/index.ts';
 
 /** Function id of the shop, the same in both games. */
 const SHOP = 1004;
-const GOLD = 1;
-const EXPERIENCE = 4;
 /** Seconds before the replay button works, so that leftover taps from the fight don't press it. */
 const CALM = 2;
 
@@ -194,7 +193,7 @@ export class BattleResult extends withView({
     ui.lesson.text = hasLevel ? '' : text;
     if (hasLevel) this.showLevel(level);
     else ui.level.text = APP.DATA.Role.name;
-    const gold = told.gold ? [{ value: GOLD, size: told.gold }] : [];
+    const gold = told.gold ? [{ value: ItemIDEnum.Coin, size: told.gold }] : [];
     const goods = [...gold, ...(told.items ?? [])];
     ui.goods.Show(goods);
     const rows = isLost ? 1 : Math.ceil(goods.length / IN_A_ROW);
@@ -289,8 +288,8 @@ export class BattleResult extends withView({
   /** Takes gold, experience and items from the award list of a reply. */
   ShowRewards(awards: readonly Goods[]): void {
     const sizeOf = (item: number) => awards.find(({ value }) => value === item)?.size ?? 0;
-    const items = awards.filter(({ value }) => value !== GOLD && value !== EXPERIENCE);
-    this.tell({ gold: sizeOf(GOLD), experience: sizeOf(EXPERIENCE), items });
+    const items = awards.filter(({ value }) => value !== ItemIDEnum.Coin && value !== ItemIDEnum.UserExp);
+    this.tell({ gold: sizeOf(ItemIDEnum.Coin), experience: sizeOf(ItemIDEnum.UserExp), items });
     this.ShowLevel(APP.DATA.Player.level);
   }
 

@@ -10,6 +10,7 @@ import {
   APP,
   faceOf,
   GetAwardsByDropId,
+  ItemIDEnum,
   ifStaying,
   registerController,
   toast,
@@ -61,7 +62,7 @@ class BIZDungeon_Elite extends withMode(sync, () => {
     title: '加班副本',
     line: '打赢就算劝下班，还有箱子拿',
     scene: 'overtime',
-    purse: [3, 1],
+    purse: [ItemIDEnum.Stamina, ItemIDEnum.Coin],
     state: {
       text: won < stages.length ? `加班第${won + 1}天` : '准时下班',
       note: '两队出战',
@@ -131,7 +132,7 @@ class BIZDungeon_EliteStage extends withMode(sync, () => {
     title: '加班名单',
     line,
     scene: 'colleagues',
-    purse: [3, 1],
+    purse: [ItemIDEnum.Stamina, ItemIDEnum.Coin],
     state: {
       text: next ? `第${next.ChapterID}层` : '全劝走了',
       note: '两队出战',
@@ -156,7 +157,7 @@ class BIZDungeon_EliteBoss extends withMode(sync, () => {
     title: '加班主管',
     line: '再改一版，就一版',
     scene: 'boss',
-    purse: [3, 1],
+    purse: [ItemIDEnum.Stamina, ItemIDEnum.Coin],
     state: {
       text: next?.Name ?? '都不在',
       hint: next ? '两队都赢了，它才肯关灯' : '先把名单上的人劝走，它自己会下楼',

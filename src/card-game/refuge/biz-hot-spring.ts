@@ -18,7 +18,6 @@ import {
   tween,
 } from '../toolbox/index.ts';
 
-const FRIEND_COIN = 54;
 const WORDS = [
   '它说水温还是有点热',
   '黑眼圈好像淡了一点',
@@ -65,7 +64,7 @@ function bathers(panel: BIZHotSpring): PanelRow[] {
     ...plain(id),
     thing: `seat${seatOf(id)}`,
     text: WORDS[i % WORDS.length]!,
-    goods: [{ value: FRIEND_COIN, size: 5 * times() }],
+    goods: [{ value: ItemIDEnum.FriendCoin, size: 5 * times() }],
     ...(isDone && { action: { text: '', go: () => take(panel) } }),
   }));
 }

@@ -4,7 +4,7 @@ import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { ShelterStageConfig } from '../tables/modes.ts';
-import { APP, faceOf, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
+import { APP, faceOf, GetAwardsByDropId, ItemIDEnum, registerController } from '../toolbox/index.ts';
 
 const BOX = 540003;
 const ROOFS = ['漏雨的屋顶', '吱呀响的门', '没关好的窗'];
@@ -80,7 +80,7 @@ class BIZShelter extends withMode(
       title: '屋顶保卫战',
       line: '打赢一处，堵上一处',
       scene: 'roof',
-      purse: [3, 1],
+      purse: [ItemIDEnum.Stamina, ItemIDEnum.Coin],
       state: {
         text: next ? (ROOFS[(now - 1) % ROOFS.length] ?? '') : '不漏了',
         note: `今天 ${GirlMember.GetChallengeCnt()}/${all}`,

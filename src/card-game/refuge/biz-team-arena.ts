@@ -11,14 +11,13 @@ import {
   APP,
   GetAwardsByDropId,
   type Goods,
+  ItemIDEnum,
   ifStaying,
   registerController,
   roughTime,
   shortCount,
   word,
 } from '../toolbox/index.ts';
-
-const ARENA_COIN = 51;
 
 /** The player sees the opponent's teams first, and may change his own. */
 function challenge(opponent: ArenaOpponent): void {
@@ -158,7 +157,7 @@ class BIZTeamArenaMain extends withMode(
       title: '三队擂台',
       line: isPause ? '擂台在打蜡，休息几个钟头' : '挑个对手，三队各打一场',
       scene: 'arena',
-      purse: [2, ARENA_COIN],
+      purse: [ItemIDEnum.Gem, ItemIDEnum.ArenaCoin],
       state: {
         text: `第${TeamArena.GetPlayRank() || '?'}名`,
         note: `${TeamArena.GetScore()}分`,

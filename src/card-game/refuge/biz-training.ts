@@ -3,7 +3,7 @@ import type { PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { TrainingRoomConfig, TrainingRoomStageConfig } from '../tables/modes.ts';
-import { APP, GetAwardsByDropId, registerController } from '../toolbox/index.ts';
+import { APP, GetAwardsByDropId, ItemIDEnum, registerController } from '../toolbox/index.ts';
 
 const LOOKS = [
   ['item/money-bag', '往罐子里扔硬币，扔准了归你'],
@@ -69,7 +69,7 @@ class BIZTraining extends withMode(
       title: '训练室',
       line: '挑一间上课，课越难，带走越多',
       scene: 'quiz',
-      purse: [3, 1],
+      purse: [ItemIDEnum.Stamina, ItemIDEnum.Coin],
       state: {
         text: `今天开${open.length}间`,
         note: left ? '趁热打铁' : '都下课了',

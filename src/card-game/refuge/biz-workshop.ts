@@ -34,7 +34,7 @@ class BIZWorkshop extends withPanel((panel) => {
     title: '工坊',
     line: '锤子在，师傅也终于醒了',
     scene: 'bench',
-    purse: [1, ...products.slice(0, 2).map(({ needs }) => needs[0]!.value)],
+    purse: [ItemIDEnum.Coin, ...products.slice(0, 2).map(({ needs }) => needs[0]!.value)],
     state: {
       text: ready.length ? `能做${ready.length}样` : '缺材料',
       hint: ready.length ? '零碎的东西，攒够了换一件好的' : '先去关卡里捡点零碎的',

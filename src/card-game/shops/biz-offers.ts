@@ -4,7 +4,15 @@ import { type PanelRow, withPanel } from '../panels/panel.ts';
 import { amountsOf, asGained } from '../rules/goods.ts';
 import { TicketProduct } from '../tables/enums/shops.ts';
 import { BaseActivityTaskConfig, DNARechargeConfig, TicketConfig } from '../tables/shops.ts';
-import { APP, ifStaying, itemPath, registerController, showAwards, word } from '../toolbox/index.ts';
+import {
+  APP,
+  ItemIDEnum,
+  ifStaying,
+  itemPath,
+  registerController,
+  showAwards,
+  word,
+} from '../toolbox/index.ts';
 
 // Offers that take some days, each on the one panel.
 
@@ -45,7 +53,6 @@ class BIZOneWeekFund extends withPanel((panel) => {
 }) {}
 
 const SIZE = 10;
-const DRAW_TICKET = 21;
 
 /** Three parcels of ten draws. */
 const parcels = (): PanelRow[] =>
@@ -54,7 +61,7 @@ const parcels = (): PanelRow[] =>
     rarity: cards.length ? 4 : 2,
     name: word('parcel', id),
     text: word(`parcel_line_${id}`),
-    goods: [{ value: DRAW_TICKET, size: SIZE }],
+    goods: [{ value: ItemIDEnum.DrawTicket, size: SIZE }],
     action: cards.length
       ? { text: word('take'), go: () => APP.DATA.ThirtyCards.Take(id, showAwards) }
       : { text: word('not_yet') },
@@ -86,7 +93,7 @@ class BIZUrgentAssist extends withPanel((panel) => {
     title: word('urgent_assist'),
     line: word('urgent_assist_line'),
     scene: 'reheated',
-    purse: [5, DRAW_TICKET],
+    purse: [ItemIDEnum.Ticket, ItemIDEnum.DrawTicket],
     state: parcelState(),
     rows: parcels(),
     next: isOffered

@@ -13,7 +13,6 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-const TICKET = 5;
 /** Products of this kind are packs: others belong to events of the live game. */
 const PACK = 0;
 
@@ -23,11 +22,11 @@ const packs = () =>
 
 const ticketRows = (): PanelRow[] =>
   packs().map(({ id, czCost }, i) => ({
-    picture: itemPath(TICKET),
+    picture: itemPath(ItemIDEnum.Ticket),
     rarity: 2 + Math.min(2, Math.floor(i / 2)),
     name: word('ticket_pack', czCost),
     text: word(`ticket_pack_line_${i + 1}`),
-    goods: [{ value: TICKET, size: czCost }],
+    goods: [{ value: ItemIDEnum.Ticket, size: czCost }],
     action: {
       text: APP.Helper.OperationHelper.GetPriceWithSymbol(100 * czCost),
       tone: 'blue',
@@ -57,7 +56,7 @@ const diamondRows = (): PanelRow[] =>
         goods: [{ value: ItemIDEnum.Gem, size: Diamond * (isFirst ? 2 : 1) }],
         action: {
           text: word('exchange'),
-          price: { value: TICKET, size: Price },
+          price: { value: ItemIDEnum.Ticket, size: Price },
           go: () => APP.DATA.CardPayments.TicketBuyItem(Productid),
         },
       };
@@ -74,7 +73,7 @@ class BIZRecharge extends withPanel(() => ({
   title: word('diamonds_title'),
   line: word('diamonds_line'),
   scene: 'treasure',
-  purse: [TICKET, ItemIDEnum.Gem],
+  purse: [ItemIDEnum.Ticket, ItemIDEnum.Gem],
   state: stateOf(ItemIDEnum.Gem),
   rows: diamondRows(),
   next: { text: word('to_tickets'), go: () => APP.BIZ.Active('BIZShopTicket') },
@@ -89,8 +88,8 @@ class BIZShopTicket extends withPanel(() => ({
   title: word('tickets_title'),
   line: word('tickets_line'),
   scene: 'tickets',
-  purse: [TICKET, ItemIDEnum.Gem],
-  state: stateOf(TICKET),
+  purse: [ItemIDEnum.Ticket, ItemIDEnum.Gem],
+  state: stateOf(ItemIDEnum.Ticket),
   rows: APP.DATA.EventBoards.hasNews(Board.Ranks)
     ? [rankRow(), ...ticketRows()]
     : [...ticketRows(), rankRow()],

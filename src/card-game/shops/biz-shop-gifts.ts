@@ -1,6 +1,13 @@
 import { DAY, HOUR } from '../../core/time/calendar.ts';
 import { type Package, PurchaseLimit } from '../data/shops/packages.ts';
-import { APP, GetAwardsByDropId, registerController, ShowShopGiftDetail, word } from '../toolbox/index.ts';
+import {
+  APP,
+  GetAwardsByDropId,
+  ItemIDEnum,
+  registerController,
+  ShowShopGiftDetail,
+  word,
+} from '../toolbox/index.ts';
 import { firstOf } from './counters.ts';
 import { shelfPage, type Thing } from './shelf-page.ts';
 
@@ -56,7 +63,7 @@ const page = (id: number, name: string, line: string) => ({
   id,
   name,
   line,
-  purse: [2, 5],
+  purse: [ItemIDEnum.Gem, ItemIDEnum.Ticket],
   things: () =>
     APP.DATA.CardPackages.GetAllPackageCfg()
       .filter(({ PackagePage }) => PackagePage === id)

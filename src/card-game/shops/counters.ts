@@ -3,7 +3,7 @@ import type { ShopRow, Ware } from '../data/shops/card-shops.ts';
 import { isWardrobe } from '../rules/shops.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { RefreshKind, ShopType } from '../tables/enums/shops.ts';
-import { APP, GetItemName, type Goods, word } from '../toolbox/index.ts';
+import { APP, GetItemName, type Goods, ItemIDEnum, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 import type { Counter, Thing } from './shelf-page.ts';
 import { buyFromWardrobe, reducedTo } from './wardrobe.ts';
@@ -90,7 +90,7 @@ const emojiCounter = (shop: ShopRow): Counter => ({
   id: shop.ShopID,
   name: shop.name,
   line: lineOf(shop.ShopID),
-  purse: [2, 5],
+  purse: [ItemIDEnum.Gem, ItemIDEnum.Ticket],
   hasNews: APP.DATA.CardWardrobe.HaveNewEmoji(),
   see: () => APP.DATA.CardWardrobe.SaveNewEmoji(),
   things: () => {

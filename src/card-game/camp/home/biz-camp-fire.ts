@@ -14,7 +14,6 @@ import {
 } from '../../toolbox/index.ts';
 import type { CampTask, RedBag } from '../../wire/camp.ts';
 
-const CAMP_COIN = 52;
 /** Of a red bag, in diamonds. */
 const PRICE = 100;
 /** By their numbers, from 1. */
@@ -81,7 +80,7 @@ class BIZCampFire extends withMode(
       title: word('camp_fire'),
       line: word('camp_fire_line'),
       scene: 'camp',
-      purse: [ItemIDEnum.Gem, CAMP_COIN],
+      purse: [ItemIDEnum.Gem, ItemIDEnum.CampCoin],
       state: {
         text: word('camp_fire_today'),
         progress: { now: done, all: tasks.length || 1 },

@@ -20,13 +20,12 @@ import {
   onClick,
   Purse,
   registerController,
+  TEAM_POWER,
   toast,
   withView,
   word,
 } from '../../toolbox/index.ts';
 
-const CAMP_COIN = 52;
-const TEAM_POWER = -1;
 /** The camp's own shelf in the shop. */
 const CAMP_SHOP = 13;
 const MUMBLES = 4;
@@ -127,7 +126,7 @@ class BIZCampsiteMap extends withView({
   override OnRefresh(): void {
     const { ui, camp } = this;
     if (!camp) return;
-    ui.purse.Show([ItemIDEnum.Gem, CAMP_COIN, TEAM_POWER]);
+    ui.purse.Show([ItemIDEnum.Gem, ItemIDEnum.CampCoin, TEAM_POWER]);
     ui.title.text = camp.name;
     const awake = (APP.DATA.Campsite.memberUid ?? []).filter(({ offline }) => !offline).length;
     ui.line.text = awake ? word('camp_awake', camp.cnt, awake) : word('camp_asleep_all', camp.cnt);

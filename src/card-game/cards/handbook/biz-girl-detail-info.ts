@@ -9,6 +9,7 @@ import {
   cardView,
   copies,
   FunctionType,
+  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -67,7 +68,7 @@ export class BIZGirlDetailInfo extends withView({
     }
     this.isPicture = false;
     const { ui } = this;
-    ui.purse.Show([1, 2, 3]);
+    ui.purse.Show([ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina]);
     ui.CardGroup.list.node.active = this.hasStrip;
     ui.RootInfo.top = this.hasStrip ? STRIP : 0;
     ui.RootInfo.updateAlignment();

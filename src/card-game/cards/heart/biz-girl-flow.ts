@@ -19,6 +19,7 @@ import {
   GetHaveColorStr,
   GetItemName,
   GetPropertyNumber,
+  ItemIDEnum,
   itemPath,
   Label,
   Node,
@@ -109,7 +110,7 @@ export class BIZGirlFlow extends withView({
       { name: '说明', picture: 'item/notebook', go: () => ShowHowToPlay(word('how_to_play_girlFlow')) },
       ...(card ? [{ name: '换人', picture: 'item/joker', go: () => this.switchCard() }] : []),
     ]);
-    ui.purse.Show([1, this.cfg.Chip]);
+    ui.purse.Show([ItemIDEnum.Coin, this.cfg.Chip]);
     const [entry = 0, level = 0] = SystemConfig.Get('GetNewQGirlNeed') ?? [];
     ui.goal.text = word('girl_flow_goal', word(`girl_flow_title_${entry}`), level);
     for (const each of ENTRIES) this.showEntry(each);

@@ -22,6 +22,7 @@ import {
   registerController,
   Sprite,
   TapGroup,
+  TEAM_POWER,
   toast,
   withView,
   word,
@@ -34,8 +35,6 @@ enum Shown {
   Figure = 1,
   Picture,
 }
-
-const TEAM_POWER = -1;
 
 /** Some other screen's cards, by places of which some are empty. */
 type Cards = Readonly<Record<number, Card | null | undefined>>;

@@ -11,6 +11,7 @@ import {
   FastGet,
   faceOf,
   ImageChange,
+  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -57,7 +58,7 @@ export class BIZSkin extends withView({
     if (skinId !== undefined) this.Init(kind, skinId);
     this.cardId ||= APP.DATA.Player.defaulthome;
     this.chosen ||= this.cardId;
-    this.ui.purse.Show([1, 2]);
+    this.ui.purse.Show([ItemIDEnum.Coin, ItemIDEnum.Gem]);
   }
 
   /** Whoever has just got a skin comes back to it. */

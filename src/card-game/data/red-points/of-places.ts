@@ -3,6 +3,7 @@ import { APP } from '../../ground/app.ts';
 import { Race_Step } from '../../rules/race-battle.ts';
 import { EliteBossConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { ActivityType, PATROLSTATUS as Patrolled } from '../../tables/enums/modes.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import { ChapterConfig, WorkShopConfig } from '../../tables/stages.ts';
@@ -11,8 +12,6 @@ import { type Rules, whileOpen } from './rules.ts';
 import { wasOpenedToday } from './visits.ts';
 
 // Red points of the camp, the map, the sanctuary and the outings.
-
-const FACTORY_TICKET = 14;
 
 const isRunning = (kind: ActivityType): boolean =>
   APP.DATA.Campsite.GetSelfCampsite() !== null && APP.DATA.Activity.isRunning(kind);
@@ -71,7 +70,7 @@ const inSanctuary = {
       return todayOpen.some(isCanChallenge);
     },
   }),
-  ...whileOpen(FunctionType.Factory, { [Type.HaveFactoryTimes]: () => held(FACTORY_TICKET) > 0 }),
+  ...whileOpen(FunctionType.Factory, { [Type.HaveFactoryTimes]: () => held(ItemIDEnum.FactoryTicket) > 0 }),
   ...whileOpen(FunctionType.Expedition, {
     [Type.Expedition_chooseDiff]: () => APP.DATA.NewCommonBattleData.isWaiting,
   }),

@@ -16,7 +16,11 @@ export enum ItemIDEnum {
   Oil = 11,
   Spirit = 12,
   FactoryTicket = 14,
+  DrawTicket = 21,
+  ArenaCoin = 51,
   CampCoin = 52,
+  FriendCoin = 54,
+  Clover = 67,
 
   // Placeholders in a cost. The card or core that is improved decides the item.
   /** Pieces of the same card. */

@@ -25,7 +25,7 @@ export {
 export { PlayerPlate } from './player-plate.ts';
 export { PowerMeter } from './power-meter.ts';
 export { type Action, PriceButton, PriceTag, type Tone } from './price-button.ts';
-export { Purse } from './purse.ts';
+export { Purse, TEAM_POWER } from './purse.ts';
 export { RepeatTriggerButton } from './repeat-trigger-button.ts';
 export { RepeatTriggerItemUnit } from './repeat-trigger-item-unit.ts';
 export { Shine } from './shine.ts';

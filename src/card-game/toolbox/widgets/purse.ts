@@ -7,20 +7,21 @@ import { listen } from '../../../ui/nodes/listen.ts';
 import { Copies } from '../../../ui/view/copies.ts';
 import type { Report } from '../../../ui/view/parts.ts';
 import { APP } from '../../ground/app.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { shortCount } from '../plain-texts.ts';
 import { itemPath, put } from './pictures.ts';
 
 const PARTS = { icon: Sprite, count: Label, more: Node };
 
 /** Shows the main team's power in place of an item. */
-const TEAM_POWER = -1;
+export const TEAM_POWER = -1;
 
 /** Screens that the "+" beside an item opens. Other items have no "+". */
 const SUPPLIES: Readonly<Record<number, () => void>> = {
-  1: () => APP.BIZ.Active('BIZCardShop'),
-  2: () => APP.BIZ.Active('BIZRecharge'),
-  3: () => APP.BIZ.Active('BIZSanctuaryNew'),
-  5: () => APP.BIZ.Active('BIZShopTicket'),
+  [ItemIDEnum.Coin]: () => APP.BIZ.Active('BIZCardShop'),
+  [ItemIDEnum.Gem]: () => APP.BIZ.Active('BIZRecharge'),
+  [ItemIDEnum.Stamina]: () => APP.BIZ.Active('BIZSanctuaryNew'),
+  [ItemIDEnum.Ticket]: () => APP.BIZ.Active('BIZShopTicket'),
 };
 
 /** The player's counts of some items. It updates itself when the bag changes. */
