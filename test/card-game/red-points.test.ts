@@ -76,7 +76,7 @@ test("the first thing to spend on and the fort's shop call until the player has 
   game.world.act(() => gain(game.player, [[item.clover, 1000]]));
   const { EventBoards, ItemBag } = APP.DATA;
   await game.until(() => ItemBag.GetCount(item.clover) >= 1000);
-  const boards = [Board.FirstSpent, Board.FortShop];
+  const boards = [Board.FirstSpent, Board.FortShop] as const;
   const calls = () => boards.map((board) => EventBoards.hasNewOffer(board));
   expect(calls()).toEqual([true, true]);
   for (const board of boards) EventBoards.LookAt(board);

@@ -10,7 +10,7 @@ import { boardIds, boards, request } from '../../src/card-game/rules/events/boar
 import { boxOf, machineIds, machines } from '../../src/card-game/rules/events/machines.ts';
 import { stepsOf } from '../../src/card-game/rules/events/steps.ts';
 import { FIRST_TOWER, towerStages } from '../../src/card-game/rules/tower.ts';
-import type { Board } from '../../src/card-game/tables/enums/events.ts';
+import type { MachineBoard, RewardBoard } from '../../src/card-game/tables/enums/events.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../src/card-game/wire/messages.ts';
@@ -41,8 +41,8 @@ export function takeGifts(player: Player, ask: Ask): void {
   for (const machine of machineIds) if (isOpen(player, PAGE_OF_BOARD[machine])) turn(player, machine, ask);
 }
 
-function takeSteps(player: Player, board: Board, ask: Ask): void {
-  const { period } = boards[board]!;
+function takeSteps(player: Player, board: RewardBoard, ask: Ask): void {
+  const { period } = boards[board];
   for (const { id, price, deed, needs = 0 } of stepsOf(board)) {
     if (price || (deed && doneIn(player, deed, period) < needs)) continue;
     const [name, body] = request(board, id);
@@ -50,9 +50,9 @@ function takeSteps(player: Player, board: Board, ask: Ask): void {
   }
 }
 
-function turn(player: Player, machine: Board, ask: Ask): void {
+function turn(player: Player, machine: MachineBoard, ask: Ask): void {
   const { id, ticket, cost, free } = boxOf(machine);
-  const { ask: name, daily = 0 } = machines[machine]!;
+  const { ask: name, daily = 0 } = machines[machine];
   for (let i = 0; i < Math.max(free, daily); i++) {
     if (i >= free && count(player, ticket) < PLENTY * cost) return;
     if (!ask(name, { count: 1, awardid: id } as never)) return;

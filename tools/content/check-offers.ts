@@ -106,7 +106,7 @@ export function offersOf(rows: CardRows): Offer[] {
                   name: `Step ${id} of ${Board[board]}`,
                   goods,
                   price,
-                  times: (limit || Number.POSITIVE_INFINITY) * A_MONTH[boards[board]!.period],
+                  times: (limit || Number.POSITIVE_INFINITY) * A_MONTH[boards[board].period],
                 },
               ]
             : [],

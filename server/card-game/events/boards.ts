@@ -5,7 +5,7 @@ import {
   POINTS_OF_A_TASK,
 } from '../../../src/card-game/rules/events/boards.ts';
 import { type Step, stepsOf } from '../../../src/card-game/rules/events/steps.ts';
-import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
+import { Board, Deed, type RewardBoard } from '../../../src/card-game/tables/enums/events.ts';
 import type { BoardRecord } from '../../../src/card-game/wire/events.ts';
 import type { NamedRequest } from '../../../src/card-game/wire/messages.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -21,24 +21,24 @@ import { checkCount } from '../sound-body.ts';
 import { countDeed, doneIn, drawsIn, events, numberOf } from './deeds.ts';
 import { noteFundBuyer } from './fund.ts';
 
-function takenFrom(player: Player, board: Board): Readonly<Record<number, number>> {
+function takenFrom(player: Player, board: RewardBoard): Readonly<Record<number, number>> {
   const ledger = events.of(player).boards[board];
-  return ledger?.of === numberOf(player.world, boards[board]!.period) ? ledger.taken : {};
+  return ledger?.of === numberOf(player.world, boards[board].period) ? ledger.taken : {};
 }
 
-function progress(player: Player, board: Board, { deed }: Step): number {
-  const { machine, period } = boards[board]!;
+function progress(player: Player, board: RewardBoard, { deed }: Step): number {
+  const { machine, period } = boards[board];
   if (!deed) return 0;
   return deed === Deed.OwnDraw ? drawsIn(player, machine!, period) : doneIn(player, deed, period);
 }
 
-function isOpen(player: Player, board: Board): boolean {
-  const { opensAfter } = boards[board]!;
+function isOpen(player: Player, board: RewardBoard): boolean {
+  const { opensAfter } = boards[board];
   return !opensAfter || Object.keys(takenFrom(player, opensAfter)).length > 0;
 }
 
 /** Gives what a step brings, if it is earned, paid and still there. */
-export function take(player: Player, board: Board, id: number, times = 1): Award[] {
+export function take(player: Player, board: RewardBoard, id: number, times = 1): Award[] {
   const step = stepsOf(board).find((step) => step.id === id) ?? refuse(Code.NOT_FOUND);
   const { goods, isChance, needs = 0, price, limit = 1 } = step;
   checkCount(times);
@@ -50,7 +50,7 @@ export function take(player: Player, board: Board, id: number, times = 1): Award
   if ((endOf(player, step) ?? Infinity) <= player.world.clock.now()) refuse(Code.CLOSED);
   if (price) for (const [item] of goods) checkIsNew(player, item);
   if (price) spend(player, [[price[0], price[1] * times]]);
-  const of = numberOf(player.world, boards[board]!.period);
+  const of = numberOf(player.world, boards[board].period);
   events.of(player).boards[board] = { of, taken: { ...taken, [id]: now } };
   if (board === Board.FundOffer) noteFundBuyer(player.world);
   if (board === Board.SevenLogin) profiles.of(player).sevenlogin |= 1 << (id - 1);
@@ -89,17 +89,17 @@ keepInPast(events, (kept, latest) => {
 
 const endOf = (player: Player, { id, hours }: Step) => (hours ? events.of(player).ends?.[id] : undefined);
 
-const requests = new Set<NamedRequest>(boardIds.map((id) => boards[id]!.ask.name));
+const requests = new Set<NamedRequest>(boardIds.map((id) => boards[id].ask.name));
 
 for (const name of requests) {
-  const mine = boardIds.filter((id) => boards[id]!.ask.name === name);
+  const mine = boardIds.filter((id) => boards[id].ask.name === name);
   answerNamed(name, (player, message) => {
     const body = message as Record<string, number | boolean>;
     const board = mine.find((id) =>
-      Object.entries(boards[id]!.ask.with ?? {}).every(([field, value]) => body[field] === value),
+      Object.entries(boards[id].ask.with ?? {}).every(([field, value]) => body[field] === value),
     );
     if (!board) refuse(Code.NOT_FOUND);
-    const { step, times } = boards[board]!.ask;
+    const { step, times } = boards[board].ask;
     const award = take(
       player,
       board,
@@ -110,7 +110,7 @@ for (const name of requests) {
   });
 }
 
-function recordOf(player: Player, id: Board): BoardRecord {
+function recordOf(player: Player, id: RewardBoard): BoardRecord {
   const taken = takenFrom(player, id);
   const steps = stepsOf(id).map((step) => ({
     id: step.id,

@@ -5,7 +5,7 @@ import type { Period } from '../../../src/card-game/rules/events/boards.ts';
 import { FIRST_TOWER } from '../../../src/card-game/rules/tower.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { DrawType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
-import { type Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
+import { type Board, Deed, type MachineBoard } from '../../../src/card-game/tables/enums/events.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { NamedRequest } from '../../../src/card-game/wire/messages.ts';
 import { part } from '../../world/part.ts';
@@ -84,14 +84,14 @@ export function countDeed(player: Player, deed: Deed, times = 1, periods = PERIO
   }
 }
 
-export function countDraws(player: Player, machine: Board, times: number): void {
+export function countDraws(player: Player, machine: MachineBoard, times: number): void {
   for (const period of PERIODS) {
     const count = countsOf(player, period);
     count.draws = { ...count.draws, [machine]: (count.draws?.[machine] ?? 0) + times };
   }
 }
 
-export function drawsIn(player: Player, machine: Board, period: Period): number {
+export function drawsIn(player: Player, machine: MachineBoard, period: Period): number {
   const count = events.of(player).counts[period];
   return count?.of === numberOf(player.world, period) ? (count.draws?.[machine] ?? 0) : 0;
 }

@@ -4,7 +4,12 @@ import { boardIds, boards, request } from '../../../src/card-game/rules/events/b
 import { boxOf, machineIds, machines } from '../../../src/card-game/rules/events/machines.ts';
 import { type Step, stepsOf } from '../../../src/card-game/rules/events/steps.ts';
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
-import { Board, Deed } from '../../../src/card-game/tables/enums/events.ts';
+import {
+  Board,
+  Deed,
+  type MachineBoard,
+  type RewardBoard,
+} from '../../../src/card-game/tables/enums/events.ts';
 import type { Gained } from '../../../src/card-game/wire/records.ts';
 import { users } from '../../features/user.ts';
 import { TestPlayer } from '../../testing.ts';
@@ -19,7 +24,7 @@ import { noteFundBuyer } from './fund.ts';
 
 let one: TestPlayer;
 const ask = (name: string, body: object) => one.ask(name as never, body as never) as { award: Gained[] };
-const take = (board: Board, id: number, times = 1, serial = 0) => {
+const take = (board: RewardBoard, id: number, times = 1, serial = 0) => {
   const [name, body] = request(board, id, times);
   return ask(name, { ...body, serial }).award;
 };
@@ -43,7 +48,7 @@ test.each(boardIds.map((board) => [Board[board]!, board] as const))(
   '%s gives nothing for nothing, and nothing twice',
   (_, board) => {
     const steps = stepsOf(board).filter(({ deed }) => isCounted(deed));
-    const { opensAfter } = boards[board]!;
+    const { opensAfter } = boards[board];
     if (opensAfter) {
       does(Deed.Point, 1_000_000);
       expect(() => take(board, 1)).toThrow('code 1004');
@@ -154,7 +159,7 @@ test.each(machineIds.map((id) => [Board[id]!, id] as const))(
     const { id: awardid, capsules, ticket, cost, free } = boxOf(id);
     const drawn = new Map<number, number>();
     const draw = (times: number) => {
-      for (const { value, size } of ask(machines[id]!.ask, { count: times, awardid }).award)
+      for (const { value, size } of ask(machines[id].ask, { count: times, awardid }).award)
         drawn.set(value, (drawn.get(value) ?? 0) + size);
     };
     draw(1);
@@ -176,8 +181,8 @@ test.each(machineIds.map((id) => [Board[id]!, id] as const))(
   },
 );
 
-const draw = (machine: Board, times: number) =>
-  ask(machines[machine]!.ask, { count: times, awardid: boxOf(machine).id });
+const draw = (machine: MachineBoard, times: number) =>
+  ask(machines[machine].ask, { count: times, awardid: boxOf(machine).id });
 
 test('a new month asks for new draws before it rewards them again', () => {
   own([item.redEquipTicket, 100]);
@@ -194,7 +199,7 @@ test('a new month asks for new draws before it rewards them again', () => {
 
 test('what a player keeps is rewarded once, and not again each month', () => {
   const odd = boardIds
-    .filter((board) => boards[board]!.period !== 'ever')
+    .filter((board) => boards[board].period !== 'ever')
     .flatMap((board) =>
       stepsOf(board)
         .filter(({ deed = 0, price }) => deed >= Deed.Level && !price)

@@ -5,7 +5,7 @@ import {
   machineIds,
   machines,
 } from '../../../src/card-game/rules/events/machines.ts';
-import type { Board } from '../../../src/card-game/tables/enums/events.ts';
+import type { Board, MachineBoard } from '../../../src/card-game/tables/enums/events.ts';
 import type { MachineRecord } from '../../../src/card-game/wire/events.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
@@ -15,7 +15,7 @@ import { checkCount } from '../sound-body.ts';
 import { News, tellNews } from '../talk.ts';
 import { countDraws, events, numberOf } from './deeds.ts';
 
-function stateOf(player: Player, id: Board) {
+function stateOf(player: Player, id: MachineBoard) {
   const day = numberOf(player.world, 'day');
   const kept = events.of(player).machines[id];
   const { draws = 0, gone = [], paid = 0 } = kept ?? {};
@@ -24,11 +24,11 @@ function stateOf(player: Player, id: Board) {
 }
 
 /** Capsules come out of the box one by one; after the last there is a new box. */
-function draw(player: Player, id: Board, times: number): Award[] {
+function draw(player: Player, id: MachineBoard, times: number): Award[] {
   checkCount(times, MOST_DRAWS);
   const { ticket, free, capsules, ordinary } = boxOf(id);
   const state = stateOf(player, id);
-  if (state.today + times > (machines[id]!.daily ?? Number.POSITIVE_INFINITY)) refuse(Code.USED_UP);
+  if (state.today + times > (machines[id].daily ?? Number.POSITIVE_INFINITY)) refuse(Code.USED_UP);
   const gifts = Math.min(times, free - state.free);
   const price = drawPrice(id, times - gifts, state.paid);
   spend(player, [price]);
@@ -38,7 +38,7 @@ function draw(player: Player, id: Board, times: number): Award[] {
     const left = [...capsules.keys()].filter((place) => !state.gone.includes(place));
     const place = player.world.random.pick(left);
     drawn.push(capsules[place]!);
-    if (place >= ordinary) tellNews(player, News.GreatPrize, machines[id]!.raffle, capsules[place]![0]);
+    if (place >= ordinary) tellNews(player, News.GreatPrize, machines[id].raffle, capsules[place]![0]);
     state.gone = left.length > 1 ? [...state.gone, place] : [];
   }
   state.draws += times;
@@ -50,7 +50,7 @@ function draw(player: Player, id: Board, times: number): Award[] {
 }
 
 for (const id of machineIds) {
-  const { ask, renew } = machines[id]!;
+  const { ask, renew } = machines[id];
   answerNamed(ask, (player, body) => {
     const { count } = body as { count: number };
     return { award: draw(player, id, count) } as never;

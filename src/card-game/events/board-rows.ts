@@ -4,7 +4,7 @@ import type { PanelRecord, PanelRow, RecordScreen } from '../panels/panel.ts';
 import { boards, type Period } from '../rules/events/boards.ts';
 import { asGained } from '../rules/goods.ts';
 import { CharacterConfig } from '../tables/cards.ts';
-import type { Board } from '../tables/enums/events.ts';
+import type { RewardBoard } from '../tables/enums/events.ts';
 import { ItemConfig, SkinConfig } from '../tables/goods.ts';
 import {
   type Action,
@@ -19,7 +19,7 @@ import {
 import { deedTexts, MAP, STAGES, wayTo } from './deed-texts.ts';
 
 export interface BoardLook {
-  board: Board;
+  board: RewardBoard;
   /** One dry sentence for each row, by turns. Clothes say whose they are. */
   texts?: readonly string[];
   /** In its place, what a row is good for besides. */
@@ -37,7 +37,7 @@ export const showTaken = (panel: RecordScreen) => ifStaying(panel.ShowTaken);
 export const payOr = (item: number, count: number, pay: () => void) => () =>
   held(item) < count ? FastGet(item) : pay();
 
-function actionOf(panel: RecordScreen, board: Board, step: StepState): Action {
+function actionOf(panel: RecordScreen, board: RewardBoard, step: StepState): Action {
   const { id, state, deed, price, taken, end, limit = 1, goods } = step;
   if (state === 'over' && !price) return { text: '已领' };
   if (state === 'over') return { text: taken ? '卖完了' : end ? '错过了' : '已有' };
@@ -53,7 +53,7 @@ function actionOf(panel: RecordScreen, board: Board, step: StepState): Action {
   const left = limit ? limit - taken : null;
   const [[item, count]] = goods as [readonly [number, number]];
   // Of the last one nobody has to say how many
-  const isOne = left === 1 || !boards[board]!.ask.times;
+  const isOne = left === 1 || !boards[board].ask.times;
   const choose = () =>
     APP.BIZ.Additive('BIZBuyItemDetailsActivity', {
       goods: { value: item, size: count },
@@ -94,7 +94,7 @@ export function timeLeft(looks: readonly BoardLook[]): string {
     week: end(7 - ((now.getDay() + 6) % 7)),
     month: new Date(now.getFullYear(), now.getMonth() + 1, 1),
   };
-  const all = looks.flatMap(({ board }) => ends[boards[board]!.period]?.getTime() ?? []);
+  const all = looks.flatMap(({ board }) => ends[boards[board].period]?.getTime() ?? []);
   if (!all.length) return '';
   return leftFor(Math.min(...all) / 1000 - APP.TIME.Now());
 }

@@ -1,6 +1,6 @@
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
-import { Board } from '../tables/enums/events.ts';
+import { Board, type MachineBoard } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import type { SceneName } from '../tables/enums/scenes.ts';
@@ -17,7 +17,7 @@ export interface EventLook {
   scene: SceneName;
   boards: readonly BoardLook[];
   /** Capsules come out of it. */
-  machine?: Board;
+  machine?: MachineBoard;
   /** A place of its own in place of the panel. */
   screen?: 'BIZFlip';
   /** By which others lead here. */
@@ -230,7 +230,7 @@ type Boards = Pick<EventLook, 'boards' | 'machine'>;
 export function hasGift({ boards, machine }: Boards): boolean {
   const { EventBoards } = APP.DATA;
   return (
-    (machine !== undefined && EventBoards.hasNews(machine)) ||
+    (machine !== undefined && EventBoards.freeDraws(machine) > 0) ||
     boards.some(({ board }) => EventBoards.hasNews(board))
   );
 }

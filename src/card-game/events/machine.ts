@@ -1,6 +1,6 @@
 import type { PanelRow, PlaceRecord, RecordScreen } from '../panels/panel.ts';
 import { MOST_DRAWS, machines } from '../rules/events/machines.ts';
-import type { Board } from '../tables/enums/events.ts';
+import type { MachineBoard } from '../tables/enums/events.ts';
 import {
   type Action,
   APP,
@@ -18,13 +18,13 @@ import {
 import { type BoardLook, payOr, showTaken } from './board-rows.ts';
 
 export interface MachineLook {
-  machine: Board;
+  machine: MachineBoard;
   /** What else the event gives and sells. */
   boards: readonly BoardLook[];
 }
 
 /** Many at once stand in a list. A great prize has a moment of its own, and so has a new box. */
-const showDrawn = (place: RecordScreen, machine: Board) =>
+const showDrawn = (place: RecordScreen, machine: MachineBoard) =>
   ifStaying((award: readonly Goods[]) => {
     const { capsules, ordinary, left } = APP.DATA.EventBoards.box(machine);
     const isGreat = ({ value, size }: Goods) =>
@@ -65,7 +65,7 @@ const historyOf = (drawn: readonly (readonly [number, number])[]): string =>
   );
 
 /** The great prizes, and a new box once they are all out. */
-function prizeRow(place: RecordScreen, machine: Board): PanelRow {
+function prizeRow(place: RecordScreen, machine: MachineBoard): PanelRow {
   const { EventBoards } = APP.DATA;
   const { capsules, ordinary, prizes } = EventBoards.box(machine);
   const [value] = capsules[ordinary]!;
@@ -73,7 +73,7 @@ function prizeRow(place: RecordScreen, machine: Board): PanelRow {
     confirm('大奖都拿走了，剩下的不要了，换一箱新的？', () =>
       EventBoards.Renew(machine, () => showTaken(place)([])),
     );
-  const canRenew = prizes === 0 && machines[machine]!.renew;
+  const canRenew = prizes === 0 && machines[machine].renew;
   return {
     thing: 'prize',
     picture: itemPath(value),
@@ -144,7 +144,7 @@ export function machineRows(place: RecordScreen, look: MachineLook, openBoards: 
 }
 
 /** How full the box is, and how long it can be drawn from at this price. */
-export function machineState(machine: Board): PlaceRecord['state'] {
+export function machineState(machine: MachineBoard): PlaceRecord['state'] {
   const { EventBoards } = APP.DATA;
   const { left, capsules } = EventBoards.box(machine);
   const today = EventBoards.drawsLeft(machine);

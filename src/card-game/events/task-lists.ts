@@ -2,10 +2,11 @@ import { POINTS_OF_A_PAGE, POINTS_OF_A_TASK } from '../rules/events/boards.ts';
 import { Board } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { GetMilitaryName, ItemIDEnum } from '../toolbox/index.ts';
+import type { BoardLook } from './board-rows.ts';
 import type { EventLook } from './events.ts';
 
 /** What there is to do today. */
-export const dayTasks = [
+export const dayTasks: readonly BoardLook[] = [
   { board: Board.DailyTasks, texts: ['划掉一条，舒服一天', '顺手就做了', '做完可以再躺下'] },
   { board: Board.DayPoints, texts: [`划掉一条，多${POINTS_OF_A_TASK}点`], rows: 2 },
 ];

@@ -7,7 +7,7 @@ import { boards, request } from '../../rules/events/boards.ts';
 import { type Box, boxOf, diamondDraws, drawPrice, machines } from '../../rules/events/machines.ts';
 import { type Step, stepsOf } from '../../rules/events/steps.ts';
 import type { Amount } from '../../rules/goods.ts';
-import { Board } from '../../tables/enums/events.ts';
+import { Board, type MachineBoard, type RewardBoard } from '../../tables/enums/events.ts';
 import type { BoardRecord, MachineRecord, RewardReply } from '../../wire/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
 import type { Gained, ListUpdate } from '../../wire/records.ts';
@@ -55,12 +55,12 @@ export class EventBoards {
   }
 
   /** Some boards stay closed until the player has bought something on another one. */
-  isOpen(board: Board): boolean {
-    const { opensAfter } = boards[board]!;
+  isOpen(board: RewardBoard): boolean {
+    const { opensAfter } = boards[board];
     return !opensAfter || (this.boards.get(opensAfter)?.steps.some(({ taken }) => taken > 0) ?? false);
   }
 
-  steps(board: Board): StepState[] {
+  steps(board: RewardBoard): StepState[] {
     const isOpen = this.isOpen(board);
     const known = new Map(this.boards.get(board)?.steps.map((step) => [step.id, step]));
     return stepsOf(board).map((step) => {
@@ -74,25 +74,23 @@ export class EventBoards {
     });
   }
 
-  /** Whether a reward can be taken, or a draw is free. */
-  hasNews(board: Board): boolean {
-    return machines[board]
-      ? this.freeDraws(board) > 0
-      : this.steps(board).some(({ state }) => state === 'ready');
+  /** Whether a reward can be taken. */
+  hasNews(board: RewardBoard): boolean {
+    return this.steps(board).some(({ state }) => state === 'ready');
   }
 
   /** Ids of limited-time offers that are for sale now. */
-  private limitedOffers(board: Board): number[] {
+  private limitedOffers(board: RewardBoard): number[] {
     return this.steps(board).flatMap(({ id, end, state }) => (end && state === 'open' ? [id] : []));
   }
 
-  private canAfford(board: Board): boolean {
+  private canAfford(board: RewardBoard): boolean {
     return this.steps(board).some(
       ({ state, limit = 1, price }) => state === 'open' && limit > 0 && price && held(price[0]) > price[1],
     );
   }
 
-  hasNewOffer(board: Board): boolean {
+  hasNewOffer(board: RewardBoard): boolean {
     const mark = DAILY_CALLS[board];
     if (mark) return !APP.TIME.MarkDayIsToday(mark) && this.canAfford(board);
     if (board === Board.FirstSpent)
@@ -101,32 +99,32 @@ export class EventBoards {
   }
 
   /** Limited-time offers that the player hasn't seen. */
-  newOffers(board: Board): StepState[] {
+  newOffers(board: RewardBoard): StepState[] {
     const ids = this.limitedOffers(board).filter((id) => hasUnseen(SEEN, [id]));
     return this.steps(board).filter(({ id }) => ids.includes(id));
   }
 
   /** Marks one offer as seen, and leaves the others new. */
-  LookAtOffer(board: Board, offer: number): void {
+  LookAtOffer(board: RewardBoard, offer: number): void {
     markSeen(
       SEEN,
       this.limitedOffers(board).filter((id) => id === offer || !hasUnseen(SEEN, [id])),
     );
   }
 
-  LookAt(board: Board): void {
+  LookAt(board: RewardBoard): void {
     const mark = DAILY_CALLS[board];
     if (mark) APP.TIME.MarkToday(mark);
     if (board === Board.FirstSpent && this.hasNewOffer(board)) APP.DATA.RedMarks.RecordSee(FIRST_SPENT);
     markSeen(SEEN, this.limitedOffers(board));
   }
 
-  Take(board: Board, id: number, count: number, done: (award: Gained[]) => void): void {
+  Take(board: RewardBoard, id: number, count: number, done: (award: Gained[]) => void): void {
     this.ask(...request(board, id, count), done);
   }
 
   /** Takes all rewards that are ready, one request after the other, and also those that become ready meanwhile. */
-  TakeAll(boards: readonly Board[], done: (award: Gained[]) => void): void {
+  TakeAll(boards: readonly RewardBoard[], done: (award: Gained[]) => void): void {
     const all: Gained[] = [];
     const tried = new Set<string>();
     const next = (award: Gained[] = []) => {
@@ -148,7 +146,7 @@ export class EventBoards {
   // --- Machines
 
   box(
-    machine: Board,
+    machine: MachineBoard,
   ): Box & { draws: number; left: number; prizes: number; drawn: Amount[]; rest: Amount[] } {
     const box = boxOf(machine);
     const { draws = 0, gone = [] } = this.machines.get(machine) ?? {};
@@ -159,13 +157,13 @@ export class EventBoards {
     return { ...box, draws, left: rest.length, prizes: all - box.ordinary - prizesGone, drawn, rest };
   }
 
-  freeDraws(machine: Board): number {
+  freeDraws(machine: MachineBoard): number {
     const record = this.machines.get(machine);
     return record ? boxOf(machine).free - record.free : 0;
   }
 
   /** The price of `count` draws. Today's free draws are used first. */
-  drawPrice(machine: Board, count: number): Amount {
+  drawPrice(machine: MachineBoard, count: number): Amount {
     return drawPrice(
       machine,
       Math.max(0, count - this.freeDraws(machine)),
@@ -174,22 +172,22 @@ export class EventBoards {
   }
 
   /** Draws that can still be paid with diamonds. Later ones need tickets. */
-  diamondDrawsLeft = (machine: Board): number =>
+  diamondDrawsLeft = (machine: MachineBoard): number =>
     diamondDraws(machine) - (this.machines.get(machine)?.paid ?? 0);
 
   /** Draws left today; infinite on a machine without a daily limit. */
-  drawsLeft(machine: Board): number {
-    const { daily = Number.POSITIVE_INFINITY } = machines[machine]!;
+  drawsLeft(machine: MachineBoard): number {
+    const { daily = Number.POSITIVE_INFINITY } = machines[machine];
     return daily - (this.machines.get(machine)?.today ?? 0);
   }
 
-  Draw(machine: Board, count: number, done: (award: Gained[]) => void): void {
-    this.ask(machines[machine]!.ask, { count, awardid: boxOf(machine).id }, done);
+  Draw(machine: MachineBoard, count: number, done: (award: Gained[]) => void): void {
+    this.ask(machines[machine].ask, { count, awardid: boxOf(machine).id }, done);
   }
 
   /** Replaces the box by a new one. The great prizes must be drawn first. */
-  Renew(machine: Board, done: () => void): void {
-    this.ask(machines[machine]!.renew!, { awardid: boxOf(machine).id }, done);
+  Renew(machine: MachineBoard, done: () => void): void {
+    this.ask(machines[machine].renew!, { awardid: boxOf(machine).id }, done);
   }
 
   private ask(name: NamedRequest, body: object, done: (award: Gained[]) => void): void {

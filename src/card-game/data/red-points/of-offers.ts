@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
-import { Board } from '../../tables/enums/events.ts';
+import { Board, type RewardBoard } from '../../tables/enums/events.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
@@ -14,7 +14,7 @@ import { type Rule, type Rules, whileOpen } from './rules.ts';
 // Red points of the bag, draws, shops, events and tasks.
 
 const onBoard =
-  (...boards: Board[]): Rule =>
+  (...boards: RewardBoard[]): Rule =>
   () =>
     boards.some((board) => APP.DATA.EventBoards.hasNews(board));
 
@@ -110,7 +110,7 @@ const onBoards = {
   [Type.AddupAwardCanGet]: onBoard(Board.AddupSign),
   [Type.LandingActivityRedot]: onBoard(Board.Landing),
   [Type.RoleCultivateGift]: onBoard(Board.Cultivate),
-  [Type.Gashapon]: onBoard(Board.Gashapon),
+  [Type.Gashapon]: () => APP.DATA.EventBoards.freeDraws(Board.Gashapon) > 0,
   [Type.GameActivity_mission]: onBoard(Board.FortTasks),
   [Type.WeekMonthTask]: onBoard(Board.WeekTasks),
   [Type.SeasonActivity]: onBoard(Board.SeasonGifts),

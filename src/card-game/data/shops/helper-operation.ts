@@ -7,7 +7,7 @@ import { ask, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { nextRank } from '../../rules/ranks.ts';
 import { ConditionType } from '../../tables/enums/conditions.ts';
-import { Board } from '../../tables/enums/events.ts';
+import { Board, type RewardBoard } from '../../tables/enums/events.ts';
 import { GMActivityType, OperationType as Kind } from '../../tables/enums/shops.ts';
 import { ActivityTimeConfig, DayDayRechargeConfig, VIPConfig } from '../../tables/shops.ts';
 import { isIn } from '../schedule/time-windows.ts';
@@ -171,7 +171,7 @@ const rules = new Map<Kind, Rule>([
 ]);
 
 /** Sales close when everything is sold. */
-const sales: readonly (readonly [kind: Kind, board: Board])[] = [
+const sales: readonly (readonly [kind: Kind, board: RewardBoard])[] = [
   [Kind.FlashSell, Board.FlashSell],
   [Kind.RedLimit, Board.RedLimit],
   [Kind.TimeMachine, Board.TimeMachine],

@@ -1,4 +1,4 @@
-import { Board } from '../../tables/enums/events.ts';
+import { Board, type MachineBoard, type RewardBoard } from '../../tables/enums/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
 
 /**
@@ -20,16 +20,16 @@ export interface BoardForm {
     with?: Readonly<Record<string, number | boolean>>;
   };
   /** The machine whose draws the board counts. */
-  machine?: Board;
+  machine?: MachineBoard;
   /** The board opens once the player has taken something from that one. */
-  opensAfter?: Board;
+  opensAfter?: RewardBoard;
 }
 
 /** Points for the month's book: for a task of the day, and for a page that the player buys. */
 export const POINTS_OF_A_TASK = 20;
 export const POINTS_OF_A_PAGE = 100;
 
-export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
+export const boards: Readonly<Record<RewardBoard, BoardForm>> = {
   [Board.SevenLogin]: { period: 'ever', ask: { name: 'useract.C2S_GetSevenDayLoginAward', step: 'day' } },
   [Board.MonthSign]: {
     period: 'month',
@@ -237,10 +237,10 @@ export const boards: Readonly<Partial<Record<Board, BoardForm>>> = {
   },
 };
 
-export const boardIds = Object.keys(boards).map(Number) as Board[];
+export const boardIds = Object.keys(boards).map(Number) as RewardBoard[];
 
 /** The request that takes a step of a board, with its body. */
-export function request(board: Board, id: number, count = 1): [name: NamedRequest, body: object] {
-  const { name, step, times, with: more } = boards[board]!.ask;
+export function request(board: RewardBoard, id: number, count = 1): [name: NamedRequest, body: object] {
+  const { name, step, times, with: more } = boards[board].ask;
   return [name, { ...more, ...(step && { [step]: id }), ...(times && { [times]: count }) }];
 }

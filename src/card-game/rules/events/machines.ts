@@ -1,5 +1,5 @@
 import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
-import { Board } from '../../tables/enums/events.ts';
+import { Board, type MachineBoard } from '../../tables/enums/events.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
 import { ActivityEquipmentConfig, RandomRewardConfig } from '../../tables/shops.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
@@ -21,7 +21,7 @@ export interface Machine {
   daily?: number;
 }
 
-export const machines: Readonly<Partial<Record<Board, Machine>>> = {
+export const machines: Readonly<Record<MachineBoard, Machine>> = {
   [Board.RedEquip]: { raffle: 1, ask: 'cs.C2S_RedActivityDrawCard' },
   [Board.Pet]: { raffle: 2, ask: 'cs.C2S_PetActivityDrawCard' },
   [Board.Clone]: { raffle: 3, ask: 'cs.C2S_CloneActivityDrawCard' },
@@ -34,7 +34,7 @@ export const machines: Readonly<Partial<Record<Board, Machine>>> = {
   [Board.Gashapon]: { raffle: 5, ask: 'gmact.C2S_GashaponItems', daily: 10 },
 };
 
-export const machineIds = Object.keys(machines).map(Number) as Board[];
+export const machineIds = Object.keys(machines).map(Number) as MachineBoard[];
 
 export interface Box {
   /** The box's id in requests. */
@@ -49,8 +49,8 @@ export interface Box {
   ordinary: number;
 }
 
-export function boxOf(machine: Board): Box {
-  const { raffle } = machines[machine]!;
+export function boxOf(machine: MachineBoard): Box {
+  const { raffle } = machines[machine];
   const { ConsumeItem, ConsumeItemNum, FreeTimes } = ActivityEquipmentConfig.Get(raffle)!;
   const { ID, ItemGroup } = RandomRewardConfig.rows().find(({ RaffleID }) => RaffleID === raffle)!;
   const { Items, Cnts, RandomItems, RandomCnts } = ItemGroupConfig.Get(Number(ItemGroup))!;
@@ -68,11 +68,11 @@ export function boxOf(machine: Board): Box {
 export const MOST_DRAWS = 10;
 
 /** Number of draws that cost diamonds before the machine takes tickets. */
-export const diamondDraws = (machine: Board): number =>
-  machines[machine]!.startsWithDiamonds ? settingOf('LimitTimeLotteryDiamond') : 0;
+export const diamondDraws = (machine: MachineBoard): number =>
+  machines[machine].startsWithDiamonds ? settingOf('LimitTimeLotteryDiamond') : 0;
 
 /** The price of `count` draws, after `paid` draws that cost diamonds. */
-export function drawPrice(machine: Board, count: number, paid: number): Amount {
+export function drawPrice(machine: MachineBoard, count: number, paid: number): Amount {
   const { ticket, cost } = boxOf(machine);
   const most = diamondDraws(machine);
   // Ten draws at once must not go beyond the limit

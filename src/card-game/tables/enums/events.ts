@@ -128,3 +128,8 @@ export enum Board {
   /** Rewards for all players once enough of them have bought the fund. */
   FundForAll,
 }
+
+/** Boards that are drawn from. They have no rewards to take. */
+export type MachineBoard = Board.RedEquip | Board.Pet | Board.Clone | Board.Lottery | Board.Gashapon;
+
+export type RewardBoard = Exclude<Board, MachineBoard>;
