@@ -11,6 +11,7 @@ function resolveText(text: string | number): string {
   return typeof text === 'number' ? APP.moreLanguageMgr.getMoreStr(text) : text;
 }
 
+/** Shows a short message: `toast('请输入用户名', 1)`, or a text of the text table by its id. */
 export function toast(text: string | number, seconds?: number): void {
   APP.Tips.Show_AutoClose(resolveText(text), seconds);
 }
@@ -20,6 +21,7 @@ export function showDialog(text: string | number, onConfirm?: () => void): void 
   APP.DIALOG.ShowMsg(CONFIRM, resolveText(text), onConfirm);
 }
 
+/** Asks a question: `onConfirm` runs if the player agrees. */
 export function confirm(text: string | number, onConfirm: () => void): void {
   APP.DIALOG.ShowMsg(CONFIRM_OR_CANCEL, resolveText(text), onConfirm);
 }

@@ -17,6 +17,7 @@ import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
 /** Type of the partner pool, whose results have their own screen. */
 const PARTNER_POOL = 3;
 const REWARD_LAYER = 2;
+/** Number of draws that are paid with tickets, by type. */
 const DRAWS: Partial<Record<GachaType, number>> = { [GachaType.One]: 1, [GachaType.Ten]: 10 };
 
 /** The pools from which gems and partners are drawn. */

@@ -155,6 +155,7 @@ function applyChanges(data: BIZData, changes: Plain<S2C_OpObject>): void {
   if (vip?.update) EventManager.TriggerListener(EventType.UPDATEVIP);
 }
 
+// Types of ranking activities
 const WIN_RANKING = 72;
 const FAIL_RANKING = 73;
 const THIRD_RANKING = 74;

@@ -39,9 +39,10 @@ export interface FormationSlot {
   raw: RowOf<'TableArenaFormation'>;
 }
 
-const BATTLE = 90000;
+const ARENA_STAGE = 90000;
 /** Tables contain the idle reward for ten minutes. */
 const PER_HOUR = 6;
+// `majorType` in `TableArenaFormation`
 const MONSTER = 1;
 const SLOT = 2;
 /** Default defenders of the slots, by slot number. */
@@ -109,8 +110,8 @@ export class ArenaData {
 
   /** Starts a fight for a place. Counts the challenge at once; the server sends the other changes after the battle. */
   Challenge(rank: number, uid: number, done?: Done): void {
-    APP.BIZ.Active('BIZBattle', BATTLE, rank, uid);
-    EventManager.TriggerListener(EventType.OnEnterBattle, BATTLE);
+    APP.BIZ.Active('BIZBattle', ARENA_STAGE, rank, uid);
+    EventManager.TriggerListener(EventType.OnEnterBattle, ARENA_STAGE);
     done?.();
     if (!this.Info) return;
     const { num, dayNum, hangAward, hangTm } = this.Info;

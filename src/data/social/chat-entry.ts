@@ -7,7 +7,7 @@ import { messageText, noticeText } from './chat-texts.ts';
 const THEIRS = 1;
 const OWN = 2;
 /** Type of a message with a battle report: "text+type@id@first@second". */
-const REPORT = 1;
+const WITH_REPORT = 1;
 
 const COLORED: readonly number[] = [
   NotifyType.World,
@@ -55,7 +55,7 @@ export class ChatRoleVo {
     this.type = uid === APP.DATA.Role.id ? OWN : THEIRS;
     this.msgType = msg_type;
     const [text, report] = content.split('+');
-    const hasReport = msg_type === REPORT && text && report;
+    const hasReport = msg_type === WITH_REPORT && text && report;
     this.content = messageText(hasReport ? text : content);
     if (!hasReport) return;
     [this.report_Type = '', this.report_Id = '', this.param1 = '', this.param2 = ''] = report.split('@');

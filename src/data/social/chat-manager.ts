@@ -19,11 +19,12 @@ import { noticeLine } from './chat-texts.ts';
 
 type Entry = Plain<ChatMsgOrNotice>;
 
-const LONGEST = 100;
-const LONGEST_HAPPY = 5;
-const REPORT = 1;
+/** Number of entries kept in each channel. */
+const MAX_ENTRIES = 100;
+const MAX_HAPPY_ENTRIES = 5;
+const WITH_REPORT = 1;
 const FORBIDDEN_WORD = 1000021; // 不能含有敏感词汇!
-const RICH = 1;
+const RICH_TEXT = 1;
 /** Seconds before the same text can be sent again. */
 const SAME_TEXT_PAUSE = 3600;
 
@@ -79,8 +80,8 @@ export class ChatManager {
       return false;
     }
     const message =
-      messageType === REPORT
-        ? { content: `${text}+${battle_report}`, msg_type: REPORT, battle_report }
+      messageType === WITH_REPORT
+        ? { content: `${text}+${battle_report}`, msg_type: WITH_REPORT, battle_report }
         : { content: text, msg_type: 0 };
     const receiver = receiverId ? { receiver_id: receiverId } : {};
     report(C2S_SendChatMsg, { channel, ...message, ...receiver });
@@ -135,7 +136,10 @@ export class ChatManager {
   }
 
   private store(channel: number, list: ChatAndNotifyVo[]): void {
-    this.entries.set(channel, list.slice(channel === NotifyType.HappyMoment ? -LONGEST_HAPPY : -LONGEST));
+    this.entries.set(
+      channel,
+      list.slice(channel === NotifyType.HappyMoment ? -MAX_HAPPY_ENTRIES : -MAX_ENTRIES),
+    );
     EventManager.TriggerListener(EventType.CHAT_REFUSHINFO, [channel]);
   }
 
@@ -145,7 +149,7 @@ export class ChatManager {
 
   addGlobalTips({ msg_notices }: Plain<S2C_UpdateChatMsg>): void {
     const line = msg_notices?.notice ? noticeLine(msg_notices.notice) : '';
-    if (line) APP.Tips.Show_AutoClose(line, 2, null, RICH);
+    if (line) APP.Tips.Show_AutoClose(line, 2, null, RICH_TEXT);
   }
 
   // --- Stored entries

@@ -9,9 +9,9 @@ import { fillPlaceholders } from './placeholders.ts';
 type Pair = Plain<NoticeKvPair>;
 
 const FACES = 23;
-const WORD = 0x8fe3ff;
-const LINE_WORD = '<color=ffb926>%s</color>';
-const LINE_OTHER = '<color=dcffe0>%s</color>';
+const VALUE_COLOR = 0x8fe3ff;
+const LINE_VALUE = '<color=ffb926>%s</color>';
+const LINE_VALUE_OF_UNKNOWN_QUALITY = '<color=dcffe0>%s</color>';
 
 /** A player's message as rich text: the first "[f3]" becomes face 3. All other markup is shown as it is written. */
 export function messageText(written: string): string {
@@ -48,9 +48,9 @@ function filled(text: string, pairs: Pair[], format: (parm: number) => string): 
   return fillPlaceholders(text, colored);
 }
 
-const inMessage = (parm: number) => `<font color = ${QualityDirColorArr[parm - 1] ?? WORD}>%s</font>`;
+const inMessage = (parm: number) => `<font color = ${QualityDirColorArr[parm - 1] ?? VALUE_COLOR}>%s</font>`;
 
 function inLine(parm: number): string {
-  if (parm === 0) return LINE_WORD;
-  return parm <= 6 ? QualityColors[parm]! : LINE_OTHER;
+  if (parm === 0) return LINE_VALUE;
+  return parm <= 6 ? QualityColors[parm]! : LINE_VALUE_OF_UNKNOWN_QUALITY;
 }

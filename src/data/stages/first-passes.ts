@@ -14,7 +14,7 @@ export class FirstPasses {
   /** Rewards that the player can claim, by stage. */
   readonly waiting: Infos = new Map();
 
-  /** Adds a stage that a player has passed for the first time. */
+  /** Records the first player to pass a stage, which unlocks its reward for all. */
   add(wire: Plain<StageServerInfo & StageServerReward>): void {
     const { id = 0, funId = 1 } = wire;
     if (funId > LAST_KIND || !isRewarded(id)) return;

@@ -17,7 +17,7 @@ export enum RecordType {
 export class Stage {
   /**
    * Main stages: the highest stage that can be fought. Free mode and mutation: the next stage. Bosses: the boss's
-   * stage. Abyss: the level below the deepest one reached.
+   * stage. Abyss: the level before the one where the deepest run ended.
    */
   maxPassedStage = 0;
   lastChallengeStage = 0;

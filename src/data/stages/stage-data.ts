@@ -205,7 +205,7 @@ export class StageData {
     }
   }
 
-  /** The next run through the abyss starts one level above the deepest level reached. */
+  /** The next run through the abyss starts at the level before the one where the deepest run ended. */
   private updateAbyssDepth({ id, levId, battleType }: StageRow): void {
     const record = this.Stage.get(BattleType.Abyss);
     if (!record) return;

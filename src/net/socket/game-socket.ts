@@ -27,7 +27,8 @@ const LONGEST_FRAME_SECONDS = 1;
 const SLEEP_SECONDS = 10;
 
 const NO_REPLY = '服务器没有回应，请重试';
-const FLAGGED_ID = 100000000;
+/** Added to the ids of messages that the server marks as compressed. */
+const COMPRESSED_ID = 100000000;
 /** Messages whose time is their own, not the server's present one. */
 const WITH_OWN_TIME = new Set<number>([S2C_KeepAlive.id, S2C_UpdateChatMsg.id]);
 
@@ -242,8 +243,8 @@ export class GameSocket extends GameLink {
       this.sign = reply.sign;
       this.sendKey = nextSendKey(signing.baseKey, this.serverTime, reply.sign) ?? this.sendKey;
     }
-    if (id >= FLAGGED_ID) {
-      id -= FLAGGED_ID;
+    if (id >= COMPRESSED_ID) {
+      id -= COMPRESSED_ID;
       console.log('需要解压的协议 ----> ', id);
     }
     this._packages.push({ cmd: id, ret, buffer: reply.body });

@@ -7,6 +7,7 @@ export const KICKED_OUT = 4;
 /** The client's own code for a server that can't be reached. */
 export const NO_CONNECTION = 10000;
 
+// Values of `errorStatus` in `TableServerRet`; others mean a toast
 const DIALOG = 1;
 const LOGIN = 2;
 

@@ -10,6 +10,7 @@ import { withView } from '../view/screen.ts';
 const SHOW_AFTER = 2;
 /** Seconds after which the request counts as failed. */
 const TIMEOUT = 30;
+/** Return code whose text is shown. */
 const TIMED_OUT = 13;
 
 /** The spinner shown while a request waits for its reply. */

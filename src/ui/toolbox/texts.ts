@@ -47,12 +47,13 @@ function ago(seconds: number, words: readonly [number, number, number], mostDays
   return Math.max(1, Math.floor(seconds / 60)) + textOf(minute);
 }
 
+/** Text id of the first tip. The others follow. */
 const FIRST_TIP = 9001;
-const TIPS = 20;
+const TIP_COUNT = 20;
 
 /** A random tip for loading screens. */
 export function GetRandomTip(): string {
-  return textOf(FIRST_TIP + Math.floor(Math.random() * TIPS));
+  return textOf(FIRST_TIP + Math.floor(Math.random() * TIP_COUNT));
 }
 
 // --- Rich text
@@ -64,11 +65,11 @@ export function GetRichText(text: string | number, color: string, size?: number 
 
 // --- Player names
 
-const REFUSED = /[ @$%^&*()_+\-=[\]{}\\|;‘’“”，。《》<>/]/;
+const FORBIDDEN_CHARACTERS = /[ @$%^&*()_+\-=[\]{}\\|;‘’“”，。《》<>/]/;
 
 /** Whether a name is allowed. If not, a toast gives the reason. */
 export function IsUserNameInLow(name?: string | null): boolean {
-  if (name && !REFUSED.test(name)) return true;
+  if (name && !FORBIDDEN_CHARACTERS.test(name)) return true;
   const reason = name ? 'have_special_char' : 'user_not_be_empty';
   toast(APP.I18nManager.GetUIWord(reason), 1);
   return false;
