@@ -125,7 +125,7 @@ export class HIMBIZ {
     offerRetry(retry, this.hasWayBack() ? giveUp : undefined);
   }
 
-  /** The login screen has no previous screen, and can't be gone back to. */
+  /** Whether the player can go back to another screen. The login screen doesn't count. */
   private hasWayBack(): boolean {
     const isFocusShown = !this.Focus || !this.failed.has(this.Focus);
     const before = this.GetPreBIZ()?.Name ?? SIGN_IN;

@@ -14,7 +14,7 @@ import { UIRoleHead } from '../widgets/ui-role-head.ts';
 import { type Mode, ModeCard } from './mode-card.ts';
 
 const ASSETS = [ItemIDEnum.DIAMOND, ItemIDEnum.POWER, ItemIDEnum.COIN];
-/** Tab of the shop for modes. */
+/** First argument of `BIZGameplayStore`: a tab for each open mode. */
 const ALL_SHOPS = 0;
 /** Guide entries that lead to modes which have just opened. */
 const NEW_MODE_GUIDES = [1003, 1004, 1005];

@@ -43,7 +43,7 @@ export function ShowUIRewards(
 /** Layer of the reward view, above most pop-ups in which the player claims something. */
 const CLAIM_LAYER = 2;
 
-/** Shows the rewards in a reply, unless it has none: `ask(C2S_…, {}, ({ awards }) => showAwards(awards))`. */
+/** Shows the rewards in a reply, unless it has none: `ask(C2S_OneKeyMail, {}, ({ awards }) => showAwards(awards))`. */
 export function showAwards(awards: readonly Award[] = [], onClose: (() => void) | null = null): void {
   if (awards.length > 0)
     APP.BIZ.Additive('BIZGetItemNew', addUp(awards), onClose, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0);

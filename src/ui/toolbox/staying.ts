@@ -17,9 +17,9 @@ function isOpen(node: Node): boolean {
 }
 
 /**
- * Wraps a callback that opens something after a reply: it is skipped if the player has left the screen meanwhile:
+ * Wraps a callback that opens something after a reply: it is skipped if the player has left the screen meanwhile.
  *
- *     ask(C2S_GetRank, {}, ifStaying((reply) => APP.BIZ.Additive('BIZRank', reply)));
+ *     APP.DATA.Arena.GetArenaRank(ifStaying((ranks) => APP.BIZ.Active('BIZArena', ranks)));
  */
 export function ifStaying<Args extends unknown[]>(open: (...args: Args) => void): (...args: Args) => void {
   const { Focus } = APP.BIZ;

@@ -63,8 +63,8 @@ export function bindParts<P extends Parts>(root: Node, parts: P, report: Report 
 }
 
 /**
- * Makes a base class for a widget: a class with a node and its parts. Views declare it like a component, `{ plate:
- * QualityPlate }`:
+ * Makes a base class for a widget: a class with a node and its parts. Views declare it like a component, for example
+ * `{ plate: QualityPlate }`:
  *
  *     class QualityPlate extends madeOf({ plate: at('', Sprite), text: Label }) {
  *       Show(quality: number): void {

@@ -51,8 +51,11 @@ export function cell<P extends Parts>(parts: P): PartMaker<Row<P>> {
 }
 
 /**
- * Declares a list: `mails: rows({ title: Label, btnGet: Button })`. Fill it with `this.ui.mails.show(mails, (row,
- * mail) => { … })`.
+ * Declares a list in a view's parts, and shows its rows:
+ *
+ *     ui: { mails: rows({ title: Label, btnGet: Button }) },
+ *     …
+ *     this.ui.mails.show(mails, (row, mail) => { row.title.text = mail.getTitle(); });
  */
 export function rows<P extends Parts>(parts: P): PartMaker<Rows<P>> {
   return {

@@ -31,8 +31,8 @@ type Click = (itemId: number) => void;
 const partsOf = cachedParts(PARTS);
 
 /**
- * An item cell: the icon in the frame of its quality, the count and the marks of its kind. As a part of a view (`{
- * ItemUnit }`) it is already bound to its node: call `Show` or `ShowGoods`.
+ * An item cell: the icon in the frame of its quality, the count and the marks of its kind. As a part of a view,
+ * `{ ItemUnit }`, it is already bound to its node: call `Show` or `ShowGoods`.
  */
 export class ItemUnit {
   cfg: RowOf<'TableItem'> | undefined;

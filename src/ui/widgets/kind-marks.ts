@@ -19,7 +19,6 @@ export const KIND_MARKS = {
   runeSlot: Sprite,
 };
 
-/** Text id of 阶. */
 const GRADE = 10845; // 阶
 
 /** The grade of an equipment as text: "4阶". */

@@ -27,8 +27,8 @@ export interface PersonLook {
 }
 
 /**
- * A player in a list. Buttons beside it belong to the view, and the screen binds them: `rows({ person: at('',
- * PersonRow), btnAgree: Button })`.
+ * A player in a list. Buttons beside it belong to the view, and the screen binds them:
+ * `rows({ person: at('', PersonRow), btnAgree: Button })`.
  */
 export class PersonRow extends madeOf({
   medal: ImageChange,
