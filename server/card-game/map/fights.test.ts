@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { stagesFor } from '../../../src/card-game/rules/ways.ts';
+import { stagesFor } from '../../../src/card-game/rules/item-sources.ts';
 import { TestPlayer } from '../../testing.ts';
 import { items } from '../belongings.ts';
 import { count, gain } from '../goods.ts';

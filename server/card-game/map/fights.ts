@@ -1,5 +1,5 @@
+import { stageOf, stagesFor, sweepTarget } from '../../../src/card-game/rules/item-sources.ts';
 import { ALL_STARS, starsOf } from '../../../src/card-game/rules/report.ts';
-import { stageOf, stagesFor, sweepGoal } from '../../../src/card-game/rules/ways.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
@@ -94,7 +94,7 @@ answerNamed('mainchapter.C2S_FastChallengeStageOptimization', (player, { itemid,
   checkFunction(player, FunctionType.StageSweep);
   checkCount(needed, Number.POSITIVE_INFINITY);
   beginDay(player);
-  const goal = sweepGoal(count(player, itemid), needed);
+  const goal = sweepTarget(count(player, itemid), needed);
   const fawards: { sid: number; award: Award[] }[] = [];
   for (const stage of stagesFor(itemid).flatMap((way) => stageOf(way) ?? [])) {
     const record = stageAt(player, stage);

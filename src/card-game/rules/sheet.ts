@@ -26,7 +26,7 @@ import {
   gemAttributes,
   gemPower,
   suitAttributes,
-} from './worn.ts';
+} from './worn-attributes.ts';
 
 type Sources = Omit<CardSheet['sources'], 'passives'>;
 

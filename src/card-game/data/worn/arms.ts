@@ -2,7 +2,7 @@ import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import type { WornArms } from '../../rules/card.ts';
-import { armsSlotRarity } from '../../rules/worn.ts';
+import { armsSlotRarity } from '../../rules/worn-attributes.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { ItemConfig, ResArmsConfig } from '../../tables/goods.ts';

@@ -10,7 +10,7 @@ import {
   refineNeed,
   refiningItems,
 } from '../../rules/refining.ts';
-import { equipmentAttributes } from '../../rules/worn.ts';
+import { equipmentAttributes } from '../../rules/worn-attributes.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { EquipmentConfig } from '../../tables/goods.ts';
 import type { EquipmentRecord } from '../../wire/records.ts';

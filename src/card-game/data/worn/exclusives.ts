@@ -3,7 +3,7 @@ import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import type { Attributes, Passive } from '../../rules/card.ts';
 import { coreCosts, isRed, substituteFor } from '../../rules/cores.ts';
-import { exclusiveAttributes, exclusivePassives } from '../../rules/worn.ts';
+import { exclusiveAttributes, exclusivePassives } from '../../rules/worn-attributes.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { ExclusiveConfig, ExclusivePassiveConfig } from '../../tables/goods.ts';
 import type { ExclusiveRecord } from '../../wire/records.ts';

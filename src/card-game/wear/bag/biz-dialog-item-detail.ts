@@ -1,6 +1,6 @@
 import { GetGirlID } from '../../data/cards/helper/identity.ts';
 import { sweepStage } from '../../panels/sweeping.ts';
-import { stageOf, stagesFor } from '../../rules/ways.ts';
+import { stageOf, stagesFor } from '../../rules/item-sources.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { HeroFrameConfig, ItemConfig } from '../../tables/goods.ts';
 import type { StageConfig } from '../../tables/stages.ts';

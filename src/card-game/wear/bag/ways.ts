@@ -1,22 +1,22 @@
 import { FunctionType as LiveFunction } from '../../../core/enums/function-type.ts';
+import { type ItemSource, isStage, sourcesOf, stageOf, stagesFor } from '../../rules/item-sources.ts';
 import { ALL_STARS } from '../../rules/report.ts';
-import { isStage, stageOf, stagesFor, type Way, waysOf } from '../../rules/ways.ts';
 import { ConditionType } from '../../tables/enums/conditions.ts';
 import { ShopConfig } from '../../tables/shops.ts';
 import { FunctionOpenConfig } from '../../tables/stages.ts';
 import { APP, GetFunctionConditionWord, GetPVESweepInfo, Sweep, word } from '../../toolbox/index.ts';
 
 /** A counter of this game's shop: the live one has nothing for cards. */
-const isShop = ({ type }: Way) => type === LiveFunction.Shop;
+const isShop = ({ type }: ItemSource) => type === LiveFunction.Shop;
 
-export function isOpen(way: Way): boolean {
+export function isOpen(way: ItemSource): boolean {
   const { ConditionHelper } = APP.Helper;
   if (isStage(way)) return ConditionHelper.IsConditionEnough(ConditionType.StageOpen, way.first, way.second);
   return isShop(way) || ConditionHelper.IsFunctionOpen(way.type, true);
 }
 
 /** What has to be done before it opens. */
-export function whyClosed(way: Way): string {
+export function whyClosed(way: ItemSource): string {
   const { type, first, second } = way;
   const content = isStage(way)
     ? APP.Helper.ConditionHelper.GetConditionContent(ConditionType.StageOpen, first, second)
@@ -28,10 +28,10 @@ export function whyClosed(way: Way): string {
 const MOST = 4;
 
 /** First what isn't fought for, then stages. Of both, what is open comes first; of stages, the best and the next. */
-export function waysTo(item: number): Way[] {
+export function waysTo(item: number): ItemSource[] {
   const stages = stagesFor(item);
   const toCome = stages.filter((way) => !isOpen(way)).sort((a, b) => placeOf(a) - placeOf(b));
-  const others = waysOf(item).filter((way) => !isStage(way));
+  const others = sourcesOf(item).filter((way) => !isStage(way));
   return [
     ...[...others.filter(isOpen), ...others.filter((way) => !isOpen(way))].slice(0, MOST),
     ...[...stages.filter(isOpen), ...toCome].slice(0, MOST),
@@ -39,9 +39,9 @@ export function waysTo(item: number): Way[] {
 }
 
 /** The order in which players reach stages. */
-const placeOf = ({ first, second }: Way) => second * 10_000 + first;
+const placeOf = ({ first, second }: ItemSource) => second * 10_000 + first;
 
-export function wayText(way: Way): string {
+export function wayText(way: ItemSource): string {
   if (isShop(way)) return word('way_shop', ShopConfig.Get(way.first)?.name ?? '');
   const stage = stageOf(way);
   if (!stage) return FunctionOpenConfig.Get(way.type)?.name ?? '';
@@ -52,26 +52,26 @@ export function wayText(way: Way): string {
 
 // --- Stages that were won: each drops it again without a fight
 
-const recordOf = ({ first, second }: Way) => APP.DATA.Dungeons.GetStageInfo(first, second);
+const recordOf = ({ first, second }: ItemSource) => APP.DATA.Dungeons.GetStageInfo(first, second);
 
 /** With all its stars. */
-export const isWon = (way: Way): boolean => isStage(way) && recordOf(way)?.star === ALL_STARS;
+export const isWon = (way: ItemSource): boolean => isStage(way) && recordOf(way)?.star === ALL_STARS;
 
 /** As often as its attempts and the player's stamina allow. */
-function sweepsOf(way: Way): number {
+function sweepsOf(way: ItemSource): number {
   const { state, times } = GetPVESweepInfo(stageOf(way)!, recordOf(way));
   return state === Sweep.Ready ? times : 0;
 }
 
-export const canSweep = (way: Way): boolean => isWon(way) && (recordOf(way)?.cnt ?? 0) > 0;
+export const canSweep = (way: ItemSource): boolean => isWon(way) && (recordOf(way)?.cnt ?? 0) > 0;
 
 /** The best to go for: the first that can be swept, and the first that still has stars to win. */
-export function recommended(ways: readonly Way[]): Way[] {
+export function recommended(ways: readonly ItemSource[]): ItemSource[] {
   const stages = ways.filter((way) => isStage(way) && isOpen(way));
   return [stages.find(isWon), stages.find((way) => !isWon(way))].filter((way) => way !== undefined);
 }
 
-export function follow(way: Way): void {
+export function follow(way: ItemSource): void {
   if (isStage(way)) {
     // The map opens where its stage lies
     APP.DATA.Dungeons.SelectedStageID = way.first;

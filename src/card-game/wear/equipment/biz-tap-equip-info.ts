@@ -4,7 +4,7 @@ import { registerCardTab } from '../../panels/card-pages.ts';
 import { coinsBetween, strengthenAll } from '../../rules/equipment.ts';
 import { PARTS } from '../../rules/equipment-key.ts';
 import { canBeRefined } from '../../rules/refining.ts';
-import { suitsOf } from '../../rules/worn.ts';
+import { suitsOf } from '../../rules/worn-attributes.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';

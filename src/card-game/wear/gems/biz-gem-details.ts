@@ -1,6 +1,6 @@
 import { GemLockType } from '../../../core/enums/game.ts';
 import type { FeatureGem } from '../../data/worn/gems.ts';
-import { gemAttributes } from '../../rules/worn.ts';
+import { gemAttributes } from '../../rules/worn-attributes.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { GemLevelDataConfig } from '../../tables/goods.ts';
 import {

@@ -2,7 +2,7 @@ import type { GemLockType } from '../../../core/enums/game.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { FEATURE_SLOT, SLOTS, whyClosed } from '../../data/worn/gem-slots.ts';
 import type { CardGem, FeatureGem } from '../../data/worn/gems.ts';
-import { formsPattern, gemAttributes } from '../../rules/worn.ts';
+import { formsPattern, gemAttributes } from '../../rules/worn-attributes.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import {
   GemConfig,

@@ -1,6 +1,6 @@
 import { by } from '../../data/goods/sort-orders.ts';
 import type { CardGem } from '../../data/worn/gems.ts';
-import { gemAttributes } from '../../rules/worn.ts';
+import { gemAttributes } from '../../rules/worn-attributes.ts';
 
 export type GemOrder = 'level' | 'type' | 'quality';
 

@@ -2,7 +2,7 @@ import { ItemConfig } from '../tables/goods.ts';
 import { StageConfig } from '../tables/stages.ts';
 
 /** A source of an item: a function of the game and its parameters. */
-export interface Way {
+export interface ItemSource {
   type: number;
   first: number;
   second: number;
@@ -11,13 +11,13 @@ export interface Way {
 /** The source type whose parameters are a stage and its difficulty. */
 const STAGE = 1;
 
-export const isStage = ({ type }: Way): boolean => type === STAGE;
+export const isStage = ({ type }: ItemSource): boolean => type === STAGE;
 
-export const stageOf = (way: Way): StageConfig | undefined =>
-  (isStage(way) && StageConfig.Get(way.first, way.second)) || undefined;
+export const stageOf = (source: ItemSource): StageConfig | undefined =>
+  (isStage(source) && StageConfig.Get(source.first, source.second)) || undefined;
 
 /** All sources in the item's row. */
-export function waysOf(item: number): Way[] {
+export function sourcesOf(item: number): ItemSource[] {
   const { GetWayTypes = [], GetWayParam1s = [], GetWayParam2s = [] } = ItemConfig.Get(item) ?? {};
   return GetWayTypes.flatMap((type, i) =>
     type ? [{ type, first: GetWayParam1s[i] ?? 0, second: GetWayParam2s[i] ?? 0 }] : [],
@@ -25,7 +25,7 @@ export function waysOf(item: number): Way[] {
 }
 
 /** The stages that drop an item, those with the most drops for their stamina first. */
-export const stagesFor = (item: number): Way[] => waysOf(item).filter(isStage).reverse();
+export const stagesFor = (item: number): ItemSource[] => sourcesOf(item).filter(isStage).reverse();
 
 /** The count at which a sweep for an item stops: as many as needed, or that many more if the player has enough. */
-export const sweepGoal = (held: number, needed: number): number => (held < needed ? needed : held + needed);
+export const sweepTarget = (held: number, needed: number): number => (held < needed ? needed : held + needed);
