@@ -5,8 +5,7 @@ import { writeGenerated } from './generated.ts';
 function bringIn(target: string, folder: string, isFeature: RegExp): void {
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .map((file) => file.replaceAll('\\', '/'))
-    // Neither tests nor files of functions that nothing calls
-    .filter((file) => isFeature.test(file) && !/(\.test|testing|-uncalled)\.ts$/.test(file))
+    .filter((file) => isFeature.test(file) && !/(\.test|testing)\.ts$/.test(file))
     .sort();
   const from = '../'.repeat(target.split('/').length - 1);
   writeGenerated(target, files.map((file) => `import '${from}${folder}/${file}';\n`).join(''));
