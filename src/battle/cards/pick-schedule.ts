@@ -9,7 +9,7 @@ import type { UICue } from './ui-cue.ts';
 /** Battle types in which kills lead to card picks. */
 const BY_KILLS: number[] = [BattleType.Main, BattleType.WorldBoss, BattleType.Mutation];
 
-/** Picks in an abyss chain: at its first level, and at each other one until the player has made `ENOUGH`. */
+/** Picks in an abyss chain: at its first level, and at each other one until the player has made `ENOUGH_PICKS`. */
 const FIRST_LEVEL_PICKS = 5;
 const LATER_LEVEL_PICKS = 2;
 const ENOUGH_PICKS = 20;

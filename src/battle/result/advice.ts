@@ -4,7 +4,7 @@ import type { PetBulletData } from '../bullets/pet-bullet-data.ts';
 import type { BattleStatistics } from '../core/battle-statistics.ts';
 import { MyTS } from '../core/my-ts.ts';
 
-/** Losses on one stage after which the player's damage grows (`LOSS_FACTORS`). */
+/** Losses on one stage after which the player's damage grows (`LOSS_FACTORS` in `my-ts.ts`). */
 const ENOUGH_LOSSES = 5;
 /** A player with fewer active skills after this many picks has chosen too few new ones. */
 const ENOUGH_PICKS = 5;
