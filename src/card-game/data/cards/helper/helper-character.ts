@@ -2,31 +2,14 @@ import { Helper_Character } from '../../../../data/growth/helper-character.ts';
 import { registerHelper } from '../../../ground/records.ts';
 import { finalValue, powerOf } from '../../../rules/attributes.ts';
 import * as bonds from './bonds.ts';
-import * as bondsUncalled from './bonds-uncalled.ts';
 import * as orders from './card-orders.ts';
-import * as ordersUncalled from './card-orders-uncalled.ts';
-import * as changesUncalled from './changes-uncalled.ts';
-import * as clonesUncalled from './clones-uncalled.ts';
 import * as growing from './growing.ts';
-import * as growingUncalled from './growing-uncalled.ts';
-import * as honorsUncalled from './honors-uncalled.ts';
 import * as identity from './identity.ts';
-import * as identityUncalled from './identity-uncalled.ts';
 import * as lineUp from './line-up.ts';
-import * as lineUpUncalled from './line-up-uncalled.ts';
 
 const called = { ...identity, ...lineUp, ...bonds, ...growing, ...orders };
-const uncalled = {
-  ...identityUncalled,
-  ...lineUpUncalled,
-  ...bondsUncalled,
-  ...growingUncalled,
-  ...ordersUncalled,
-  ...clonesUncalled,
-  ...honorsUncalled,
-  ...changesUncalled,
-};
-type Rules = typeof called & typeof uncalled;
+type Rules = typeof called;
+type Uncalled = typeof import('./all-uncalled.ts');
 
 /**
  * `APP.Helper.CharacterHelper`: all functions of this folder under one name. Screens import those that they need from
@@ -38,7 +21,7 @@ export class CardHelper extends Helper_Character {
 
   constructor() {
     super();
-    Object.assign(this, called, uncalled);
+    Object.assign(this, called);
   }
 
   AddShowTalentUnlock(uniqueId: number, talent: number): void {
@@ -51,6 +34,11 @@ export class CardHelper extends Helper_Character {
   }
 
   // Not called in this client
+
+  /** Loads the functions of this folder that nothing calls, and adds them to this helper. */
+  async LoadUncalled(): Promise<this & Uncalled> {
+    return Object.assign(this, await import('./all-uncalled.ts'));
+  }
 
   readonly GetFinalAttributeValue = finalValue;
   readonly GetCE = powerOf;
