@@ -49,7 +49,10 @@ function pageOf({ actId, bigType }: ActComModule): readonly [name: string, ...ar
   return PAGES[actId] ?? (isChallenge ? ['BIZUIActLimitChanllge', bigType, actId] : ['']);
 }
 
-/** Hub of one group of activities (`bigType`): a tab for each open activity. */
+/**
+ * Hub of one group of activities (`bigType`): a tab for each open activity. When activities start and end:
+ * `content/tables/activity/activities.ts`.
+ */
 class BIZActivityLayer extends Hub {
   private bigType = 0;
   /** The activity behind each tab; undefined for a hidden tab. */

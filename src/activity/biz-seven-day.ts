@@ -8,7 +8,10 @@ const NOT_YET = 10814;
 /** The `day` of the tasks behind the chests, which count over all days. */
 const ALL_DAYS = 0;
 
-/** Seven-day festival: each day unlocks its own tasks, and chests reward the total of finished ones. */
+/**
+ * Seven-day festival: each day unlocks its own tasks, and chests reward the total of finished ones. Its tasks:
+ * `content/tables/activity/first-week.ts`.
+ */
 class BIZSevenDay extends withTasks({
   name: 'UIActSevenDay',
   load: () => resourceManager.resPrefabHome.loadUIActSevenDay(),

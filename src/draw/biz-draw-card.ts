@@ -17,7 +17,10 @@ import {
 
 const PARTNERS = 3;
 
-/** Draws partners for tickets, one or ten at once. */
+/**
+ * Draws partners for tickets, one or ten at once. Prices, chances and guaranteed prizes:
+ * `content/tables/goods/draws.ts`.
+ */
 class BIZDrawCard extends withView({
   name: 'UIDrawCard',
   load: () => resourceManager.resBases.loadDrawCard(),

@@ -17,7 +17,10 @@ import {
 } from '../ui/index.ts';
 import { PartUpgrade, type UpgradeStep } from './part-upgrade.ts';
 
-/** Strengthens the parts of the equipment level by level. A level belongs to the part, whatever is worn there. */
+/**
+ * Strengthens the parts of the equipment level by level. A level belongs to the part, whatever is worn there. Costs
+ * and gains: `content/tables/growth/equipment.ts`.
+ */
 class BIZEquipForge extends withView({
   name: 'UIEquipForge',
   load: () => resourceManager.resPrefabBag.loadUIEquipForge(),

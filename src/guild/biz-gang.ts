@@ -34,7 +34,10 @@ const BUYING = 0;
 
 const TIMED = { build: Sprite, hours: Node, openTime: Label };
 
-/** The guild's base: each house opens something that members do together. */
+/**
+ * The guild's base: each house opens something that members do together. Size and rewards:
+ * `content/tables/social/guild.ts`; who may do what: `server/features/guild/members.ts`.
+ */
 class BIZGang extends withView({
   name: 'UIGang',
   load: () => resourceManager.resGuild.loadUIGang(),

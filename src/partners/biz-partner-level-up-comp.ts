@@ -23,7 +23,7 @@ import { PartnerPortrait } from './partner-portrait.ts';
 
 const HIGHEST = 10087;
 
-/** Upgrades a partner by one level at a time. */
+/** Upgrades a partner by one level at a time. Costs and gains: `content/tables/growth/partners.ts`. */
 class BIZPartnerLevelUpComp extends withView({
   name: 'UIPartnerLevelUpComp',
   load: () => resourceManager.resPrefabBag.loadUIPartnerDevelop(),

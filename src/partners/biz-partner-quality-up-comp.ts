@@ -26,7 +26,10 @@ import { PartnerPortrait } from './partner-portrait.ts';
 const HIGHEST = 10804;
 const SHARE = 10885;
 
-/** Raises a partner's quality. A better one takes over a greater share of the character's attack. */
+/**
+ * Raises a partner's quality. A better one takes over a greater share of the character's attack. Costs and shares:
+ * `content/tables/growth/partners.ts`.
+ */
 class BIZPartnerQualityUpComp extends withView({
   name: 'UIPartnerQualityUpComp',
   load: () => resourceManager.resPrefabBag.loadUIPartnerDevelop(),

@@ -31,7 +31,7 @@ const RANKINGS: Readonly<Record<RankType, Ranking>> = {
   [RankType.Arena]: { title: 4062, type: FunctionType.Arena },
 };
 
-/** Rankings of the server's players, one for each battle mode. */
+/** Rankings of the server's players, one for each battle mode. What counts for each: `server/features/rankings.ts`. */
 class BIZRank extends RankBoard {
   /** Rankings received since the screen opened. */
   private readonly known = new Map<RankType, RankVo>();

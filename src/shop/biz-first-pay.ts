@@ -49,7 +49,10 @@ function productOf(tier: number) {
   return Ins.getTableVipCZByCzId(offer.pay[1])!;
 }
 
-/** First-recharge offers: each tier brings rewards on the day of the purchase and on the next two. */
+/**
+ * First-recharge offers: each tier brings rewards on the day of the purchase and on the next two. Their goods:
+ * `content/tables/activity/first-recharge.ts`.
+ */
 class BIZFirstPay extends withPopUp({
   name: 'UIFirstPay',
   load: () => resourceManager.resPrefabHome.loadUIFirstPay(),

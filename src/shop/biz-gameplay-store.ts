@@ -61,7 +61,10 @@ const GOODS = {
   btnBuy: cell({ button: at('', Button), icon: Sprite, num: Label }),
 };
 
-/** Shops for the battle modes' own currencies: a single shop, or tabs with those of all unlocked modes. */
+/**
+ * Shops for the battle modes' own currencies: a single shop, or tabs with those of all unlocked modes. Prices and
+ * purchase limits: `content/tables/goods/shops.ts`.
+ */
 class BIZGameplayStore extends withPopUp({
   name: 'UIGameplayStore',
   load: () => resourceManager.resPrefabCommon.loadUIGameplayStore(),

@@ -20,7 +20,10 @@ import { loadShop, type ShopTap } from './shop-tap.ts';
 const { DIAMOND, AdvancedGemTicket, NormalGemTicket } = ItemIDEnum;
 const ITEMS = 1;
 
-/** The shop, with tabs for draws, items, diamonds and month cards. */
+/**
+ * The shop, with tabs for draws, items, diamonds and month cards. Prices and purchase limits:
+ * `content/tables/goods/shops.ts`.
+ */
 export class BIZShop extends withView({
   name: 'UIShop',
   load: loadShop,

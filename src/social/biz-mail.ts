@@ -27,7 +27,7 @@ enum Picture {
   Open,
 }
 
-/** The mailbox. */
+/** The mailbox. How long mails are kept: `content/tables/system/mails.ts`. */
 class BIZMail extends withPopUp({
   name: 'UIEmail',
   load: () => resourceManager.resPrefabHome.loadUIMail(),

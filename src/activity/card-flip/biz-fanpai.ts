@@ -44,7 +44,7 @@ const activities = () => ActivityManager.getInstance();
 
 /**
  * Card-flip activity: each card of a layer hides a prize. A completely turned layer opens the next one, which costs
- * more per card.
+ * more per card. Prices and prizes: `content/tables/activity/card-flip.ts`.
  */
 class BIZFanpai extends withView({
   name: 'UIActFanpai',

@@ -47,7 +47,10 @@ const RARE = 4;
 const field = cell({ award: ItemUnit, select_img: Node });
 const milestone = cell({ item: ItemUnit, Rednote: Node });
 
-/** Wheel of fortune: the server draws one of twelve prizes. Milestones reward the number of draws (`TableZhuanPan`). */
+/**
+ * Wheel of fortune: the server draws one of twelve prizes. Milestones reward the number of draws (`TableZhuanPan`).
+ * Chances and prices: `content/tables/activity/wheel.ts`.
+ */
 class BIZZhuanPan extends withView({
   name: 'UIActZhuanPan',
   load: () => resourceManager.resPrefabHome.loadUIActZhuanPan(),

@@ -1,7 +1,10 @@
 import { registerController, resourceManager, withModes } from '../../ui/index.ts';
 import { modes } from './modes.ts';
 
-/** Hub of the battle modes beside the main stages. */
+/**
+ * Hub of the battle modes beside the main stages. Daily limits and prices: `Parameter` and
+ * `server/features/battle/challenges.ts`.
+ */
 class BIZAdventure extends withModes({
   name: 'UIAdventure',
   load: () => resourceManager.resBases.loadUIAdventure(),

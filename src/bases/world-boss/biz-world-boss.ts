@@ -32,7 +32,10 @@ const OWN_PLACE = 10822;
 const TOO_EARLY = 10823;
 const FOUGHT = 10824;
 
-/** The world boss: each player can fight it once a day during its hours, and the highest damage is rewarded. */
+/**
+ * The world boss: each player can fight it once a day during its hours, and the highest damage is rewarded. Rewards
+ * by place: `content/tables/social/world-boss.ts`.
+ */
 class BIZWorldBoss extends withView({
   name: 'UIWorldBoss',
   load: () => resourceManager.resBases.loadUIWorldBoss(),

@@ -27,7 +27,10 @@ import { AttributeRow } from '../strengthen/attribute-row.ts';
 import { LEVEL_PARTS, Levels } from '../strengthen/levels.ts';
 import { BASE_DAMAGE, isBaseDamage } from './base-damage.ts';
 
-/** Upgrades the character's weapon by one level at a time. Every fifth level unlocks a rune slot. */
+/**
+ * Upgrades the character's weapon by one level at a time. Every fifth level unlocks a rune slot. Costs and gains:
+ * `content/tables/growth/weapon.ts`.
+ */
 class BIZWeaponUpgrade extends withView({
   name: 'UIWeaponUpgrade',
   load: () => resourceManager.resPregabGem.loadUIWeapon(),
