@@ -30,7 +30,10 @@ const OPTION = 10086;
 const GAINS = 3;
 const MILESTONES = 5;
 
-/** Upgrade of one skill of the core: its gains so far, its milestones, and the next level's costs. */
+/**
+ * Upgrade of one skill of the core: its gains so far, its milestones, and the next level. Costs and gains:
+ * `content/tables/battle/skills/levels.ts`.
+ */
 class BIZCoreUp extends withView({
   name: 'UICoreUp',
   load: () => resourceManager.resCore.loadCoreSkillUp(),
