@@ -7,8 +7,8 @@ type Pieces = Map<number, string>;
 /** Remembers what was sent to a client, to find out what has changed since. */
 export class SentData {
   /** Empty until everything was sent. */
-  private readonly told = new Map<Copied, Pieces>();
-  /** Replaces `told` for its entries once the current act has succeeded. */
+  private readonly sent = new Map<Copied, Pieces>();
+  /** Replaces `sent` for its entries once the current act has succeeded. */
   private readonly next = new Map<Copied, Pieces>();
 
   constructor(private readonly player: Player) {}
@@ -31,7 +31,7 @@ export class SentData {
     const messages: Message[] = [];
     let objects: Objects = {};
     for (const copied of copies) {
-      const before = this.next.get(copied) ?? this.told.get(copied);
+      const before = this.next.get(copied) ?? this.sent.get(copied);
       if (!before || !copied.parts.some(({ name }) => touched.has(name))) continue;
       const change = this.compare(copied, before);
       if (!change) continue;
@@ -44,7 +44,7 @@ export class SentData {
   }
 
   confirm(): void {
-    for (const [copied, pieces] of this.next) this.told.set(copied, pieces);
+    for (const [copied, pieces] of this.next) this.sent.set(copied, pieces);
     this.next.clear();
   }
 
@@ -53,7 +53,7 @@ export class SentData {
   }
 
   forget(): void {
-    this.told.clear();
+    this.sent.clear();
   }
 
   private compare(copied: Copied, before: Pieces): Change<unknown> | null {
