@@ -1,4 +1,4 @@
-import type { ArenaTeamInfo } from '../data/social/arena-records.ts';
+import type { ArenaTeamInfo } from '../data/index.ts';
 
 /** A robot with less than this share of the player's power can be swept on a better place, too. */
 const WEAK = 0.3;

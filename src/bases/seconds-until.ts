@@ -1,4 +1,4 @@
-import { DAY } from '../core/time/calendar.ts';
+import { DAY } from '../ui/index.ts';
 
 /** Seconds until the next time that the clock shows this full hour. */
 export function secondsUntil(now: Date, hour: number): number {

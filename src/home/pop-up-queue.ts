@@ -1,11 +1,5 @@
-import { APP, type Controller } from '../core/app.ts';
-import { Act_BigType } from '../data/activity/activity-ids.ts';
-import { ActivityManager } from '../data/activity/activity-manager.ts';
-import { TaskManager } from '../data/activity/task-manager.ts';
-import type { Node } from '../engine/node/node.ts';
-import { tryShowHeldAwards } from '../ui/rewards/held-awards.ts';
-import { TryShowLevelUp } from '../ui/rewards/held-level-up.ts';
-import { shared } from '../ui/toolbox/shared.ts';
+import { Act_BigType, ActivityManager, TaskManager } from '../data/index.ts';
+import { APP, type Controller, type Node, shared, TryShowLevelUp, tryShowHeldAwards } from '../ui/index.ts';
 
 type PopUp = readonly [name: string, ...args: unknown[]];
 

@@ -1,5 +1,4 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { rarestFirst } from '../ui/rewards/rarest-first.ts';
+import { ResTablesConfig, rarestFirst } from '../ui/index.ts';
 
 /** The content of a reward group, the best quality first. */
 export function rewardsByQuality(rewardId: number): { id: number; count: number }[] {

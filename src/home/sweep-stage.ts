@@ -1,6 +1,4 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
-import { APP } from '../core/app.ts';
-import { BattleType } from '../core/enums/game.ts';
+import { APP, BattleType, ResTablesConfig } from '../ui/index.ts';
 import type { Chapter } from './chapter-picture.ts';
 
 /** The highest main stage up to this level that was won with an undamaged wall. */

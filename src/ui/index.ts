@@ -12,7 +12,7 @@ export { groupBy } from '../config/table-index.ts';
 export type { RowOf } from '../config/tables/index.ts';
 
 // The running game, enumerations, events, resources, time
-export { APP, type PlayerData } from '../core/app.ts';
+export { APP, type Controller, type PlayerData } from '../core/app.ts';
 export { audioManager } from '../core/audio/audio-manager.ts';
 export { BGMEnum } from '../core/audio/helper-audio.ts';
 export { CONFIG, GAMETARGET } from '../core/config.ts';
@@ -56,6 +56,7 @@ export { type Color, WHITE } from '../engine/look/color.ts';
 export { Sprite } from '../engine/look/sprite.ts';
 export { Animation } from '../engine/motion/animation.ts';
 export { Skeleton } from '../engine/motion/skeleton.ts';
+export type { Component } from '../engine/node/component.ts';
 export { Node } from '../engine/node/node.ts';
 export { registerComponent } from '../engine/node/registry.ts';
 export { Label } from '../engine/text/label.ts';
@@ -85,7 +86,9 @@ export { onHold } from './nodes/hold.ts';
 export { listen } from './nodes/listen.ts';
 export { onTapOrSwipe } from './nodes/swipes.ts';
 // Texts, names, pictures, figures, prices, navigation
+export { tryShowHeldAwards } from './rewards/held-awards.ts';
 export { TryShowLevelUp } from './rewards/held-level-up.ts';
+export { rarestFirst } from './rewards/rarest-first.ts';
 export { type Reward, ShowUIRewards, showAwards } from './rewards/show-ui-rewards.ts';
 export * from './toolbox/advertisement.ts';
 export * from './toolbox/attributes.ts';
@@ -100,6 +103,7 @@ export { GemPartIconPath } from './toolbox/paths.ts';
 export { canPay } from './toolbox/paying.ts';
 export { bindPlanTabs as choosePlan } from './toolbox/plans.ts';
 export * from './toolbox/quality.ts';
+export { shared } from './toolbox/shared.ts';
 export * from './toolbox/staying.ts';
 export * from './toolbox/texts.ts';
 export * from './toolbox/tones.ts';

@@ -1,5 +1,4 @@
-import { audioManager } from '../../core/audio/audio-manager.ts';
-import type { Component } from '../../engine/node/component.ts';
+import { audioManager, type Component } from '../../ui/index.ts';
 
 /** Seconds per field: while idle, at full speed, and during the last steps. */
 const IDLE = 0.5;

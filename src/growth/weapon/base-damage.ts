@@ -1,4 +1,4 @@
-import type { Gain } from '../../config/attributes.ts';
+import type { Gain } from '../../ui/index.ts';
 
 /** The card behind most of the weapon's levels: more damage for normal shots. */
 export const BASE_DAMAGE = 10010002;
