@@ -13,6 +13,10 @@ const MAY_IMPORT: Record<string, readonly string[]> = {
 };
 /** Features open each other's screens by name, never by import. */
 const FEATURE = ['engine', 'codec', 'config', 'core', 'net', 'ui', 'data'];
+/** Features import these folders through their index files … */
+const INDEX_FILES = ['src/codec/index.ts', 'src/data/index.ts', 'src/ui/index.ts'];
+/** … except for those that run before the home screen or in each frame, and need more. */
+const IMPORT_SINGLE_FILES = ['battle', 'guide', 'login', 'red-points'];
 /** Brings everything together. */
 const TOP = ['start', 'main.ts'];
 /**
@@ -69,7 +73,7 @@ export function checkImports(): string[] {
       [...readFileSync(file, 'utf8').matchAll(IMPORTED)]
         .map(([, type, from, whole]) => ({ from: from ?? whole!, isType: type !== undefined }))
         .filter(({ from, isType }) => !isAllowed(file, from, isType))
-        .map(({ from }) => `${file} may not import ${from}`),
+        .map(({ from }) => `${file} may not import ${from}: see tools/imports.ts`),
     );
 }
 
@@ -93,7 +97,10 @@ function isAllowed(file: string, from: string, isType: boolean): boolean {
   }
   if (targetRoot !== 'src') return false;
   if (own === CARD_GAME) return folder === own ? mayEnter(room, targetRoom) : mayUse(room, target);
-  return folder === own || TOP.includes(own) || (MAY_IMPORT[own] ?? FEATURE).includes(folder);
+  if (folder === own || TOP.includes(own)) return true;
+  const allowed = MAY_IMPORT[own];
+  if (allowed) return allowed.includes(folder);
+  return IMPORT_SINGLE_FILES.includes(own) ? FEATURE.includes(folder) : INDEX_FILES.includes(target);
 }
 
 /** `room` is a folder of the card game, or a file beside them, which may import all. */
