@@ -11,15 +11,6 @@ import type { CampMember, CampRecord, RedBag } from '../../wire/camp.ts';
 
 const { OnNeedCheckRedPoint, OnRedBagNotify, OnCampDataChange, OnBaseSetNewName } = EventType;
 
-/** Parameters that limit how many members of one line of tents may hold a position. */
-const LINE_LIMITS: Readonly<Record<number, string>> = { 0: 'BaseTeamViceCaptain', 1: 'BaseTeamCaptain' };
-
-interface LineMember {
-  isdata: boolean;
-  uid: number;
-  pos: number;
-}
-
 /** The player's camp: its record, members, red packets, and the player's position in it. */
 export class Campsite {
   camp: CampRecord | null = null;
@@ -127,12 +118,16 @@ export class Campsite {
     Object.fromEntries([0, 1, 2, 3, 4].map((position) => [position, !!(positions & (1 << position))]));
 
   /** Whether the other members of a line hold as many of a position as it allows. */
-  IsHavePosInLine(members: readonly LineMember[], position: number, uid?: number): boolean {
+  IsHavePosInLine(
+    members: readonly { isdata: boolean; uid: number; pos: number }[],
+    position: number,
+    uid?: number,
+  ): boolean {
     if (position === 4) return false;
     const holders = members.filter(
       (member) => uid !== undefined && member.isdata && member.uid !== uid && member.pos & (1 << position),
     );
-    const limit = settingOf(LINE_LIMITS[position] ?? '');
+    const limit = settingOf(['BaseTeamViceCaptain', 'BaseTeamCaptain'][position] ?? '');
     return holders.length === limit;
   }
 }

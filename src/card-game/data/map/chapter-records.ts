@@ -9,13 +9,6 @@ interface ServerChapter extends ChapterRecord {
   stages: Map<number, StageRecord>;
 }
 
-interface ChapterChanges {
-  type: number;
-  update?: ChapterRecord[];
-  insert?: ChapterRecord[];
-  ustage?: StageRecord[];
-}
-
 type Key = `${number}-${number}`;
 
 /** Id of the placeholder that the map shows after the last chapter. */
@@ -119,7 +112,17 @@ export class ChapterRecords {
 
   // Not called in this client
 
-  UpdateChapterAlways({ type, update = [], insert = [], ustage = [] }: ChapterChanges): void {
+  UpdateChapterAlways({
+    type,
+    update = [],
+    insert = [],
+    ustage = [],
+  }: {
+    type: number;
+    update?: ChapterRecord[];
+    insert?: ChapterRecord[];
+    ustage?: StageRecord[];
+  }): void {
     this.UpdateChapter([...update, ...insert], type);
     this.UpdateOpObjectStage(ustage, type);
   }

@@ -62,8 +62,6 @@ export interface Bonus {
   awards: Gained[];
 }
 
-/** The weekly reset, in seconds after midnight. */
-const RESET_TIME = 4 * HOUR;
 const HIGHLIGHT = '#F98800FF';
 
 const partOf = (row: PartsFactoryConfig): Part => ({
@@ -350,8 +348,9 @@ export class Factory {
   GetResetTime(): [days: number | null, seconds: number | null] {
     const weekday = APP.TIME.S2D();
     const passed = APP.TIME.Now() - APP.TIME.GetTodayZeroTime();
+    const reset = 4 * HOUR;
     if (weekday > 1) return [8 - weekday, null];
-    return passed < RESET_TIME ? [null, RESET_TIME - passed] : [7, null];
+    return passed < reset ? [null, reset - passed] : [7, null];
   }
 }
 

@@ -14,9 +14,6 @@ import type { BodyOf } from '../../wire/messages.ts';
 
 type Done = (() => void) | undefined;
 
-/** Difference between the ids of neighbouring lessons. */
-const STEP = 10;
-
 /** Training rooms: each is open on some weekdays, has a row of lessons, and allows a few victories a day. */
 export class DailyResources {
   data: Record<number, RoomRecord> = {};
@@ -103,7 +100,8 @@ export class DailyResources {
 
   SendMsgToInitTeam = (): void => askOnce(C2S('mainchapter.TrainingRoomGetInfo'), {}, () => {});
   GetChapterData = (room: number): RoomRecord | undefined => this.data[room];
-  GetPreStageFinish = (room: number, stage: number): boolean => (this.data[room]?.sid ?? 0) + STEP >= stage;
+  /** Ids of neighbouring lessons differ by 10. */
+  GetPreStageFinish = (room: number, stage: number): boolean => (this.data[room]?.sid ?? 0) + 10 >= stage;
 
   /** The position of the last lesson won, from 1; 0 before the first. */
   GetChanllengeStage = (room: number): number => this.stagesOf(room).indexOf(this.data[room]?.sid ?? 0) + 1;
