@@ -11,7 +11,7 @@ interface Act {
   state: number;
 }
 
-test('activities open and close as the days go by', () => {
+test('activities open and close by the day', () => {
   const world = new World(memoryStorage(), 1, true);
   world.clock.set('2024-05-14T12:00');
   const client = new TestPlayer(world);

@@ -32,7 +32,7 @@ function history(client: TestPlayer, channel: NotifyType): string[] {
   return (found?.msg_notices ?? []).map(({ chat_msg }) => chat_msg.content);
 }
 
-test('a message reaches those who share a channel, its sender too, and stays in the history', () => {
+test('a message reaches all players in its channel, including the sender, and stays in the history', () => {
   say(anna, BenFu, '早');
   expect([heardBy(anna), heardBy(ben)]).toEqual([['早'], ['早']]);
   expect(history(ben, BenFu).at(-1)).toBe('早');
@@ -47,7 +47,7 @@ test('a message reaches those who share a channel, its sender too, and stays in 
   expect([heardBy(anna), heardBy(ben)]).toEqual([['大家好'], ['大家好']]);
 });
 
-test('a private message is for two, unless the receiver has blocked the sender', () => {
+test('a private message reaches both players, unless the receiver has blocked the sender', () => {
   say(anna, SiRen, '在吗', 2);
   expect([heardBy(anna), heardBy(ben), history(ben, SiRen)]).toEqual([['在吗'], ['在吗'], ['在吗']]);
   expect(ben.ask('C2S_GetFriendList', {})).toMatchObject({ contacts: [{ id: 1 }] });

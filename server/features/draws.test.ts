@@ -16,7 +16,7 @@ interface Prize {
 const draw = (client: TestPlayer, id: number, type: number) =>
   client.ask('C2S_CardLuckDraw', { id, type }).pawards as Prize[];
 
-test('ten draws cost ten tickets, and the tenth is a sure prize', () => {
+test('ten draws cost ten tickets, and the tenth is a guaranteed prize', () => {
   const client = new TestPlayer();
   client.give(things(item.gemTicket, 22));
   const qualities = (prizes: Prize[]) => prizes.map(({ award }) => tables.TableItem[award.value]!.quality);
@@ -36,7 +36,7 @@ test('ten draws cost ten tickets, and the tenth is a sure prize', () => {
   expect(() => draw(client, 9, GachaType.One)).toThrow('code 1003');
 });
 
-test('an advertisement pays for one draw a day, and for none of partners', () => {
+test('an advertisement pays for one draw a day, but not for partners', () => {
   const client = new TestPlayer();
   expect(draw(client, GEMS, GachaType.AdFree)).toHaveLength(1);
   expect(() => draw(client, GEMS, GachaType.AdFree)).toThrow('code 1005');
@@ -47,7 +47,7 @@ test('an advertisement pays for one draw a day, and for none of partners', () =>
   expect(() => draw(client, PARTNERS, GachaType.AdFree)).toThrow('code 1005');
 });
 
-test('all who are there hear of a rare find', () => {
+test('all players online receive a notice about a rare prize', () => {
   const client = new TestPlayer();
   const other = new TestPlayer(client.world, 2);
   client.give(things(item.fineGemTicket, 1000));

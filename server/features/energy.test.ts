@@ -7,7 +7,7 @@ import { World } from '../world/world.ts';
 import { spendEnergy } from './energy.ts';
 import { count } from './goods.ts';
 
-test('energy comes back one by one, up to the limit, and the client hears of it', () => {
+test('energy recovers one by one up to the cap, and the client is informed', () => {
   const client = new TestPlayer();
   const { world, player } = client;
   // At other hours, made-up players would come online, and friends' records would be sent as well.
@@ -25,7 +25,7 @@ test('energy comes back one by one, up to the limit, and the client hears of it'
   expect(after(24 * 60)).toBe(30);
 });
 
-test('meals wait for the player from fixed hours on, until the store is full', () => {
+test('meals wait in the canteen from fixed hours on, until it is full', () => {
   const world = new World(memoryStorage(), 1, true);
   world.clock.set('2024-05-14T11:59');
   const client = new TestPlayer(world);

@@ -5,7 +5,7 @@ import { DAY } from '../world/clock.ts';
 import { cards } from './month-cards.ts';
 import { privileges } from './privileges.ts';
 
-test('an offer of the first recharge pays on three days, the last reward of all ends it', () => {
+test('a first-recharge offer has rewards on three days, and the last reward ends the activity', () => {
   const client = new TestPlayer();
   const { player, world } = client;
   const take = (cr_id: number, ...day: number[]) =>
@@ -30,7 +30,7 @@ test('an offer of the first recharge pays on three days, the last reward of all 
   expect(ended!.body.infos).toMatchObject({ acts: [{ state: 0 }] });
 });
 
-test("a card's reward waits anew each day", () => {
+test('a month card has a reward to claim each day', () => {
   const client = new TestPlayer();
   const { player, world } = client;
   const take = (recharge_id: number) => client.ask('C2S_GetMonthCardAward', { recharge_id });

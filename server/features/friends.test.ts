@@ -27,7 +27,7 @@ const befriend = () => {
   ben.ask('C2S_ConfirmAddFriend', { id: 1, accept: true });
 };
 
-test('a friendship is asked for, accepted and ended, and both sides hear each step', () => {
+test('a friendship is requested, accepted and ended, and both players are informed', () => {
   ben.heard = [];
   anna.ask('C2S_AddFriend', { uids: [2], tp: 1 });
   expect([hears(anna), hears(ben)]).toEqual([true, true]);
@@ -43,7 +43,7 @@ test('a friendship is asked for, accepted and ended, and both sides hear each st
   expect(() => anna.ask('C2S_DelFriend', { id: 2, tp: 1 })).toThrow('code 1003');
 });
 
-test('who is blocked is no friend any more, and asks in vain', () => {
+test('blocking ends a friendship, and later requests are ignored', () => {
   befriend();
   anna.ask('C2S_AddFriend', { uids: [2], tp: 2 });
   expect([ids(anna, 'blacklists'), ids(anna, 'friends'), ids(ben, 'friends')]).toEqual([[2], [], []]);
@@ -56,13 +56,13 @@ test('who is blocked is no friend any more, and asks in vain', () => {
   expect([ids(anna, 'blacklists'), ids(anna, 'friends')]).toEqual([[], [2]]);
 });
 
-test('who was refused may ask again', () => {
+test('a refused player can send another request', () => {
   anna.ask('C2S_AddFriend', { uids: [2], tp: 1 });
   ben.ask('C2S_ConfirmAddFriend', { id: 1, accept: false });
   expect(anna.ask('C2S_SearchFriend', { name: '2' })).toMatchObject({ friends: [{ applied: false }] });
 });
 
-test('who has no room for another friend goes on without', () => {
+test('a full list of friends refuses further ones', () => {
   const strangers = ids(anna, 'recommends') as number[];
   anna.ask('C2S_AddFriend', { uids: strangers, tp: 1 });
   anna.world.act(() => {
@@ -73,7 +73,7 @@ test('who has no room for another friend goes on without', () => {
   expect(() => anna.ask('C2S_ConfirmAddFriend', { id: 2, accept: true })).toThrow('code 1020');
 });
 
-test('gifts go out once a day and bring energy', () => {
+test('gifts are sent once a day and give energy', () => {
   expect(() => anna.ask('C2S_FriendPresent', { id: [2] })).toThrow('code 1017');
   befriend();
   anna.ask('C2S_FriendPresent', { id: [2, 2] });
@@ -90,7 +90,7 @@ test('gifts go out once a day and bring energy', () => {
   anna.ask('C2S_FriendPresent', { id: [2] });
 });
 
-test("a friendship's end takes the gifts with it that still wait", () => {
+test('ending a friendship removes waiting gifts', () => {
   befriend();
   anna.ask('C2S_FriendPresent', { id: [2] });
   anna.ask('C2S_DelFriend', { id: 2, tp: 1 });
@@ -98,7 +98,7 @@ test("a friendship's end takes the gifts with it that still wait", () => {
   expect(ben.ask('C2S_GetFriendList', {})).toMatchObject({ get_present_num: 0 });
 });
 
-test('the made-up players fill the lists: some ask, all can be found, and they say yes when they are there', () => {
+test('made-up players send requests, can be found, and accept when they are online', () => {
   const [asking] = ids(anna, 'requests');
   anna.ask('C2S_ConfirmAddFriend', { id: asking, accept: true });
   expect(of(anna, 'friends')[0]).toMatchObject({ id: asking, getpresent: true });
@@ -117,7 +117,7 @@ test('the made-up players fill the lists: some ask, all can be found, and they s
   expect(() => anna.ask('C2S_AddFriend', { uids: [77], tp: 1 })).toThrow('code 1026');
 });
 
-test('further strangers come on top of those told before, and begin anew after the last', () => {
+test('each request adds recommendations, and starts again after the last', () => {
   const told = [of(anna, 'recommends').length];
   for (let i = 0; i < 4; i++) {
     anna.ask('C2S_RecommendFriend', { init: false });

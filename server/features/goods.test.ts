@@ -17,7 +17,7 @@ function toldOf(client: TestPlayer, goods: Goods[]): unknown {
   return client.heard.map(({ name, body }) => [name, body]);
 }
 
-test('everything goes where it belongs, and the client hears of it once, with new totals', () => {
+test('goods of each kind are stored in their place, and the client receives the new totals once', () => {
   const client = new TestPlayer();
   const told = toldOf(client, [
     [15, item.coins, 5],
@@ -48,7 +48,7 @@ test('everything goes where it belongs, and the client hears of it once, with ne
   expect(toldOf(client, [])).toEqual([]);
 });
 
-test('what is random becomes something, the same for the same chance', () => {
+test('random goods become real ones, the same ones for the same seed', () => {
   const [one, two] = [new TestPlayer(), new TestPlayer()];
   const became = one.world.act(() => gain(one.player, [[32, item.anyScroll, 20]]));
   expect(became.length).toBeGreaterThan(1);
@@ -56,7 +56,7 @@ test('what is random becomes something, the same for the same chance', () => {
   expect(two.world.act(() => gain(two.player, [[32, item.anyScroll, 20]]))).toEqual(became);
 });
 
-test('scrolls of a skill that has none any more become others at the sign-in', () => {
+test('scrolls for a removed skill become other scrolls at the sign-in', () => {
   const { world, player } = new TestPlayer();
   const old = scrollOf(10260);
   const bag = items.of(player);
@@ -70,7 +70,7 @@ test('scrolls of a skill that has none any more become others at the sign-in', (
   expect([bag[old], scrolls.reduce((sum, id) => sum + count(player, id), 0)]).toEqual([undefined, 20]);
 });
 
-test('a cost is taken as a whole or not at all', () => {
+test('costs are taken completely or not at all', () => {
   const { world, player } = new TestPlayer();
   const pay = (...costs: Goods[]) => world.act(() => spend(player, costs));
   expect(() => pay([15, item.coins, 400], [15, item.coins, 601])).toThrow('code 1002');
@@ -79,7 +79,7 @@ test('a cost is taken as a whole or not at all', () => {
   expect(count(player, item.coins)).toBe(0);
 });
 
-test('experience fills one level after the other', () => {
+test('experience can raise several levels at once', () => {
   const { world, player } = new TestPlayer();
   const [first, second] = [1, 2].map((level) => tables.TableExp[level]!.exp);
   world.act(() => gain(player, [[15, item.experience, first! + second! + 7]]));

@@ -6,7 +6,7 @@ import { count } from './goods.ts';
 
 const act_id = activityId.cardFlip;
 
-test('sixteen cards complete a layer, whose box and next layer then open', () => {
+test('sixteen cards complete a layer, which unlocks its box and the next layer', () => {
   const client = new TestPlayer();
   client.give(diamonds(5000));
   const turn = (cell_id: number) => client.ask('C2S_LotteryOpenCell', { act_id, cell_id });

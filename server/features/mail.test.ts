@@ -17,7 +17,7 @@ const letters = () => (client.ask('C2S_GetMail', {}).mails ?? []) as Plain<Mail>
 const flags = () =>
   client.heard.flatMap(({ name, body }) => (name === 'S2C_MailFlag' ? [body.new_mail] : []));
 
-test('a newcomer is welcomed with goods, which can be claimed once', () => {
+test('a new player has a welcome mail, whose goods can be claimed once', () => {
   expect(flags()).toEqual([true]);
   const [welcome] = letters();
   expect(welcome).toMatchObject({ mid: 101, is_deal: false });
@@ -40,7 +40,7 @@ test('a newcomer is welcomed with goods, which can be claimed once', () => {
   expect(letters()).toEqual([]);
 });
 
-test('all goods are claimed at once; letters without any stay unread', () => {
+test('all goods are claimed at once; mails without goods stay unread', () => {
   client.world.act(() => {
     sendMail(client.player, NOTE, { content: 'a' });
     sendMail(client.player, NOTE, { content: 'b' }, [coins(5)]);
@@ -52,7 +52,7 @@ test('all goods are claimed at once; letters without any stay unread', () => {
   expect(() => client.ask('C2S_OneKeyMail', {})).toThrow('code 1014');
 });
 
-test('a full mailbox lets go of what was dealt with, then of what brings nothing, and never of goods', () => {
+test('a full mailbox deletes read mails first, then those without goods, and never unclaimed goods', () => {
   client.ask('C2S_OneKeyMail', {});
   client.world.act(() => {
     sendMail(client.player, NOTE, {}, [coins(7)]);
@@ -70,7 +70,7 @@ test('a full mailbox lets go of what was dealt with, then of what brings nothing
   expect(letters().length).toBe(100);
 });
 
-test('letters go after their time, sooner when they were dealt with', () => {
+test('mails expire, sooner once they were read', () => {
   const { clock } = client.world;
   const after = (days: number) => {
     clock.set(new Date((clock.now() + days * 86_400) * 1000));

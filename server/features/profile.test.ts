@@ -9,7 +9,7 @@ beforeEach(() => {
   client = new TestPlayer();
 });
 
-test('others can be looked at; whom nobody knows has no card', () => {
+test('players can look at others; an unknown id has no profile', () => {
   const look = (target_id: number) => client.ask('C2S_GetBattleUser', { target_id, type: 1 });
   expect(look(900_002)).toMatchObject({
     simple_user: {
@@ -22,7 +22,7 @@ test('others can be looked at; whom nobody knows has no card', () => {
   expect(look(77).simple_user).toBeUndefined();
 });
 
-test('the first new name is free, others cost diamonds, and all are unlike the others', () => {
+test('the first renaming is free, others cost diamonds, and names are unique', () => {
   const rename = (name: string) => client.ask('C2S_ChangeRoleName', { name });
   for (const name of [' ', '官方客服小美']) expect(() => rename(name)).toThrow('code 1009');
   expect(() => rename('清风半两')).toThrow('code 1012');
@@ -35,7 +35,7 @@ test('the first new name is free, others cost diamonds, and all are unlike the o
   expect(count(client.player, item.diamonds)).toBe(before - 100);
 });
 
-test('only what the player owns can be worn around the name', () => {
+test('only owned heads and frames can be used', () => {
   const { player } = client;
   const worn = () => [users.of(player).head, users.of(player).frame];
   expect(() => client.ask('C2S_ChangeRoleHead', { head: 905020 })).toThrow('code 1003');
@@ -49,7 +49,7 @@ test('only what the player owns can be worn around the name', () => {
   expect(worn()).toEqual([0, 0]);
 });
 
-test('a gift code is worth something once', () => {
+test('a gift code works once for each player', () => {
   const redeem = (awards_code: string) => client.ask('C2S_GetAwardsCode', { awards_code });
   expect(() => redeem('nothing')).toThrow('code 1010');
   expect(redeem('Shoucheng666 ').awards).toContainEqual({ type: 15, value: item.diamonds, size: 200 });

@@ -17,7 +17,7 @@ beforeEach(() => {
 const ask = (rank_id: number) =>
   client.ask('C2S_GetEleRank', { rank_id }) as { ranks: Plain<EleRank>[]; self_rank: number; val: number };
 
-test('the made-up players are ahead of a newcomer, until he is ahead of them', () => {
+test('made-up players rank above a newcomer until he overtakes them', () => {
   const { ranks, self_rank } = ask(RankType.Main);
   expect([ranks.length, self_rank]).toEqual([25, 25]);
   expect(ranks[0]).toMatchObject({ rank: 1, name: '城头看日落', skinId: item.character });
@@ -40,11 +40,11 @@ test.each([RankType.Abyss, RankType.Mutation, RankType.FreeMode])(
   },
 );
 
-test('the arena has a list of its own', () => {
+test('the arena has a ranking of its own', () => {
   expect(() => ask(RankType.Arena)).toThrow('code 1003');
 });
 
-test("the day's damage to the world's boss is ranked, and paid by letter the day after", () => {
+test("the day's damage to the world boss is ranked, and rewarded by mail on the next day", () => {
   client.world.act(() => addDamage(client.player, BattleType.WorldBoss, 1e9));
   expect(ask(RankType.WorldBoss)).toMatchObject({ self_rank: 1, val: 1e9 });
   const letters = () => (client.ask('C2S_GetMail', {}).mails as unknown[]).length;

@@ -11,7 +11,7 @@ type Sold = { p: number; b: number }[];
 const bought = (client: TestPlayer, shop_type: number, slot: number) =>
   (client.ask('C2S_GetShopInfo', { shop_type }).items as Sold).find(({ p }) => p === slot)!.b;
 
-test('a purchase takes its price and gives its goods before the reply', () => {
+test('a purchase takes the price and gives the goods before the reply', () => {
   const client = new TestPlayer();
   const coins = count(client.player, item.coins);
   const buy = (num: number) => client.ask('C2S_BuyShopItem', { shop_type: COINS, pid: 3, num });
@@ -25,7 +25,7 @@ test('a purchase takes its price and gives its goods before the reply', () => {
   expect(bought(client, COINS, 3)).toBe(2);
 });
 
-test('limits hold for their days, and the client hears when they begin anew', () => {
+test('purchase limits reset after their period, and the client is informed', () => {
   const client = new TestPlayer();
   const { clock } = client.world;
   clock.set('2024-05-14T12:00');
@@ -43,7 +43,7 @@ test('limits hold for their days, and the client hears when they begin anew', ()
   watch(3);
 });
 
-test('what has no use twice is sold once for all', () => {
+test('goods that are useful only once have a permanent purchase limit', () => {
   const client = new TestPlayer();
   const FRAME = { shop_type: 16, pid: 3 };
   client.give([15, item.arenaCoin, 450_000]);

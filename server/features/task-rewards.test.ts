@@ -22,7 +22,7 @@ function openedAt(time: string): TestPlayer {
   return client;
 }
 
-test('a daily task pays once a day for what was really done', () => {
+test('a finished daily task is rewarded once a day', () => {
   const client = new TestPlayer();
   const { player, world } = client;
   client.give(energy(100));
@@ -45,7 +45,7 @@ test('a daily task pays once a day for what was really done', () => {
   expect(() => claim(client, 2011)).toThrow('code 1022');
 });
 
-test('a level counts as soon as it is reached, and a paid track pays only whoever has bought it', () => {
+test('a level counts as soon as it is reached, and a paid track rewards only its buyers', () => {
   const client = new TestPlayer();
   const { player, world } = client;
   expect(claimAll(client, 100101).awards).toHaveLength(1);
@@ -62,7 +62,7 @@ test('a level counts as soon as it is reached, and a paid track pays only whoeve
   expect(() => claimAll(client, 100153, 100101)).toThrow('code 1004');
 });
 
-test('a day of the festival opens with its sign-in, and each reward fills the chests', () => {
+test('a day of the festival unlocks with its sign-in, and each reward counts for the chests', () => {
   const client = openedAt('2024-05-14T12:00');
   const { player, world } = client;
   world.act(() => reach(player, TaskTarget.PassStage, 0, 1180));
@@ -83,7 +83,7 @@ test('a day of the festival opens with its sign-in, and each reward fills the ch
   expect(() => claim(client, 100632)).toThrow('code 1025');
 });
 
-test('gifts of activities take their price, one after the other', () => {
+test('gifts of activities are paid for, one after the other', () => {
   const client = new TestPlayer();
   const gift = (id: number) => claim(client, 100000 + id);
   client.give(diamonds(300));
@@ -97,7 +97,7 @@ test('gifts of activities take their price, one after the other', () => {
   expect(() => gift(1005)).toThrow('code 1004');
 });
 
-test('an offer begins with the deed that it waits for, and lasts a day', () => {
+test('an offer starts with the task that it waits for, and lasts one day', () => {
   const client = new TestPlayer();
   const { player, world } = client;
   const offer = 104011;
@@ -112,7 +112,7 @@ test('an offer begins with the deed that it waits for, and lasts a day', () => {
   expect(() => claim(client, 105001)).toThrow('code 1004');
 });
 
-test('tasks and goods of guilds are for members', () => {
+test('guild tasks and guild goods are for members only', () => {
   const client = new TestPlayer();
   const { player, world } = client;
   client.give(diamonds(1000), [15, item.guildCoin, 400]);

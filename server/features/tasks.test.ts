@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';
 
-test('whatever a task asks for is counted by some answer', () => {
+test('every target that a task has is counted somewhere', () => {
   const folder = new URL('.', import.meta.url);
   const answers = readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
 
-test('a stronger wall costs what the table says, and is told after the reply', () => {
+test('upgrading the wall costs what the table says, and the record is sent after the reply', () => {
   const client = new TestPlayer();
   const [[type, brick, price]] = tables.TableWallIntensify[1]!.intensify_consume as [
     [number, number, number],

@@ -23,7 +23,7 @@ const wheelOf = (client: TestPlayer) => {
   return told.turnTable.turn_table[0]!;
 };
 
-test('a turn is free each day, others cost diamonds and lead to milestones', () => {
+test('one draw a day is free, others cost diamonds, and all count for the milestones', () => {
   const client = new TestPlayer();
   const { clock } = client.world;
   const free = turn(client, 0);
@@ -56,7 +56,7 @@ test('a turn is free each day, others cost diamonds and lead to milestones', () 
   expect(wheelOf(client)).toMatchObject({ dayDrawNum: 0, awardIds: [] });
 });
 
-test('others read of rare prizes, and of the made-up players even before', () => {
+test('rare prizes are announced, including those of made-up players', () => {
   const client = new TestPlayer();
   const friend = new TestPlayer(client.world, 2);
   const names = (notices: { nkv: { value: string }[] }[]) => notices.map(({ nkv }) => nkv[0]!.value);

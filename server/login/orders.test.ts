@@ -35,7 +35,7 @@ function customer() {
   return { owner, order, pay, buy: (product: number) => pay(order(product)) };
 }
 
-test('every product is sold on some day of the week, and the client hears what it brings', () => {
+test('every product is sold on some day of the week, and the client is informed of its goods', () => {
   const { owner, buy } = customer();
   const { player, world } = owner;
   world.act(() => {
@@ -60,7 +60,7 @@ test('every product is sold on some day of the week, and the client hears what i
   expect([...left]).toEqual([]);
 });
 
-test('a gift is sold as often as its task says, and again when its activity runs again', () => {
+test("a gift is sold as often as its task allows, and again in the activity's next run", () => {
   const { owner, buy } = customer();
   const lunchbox = 2021;
   const { clock } = owner.world;
@@ -72,7 +72,7 @@ test('a gift is sold as often as its task says, and again when its activity runs
   expect(buy(lunchbox)).toContain('S2C_OpObject');
 });
 
-test('a card grants its privileges until it ends, and longer when it is bought again', () => {
+test('a card grants its privileges until it expires, and buying it again extends it', () => {
   const { owner, buy } = customer();
   const { player, world } = owner;
   const isHeldAfter = (days: number) => {
@@ -88,7 +88,7 @@ test('a card grants its privileges until it ends, and longer when it is bought a
   expect(count(player, item.energy)).toBeGreaterThan(30);
 });
 
-test('an offer of the first recharge is sold once and opens a reward each day', () => {
+test('a first-recharge offer is sold once, and has a reward each day', () => {
   const { owner, buy } = customer();
   const offers = () => {
     owner.ask('C2S_Flush', {});
@@ -103,7 +103,7 @@ test('an offer of the first recharge is sold once and opens a reward each day', 
   expect(offers()[1]).toMatchObject({ state: 0, readyDay: [] });
 });
 
-test('a paid track is for one run of its activity', () => {
+test('a paid track is valid for one run of its activity', () => {
   const { owner, buy } = customer();
   const { clock } = owner.world;
   const bought = () => {
@@ -122,14 +122,14 @@ test('a paid track is for one run of its activity', () => {
   expect(bought()).toEqual([true, true]);
 });
 
-test('two orders of an offer that is sold once cost one payment', () => {
+test('of two orders for an offer that is sold once, only one is charged', () => {
   const { order, pay } = customer();
   const orders = [order(2011), order(2011)] as const;
   pay(orders[0]);
   expect(() => pay(orders[1])).toThrow('code 1016');
 });
 
-test('what is paid counts for its day, and each enough of a day once', () => {
+test('payments count for their day, and each daily sum once', () => {
   const { owner, buy } = customer();
   const { clock } = owner.world;
   const claim = (id: number) => owner.ask('C2S_GetAchTaskAward', { id });

@@ -4,7 +4,7 @@ import { findOrCreateAccount } from './accounts.ts';
 import { rebate } from './rebates.ts';
 import { seal } from './seal.ts';
 
-test('what was paid before the first day comes back once, to whoever has signed in', () => {
+test('payments of the test phase are returned once to each account', () => {
   const { world, player } = new TestPlayer();
   findOrCreateAccount(world, 'anna').roles.push({ server: 1, player: player.id });
   const openid = seal(world, 'ticket', { account: 'anna', server: 1 });

@@ -37,7 +37,7 @@ const open = ({ player }: TestPlayer) =>
     }
   }).length;
 
-test('somebody in the first week is on the way, and much is still closed', () => {
+test('an account in its first week has locked functions left', () => {
   const { player } = clients.week!;
   expect(stagesPassed(player)).toBe(24);
   // Partners were unlocked recently.
@@ -47,7 +47,7 @@ test('somebody in the first week is on the way, and much is still closed', () =>
   expect(open(clients.week!)).toBeLessThan(open(clients.grown2!));
 });
 
-test('a grown account has everything open, and something of everything', () => {
+test('a grown account has unlocked everything, and owns something of each kind', () => {
   const { player } = clients.grown2!;
   const hero = character(player);
   expect(open(clients.grown2!)).toBe(Object.keys(tables.TableFunOpen).length);
@@ -64,6 +64,6 @@ test.each(['week', 'grown2'])('%s finds what came since yesterday', (account) =>
   expect(client.ask('C2S_AwardEnergyCollect', { tp: 1 }).awards).not.toEqual([]);
 });
 
-test('other names begin with nothing', () => {
+test('accounts with other names start with nothing', () => {
   expect(['anna', '老王', 'constructor', '1'].map(pastOf)).toEqual([null, null, null, null]);
 });

@@ -10,7 +10,7 @@ import { DAY, HOUR } from './clock.ts';
 import { memoryStorage } from './storage.ts';
 import { World } from './world.ts';
 
-test('a clock that went ahead for days and is set right again stops no income', () => {
+test('idle rewards continue after a clock that was days ahead is set back', () => {
   const world = new World(memoryStorage(), 1, true);
   world.clock.set('2024-05-14T11:00');
   const client = new TestPlayer(world);

@@ -16,7 +16,7 @@ function score(player: Player, sum: number): void {
   visits.of(player.world).push(player.id);
 }
 
-test('an act that fails changes nothing, for nobody', () => {
+test('an act that fails changes nothing', () => {
   const world = new World(memoryStorage(), 1, false);
   const [one, two] = [world.player(1), world.player(2)];
   world.act(() => score(one, 1));
@@ -42,7 +42,7 @@ function dieAfter(changes: number): void {
   syncBuiltinESMExports();
 }
 
-test('what was done is there after a crash at any moment, for all or for nobody', () => {
+test('after a crash at any moment, an act is stored completely or not at all', () => {
   const folder = fs.mkdtempSync(join(tmpdir(), 'world-'));
   const open = () => new World(folderStorage(folder), 1, false);
   const found: unknown[] = [];
@@ -66,7 +66,7 @@ test('what was done is there after a crash at any moment, for all or for nobody'
   fs.rmSync(folder, { recursive: true });
 });
 
-test('a daily part begins anew at midnight', () => {
+test('a daily part resets at midnight', () => {
   const turns = dailyPart('turns', () => ({ used: 0 }));
   const world = new World(memoryStorage(), 1, false);
   const usedAt = (time: string) => {

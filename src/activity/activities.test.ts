@@ -64,7 +64,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('claims a daily task when the server agrees, and begins anew at midnight', async () => {
+it('claims a daily task after the reply, and resets at midnight', async () => {
   await begin({ past: 'week' });
   await toMidnight();
   await game.popUp('BIZMission');
@@ -87,7 +87,7 @@ it('claims a daily task when the server agrees, and begins anew at midnight', as
   expect(tasks().map(({ button }) => button)).not.toContain('has_buy_btn');
 });
 
-it('turns to the challenge of the next day at midnight, and offers the gifts of the day again', async () => {
+it("shows the next day's challenge at midnight, and resets the daily gifts", async () => {
   await begin({ past: 'week' });
   await toMidnight();
   await game.popUp('BIZActivityLayer', 7);
@@ -107,7 +107,7 @@ it('turns to the challenge of the next day at midnight, and offers the gifts of 
   expect(free().button).toBe('buy_btn');
 });
 
-it('sells gifts for an advertisement and for diamonds, and the next one after that', async () => {
+it('sells gifts for an advertisement and for diamonds, and then the gift that follows', async () => {
   await begin({ past: 'week' });
   await game.popUp('BIZActivityLayer', 3);
   const gift = (title: string) => rowOf(title, 'UIActWeekAndDay');
@@ -133,7 +133,7 @@ it('sells gifts for an advertisement and for diamonds, and the next one after th
   ]);
 });
 
-it('gives a gift for each sign-in, one after the other', async () => {
+it('gives one reward for each sign-in', async () => {
   await begin({ past: 'week' });
   await game.popUp('BIZSevenDayLoginAward');
   const goal = () => textOf(find('UIActQiRiDengLu', 'root/goal'));
@@ -148,7 +148,7 @@ it('gives a gift for each sign-in, one after the other', async () => {
   expect([goal(), textOf(take, 'Label')]).toEqual(['累计登录1天', '已领取']);
 });
 
-it('opens a day of the festival with its first task', async () => {
+it('unlocks a day of the festival with its first task', async () => {
   await begin();
   await game.popUp('BIZSevenDay');
   const day = (number: number) => find('UIActSevenDay', `week_group/tap${number - 1}`);
@@ -162,7 +162,7 @@ it('opens a day of the festival with its first task', async () => {
   expect(titles()).toContain('累计登录2天');
 });
 
-it('fills the chests of the festival with each task that is claimed', async () => {
+it("counts each claimed task for the festival's chests", async () => {
   await begin({ past: 'week' });
   await game.popUp('BIZSevenDay');
   const points = () => textOf(find('UIActSevenDay', 'track/progress_0'));
@@ -183,7 +183,7 @@ it('fills the chests of the festival with each task that is claimed', async () =
   expect(find('UIActSevenDay', '')).toBeNull();
 });
 
-it('sells limited offers, the cheapest first, and says when they are over', async () => {
+it('sells limited offers, the cheapest first, and shows when they have ended', async () => {
   await begin({ level: 12 });
   game.give(diamonds(100));
   game.world.act(() => {

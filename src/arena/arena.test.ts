@@ -32,7 +32,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('greets a new player with the best, once, and tells what his place earns', async () => {
+it('greets a new player with the three best, once, and shows the idle reward of his place', async () => {
   await enterArena();
   expect(textOf(find('UIArenaRank/content/roleDisplay1/nameBg/roleName'))).toBe('城头看日落');
   await press('UIArenaRank/content/roleDisplay1/medal');
@@ -52,7 +52,7 @@ it('greets a new player with the best, once, and tells what his place earns', as
   expect(find('UIArenaRank')).toBeNull();
 });
 
-it('sweeps the weak, sells a challenge for what was used, and can ask for others after a refusal', async () => {
+it('sweeps weak opponents, sells used challenges again, and requests new opponents after a refusal', async () => {
   APP.PlayerPrefsManager.SetInt('func_checked_arena', 1, true);
   await enterArena();
   expect(find('UIArena/bottom/self/btnAdd').active).toBe(false);
@@ -85,7 +85,7 @@ it('sweeps the weak, sells a challenge for what was used, and can ask for others
   expect(names()).not.toEqual(before);
 });
 
-it('gives back what a challenge has counted that the server refuses', async () => {
+it('does not count a challenge that the server refuses', async () => {
   const { Arena } = APP.DATA;
   game.world.act(() => Object.assign(record(), { rankId: 4, settleTm: game.world.clock.now() - 6000 }));
   await game.ask('C2S_KeepAlive', {});
@@ -111,14 +111,14 @@ it.each([
   expect(canSweep(opponent, place, 100)).toBe(isWeak);
 });
 
-it('shows its best also to those who come past the hub', async () => {
+it('shows the best players also when opened without the hub', async () => {
   await game.popUp('BIZCompetition');
   APP.BIZ.Active('BIZArena');
   await pass(POPPED);
   expect(textOf(find('UIArena/main/bg/list/layout/pos1/playerName'))).toBe('城头看日落');
 });
 
-it('changes the defence once a day, filling what was left free', async () => {
+it('changes the defence once a day, and fills free slots', async () => {
   APP.PlayerPrefsManager.SetInt('func_checked_arena', 1, true);
   await enterArena();
   await press('UIArena/bottom/self/btnFormation');
@@ -146,7 +146,7 @@ it('changes the defence once a day, filling what was left free', async () => {
   expect(toast).toHaveBeenLastCalledWith(said(10869), 1);
 });
 
-it('sells a slot to those who do not want to wait for it', async () => {
+it('sells a slot before its condition is met', async () => {
   await game.popUp('BIZFormationEdit');
   const lock = () => cells('UIFormationEdit/content/down/formation/list')[4]!.find('lock')!.active;
   await press(cells('UIFormationEdit/content/down/formation/list')[4]!);

@@ -30,7 +30,7 @@ beforeEach(async () => {
   await until(resourceManager.loadPrefabsInLogin());
 });
 
-it('lists the gems that the plan in use leaves free', async () => {
+it("lists gems that the plan in use doesn't inlay", async () => {
   game.give([0, gem, 2], [0, better, 1]);
   await openBag();
   expect([counts(), marked('redDot')]).toEqual([
@@ -52,7 +52,7 @@ it('lists the gems that the plan in use leaves free', async () => {
   ]);
 });
 
-it('describes the gems beside the list, until another button is tapped', async () => {
+it('shows gem details beside the list, until another button is tapped', async () => {
   const detail = () => find('down/Items/RootDetailInfo/UIGemDetail')?.active;
   game.give([0, gem, 2], [0, better, 5]);
   await openBag();
@@ -69,7 +69,7 @@ it('describes the gems beside the list, until another button is tapped', async (
   ]);
 });
 
-it('goes back to the plan in use when the server refuses another', async () => {
+it('keeps the plan in use when the server refuses another', async () => {
   game.refusing.set('C2S_UseJewellPlan', 1003);
   await openBag();
   await tap(find('down/SchemeTapGroup/tap2'));
@@ -77,7 +77,7 @@ it('goes back to the plan in use when the server refuses another', async () => {
   expect(find('down/SchemeTapGroup').getComponent(TapGroup)!.selected).toBe(0);
 });
 
-it('marks equipment that is better than the worn, as the red points do', async () => {
+it('marks equipment that is better than the worn piece, like the red points', async () => {
   await openBag(1);
   expect([find('down/Items/NoData').active, APP.DATA.EquipmentBag.GetRed()]).toEqual([true, false]);
   game.give([0, equipOf(1, 1, 1), 1], [0, equipOf(1, 1, 2), 1]);
@@ -93,7 +93,7 @@ it('marks equipment that is better than the worn, as the red points do', async (
   expect([marked('redDot'), APP.DATA.EquipmentBag.GetRed()]).toEqual([[false], false]);
 });
 
-it('lists items, the precious ones first, but nothing that shows elsewhere', async () => {
+it('lists items by quality, without those that are shown elsewhere', async () => {
   game.give(diamonds(50), things(supplies(1), 2), things(supplies(3), 1));
   await openBag(2);
   expect(counts().slice(0, 2)).toEqual([1, 2]);

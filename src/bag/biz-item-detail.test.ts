@@ -33,7 +33,7 @@ it.each([
   expect([find('content/btnUse').active, find('content/up/numNode').active]).toEqual([isOffered, count > 0]);
 });
 
-it('opens boxes one by one, and goes with the last', async () => {
+it('opens one box per tap, and closes after the last', async () => {
   game.give(things(box, 2));
   await game.popUp('BIZItemDetail', box, 2);
   await tap(find('content/btnUse'));
@@ -46,7 +46,7 @@ it('opens boxes one by one, and goes with the last', async () => {
   expect([owned(), view()]).toEqual([0, null]);
 });
 
-it('leads to where the item can be got, and tells the shop which it is', async () => {
+it("links to an item's sources, and passes the item to the shop", async () => {
   const goto = vi.spyOn(APP.Helper.ConditionHelper, 'Goto').mockImplementation(async () => null);
   const left = vi.fn();
   await game.popUp('BIZItemDetail', item.coins, 0, true, false, left);

@@ -34,7 +34,7 @@ it.each([
   expect(secondsUntil(new Date(2027, 0, 1, 17), hour)).toBe(left);
 });
 
-it('sells further challenges once the free ones are used, until the day has no more', async () => {
+it('sells further challenges once the free ones are used, up to the daily limit', async () => {
   const record = APP.DATA.Stage.Stage.get(BattleType.FreeMode)!;
   const button = 'actScroll/layout/freeMode/btnChallenge';
   await tap(find('UIBases/root/btnAdventure'));
@@ -54,7 +54,7 @@ it('sells further challenges once the free ones are used, until the day has no m
   expect(APP.BIZ.Focus!.Name).toBe('BIZBattle');
 });
 
-it('serves the meals that wait, and says when the next one comes', async () => {
+it('gives the waiting meals, and shows the time until the next one', async () => {
   APP.DATA.Energy.CollectEnergy = [];
   await tap(find('UIBases/root/btnCanteen'));
   await pass(POPPED);
@@ -67,7 +67,7 @@ it('serves the meals that wait, and says when the next one comes', async () => {
   expect(find('UICanteen/BottomBack/bg/btnGetAll').active).toBe(false);
 });
 
-it('shows monsters by their kinds, and pays once for each that was killed', async () => {
+it('shows monsters by kind, and rewards the first kill of each', async () => {
   const [monster] = Object.values(ResTablesConfig.Ins.getTableByName('TablePet')).filter(
     ({ monsterType }) => monsterType === 1,
   );
@@ -93,7 +93,7 @@ it('shows monsters by their kinds, and pays once for each that was killed', asyn
   expect(isRed()).toEqual([false, false]);
 });
 
-it('tells who has hurt the world boss also to those who come past its hub', async () => {
+it('requests the world boss ranking also when opened without the hub', async () => {
   game.world.act(() => addDamage(game.player, BattleType.WorldBoss, 5000));
   await game.popUp('BIZWorldBoss');
   expect(textOf('UIWorldBoss/down/bg/damage')).toBe('造成伤害: 5000');

@@ -3,7 +3,7 @@ import { HomeGame } from '../../test/game/home-game.ts';
 import { pass, tap } from '../engine/testing.ts';
 import { APP, ItemIDEnum, RichText } from '../ui/index.ts';
 
-it('shows after each draw how many tickets are left', async () => {
+it('shows the remaining tickets after each draw', async () => {
   const game = await HomeGame.start({ past: 'grown' });
   await game.popUp('BIZDrawCard');
   const find = (path: string) => APP.GUI.Search('UIDrawCard', `content/${path}`)!;

@@ -35,7 +35,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('strengthens a part that wears nothing, and after a refusal', async () => {
+it('strengthens a part without equipment, also after a refusal', async () => {
   const before = attack();
   game.give(coins(1000), things(partMaterial(1), 2));
   await game.popUp('BIZEquipDevelop');
@@ -63,7 +63,7 @@ it('strengthens a part that wears nothing, and after a refusal', async () => {
   expect([timesAsked('C2S_PetEquipStren'), toasts.mock.calls]).toEqual([2, [[]]]);
 });
 
-it('strengthens all at once as far as the gold goes, the first parts first', async () => {
+it('strengthens all parts as far as the coins last, the first parts first', async () => {
   const gold = APP.DATA.ItemBag.GetCount(item.coins);
   game.world.act(() => spend(game.player, [coins(gold - 310)]));
   game.give(things(partMaterial(2), 3), things(partMaterial(4), 9));
@@ -78,7 +78,7 @@ it('strengthens all at once as far as the gold goes, the first parts first', asy
   expect([levels(), textOf('UIEquipForge/middle/levelBoost/curLevel')]).toEqual([[0, 2, 0, 1, 0, 0], 'Lv.1']);
 });
 
-it('raises the quality of what is worn, wherever the player looks meanwhile', async () => {
+it('raises the quality of the requested piece, even if the player selects another one meanwhile', async () => {
   await wear(1, 2);
   game.give(things(item.crystal, 100));
   await game.popUp('BIZEquipDevelop', 1);
@@ -97,7 +97,7 @@ it('raises the quality of what is worn, wherever the player looks meanwhile', as
   ]);
 });
 
-it('leads to a better quality until the player has looked', async () => {
+it('shows a red point for a possible quality upgrade until the player has opened it', async () => {
   await wear(1, 2);
   await wear(2, 2);
   game.give(things(item.crystal, 100));
@@ -115,7 +115,7 @@ it('leads to a better quality until the player has looked', async () => {
   expect(APP.PlayerPrefsManager.GetInt(key, 0, true)).toBe(1);
 });
 
-it('decomposes what is chosen by hand, or up to a grade and a quality', async () => {
+it('decomposes pieces selected by hand, or up to a grade and a quality', async () => {
   game.give(...[1, 2, 4].map((quality) => [0, equipOf(1, 1, quality), 1] as [number, number, number]));
   await game.popUp('BIZEquipDecompose');
   const cells = () =>
@@ -148,7 +148,7 @@ it('decomposes what is chosen by hand, or up to a grade and a quality', async ()
   ]).toEqual([[4], 3, 1, []]);
 });
 
-it('compares a piece with the worn one, and puts it on once', async () => {
+it('compares a piece with the worn one, and sends only one request to wear it', async () => {
   await wear(1, 1);
   game.give([0, equipOf(1, 1, 3), 1]);
   await pass(0);

@@ -52,7 +52,7 @@ it.each<[string, inHat: number[], chosen: number, after: number[]]>([
   expect(find(DETAIL).active).toBe(asked().length === 0);
 });
 
-it('selects the next gem when the bag changes while the finger is on it', async () => {
+it('selects the right gem when the bag changes during the touch', async () => {
   const [first, next] = [gem(ATTACK, 4), gem(RAGE)];
   await select(first);
   game.give([0, first, 1], [0, next, 1]);
@@ -70,7 +70,7 @@ it('selects the next gem when the bag changes while the finger is on it', async 
   expect(find(DETAIL).active).toBe(true);
 });
 
-it('lets the player choose which of five gems goes', async () => {
+it('asks which of five gems to replace', async () => {
   await select(gem(ATTACK), FULL);
   const inlay = find(`${DETAIL}/left/down/btnRoot/btnInlay`);
   const { x, y } = inlay.worldPosition;
@@ -99,7 +99,7 @@ it.each<[string, inHat: number[], chosen: number, place: number, after: number[]
   expect(worn().slice(0, 2)).toEqual(after);
 });
 
-it('washes a gem as long as the player can pay, and then tells of the last one', async () => {
+it('washes a gem as long as the player can pay, and then selects the last result', async () => {
   await select(gem(ATTACK, 5));
   game.give([0, item.washing, 12]);
   await tap(find(`${DETAIL}/left/down/btnRoot/btnWash`));
@@ -116,7 +116,7 @@ it('washes a gem as long as the player can pay, and then tells of the last one',
   expect(APP.BIZ.GetBranch('BIZGemDetail')).not.toBeNull();
 });
 
-it('shows a part with its gems, to be locked and taken out', async () => {
+it("shows a part's gems, which can be locked and taken out", async () => {
   await select(gem(ATTACK), [gem(LIFE), gem(CRIT)]);
   APP.BIZ.Additive('BIZGemInlay', 0);
   await pass(POPPED);
@@ -134,7 +134,7 @@ it('shows a part with its gems, to be locked and taken out', async () => {
   expect([0, 1].map((i) => place(i, 'btnDemount').active)).toEqual([false, true]);
 });
 
-it('adds up what gems of a type give', async () => {
+it('sums up the attributes of gems of one type', async () => {
   await select(gem(ATTACK), [gem(LIFE), gem(CRIT)]);
   const trousers = gemOf(LIFE, 3, 1);
   game.give([0, trousers, 1]);
@@ -148,7 +148,7 @@ it('adds up what gems of a type give', async () => {
   ).toEqual([GemHelper.GetGemDescByArr([gem(LIFE), trousers]), GemHelper.GetGemDesc(gem(CRIT))]);
 });
 
-it('merges what the player has seen, and stays open when the server refuses', async () => {
+it('merges the listed gems, and stays open when the server refuses', async () => {
   await select(gem(ATTACK));
   game.give([0, gem(ATTACK), 5]);
   await tap(find('down/BtnSynthesis'));

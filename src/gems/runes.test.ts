@@ -41,7 +41,7 @@ const detail = 'content/down/Items/RootDetailInfo/UIRuneDetail';
 const firstSlot = 'content/up/slots/list/view/content/slot';
 const buttonOf = (path = firstSlot, view?: string) => textOf(`${path}/btnUp/label`, view);
 
-it('puts a rune into its slot and takes it out again', async () => {
+it('puts a rune into its slot and takes it out', async () => {
   await tap(cells()[1]!);
   await pass(POPPED);
   expect([find(`${detail}/left`).active, find(`${detail}/right`).x]).toEqual([false, 0]);
@@ -57,7 +57,7 @@ it('puts a rune into its slot and takes it out again', async () => {
   expect([find(detail).active, buttonOf(), counts()]).toEqual([false, '装配', [1, 2]]);
 });
 
-it('praises the player only for what the server has agreed to', async () => {
+it('shows the success message only after the reply', async () => {
   const say = vi.spyOn(APP.Tips, 'Show_AutoClose');
   await tap(find(`${firstSlot}/btnUp`));
   await pass(POPPED);
@@ -74,7 +74,7 @@ it('praises the player only for what the server has agreed to', async () => {
   expect([say.mock.calls, [...APP.DATA.PetData.GetRuneSchema()]]).toEqual([[[ON, 1]], [[1, rune]]]);
 });
 
-it('keeps the runes of a plan apart, and stays with it when the server refuses another', async () => {
+it("keeps the plans' runes apart, and stays with a plan when the server refuses another", async () => {
   const plans = find('content/down/SchemeTapGroup').getComponent(TapGroup)!;
   await game.done((done) => APP.Helper.GemHelper.SendRuneOn(better, 1, done));
   expect(counts()).toEqual([2]);

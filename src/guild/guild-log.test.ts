@@ -4,7 +4,7 @@ import { dayOfEvent, latestEvents, textOfEvent } from './guild-log.ts';
 
 beforeAll(startGame);
 
-it('keeps the 50 latest events of all days, newest first', () => {
+it('returns the 50 latest events of all days, newest first', () => {
   const day = (from: number) => ({ notice: Array.from({ length: 35 }, (_, i) => ({ time: from + i })) });
   const times = latestEvents({ notices: [day(100), day(200)] }).map(({ time }) => time);
   expect([times.length, times[0], times[34], times[35], times[49]]).toEqual([50, 234, 200, 134, 120]);

@@ -89,7 +89,7 @@ it('founds a guild, edits its texts, and leaves it', async () => {
   expect([isOpen('UIGangMain'), isOpen('UIGang'), isOpen('UIBases')]).toEqual([false, false, true]);
 });
 
-it('says that an application was sent only when it was, and lets a refused one be sent again', async () => {
+it('confirms an application only after the reply, and allows another one after a refusal', async () => {
   game.refusing.set('C2S_GuildApplication', BUSY);
   await tap(textNode('长夜守望'));
   await pass(POPPED);
@@ -146,7 +146,7 @@ it.each([
   expect(texts(find('UIGangMain', 'tools'))).toEqual(tools);
 });
 
-it('frees the tabs after a refused log, and shows a refused impeachment', async () => {
+it('unlocks the tabs after a refused log, and shows a refused impeachment', async () => {
   await found();
   await press('UIGang', 'gang_center');
   game.refusing.set('C2S_GetGuildLog', BUSY).set('C2S_LeaderImpeachment', BUSY);
@@ -159,7 +159,7 @@ it('frees the tabs after a refused log, and shows a refused impeachment', async 
   expect(said()).toHaveLength(before + 1);
 });
 
-it('saves what a vice leader has written', async () => {
+it('saves the texts that a vice leader has edited', async () => {
   await found();
   await press('UIGang', 'gang_center');
   guilds.setSelfMember({ uid: APP.DATA.Role.id, position: fuHuiZhang });

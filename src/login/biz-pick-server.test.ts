@@ -57,13 +57,13 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('begins with the recommended servers, and lists the newest zone first', () => {
+it('selects the recommended servers first, and lists the newest zone first', () => {
   expect(textsOf('tapList')).toEqual(['推荐服务器', '角色', '幻兽三区', '幻兽二区', '幻兽一区']);
   expect(textsOf('serverList').map(plain)).toEqual(['星 9服', '铁 5服', '晨 1服']);
   expect(asked).toEqual([]);
 });
 
-it('names the character that the player has on a server, as it is written', async () => {
+it("shows the name of the player's character on a server without interpreting markup", async () => {
   const Roles = [
     { NickName: '<size=90>安', UserLevel: 18 },
     { NickName: '另一个', UserLevel: 3 },
@@ -73,7 +73,7 @@ it('names the character that the player has on a server, as it is written', asyn
   expect(textsOf('serverList').map(plain)).toEqual(['晨 1服<br/>＜size=90>安(18级)']);
 });
 
-it('asks for a group once, and again when it did not come', async () => {
+it('requests a group once, and again after a failure', async () => {
   await choose('幻兽一区');
   expect(textsOf('serverList')).toEqual([]);
   const { text } = APP.GUI.Search('UITips', 'Content/BG/MSGContent')!.getComponent(TextLook)!;
@@ -84,7 +84,7 @@ it('asks for a group once, and again when it did not come', async () => {
   expect([asked, textsOf('serverList').map(plain)]).toEqual([[1, 1], ['晨 1服']]);
 });
 
-it('shows the group that was chosen last, whatever comes late', async () => {
+it('shows the group selected last, even if another reply arrives later', async () => {
   let come = (_: object) => {};
   answers[1] = new Promise((resolve) => {
     come = resolve;
@@ -97,7 +97,7 @@ it('shows the group that was chosen last, whatever comes late', async () => {
   expect(textsOf('serverList').map(plain)).toEqual(['铁 5服']);
 });
 
-it('tells the chosen server and closes', async () => {
+it('passes on the chosen server and closes', async () => {
   const picked: string[] = [];
   const hear = ([chosen]: serverVo3[]) => picked.push(chosen!.name);
   EventManager.AddListener(EventType.SERVER_DATA_UPDATA, hear);

@@ -79,14 +79,14 @@ async function answer(button: 'btnEnsure' | 'btnCancel'): Promise<void> {
   await pass(0.1);
 }
 
-it('lets a player sign in whose version is the newest', async () => {
+it('shows the sign-in to a player with the newest version', async () => {
   APP.BIZ.Active('BIZLogin');
   await comes(() => expect(goesOn).toHaveBeenCalledTimes(1));
   expect(view().loadG.active).toBe(false);
   expect(view()._verSion.text).toBe('版本号:V1.0.9');
 });
 
-it('goes on where an update broke off, refuses a wrong file, and starts anew with the new ones in front', async () => {
+it('resumes an interrupted update, refuses a wrong file, and restarts with the new files first', async () => {
   server.publish('1.0.10', { 'index.html': 'new', 'same.js': 'same', 'a/b.json': '{}', 'c.json': '[]' });
   server.asked.length = 0;
   server.spoilt.set('a/b.json', null).set('c.json', bytes('{]'));
@@ -112,7 +112,7 @@ it('goes on where an update broke off, refuses a wrong file, and starts anew wit
   await comes(() => expect(goesOn).toHaveBeenCalledTimes(1));
 });
 
-it('throws away what is half done when a still newer version has come', async () => {
+it('discards a partial update when a newer version has appeared', async () => {
   server.publish('1.1', { 'a.js': 'a', 'b.js': 'b' });
   server.spoilt.set('b.js', null);
   APP.BIZ.Active('BIZLogin');

@@ -41,7 +41,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('unlocks a partner, and praises that only when it has come', async () => {
+it('unlocks a partner, and shows the success message only after the reply', async () => {
   await open([shardOf(OWL), 51]);
   const marked = (part: string) => cards().map((card) => card.find(part)!.active);
   expect([marked('red'), marked('levelBg')]).toEqual([
@@ -65,7 +65,7 @@ it('unlocks a partner, and praises that only when it has come', async () => {
   ]);
 });
 
-it('raises quality and level, also after a refusal', async () => {
+it('upgrades quality and level, also after a refusal', async () => {
   await open([NINJA, 1], [item.partnerFood, 1], [shardOf(NINJA), 30], [item.coins, 1000]);
   await pressCard(0);
   const pages = [
@@ -103,7 +103,7 @@ it('raises quality and level, also after a refusal', async () => {
   expect(APP.DATA.PetData.GetPetCurrentAttr(NINJA)).toEqual({ '0_1': 50 + 2 * 10 + 5 });
 });
 
-it('sends the chosen partners to battle, but not those of a change that was given up', async () => {
+it('uses the saved line-up in battles, without changes that were cancelled', async () => {
   const [ninja, owl, fox] = ['忍者小影', '雷鸣咕咕', '赤尾小狐'];
   // The best one comes first, the others in the order of the table.
   await open([FOX, 1], [NINJA, 1], [OWL, 1]);

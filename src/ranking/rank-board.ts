@@ -19,7 +19,7 @@ import {
 /** Text id of "damage", by which boss rankings go. */
 export const DAMAGE = 10781;
 const NONE = 10807;
-/** Own places below this one show as "unranked", except in the arena. */
+/** Own places below this one show as "none", except in the arena. */
 const LAST_PLACE = 50;
 const STEPS = 3;
 

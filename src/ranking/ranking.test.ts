@@ -20,7 +20,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('asks for each ranking once, and shows an empty one where there is none', async () => {
+it('requests each ranking once, and shows an empty one if there is none', async () => {
   const first = () => textOf('UIRank/up/roleDisplay1/nameBg/roleName');
   const show = async (type: RankType) => {
     APP.BIZ.GetBranch('BIZRank')!.TryShowRank(type);
@@ -42,7 +42,7 @@ it('asks for each ranking once, and shows an empty one where there is none', asy
   expect(find('UIRank/down/btnRankAward').active).toBe(true);
 });
 
-it('says nothing of a ranking before its answer has come', async () => {
+it('shows no ranking before its reply', async () => {
   const shown = () =>
     ['down/noData', 'down/myCard', 'down/bg/list', 'up/roleDisplay1'].map(
       (path) => find(`UIRank/${path}`).active,
@@ -56,14 +56,14 @@ it('says nothing of a ranking before its answer has come', async () => {
   expect(shown()).toEqual([false, false, false, false]);
 });
 
-it('shows what the own place in the arena is paid', async () => {
+it("shows the season's reward for the player's own place in the arena", async () => {
   APP.DATA.Arena.Info!.InitByServer({ rankId: 7 });
   await game.popUp('BIZRankAward');
   expect(textOf('UIRankAward/content/selfRank/rankText')).toBe('4名-10名');
   expect(arenaRecords.of(game.player).rankId).toBe(0);
 });
 
-it('tells of another player, who can be blocked and forgiven', async () => {
+it('shows another player, who can be blocked and unblocked', async () => {
   const fox = 900_002;
   game.world.act(() => Object.assign(users.of(game.world.player(fox)), { name: '<size=99>狐' }));
   await game.popUp('BIZRank');

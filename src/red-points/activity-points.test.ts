@@ -40,7 +40,7 @@ function judge(actId: number): readonly number[] {
   return APP.Helper.RedPointHelper.getActIdRedData(actId);
 }
 
-test('a festival has the days on which something waits, as far as they are open', () => {
+test('the festival returns the unlocked days with a reward to claim', () => {
   const login = 10007002;
   const level = 10007001;
   // Day 5 also has a task for level 25, but unlocks only with the fifth sign-in.
@@ -48,7 +48,7 @@ test('a festival has the days on which something waits, as far as they are open'
   expect(waiting(FESTIVAL, { [login]: [[0, 0]], [level]: [[0, 99]] })).toEqual([1]);
 });
 
-test('paid rewards wait for those who have bought their track', () => {
+test('rewards of a paid track count only once it was bought', () => {
   const levels = { 10004001: [[0, 2]] as [number, number][] };
   const free = [100101, 100102];
   expect(waiting(Act_LevelFund, levels)).toEqual([1]);
@@ -58,7 +58,7 @@ test('paid rewards wait for those who have bought their track', () => {
   expect(waiting(Act_LevelFund, levels, [...free, 100151, 100152])).toEqual([]);
 });
 
-test('only free gifts count, and a challenge whose gift may be bought again', () => {
+test('only free gifts count, and challenges whose gift can be bought again', () => {
   expect(waiting(Act_DayGift, { 20001032: [] })).toEqual([1]);
   expect(waiting(Act_DayGift, { 20001032: [[1002, 1]] }, [101002])).toEqual([]);
   expect(waiting(CHALLENGE, { 40001201: [[0, 4]] })).toEqual([]);
@@ -89,7 +89,7 @@ test.each([
   expect(judge(Act_FanPai)).toEqual(expected);
 });
 
-test('the first recharge pays on three days; an icon knows of its group, and nothing of the next account', () => {
+test("the first recharge has rewards on three days; icons read their group's points, which another account doesn't keep", () => {
   const helper = APP.Helper.RedPointHelper;
   const pay = (readyDay: number[], rewardDay: number[]) => {
     deliver('S2C_GetChargeReward', { chargeRewards: [{ cr_id: 100001, cr_type: 1, readyDay, rewardDay }] });

@@ -41,7 +41,7 @@ const SHOP = 'UIBottom/bottom_area/btn_shop';
 const BATTLE = 'UIBottom/bottom_area/btn_battle';
 const MAIL = 'UIHomeNewNew/right_area/content/email';
 
-test('a dot waits for its view, and stands where the table puts it', async () => {
+test('a point waits for its view, and appears where the table says', async () => {
   const { REDOT } = APP;
   REDOT.SetTips(Type.Shop_Tap, 5, 3);
   REDOT.AddTips(Type.Email);
@@ -54,7 +54,7 @@ test('a dot waits for its view, and stands where the table puts it', async () =>
   expect(dotOn(MAIL)).toBe('RedDot1');
 });
 
-test('the last word about a place counts, until all is forgotten', () => {
+test('the last call for a place counts, until everything is cleared', () => {
   const { REDOT } = APP;
   open('UIBottom');
   const say = (value: number) => {
@@ -73,7 +73,7 @@ test('the last word about a place counts, until all is forgotten', () => {
   expect([dotOn(BATTLE), error.mock.calls]).toEqual([undefined, [['value must ! [0]']]]);
 });
 
-test('a view that opens again has its dots at once, even while the last one is still leaving', async () => {
+test('a view that opens again shows its points at once, even while the previous one is closing', async () => {
   APP.REDOT.AddTips(Type.Email);
   const first = open('UIBottom');
   first.Close();
@@ -95,7 +95,7 @@ test('a view that opens again has its dots at once, even while the last one is s
   expect(dotOn(MAIL)).toBe('RedDot1');
 });
 
-test('a shared place shows the dot of what is selected', () => {
+test('a shared place shows the point of the selected object', () => {
   const tables = ResTablesConfig.Ins;
   const place = { ...tables.getTableByName('TableRedDotCtrl')[10010]!, id: 1, share: 1, args: [1, 2] };
   Object.assign(tables.getTableByName('TableRedDotCtrl'), { 1: place });

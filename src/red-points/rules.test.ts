@@ -127,7 +127,7 @@ test.each<[what: string, notYet: () => void, now: () => void, expected: string[]
   expect(points().filter((point) => !before.includes(point))).toEqual(expected);
 });
 
-test('a better quality is pointed to until the player has looked', () => {
+test('a possible quality upgrade has a red point until the player has opened it', () => {
   const piece = { id: 5, base_id: equipOf(1, 3, 1), quality: 1, lv: 0 };
   const { cost } = ResTablesConfig.Ins.getEquipQualityUpData({
     id: piece.base_id,
@@ -145,7 +145,7 @@ test('a better quality is pointed to until the player has looked', () => {
   expect(points()).not.toContain('Bag_CanEquipQualityUp 2');
 });
 
-test('each screen has its own points, and what is closed has none', () => {
+test('each screen lights its own points, and locked functions light none', () => {
   deliver('S2C_GetPetSkin', { petSkins: [{ id: 905020, ac: 0 }] });
   const costume = ['Bag_CanCostumeActive', 'Bag_CostumeDevelopTab 0'];
   expect(points()).toEqual(expect.arrayContaining([...costume, 'Bases_CanJoinGuild']));
@@ -157,7 +157,7 @@ test('each screen has its own points, and what is closed has none', () => {
   expect(points()).toEqual([]);
 });
 
-test('a rule that fails is told of once, and stops no other', () => {
+test("a failing rule is logged once, and doesn't stop the others", () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   hold([item.gemTicket, 10]);
   vi.spyOn(APP.DATA.EquipmentBag, 'GetRed').mockImplementation(() => {
@@ -168,7 +168,7 @@ test('a rule that fails is told of once, and stops no other', () => {
   expect(error.mock.calls).toEqual([['red points: betterEquipment', new Error('no table')]]);
 });
 
-test('a burst of events is answered once, when it is over', async () => {
+test('several events in a row cause one recalculation', async () => {
   await pass(1);
   const refresh = vi.spyOn(APP.Helper.RedPointHelper, 'RealRefresh');
   for (let i = 0; i < 3; i++) {

@@ -31,7 +31,7 @@ beforeEach(async () => {
   await pass(POPPED);
 });
 
-it('lets the player wear the face of an owned costume, and the own one again', async () => {
+it('changes to the face of an owned costume, and back to the default one', async () => {
   expect(cells('headList').map(marks)).toEqual(['cur select', '', 'lock', 'lock']);
   await tap(cells('headList')[2]!);
   expect(find('btnUse').active).toBe(false);
@@ -48,7 +48,7 @@ it('lets the player wear the face of an owned costume, and the own one again', a
   expect(APP.DATA.Role.head).toBe(item.character);
 });
 
-it('marks a new frame until the player has looked at it', async () => {
+it('marks a new frame until the player has selected it', async () => {
   expect(isNewMarked()).toEqual([true, true]);
   await tap(find('tapGroup/tap1'));
   await pass(0.1);

@@ -38,7 +38,7 @@ beforeEach(async () => {
   await pass(0.4);
 });
 
-it('moves the switch and the slider of the music with each other, and keeps the volume of a silent one', async () => {
+it("keeps the music's switch and slider in step, and the volume of silent music", async () => {
   slideTo(0.25);
   expect(music()).toEqual([true, 0.25, 0.25, 0.25, 0.25]);
   await tap(musicSwitch());
@@ -52,7 +52,7 @@ it('moves the switch and the slider of the music with each other, and keeps the 
   expect(music()).toEqual([true, 0.75, 0.75, 0.75, 0.75]);
 });
 
-it('brings music to a game that began in silence', async () => {
+it('starts the music in a game that began silently', async () => {
   const heard = () => device.played.filter(({ isPlaying }) => isPlaying).length;
   await tap(musicSwitch());
   APP.Helper.AudioHelper.PlayBGM(BGMEnum.MainScene);

@@ -26,7 +26,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('exchanges a gift code, and keeps one that is refused', async () => {
+it('redeems a gift code, and keeps the text of a refused one', async () => {
   const input = find('cdk/cdkInput').getComponent(EditBox)!;
   const redeem = async (code: string) => {
     input.text = code;
@@ -46,7 +46,7 @@ it('exchanges a gift code, and keeps one that is refused', async () => {
   expect(APP.GUI.Search('UIGetItemNew')).not.toBeNull();
 });
 
-it('keeps the account when the player picks the same server', () => {
+it('stays signed in when the player picks the same server', () => {
   const server = serverVo3.CreateVoByData({
     GwIp: 'home',
     GwPort: 1,

@@ -25,7 +25,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('sells energy for diamonds, as much as the player can pay', async () => {
+it('sells energy for diamonds, as long as the player can pay', async () => {
   const [energy, purse] = owned() as [number, number];
   expect([textOf('content/2/btnBuy/price/num'), textOf('content/2/limit')]).toEqual(['60', '每日限购0/5']);
   await tap(find('content/2/btnBuy'));
@@ -43,7 +43,7 @@ it('sells energy for diamonds, as much as the player can pay', async () => {
   expect(find('', 'UIGetItemNew')).not.toBeNull();
 });
 
-it('gives energy for an advertisement, and then makes the player wait', async () => {
+it('gives energy for an advertisement, and then starts the waiting time', async () => {
   vi.spyOn(SDKHandle, 'playAd').mockImplementation((onReward) => onReward());
   const [energy] = owned();
   await tap(find('content/1/btnAd'));
@@ -55,7 +55,7 @@ it('gives energy for an advertisement, and then makes the player wait', async ()
   expect(SDKHandle.playAd).toHaveBeenCalledOnce();
 });
 
-it('says how long the player has to wait after an advertisement that was broken off', async () => {
+it('shows the waiting time after a cancelled advertisement', async () => {
   vi.spyOn(SDKHandle, 'playAd').mockReturnValue();
   const [energy] = owned();
   await tap(find('content/1/btnAd'));

@@ -29,7 +29,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('sells each tier for its own price, and gives what has become ready', async () => {
+it('sells each tier for its own price, and gives the rewards that are ready', async () => {
   const ordered = vi.spyOn(VipManager.Ins, 'testChongZhi').mockImplementation(() => {});
   const game = await HomeGame.start();
   // Buys the dearer tier first: the other one keeps its tab and price.

@@ -27,7 +27,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it("has a tab for each open mode; a refused answer leaves the shop's goods as they were, and the tabs free", async () => {
+it('has a tab for each unlocked mode; a refusal keeps the known goods, and unlocks the tabs', async () => {
   await game.popUp('BIZGameplayStore', 0);
   const names = tabs().map((tab) => tab.getChild('Label')!.getComponent(Label)!.text);
   expect(names.length).toBeGreaterThan(1);
@@ -48,7 +48,7 @@ it("has a tab for each open mode; a refused answer leaves the shop's goods as th
   expect(textOf('title')).not.toBe(before);
 });
 
-it('sells as many as are left, and then none', async () => {
+it('sells up to the purchase limit', async () => {
   game.give(things(item.bossCoin, 4500));
   await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
   const star = (path: string) => find('list/view/content').children[2]!.find(path)!;
@@ -94,7 +94,7 @@ it.each([
   expect(textOf('limitLabel')).toBe('每日限购: 1/5');
 });
 
-it('counts what is bought before the shop has answered', async () => {
+it('counts purchases made before the shop has loaded', async () => {
   game.give(things(item.bossCoin, 600));
   await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
   APP.BIZ.Focus!.CloseAllAddtive();
@@ -108,7 +108,7 @@ it('counts what is bought before the shop has answered', async () => {
   expect(textOf('limitLabel')).toBe('每日限购: 1/5');
 });
 
-it('sells for its own currency, and tells who has too little of it', async () => {
+it("sells for the mode's own currency, and names it if the player has too little", async () => {
   await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
   expect([title(), textOf('limitLabel')]).toEqual(['声望商店', '每日限购: 0/5']);
   const told = vi.spyOn(APP.Tips, 'ShowItemNotEnough');

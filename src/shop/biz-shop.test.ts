@@ -62,7 +62,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('gives coins once a day, and again when midnight passes while the player looks on', async () => {
+it('gives free coins once a day, and again at midnight while the screen is open', async () => {
   await open(ITEMS);
   const limit = () => cellOf(0, FREE_COINS).getChild('limit')!.getComponent(Label)!.text;
   const button = () => cellOf(0, FREE_COINS).getChild('btnBuy')!;
@@ -84,7 +84,7 @@ it('gives coins once a day, and again when midnight passes while the player look
   expect(limit()).toBe('每日限购0/1');
 });
 
-it('leads to the materials, also when it is open already', async () => {
+it('scrolls to the materials, also when the shop is already open', async () => {
   const offset = () => find('root/UIShopTap1/scroll').getComponent(ScrollView)!.offsetY;
   APP.Helper.ConditionHelper.Goto(FunctionType.MaterialShop);
   await shown();
@@ -120,7 +120,7 @@ it('draws for an advertisement, for one ticket and for ten', async () => {
   expect(find(`${normal}/btnFree`).active).toBe(true);
 });
 
-it('sells month cards, and gives the reward of each day', async () => {
+it('sells month cards, and gives their daily rewards', async () => {
   await open(CARDS);
   const card = () => [textOf('root/UIShopTap3/0/btnBuy/label'), textOf('root/UIShopTap3/0/bg/active/tip')];
   expect(card()).toEqual(['点击购买', '未激活']);

@@ -46,7 +46,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('sends a message with faces, and shows all of it as it was written', async () => {
+it('sends a message with emojis, and shows markup as plain text', async () => {
   await game.popUp('BIZChat');
   await press('root/btnEmoji');
   expect(find('emojiPanel').active).toBe(true);
@@ -73,7 +73,7 @@ it.each([
   expect([toast.mock.lastCall?.[0], input().text]).toEqual([problem, problem ? text : '']);
 });
 
-it('names the server of those who speak to all servers, and keeps out who has no guild', async () => {
+it('names the servers in the world channel, and refuses the guild channel without a guild', async () => {
   await game.popUp('BIZChat', NotifyType.World);
   hear(2, { channel: NotifyType.World, content: '你好' });
   await pass(0.1);
@@ -84,7 +84,7 @@ it('names the server of those who speak to all servers, and keeps out who has no
   expect(APP.BIZ.GetBranch('BIZChat')!.showingModule).toBe(NotifyType.World);
 });
 
-it('shows who speaks to the player alone as soon as he does, and ends talks', async () => {
+it('shows a new private chat at once, and ends it', async () => {
   const heads = () => shown('_slG/_headScroll/view/content');
   const names = () => heads().map((head) => textIn(head, 'somebody/roleName'));
   await game.popUp('BIZChat', NotifyType.SiRen);
@@ -108,7 +108,7 @@ it('shows who speaks to the player alone as soon as he does, and ends talks', as
   expect([names(), messages('_slG').length]).toEqual([[first!.name, ''], 2]);
 });
 
-it("shows the lines of the player's own guild alone, also after a change of guilds", async () => {
+it('shows only the messages of the current guild', async () => {
   const [guildOf2, guildOf3] = [2, 3].map((id) => {
     const leader = game.world.player(id);
     game.world.act(() => {

@@ -28,7 +28,7 @@ afterEach(async () => {
   vi.restoreAllMocks();
 });
 
-it('makes friends of those who ask, gives them energy, and collects theirs', async () => {
+it('accepts friend requests, sends energy, and collects gifts', async () => {
   expect(find('typepanel0/empty').active).toBe(true);
   await openTab(3);
   const [wanted] = names(3);
@@ -54,7 +54,7 @@ it('makes friends of those who ask, gives them energy, and collects theirs', asy
   expect(toast.mock.lastCall![0]).toBe('当前没有体力可领取');
 });
 
-it('proposes five strangers at a time, others when asked, and finds players by name', async () => {
+it('recommends five players at a time, others on request, and finds players by name', async () => {
   await openTab(1);
   const first = names(1);
   expect(first).toHaveLength(5);
@@ -85,7 +85,7 @@ it('proposes five strangers at a time, others when asked, and finds players by n
   expect(names(1)).toHaveLength(5);
 });
 
-it('opens again at the requests when the player has left them by the mask', async () => {
+it('opens at the requests again if the player closed it there by the background', async () => {
   await openTab(3);
   await press(APP.GUI.Search('UIFriend', 'mask')!);
   await game.popUp('BIZFriend');

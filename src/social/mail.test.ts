@@ -33,7 +33,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('takes a letter out of the mailbox when the server has deleted it', async () => {
+it('removes a mail after the server has deleted it', async () => {
   game.world.act(() => sendMail(game.player, NOTE, {}, []));
   await game.ask('C2S_GetMail', {});
   await pass(POPPED);
@@ -46,7 +46,7 @@ it('takes a letter out of the mailbox when the server has deleted it', async () 
   expect([before, told().map(([title]) => title)]).toEqual([2, ['欢迎来到城墙']]);
 });
 
-it('keeps letters until their goods are claimed, and those that wait on top', async () => {
+it('keeps mails until their goods are claimed, unread ones on top', async () => {
   game.world.act(() => sendMail(game.player, NOTE, {}, [coins(5)]));
   await game.ask('C2S_GetMail', {});
   await pass(POPPED);

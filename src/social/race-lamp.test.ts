@@ -20,7 +20,7 @@ beforeEach(async () => {
   APP.BIZ.Active('BIZHome');
 });
 
-it('shows one line after the other, as it was told, and goes with the last', async () => {
+it('shows one line after the other as plain text, and closes after the last', async () => {
   lamp.initAndShow({ id: 77 });
   tell('<size=9>');
   tell('阿狸');
@@ -32,7 +32,7 @@ it('shows one line after the other, as it was told, and goes with the last', asy
   expect(APP.GUI.Search('UIRaceLamp')).toBeNull();
 });
 
-it('pauses for 15 seconds once a line has left, and then begins with what names the player', async () => {
+it('pauses for 15 seconds once a line has left, and then starts with lines that name the player', async () => {
   for (const name of ['一', '二', APP.DATA.Role.name]) tell(name);
   await pass(0.1);
   lamp.handShowOnOff(false);

@@ -29,7 +29,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('gives the player another name, the first time for nothing', async () => {
+it('renames the player, the first time for free', async () => {
   await game.popUp('BIZRename');
   const free = () => find('firstChange').active;
   expect([free(), canConfirm()]).toEqual([true, false]);
@@ -49,13 +49,13 @@ it('gives the player another name, the first time for nothing', async () => {
   expect([toast.mock.lastCall![0], APP.DATA.Role.name]).toEqual([expect.stringContaining('钻石'), '阿狸']);
 });
 
-it('costs diamonds when the first one was made on another device', async () => {
+it('costs diamonds if the first renaming was made on another device', async () => {
   await game.ask('C2S_ChangeRoleName', { name: '阿狸' });
   await game.popUp('BIZRename');
   expect([find('firstChange').active, find('costInfo').active]).toEqual([false, true]);
 });
 
-it('goes by what this device remembers when the server counts no changes', async () => {
+it("uses this device's record if the server sends no count", async () => {
   const isFree = async () => {
     APP.DATA.Role.renamings = null;
     await game.popUp('BIZRename');
@@ -67,7 +67,7 @@ it('goes by what this device remembers when the server counts no changes', async
   expect(await isFree()).toBe(false);
 });
 
-it("changes the guild's name for diamonds", async () => {
+it('renames the guild for diamonds', async () => {
   game.give(diamonds(2000));
   await game.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck: true });
   await game.done((done) => GangManager.getInstance().C2S_QueryGuildMall(done));

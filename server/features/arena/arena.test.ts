@@ -30,7 +30,7 @@ const told = () => {
   return client.heard.find(({ name }) => name === 'S2C_GetArenaInfo')!.body as { info: Plain<Arena> };
 };
 
-test('whoever beats a better place takes it, and both sides read of it', () => {
+test('a victory wins a better place, and both players get a log entry', () => {
   client.reachLevel(39);
   expect(() => fight(100)).toThrow('code 1023');
   client.reachLevel(40);
@@ -56,14 +56,14 @@ test('whoever beats a better place takes it, and both sides read of it', () => {
   expect(logs(first)[0]).toMatchObject({ tp: 2, result: 0, change: -1, name: '守卫2' });
 });
 
-test('a victory after more than a quarter of an hour brings no place', () => {
+test("a victory after more than 15 minutes doesn't win the place", () => {
   const long = fight(100);
   long.frame = 36_001;
   long.clearField();
   expect(client.ask('C2S_ArenaFightEnd', {})).toMatchObject({ arena: { num: 1, rankId: 0 } });
 });
 
-test('whoever loses the last place has none', () => {
+test('a player who loses the last place is unranked', () => {
   win(LAST_PLACE);
   const first = client;
   client = new TestPlayer(first.world, 2);
@@ -74,7 +74,7 @@ test('whoever loses the last place has none', () => {
   first.ask('C2S_KeepAlive', {});
 });
 
-test('opponents stand near the player, and others can be asked for', () => {
+test("opponents are near the player's place, and new ones can be requested", () => {
   const places = (request: 'C2S_GetArenaMatchList' | 'C2S_RefreshMatchList') =>
     (client.ask(request, {}).teams as Plain<ArenaTeam>[]).map(({ rankId }) => rankId!);
   const first = places('C2S_GetArenaMatchList');
@@ -94,7 +94,7 @@ test('the ranking holds made-up players and robots', () => {
   expect(me).toMatchObject({ rankId: 0, uid: 1, lv: 40 });
 });
 
-test('a place earns while its holder is away, up to half a day', () => {
+test('a place earns an idle reward for up to twelve hours', () => {
   expect(() => client.ask('C2S_GetArenaHangAward', {})).toThrow('code 1014');
   win(2);
   client.world.clock.set('2024-05-14T12:25');
@@ -108,7 +108,7 @@ test('a place earns while its holder is away, up to half a day', () => {
   expect(() => client.ask('C2S_GetArenaHangAward', {})).toThrow('code 1014');
 });
 
-test('a season ends with the week, and pays by letter, also whoever has been away', () => {
+test('a season ends with the week, and its reward is mailed, also after an absence', () => {
   win(2);
   client.ask('C2S_KeepAlive', {});
   const letters = () => {
@@ -125,7 +125,7 @@ test('a season ends with the week, and pays by letter, also whoever has been awa
   expect(letters()).toHaveLength(3);
 });
 
-test('only the weaker can be beaten without a fight', () => {
+test('only weaker opponents can be beaten without a fight', () => {
   const sweep = (rankId: number) => client.ask('C2S_ArenaSweep', { rankId });
   expect(() => sweep(100)).toThrow('code 1028');
   win(102);
@@ -134,7 +134,7 @@ test('only the weaker can be beaten without a fight', () => {
   expect(sweep(150)).toMatchObject({ arena: { num: 2, rankId: 102 }, awards: [{ value: item.arenaCoin }] });
 });
 
-test('a day has its challenges, and one more for diamonds', () => {
+test("challenges are limited to the day's number, and one more costs diamonds", () => {
   const buy = () => client.ask('C2S_ArenaBuyNum', {});
   client.give(diamonds(500));
   expect(buy).toThrow('code 1021');
@@ -148,7 +148,7 @@ test('a day has its challenges, and one more for diamonds', () => {
   expect(() => client.ask('C2S_ArenaSweep', { rankId: 200 })).toThrow('code 1005');
 });
 
-test('the defence is chosen from what is unlocked, once a day', () => {
+test('the defence consists of unlocked monsters, and changes once a day', () => {
   const choose = (...team: [slot: number, monster: number][]) =>
     client.ask('C2S_SetArenaDefTeam', { team: team.map(([k, v]) => ({ k, v })) });
   expect(() => choose([3, 11])).toThrow('code 1003');

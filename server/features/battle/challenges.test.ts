@@ -23,7 +23,7 @@ function reach(level: number): void {
   });
 }
 
-test('free mode opens, ends for the day, and goes on for diamonds', () => {
+test('free mode is unlocked by level, has a daily limit, and sells further challenges', () => {
   const buy = () => client.ask('C2S_BuyStageFightNum', { tp: BattleType.FreeMode });
   expect(() => new FakeBattle(client, FREE_MODE)).toThrow('code 1023');
   reach(10);
@@ -45,7 +45,7 @@ test('free mode opens, ends for the day, and goes on for diamonds', () => {
   expect(battlesTodayIn(client.player, BattleType.FreeMode)).toMatchObject({ num: 0, buy_num: 0 });
 });
 
-test('a battle that lasts over midnight costs no challenge of the new day, nor does one that was left', () => {
+test('a battle that ends after midnight uses up no challenge of the new day, nor does an abandoned one', () => {
   reach(10);
   for (const end of [(battle: FakeBattle) => battle.finish(false), () => {}]) {
     client.world.clock.set('2024-05-14T23:59');
@@ -58,7 +58,7 @@ test('a battle that lasts over midnight costs no challenge of the new day, nor d
   }
 });
 
-test('the world boss is fought once a day, in its hours, and pays however it ends', () => {
+test('the world boss can be fought once a day during its hours, and rewards defeats, too', () => {
   reach(15);
   client.world.clock.set('2024-05-14T16:00');
   expect(() => new FakeBattle(client, WORLD_BOSS)).toThrow('code 1024');

@@ -34,7 +34,7 @@ function sideOf({ player }: TestPlayer) {
   };
 }
 
-test('a new player fights with what the character has, and all main skills at level 1', () => {
+test("a new player fights with the character's attributes, and all main skills at level 1", () => {
   const { fighters, levels, changes, user, wall } = sideOf(new TestPlayer());
   expect(fighters).toEqual([
     { baseid: item.character, pos: 0, attack: 100, wallBlood: 1000, showSkillSelectCounts: 1 },
@@ -44,7 +44,7 @@ test('a new player fights with what the character has, and all main skills at le
   expect({ changes, user, wall }).toMatchObject({ changes: {}, user: { level: 1 }, wall: { lv: 0 } });
 });
 
-test('everything that was grown adds to the figures or to the skills', () => {
+test('every upgrade changes attributes or skills', () => {
   const client = new TestPlayer();
   const { player, world } = client;
   const PARTNER = 101010;

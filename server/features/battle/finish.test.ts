@@ -23,7 +23,7 @@ function playerOfLevel(level: number): TestPlayer {
   return client;
 }
 
-test('a win moves the frontier, pays by the table, and opens the chests that it deserves', () => {
+test("a victory unlocks the next stage, gives the table's rewards, and unlocks chests", () => {
   const client = new TestPlayer();
   expect(() => client.ask('C2S_StageStartFight', { stageId: 1020 })).toThrow('code 1004');
   const battle = new FakeBattle(client, FIRST);
@@ -52,7 +52,7 @@ test('a win moves the frontier, pays by the table, and opens the chests that it 
   expect(client.ask('C2S_GetAllPassedStage', {}).data).toEqual([{ stage_id: FIRST, hpRate: 60, rd: boxes }]);
 });
 
-test('a defeat pays for the cards that were picked, and makes the next try easier', () => {
+test('a defeat gives rewards for the cards picked, and counts for the help in the next try', () => {
   const client = new TestPlayer();
   const battle = new FakeBattle(client, FIRST);
   for (let i = 0; i < 6; i++) battle.pick(CARD);
@@ -65,14 +65,14 @@ test('a defeat pays for the cards that were picked, and makes the next try easie
   expect(client.ask('C2S_StageStartFight', { stageId: FIRST })).toMatchObject({ lostCount: 1, pass: false });
 });
 
-test('without energy no battle begins, and the player hears why', () => {
+test('a battle without enough energy is refused with a reason', () => {
   const client = new TestPlayer();
   for (let fights = 0; fights < 6; fights++) new FakeBattle(client, FIRST).clearField();
   expect(() => client.ask('C2S_StageStartFight', { stageId: FIRST })).toThrow('code 1007');
   expect(count(client.player, item.energy)).toBe(0);
 });
 
-test('rewards are doubled once, three times a day, and the count is told after the reply', () => {
+test('rewards can be doubled once, three times a day, and the count is sent after the reply', () => {
   const client = new TestPlayer();
   const coins = () => count(client.player, item.coins);
   const double = () => {
@@ -91,7 +91,7 @@ test('rewards are doubled once, three times a day, and the count is told after t
   expect(double).toThrow('code 1005');
 });
 
-test('a client that has lost the replies asks again: it is told the same, and nothing is paid twice', () => {
+test('a client that repeats requests after lost replies gets the same replies, without paying or earning twice', () => {
   const client = new TestPlayer();
   // The reply to the first request for a battle was lost.
   new FakeBattle(client, FIRST);
@@ -109,7 +109,7 @@ test('a client that has lost the replies asks again: it is told the same, and no
   expect(() => battle.client.ask('C2S_StageDoubleReward', { tp: 1 })).toThrow('code 1004');
 });
 
-test('an abyss run pays for each level behind it, and the next one begins below its end', () => {
+test('an abyss run rewards each level passed, and records the last one', () => {
   const client = playerOfLevel(25);
   expect(() => client.ask('C2S_StageStartFight', { stageId: 10001 })).toThrow('code 1023');
   client.world.clock.skip(4 * 86_400);
@@ -121,7 +121,7 @@ test('an abyss run pays for each level behind it, and the next one begins below 
   expect(battlesTodayIn(client.player, BattleType.Abyss).num).toBe(1);
 });
 
-test('a level counts even if a broken link has swallowed the word of the next one', () => {
+test('a level counts even if the report about the next one was lost', () => {
   const client = playerOfLevel(25);
   client.world.clock.skip(4 * 86_400);
   const run = new FakeBattle(client, 10001);
@@ -132,7 +132,7 @@ test('a level counts even if a broken link has swallowed the word of the next on
   expect(run.finish(false).awards).toContainEqual({ type: 15, value: item.abyssCoin, size: 25 });
 });
 
-test('tasks hear of battles and of felled monsters', () => {
+test('battles and killed monsters count for tasks', () => {
   const client = new TestPlayer();
   for (const stage of [FIRST, 1020]) {
     const battle = new FakeBattle(client, stage);

@@ -6,7 +6,7 @@ import { FakeBattle } from './fake-battle.ts';
 
 const FIRST = 1010;
 
-test('idling pays by the hour, for eight hours at most', () => {
+test('idle rewards pile up by the hour, for eight hours at most', () => {
   const client = new TestPlayer();
   client.world.clock.skip(5400);
   const rates = client.ask('C2S_GetOfflineInfo', {}).awards1;
@@ -21,7 +21,7 @@ test('idling pays by the hour, for eight hours at most', () => {
   expect(() => client.ask('C2S_GetOfflineAward', {})).toThrow('code 1014');
 });
 
-test('a stage is swept once it was won unhurt: for energy, eight times a day', () => {
+test('a stage won with an undamaged wall can be swept for energy, eight times a day', () => {
   const client = new TestPlayer();
   const sweep = () => client.ask('C2S_SwpStage', { tp: 1 });
   expect(sweep).toThrow('code 1004');

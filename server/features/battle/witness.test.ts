@@ -59,7 +59,7 @@ test.each(Object.entries(LIES))('a battle that %s is not believed', (fault, lie)
   expect(heard.join()).toContain(fault);
 });
 
-test('numbers are dealt by the seed, each once, and a dry stream may be helped out', () => {
+test('random numbers follow from the seed, and the client may make one up when it has none left', () => {
   const client = new TestPlayer();
   const battle = new FakeBattle(client, FIRST);
   const { numbers } = battle;
@@ -75,7 +75,7 @@ test('numbers are dealt by the seed, each once, and a dry stream may be helped o
   expect(battle.finish(true)).toMatchObject({ ret: 1 });
 });
 
-test('what was lost with a link, or with the server, is held against nobody', () => {
+test('missing reports after a broken link or a restart are no contradiction', () => {
   const files = memoryStorage();
   const client = new TestPlayer(new World(files, 1, true));
   const battle = new FakeBattle(client, FIRST);

@@ -33,7 +33,7 @@ test('fifty shards make a partner, once', () => {
   expect(() => compose()).toThrow('code 1016');
 });
 
-test('a partner grows by food and by its shards, up to the top', () => {
+test('food and shards upgrade a partner, up to the highest level and quality', () => {
   client.give([0, PARTNER, 1]);
   const petId = numberOf(PARTNER);
   for (const request of ['C2S_PetLvUp', 'C2S_PetQuUp'] as const) {
@@ -53,7 +53,7 @@ test('a partner grows by food and by its shards, up to the top', () => {
   expect(() => client.ask('C2S_PetQuUp', { petId })).toThrow('code 1015');
 });
 
-test('partners and arcane skills have places of their own', () => {
+test('partners and arcane skills have separate places in the line-up', () => {
   client.give([0, PARTNER, 1], [0, OTHER, 1], [0, ARCANE, 1]);
   const [one, two] = [numberOf(PARTNER), numberOf(OTHER)];
   const place = (tp: number, ...ids: [k: number, v: number][]) =>
@@ -81,7 +81,7 @@ test('partners and arcane skills have places of their own', () => {
   }
 });
 
-test('copies of an arcane skill raise it, and its record comes after the reply', () => {
+test('copies upgrade an arcane skill, and its record is sent after the reply', () => {
   const raise = () => client.ask('C2S_UpgradeAoshuSkill', { id: ARCANE });
   expect(raise).toThrow('code 1003');
   client.give([0, ARCANE, 1]);
@@ -97,7 +97,7 @@ test('copies of an arcane skill raise it, and its record comes after the reply',
   expect(raise).toThrow('code 1015');
 });
 
-test('all of it waits for its level', () => {
+test('every upgrade is refused before its function is unlocked', () => {
   client.reachLevel(tables.TableFunOpen[2061]!.openLv - 1);
   for (const request of ['C2S_ComposeItem', 'C2S_PetLvUp', 'C2S_PetQuUp', 'C2S_UpgradeAoshuSkill'] as const) {
     expect(() => client.ask(request, {})).toThrow('code 1023');

@@ -26,7 +26,7 @@ const wear = (pos: number, pet_equip_id: number) =>
 const worn = () => character(client.player).equips.map(({ base_id }) => base_id);
 const inBag = () => Object.values(equipment.of(client.player)).map(({ base_id }) => base_id);
 
-test('a piece is worn on its part, and the one before it goes back into the bag', () => {
+test('wearing a piece returns the previous one to the bag', () => {
   const [hat, fineHat, boots] = give(HAT, FINE_HAT, BOOTS) as [number, number, number];
   expect(() => wear(2, hat)).toThrow('code 1003');
   wear(1, hat);
@@ -45,7 +45,7 @@ test('a piece is worn on its part, and the one before it goes back into the bag'
   expect(() => wear(1, fineHat)).toThrow('code 1003');
 });
 
-test('no piece raises the same kind of damage twice', () => {
+test('a piece never has the same extra attribute twice', () => {
   give(...Array.from({ length: 30 }, () => equipOf(1, 1, 7)));
   for (const { attrkey } of Object.values(equipment.of(client.player))) {
     expect(attrkey.length).toBeGreaterThan(1);
@@ -53,7 +53,7 @@ test('no piece raises the same kind of damage twice', () => {
   }
 });
 
-test('several levels of a part are paid at once, or none', () => {
+test('several levels of a part are paid together or not at all', () => {
   const strengthen = (pos: number, lv: number) => client.ask('C2S_PetEquipStren', { petId: HERO, pos, lv });
   client.give([0, partMaterial(2), 3]);
   expect(() => strengthen(2, 3)).toThrow('code 1002');
@@ -73,7 +73,7 @@ test('several levels of a part are paid at once, or none', () => {
   }
 });
 
-test('quality rises by one step, and what it opens gets a kind of damage for good', () => {
+test('quality rises by one step, and unlocked extra attributes are kept', () => {
   const [hat] = give(HAT) as [number];
   wear(1, hat);
   const raise = (id = HAT) => client.ask('C2S_EquipQualityUp', { id, petId: HERO, pos: 1 });
@@ -88,7 +88,7 @@ test('quality rises by one step, and what it opens gets a kind of damage for goo
   expect(raise()).toMatchObject({ quality: 3, lv: 1, attrkey: opened.attrkey });
 });
 
-test('decomposed pieces leave a share of what they have cost', () => {
+test('decomposed pieces return a share of their costs', () => {
   const [hat, other, boots] = give(HAT, HAT, BOOTS) as [number, number, number];
   client.world.act(() => Object.assign(equipment.of(client.player)[hat]!, { quality: 3 }));
   const sell = (...awards: { id?: number; value?: number; size: number }[]) =>

@@ -26,7 +26,7 @@ const power = () => character(client.player).power;
 const on = (id: number, pos: number, idx = 1) => client.ask('C2S_JewellOn', { idx, id, pos });
 const off = (id: number, pos: number, idx = 1) => client.ask('C2S_JewellOff', { idx, id, pos });
 
-test('a gem gives power while it lies in the equipment by the plan in use, and stays in the bag', () => {
+test('an inlaid gem of the plan in use gives power, and stays in the bag', () => {
   const gem = gemOf(ATTACK, 2, 1);
   const better = gemOf(ATTACK, 2, 2);
   expect(() => on(gem, 1)).toThrow('code 1003');
@@ -67,7 +67,7 @@ test('a gem gives power while it lies in the equipment by the plan in use, and s
   }
 });
 
-test('the better gem of a type always gives more power', () => {
+test('the better of two gems of a type always gives more power', () => {
   const all = Object.values(tables.TableGem);
   give(...all.map(({ id }): [number, number] => [id, 1]));
   const worth = (id: number) => {
@@ -78,7 +78,7 @@ test('the better gem of a type always gives more power', () => {
   expect(steps.filter(({ id }) => worth(id) >= worth(id + 1000))).toEqual([]);
 });
 
-test('runes are worn in the slots that the weapon has opened, by the plan in use', () => {
+test('runes fit the slots unlocked by the weapon, for each plan', () => {
   const [first, other, late] = [runeOf(1, 1, 1), runeOf(2, 1, 2), runeOf(1, 2, 1)];
   const wear = (fuwenId: number, slotLv: number, pos = 0) =>
     client.ask('C2S_WearSlotFuwen', { fuwenId, slotLv, pos });
@@ -149,13 +149,13 @@ test.each<[string, chosen: Record<number, number>, code: number]>([
   expect(left()).toBe(60);
 });
 
-test('a heap of gems that would keep the server busy for minutes is not merged at once', () => {
+test('refuses to merge an amount of gems that would block the server', () => {
   give([plain, 1e9]);
   expect(() => merge({ [plain]: 1e9 })).toThrow('code 1003');
   expect(left()).toBe(1e9);
 });
 
-test('runes are merged by their slots, as long as no plan needs them', () => {
+test('runes of the same slot are merged, unless a plan uses them', () => {
   const rune = runeOf(1, 1, 3);
   give([rune, 6]);
   client.world.act(() => Object.assign(character(client.player), { wpStren: 5 }));

@@ -105,7 +105,7 @@ describe.each(KINDS)('$name skins', (kind) => {
     expect(changed()[told[1]]!.update[0]).not.toHaveProperty(told[2]);
   });
 
-  test('get stars for copies first, then for their material, up to the fifth', () => {
+  test('gain stars for copies first, then for their material, up to the fifth', () => {
     client.give([0, skin, 2]);
     expect(() => ask(addStar, skin)).toThrow('code 1003');
     ask(unlock, skin);
@@ -133,7 +133,7 @@ describe('skills of skins', () => {
     return pet.update[0]!;
   };
 
-  test('are switched on for unlocked skins of their kind', () => {
+  test('are equipped for unlocked skins of their kind', () => {
     client.give([0, 1901001, 1]);
     expect(() => turn(WALL, WALL_CARD)).toThrow('code 1003');
     client.ask('C2S_WallSkinAct', { skinId: 1901001 });

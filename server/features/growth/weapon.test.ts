@@ -14,7 +14,7 @@ beforeEach(() => {
   client = new TestPlayer();
 });
 
-test('a stronger weapon costs what the table says, counts for its achievements and gives power', () => {
+test('upgrading the weapon costs what the table says, counts for achievements and gives power', () => {
   const strengthen = () => client.ask('C2S_WeaponStren', { petId: HERO });
   expect(strengthen).toThrow('code 1002');
   client.give([0, item.weaponWood, 20]);
@@ -31,7 +31,7 @@ test('a stronger weapon costs what the table says, counts for its achievements a
   expect(strengthen).toThrow('code 1015');
 });
 
-test('a main skill is raised by one level once the player is far enough', () => {
+test("a main skill is upgraded by one level once the player's level suffices", () => {
   const [first, late, shot] = [10130, 10150, 10010];
   const raise = (skillId: number, lv = 1) => client.ask('C2S_CoreSkillUpLv', { lv, skillId });
   expect(() => raise(first)).toThrow('code 1002');

@@ -38,7 +38,7 @@ function found(isCheck = true): number {
   return id!;
 }
 
-test('guilds of the made-up players can be found by name and number', () => {
+test('guilds of made-up players are found by name and id', () => {
   const { op, guild = [] } = list();
   expect([op, guild.length]).toEqual([GuildQuery.List, 4]);
   expect(guild[0]).toMatchObject({ name: '长夜守望', auto_check_app: 1, limit_lv: 20, has_application: 0 });
@@ -47,7 +47,7 @@ test('guilds of the made-up players can be found by name and number', () => {
   expect(list(GuildQuery.Search, 'x').guild).toBeUndefined();
 });
 
-test('members of a guild of the made-up players look different', () => {
+test('members of a made-up guild have different costumes', () => {
   const { guild = [] } = list();
   const open = guild.find(({ name }) => name === '铁锅骑士团')!;
   anna.ask('C2S_GuildApplication', { guild_id: open.id, op: 1 });
@@ -55,7 +55,7 @@ test('members of a guild of the made-up players look different', () => {
   expect([heads.length, new Set(heads).size]).toEqual([5, 4]);
 });
 
-test('founding is answered before the membership is told, and costs', () => {
+test('founding costs diamonds, and the membership is sent after the reply', () => {
   const before = count(anna.player, item.diamonds);
   anna.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck: false, icon: 2 });
   const [reply, membership] = [heard(anna).indexOf('CreateGuild'), heard(anna).indexOf('GetUserGuildInfo')];
@@ -69,7 +69,7 @@ test('founding is answered before the membership is told, and costs', () => {
   expect(() => again(ben, '夜色')).toThrow('code 1023');
 });
 
-test('whoever joins an open guild hears of the membership first, the others of a new member', () => {
+test('a player who joins an open guild receives his membership first, the members a new entry', () => {
   anna.heard = [];
   const id = found();
   const news = heard(ben);
@@ -79,7 +79,7 @@ test('whoever joins an open guild hears of the membership first, the others of a
   expect(() => ben.ask('C2S_GuildApplication', { guild_id: id, op: 1 })).toThrow('code 1042');
 });
 
-test('elsewhere a leader decides; those of the made-up players say yes', () => {
+test("other guilds need their leader's consent, which made-up leaders give", () => {
   const id = found(false);
   ben.ask('C2S_GuildApplication', { guild_id: id, op: 1 });
   expect(() => members(ben)).toThrow('code 14');
@@ -104,7 +104,7 @@ test('elsewhere a leader decides; those of the made-up players say yes', () => {
   expect(own(carl).name).toBe('长夜守望');
 });
 
-test('a leader appoints, hands over and sends away; who leaves has to wait', () => {
+test('a leader appoints officers, transfers the leadership and expels; leaving starts a waiting time', () => {
   const id = found();
   expect(() => ben.ask('C2S_GuildKick', { uid: 1 })).toThrow('code 1046');
   expect(() => ben.ask('C2S_GuildPromote', { uid: 1, position: chengYuan })).toThrow('code 1046');
@@ -129,7 +129,7 @@ test('a leader appoints, hands over and sends away; who leaves has to wait', () 
   expect(log[0]!.notice.map(({ type }) => type).slice(0, 5)).toEqual([6, 4, 8, 5, 4]);
 });
 
-test('a new guild knows nothing of one that is no more', () => {
+test('a new guild keeps nothing of a dissolved one', () => {
   found(false);
   anna.ask('C2S_SendChatMsg', { channel: NotifyType.Gang, content: 'unter uns' });
   anna.ask('C2S_GuildBossBuyBuff', {});
@@ -140,7 +140,7 @@ test('a new guild knows nothing of one that is no more', () => {
   expect(JSON.stringify(chatHistoryMsg)).not.toContain('unter uns');
 });
 
-test('a leader who is away for three days can be replaced', () => {
+test('a leader who is offline for three days can be replaced', () => {
   found();
   const impeach = () => ben.ask('C2S_LeaderImpeachment', {});
   expect(impeach).toThrow('code 1004');
@@ -155,7 +155,7 @@ test('a leader who is away for three days can be replaced', () => {
   expect(members(ben).map(({ uid, position }) => [uid, position])).toContainEqual([2, huiZhang]);
 });
 
-test('texts, name and the way in are for the leaders to change', () => {
+test("the leader and vice leaders change the guild's texts and settings", () => {
   found();
   const say = (client: TestPlayer, type: GuildText, content: string) =>
     client.ask('C2S_SetGuildMessage', { type, content });
@@ -174,7 +174,7 @@ test('texts, name and the way in are for the leaders to change', () => {
   });
 });
 
-test('donations bring the guild experience and its levels', () => {
+test("donations raise the guild's experience and level", () => {
   expect(() => anna.ask('C2S_ExecGuildDonation', { tp: 0 })).toThrow('code 14');
   found();
   expect(anna.ask('C2S_ExecGuildDonation', { tp: 1 }).awards).toContainEqual(
@@ -190,7 +190,7 @@ test('donations bring the guild experience and its levels', () => {
   expect(own(anna)).toMatchObject({ level: 2, fund: 60 });
 });
 
-test('made-up members do their share each day, and who was sent away asks again', () => {
+test('made-up members donate and fight each day, and expelled ones apply again', () => {
   found(false);
   const applicants = () => (anna.ask('C2S_GetGuildApplication', {}).applications ?? []) as { uid: number }[];
   const [first, second] = applicants().map(({ uid }) => uid);
@@ -213,7 +213,7 @@ test('made-up members do their share each day, and who was sent away asks again'
   expect(own(anna).fund).toBe(40);
 });
 
-test('the boss is fought by members, stronger with each boost, and pays for damage', () => {
+test('members fight the guild boss, stronger with each boost, for damage rewards', () => {
   const BOSS = 21001;
   expect(() => new FakeBattle(anna, BOSS)).toThrow('code 14');
   found();
@@ -243,7 +243,7 @@ test('the boss is fought by members, stronger with each boost, and pays for dama
   expect(() => award(5)).toThrow('code 1004');
 });
 
-test('each bargain makes the deal of the day cheaper for all, who may buy it once', () => {
+test("each bargain lowers the day's price for all members, who can buy once", () => {
   found();
   const price = () => {
     const told = anna.heard.findLast(({ name }) => name === 'S2C_UpdateTeamBuyInfo')!.body;

@@ -5,7 +5,7 @@ import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { users } from '../user.ts';
 
-test('the made-up players grow with their server, and the robots of the arena with them', () => {
+test("made-up players and the arena's robots grow with the age of their server", () => {
   const client = new TestPlayer();
   const { clock } = client.world;
   client.world.act(() => {

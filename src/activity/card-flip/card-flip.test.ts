@@ -36,7 +36,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('turns over card after card, and then leads to the next layer', async () => {
+it('turns over all cards of a layer, and then opens the next layer', async () => {
   game.refusing.set('C2S_LotteryOpenCell', 1002);
   vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation((_, __, onConfirm) => onConfirm?.());
   await turnOver(3);
@@ -78,7 +78,7 @@ it('turns over card after card, and then leads to the next layer', async () => {
   expect([open(), ActivityManager.getInstance().isLayerComplete(30001)]).toEqual([[], true]);
 });
 
-it('begins anew with the next run while it is open', async () => {
+it("starts afresh with the activity's next run, while the screen is open", async () => {
   await turnOver(0);
   const { clock } = game.world;
   clock.set(new Date((clock.now() + WEEK) * 1000));

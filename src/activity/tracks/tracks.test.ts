@@ -41,7 +41,7 @@ async function close(): Promise<void> {
   await pass(POPPED);
 }
 
-it('gives the paid rewards of all levels reached once the server says that they are bought', async () => {
+it("gives a paid track's rewards for all levels reached, once it was bought", async () => {
   game = await HomeGame.start({ level: 3 });
   await game.popUp('BIZLevelFund');
   const VIEW = 'UIActLevelFund';
@@ -68,7 +68,7 @@ it('gives the paid rewards of all levels reached once the server says that they 
   expect(game.asked).toEqual([]);
 });
 
-it('counts the energy of the battle pass, whose larger track may be bought alone', async () => {
+it('counts energy spent for the battle pass, and sells its larger track separately', async () => {
   game = await HomeGame.start({ level: 3 });
   game.world.act(() => {
     deliver(game.player, LARGE_PASS);
@@ -86,7 +86,7 @@ it('counts the energy of the battle pass, whose larger track may be bought alone
   ]).toEqual(['2', '120/150']);
 });
 
-it('opens the battle pass among special offers, however few there are', async () => {
+it('opens the battle pass among the special offers, however few there are', async () => {
   game = await HomeGame.start({ level: 3 });
   const pass = { actId: 10006, actType: 6, state: 1 };
   ActivityManager.getInstance().setActInfoData({ big_type: 2, infos: { acts: [pass] } });
@@ -97,7 +97,7 @@ it('opens the battle pass among special offers, however few there are', async ()
   ]).toEqual(['通行证', '50 ---']);
 });
 
-it('rewards each day on which enough was paid, and says which were missed', async () => {
+it('rewards each day with a sufficient payment, and marks missed days', async () => {
   game = await HomeGame.start();
   await game.popUp('BIZEveryDayPay');
   const VIEW = 'UIActMeiri';

@@ -20,7 +20,7 @@ beforeEach(async () => {
   await game.popUp('BIZZhuanPan', 5);
 });
 
-it('spins once for nothing and then for diamonds, one spin at a time', async () => {
+it('draws once for free and then for diamonds, one draw at a time', async () => {
   const before = purse();
   await tap(find('top/get_btn'));
   await pass(0.2);
@@ -31,7 +31,7 @@ it('spins once for nothing and then for diamonds, one spin at a time', async () 
   expect([spins(), APP.GUI.Search('UIGetItemNew', '')]).toEqual([1, expect.anything()]);
 });
 
-it('offers the free spin again when midnight passes while the player looks on', async () => {
+it('offers the free draw again at midnight, while the screen is open', async () => {
   await tap(find('top/get_btn'));
   await pass(0.2);
   await tap(find('quickGet'));
@@ -55,7 +55,7 @@ it('can be spun again after a refusal', async () => {
   expect([spins(), find('quickGet').active]).toEqual([2, true]);
 });
 
-it('gives the reward for many spins to whoever taps it', async () => {
+it('claims a milestone for many draws with a tap', async () => {
   game.give(diamonds(600));
   for (let i = 0; i < 2; i++) {
     await tap(find('top/pay_btn'));

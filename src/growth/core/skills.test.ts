@@ -4,7 +4,7 @@ import { coreSkills } from './skills.ts';
 
 beforeAll(startGame);
 
-test('the core has its skills at fixed levels of the role', () => {
+test('the core unlocks its skills at fixed player levels', () => {
   expect(coreSkills().map(({ id, roleLevel }) => [id, roleLevel])).toEqual([
     [10110, 1],
     [10130, 1],

@@ -12,7 +12,7 @@ beforeEach(async () => {
   game = await HomeGame.start({ level: 60 });
 });
 
-it('switches the skills of worn costumes on and off, as far as the server agrees', async () => {
+it('equips and takes off the skills of owned costumes, after each reply', async () => {
   game.give([0, COSTUME, 1]);
   await game.ask('C2S_PetSkinAct', { petSkinId: COSTUME });
   await game.popUp('BIZCostumeSkillEquip');

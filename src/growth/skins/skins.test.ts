@@ -101,7 +101,7 @@ it.each(KINDS)('$screen unlocks a skin, puts it on, gives it a star and takes it
   expect([caption(), skins().GetIsSkinUsing(skin)]).toEqual(['装备', false]);
 });
 
-it('gives the first star for nothing to an active skin that has none', async () => {
+it('gives the first star for free to an active skin without one', async () => {
   const skin = item.wall + 1;
   game.give([0, skin, 1]);
   await pass(0.1);
@@ -111,7 +111,7 @@ it('gives the first star for nothing to an active skin that has none', async () 
   expect(textOf('UIWallStarUp/content/btnUp/Label')).toBe('改装');
 });
 
-it('lets an answer come after the player has left', async () => {
+it('accepts a reply after the player has left the screen', async () => {
   const skin = item.wall + 1;
   const praise = vi.spyOn(APP.Tips, 'DevelopFeedback');
   game.give([0, skin, 1]);

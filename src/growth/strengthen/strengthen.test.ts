@@ -30,7 +30,7 @@ const inBattle = () => {
   };
 };
 
-it('makes the next battle easier: a stronger wall and a better weapon', async () => {
+it('strengthens the wall and the weapon for the next battle', async () => {
   const before = inBattle();
   game.give([0, item.brick, 5], [0, item.weaponWood, 10], [0, item.coins, 1_000_000]);
   await game.popUp('BIZWall');
@@ -50,7 +50,7 @@ it('makes the next battle easier: a stronger wall and a better weapon', async ()
   expect(after.shot).not.toBe(before.shot);
 });
 
-it('ends at the highest level', async () => {
+it('stops at the highest level', async () => {
   APP.DATA.Wall.UpdateWallLv(100);
   await game.popUp('BIZWall');
   expect(textOf('UIWallUp/content/mid/btnUp/label')).toBe('已满级');

@@ -20,7 +20,7 @@ beforeEach(async () => {
   toasts = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
 });
 
-it('makes all members stronger, once a day and not without end', async () => {
+it('strengthens all members once a day, up to the highest layer', async () => {
   const boss = GangManager.getInstance().getGuildBossInfo();
   await game.popUp('BIZGangBoss');
   expect(boost()).toEqual(['+0%', '0/20', '未激活', '强化']);
@@ -48,7 +48,7 @@ it.each([
   expect(toasts).toHaveBeenLastCalledWith('开启时间:10:00-22:00', 1);
 });
 
-it('opens its cave at its hour, also while the player looks at it', async () => {
+it("opens the boss's house at its hour, also while the screen is open", async () => {
   game.world.clock.set('2027-01-05T09:59:30');
   await game.ask('C2S_KeepAlive', {});
   await game.popUp('BIZGang');
@@ -59,7 +59,7 @@ it('opens its cave at its hour, also while the player looks at it', async () => 
   expect(state()).toEqual([false, false]);
 });
 
-it('pays for all damage of a kind at once', async () => {
+it('claims all damage rewards of one kind at once', async () => {
   game.world.act(() => addDamage(game.player, BattleType.GuildBoss, 120_000));
   await game.popUp('BIZGangBossReward');
   const part = (path: string) => APP.GUI.Search('UIGangBossReward', `root/${path}`)!;

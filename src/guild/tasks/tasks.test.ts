@@ -16,7 +16,7 @@ it.each([
   expect(shareOf(done, [3, 5, 8])).toBeCloseTo(share);
 });
 
-it('opens a chest once, however often it is tapped', async () => {
+it('opens a chest once, even if it is tapped repeatedly', async () => {
   const game = await HomeGame.start({ past: 'grown' });
   game.world.act(() => progress(game.player, TaskTarget.Tasks, 3, 4));
   await game.popUp('BIZGangMission');

@@ -19,7 +19,7 @@ beforeEach(async () => {
   toasts = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
 });
 
-it('bargains once the server agrees, and then sells once for the price that all have made', async () => {
+it('bargains after the reply, and then sells once for the common price', async () => {
   vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation((_kind, _text, onConfirm) => onConfirm?.());
   await game.popUp('BIZGangTuanGou');
   const button = () => find('UIGangTg/content/btn');
@@ -56,7 +56,7 @@ it('bargains once the server agrees, and then sells once for the price that all 
   expect(isInFront(find('UIItemDetail'), find('UIGetItemNew'))).toBe(true);
 });
 
-it('takes gifts as often as the day allows, one more with a month card', async () => {
+it('allows donations up to the daily limit, and one more with a month card', async () => {
   await game.popUp('BIZGangJx');
   const left = () => textOf('UIGangJx/content/left');
   const give = async (name: string) => {
@@ -73,7 +73,7 @@ it('takes gifts as often as the day allows, one more with a month card', async (
   expect([left(), owned - diamonds()]).toEqual(['剩余次数: 0', 30]);
 });
 
-it('counts the first gift after midnight once', async () => {
+it('counts the first donation after midnight once', async () => {
   await game.popUp('BIZGangJx');
   const { clock } = game.world;
   const left = () => textOf('UIGangJx/content/left');

@@ -24,7 +24,7 @@ beforeEach(async () => {
   game = await HomeGame.start({ level: 40 });
 });
 
-it('puts a skill into either place and takes it out again', async () => {
+it('equips a skill in either place and takes it off', async () => {
   await open([LIGHTNING, 1], [FROST, 1]);
   const all = 'UIArcaneSkillShow/content/down/list';
   expect([listed(all), rows(all).map((row) => row.getChild('lock')!.active)]).toEqual([
@@ -54,7 +54,7 @@ it('puts a skill into either place and takes it out again', async () => {
   expect(placed()).toEqual([]);
 });
 
-it('raises a skill by its copies, up to the top', async () => {
+it('upgrades a skill with its copies, up to the highest level', async () => {
   // One copy is the skill itself; the levels cost 1 + 2 + 3 + 4 more.
   await open([ARROWS, 11]);
   await press(rows('UIArcaneSkillShow/content/down/list')[0]!.getChild('btnUp')!);
