@@ -2,6 +2,8 @@ import {
   highestPosition,
   LEADER_ABSENCE,
   mayAppoint,
+  mayExpel,
+  mayMoveTent,
   positionLimit,
 } from '../../../src/card-game/rules/camp.ts';
 import {
@@ -96,9 +98,10 @@ const isLine = (line: number): boolean =>
 
 /** Everybody may carry his own bed elsewhere. */
 answerNamed('camp.C2S_MoveColumnMember', (player, { uid, column }) => {
-  const camp = uid === player.id ? ownCamp(player) : checkRight(player, Right.Opreating_Team_Member);
+  const camp = ownCamp(player);
   if (!isLine(column)) refuse(Code.NOT_FOUND);
-  if (uid !== player.id && positionOf(camp, uid) >= positionOf(camp, player.id)) refuse(Code.NO_CAMP_RIGHT);
+  if (uid !== player.id && !mayMoveTent(positionOf(camp, player.id), positionOf(camp, uid)))
+    refuse(Code.NO_CAMP_RIGHT);
   memberOf(camp, uid).line = column;
 });
 
@@ -132,7 +135,7 @@ answerNamed('camp.C2S_DismissCamp', (player) => {
 });
 
 answerNamed('camp.C2S_KickOutMember', (player, { uid }) => {
-  const camp = checkRight(player, Right.Operating_Member);
-  if (positionOf(camp, uid) >= positionOf(camp, player.id)) refuse(Code.NO_CAMP_RIGHT);
+  const camp = ownCamp(player);
+  if (!mayExpel(positionOf(camp, player.id), positionOf(camp, uid))) refuse(Code.NO_CAMP_RIGHT);
   sendAway(camp, player.world.player(uid), '被请出去吹风了');
 });

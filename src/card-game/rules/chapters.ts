@@ -15,7 +15,7 @@ export enum ChapterBox {
   Star3 = 4,
   /** For passing the chapter. */
   Treasure = 8,
-  /** For passing a chapter of the main quest. */
+  /** For passing a chapter with a `KeyBox`. */
   Key = 16,
 }
 

@@ -1,6 +1,14 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { confirm } from '../../../net/feedback.ts';
-import { hasRight, LEADER_ABSENCE, LONGEST_NAME, mayAppoint, positionLimit } from '../../rules/camp.ts';
+import {
+  hasRight,
+  LEADER_ABSENCE,
+  LONGEST_NAME,
+  mayAppoint,
+  mayExpel,
+  mayMoveTent,
+  positionLimit,
+} from '../../rules/camp.ts';
 import { CampsitePostion as Position, CampsiteThrones as Right } from '../../tables/enums/modes.ts';
 import {
   APP,
@@ -33,7 +41,7 @@ interface Deed {
 const { Normal, V_captain, Captain, Command, Leader } = Position;
 
 /** Where somebody sleeps, as far as that is the player's business. */
-function linesFor({ uid, column }: CampMember, isBelow: boolean, done: () => void): Deed[] {
+function linesFor({ uid, column }: CampMember, canMove: boolean, done: () => void): Deed[] {
   const own = APP.DATA.Campsite.GetMyPos();
   const isSelf = uid === APP.DATA.Role.id;
   const line = lineOf(column);
@@ -73,7 +81,7 @@ function linesFor({ uid, column }: CampMember, isBelow: boolean, done: () => voi
       ),
   };
   return [
-    ...(isSelf || (isBelow && hasRight(own, Right.Opreating_Team_Member)) ? [move] : []),
+    ...(isSelf || canMove ? [move] : []),
     ...(isSelf && hasRight(own, Right.Opreating_TeamName) ? [rename] : []),
     ...(isSelf && hasRight(own, Right.Operating_Leader) ? [dismiss] : []),
   ];
@@ -86,7 +94,7 @@ export function deedsFor(member: CampMember, done: () => void): Deed[] {
   const own = Campsite.GetMyPos() ?? Normal;
   const now = positionOf(member);
   const level = Campsite.camp?.level ?? 1;
-  const lines = linesFor(member, own > now, done);
+  const lines = linesFor(member, mayMoveTent(own, now), done);
   if (uid === APP.DATA.Role.id) return lines;
   const held = (position: number) =>
     (Campsite.memberUid ?? []).filter((one) => positionOf(one) === position).length;
@@ -106,7 +114,7 @@ export function deedsFor(member: CampMember, done: () => void): Deed[] {
         ...(hasPlace && { go: appoint(position) }),
       };
     });
-  if (own > now && hasRight(own, Right.Operating_Member))
+  if (mayExpel(own, now))
     deeds.push({
       name: word('camp_kick'),
       text: word('camp_kick_text'),
