@@ -32,7 +32,7 @@ export class TestPlayer {
   /** Sends a request and returns the reply. Throws a refusal: `toThrow('code 1002')`. */
   ask<Name extends RequestName>(name: Name, body: Body<Name>): Record<string, unknown> {
     this.heard = [];
-    if (!handleRequest(this.player, name, encode(name, body))) throw new Error(`nobody answers ${name}`);
+    if (!handleRequest(this.player, name, encode(name, body))) throw new Error(`no handler for ${name}`);
     return this.heard.find((heard) => heard.name === replyTo(name))?.body ?? {};
   }
 

@@ -70,7 +70,7 @@ class Cheat extends TestPlayer {
     try {
       this.ask(name as never, body as never);
     } catch (error) {
-      const isRefused = error instanceof Refusal || String(error).includes('nobody answers');
+      const isRefused = error instanceof Refusal || String(error).includes('no handler');
       return isRefused ? 'refused' : 'crash';
     }
     const after = this.goods();

@@ -21,7 +21,7 @@ const answers = new Map<RequestName, Work<RequestName>>();
  * has an example.
  */
 export function answer<Name extends RequestName>(name: Name, work: Work<Name>): void {
-  if (answers.has(name)) throw new Error(`${name} has two answers`);
+  if (answers.has(name)) throw new Error(`${name} has two handlers`);
   answers.set(name, work as Work<RequestName>);
 }
 

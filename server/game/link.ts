@@ -94,7 +94,7 @@ export class Link implements Line {
     try {
       for (const request of this.reader.read(bytes)) this.handle(request);
     } catch (error) {
-      console.error('game server: a link is of no use:', (error as Error).message);
+      console.error('game server: closes a connection with unreadable data:', (error as Error).message);
       this.socket.terminate();
     }
   }
@@ -153,7 +153,7 @@ export class Link implements Line {
     if (!this.player) refuse(Code.TOO_OFTEN);
     this.checkSignature(request, this.keys);
     if (handleRequest(this.player, name, request.body)) return;
-    if (!missing.has(name)) console.log('game server: nobody answers', name);
+    if (!missing.has(name)) console.log('game server: no handler for', name);
     missing.add(name);
     refuse(Code.NOT_BUILT);
   }

@@ -26,7 +26,7 @@ export function loginServer(world: World, faults: Faults, gamePort: number): Ser
       response.setHeader('Content-Type', 'application/json; charset=utf-8');
       response.end(JSON.stringify(rebate(world, path!, (key) => values.get(key) ?? '')));
     } else if (path !== '/api/' || !Object.hasOwn(actions, name)) {
-      console.log('login server: nobody answers', path, name);
+      console.log('login server: no action', path, name);
       response.writeHead(404).end();
     } else {
       const fault = faults.take(name);

@@ -24,7 +24,7 @@ const sales = new Map<number, Sale>();
 
 /** Registers how products of one `czType` are sold: `sell(CARD, { deliver: (player, product) => … })`. */
 export function sell(kind: number, sale: Sale): void {
-  if (sales.has(kind)) throw new Error(`products of kind ${kind} are sold twice`);
+  if (sales.has(kind)) throw new Error(`two features sell products of kind ${kind}`);
   sales.set(kind, sale);
 }
 
@@ -32,7 +32,7 @@ const tasks = new Map<number, Sale>();
 
 /** Registers other goods for sale at the products' prices. Orders name them by `task`. */
 export function sellTask(task: number, sale: Sale): void {
-  if (tasks.has(task)) throw new Error(`task ${task} is sold twice`);
+  if (tasks.has(task)) throw new Error(`two features sell task ${task}`);
   tasks.set(task, sale);
 }
 
@@ -48,7 +48,7 @@ const orders = part<Record<string, Order>, World>('orders', () => ({}));
 function saleOf(id: number, task = 0): { product: Product; sale: Sale } {
   const product = tables.TableVipCZ[id] ?? refuse(Code.NOT_FOUND);
   const sale = task ? tasks.get(task) : sales.get(product.czType);
-  if (!sale) console.log('login server: nobody delivers product', id);
+  if (!sale) console.log('login server: nothing sells product', id);
   return { product, sale: sale ?? refuse(Code.NOT_BUILT) };
 }
 

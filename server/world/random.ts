@@ -22,6 +22,6 @@ export class Random {
       left -= weight(item);
       if (left < 0) return item;
     }
-    throw new Error('there is nothing to pick from');
+    throw new Error('Random.pick: no items');
   }
 }

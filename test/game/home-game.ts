@@ -198,7 +198,7 @@ export class HomeGame {
     if (code === 0) return;
     try {
       if (code) refuse(code);
-      if (!handleRequest(this.player, name, body)) throw new Error(`nobody answers ${name}`);
+      if (!handleRequest(this.player, name, body)) throw new Error(`no handler for ${name}`);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       const reply = replyTo(name);

@@ -56,7 +56,7 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
 /** Refuses a result that contradicts the battle's reports. */
 export function refuseImpossible(player: Player, { fault }: Witness): void {
   if (!fault) return;
-  console.log(`game server: the battle of player ${player.id} is not believed:`, fault);
+  console.log(`game server: refuses the battle result of player ${player.id}:`, fault);
   refuse(Code.NOT_BELIEVED);
 }
 

@@ -50,7 +50,7 @@ const LIES: Record<string, (battle: FakeBattle) => void> = {
   },
 };
 
-test.each(Object.entries(LIES))('a battle that %s is not believed', (fault, lie) => {
+test.each(Object.entries(LIES))('the result of a battle that %s is refused', (fault, lie) => {
   const client = new TestPlayer();
   const battle = new FakeBattle(client, FIRST);
   lie(battle);
