@@ -71,14 +71,14 @@ export function ask<T, Reply>(
     closeRequest();
     return atEnd?.(isAnswered);
   };
-  const take = (bytes: Uint8Array) => {
+  const onReply = (bytes: Uint8Array) => {
     try {
       done?.(plain(reply.decode(bytes)));
     } finally {
       end(true);
     }
   };
-  GameSocket.Ins.send(id, body, reply.id, take, false, () => end(false));
+  GameSocket.Ins.send(id, body, reply.id, onReply, false, () => end(false));
 }
 
 /** Like `ask`, but each tap sends a request, however quick: for boxes that are opened one by one. */

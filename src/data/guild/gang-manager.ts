@@ -28,8 +28,8 @@ const APPLY = 1;
 
 type Members = Map<number, GuildMemberVo>;
 
-const byId = (told: Plain<GuildMember>[]): Members =>
-  new Map(told.map((member) => [member.uid ?? 0, GuildMemberVo.createVo(member)]));
+const byId = (wire: Plain<GuildMember>[]): Members =>
+  new Map(wire.map((member) => [member.uid ?? 0, GuildMemberVo.createVo(member)]));
 
 /** The player's guild, and other guilds that the player looks at. */
 export class GangManager {
@@ -93,10 +93,10 @@ export class GangManager {
     this.own = null;
   }
 
-  refushGuildVoData(told?: Plain<Guild>): void {
-    if (!told) return;
+  refushGuildVoData(wire?: Plain<Guild>): void {
+    if (!wire) return;
     this.own ??= new GuildVo();
-    this.own.refushData(told);
+    this.own.refushData(wire);
     this.markApplications(this.own.has_application === 1);
   }
   refushGuildFund(fund: number): void {
@@ -115,8 +115,8 @@ export class GangManager {
   getUserGuildInfo(): UserGuildInfoVo {
     return this.user;
   }
-  refushUserGuildVoData(told?: Plain<UserGuildInfo>): void {
-    if (told) this.user.refushData(told);
+  refushUserGuildVoData(wire?: Plain<UserGuildInfo>): void {
+    if (wire) this.user.refushData(wire);
   }
 
   getGuildBossInfo(): GuildBossVo {
@@ -130,22 +130,22 @@ export class GangManager {
   get myGuildPos(): number {
     return this.self?.position ?? this.user.position;
   }
-  setSelfMember(told?: Plain<GuildMember>): void {
-    if (told) this.self = GuildMemberVo.createVo(told);
+  setSelfMember(wire?: Plain<GuildMember>): void {
+    if (wire) this.self = GuildMemberVo.createVo(wire);
   }
 
   getMyGuildMember(): GuildMemberVo[] {
     return [...(this.members?.values() ?? [])];
   }
   /** Replaces the list of members. */
-  setMyGuildMember(told: Plain<GuildMember>[] = []): void {
-    this.members = byId(told);
+  setMyGuildMember(wire: Plain<GuildMember>[] = []): void {
+    this.members = byId(wire);
   }
-  addMyGuildMember(told: Plain<GuildMember>[]): void {
-    for (const [id, member] of byId(told)) this.members?.set(id, member);
+  addMyGuildMember(wire: Plain<GuildMember>[]): void {
+    for (const [id, member] of byId(wire)) this.members?.set(id, member);
   }
-  updateMyGuildMember(told: Plain<GuildMember>[]): void {
-    for (const member of told) {
+  updateMyGuildMember(wire: Plain<GuildMember>[]): void {
+    for (const member of wire) {
       this.members?.get(member.uid ?? 0)?.refushData(member);
       if (member.uid === APP.DATA.Role.id) this.self?.refushData(member);
     }
@@ -168,8 +168,8 @@ export class GangManager {
   getApplyListInfo(): GuildApplicationVo[] {
     return this.applications;
   }
-  setApplyListInfo(told: Plain<GuildApplication>[] = []): void {
-    this.applications = told.map((application) => GuildApplicationVo.createVo(application));
+  setApplyListInfo(wire: Plain<GuildApplication>[] = []): void {
+    this.applications = wire.map((application) => GuildApplicationVo.createVo(application));
   }
   delSomeApplyListInfo(ids: readonly number[]): void {
     this.applications = this.applications.filter(({ uid }) => !ids.includes(uid));
@@ -213,13 +213,13 @@ export class GangManager {
     done?: () => void,
     atEnd?: (isAnswered: boolean) => void,
   ): void {
-    const take = (reply: Plain<S2C_QueryGuild>) => {
+    const onReply = (reply: Plain<S2C_QueryGuild>) => {
       if (reply.op !== GuildQuery.List) this.setChaXunGangList(reply.guild);
       else if (reply.skip) this.addjoinUIGangList(reply.guild);
       else this.setjoinUIGangList(reply.guild);
       done?.();
     };
-    ask(C2S_QueryGuild, { op, ...(name && { guild_name: name }), ...(skip && { skip }) }, take, atEnd);
+    ask(C2S_QueryGuild, { op, ...(name && { guild_name: name }), ...(skip && { skip }) }, onReply, atEnd);
   }
 
   /** Applies to a guild. `done` runs only after success. */

@@ -22,11 +22,11 @@ export class GuildBuyInfoVo extends GuildRecord<Plain<S2C_GetTeamBuyInfo>> {
 
   override refushData({ teamBuy = {}, rd = [] }: Plain<S2C_GetTeamBuyInfo>): void {
     copyFields(this, teamBuy);
-    for (const told of rd) {
-      const uid = told.uid ?? 0;
+    for (const wire of rd) {
+      const uid = wire.uid ?? 0;
       const known = this.byMember.get(uid);
-      if (known) known.refushData(told);
-      else this.byMember.set(uid, GuildBuyRecordVo.createVo(told));
+      if (known) known.refushData(wire);
+      else this.byMember.set(uid, GuildBuyRecordVo.createVo(wire));
     }
   }
 

@@ -27,8 +27,8 @@ export class GuildVo extends GuildRecord<Plain<Guild>> {
   /** Lowest level for applications. */
   limit_lv = 0;
 
-  override refushData(told: Plain<Guild>): void {
-    super.refushData(told);
+  override refushData(wire: Plain<Guild>): void {
+    super.refushData(wire);
     const row = ResTablesConfig.Ins.getTableGangById(this.level);
     if (row) this.member_limit = row.maxPeople;
   }

@@ -30,8 +30,8 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
   /** Number of messages that have updated this record. */
   private updates = 0;
 
-  override refushData({ bossrd = [], ...told }: Plain<UserGuildInfo>): void {
-    super.refushData(told);
+  override refushData({ bossrd = [], ...wire }: Plain<UserGuildInfo>): void {
+    super.refushData(wire);
     this.updates++;
     const now = APP.TIME.Now();
     if (this.updatedAt && !APP.TIME.IsSameDay(this.updatedAt, now)) this.bossrd.clear();

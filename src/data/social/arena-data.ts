@@ -140,13 +140,13 @@ export class ArenaData {
   }
 
   GetArenaRank(done: (ranks: ArenaTeamInfo[], self: ArenaTeamInfo) => void, atEnd?: AtEnd): void {
-    const take = ({ ranks = [], me }: Plain<S2C_ArenaRank>) => {
+    const onReply = ({ ranks = [], me }: Plain<S2C_ArenaRank>) => {
       const teams = ranks.map(ArenaTeamInfo.Create);
       this.Self = ArenaTeamInfo.Create(me);
       done(teams, this.Self);
       this.CachedRankData = teams;
     };
-    ask(C2S_ArenaRank, { page: 0 }, take, atEnd);
+    ask(C2S_ArenaRank, { page: 0 }, onReply, atEnd);
   }
 
   private onRewarded({ awards, arena }: { awards?: Plain<Award>[]; arena?: Plain<Arena> }, done?: Done) {
@@ -156,9 +156,9 @@ export class ArenaData {
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 
-  private merge(told?: Plain<Arena>): void {
-    if (told) {
-      this.Info?.InitByServer(told);
+  private merge(wire?: Plain<Arena>): void {
+    if (wire) {
+      this.Info?.InitByServer(wire);
       this.beforeFight = {};
     }
     EventManager.TriggerListener(EventType.OnArenaDataChange);

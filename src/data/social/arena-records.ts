@@ -2,8 +2,8 @@ import type { Arena, ArenaBase, ArenaTeam, Award, FightLog, Plain, UintMap } fro
 import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
 
 /** The fields of a message that have a value. The server leaves out unchanged fields, or sends them as 0 or empty. */
-function presentFields<T extends object>(told: T | null = null): Partial<T> {
-  const fields = Object.entries(told ?? {}).filter(([, value]) =>
+function presentFields<T extends object>(wire: T | null = null): Partial<T> {
+  const fields = Object.entries(wire ?? {}).filter(([, value]) =>
     Array.isArray(value) ? value.length > 0 : value,
   );
   return Object.fromEntries(fields) as Partial<T>;
@@ -31,16 +31,16 @@ export class ArenaInfo {
   /** The player's place in the ranking, or 0. */
   rankId = 0;
 
-  static Create(told?: Plain<Arena>): ArenaInfo {
+  static Create(wire?: Plain<Arena>): ArenaInfo {
     const info = new ArenaInfo();
-    info.InitByServer(told);
+    info.InitByServer(wire);
     return info;
   }
 
   /** The idle reward and its time are always in the message: if they are missing, there are none. */
-  InitByServer(told: Plain<Arena> = {}): void {
-    const { hangAward = [], hangTm = 0 } = told;
-    Object.assign(this, presentFields(told), { hangAward, hangTm });
+  InitByServer(wire: Plain<Arena> = {}): void {
+    const { hangAward = [], hangTm = 0 } = wire;
+    Object.assign(this, presentFields(wire), { hangAward, hangTm });
   }
 }
 
@@ -51,14 +51,14 @@ export class ArenaBaseInfo {
   /** When the previous season was settled. */
   rewardT = 0;
 
-  static Create(told?: Plain<ArenaBase>): ArenaBaseInfo {
+  static Create(wire?: Plain<ArenaBase>): ArenaBaseInfo {
     const info = new ArenaBaseInfo();
-    info.InitByServer(told);
+    info.InitByServer(wire);
     return info;
   }
 
-  InitByServer(told?: Plain<ArenaBase>): void {
-    Object.assign(this, presentFields(told));
+  InitByServer(wire?: Plain<ArenaBase>): void {
+    Object.assign(this, presentFields(wire));
   }
 }
 
@@ -78,8 +78,8 @@ export class ArenaTeamInfo {
   skinId = CharacterBaseId;
   weaponSkin = DEFAULT_WEAPON;
 
-  static Create(told?: Plain<ArenaTeam>): ArenaTeamInfo {
-    return Object.assign(new ArenaTeamInfo(), presentFields(told));
+  static Create(wire?: Plain<ArenaTeam>): ArenaTeamInfo {
+    return Object.assign(new ArenaTeamInfo(), presentFields(wire));
   }
 }
 
@@ -97,7 +97,7 @@ export class ArenaMatchLog {
   /** Number of places gained. */
   change = 0;
 
-  static Create(told?: Plain<FightLog>): ArenaMatchLog {
-    return Object.assign(new ArenaMatchLog(), presentFields(told));
+  static Create(wire?: Plain<FightLog>): ArenaMatchLog {
+    return Object.assign(new ArenaMatchLog(), presentFields(wire));
   }
 }

@@ -99,8 +99,8 @@ export class ChatManager {
 
   // --- Receiving
 
-  addChatInfo(told: Entry, channel: number, guildId?: number): void {
-    const entry = this.read(told, channel, guildId);
+  addChatInfo(wire: Entry, channel: number, guildId?: number): void {
+    const entry = this.read(wire, channel, guildId);
     if (!entry) return;
     if (channel === NotifyType.BenFu || channel === NotifyType.SiRen) this.unread.add(channel);
     if (channel === NotifyType.Gang) {
@@ -112,22 +112,24 @@ export class ChatManager {
   }
 
   /** Adds older entries, oldest first. Entries that were received before are skipped. */
-  addHistory(told: readonly Entry[], channel: number): void {
-    const heard = new Set(this.listOf(channel).map(contentKey));
-    const missed = told.filter((entry) => !heard.has(contentKey(ChatAndNotifyVo.createVo(entry, channel))));
+  addHistory(wire: readonly Entry[], channel: number): void {
+    const received = new Set(this.listOf(channel).map(contentKey));
+    const missed = wire.filter(
+      (entry) => !received.has(contentKey(ChatAndNotifyVo.createVo(entry, channel))),
+    );
     for (const entry of missed.toReversed()) this.pushChatInfo(entry, channel);
   }
 
   /** Adds an entry at the start of its channel. */
-  pushChatInfo(told: Entry, channel: number, guildId?: number): void {
-    const entry = this.read(told, channel, guildId);
+  pushChatInfo(wire: Entry, channel: number, guildId?: number): void {
+    const entry = this.read(wire, channel, guildId);
     if (entry) this.store(channel, [entry, ...this.listOf(channel)]);
   }
 
   /** Null for an empty entry and for messages of blocked players. */
-  private read(told: Entry, channel: number, guildId?: number): ChatAndNotifyVo | null {
-    if (!told.chat_msg && !told.notice) return null;
-    const entry = ChatAndNotifyVo.createVo(told, channel, guildId);
+  private read(wire: Entry, channel: number, guildId?: number): ChatAndNotifyVo | null {
+    if (!wire.chat_msg && !wire.notice) return null;
+    const entry = ChatAndNotifyVo.createVo(wire, channel, guildId);
     return entry.chat && APP.DATA.Friends.getBlackFriendById(entry.chat.sendId) ? null : entry;
   }
 

@@ -17,13 +17,13 @@ export class EmailVo {
   readonly awards: AwardVo[];
 
   constructor(
-    private readonly told: Plain<Mail>,
+    private readonly wire: Plain<Mail>,
     private readonly row: RowOf<'TableEmail'>,
   ) {
-    this.id = told.id ?? 0;
-    this.time = told.time ?? 0;
-    this.is_deal = told.is_deal ?? false;
-    this.awards = AwardVo.getItemDataByNetDatas(told.awards);
+    this.id = wire.id ?? 0;
+    this.time = wire.time ?? 0;
+    this.is_deal = wire.is_deal ?? false;
+    this.awards = AwardVo.getItemDataByNetDatas(wire.awards);
   }
 
   getModuleEmail(): RowOf<'TableEmail'> {
@@ -31,20 +31,20 @@ export class EmailVo {
   }
 
   getTitle(): string {
-    return this.filled(this.row.title, this.told.title);
+    return this.filled(this.row.title, this.wire.title);
   }
 
   getContents(): string {
-    return this.filled(this.row.text, this.told.contents);
+    return this.filled(this.row.text, this.wire.contents);
   }
 
   getName(): string {
-    return this.filled(this.row.sender, this.told.name);
+    return this.filled(this.row.sender, this.wire.name);
   }
 
   /** Markup is escaped in mails from players. The game's own mails may contain some. */
   private filled(textId: string, pairs: Pairs = []): string {
-    const isFromPlayer = Boolean(this.told.sender_id);
+    const isFromPlayer = Boolean(this.wire.sender_id);
     const words = isFromPlayer
       ? pairs.map(({ key, value = '' }) => ({ key, value: plainText(value) }))
       : pairs;

@@ -29,25 +29,25 @@ export class FriendVo {
   /** A friend request was sent to this player. */
   hasApply: boolean;
 
-  static createVo(told: Plain<Friend>, listType: FriendListType): FriendVo {
-    return new FriendVo(told, listType);
+  static createVo(wire: Plain<Friend>, listType: FriendListType): FriendVo {
+    return new FriendVo(wire, listType);
   }
 
   private constructor(
-    told: Plain<Friend>,
+    wire: Plain<Friend>,
     public listType: FriendListType,
   ) {
-    this.id = told.id ?? 0;
-    this.name = told.name ?? '';
-    this.level = told.level ?? 0;
-    this.vip = told.vip ?? 0;
-    this.power = told.stage_power || (told.power ?? 0);
-    this.offline = told.offline ?? 0;
-    this.guildName = told.guild_name ?? '';
-    this.head = told.head ?? 0;
-    this.frame = told.frame ?? 0;
-    this.present = told.present ?? false;
-    this.getPresent = told.getpresent ?? false;
-    this.hasApply = told.applied ?? false;
+    this.id = wire.id ?? 0;
+    this.name = wire.name ?? '';
+    this.level = wire.level ?? 0;
+    this.vip = wire.vip ?? 0;
+    this.power = wire.stage_power || (wire.power ?? 0);
+    this.offline = wire.offline ?? 0;
+    this.guildName = wire.guild_name ?? '';
+    this.head = wire.head ?? 0;
+    this.frame = wire.frame ?? 0;
+    this.present = wire.present ?? false;
+    this.getPresent = wire.getpresent ?? false;
+    this.hasApply = wire.applied ?? false;
   }
 }

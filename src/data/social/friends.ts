@@ -96,12 +96,12 @@ export class Friends {
   }
 
   /** Adds new recommendations to the old ones. A shorter list replaces them. */
-  private addRecommendations(told: Plain<Friend>[]): void {
-    if (told.length < this.recommended.length) {
+  private addRecommendations(wire: Plain<Friend>[]): void {
+    if (wire.length < this.recommended.length) {
       this.recommondShowFlag = 0;
       this.recommended = [];
     }
-    for (const entry of entries(told, FriendListType.Recommended)) {
+    for (const entry of entries(wire, FriendListType.Recommended)) {
       if (!byId(this.recommended, entry.id) && !byId(this.blocked, entry.id)) this.recommended.push(entry);
     }
   }
@@ -177,8 +177,8 @@ export class Friends {
   }
 }
 
-const entries = (told: Plain<Friend>[] = [], listType: FriendListType) =>
-  told.map((friend) => FriendVo.createVo(friend, listType));
+const entries = (wire: Plain<Friend>[] = [], listType: FriendListType) =>
+  wire.map((friend) => FriendVo.createVo(friend, listType));
 
 const byId = (list: readonly FriendVo[], id: number) => list.find((entry) => entry.id === id);
 

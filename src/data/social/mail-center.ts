@@ -110,7 +110,7 @@ export class MailCenter {
 }
 
 /** Empty for a mail that the tables don't contain. */
-function readMail(told: Plain<Mail>): EmailVo[] {
-  const row = requiredRow('TableEmail', told.mid ?? 0);
-  return row ? [new EmailVo(told, row)] : [];
+function readMail(wire: Plain<Mail>): EmailVo[] {
+  const row = requiredRow('TableEmail', wire.mid ?? 0);
+  return row ? [new EmailVo(wire, row)] : [];
 }

@@ -39,19 +39,19 @@ export class RankVo {
   }
 }
 
-function ranked(told: Plain<EleRank>): UserRankVo {
+function ranked(wire: Plain<EleRank>): UserRankVo {
   return {
-    Head: told.head || CharacterBaseId,
-    Frame: told.frame ?? 0,
-    Level: told.level ?? 0,
-    Name: told.name ?? '',
-    Rank: told.rank ?? 0,
-    SId: told.sid ?? 0,
-    UserId: told.user_id ?? 0,
-    RankValue: String(told.val ?? 0),
-    SkinId: told.skinId || CharacterBaseId,
-    WeaponSkinId: told.weaponSkinId || DEFAULT_WEAPON,
-    CoreSkinId: told.coreSkinId || DEFAULT_CORE,
+    Head: wire.head || CharacterBaseId,
+    Frame: wire.frame ?? 0,
+    Level: wire.level ?? 0,
+    Name: wire.name ?? '',
+    Rank: wire.rank ?? 0,
+    SId: wire.sid ?? 0,
+    UserId: wire.user_id ?? 0,
+    RankValue: String(wire.val ?? 0),
+    SkinId: wire.skinId || CharacterBaseId,
+    WeaponSkinId: wire.weaponSkinId || DEFAULT_WEAPON,
+    CoreSkinId: wire.coreSkinId || DEFAULT_CORE,
   };
 }
 

@@ -142,9 +142,9 @@ export class StageData {
 
   /** Passes the main stages with unclaimed chests to `callback`, after loading them if necessary. */
   GetProgressRewardAvailableStages(callback?: ((stages: number[]) => void) | null): void {
-    const tell = () => callback?.(this.stagesWithClaimableChest());
+    const notify = () => callback?.(this.stagesWithClaimableChest());
     if (!this.refreshFlag) {
-      tell();
+      notify();
       return;
     }
     this.refreshFlag = false;
@@ -155,7 +155,7 @@ export class StageData {
         for (const { stage_id = 0, hpRate = 0, rd } of data) {
           this.StageClearData.set(stage_id, { hpRate, rd: readChests(rd) });
         }
-        tell();
+        notify();
         EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       },
       (isAnswered) => {
@@ -308,7 +308,7 @@ export class StageData {
       {},
       (reply) => {
         this.idle.countFrom(reply.last_awarded_time ?? 0);
-        for (const tell of end()) tell(reply);
+        for (const waiting of end()) waiting(reply);
       },
       end,
     );

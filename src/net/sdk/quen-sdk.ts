@@ -13,12 +13,12 @@ export class QuenSdk extends BaseSDK {
 
   override init(): void {
     const { shell } = Platform.platform;
-    if (shell) shell.onNative = (event, payload) => this.hear(event, payload);
+    if (shell) shell.onNative = (event, payload) => this.onEvent(event, payload);
     EventManager.TriggerListener(EventType.HIDE_START_GAME);
   }
 
   override login(): void {
-    this.tell(SDKEVENT.LOGIN);
+    this.sendEvent(SDKEVENT.LOGIN);
   }
 
   override handLogin(): void {
@@ -31,30 +31,30 @@ export class QuenSdk extends BaseSDK {
   }
 
   override reportRoleInfo(type: number): void {
-    this.tell(SDKEVENT.REPORT_ROLEINFO, { ...this.role(), type });
+    this.sendEvent(SDKEVENT.REPORT_ROLEINFO, { ...this.role(), type });
   }
 
   /** The game server delivers the goods, whatever the shell reports. */
   override pay(orderId: string | number, itemId: number, price: number): void {
     // Rounded, as 100 × 4.35 is a little less than 435.
     const amount = Math.round(100 * price);
-    this.tell(SDKEVENT.PAY, { amount, product_id: itemId, callback: orderId, ...this.role() });
+    this.sendEvent(SDKEVENT.PAY, { amount, product_id: itemId, callback: orderId, ...this.role() });
   }
 
   override playAd(onReward: () => void): void {
     this.onReward = onReward;
-    this.tell(SDKEVENT.SHOW_AD);
+    this.sendEvent(SDKEVENT.SHOW_AD);
   }
 
   private ckUserResult(sign: string, openId: string, timestamp: string | number): void {
     void this.handle.sdkCheckUser(CONFIG.app_id, sign, openId, timestamp);
   }
 
-  private tell(event: string, payload?: object): void {
+  private sendEvent(event: string, payload?: object): void {
     Platform.platform.shell?.sendToNative(event, payload && JSON.stringify(payload));
   }
 
-  private hear(event: string, payload: string): void {
+  private onEvent(event: string, payload: string): void {
     console.log('接受到指令', event);
     if (event === SDKEVENT.LOGIN_SUCESS) {
       const account = readRecord(payload);
@@ -76,11 +76,11 @@ export class QuenSdk extends BaseSDK {
   }
 
   override exit(): void {
-    this.tell(SDKEVENT.LOGOUT);
+    this.sendEvent(SDKEVENT.LOGOUT);
   }
 
   override kickOut(): void {
-    this.tell(SDKEVENT.LOGOUT);
+    this.sendEvent(SDKEVENT.LOGOUT);
   }
 }
 

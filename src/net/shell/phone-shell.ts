@@ -50,14 +50,14 @@ export class PhoneShell implements NativeShell {
   /** Changes the account, as the player does in the channel's own menu. */
   changeAccount(account: string): void {
     this.account = account;
-    this.tell(SDKEVENT.CHANGE_ACCOUNT_SUCESS);
+    this.sendEvent(SDKEVENT.CHANGE_ACCOUNT_SUCESS);
   }
 
   private signIn(): void {
     if (this.answers.login === 'silence') return;
     // There is no event for a refused sign-in: the login server rejects an empty signature.
     const sign = this.answers.login === 'success' ? channelSign(this.account) : '';
-    this.tell(SDKEVENT.LOGIN_SUCESS, {
+    this.sendEvent(SDKEVENT.LOGIN_SUCESS, {
       sign,
       mOpenid: this.account,
       timestamp: Math.floor(Date.now() / 1000),
@@ -75,7 +75,7 @@ export class PhoneShell implements NativeShell {
   private endAd(): void {
     this.isShowingAd = false;
     const { ad } = this.answers;
-    if (ad === 'success') this.tell(SDKEVENT.AD_AWARD);
+    if (ad === 'success') this.sendEvent(SDKEVENT.AD_AWARD);
     else toast(MESSAGES.ad[ad], 1);
   }
 
@@ -83,19 +83,19 @@ export class PhoneShell implements NativeShell {
     const { pay } = this.answers;
     if (pay !== 'success') {
       toast(MESSAGES.pay[pay], 1);
-      this.tell(SDKEVENT.PAY_FAIL);
+      this.sendEvent(SDKEVENT.PAY_FAIL);
       return;
     }
     const reply = await settlePayment(orderId);
     if (reply?.ret === LoginRet.SUCCESS) {
-      this.tell(SDKEVENT.PAY_SUCESS);
+      this.sendEvent(SDKEVENT.PAY_SUCESS);
       return;
     }
     toast(reply ? MESSAGES.pay.refusal : MAYBE_PAID, 3);
-    this.tell(SDKEVENT.PAY_FAIL);
+    this.sendEvent(SDKEVENT.PAY_FAIL);
   }
 
-  private tell(event: string, payload?: object): void {
+  private sendEvent(event: string, payload?: object): void {
     this.onNative?.(event, payload ? JSON.stringify(payload) : '');
   }
 }

@@ -212,7 +212,7 @@ export class GameSocket extends GameLink {
 
   /** Fails all requests that have waited too long. A keep-alive was answered, so their replies are lost. */
   private failLateRequests(): void {
-    const late = this.pending.takeAll((request) => this.isLate(request));
+    const late = this.pending.removeAll((request) => this.isLate(request));
     const missed = late.filter((request) => this.callOnFail(request) !== HANDLED);
     if (missed.length > 0) toast(NO_REPLY, 2);
   }
@@ -259,7 +259,7 @@ export class GameSocket extends GameLink {
   protected override onDisconnected(): void {
     this._packages.length = 0;
     // The stored request hasn't been sent yet, so it can't have failed.
-    for (const request of this.pending.takeAll((request) => request !== this.storedRequest?.request))
+    for (const request of this.pending.removeAll((request) => request !== this.storedRequest?.request))
       this.callOnFail(request);
   }
 
@@ -270,7 +270,7 @@ export class GameSocket extends GameLink {
   }
 
   private failRequest(request: PendingRequest): void {
-    this.pending.takeAll((other) => other === request);
+    this.pending.removeAll((other) => other === request);
     this.callOnFail(request);
   }
 
@@ -285,13 +285,13 @@ export class GameSocket extends GameLink {
       return;
     }
     if (listener) this.run(cmd, () => listener(buffer));
-    const callback = this.pending.take(cmd)?.callback;
+    const callback = this.pending.remove(cmd)?.callback;
     if (callback) this.run(cmd, () => callback(buffer));
   }
 
   /** Shows a refusal once, even if both a listener and a callback wait for the message. */
   private showRefusal(cmd: number, ret: number, isHeard: boolean): void {
-    const request = this.pending.take(cmd);
+    const request = this.pending.remove(cmd);
     const isAwaited = request && this.callOnFail(request, ret) !== HANDLED && request.callback;
     if (isHeard || isAwaited) this.run(cmd, () => this.ErrorHandler(ret));
   }

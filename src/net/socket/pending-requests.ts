@@ -35,13 +35,13 @@ export class PendingRequests {
   }
 
   /** Removes and returns the oldest request for this reply. */
-  take(id: number): PendingRequest | undefined {
+  remove(id: number): PendingRequest | undefined {
     const at = this.all.findIndex((request) => request.id === id);
     return at < 0 ? undefined : this.all.splice(at, 1)[0];
   }
 
   /** Removes and returns all requests that match. */
-  takeAll(isSo: (request: PendingRequest) => boolean): PendingRequest[] {
+  removeAll(isSo: (request: PendingRequest) => boolean): PendingRequest[] {
     const taken = this.all.filter(isSo);
     this.all = this.all.filter((request) => !taken.includes(request));
     return taken;

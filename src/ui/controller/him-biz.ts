@@ -104,7 +104,7 @@ export class HIMBIZ {
     this.failed.set(controller, args);
     // Without the focused screen, nothing would be visible behind the dialog.
     if (controller === this.Focus) this.loadingScreen ??= this.Additive('BIZLoading');
-    const take = () => {
+    const takeFailed = () => {
       if (this.loadingScreen) this.BranchClose(this.loadingScreen);
       this.loadingScreen = null;
       const failed = [...this.failed].filter(([{ IsActive }]) => IsActive);
@@ -112,7 +112,7 @@ export class HIMBIZ {
       return failed;
     };
     const retry = () => {
-      for (const [each, args] of take()) {
+      for (const [each, args] of takeFailed()) {
         // Branches that opened meanwhile stay open.
         const branches = [...each.BranchDic.values()];
         this.start(each, args);
@@ -120,7 +120,7 @@ export class HIMBIZ {
       }
     };
     const giveUp = () => {
-      for (const [each] of take()) each.GiveUp();
+      for (const [each] of takeFailed()) each.GiveUp();
     };
     offerRetry(retry, this.hasWayBack() ? giveUp : undefined);
   }

@@ -7,8 +7,8 @@ export const needsNoAd = (): boolean =>
   // Battles can run in tests without the player's records.
   APP.DATA.Operation?.CheckPrivilege(PrivilegeSubType.NoAd) ?? false;
 
-/** Calls `take` after the player has watched an advertisement, or at once if none is needed. */
-export function afterAd(take: () => void): void {
-  if (needsNoAd()) take();
-  else SDKHandle.playAd(take, () => {});
+/** Calls `onRewarded` after the player has watched an advertisement, or at once if none is needed. */
+export function afterAd(onRewarded: () => void): void {
+  if (needsNoAd()) onRewarded();
+  else SDKHandle.playAd(onRewarded, () => {});
 }

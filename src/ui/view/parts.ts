@@ -58,7 +58,7 @@ export const at = <P extends Single | readonly [Single]>(path: string, part: P):
 export function bindParts<P extends Parts>(root: Node, parts: P, report: Report = console.error): Bound<P> {
   const finder = new Finder(root, report);
   const bound: Record<string, unknown> = {};
-  for (const name in parts) bound[name] = finder.take(name, parts[name]!);
+  for (const name in parts) bound[name] = finder.find(name, parts[name]!);
   return bound as Bound<P>;
 }
 
@@ -107,36 +107,37 @@ class Finder {
     for (const node of root.descendants()) named.set(node.name, named.has(node.name) ? 'several' : node);
   }
 
-  take(name: string, part: Part): unknown {
-    if (!(part instanceof At)) return this.takeBy((each) => this.named.get(each), name, part);
-    return this.takeBy((path) => this.root.find(path) ?? undefined, part.path, part.part);
+  find(name: string, part: Part): unknown {
+    if (!(part instanceof At)) return this.findBy((each) => this.named.get(each), name, part);
+    return this.findBy((path) => this.root.find(path) ?? undefined, part.path, part.part);
   }
 
-  private takeBy(
+  private findBy(
     find: (name: string) => Node | 'several' | undefined,
     name: string,
     part: Single | readonly [Single],
   ): unknown {
     const one = (each: string, type: Single) => {
       const node = find(each);
-      if (node === undefined) return this.lacks(`"${each}"`);
-      return node === 'several' ? this.lacks(`one "${each}" alone`) : this.make(node, type);
+      if (node === undefined) return this.reportMissing(`"${each}"`);
+      return node === 'several' ? this.reportMissing(`one "${each}" alone`) : this.make(node, type);
     };
     if (!isList(part)) return one(name, part);
     const found: unknown[] = [];
     for (let i = find(`${name}0`) ? 0 : 1; find(name + i); i++) found.push(one(name + i, part[0]));
-    return found.length ? found : (this.lacks(`"${name}1"`) ?? []);
+    return found.length ? found : (this.reportMissing(`"${name}1"`) ?? []);
   }
 
   private make(node: Node, part: Single): unknown {
     if (part === Node) return node;
     if ('make' in part) return part.make(node, this.report);
     return (
-      node.getComponent(part as ComponentType) ?? this.lacks(`a ${nameOfComponent(part)} on "${node.name}"`)
+      node.getComponent(part as ComponentType) ??
+      this.reportMissing(`a ${nameOfComponent(part)} on "${node.name}"`)
     );
   }
 
-  private lacks(what: string): null {
+  private reportMissing(what: string): null {
     this.report(`view "${this.root.name}" lacks ${what}`);
     return null;
   }

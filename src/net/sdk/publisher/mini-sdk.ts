@@ -71,12 +71,12 @@ export class MiniSDK {
     await Promise.all([
       this.getConfig().then(() => this.activeApp()),
       adLog &&
-        api.tell(adLog, runtime.launchOptions().query).then((data) => this.keep(CHANNEL, data?.channel)),
+        api.tryAsk(adLog, runtime.launchOptions().query).then((data) => this.keep(CHANNEL, data?.channel)),
     ]);
   }
 
   private async getConfig(): Promise<void> {
-    this.config = (await this.api.tell(this.platform.paths.config)) ?? this.config;
+    this.config = (await this.api.tryAsk(this.platform.paths.config)) ?? this.config;
   }
 
   /** Registers the device once. It gets an id, and a channel if no advertisement has set one. */
@@ -85,7 +85,7 @@ export class MiniSDK {
     if (api.stored(ACTIVE)) return;
     const { activatedBy } = platform;
     const version = activatedBy && versionFields(runtime.systemInfo()[activatedBy]);
-    const data = await api.tell('device/activate', { ...api.system, ...version });
+    const data = await api.tryAsk('device/activate', { ...api.system, ...version });
     if (!data) return;
     if (!api.stored(CHANNEL)) this.keep(CHANNEL, this.sceneChannel ?? data.channel);
     this.keep(DEVICE_ID, data.device_id);
@@ -159,7 +159,7 @@ export class MiniSDK {
     const reload = () => video.load().then(() => video.show());
     return {
       async show() {
-        void api.tell('device/ad/log');
+        void api.tryAsk('device/ad/log');
         const closed = new Promise<boolean>((resolve) => {
           video.onClose((result) => resolve(result?.isEnded ?? platform.isSilenceWatched ?? false));
         });
@@ -198,7 +198,7 @@ export class MiniSDK {
     const answers = await this.runtime.subscribe(templates);
     const accepted = Object.keys(answers).filter((id) => answers[id] === 'accept');
     const { subscribe } = this.platform.paths;
-    if (subscribe && accepted.length) void this.api.tell(subscribe, { tpl_ids: accepted });
+    if (subscribe && accepted.length) void this.api.tryAsk(subscribe, { tpl_ids: accepted });
     return accepted;
   }
 
@@ -227,6 +227,6 @@ export class MiniSDK {
   }
 
   report(message: unknown): void {
-    void this.api.tell('api/minilog', { report_msg: JSON.stringify(message) });
+    void this.api.tryAsk('api/minilog', { report_msg: JSON.stringify(message) });
   }
 }

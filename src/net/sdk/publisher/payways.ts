@@ -33,7 +33,7 @@ async function payInCurrency(sdk: MiniSDK, { out_trade_no }: Order): Promise<Pay
     });
   if (!paid) return 'nothing';
   const note = (callback: string) =>
-    void api.tell('h5pay/wxmini_midas_callback_log', { out_trade_no, callback, info: '{}' });
+    void api.tryAsk('h5pay/wxmini_midas_callback_log', { out_trade_no, callback, info: '{}' });
   runtime.storage.set(PENDING, out_trade_no);
   try {
     await runtime.pay({ ...GAME, offerId: paid.offer_id, buyQuantity: paid.coin_amount });

@@ -73,7 +73,7 @@ export class PublisherApi {
   }
 
   /** Like `ask`, for requests whose failure doesn't concern the player: returns undefined instead of throwing. */
-  async tell(path: string, values?: Values): Promise<Values | undefined> {
+  async tryAsk(path: string, values?: Values): Promise<Values | undefined> {
     return this.ask(path, values).catch(() => undefined);
   }
 
