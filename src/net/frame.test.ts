@@ -23,7 +23,7 @@ function join(...parts: Uint8Array[]): Uint8Array {
 }
 
 describe('a request', () => {
-  it('has its header as the game server reads it', () => {
+  it('has the header that the game server expects', () => {
     const frame = writeRequest(10003, 258, Uint8Array.of(9, 8), 'key');
     const view = new DataView(frame.buffer);
     expect([0, 4, 8, 12, 16, 20, 24].map((at) => view.getInt32(at))).toEqual([62, 10003, 0, 0, 258, 0, 0]);
@@ -31,7 +31,7 @@ describe('a request', () => {
     expect(new TextDecoder().decode(frame.subarray(28, 60))).toBe(signatureOf(Uint8Array.of(9, 8), 'key'));
   });
 
-  it('without a body is signed by the key alone', () => {
+  it('without a body is signed with the key alone', () => {
     const [request] = requestReader().read(writeRequest(10000, 1, NOTHING, 'a'.repeat(32)));
     expect(request).toMatchObject({ id: 10000, serverId: 1, signature: '5eca9bd3eb07c006cd43ae48dfde7fd3' });
     expect(request!.body).toHaveLength(0);
@@ -48,7 +48,7 @@ it.each([
   expect(nextSendKey('abcdefghijkl', 1712345678, sign)).toBe(key);
 });
 
-it('a digit 0 in the time divides by 1', () => {
+it('treats a digit 0 in the time as divisor 1', () => {
   expect(nextSendKey('k', 1700000000, 2)).toBe('k17000000000');
 });
 
@@ -56,7 +56,7 @@ describe('the reader', () => {
   const replies = [reply(1, 0), reply(2, 5), reply(3, 300)];
   const stream = join(...replies.map(writeReply));
 
-  it('finds the same frames wherever the stream is cut', () => {
+  it('finds the same frames wherever the stream is split', () => {
     for (let cut = 0; cut <= stream.length; cut++) {
       const reader = replyReader();
       const found = [...reader.read(stream.slice(0, cut)), ...reader.read(stream.slice(cut))];
@@ -64,7 +64,7 @@ describe('the reader', () => {
     }
   });
 
-  it('finds them byte by byte, each with its last byte', () => {
+  it('yields each frame with its last byte', () => {
     const reader = replyReader();
     const ends: number[] = [];
     const found: Reply[] = [];
@@ -78,7 +78,7 @@ describe('the reader', () => {
     expect(ends).toEqual([29, 63, 392]);
   });
 
-  it('leaves the bodies that it gave out alone while more arrives', () => {
+  it('does not change the bodies of earlier frames while more bytes arrive', () => {
     const reader = replyReader();
     const found: Reply[] = [];
     const long = join(...Array<Uint8Array>(50).fill(stream));
@@ -89,7 +89,7 @@ describe('the reader', () => {
     found.forEach((frame, i) => expect(frame).toEqual(replies[i % 3]));
   });
 
-  it.each([0, 28, -5, LONGEST_FRAME + 1, 0x7fffffff])('gives up at a length of %i', (length) => {
+  it.each([0, 28, -5, LONGEST_FRAME + 1, 0x7fffffff])('throws at a length of %i', (length) => {
     const rubbish = new Uint8Array(40);
     new DataView(rubbish.buffer).setInt32(0, length);
     const found: Reply[] = [];

@@ -37,14 +37,14 @@ it.each([
   ],
   ['a refusal', () => net.link.reply(id, { ret: 1020 }), [false]],
   ['a lost link', () => net.link.events.close(), [false]],
-])('tells the end of a request after %s', (_, end, expected) => {
+])('calls atEnd after %s', (_, end, expected) => {
   ask(C2S_PetLvUp, { petId: 2 ** 40 }, done, atEnd);
   end();
   GameSocket.Ins.update(0);
   expect(heard).toEqual(expected);
 });
 
-it('asks once until the answer is there', () => {
+it('askOnce sends nothing while the same request is open', () => {
   const tap = () => askOnce(C2S_PetLvUp, { petId: 7 }, done);
   tap();
   tap();
@@ -58,7 +58,7 @@ it('asks once until the answer is there', () => {
 it.each([
   ['asks', () => ask(C2S_PetLvUp, { petId: 7 }, done)],
   ['reports', () => report(C2S_PetLvUp, { petId: 7 })],
-])('%s once for a button that is tapped twice, but again for another one and after the answer', (_, tell) => {
+])('%s once for a double tap, but again for another button and after the reply', (_, tell) => {
   const [draw, other] = [0, 200].map((x) => {
     const node = new Node('btnUp');
     node.setSize(100, 100);

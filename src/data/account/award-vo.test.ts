@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { numberToLong } from '../../codec/index.ts';
 import { AwardVo } from './award-vo.ts';
 
-test('rewards read alike from tables, texts and the server', () => {
+test('rewards from tables, texts and messages become equal records', () => {
   const [text] = AwardVo.getItemDataByStr(['1_999999_100']);
   const [row] = AwardVo.getItemData([{ rewardType: 1, itemId: 999999, itemCount: 100 }]);
   const [raw] = AwardVo.getItemDataByNetDatas([

@@ -15,7 +15,7 @@ beforeEach(() => {
   energy = new Energy();
 });
 
-test('meals call the player to the canteen until it was visited', () => {
+test('a new meal lights the red point until the player visits the canteen', () => {
   energy.SetData({ info: { collect: [{ id: 'a', num: 30 }] } });
   energy.InsertCollectData({ collect: [{ id: 'b', num: 30 }], lastCollectTm: now });
   expect([energy.ShowRed, energy.CollectEnergy.map(({ id }) => id)]).toEqual([true, ['a', 'b']]);
@@ -30,7 +30,7 @@ test('meals call the player to the canteen until it was visited', () => {
   expect(energy.ShowRed).toBe(true);
 });
 
-test('an advertisement fills the energy up every quarter of an hour', () => {
+test('an advertisement refills the energy once every quarter of an hour', () => {
   expect([energy.GetAdRecoveryTimer(), energy.TryAdRecovery(), energy.GetAdRecoveryTimer()]).toEqual([
     0,
     true,
@@ -42,7 +42,7 @@ test('an advertisement fills the energy up every quarter of an hour', () => {
   expect([energy.GetAdRecoveryTimer(), energy.TryAdRecovery()]).toEqual([0, true]);
 });
 
-test('the last recovery is remembered where the server leaves it out', () => {
+test('the device remembers the last recovery if the server does not send it', () => {
   energy.SetData({ info: {} });
   expect(energy.LastRecoverTime).toBe(now);
   energy.SetData({ info: { rst: now - 100 } });

@@ -3,7 +3,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { HeadFrame } from './head-frame.ts';
 
-test('only a frame that is won calls for a look', () => {
+test('only a frame that is won later lights the red point', () => {
   const frames = new HeadFrame();
   const called = vi.fn();
   EventManager.AddListener(EventType.OnCheckHeadFrameRed, called);

@@ -30,7 +30,7 @@ function wear(...runes: number[]): void {
   });
 }
 
-test('lists offer the runes that the plan in use leaves free', () => {
+test('lists offer only runes that the present plan does not use', () => {
   const free = () => bag.GetDisplayRune().map(({ id, num }) => [id, num]);
   const items = [
     { id: otherRune, num: 1 },
@@ -50,7 +50,7 @@ test('lists offer the runes that the plan in use leaves free', () => {
   expect(free()).toEqual([[otherRune, 1]]);
 });
 
-test('a change is told once, and what is used up counts 0', () => {
+test('a change triggers one event, and a used-up item counts 0', () => {
   const told = vi.fn();
   EventManager.AddListener(EventType.OnBagChanged, told);
   bag.OpData({
@@ -66,7 +66,7 @@ test('a change is told once, and what is used up counts 0', () => {
   expect(bag.GetItemsByType(15).map(({ id }) => id)).toEqual([item.diamonds]);
 });
 
-test('an item that the tables do not know is left out, those after it are there', () => {
+test('an item without a table row is skipped, later ones are kept', () => {
   bag.SetData({
     items: [
       { id: 5, num: 1 },

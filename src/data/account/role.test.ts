@@ -41,7 +41,7 @@ function hear(user: Parameters<Role['OpData']>[0]): string[] {
   return happened;
 }
 
-test('a new level is celebrated and reported, but not when the account is loaded', async () => {
+test('a new level is shown and reported, but not while the account loads', async () => {
   expect(hear({ id: 7, level: 3 })).toEqual([]);
   APP.DATA.firstLogin = false;
   expect(hear({ id: 7, level: 3 })).toEqual(['report 2']);
@@ -52,7 +52,7 @@ test('a new level is celebrated and reported, but not when the account is loaded
   expect(hear({ id: 8, level: 9 })).toEqual(['report 2']);
 });
 
-test('levels reached in a battle wait for its end', async () => {
+test('levels reached in a battle are shown after it', async () => {
   APP.DATA.firstLogin = false;
   hear({ id: 7, level: 3 });
   vi.spyOn(APP.BIZ, 'Focus', 'get').mockReturnValue({ Name: 'BIZBattle' } as typeof APP.BIZ.Focus);
@@ -61,7 +61,7 @@ test('levels reached in a battle wait for its end', async () => {
   expect(shared.recordLevelUp).toBe(3);
 });
 
-test('who hears of a change finds the whole record, with a face for those who chose none', () => {
+test('the event comes after the whole record is updated, with default looks', () => {
   const seen: unknown[] = [];
   const look = () => seen.push([role.name, role.level, role.head, role.frame]);
   EventManager.AddListener(EventType.OnUserInfoChange, look);
@@ -71,7 +71,7 @@ test('who hears of a change finds the whole record, with a face for those who ch
   expect(APP.PlayerPrefsManager.GetKey('x', true)).toBe('7x');
 });
 
-test('a renewed privilege counts from its renewal', () => {
+test('a renewed privilege replaces the old one', () => {
   role.setPrerogtiveData([
     { id: 1, l_buy: 100 },
     { id: 2, l_buy: 100 },
@@ -80,7 +80,7 @@ test('a renewed privilege counts from its renewal', () => {
   expect([1, 2].map((id) => role.getPrerogtiveData().get(id)?.l_buy)).toEqual([200, 100]);
 });
 
-test('a product is bought for the first time once', () => {
+test('only the first purchase of a product counts as the first', () => {
   role.SetDataRecharge({ recharge_ids: [100] });
   role.OpDataRecharge({ recharge_id: [300] });
   expect([100, 200, 300].map((id) => role.IsFirstRecharge(id))).toEqual([false, true, false]);

@@ -15,7 +15,7 @@ beforeAll(startGame);
 const manager = ActivityManager.getInstance();
 beforeEach(() => manager.clear());
 
-test('an activity stands in the group that names it, and keeps what later messages leave out', () => {
+test('an activity belongs to the group in the message, and keeps missing fields', () => {
   const changes: number[][] = [];
   const note = ([changed]: number[][]) => changes.push(changed!);
   EventManager.AddListener(EventType.Refush_Activity_Info, note);
@@ -38,7 +38,7 @@ test('an activity stands in the group that names it, and keeps what later messag
   expect([manager.getActInfoByActId(20001), manager.checkCityActIcon(3)]).toEqual([undefined, false]);
 });
 
-test("a group's list is the latest message's, by the order of their kinds", () => {
+test('the latest message replaces a group’s list, sorted by type', () => {
   const acts = [5, 0, 4, 5].map((actType, i) => ({ actId: i, actType }));
   manager.setActivityInfo(1, { acts });
   expect(manager.allActivity.get(1)!.map(({ info }) => info.actId)).toEqual([2, 0, 3]);
@@ -51,13 +51,13 @@ test.each([
   [1, 1],
   [DAY, 1],
   [DAY + 1, 2],
-])('%i seconds after its start an activity has day %i', (seconds, day) => {
+])('%i seconds after its start an activity is on day %i', (seconds, day) => {
   vi.spyOn(APP.TIME, 'Now').mockReturnValue(1_000_000 + seconds);
   manager.setActInfoData({ infos: { acts: [{ actId: FLIP, start: 1_000_000 }] } });
   expect([manager.getActivityOpenDay(FLIP), manager.getActivityOpenDay(1)]).toEqual([day, 0]);
 });
 
-test('a limited offer is shown until it is bought or over', () => {
+test('a limited offer is shown until it is bought or has ended', () => {
   const now = vi.spyOn(APP.TIME, 'Now').mockReturnValue(500);
   const buy = (...awarded_ids: number[]) => {
     const value = awarded_ids.map((id) => ({ k: id - 100_000, v: 1 }));
@@ -74,7 +74,7 @@ test('a limited offer is shown until it is bought or over', () => {
   expect(manager.checkHaveLimitAct()).toBe(false);
 });
 
-test('the first recharge is offered until the last reward of the last tier is taken', () => {
+test('the first-payment offer is shown until the last reward is claimed', () => {
   const canShow = () => TaskManager.getInstance().checkCanShowFirstPay();
   expect(canShow()).toBe(false);
   manager.setActivityInfo(Act_BigType.Act_FirstPay, { acts: [{ actId: 10001, actType: 1, state: 0 }] });
@@ -88,7 +88,7 @@ test('the first recharge is offered until the last reward of the last tier is ta
   expect(canShow()).toBe(true);
 });
 
-test('cards of a flip lie open until their layer begins anew', () => {
+test('cards of a flip stay open until their layer is reset', () => {
   const turn = (layer_id: number, k: number, complete: boolean) =>
     manager.setFanpaiCellData({ act_id: FLIP, layer_id, cell: { k, v: 7 }, consume_score: k, complete });
   turn(1, 1, false);

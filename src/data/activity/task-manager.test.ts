@@ -31,7 +31,7 @@ test.each([
   [3, [0, 1]],
   [5, [0, 1, 50]],
   [4, []],
-] as const)('tasks that compare by %i are done at %j', (countType, done) => {
+] as const)('tasks with countType %i are finished at %j', (countType, done) => {
   const counts = [0, 1, 50, 60];
   expect(counts.filter((count) => task({ countType } as Partial<TaskRow>, count).isFinish)).toEqual(done);
 });
@@ -47,7 +47,7 @@ test('a gift can be bought again until its limit', () => {
   expect(gift(3, true)).toEqual({ isFinish: true, showType: 2 });
 });
 
-test('lists show what can be taken first, and of a chain its present step alone', () => {
+test('lists show claimable tasks first, and only the current step of a chain', () => {
   const tasks = [
     task({ id: 1 }, 50, true),
     task({ id: 2, preID: 1 }, 0),
@@ -59,7 +59,7 @@ test('lists show what can be taken first, and of a chain its present step alone'
   expect(ids(currentSteps(tasks))).toEqual([2, 4, 5]);
 });
 
-test('daily tasks come with their progress, and not before their level', () => {
+test('daily tasks have their progress, and appear at their level', () => {
   const spent = { teamId: 1003, value: [{ k: 999997, v: 50 }] };
   manager.setSeverData(
     [spent, { teamId: 1001, value: [{ k: 5, v: 0 }], awarded_ids: [2002] }],
@@ -81,7 +81,7 @@ test('daily tasks come with their progress, and not before their level', () => {
   expect(manager.getDailyTasksByParam(TaskKind.Achievements, TaskList.All, 6)).toHaveLength(10);
 });
 
-test('tasks of an activity show while it is open, what is done first', () => {
+test('tasks of an activity are listed only while it is open, finished ones first', () => {
   const cleared = { teamId: 10010209, value: [{ k: 0, v: 3 }], awarded_ids: [100801] };
   manager.setSeverActTask([
     { act_id: PERFECT_CLEAR, tasks: [cleared] },

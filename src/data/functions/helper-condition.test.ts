@@ -54,7 +54,7 @@ it.each([
   [25, 2, Type.AbyssChallenge, '开服第4天开启'],
   [25, 4, Type.AbyssChallenge, null],
   [1, 1, Type.CoinShop, null],
-])('at level %i on day %i, function %i says %s', (level, day, id, toast) => {
+])('at level %i on day %i, function %i shows %s', (level, day, id, toast) => {
   player(level, day);
   const shown = vi.spyOn(APP.Tips, 'Show_AutoClose').mockClear();
   expect(helper.IsFunctionOpenNew(id, true)).toBe(toast === null);
@@ -63,7 +63,7 @@ it.each([
   expect(shown.mock.calls).toEqual(toast === null ? [] : [[toast, 1.5]]);
 });
 
-it('takes a function that it doesn’t know as open, and goes nowhere for it', async () => {
+it('treats an unknown function as open, but opens nothing for it', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   expect(helper.IsFunctionOpenNew(9999, true, true)).toEqual([true]);
   expect(error).toHaveBeenCalledWith('Function type: 9999 not found.');
@@ -71,7 +71,7 @@ it('takes a function that it doesn’t know as open, and goes nowhere for it', a
   expect(await jump('BIZBag', Type.ArcaneSkill)).toBeUndefined();
 });
 
-it('counts the main stages that the player has won', () => {
+it('counts the main stages that were won', () => {
   const won = (count: number) => helper.IsConditionEnoughNew(2, count);
   APP.DATA.Stage.Clear();
   expect(won(0)).toBe(false);
@@ -81,7 +81,7 @@ it('counts the main stages that the player has won', () => {
   expect(helper.IsConditionEnoughNew(5, 0)).toBe(false);
 });
 
-it('opens a function’s screen at its place', async () => {
+it('opens a function’s screen at the right tab', async () => {
   expect(await jump('BIZBag', Type.CoinShop)).toEqual(['BIZShop', undefined, 1]);
   expect(await jump('BIZBag', Type.MaterialShop, 3012001)).toEqual(['BIZShop', 0, 1]);
   expect(focus().materialShopGoTo).toBe(3012001);
@@ -90,14 +90,14 @@ it('opens a function’s screen at its place', async () => {
   expect([focus().Name, APP.BIZ.IsAdditived('BIZChat')]).toEqual(['BIZBag', true]);
 });
 
-it('turns the open shop to another tab', async () => {
+it('switches the tab of an open shop', async () => {
   expect(await jump('BIZShop', Type.CoinShop)).toBeUndefined();
   await jump('BIZShop', Type.MaterialShop, 7);
   await jump('BIZShop', Type.ShopNormalGacha);
   expect([focus().tabs, focus().materialShopGoTo]).toEqual([[1, 1], 7]);
 });
 
-it('clears the way: what lay over the bases closes, and home shows itself alone', async () => {
+it('closes pop-ups before a jump', async () => {
   await jump('BIZBases', Type.Rank);
   expect(await jump('BIZBases', Type.WallSkin)).toEqual(['BIZWall', 1, undefined]);
   expect([...focus().BranchDic.keys()]).toEqual(['BIZWall']);

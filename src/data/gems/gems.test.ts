@@ -44,7 +44,7 @@ const inlay = (...plans: (number | undefined)[][]) =>
   });
 const free = () => Object.fromEntries(bag.GetDisplayGemList().map(({ id, num }) => [id, num]));
 
-test('lists offer the gems that the plan in use leaves free', () => {
+test('lists offer only gems that the present plan does not use', () => {
   const [attack, life] = [gem(ATTACK), gem(LIFE)];
   own([life, 1], [attack, 3]);
   inlay([attack, life], [undefined, life]);
@@ -66,7 +66,7 @@ test('lists offer the gems that the plan in use leaves free', () => {
   expect([free(), bag.Get(attack), helper.GetAllInlayGems().size]).toEqual([{}, null, 0]);
 });
 
-test('a new pile is marked until it changes or the player looks at it', () => {
+test('a new stack is marked until it changes or the player looks at it', () => {
   const [attack, life] = [gem(ATTACK), gem(LIFE)];
   const marked = () => bag.GetDisplayGemList().flatMap(({ id, newGet }) => (newGet ? id : []));
   own([attack, 1]);
@@ -81,7 +81,7 @@ test('a new pile is marked until it changes or the player looks at it', () => {
   expect([gem(CRIT), life].map((id) => helper.GetGemLockState(id))).toEqual([true, null]);
 });
 
-test('gems that the tables do not know are left out, in the bag and in the plans', () => {
+test('gems without a table row are skipped, in the bag and in the plans', () => {
   const said = vi.spyOn(console, 'error').mockImplementation(() => {});
   character();
   own([77, 1], [gem(ATTACK), 1]);
@@ -112,7 +112,7 @@ test.each<
   }).toEqual(expected);
 });
 
-test('what plans need of gems and runes is not merged, nor what is locked or the best', () => {
+test('gems and runes in plans, locked ones and the best ones are not merged', () => {
   const [attack, life, crit] = [gem(ATTACK), gem(LIFE, 2), gem(CRIT, 3)];
   own([attack, 6], [life, 5], [crit, 10, 1], [gem(ATTACK, 7), 10]);
   inlay([attack, life], [attack]);
@@ -134,13 +134,13 @@ test('what plans need of gems and runes is not merged, nor what is locked or the
   expect(bag.Get(attack)?.num).toBe(6);
 });
 
-test('descriptions of gems show their numbers, also added up', () => {
+test('descriptions of gems contain their values, or the sums of several gems', () => {
   expect(helper.GetGemDesc(gem(LIFE))).toBe('城墙血量+200，城墙防御+2');
   expect(helper.GetGemDescByArr([gem(LIFE), gem(LIFE, 2), gem(LIFE, 1, 2)])).toBe('城墙血量+760，城墙防御+7');
   expect(helper.GetGemDescByArr([])).toBe('');
 });
 
-test('each list has a filter of its own', () => {
+test('each list has its own filter', () => {
   helper.SaveScreenIndex(3);
   helper.SaveScreenIndex(7, ItemMajorType.Rune);
   helper.DeleScreenIndex();

@@ -10,7 +10,7 @@ const LATE_SKILL = 10150;
 beforeAll(startGame);
 beforeEach(() => APP.DATA.Clear());
 
-test('a skill is raised when the player is far enough and pays', () => {
+test('a skill can be upgraded at the required level if the player can pay', () => {
   const { Core, Role } = APP.DATA;
   const owned = [scrollOf(SKILL), scrollOf(LATE_SKILL), item.coins];
   APP.DATA.ItemBag.SetData({ items: owned.map((id) => ({ id, num: 500 })) });
@@ -31,7 +31,7 @@ test('a skill is raised when the player is far enough and pays', () => {
   expect([Core.CanSkillLevelUp(), Core.CanSkillLevelUp(77)]).toEqual([false, false]);
 });
 
-test('a skill that can not be raised is not asked for', () => {
+test('no request is sent for a skill that can not be upgraded', () => {
   const send = vi.spyOn(GameSocket.Ins, 'send');
   const say = vi.spyOn(APP.Tips, 'ShowItemNotEnough').mockImplementation(() => {});
   APP.DATA.Core.SendSkillUp(SKILL, 1);
@@ -39,7 +39,7 @@ test('a skill that can not be raised is not asked for', () => {
   vi.restoreAllMocks();
 });
 
-test('the core wears what the reply names, or nothing', () => {
+test('the core wears the skin in the reply, or none', () => {
   const { Core } = APP.DATA;
   Core.UpdateCoreSkin({ skinId: 2001001 });
   expect(Core.GetCoreCurSkinId()).toBeNull();

@@ -17,7 +17,7 @@ beforeEach(() => {
   bag = APP.DATA.EquipmentBag;
 });
 
-test('a piece is changed in place, and one that the tables lack is left out', () => {
+test('a changed piece stays the same object, and one without a table row is skipped', () => {
   const said = vi.spyOn(console, 'error').mockImplementation(() => {});
   bag.SetData({
     equips: [
@@ -46,7 +46,7 @@ test('a piece is changed in place, and one that the tables lack is left out', ()
   expect(hat).toMatchObject({ quality: 3, level: 1, attrs: { 1: 2 } });
 });
 
-test('a reply to a raised quality changes what it names', () => {
+test('a raised quality changes only the fields in the reply', () => {
   const hat = Equipment.make({ id: 3, base_id: HAT, quality: 3, lv: 1, attrkey: [{ k: 1, v: 2 }] })!;
   const before = Equipment.copy(hat);
   hat.UpdateQualityInfo({ attrkey: [{ k: 2, v: 4 }] });

@@ -58,7 +58,7 @@ test('the tables know the character by its id', () => {
   expect(first?.id).toBe(pets.CharacterBaseId);
 });
 
-test('everything can be asked while nobody is known', () => {
+test('all getters work before the character has loaded', () => {
   pets.UpdateSkinSkill(0, 1, SkinKind.Core);
   pets.UpdateCharacterStrength(0);
   expect([
@@ -81,7 +81,7 @@ test('everything can be asked while nobody is known', () => {
   ]).toEqual(Array(4).fill(false));
 });
 
-test('the character is taken as a whole each time', () => {
+test('a message replaces the whole record of the character', () => {
   const piece = (id: number, base_id: number) => ({ id, base_id, quality: 3, attrkey: [{ k: 1, v: 5 }] });
   pets.SetData({
     pets: [
@@ -122,7 +122,7 @@ test('the character is taken as a whole each time', () => {
   expect([character.wpStren, character.unlockedMaxSlot]).toEqual([50, 10]);
 });
 
-test('a pet without a gem plan asks for the first one each time', () => {
+test('a character without a gem plan requests the first one', () => {
   const send = vi.spyOn(GameSocket.Ins, 'send');
   pets.SetData({ pets: [hero({ schPid: undefined })] });
   pets.OpData({ update: [hero({ schPid: undefined }), hero({ schPid: 3 })] });
@@ -133,7 +133,7 @@ test('a pet without a gem plan asks for the first one each time', () => {
   vi.restoreAllMocks();
 });
 
-test('screens hear of new looks before the record has them, and of power that did not rise', () => {
+test('events about new looks come before the record changes, and falling power triggers one, too', () => {
   pets.SetData({ pets: [hero({ power: 10, skinId: 905020, wpSkinId: 4000001 })] });
   const seen = vi.fn(() => pets.GetRoleCurSkinId());
   EventManager.AddListener(EventType.OnCharacterSkinChange, seen);
@@ -155,7 +155,7 @@ test('screens hear of new looks before the record has them, and of power that di
   ]);
 });
 
-test('power that rises is counted up, and on to the next rise', () => {
+test('rising power opens the pop-up, which counts on to the next value', () => {
   const toast = { StartTween: vi.fn() };
   const open = vi.spyOn(APP.BIZ, 'Additive').mockReturnValue(null);
   const find = vi.spyOn(APP.BIZ, 'GetBranch').mockReturnValue(null);
@@ -169,7 +169,7 @@ test('power that rises is counted up, and on to the next rise', () => {
   vi.restoreAllMocks();
 });
 
-test('a pet that is gone is gone from everywhere', () => {
+test('a deleted record disappears from all lists', () => {
   pets.SetData({ pets: [hero(), partner()] });
   pets.OpData({ insert: [partner({ id: 8 })], delete: [7, 99] });
   expect([pets.GetPetUniqueId(PARTNER), pets.GetPetByUniqueId(7)]).toEqual([8, null]);
@@ -179,7 +179,7 @@ test('a pet that is gone is gone from everywhere', () => {
   expect([pets.GetCharacter(), heard.length]).toEqual([null, 3]);
 });
 
-test('places are filed by kind', () => {
+test('places in battle are stored by type', () => {
   pets.SetArrangement({
     resources: [
       { index: 0x02000100, id: 7 },
@@ -194,7 +194,7 @@ test('places are filed by kind', () => {
   expect([pets.Arrangement.size, heard.length]).toEqual([0, 2]);
 });
 
-test('a partner has what its quality and its levels have given', () => {
+test('a partner’s attributes come from its quality and its levels', () => {
   expect(pets.GetPetCurrentAttr(PARTNER)).toEqual({ '0_1': 50 });
   pets.SetData({ pets: [partner({ level: 3, quLv: 1 })] });
   expect(pets.GetPetCurrentAttr(PARTNER)).toEqual({ '0_1': 80 });
@@ -236,14 +236,14 @@ test.each<[string, Plain<Wire>, [number, number][], levelUp: boolean, qualityUp:
   }
 });
 
-test('shards call only a partner who is not there yet', () => {
+test('shards can unlock only a partner that the player does not own', () => {
   hold([shardOf(PARTNER), 50]);
   expect(pets.GetCanPetSynthesis()).toBe(true);
   pets.SetData({ pets: [partner()] });
   expect(pets.GetCanPetSynthesis()).toBe(false);
 });
 
-test('one part that can be paid is enough to strengthen', () => {
+test('one affordable part is enough for strengthening', () => {
   hold([partMaterial(6), 3], [item.coins, 1000]);
   pets.SetData({ pets: [hero({ stren: [{ k: 6, v: 3 }] })] });
   expect(pets.CanEquipStrengh()).toBe(false);
@@ -251,7 +251,7 @@ test('one part that can be paid is enough to strengthen', () => {
   expect(pets.CanEquipStrengh()).toBe(true);
 });
 
-test('skills of skins are switched by kind', () => {
+test('skills of skins are switched by type', () => {
   pets.SetData({ pets: [hero({ petSkinSkills: [{ K: 5, V: 1 }] })] });
   pets.UpdateSkinSkill(1, 5, SkinKind.Costume);
   pets.UpdateSkinSkill(0, 6, SkinKind.Wall);

@@ -63,7 +63,7 @@ beforeEach(() => APP.DATA.Clear());
 describe.each(KINDS)('$name skins', ({ name, skin, material, of, load, change }) => {
   const active = { id: skin, ac: 1, star: 1 };
 
-  test('answer before anything is known, and have forgotten everything after a sign-out', () => {
+  test('getters work before the skins have loaded, and after a sign-out', () => {
     const answers = () => [
       of().GetIsHasSkin(skin),
       of().GetIsSkinUsing(skin),
@@ -82,7 +82,7 @@ describe.each(KINDS)('$name skins', ({ name, skin, material, of, load, change })
     expect(answers()).toEqual(nothing);
   });
 
-  test('a held skin is changed in place, and its unlocking noted when it brings a skill', () => {
+  test('a changed skin stays the same object, and activating one with a skill lights the red point', () => {
     const heard = vi.fn();
     EventManager.AddListener(EventType.OnNeedCheckRedPoint, heard);
     load([{ id: skin }]);
@@ -96,13 +96,13 @@ describe.each(KINDS)('$name skins', ({ name, skin, material, of, load, change })
     EventManager.RemoveListener(EventType.OnNeedCheckRedPoint, heard);
   });
 
-  test('one that comes unlocked, or is told again, is no news', () => {
+  test('a skin that arrives active, or is sent again, does not light the red point', () => {
     change({ update: [active] });
     change({ update: [{ ...active, star: 2 }] });
     expect(of().SkillNoticeRed).toBe(false);
   });
 
-  test('either price pays for a star, up to the fifth', () => {
+  test('either of two prices pays for a star, up to the fifth', () => {
     load([active]);
     expect(of().GetSkinCanStarUp(skin)).toBe(false);
     APP.DATA.ItemBag.SetData({ items: [{ id: skin, num: 1 }] });
@@ -115,7 +115,7 @@ describe.each(KINDS)('$name skins', ({ name, skin, material, of, load, change })
     expect(of().CanSkinStarUp()).toBe(false);
   });
 
-  test('a skin that the tables lack is left out', () => {
+  test('a skin without a table row is skipped', () => {
     const said = vi.spyOn(console, 'error').mockImplementation(() => {});
     load([{ id: 77 }, active]);
     expect([of().GetIsHasSkin(77), of().GetIsSkinActive(skin), said.mock.calls.length]).toEqual([
@@ -127,7 +127,7 @@ describe.each(KINDS)('$name skins', ({ name, skin, material, of, load, change })
   });
 });
 
-test('the server may leave out the first star: only costumes have it then', () => {
+test('if the server sends no star, only costumes have one', () => {
   for (const { skin, load } of KINDS) load([{ id: skin, ac: 1 }]);
   expect(KINDS.map(({ skin, of }) => of().GetSkinStarLevel(skin))).toEqual([0, 0, 0, 1]);
 });

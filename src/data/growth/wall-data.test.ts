@@ -6,7 +6,7 @@ import { startGame } from '../../start/testing.ts';
 beforeAll(startGame);
 beforeEach(() => APP.DATA.Clear());
 
-test('the wall grows by the level that the server tells, until its record comes', () => {
+test('a new level adds its attributes until the server sends the wall’s record', () => {
   const { Wall } = APP.DATA;
   Wall.UpdateWallLv(1);
   expect([Wall.GetWallCurLv(), Wall.GetWallCurSkinId(), Wall.CanWallStrengh()]).toEqual([0, null, false]);
@@ -22,7 +22,7 @@ test('the wall grows by the level that the server tells, until its record comes'
   expect(Wall.Wall).toBeNull();
 });
 
-test('the wall can be strengthened while its next level is paid for', () => {
+test('the wall can be strengthened if the player can pay for the next level', () => {
   const { Wall } = APP.DATA;
   APP.DATA.ItemBag.SetData({ items: [{ id: item.brick, num: 5 }] });
   const canAt = (lv: number) => {

@@ -38,7 +38,7 @@ const members = () => guild.getMyGuildMember().map(({ uid }) => uid);
 const fetchMembers = (...ids: number[]) =>
   deliver('S2C_GetGuildMember', { ret: 1, members: ids.map((uid) => ({ uid })) });
 
-test('becoming a member is news once, and nothing of a former guild stays', () => {
+test('joining a guild triggers one event and clears the data of the old guild', () => {
   fetchMembers(1, 2);
   guild.refushGuildVoData({ id: 3, name: 'a', level: 1 });
   deliver('S2C_GetUserGuildInfo', { joined: true });
@@ -48,14 +48,14 @@ test('becoming a member is news once, and nothing of a former guild stays', () =
   expect([guild.getMyGuildVo(), members()]).toEqual([null, []]);
 });
 
-test('who is sent away hears no more of the others', () => {
+test('a removed player keeps the list of the others as it was', () => {
   fetchMembers(1, OWN_ID, 2);
   deliver('S2C_SimpleGuildChangedNotify', { member: { delete: [1, OWN_ID, 2] } });
   expect(seen).toEqual(['您已被踢出公会!', EventType.UITASK_BEQUITGANG, EventType.UPDATEOWNGANGMEMBER]);
   expect([guild.isJoinGang, members()]).toEqual([false, [OWN_ID, 2]]);
 });
 
-test('members change once they are known; before, only the own entry counts', () => {
+test('changes of members apply after the list has loaded; before, only to the own entry', () => {
   const insert = [{ uid: OWN_ID }, { uid: 3, position: 2 }];
   deliver('S2C_SimpleGuildChangedNotify', { member: { insert } });
   expect([guild.isJoinGang, members(), guild.getMyGuildVo()]).toEqual([true, [], null]);
@@ -67,7 +67,7 @@ test('members change once they are known; before, only the own entry counts', ()
   expect([guild.myGuildPos, guild._colLeaderNum, guild.getMyGuildVo()!.member_num]).toEqual([2, 2, 2]);
 });
 
-test('the last answered application puts out the red point', () => {
+test('answering the last application turns the red point off', () => {
   guild.refushGuildVoData({ has_application: 1 });
   deliver('S2C_GetGuildApplication', { ret: 1, applications: [{ uid: 1 }, { uid: 2 }] });
   seen = [];
@@ -81,7 +81,7 @@ test('the last answered application puts out the red point', () => {
   expect(seen.at(-1)).toBe(`${EventType.DEALGANGAPPLYLIST}1`);
 });
 
-test('the guild follows its changes, and its level says how many may join', () => {
+test('the guild’s record follows changes, and its level limits the members', () => {
   guild.refushGuildVoData({ name: 'a', level: 2 });
   deliver('S2C_SetGuildMessage', { ret: 1, type: 3, content: 'b' });
   deliver('S2C_SetGuildMessage', { ret: 1, type: 1, content: '' });
@@ -92,7 +92,7 @@ test('the guild follows its changes, and its level says how many may join', () =
   expect([guild.getMyGuildVo(), seen.at(-1)]).toEqual([null, '公会已解散！']);
 });
 
-test('an application marks the guild in the list of those to join', () => {
+test('an application marks the guild in the list of guilds to join', () => {
   guild.setjoinUIGangList([{ id: 1 }, { id: 2 }]);
   guild.setChaXunGangList([{ id: 3 }]);
   deliver('S2C_GuildApplication', { ret: 1, guild_id: 2 });
@@ -107,7 +107,7 @@ test.each([
   [59, false, ['59秒后才能申请加入公会!']],
   [3599, false, ['59分钟后才能申请加入公会!']],
   [7300, false, ['2小时后才能申请加入公会!']],
-])('%i seconds before the time the player may apply: %j', (wait, mayApply, toasts) => {
+])('%i seconds before applying is possible again: %j', (wait, mayApply, toasts) => {
   const user = guild.getUserGuildInfo();
   vi.spyOn(GameSocket.Ins, 'getSocket').mockReturnValueOnce(null);
   expect([user.isCanApplayJoinGang(), seen]).toEqual([false, []]);
@@ -116,7 +116,7 @@ test.each([
   expect([user.isCanApplayJoinGang(), seen]).toEqual([mayApply, toasts]);
 });
 
-test('a day in the guild adds up', () => {
+test('daily guild data add up and are reset the next day', () => {
   const user = guild.getUserGuildInfo();
   expect([user.donate_num, user.free_donate_num]).toEqual([0, 0]);
   user.free_donate_num = 1;
@@ -134,7 +134,7 @@ test('a day in the guild adds up', () => {
   expect(guild.getGuildBossInfo()).toMatchObject({ totalHurt: 9, stren: 0 });
 });
 
-test('members bargain once and buy once', () => {
+test('members can bargain once and buy once', () => {
   const record = (uid: number, state?: number) => ({ uid, ...(state !== undefined && { state }) });
   const answers = () => [guild.getSelfBargained(), guild.getSelfGroupPurchased()];
   expect(answers()).toEqual([false, false]);

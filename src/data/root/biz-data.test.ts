@@ -46,7 +46,7 @@ test.each([
     ],
     { win: true, fail: false },
   ],
-])('the first open ranking ends the search in %j', (acts, expected) => {
+])('the state of later rankings is kept after the first open one in %j', (acts, expected) => {
   ActivityManager.rankWinActIsOpen = true;
   ActivityManager.rankFailActIsOpen = false;
   const infos = { acts: acts.map(([actType, state]) => ({ actId: 1, actType, state })) };
@@ -55,7 +55,7 @@ test.each([
   expect({ win, fail }).toEqual(expected);
 });
 
-test('notices run across the screen only while the player is in the game', () => {
+test('notices reach the marquee only while the player is in the game', () => {
   const run = vi.spyOn(ChatManager.getInstance(), 'addRaceLamp').mockImplementation(() => {});
   const notice = { channel: 9, msg_notices: { notice: { id: 101 } } };
   const runs = () => {
@@ -71,7 +71,7 @@ test('notices run across the screen only while the player is in the game', () =>
   expect(seen).toEqual([0, 1, 0]);
 });
 
-test('only who is put out himself leaves, and is told why', () => {
+test('only the player who was kicked out signs out, and sees the reason', () => {
   const told = vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation(() => {});
   APP.DATA.Role.OpData({ id: 7, level: 3 });
   APP.BIZ.Active('BIZCamp');

@@ -13,7 +13,7 @@ it.each([
   ['sold', { ret: 1, item: [{ value: 999_998, size: 300 }] }, [2], 1],
   ['sold without a word of the goods', { ret: 1 }, [2], 0],
   ['not sold', { ret: 2, item: [] }, [], 0],
-])('goods that the server has %s', (_, reply, told, shown) => {
+])('purchase: goods that the server has %s', (_, reply, told, shown) => {
   vi.spyOn(GameSocket.Ins, 'send').mockImplementation((_id, _body, _reply, done) =>
     done?.(encode('S2C_BuyShopItem', reply)),
   );

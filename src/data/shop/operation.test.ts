@@ -14,7 +14,7 @@ const granted = (operation: Operation) =>
     operation.CheckPrivilege(kind),
   );
 
-test('each card grants its own privileges while the server says so', () => {
+test('each month card grants its own privileges while it is valid', () => {
   const operation = new Operation();
   expect(granted(operation)).toEqual([]);
   operation.OnWeekMonth({ cards: [{ recharge_id: VALUE, state: 1 }] });
@@ -29,7 +29,7 @@ test('each card grants its own privileges while the server says so', () => {
   expect(operation.GetWeekMonthData()).toEqual({});
 });
 
-test('an unknown card is left out, those beside it are kept', () => {
+test('an unknown card is skipped, others are kept', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const operation = new Operation();
   operation.OnWeekMonth({ cards: [{ recharge_id: 9 }, { recharge_id: PRIVILEGE, state: 1 }] });

@@ -13,7 +13,7 @@ beforeEach(() => {
   shops = new Shops();
 });
 
-test('a shop is replaced whole, and goods without a row are left out with a word', () => {
+test('a message replaces a whole shop, and goods without a table row are logged and skipped', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const one = { shop_type: 1, items: [{ id: 7 }, { id: FREE_COINS, p: 2 }], free_times: 3 };
   shops.SetTapData({ infos: [one, { shop_type: 2 }] });
@@ -37,7 +37,7 @@ test.each([
   ['no limit, none bought', FREE_COINS, 0, 0, true],
   ['no limit, one bought', FREE_COINS, 1, 0, false],
   ['not free', COINS_FOR_DIAMONDS, 0, 0, false],
-])('free goods wait: %s', (_, id, b, limit, waits) => {
+])('red point for free goods: %s', (_, id, b, limit, waits) => {
   const places = Object.values(ResTablesConfig.Ins.getTableByName('TablePvpShop'));
   const place = places.find(({ poolID }) => poolID === id)!;
   const { buyNum } = place;

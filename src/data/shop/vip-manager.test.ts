@@ -50,7 +50,7 @@ const buy = async (...order: Parameters<VipManager['testChongZhi']>) => {
   await vi.waitFor(() => expect(paid.length + toasts.length).toBe(1));
 };
 
-test('an order names the server, the product and the player, and the channel gets its price', async () => {
+test('an order contains server, product and player, and the channel gets the price', async () => {
   answer = { ret: 1, data: { orderId: 'a' } };
   await buy(PACK, 6);
   const fields = ['action', 'platId', 'serverId', 'itemId', 'channelId', 'uId', 'version'];
@@ -77,7 +77,7 @@ test.each([
   ['of a broken server', { ret: 0 }, '系统错误，请稍候重试'],
   ['that refuses', { ret: 5 }, '您的充值等级不足,请联系客服5'],
   ['without a price of the platform', { ret: 32, data: {} }, '订单异常!'],
-])('an answer %s is told, and nothing is paid', async (_, reply, told) => {
+])('a reply %s shows a message, and nothing is paid', async (_, reply, told) => {
   answer = reply;
   const hide = vi.spyOn(APP, 'HideSmallLoading');
   await buy(PACK, 6);
@@ -85,14 +85,14 @@ test.each([
   expect(hide).toHaveBeenCalled();
 });
 
-test('nothing is ordered while the link is lost', () => {
+test('nothing can be ordered without a connection', () => {
   vi.spyOn(GameSocket.Ins, 'isSocketClose', 'get').mockReturnValueOnce(true);
   const reconnect = vi.spyOn(GameSocket.Ins, 'reconnect').mockImplementation(() => {});
   VipManager.Ins.testChongZhi(PACK, 6);
   expect([asked.length, toasts.length, reconnect.mock.calls.length]).toEqual([0, 1, 1]);
 });
 
-describe('while something is being paid for, nothing is ordered', () => {
+describe('no second order during a payment', () => {
   const orders = () => asked.length;
   const tapAgain = () => {
     VipManager.Ins.testChongZhi(PACK, 6);
@@ -111,10 +111,10 @@ describe('while something is being paid for, nothing is ordered', () => {
   });
 
   test.each<[string, () => unknown]>([
-    ['its goods have come', () => APP.DATA.Role.OpDataRecharge({ recharge_id: [PACK] })],
-    ['the channel is done with it', () => SDKHandle.onPayEnd()],
+    ['its goods arrive', () => APP.DATA.Role.OpDataRecharge({ recharge_id: [PACK] })],
+    ['the channel reports its end', () => SDKHandle.onPayEnd()],
     [
-      'the player is back from the channel',
+      'the player returns from the channel',
       async () => {
         screen.setShown(false);
         screen.setShown(true);
@@ -122,7 +122,7 @@ describe('while something is being paid for, nothing is ordered', () => {
         await pass(3.1);
       },
     ],
-    ['nobody says anything', () => pass(25)],
+    ['it times out', () => pass(25)],
   ])('until %s', async (_, end) => {
     const hide = vi.spyOn(APP, 'HideSmallLoading');
     await end();
@@ -131,7 +131,7 @@ describe('while something is being paid for, nothing is ordered', () => {
   });
 });
 
-test('whoever has paid hears of it once', async () => {
+test('the callback of a payment runs once', async () => {
   answer = { ret: 1, data: { orderId: 'a' } };
   const onPaid = vi.fn();
   await buy(PACK, 6, 0, onPaid);
@@ -140,7 +140,7 @@ test('whoever has paid hears of it once', async () => {
   expect(onPaid).toHaveBeenCalledOnce();
 });
 
-test('a track is bought once, for the price of its product', async () => {
+test('a paid track can be bought once, for the price of its product', async () => {
   const manager = VipManager.Ins;
   expect([0, 1].map((format) => manager.getCATqNowNumByTqCZId(2, format as 0 | 1))).toEqual([
     '12元',

@@ -18,7 +18,7 @@ beforeEach(() => {
 
 const info = (info: Plain<Arena>) => deliver('S2C_GetArenaInfo', { info, base: { rewardT: 5 } });
 
-test('before anything is told nothing is open but what everybody has', () => {
+test('before the arena has loaded, only the default slots are unlocked', () => {
   const answers = [arena.CanChallenge(), arena.CanGetAfkAward(), arena.GetCanChangeFormation()];
   expect(answers).toEqual([false, false, false]);
   expect([1, 2, 3, 4, 5, 6, 7].map((slot) => arena.GetIsSlotUnlocked(slot))).toEqual([
@@ -34,7 +34,7 @@ test('before anything is told nothing is open but what everybody has', () => {
   expect(arena.GetFormationData().map(({ monster }) => monster)).toEqual([25, 26, 24, 28, 15, 11]);
 });
 
-test('news change what they name; the idle reward is always news', () => {
+test('messages change only the fields they contain, except the idle reward', () => {
   let changes = 0;
   const count = () => changes++;
   EventManager.AddListener(EventType.OnArenaDataChange, count);
@@ -55,7 +55,7 @@ test('challenges are left until the free and the bought ones are used', () => {
   expect(arena.CanChallenge()).toBe(true);
 });
 
-test('a challenge counts at once, and takes the idle reward out of sight', () => {
+test('a challenge counts at once and hides the idle reward', () => {
   const open = vi.spyOn(APP.BIZ, 'Active').mockImplementation(() => null);
   info({ num: 4, dayNum: 3, hangAward: [{ value: COINS, size: 5 }] });
   arena.Challenge(12, 34);
@@ -68,11 +68,11 @@ test.each([
   [0, []],
   [undefined, []],
   [100_000, []],
-])('place %j earns %j an hour', (place, award) => {
+])('place %j earns %j per hour', (place, award) => {
   expect(arena.GetRankAward(place)).toEqual(award);
 });
 
-test('slots and monsters open with the book', () => {
+test('slots and monsters are unlocked by the book', () => {
   info({ num: 500, book: [101001, 201010, 201020, 203010].map((k) => ({ k, v: 1 })) });
   expect([arena.GetIsSlotUnlocked(1), arena.GetIsSlotUnlocked(5)]).toEqual([true, false]);
   expect([...arena.GetAllUnlockedMonster()]).toEqual([
@@ -81,7 +81,7 @@ test('slots and monsters open with the book', () => {
   ]);
 });
 
-test("another player's empty slots stay empty, an own one has a stand-in", () => {
+test('empty slots get default defenders only in the own formation', () => {
   const team = [
     { k: 2, v: 27 },
     { k: 9, v: 1 },
@@ -92,7 +92,7 @@ test("another player's empty slots stay empty, an own one has a stand-in", () =>
   expect(monsters(arena.GetFormationData(team))).toEqual([undefined, 27, ...Array(4).fill(undefined)]);
 });
 
-test('the defence may be changed once a day', () => {
+test('the formation can be changed once a day', () => {
   vi.spyOn(APP.TIME, 'Now').mockReturnValue(new Date('2024-05-14T12:00').getTime() / 1000);
   const changedAt = (time: string) => {
     info({ lstAltTm: new Date(time).getTime() / 1000 });

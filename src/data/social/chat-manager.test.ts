@@ -27,7 +27,7 @@ const say = (channel: number, entry: ReturnType<typeof message> | ReturnType<typ
 const texts = (channel: number) =>
   chat.getChatInfosByModuleType(channel)?.map((entry) => entry.chat?.content);
 
-test('a channel keeps the newest hundred, history before what came live', () => {
+test('a channel keeps the latest hundred entries, with the history before newer ones', () => {
   const live = ['x', 'y', 'z'].map((text) => message(text));
   for (const entry of live) say(BenFu, entry);
   const older = [...Array(100).keys()].map((i) => message(String(i)));
@@ -39,7 +39,7 @@ test('a channel keeps the newest hundred, history before what came live', () => 
   expect(texts(HappyMoment)).toHaveLength(5);
 });
 
-test('the history is asked for once for an account, and calls back when it has come', () => {
+test('the history is requested once per account, and its callback runs when it arrives', () => {
   let calls = 0;
   expect([chat.ckIsFirstSend(() => calls++), chat.ckIsFirstSend(() => calls++)]).toEqual([true, false]);
   deliver('S2C_GetAllChatHistoryMsg', {});
@@ -55,7 +55,7 @@ test.each([
   ['a message in the guild', Gang, message('a'), [false, true, false], 1],
   ['a notice in the guild', Gang, notice(), [false, false, false], undefined],
   ['an own private message', SiRen, message('a', { uid: OWN_ID }), [false, false, true], 1],
-  ['somebody on the black list', BenFu, message('a', { uid: 5 }), [false, false, false], undefined],
+  ['a message of a blocked player', BenFu, message('a', { uid: 5 }), [false, false, false], undefined],
 ])('%s', (_, channel, entry, red, kept) => {
   deliver('S2C_GetFriendList', { blacklists: [{ id: 5 }] });
   say(channel, entry);
@@ -63,7 +63,7 @@ test.each([
   expect(texts(channel)?.length).toBe(kept);
 });
 
-test('messages show faces, one of each, and no other markup', () => {
+test('messages show the first of each face, and no other markup', () => {
   const report = { msg_type: 1 };
   say(BenFu, message("[f1][f1][f23]<size=90>big</size><img src='x'/>"));
   say(BenFu, message('hi+2@77@x@y', report));
@@ -74,7 +74,7 @@ test('messages show faces, one of each, and no other markup', () => {
   expect(whole).toMatchObject({ content: '+2@77', report_Type: '' });
 });
 
-test('a notice colours its words, which are no markup themselves', () => {
+test('a notice colours its values and escapes their markup', () => {
   say(
     BenFu,
     notice({ key: 'name', value: '<b>$&#itemname#', parm: 7 }, { key: 'itemname', value: '剑', parm: 3 }),
@@ -93,13 +93,13 @@ test('a notice colours its words, which are no markup themselves', () => {
   expect(toast.mock.lastCall![0]).toContain('<color=dcffe0>剑</color>');
 });
 
-test('forbidden words are not sent', () => {
+test('messages with forbidden words are not sent', () => {
   const toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(async () => {});
   expect([chat.C2S_SendChatMsg(BenFu, '你好'), chat.C2S_SendChatMsg(BenFu, '卖外挂')]).toEqual([true, false]);
   expect(toast).toHaveBeenCalledWith('不能含有敏感词汇!', 1);
 });
 
-test("one sender's messages can be taken out everywhere", () => {
+test('all messages of one sender can be removed', () => {
   say(BenFu, message('a'));
   say(BenFu, message('b', { uid: 2 }));
   const changed: number[][] = [];

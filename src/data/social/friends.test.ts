@@ -20,7 +20,7 @@ beforeEach(() => {
 const ids = (list: readonly FriendVo[]) => list.map(({ id }) => id);
 const people = (...all: number[]): Plain<Friend>[] => all.map((id) => ({ id }));
 
-test('a full list takes the place of all lists, also when it comes twice', () => {
+test('a complete message replaces all lists, even if it comes twice', () => {
   const lists = {
     friends: people(1),
     contacts: [
@@ -51,7 +51,7 @@ test('a full list takes the place of all lists, also when it comes twice', () =>
   expect([friends.getPresentNum, friends.HaveReqFriend()]).toEqual([0, false]);
 });
 
-test('friends who are there come first, then those with gifts, then short names', () => {
+test('friends are sorted by presence, gifts and length of the name', () => {
   const one = (id: number, more: Plain<Friend> = {}) => ({ id, name: 'abc', ...more });
   const told = [
     one(1, { offline: 500 }),
@@ -67,7 +67,7 @@ test('friends who are there come first, then those with gifts, then short names'
   expect(ids(friends.getRequestFriends())).toEqual([4, 5, 6, 7, 3, 1, 2]);
 });
 
-test('recommendations are shown five at a time, and begin anew with a shorter list', () => {
+test('recommendations are shown five at a time, and start again with a shorter list', () => {
   const many = [...Array(12).keys()].map((i) => i + 1);
   deliver('S2C_GetFriendList', { friends: people(8), recommends: people(...many) });
   expect(ids(friends.getRecommonFriends(true))).toEqual([6, 7, 9, 10, 11, 12]);
@@ -77,7 +77,7 @@ test('recommendations are shown five at a time, and begin anew with a shorter li
   expect([friends.recommondShowFlag, ids(friends.getRecommonFriends())]).toEqual([0, [1, 30]]);
 });
 
-test('who was asked is marked wherever he stands', () => {
+test('a player who was sent a request is marked in all lists', () => {
   deliver('S2C_GetFriendList', { recommends: people(1, 2) });
   deliver('S2C_SearchFriend', { ret: 1, friends: people(2) });
   deliver('S2C_SearchFriend', { friends: people(3) });
@@ -88,7 +88,7 @@ test('who was asked is marked wherever he stands', () => {
   expect(toasts).toEqual(['已添加到黑名单', '申请好友成功']);
 });
 
-test('gifts count while the day has room for more', () => {
+test('gifts can be collected up to the daily limit', () => {
   const waiting = [{ id: 1, getpresent: true }];
   deliver('S2C_GetFriendList', { friends: waiting, get_present_num: 5 });
   expect(friends.HavePresent()).toBe(true);
@@ -96,7 +96,7 @@ test('gifts count while the day has room for more', () => {
   expect(friends.HavePresent()).toBe(false);
 });
 
-test('a partner of private chats is there once, until he is taken out', () => {
+test('a chat partner is added once, and can be removed', () => {
   deliver('S2C_GetFriendList', { recommends: [{ id: 1, present: true }] });
   const [stranger] = friends.getRecommonFriends();
   friends.addRecFriend(stranger!);

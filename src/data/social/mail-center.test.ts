@@ -21,7 +21,7 @@ beforeEach(() => {
 const mail = (id: number, more: Plain<Mail> = {}): Plain<Mail> => ({ id, mid: BOSS_RANK, ...more });
 const state = () => [mails.GetMailList().map(({ id }) => id), mails._isNewEmail];
 
-test('the letters open the mailbox, and the flag follows what is not dealt with', () => {
+test('the mailbox opens when the mails arrive, and the red point shows unread ones', () => {
   const open = vi.spyOn(APP.BIZ, 'Additive').mockImplementation(() => null);
   deliver('S2C_GetMail', { mails: [mail(1), mail(2, { is_deal: true })] });
   expect(open).toHaveBeenCalledWith('BIZMail');
@@ -35,7 +35,7 @@ test('the letters open the mailbox, and the flag follows what is not dealt with'
   expect(state()).toEqual([[2], false]);
 });
 
-test('new letters are told by the flag alone, or with the whole list', () => {
+test('new mails are announced by the flag alone, or with the whole list', () => {
   deliver('S2C_MailFlag', { flag: 0, new_mail: true });
   expect(state()).toEqual([[], true]);
   deliver('S2C_MailFlag', { flag: 1, mails: [mail(1, { is_deal: true })] });
@@ -46,13 +46,13 @@ test('new letters are told by the flag alone, or with the whole list', () => {
   expect(state()).toEqual([[1], false]);
 });
 
-test('a letter that no table knows is left out', () => {
+test('a mail without a table row is skipped', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   mails.AddNewMail([mail(1, { mid: 77 }), mail(2)]);
   expect([state()[0], error.mock.calls.length]).toEqual([[2], 1]);
 });
 
-test('nothing is sent where nothing can be claimed or deleted', () => {
+test('no request is sent if nothing can be claimed or deleted', () => {
   mails.AddNewMail([mail(1), mail(2, { is_deal: true, awards: [{ type: 15, value: 999998, size: 5 }] })]);
   mails.GetAllMailAnnex();
   mails.DeteleMail([2]);
@@ -60,7 +60,7 @@ test('nothing is sent where nothing can be claimed or deleted', () => {
   expect(toasts).toEqual(['没有邮件可领取!', '当前暂无可删除邮件!']);
 });
 
-test('words fill their places; what a player has written is no markup', () => {
+test('placeholders are filled, and markup in players’ texts is escaped', () => {
   const contents = [{ key: 'content', value: '<size=90>a' }, { key: 'content', value: 'b' }, { key: 'x' }];
   const read = (more: Plain<Mail>) => {
     mails.AddNewMail([mail(1, { mid: FREE_TEXT, contents, ...more })]);

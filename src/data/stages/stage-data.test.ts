@@ -29,7 +29,7 @@ beforeEach(async () => {
   APP.DATA.Stage = stage;
 });
 
-it('answers everything before it knows anything, and after another player has left', () => {
+it('getters work before the stages have loaded, and after a sign-out', () => {
   const answers = () => [
     stage.highestStage,
     stage.GetPassedMaxStage(),
@@ -60,7 +60,7 @@ it('answers everything before it knows anything, and after another player has le
   expect(answers()).toEqual(fresh);
 });
 
-it('opens the next main stage with a first win alone, and keeps the best win of each', () => {
+it('only a first win unlocks the next main stage, and the best win of each is kept', () => {
   tell({ [Main]: 1020 });
   stage.ClearStage(1010, WON, 0.001);
   expect([stage.highestStage?.id, stage.HomeSelectRecord]).toEqual([1020, null]);
@@ -78,7 +78,7 @@ it('opens the next main stage with a first win alone, and keeps the best win of 
   expect(stage.HomeSelectRecord).toEqual({ type: RecordType.New, stageId: 1550 });
 });
 
-it('goes on in the other modes by their own rules', () => {
+it('other modes have their own rules for the next stage', () => {
   const frontier = (kind: BattleType) => stage.Stage.get(kind)!.maxPassedStage;
   tell({ [Abyss]: 10001, [FreeMode]: 22001 });
   stage.ClearStage(10001, LOST);
@@ -96,14 +96,14 @@ it('goes on in the other modes by their own rules', () => {
   expect(stage.GetCanChallenge(WorldBoss)).toBe(false);
 });
 
-it('knows which chests a win has earned, and how far it fills the bar', () => {
+it('computes the chests that a win has unlocked, and the progress bar', () => {
   const rates = [null, 1, 49, 50, 99, 100];
   expect(rates.map(earnedChests)).toEqual([0, 1, 1, 2, 2, 3]);
   const stops = [0, 34, 58, 92] as const;
   expect([25, 50, 75, 100].map((rate) => chestProgress(rate, stops))).toEqual([0.17, 0.5, 0.75, 1]);
 });
 
-it('tells which daily window is open; midnight ends one', () => {
+it('finds the present daily time window, which may end at midnight', () => {
   tell({ [WorldBoss]: 20001 });
   const night = Syntax.TimeRangeSyntax('10:00_24:00');
   const open = (time: string) => {
@@ -122,7 +122,7 @@ it('tells which daily window is open; midnight ends one', () => {
   expect(stage.GetChallengeOpenTimeStr(FreeMode)).toBe('暂未开放');
 });
 
-it('lets everybody take a reward once somebody has passed the stage, and each of them once', () => {
+it('everyone can claim a reward once after somebody has passed the stage', () => {
   const infos = [{ id: 1050, funId: Main }];
   // Ignored: the stage is unknown until a message says who has passed it.
   stage.SetFirstPassAwardData({ infos: [{ ...infos[0], tm: 5 }] });

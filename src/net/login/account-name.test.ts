@@ -9,7 +9,7 @@ beforeEach(() => {
   net = memoryNet();
 });
 
-test('a name is kept without its blanks', () => {
+test('a name is stored without its blanks', () => {
   expect(suggestedName()).toBe('#10733');
   expect(acceptName(' an na\t')).toBe('anna');
   expect([storedName(), suggestedName()]).toEqual(['anna', 'anna']);
@@ -20,7 +20,7 @@ test('the sample name gets a number', () => {
   expect(acceptName('#10733')).toBe('#1073342');
 });
 
-test('blanks alone are no name', () => {
+test('blanks alone are not accepted', () => {
   expect(acceptName('  ')).toBeNull();
   expect([net.shown, storedName()]).toEqual([['toast #10734'], '']);
 });

@@ -94,8 +94,8 @@ async function signInByChannel(): Promise<void> {
   await settle();
 }
 
-describe('with the channel of the phone app', () => {
-  it('leads from the opened screen to the main layer', async () => {
+describe('with the phone app’s channel', () => {
+  it('leads from the opened login screen to the home screen', async () => {
     const told = vi.spyOn(Platform.platform.shell!, 'sendToNative');
     road.open();
     await signInByChannel();
@@ -144,7 +144,7 @@ describe('with the channel of the phone app', () => {
     ['svrlist', undefined, ['toast #10719']],
     ['svrlist', { ret: 7, data: {} }, ['toast #107197']],
     ['svrlist', { ret: 9, data: {} }, []],
-  ])('a failure of %s by %j leaves a way to begin again', async (action, answer, shown) => {
+  ])('after a failure of %s by %j the player can sign in again', async (action, answer, shown) => {
     net.answers[action] = answer;
     road.open();
     await signInByChannel();
@@ -153,7 +153,7 @@ describe('with the channel of the phone app', () => {
     expect(net.takeShown()).toEqual(['open BIZLogin']);
   });
 
-  it('without the screens behind it, the sign-in begins again', async () => {
+  it('if the home screen can not be loaded, the sign-in starts again', async () => {
     isOnline = false;
     road.open();
     EventManager.TriggerListener(EventType.LOGIN_SCUESS, {});
@@ -163,7 +163,7 @@ describe('with the channel of the phone app', () => {
     expect(net.takeShown()).toEqual(['open BIZLogin']);
   });
 
-  it('a payment and an advertisement come back as the shell says', async () => {
+  it('payments and advertisements end as the shell reports', async () => {
     const onReward = vi.fn();
     net.answers.payOrder = { ret: 1 };
     SDKHandle.curServer = serverVo3.CreateVoByData(LATEST);
@@ -181,7 +181,7 @@ describe('with the channel of the phone app', () => {
     expect(net.asked[0]!.searchParams.get('orderId')).toBe('order');
   });
 
-  it('nobody is told to pay again for an order whose answer got lost', async () => {
+  it('a lost reply to an order never asks the player to pay again', async () => {
     const onNative = vi.fn();
     Platform.platform.shell!.onNative = onNative;
     const answers = [undefined, { ret: 17 }];
@@ -198,7 +198,7 @@ describe('with a typed name', () => {
     SDKHandle.sdkMainInit();
   });
 
-  it('the first start fetches the servers, the second enters one', async () => {
+  it('the first start loads the servers, the second signs in', async () => {
     road.open();
     endOfCheck();
     for (const name of ['', '账号登录']) road.start(name, true);
@@ -210,7 +210,7 @@ describe('with a typed name', () => {
     expect(net.asked.map((url) => url.searchParams.get('action'))).toEqual(['svrlist', 'chooseServer']);
   });
 
-  it('a switch stays on the picked server, whatever the list calls the latest', async () => {
+  it('a switch of servers keeps the chosen one, whatever the list names as the latest', async () => {
     const picked = serverVo3.CreateVoByData({ ...LATEST, ServerName: 'picked', Id: 60, Roles: [] });
     road.open(picked);
     endOfCheck();
@@ -228,14 +228,14 @@ describe('with a typed name', () => {
     expect(panels).toBe(false);
   });
 
-  it('an empty list leaves the chosen server as it was', async () => {
+  it('an empty list keeps the chosen server', async () => {
     net.answers.svrlist = { ret: 1, data: { userKey: 'k', platId: 3 } };
     road.open();
     await SDKHandle.loginAndForServerList('anna', 0);
     expect([net.takeShown(), SDKHandle.curServer]).toEqual([['toast #10735'], null]);
   });
 
-  it('notices open by themselves when one is new', async () => {
+  it('notices open by themselves when there is a new one', async () => {
     const opened = async (...dates: (string | undefined)[]) => {
       const msgs = dates.map((date) => ({ Title: '', Msg: '', Date: date }));
       net.answers.svrlist = { ret: 1, data: { lastest_svr: LATEST, msgs } };
@@ -251,7 +251,7 @@ describe('with a typed name', () => {
   });
 });
 
-it('opened twice, it hears everything once', () => {
+it('handles each event once, even if opened twice', () => {
   const login = vi.spyOn(SDKHandle, 'sdkReady');
   road.open();
   road.close();

@@ -30,7 +30,7 @@ function lastQuery(): [string, string][] {
 }
 
 describe('the login server', () => {
-  it('is asked with each value whole, whatever its letters', async () => {
+  it('gets all values unchanged, whatever characters they contain', async () => {
     net.answers.svrlist = { ret: 1, data: { userKey: 'k+&#=%41', platId: 3 } };
     await handle.loginAndForServerList('a&b#张 三%', 't+/=');
     expect(lastQuery()).toEqual([
@@ -59,7 +59,7 @@ describe('the login server', () => {
   it.each([
     ['without data', { ret: 1 }],
     ['that never comes', undefined],
-  ])('may give a server list %s: the player can begin again', async (_, answer) => {
+  ])('may send a server list %s: the player can sign in again', async (_, answer) => {
     const again = vi.fn();
     EventManager.AddListener(EventType.LOGIN_SHOWREGISTER, again);
     net.answers.svrlist = answer;
@@ -72,14 +72,14 @@ describe('the login server', () => {
     [{ ret: 1, data: { Openid: 'o', ChannelId: 0 } }, 'o', 50004, []],
     [{ ret: 1 }, 0, 50004, ['dialog #10721']],
     [{ ret: 5, desc: 'no', data: { ChannelId: 7 } }, 0, 7, ['toast no', 'dialog #10721']],
-  ])('checks a user by %j', async (answer, openID, channelId, shown) => {
+  ])('verifies a user: %j', async (answer, openID, channelId, shown) => {
     net.answers = { checkUser: answer, svrlist: { ret: 1, data: {} } };
     await handle.sdkCheckUser('app', 'sign', 'open', 9);
     expect(handle.baseLoginInfo).toMatchObject({ openID, channelId });
     expect(net.shown).toEqual(shown);
   });
 
-  it('gives lists that are kept newest first, for one account', async () => {
+  it('sends lists that are kept newest first, for one account', async () => {
     const rec = [1, 3, 3, 2].map((ServerNum, i) => ({ ...SERVER, ServerNum, Id: i }));
     net.answers = { getServerList: { ret: 1, data: { rec } }, svrlist: { ret: 1, data: {} } };
     await handle.loginAndForServerList('anna', 0);
@@ -93,7 +93,7 @@ describe('the login server', () => {
   });
 });
 
-describe('the choice of a server', () => {
+describe('choosing a server', () => {
   it.each([
     [{ ret: 29 }, []],
     [{ ret: 0 }, ['toast #10722']],
@@ -103,19 +103,19 @@ describe('the choice of a server', () => {
     [{ ret: 77 }, ['toast #10724']],
     [{ ret: 1, data: {} }, ['toast #10724']],
     [undefined, []],
-  ])('refused by %j shows %j and connects to nothing', async (answer, shown) => {
+  ])('a refusal by %j shows %j and does not connect', async (answer, shown) => {
     net.answers.chooseServer = answer;
     await handle.loginToLogicServer();
     expect([net.shown, net.links]).toEqual([shown, []]);
   });
 
-  it('needs a server', async () => {
+  it('fails without a server', async () => {
     handle.curServer = null;
     await handle.loginToLogicServer();
     expect([net.shown, net.asked]).toEqual([['toast #10735'], []]);
   });
 
-  it('granted leads to the login on its gateway', async () => {
+  it('after success connects to its address and logs in', async () => {
     const heard = vi.fn();
     EventManager.AddListener(EventType.LOGIN_SCUESS, heard);
     net.answers.chooseServer = { ret: 1, data: { token: 'ticket' } };
@@ -133,7 +133,7 @@ describe('the choice of a server', () => {
   });
 });
 
-describe('a lost link', () => {
+describe('a lost connection', () => {
   async function play(): Promise<void> {
     net.answers = {
       svrlist: { ret: 1, data: { userKey: 'k' } },
@@ -149,7 +149,7 @@ describe('a lost link', () => {
     for (let i = 0; i < 20; i++) await Promise.resolve();
   }
 
-  it('comes back over failures of the login server, and the data before the news', async () => {
+  it('is restored despite failures of the login server, with the data before the event', async () => {
     const order: string[] = [];
     const heard = () => order.push('LOGIN_SCUESS');
     let flushed = () => {};
@@ -175,7 +175,7 @@ describe('a lost link', () => {
   it.each([
     [60_000, true],
     [60_001, false],
-  ])('%i ms after a server list chooses from it again: %s', async (age, isFresh) => {
+  ])('%i ms after loading, a server list can be used again: %s', async (age, isFresh) => {
     const now = vi.spyOn(Date, 'now').mockReturnValue(1e12);
     await play();
     now.mockReturnValue(1e12 + age);
@@ -183,12 +183,12 @@ describe('a lost link', () => {
     expect([handle.ckLogTImeChaoShi(), net.asked.length]).toEqual([isFresh, isFresh ? 1 : 0]);
   });
 
-  it('before there was an account only tells to type one', () => {
+  it('without an account only asks for a name', () => {
     GameSocket.Ins.reconnect();
     expect(net.shown).toEqual(['toast 请输入用户名']);
   });
 
-  it('under a game whose sign-in has expired leads to a new one, and the player reads why', async () => {
+  it('with an expired sign-in leads to the login screen with a message', async () => {
     await play();
     net.link.events.close();
     net.answers.chooseServer = { ret: 12 };
@@ -209,7 +209,7 @@ describe('a lost link', () => {
   });
 });
 
-it('a press on the start button waits for the one before it, and begins anew when that has failed', async () => {
+it('presses on the start button are ignored during an attempt, and start a new one after it failed', async () => {
   handle.baseLoginInfo.openID = 'anna';
   const presses = () => Promise.all([1, 2, 3].map(() => handle.loginToLogicServer()));
   net.answers.chooseServer = { ret: 1, data: { token: 'ticket' } };

@@ -25,7 +25,7 @@ test.each([
   [{}, 'ws://a:81', 1],
   [{ Sssl: '1', AddLabel: '1' }, 'wss://a:81', 0],
   [{ StatusCode: 0, AddLabel: 1, Sssl: 0 }, 'ws://a:81', 2],
-])('a server with %j listens at %s and shows badge %i', (data, address, badge) => {
+])('a server with %j has address %s and badge %i', (data, address, badge) => {
   const server = serverVo3.CreateVoByData({ ...SERVER, ...data });
   expect([server.address, server.badge]).toEqual([address, badge]);
 });

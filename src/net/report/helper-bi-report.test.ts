@@ -11,7 +11,7 @@ beforeEach(() => {
   APP.TIME = { Now: () => 1712345678 } as typeof APP.TIME;
 });
 
-test('a report replaces the last one whole and leaves who plays alone', () => {
+test('a report replaces the previous action and keeps the player’s data', () => {
   const reporter = new Helper_BIReport();
   reporter.SendIntAndStr(BIBehaviourEnum.ChatTeamApplyResponse, 1, 2, 'a', 'b');
   reporter.Send(BIBehaviourEnum.ClickBindPhone);
@@ -20,7 +20,7 @@ test('a report replaces the last one whole and leaves who plays alone', () => {
   expect(reporter.info).toMatchObject({ actionid: 44, paramint1: 0, paramint2: 0, paramstr2: null });
 });
 
-test('of the functions only the arena is reported', () => {
+test('only the arena is reported when a function is opened', () => {
   const reporter = new Helper_BIReport();
   reporter.OnClickFunctionBtn(FunctionType.Home);
   expect(reporter.info).toEqual(who);

@@ -48,8 +48,8 @@ function ask(name: string, outcomes: unknown[]): void {
   socket.send(ASK, BODY, ANSWER, () => outcomes.push(name), false, onFail);
 }
 
-describe('a package', () => {
-  it('goes to the listener, then to the one who has waited longest, in the next frame', () => {
+describe('a received message', () => {
+  it('is delivered in the next frame, to the listener and then to the oldest request', () => {
     const heard: unknown[] = [];
     connect();
     socket.setAlwaysListener(ANSWER, (body) => heard.push([...body]));
@@ -63,8 +63,8 @@ describe('a package', () => {
 
   it.each([
     ['once', false, 1],
-    ['once each, where somebody else listens, too', true, 2],
-  ])('that refuses tells the player and the one who asked, %s', (_, isHeard, toasts) => {
+    ['also for a listener', true, 2],
+  ])('with a refusal shows it and fails the request, %s', (_, isHeard, toasts) => {
     const outcomes: unknown[] = [];
     connect();
     if (isHeard) socket.setAlwaysListener(ANSWER, () => {});
@@ -76,14 +76,14 @@ describe('a package', () => {
     expect(net.shown.length).toBe(toasts);
   });
 
-  it('that nobody waits for is dropped, whatever its code', () => {
+  it('without a listener or request is dropped, whatever its code', () => {
     connect();
     net.link.reply(PUSH, { ret: 9 });
     socket.update(0);
     expect(net.shown).toEqual([]);
   });
 
-  it('whose listener fails still reaches the others', () => {
+  it('whose listener throws still reaches the request and later listeners', () => {
     const error = vi.spyOn(console, 'error').mockImplementation(() => {});
     const heard: unknown[] = [];
     connect();
@@ -112,7 +112,7 @@ describe('a package', () => {
     expect(net.shown).toEqual(shown);
   });
 
-  it('with code 4 as the first of a connection means another', () => {
+  it('with code 4 as the first of a connection has another meaning', () => {
     connect();
     socket.setAlwaysListener(PUSH, () => {});
     net.link.reply(PUSH, { ret: 4 });
@@ -122,7 +122,7 @@ describe('a package', () => {
 });
 
 describe('a frame header', () => {
-  it('sets the clock, but for keep-alives and chat', () => {
+  it('sets the clock, except for keep-alives and chat', () => {
     connect();
     net.link.reply(PUSH, { time: 1712345678 });
     for (const id of [S2C_KeepAlive, encodeID.S2C_UpdateChatMsg]) net.link.reply(id, { time: 5 });
@@ -130,7 +130,7 @@ describe('a frame header', () => {
     expect(APP.TIME).toMatchObject({ startTime: 1712345678, correct: clock.time });
   });
 
-  it('changes the key, which then signs for all later links', () => {
+  it('changes the key, which then also signs on later connections', () => {
     const signedBy = (key: string) => signatureOf(BODY, key) === net.link.requests.at(-1)!.signature;
     connect();
     socket.send(ASK, BODY);
@@ -145,8 +145,8 @@ describe('a frame header', () => {
   });
 });
 
-describe('without a link', () => {
-  it('the latest request waits for the login; the one that it replaces has failed', () => {
+describe('without a connection', () => {
+  it('the latest request is sent after the login, and the one it replaces fails', () => {
     const outcomes: unknown[] = [];
     socket.checkCanConnect(() => socket.send(encodeID.C2S_Login));
     ask('lost', outcomes);
@@ -161,7 +161,7 @@ describe('without a link', () => {
     expect(outcomes).toEqual(['lost failed undefined', 'kept']);
   });
 
-  it('a request whose answer was lost does not take a later one', () => {
+  it('a request with a lost reply does not get the reply to a later one', () => {
     const outcomes: unknown[] = [];
     connect();
     ask('answered', outcomes);
@@ -178,8 +178,8 @@ describe('without a link', () => {
   });
 });
 
-describe('a live link', () => {
-  it('that leaves a request unanswered answers the next one like it', () => {
+describe('a live connection', () => {
+  it('answers the next request of a type after one was left without a reply', () => {
     const outcomes: unknown[] = [];
     connect();
     ask('lost', outcomes);
@@ -198,7 +198,7 @@ describe('a live link', () => {
     ]);
   });
 
-  it('that has died while the device slept is found out soon after it wakes', () => {
+  it('that broke while the device slept is found out soon after it wakes', () => {
     socket = GameSocket.Ins;
     socket.closeSocket();
     socket.signIn = { curServer: server(), signInAgain };
@@ -212,8 +212,8 @@ describe('a live link', () => {
   });
 });
 
-describe('a lost link', () => {
-  it('is restored by itself: with waits that grow, and only while somebody looks', () => {
+describe('a lost connection', () => {
+  it('is restored with growing delays, and only while the game is visible', () => {
     vi.spyOn(Math, 'random').mockReturnValue(0.5);
     connect();
     socket.update(20);
@@ -246,7 +246,7 @@ describe('a lost link', () => {
     expect([socket.beginAttempt(), socket.reconnectTimes]).toEqual([true, 0]);
   });
 
-  it('counts its tries until the player is back: a server that drops every link is not asked for ever', () => {
+  it('counts attempts until the player is back: a server that drops every connection is not tried for ever', () => {
     connect();
     signInAgain.mockImplementation(() => {
       socket.beginAttempt();
@@ -260,7 +260,7 @@ describe('a lost link', () => {
     expect([net.links.length, socket.state]).toEqual([5, 'given up']);
   });
 
-  it('soon after the login waits: a server that lets players in and drops them is spared', () => {
+  it('soon after the login waits, to spare a server that accepts players and drops them', () => {
     vi.spyOn(Math, 'random').mockReturnValue(0);
     const lose = (lasted: number) => {
       socket.update(lasted);
@@ -278,7 +278,7 @@ describe('a lost link', () => {
     expect(socket.reconnectTimes).toBe(0);
   });
 
-  it('hands on what came before its end, and leaves nothing for the next one', () => {
+  it('delivers what arrived before its end, and leaves nothing for the next one', () => {
     const heard: unknown[] = [];
     connect();
     socket.setAlwaysListener(PUSH, ([value]) => heard.push(value, socket.state));
@@ -294,7 +294,7 @@ describe('a lost link', () => {
     expect(heard).toEqual([1, 'live']);
   });
 
-  it('under a game asks for its data anew', () => {
+  it('during a game requests the player’s data again', () => {
     connect();
     expect(socket.ReloginFlush).toBe(false);
     net.link.events.close();
@@ -305,7 +305,7 @@ describe('a lost link', () => {
     expect(socket.ReloginFlush).toBe(false);
   });
 
-  it('takes the steps of a sign-in with it: the next link begins with its own', () => {
+  it('fails the requests of the sign-in, which the next connection sends itself', () => {
     const onFail = vi.fn();
     connect();
     socket.setAlwaysListener(PUSH, () =>
@@ -329,7 +329,7 @@ describe('a lost link', () => {
     expect([net.link.isClosed, socket.isSocketClose]).toEqual([true, true]);
   });
 
-  it('leaves half a frame behind', () => {
+  it('discards half a frame', () => {
     const heard: number[] = [];
     socket.setAlwaysListener(PUSH, ([value]) => heard.push(value!));
     connect();
@@ -343,7 +343,7 @@ describe('a lost link', () => {
 });
 
 describe('checking the connection', () => {
-  it('calls back at once on an open link, and keeps what the connection is called', () => {
+  it('calls back at once on an open connection, and keeps its id', () => {
     const callback = vi.fn();
     connect();
     net.link.reply(PUSH, { sid: 3 });
@@ -351,7 +351,7 @@ describe('checking the connection', () => {
     expect([callback.mock.calls.length, socket.sid, net.links.length]).toEqual([1, 3, 1]);
   });
 
-  it('during an attempt only replaces who is called back', () => {
+  it('during an attempt only replaces the callback', () => {
     const [first, second] = [vi.fn(), vi.fn()];
     expect(socket.checkCanConnect(first)).toBe(false);
     expect(socket.checkCanConnect(second)).toBe(false);
@@ -359,33 +359,39 @@ describe('checking the connection', () => {
     expect([net.links.length, first.mock.calls.length, second.mock.calls.length]).toEqual([1, 0, 1]);
   });
 
-  it.each(['open', 'still opening'])('leaves a link that is %s when another server is chosen', (state) => {
-    socket.checkCanConnect();
-    if (state === 'open') net.link.events.open();
-    socket.signIn = { curServer: server('b'), signInAgain };
-    socket.checkCanConnect();
-    expect(net.links.map(({ address, isClosed }) => [address, isClosed])).toEqual([
-      ['ws://a:81', true],
-      ['ws://b:81', false],
-    ]);
-  });
+  it.each(['open', 'still opening'])(
+    'closes a connection that is %s when another server is chosen',
+    (state) => {
+      socket.checkCanConnect();
+      if (state === 'open') net.link.events.open();
+      socket.signIn = { curServer: server('b'), signInAgain };
+      socket.checkCanConnect();
+      expect(net.links.map(({ address, isClosed }) => [address, isClosed])).toEqual([
+        ['ws://a:81', true],
+        ['ws://b:81', false],
+      ]);
+    },
+  );
 
-  it.each(['open', 'still opening'])('connects anew after a link that was %s has been closed', (state) => {
-    const onClose = vi.fn();
-    EventManager.AddListener(EventType.OnSocketClose, onClose);
-    socket.checkCanConnect();
-    const old = net.link;
-    if (state === 'open') old.events.open();
-    socket.closeSocket();
-    expect(old.isClosed).toBe(true);
-    connect();
-    expect([net.links.length, socket.getSocket()!.connected]).toEqual([2, true]);
-    expect(onClose).not.toHaveBeenCalled();
-    EventManager.RemoveListener(EventType.OnSocketClose, onClose);
-  });
+  it.each(['open', 'still opening'])(
+    'connects again after a connection that was %s has been closed',
+    (state) => {
+      const onClose = vi.fn();
+      EventManager.AddListener(EventType.OnSocketClose, onClose);
+      socket.checkCanConnect();
+      const old = net.link;
+      if (state === 'open') old.events.open();
+      socket.closeSocket();
+      expect(old.isClosed).toBe(true);
+      connect();
+      expect([net.links.length, socket.getSocket()!.connected]).toEqual([2, true]);
+      expect(onClose).not.toHaveBeenCalled();
+      EventManager.RemoveListener(EventType.OnSocketClose, onClose);
+    },
+  );
 });
 
-it('a keep-alive goes out after every 20 seconds on an open link', () => {
+it('a keep-alive is sent every 20 seconds', () => {
   socket.update(30);
   connect();
   socket.update(19);

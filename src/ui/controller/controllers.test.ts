@@ -69,7 +69,7 @@ afterEach(() => {
   taken();
 });
 
-it('opens a trunk over the one before it, which sleeps', async () => {
+it('opens a screen and closes the one below it', async () => {
   await open('BIZLogin');
   APP.BIZ.Active('folder/A', 7);
   expect(taken()).toBe('awake A, passive BIZLogin, active A 7, refresh A 7');
@@ -78,7 +78,7 @@ it('opens a trunk over the one before it, which sleeps', async () => {
   expect([stack(), APP.BIZ.Focus?.Name, APP.BIZ.GetPreBIZ()?.Name]).toEqual(['BIZLogin A', 'A', 'BIZLogin']);
 });
 
-it('hears events for as long as it is awake', async () => {
+it('receives events while it is active', async () => {
   class Listener extends BIZBase {
     heard: unknown[] = [];
     override OnActive(): void {
@@ -101,7 +101,7 @@ it('hears events for as long as it is awake', async () => {
   expect(listener.heard).toEqual([1, 3]);
 });
 
-it('opens a screen once while it is being opened, and a new one later', async () => {
+it('opens a screen once during its opening, and a new one later', async () => {
   await open('BIZLogin');
   let finish = () => {};
   loaded = new Promise<void>((resolve) => (finish = resolve));
@@ -120,7 +120,7 @@ it('opens a screen once while it is being opened, and a new one later', async ()
   expect(stack()).toBe('BIZLogin A');
 });
 
-it('goes back step by step, or to a screen by its name', async () => {
+it('goes back one step, or to a screen by its name', async () => {
   await open('BIZLogin', 'BIZHome', 'A', 'B');
   await APP.BIZ.FallBack();
   expect(taken()).toBe('passive B, active A, told A, fallback A, refresh A');
@@ -136,18 +136,18 @@ it('goes back step by step, or to a screen by its name', async () => {
   expect([taken(), stack()]).toEqual(['', 'BIZLogin BIZHome']);
 });
 
-it('keeps the place of a name that is opened again on top', async () => {
+it('moves a name that is opened again to the top of the back stack', async () => {
   await open('BIZLogin', 'A', 'B', 'A');
   expect(stack()).toBe('BIZLogin B A');
 });
 
-it('leaves the last screen open when there is no way back', async () => {
+it('keeps the last screen open if there is none to go back to', async () => {
   await open('A');
   await APP.BIZ.FallBack();
   expect([taken(), stack(), APP.BIZ.Focus?.IsActive]).toEqual(['', '', true]);
 });
 
-it('wakes fall-back branches with their trunk, and forgets the others', async () => {
+it('opens fall-back branches again with their screen, but not other branches', async () => {
   await open('BIZLogin', 'A');
   APP.BIZ.AdditiveFallBack('F', 1);
   APP.BIZ.Additive('G', 2);
@@ -166,7 +166,7 @@ it('wakes fall-back branches with their trunk, and forgets the others', async ()
   expect(taken()).toBe('passive B, active A, told A, fallback A, refresh A');
 });
 
-it('puts branches to sleep with their trunk, but none twice', async () => {
+it('closes active branches with their screen, each once', async () => {
   await open('BIZLogin', 'A');
   const closed = APP.BIZ.Additive('F');
   APP.BIZ.Additive('G');
@@ -176,7 +176,7 @@ it('puts branches to sleep with their trunk, but none twice', async () => {
   expect(taken()).toBe('awake B, passive G, passive A, active B, refresh B');
 });
 
-it('leaves a later branch of the same name in its place', async () => {
+it('keeps a newer branch of the same name', async () => {
   await open('A');
   const first = APP.BIZ.Additive('F')!;
   await pass(0);
@@ -185,7 +185,7 @@ it('leaves a later branch of the same name in its place', async () => {
   expect(APP.BIZ.GetBranch('F')).toBe(second);
 });
 
-it('does not wake what belongs to a screen that the player has left meanwhile', async () => {
+it('does not open branches of a screen that the player has left meanwhile', async () => {
   await open('BIZLogin', 'A');
   APP.BIZ.AdditiveFallBack('F');
   await open('B');
@@ -200,7 +200,7 @@ it('does not wake what belongs to a screen that the player has left meanwhile', 
   expect(APP.BIZ.Focus?.Name).toBe('C');
 });
 
-it('does not open a branch again that was opened while its trunk came back', async () => {
+it('does not open a branch twice if it was opened while its screen came back', async () => {
   await open('BIZLogin', 'A', 'B');
   let finish = () => {};
   loaded = new Promise<void>((resolve) => (finish = resolve));
@@ -211,7 +211,7 @@ it('does not open a branch again that was opened while its trunk came back', asy
   expect(taken().match(/active F/g)).toHaveLength(1);
 });
 
-describe('when screens can not be opened', () => {
+describe('if screens can not be opened', () => {
   type Answer = 'retry' | 'goBack';
   let ShowMsg: ReturnType<typeof vi.fn>;
   const answer = async (choice: Answer) => {
@@ -227,7 +227,7 @@ describe('when screens can not be opened', () => {
     Object.assign(APP, { DIALOG: { ShowMsg } });
   });
 
-  it('gives them up together and leads back', async () => {
+  it('goes back from all of them at once', async () => {
     await open('BIZLogin', 'BIZHome');
     failing.add('A').add('F').add('G');
     APP.BIZ.Active('A');
@@ -239,7 +239,7 @@ describe('when screens can not be opened', () => {
     expect(branches.map((branch) => branch?.IsActive)).toEqual([false, false]);
   });
 
-  it('closes a branch that is given up, and only that one', async () => {
+  it('closes only the branch that failed', async () => {
     await open('BIZLogin', 'BIZHome');
     failing.add('F');
     APP.BIZ.Additive('F');
@@ -249,7 +249,7 @@ describe('when screens can not be opened', () => {
     expect([APP.BIZ.IsAdditived('F'), APP.BIZ.IsAdditived('G')]).toEqual([false, true]);
   });
 
-  it('opens the same controllers again with the same arguments', async () => {
+  it('retries the same controllers with the same arguments', async () => {
     await open('BIZLogin', 'BIZHome');
     failing.add('A').add('F');
     const trunk = APP.BIZ.Active('A', 7);
@@ -265,7 +265,7 @@ describe('when screens can not be opened', () => {
   it.each([
     ['home', ['BIZLogin'], 'BIZHome'],
     ['the sign-in, whatever the player did before', ['BIZLogin', 'BIZHome', 'A'], 'BIZLogin'],
-  ])('only offers another try for %s', async (_, before, name) => {
+  ])('offers only a retry for %s', async (_, before, name) => {
     await open(...before);
     failing.add(name);
     await open(name);
@@ -277,7 +277,7 @@ describe('when screens can not be opened', () => {
   });
 });
 
-it('is refreshed once before anybody hears how its opening ended, even when that fails at once', async () => {
+it('refreshes before it reports a failed opening, even if that fails at once', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   class Hasty extends Witness {
     override OnActive(): Promise<void> {
@@ -292,7 +292,7 @@ it('is refreshed once before anybody hears how its opening ended, even when that
   expect(taken()).toBe('awake Hasty, refresh Hasty, asked');
 });
 
-it('lays a way back from home before a jump', async () => {
+it('adds screens to the back stack before a jump', async () => {
   await open('BIZLogin', 'BIZHome', 'A');
   APP.BIZ.SetHistory(['B']);
   expect([stack(), taken()]).toEqual(['BIZLogin BIZHome B', 'passive A, awake B']);
@@ -301,7 +301,7 @@ it('lays a way back from home before a jump', async () => {
   expect(taken()).toContain('active B');
 });
 
-it('jumps to a screen also when a second finger jumps there before it has come', async () => {
+it('opens the target of two simultaneous jumps once', async () => {
   await open('BIZHome', 'A');
   let come = () => {};
   loaded = new Promise<void>((resolve) => {
@@ -316,7 +316,7 @@ it('jumps to a screen also when a second finger jumps there before it has come',
   expect([stack(), APP.BIZ.Focus?.Name, APP.BIZ.Focus?.IsActive]).toEqual(['BIZHome B', 'B', true]);
 });
 
-it('gives nothing for a name that nobody has registered, and tells the player so', async () => {
+it('returns null for an unknown name, and shows a toast', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const Show_AutoClose = vi.fn();
   Object.assign(APP, { Tips: { Show_AutoClose }, moreLanguageMgr: { getMoreStr: (id: number) => id } });
@@ -329,7 +329,7 @@ it('gives nothing for a name that nobody has registered, and tells the player so
   expect(Show_AutoClose).toHaveBeenCalledTimes(5);
 });
 
-it('closes all branches, and still knows what opens because they close', async () => {
+it('closes all branches, and keeps those that open because of it', async () => {
   await open('BIZHome');
   const home = APP.BIZ.Focus!;
   home.Additive('A');

@@ -34,7 +34,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('has the server give goods, unless the count says none', async () => {
+it('requests items, unless the count is 0', async () => {
   const before = APP.DATA.ItemBag.GetCount(ItemIDEnum.COIN);
   const itemId = String(ItemIDEnum.COIN);
   for (const num of ['', '0', 'x', '5']) await enter('getItem', { itemId, num }, 'btnCommit');
@@ -43,7 +43,7 @@ it('has the server give goods, unless the count says none', async () => {
   expect(game.asked.map(({ name }) => name)).toEqual(['C2S_Gm_AddItem']);
 });
 
-it('begins an entry of the guide by the digits that are typed, and closes', async () => {
+it('starts the typed guide entry and closes', async () => {
   const begin = vi.spyOn(APP.GUIDE, 'GuideDebug').mockImplementation(() => {});
   await enter('guideDebug', { entryId: 'abc' }, 'btnStart');
   expect([begin.mock.calls, complaints, nodeOf('content').active]).toEqual([[], ['请输入有效id'], true]);
@@ -51,7 +51,7 @@ it('begins an entry of the guide by the digits that are typed, and closes', asyn
   expect([begin.mock.calls, nodeOf('content').active]).toEqual([[[12]], false]);
 });
 
-it('lights a red point with its arguments, or none when one of them is no number', async () => {
+it('lights a red point with its arguments, or none if one is not a number', async () => {
   const light = vi.spyOn(APP.REDOT, 'SetTips').mockImplementation(() => {});
   await enter('redDebug', { id: '20010', args: '3,x' }, 'btnLit');
   expect([light.mock.calls, complaints]).toEqual([[], ['无效参数:"x"']]);

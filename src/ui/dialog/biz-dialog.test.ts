@@ -33,7 +33,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('asks for a choice; a tap beside it cancels', async () => {
+it('asks a question; a tap beside the dialog cancels', async () => {
   APP.DIALOG.ShowMsg(ShowType.EnsureAndCancel, '再来一次？', say('yes'), say('no'), '好');
   await pass(POPPED);
   expect(nodeOf('Content/btnEnsure/txtEnsure').getComponent(Label)?.text).toBe('好');
@@ -48,7 +48,7 @@ it('asks for a choice; a tap beside it cancels', async () => {
   expect(heard.slice(2)).toEqual(['closed BIZDialog', 'no']);
 });
 
-it('tells something that can only be confirmed', async () => {
+it('shows a message with one button', async () => {
   APP.DIALOG.ShowMsg(ShowType.OnlyEnsure, '网络异常', say('yes'), say('no'), '好', null, null, 1);
   await pass(POPPED);
   const find = (path: string) => nodeOf(path, 'UIDialogBig');
@@ -59,7 +59,7 @@ it('tells something that can only be confirmed', async () => {
   expect(heard).toEqual(['closed BIZDialog', 'yes']);
 });
 
-it('gives way to a newer dialog without a word, and takes one choice alone', async () => {
+it('closes without a callback for a newer dialog, and calls back once', async () => {
   APP.DIALOG.ShowMsg(ShowType.EnsureAndCancel, '第一', say('first'));
   await pass(POPPED);
   APP.DIALOG.ShowMsg(ShowType.EnsureAndCancel, '第二', say('second'));
@@ -73,7 +73,7 @@ it('gives way to a newer dialog without a word, and takes one choice alone', asy
   expect(dialogs()).toHaveLength(0);
 });
 
-it('goes with the screen that has asked, and stays while that is only refreshed', async () => {
+it('closes with the screen that opened it, but stays while that is refreshed', async () => {
   const game = await HomeGame.start({ past: 'grown' });
   await game.popUp('BIZFanpai', 6);
   await press('UIActFanpai/main/btnRefresh');

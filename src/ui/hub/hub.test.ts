@@ -116,7 +116,7 @@ beforeEach(async () => {
   await pass(0.1);
 });
 
-it('shows one tab at a time below its own bar, in place of the main one', async () => {
+it('shows one tab at a time, and its own bar instead of the main one', async () => {
   expect([shown(1), shown(2)]).toEqual([['UIStreet', 'UIStrengthen'], ['UIWeapon']]);
   await press('UIWeapon', 'BottomBack/bg/tapRoot/BottomTap0');
   expect(opened.mock.calls).toEqual([['tab 0']]);
@@ -127,7 +127,7 @@ it('shows one tab at a time below its own bar, in place of the main one', async 
   expect([shown(1), shown(2), setBar.mock.lastCall]).toEqual([['UIStreet'], [], [true]]);
 });
 
-it('lets a tab keep the player', async () => {
+it('lets a tab handle “back” itself', async () => {
   mayLeave = false;
   await press('UIWeapon', 'BottomBack/bg/CommonBack');
   expect(shown(2)).toEqual(['UIWeapon']);
@@ -136,7 +136,7 @@ it('lets a tab keep the player', async () => {
   expect(shown(2)).toEqual([]);
 });
 
-it('brings the main bar back with the last of several, however they close', async () => {
+it('shows the main bar again when the last hub closes, in any order', async () => {
   APP.BIZ.Additive('BIZArmour');
   await pass(0.1);
   await press('UIArmour', 'bottom/bg/btnBack');
@@ -150,7 +150,7 @@ it('brings the main bar back with the last of several, however they close', asyn
   expect([shown(1), shown(2), setBar.mock.calls]).toEqual([['UIStreet'], [], [[true]]]);
 });
 
-it('has its tabs inside itself in a pop-up, and leaves the main bar alone', async () => {
+it('shows its tabs inside a pop-up, and keeps the main bar', async () => {
   setBar.mockClear();
   APP.BIZ.Additive('BIZRaise');
   await pass(0.5);

@@ -19,7 +19,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('shows a spinner when a wait lasts two seconds, counted from the first who asked', async () => {
+it('shows a spinner two seconds after the first request', async () => {
   APP.ShowSmallLoading();
   await pass(1);
   APP.ShowSmallLoading();
@@ -32,7 +32,7 @@ it('shows a spinner when a wait lasts two seconds, counted from the first who as
   expect(isTurning()).toBe(false);
 });
 
-it('shows none for a short wait', async () => {
+it('shows no spinner for a short wait', async () => {
   APP.ShowSmallLoading();
   await pass(1.5);
   APP.HideSmallLoading();
@@ -40,7 +40,7 @@ it('shows none for a short wait', async () => {
   expect(isTurning()).toBe(false);
 });
 
-it('gives up after half a minute, tells the player, and is ready for the next wait', async () => {
+it('times out after half a minute with a message, and can start again', async () => {
   const login = vi.spyOn(APP.BIZ, 'Active').mockReturnValue(null);
   APP.ShowSmallLoading();
   await pass(31.8);
@@ -53,7 +53,7 @@ it('gives up after half a minute, tells the player, and is ready for the next wa
   expect(isTurning()).toBe(true);
 });
 
-it('stops counting when the player goes to another screen', async () => {
+it('stops when the player goes to another screen', async () => {
   const login = vi.spyOn(APP.BIZ, 'Active');
   APP.ShowSmallLoading();
   await pass(2.1);
@@ -62,7 +62,7 @@ it('stops counting when the player goes to another screen', async () => {
   expect([isTurning(), login.mock.calls]).toEqual([false, [['BIZPlain']]]);
 });
 
-it('tells how far a screen has come in whole percents', async () => {
+it('shows the progress in whole percents', async () => {
   const loading = APP.BIZ.Additive('BIZLoading') as BIZLoading;
   const shown: string[] = [];
   for (const [done, all] of [

@@ -26,7 +26,7 @@ beforeEach(() => {
   stage.addChild(node);
 });
 
-it('does what was said last when it is clicked, and shrinks meanwhile', async () => {
+it('calls the latest callback on a tap, and shrinks meanwhile', async () => {
   const [first, second] = [vi.fn(), vi.fn()];
   onClick(node, first);
   onClick(node, second);
@@ -39,7 +39,7 @@ it('does what was said last when it is clicked, and shrinks meanwhile', async ()
   expect(node.scaleX).toBeCloseTo(1);
 });
 
-it('leaves a button as it is', () => {
+it('keeps the settings of an existing button', () => {
   const button = node.addComponent(Button);
   onClick(button, () => {});
   expect([button.transition, node.components.filter((each) => each instanceof Button)]).toEqual([
@@ -48,7 +48,7 @@ it('leaves a button as it is', () => {
   ]);
 });
 
-it('does more than one thing, but none twice', async () => {
+it('calls several handlers, but none twice', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const shop = node.addComponent(Shop);
   const click = vi.fn();
@@ -61,7 +61,7 @@ it('does more than one thing, but none twice', async () => {
   expect(warn).toHaveBeenCalledOnce();
 });
 
-it('fills a scroll view with copies, again and again', async () => {
+it('fills a scroll view with copies, replacing earlier ones', async () => {
   const scroll = node.addComponent(ScrollView);
   scroll.content = new Node('content');
   node.addChild(scroll.content);

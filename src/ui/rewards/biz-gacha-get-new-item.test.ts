@@ -18,7 +18,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('shows each prize of ten by itself, and then offers as many draws again', async () => {
+it('shows ten prizes one by one, and then offers ten more draws', async () => {
   const game = await HomeGame.start({ past: 'grown' });
   await game.popUp('BIZFunctionDesc');
   game.give(things(item.partnerTicket, 20 - APP.DATA.ItemBag.GetCount(item.partnerTicket)));
@@ -41,7 +41,7 @@ it('shows each prize of ten by itself, and then offers as many draws again', asy
   expect(APP.GUI.Search('UIGachaAward')).toBeNull();
 });
 
-it('offers tickets to whoever wants another draw and has none', async () => {
+it('offers tickets if there are none for another draw', async () => {
   const game = await HomeGame.start({ past: 'grown' });
   game.give(diamonds(100));
   const pool = ResTablesConfig.Ins.getTableByName('TableDrawCard')[PARTNERS]!;

@@ -22,7 +22,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('tells what a new level opens, and when the rest will', async () => {
+it('lists what a new level opens, and when other functions open', async () => {
   vi.spyOn(APP.TIME, 'GetServerOpenDay_ByTwelve').mockReturnValue(4);
   APP.DATA.Role.level = 28;
   TryRecordLevelUp(27);
@@ -45,7 +45,7 @@ const openings = () =>
     ['funcName', 'state'].map((name) => row.getChild(name)!.getComponent(Label)!.text),
   );
 
-it('also tells what opened on the levels between, and what still waits for the server’s day', async () => {
+it('also lists functions of skipped levels, and those that wait for a day of the server', async () => {
   vi.spyOn(APP.TIME, 'GetServerOpenDay_ByTwelve').mockReturnValue(2);
   APP.DATA.Role.level = 24;
   APP.BIZ.Additive('BIZLevelUp', 19);
@@ -69,7 +69,7 @@ function strong(power: number): { power: number } {
   return character;
 }
 
-it('counts power up, and on when it rises again', async () => {
+it('counts the power up, and on if it rises again', async () => {
   const character = strong(1000);
   const news = APP.BIZ.Additive('BIZCapChange', 1025, 1000) as BIZCapChange;
   await pass(0.3);
@@ -85,7 +85,7 @@ it('counts power up, and on when it rises again', async () => {
   expect([APP.GUI.Search('UICapChange'), character.power]).toEqual([null, 1003]);
 });
 
-it('keeps the latest power of a player who goes on before the end', async () => {
+it('applies the latest power if the player closes the view early', async () => {
   const character = strong(1000);
   const news = APP.BIZ.Additive('BIZCapChange', 1025, 1000) as BIZCapChange;
   news.StartTween(1100);

@@ -49,7 +49,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('makes one of each item, the rarest first', async () => {
+it('adds up equal items, and sorts by quality', async () => {
   ShowUIRewards([
     { value: COINS, size: 3 },
     { award: { value: DIAMONDS, size: 1 } },
@@ -60,7 +60,7 @@ it('makes one of each item, the rarest first', async () => {
   expect(counts()).toEqual(['1', '7']);
 });
 
-it('lists a few, and closes when they are all there', async () => {
+it('shows a few as a list, and can be closed when all are there', async () => {
   open(3, 2);
   await pass(0.3);
   await tap(find('content/next'));
@@ -76,7 +76,7 @@ it('lists a few, and closes when they are all there', async () => {
   expect(popups().length).toBe(0);
 });
 
-it('brings many one by one, and the rest at once for a player in a hurry', async () => {
+it('shows many one by one, or the rest at once after a tap', async () => {
   open(12);
   await pass(CELEBRATION + 0.36);
   expect([counts(), sounds()]).toEqual([['1', '2', '3'], 'rewardOpen reward reward reward reward']);
@@ -90,7 +90,7 @@ it('brings many one by one, and the rest at once for a player in a hurry', async
   expect(popups().length).toBe(0);
 });
 
-it('keeps to a list when it is asked to, and leaves the caller its own', async () => {
+it('uses the list if asked to, and does not change the caller’s array', async () => {
   const rewards = some(7);
   ShowUIRewards(rewards, null, false, 1);
   await pass(CELEBRATION + 1);
@@ -100,7 +100,7 @@ it('keeps to a list when it is asked to, and leaves the caller its own', async (
   expect([counts().length, popups().length]).toEqual([7, 2]);
 });
 
-it('tells who opened it that it was closed, but not that the screen below went', async () => {
+it('calls back when the player closes it, but not when the screen below closes', async () => {
   const told: string[] = [];
   const show = async () => {
     APP.BIZ.Additive('BIZGetItemNew', some(1), () => told.push('closed'));
@@ -117,7 +117,7 @@ it('tells who opened it that it was closed, but not that the screen below went',
   expect([told.length, popups().length]).toEqual([2, 0]);
 });
 
-it('shows what was paid for list by list', async () => {
+it('shows several lists of bought goods one after the other', async () => {
   open(1);
   await pass(CELEBRATION + 0.3);
   for (const num of [8, 9]) AddRechargeReward([{ id: DIAMONDS, num }]);
@@ -131,7 +131,7 @@ it('shows what was paid for list by list', async () => {
   expect([shown, popups().length]).toEqual([[['1'], ['8'], ['9']], 0]);
 });
 
-it('celebrates a new level after the rewards that came with it', async () => {
+it('shows a new level after the rewards that came with it', async () => {
   TryRecordLevelUp(3);
   ShowLevelUpWhenFree();
   open(1);

@@ -23,7 +23,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('stacks messages, which end together with the newest', async () => {
+it('stacks toasts, which close with the newest one', async () => {
   const ended: string[] = [];
   APP.Tips.Show_AutoClose('A', 2, () => ended.push('A'));
   await pass(1);
@@ -34,7 +34,7 @@ it('stacks messages, which end together with the newest', async () => {
   expect([shown(), ended]).toEqual([[], ['B']]);
 });
 
-it('tells of goods in place of the newest text', async () => {
+it('shows an item instead of the newest text', async () => {
   APP.Tips.ShowWithItem(ItemIDEnum.COIN, 5);
   APP.Tips.Show('A');
   await pass(0.1);
@@ -48,7 +48,7 @@ it('tells of goods in place of the newest text', async () => {
   expect(texts).toEqual([[GetItemName(ItemIDEnum.COIN), '+5']]);
 });
 
-it('counts the time of the newest when two are asked for at once', async () => {
+it('uses the time of the newest of two simultaneous toasts', async () => {
   const ended: string[] = [];
   APP.Tips.Show_AutoClose('A', 0.5, () => ended.push('A'));
   APP.Tips.Show_AutoClose('B', 1, () => ended.push('B'));
@@ -58,7 +58,7 @@ it('counts the time of the newest when two are asked for at once', async () => {
   expect([shown(), ended]).toEqual([[], ['B']]);
 });
 
-it('ends with a touch, and lets it through', async () => {
+it('closes at a touch, which still reaches what lies below', async () => {
   const onClose = vi.fn();
   const onBelow = vi.fn();
   const below = new Node();
@@ -76,14 +76,14 @@ it('ends with a touch, and lets it through', async () => {
   expect(onClose).toHaveBeenCalledOnce();
 });
 
-it('says what is missing', async () => {
+it('names the missing item', async () => {
   APP.Tips.ShowItemNotEnough();
   APP.Tips.ShowItemNotEnough(ItemIDEnum.COIN);
   await pass(0.5);
   expect(shown()).toEqual(['道具不足', '金币不足']);
 });
 
-it('can tell that the connection is lost', async () => {
+it('can say that the connection is lost', async () => {
   vi.spyOn(platform.files, 'json').mockRejectedValue(new Error('offline'));
   vi.spyOn(platform.files, 'picture').mockRejectedValue(new Error('offline'));
   APP.Tips.Show('网络异常');
@@ -91,7 +91,7 @@ it('can tell that the connection is lost', async () => {
   expect(shown()).toEqual(['网络异常']);
 });
 
-it('praises once for all that grows at once', async () => {
+it('praises several simultaneous upgrades once', async () => {
   const play = vi.spyOn(Platform.audio, 'play');
   APP.Tips.DevelopFeedback(DevelopType.LevelUp);
   APP.Tips.DevelopFeedback(DevelopType.StarUp);
@@ -99,7 +99,7 @@ it('praises once for all that grows at once', async () => {
   expect([toasts().length, play.mock.calls.length]).toEqual([1, 1]);
 });
 
-it('praises once for several upgrades in a row', async () => {
+it('praises several successive upgrades once', async () => {
   APP.Tips.DevelopFeedback(DevelopType.LevelUp);
   await pass(0.8);
   APP.Tips.DevelopFeedback(DevelopType.LevelUp);

@@ -32,7 +32,7 @@ it('shows the character with its weapon between body and hand', async () => {
   ]);
 });
 
-it('gives an empty node for a character without a figure', async () => {
+it('returns an empty node for a character without a figure', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const parent = place();
   const onLoaded = vi.fn();
@@ -40,7 +40,7 @@ it('gives an empty node for a character without a figure', async () => {
   expect([parent.children, holder.children, onLoaded.mock.calls]).toEqual([[holder], [], []]);
 });
 
-it('fits an enemy into its place, and shows nothing that only the battle needs', async () => {
+it('fits an enemy into its parent, without the parts for battles', async () => {
   const onLoaded = vi.fn();
   const parent = place(100, 100);
   GetMonsterSpine(STONE_BOSS, parent, onLoaded);
@@ -54,14 +54,14 @@ it('fits an enemy into its place, and shows nothing that only the battle needs',
   expect(figure.children.filter((part) => part.active)).toEqual([]);
 });
 
-it('shows as much of an unharmed wall as there is room for', async () => {
+it('shows as many pieces of an undamaged wall as fit', async () => {
   const holder = GetWallDisplay(place(600, 200), WINDMILL);
   await pass(0.1);
   const shown = holder.children[0]!.children.filter((part) => part.active);
   expect(shown.map(({ name, width }) => [name, width])).toEqual([['enclosure-intact', 500]]);
 });
 
-it('names each kind of enemy of a stage once, also where a wave draws one of several', () => {
+it('lists each enemy type of a stage once, even if a wave picks one of several', () => {
   const rows = ResTablesConfig.Ins.getTableByName('battleAnimalTable');
   const [wave] = Object.values(rows);
   const ids = [-1, -2];

@@ -48,7 +48,7 @@ it.each([
   expect(frame).toEqual(item === 5 ? null : expect.stringMatching(/^Quality\/pic_Qualitybox_\d$/));
 });
 
-it('frames a partner in the quality that it has reached', async () => {
+it('frames a partner in its present quality', async () => {
   const known = vi.spyOn(APP.DATA.PetData, 'GetPetQuality').mockReturnValue({ qu: 6, quLv: 0 });
   expect((await shown((a, b) => GetItemIcon$(NINJA, null, a, b)))[1]).toBe('Quality/pic_Qualitybox_6');
   known.mockRestore();
@@ -77,7 +77,7 @@ it('shows an empty gem slot', async () => {
   log.mockRestore();
 });
 
-it('shows the newest of what a recycled cell was asked for', async () => {
+it('shows the latest picture in a reused cell', async () => {
   const cell = sprite();
   GetItemIcon$(5, null, cell);
   GetItemIcon$(NINJA, null, cell);

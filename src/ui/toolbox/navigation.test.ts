@@ -34,7 +34,7 @@ it.each([
   ['it is sold out', { buyNum: 50, buyLimit: 2 }, 2, false],
   ['some is left', { buyNum: 50, buyLimit: 2 }, 1, true],
   ['an advertisement pays', { buyType: 999, buyNum: 101 }, 0, true],
-])('offers what is missing when %s', (_, changes, b, isOffered) => {
+])('offers missing goods if %s', (_, changes, b, isOffered) => {
   const seen = watch();
   const pool = Object.values(ResTablesConfig.Ins.getTableByName('TableShopPool'))[0]!;
   const goods = { buyType: 15, buyId: DIAMONDS, buyNum: 0, buyLimit: 0, randItemId: TICKET };
@@ -49,7 +49,7 @@ it.each([
 it.each<[S2C_GetBattleUser, unknown[]]>([
   [{ simple_user: { stageId: 3 } }, ['BIZOtherPlayerInfo', { stageId: 3 }]],
   [{}, ['未找到该玩家']],
-])('asks who another player is: %j', (reply, expected) => {
+])('opens the profile of another player: %j', (reply, expected) => {
   const seen = watch();
   const send = vi.spyOn(GameSocket.Ins, 'send').mockImplementation((_id, _body, _replyId, done) => {
     done?.(encodeS2C_GetBattleUser(reply));

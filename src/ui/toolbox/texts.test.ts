@@ -24,14 +24,14 @@ it.each([
   // There is no larger unit, so no more digits are removed.
   [1234567890123456, CN, 7, '12345678亿'],
   [1234, CN, 4, '1234'],
-])('writes %i short in language %i from %i digits on: %s', (value, language, threshold, text) => {
+])('shortens %i in language %i from %i digits on: %s', (value, language, threshold, text) => {
   const { curMoneyType } = MoneyConfig;
   MoneyConfig.curMoneyType = language;
   expect(GetFormatCountStr(value, false, threshold)[0]).toBe(text);
   MoneyConfig.curMoneyType = curMoneyType;
 });
 
-it('multiplies those numbers of a skill card that belong to growing effects', () => {
+it('scales only the numbers of growing effects in a skill card', () => {
   const card = Object.values(ResTablesConfig.Ins.getTableByName('skillSelectTable'))[0]!;
   const before = { ...card };
   const text = (scale?: number) => GetAttrName(1, card.id, scale);
@@ -42,12 +42,12 @@ it('multiplies those numbers of a skill card that belong to growing effects', ()
   Object.assign(card, before);
 });
 
-it('shows what no table knows by its numbers', () => {
+it('shows the ids of unknown attributes', () => {
   expect([GetAttrName(0, 98765), GetAttrName(1, 5), GetAttrName(9, 1)]).toEqual(['0_98765', '1_5', '9_1']);
   expect([GetAttrValue(98765, 3), GetChapterName(98765)]).toEqual(['3', '无']);
 });
 
-it('writes a percentage where the attribute is one', () => {
+it('shows percentages for shares', () => {
   const row = Object.values(ResTablesConfig.Ins.getTableByName('TableAttrDetail'))[0]!;
   const { type } = row;
   const texts = [0, 1].map((each) => {
@@ -58,7 +58,7 @@ it('writes a percentage where the attribute is one', () => {
   expect(texts).toEqual(['12', '1.2%']);
 });
 
-it('says how long ago something was', () => {
+it('says how long ago something happened', () => {
   vi.spyOn(Date, 'now').mockReturnValue(1_700_000_000_900);
   const seen = [0, 30, 90 * 60, 3 * 86_400].map((gone) => GetLastSeen(gone && 1_700_000_000 - gone));
   expect(seen).toEqual(['在线', '1分钟前', '1小时前', '3天以上']);
@@ -85,7 +85,7 @@ it.each([
   ['a-b', '名字中不能有空格或特殊符号'],
   ['a]b', '名字中不能有空格或特殊符号'],
   ['a\\b', '名字中不能有空格或特殊符号'],
-])('judges the name %j', (name, refusal) => {
+])('checks the name %j', (name, refusal) => {
   const toast = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
   expect(IsUserNameInLow(name)).toBe(refusal === null);
   expect(toast.mock.calls.map(([text]) => text)).toEqual(refusal ? [refusal] : []);

@@ -22,7 +22,7 @@ const WELL = 0xe9cb9c;
 it.each([
   ['light', text, [paper, paperDeep, WELL], [textSoft, good, bad]],
   ['dark', textOnDark, [night, nightDeep, mix(paper, palette.shade, 0.84)], [textSoftOnDark]],
-])('can be read on %s panels', (_, main, panels, others) => {
+])('have enough contrast on %s panels', (_, main, panels, others) => {
   const { enough, lacking, qualities } = tonesFor(main);
   for (const color of [main, enough, lacking, ...qualities, ...others]) {
     for (const panel of panels) {

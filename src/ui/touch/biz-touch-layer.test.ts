@@ -28,7 +28,7 @@ function slide(...places: [x: number, y: number][]): void {
   touches.end(1, 300, 300);
 }
 
-it('answers each touch with an effect where it is, and uses effects again', async () => {
+it('shows an effect at each touch, and reuses the effects', async () => {
   const layer = APP.GUI.getGUILayers(6);
   slide();
   await pass(0.1);
@@ -44,7 +44,7 @@ it('answers each touch with an effect where it is, and uses effects again', asyn
   expect(platform.played.map(({ address }) => address.includes('click'))).toEqual([true, true, true]);
 });
 
-it('tells one swipe to the side when it is asked to', () => {
+it('reports one horizontal swipe if asked to', () => {
   slide([400, 300]);
   APP.TouchEffect.enableSlideDetect = true;
   slide([315, 300], [300, 500]);

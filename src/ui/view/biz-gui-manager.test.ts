@@ -29,7 +29,7 @@ beforeEach(() => {
   Object.assign(APP, { GUI: APP.BIZ.Achieve('BIZGUIManager', container) });
 });
 
-it('knows whether a view is on top', () => {
+it('finds out whether a view is on top', () => {
   open('UIHomeNewNew', 1);
   open('UIWallUp', 1);
   expect([APP.GUI.CheckIsOnTop('UIWallUp'), APP.GUI.CheckIsOnTop('UIHomeNewNew')]).toEqual([true, false]);
@@ -42,7 +42,7 @@ it('knows whether a view is on top', () => {
   expect([APP.GUI.CheckIsOnTop('UIWallUp'), APP.GUI.CheckIsOnTop('')]).toEqual([false, false]);
 });
 
-it('finds open views and what is in them', () => {
+it('finds open views and nodes in them', () => {
   open('UIWallUp', 1);
   const upper = open('UIWallUp', 5);
   expect(APP.GUI.Search('UIWallUp')).toBe(upper.node);
@@ -57,7 +57,7 @@ it('finds open views and what is in them', () => {
   expect(APP.GUI.Search('UITips')).toBeNull();
 });
 
-it('tells who asked for it of each view that shows or goes, with those inside it', async () => {
+it('calls the hooks for each view that opens or closes, and for views inside it', async () => {
   const told: string[] = [];
   APP.GUI.AddOnUIShowEvent('REDOT', () => told.push('replaced'));
   APP.GUI.AddOnUIShowEvent('REDOT', (view) => told.push(`show ${view.node.name}`));

@@ -39,13 +39,13 @@ it.each([
   [{ num: Label }, 'one "num" alone'],
   [{ price: at('cost/sum', Label) }, '"cost/sum"'],
   [{ page: [Node] as const }, '"page1"'],
-])('says what is missing (%#)', (parts, lack) => {
+])('reports missing parts (%#)', (parts, lack) => {
   const problems: string[] = [];
   bindParts(instantiate(shop), parts, (problem) => problems.push(problem));
   expect(problems).toEqual([`view "UIShop" lacks ${lack}`]);
 });
 
-it('lets no part take the place of what a component has', () => {
+it('rejects parts with the name of an existing field', () => {
   // @ts-expect-error
   withParts(BaseComponent, { node: Node });
   // @ts-expect-error

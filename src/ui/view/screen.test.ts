@@ -109,7 +109,7 @@ it('opens its view, fills it, and refreshes it while it is open', async () => {
   expect(counts()).toEqual(['2', '1']);
 });
 
-it('lies over whatever pop-up it was opened from', async () => {
+it('opens above all pop-ups', async () => {
   const { ui } = await openStall();
   APP.GUI.SetLayer(4, ui);
   const second = await openStall();
@@ -119,7 +119,7 @@ it('lies over whatever pop-up it was opened from', async () => {
   expect(layer(2)).toHaveLength(1);
 });
 
-it('grows in, and shrinks away without taking any more touches', async () => {
+it('grows when it opens, and shrinks without taking touches when it closes', async () => {
   const stall = APP.BIZ.Additive('BIZStall') as BIZStall;
   await pass(0);
   const content = stall.ui.node.getChild('content')!;
@@ -136,7 +136,7 @@ it('grows in, and shrinks away without taking any more touches', async () => {
   expect(layer(2)).toEqual([]);
 });
 
-it('tells to the millisecond when it has grown in, and when it has gone', async () => {
+it('calls back exactly at the end of the opening and closing animations', async () => {
   const { ui } = await openStall();
   const told: string[] = [];
   ui.OnPopOver = () => told.push('grown');
@@ -158,7 +158,7 @@ it('tells to the millisecond when it has grown in, and when it has gone', async 
   expect([ui.node.active, await at(0.2)]).toEqual([true, [3, 'closed']]);
 });
 
-it('opens no view for a player who has left meanwhile, and one alone for one who has come back', async () => {
+it('opens no view after the player has left, and only one after coming back', async () => {
   let finish = () => {};
   loading = () => new Promise((resolve) => (finish = resolve));
   const stall = APP.BIZ.Active('BIZStall')!;
@@ -178,7 +178,7 @@ it('opens no view for a player who has left meanwhile, and one alone for one who
   expect(layer(2)).toHaveLength(1);
 });
 
-it('takes what comes too late without showing it', async () => {
+it('accepts late changes without showing them', async () => {
   const stall = await openStall();
   const { refreshed } = stall;
   stall.Leave();
@@ -191,7 +191,7 @@ it('takes what comes too late without showing it', async () => {
   expect([layer(2).length, stall.refreshed]).toEqual([0, refreshed]);
 });
 
-it('goes back in the way it was opened', async () => {
+it('closes in the way it was opened', async () => {
   APP.BIZ.Active('BIZStall', 'x');
   await pass(0.4);
   expect(layer(1)).toEqual([]);
@@ -200,7 +200,7 @@ it('goes back in the way it was opened', async () => {
   expect([APP.BIZ.Focus?.Name, layer(1).length, layer(2).length]).toEqual(['BIZStreet', 1, 0]);
 });
 
-it('closes as soon as the screen below it sleeps', async () => {
+it('closes with the screen below it', async () => {
   await openStall();
   APP.BIZ.Active('BIZStreet');
   await pass(0.4);
@@ -220,7 +220,7 @@ it('leaves nothing behind', async () => {
   expect(count()).toEqual(before);
 });
 
-it('is called in each frame while it asks for it, once', async () => {
+it('is called once in each frame while it subscribes to that', async () => {
   const stall = APP.BIZ.Active('BIZStall')!;
   await pass(0.1);
   const update = vi.fn();

@@ -40,7 +40,7 @@ const texts = ({ node }: CostList) =>
         .text.replace(/<[^>]*>/g, ''),
     );
 
-it('shows what is owned and needed of each item, and names the first that lacks', async () => {
+it('shows owned and needed amounts, and finds the first missing item', async () => {
   const costs = list();
   costs.Show([
     [15, item.coins, 8668],
@@ -54,7 +54,7 @@ it('shows what is owned and needed of each item, and names the first that lacks'
   expect([costs.node.active, costs.lacking]).toEqual([false, null]);
 });
 
-it('tells of the item that is tapped', async () => {
+it('opens the description of a tapped item', async () => {
   const costs = list();
   costs.Show([
     [15, item.coins, 1],

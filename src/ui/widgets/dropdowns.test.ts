@@ -28,7 +28,7 @@ const textOf = (node: Node | null) => node!.getComponentInChildren(Label)!.text;
 const marked = (options: Node) =>
   options.children.flatMap((option, i) => (option.getChild('select')!.active ? [i] : []));
 
-it('offers what its view lists, and shows what was chosen', async () => {
+it('offers the options in its view, and shows the selected one', async () => {
   const choice = await open(dropdown('quality', ['全部', '绿色', '蓝色']), Dropdown);
   const [onOption, onToggle] = [vi.fn(), vi.fn()];
   choice.Bind(onOption, onToggle);
@@ -43,7 +43,7 @@ it('offers what its view lists, and shows what was chosen', async () => {
   expect([marked(options), onOption.mock.calls, onToggle.mock.calls.length]).toEqual([[2], [[2]], 2]);
 });
 
-it('offers what code names, until the player touches something else', async () => {
+it('offers the options set by code, until the player touches something else', async () => {
   const choice = await open(openDropdown('rank'), RankTypeDropdown);
   const chosen = vi.fn();
   choice.Init(chosen, ['战力', '关卡', '公会'], 1);

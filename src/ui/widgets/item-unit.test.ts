@@ -34,7 +34,7 @@ it.each([
   [equipOf(4, 1, 3), 0, ['gradeBg']],
   [gemOf(1, 2, 5), 2, ['num', 'partBg']],
   [runeOf(1, 2, 3), 0, ['runeSlot']],
-])('marks what an item is: %i', async (id, count, marks) => {
+])('marks an item by its type: %i', async (id, count, marks) => {
   expect(seen(await show(id, count))).toEqual(marks);
 });
 
@@ -44,7 +44,7 @@ it('shows the grade of an equipment, the part of a gem and the slot of a rune', 
   expect(pictures(await show(runeOf(1, 2, 3)))[3]).toBe('lv2');
 });
 
-it('keeps nothing of the item before when it is used again', async () => {
+it('keeps nothing of the previous item when it is reused', async () => {
   const clicked = vi.fn();
   const unit = await show(gemOf(1, 2, 5), 0, clicked);
   unit.SetLock(true);
@@ -60,7 +60,7 @@ it('keeps nothing of the item before when it is used again', async () => {
   expect(clicked).not.toHaveBeenCalled();
 });
 
-it('tells which item was tapped, also one that no table knows', async () => {
+it('passes the id of a tapped item, even of an unknown one', async () => {
   const clicked = vi.fn();
   const unit = await show(1, 0, clicked);
   await tap(unit.node);

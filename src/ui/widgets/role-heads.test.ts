@@ -29,7 +29,7 @@ const textOf = (root: Node, name: string) => find(root, name).getComponent(Label
 const pictures = (root: Node) =>
   ['IconHead', 'IconFrame'].map((name) => find(root, name).getComponent(Sprite)!.picture?.name);
 
-it('shows each player of a list in one head, whoever was there before', async () => {
+it('reuses one head for each player of a list', async () => {
   const parent = new Node();
   stage.addChild(parent);
   const head = new RoleHead(parent);
@@ -44,7 +44,7 @@ it('shows each player of a list in one head, whoever was there before', async ()
   expect([pictures(parent), parent.children.length]).toEqual([['101010', undefined], 1]);
 });
 
-it('follows the player for as long as its screen is there', async () => {
+it('follows changes of the player until its screen closes', async () => {
   const need = ResTablesConfig.Ins.getTableByName('TableExp')[3]!.exp;
   const info = instantiate(placeChildren(roleInfo(), () => undefined));
   stage.addChild(info);

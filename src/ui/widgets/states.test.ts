@@ -15,7 +15,7 @@ import { UIAdapter } from './ui-adapter.ts';
 
 beforeEach(() => resetEngine());
 
-it('changes what a state has, and leaves the rest', () => {
+it('changes what a state defines, and keeps the rest', () => {
   const node = instantiate({
     name: 'star',
     components: [
@@ -37,7 +37,7 @@ it('changes what a state has, and leaves the rest', () => {
   expect([label.color, label.outlineColor]).toEqual([3, 5]);
 });
 
-it('takes the place of a label and looks like it', () => {
+it('replaces a label and looks like it', () => {
   const node = new Node();
   node.setSize(300, 40);
   const label = node.addComponent(Label);
@@ -62,7 +62,7 @@ it.each([
     1668 / 1334,
     [750, 1548, -20],
   ],
-])('covers the window, and keeps clear of its notch: %o', (window, scale, place) => {
+])('covers the window, and avoids its notch: %o', (window, scale, place) => {
   const [back, content] = (['Background', 'Content'] as const).map((adaptType) => {
     const node = new Node();
     node.setSize(750, 1334);

@@ -23,7 +23,7 @@ const [ON, OFF] = [0xffffff, 0xf8e5c5];
 
 beforeEach(() => resetEngine());
 
-it('marks the tab that is tapped and tells its place, also a second time', async () => {
+it('selects a tapped tab and passes its index, even a second time', async () => {
   const tabs = await open(['a', 'b', 'c']);
   tabs.OnClick = vi.fn();
   tabs.SetTags(0);
@@ -34,7 +34,7 @@ it('marks the tab that is tapped and tells its place, also a second time', async
   expect([colors(tabs), vi.mocked(tabs.OnClick).mock.calls.length]).toEqual([[ON, OFF, OFF], 4]);
 });
 
-it('makes as many tabs as are asked for, side by side and each to be tapped', async () => {
+it('creates as many tabs as needed, side by side', async () => {
   const tabs = await open(['a']);
   tabs.OnClick = vi.fn();
   tabs.SetCount(3);

@@ -47,7 +47,7 @@ async function open(
 const slots = (bar: UIAssets) => bar.assetInfos.map(({ node }) => node).filter((node) => node.active);
 const texts = (bar: UIAssets) => slots(bar).map((slot) => slot.getChild('num')!.getComponent(Label)!.text);
 
-it('shows what the player has and keeps it current until its view closes', async () => {
+it('shows the player’s currencies, and updates them until its view closes', async () => {
   const { view, bar } = await open([DIAMOND, ARENACOIN]);
   expect(texts(bar)).toEqual(['1234万', '7']);
   hold({ [ARENACOIN]: 8 });
@@ -57,7 +57,7 @@ it('shows what the player has and keeps it current until its view closes', async
   expect(texts(bar)[1]).toBe('8');
 });
 
-it('lets a screen that counts by itself decide when it changes', async () => {
+it('can leave the updates to its screen', async () => {
   const { bar } = await open([COIN], true);
   hold({ [COIN]: 60 });
   expect(texts(bar)).toEqual(['50']);
@@ -79,7 +79,7 @@ it('counts down to the next stamina while some is missing', async () => {
   expect(timer.node.active).toBe(false);
 });
 
-it('leads to more of what can be bought', async () => {
+it('opens the places where more can be bought', async () => {
   const additive = vi.spyOn(APP.BIZ, 'Additive').mockReturnValue(null);
   const { bar } = await open([ARENACOIN, POWER]);
   const [, power] = slots(bar).map((slot) => slot.getChild('addBtn')!);

@@ -48,7 +48,7 @@ const order = (payway: number, more = {}) => ({
 });
 const ITEM = { amount: 600, product_id: 7 };
 
-it('signs in by the platform, and sends what it has got ever after, without a word in the log', async () => {
+it('signs in with the platform’s code, sends the tokens from then on, and never logs them', async () => {
   const userentity = {
     openid: 'anna',
     accesstoken: 'secret-token',
@@ -68,7 +68,7 @@ it('signs in by the platform, and sends what it has got ever after, without a wo
   expect(JSON.stringify(written.flatMap((spy) => spy.mock.calls))).not.toContain('secret');
 });
 
-it('sends the payment app its own name of the login code', async () => {
+it('uses the payment app’s own field for the login code', async () => {
   const { sdk } = open('Alipay', { 'alimini/login': { userentity: { openid: 'anna' } } });
   await sdk.login();
   const [[, values]] = asked as [[string, URLSearchParams]];
@@ -80,13 +80,13 @@ it.each<[Type, string, string]>([
   ['Douyin', '3.0.0', '300'],
   ['Alipay', '8.0.5', '805'],
   ['QQ', '3.0.0', '300'],
-])('%s activates a device with the version %s', async (type, name, code) => {
+])('%s registers a device with version %s', async (type, name, code) => {
   await open(type).sdk.init();
   const [, values] = asked.find(([path]) => path === 'device/activate')!;
   expect([values.get('app_version_name'), values.get('app_version_code')]).toEqual([name, code]);
 });
 
-it('activates a device once, under one key', async () => {
+it('registers a device once, with one key', async () => {
   const { fake, sdk } = open('Wechat', { 'device/activate': { channel: 'store', device_id: 'd1' } });
   await sdk.init();
   await new MiniSDK('Wechat', fake.runtime).init();
@@ -96,7 +96,7 @@ it('activates a device once, under one key', async () => {
   expect(asked.at(-1)![1].get('channel')).toBe('store');
 });
 
-it('takes a channel from the scene where the publisher wants it so', async () => {
+it('derives the channel from the scene if the publisher asks for it', async () => {
   const config = { use_scene: 1, use_scene_prefix: 'scene-' };
   const { fake, sdk } = open('QQ', { 'qqmini/config': config, 'device/activate': { channel: 'store' } });
   await sdk.init();
@@ -117,7 +117,7 @@ it.each<[Type, number, string, string | null]>([
   ['QQ', 2, 'nothing', null],
   ['QQ', 3, 'shown', 'openMiniProgram'],
   ['QQ', 4, 'shown', 'copy'],
-])('%s pays by way %i: %s', async (type, payway, outcome, call) => {
+])('%s pays with payway %i: %s', async (type, payway, outcome, call) => {
   const { fake, sdk } = open(type, order(payway));
   expect(await sdk.pay(ITEM, { role_id: 1 })).toBe(outcome);
   const shop = ['pay', 'customerService', 'previewImage', 'modal', 'openMiniProgram', 'copy'];
@@ -125,7 +125,7 @@ it.each<[Type, number, string, string | null]>([
   expect(used ?? null).toBe(call);
 });
 
-it('has the goods of a paid order delivered when the game comes back, if that failed at first', async () => {
+it('delivers a paid order when the game returns, if that failed at first', async () => {
   const replies: Record<string, Reply> = { ...order(1), 'h5pay/wxmini_midas_consume': 500 };
   const { fake, sdk } = open('Wechat', replies);
   await sdk.init();
@@ -142,7 +142,7 @@ it.each<[Type, number]>([
   ['Wechat', 1],
   ['Douyin', 2],
   ['QQ', 1],
-])('%s makes %i orders of a double tap', async (type, orders) => {
+])('%s sends %i orders for a double tap', async (type, orders) => {
   const { sdk } = open(type, order(1));
   await Promise.all([sdk.pay(ITEM, {}), sdk.pay(ITEM, {})]);
   expect(paths().filter((path) => path === 'h5pay/make_order')).toHaveLength(orders);
@@ -151,7 +151,7 @@ it.each<[Type, number]>([
   expect(paths().filter((path) => path === 'h5pay/make_order')).toHaveLength(orders + 1);
 });
 
-it('shows a notice in place of a limited order', async () => {
+it('shows a notice instead of a limited order', async () => {
   const { fake, sdk } = open('Wechat', order(1, { limit: { is_open: 1, type: 2, img: 'notice.png' } }));
   expect(await sdk.pay(ITEM, {})).toBe('nothing');
   expect([fake.count('previewImage'), fake.count('pay')]).toEqual([1, 0]);
@@ -161,7 +161,7 @@ it.each<[Type, boolean]>([
   ['Wechat', true],
   ['Douyin', false],
   ['QQ', true],
-])('%s takes a video that closed without a word as watched: %s', async (type, isWatched) => {
+])('%s counts a video that closed without a result as watched: %s', async (type, isWatched) => {
   let closed: (result?: { isEnded: boolean }) => void = () => {};
   let shows = 0;
   const rewardedVideo = () => ({
@@ -178,7 +178,7 @@ it.each<[Type, boolean]>([
   expect(await sdk.createRewardedVideoAd().show()).toBe(isWatched);
 });
 
-it('shares with the same words however often', async () => {
+it('shares the same texts each time', async () => {
   const { fake, sdk } = open('Wechat', { 'wxmini/config': { shareTitle: '来玩', query: 'from=share' } });
   await sdk.init();
   for (let i = 0; i < 2; i++) sdk.shareAppMessage({ query: 'a=1' });
