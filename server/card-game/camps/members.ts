@@ -1,9 +1,8 @@
 import {
+  hasRightOver,
   highestPosition,
   LEADER_ABSENCE,
   mayAppoint,
-  mayExpel,
-  mayMoveTent,
   positionLimit,
 } from '../../../src/card-game/rules/camp.ts';
 import {
@@ -75,6 +74,9 @@ answerNamed('camp.C2S_CampReject', (player, { uid }) => {
 const positionOf = (camp: Camp, uid: number): number =>
   highestPosition(memberOf(camp, uid).pos) ?? Position.Normal;
 
+const mayManage = (camp: Camp, { id }: Player, uid: number, right: Right): boolean =>
+  hasRightOver(positionOf(camp, id), positionOf(camp, uid), right);
+
 function setPosition(camp: Camp, member: Player, position: Position, news: string): void {
   if (position === Position.Leader) memberOf(camp, ownerOf(camp)).pos = bit(Position.Normal);
   memberOf(camp, member.id).pos = bit(position);
@@ -100,7 +102,7 @@ const isLine = (line: number): boolean =>
 answerNamed('camp.C2S_MoveColumnMember', (player, { uid, column }) => {
   const camp = ownCamp(player);
   if (!isLine(column)) refuse(Code.NOT_FOUND);
-  if (uid !== player.id && !mayMoveTent(positionOf(camp, player.id), positionOf(camp, uid)))
+  if (uid !== player.id && !mayManage(camp, player, uid, Right.Opreating_Team_Member))
     refuse(Code.NO_CAMP_RIGHT);
   memberOf(camp, uid).line = column;
 });
@@ -136,6 +138,6 @@ answerNamed('camp.C2S_DismissCamp', (player) => {
 
 answerNamed('camp.C2S_KickOutMember', (player, { uid }) => {
   const camp = ownCamp(player);
-  if (!mayExpel(positionOf(camp, player.id), positionOf(camp, uid))) refuse(Code.NO_CAMP_RIGHT);
+  if (!mayManage(camp, player, uid, Right.Operating_Member)) refuse(Code.NO_CAMP_RIGHT);
   sendAway(camp, player.world.player(uid), '被请出去吹风了');
 });

@@ -53,13 +53,12 @@ export function mayAppoint(own: number, from: number, to: number): boolean {
   return from !== to && from < own && needed.every((right) => hasRight(own, right));
 }
 
-/** Whether a member may expel another one: only from a higher position, and with the right for it. */
-export const mayExpel = (own: number, other: number): boolean =>
-  other < own && hasRight(own, Right.Operating_Member);
-
-/** Whether a member may move another one's tent to another line. Everyone may move his own. */
-export const mayMoveTent = (own: number, other: number): boolean =>
-  other < own && hasRight(own, Right.Opreating_Team_Member);
+/**
+ * Whether a member may do something to another one: expel him (`Operating_Member`) or move his tent
+ * (`Opreating_Team_Member`). That needs a higher position and the right.
+ */
+export const hasRightOver = (own: number, other: number, right: Right): boolean =>
+  other < own && hasRight(own, right);
 
 /** How many members of a camp can hold a position. */
 export function positionLimit(level: number, position: number): number {

@@ -2,11 +2,10 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { confirm } from '../../../net/feedback.ts';
 import {
   hasRight,
+  hasRightOver,
   LEADER_ABSENCE,
   LONGEST_NAME,
   mayAppoint,
-  mayExpel,
-  mayMoveTent,
   positionLimit,
 } from '../../rules/camp.ts';
 import { CampsitePostion as Position, CampsiteThrones as Right } from '../../tables/enums/modes.ts';
@@ -94,7 +93,7 @@ export function deedsFor(member: CampMember, done: () => void): Deed[] {
   const own = Campsite.GetMyPos() ?? Normal;
   const now = positionOf(member);
   const level = Campsite.camp?.level ?? 1;
-  const lines = linesFor(member, mayMoveTent(own, now), done);
+  const lines = linesFor(member, hasRightOver(own, now, Right.Opreating_Team_Member), done);
   if (uid === APP.DATA.Role.id) return lines;
   const held = (position: number) =>
     (Campsite.memberUid ?? []).filter((one) => positionOf(one) === position).length;
@@ -114,7 +113,7 @@ export function deedsFor(member: CampMember, done: () => void): Deed[] {
         ...(hasPlace && { go: appoint(position) }),
       };
     });
-  if (mayExpel(own, now))
+  if (hasRightOver(own, now, Right.Operating_Member))
     deeds.push({
       name: word('camp_kick'),
       text: word('camp_kick_text'),
