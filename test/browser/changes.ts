@@ -1,5 +1,5 @@
 import { density } from '../../src/engine/browser/density.ts';
-import { seen } from '../../src/engine/browser/frames.ts';
+import { interpolation } from '../../src/engine/browser/frames.ts';
 import { startBrowser } from '../../src/engine/browser/index.ts';
 import type { NodeView } from '../../src/engine/browser/node-view.ts';
 import { pages } from '../../src/engine/browser/pages.ts';
@@ -228,7 +228,7 @@ async function countDraws(): Promise<[idle: number, changed: number]> {
 async function seenAfter(move: (node: Node) => void): Promise<number[]> {
   const node = box(scene, GREEN);
   const step = () => {
-    seen.share = 0.5;
+    interpolation.share = 0.5;
     clock.step(0);
     return (node.drawn as NodeView).localTransform.tx;
   };

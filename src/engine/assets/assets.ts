@@ -2,8 +2,8 @@ import { platform } from '../platform/services.ts';
 import type { Asset, AssetType, AssetTypes, Picture } from './asset.ts';
 import { Bundle } from './bundle.ts';
 import type { BundleIndex } from './bundle-index.ts';
-import { forgetLoads, handOver } from './hand-over.ts';
-import { makeWhole, type Piece } from './piece.ts';
+import { dropPendingLoads, resolveInOrder } from './load-queue.ts';
+import { type PartialAsset, resolveReferences } from './partial-asset.ts';
 import { fetchRemote } from './remote.ts';
 
 export type LoadProgress = (done: number, all: number) => void;
@@ -21,14 +21,14 @@ export class Assets {
 
   /** `folder` is the bundle's name, or the URL of a bundle that is stored elsewhere. */
   loadBundle(folder: string, progress?: LoadProgress): Promise<Bundle> {
-    return handOver(this.open(folder), (bundle) => {
+    return resolveInOrder(this.openBundle(folder), (bundle) => {
       progress?.(1, 1);
       return bundle;
     });
   }
 
   load<T extends AssetType>(address: string, type?: T): Promise<AssetTypes[T]> {
-    return handOver(this.bring<T>([address], type), ([asset]) => asset!, type !== 'sound');
+    return resolveInOrder(this.loadAssets<T>([address], type), ([asset]) => asset!, type !== 'sound');
   }
 
   /** Resolves to the assets in the order of `addresses`. */
@@ -37,7 +37,11 @@ export class Assets {
     type?: T,
     progress?: LoadProgress,
   ): Promise<AssetTypes[T][]> {
-    return handOver(this.bring(addresses, type, progress), allDone(progress), type !== 'sound');
+    return resolveInOrder(
+      this.loadAssets(addresses, type, progress),
+      reportLastStep(progress),
+      type !== 'sound',
+    );
   }
 
   /** Loads all assets below a folder such as "config:table", in the bundle's order. */
@@ -46,50 +50,50 @@ export class Assets {
     type?: T,
     progress?: LoadProgress,
   ): Promise<AssetTypes[T][]> {
-    const [name, path] = split(folder);
+    const [name, path] = splitAddress(folder);
     const work = async () => {
-      const bundle = await this.open(name);
+      const bundle = await this.openBundle(name);
       const addresses = bundle.paths(path, type).map((each) => `${name}:${each}`);
-      return this.bring(addresses, type, progress);
+      return this.loadAssets(addresses, type, progress);
     };
-    return handOver(work(), allDone(progress), type !== 'sound');
+    return resolveInOrder(work(), reportLastStep(progress), type !== 'sound');
   }
 
   /** Loads a single file from any URL. Its extension decides the type: JSON, picture or sound. */
   loadRemote(url: string): Promise<Asset> {
-    return handOver(fetchRemote(url), (asset) => asset, false);
+    return resolveInOrder(fetchRemote(url), (asset) => asset, false);
   }
 
   /** Resolves when all loads requested so far have finished or failed, except sounds and remote files. */
   settled(): Promise<void> {
-    return handOver(undefined, () => {});
+    return resolveInOrder(undefined, () => {});
   }
 
   /** Whether an open bundle contains the asset, loaded or not. */
   has(address: string, type?: AssetType): boolean {
-    const [name, path] = split(address);
+    const [name, path] = splitAddress(address);
     const bundle = this.bundles.get(name);
     return bundle instanceof Bundle && bundle.has(path, type);
   }
 
   /** The asset if it is loaded, else null. */
   get<T extends AssetType>(address: string, type?: T): AssetTypes[T] | null {
-    const [name, path] = split(address);
+    const [name, path] = splitAddress(address);
     const bundle = this.bundles.get(name);
     const piece = bundle instanceof Bundle ? bundle.loaded(path, type) : null;
-    return piece?.isWhole ? (piece.asset as AssetTypes[T]) : null;
+    return piece?.isResolved ? (piece.asset as AssetTypes[T]) : null;
   }
 
   /** A picture of an open bundle, without loading it: a sprite shows it as soon as its page has loaded. */
   picture(address: string): Picture | null {
-    const [name, path] = split(address);
+    const [name, path] = splitAddress(address);
     const bundle = this.bundles.get(name);
     return bundle instanceof Bundle ? bundle.picture(path) : null;
   }
 
   /** Drops the asset from the cache, so that the next load fetches it again. Existing references stay valid. */
   release(address: string, type?: AssetType): void {
-    const [name, path] = split(address);
+    const [name, path] = splitAddress(address);
     const bundle = this.bundles.get(name);
     if (bundle instanceof Bundle) bundle.release(path, type);
   }
@@ -97,10 +101,10 @@ export class Assets {
   /** Closes all bundles and drops pending loads. */
   clear(): void {
     this.bundles.clear();
-    forgetLoads();
+    dropPendingLoads();
   }
 
-  private open(folder: string): Bundle | Promise<Bundle> {
+  private openBundle(folder: string): Bundle | Promise<Bundle> {
     const known = this.bundles.get(folder);
     if (known) return known;
     const opening = platform.files.json(`${folder}/index.json`).then(
@@ -121,7 +125,7 @@ export class Assets {
   /**
    * Returns the assets themselves, not a promise, if all are cached: they then resolve in the same frame everywhere.
    */
-  private bring<T extends AssetType>(
+  private loadAssets<T extends AssetType>(
     addresses: readonly string[],
     type?: T,
     progress?: LoadProgress,
@@ -130,23 +134,25 @@ export class Assets {
     if (loaded.every((asset) => asset !== null)) return loaded;
     let done = 0;
     const loads = addresses.map(async (address) => {
-      const asset = await makeWhole(await this.piece(address, type), (needed) => this.piece(needed));
+      const asset = await resolveReferences(await this.loadPart(address, type), (needed) =>
+        this.loadPart(needed),
+      );
       if (++done < addresses.length) progress?.(done, addresses.length);
       return asset as AssetTypes[T];
     });
     return Promise.all(loads);
   }
 
-  private async piece(address: string, type?: AssetType): Promise<Piece> {
-    const [name, path] = split(address);
-    return (await this.open(name)).piece(path, type);
+  private async loadPart(address: string, type?: AssetType): Promise<PartialAsset> {
+    const [name, path] = splitAddress(address);
+    return (await this.openBundle(name)).load(path, type);
   }
 }
 
 export const assets = new Assets();
 
 /** Reports the last step of `progress` together with the result. */
-function allDone<T>(progress?: LoadProgress): (assets: T[]) => T[] {
+function reportLastStep<T>(progress?: LoadProgress): (assets: T[]) => T[] {
   return (assets) => {
     progress?.(assets.length, assets.length);
     return assets;
@@ -154,7 +160,7 @@ function allDone<T>(progress?: LoadProgress): (assets: T[]) => T[] {
 }
 
 /** Splits at the last colon: a bundle may be named by a URL. */
-function split(address: string): [bundle: string, path: string] {
+function splitAddress(address: string): [bundle: string, path: string] {
   const colon = address.lastIndexOf(':');
   return [address.slice(0, colon), address.slice(colon + 1)];
 }

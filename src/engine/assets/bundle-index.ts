@@ -4,7 +4,7 @@ import type { AssetRef, NodeData } from './node-data.ts';
 /**
  * Content of `index.json` in a built bundle. Entries of pictures and sounds are complete; all other assets are stored
  * in packs, JSON files that are fetched when one of their assets is first needed. Folders list their assets in the
- * order of `assets`. Assets of different types may share a path; `TYPES` in `bundle.ts` says which one a reference
+ * order of `assets`. Assets of different types may share a path; `TYPES_BY_PRIORITY` in `bundle.ts` says which one a reference
  * finds first.
  */
 export interface BundleIndex {

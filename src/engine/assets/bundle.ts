@@ -8,16 +8,16 @@ import type {
   PictureEntry,
   SoundEntry,
 } from './bundle-index.ts';
-import { type Piece, pieceOf } from './piece.ts';
+import { type PartialAsset, partialAssetOf } from './partial-asset.ts';
 
 /** If several assets share a path, a reference without a type finds the first of these. */
-const TYPES: readonly AssetType[] = ['picture', 'figure', 'clip', 'sound', 'json', 'prefab'];
+const TYPES_BY_PRIORITY: readonly AssetType[] = ['picture', 'figure', 'clip', 'sound', 'json', 'prefab'];
 
 /** One built bundle. Fetches each of its files once, when it is first needed. */
 export class Bundle {
   readonly name: string;
   private readonly entries = new Map<string, IndexEntry>();
-  private readonly pieces = new Map<IndexEntry, Piece | Promise<Piece>>();
+  private readonly parts = new Map<IndexEntry, PartialAsset | Promise<PartialAsset>>();
   private readonly pictures = new WeakMap<PictureEntry, Picture>();
   private readonly files = new Map<string, Promise<unknown>>();
 
@@ -41,29 +41,29 @@ export class Bundle {
     return this.find(path, type) !== undefined;
   }
 
-  loaded(path: string, type?: AssetType): Piece | null {
+  loaded(path: string, type?: AssetType): PartialAsset | null {
     const entry = this.find(path, type);
-    const piece = entry && this.pieces.get(entry);
+    const piece = entry && this.parts.get(entry);
     return piece && !(piece instanceof Promise) ? piece : null;
   }
 
-  piece(path: string, type?: AssetType): Piece | Promise<Piece> {
+  load(path: string, type?: AssetType): PartialAsset | Promise<PartialAsset> {
     const entry = this.find(path, type);
     if (!entry) throw new Error(`bundle "${this.name}" has no ${type ?? 'asset'} "${path}"`);
-    const known = this.pieces.get(entry);
+    const known = this.parts.get(entry);
     if (known) return known;
-    const coming = this.make(entry).then(
+    const coming = this.create(entry).then(
       (piece) => {
         // `release` may have removed the entry meanwhile.
-        if (this.pieces.get(entry) === coming) this.pieces.set(entry, piece);
+        if (this.parts.get(entry) === coming) this.parts.set(entry, piece);
         return piece;
       },
       (error) => {
-        this.pieces.delete(entry);
+        this.parts.delete(entry);
         throw new Error(`"${this.name}:${path}" can't be loaded: ${error.message}`, { cause: error });
       },
     );
-    this.pieces.set(entry, coming);
+    this.parts.set(entry, coming);
     return coming;
   }
 
@@ -71,7 +71,7 @@ export class Bundle {
   release(path: string, type?: AssetType): void {
     const entry = this.find(path, type);
     if (!entry) return;
-    this.pieces.delete(entry);
+    this.parts.delete(entry);
     if (entry[0] !== 'picture' && entry[0] !== 'sound') this.files.delete(this.index.packs[entry[2]]!);
   }
 
@@ -83,20 +83,20 @@ export class Bundle {
 
   private find(path: string, type?: AssetType): IndexEntry | undefined {
     if (type) return this.entries.get(`${type} ${path}`);
-    for (const each of TYPES) {
+    for (const each of TYPES_BY_PRIORITY) {
       const entry = this.entries.get(`${each} ${path}`);
       if (entry) return entry;
     }
     return undefined;
   }
 
-  private async make(entry: IndexEntry): Promise<Piece> {
+  private async create(entry: IndexEntry): Promise<PartialAsset> {
     if (entry[0] === 'picture') {
-      await this.once(this.index.pages[entry[2]]!, (address) => platform.files.picture(address));
-      return pieceOf(this.pictureOf(entry), false);
+      await this.fetchOnce(this.index.pages[entry[2]]!, (address) => platform.files.picture(address));
+      return partialAssetOf(this.pictureOf(entry), false);
     }
-    if (entry[0] === 'sound') return pieceOf(await this.sound(entry), false);
-    return pieceOf(await this.packed(entry), entry[0] !== 'json');
+    if (entry[0] === 'sound') return partialAssetOf(await this.sound(entry), false);
+    return partialAssetOf(await this.packed(entry), entry[0] !== 'json');
   }
 
   private pictureOf(entry: PictureEntry): Picture {
@@ -110,12 +110,12 @@ export class Bundle {
   }
 
   private async sound([type, path, file, length]: SoundEntry): Promise<Asset> {
-    await this.once(file, (address) => platform.files.sound(address));
+    await this.fetchOnce(file, (address) => platform.files.sound(address));
     return { type, ...this.named(path), file: `${this.folder}/${file}`, length };
   }
 
   private async packed([type, path, pack, place]: PackedEntry): Promise<Asset> {
-    const bodies = await this.once(
+    const bodies = await this.fetchOnce(
       this.index.packs[pack]!,
       (address) => platform.files.json(address) as Promise<PackFile>,
     );
@@ -129,7 +129,7 @@ export class Bundle {
     return { name: path.slice(path.lastIndexOf('/') + 1), address: `${this.name}:${path}` };
   }
 
-  private once<T>(file: string, fetch: (address: string) => Promise<T>): Promise<T> {
+  private fetchOnce<T>(file: string, fetch: (address: string) => Promise<T>): Promise<T> {
     const known = this.files.get(file) as Promise<T> | undefined;
     if (known) return known;
     const coming = fetch(`${this.folder}/${file}`);

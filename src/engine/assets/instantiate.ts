@@ -2,7 +2,7 @@ import type { Component, ComponentClass } from '../node/component.ts';
 import { Node } from '../node/node.ts';
 import { componentByName } from '../node/registry.ts';
 import type { Prefab } from './asset.ts';
-import { copied, SAME } from './copied.ts';
+import { copyValue, UNCHANGED } from './copy-value.ts';
 import type { NodeData, NodeRef } from './node-data.ts';
 
 type Properties = Record<string, unknown>;
@@ -18,7 +18,7 @@ export function instantiate(prefab: Prefab | NodeData): Node {
 
 function build(data: NodeData, later: (() => void)[]): Node {
   const node = new Node(data.name);
-  place(node, data);
+  applyTransform(node, data);
   for (const [name, properties] of data.components ?? []) {
     const type = componentByName(name);
     if (!type) throw new Error(`node "${data.name}" has a component that nobody registered: "${name}"`);
@@ -30,7 +30,7 @@ function build(data: NodeData, later: (() => void)[]): Node {
   return node;
 }
 
-function place(node: Node, data: Omit<NodeData, 'components' | 'children'>): void {
+function applyTransform(node: Node, data: Omit<NodeData, 'components' | 'children'>): void {
   const { x = 0, y = 0, width = 0, height = 0, anchorX = 0.5, anchorY = 0.5, scaleX = 1, scaleY = 1 } = data;
   node.setPosition(x, y);
   node.setSize(width, height);
@@ -44,14 +44,14 @@ function place(node: Node, data: Omit<NodeData, 'components' | 'children'>): voi
 function setProperties(component: Component, properties: Properties): void {
   const resolve = (value: object) => {
     const reference = value as NodeRef;
-    return typeof reference.node === 'string' ? refer(component.node, reference) : SAME;
+    return typeof reference.node === 'string' ? resolveNodeRef(component.node, reference) : UNCHANGED;
   };
   for (const key in properties) {
-    (component as unknown as Properties)[key] = copied(properties[key], resolve);
+    (component as unknown as Properties)[key] = copyValue(properties[key], resolve);
   }
 }
 
-function refer(from: Node, { node: path, component }: NodeRef): Node | Component {
+function resolveNodeRef(from: Node, { node: path, component }: NodeRef): Node | Component {
   const node = from.find(path);
   const found = node && component ? node.getComponent(component) : node;
   if (!found) throw new Error(`"${from.name}" refers to "${path}" ${component ?? ''}, which isn't there`);
@@ -65,11 +65,11 @@ function refer(from: Node, { node: path, component }: NodeRef): Node | Component
 export function clone(source: Node): Node {
   const copies = new Map<object, object>();
   const node = copyTree(source, copies);
-  const swap = (value: object) => copies.get(value) ?? SAME;
+  const swap = (value: object) => copies.get(value) ?? UNCHANGED;
   for (const [from, to] of copies) {
     if (from instanceof Node) continue;
     const { saved } = from.constructor as unknown as ComponentClass;
-    for (const key of saved) (to as Properties)[key] = copied((from as Properties)[key], swap);
+    for (const key of saved) (to as Properties)[key] = copyValue((from as Properties)[key], swap);
     (to as Component).enabled = (from as Component).enabled;
   }
   return node;
@@ -78,7 +78,7 @@ export function clone(source: Node): Node {
 function copyTree(source: Node, copies: Map<object, object>): Node {
   const node = new Node(source.name);
   copies.set(source, node);
-  place(node, source);
+  applyTransform(node, source);
   for (const component of source.components) {
     const copy = new (component.constructor as ComponentClass)();
     node.attach(copy);

@@ -11,7 +11,7 @@ import {
   roundPixelsBitGl,
   Shader,
 } from 'pixi.js';
-import { soakBitGl } from './soak.ts';
+import { overlayBitGl } from './color-overlay.ts';
 
 const shaders: Shader[] = [];
 
@@ -19,7 +19,7 @@ function shaderFor(textures: number): Shader {
   shaders[textures] ??= new Shader({
     glProgram: compileHighShaderGlProgram({
       name: `batch-of-${textures}`,
-      bits: [colorBitGl, generateTextureBatchBitGl(textures), roundPixelsBitGl, soakBitGl],
+      bits: [colorBitGl, generateTextureBatchBitGl(textures), roundPixelsBitGl, overlayBitGl],
     }),
     // PixiJS derives the upload code for all sampler groups from the first one, and code for a single sampler would
     // fail for the others.

@@ -15,7 +15,7 @@ class Density {
   set value(value: number) {
     if (value === this.pixels) return;
     this.pixels = value;
-    for (const user of this.users) user.paintSoon();
+    for (const user of this.users) user.repaint();
   }
 }
 

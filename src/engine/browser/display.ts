@@ -9,8 +9,8 @@ import { density } from './density.ts';
 import { Drawing } from './drawing.ts';
 import { uploadGlyphs } from './glyphs.ts';
 import { pages } from './pages.ts';
-import { drawPrints } from './prints.ts';
-import { upload } from './uploads.ts';
+import { drawNewTexts } from './rendered-texts.ts';
+import { uploadQueued } from './uploads.ts';
 
 export interface DisplayOptions {
   /** Canvas is the fallback without WebGL. */
@@ -20,16 +20,16 @@ export interface DisplayOptions {
 }
 
 /** Highest pixel ratio that is rendered. Finer screens scale the picture up: more pixels cost much and show little. */
-const FINEST = 2;
+const MOST_PIXEL_RATIO = 2;
 
 /**
  * Textures per draw call. Weak graphics chips spend time in every pixel on each of them: with PixiJS's default of 16
  * a screen takes three times as long, with 2 it needs a call for nearly every text.
  */
-const TEXTURES_AT_ONCE = 4;
+const TEXTURES_PER_CALL = 4;
 
 /** Seconds between two searches for unused texture pages. */
-const SWEEP = 5;
+const SWEEP_SECONDS = 5;
 
 /** Renders the stage into a canvas that fills the element. */
 export class Display {
@@ -54,7 +54,7 @@ export class Display {
     readonly renderer: Renderer,
     private readonly element: HTMLElement,
   ) {
-    renderer.limits.maxBatchableTextures = TEXTURES_AT_ONCE;
+    renderer.limits.maxBatchableTextures = TEXTURES_PER_CALL;
     if (renderer.type === RendererType.CANVAS) useCanvasMasks(renderer);
     this.canvas.style.display = 'block';
     this.canvas.addEventListener('webglcontextrestored', () => {
@@ -72,7 +72,7 @@ export class Display {
 
   private resize(): void {
     const { width, height, pixelRatio } = screen.window;
-    const resolution = Math.min(pixelRatio, FINEST);
+    const resolution = Math.min(pixelRatio, MOST_PIXEL_RATIO);
     this.renderer.resize(width, height, resolution);
     this.drawing.root.scale.set(screen.scale);
     this.drawing.root.y = height;
@@ -84,19 +84,19 @@ export class Display {
 
   private draw(): void {
     const changed = reports.changed!;
-    if (clock.time - this.lastSweep > SWEEP) {
+    if (clock.time - this.lastSweep > SWEEP_SECONDS) {
       this.lastSweep = clock.time;
-      pages.sweep();
+      pages.unloadUnused();
     }
-    upload(this.renderer, pages.areReturning);
+    uploadQueued(this.renderer, pages.areReloading);
     if (!changed.length && !this.isStale && !this.drawing.isMoving) return;
     // The canvas is added with the first frame that has content; until then the page's loading screen stays visible.
     if (changed.length && !this.canvas.isConnected) this.element.replaceChildren(this.canvas);
     this.drawing.update(changed);
-    drawPrints();
+    drawNewTexts();
     uploadGlyphs();
     // While texture pages are reloading, the previous frame stays visible.
-    this.isStale = pages.areReturning;
+    this.isStale = pages.areReloading;
     if (!this.isStale) this.renderer.render(this.drawing.root);
   }
 
@@ -104,10 +104,10 @@ export class Display {
    * Called between two game frames on a display with a higher refresh rate: uploads textures and interpolates moving
    * nodes.
    */
-  drawBetween(): void {
-    upload(this.renderer, pages.areReturning);
+  drawInterpolated(): void {
+    uploadQueued(this.renderer, pages.areReloading);
     if (!this.drawing.isMoving || this.isStale) return;
-    this.drawing.moveOn();
+    this.drawing.interpolate();
     this.renderer.render(this.drawing.root);
   }
 }

@@ -1,7 +1,7 @@
 import { Container } from 'pixi.js';
 import { Change } from '../node/change.ts';
 import type { Node } from '../node/node.ts';
-import { seen } from './frames.ts';
+import { interpolation } from './frames.ts';
 import { NodeView } from './node-view.ts';
 import './quad-pipe.ts';
 
@@ -14,7 +14,7 @@ export class Drawing {
   private readonly moving: NodeView[] = [];
 
   constructor(stage: Node) {
-    this.root.addChild(this.show(stage));
+    this.root.addChild(this.createView(stage));
   }
 
   get isMoving(): boolean {
@@ -22,8 +22,8 @@ export class Drawing {
   }
 
   /** Updates interpolated positions between two game frames. */
-  moveOn(): void {
-    for (const view of this.moving) view.moved();
+  interpolate(): void {
+    for (const view of this.moving) view.placeChanged();
   }
 
   update(changed: Node[]): void {
@@ -36,17 +36,17 @@ export class Drawing {
       if (!view.parent && !view.destroyed) view.destroy();
     }
     this.orphans.length = 0;
-    this.letArrive();
+    this.endInterpolations();
   }
 
   /** Ends the interpolation of views whose nodes didn't move in this frame. */
-  private letArrive(): void {
+  private endInterpolations(): void {
     const { moving } = this;
     let count = 0;
     for (const view of moving) {
       if (view.destroyed) continue;
-      if (view.isOnWay && view.wentOnIn === this.frame) moving[count++] = view;
-      else view.arrive();
+      if (view.isInterpolating && view.lastMovedFrame === this.frame) moving[count++] = view;
+      else view.endInterpolation();
     }
     moving.length = count;
   }
@@ -59,27 +59,27 @@ export class Drawing {
       return;
     }
     if (changes & Change.place) this.move(view, changes);
-    if (changes & (Change.opacity | Change.active)) view.fadeOrHide();
+    if (changes & (Change.opacity | Change.active)) view.updateVisibility();
     if (changes & Change.look) view.repaint();
     if (changes & Change.children) this.syncChildren(node);
   }
 
   private move(view: NodeView, changes: number): void {
     // A node that has just become visible isn't interpolated from its old position.
-    if (seen.share < 1 && !(changes & Change.active)) {
-      const wasOnWay = view.isOnWay;
-      view.goOn(this.frame);
-      if (!wasOnWay) this.moving.push(view);
+    if (interpolation.share < 1 && !(changes & Change.active)) {
+      const wasMoving = view.isInterpolating;
+      view.moveSmoothly(this.frame);
+      if (!wasMoving) this.moving.push(view);
     }
-    view.moved();
+    view.placeChanged();
   }
 
   /** Creates display objects for a node and its active descendants. */
-  private show(node: Node): NodeView {
+  private createView(node: Node): NodeView {
     const view = new NodeView(node);
     node.drawn = view;
     node.takeChanges();
-    view.fadeOrHide();
+    view.updateVisibility();
     view.repaint();
     if (node.children.length) this.syncChildren(node);
     return view;
@@ -96,7 +96,7 @@ export class Drawing {
     }
     let depth = 0;
     for (const child of node.children) {
-      const childView = viewOf(child) ?? (child.active ? this.show(child) : null);
+      const childView = viewOf(child) ?? (child.active ? this.createView(child) : null);
       if (!childView) continue;
       if (childView.parent !== view) view.addChild(childView);
       // zIndex must rise in the order of the children; numbers that already do so are kept.

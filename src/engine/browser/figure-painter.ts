@@ -12,7 +12,7 @@ export class FigurePainter extends Painter<Skeleton> {
   private skin = '';
   private pictures: Picture[] = [];
   private pose: Pose = new Float32Array();
-  private isWhole = false;
+  private isLoaded = false;
 
   override paint(): void {
     const { figure, skin } = this.component;
@@ -20,43 +20,50 @@ export class FigurePainter extends Painter<Skeleton> {
       this.setCount(0);
       return;
     }
-    if (figure !== this.figure || skin !== this.skin) this.dress(figure, skin);
-    if (!this.isWhole) this.fetchPieces();
+    if (figure !== this.figure || skin !== this.skin) this.setSkin(figure, skin);
+    if (!this.isLoaded) this.loadRegions();
     this.component.poseInto(this.pose);
-    for (let i = 0; i < this.quads.length; i++) this.lay(this.quads[i]!, i * POSE_STRIDE);
+    for (let i = 0; i < this.quads.length; i++) this.placeQuad(this.quads[i]!, i * POSE_STRIDE);
   }
 
-  private dress(figure: Figure, skin: string): void {
+  private setSkin(figure: Figure, skin: string): void {
     this.figure = figure;
     this.skin = skin;
     this.pictures = figure.parts.map((_, i) => this.component.pictureOf(i));
-    this.hold(this.pictures);
+    this.keepPages(this.pictures);
     this.pose = createPose(figure);
-    this.isWhole = false;
+    this.isLoaded = false;
   }
 
   /** A figure is drawn only when all of its parts have loaded. */
-  private fetchPieces(): void {
-    const pieces = this.pictures.map((picture) => pages.find(picture));
-    this.isWhole = !pieces.includes(null);
-    this.setCount(this.isWhole ? pieces.length : 0);
+  private loadRegions(): void {
+    const regions = this.pictures.map((picture) => pages.regionOf(picture));
+    this.isLoaded = !regions.includes(null);
+    this.setCount(this.isLoaded ? regions.length : 0);
     this.quads.forEach((quad, i) => {
       const { width, height } = this.pictures[i]!;
-      quad.show(pieces[i]!);
-      quad.lie(-width / 2, -height / 2, width / 2, height / 2);
+      quad.setTexture(regions[i]!);
+      quad.setBounds(-width / 2, -height / 2, width / 2, height / 2);
     });
   }
 
   /** `from` is the index of the part's first number in the pose: x, y, scaleX, scaleY, angle, alpha. */
-  private lay(quad: Quad, from: number): void {
+  private placeQuad(quad: Quad, from: number): void {
     const { pose } = this;
     const scaleX = pose[from + 2]!;
     const scaleY = pose[from + 3]!;
     const turn = pose[from + 4]! * RADIANS;
     const cos = turn === 0 ? 1 : Math.cos(turn);
     const sin = turn === 0 ? 0 : Math.sin(turn);
-    quad.place.set(cos * scaleX, -sin * scaleX, sin * scaleY, cos * scaleY, pose[from]!, -pose[from + 1]!);
-    quad.soak(this.component.color);
+    quad.ownTransform.set(
+      cos * scaleX,
+      -sin * scaleX,
+      sin * scaleY,
+      cos * scaleY,
+      pose[from]!,
+      -pose[from + 1]!,
+    );
+    quad.overlay(this.component.color);
     quad.alpha = pose[from + 5]!;
   }
 }

@@ -1,21 +1,21 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '../clock/clock.ts';
-import { runFrames, seen } from './frames.ts';
+import { interpolation, runFrames } from './frames.ts';
 
-let beat: (now: number) => void;
+let refresh: (now: number) => void;
 let steps: number[];
 let stop: () => void;
-/** What each refresh shows: the number of frames plus `seen.share`. */
+/** What each refresh shows: the number of frames plus `interpolation.share`. */
 let shown: number[];
 
 beforeEach(() => {
-  vi.stubGlobal('requestAnimationFrame', (callback: typeof beat) => {
-    beat = callback;
+  vi.stubGlobal('requestAnimationFrame', (callback: typeof refresh) => {
+    refresh = callback;
   });
   vi.spyOn(performance, 'now').mockReturnValue(0);
   steps = [];
   shown = [];
-  const show = () => shown.push(steps.length + seen.share);
+  const show = () => shown.push(steps.length + interpolation.share);
   const stops = [clock.on('update', (seconds) => steps.push(seconds)), clock.on('draw', show)];
   stop = () => stops.forEach((stop) => stop());
   runFrames(show);
@@ -29,8 +29,8 @@ afterEach(() => {
 });
 
 /** Simulates a display with slightly irregular refreshes for one second. */
-function second(beats: number): void {
-  for (let i = 1; i <= beats; i++) beat((i * 1000) / beats + (i % 3) * 0.4);
+function second(refreshes: number): void {
+  for (let i = 1; i <= refreshes; i++) refresh((i * 1000) / refreshes + (i % 3) * 0.4);
 }
 
 test.each([
@@ -40,9 +40,9 @@ test.each([
   [60, 60],
   [60, 120],
   [60, 144],
-])('%i frames a second come out of a screen with %i beats', (frameRate, beats) => {
+])('%i frames a second come out of a screen with %i refreshes', (frameRate, refreshes) => {
   clock.frameRate = frameRate;
-  second(beats);
+  second(refreshes);
   expect(Math.abs(steps.length - frameRate)).toBeLessThanOrEqual(1);
   expect(steps.reduce((sum, step) => sum + step, 0)).toBeCloseTo(1, 1);
 });
@@ -51,14 +51,14 @@ test.each([
   [40, 60],
   [40, 144],
   [60, 144],
-])('what moves in %i frames a second moves evenly on a screen with %i beats', (frameRate, beats) => {
+])('what moves in %i frames a second moves evenly on a screen with %i refreshes', (frameRate, refreshes) => {
   clock.frameRate = frameRate;
-  second(beats);
-  const settled = shown.slice(beats / 4);
+  second(refreshes);
+  const settled = shown.slice(refreshes / 4);
   const ways = settled.slice(1).map((place, i) => place - settled[i]!);
-  expect(settled.length).toBeGreaterThan(0.7 * beats);
+  expect(settled.length).toBeGreaterThan(0.7 * refreshes);
   // Tolerance for the irregular refreshes.
-  for (const way of ways) expect(Math.abs(way - frameRate / beats)).toBeLessThan(0.1);
+  for (const way of ways) expect(Math.abs(way - frameRate / refreshes)).toBeLessThan(0.1);
 });
 
 test('a screen that is no faster than the game shows each frame as it is', () => {
@@ -66,17 +66,17 @@ test('a screen that is no faster than the game shows each frame as it is', () =>
   expect(shown).toEqual(steps.map((_, i) => i + 2));
 });
 
-test('a touch is answered with the next beat, and quick fingers make no quicker game', () => {
+test('a touch is answered with the next refresh, and quick fingers make no quicker game', () => {
   clock.frameRate = 30;
   second(60);
   const { length } = steps;
   clock.isAwaited = true;
-  beat(1000 + 1000 / 60);
-  beat(1000 + 2000 / 60);
+  refresh(1000 + 1000 / 60);
+  refresh(1000 + 2000 / 60);
   expect(steps).toHaveLength(length + 1);
   for (let i = 3; i <= 60; i++) {
     clock.isAwaited = true;
-    beat(1000 + (i * 1000) / 60);
+    refresh(1000 + (i * 1000) / 60);
   }
   expect(steps.length - length).toBeLessThanOrEqual(31);
 });
@@ -88,9 +88,9 @@ test('a slow machine skips frames instead of running after them', () => {
 
 test('the time of a hidden page is one short step, and has passed all the same', () => {
   const start = clock.time;
-  beat(16);
-  beat(60_000);
-  beat(60_017);
+  refresh(16);
+  refresh(60_000);
+  refresh(60_017);
   expect(steps.map((step) => Number(step.toFixed(3)))).toEqual([0.016, 0.1, 0.017]);
   expect(clock.time - start).toBeCloseTo(60.017);
 });

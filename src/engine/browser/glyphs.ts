@@ -1,14 +1,14 @@
 import { ImageSource } from 'pixi.js';
 import { charWidth } from '../text/measure.ts';
 import type { TextStyle } from '../text/text-layout.ts';
+import { canvasContext } from './canvas-context.ts';
 import { density } from './density.ts';
-import { drawRuns, inkBox } from './ink.ts';
-import { paper } from './paper.ts';
-import { Piece } from './piece.ts';
+import { boundsOf, drawText } from './draw-text.ts';
+import { TextureRegion } from './texture-region.ts';
 
 /** One character as a texture region. Its box is relative to its origin on the baseline, at font size 1. */
 export interface Glyph {
-  piece: Piece;
+  region: TextureRegion;
   left: number;
   top: number;
   right: number;
@@ -21,7 +21,7 @@ const SHEET_SIZE = 1024;
 
 /** A texture that is filled with characters row by row. */
 class Sheet {
-  readonly context = paper(SHEET_SIZE, SHEET_SIZE);
+  readonly context = canvasContext(SHEET_SIZE, SHEET_SIZE);
   readonly source: ImageSource;
   isNew = false;
   private x = 0;
@@ -91,24 +91,24 @@ class Face {
     const { style, density } = this;
     const advance = charWidth(char.codePointAt(0)!);
     const run = { text: char, x: 0, baseline: 0, width: advance * style.size, style, click: null };
-    const ink = inkBox([run]);
-    const width = Math.ceil((ink.right - ink.left) * density);
-    const height = Math.ceil((ink.bottom - ink.top) * density);
+    const bounds = boundsOf([run]);
+    const width = Math.ceil((bounds.right - bounds.left) * density);
+    const height = Math.ceil((bounds.bottom - bounds.top) * density);
     const { sheet, x, y } = sheets.place(width, height);
     const { context, source } = sheet;
     context.save();
     context.translate(x, y);
     context.scale(density, density);
-    context.translate(-ink.left, -ink.top);
-    drawRuns(context, [run]);
+    context.translate(-bounds.left, -bounds.top);
+    drawText(context, [run]);
     context.restore();
     sheet.isNew = true;
     return {
-      piece: new Piece(source, x, y, width, height),
-      left: ink.left / style.size,
-      top: ink.top / style.size,
-      right: (ink.left + width / density) / style.size,
-      bottom: (ink.top + height / density) / style.size,
+      region: new TextureRegion(source, x, y, width, height),
+      left: bounds.left / style.size,
+      top: bounds.top / style.size,
+      right: (bounds.left + width / density) / style.size,
+      bottom: (bounds.top + height / density) / style.size,
       advance,
     };
   }

@@ -1,9 +1,9 @@
 import type { Graphics } from '../look/graphics.ts';
 import { Painter } from './painter.ts';
-import { white } from './piece.ts';
+import { white } from './texture-region.ts';
 
 /** Line width of a box's border, drawn inside the box: thinner lines get lost on small screens. */
-const EDGE = 2;
+const BORDER = 2;
 
 export class GraphicsPainter extends Painter<Graphics> {
   private next = 0;
@@ -21,10 +21,10 @@ export class GraphicsPainter extends Painter<Graphics> {
         if (filled) this.line(x, y + height / 2, x + width, y + height / 2, height, color);
         else {
           const [left, right, bottom, top] = [x + 1, x + width - 1, y + 1, y + height - 1];
-          this.line(x, bottom, x + width, bottom, EDGE, color);
-          this.line(x, top, x + width, top, EDGE, color);
-          this.line(left, y, left, y + height, EDGE, color);
-          this.line(right, y, right, y + height, EDGE, color);
+          this.line(x, bottom, x + width, bottom, BORDER, color);
+          this.line(x, top, x + width, top, BORDER, color);
+          this.line(left, y, left, y + height, BORDER, color);
+          this.line(right, y, right, y + height, BORDER, color);
         }
       }
     }
@@ -36,8 +36,8 @@ export class GraphicsPainter extends Painter<Graphics> {
     const length = Math.hypot(x1 - x0, y1 - y0) || 1;
     const cos = (x1 - x0) / length;
     const sin = (y0 - y1) / length;
-    quad.show(white, color);
-    quad.lie(0, -width / 2, length, width / 2);
-    quad.place.set(cos, sin, -sin, cos, x0, -y0);
+    quad.setTexture(white, color);
+    quad.setBounds(0, -width / 2, length, width / 2);
+    quad.ownTransform.set(cos, sin, -sin, cos, x0, -y0);
   }
 }

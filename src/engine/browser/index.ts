@@ -2,10 +2,10 @@ import '../components.ts';
 import { usePlatform } from '../platform/services.ts';
 import { measureCharsBy } from '../text/measure.ts';
 import { Display, type DisplayOptions } from './display.ts';
+import { charMeasurer } from './draw-text.ts';
 import { browserFiles } from './files.ts';
 import { runFrames } from './frames.ts';
 import { browserHttp } from './http.ts';
-import { charMeasurer } from './ink.ts';
 import { listenToKeys, listenToPointers } from './pointers.ts';
 import { browserSockets } from './sockets.ts';
 import { sounds } from './sounds.ts';
@@ -29,6 +29,6 @@ export async function startBrowser(element: HTMLElement, options: DisplayOptions
   const display = await Display.open(element, options);
   listenToPointers(display.canvas);
   listenToKeys();
-  runFrames(() => display.drawBetween());
+  runFrames(() => display.drawInterpolated());
   return display;
 }

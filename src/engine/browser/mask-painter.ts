@@ -8,7 +8,7 @@ export class MaskPainter extends Painter<Mask> {
   override paint(): void {
     const { stencil, view } = this;
     const { left, top, width, height } = this.box();
-    stencil.cover(this.component.shape, left, top, width, height);
+    stencil.setShape(this.component.shape, left, top, width, height);
     if (view.mask === stencil) return;
     view.addChild(stencil);
     view.mask = stencil;

@@ -1,10 +1,10 @@
 import { type Matrix, ViewContainer } from 'pixi.js';
 import type { Node } from '../node/node.ts';
 import { RADIANS } from '../node/placed.ts';
+import { Interpolation } from './interpolation.ts';
 import type { Painter } from './painter.ts';
 import { painterFor } from './painters.ts';
 import type { QuadView } from './quad-pipe.ts';
-import { Way } from './way.ts';
 
 /** The display object of one node. Its painters draw the node's visible components. */
 export class NodeView extends ViewContainer implements QuadView {
@@ -13,10 +13,10 @@ export class NodeView extends ViewContainer implements QuadView {
   quadsInBatch = 0;
   readonly painters: Painter[] = [];
   /** Drawn between its node's previous position and the current one. */
-  isOnWay = false;
+  isInterpolating = false;
   /** Number of the drawing's frame in which the node last moved. */
-  wentOnIn = 0;
-  private way: Way | null = null;
+  lastMovedFrame = 0;
+  private interpolation: Interpolation | null = null;
 
   constructor(readonly node: Node) {
     super({});
@@ -24,12 +24,12 @@ export class NodeView extends ViewContainer implements QuadView {
   }
 
   override updateLocalTransform(): void {
-    if (this.isOnWay) this.way!.layInto(this.localTransform);
-    else this.layInto(this.localTransform);
+    if (this.isInterpolating) this.interpolation!.writeTo(this.localTransform);
+    else this.writeTransform(this.localTransform);
   }
 
   /** Writes the node's transform, with y pointing down, directly into the matrix. */
-  private layInto(matrix: Matrix): void {
+  private writeTransform(matrix: Matrix): void {
     const { node } = this;
     const { scaleX, scaleY, angle } = node;
     matrix.tx = node.x;
@@ -48,38 +48,38 @@ export class NodeView extends ViewContainer implements QuadView {
     matrix.d = cos * scaleY;
   }
 
-  moved(): void {
+  placeChanged(): void {
     this._onUpdate();
   }
 
   /** Starts or continues the interpolation to the node's new position, unless the node has jumped there. */
-  goOn(frame: number): void {
-    this.way ??= new Way();
-    if (!this.isOnWay) this.way.begin(this.localTransform);
-    this.layInto(this.localTransform);
-    this.isOnWay = this.way.goOn(this.localTransform);
-    this.wentOnIn = frame;
+  moveSmoothly(frame: number): void {
+    this.interpolation ??= new Interpolation();
+    if (!this.isInterpolating) this.interpolation.start(this.localTransform);
+    this.writeTransform(this.localTransform);
+    this.isInterpolating = this.interpolation.moveTo(this.localTransform);
+    this.lastMovedFrame = frame;
   }
 
-  arrive(): void {
-    this.isOnWay = false;
-    this.moved();
+  endInterpolation(): void {
+    this.isInterpolating = false;
+    this.placeChanged();
   }
 
-  fadeOrHide(): void {
+  updateVisibility(): void {
     const { active, opacity } = this.node;
     this.alpha = opacity / 255;
     this.visible = active && opacity > 0;
   }
 
   repaint(): void {
-    this.matchPainters();
+    this.updatePainters();
     for (const painter of this.painters) painter.paint();
     this.onViewUpdate();
   }
 
   /** Keeps one painter for each visible component, in the order of the components. */
-  private matchPainters(): void {
+  private updatePainters(): void {
     const { painters } = this;
     let count = 0;
     for (const component of this.node.components) {

@@ -21,9 +21,9 @@ export class NumberPainter extends Painter<TextLook> {
       for (const char of text) {
         const glyph = face.glyph(char);
         const quad = this.quad(count++);
-        quad.show(glyph.piece);
+        quad.setTexture(glyph.region);
         const { size } = style;
-        quad.lie(
+        quad.setBounds(
           at + glyph.left * size,
           base + glyph.top * size,
           at + glyph.right * size,

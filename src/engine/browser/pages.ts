@@ -1,19 +1,19 @@
 import { ImageSource } from 'pixi.js';
 import type { Picture } from '../assets/asset.ts';
 import { clock } from '../clock/clock.ts';
+import { type DrawnTexture, greyCopy } from './drawn-texture.ts';
 import { images } from './images.ts';
 import type { Painter } from './painter.ts';
-import { Piece } from './piece.ts';
-import { greyCopy, type Sketch } from './sketch.ts';
-import { uploaded } from './uploads.ts';
+import { TextureRegion } from './texture-region.ts';
+import { queueUpload } from './uploads.ts';
 
 /** Seconds for which an unused texture page stays loaded: closed views are often opened again soon. */
-const GRACE = 20;
+const UNUSED_SECONDS = 20;
 /**
  * Milliseconds for which the previous frame may stay visible while pages reload, in case a page can't be decoded any
  * more.
  */
-const PATIENCE = 1000;
+const LONGEST_HOLD = 1000;
 
 interface Size {
   width: number;
@@ -29,34 +29,34 @@ class Page {
   /** When the last painter stopped using the page. */
   idleSince = clock.time;
   /** Weak, because a picture that is loaded again is a new record. */
-  readonly pieces = new WeakMap<Picture, Piece>();
-  readonly greys = new Map<string, Sketch>();
-  private readonly hasBeenHere: boolean;
-  private readonly askedAt = performance.now();
+  readonly regions = new WeakMap<Picture, TextureRegion>();
+  readonly greys = new Map<string, DrawnTexture>();
+  private readonly wasLoadedBefore: boolean;
+  private readonly requestedAt = performance.now();
 
   constructor(address: string) {
-    this.hasBeenHere = images.has(address);
-    this.size = this.come(address);
+    this.wasLoadedBefore = images.has(address);
+    this.size = this.load(address);
   }
 
   /** The page is needed again and only has to be decoded: the screen waits for it. */
-  get isReturning(): boolean {
-    const isSoon = performance.now() - this.askedAt < PATIENCE;
-    return this.hasBeenHere && !this.source && this.users.size > 0 && isSoon;
+  get isReloading(): boolean {
+    const isSoon = performance.now() - this.requestedAt < LONGEST_HOLD;
+    return this.wasLoadedBefore && !this.source && this.users.size > 0 && isSoon;
   }
 
-  private async come(address: string): Promise<Size> {
+  private async load(address: string): Promise<Size> {
     const { image, bitmap } = await images.load(address);
     clock.isAwaited = true;
     const { width, height } = bitmap;
     const source = sourceOf(bitmap);
-    await uploaded(source, () => {
+    await queueUpload(source, () => {
       // If the graphics chip loses the texture, PixiJS restores it from the compressed image.
       source.resource = image;
       bitmap.close();
       if (this.isReleased) source.destroy();
       else this.source = source;
-      for (const user of this.users.keys()) user.paintSoon();
+      for (const user of this.users.keys()) user.repaint();
     });
     return { width, height };
   }
@@ -123,33 +123,33 @@ class Pages {
   }
 
   /** The picture's texture region; null until its page has loaded. */
-  find(picture: Picture, isGrey = false): Piece | null {
+  regionOf(picture: Picture, isGrey = false): TextureRegion | null {
     const page = this.pages.get(picture.page);
     if (!page?.source) return null;
-    let piece = page.pieces.get(picture);
-    if (!piece) {
-      piece = new Piece(page.source, ...picture.frame);
-      page.pieces.set(picture, piece);
+    let region = page.regions.get(picture);
+    if (!region) {
+      region = new TextureRegion(page.source, ...picture.frame);
+      page.regions.set(picture, region);
     }
-    if (!isGrey) return piece;
+    if (!isGrey) return region;
     let grey = page.greys.get(picture.address);
     if (!grey) {
-      grey = greyCopy(piece);
+      grey = greyCopy(region);
       page.greys.set(picture.address, grey);
     }
-    return grey.piece;
+    return grey.region;
   }
 
   /** Whether visible pages are still being decoded: a frame drawn now would lack pictures. */
-  get areReturning(): boolean {
-    for (const page of this.pages.values()) if (page.isReturning) return true;
+  get areReloading(): boolean {
+    for (const page of this.pages.values()) if (page.isReloading) return true;
     return false;
   }
 
-  /** Unloads pages that haven't been used for `GRACE` seconds. */
-  sweep(): void {
+  /** Unloads pages that haven't been used for `UNUSED_SECONDS`. */
+  unloadUnused(): void {
     for (const [address, page] of this.pages) {
-      if (page.users.size || clock.time - page.idleSince < GRACE) continue;
+      if (page.users.size || clock.time - page.idleSince < UNUSED_SECONDS) continue;
       page.release();
       this.pages.delete(address);
     }

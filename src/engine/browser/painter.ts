@@ -17,7 +17,7 @@ interface Box {
 /** Draws one component of a node. */
 export abstract class Painter<T extends Component = Component> {
   readonly quads: Quad[] = [];
-  private held: readonly Picture[] = [];
+  private kept: readonly Picture[] = [];
 
   constructor(
     readonly component: T,
@@ -28,25 +28,25 @@ export abstract class Painter<T extends Component = Component> {
   abstract paint(): void;
 
   /** Repaints in the next frame, for example when a picture has loaded. */
-  paintSoon(): void {
+  repaint(): void {
     this.view.node.changed(Change.look);
   }
 
   /** Called when the component is removed or disabled. */
   release(): void {
-    this.hold([]);
+    this.keepPages([]);
   }
 
   /**
    * Keeps the texture pages of these pictures loaded instead of the previous ones. `paint` runs again when a page
    * arrives.
    */
-  protected hold(pictures: readonly Picture[]): void {
-    const before = this.held;
+  protected keepPages(pictures: readonly Picture[]): void {
+    const before = this.kept;
     if (before.length === pictures.length && before.every((picture, i) => picture === pictures[i])) return;
     for (const picture of pictures) pages.hold(picture.page, this);
     for (const picture of before) pages.drop(picture.page, this);
-    this.held = pictures;
+    this.kept = pictures;
   }
 
   /** The node's box relative to its anchor, y pointing down. */

@@ -28,7 +28,7 @@ class QuadPipe {
     view.quadsInBatch = 0;
     for (const painter of view.painters) {
       for (const quad of painter.quads) {
-        quad.follow();
+        quad.updateTransform();
         batch.addToBatch(quad, instructions);
         view.quadsInBatch++;
       }
@@ -38,7 +38,7 @@ class QuadPipe {
   updateRenderable(view: QuadView): void {
     for (const painter of view.painters) {
       for (const quad of painter.quads) {
-        quad.follow();
+        quad.updateTransform();
         // The canvas renderer has no batch for the quads of masks, since it clips by them.
         quad._batcher?.updateElement(quad);
       }

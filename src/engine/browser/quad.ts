@@ -6,8 +6,8 @@ import {
   type ViewContainer,
 } from 'pixi.js';
 import { type Color, WHITE } from '../look/color.ts';
-import { type Piece, white } from './piece.ts';
-import { SOAKED } from './soak.ts';
+import { OVERLAY } from './color-overlay.ts';
+import { type TextureRegion, white } from './texture-region.ts';
 
 /** One textured rectangle. Everything on the screen consists of these. */
 export class Quad implements DefaultBatchableQuadElement {
@@ -18,7 +18,7 @@ export class Quad implements DefaultBatchableQuadElement {
   readonly attributeSize = 4;
   readonly indexSize = 6;
   /**
-   * 1 aligns the corners with whole pixels, which keeps small text sharp; `SOAKED` selects the colour overlay
+   * 1 aligns the corners with whole pixels, which keeps small text sharp; `OVERLAY` selects the colour overlay
    * instead.
    */
   roundPixels: 0 | 1 = 0;
@@ -42,8 +42,8 @@ export class Quad implements DefaultBatchableQuadElement {
     this.transform = view.groupTransform;
   }
 
-  show(piece: Piece, color = WHITE): void {
-    this.texture = piece.asTexture;
+  setTexture(region: TextureRegion, color = WHITE): void {
+    this.texture = region.asTexture;
     this.tint = color;
   }
 
@@ -52,12 +52,12 @@ export class Quad implements DefaultBatchableQuadElement {
   }
 
   /** Lays the colour over the picture's own colours, so that it is visible on dark pictures, too. */
-  soak(color: Color): void {
+  overlay(color: Color): void {
     this.tint = color;
-    this.roundPixels = (color === WHITE ? 0 : SOAKED) as 0;
+    this.roundPixels = (color === WHITE ? 0 : OVERLAY) as 0;
   }
 
-  lie(left: number, top: number, right: number, bottom: number): void {
+  setBounds(left: number, top: number, right: number, bottom: number): void {
     const { bounds } = this;
     bounds.minX = left;
     bounds.minY = top;
@@ -66,7 +66,7 @@ export class Quad implements DefaultBatchableQuadElement {
   }
 
   /** A transform of its own within the node, for quads that are rotated or scaled. */
-  get place(): Matrix {
+  get ownTransform(): Matrix {
     if (!this.turned) {
       this.turned = new Matrix();
       this.transform = new Matrix();
@@ -75,7 +75,7 @@ export class Quad implements DefaultBatchableQuadElement {
   }
 
   /** Updates the quad's own transform after its node has moved, before the batch reads the corners. */
-  follow(): void {
+  updateTransform(): void {
     if (this.turned) this.transform.appendFrom(this.turned, this.view.groupTransform);
   }
 

@@ -2,22 +2,22 @@ import type { PlayingSound, SoundOptions, SoundOutput } from '../platform/platfo
 import { screen } from '../platform/screen.ts';
 
 /** Amplitude below which a sample counts as silence. */
-const UNHEARD = 0.01;
+const SILENCE = 0.01;
 /** Seconds after its start to which a loop jumps back, as far as the file continues that long after the loop's end. */
-const SEAM = 0.05;
+const LOOP_OVERLAP = 0.05;
 /** Shortest fade, in seconds: a harder cut is heard as a click. */
-const CUT = 0.01;
+const SHORTEST_FADE = 0.01;
 /** Time constant of a fade, as a share of its duration: two thirds of the change happen in this time. */
-const PACE = 0.2;
+const FADE_CONSTANT = 0.2;
 /** Seconds in which the same sound isn't started twice: doubled, it is only louder. */
-const MOMENT = 0.03;
+const REPEAT_GAP = 0.03;
 
 interface Ready {
   buffer: AudioBuffer;
   /** Length of the silence at the file's start, in seconds. */
   begin: number;
   /** When the sound was last started. */
-  heard: number;
+  lastPlayed: number;
 }
 
 const SILENT: PlayingSound = { setVolume() {}, stop() {} };
@@ -45,7 +45,7 @@ class Sounds implements SoundOutput {
   /** Decodes a sound file and keeps it; resolves to its length in seconds. */
   async load(address: string, file: ArrayBuffer): Promise<number> {
     const buffer = await this.context.decodeAudioData(file);
-    this.ready.set(address, { buffer, begin: beginOf(buffer), heard: Number.NEGATIVE_INFINITY });
+    this.ready.set(address, { buffer, begin: beginOf(buffer), lastPlayed: Number.NEGATIVE_INFINITY });
     return buffer.duration;
   }
 
@@ -53,24 +53,24 @@ class Sounds implements SoundOutput {
   play(address: string, { loop, length, volume, from, fade = 0 }: SoundOptions): PlayingSound {
     const ready = this.ready.get(address);
     const { context } = this;
-    if (!ready || (!loop && context.currentTime - ready.heard < MOMENT)) return SILENT;
-    ready.heard = context.currentTime;
+    if (!ready || (!loop && context.currentTime - ready.lastPlayed < REPEAT_GAP)) return SILENT;
+    ready.lastPlayed = context.currentTime;
     const { buffer, begin } = ready;
     const source = context.createBufferSource();
     const loudness = context.createGain();
     const turnTo = (value: number, seconds: number) =>
-      loudness.gain.setTargetAtTime(value, context.currentTime, PACE * seconds);
+      loudness.gain.setTargetAtTime(value, context.currentTime, FADE_CONSTANT * seconds);
     source.buffer = buffer;
     source.loop = loop;
-    source.loopStart = begin + Math.max(0, Math.min(SEAM, buffer.duration - begin - length));
+    source.loopStart = begin + Math.max(0, Math.min(LOOP_OVERLAP, buffer.duration - begin - length));
     source.loopEnd = source.loopStart + length;
-    const edge = Math.max(fade, CUT);
+    const edge = Math.max(fade, SHORTEST_FADE);
     loudness.gain.value = loop ? 0 : volume;
     if (loop) turnTo(volume, edge);
     source.connect(loudness).connect(context.destination);
     source.start(0, begin + from);
     return {
-      setVolume: (value) => turnTo(value, CUT),
+      setVolume: (value) => turnTo(value, SHORTEST_FADE),
       stop() {
         turnTo(0, edge);
         source.stop(context.currentTime + edge);
@@ -84,7 +84,7 @@ class Sounds implements SoundOutput {
  * it, which would delay the sound of a tap.
  */
 function beginOf(buffer: AudioBuffer): number {
-  const first = buffer.getChannelData(0).findIndex((sample) => Math.abs(sample) > UNHEARD);
+  const first = buffer.getChannelData(0).findIndex((sample) => Math.abs(sample) > SILENCE);
   return Math.max(0, first) / buffer.sampleRate;
 }
 

@@ -2,46 +2,48 @@ import type { Picture } from '../assets/asset.ts';
 import type { Sprite } from '../look/sprite.ts';
 import { pages } from './pages.ts';
 import { Painter } from './painter.ts';
-import { Pie } from './pie.ts';
-import { type Piece, white } from './piece.ts';
+import { RadialSlices } from './radial-slices.ts';
+import { type TextureRegion, white } from './texture-region.ts';
 
 export class SpritePainter extends Painter<Sprite> {
-  private pie: Pie | null = null;
+  private slices: RadialSlices | null = null;
 
   override paint(): void {
     const { picture, isPlain, isGrey, mode, share } = this.component;
-    this.hold(picture ? [picture] : []);
-    const piece = picture ? pages.find(picture, isGrey) : isPlain ? white : null;
-    if (!piece || share === 0) this.setCount(0);
-    else if (mode === 'sliced' && picture?.slice) this.paintSliced(piece, picture);
-    else if (mode === 'tiled' && picture) this.paintTiled(piece, picture);
-    else this.paintOne(piece);
+    this.keepPages(picture ? [picture] : []);
+    const region = picture ? pages.regionOf(picture, isGrey) : isPlain ? white : null;
+    if (!region || share === 0) this.setCount(0);
+    else if (mode === 'sliced' && picture?.slice) this.paintSliced(region, picture);
+    else if (mode === 'tiled' && picture) this.paintTiled(region, picture);
+    else this.paintOne(region);
   }
 
   override release(): void {
     super.release();
-    this.pie?.release();
+    this.slices?.release();
   }
 
   /** Draws the whole picture, or the share that a fill mode shows. */
-  private paintOne(piece: Piece): void {
+  private paintOne(region: TextureRegion): void {
     const { mode, share } = this.component;
     const { left, top, right, bottom, width, height } = this.box();
     this.setCount(1);
-    if (mode === 'bar') this.put(0, piece.cut(0, 0, share, 1), left, top, left + width * share, bottom);
+    if (mode === 'bar')
+      this.put(0, region.subregion(0, 0, share, 1), left, top, left + width * share, bottom);
     else if (mode === 'column') {
-      this.put(0, piece.cut(0, 1 - share, 1, 1), left, bottom - height * share, right, bottom);
-    } else this.put(0, mode === 'radial' ? this.pieOf(piece).slice(share) : piece, left, top, right, bottom);
+      this.put(0, region.subregion(0, 1 - share, 1, 1), left, bottom - height * share, right, bottom);
+    } else
+      this.put(0, mode === 'radial' ? this.slicesOf(region).slice(share) : region, left, top, right, bottom);
   }
 
-  private pieOf(piece: Piece): Pie {
-    if (this.pie?.whole === piece) return this.pie;
-    this.pie?.release();
-    this.pie = Pie.take(piece);
-    return this.pie;
+  private slicesOf(region: TextureRegion): RadialSlices {
+    if (this.slices?.whole === region) return this.slices;
+    this.slices?.release();
+    this.slices = RadialSlices.acquire(region);
+    return this.slices;
   }
 
-  private paintSliced(piece: Piece, { slice, width, height }: Picture): void {
+  private paintSliced(region: TextureRegion, { slice, width, height }: Picture): void {
     const [l, t, r, b] = slice!;
     const box = this.box();
     const across = squeeze(width - l - r, box.width - l - r);
@@ -55,13 +57,13 @@ export class SpritePainter extends Painter<Sprite> {
     let i = 0;
     for (const row of rows) {
       for (const column of columns) {
-        const cell = piece.cut(column.from, row.from, column.to, row.to);
+        const cell = region.subregion(column.from, row.from, column.to, row.to);
         this.put(i++, cell, column.begin, row.begin, column.end, row.end);
       }
     }
   }
 
-  private paintTiled(piece: Piece, picture: Picture): void {
+  private paintTiled(region: TextureRegion, picture: Picture): void {
     const { left, top, width, height } = this.box();
     const columns = Math.ceil(width / picture.width);
     const rows = Math.ceil(height / picture.height);
@@ -72,15 +74,22 @@ export class SpritePainter extends Painter<Sprite> {
       const w = Math.min(picture.width, width - x);
       const h = Math.min(picture.height, height - y);
       const isWhole = w === picture.width && h === picture.height;
-      const tile = isWhole ? piece : piece.cut(0, 0, w / picture.width, h / picture.height);
+      const tile = isWhole ? region : region.subregion(0, 0, w / picture.width, h / picture.height);
       this.put(i, tile, left + x, top + y, left + x + w, top + y + h);
     }
   }
 
-  private put(i: number, piece: Piece, left: number, top: number, right: number, bottom: number): void {
+  private put(
+    i: number,
+    region: TextureRegion,
+    left: number,
+    top: number,
+    right: number,
+    bottom: number,
+  ): void {
     const quad = this.quads[i]!;
-    quad.show(piece, this.component.color);
-    quad.lie(left, top, right, bottom);
+    quad.setTexture(region, this.component.color);
+    quad.setBounds(left, top, right, bottom);
   }
 }
 

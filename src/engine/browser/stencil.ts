@@ -21,14 +21,14 @@ export class Stencil extends ViewContainer implements QuadView {
     super({});
   }
 
-  cover(shape: MaskShape, left: number, top: number, width: number, height: number): void {
+  setShape(shape: MaskShape, left: number, top: number, width: number, height: number): void {
     const strips = shape === 'box' ? 1 : Math.max(1, Math.ceil(height / STRIP));
     this.quads.length = Math.min(this.quads.length, strips);
     const middle = left + width / 2;
     for (let i = 0; i < strips; i++) {
       this.quads[i] ??= new Quad(this);
       const half = shape === 'box' ? width / 2 : (width / 2) * chord((i + 0.5) / strips);
-      this.quads[i]!.lie(
+      this.quads[i]!.setBounds(
         middle - half,
         top + (i / strips) * height,
         middle + half,

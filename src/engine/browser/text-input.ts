@@ -1,7 +1,7 @@
 import { clock } from '../clock/clock.ts';
 import type { TextField, TextInputHost } from '../platform/platform.ts';
 import { screen } from '../platform/screen.ts';
-import { cssColor, cssFont } from './ink.ts';
+import { cssColor, cssFont } from './draw-text.ts';
 
 type Input = HTMLInputElement | HTMLTextAreaElement;
 
@@ -35,15 +35,15 @@ export class BrowserTextInput implements TextInputHost {
     input.spellcheck = false;
     input.addEventListener('input', (event) => {
       // While Chinese is being composed, the input holds Latin letters, which must not be counted or cut off.
-      if (!(event as InputEvent).isComposing) this.pass();
+      if (!(event as InputEvent).isComposing) this.passText();
     });
-    input.addEventListener('compositionend', () => this.pass());
+    input.addEventListener('compositionend', () => this.passText());
     (input as HTMLElement).addEventListener('keydown', (event) => {
       const isDone = event.key === 'Escape' || (event.key === 'Enter' && field.kind !== 'lines');
       if (isDone && !event.isComposing) input.blur();
     });
     input.addEventListener('blur', () => this.finish());
-    dress(input, field);
+    styleInput(input, field);
     this.follow();
     this.element.append(input);
     input.focus({ preventScroll: true });
@@ -54,7 +54,7 @@ export class BrowserTextInput implements TextInputHost {
     if (field === this.field) this.remove();
   }
 
-  private pass(): void {
+  private passText(): void {
     const { input, field } = this;
     if (!input || !field) return;
     field.type(field.kind === 'number' ? input.value.replace(/[^\d.-]/g, '') : input.value);
@@ -90,13 +90,13 @@ export class BrowserTextInput implements TextInputHost {
 }
 
 /** Padding in design units that puts the letters where the game's own label draws them. */
-const INSIDE = { x: 20, y: 8 };
+const PADDING = { x: 20, y: 8 };
 
 /** Browsers centre a line by the font's full height, which puts letters lower by this share of the font size. */
 const LOWER = 0.06;
 
 /** Styles the element in design units; `follow` scales it like the game. */
-function dress(input: Input, { node, fontSize, color }: TextField): void {
+function styleInput(input: Input, { node, fontSize, color }: TextField): void {
   Object.assign(input.style, {
     position: 'absolute',
     left: '0',
@@ -105,7 +105,7 @@ function dress(input: Input, { node, fontSize, color }: TextField): void {
     boxSizing: 'border-box',
     width: `${node.width}px`,
     height: `${node.height}px`,
-    padding: `${INSIDE.y}px ${INSIDE.x}px ${INSIDE.y + 2 * LOWER * fontSize}px`,
+    padding: `${PADDING.y}px ${PADDING.x}px ${PADDING.y + 2 * LOWER * fontSize}px`,
     border: 'none',
     outline: 'none',
     resize: 'none',

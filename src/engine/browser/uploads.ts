@@ -4,11 +4,11 @@ import type { ImageSource, Renderer } from 'pixi.js';
  * Pixels uploaded to the graphics chip per display refresh, or a single larger page: more would make animations
  * stutter.
  */
-const PIXELS = 1_000_000;
+const PIXELS_PER_REFRESH = 1_000_000;
 /** Milliseconds of one display refresh. */
-const BEAT = 1000 / 60;
+const REFRESH = 1000 / 60;
 /** After a longer interval, as many refreshes' worth of pixels are uploaded at once, up to this number. */
-const MOST_BEATS = 8;
+const MOST_REFRESHES = 8;
 
 const waiting: { source: ImageSource; done: () => void }[] = [];
 let last = 0;
@@ -17,7 +17,7 @@ let last = 0;
  * Queues a picture for upload. `then` runs in the frame that uploads it, before drawing; the promise resolves after
  * it.
  */
-export function uploaded(source: ImageSource, then: () => void): Promise<void> {
+export function queueUpload(source: ImageSource, then: () => void): Promise<void> {
   return new Promise((done) => {
     waiting.push({
       source,
@@ -33,9 +33,9 @@ export function uploaded(source: ImageSource, then: () => void): Promise<void> {
  * Uploads queued textures, once per display refresh. `isStill`: nothing is moving, so the whole queue may be
  * uploaded.
  */
-export function upload(renderer: Renderer, isStill: boolean): void {
+export function uploadQueued(renderer: Renderer, isStill: boolean): void {
   const now = performance.now();
-  let left = PIXELS * Math.min(MOST_BEATS, Math.max(1, (now - last) / BEAT));
+  let left = PIXELS_PER_REFRESH * Math.min(MOST_REFRESHES, Math.max(1, (now - last) / REFRESH));
   last = now;
   for (let isFirst = true; waiting.length; isFirst = false) {
     const { source, done } = waiting[0]!;

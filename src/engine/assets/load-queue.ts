@@ -13,7 +13,7 @@ let loads: Load[] = [];
  * resolves after all such loads that were requested earlier, however fast it was, so that the order is the same on
  * every device.
  */
-export function handOver<T, R>(
+export function resolveInOrder<T, R>(
   work: T | Promise<T>,
   finish: (result: T) => R,
   waitsItsTurn = true,
@@ -39,7 +39,7 @@ export function handOver<T, R>(
 }
 
 /** Drops all pending loads: their promises never settle. */
-export function forgetLoads(): void {
+export function dropPendingLoads(): void {
   loads = [];
 }
 

@@ -5,7 +5,7 @@ import { Rectangle, Texture, type TextureSource } from 'pixi.js';
  * `Texture` also subscribes to its source, which is too slow for the thousands of regions on a screen of nine-sliced
  * buttons.
  */
-export class Piece {
+export class TextureRegion {
   readonly rotate = 0;
   readonly frame: Rectangle;
   readonly uvs: Texture['uvs'];
@@ -29,9 +29,9 @@ export class Piece {
   }
 
   /** A region of this region; its sides are given as shares of the width and height. */
-  cut(left: number, top: number, right: number, bottom: number): Piece {
+  subregion(left: number, top: number, right: number, bottom: number): TextureRegion {
     const { x, y, width, height } = this.frame;
-    return new Piece(
+    return new TextureRegion(
       this.source,
       x + left * width,
       y + top * height,
@@ -46,4 +46,4 @@ export class Piece {
 }
 
 /** A white pixel, tinted for plain rectangles. */
-export const white = new Piece(Texture.WHITE.source, 0, 0, 1, 1);
+export const white = new TextureRegion(Texture.WHITE.source, 0, 0, 1, 1);

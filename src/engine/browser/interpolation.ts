@@ -1,34 +1,34 @@
 import { Matrix } from 'pixi.js';
-import { seen } from './frames.ts';
+import { interpolation } from './frames.ts';
 
 /**
  * Design units. A node that moves further in one frame has jumped and isn't interpolated; the fastest bullets move
  * 30.
  */
-const LEAP = 80;
+const LONGEST_MOVE = 80;
 
 /** Interpolates a node's transform between its last two game frames. */
-export class Way {
+export class Interpolation {
   private readonly from = new Matrix();
   private readonly to = new Matrix();
 
-  begin(place: Matrix): void {
+  start(place: Matrix): void {
     this.to.copyFrom(place);
   }
 
   /** Sets a new target. Returns false if the distance or the rotation is too large for a movement. */
-  goOn(place: Matrix): boolean {
+  moveTo(place: Matrix): boolean {
     const { from, to } = this;
     from.copyFrom(to);
     to.copyFrom(place);
-    const isNear = Math.abs(to.tx - from.tx) + Math.abs(to.ty - from.ty) < LEAP;
+    const isNear = Math.abs(to.tx - from.tx) + Math.abs(to.ty - from.ty) < LONGEST_MOVE;
     return isNear && from.a * to.a + from.b * to.b >= 0;
   }
 
-  /** Writes the transform for the current `seen.share`. */
-  layInto(matrix: Matrix): void {
+  /** Writes the transform for the current `interpolation.share`. */
+  writeTo(matrix: Matrix): void {
     const { from, to } = this;
-    const { share } = seen;
+    const { share } = interpolation;
     matrix.a = from.a + (to.a - from.a) * share;
     matrix.b = from.b + (to.b - from.b) * share;
     matrix.c = from.c + (to.c - from.c) * share;

@@ -2,34 +2,34 @@ import type { Asset } from './asset.ts';
 import type { AssetRef } from './node-data.ts';
 
 /** An asset whose references to other assets may not be resolved yet. */
-export interface Piece {
+export interface PartialAsset {
   asset: Asset;
-  needs: Need[];
+  missing: MissingReference[];
   /** All references are resolved, including those of the assets that it refers to. */
-  isWhole: boolean;
+  isResolved: boolean;
 }
 
 /** An unresolved reference: `holder[key]` shall be the asset at `address`. */
-interface Need {
+interface MissingReference {
   holder: Record<string, unknown>;
   key: string;
   address: string;
 }
 
 /** `refers`: whether to search the asset for references. Free JSON is not searched. */
-export function pieceOf(asset: Asset, refers: boolean): Piece {
-  const needs: Need[] = [];
-  if (refers) findNeeds(asset as unknown as Record<string, unknown>, needs);
-  return { asset, needs, isWhole: !needs.length };
+export function partialAssetOf(asset: Asset, refers: boolean): PartialAsset {
+  const needs: MissingReference[] = [];
+  if (refers) findReferences(asset as unknown as Record<string, unknown>, needs);
+  return { asset, missing: needs, isResolved: !needs.length };
 }
 
-function findNeeds(holder: Record<string, unknown>, needs: Need[]): void {
+function findReferences(holder: Record<string, unknown>, needs: MissingReference[]): void {
   for (const key in holder) {
     const value = holder[key];
     if (typeof value !== 'object' || value === null) continue;
     const { asset } = value as Partial<AssetRef>;
     if (typeof asset === 'string') needs.push({ holder, key, address: asset });
-    else findNeeds(value as Record<string, unknown>, needs);
+    else findReferences(value as Record<string, unknown>, needs);
   }
 }
 
@@ -37,18 +37,18 @@ function findNeeds(holder: Record<string, unknown>, needs: Need[]): void {
  * Loads all assets that `top` refers to, directly or not, and resolves the references only when all are there:
  * prefabs may refer to each other in a circle.
  */
-export async function makeWhole(
-  top: Piece,
-  fetch: (address: string) => Piece | Promise<Piece>,
+export async function resolveReferences(
+  top: PartialAsset,
+  fetch: (address: string) => PartialAsset | Promise<PartialAsset>,
 ): Promise<Asset> {
-  const gathered = new Set<Piece>();
+  const gathered = new Set<PartialAsset>();
   // Kept for this load only: after a release, another load may have fetched the same asset again, still incomplete.
-  const found = new Map<Need, Piece>();
-  const gather = async (piece: Piece): Promise<void> => {
-    if (piece.isWhole || gathered.has(piece)) return;
+  const found = new Map<MissingReference, PartialAsset>();
+  const gather = async (piece: PartialAsset): Promise<void> => {
+    if (piece.isResolved || gathered.has(piece)) return;
     gathered.add(piece);
     await Promise.all(
-      piece.needs.map(async (need) => {
+      piece.missing.map(async (need) => {
         try {
           found.set(need, await fetch(need.address));
         } catch (error) {
@@ -60,9 +60,9 @@ export async function makeWhole(
   };
   await gather(top);
   for (const piece of gathered) {
-    for (const need of piece.needs) need.holder[need.key] = found.get(need)!.asset;
-    piece.needs = [];
-    piece.isWhole = true;
+    for (const need of piece.missing) need.holder[need.key] = found.get(need)!.asset;
+    piece.missing = [];
+    piece.isResolved = true;
   }
   return top.asset;
 }

@@ -3,10 +3,10 @@ import { FONT_FAMILY, FONT_WEIGHT } from '../text/measure.ts';
 import type { TextRun } from '../text/text-layout.ts';
 
 /** How far letters reach above and below the baseline, as shares of the font size. */
-const REACH_UP = 1.1;
-const REACH_DOWN = 0.35;
+const ASCENDER = 1.1;
+const DESCENDER = 0.35;
 
-export interface InkBox {
+export interface TextBounds {
   left: number;
   top: number;
   right: number;
@@ -14,15 +14,15 @@ export interface InkBox {
 }
 
 /** The area that the texts cover, outlines included, in the coordinates of the runs. */
-export function inkBox(runs: readonly TextRun[]): InkBox {
+export function boundsOf(runs: readonly TextRun[]): TextBounds {
   const box = { left: Infinity, top: Infinity, right: -Infinity, bottom: -Infinity };
   for (const { x, baseline, width, style } of runs) {
     // Letters may overhang their own advance width a little.
     const margin = (style.outline?.width ?? 0) + style.size * 0.1;
     box.left = Math.min(box.left, x - margin);
     box.right = Math.max(box.right, x + width + margin);
-    box.top = Math.min(box.top, baseline - style.size * REACH_UP - margin);
-    box.bottom = Math.max(box.bottom, baseline + style.size * REACH_DOWN + margin);
+    box.top = Math.min(box.top, baseline - style.size * ASCENDER - margin);
+    box.bottom = Math.max(box.bottom, baseline + style.size * DESCENDER + margin);
   }
   return box;
 }
@@ -34,7 +34,7 @@ export function inkBox(runs: readonly TextRun[]): InkBox {
 const FONT_SIZE = 100;
 
 /** Draws all outlines before all letters, so that no outline covers a neighbouring letter. */
-export function drawRuns(context: CanvasRenderingContext2D, runs: readonly TextRun[]): void {
+export function drawText(context: CanvasRenderingContext2D, runs: readonly TextRun[]): void {
   useFont(context);
   context.lineJoin = 'round';
   for (const run of runs) {

@@ -1,6 +1,6 @@
 import { ImageSource } from 'pixi.js';
-import { paper } from './paper.ts';
-import { Piece } from './piece.ts';
+import { canvasContext } from './canvas-context.ts';
+import { TextureRegion } from './texture-region.ts';
 
 /**
  * Size of a texture for texts, in pixels. It is freed with its last text, so a larger one would occupy memory longer.
@@ -17,9 +17,9 @@ class Sheet {
 
   constructor(private readonly source: ImageSource) {}
 
-  take(print: Print, x: number, y: number): void {
+  add(text: RenderedText, x: number, y: number): void {
     this.users++;
-    print.arrive(this, new Piece(this.source, x, y, print.width, print.height));
+    text.setRegion(this, new TextureRegion(this.source, x, y, text.width, text.height));
   }
 
   drop(): void {
@@ -30,23 +30,23 @@ class Sheet {
 /**
  * A text rendered as a picture. It is drawn, together with others, when the frame is rendered. Its size is in pixels.
  */
-export class Print {
-  piece: Piece | null = null;
+export class RenderedText {
+  region: TextureRegion | null = null;
   private sheet: Sheet | null = null;
 
   constructor(
     readonly width: number,
     readonly height: number,
     readonly draw: Draw,
-    private readonly show: (piece: Piece) => void,
+    private readonly show: (region: TextureRegion) => void,
   ) {
     waiting.add(this);
   }
 
-  arrive(sheet: Sheet, piece: Piece): void {
+  setRegion(sheet: Sheet, region: TextureRegion): void {
     this.sheet = sheet;
-    this.piece = piece;
-    this.show(piece);
+    this.region = region;
+    this.show(region);
   }
 
   release(): void {
@@ -55,45 +55,45 @@ export class Print {
   }
 }
 
-const waiting = new Set<Print>();
+const waiting = new Set<RenderedText>();
 
 /** Draws all new texts of this frame onto shared textures: creating a texture costs more than drawing the letters. */
-export function drawPrints(): void {
+export function drawNewTexts(): void {
   // Rows of texts of similar height waste the least space.
-  const prints = [...waiting].sort((a, b) => b.height - a.height);
+  const texts = [...waiting].sort((a, b) => b.height - a.height);
   waiting.clear();
-  while (prints.length) drawSheet(prints);
+  while (texts.length) drawTexture(texts);
 }
 
-/** Draws as many of the texts as fit on one texture, and removes them from `prints`. */
-function drawSheet(prints: Print[]): void {
-  const places: { print: Print; x: number; y: number }[] = [];
+/** Draws as many of the texts as fit on one texture, and removes them from `texts`. */
+function drawTexture(texts: RenderedText[]): void {
+  const places: { text: RenderedText; x: number; y: number }[] = [];
   const size = { width: 0, height: 0 };
   let x = 0;
   let y = 0;
-  for (const print of prints) {
-    if (x > 0 && x + print.width > SHEET.width) {
+  for (const text of texts) {
+    if (x > 0 && x + text.width > SHEET.width) {
       x = 0;
       y = size.height + GAP;
     }
-    if (y > 0 && y + print.height > SHEET.height) break;
-    places.push({ print, x, y });
-    size.width = Math.max(size.width, x + print.width);
-    size.height = Math.max(size.height, y + print.height);
-    x += print.width + GAP;
+    if (y > 0 && y + text.height > SHEET.height) break;
+    places.push({ text, x, y });
+    size.width = Math.max(size.width, x + text.width);
+    size.height = Math.max(size.height, y + text.height);
+    x += text.width + GAP;
   }
-  prints.splice(0, places.length);
+  texts.splice(0, places.length);
 
-  const context = paper(size.width, size.height);
+  const context = canvasContext(size.width, size.height);
   const sheet = new Sheet(new ImageSource({ resource: context.canvas }));
-  for (const { print, x, y } of places) {
+  for (const { text, x, y } of places) {
     context.save();
     context.beginPath();
-    context.rect(x, y, print.width, print.height);
+    context.rect(x, y, text.width, text.height);
     context.clip();
     context.translate(x, y);
-    print.draw(context);
+    text.draw(context);
     context.restore();
-    sheet.take(print, x, y);
+    sheet.add(text, x, y);
   }
 }

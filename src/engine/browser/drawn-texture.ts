@@ -1,10 +1,10 @@
 import { ImageSource } from 'pixi.js';
-import { paper } from './paper.ts';
-import { Piece } from './piece.ts';
+import { canvasContext } from './canvas-context.ts';
+import { TextureRegion } from './texture-region.ts';
 
 /** A texture drawn by code, for example a grey copy or the slices of a radial fill. */
-export class Sketch {
-  readonly piece: Piece;
+export class DrawnTexture {
+  readonly region: TextureRegion;
 
   /** `autoGenerateMipmaps` is for textures that are shown smaller than they are drawn. */
   constructor(
@@ -13,34 +13,39 @@ export class Sketch {
     draw: (context: CanvasRenderingContext2D) => void,
     autoGenerateMipmaps = false,
   ) {
-    const context = paper(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)));
+    const context = canvasContext(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)));
     const { canvas } = context;
     draw(context);
     const source = new ImageSource({ resource: canvas, autoGenerateMipmaps });
-    this.piece = new Piece(source, 0, 0, canvas.width, canvas.height);
+    this.region = new TextureRegion(source, 0, 0, canvas.width, canvas.height);
   }
 
   release(): void {
-    this.piece.source.destroy();
+    this.region.source.destroy();
   }
 }
 
 /** A greyscale copy, for disabled buttons and heroes that the player doesn't own yet. */
-export function greyCopy(piece: Piece): Sketch {
-  const { width, height } = piece.frame;
+export function greyCopy(region: TextureRegion): DrawnTexture {
+  const { width, height } = region.frame;
   const draw = (context: CanvasRenderingContext2D) => {
-    stamp(context, piece, width, height);
+    drawRegion(context, region, width, height);
     context.globalCompositeOperation = 'saturation';
     context.fillStyle = '#888';
     context.fillRect(0, 0, width, height);
     // The fill has coloured the transparent parts, too: restore the picture's alpha.
     context.globalCompositeOperation = 'destination-in';
-    stamp(context, piece, width, height);
+    drawRegion(context, region, width, height);
   };
-  return new Sketch(width, height, draw, true);
+  return new DrawnTexture(width, height, draw, true);
 }
 
-export function stamp(context: CanvasRenderingContext2D, piece: Piece, width: number, height: number): void {
-  const { x, y, width: w, height: h } = piece.frame;
-  context.drawImage(piece.source.resource, x, y, w, h, 0, 0, width, height);
+export function drawRegion(
+  context: CanvasRenderingContext2D,
+  region: TextureRegion,
+  width: number,
+  height: number,
+): void {
+  const { x, y, width: w, height: h } = region.frame;
+  context.drawImage(region.source.resource, x, y, w, h, 0, 0, width, height);
 }
