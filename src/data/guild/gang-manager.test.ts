@@ -48,7 +48,7 @@ test('joining a guild triggers one event and clears the data of the old guild', 
   expect([guild.getMyGuildVo(), members()]).toEqual([null, []]);
 });
 
-test('a removed player keeps the list of the others as it was', () => {
+test('after the player’s own removal, further removals are ignored', () => {
   fetchMembers(1, OWN_ID, 2);
   deliver('S2C_SimpleGuildChangedNotify', { member: { delete: [1, OWN_ID, 2] } });
   expect(seen).toEqual(['您已被踢出公会!', EventType.UITASK_BEQUITGANG, EventType.UPDATEOWNGANGMEMBER]);

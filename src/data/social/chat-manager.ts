@@ -160,10 +160,6 @@ export class ChatManager {
     return this.entries.get(channel);
   }
 
-  clearInfo(channels: readonly number[]): void {
-    for (const channel of channels) this.entries.delete(channel);
-  }
-
   /** Each guild has a history of its own. */
   forgetGuild(): void {
     this.entries.delete(NotifyType.Gang);
@@ -241,5 +237,9 @@ export class ChatManager {
       );
     }
     EventManager.TriggerListener(EventType.CHAT_REFUSHINFO, SHARED);
+  }
+
+  clearInfo(channels: readonly number[]): void {
+    for (const channel of channels) this.entries.delete(channel);
   }
 }

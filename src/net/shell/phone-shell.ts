@@ -47,7 +47,7 @@ export class PhoneShell implements NativeShell {
     else if (event === SDKEVENT.COPY_TO_CLIPBOARD) copyText(payload);
   }
 
-  /** Changes the account, as the player does in the channel's own menu. */
+  /** Changes the account, as the channel's own menu does: `phoneShell.changeAccount('anna')` in the console. */
   changeAccount(account: string): void {
     this.account = account;
     this.sendEvent(SDKEVENT.CHANGE_ACCOUNT_SUCESS);

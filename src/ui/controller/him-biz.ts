@@ -194,15 +194,6 @@ export class HIMBIZ {
     return trunk;
   }
 
-  /** Blocks touches for that time (0: until the next frame), then calls `then`. */
-  WaitForAnimationOver(then: () => void, milliseconds = 0): void {
-    const mask = this.Additive('BIZMask');
-    TimeUtil.setTimeout(milliseconds / 1000, () => {
-      if (mask) this.BranchClose(mask);
-      then();
-    });
-  }
-
   private pushScreen(trunk: BIZBase): void {
     const older = this.RecordArray.findIndex((record) => record.Name === trunk.Name);
     if (older >= 0) this.RecordArray.splice(older, 1);
@@ -229,6 +220,15 @@ export class HIMBIZ {
 
   WaitForFallBack(name?: string | null, skipActivation?: boolean, milliseconds?: number): void {
     this.WaitForAnimationOver(() => this.FallBack(name, skipActivation), milliseconds);
+  }
+
+  /** Blocks touches for that time (0: until the next frame), then calls `then`. */
+  WaitForAnimationOver(then: () => void, milliseconds = 0): void {
+    const mask = this.Additive('BIZMask');
+    TimeUtil.setTimeout(milliseconds / 1000, () => {
+      if (mask) this.BranchClose(mask);
+      then();
+    });
   }
 }
 

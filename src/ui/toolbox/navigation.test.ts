@@ -34,7 +34,7 @@ it.each([
   ['it is sold out', { buyNum: 50, buyLimit: 2 }, 2, false],
   ['some is left', { buyNum: 50, buyLimit: 2 }, 1, true],
   ['an advertisement pays', { buyType: 999, buyNum: 101 }, 0, true],
-])('offers missing goods if %s', (_, changes, b, isOffered) => {
+])('offers missing goods or names them, when %s', (_, changes, b, isOffered) => {
   const seen = watch();
   const pool = Object.values(ResTablesConfig.Ins.getTableByName('TableShopPool'))[0]!;
   const goods = { buyType: 15, buyId: DIAMONDS, buyNum: 0, buyLimit: 0, randItemId: TICKET };
