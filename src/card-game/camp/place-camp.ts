@@ -5,7 +5,7 @@ import { FunctionType } from '../tables/enums/functions.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 
 registerPlace({
-  /** Whoever has a camp goes there. It is asked before there are records, too. */
+  /** Opens the player's camp, or the list of camps. May be read before the player's records exist. */
   get screen() {
     return APP.DATA?.Campsite?.GetSelfCampsite() ? ('BIZCampsiteMap' as const) : ('BIZCampJoin' as const);
   },
@@ -15,7 +15,7 @@ registerPlace({
   order: 3,
   opensWith: FunctionType.Camp,
   hasNews: () =>
-    // Somebody knocks, or has brought something along
+    // New applications or red packets
     !!APP.DATA.Campsite.camp?.applies ||
     APP.DATA.Campsite.hasRedBag() ||
     (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Abysm, true) &&

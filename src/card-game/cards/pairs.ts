@@ -1,8 +1,11 @@
 import type { Card } from '../data/cards/card.ts';
 import { APP } from '../toolbox/index.ts';
 
-/** Which of the two who do something together are there: the others are shown in grey. */
-export function presentOf(
+/**
+ * Whether each card of a pair skill is present; the views show missing ones in grey. For one of the player's cards,
+ * its partner must stand in the same line-up. For a mere card id, the player must have both.
+ */
+export function presentInPair(
   pair: readonly number[],
   shown: Card | number,
   isStanding: (cardId: number) => boolean = (id) => APP.DATA.CardBag.IsHaveTheHero(id),

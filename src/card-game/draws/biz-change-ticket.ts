@@ -13,7 +13,7 @@ import {
 
 const OFFERS = [1, 10, 50];
 
-/** Stamps, of which each draw brings some, for the best tickets. */
+/** Exchanges stamps, which each draw gives, for the most expensive draw tickets. */
 export class BIZChangeTicket extends withPanel((panel) => {
   const [, ticket = 0, stamp = 0] = SystemConfig.Get('BuyRainbowTicketCostStamps') ?? [];
   const [, , each = 0] = SystemConfig.Get('1RainbowTicketCost10Stamps') ?? [];

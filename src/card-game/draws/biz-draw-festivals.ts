@@ -15,10 +15,10 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** A round is won when everything in it has been taken. */
+/** The state of a step whose reward the player has taken. */
 const TAKEN = 2;
 
-/** Nobody hurries for the end of a year. */
+/** A festival that lasts longer shows no remaining time. */
 const LONG = 60 * DAY;
 
 const timeLeft = (festival: DrawFestival): string => {
@@ -26,7 +26,7 @@ const timeLeft = (festival: DrawFestival): string => {
   return left > LONG ? '' : APP.TIME.S2DH(left);
 };
 
-/** "全员、同乡都算数" */
+/** The pools whose draws count for a festival: "全员、同乡都算数" */
 const poolsOf = ({ GirlEffect, WeaponEffect }: DrawFestival): string => {
   const names = [
     ...GirlEffect.map((kind) => word(`draw_card_type_1_${kind}`)),
@@ -35,7 +35,7 @@ const poolsOf = ({ GirlEffect, WeaponEffect }: DrawFestival): string => {
   return word('draw_activity_tips', names.join('、'));
 };
 
-/** The steps of a festival by their places. */
+/** Rows for the steps at `places`. A step needs a number of draws, and has a reward. */
 function stepRows(panel: Panel, actid: number, places: readonly number[]): PanelRow[] {
   const { DrawFestivals } = APP.DATA;
   const { DrawTimes, RewardItemID, RewardItemNumber } = DrawFestivals.tasksOf(actid)!;
@@ -57,7 +57,7 @@ function stepRows(panel: Panel, actid: number, places: readonly number[]): Panel
   });
 }
 
-/** Somebody whom the player chooses himself, for many draws. */
+/** A reward for many draws: a card that the player chooses himself. */
 function ownChoice(panel: Panel, row: number): PanelRow[] {
   const { SecondWeekCardPool, CardDraws } = APP.DATA;
   if (SecondWeekCardPool.isTaken(row)) return [];
@@ -89,7 +89,10 @@ const over: PanelRecord = {
   rows: [],
 };
 
-/** Draws of cards in rounds, each with its own rewards. */
+/**
+ * The festival for draws of cards: its steps come in rounds. A round starts when all rewards of the one before are
+ * taken.
+ */
 export class BIZDrawActivity extends withPanel((panel) => {
   const { DrawFestivals } = APP.DATA;
   const festival = DrawFestivals.IsDrawCardActOpen(1);
@@ -142,7 +145,7 @@ const toPackages: PanelRow = {
   action: { text: '看看', tone: 'teal', go: () => APP.BIZ.Active('BIZCardShop', ShopType.GiftBox) },
 };
 
-/** Draws of cores, one step after the other. */
+/** The festival for draws of cores: one step after the other, without rounds. */
 export class BIZNewDrawActivity extends withPanel((panel) => {
   const { DrawFestivals } = APP.DATA;
   const festival = DrawFestivals.IsDrawCardActOpen(2);

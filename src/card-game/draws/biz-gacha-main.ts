@@ -8,7 +8,7 @@ import { poolPage } from './pool-page.ts';
 const { Normal, RacePool, ShiningPool, ActPool } = DrawCardType;
 const { card, exclusice: core } = DrawType;
 
-/** Of cards and, behind the last tab, of cores. */
+/** Pages of the draw screen. The last one has cores, all others have cards. */
 const PAGES = [
   'BIZDrawCard_3',
   'BIZDrawCard_2',
@@ -17,7 +17,7 @@ const PAGES = [
   'BIZGachaCore',
 ] as const;
 
-/** Pages with pools that are open for a while. */
+/** Pages with limited-time pools, which show a red point when a new one opens. */
 const SEASON_OF: Partial<Record<string, DrawType>> = { BIZDrawCardAct: card, BIZGachaCore: core };
 
 const OPENS_WITH: Partial<Record<string, FunctionType>> = {
@@ -27,9 +27,9 @@ const OPENS_WITH: Partial<Record<string, FunctionType>> = {
   BIZGachaCore: FunctionType.DrawCore,
 };
 
-/** All that can be drawn from. It opens where the player has left it. */
+/** All draw pools, as pages. Opens the last visited page unless it was closed. */
 class BIZGachaMain extends withPages({ name: 'UIGachaMain', view: 'draws/UIGachaMain', pages: PAGES }) {
-  /** 0 leads to the cards, 1 to the cores. */
+  /** `tab` is 0 for cards and 1 for cores. */
   override OnOpen(tab?: number): void {
     const { CardDraws } = APP.DATA;
     super.OnOpen(tab === undefined ? CardDraws.BIZIndex : tab === 1 ? PAGES.length - 1 : 0);
@@ -88,7 +88,7 @@ registerController(
   }),
 );
 
-/** Whoever has drawn often enough elsewhere. */
+/** How many draws from other pools are still needed to open this one; null if it is open. */
 function shiningIsClosed(): string | null {
   const left = drawsUntilShining();
   return left > 0 ? word('shining_pool_closed', left) : null;

@@ -18,13 +18,13 @@ import type { DrawResult } from '../wire/draws.ts';
 import { type Drawn, DrawnCard, lightOf } from './drawn-card.ts';
 import { guaranteeText } from './guarantee.ts';
 
-/** Between two cards that fall into their places. */
+/** Seconds between two cards that drop into place, and that each one takes. */
 const STEP = 0.05;
 const FALL = 0.22;
-/** One alone has more room. */
+/** Scale of a single drawn card. */
 const ALONE = 1.3;
 
-/** All that came out of one draw, and once more. */
+/** The results of a draw, with a button to draw again. */
 class Overview extends withView({
   name: 'UIGachaCardOverview',
   load: cardView('draws/UIGachaCardOverview'),
@@ -44,7 +44,7 @@ class Overview extends withView({
   private again: (() => void) | null = null;
   private shown: { pool: DrawPool; result: DrawResult; resolve: boolean } | null = null;
 
-  /** `again` draws as many once more. Without arguments it shows what it has shown before. */
+  /** `again` repeats the draw. Without arguments, as on the way back, the screen keeps its results. */
   override OnOpen(pool?: DrawPool, result?: DrawResult, again?: () => void, resolve = false): void {
     if (pool && result) this.shown = { pool, result, resolve };
     this.again = again ?? this.again;
@@ -70,7 +70,7 @@ class Overview extends withView({
     ].join('　');
   }
 
-  /** The best one falls into the middle, last of all. */
+  /** Drops the cards into their places. The best one is in the middle, and comes last. */
   private place(): void {
     const { ui, shown } = this;
     const drawn = shown ? whatBecame(shown.pool, shown.result, shown.resolve) : [];
@@ -79,7 +79,7 @@ class Overview extends withView({
     for (const [i, card] of ui.card.entries()) {
       const light = all[i] ? lightOf(all[i].id) : 0;
       card.node.active = i < all.length;
-      // Only purple and gold shine
+      // Only purple and golden prizes have a light
       ui.light[i]!.node.active = light > 0;
       if (!all[i]) continue;
       ui.light[i]!.ShowImage(light);
@@ -106,7 +106,7 @@ class Overview extends withView({
 
 const rankOf = ({ id, isNew }: Drawn): number => 2 * lightOf(id) + Number(isNew);
 
-/** Of somebody new the first copy is new; whoever is there already comes in pieces. */
+/** The drawn prizes. A card that the player already has becomes pieces, and a plain core may be decomposed. */
 function whatBecame(pool: DrawPool, { getItem, newItem }: DrawResult, resolve: boolean): Drawn[] {
   const fresh = new Set(newItem);
   return getItem.map((id) => {

@@ -17,15 +17,21 @@ import {
 } from '../toolbox/index.ts';
 import { guaranteeText } from './guarantee.ts';
 
-/** "2.5%", with as many digits as it needs. */
+/** "2.5%", with at most two decimals. */
 const percent = (value: number): string => `${Number(value.toFixed(2))}%`;
 
 const pictureOf = ({ id }: Prize): string => (ExclusiveConfig.Get(id) ? itemPath(id) : faceOf(id));
 
-/** A rank's faces, as its view sets them: so many beside each other, and how high the first and each further line is. */
+/**
+ * The faces of a rarity, as the view lays them out: faces in a line, height of a row with one line, height of each
+ * further line.
+ */
 const LINE = { faces: 7, first: 150, more: 76 };
 
-/** Of each rank of a pool: how likely it is, and who that may be. The server draws by the same numbers. */
+/**
+ * The chances of a pool: for each rarity, its probability and all of its prizes. The server draws by the same
+ * numbers.
+ */
 class Odds extends withView({
   name: 'UIProbabilityShow',
   load: cardView('draws/UIProbabilityShow'),
@@ -74,7 +80,7 @@ class Odds extends withView({
   }
 }
 class BIZProbabilityShow extends Odds {}
-/** Of a pool that is open for a while: it lies over the pool, which goes on below. */
+/** The chances of a limited-time pool, shown over the pool's page instead of in its place. */
 class BIZProbabilityShowAdditive extends Odds {}
 class BIZProbability_Core extends Odds {}
 registerController('BIZProbabilityShow', BIZProbabilityShow);

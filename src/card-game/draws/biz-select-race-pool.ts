@@ -26,7 +26,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Which people's pool is drawn from today. The others open for the day, at a price. */
+/** The race pool: the player draws from the races that are open today, and can open others for a price. */
 class BIZSelectRacePool extends withPopUp({
   name: 'UISelectRacePool',
   load: cardView('draws/UISelectRacePool'),
@@ -49,7 +49,7 @@ class BIZSelectRacePool extends withPopUp({
     this.done = done ?? null;
     eachSecond(this.ui.tips, () => {
       this.ui.tips.text = word('race_pool_tips', APP.TIME.S2HMS(APP.TIME.GetTodayRemainTime(0)));
-      // At midnight
+      // Midnight has changed the open races
       if (this.shown.length && String(GetTodayOpenRacePool()) !== String(this.shown)) this.Refresh();
     });
   }

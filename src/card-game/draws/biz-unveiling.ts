@@ -18,13 +18,13 @@ import {
 } from '../toolbox/index.ts';
 import { DrawnCard, lightOf } from './drawn-card.ts';
 
-/** Of the card against its own size. */
+/** Scale of the card. */
 const SIZE = 2;
 const SECONDS_FOR_A_CORE = 2;
-/** How long the clock rings at each brighter light. */
+/** Seconds that the alarm clock rings for each rarity: blue, purple, gold. */
 const RINGS = [0.22, 0.4, 0.6];
 
-/** Whoever was drawn gets up, one after the other, the better the more slowly. */
+/** Shows drawn cards or cores one by one. An alarm clock rings before each, longer for a better one. */
 class Unveiling extends withView({
   name: 'UIDrawCardShow',
   load: cardView('draws/UIDrawCardShow'),
@@ -47,7 +47,7 @@ class Unveiling extends withView({
     GuideBtn: Button,
   },
 }) {
-  /** Where it leads: set by whoever opens it. */
+  /** Set by the opener: called when the player leaves. */
   onBack: (() => void) | null = null;
   private ids: readonly number[] = [];
   private fresh = new Set<number>();
@@ -55,7 +55,7 @@ class Unveiling extends withView({
   private show: Tween<Node> | null = null;
   private turn: Tween<Node> | null = null;
 
-  /** Over a fight's result it lies higher. */
+  /** The opener can choose a higher layer, to show it over a fight's result. */
   protected override layer(_ids?: readonly number[], layer = 2): number {
     return layer;
   }
@@ -65,7 +65,7 @@ class Unveiling extends withView({
     this.fresh = new Set(newIds);
     this.index = 0;
     onClick(this.ui.btnSkip, () => this.Leave());
-    // The guide leads on from here: its player has one plain way out.
+    // During the guide, a button of its own leads on
     this.ui.GuideBtn.node.active = APP.GUIDE.IsInGuiding();
     onClick(this.ui.GuideBtn, () => this.Leave());
     onClick(this.ui.btnNext, () => this.tapped());
@@ -78,7 +78,7 @@ class Unveiling extends withView({
     onBack?.();
   }
 
-  /** Impatient players see at once who it is; the next tap goes on. */
+  /** The first tap skips the alarm clock, the next one shows the next card. */
   private tapped(): void {
     if (this.show?.isRunning) {
       this.show.stop();
@@ -144,10 +144,10 @@ class Unveiling extends withView({
     ui.flash.opacity = 255;
     const size = 1 + 0.5 * light;
     tween(ui.flash).to(0.35, { scaleX: size, scaleY: size, opacity: 0 }, 'sineOut').start();
-    // And it is morning
+    // Daylight
     tween(ui.night).to(0.3, { opacity: 0 }).start();
     audioManager.playEffect(light === 2 ? 'rewardOpen' : 'reward');
-    // Cores follow one another by themselves
+    // Cores go on without a tap
     if (ExclusiveConfig.Get(id) && index + 1 < ids.length)
       this.turn = tween(ui.place.node)
         .delay(SECONDS_FOR_A_CORE)
@@ -156,7 +156,7 @@ class Unveiling extends withView({
   }
 }
 
-/** What makes it worth having: its first feat, or what it gives from the start. */
+/** A core's description, with its special passive if it has one, else its first. */
 function coreWords(id: number): string {
   const { desc = '' } = ItemConfig.Get(id) ?? {};
   const feats = Object.values(ExclusivePassiveConfig.data?.[id] ?? {});

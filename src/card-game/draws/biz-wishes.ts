@@ -35,9 +35,9 @@ interface Choice {
 /** A choice that is saved when the player confirms it. */
 interface Wish extends Choice {
   chosen: readonly number[];
-  /** Without a choice there is nothing to save. */
+  /** The choice can't be empty. */
   isNeeded?: boolean;
-  /** The choice with one more; nothing when there is no place for it. */
+  /** Returns the choice with one more id, or null if it is full. */
   add(ids: readonly number[], id: number): number[] | null;
   save(ids: readonly number[], done: () => void): void;
 }
@@ -118,7 +118,7 @@ const ofPool = (pool: DrawPool): Wish => ({
   save: (ids, done) => pool.wish(ids, done),
 });
 
-/** For the pools of the races and that of all cards. Each race has wishes of its own, and a tap changes them at once. */
+/** Wishes for the race pools and the pool of all cards. Each race has its own limit, and a tap saves at once. */
 class BIZSelectWishCard extends WishChooser {
   override OnOpen(pool: DrawPool): void {
     pool.seeCandidates();
@@ -153,7 +153,7 @@ class BIZSelectActWishCard extends OfOnePool {}
 class BIZSelectWishCore extends OfOnePool {
   protected override readonly behaviour = BIBehaviourEnum.ExclusiveWishList;
 }
-/** Whoever has drawn often enough names one himself. */
+/** The card that the player wants as a reward for many draws. */
 class BIZSelectSecondWeekWishCard extends WishChooser {
   override OnOpen(row: number, chosen: number, done?: () => void): void {
     const wish: Wish = {

@@ -18,11 +18,11 @@ import type { DrawResult } from '../wire/draws.ts';
 
 type Done = (result: DrawResult) => void;
 
-/** The best tickets don't lie around: whoever lacks one is asked before he goes. */
+/** Asks before it shows the sources of a missing ticket, for the ticket that `RainbowCardJump` names. */
 const RainbowCardJump = (ticket: number): void =>
   confirm(word('RainbowCardJump', GetItemName(ticket)), () => FastGet(ticket));
 
-/** Draws once or ten times. Tickets that are missing are paid with something else, if the player agrees. */
+/** Draws once or ten times. If tickets are missing, the player can pay with another item. */
 function draw(pool: DrawPool, count: 1 | 10, is_destruct: boolean, done: Done): void {
   const { type, kind, id, row, isOfCards } = pool;
   if (!findDrawPool(type, kind, id)?.isOpen) {
@@ -56,7 +56,7 @@ function draw(pool: DrawPool, count: 1 | 10, is_destruct: boolean, done: Done): 
   });
 }
 
-/** The draw as the player sees it: who gets up, all of them, and once more. */
+/** Draws and shows the results: first one by one, then all together, with a button to draw again. */
 export function drawAndShow(pool: DrawPool, count: 1 | 10, resolve = false): void {
   const [unveiling, overview] = pool.isOfCards
     ? (['BIZGachaCardDisplay', 'BIZGachaOverview'] as const)

@@ -5,15 +5,15 @@ import { at, CardCell, Label, madeOf, Node, onClick, rarityIndex } from '../tool
 export interface Drawn {
   id: number;
   isNew: boolean;
-  /** What it has turned into, where the player has it already: "碎片 ×10". */
+  /** What the prize was converted to if the player already has it: "碎片 ×10". */
   became?: string;
 }
 
-/** From 0: blue, purple, gold. */
+/** The prize's light: 0 blue, 1 purple, 2 gold. */
 export const lightOf = (id: number): number =>
   Math.max(0, rarityIndex(ExclusiveConfig.Get(id)?.Rare ?? CharacterConfig.Get(id)?.Rarity ?? 1) - 1);
 
-/** Somebody who was drawn, or a core. */
+/** A drawn card or core, with a mark if it is new or was converted. */
 export class DrawnCard extends madeOf({
   card: CardCell,
   new: Node,

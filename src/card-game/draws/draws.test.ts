@@ -25,7 +25,7 @@ test('a new player draws ten, sees each of them get up, and draws once more', as
   const next = 'UIDrawCardShow/content/btnNext';
   await pass(3);
   for (let i = 1; i <= 9; i++) {
-    // Who is impatient sees at once who it is
+    // The first tap skips the alarm clock
     await press(next);
     await press(next);
     expect(textOf('UIDrawCardShow/content/place/text')).toBe(`${i + 1}/10`);
@@ -37,7 +37,7 @@ test('a new player draws ten, sees each of them get up, and draws once more', as
     ({ name, active }) => /^card\d/.test(name) && active,
   );
   expect([cards.length, tickets()]).toEqual([10, 10]);
-  // The best of them greets at home
+  // The best card becomes the one on the home screen
   const { CardBag, Player } = APP.DATA;
   const rarest = Math.max(...CardBag.Array.map(({ cfg }) => cfg.Rarity));
   expect(CardBag.Get(Player.defaulthome)?.cfg.Rarity).toBe(rarest);
@@ -78,7 +78,7 @@ test('a wish counts at once, in the screen of chances, too', async () => {
   const [first, second] = find('UISelectUpRareCard/content/cards/view/content').children;
   const isChosen = () => [first, second].map((cell) => cell!.find('card/check')!.active);
   const chosen = [];
-  // The second card is of the same race, which has one wish: the first card has to be taken back before it
+  // Both cards share one wish, so the first choice must be removed before the second is possible
   for (const cell of [first, second, first, second, second, first]) {
     await press(cell!.find('card')!);
     chosen.push(isChosen());
@@ -92,7 +92,7 @@ test('a wish counts at once, in the screen of chances, too', async () => {
     [true, false],
   ]);
   await press('UISelectUpRareCard/content/btnOK');
-  // Three more may be wished for
+  // Three wishes are left, so the screen asks
   await press('UIDialog/Content/btnEnsure');
   await pass(POPPED);
   await press(`${POOL}/btnOdds`);

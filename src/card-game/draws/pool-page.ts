@@ -32,27 +32,27 @@ import { promiseText } from './guarantee.ts';
 
 type PoolPlace = readonly [type: DrawType, kind: number, id: number];
 
-/** What makes one page different from the others. */
+/** A page of the draw screen. */
 export interface PoolPageRecord {
-  /** Those that are open now; the player turns from one to the other. */
+  /** The page's open pools. The player switches between them. */
   pools(): PoolPlace[];
-  /** One dry sentence. */
+  /** A short joke below the cards. */
   line: string;
-  /** Where the player chooses whom it favours. */
+  /** The screen where the player chooses prizes that come more often. */
   chooser: 'BIZSelectWishCard' | 'BIZSelectShiningWishCard' | 'BIZSelectActWishCard' | 'BIZSelectWishCore';
-  /** What its question mark explains. */
+  /** Key of the help text. */
   help?: string;
-  /** How many of the best stand back for others on this page. */
+  /** How many of the best prizes are listed last, so that pages show different ones. */
   behind?: number;
-  /** Why one can't draw yet. */
+  /** The reason why the player can't draw yet, or null. */
   closed?(): string | null;
-  /** Peoples' pools change with the day. */
+  /** For race pools, which change each day: texts for today and tomorrow, and the choice of another race. */
   race?: { today(): string; next(): string; change(done: () => void): void };
-  /** Its tickets come for stamps, too. */
+  /** Whether stamps can be exchanged for its tickets. */
   forStamps?: boolean;
 }
 
-/** A page of a pool, or of several of a kind. */
+/** A page with one or several pools of the same kind. */
 class PoolPage extends withView({
   name: 'UIDrawPool',
   load: cardView('draws/UIDrawPool'),
@@ -124,7 +124,7 @@ class PoolPage extends withView({
     this.Listen(EventType.OnCardPoolDataChange, () => this.Refresh());
     eachSecond(ui.raceToday, () => {
       ui.raceToday.text = this.record.race?.today() ?? '';
-      // Midnight has brought another people
+      // Midnight has changed the race
       if (this.shownId && this.pool?.id !== this.shownId) this.Refresh();
     });
   }
@@ -190,7 +190,7 @@ class PoolPage extends withView({
     });
   }
 
-  /** Whom the player wishes for, and the best of the others. */
+  /** Shows the prizes that the player wishes for, then the best others. */
   private showPrizes({ prizes, wishes, isOfCards }: DrawPool): void {
     const rank = ({ id, isRare, rarity }: Prize) =>
       10 * Number(wishes.includes(id)) + rarity + Number(isRare);
@@ -206,10 +206,10 @@ class PoolPage extends withView({
   }
 }
 
-/** Nobody hurries for the end of a year. */
+/** A pool that stays open longer shows no closing time. Milliseconds. */
 const SOON = 60 * 86_400_000;
 
-/** "1月8日0点收摊", when it is near. */
+/** When a limited-time pool closes: "1月8日0点收摊". Null if that is far away. */
 function endText({ type, id }: DrawPool): string | null {
   const { CardDraws } = APP.DATA;
   const run = CardDraws.seasonPools(type).find(({ ID }) => ID === id);
@@ -220,7 +220,7 @@ function endText({ type, id }: DrawPool): string | null {
 }
 
 const NONE: PoolPlace = [DrawType.card, 0, 0];
-/** Under which a device remembers that a pool breaks plain cores down at once. */
+/** Preference: decompose plain cores of this pool automatically. */
 const resolveKey = ({ kind, id }: DrawPool): string =>
   kind === DrawCardType.ActPool ? `AUTORESOLVEACT${id}` : `AUTORESOLVE${kind === 1 ? 'COMMON' : 'SHINE'}`;
 

@@ -6,7 +6,7 @@ import { untilRestart } from './bosses.ts';
 const HOUR = 3600;
 
 test.each([
-  // An hour before it on a Monday, a second after it, and on the Sunday before
+  // An hour before the restart on a Monday, a second after it, and on the Sunday before
   [new Date(2027, 0, 4, 4), HOUR],
   [new Date(2027, 0, 4, 5, 0, 1), 7 * 24 * HOUR - 1],
   [new Date(2027, 0, 3, 5), 24 * HOUR],

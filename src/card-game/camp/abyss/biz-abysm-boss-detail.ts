@@ -23,16 +23,16 @@ import {
   withPopUp,
   word,
 } from '../../toolbox/index.ts';
-import { type AbyssBoss, bossesHere } from './bosses.ts';
+import { type AbyssBoss, currentBosses } from './bosses.ts';
 
-/** Of the player's power to the boss's. */
+/** From these ratios of the team's power to the boss's, the fight counts as easy or normal. */
 const [EASY, HARD] = [1.2, 0.8];
-/** From this round on the fight can be skipped. */
+/** The round from which the replay can be skipped. */
 const SKIP_ROUND = 2;
 
 const lifeOf = (members: BattleReport['defense_members']) => members.reduce((sum, { hp }) => sum + hp, 0);
 
-/** Somebody of the abyss by himself: what he can take, what he brings, and how to find out. */
+/** A boss of the abyss: health, power, debuffs and rewards, with buttons for a test fight and a real one. */
 class BIZAbysmBossDetail extends withPopUp({
   name: 'UIAbysmBossDetail',
   load: cardView('camp/UIAbysmBossDetail'),
@@ -58,7 +58,7 @@ class BIZAbysmBossDetail extends withPopUp({
   override OnOpen(id: number): void {
     const { ui } = this;
     const { Abysm, Team } = APP.DATA;
-    const all = bossesHere();
+    const all = currentBosses();
     const boss = all.find(({ Config }) => Config.ID === id);
     this.boss = boss ?? null;
     if (!boss) return;
@@ -73,7 +73,7 @@ class BIZAbysmBossDetail extends withPopUp({
     const ratio = Team.GetCE() / Math.max(1, power);
     const how = ratio >= EASY ? 'easy' : ratio > HARD ? 'normal' : 'hard';
     ui.txt_AttackTip.text = word(isAlreadySuppress ? 'abysm_gave_up' : `anysm_attack_${how}`);
-    // The big one has what the others bring; each who gives up takes his share away
+    // The main boss carries the debuffs of all others that aren't defeated yet
     const troubles = isBig ? all.filter((one) => !one.isBig) : [boss];
     ui.debuffs.show(troubles, ({ text }, one) => {
       const trouble = word(`abysm_debuff_type_${one.Config.BuffID}`);
@@ -125,7 +125,7 @@ class BIZAbysmBossDetail extends withPopUp({
     Abysm.AbysmAttack(team, boss.Config.ID, ({ report, awards, firstAwards }) =>
       isStaying(() => {
         const replay = this.replay(report, 0, [...awards, ...firstAwards], word('abysm_struck'));
-        // How much it was worth is known before the fight is over, and the fight ends without it, too
+        // The gained score arrives while the replay runs; if the replay ends first, the result doesn't show it
         Abysm.GetAbysmPlayerData(() => {
           const gained = (Abysm.AbysmPlayerData?.player.score ?? 0) - before;
           replay?.tell(word('abysm_gained', gained));

@@ -24,21 +24,21 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { AbyssBox } from '../../wire/camp.ts';
-import { bossesHere } from './bosses.ts';
+import { currentBosses } from './bosses.ts';
 
 const BOXES = Array.from({ length: 60 }, (_, i) => i);
 
 const SHEET = { full: 1060, empty: 640 };
 
-interface Fallen {
+interface DefeatedBoss {
   id: number;
   stage: number;
   layer: number;
-  /** Until then there are boxes. */
+  /** Time at which the boxes disappear. */
   until: number;
 }
 
-/** Who gives up leaves sixty boxes, of which each member of the camp may open one. */
+/** The boxes of defeated bosses: each boss leaves sixty, and each member of the camp can open one of them. */
 class BIZAbysmBox extends withPopUp({
   name: 'UIAbysmBox',
   load: cardView('camp/UIAbysmBox'),
@@ -58,9 +58,9 @@ class BIZAbysmBox extends withPopUp({
 
   override OnOpen(boss = 0): void {
     this.chosen = boss;
-    onClick(this.ui.btnStrike, () => this.strike());
+    onClick(this.ui.btnStrike, () => this.openWeakest());
     eachSecond(this.ui.txt_Tips, () => this.countDown());
-    // Somebody else has given up, or a new week has begun
+    // Another boss is defeated, or a new week has begun
     this.Listen(EventType.OnRefreshAbysmMain, () => this.sync());
     this.sync();
   }
@@ -68,15 +68,15 @@ class BIZAbysmBox extends withPopUp({
   private sync(): void {
     APP.DATA.Abysm.GetAbysmPlayerData(() => {
       if (!this.IsActive) return;
-      const [first] = this.fallen;
-      if (!this.fallen.some(({ id }) => id === this.chosen)) this.chosen = first?.id ?? 0;
+      const [first] = this.defeated;
+      if (!this.defeated.some(({ id }) => id === this.chosen)) this.chosen = first?.id ?? 0;
       this.load();
       this.Refresh();
     });
   }
 
-  /** The last ones first. */
-  private get fallen(): Fallen[] {
+  /** All defeated bosses, the latest first. */
+  private get defeated(): DefeatedBoss[] {
     const stages = APP.DATA.Abysm.AbysmPlayerData?.stages ?? [];
     return stages
       .flatMap(({ stage, monsters, monstertm }) =>
@@ -88,15 +88,15 @@ class BIZAbysmBox extends withPopUp({
       .reverse();
   }
 
-  private get boss(): Fallen | undefined {
-    return this.fallen.find(({ id }) => id === this.chosen);
+  private get boss(): DefeatedBoss | undefined {
+    return this.defeated.find(({ id }) => id === this.chosen);
   }
 
   private get taken(): readonly AbyssBox[] {
     return this.takenFrom(this.boss);
   }
 
-  private takenFrom(boss?: Fallen): readonly AbyssBox[] {
+  private takenFrom(boss?: DefeatedBoss): readonly AbyssBox[] {
     const { MemberBoxData } = APP.DATA.Abysm;
     const inLayer = MemberBoxData?.[boss?.layer ?? 0]?.monsters ?? [];
     return inLayer.find(({ monster_id }) => monster_id === boss?.id)?.members ?? [];
@@ -118,12 +118,12 @@ class BIZAbysmBox extends withPopUp({
   }
 
   override OnRefresh(): void {
-    const { ui, fallen, taken } = this;
+    const { ui, defeated, taken } = this;
     const self = APP.DATA.Role.id;
-    ui.img_NoBox.active = !fallen.length;
-    ui.sheet.height = fallen.length ? SHEET.full : SHEET.empty;
-    ui.guest.ShowBelow(ui.boxes, fallen.length && BOXES.length, this.Name);
-    ui.bosses.show(fallen, ({ node, look, face, layer, img_Red }, boss) => {
+    ui.img_NoBox.active = !defeated.length;
+    ui.sheet.height = defeated.length ? SHEET.full : SHEET.empty;
+    ui.guest.ShowBelow(ui.boxes, defeated.length && BOXES.length, this.Name);
+    ui.bosses.show(defeated, ({ node, look, face, layer, img_Red }, boss) => {
       look.ShowImage(Number(boss.id === this.chosen));
       put(face, faceOf(AbyssMonsterConfig.Get(boss.id)?.Monster ?? 0));
       layer.text = `${boss.stage}-${boss.layer}`;
@@ -134,7 +134,7 @@ class BIZAbysmBox extends withPopUp({
         this.Refresh();
       });
     });
-    ui.boxes.show(fallen.length ? BOXES : [], ({ node, chest, award, txt_Name }, pos) => {
+    ui.boxes.show(defeated.length ? BOXES : [], ({ node, chest, award, txt_Name }, pos) => {
       const box = taken.find((one) => one.pos === pos);
       const [first] = box?.awards ?? [];
       chest.ShowImage(Number(!!box));
@@ -159,9 +159,9 @@ class BIZAbysmBox extends withPopUp({
     });
   }
 
-  /** There are none before somebody has given up: whoever has the least left is nearest to it. */
-  private strike(): void {
-    const [weakest] = bossesHere().sort((a, b) => a.left - b.left);
+  /** Opens the boss with the least health: there are no boxes until one is defeated. */
+  private openWeakest(): void {
+    const [weakest] = currentBosses().sort((a, b) => a.left - b.left);
     this.Leave();
     if (weakest) APP.BIZ.Additive('BIZAbysmBossDetail', weakest.Config.ID);
   }

@@ -2,10 +2,10 @@ import { ScoreState } from '../../data/camp/abysm.ts';
 import { type Panel, withPanel } from '../../panels/panel.ts';
 import { APP, GetAwardsByDropId, registerController, word } from '../../toolbox/index.ts';
 
-const draw = (panel: Panel, score: number) =>
+const claim = (panel: Panel, score: number) =>
   APP.DATA.Abysm.GetAbysmIntegralReward(score, ({ awards }) => panel.ShowTaken(awards));
 
-/** What the points of this week are worth. */
+/** Rewards for the player's abyss score of this week. */
 class BIZAbysmIntegral extends withPanel((panel) => {
   const { Abysm } = APP.DATA;
   const score = Abysm.AbysmPlayerData?.player.score ?? 0;
@@ -29,7 +29,7 @@ class BIZAbysmIntegral extends withPanel((panel) => {
       goods: GetAwardsByDropId(ItemGroup),
       action: {
         text: word(state === ScoreState.Drawn ? 'getted' : 'getten_piece'),
-        go: state === ScoreState.Ready ? () => draw(panel, AllScore) : undefined,
+        go: state === ScoreState.Ready ? () => claim(panel, AllScore) : undefined,
       },
     })),
     next: { text: word('abysm_score_more'), go: () => panel.Leave() },

@@ -15,7 +15,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** "0-500-2000": the second is the least, the third the most. */
+/** Formats an amount from the table: "0-500-2000" has its minimum second and its maximum third. */
 export const amountText = (amount: string): string =>
   amount
     .split('-')
@@ -23,7 +23,7 @@ export const amountText = (amount: string): string =>
     .map((part) => shortCount(Number(part)))
     .join('~');
 
-/** How far down it goes, and what lies there. */
+/** Lists the layers of all stages with their rewards, and marks the camp's present one. */
 class BIZAbysmPreview extends withPopUp({
   name: 'UIAbysmPreview',
   load: cardView('camp/UIAbysmPreview'),

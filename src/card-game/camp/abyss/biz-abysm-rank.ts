@@ -1,12 +1,12 @@
 import { type Place, type Ranking, Ranks } from '../../panels/ranks.ts';
 import { APP, registerController, shortCount, word } from '../../toolbox/index.ts';
 
-/** Below it one isn't ranked any more. */
-const LAST = 50;
-/** A camp's stage is in the upper half of its score: no shift reaches it. */
-const HALF = 2 ** 32;
+/** The last rank that is shown. */
+const LAST_RANK = 50;
+/** A camp's score is `stage * 2 ** 32 + layer`: too large for bit operators. */
+const STAGE_FACTOR = 2 ** 32;
 
-/** Who has come down furthest this week: players, and camps. */
+/** This week's abyss rankings: players by score, camps by depth. */
 class BIZAbysmRank extends Ranks {
   protected readonly title = '谁下得最深';
 
@@ -23,7 +23,7 @@ class BIZAbysmRank extends Ranks {
       }),
     );
     const { selfrank = 0, score = 0 } = RankData ?? {};
-    return [all, { rank: selfrank > LAST ? 0 : selfrank, name, head, score: shortCount(score) }];
+    return [all, { rank: selfrank > LAST_RANK ? 0 : selfrank, name, head, score: shortCount(score) }];
   }
 
   protected camps(): Ranking {
@@ -32,7 +32,7 @@ class BIZAbysmRank extends Ranks {
       cid,
       rank: i + 1,
       name,
-      score: word('abysm_1', Math.floor(score / HALF), score % HALF),
+      score: word('abysm_1', Math.floor(score / STAGE_FACTOR), score % STAGE_FACTOR),
     }));
     const { stage = 1, layer = 1 } = Abysm.AbysmNotifyBoss?.monster ?? {};
     const own = all.find(({ cid }) => cid === Campsite.GetCid());

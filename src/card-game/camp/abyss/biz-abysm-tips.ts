@@ -11,7 +11,7 @@ import {
   withView,
 } from '../../toolbox/index.ts';
 
-/** Goods that show one after the other, a second each. */
+/** Shows gained items one after the other, for a second each. */
 class BIZAbysmTips extends withView({
   name: 'UITips_Abysm',
   load: cardView('camp/UITips_Abysm'),

@@ -30,14 +30,14 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
-import { type AbyssBoss, bossesHere, nextLayer, untilRestart } from './bosses.ts';
+import { type AbyssBoss, currentBosses, nextLayer, untilRestart } from './bosses.ts';
 
 const CAMP_SHOP = 13;
-const TALKS = 20;
-/** Seconds. */
-const FAREWELL = 1.6;
+const SPEECHES = 20;
+/** Seconds that a defeated boss stays visible. */
+const DEFEAT_SECONDS = 1.6;
 
-/** The layer that the camp has come down to, and who lives there. */
+/** The abyss: the bosses of the layer that the camp has reached, the player's score and its next reward. */
 class BIZAbysm extends withView({
   name: 'UIAbysmMain',
   load: cardView('camp/UIAbysmMain'),
@@ -91,7 +91,7 @@ class BIZAbysm extends withView({
       return;
     }
     this.Listen(EventType.OnRefreshAbysmMain, () => this.load());
-    // A box has been opened
+    // Opening a box changes the red points
     this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     onClick(ui.btnDes, () => ShowHowToPlay(word('abysm_7')));
     onClick(ui.btnModify, () => this.Additive('BIZModifyRecruit', this, 4));
@@ -109,12 +109,12 @@ class BIZAbysm extends withView({
     ui.talk.active = false;
     eachSecond(ui.txt_CountDown, () => this.countDown());
     ui.mutter.unscheduleAllCallbacks();
-    ui.mutter.schedule(() => this.chat(), settingOf('AbyssRandomTalkTimes'));
+    ui.mutter.schedule(() => this.showSpeech(), settingOf('AbyssRandomTalkTimes'));
     Abysm.SetAttackKey();
-    this.load(() => this.greet());
+    this.load(() => this.showIntroduction());
   }
 
-  /** The camp may have come further since. */
+  /** Loads the abyss again: other members may have reached the next layer. */
   private load(done?: () => void): void {
     APP.DATA.Abysm.AbysmAllNeedData(() => {
       if (!this.IsActive) return;
@@ -123,8 +123,8 @@ class BIZAbysm extends withView({
     });
   }
 
-  /** Who has never been here is told how it goes, and everybody once a week how far down. */
-  private greet(): void {
+  /** Opens the rules on the first visit, and the list of layers on the first one of each week. */
+  private showIntroduction(): void {
     const { NetworkHelper } = APP.Helper;
     const { Aybsm } = NetworkHelper.DataEnum;
     const isNewWeek = APP.DATA.Abysm.BeginsWeek();
@@ -154,7 +154,7 @@ class BIZAbysm extends withView({
     ui.btnModify.node.active = Campsite.IsHaveThrone(Right.Opreating_AutoAdit);
     const { left, all } = Abysm.fightsToday();
     ui.txt_LastNumber.text = word('abysm_left', left, all);
-    for (const [i, boss] of bossesHere().entries()) this.showBoss(i, boss);
+    for (const [i, boss] of currentBosses().entries()) this.showBoss(i, boss);
     ui.scoreRed.active = isLit(Type.AbysmIntegral);
     ui.boxRed.active = isLit(Type.AbysmBox);
     ui.teamRed.active = !APP.PlayerPrefsManager.GetInt(Abysm.First_In_Team_Key, 0);
@@ -163,10 +163,10 @@ class BIZAbysm extends withView({
 
   private showBoss(place: number, boss: AbyssBoss): void {
     const { figure, chest, name, life, lifeText, struck, node } = this.ui.boss[place]!;
-    const { Config, full, left, isAlreadySuppress, isBig, isCounted } = boss;
+    const { Config, full, left, isAlreadySuppress, isBig, showsDamage: isCounted } = boss;
     const shown = isCounted ? full - left : left;
     figure.Show(Config.Monster);
-    const isGone = isAlreadySuppress && !this.takesLeave(place, boss);
+    const isGone = isAlreadySuppress && !this.playDefeat(place, boss);
     figure.node.active = !isGone;
     chest.active = isGone;
     name.text = Config.name;
@@ -182,8 +182,8 @@ class BIZAbysm extends withView({
     });
   }
 
-  /** Whoever has given up since the player was here last leaves before his eyes; then his boxes stand there. */
-  private takesLeave(place: number, { Config: { ID }, isBig }: AbyssBoss): boolean {
+  /** Plays a boss's defeat once, if it happened since the player's last visit; after it, the boxes take its place. */
+  private playDefeat(place: number, { Config: { ID }, isBig }: AbyssBoss): boolean {
     const { Abysm } = APP.DATA;
     const { figure, life } = this.ui.boss[place]!;
     const seen = Abysm.AbysmPlayerData?.player.playcarton_mid;
@@ -191,15 +191,15 @@ class BIZAbysm extends withView({
     seen.push(ID);
     this.leaving.add(ID);
     Abysm.PlayCarton(ID);
-    life.scheduleOnce(() => figure.Play('dead'), FAREWELL / 2);
+    life.scheduleOnce(() => figure.Play('dead'), DEFEAT_SECONDS / 2);
     life.scheduleOnce(() => {
       this.leaving.delete(ID);
       this.Refresh();
-    }, FAREWELL);
+    }, DEFEAT_SECONDS);
     return true;
   }
 
-  /** What waits, or what comes next. */
+  /** Shows the first reward that can be claimed, else the next one to reach. */
   private showScore(): void {
     const { ui } = this;
     const { Abysm } = APP.DATA;
@@ -231,15 +231,15 @@ class BIZAbysm extends withView({
     );
   }
 
-  /** One of those who haven't given up says something. */
-  private chat(): void {
+  /** Shows a speech bubble above a random boss that isn't defeated. */
+  private showSpeech(): void {
     const { ui } = this;
-    const awake = bossesHere().flatMap(({ isAlreadySuppress }, i) => (isAlreadySuppress ? [] : [i]));
+    const awake = currentBosses().flatMap(({ isAlreadySuppress }, i) => (isAlreadySuppress ? [] : [i]));
     const speaker = ui.boss[awake[Math.floor(Math.random() * awake.length)] ?? -1]?.node;
     if (!speaker) return;
     const { x, y, height } = speaker;
     Object.assign(ui.talk, { active: true, x: 0.9 * x, y: y + height / 2 + 12 });
-    ui.mutter.text = word(`abysm_random_talk_${Math.floor(Math.random() * TALKS)}`);
+    ui.mutter.text = word(`abysm_random_talk_${Math.floor(Math.random() * SPEECHES)}`);
     ui.mutter.scheduleOnce(() => {
       ui.talk.active = false;
     }, settingOf('AbyssRandomTalkLastTimes') - 1);

@@ -3,23 +3,23 @@ import { battleLife } from '../../rules/camp.ts';
 import { AbyssLayerConfig, AbyssMonsterConfig } from '../../tables/camp.ts';
 import { APP } from '../../toolbox/index.ts';
 
-/** One of those who live in the layer that is open now. */
+/** A boss in the present layer of the abyss. */
 export interface AbyssBoss {
   Config: AbyssMonsterConfig;
   isBig: boolean;
   full: number;
-  /** Life. */
+  /** Remaining health. */
   left: number;
   isAlreadySuppress: boolean;
-  /** At the very bottom the damage is told that he has taken, not the life that he has left. */
-  isCounted: boolean;
+  /** The view shows the damage taken instead of the remaining health, as for the main boss of the last layer. */
+  showsDamage: boolean;
 }
 
-/** Of a stage. */
+/** Layers in each stage. */
 const LAST_LAYER = 3;
 
-/** In the order of their places; the last one is in charge. */
-export function bossesHere(): AbyssBoss[] {
+/** The bosses of the present layer, in the order of their places; the main boss is the last. */
+export function currentBosses(): AbyssBoss[] {
   const monster = APP.DATA.Abysm.AbysmNotifyBoss?.monster;
   if (!monster) return [];
   const ids = AbyssLayerConfig.Get(monster.stage, monster.layer)?.Monster ?? [];
@@ -37,7 +37,7 @@ export function bossesHere(): AbyssBoss[] {
   });
 }
 
-/** Where it goes on from a layer; nothing below the last one. */
+/** The layer after this one, in the next stage if need be; undefined after the last. */
 export const nextLayer = (
   stage: number,
   layer: number,
@@ -49,7 +49,7 @@ export const nextLayer = (
     ] as const
   ).find((place) => AbyssLayerConfig.Get(place[0], place[1]));
 
-/** Seconds until the Monday on which everybody begins above again. */
+/** Seconds until the abyss restarts: each Monday at `resetHour`. */
 export function untilRestart(now: Date, resetHour: number): number {
   const day = now.getDay();
   const hours = 24 * (8 - day) + resetHour - now.getHours();

@@ -7,7 +7,7 @@ import type { AuctionItem } from '../../wire/camp.ts';
 
 const SOLD = 3;
 
-/** What the boss has left behind, one piece for one member. */
+/** The camp's auction of goods that the boss has left behind. */
 class BIZAuction extends withMode(
   (then) => APP.DATA.Auction.GetData(then),
   (panel) => {

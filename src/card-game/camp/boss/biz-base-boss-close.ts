@@ -24,7 +24,7 @@ import {
 
 const BOSSES = 4;
 
-/** Who comes when. It hands over as soon as the next one is there. */
+/** Shows which camp boss comes when, and opens its fight as soon as it appears. */
 class BIZBaseBossClose extends withView({
   name: 'UICampBossclose',
   load: cardView('camp/UICampBossclose'),
@@ -96,7 +96,7 @@ class BIZBaseBossClose extends withView({
     ui.goods.Show(GetAwardsByDropId(CampsiteWantedConfig.Get(coming)?.RankReward ?? 0));
   }
 
-  /** Two come each day, one after the other. */
+  /** Text for when a boss comes. Two of the four come each day. */
   private turnOf(boss: number): string {
     const { st = 0 } = this.event ?? {};
     if (boss === this.coming) return word('boss_is_next');
@@ -110,7 +110,7 @@ class BIZBaseBossClose extends withView({
     const { st = 0, et = 0 } = this.event ?? {};
     const left = st - APP.TIME.Now();
     const today = APP.TIME.GetTodayZeroTime();
-    // At midnight tomorrow's boss is today's
+    // After midnight, "tomorrow" becomes "today"
     if (this.day !== today) {
       this.day = today;
       this.Refresh();
@@ -118,7 +118,7 @@ class BIZBaseBossClose extends withView({
     this.ui.lastTime.text = word('boss_comes_in', APP.TIME.S2HMS(Math.max(0, left)));
     if (left > 0 || APP.TIME.Now() >= et) return;
     this.ui.lastTime.unscheduleAllCallbacks();
-    // The way back from the boss leads to the camp, not here
+    // Removes this screen from the history, so that the back button of the fight leads to the camp
     void APP.BIZ.FallBack(null, true);
     APP.BIZ.Active('BIZBaseBoss');
   }

@@ -35,16 +35,16 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
-import { chooseTeam } from './strike.ts';
+import { chooseTeam } from './boss-fight.ts';
 
-const SHOWN = 17;
-/** Only the nearest run up to the boss. */
+const MAX_FIGURES = 17;
+/** Only the nearest figures run up to the boss. */
 const RUNNERS = 9;
 
-/** Seconds to wait for the end's message. */
-const PATIENCE = 30;
+/** Seconds to wait for the server's final result after the boss has left. */
+const RESULT_WAIT = 30;
 
-/** The camp's boss while he is there: everybody may strike, and the damage opens boxes. */
+/** The fight against the camp's boss: all members can attack it, and the player's best damage unlocks boxes. */
 class BIZBaseBoss extends withView({
   name: 'UICampsiteBoss',
   load: cardView('camp/UICampsiteBoss', 'camp/UIBossBarrage'),
@@ -127,7 +127,7 @@ class BIZBaseBoss extends withView({
     void this.goBack();
   }
 
-  /** Who comes back from a fight has been to another screen: the way out always leads to the camp. */
+  /** Leads to the camp, wherever the player came from: after a fight, the previous screen is another one. */
   private async goBack(): Promise<void> {
     report(C2S('campboss.CampBossQuit'), {});
     await APP.BIZ.FallBack(
@@ -174,7 +174,7 @@ class BIZBaseBoss extends withView({
     role_name.text = nickName;
   }
 
-  // --- Times
+  // --- Countdowns
 
   private showTimes(): void {
     const { ui, row } = this;
@@ -191,8 +191,8 @@ class BIZBaseBoss extends withView({
         : word('boss_enough');
     if (left > 0) return;
     ui.btn_attack.node.active = false;
-    // Whoever has struck is told in a moment how it went
-    if (CampBoss.GetAtkcnt() && left > -PATIENCE) return;
+    // A player who has attacked soon receives the final result, which closes this screen
+    if (CampBoss.GetAtkcnt() && left > -RESULT_WAIT) return;
     ui.time_number.unscheduleAllCallbacks();
     if (!Campsite.GetSelfCampsite()) {
       showDialog(word('boss_over_no_camp_tips'), () => void APP.BIZ.FallBack(APP.BIZ.HOME));
@@ -202,10 +202,10 @@ class BIZBaseBoss extends withView({
     this.Leave();
   }
 
-  // --- Those who have come
+  // --- Other members at the boss
 
   private showMembers(): void {
-    const uids = [...new Set(APP.DATA.CampBoss.GetShowUid())].slice(0, SHOWN);
+    const uids = [...new Set(APP.DATA.CampBoss.GetShowUid())].slice(0, MAX_FIGURES);
     if (!uids.length) return;
     const flags = Flag.getFlagUserName | Flag.getFlagUserMilitary | Flag.getFlagUserHome;
     APP.Helper.NetworkHelper.GetRankListUserInfos(flags, uids, (users) => {
@@ -222,7 +222,7 @@ class BIZBaseBoss extends withView({
     });
   }
 
-  /** Somebody runs up to the boss, strikes, and walks back as if nothing had happened. */
+  /** Every few seconds, one of the members' figures runs up to the boss, attacks it, and walks back. */
   private sendNext(runners: number): void {
     const { ui } = this;
     ui.scheduleOnce(
@@ -250,7 +250,7 @@ class BIZBaseBoss extends withView({
     );
   }
 
-  // --- Damage and its boxes
+  // --- The player's best damage, and its boxes
 
   override OnRefresh(): void {
     const { ui } = this;
@@ -282,7 +282,7 @@ class BIZBaseBoss extends withView({
     if (more) pop?.SetBaseBossVipDrop(more);
   }
 
-  /** From what it was before to what it has become. */
+  /** Moves the damage bar from the previous best damage to the new one. */
   private fillSlider(): void {
     const { slider } = this.ui;
     const { CampBoss } = APP.DATA;

@@ -2,11 +2,11 @@ import type { Barrage } from '../../data/camp/camp-boss.ts';
 import { cardView, cell, Label, registerController, tween, withView, word } from '../../toolbox/index.ts';
 import type { BossHurt } from '../../wire/camp.ts';
 
-/** From one edge of the screen beyond the other. */
-const WAY = 640;
+/** Half the way of a line, from beyond one edge of the screen to beyond the other. */
+const HALF_WAY = 640;
 const SECONDS = 6;
 
-/** What others do to the boss flies by in a few lanes; nothing below it feels a tap less. */
+/** Damage by other members: lines of text that fly across the boss screen and let taps through. */
 class BIZBossBarrage
   extends withView({
     name: 'UIBossBarrage',
@@ -37,9 +37,9 @@ class BIZBossBarrage
     const { lane } = this.ui;
     const { node, text } = lane[this.next++ % lane.length]!;
     text.text = word('barrage_hurt', name, hurt);
-    Object.assign(node, { active: true, x: WAY });
+    Object.assign(node, { active: true, x: HALF_WAY });
     tween(node)
-      .to(SECONDS, { x: -WAY })
+      .to(SECONDS, { x: -HALF_WAY })
       .call(() => {
         node.active = false;
       })

@@ -18,10 +18,10 @@ import {
   withPopUp,
 } from '../../toolbox/index.ts';
 
-/** As many are shown, and paid when the boss goes home. */
+/** Ranks that are listed. Only these receive the ranking's reward. */
 const PLACES = 3;
 
-/** Who of the camp has done the most to the boss, and with whom. */
+/** Damage ranking of the camp's members, with the cards that each has used. */
 class DamageRank extends withPopUp({
   name: 'UICampBossDamageRank',
   load: cardView('camp/UICampBossDamageRank'),
@@ -59,7 +59,7 @@ class DamageRank extends withPopUp({
 }
 
 class BIZCampBossDamageRank extends DamageRank {}
-/** Of the last boss, while the next one is still asleep. */
+/** The ranking of the previous boss, shown until the next one comes. */
 class BIZCampBossDamageRankClose extends DamageRank {}
 
 registerController('BIZCampBossDamageRank', BIZCampBossDamageRank);

@@ -14,9 +14,9 @@ import {
 } from '../../toolbox/index.ts';
 import type { CampTask, RedBag } from '../../wire/camp.ts';
 
-/** Of a red bag, in diamonds. */
+/** Price of sending a red packet, in diamonds. */
 const PRICE = 100;
-/** By their numbers, from 1. */
+/** Picture and screen of each camp task; task ids begin at 1. */
 const TASKS = [
   ['item/crossed-swords', 'BIZBaseBossClose'],
   ['item/ladder', 'BIZAbysm'],
@@ -63,7 +63,7 @@ function bagRow(panel: Panel, { id, RedPaperName, SenderName, isRewardGetted, le
   };
 }
 
-/** Around the fire: what is to be done for everybody today, and what somebody has brought along. */
+/** The campfire: the camp's daily tasks, and red packets from members. */
 class BIZCampFire extends withMode(
   (then) => {
     const { Campsite } = APP.DATA;
@@ -106,7 +106,7 @@ class BIZCampFire extends withMode(
   }
 }
 
-/** Who has found how much in it. */
+/** Lists who has received how much from a red packet. */
 class BIZCampRedBag extends Notes {
   override OnOpen(id: number): void {
     this.tell(word('camp_bag_luck'), []);

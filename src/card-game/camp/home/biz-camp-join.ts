@@ -40,7 +40,7 @@ function countOf(camp: CampEntry): string {
     : `<color=#2472ad>${camp.cnt}</color>/${limit}`;
 }
 
-/** All camps of the server, for whoever has none. */
+/** All camps of the server, for a player without one: apply, chat with the owner, or found a new camp. */
 class BIZCampJoin extends withView({
   name: 'UICamp_Join',
   load: cardView('camp/UICamp_Join'),
@@ -68,7 +68,7 @@ class BIZCampJoin extends withView({
 }) {
   private camps: CampEntry[] = [];
   private applied: number[] = [];
-  /** Before then no application may be sent. */
+  /** Time from which the player can apply again. */
   private cd = 0;
   private selected = 0;
 
@@ -78,7 +78,7 @@ class BIZCampJoin extends withView({
       this.enter();
       return;
     }
-    // A made-up owner has woken up meanwhile
+    // A computer-run camp may accept the player meanwhile
     this.Listen(EventType.OnBaseSetNewName, () => this.enter());
     Object.assign(this, { camps: [], applied: [], selected: 0, cd: APP.TIME.Now() });
     onClick(ui.btnApplication, () => this.apply());
@@ -138,7 +138,7 @@ class BIZCampJoin extends withView({
     return Math.ceil(this.cd - APP.TIME.Now());
   }
 
-  /** To the selected camp, or back from there. */
+  /** Applies to the selected camp, or withdraws the application. */
   private apply(): void {
     const { camp, applied } = this;
     if (!camp) return;
@@ -153,7 +153,7 @@ class BIZCampJoin extends withView({
       return;
     }
     const take = ({ autoadd }: { autoadd: boolean }) => {
-      // The second half of a double tap doesn't take it back
+      // Ignores the second half of a double tap: it would withdraw the application
       this.ui.btnApplication.changeMeaning();
       this.applied = isapply ? [...applied, camp.id] : applied.filter((id) => id !== camp.id);
       this.Refresh();
@@ -163,7 +163,7 @@ class BIZCampJoin extends withView({
     askOnce(C2S('camp.CampApply'), { id: camp.id, isapply }, ifStaying(take));
   }
 
-  /** The way back from the camp leads home, not here. */
+  /** Opens the player's own camp. Its back button leads home, not to this list. */
   private enter(): void {
     if (!this.IsActive || !APP.DATA.Campsite.GetSelfCampsite()) return;
     APP.BIZ.SetHistory();

@@ -27,24 +27,27 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { CampMember } from '../../wire/camp.ts';
-import { lineOf, positionOf, since } from './members.ts';
+import { columnName, positionOf, timeSince } from './members.ts';
 
-interface Deed {
+interface MemberAction {
   name: string;
   text: string;
-  /** On its button. Without `go` it can't be done now. */
+  /** The button's text. Without `go` the button is disabled. */
   verb: string;
   go?: () => void;
 }
 
 const { Normal, V_captain, Captain, Command, Leader } = Position;
 
-/** Where somebody sleeps, as far as that is the player's business. */
-function linesFor({ uid, column }: CampMember, canMove: boolean, done: () => void): Deed[] {
+/**
+ * Actions on a column of tents: move a member to the next one, rename the player's own. A leader can also dissolve
+ * the camp.
+ */
+function columnActions({ uid, column }: CampMember, canMove: boolean, done: () => void): MemberAction[] {
   const own = APP.DATA.Campsite.GetMyPos();
   const isSelf = uid === APP.DATA.Role.id;
-  const line = lineOf(column);
-  const move: Deed = {
+  const line = columnName(column);
+  const move: MemberAction = {
     name: word('camp_line_move'),
     text: word('camp_line_now', line),
     verb: '挪',
@@ -52,7 +55,7 @@ function linesFor({ uid, column }: CampMember, canMove: boolean, done: () => voi
       askOnce(C2S('camp.MoveColumnMember'), { uid, column: (column + 1) % settingOf('BaseTeamNum') }, done),
   };
   const save = (name: string) => askOnce(C2S('camp.ModifyColumnName'), { column, name }, done);
-  const rename: Deed = {
+  const rename: MemberAction = {
     name: word('camp_line_rename'),
     text: word('camp_line_now', line),
     verb: '改',
@@ -66,7 +69,7 @@ function linesFor({ uid, column }: CampMember, canMove: boolean, done: () => voi
         save,
       ),
   };
-  const dismiss: Deed = {
+  const dismiss: MemberAction = {
     name: word('camp_dismiss'),
     text: word('camp_dismiss_text'),
     verb: '散',
@@ -86,14 +89,14 @@ function linesFor({ uid, column }: CampMember, canMove: boolean, done: () => voi
   ];
 }
 
-/** What the player may make of somebody who lives here. */
-export function deedsFor(member: CampMember, done: () => void): Deed[] {
+/** Everything that the player may do with a member: appoint, expel, impeach, move. `done` runs after each action. */
+export function actionsFor(member: CampMember, done: () => void): MemberAction[] {
   const { Campsite } = APP.DATA;
   const { uid, offline } = member;
   const own = Campsite.GetMyPos() ?? Normal;
   const now = positionOf(member);
   const level = Campsite.camp?.level ?? 1;
-  const lines = linesFor(member, hasRightOver(own, now, Right.Opreating_Team_Member), done);
+  const lines = columnActions(member, hasRightOver(own, now, Right.Opreating_Team_Member), done);
   if (uid === APP.DATA.Role.id) return lines;
   const held = (position: number) =>
     (Campsite.memberUid ?? []).filter((one) => positionOf(one) === position).length;
@@ -102,7 +105,7 @@ export function deedsFor(member: CampMember, done: () => void): Deed[] {
     if (pos === Leader) confirm(word('camp_hand_over_sure', member.name), send);
     else send();
   };
-  const deeds: Deed[] = [Leader, Command, Captain, V_captain, Normal]
+  const actions: MemberAction[] = [Leader, Command, Captain, V_captain, Normal]
     .filter((position) => mayAppoint(own, now, position))
     .map((position) => {
       const hasPlace = held(position) < positionLimit(level, position);
@@ -114,7 +117,7 @@ export function deedsFor(member: CampMember, done: () => void): Deed[] {
       };
     });
   if (hasRightOver(own, now, Right.Operating_Member))
-    deeds.push({
+    actions.push({
       name: word('camp_kick'),
       text: word('camp_kick_text'),
       verb: '请',
@@ -122,16 +125,16 @@ export function deedsFor(member: CampMember, done: () => void): Deed[] {
         confirm(word('camp_kick_sure', member.name), () => askOnce(C2S('camp.KickOutMember'), { uid }, done)),
     });
   if (now === Leader && offline && APP.TIME.Now() - offline >= LEADER_ABSENCE)
-    deeds.push({
+    actions.push({
       name: word('camp_impeach'),
-      text: word('camp_impeach_text', since(offline)),
+      text: word('camp_impeach_text', timeSince(offline)),
       verb: '点火',
       go: () => askOnce(C2S('camp.CampImpeach'), {}, done),
     });
-  return [...deeds, ...lines];
+  return [...actions, ...lines];
 }
 
-/** Somebody who lives here, and what may become of him. */
+/** Lists the actions that the player may take on a member of the camp. */
 class BIZCampMember extends withPopUp({
   name: 'UICampMember',
   load: cardView('camp/UICampMember'),
@@ -148,15 +151,15 @@ class BIZCampMember extends withPopUp({
       if (this.IsActive) this.Leave();
       EventManager.TriggerListener(EventType.OnBaseSetNewName);
     };
-    const visit: Deed = {
+    const visit: MemberAction = {
       name: word('camp_visit'),
       text: word('camp_visit_text'),
       verb: '去',
       go: () => APP.BIZ.Additive('BIZPlayerInfo', member.uid),
     };
-    const deeds = deedsFor(member, done);
+    const actions = actionsFor(member, done);
     ui.deeds.show(
-      member.uid === APP.DATA.Role.id ? deeds : [visit, ...deeds],
+      member.uid === APP.DATA.Role.id ? actions : [visit, ...actions],
       (row, { name, text, verb, go }) => {
         row.name.text = name;
         row.text.text = text;

@@ -23,10 +23,10 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { CampLogEntry, CampMember } from '../../wire/camp.ts';
-import { deedsFor } from './biz-camp-member.ts';
-import { lineOf, positionOf, since } from './members.ts';
+import { actionsFor } from './biz-camp-member.ts';
+import { columnName, positionOf, timeSince } from './members.ts';
 
-/** Who lives here. */
+/** The lobby's first page: members with their rank, column and last login. */
 class BIZCampHell_1 extends withView({
   name: 'UICampHell_1',
   load: cardView('camp/UICampHell_1'),
@@ -41,7 +41,7 @@ class BIZCampHell_1 extends withView({
   override OnOpen(_page: Node): void {
     this.Listen(EventType.OnBaseSetNewName, () => this.load());
     this.load();
-    // Each hour others wake up and fall asleep
+    // Computer-run members go online and offline on the hour
     const hourNow = () => Math.floor(APP.TIME.Now() / HOUR);
     let hour = hourNow();
     eachSecond(this.ui.count, () => {
@@ -65,19 +65,19 @@ class BIZCampHell_1 extends withView({
       const { name, head, offline } = member;
       GetEnemyHeadIcon(head, row.face);
       row.name.text = name;
-      const state = offline ? word('camp_state_asleep', since(offline)) : word('camp_state_awake');
-      row.state.text = `${lineOf(member.column)}，${state}`;
+      const state = offline ? word('camp_state_asleep', timeSince(offline)) : word('camp_state_awake');
+      row.state.text = `${columnName(member.column)}，${state}`;
       row.rank.text = word(`camp_position_${positionOf(member)}`);
       row.zzz.active = offline > 0;
       onClick(row.node, () => {
-        if (deedsFor(member, () => {}).length) APP.BIZ.Additive('BIZCampMember', member);
+        if (actionsFor(member, () => {}).length) APP.BIZ.Additive('BIZCampMember', member);
         else APP.BIZ.Additive('BIZPlayerInfo', member.uid);
       });
     });
   }
 }
 
-/** Who knocks, and what has happened in the camp. */
+/** The lobby's second page: applications, which some members can accept or reject, and the camp's log. */
 class BIZCampHell_2 extends withView({
   name: 'UICampHell_2',
   load: cardView('camp/UICampHell_2'),
@@ -93,7 +93,7 @@ class BIZCampHell_2 extends withView({
   protected override layer = (page: Node): Node => page;
 
   override OnOpen(_page: Node): void {
-    // Somebody else may have opened
+    // Another member may have answered an application
     this.Listen(EventType.OnBaseSetNewName, () => this.load());
     this.load();
   }
@@ -125,7 +125,7 @@ class BIZCampHell_2 extends withView({
         put(row.face, 'item/notebook');
         row.name.text = one.Nickname;
         row.state.text = '';
-        row.log.text = word('camp_log', one.LogContent, since(one.TimeStamp));
+        row.log.text = word('camp_log', one.LogContent, timeSince(one.TimeStamp));
         return;
       }
       const { uid, head, name, level } = one;

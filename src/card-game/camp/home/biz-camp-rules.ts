@@ -18,7 +18,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** What is written on the camp's door, and who may write there. */
+/** The lobby's third page: the camp's name, notice, declaration and admission, and the button to leave it. */
 class BIZCampHell_3 extends withView({
   name: 'UICampHell_3',
   load: cardView('camp/UICampHell_3'),
@@ -45,7 +45,7 @@ class BIZCampHell_3 extends withView({
     onClick(ui.editNotice, () => APP.BIZ.Additive('BIZModifyRecruit', this, 1));
     onClick(ui.editDeclaration, () => APP.BIZ.Additive('BIZModifyRecruit', this, 2));
     onClick(ui.btnOpen, () =>
-      // The door itself turns with the news of the camp
+      // The button's text changes when the server sends the camp's record
       Campsite.SetAutoAgreeJoinPower(Campsite.camp?.isclosed ? 0 : 1),
     );
     onClick(ui.btnQuit, () => confirm(word('camp_quit_sure', REJOIN_WAIT / 60), () => this.quit()));

@@ -12,7 +12,7 @@ import {
 
 const PAGES = ['BIZCampHell_1', 'BIZCampHell_2', 'BIZCampHell_3'] as const;
 
-/** The large tent: who lives in the camp, and what is written on its door. */
+/** The camp's lobby, with three pages: members, applications, settings. */
 class BIZCampsiteLobby extends withPopUp({
   name: 'UICampsiteLobby',
   load: cardView('camp/UICampsiteLobby', ...PAGES.map((name) => `camp/${name.replace('BIZ', 'UI')}`)),

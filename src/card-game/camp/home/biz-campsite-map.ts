@@ -26,11 +26,11 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** The camp's own shelf in the shop. */
+/** Shop id of the camp's shop. */
 const CAMP_SHOP = 13;
-const MUMBLES = 4;
-/** Seconds. */
-const MUMBLE = 2;
+const SPEECHES = 4;
+/** Seconds that a sleeper's speech bubble stays. */
+const SPEECH_SECONDS = 2;
 
 const isOpen = (id: FunctionType, isSilent = false): boolean =>
   APP.Helper.ConditionHelper.IsFunctionOpen(id, isSilent);
@@ -40,7 +40,7 @@ const clockOf = (time: number): string => {
   return `${date.getHours()}:${String(date.getMinutes()).padStart(2, '0')}`;
 };
 
-/** Where the camp's members live: each thing that stands there leads somewhere. */
+/** The camp's ground. Its tents and places open the lobby, shop, campfire, quiz, boss, abyss and zombie race. */
 class BIZCampsiteMap extends withView({
   name: 'UICampsiteMap',
   load: cardView('camp/UICampsiteMap'),
@@ -80,7 +80,7 @@ class BIZCampsiteMap extends withView({
     this.Listen(EventType.OnCampDataChange, () => {
       if (!this.camp) showDialog(word('forced_camp'), () => this.Leave());
     });
-    // Somebody may have come, or have woken up
+    // Members may have joined, or gone online
     this.Listen(EventType.OnBaseSetNewName, () => this.countMembers());
     for (const event of [EventType.OnActivityChange, EventType.OnNeedCheckRedPoint])
       this.Listen(event, () => this.Refresh());
@@ -92,7 +92,7 @@ class BIZCampsiteMap extends withView({
     onClick(ui.btnBoss, () => this.openBoss());
     onClick(ui.btnZombie, () => this.openRun());
     onClick(ui.btnAnswer, () => isOpen(FunctionType.CampAnswer) && APP.BIZ.Active('BIZBaseAnswer'));
-    for (const [i, sleeper] of ui.sleeper.entries()) onClick(sleeper, () => this.mumble(i));
+    for (const [i, sleeper] of ui.sleeper.entries()) onClick(sleeper, () => this.showSpeech(i));
     ui.talk.active = false;
     if (this.camp) {
       APP.DATA.Activity.TryShowCacheEndMsg(Kind.CampBoss);
@@ -100,8 +100,8 @@ class BIZCampsiteMap extends withView({
       this.countMembers();
       this.lookForRedBags();
     }
-    // Whoever has no camp comes from far away, or has just left one
-    else this.turnAway();
+    // Other screens can lead here when the player has no camp any more
+    else this.leaveWithoutCamp();
     eachSecond(ui.line, () => this.showEvents());
   }
 
@@ -118,7 +118,7 @@ class BIZCampsiteMap extends withView({
     APP.DATA.Campsite.GetAllCampMember(() => this.Refresh());
   }
 
-  private turnAway(): void {
+  private leaveWithoutCamp(): void {
     void APP.BIZ.FallBack(APP.BIZ.HOME);
     showDialog(word('forced_camp'));
   }
@@ -144,7 +144,7 @@ class BIZCampsiteMap extends withView({
     this.showEvents();
   }
 
-  /** What happens now, and when the next thing does. */
+  /** Shows which events are running, and when the next ones start. */
   private showEvents(): void {
     const { ui } = this;
     const signs = [
@@ -162,15 +162,15 @@ class BIZCampsiteMap extends withView({
     }
   }
 
-  private mumble(sleeper: number): void {
+  private showSpeech(sleeper: number): void {
     const { ui } = this;
     const { x, y } = ui.sleeper[sleeper]!.node;
     Object.assign(ui.talk, { active: true, x: x * 0.72, y: y + 92 });
-    ui.words.text = word(`camp_mumble_${1 + ((sleeper + Math.floor(APP.TIME.Now() / 7)) % MUMBLES)}`);
+    ui.words.text = word(`camp_mumble_${1 + ((sleeper + Math.floor(APP.TIME.Now() / 7)) % SPEECHES)}`);
     ui.words.unscheduleAllCallbacks();
     ui.words.scheduleOnce(() => {
       ui.talk.active = false;
-    }, MUMBLE);
+    }, SPEECH_SECONDS);
   }
 
   private openAbyss(): void {

@@ -21,7 +21,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** Founds a camp. */
+/** Founds a camp, for its name and a price. */
 class BIZCreatCamp extends withView({
   name: 'UICamp_Creat',
   load: cardView('camp/UICamp_Creat'),

@@ -13,7 +13,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** What may be written in a camp, by the numbers that screens ask with. */
+/** Texts that members can edit, by the number that other screens pass to `BIZModifyRecruit`. */
 const TEXTS: Readonly<
   Record<number, { title: string; now(): string; save(text: string, done: () => void): void }>
 > = {
@@ -38,7 +38,7 @@ const TEXTS: Readonly<
   },
 };
 
-/** Writes something for all of the camp to read. */
+/** Edits a text that all of the camp can read: its notice, its declaration or the abyss notice. */
 class BIZModifyRecruit extends withPopUp({
   name: 'UIModifyRecruit',
   load: cardView('camp/UIModifyRecruit'),

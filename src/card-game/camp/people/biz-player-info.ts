@@ -15,7 +15,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** Somebody else, with the card that greets at his home. */
+/** Another player's profile, with the card that he has chosen for his home. */
 class BIZPlayerInfo extends withPopUp({
   name: 'UICardPlayerInfo',
   load: cardView('camp/UICardPlayerInfo'),
@@ -33,7 +33,7 @@ class BIZPlayerInfo extends withPopUp({
     if (uid !== undefined) this.ShowPlayerInfo(uid);
   }
 
-  /** `hidesBattle` is for those who could be fought: here nobody can. */
+  /** `_hidesBattle` hides a challenge button in other clients; this view has none. */
   ShowPlayerInfo(uid: number, _hidesBattle?: boolean): void {
     const flags = Flag.getFlagUserName | Flag.getFlagUserLevel | Flag.getFlagUserHome;
     APP.Helper.NetworkHelper.GetRankListUserInfos(flags, [uid], ([user]) => {

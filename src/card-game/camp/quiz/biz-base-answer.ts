@@ -25,13 +25,13 @@ import { Maid, Mood } from './maid.ts';
 
 const LETTERS = ['A', 'B', 'C', 'D'] as const;
 const CHOICES = ['a', 'b', 'c', 'd'] as const;
-/** Pictures of a question's number. */
+/** Frames of `paperIcon`, the number of a question. */
 const [OPEN, NOW, RIGHT, WRONG] = [0, 1, 2, 3];
 const [CHOSEN, PLAIN] = [0, 1];
 
 const twoDigits = (number: number): string => String(number).padStart(2, '0');
 
-/** The camp's quiz: one question after the other while the hour lasts, and all answers afterwards. */
+/** The camp's quiz: one question after the other during its hour; afterwards, all questions with their answers. */
 class BIZBaseAnswer extends withView({
   name: 'UIBaseAnswer',
   load: cardView('camp/UIBaseAnswer'),
@@ -54,7 +54,7 @@ class BIZBaseAnswer extends withView({
   },
 }) {
   private curIndex = 1;
-  /** An answer is under way, or being looked at. */
+  /** An answer is being sent, or its result is shown. */
   private isBlocked = false;
   private maid: Maid | null = null;
 
@@ -66,7 +66,7 @@ class BIZBaseAnswer extends withView({
     onClick(spine.node, () => spine.Play('walk'));
     onClick(ui.btnNotice, () => ShowHowToPlay(word('Base_Answer_Desc'), word('Base_Answer')));
     for (const [i, { button }] of ui.btn.entries()) onClick(button, () => this.answer(i + 1));
-    // The bell rings
+    // The quiz begins or ends
     this.Listen(EventType.OnActivityChange, () => this.sync());
     for (const part of [ui.question_Open, ui.question_Close]) part.active = false;
     this.sync();
@@ -87,18 +87,18 @@ class BIZBaseAnswer extends withView({
     return APP.DATA.Activity.isRunning(ActivityType.CampExam);
   }
 
-  /** Questions while there are some, answers otherwise. */
+  /** Shows the next question, or the answers if the quiz is over or all questions are answered. */
   private begin(): void {
     const { CampExam } = APP.DATA;
     const isDone = CampExam.IsAnswerAllQuestion();
     const isOver = isDone || !this.isRunning;
     this.ui.question_Open.active = !isOver;
     this.ui.question_Close.active = isOver;
-    if (isDone) this.maid?.feel(CampExam.IsAllRight() ? Mood.AllRight : Mood.NotAllRight);
+    if (isDone) this.maid?.setMood(CampExam.IsAllRight() ? Mood.AllRight : Mood.NotAllRight);
     else if (isOver) this.maid?.say(word('quiz_over'));
-    else this.maid?.feel(Mood.Idel);
+    else this.maid?.setMood(Mood.Idel);
     if (isOver) this.review();
-    else this.ask(CampExam.QuestionIndex());
+    else this.showQuestion(CampExam.QuestionIndex());
     this.showTally();
   }
 
@@ -126,7 +126,7 @@ class BIZBaseAnswer extends withView({
     });
   }
 
-  private ask(number: number): void {
+  private showQuestion(number: number): void {
     const { ui } = this;
     const row = QuestionConfig.Get(APP.DATA.CampExam.GetAllQuestionIds()[number] ?? 0);
     this.curIndex = number;
@@ -156,15 +156,15 @@ class BIZBaseAnswer extends withView({
         mark.node.active = i + 1 === right || i + 1 === choice;
         mark.ShowImage(i + 1 === right ? 0 : 1);
       }
-      this.maid?.feel(choice === right ? Mood.win : Mood.Lose);
+      this.maid?.setMood(choice === right ? Mood.win : Mood.Lose);
       this.showPapers();
       this.showTally();
       showAwards(award);
-      // Tenths of a second
+      // The setting is in tenths of a second
       ui.tally.scheduleOnce(() => this.goOn(), settingOf('BaseQuizInterval') / 10);
     };
     CampExam.AnswerQuestion(curIndex, choice, take, () => {
-      // A refusal: the hour may be over
+      // The request was refused: the quiz may be over
       if (isAnswered || !this.IsActive) return;
       this.isBlocked = false;
       this.sync();

@@ -1,7 +1,7 @@
 import { HostLinesConfig } from '../../tables/camp.ts';
 import type { CardFigure, Label } from '../../toolbox/index.ts';
 
-/** What the hostess thinks of it, by the numbers of her lines. */
+/** What the hostess reacts to, as in the column `Occasion` of her lines. */
 export enum Mood {
   Idel = 1,
   win = 2,
@@ -10,10 +10,10 @@ export enum Mood {
   NotAllRight = 5,
 }
 
-/** Seconds. */
+/** Seconds between two lines. */
 const BETWEEN_LINES = 3;
 
-/** Asks, and has something to say to each answer. */
+/** The quiz's hostess, an owl: plays an animation and says random lines for the present mood. */
 export class Maid {
   private mood = Mood.Idel;
 
@@ -24,7 +24,7 @@ export class Maid {
     figure.ShowFigure('owl');
   }
 
-  feel(mood: Mood): void {
+  setMood(mood: Mood): void {
     this.mood = mood;
     if (mood !== Mood.Idel) this.figure.Play(mood === Mood.Lose ? 'walk' : 'atk1');
     this.chat.unscheduleAllCallbacks();
@@ -32,7 +32,7 @@ export class Maid {
     this.talk();
   }
 
-  /** Until she feels something again. */
+  /** Shows a text until the mood changes. */
   say(text: string): void {
     this.chat.unscheduleAllCallbacks();
     this.chat.text = text;
@@ -44,7 +44,7 @@ export class Maid {
   }
 }
 
-/** By their weights; `luck` is from 0 to 1. */
+/** Picks a random line by its weight. `luck` is a random number from 0 to 1. */
 export function pickLine<Line extends { Weight: number }>(
   lines: readonly Line[],
   luck: number,

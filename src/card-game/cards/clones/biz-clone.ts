@@ -6,7 +6,7 @@ import { APP, GetPropertyNumber, itemPath, registerController, toast, word } fro
 
 type Shift = InstanceType<typeof NucleusConnectConfig>;
 
-/** Clones that stand in together, and what all cards have of it. */
+/** A shift: a group of clones that gives all cards attributes once it is complete and started. */
 function shiftRow({ ConnectID, NucleusID, PropTypes, PropValues }: Shift, refresh: () => void): PanelRow {
   const { CardClone } = APP.DATA;
   const all = NucleusID.length;
@@ -36,7 +36,7 @@ function cloneRow({ ID, name, desc, Rare }: InstanceType<typeof ItemConfig>): Pa
   return { picture: itemPath(ID), rarity: isHeld ? Rare : 1, name, text: isHeld ? desc : '还没来报到' };
 }
 
-/** Whoever sleeps on sends a clone; once all of a shift are there, everybody is stronger for it. */
+/** The clones that the player has, and their shifts. Clones are items, not cards. */
 export class BIZClone extends withPanel((panel) => {
   const { CardClone } = APP.DATA;
   const shifts = NucleusConnectConfig.rows().filter((shift) => CardClone.ShowCloneHandBookList(shift));

@@ -18,10 +18,10 @@ import {
   withPopUp,
   word,
 } from '../../toolbox/index.ts';
-import { presentOf } from '../pairs.ts';
+import { presentInPair } from '../pairs.ts';
 
-/** One thing that a card can do. */
-class Ability extends withPopUp({
+/** A pop-up with the icon, name and description of a skill, talent or clone. */
+class AbilityPopUp extends withPopUp({
   name: 'UISkillDetail',
   load: cardView('cards/UISkillDetail'),
   layer: 3,
@@ -34,7 +34,7 @@ class Ability extends withPopUp({
     pair: PairRow,
   },
 }) {
-  protected tell(name: string, desc: string, type = ''): void {
+  protected describe(name: string, desc: string, type = ''): void {
     const { ui } = this;
     ui.title.text = name;
     ui.desc.text = desc;
@@ -44,15 +44,15 @@ class Ability extends withPopUp({
   }
 }
 
-/** Of a card that somebody has, or of any by its id. */
-export class BIZSkillDetail extends Ability {
+/** Shows a skill of one of the player's cards, or of any card by its id. A pair skill also shows its two cards. */
+export class BIZSkillDetail extends AbilityPopUp {
   override OnOpen(skillId: number, shown: Card | number): void {
     const { ui } = this;
-    this.tell(GetSkillName(skillId), GetSkillDes(skillId), GetSkillTypeText(skillId));
+    this.describe(GetSkillName(skillId), GetSkillDes(skillId), GetSkillTypeText(skillId));
     Pictures.GetSkillIcon(skillId, ui.icon);
     const [first, second] = NewSkillConfig.Get(skillId)?.CombRoles ?? [];
     if (!first || !second) return;
-    const present = presentOf([first, second], shown);
+    const present = presentInPair([first, second], shown);
     const text = present.every(Boolean) ? word('pair_is_complete') : word('pair_is_missing');
     ui.pair.node.active = true;
     ui.pair.Show([first, second], GetSkillName(skillId), text, present.every(Boolean), present);
@@ -60,21 +60,21 @@ export class BIZSkillDetail extends Ability {
   }
 }
 
-/** `extra` is what other screens know besides; nothing here needs it. */
-export class BIZTalentDetail extends Ability {
+/** Shows a card's talent. Callers also pass `_level` and `_extra`, which this view doesn't need. */
+export class BIZTalentDetail extends AbilityPopUp {
   override OnOpen(cardId: number, talent: number, _level: number, _extra?: unknown): void {
     const row = GiftPassiveConfig.Get(cardId, talent, 1);
     if (!row) return;
     const isOpen = (APP.DATA.CardBag.Get(cardId)?.upgradelevel ?? 0) >= talent;
-    this.tell(row.name, passiveText(row), word(isOpen ? 'talent_learned' : 'TapTalent_notActive'));
+    this.describe(row.name, passiveText(row), word(isOpen ? 'talent_learned' : 'TapTalent_notActive'));
     Pictures.GetTalentIcon(row.Icon, this.ui.icon);
   }
 }
 
-/** A clone has awakened further than whom it shows. */
-export class BIZCloneDialogTips extends Ability {
+/** Explains a clone that has more stars than the card it copies. */
+export class BIZCloneDialogTips extends AbilityPopUp {
   override OnOpen(card: Card, _more?: unknown): void {
-    this.tell(word('clone'), word('clone_above_awake', card.awakeLevel));
+    this.describe(word('clone'), word('clone_above_awake', card.awakeLevel));
     Pictures.GetTalentIcon(11, this.ui.icon);
   }
 }

@@ -8,7 +8,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** On top of those of the same name. */
+/** Percentages that are added to the attributes of the same name. */
 const SHARES = [A.HPPercent, A.ATKPercent, A.DEFPercent];
 const BASE = [A.HP, A.ATK, A.DEF, ...SHARES];
 const MORE = [
@@ -16,7 +16,7 @@ const MORE = [
   ...[A.AVD, A.BLK, A.CRDR, A.DamageGetReduce, A.PVPDamageReduce, A.BeCureAdd],
 ];
 
-/** All attributes of a card, by their numbers. */
+/** Lists a card's attributes. `attributes` has their values by `AttibuteName`. */
 export class BIZAttrsDetail extends withPopUp({
   name: 'UIAttrsDetail',
   load: cardView('cards/UIAttrsDetail'),

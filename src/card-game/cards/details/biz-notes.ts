@@ -11,7 +11,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** All that can befall somebody in a fight. */
+/** Lists all buffs of fights. */
 export class BIZBuffDesc extends Notes {
   override OnOpen(): void {
     this.tell(
@@ -25,7 +25,7 @@ export class BIZBuffDesc extends Notes {
   }
 }
 
-/** What a card's talents will be. */
+/** Lists all talents of a card. */
 export class BIZTalentAdvancePreview extends Notes {
   override OnOpen({ id, upgradelevel }: Card): void {
     const rows = talentRows(id);
@@ -41,7 +41,7 @@ export class BIZTalentAdvancePreview extends Notes {
   }
 }
 
-/** What the levels of a heart's entry bring. */
+/** Lists what each level of a heart's entry gives. */
 export class BIZGirlFlow_info extends Notes {
   override OnOpen(entry: number, level: number, cardId: number, _isPreview?: boolean): void {
     const rare = CharacterConfig.Get(cardId)?.Rarity2 ?? 0;
@@ -66,7 +66,7 @@ export class BIZGirlFlow_info extends Notes {
   }
 }
 
-/** What was broken down by itself, as there was one already. */
+/** Lists items that were decomposed automatically, because the player already has them. */
 export class BIZAutoDecompose extends Notes {
   override OnOpen(ids: readonly number[]): void {
     this.tell(

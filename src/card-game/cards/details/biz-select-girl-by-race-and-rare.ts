@@ -4,15 +4,18 @@ import { nextAwakening } from '../../rules/levels.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { APP, ItemIDEnum, registerController, word } from '../../toolbox/index.ts';
 
-/** Pieces of other cards that are given up for one. */
-export interface Given {
+/** Pieces of other cards that an awakening uses: their number for each card, and the total. */
+export interface GivenPieces {
   card: { id: number; num: number }[];
   total: number;
 }
 
-/** Lets the player choose which cards of the same race and rarity give their pieces. A tap gives all that are needed. */
+/**
+ * Lets the player choose which cards of the same race and rarity give their pieces. A tap on a card takes as many as
+ * are still needed.
+ */
 export class BIZSelectGirlByRaceAndRare extends CardChoice {
-  override OnOpen(known: Given, card: Card, done: (given: Given) => void): void {
+  override OnOpen(known: GivenPieces, card: Card, done: (given: GivenPieces) => void): void {
     const { Race, Rarity } = card.cfg;
     const { costs = [] } = nextAwakening(card.id, card.awakeLevel) ?? {};
     const [, need = 0] = costs.find(([item]) => item === ItemIDEnum.Same_RaceAndRareGirl) ?? [];

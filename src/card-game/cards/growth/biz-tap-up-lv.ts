@@ -19,7 +19,7 @@ import { Feeding } from './feeding.ts';
 import { type Step, stepOf } from './step.ts';
 import { Waking } from './waking.ts';
 
-/** Feeds a card, and wakes it up when it is full. */
+/** The card home's page for levels: feeds a card, and awakens it when its level is high enough. */
 export class BIZTapUpLv extends withCardPage({
   name: 'TapUpLv',
   load: cardView('cards/TapUpLv'),
@@ -40,7 +40,7 @@ export class BIZTapUpLv extends withCardPage({
   },
 }) {
   override OnPassive(): void {
-    this.ui?.feeding.tell();
+    this.ui?.feeding.sendEaten();
     super.OnPassive();
   }
 
@@ -58,7 +58,7 @@ export class BIZTapUpLv extends withCardPage({
     this.tell(step);
   }
 
-  /** The attributes now, and after so many more levels or stars. */
+  /** Shows the present attributes, and those after `levels` more levels and `stars` more stars. */
   private showGrowth(levels: number, stars: number): void {
     const { ui, card } = this;
     const { cfg, level, awakeLevel } = card;
@@ -105,7 +105,7 @@ registerCardTab({
   screen: 'BIZTapUpLv',
   name: '升级',
   picture: 'tab/grow',
-  // The awaken button lies on this page
+  // At the level limit, the tab is named after the awakening, which is on the same page
   lookFor: (card) => (stepOf(card) === 'wake' ? { name: '觉醒', picture: 'tab/awaken' } : undefined),
   opensWith: FunctionType.CardLevelUp,
   hasNews: (card) => canAwake(card) || (APP.DATA.Team.CardInsIsLineUp(card.uniqueId) && canLevelUp(card)),

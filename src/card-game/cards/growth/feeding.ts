@@ -23,7 +23,7 @@ import {
 
 type Meal = Map<number, number>;
 
-/** A card eats for as long as its food is held, or as much as it needs for some levels. */
+/** Feeds a card: one item after the other while the player holds it, or all that one or five levels need. */
 export class Feeding extends madeOf({
   exp: ProgressBar,
   expText: at('now/exp/text', Label),
@@ -33,10 +33,10 @@ export class Feeding extends madeOf({
 }) {
   private card!: Card;
   private host!: CardHost;
-  /** What has been eaten and not been told yet, and what the server is being told: counts by items. */
+  /** Items eaten but not sent yet, and items in the request under way: counts by item id. */
   private eaten: Meal = new Map();
-  private asked: Meal = new Map();
-  /** The level that the card had when the player began to hold a piece of food. */
+  private sending: Meal = new Map();
+  /** The card's level when the player began to hold an item; null while none is held. */
   private heldFrom: number | null = null;
 
   Show(card: Card, host: CardHost, canEat: boolean): void {
@@ -48,18 +48,18 @@ export class Feeding extends madeOf({
     if (canEat) {
       this.showFood();
       this.showButtons();
-    } else this.letGo();
+    } else this.release();
     this.showBar();
   }
 
-  // --- What there is, less what has been eaten already
+  // --- The items left, less those eaten already
 
   private get food(): Food[] {
     return foodHeld();
   }
 
-  private taken(id: number): number {
-    return (this.eaten.get(id) ?? 0) + (this.asked.get(id) ?? 0);
+  private usedOf(id: number): number {
+    return (this.eaten.get(id) ?? 0) + (this.sending.get(id) ?? 0);
   }
 
   private get need(): number {
@@ -67,7 +67,7 @@ export class Feeding extends madeOf({
   }
 
   private get experience(): number {
-    return this.food.reduce((sum, { id, worth }) => sum + worth * this.taken(id), this.card.exp);
+    return this.food.reduce((sum, { id, worth }) => sum + worth * this.usedOf(id), this.card.exp);
   }
 
   private showBar(): void {
@@ -83,15 +83,15 @@ export class Feeding extends madeOf({
       const each = food[i];
       cell.node.active = each !== undefined;
       if (!each) continue;
-      const left = each.held - this.taken(each.id);
+      const left = each.held - this.usedOf(each.id);
       cell.SetIcon(each.id);
       cell.SetRBNum(left || '');
       cell.SetBNum(`${word('exp')}+${each.worth}`);
       cell.node.opacity = left ? 255 : 130;
       cell.Hold(
-        () => this.bite(cell, each),
-        () => this.tell(),
-        () => this.letGo(),
+        () => this.eatOne(cell, each),
+        () => this.sendEaten(),
+        () => this.release(),
       );
     }
   }
@@ -104,20 +104,20 @@ export class Feeding extends madeOf({
       [ui.btnUp1, 1],
       [ui.btnUp5, most],
     ] as const) {
-      const meal = new Map(this.mealFor(levels).map(({ id, num }) => [id, num]));
+      const meal = new Map(this.itemsFor(levels).map(({ id, num }) => [id, num]));
       const size = worthOf(this.food.map((each) => ({ ...each, held: meal.get(each.id) ?? 0 })));
       button.Show({
         text: `+${levels}级`,
         tone: levels > 1 ? 'gold' : 'green',
         ...(size && { price: { value: ItemIDEnum.UserExp, size } }),
-        go: () => this.eat(levels),
+        go: () => this.feedLevels(levels),
       });
     }
   }
 
-  // --- Bites
+  // --- Eating while an item is held
 
-  private bite(cell: RepeatTriggerItemUnit, { id, held }: Food): void {
+  private eatOne(cell: RepeatTriggerItemUnit, { id, held }: Food): void {
     const { card } = this;
     this.heldFrom ??= card.level;
     if (card.level >= APP.Helper.SystemHelper.CardCurrentMaxLevel()) {
@@ -127,38 +127,38 @@ export class Feeding extends madeOf({
       ShowItemDetails(id);
       cell.PointerUp();
     } else {
-      if (held > this.taken(id) && this.experience < this.need) {
+      if (held > this.usedOf(id) && this.experience < this.need) {
         this.eaten.set(id, (this.eaten.get(id) ?? 0) + 1);
         this.showFood();
         this.showBar();
       }
-      if (held <= this.taken(id) || this.experience >= this.need) this.tell();
+      if (held <= this.usedOf(id) || this.experience >= this.need) this.sendEaten();
     }
   }
 
-  private letGo(): void {
+  private release(): void {
     this.heldFrom = null;
     this.host.SetRecordLevel(0);
   }
 
-  /** One meal at a time: what is eaten meanwhile belongs to the next. */
-  tell(): void {
-    if (this.asked.size || !this.eaten.size) return;
+  /** Sends what was eaten. One request at a time: items eaten meanwhile are sent by the next one. */
+  sendEaten(): void {
+    if (this.sending.size || !this.eaten.size) return;
     const meal = this.eaten;
     this.eaten = new Map();
     this.send(meal);
   }
 
-  // --- Levels at once
+  // --- Buttons for whole levels
 
-  private mealFor(levels: number): { id: number; num: number }[] {
+  private itemsFor(levels: number): { id: number; num: number }[] {
     const { cfg, level, exp } = this.card;
     return itemsToFeed({ rarity: cfg.Rarity, level, exp }, level + levels, this.food);
   }
 
-  private eat(levels: number): void {
-    if (this.asked.size) return;
-    const meal = this.mealFor(levels);
+  private feedLevels(levels: number): void {
+    if (this.sending.size) return;
+    const meal = this.itemsFor(levels);
     if (meal.length) {
       this.send(new Map(meal.map(({ id, num }) => [id, num])));
       return;
@@ -167,14 +167,14 @@ export class Feeding extends madeOf({
     FastGet(this.food[0]!.id);
   }
 
-  /** However it ends, what hasn't been eaten lies there again. */
+  /** After a refusal, the items count as held again. */
   private send(meal: Meal): void {
     const { card, host } = this;
     const before = card.level;
     const items = [...meal].map(([id, num]) => ({ id, num }));
-    this.asked = meal;
+    this.sending = meal;
     askOnce(C2S('cultivate.KnightLevelUp'), { baseid: card.id, items }, undefined, () => {
-      this.asked = new Map();
+      this.sending = new Map();
       if (!this.node.isValid || this.card !== card) return;
       if (card.level > before) this.celebrate(card);
       host.RefreshAll(card);

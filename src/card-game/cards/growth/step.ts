@@ -3,7 +3,7 @@ import { APP } from '../../ground/app.ts';
 import { nextAwakening } from '../../rules/levels.ts';
 import { CharactorLevelDataConfig } from '../../tables/cards.ts';
 
-/** What a card can do next: eat, awaken, follow the level of others, or nothing more. */
+/** What a card can do next: eat, awaken, or nothing. `lent` cards get their level from the resonance. */
 export type Step = 'feed' | 'wake' | 'lent' | 'grown';
 
 export function stepOf({ id, cfg, level, awakeLevel }: Card): Step {

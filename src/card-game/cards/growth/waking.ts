@@ -20,19 +20,19 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import type { Given } from '../details/biz-select-girl-by-race-and-rare.ts';
+import type { GivenPieces } from '../details/biz-select-girl-by-race-and-rare.ts';
 
-const nobody = (): Given => ({ card: [], total: 0 });
+const noPieces = (): GivenPieces => ({ card: [], total: 0 });
 
-/** A card that has eaten enough is woken up, and can eat on. */
+/** Awakens a card that has reached its level limit: raises the limit and gives it a star. */
 export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: PriceButton }) {
   private card!: Card;
   private host!: CardHost;
-  /** Other cards that give up pieces for this one. */
-  private given = nobody();
+  /** Pieces of other cards that the player has chosen for the price. */
+  private given = noPieces();
 
   Show(card: Card, host: CardHost): void {
-    if (card !== this.card) this.given = nobody();
+    if (card !== this.card) this.given = noPieces();
     Object.assign(this, { card, host });
     this.showCosts();
   }
@@ -60,19 +60,19 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
       cell.SetIcon(item);
       cell.SetRBNum('');
       cell.SetBNum(GetCostItemNum(this.held(item), need));
-      onClick(cell.node, () => this.lookFor(cost));
+      onClick(cell.node, () => this.findItem(cost));
     }
     const [value, size] = costs.find(([item]) => item === ItemIDEnum.Coin) ?? [ItemIDEnum.Coin, 0];
     ui.btnAwake.Show({
       text: word('awake_now'),
       tone: 'gold',
       price: { value, size },
-      go: () => this.wake(),
+      go: () => this.awaken(),
     });
   }
 
-  /** Among the player's cards, or wherever it comes from. */
-  private lookFor([item, need]: Amount): void {
+  /** Lets the player choose cards that give the pieces, or shows the sources of any other item. */
+  private findItem([item, need]: Amount): void {
     if (item === ItemIDEnum.Same_RaceAndRareGirl) this.choose();
     else ShowItemDetails(item, true, need);
   }
@@ -84,18 +84,18 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     });
   }
 
-  private wake(): void {
+  private awaken(): void {
     const { card, host, given, costs } = this;
     const missing = costs.filter(([item, need]) => this.held(item) < need);
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardAwake)) return;
     if (missing.some(([item]) => item === ItemIDEnum.Coin)) openCoinSource();
     else if (missing[0]) {
       toast(word('cost_not_enough'));
-      this.lookFor(missing[0]);
+      this.findItem(missing[0]);
     } else if (APP.DATA.Player.level < (this.next?.playerLevel ?? 0)) toast(word('role_level_not_enought'));
     else {
       askOnce(C2S('cultivate.KnightPotentialUp'), { baseid: card.id, cost_items: given.card }, () => {
-        this.given = nobody();
+        this.given = noPieces();
         if (!this.node.isValid) return;
         audioManager.playEffect('Break');
         host.Cheer();

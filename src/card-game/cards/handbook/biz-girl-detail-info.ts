@@ -22,13 +22,16 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { BIZTapCardInfoFull } from '../home/biz-tap-card-info-full.ts';
-import { CardStage, type Way } from '../home/card-stage.ts';
+import { CardStage, type StageButton } from '../home/card-stage.ts';
 
 const SECONDS_TO_SCROLL = 0.3;
-/** The strip of faces, above the page. */
-const STRIP = 104;
+/** Height of the row of faces above the page. */
+const FACES_HEIGHT = 104;
 
-/** Looks a card up, also one that the player has never met. The arrows lead through the list that it stands in. */
+/**
+ * Shows any card of the game with its attributes and skills. The arrows step through the list that it was opened
+ * from.
+ */
 export class BIZGirlDetailInfo extends withView({
   name: 'UICardHandbook',
   load: cardView('cards/UICardHandbook', 'cards/TapCardInfoFull'),
@@ -47,12 +50,12 @@ export class BIZGirlDetailInfo extends withView({
   private ids: readonly number[] = [];
   private place = 0;
   private hasStrip = false;
-  /** Whether the heart is opened as the player's own; he himself decides without it. */
+  /** Whether the heart opens as that of an owned card. If undefined, it depends on whether the player has the card. */
   private isOwnHeart: boolean | undefined;
   private isPicture = false;
   private info: BIZTapCardInfoFull | null = null;
 
-  /** Places count from 0. On the way back to it nothing is told: all stays as it was. */
+  /** Opens the card at index `place` of `ids`. Without arguments, as on the way back, it shows the same card again. */
   override OnOpen(
     place?: number,
     ids?: readonly number[],
@@ -70,7 +73,7 @@ export class BIZGirlDetailInfo extends withView({
     const { ui } = this;
     ui.purse.Show([ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina]);
     ui.CardGroup.list.node.active = this.hasStrip;
-    ui.RootInfo.top = this.hasStrip ? STRIP : 0;
+    ui.RootInfo.top = this.hasStrip ? FACES_HEIGHT : 0;
     ui.RootInfo.updateAlignment();
     onClick(ui.btnGetWay, () => ShowItemDetails(this.cardId));
     this.info = this.Additive('BIZTapCardInfoFull', ui.RootInfo.node);
@@ -93,7 +96,7 @@ export class BIZGirlDetailInfo extends withView({
     if (!row) return;
     ui.stage.Show(cardId, APP.DATA.CardBag.Get(cardId)?.awakeLevel, this.isPicture);
     ui.stage.ShowArrows(place > 0, place < ids.length - 1, (step) => this.turn(place + step));
-    ui.stage.ShowWays(this.ways());
+    ui.stage.ShowButtons(this.buttons());
     ui.tags.show(row.TAG, ({ tagDes }, tag) => {
       tagDes.text = word(`girl_tag_${tag}`);
     });
@@ -111,11 +114,11 @@ export class BIZGirlDetailInfo extends withView({
     if (this.hasStrip) this.ui.CardGroup.list.scrollTo(place - 1, SECONDS_TO_SCROLL);
   }
 
-  private ways(): Way[] {
+  private buttons(): StageButton[] {
     const { cardId } = this;
     const { CardBag, CollectionBag } = APP.DATA;
     const isOwned = CardBag.IsHaveTheHero(cardId);
-    const ways: (Way | false)[] = [
+    const buttons: (StageButton | false)[] = [
       CollectionBag.IsHave(cardId) && {
         name: word(this.isPicture ? 'battle' : 'card_img'),
         picture: this.isPicture ? 'item/crossed-swords' : 'item/joker',
@@ -140,7 +143,7 @@ export class BIZGirlDetailInfo extends withView({
         go: () => openWardrobe(cardId),
       },
     ];
-    return ways.filter((way) => way !== false);
+    return buttons.filter((button) => button !== false);
   }
 }
 

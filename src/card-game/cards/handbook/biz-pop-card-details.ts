@@ -18,7 +18,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** All about a card over whatever is open, for whoever wonders whether to want it. */
+/** A pop-up with everything about a card, for rewards and shops. */
 export class BIZPopCardDetails extends withPopUp({
   name: 'UIPopCardDetails',
   load: cardView('cards/UIPopCardDetails', 'cards/TapCardInfoFull'),

@@ -1,7 +1,7 @@
 import { SingleCard } from '../../panels/portrait.ts';
 import { registerController, toast, word } from '../../toolbox/index.ts';
 
-/** A card has come so far in its heart that it looks better than its rarity. */
+/** Shown when a card's heart reaches the level from which the card looks one rarity higher. */
 export class BIZGirlFlowSuccess extends SingleCard {
   override OnOpen(cardId: number): void {
     this.pass(cardId);

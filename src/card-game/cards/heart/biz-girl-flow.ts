@@ -39,10 +39,10 @@ import {
 import { CardStage } from '../home/card-stage.ts';
 
 const ENTRIES = [1, 2, 3];
-/** The kind of dialog that can be refused. */
+/** Dialog type with two buttons. */
 const ENSURE_AND_CANCEL = 0;
-/** From a step to the party for it. */
-const SECONDS = 1;
+/** Seconds from the level-up to the screen that celebrates the new look. */
+const CELEBRATION_DELAY = 1;
 
 const lastKey = () => `UISwitchShowGirl_CardBag4GirlFlow_selected_girlID_${APP.DATA.Role.id}`;
 
@@ -57,7 +57,7 @@ const heart = cell({
   btnUp: PriceButton,
 });
 
-/** The three ties between the player and a golden card. One that he doesn't have can be looked at. */
+/** A card's heart: three entries that the player opens and levels up. A card that he doesn't have is only shown. */
 export class BIZGirlFlow extends withView({
   name: 'UIGirlFlow',
   load: cardView('cards/UIGirlFlow'),
@@ -78,7 +78,7 @@ export class BIZGirlFlow extends withView({
   override OnOpen(cardId?: number, isOwned?: boolean): void {
     this.Listen(EventType.OnBagChanged, () => this.Refresh());
     const { GirlFlow, CardBag } = APP.DATA;
-    this.cardId = cardId ?? GirlFlow.GetWayGirlID ?? (this.cardId || this.lastSeen);
+    this.cardId = cardId ?? GirlFlow.GetWayGirlID ?? (this.cardId || this.lastChosen);
     GirlFlow.GetWayGirlID = null;
     this.isPreview = !(isOwned ?? CardBag.IsHaveTheHero(this.cardId));
     if (!this.cardId) {
@@ -87,8 +87,8 @@ export class BIZGirlFlow extends withView({
     }
   }
 
-  /** The one that the player has chosen last. */
-  private get lastSeen(): number {
+  /** The card that the player chose last. */
+  private get lastChosen(): number {
     const [first, second = first] = APP.DATA.GirlFlow.Rare4GirlList;
     return APP.PlayerPrefsManager.GetInt(lastKey(), second?.id ?? 0);
   }
@@ -106,7 +106,7 @@ export class BIZGirlFlow extends withView({
     if (!cardId) return;
     ui.stage.Show(cardId, card?.awakeLevel);
     ui.stage.ShowArrows(false, false, () => {});
-    ui.stage.ShowWays([
+    ui.stage.ShowButtons([
       { name: '说明', picture: 'item/notebook', go: () => ShowHowToPlay(word('how_to_play_girlFlow')) },
       ...(card ? [{ name: '换人', picture: 'item/joker', go: () => this.switchCard() }] : []),
     ]);
@@ -178,7 +178,7 @@ export class BIZGirlFlow extends withView({
     return word(kind === Asks.LoveNum ? 'girl_flow_condition_love' : 'girl_flow_condition_exclusive', first);
   }
 
-  /** What it gives now, and what the next level adds. */
+  /** What the entry gives now, and in a second line what its next level gives. */
   private talentText(entry: number, level: number, hasNext: boolean): string {
     const at = (one: number) => {
       const row = HeartLevelConfig.Get(entry, one, this.cfg.Rarity2);
@@ -191,7 +191,7 @@ export class BIZGirlFlow extends withView({
     return hasNext ? `${now}<br/>${GetHaveColorStr(`→ ${at(level + 1)}`)}` : now;
   }
 
-  /** What is short may be made up for with the card's own pieces, if the player agrees. */
+  /** Levels an entry up. The player may pay missing items with the card's own pieces, after a question. */
   private raise(entry: number): void {
     const { cfg, cardId } = this;
     const level = this.levelOf(entry);
@@ -231,7 +231,7 @@ export class BIZGirlFlow extends withView({
     const [goal, goalLevel] = SystemConfig.Get('GetNewQGirlNeed') ?? [];
     if (entry !== goal || level !== goalLevel) return;
     const { cardId } = this;
-    this.ui.scheduleOnce(() => this.Additive('BIZGirlFlowSuccess', cardId), SECONDS);
+    this.ui.scheduleOnce(() => this.Additive('BIZGirlFlowSuccess', cardId), CELEBRATION_DELAY);
   }
 }
 

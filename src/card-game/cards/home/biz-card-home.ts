@@ -27,19 +27,22 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
-import { CardStage, type Way } from './card-stage.ts';
+import { CardStage, type StageButton } from './card-stage.ts';
 
-/** What the player last chose to see: whoever is on the card, or the card itself. The team screen reads it, too. */
+/** Preference: whether a card is shown as a figure or as a picture. The team screen uses it, too. */
 const SHOW_TYPE = 'ShowType';
 enum Shown {
   Figure = 1,
   Picture,
 }
 
-/** Some other screen's cards, by places of which some are empty. */
+/** Cards of the screen that opens this one, by place. Some places are empty. */
 type Cards = Readonly<Record<number, Card | null | undefined>>;
 
-/** A card with all that makes it grow, page by page. The arrows lead through the list that it was opened from. */
+/**
+ * The home of a card: its figure and power, and a page for each way to improve it. The arrows step through the list
+ * that it was opened from.
+ */
 export class BIZCardHome
   extends withView({
     name: 'UICardHome',
@@ -47,7 +50,6 @@ export class BIZCardHome
     layer: 2,
     isFull: true,
     back: ['content/shelf/btnBack'],
-    // Somebody has moved in on the map: the way to food may be another
     refreshOn: [EventType.OnDungeonInvade],
     ui: {
       stage: at('content/RootCard', CardStage),
@@ -62,14 +64,14 @@ export class BIZCardHome
   cardList: Card[] = [];
   currentCard!: Card;
   currentSelectIndex = 0;
-  /** Set when the card isn't in the main line-up. */
+  /** Whether the card is outside the main line-up. */
   isOutside = false;
   private tabs: CardTab[] = [];
   private page: CardPage | null = null;
-  /** What the next step on the open page would add to the power. */
-  private next = 0;
+  /** Power that the next step on the open page would add. */
+  private nextPower = 0;
 
-  /** On the way back to it nothing is told: the card and its list stay. */
+  /** Without arguments, as on the way back, the card and its list stay. */
   override OnOpen(
     cards?: Cards,
     uniqueId?: number,
@@ -93,13 +95,13 @@ export class BIZCardHome
     this.RefreshCurrentCard();
     const first = tab ?? this.currentSelectIndex;
     this.choose(this.tabs.find(({ index }) => index === first) ?? this.tabs[0]!);
-    // The page that was asked for may still be closed
+    // The requested page may be locked
     if (!this.page) this.choose(this.tabs[0]!);
   }
 
   // --- The card
 
-  /** Tells who stands there now: red points look at its place in the line-up. */
+  /** Announces the card's place in the line-up: red points are worked out for that place. */
   private RefreshCurrentCard(): void {
     const [isThere, place] = APP.DATA.Team.CardContains(this.currentCard.id);
     EventManager.TriggerListener(EventType.OnSwitchCard, isThere ? place : 0);
@@ -110,12 +112,12 @@ export class BIZCardHome
     const card = this.cardList[this.cardList.indexOf(this.currentCard) + step];
     if (!card) return;
     this.currentCard = card;
-    this.next = 0;
+    this.nextPower = 0;
     this.SetRecordLevel(0);
     this.RefreshCurrentCard();
-    const before: (BIZBase & Partial<Follower>) | null | undefined = APP.BIZ.GetPreBIZ();
+    const before: (BIZBase & Partial<SelectsCard>) | null | undefined = APP.BIZ.GetPreBIZ();
     before?.ChangeSelect?.(card.id);
-    // Not every card has the page that is open.
+    // The new card may lack the open page
     const open = this.tabs.find(({ index }) => index === this.currentSelectIndex);
     if (open) this.RefreshAll(card);
     else this.choose(this.tabs[0]!);
@@ -126,7 +128,7 @@ export class BIZCardHome
     if (!card) return;
     const isPicture = this.showType === Shown.Picture;
     ui.stage.Show(card.cfg.ID, card.awakeLevel, isPicture);
-    ui.stage.ShowWays(this.ways());
+    ui.stage.ShowButtons(this.buttons());
     const place = cardList.indexOf(card);
     ui.stage.ShowArrows(place > 0, place < cardList.length - 1, (step) => this.turn(step));
     this.RefreshCardSmart(card);
@@ -140,12 +142,12 @@ export class BIZCardHome
   }
 
   RefreshCardSmart(card: Card): void {
-    this.ui.power.Show(card, card.ce, this.next);
+    this.ui.power.Show(card, card.ce, this.nextPower);
     this.ui.purse.Refresh();
   }
 
   ShowNext(power: number): void {
-    this.next = power;
+    this.nextPower = power;
     this.RefreshCardSmart(this.currentCard);
   }
 
@@ -161,12 +163,12 @@ export class BIZCardHome
     return APP.PlayerPrefsManager.GetInt(SHOW_TYPE, Shown.Figure);
   }
 
-  private ways(): Way[] {
+  private buttons(): StageButton[] {
     const { ConditionHelper } = APP.Helper;
     const { Resonance, CardSkins } = APP.DATA;
     const { id } = this.currentCard;
     const isPicture = this.showType === Shown.Picture;
-    const ways: (Way | false)[] = [
+    const buttons: (StageButton | false)[] = [
       {
         name: word(isPicture ? 'battle' : 'card_img'),
         picture: isPicture ? 'item/crossed-swords' : 'item/joker',
@@ -192,10 +194,10 @@ export class BIZCardHome
       },
       { name: '首页', picture: 'item/tent', go: () => APP.BIZ.Active('BIZSwitchShowGirl', id, 1) },
     ];
-    return ways.filter((way) => way !== false);
+    return buttons.filter((button) => button !== false);
   }
 
-  // --- Its pages
+  // --- Pages
 
   private showTabs(): void {
     const { tabs } = this.ui;
@@ -242,7 +244,7 @@ export class BIZCardHome
   private open({ screen }: CardTab): void {
     const { ui } = this;
     if (this.page?.IsActive) APP.BIZ.BranchClose(this.page);
-    this.next = 0;
+    this.nextPower = 0;
     this.SetRecordLevel(0);
     this.showCard(true);
     this.page = this.Additive(screen as string, ui.RootDetailInfo, this) as CardPage | null;
@@ -253,8 +255,8 @@ export class BIZCardHome
   }
 }
 
-/** A screen that shows the same card when the player comes back to it. */
-interface Follower {
+/** A screen that selects the same card when the player returns to it. */
+interface SelectsCard {
   ChangeSelect(cardId: number): void;
 }
 

@@ -19,7 +19,7 @@ import {
 } from '../../toolbox/index.ts';
 import { stepOf } from '../growth/step.ts';
 
-/** Where a card eats and awakens. */
+/** Index of the page `BIZTapUpLv`. */
 const GROWTH_PAGE = 1;
 
 /** Lists the bonus and cost of each star. The next star's button opens the page where it is earned. */

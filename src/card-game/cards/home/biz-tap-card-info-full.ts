@@ -31,12 +31,15 @@ import {
   Sprite,
   word,
 } from '../../toolbox/index.ts';
-import { presentOf } from '../pairs.ts';
+import { presentInPair } from '../pairs.ts';
 
-/** From here on a card's attributes are rates. */
+/** From this attribute on, `GetFinalAttributeValue` returns rates. */
 const FIRST_RATE = A.HIT;
 
-/** All that can be known of a card, also of one that the player has never met. */
+/**
+ * The card home's page of information: attributes, skills, core, talents. Other screens use it for cards that the
+ * player doesn't have.
+ */
 export class BIZTapCardInfoFull extends withCardPage({
   name: 'TapCardInfoFull',
   load: cardView('cards/TapCardInfoFull'),
@@ -62,7 +65,7 @@ export class BIZTapCardInfoFull extends withCardPage({
     intro: Label,
   },
 }) {
-  /** A card that is only looked at has no record of its own. */
+  /** Kept apart from `card`, which is a temporary record if the player doesn't have the card. */
   private cardId = 0;
 
   override FillData(card: Card | null, cardId = card?.id ?? 0): void {
@@ -123,8 +126,8 @@ export class BIZTapCardInfoFull extends withCardPage({
     if (!first || !second) return;
     const isOwned = APP.DATA.CardBag.IsHaveTheHero(this.cardId);
     const present = this.isShownOnly
-      ? presentOf([first, second], this.cardId, isOwned ? () => true : undefined)
-      : presentOf([first, second], card);
+      ? presentInPair([first, second], this.cardId, isOwned ? () => true : undefined)
+      : presentInPair([first, second], card);
     const isComplete = present.every(Boolean);
     const text = word(isComplete ? 'pair_is_complete' : 'pair_is_missing');
     ui.pair.Show([first, second], GetSkillName(CombSkill), text, isComplete, present);

@@ -23,7 +23,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** Gifts for a card, and the stories that it tells in return. */
+/** The card home's page of gifts: they raise the card's affection, which opens its stories. */
 export class BIZTapGift extends withCardPage({
   name: 'TapGift',
   load: cardView('cards/TapGift'),
@@ -42,7 +42,7 @@ export class BIZTapGift extends withCardPage({
     const { GirlGiftRedotData } = APP.DATA;
     GirlGiftRedotData.AddSelectedGril(this.card.id);
     GirlGiftRedotData.AddSelectedTapGril(this.card.id);
-    // Its tab has been looked at.
+    // Clears the tab's red point
     this.host.RefreshAll(this.card);
   }
 
@@ -103,11 +103,11 @@ export class BIZTapGift extends withCardPage({
       text: word('love_story_listen'),
       tone: 'gold',
       ...(price && { price }),
-      ...(isReady && { go: () => this.listen() }),
+      ...(isReady && { go: () => this.hearStory() }),
     });
   }
 
-  private listen(): void {
+  private hearStory(): void {
     const { card } = this;
     const scene = `Love/${card.id}-${card.storyid + 1}`;
     askOnce(C2S('useract.GirlsStory'), { girl: card.id }, ({ award = [] }) => {

@@ -41,13 +41,13 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** What is told of a talent takes the place of what a heart could add. */
-const ABOUT = { whole: 236, less: 140 };
+/** Height of the talent's description: alone, or above the bonus from the card's heart. */
+const DESCRIPTION_HEIGHT = { whole: 236, less: 140 };
 
-/** Of the four places, those that two talents take. */
-const PAIR = [0, 1];
+/** Places of a card with two talents; others use all four. */
+const PLACES_OF_TWO = [0, 1];
 
-/** A card's talents, which open one after the other. */
+/** The card home's page of talents, which are learned one after the other. */
 export class BIZTapTalent extends withCardPage({
   name: 'TapTalent',
   load: cardView('cards/TapTalent'),
@@ -71,7 +71,7 @@ export class BIZTapTalent extends withCardPage({
     btnAdcance: PriceButton,
   },
 }) {
-  /** The talent that is told about, from 1; 0 for the next one to open. */
+  /** The talent that is described, from 1; 0 for the next one to learn. */
   private selected = 0;
 
   override OnOpen(): void {
@@ -87,7 +87,7 @@ export class BIZTapTalent extends withCardPage({
     return talentsOf(this.card.cfg.Rarity);
   }
 
-  /** From which star on talents open at all. */
+  /** Stars that a card needs for its first talent. */
   private get firstStar(): number {
     return firstTalentAwakening();
   }
@@ -102,7 +102,7 @@ export class BIZTapTalent extends withCardPage({
     const { CharacterHelper } = APP.Helper;
     const selected = this.selected || Math.min(card.upgradelevel + 1, count);
     put(ui.face, faceOf(card.id));
-    const places = ui.talent.filter((_, i) => count > 2 || PAIR.includes(i));
+    const places = ui.talent.filter((_, i) => count > 2 || PLACES_OF_TWO.includes(i));
     for (const place of ui.talent)
       place.node.active = places.indexOf(place) >= 0 && places.indexOf(place) < count;
     for (const [i, place] of places.slice(0, count).entries()) {
@@ -122,12 +122,12 @@ export class BIZTapTalent extends withCardPage({
     }
     onClick(ui.btnPreview, () => APP.BIZ.Additive('BIZTalentAdvancePreview', card));
     onClick(ui.btnHelp, () => ShowHowToPlay(word('how_to_play_talent')));
-    this.tell(selected);
+    this.describe(selected);
     this.showHeart(selected);
     this.showCost(selected);
   }
 
-  private tell(talent: number): void {
+  private describe(talent: number): void {
     const { ui, card } = this;
     const row = GiftPassiveConfig.Get(card.id, talent, 1);
     if (!row) return;
@@ -140,7 +140,7 @@ export class BIZTapTalent extends withCardPage({
         : text + GetHaveColorStr(`（${word('TapTalent_notActive')}）`);
   }
 
-  /** An entry of the card's heart may make this talent better. */
+  /** Shows the heart's entry that improves this talent, if there is one. */
   private showHeart(talent: number): void {
     const { ui, card } = this;
     const entry = GirlHeartConfig.rows().findLast(({ ActiveType, ActivePara1 }) =>
@@ -148,7 +148,7 @@ export class BIZTapTalent extends withCardPage({
     )?.Entry;
     const best = Object.values(HeartPassiveConfig.data?.[card.id]?.[entry ?? 0] ?? {}).at(-1);
     ui.additive.active = best !== undefined;
-    ui.about.height = best ? ABOUT.less : ABOUT.whole;
+    ui.about.height = best ? DESCRIPTION_HEIGHT.less : DESCRIPTION_HEIGHT.whole;
     if (!best || !entry) return;
     const isReached = (card.heartlevel[entry]?.value ?? 0) >= best.Level;
     const title = `${word('bar_flow')} · ${word(`girl_flow_title_${entry}`)} Lv.${best.Level}`;

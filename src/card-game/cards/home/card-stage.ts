@@ -25,19 +25,19 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** Its height on the shortest phone, and how much larger a card may get. */
-const USUAL = 630;
-const MOST = 1.2;
+/** Height of the stage on the shortest phone, and the figure's largest scale on taller ones. */
+const SHORTEST = 630;
+const MAX_SCALE = 1.2;
 
-/** One of the small round buttons beside a card. */
-export interface Way {
+/** A small round button beside the card. */
+export interface StageButton {
   name: string;
   picture: string;
   hasNews?: boolean;
   go(): void;
 }
 
-/** A card in the sky, with all that its row tells. */
+/** A card on its island, with name, race, job, rarity and stars. Used by all screens that show one large card. */
 export class CardStage extends madeOf({
   light: Sprite,
   platform: Sprite,
@@ -61,16 +61,19 @@ export class CardStage extends madeOf({
   rare: Sprite,
   ways: copies({ picture: Sprite, text: Label, dot: Node }),
 }) {
-  /** On a tall screen whoever stands there is larger. */
-  private grow(): void {
-    this.ui.things.setScale(Math.min(MOST, this.node.height / USUAL));
+  /** Enlarges the figure on tall screens. */
+  private scaleToHeight(): void {
+    this.ui.things.setScale(Math.min(MAX_SCALE, this.node.height / SHORTEST));
   }
 
-  /** `awake` is left out for a card that nobody owns. As a picture it shows the card itself, else whoever is on it. */
+  /**
+   * Shows a card as a figure, or as a picture. `awake` is its number of stars; undefined if the player doesn't have
+   * it.
+   */
   Show(cardId: number, awake?: number, isPicture = false): void {
     const { ui } = this;
     const row = CharacterConfig.Get(cardId) ?? new CharacterConfig();
-    this.grow();
+    this.scaleToHeight();
     SetRace(row.Race, ui.platform, ui.light);
     ui.rank.ShowImage(row.Rarity - 1);
     ui.rankText.text = GetRarityText(row.Rarity);
@@ -83,7 +86,7 @@ export class CardStage extends madeOf({
     ui.rare.node.active = CanShowTag(cardId, ui.rare);
     ui.stars.node.active = awake !== undefined;
     ui.stars.lit = awake ?? 0;
-    // Nobody has woken it up yet.
+    // The card hasn't been awakened yet
     ui.zzz.active = awake === 0 && !isPicture;
     ui.shine.Show(isPicture || awake === undefined ? 0 : (APP.DATA.CardBag.Get(cardId)?.GemBrightLevel ?? 0));
     for (const node of [ui.figure.node, ui.shadow]) node.active = !isPicture;
@@ -93,12 +96,12 @@ export class CardStage extends madeOf({
     onClick(ui.figure.node, () => this.Cheer());
   }
 
-  /** In clothes that it needn't wear. */
+  /** Shows the figure in a skin, even if the card doesn't wear it. */
   ShowSkin(skinId: number): void {
     this.ui.figure.Show(skinId);
   }
 
-  /** Without it there is room for something else. */
+  /** Hides the island for pages that need the room. */
   ShowIsland(isShown: boolean): void {
     this.ui.things.active = isShown;
   }
@@ -107,12 +110,12 @@ export class CardStage extends madeOf({
     this.ui.figure.Play('atk1');
   }
 
-  /** Above the figure: what it has just won. */
+  /** Shows a text above the figure, such as gained levels. */
   ShowGain(text: string): void {
     this.ui.gain.text = text;
   }
 
-  ShowWays(ways: readonly Way[]): void {
+  ShowButtons(ways: readonly StageButton[]): void {
     this.ui.ways.show(ways, ({ node, picture, text, dot }, { name, picture: path, hasNews = false, go }) => {
       put(picture, path);
       text.text = name;
@@ -121,7 +124,7 @@ export class CardStage extends madeOf({
     });
   }
 
-  /** Steps through a list: `turn` gets -1 or 1. */
+  /** Shows arrows to step through a list: `turn` receives -1 or 1. */
   ShowArrows(hasBefore: boolean, hasNext: boolean, turn: (step: number) => void): void {
     const { ui } = this;
     ui.btnLeft.node.active = hasBefore;

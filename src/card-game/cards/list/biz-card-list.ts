@@ -17,7 +17,7 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
-import { type Entry, isPieces, listsOf, type PieceEntry } from './card-lists.ts';
+import { cardsByRace, type Entry, isPieces, type PieceEntry } from './card-lists.ts';
 import { GirlCardUnit } from './girl-card-unit.ts';
 
 const ACROSS = 4;
@@ -28,7 +28,7 @@ const inRows = (entries: readonly Entry[]): Entry[][] =>
     entries.slice(i * ACROSS, (i + 1) * ACROSS),
   );
 
-/** All cards: the player's own, and those who are still asleep. */
+/** All cards, by race: first the player's own, then those he lacks, with their pieces. */
 export class BIZCardList extends withView({
   name: 'UICardList',
   load: cardView('cards/UICardList'),
@@ -43,7 +43,7 @@ export class BIZCardList extends withView({
     btnSell: Button,
   },
 }) {
-  /** 0 for all races. */
+  /** The race; 0 for all. */
   private tab = 0;
   private here: Entry[] = [];
   private missing: PieceEntry[] = [];
@@ -68,7 +68,7 @@ export class BIZCardList extends withView({
 
   RefreshPanel(): void {
     const { ui } = this;
-    [this.here, this.missing] = listsOf(this.tab);
+    [this.here, this.missing] = cardsByRace(this.tab);
     const first = inRows(this.here);
     const lines = [...first, ...inRows(this.missing)];
     ui.nobody.active = !lines.length;
@@ -80,7 +80,7 @@ export class BIZCardList extends withView({
         if (entry)
           unit.Show(entry, { open: (one) => this.open(one), compose: (id) => this.GetFragmentGirl(id) });
       }
-      // Between those who are there and the others
+      // A line between the player's cards and the others
       division.active = line === first.length - 1 && this.missing.length > 0;
       node.height = girl[0]!.node.height + (division.active ? DIVISION : 0);
     });
@@ -98,7 +98,7 @@ export class BIZCardList extends withView({
     APP.BIZ.Active('BIZCardHome', cards, entry.uniqueId, 0, isOutside || undefined);
   }
 
-  /** Puts a card together out of its pieces, and shows who it is. */
+  /** Makes a card out of its pieces, and shows it. */
   GetFragmentGirl(id: number): void {
     const show = ifStaying(() => {
       const display = APP.BIZ.Active('BIZGachaCardDisplay', [id]);

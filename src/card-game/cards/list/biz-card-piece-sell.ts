@@ -23,7 +23,7 @@ function rowOf(cfg: Row): PanelRow {
   };
 }
 
-/** All pieces of cards, and which of them nobody needs any more. */
+/** The pieces of cards that the player has. Those that nothing needs any more can be decomposed. */
 export class BIZCardPieceSell extends withPanel(() => {
   const inOrder = comparatorOf(PieceSell_Card);
   const held = CharacterConfig.rows()

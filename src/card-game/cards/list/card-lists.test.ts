@@ -4,7 +4,7 @@ import { beginRecords, cardRecord } from '../../data/testing.ts';
 import '../../data/cards/helper/helper-character.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { APP } from '../../toolbox/index.ts';
-import { listsOf } from './card-lists.ts';
+import { cardsByRace } from './card-lists.ts';
 
 const chip = (card: number) => 100 + card;
 const GOLD = 4;
@@ -40,7 +40,7 @@ beforeEach(() => {
 afterEach(() => end());
 
 test('who can be put together comes first, then who can learn something, who fights, and the rarest', () => {
-  const ids = (race: number) => listsOf(race).map((list) => list.map(({ id }) => id));
+  const ids = (race: number) => cardsByRace(race).map((list) => list.map(({ id }) => id));
   expect(ids(1)).toEqual([
     [WHOLE, LEARNS, FIGHTS, RAREST, PLAIN],
     [SOME, NONE],

@@ -15,15 +15,15 @@ import {
   ProgressBar,
   Sprite,
 } from '../../toolbox/index.ts';
-import { type Entry, isPieces, isWhole, type PieceEntry } from './card-lists.ts';
+import { type Entry, hasEnoughPieces, isPieces, type PieceEntry } from './card-lists.ts';
 
-/** What a cell can lead to. */
+/** What a tap on a cell does. */
 export interface CellActions {
   open(entry: Entry): void;
   compose(cardId: number): void;
 }
 
-/** One of the cards in a list. */
+/** A cell in the list of cards: the player's card, or the pieces of one that he lacks. */
 export class GirlCardUnit extends madeOf({
   card: CardCell,
   veil: Node,
@@ -38,7 +38,7 @@ export class GirlCardUnit extends madeOf({
     const { ui } = this;
     const isMissing = isPieces(entry);
     ui.veil.active = isMissing;
-    ui.btnRecruit.node.active = isMissing && isWhole(entry);
+    ui.btnRecruit.node.active = isMissing && hasEnoughPieces(entry);
     onClick(ui.btnRecruit, () => actions.compose(entry.id));
     onClick(this.node, () => actions.open(entry));
     if (isMissing) this.showPieces(entry);
@@ -48,7 +48,7 @@ export class GirlCardUnit extends madeOf({
   private showPieces(entry: PieceEntry): void {
     const { ui } = this;
     const need = GetDebrisComposeNeedCount(entry.pieceId);
-    ui.card.Show(entry.id, { hasNews: isWhole(entry) });
+    ui.card.Show(entry.id, { hasNews: hasEnoughPieces(entry) });
     ui.core.active = ui.fights.active = false;
     this.showProgress(need < NEVER, entry.count, need);
   }
@@ -56,7 +56,7 @@ export class GirlCardUnit extends madeOf({
   private showCard(card: Card): void {
     const { ui } = this;
     const { cfg, exclusive, upgradelevel } = card;
-    // Whoever has been fed has been looked at.
+    // Only a new card that hasn't been fed yet
     const isNew = card.originLevel === 1 && APP.DATA.CollectionBag.IsNew(card.id);
     const isLent = APP.DATA.Resonance.isPositionGirl(card.id);
     const hasNews = canImprove(card) || APP.DATA.CardSkins.HaveNoWaredSkin(card.id)[0];
@@ -75,7 +75,7 @@ export class GirlCardUnit extends madeOf({
     this.showProgress(talentsOf(cfg.Rarity) > 0, held, GetTalentCost(cfg.Rarity, cfg.Rarity2, upgradelevel));
   }
 
-  /** Without anything left to pay for there is only the count. */
+  /** Shows pieces held and needed; only the held ones if nothing is left to buy with them. */
   private showProgress(isShown: boolean, held: number, need: number): void {
     const { ui } = this;
     ui.pieces.node.active = isShown;

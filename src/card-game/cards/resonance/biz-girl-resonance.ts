@@ -19,15 +19,15 @@ import {
 import { Room } from './room.ts';
 
 const LEVEL_PAGE = 1;
-/** In the house, built or not. */
+/** Rooms of the house, with or without a bed. */
 const ROOMS = 6;
 
-/** Somebody moves in; without a card, whoever lives there moves out. */
-const seat = (screen: RecordScreen, pos: number, baseid: number) =>
+/** Gives a room to a card. Without a card (0), its guest moves out. */
+const setGuest = (screen: RecordScreen, pos: number, baseid: number) =>
   askOnce(C2S('cultivate.ResonanceOnBattle'), { pos, baseid }, () => screen.Refresh());
 
-/** Whoever has grown further by himself would only lose. */
-function learners(): Card[] {
+/** Cards that can gain levels in the house: their own level is below the one that it lends. */
+function possibleGuests(): Card[] {
   const { Resonance, CardBag } = APP.DATA;
   const [level] = Resonance.GetMinResonance();
   return CardBag.Array.filter(
@@ -38,34 +38,34 @@ function learners(): Card[] {
 
 function choose(screen: RecordScreen, pos: number): void {
   const [level] = APP.DATA.Resonance.GetMinResonance();
-  const cards = learners().sort((a, b) => b.cfg.Rarity - a.cfg.Rarity || b.level - a.level);
+  const cards = possibleGuests().sort((a, b) => b.cfg.Rarity - a.cfg.Rarity || b.level - a.level);
   APP.BIZ.Additive('BIZCardChoice', {
     title: '谁来跟着长',
     note: `躺下就是${level}级，一口饭都不用吃`,
     cards: cards.map(({ id }) => id),
-    choose: (id) => seat(screen, pos, id),
+    choose: (id) => setGuest(screen, pos, id),
   });
 }
 
-/** A room, and the alarm clock beside somebody who sleeps in it. */
+/** The rows of a room: the room itself, and if it has a guest, the alarm clock that makes him leave. */
 function roomRows(screen: RecordScreen, pos: number, baseid: number): PanelRow[] {
   const card = APP.DATA.CardBag.Get(baseid);
   const thing = `room${pos}`;
   if (card) {
     const name = plainName(baseid);
-    const wake = { text: '', go: () => seat(screen, pos, 0) };
+    const wake = { text: '', go: () => setGuest(screen, pos, 0) };
     return [
       { thing, name, text: `自己${card.originLevel}级，现在${card.level}级` },
       { thing: `alarm${pos}`, name: '闹钟', text: `一响，${name}就搬出去`, action: wake },
     ];
   }
   const name = `${pos}号铺位`;
-  if (!learners().length) return [{ thing, name, text: '空着，还没有人比他矮' }];
+  if (!possibleGuests().length) return [{ thing, name, text: '空着，还没有人比他矮' }];
   const action = { text: '住进来', go: () => choose(screen, pos) };
   return [{ thing, name, text: '空着，被子还是热的', action }];
 }
 
-/** Rooms that have no bed yet: one after the other can be had. */
+/** Rooms without a bed. Only the first of them can be bought. */
 function unbuiltRows(screen: RecordScreen, built: number): PanelRow[] {
   const price = placePrice(APP.DATA.Resonance.GetBuyCount());
   return Array.from({ length: ROOMS - built }, (_, i) => {
@@ -84,8 +84,8 @@ function unbuiltRows(screen: RecordScreen, built: number): PanelRow[] {
   });
 }
 
-/** The strongest cards; the last of them decides how far all others get. */
-function wardenRows(): PanelRow[] {
+/** The strongest cards. The level of the weakest of them is lent to all guests. */
+function strongestRows(): PanelRow[] {
   const cards = APP.DATA.Resonance.ResonanceGirls();
   return cards.map((card, i) => {
     const isWeakest = i === cards.length - 1;
@@ -103,10 +103,13 @@ function wardenRows(): PanelRow[] {
   });
 }
 
-/** The level that the house had when the player last saw it. */
-let seen = 0;
+/** The lent level when the player last saw the house. */
+let seenLevel = 0;
 
-/** The strongest cards keep a house in which weaker ones grow in their sleep. */
+/**
+ * The resonance, shown as a house: weak cards that sleep in its rooms have the level of the weakest among the
+ * strongest cards.
+ */
 export class BIZGirlResonance extends withPlace({
   name: 'UIDorm',
   ui: {
@@ -125,7 +128,7 @@ export class BIZGirlResonance extends withPlace({
     const { Resonance } = APP.DATA;
     const places = Resonance.PositionGirls().reverse();
     const rooms = places.flatMap(({ pos, baseid }) => roomRows(this, pos, baseid));
-    const wardens = wardenRows();
+    const wardens = strongestRows();
     const free = rooms.find(({ thing, action }) => thing?.startsWith('room') && action);
     const weakest = wardens.at(-1);
     const feed = weakest && { text: `喂${weakest.name}`, go: weakest.action!.go!, thing: 'weakest' };
@@ -143,8 +146,8 @@ export class BIZGirlResonance extends withPlace({
     const { Resonance, CardBag } = APP.DATA;
     const [level, awake] = Resonance.GetMinResonance();
     const places = Resonance.PositionGirls().reverse();
-    const before = seen && seen < level ? seen : level;
-    seen = level;
+    const before = seenLevel && seenLevel < level ? seenLevel : level;
+    seenLevel = level;
     ui.level.text = state.text;
     for (const [i, star] of ui.star.entries()) star.active = i < awake;
     const rooms = [ui.room1, ui.room2, ui.room3, ui.room4, ui.room5, ui.room6];

@@ -1,15 +1,15 @@
 import type { Card } from '../../data/cards/card.ts';
 import { bindParts, figureOf, Label, Node, put, Sprite, Thing, tween } from '../../toolbox/index.ts';
 
-/** Seconds until a sleeper notices that he has grown. */
-const NOTICED = 0.6;
-/** From how far above his bed somebody drops into it. */
-const DROP = 120;
+/** Seconds until a guest's label changes to his new level. */
+const LEVEL_DELAY = 0.6;
+/** Height from which a new guest drops into his bed. */
+const DROP_HEIGHT = 120;
 
-/** How much larger than other tags it says that a bed is free. */
-const INVITING = 1.35;
+/** Scale of the label of a free bed. */
+const FREE_BED_SCALE = 1.35;
 
-/** A room of the house: with a bed in it, or what there is as long as it has none. */
+/** A room of the house: with a bed, which may have a guest, or boarded up. */
 export class Room extends Thing {
   private readonly parts = bindParts(this.node, {
     bed: Node,
@@ -22,17 +22,17 @@ export class Room extends Thing {
     nailed: Node,
   });
   private readonly bedside = this.parts.sleeper.y;
-  /** Who was in the bed; undefined before the first look. */
+  /** Card id of the guest, 0 for none; undefined until the room is first shown. */
   private guest: number | undefined;
 
-  /** `before` is the level up to which the house had lifted him when the player last looked. */
+  /** Shows the room with a bed. `before` is the level that the house lent when the player last saw it. */
   LayBed(card: Card | undefined, before: number): void {
     const { bed, asleep, sleeper, who, levels, thrown, plan, nailed } = this.parts;
     plan.active = nailed.active = false;
     bed.active = true;
     asleep.active = card !== undefined;
     thrown.active = !card;
-    this.ui.tag.node.setScale(INVITING);
+    this.ui.tag.node.setScale(FREE_BED_SCALE);
     const isNew = this.guest === 0 && card !== undefined;
     this.guest = card?.id ?? 0;
     if (!card) return;
@@ -42,12 +42,12 @@ export class Room extends Thing {
     };
     tell(before);
     if (isNew) {
-      sleeper.y = this.bedside + DROP;
+      sleeper.y = this.bedside + DROP_HEIGHT;
       tween(sleeper).to(0.4, { y: this.bedside }, 'bounceOut').start();
     }
     if (before === card.level) return;
     tween(levels.node)
-      .delay(NOTICED)
+      .delay(LEVEL_DELAY)
       .call(() => {
         tell(card.level);
         this.Hop();
@@ -55,7 +55,7 @@ export class Room extends Thing {
       .start();
   }
 
-  /** Without a bed: the next one to be built, or one that has to wait. */
+  /** Shows the room without a bed: as a plan if it is the next one to buy, else nailed up. */
   LayBoards(isNext: boolean): void {
     const { bed, asleep, thrown, plan, nailed } = this.parts;
     bed.active = asleep.active = thrown.active = false;

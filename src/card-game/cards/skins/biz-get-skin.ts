@@ -26,7 +26,7 @@ interface Owner {
   Init(kind: number): void;
 }
 
-/** Somebody has new clothes, and what came with them. */
+/** Shows a skin that the player has just received, and the head frame and emojis that came with it. */
 export class BIZGetSkin extends withView({
   name: 'UIGetSkin',
   load: cardView('cards/UIGetSkin'),
@@ -47,7 +47,10 @@ export class BIZGetSkin extends withView({
     content: Node,
   },
 }) {
-  /** `owner` is the screen for skins when it has led here. `go` runs before the player goes there, `back` when he stays. */
+  /**
+   * `owner` is the skins' screen if it has opened this one. `go` runs before the player goes to that screen, `back`
+   * when he closes this one.
+   */
   override OnOpen(
     skinId: number,
     owner?: Owner | null,
@@ -87,7 +90,7 @@ export class BIZGetSkin extends withView({
     for (const node of [ui.mask, ui.content]) onClick(node, stay);
   }
 
-  /** Without the buttons in the picture. */
+  /** Shares a picture of this screen without its buttons. */
   private share(): void {
     const { btnGo, btnShare } = this.ui;
     const show = (isShown: boolean) => () => {

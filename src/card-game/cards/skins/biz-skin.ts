@@ -28,10 +28,10 @@ import {
 } from '../../toolbox/index.ts';
 import { CardStage } from '../home/card-stage.ts';
 
-/** In the wardrobe of a card without other clothes. */
-const NOTHING_ELSE = 0;
+/** Stands for a skin in the list of a card that has none. */
+const NO_SKIN = 0;
 
-/** Lets the player dress a card. */
+/** The skins of a card: wear them, or see where to get them. */
 export class BIZSkin extends withView({
   name: 'UISkin',
   load: cardView('cards/UISkin'),
@@ -50,10 +50,10 @@ export class BIZSkin extends withView({
   },
 }) {
   private cardId = 0;
-  /** A skin, or the card itself as it was born. */
+  /** The selected skin, or the card's own id for its first look. */
   private chosen = 0;
 
-  /** `kind` is 2 for cards: there are no others. */
+  /** `kind` is always 2, for cards. */
   override OnOpen(kind = 2, skinId?: number): void {
     if (skinId !== undefined) this.Init(kind, skinId);
     this.cardId ||= APP.DATA.Player.defaulthome;
@@ -61,7 +61,7 @@ export class BIZSkin extends withView({
     this.ui.purse.Show([ItemIDEnum.Coin, ItemIDEnum.Gem]);
   }
 
-  /** Whoever has just got a skin comes back to it. */
+  /** Selects a skin and its card. Other screens call it when the player returns with a new one. */
   Init(_kind: number, skinId = this.chosen): void {
     this.cardId = GetOriginID(skinId);
     this.chosen = skinId;
@@ -76,12 +76,12 @@ export class BIZSkin extends withView({
     ui.stage.Show(cardId, CardBag.Get(cardId)?.awakeLevel);
     ui.stage.ShowSkin(chosen);
     ui.stage.ShowArrows(false, false, () => {});
-    ui.stage.ShowWays([]);
+    ui.stage.ShowButtons([]);
     ui.name.text = plainName(chosen);
     ui.desc.text = chosen === cardId ? word('skin_of_birth') : word(`skin_des_${chosen}`);
     const others = skins.map(({ SkinID }) => SkinID);
-    ui.skins.show([cardId, ...(others.length ? others : [NOTHING_ELSE])], (row, id) => {
-      const isThere = id !== NOTHING_ELSE;
+    ui.skins.show([cardId, ...(others.length ? others : [NO_SKIN])], (row, id) => {
+      const isThere = id !== NO_SKIN;
       row.node.opacity = isThere ? 255 : 150;
       row.tile.ShowImage(isThere ? rarityIndex(SkinConfig.Get(id)?.Rare ?? 2) : 0);
       put(row.face, isThere ? faceOf(id) : 'item/t-shirt');
@@ -99,7 +99,7 @@ export class BIZSkin extends withView({
     onClick(ui.btnWear, () => (isHeld ? this.wear(chosen, worn) : FastGet(chosen)));
   }
 
-  /** They come with the clothes. A tap shows how one moves. */
+  /** Shows the emojis that come with the skin. A tap plays one. */
   private showEmojis(ids: readonly number[]): void {
     let last: EmojiItem | null = null;
     this.ui.emojis.show(ids, ({ node, emoji }, id) => {

@@ -7,27 +7,27 @@ import { ActivityType } from '../../tables/enums/modes.ts';
 import { APP, askOnce, C2S, EventManager, EventType, ifStaying, word } from '../../toolbox/index.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 
-/** What `CampsiteBoss` is to those who choose a team. */
-const SUBJECT = 31;
+/** Identifies the camp's boss to the screen where a team is chosen. */
+const CAMP_BOSS = 31;
 
-/** He grows stronger with the days of the server. */
+/** The battle against the boss. It becomes harder with the days since the server opened. */
 const battleOf = (row: CampsiteWantedConfig): number =>
   row.BattleID[bossStrength(row, APP.TIME.GetServerOpenDay_ByTwelve())] ?? 0;
 
-/** The player sends one of his teams. */
+/** Lets the player choose a team, and starts the fight against the camp's boss. */
 export function chooseTeam(row: CampsiteWantedConfig): void {
   const type = TeamType.MAIN_TEAM;
   const battleId = battleOf(row);
   const team = APP.DATA.Team.GetTeamOnBattle(type);
-  const screen = APP.BIZ.Active('BIZNewCommonBattle', battleId, SUBJECT, type, team, (id) =>
-    strike(battleId, id),
+  const screen = APP.BIZ.Active('BIZNewCommonBattle', battleId, CAMP_BOSS, type, team, (id) =>
+    startFight(battleId, id),
   );
   screen?.InitBossBuff(row, 'buff_desc_%s');
   screen?.SetI18n_func(word('camp_activity_3'));
   screen?.HideEnemyCE();
 }
 
-function strike(battleId: number, teamID: number): void {
+function startFight(battleId: number, teamID: number): void {
   const show = ifStaying(({ report: fight, hurt, awards }: BodyOf<'campboss.S2C_CampBossChallenge'>) => {
     const replay = APP.BIZ.Active('BIZReplay', battleId, BattleType.campBoss, fight);
     if (!replay) return;
