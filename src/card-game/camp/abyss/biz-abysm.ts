@@ -163,8 +163,8 @@ class BIZAbysm extends withView({
 
   private showBoss(place: number, boss: AbyssBoss): void {
     const { figure, chest, name, life, lifeText, struck, node } = this.ui.boss[place]!;
-    const { Config, full, left, isAlreadySuppress, isBig, showsDamage: isCounted } = boss;
-    const shown = isCounted ? full - left : left;
+    const { Config, full, left, isAlreadySuppress, isBig, showsDamage } = boss;
+    const shown = showsDamage ? full - left : left;
     figure.Show(Config.Monster);
     const isGone = isAlreadySuppress && !this.playDefeat(place, boss);
     figure.node.active = !isGone;
@@ -172,7 +172,7 @@ class BIZAbysm extends withView({
     name.text = Config.name;
     life.progress = shown / full;
     const amounts = `${shortCount(shown)}/${shortCount(full)}`;
-    const text = isCounted ? word('abysm_taken', amounts) : amounts;
+    const text = showsDamage ? word('abysm_taken', amounts) : amounts;
     lifeText.text = isAlreadySuppress ? word('abysm_gave_up') : text;
     struck.active =
       !isAlreadySuppress && !!APP.DATA.Abysm.AbysmPlayerData?.player.atkboss.includes(Config.ID);

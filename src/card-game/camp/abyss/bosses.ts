@@ -32,7 +32,7 @@ export function currentBosses(): AbyssBoss[] {
     return {
       ...{ Config, isBig, full, left: left ?? full },
       isAlreadySuppress: left !== undefined && left <= 0,
-      isCounted: isBig && monster.layer === LAST_LAYER && left !== undefined,
+      showsDamage: isBig && monster.layer === LAST_LAYER && left !== undefined,
     };
   });
 }
