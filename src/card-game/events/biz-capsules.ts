@@ -21,14 +21,14 @@ import {
 import { lookOf, nameOf } from './events.ts';
 import { drawButton, machineRows, machineState } from './machine.ts';
 
-/** By the animals and colours that the view has for them. */
+/** Machines in the order of the view's pictures. */
 const LOOKS = [Board.Gashapon, Board.Lottery, Board.Clone, Board.RedEquip, Board.Pet];
 
 const GOLD = 3;
-/** Great prizes that show in the glass. */
+/** Great prizes that are visible in the machine. */
 const GREAT = 2;
 
-/** A capsule with what lies in it. */
+/** A capsule with the item in it. */
 class Capsule extends madeOf({ icon: Sprite, half: ImageChange }) {
   Show(item: number | undefined, isGreat = false): void {
     this.node.active = item !== undefined;
@@ -38,14 +38,17 @@ class Capsule extends madeOf({ icon: Sprite, half: ImageChange }) {
   }
 }
 
-/** So many of a list, from all over it. */
+/** `count` elements of a list, at even distances. */
 const spread = <T>(all: readonly T[], count: number): T[] =>
   Array.from(
     { length: Math.min(count, all.length) },
     (_, i) => all[Math.floor((i * all.length) / count) % all.length]!,
   );
 
-/** The machine for all draws out of a box. What else such an event has is a panel: `BIZEvent`. */
+/**
+ * The capsule machine of an event: its draws come out of a box with a fixed content. The event's tasks and shops open
+ * in `BIZEvent`.
+ */
 export class BIZCapsules extends withPlace({
   name: 'UICapsules',
   ui: {
@@ -63,7 +66,7 @@ export class BIZCapsules extends withPlace({
     left: Label,
     prizeCount: Label,
     prizesLeft: Label,
-    // What each machine has in its own colours
+    // Parts that have other colours on each machine
     head: ImageChange,
     cap: ImageChange,
     ring: ImageChange,
@@ -114,7 +117,7 @@ export class BIZCapsules extends withPlace({
     ui.glitter.active = last !== undefined;
   }
 
-  /** The handle turns, the heap shakes, and the capsule rolls out before it opens. */
+  /** Turns the handle and shakes the capsules; then one rolls out and opens. */
   override Bring(awards: readonly Goods[] | undefined, show: () => void): void {
     const { heap, handle, rolled, drawn } = this.ui;
     tween(handle.node).by(0.5, { angle: -360 }, 'quadInOut').start();

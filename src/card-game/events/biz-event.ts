@@ -5,7 +5,7 @@ import { BIZFlip } from './biz-flip.ts';
 import { type BoardLook, boardRows, takeAll, timeLeft } from './board-rows.ts';
 import { events, lookOf, nameOf } from './events.ts';
 
-/** How much of all rewards is taken; of a mere market, how much there is to buy. */
+/** The share of rewards that the player has taken. For an event that only sells: the number of offers. */
 function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
   const steps = boards.flatMap(({ board }) => APP.DATA.EventBoards.steps(board));
   const rewards = steps.filter(({ price }) => !price);
@@ -26,7 +26,10 @@ function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
   };
 }
 
-/** Any event: what it gives, for what, and what can be bought there. Its machine, if it has one, is a place. */
+/**
+ * The page of an event: its rewards and offers. Events with a capsule machine or a screen of their own open this as a
+ * second page.
+ */
 export class BIZEvent extends Panel {
   event = 'week';
 
@@ -51,7 +54,7 @@ export class BIZEvent extends Panel {
   }
 }
 
-/** The same, opened by a name of its own, whatever else its openers say. */
+/** A screen for one event, under a name of its own. Ignores its opener's arguments. */
 const only = (event: string) =>
   lookOf(event).machine
     ? class extends BIZCapsules {
@@ -66,7 +69,7 @@ const only = (event: string) =>
       };
 
 registerController('BIZEvent', BIZEvent);
-// By a name of its own, a row can lead to each
+// Tables open events by these names
 for (const key of Object.keys(events))
   registerController(`BIZEvent_${key}`, lookOf(key).screen ? BIZFlip : only(key));
 registerController('BIZLotteryMachine', only('lottery'));

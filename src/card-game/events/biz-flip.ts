@@ -26,16 +26,16 @@ import { payOr } from './board-rows.ts';
 import { events, nameOf } from './events.ts';
 import { noteTurned, turnedToday } from './turned-cards.ts';
 
-/** Places of the cards, in the order in which the hand points to them. */
+/** Places of the cards, in the order in which they are suggested. */
 const ORDER = [4, 1, 3, 5, 0, 2];
-/** From the middle of a card to where the finger points. */
+/** Position of the hand, relative to the middle of the card that it points to. */
 const FINGER = { x: 20, y: -54 };
 const LARGER = 1.08;
 
-/** Goods that came out of a card; "unknown" when it was turned on another device. */
+/** The goods on a turned card; 'unknown' if it was turned on another device. */
 type Face = Goods | 'unknown' | undefined;
 
-/** The two sides of a card. */
+/** A card with its back and its front. */
 class Card extends madeOf({ sheet: Node, back: Node, front: ImageChange, goods: Sprite, words: Label }) {
   Show(face: Face): void {
     const { back, front, goods, words } = this.ui;
@@ -47,7 +47,7 @@ class Card extends madeOf({ sheet: Node, back: Node, front: ImageChange, goods: 
     words.text = face ? textOf(face) : '';
   }
 
-  /** `change` is called while only its edge is seen. */
+  /** Turns the card. `change` runs halfway, while only its edge is visible. */
   Turn(change: () => void, done: () => void): void {
     tween(this.ui.sheet)
       .to(0.12, { scaleX: 0 }, 'quadIn')
@@ -61,12 +61,12 @@ class Card extends madeOf({ sheet: Node, back: Node, front: ImageChange, goods: 
 const textOf = (face: Goods | 'unknown') =>
   face === 'unknown' ? '已经领了' : `${plainName(face.value)}×${face.size}`;
 
-/** Six cards on the breakfast table: any of them takes the cheapest step that is left. */
+/** Six cards, each with one reward a day. Whichever card the player turns, he pays the cheapest price that is left. */
 export class BIZFlip extends withPlace({
   name: 'UIFlip',
   ui: { card: [Thing], side: [Card], light: Node, hand: Node, untilText: Label },
 }) {
-  /** A card that was tapped and still lies on its face. */
+  /** The tapped card, until its reward has arrived. */
   private turning: number | undefined;
 
   private get steps(): StepState[] {

@@ -2,7 +2,7 @@ import type { Goods } from '../toolbox/index.ts';
 import { registerController } from '../toolbox/index.ts';
 import { BIZGetItem } from '../toolbox/pop-ups/biz-get-item.ts';
 
-/** All that ten draws have brought. */
+/** The rewards of ten draws from a capsule machine. */
 class BIZGetItem_Ten extends BIZGetItem {
   override async OnActive(award: readonly Goods[], onClose?: (() => void) | null): Promise<void> {
     await super.OnActive(award, onClose);

@@ -27,7 +27,7 @@ import { events, isOpen } from './events.ts';
 /** Rows visible without scrolling. */
 const ROWS = 4.4;
 
-/** A gift that the player has just unlocked, and may buy for some hours. */
+/** A limited-time offer that the player's progress has just unlocked. */
 class BIZLimitGift extends withPopUp({
   name: 'UIGiftDetail',
   load: cardView('shops/UIGiftDetail'),
@@ -87,7 +87,7 @@ class BIZLimitGift extends withPopUp({
 
 registerController('BIZOperation_PowerSprintGift', BIZLimitGift);
 
-/** Which gifts a screen shows: those that its fights unlock. The home shows all. */
+/** The deed whose offers pop up on each screen. The home screen shows all. */
 const SHOWN: Readonly<Record<string, Deed | undefined>> = {
   BIZDungeon: Deed.MapStage,
   BIZDungeon_EliteStage: Deed.EliteStage,
@@ -95,7 +95,7 @@ const SHOWN: Readonly<Record<string, Deed | undefined>> = {
   BIZCardGame: undefined,
 };
 
-/** Shows each new gift once, as soon as the player is back from what has unlocked it. */
+/** Shows each new offer once, when the player returns to a screen of `SHOWN`. */
 class LimitGiftPopUps {
   private readonly onOpen: EventCallback = ([name]) => {
     const { Focus } = APP.BIZ;

@@ -3,11 +3,11 @@ import { registerController } from '../toolbox/index.ts';
 import { doors, nextDoor } from './doors.ts';
 import { events, hasGift, openOnes } from './events.ts';
 
-/** All that goes on. */
+/** The list of all open events. */
 export class BIZOperation extends Panel {
   private kind = 0;
 
-  /** An `OperationType` that the player looks for. */
+  /** `kind` is an `OperationType`: events of this kind come first. */
   override OnOpen(kind = 0, _argument?: number): void {
     this.kind = kind;
   }

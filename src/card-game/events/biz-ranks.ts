@@ -8,7 +8,7 @@ import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
 
 const nameOf = (vip: number) => GetMilitaryName(vip + 1);
 
-/** What the rank brings that costs so much. */
+/** Privileges of the rank that this sum of payments gives. */
 function gainsOf(yuan: number): string {
   const of = (type: VipPrivilege) => privilegeOf(vipAt(yuan), type);
   return `金币多${of(VipPrivilege.Vip_GJMoney) / 10}%，每关重来${of(VipPrivilege.Vip_28)}次`;
@@ -21,7 +21,7 @@ const ranks: BoardLook = {
   tell: gainsOf,
 };
 
-/** Payments raise it, and each step has a present. */
+/** The player's rank, which rises with payments, and the reward for each rank. */
 class BIZRanks extends withPanel((panel) => {
   const { vip, vipExp } = APP.DATA.Role;
   const next = yuanFor(vip + 1);

@@ -34,7 +34,7 @@ const shops: readonly BoardLook[] = [
 ];
 export const signBoards = [sign, first];
 
-/** The first seven days of all, on the ledge until they are over. */
+/** Sign-in rewards for a new player's first seven days. */
 class BIZFirstDays extends withPanel((panel) => {
   const steps = APP.DATA.EventBoards.steps(Board.SevenLogin);
   const taken = steps.filter(({ state }) => state === 'over').length;
@@ -49,7 +49,7 @@ class BIZFirstDays extends withPanel((panel) => {
   };
 }) {}
 
-/** What is sold once a month. */
+/** The sign-in's monthly offers. */
 class BIZMonthShop extends withPanel((panel) => ({
   title: '顺手带一份',
   line: '签到的顺手带一份',
@@ -61,7 +61,7 @@ class BIZMonthShop extends withPanel((panel) => ({
 const TAKEN = 1;
 const READY = 2;
 
-/** A day of the month, stamped once it has been taken. */
+/** A day of the calendar, stamped when its reward is taken. */
 class Day extends madeOf({ tile: at('', ImageChange), icon: Sprite, count: Label, stamp: Node }) {
   private was = '';
 
@@ -83,7 +83,7 @@ class Day extends madeOf({ tile: at('', ImageChange), icon: Sprite, count: Label
   }
 }
 
-/** The month's calendar. What is left of the first seven days stands on the ledge below it, beside the month's shop. */
+/** The month's sign-in calendar. Objects below it open the first seven days and the monthly offers. */
 export class BIZSevenDays extends withPlace({
   name: 'UICalendar',
   ui: {
@@ -154,7 +154,7 @@ export class BIZSevenDays extends withPlace({
     ui.prizeCount.text = `×${count}`;
   }
 
-  /** The page comes off, and what was behind it flies out. */
+  /** Tears the day's page off; then its reward appears. */
   override Bring(awards: readonly Goods[] | undefined, show: () => void): void {
     const { sheet } = this.ui;
     tween(sheet)

@@ -6,11 +6,11 @@ import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
 import { doors, nextDoor } from './doors.ts';
 import { dayTasks, taskLists } from './task-lists.ts';
 
-/** The day's tasks, and the way to the longer lists. */
+/** The day's tasks, and rows that open the week's tasks, achievements and the pass. */
 export class BIZWarToken extends withPanel((panel) => {
   const { EventBoards } = APP.DATA;
   const points = EventBoards.steps(Board.DayPoints);
-  // Lists in which something waits come first.
+  // Lists with a reward to take come first
   const hasNone = ({ board }: BoardLook) => Number(!EventBoards.hasNews(board));
   const lists = dayTasks.toSorted((a, b) => hasNone(a) - hasNone(b));
   const now = Math.max(...points.map(({ now }) => now));

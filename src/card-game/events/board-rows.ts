@@ -20,20 +20,20 @@ import { deedTexts, MAP, STAGES, wayTo } from './deed-texts.ts';
 
 export interface BoardLook {
   board: RewardBoard;
-  /** One dry sentence for each row, by turns. Clothes say whose they are. */
+  /** A short joke for each row; rows beyond the last text start again. Skins show their owner instead. */
   texts?: readonly string[];
-  /** In its place, what a row is good for besides. */
+  /** Describes a row in place of `texts`. */
   tell?(needs: number): string;
-  /** In place of what the deed or the goods are called. */
+  /** Names a row in place of its task or goods. */
   name?(needs: number): string;
-  /** Of a long list, so many rows from the first that can be had. */
+  /** The most rows that are shown. */
   rows?: number;
 }
 
-/** Shows what has come, and the panel as it is now. */
+/** Callback that shows rewards and refreshes the panel, unless the player has left. */
 export const showTaken = (panel: RecordScreen) => ifStaying(panel.ShowTaken);
 
-/** Pays, or leads to what is missing. */
+/** Pays, or shows where to get the missing item. */
 export const payOr = (item: number, count: number, pay: () => void) => () =>
   held(item) < count ? FastGet(item) : pay();
 
@@ -52,7 +52,7 @@ function actionOf(panel: RecordScreen, board: RewardBoard, step: StepState): Act
   const [value, size] = price;
   const left = limit ? limit - taken : null;
   const [[item, count]] = goods as [readonly [number, number]];
-  // Of the last one nobody has to say how many
+  // Asks for the quantity only if more than one can be bought
   const isOne = left === 1 || !boards[board].ask.times;
   const choose = () =>
     APP.BIZ.Additive('BIZBuyItemDetailsActivity', {
@@ -68,7 +68,7 @@ function actionOf(panel: RecordScreen, board: RewardBoard, step: StepState): Act
   };
 }
 
-/** The golden button claims all rewards that are ready; otherwise it leads to where the next free one is earned. */
+/** The large button: claims all rewards that are ready, else opens the screen where the next one is earned. */
 export function takeAll(panel: RecordScreen, looks: readonly BoardLook[]): PanelRecord['next'] {
   const { EventBoards } = APP.DATA;
   const all = looks.map(({ board }) => board);
@@ -85,7 +85,7 @@ export function takeAll(panel: RecordScreen, looks: readonly BoardLook[]): Panel
 
 const leftFor = (seconds: number) => `还剩${roughTime(seconds)}`;
 
-/** When the first of them begins anew, if any does. */
+/** The remaining time of the first board that starts again; empty if none does. */
 export function timeLeft(looks: readonly BoardLook[]): string {
   const now = new Date(APP.TIME.Now() * 1000);
   const end = (days: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);
@@ -99,10 +99,10 @@ export function timeLeft(looks: readonly BoardLook[]): string {
   return leftFor(Math.min(...all) / 1000 - APP.TIME.Now());
 }
 
-/** What can be taken first, then what will be, then what was. */
+/** Order of rows by state. */
 const ORDER = { ready: 0, open: 1, far: 2, over: 3 } as const;
 
-/** Of clothes, who wears them, and whether the player has that card. */
+/** For a skin: the name of its card, and whether the player has it. */
 function wearerOf(id: number): string | undefined {
   const skin = SkinConfig.Get(id);
   if (!skin) return undefined;
@@ -110,7 +110,7 @@ function wearerOf(id: number): string | undefined {
   return `${name}穿的${APP.DATA.CardBag.IsHaveTheHero(skin.GirlID) ? '' : '，它还没起床'}`;
 }
 
-/** The steps of a board: reward by reward, or offer by offer. */
+/** A row for each step of a board: a reward or an offer. */
 export function boardRows(
   panel: RecordScreen,
   { board, texts = [], tell, name, rows = 10 }: BoardLook,

@@ -6,7 +6,7 @@ import { Deed } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { APP, GetMilitaryName } from '../toolbox/index.ts';
 
-/** What is asked for, so many times. */
+/** What a task asks for. `count` is how often; for `STAGES` it is a stage's id. */
 export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
   [Deed.Day]: (count) => `来报到${count}天`,
   [Deed.BusyDay]: (count) => `有${count}天打赢过一关`,
@@ -39,7 +39,7 @@ export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
   [Deed.TowerStage]: (stage) => `爬到云梯塔第${floorOf(stage)}层`,
 };
 
-/** Their number names a stage: it is nothing to count up to. */
+/** Tasks to win a certain stage. Their number is its id, so they have no progress bar. */
 export const STAGES: readonly Deed[] = [Deed.MapStage, Deed.EliteStage, Deed.TowerStage];
 
 export interface DeedWay {
@@ -48,7 +48,7 @@ export interface DeedWay {
   opensWith?: FunctionType;
 }
 
-/** Where most is done. */
+/** The fallback: most tasks advance by playing the map. */
 export const MAP: DeedWay = { text: '去打一关', screen: 'BIZDungeon' };
 const DRAWS: DeedWay = { text: '去抽卡', screen: 'BIZGachaMain' };
 const CARDS: DeedWay = { text: '去升级', screen: 'BIZCardList' };
@@ -78,7 +78,7 @@ const ways: Readonly<Partial<Record<Deed, DeedWay>>> = {
   [Deed.ArenaLoss]: RING,
 };
 
-/** Where it is done, once that is open. */
+/** The screen where a task is done, if it is open. */
 export function wayTo(deed: Deed | undefined): DeedWay | undefined {
   const way = deed && ways[deed];
   return way && isOpen(way) ? way : undefined;

@@ -6,10 +6,10 @@ import { type EventLook, hasGift, hasNews, isOpen, nameOf } from './events.ts';
 
 type Looks = Readonly<Record<string, EventLook>>;
 
-/** What waits there, or what the next gift is for. Markets say what their page says. */
+/** The number of rewards to take, else the next task. Events that only sell show their usual line. */
 function newsOf({ boards, line }: EventLook): string {
   const { EventBoards } = APP.DATA;
-  // What the player has to buy first is no gift
+  // Boards that open by a purchase count only after it
   const steps = boards.flatMap(({ board }) => (EventBoards.isOpen(board) ? EventBoards.steps(board) : []));
   const ready = steps.filter(({ state }) => state === 'ready').length;
   if (ready) return `${ready}份等你领`;
@@ -18,7 +18,7 @@ function newsOf({ boards, line }: EventLook): string {
   return `${deedTexts[next.deed!](next.needs ?? 0)}，${next.price ? '就有得买' : '送一份'}`;
 }
 
-/** Rows that lead to events, first to the one that was asked for and those where something waits. */
+/** A row for each open event. Those of the requested kind come first, then those with rewards or new offers. */
 export function doors(looks: Looks, kind?: number): PanelRow[] {
   const isAsked = ({ kinds = [] }: EventLook) => kinds.some((each) => each === kind);
   return Object.entries(looks)
@@ -39,7 +39,7 @@ export function doors(looks: Looks, kind?: number): PanelRow[] {
     }));
 }
 
-/** What opens next, as a promise. */
+/** A row for the event that unlocks next. */
 export function nextDoor(looks: Looks): PanelRow[] {
   const closed = Object.values(looks).filter((look) => !isOpen(look) && (look.runs?.() ?? true));
   return closed

@@ -9,24 +9,24 @@ import type { BoardLook } from './board-rows.ts';
 import { taskLists } from './task-lists.ts';
 
 export interface EventLook {
-  /** Its row also tells what it is called, and how it looks. */
+  /** The function that unlocks the event. Its row in the table also has the event's name and picture. */
   opensWith: FunctionType;
-  /** Some are there only while the server says so. */
+  /** Whether the server runs the event now; without it, always. */
   runs?: () => boolean;
   line: string;
   scene: SceneName;
   boards: readonly BoardLook[];
-  /** Capsules come out of it. */
+  /** The capsule machine, if the event has one. */
   machine?: MachineBoard;
-  /** A place of its own in place of the panel. */
+  /** A screen that replaces `BIZEvent`. */
   screen?: 'BIZFlip';
-  /** By which others lead here. */
+  /** Types by which other screens open the event. */
   kinds?: readonly Kind[];
-  /** Beside money, what it is about. */
+  /** Items that the purse shows. */
   purse?: readonly number[];
 }
 
-/** All that goes on, each a record. */
+/** All events. */
 export const events = {
   gashapon: {
     opensWith: FunctionType.Gashapon,
@@ -211,7 +211,7 @@ export const events = {
   },
 } satisfies Record<string, EventLook>;
 
-/** Whatever has a page: events, and the longer lists of tasks. */
+/** Events and long task lists: all that `BIZEvent` can show. */
 const all: Readonly<Record<string, EventLook>> = { ...events, ...taskLists };
 
 export const lookOf = (key: string): EventLook => all[key]!;
@@ -226,7 +226,7 @@ export const openOnes = (looks: Readonly<Record<string, EventLook>>): EventLook[
 
 type Boards = Pick<EventLook, 'boards' | 'machine'>;
 
-/** Something costs nothing. */
+/** Whether there is a free draw or a reward to take. */
 export function hasGift({ boards, machine }: Boards): boolean {
   const { EventBoards } = APP.DATA;
   return (
@@ -235,6 +235,6 @@ export function hasGift({ boards, machine }: Boards): boolean {
   );
 }
 
-/** Something costs nothing, or a new offer is there. */
+/** Whether there is a free draw, a reward to take or a new offer. */
 export const hasNews = (look: Boards): boolean =>
   hasGift(look) || look.boards.some(({ board }) => APP.DATA.EventBoards.hasNewOffer(board));

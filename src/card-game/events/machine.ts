@@ -19,11 +19,11 @@ import { type BoardLook, payOr, showTaken } from './board-rows.ts';
 
 export interface MachineLook {
   machine: MachineBoard;
-  /** What else the event gives and sells. */
+  /** The event's other boards, with tasks and offers. */
   boards: readonly BoardLook[];
 }
 
-/** Many at once stand in a list. A great prize has a moment of its own, and so has a new box. */
+/** Shows drawn items: several in a list, a great prize in a screen of its own. Also says when a new box has started. */
 const showDrawn = (place: RecordScreen, machine: MachineBoard) =>
   ifStaying((award: readonly Goods[]) => {
     const { capsules, ordinary, left } = APP.DATA.EventBoards.box(machine);
@@ -40,7 +40,7 @@ const showDrawn = (place: RecordScreen, machine: MachineBoard) =>
     place.Refresh();
   });
 
-/** Draws, or offers the tickets that lie beside the machine. */
+/** Draws. If tickets are missing, offers the event's package of tickets that fits best. */
 function draw(place: RecordScreen, { machine, boards }: MachineLook, count: number): () => void {
   const { EventBoards } = APP.DATA;
   const [ticket, price] = EventBoards.drawPrice(machine, count);
@@ -58,13 +58,13 @@ function draw(place: RecordScreen, { machine, boards }: MachineLook, count: numb
   return () => confirm(text, payOr(money, amount, buy));
 }
 
-/** What has come out of the present box, the latest first. */
+/** Lists what was drawn from the present box, the latest first. */
 const historyOf = (drawn: readonly (readonly [number, number])[]): string =>
   ['这一箱抽出来的：', ...drawn.toReversed().map(([item, count]) => `${plainName(item)} ×${count}`)].join(
     '\n',
   );
 
-/** The great prizes, and a new box once they are all out. */
+/** The row of the great prizes. Once all are drawn, some machines let the player start a new box. */
 function prizeRow(place: RecordScreen, machine: MachineBoard): PanelRow {
   const { EventBoards } = APP.DATA;
   const { capsules, ordinary, prizes } = EventBoards.box(machine);
@@ -85,7 +85,10 @@ function prizeRow(place: RecordScreen, machine: MachineBoard): PanelRow {
   };
 }
 
-/** All parts of the machine: what it takes, what it gives, and what hangs beside it. */
+/**
+ * A row for each part of the machine: prizes, handle, ten draws, coin slot, drawn items, and a notice that opens the
+ * event's boards.
+ */
 export function machineRows(place: RecordScreen, look: MachineLook, openBoards: () => void): PanelRow[] {
   const { EventBoards } = APP.DATA;
   const { machine, boards } = look;
@@ -143,7 +146,7 @@ export function machineRows(place: RecordScreen, look: MachineLook, openBoards: 
   ];
 }
 
-/** How full the box is, and how long it can be drawn from at this price. */
+/** Items left in the box, and today's limit of draws, if there is one. */
 export function machineState(machine: MachineBoard): PlaceRecord['state'] {
   const { EventBoards } = APP.DATA;
   const { left, capsules } = EventBoards.box(machine);

@@ -5,13 +5,13 @@ import { GetMilitaryName, ItemIDEnum } from '../toolbox/index.ts';
 import type { BoardLook } from './board-rows.ts';
 import type { EventLook } from './events.ts';
 
-/** What there is to do today. */
+/** The day's tasks, and the rewards for their points. */
 export const dayTasks: readonly BoardLook[] = [
   { board: Board.DailyTasks, texts: ['划掉一条，舒服一天', '顺手就做了', '做完可以再躺下'] },
   { board: Board.DayPoints, texts: [`划掉一条，多${POINTS_OF_A_TASK}点`], rows: 2 },
 ];
 
-/** And in the long run. */
+/** Longer lists: the week's tasks, achievements, and the month's pass. */
 export const taskLists = {
   weekTasks: {
     opensWith: FunctionType.WeekTasks,

@@ -1,10 +1,10 @@
 import { APP, type Goods } from '../toolbox/index.ts';
 
-// The server counts how many cards were turned today. Which ones, and what was on them, is kept on the device.
+// The server only counts how many cards were turned today. This device remembers which ones, and their goods.
 
 const KEY = 'flip_turned';
 
-/** Today's goods by the places of their cards. */
+/** Today's turned cards: goods by the card's place. */
 export function turnedToday(): Map<number, Goods> {
   const [day, ...cards] = APP.PlayerPrefsManager.GetString(KEY, '', true).split('|');
   if (day !== APP.TIME.GetTodayStr()) return new Map();
