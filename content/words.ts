@@ -1,6 +1,6 @@
 import english from 'naughty-words/en.json' with { type: 'json' };
 import chinese from 'naughty-words/zh.json' with { type: 'json' };
-import { tableOf } from './table.ts';
+import { assetTable } from './asset-table.ts';
 
 /** Offers, not their subjects: players complain of cheaters, and clothes are 私服, too. */
 const trade = [
@@ -54,4 +54,6 @@ export const forbidden = [...new Set([...trade, ...insults, ...curses])];
 /** Longer texts are checked for the worst alone. */
 export const forbiddenInNotices = [...new Set([...trade, ...curses])];
 
-export const login = tableOf('login', 'json', { ForbiddenWords: { NameList: [...forbidden, ...impostors] } });
+export const login = assetTable('login', 'json', {
+  ForbiddenWords: { NameList: [...forbidden, ...impostors] },
+});

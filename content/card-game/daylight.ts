@@ -1,5 +1,5 @@
+import { assetTable } from '../asset-table.ts';
 import { palette } from '../style.ts';
-import { tableOf } from '../table.ts';
 import { morning } from './style.ts';
 
 /** What the live game is painted with, and what stands in its place in the morning. */
@@ -51,4 +51,4 @@ export const daylight: Readonly<{ pictures: Record<string, string>; outlines: Re
 };
 
 /** Code paints the live game's views with it that open in the card game. */
-export const bundle = tableOf('card-game', 'json', { daylight });
+export const bundle = assetTable('card-game', 'json', { daylight });

@@ -1,5 +1,5 @@
 import { readdirSync } from 'node:fs';
-import { tableOf } from '../table.ts';
+import { assetTable } from '../asset-table.ts';
 
 /**
  * The card game's texts by key; "%s" stands for a value. A file `words-of-….ts` beside this one exports those of a group
@@ -24,4 +24,4 @@ for (const file of readdirSync(new URL('.', import.meta.url)).sort()) {
   }
 }
 
-export const bundle = tableOf('card-game', 'json', { words });
+export const bundle = assetTable('card-game', 'json', { words });

@@ -1,8 +1,8 @@
 import type { Color } from '../../src/engine/look/color.ts';
+import { type AssetTable, mixedAssetTable } from '../asset-table.ts';
 import { at, css, type Drawing, draw } from '../pictures/draw/drawing.ts';
 import { halo } from '../pictures/draw/glow.ts';
 import { type EmojiLook, emoji } from '../pictures/draw/symbols.ts';
-import { type Table, table } from '../table.ts';
 import { node, views } from '../views/kit/node.ts';
 import { creature } from './kit/creature.ts';
 import { type AnimationPlan, type FigurePlan, figures, figureView, standing } from './kit/figure.ts';
@@ -51,7 +51,7 @@ function body(drawing: Drawing, feet: Color): FigurePlan {
 }
 
 /** A character: its body and its hand are figures of their own, so that a weapon fits between them. */
-function hero(name: string, drawing: Drawing, feet: Color, hand: Drawing): Table {
+function hero(name: string, drawing: Drawing, feet: Color, hand: Drawing): AssetTable {
   const path = `Role/${name}`;
   const parts = figures('resources', {
     [`${path}/body`]: body(drawing, feet),
@@ -63,7 +63,7 @@ function hero(name: string, drawing: Drawing, feet: Color, hand: Drawing): Table
       figureView(`resources:${path}/hand`, 'hand'),
     ]),
   });
-  return table('resources', [...parts.sources, ...view.sources]);
+  return mixedAssetTable('resources', [...parts.sources, ...view.sources]);
 }
 
 const WRINKLES = 16;

@@ -1,9 +1,9 @@
 import type { Color } from '../../src/engine/look/color.ts';
+import { type AssetTable, mixedAssetTable } from '../asset-table.ts';
 import { at, type Drawing, draw, gradient, pictures, plain } from '../pictures/draw/drawing.ts';
 import { box, circle, line, path } from '../pictures/draw/shapes.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../style.ts';
-import { type Table, table } from '../table.ts';
 import { node, sprite, views } from '../views/kit/node.ts';
 
 const { ink } = palette;
@@ -105,7 +105,7 @@ export const wallLooks = {
   ),
 };
 
-function wall(name: string, drawings: readonly Drawing[]): Table {
+function wall(name: string, drawings: readonly Drawing[]): AssetTable {
   const folder = `Wall/${name}/`;
   const parts = LOOKS.map((look, i) => [folder + look, drawings[i]!] as const);
   const shown = LOOKS.map((look) =>
@@ -118,7 +118,10 @@ function wall(name: string, drawings: readonly Drawing[]): Table {
     }),
   );
   const view = views('resources', { [`Wall/${name}`]: node('', {}, shown) });
-  return table('resources', [...pictures('resources', Object.fromEntries(parts)).sources, ...view.sources]);
+  return mixedAssetTable('resources', [
+    ...pictures('resources', Object.fromEntries(parts)).sources,
+    ...view.sources,
+  ]);
 }
 
 export const walls = Object.entries(wallLooks).map(([name, drawings]) => wall(name, drawings));

@@ -1,4 +1,4 @@
-import type { Table } from '../table.ts';
+import type { AssetTable } from '../asset-table.ts';
 import { type CardLook, card } from './draw/card.ts';
 import { folder, pictures } from './draw/drawing.ts';
 import { emoji } from './draw/symbols.ts';
@@ -113,7 +113,7 @@ const HEADS: Record<string, CardLook> = {
 };
 
 /** The head of an activity or an offer. Each has a page of its own: a screen shows one or two. */
-export const activityHeads: Table[] = Object.entries(HEADS).map(([name, look]) =>
+export const activityHeads: AssetTable[] = Object.entries(HEADS).map(([name, look]) =>
   pictures('ui', { [`head/${name}`]: card(name, look) }),
 );
 

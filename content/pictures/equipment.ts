@@ -1,6 +1,6 @@
 import type { Color } from '../../src/engine/look/color.ts';
+import type { AssetTable } from '../asset-table.ts';
 import { darker, lighter, palette } from '../style.ts';
-import type { Table } from '../table.ts';
 import { solid } from './draw/building.ts';
 import { at, css, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
 import { circle, ellipse, line, path } from './draw/shapes.ts';
@@ -262,6 +262,6 @@ const all = Object.fromEntries(
 export const equipment = pictures('resources', folder('Textures/EquipIcon/', all));
 
 /** On show, each has a page of its own: a screen needs one. */
-export const shown: Table[] = Object.entries(all).map(([name, drawing]) =>
+export const shown: AssetTable[] = Object.entries(all).map(([name, drawing]) =>
   pictures('resources', { [`Textures/EquipImage/${name}`]: sticker(drawing, 260) }),
 );

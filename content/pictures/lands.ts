@@ -1,5 +1,5 @@
+import type { AssetTable } from '../asset-table.ts';
 import { darker, lighter, mix, palette } from '../style.ts';
-import type { Table } from '../table.ts';
 import { dice } from './draw/dice.ts';
 import { at, type Drawing, draw, gradient, pictures, plain } from './draw/drawing.ts';
 import { box, ellipse, line, path } from './draw/shapes.ts';
@@ -168,6 +168,6 @@ function island({ ground, lane, tall, small, landmark }: Field, seed: number): D
 }
 
 /** Each has a page of its own: a screen shows few of them. */
-export const lands: Table[] = Object.entries(FIELDS).map(([name, field], i) =>
+export const lands: AssetTable[] = Object.entries(FIELDS).map(([name, field], i) =>
   pictures('resources', { [`Textures/Chapter/BattleSceneMini/${name}`]: island(field, i + 1) }),
 );

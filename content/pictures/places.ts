@@ -1,6 +1,6 @@
 import type { Color } from '../../src/engine/look/color.ts';
+import type { AssetTable } from '../asset-table.ts';
 import { darker, palette } from '../style.ts';
-import type { Table } from '../table.ts';
 import { block } from './draw/building.ts';
 import { at, gradient, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
@@ -149,6 +149,6 @@ const arena = (): RoomLook => {
 const PLACES = { hall, theatre, lair, arena };
 
 /** Each has a page of its own: a screen shows one. */
-export const places: Table[] = Object.entries(PLACES).map(([name, look]) =>
+export const places: AssetTable[] = Object.entries(PLACES).map(([name, look]) =>
   pictures('ui', { [`room/${name}`]: room(look()) }),
 );

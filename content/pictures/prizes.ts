@@ -1,7 +1,7 @@
 import type { Color } from '../../src/engine/look/color.ts';
+import type { AssetTable } from '../asset-table.ts';
 import { staffs } from '../figures/heroes.ts';
 import { darker, palette } from '../style.ts';
-import type { Table } from '../table.ts';
 import { at, boxed, type Drawing, draw, gradient, pictures } from './draw/drawing.ts';
 import { halo, rays } from './draw/glow.ts';
 import { ellipse } from './draw/shapes.ts';
@@ -90,6 +90,6 @@ const PRIZES: Record<string, Drawing> = {
 };
 
 /** Each has a page of its own: one is seen at a time. */
-export const prizes: Table[] = Object.entries(PRIZES).map(([name, drawing]) =>
+export const prizes: AssetTable[] = Object.entries(PRIZES).map(([name, drawing]) =>
   pictures('ui', { [`prize/${name}`]: drawing }),
 );

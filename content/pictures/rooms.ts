@@ -1,6 +1,6 @@
 import type { Color } from '../../src/engine/look/color.ts';
+import type { AssetTable } from '../asset-table.ts';
 import { lighter, palette } from '../style.ts';
-import type { Table } from '../table.ts';
 import { at, gradient, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
 import { somebody } from './draw/people.ts';
@@ -304,6 +304,6 @@ const mine = (): RoomLook => {
 const ROOMS = { wardrobe, forge, yard, hangar, garden, shrine, mine };
 
 /** Each has a page of its own: a screen shows one. */
-export const rooms: Table[] = Object.entries(ROOMS).map(([name, look]) =>
+export const rooms: AssetTable[] = Object.entries(ROOMS).map(([name, look]) =>
   pictures('ui', { [`room/${name}`]: room(look()) }),
 );

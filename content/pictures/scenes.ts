@@ -1,6 +1,6 @@
 import type { Color } from '../../src/engine/look/color.ts';
+import type { AssetTable } from '../asset-table.ts';
 import { darker, lighter, palette } from '../style.ts';
-import type { Table } from '../table.ts';
 import { dice } from './draw/dice.ts';
 import { at, type Drawing, draw, gradient, pictures } from './draw/drawing.ts';
 import { ellipse } from './draw/shapes.ts';
@@ -169,6 +169,6 @@ export const FIELDS: Record<string, Field> = {
 const scenes = Object.entries(FIELDS).map(([name, plan], i) => [name, field(plan, i + 1)] as const);
 
 /** Each has a page of its own: a battle needs only one. */
-export const battleScenes: Table[] = scenes.map(([name, scene]) =>
+export const battleScenes: AssetTable[] = scenes.map(([name, scene]) =>
   pictures('resources', { [`Textures/Chapter/BattleScene/${name}`]: scene }),
 );

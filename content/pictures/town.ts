@@ -1,6 +1,6 @@
 import type { Color } from '../../src/engine/look/color.ts';
+import type { AssetTable } from '../asset-table.ts';
 import { darker, lighter, mix, palette } from '../style.ts';
-import type { Table } from '../table.ts';
 import { block, gate, spire, tower } from './draw/building.ts';
 import { dice } from './draw/dice.ts';
 import { at, type Drawing, draw, gradient, pictures } from './draw/drawing.ts';
@@ -172,7 +172,7 @@ const town = (plots: Plots, grass: Color, isOpen: boolean): Drawing => {
 };
 
 /** Where houses stand, without them. Each has a page of its own. */
-export const grounds: Table[] = [
+export const grounds: AssetTable[] = [
   pictures('ui', { 'bases/ground': town(PLOTS, 0x5f9455, true) }),
   pictures('ui', { 'guild/ground': town(GUILD_PLOTS, 0x8f8a4c, false) }),
 ];

@@ -1,4 +1,4 @@
-import { tableOf } from '../table.ts';
+import { assetTable } from '../asset-table.ts';
 import { bell, melody, softer, sound } from './effects.ts';
 import type { Note, Tone } from './tone.ts';
 
@@ -192,7 +192,7 @@ const incessant = {
   }),
 };
 
-export const battle = tableOf('music', 'sound', {
+export const battle = assetTable('music', 'sound', {
   ...turns,
   ...softer(4, news),
   ...softer(8, weapons),

@@ -1,4 +1,4 @@
-import { tableOf } from '../table.ts';
+import { assetTable } from '../asset-table.ts';
 import type { Note, Tone } from './tone.ts';
 
 export const sound = (...notes: Note[]): Tone => ({ notes });
@@ -35,7 +35,7 @@ const taps = {
   'sounds/ui_back': sound({ pitch: 520, volume: 0.3, shape: 'triangle', slide: -8, release: 0.06 }),
 };
 
-export const effects = tableOf('music', 'sound', {
+export const effects = assetTable('music', 'sound', {
   ...softer(6, taps),
   // Ten in a second, each over the last ones, when many come.
   ...softer(3, { 'sounds/reward': sound(...melody('G5 C6 E6', 0.07, bell)) }),

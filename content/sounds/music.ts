@@ -1,4 +1,4 @@
-import { tableOf } from '../table.ts';
+import { assetTable } from '../asset-table.ts';
 import { pitchOf } from './effects.ts';
 import type { Note, Tone } from './tone.ts';
 
@@ -247,7 +247,7 @@ const giant = march({
   answer: pipe,
 });
 
-export const music = tableOf('music', 'sound', {
+export const music = assetTable('music', 'sound', {
   bgm_zhucheng: town(),
   bgm_fight: fight(),
   bgm_fight2: parade,

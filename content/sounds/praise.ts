@@ -1,7 +1,7 @@
-import { tableOf } from '../table.ts';
+import { assetTable } from '../asset-table.ts';
 
 /** Three rising notes for something that has grown. */
-export const praise = tableOf('music', 'sound', {
+export const praise = assetTable('music', 'sound', {
   'sounds/sound_develop': {
     notes: [523, 659, 784].map((pitch, i) => ({
       at: i * 0.09,

@@ -5,13 +5,13 @@ type Item = RowSeedOf<'TableItem'>;
 type Named = [id: number, name: string, desc: string, quality: number, more?: Partial<Item>];
 
 /** Items of one type. Their pictures are named after their ids. */
-export function items(say: (text: string) => number, type: number, rows: Named[]): Seed {
+export function items(textId: (text: string) => number, type: number, rows: Named[]): Seed {
   return seed(
     'TableItem',
     rows.map(([id, name, desc, quality, more]) => ({
       id,
-      name: say(name),
-      desc: say(desc),
+      name: textId(name),
+      desc: textId(desc),
       quality,
       type,
       icon: String(id),

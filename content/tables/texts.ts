@@ -3,7 +3,7 @@ import { type Seed, seed } from './seed.ts';
 const BLOCK = 10_000;
 
 /**
- * Texts of one file's own rows: `say('金币')` gives the id of that text. Each file has a block of ids of its own, from
+ * Texts of one file's own rows: `textId('金币')` gives the id of that text. Each file has a block of ids of its own, from
  * 5,000,000 up, so that texts can come and go without touching other files. Texts that code names by id aren't made
  * here but stand in the folder "text".
  */
@@ -11,7 +11,7 @@ export function textBlock(block: number) {
   const ids = new Map<string, number>();
   const rows: { id: number; tp: string }[] = [];
   const first = 5_000_000 + block * BLOCK;
-  function say(text: string): number {
+  function textId(text: string): number {
     let id = ids.get(text);
     if (id === undefined) {
       id = first + rows.length;
@@ -21,9 +21,9 @@ export function textBlock(block: number) {
     }
     return id;
   }
-  /** Grows with every text said. */
+  /** Grows with every text added. */
   const texts: Seed = seed('TableLanager', rows);
-  return { say, texts };
+  return { textId, texts };
 }
 
 /** Texts that code or rows name by their ids. */

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { join, sep } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { isTable, type Source, type Table } from '../../content/table.ts';
+import { type AssetTable, isAssetTable, type Source } from '../../content/asset-table.ts';
 
 /** Bundles whose files take seconds each come first, so that no core still works on one when all others have finished. */
 export const BUNDLES = [
@@ -23,7 +23,7 @@ const TABLES = join(ROOT, 'tables');
 
 export interface FoundTable {
   file: string;
-  table: Table;
+  table: AssetTable;
 }
 
 /** Every table that a file below `content/` exports, alone or in a list. */
@@ -36,7 +36,7 @@ export async function collectTables(): Promise<FoundTable[]> {
   for (const file of files) {
     const exported = (await import(pathToFileURL(file).href)) as Record<string, unknown>;
     for (const value of Object.values(exported).flat()) {
-      if (isTable(value)) found.push({ file, table: value });
+      if (isAssetTable(value)) found.push({ file, table: value });
     }
   }
   refuseClashes(found);
@@ -58,4 +58,5 @@ function refuseClashes(found: readonly FoundTable[]): void {
   }
 }
 
-export const addressOf = (table: Table, { type, path }: Source): string => `${type} ${table.bundle}:${path}`;
+export const addressOf = (table: AssetTable, { type, path }: Source): string =>
+  `${type} ${table.bundle}:${path}`;

@@ -1,6 +1,6 @@
 import { basename, join } from 'node:path';
+import { type AssetTable, assetTable } from '../../content/asset-table.ts';
 import { folder } from '../../content/pictures/draw/drawing.ts';
-import { type Table, tableOf } from '../../content/table.ts';
 import { FIRST_TABLES } from '../../src/config/ConfigManager.ts';
 import { textTable } from '../../src/core/language/more-language-manager.ts';
 import { AssetWorkers } from './asset-workers.ts';
@@ -33,10 +33,10 @@ function gameTables(): FoundTable {
   const { [textTable()]: texts, TableServerRet, ...others } = buildTables();
   const first = { [textTable()]: texts, TableServerRet };
   const tables = { ...folder(`${FIRST_TABLES}/`, first), ...folder('table/', others) };
-  return { file: 'content/tables', table: tableOf('config', 'json', tables) };
+  return { file: 'content/tables', table: assetTable('config', 'json', tables) };
 }
 
-function addTable(writer: BundleWriter, name: string, table: Table, sizeOf: SizeOf): void {
+function addTable(writer: BundleWriter, name: string, table: AssetTable, sizeOf: SizeOf): void {
   const drawings: NamedDrawing[] = [];
   for (const { type, path, source } of table.sources) {
     if (type === 'picture') drawings.push({ path, drawing: source });
@@ -52,7 +52,7 @@ function addTable(writer: BundleWriter, name: string, table: Table, sizeOf: Size
   if (drawings.length) addPictures(writer, name, drawings, { areSigns, areFirst });
 }
 
-function sizesOf(tables: readonly Table[]): SizeOf {
+function sizesOf(tables: readonly AssetTable[]): SizeOf {
   const sizes = new Map<string, { width: number; height: number }>();
   for (const { bundle, sources } of tables) {
     for (const { type, path, source } of sources) {

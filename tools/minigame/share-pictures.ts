@@ -1,7 +1,7 @@
 import { Resvg } from '@resvg/resvg-js';
+import type { Source } from '../../content/asset-table.ts';
 import type { Drawing } from '../../content/pictures/draw/drawing.ts';
 import { at } from '../../content/pictures/draw/drawing.ts';
-import type { Source } from '../../content/table.ts';
 import { collectTables } from '../content/collect.ts';
 import { posed } from '../content/posed.ts';
 

@@ -1,5 +1,5 @@
+import { assetTable } from '../../asset-table.ts';
 import { sound } from '../../sounds/effects.ts';
-import { tableOf } from '../../table.ts';
 
 const ring = (at: number) => ({
   at,
@@ -12,6 +12,6 @@ const ring = (at: number) => ({
 });
 
 /** Somebody has to get up. */
-export const draws = tableOf('music', 'sound', {
+export const draws = assetTable('music', 'sound', {
   'sounds/alarm': { ...sound(...[0, 0.07, 0.14, 0.21].map(ring)), softer: 6 },
 });

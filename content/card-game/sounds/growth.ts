@@ -1,8 +1,8 @@
+import { assetTable } from '../../asset-table.ts';
 import { bell, melody, sound } from '../../sounds/effects.ts';
-import { tableOf } from '../../table.ts';
 
 /** A card has eaten enough for the next level; a card has washed its face. */
-export const growth = tableOf('music', 'sound', {
+export const growth = assetTable('music', 'sound', {
   'sounds/LevelUP': sound(...melody('C5 E5 G5 C6', 0.06, bell)),
   'sounds/Break': sound(
     { pitch: 240, volume: 0.24, shape: 'noise', slide: 10, sustain: 0.2, release: 0.25 },

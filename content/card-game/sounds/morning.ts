@@ -1,6 +1,6 @@
+import { assetTable } from '../../asset-table.ts';
 import { bars, bass, chime, lute, part, pipe } from '../../sounds/music.ts';
 import type { Tone } from '../../sounds/tone.ts';
-import { tableOf } from '../../table.ts';
 
 /**
  * A morning on which nobody wants to get up: a lute strolls to the kitchen, a pipe hums, a chime rings like an alarm
@@ -44,4 +44,4 @@ function morning(): Tone {
 }
 
 /** The player of music knows one bundle. */
-export const music = tableOf('music', 'sound', { bgm_qingchen: morning() });
+export const music = assetTable('music', 'sound', { bgm_qingchen: morning() });

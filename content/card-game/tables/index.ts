@@ -1,5 +1,5 @@
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
-import { tableOf } from '../../table.ts';
+import { assetTable } from '../../asset-table.ts';
 import { fightRows } from './battles.ts';
 import { bondRows } from './bonds.ts';
 import { buffRows } from './buffs.ts';
@@ -74,4 +74,4 @@ function merge(parts: readonly CardRows[]): CardRows {
   return { ...all, parameters: Object.assign({}, ...parts.map(({ parameters }) => parameters)) };
 }
 
-export const bundle = tableOf('card-game', 'json', { tables: cardGameRows });
+export const bundle = assetTable('card-game', 'json', { tables: cardGameRows });

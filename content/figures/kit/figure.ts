@@ -1,7 +1,7 @@
 import type { Figure, FigureAnimation, Motion, MotionTrack } from '../../../src/engine/assets/asset.ts';
 import type { Body } from '../../../src/engine/assets/bundle-index.ts';
+import { type AssetTable, mixedAssetTable, type Source } from '../../asset-table.ts';
 import type { Drawing } from '../../pictures/draw/drawing.ts';
-import { type Source, type Table, table } from '../../table.ts';
 import { asset } from '../../views/kit/component.ts';
 import { nodeWith } from '../../views/kit/node.ts';
 import type { ViewNode } from '../../views/kit/view-node.ts';
@@ -43,8 +43,8 @@ export interface FigurePlan {
 }
 
 /** Figures by path, with the pictures of their parts in texture pages of their own. */
-export function figures(bundle: string, plans: Readonly<Record<string, FigurePlan>>): Table {
-  return table(
+export function figures(bundle: string, plans: Readonly<Record<string, FigurePlan>>): AssetTable {
+  return mixedAssetTable(
     bundle,
     Object.entries(plans).flatMap(([path, plan]) => sourcesOf(bundle, path, plan)),
   );

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { Color } from '../../../src/engine/look/color.ts';
-import { type Table, tableOf } from '../../table.ts';
+import { type AssetTable, assetTable } from '../../asset-table.ts';
 
 /** A picture before it is drawn: SVG in the design's units, y down. */
 export interface Drawing {
@@ -14,8 +14,8 @@ export interface Drawing {
 }
 
 /** The pictures of one table share texture pages: put together what is seen together. */
-export function pictures(bundle: string, drawings: Readonly<Record<string, Drawing>>): Table {
-  return tableOf(bundle, 'picture', drawings);
+export function pictures(bundle: string, drawings: Readonly<Record<string, Drawing>>): AssetTable {
+  return assetTable(bundle, 'picture', drawings);
 }
 
 /** One drawing for each name, below one folder. */

@@ -6,7 +6,7 @@ import { levels, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 import { task } from './tasks.ts';
 
-const { say, texts } = textBlock(60);
+const { textId, texts } = textBlock(60);
 
 const HANDBOOK_TEAM = 4001;
 const WEAPON_TEAM = 6001;
@@ -20,7 +20,7 @@ const monsters = handbook.map(({ id, tab, name }, i) =>
     4001 + i,
     TaskGroup.Handbook,
     HANDBOOK_TEAM,
-    { title: say(`击败${name}`), tarType: TaskTarget.Kill, key: id, comNum: 1, gotoID: 0 },
+    { title: textId(`击败${name}`), tarType: TaskTarget.Kill, key: id, comNum: 1, gotoID: 0 },
     [diamonds(REWARDS[tab]!)],
   ),
 );

@@ -5,7 +5,7 @@ import { challengeNames } from './challenges.ts';
 import { STARTERS } from './starters.ts';
 import { activityId } from './tasks.ts';
 
-const { say, texts } = textBlock(59);
+const { textId, texts } = textBlock(59);
 
 type Row = RowSeedOf<'TableActivity'>;
 
@@ -37,14 +37,14 @@ function group(bigType: number) {
   return {
     bigType,
     bigTypeSort: 10 * (GROUPS.length - place),
-    bigName: String(say(name)),
+    bigName: String(textId(name)),
     bigIcon: String(bigType),
   };
 }
 
 /** `type` tells kinds of activities apart, which a group's list is sorted by. */
 function activity(id: number, bigType: number, type: number, name: string, more: Partial<Row>): Row {
-  return { id, ...group(bigType), type, sort: type, name: String(say(name)), ...more };
+  return { id, ...group(bigType), type, sort: type, name: String(textId(name)), ...more };
 }
 
 const activities = [
@@ -73,7 +73,7 @@ const activities = [
     bigIcon: '',
     type: 15,
     sort: 15,
-    name: String(say('限时特惠')),
+    name: String(textId('限时特惠')),
     condition: starter.id,
     ...once(1),
   })),

@@ -4,7 +4,7 @@ import { textBlock } from '../texts.ts';
 import { forDiamonds, sell } from './gifts.ts';
 import { activityId } from './tasks.ts';
 
-const { say, texts } = textBlock(58);
+const { textId, texts } = textBlock(58);
 
 const flip = seed('TableFanpai', [
   {
@@ -59,20 +59,20 @@ const pool = seed(
 const exchange = sell(activityId.cardFlip, [
   {
     id: 4001,
-    title: say('换点零钱'),
+    title: textId('换点零钱'),
     price: forDiamonds(100),
     award: [things(item.gemTicket, 4)],
     times: 5,
   },
   {
     id: 4002,
-    title: say('换把好钥匙'),
+    title: textId('换把好钥匙'),
     price: forDiamonds(200),
     award: [things(item.fineGemTicket, 3)],
     times: 5,
   },
-  { id: 4003, title: say('换身行头'), price: forDiamonds(400), award: [anyOf(anyEquip(5), 1)], times: 2 },
-  { id: 4004, title: say('换颗大的'), price: forDiamonds(600), award: [anyOf(anyGem(5), 1)], times: 2 },
+  { id: 4003, title: textId('换身行头'), price: forDiamonds(400), award: [anyOf(anyEquip(5), 1)], times: 2 },
+  { id: 4004, title: textId('换颗大的'), price: forDiamonds(600), award: [anyOf(anyGem(5), 1)], times: 2 },
 ]);
 
 export const cardFlip = [flip, pool, ...exchange, texts];

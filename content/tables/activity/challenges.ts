@@ -6,7 +6,7 @@ import { forMoney, sell } from './gifts.ts';
 import { type Goal, goals } from './goals.ts';
 import { type Award, activityId, activityTask } from './tasks.ts';
 
-const { say, texts } = textBlock(57);
+const { textId, texts } = textBlock(57);
 
 interface Challenge {
   name: string;
@@ -95,7 +95,7 @@ export const challenges = [
         tasks.map(([goal, award], k) => activityTask(activity, 100911 + 10 * i + k, goal, award)),
       ),
       ...sell(activity, [
-        { id: 3001 + i, title: say('当日特供'), price: forMoney(FIRST_PRODUCT + i), award: gift },
+        { id: 3001 + i, title: textId('当日特供'), price: forMoney(FIRST_PRODUCT + i), award: gift },
       ]),
     ];
   }),

@@ -3,7 +3,7 @@ import { seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 import { activityId, activityTask } from './tasks.ts';
 
-const { say, texts } = textBlock(52);
+const { textId, texts } = textBlock(52);
 
 /** What the first payment brings on its day and the two after it. */
 const tiers = seed('TableActivityFirstCZ', [
@@ -62,7 +62,13 @@ const tierTasks = [6, 98, 198].map((yuan, i) =>
   activityTask(
     activityId.firstRecharge,
     100001 + i,
-    { title: say(`首次充值${yuan}元`), tarType: TaskTarget.FirstRecharge, key: yuan, comNum: 1, gotoID: 0 },
+    {
+      title: textId(`首次充值${yuan}元`),
+      tarType: TaskTarget.FirstRecharge,
+      key: yuan,
+      comNum: 1,
+      gotoID: 0,
+    },
     [],
   ),
 );

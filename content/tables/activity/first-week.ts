@@ -6,7 +6,7 @@ import { textBlock } from '../texts.ts';
 import { type Goal, goals } from './goals.ts';
 import { type Award, activityId, activityTask } from './tasks.ts';
 
-const { say, texts } = textBlock(54);
+const { textId, texts } = textBlock(54);
 
 /** A day opens once its first task is done, which is to sign in on as many days. */
 const FESTIVAL: [goal: Goal, award: Award][][] = [
@@ -84,7 +84,7 @@ const chests = CHESTS.map(([points, award], i) =>
     activityId.festival,
     100601 + i,
     {
-      title: say(`庆典积分达到${points}`),
+      title: textId(`庆典积分达到${points}`),
       tarType: TaskTarget.Tasks,
       key: activityId.festival,
       comNum: points,

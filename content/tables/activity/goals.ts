@@ -4,7 +4,7 @@ import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { item, mainStage } from '../ids.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(50);
+const { textId, texts } = textBlock(50);
 export const goalTexts = texts;
 
 /** What a task wants done, and where that is. */
@@ -18,7 +18,7 @@ export interface Goal {
 }
 
 function goal(tarType: TaskTarget, key: number, comNum: number, title: string, gotoID = 0): Goal {
-  return { title: say(title), tarType, key, comNum, gotoID };
+  return { title: textId(title), tarType, key, comNum, gotoID };
 }
 
 const FIGHTS: Partial<Record<BattleType, [name: string, place: Place]>> = {

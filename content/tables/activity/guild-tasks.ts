@@ -6,7 +6,7 @@ import { seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 import { type Award, task } from './tasks.ts';
 
-const { say, texts } = textBlock(61);
+const { textId, texts } = textBlock(61);
 
 const CHEST_TEAM = 5001;
 const GUILD_SHOP = 13;
@@ -42,7 +42,7 @@ const chests = CHESTS.map(([comNum, coins], i) =>
     TaskGroup.GuildChests,
     CHEST_TEAM,
     {
-      title: say(`完成${comNum}个公会任务`),
+      title: textId(`完成${comNum}个公会任务`),
       tarType: TaskTarget.Tasks,
       key: TaskGroup.Guild,
       comNum,

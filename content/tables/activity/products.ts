@@ -2,7 +2,7 @@ import { goods, item } from '../ids.ts';
 import { rowsOf, seed } from '../seed.ts';
 import { textBlock, textsById } from '../texts.ts';
 
-const { say, texts } = textBlock(51);
+const { textId, texts } = textBlock(51);
 
 /** What a product is sold as. */
 const DIAMONDS = 0;
@@ -40,7 +40,7 @@ const packs = seed(
 function products(czType: number, name: string, rows: [id: number, yuan: number, actId: number][]) {
   return seed(
     'TableVipCZ',
-    rows.map(([id, czCost, actId]) => ({ id, czType, czCost, czName: String(say(name)), actId })),
+    rows.map(([id, czCost, actId]) => ({ id, czType, czCost, czName: String(textId(name)), actId })),
   );
 }
 

@@ -4,7 +4,7 @@ import { levels, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 import { type ActivityTask, type Award, activityId, activityTask, teamOf } from './tasks.ts';
 
-const { say, texts } = textBlock(53);
+const { textId, texts } = textBlock(53);
 
 interface Track {
   /** The first task. Each level's bar starts at the target of the task before. */
@@ -30,7 +30,7 @@ function ladder({ activity, tarType, key = 0, targets, title }: Goals, tracks: T
       activityTask(
         activity,
         first + i,
-        { title: say(title(comNum)), tarType, key, comNum, gotoID: 0 },
+        { title: textId(title(comNum)), tarType, key, comNum, gotoID: 0 },
         [award(i + 1)],
         { sysType, taskIds: teamOf(activity, 1), condition: privilege ? [[1, privilege]] : [] },
       ),

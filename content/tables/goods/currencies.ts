@@ -3,11 +3,11 @@ import { item } from '../ids.ts';
 import { getWay, items, itemType } from '../items.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(20);
+const { textId, texts } = textBlock(20);
 
 const hidden = { showBag: 0 };
 
-const main = items(say, itemType.currency, [
+const main = items(textId, itemType.currency, [
   [item.diamonds, '钻石', '亮得能照见你想买什么。', 5, { ...hidden, ...getWay(Type.Recharge, Type.Mission) }],
   [
     item.coins,
@@ -26,11 +26,11 @@ const main = items(say, itemType.currency, [
   [item.experience, '经验', '挨过的打，都会变成经验。', 2, { ...hidden, ...getWay(Type.Stage) }],
 ]);
 
-const guildExperience = items(say, itemType.guildExperience, [
+const guildExperience = items(textId, itemType.guildExperience, [
   [item.guildExperience, '公会经验', '众人拾柴，公会长高。', 3, { ...hidden, ...getWay(Type.Guild) }],
 ]);
 
-const modes = items(say, itemType.currency, [
+const modes = items(textId, itemType.currency, [
   [item.luckyCoin, '幸运币', '转盘吐出来的纪念币，攒够了能换真东西。', 4],
   [item.bossCoin, '声望徽章', '从世界BOSS脚下走回来的人，才有资格戴。', 4, getWay(Type.WorldBoss)],
   [item.abyssCoin, '深渊币', '黑得发亮，握久了手心微凉。', 4, getWay(Type.AbyssChallenge)],

@@ -4,7 +4,7 @@ import { item, partMaterial, scrollOf } from '../ids.ts';
 import { getWay, items, itemType } from '../items.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(21);
+const { textId, texts } = textBlock(21);
 
 /** What it is good for, and where it comes from. */
 const use = (useto: Type, ...from: Type[]) => ({ useto, ...getWay(...from, Type.MaterialShop) });
@@ -12,7 +12,7 @@ const use = (useto: Type, ...from: Type[]) => ({ useto, ...getWay(...from, Type.
 /** Text id of the partner ticket's name. */
 const PARTNER_TICKET = 1118040;
 
-const draws = items(say, itemType.material, [
+const draws = items(textId, itemType.material, [
   [
     item.gemTicket,
     '宝石钥匙',
@@ -46,7 +46,7 @@ const PART_MATERIALS: [name: string, desc: string][] = [
 ];
 
 const equipment = items(
-  say,
+  textId,
   itemType.material,
   PART_MATERIALS.map(([name, desc], i) => [
     partMaterial(i + 1),
@@ -57,7 +57,7 @@ const equipment = items(
   ]),
 );
 
-const growth = items(say, itemType.material, [
+const growth = items(textId, itemType.material, [
   [item.crystal, '变异晶体', '变异怪物身上掉的，能让装备脱胎换骨。', 4, use(Type.EquipForge, Type.Mutation)],
   [
     item.washing,
@@ -90,7 +90,7 @@ const growth = items(say, itemType.material, [
   ],
 ]);
 
-const stars = items(say, itemType.material, [
+const stars = items(textId, itemType.material, [
   [
     item.weaponStar,
     '幻形火漆',
@@ -116,7 +116,7 @@ const stars = items(say, itemType.material, [
 ]);
 
 const scrolls = items(
-  say,
+  textId,
   itemType.material,
   mainSkills.map(({ id, name }) => [
     scrollOf(id),

@@ -22,7 +22,7 @@ import { rewardGroup } from '../rewards.ts';
 import { levels, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(28);
+const { textId, texts } = textBlock(28);
 
 // Groups of rewards that goods turn into. With a weight one is drawn, else all are given.
 
@@ -44,7 +44,7 @@ const QUALITIES = levels(1, 7, (quality) => quality);
 
 const becomes = (group: number) => ({ showBag: 0, effect_type: [itemType.random, group] });
 
-const materials = items(say, itemType.random, [
+const materials = items(textId, itemType.random, [
   [item.anyPartMaterial, '锻造材料', '随机一个部位的锻造材料，来啥看手气。', 2, becomes(PART_MATERIALS)],
   [item.anyScroll, '技能卷轴', '随机一种机甲技能的卷轴，展开才有惊喜。', 3, becomes(SCROLLS)],
   // Scrolls of skills that can't be levelled any more: players who still own some get others for them.
@@ -88,7 +88,7 @@ const caskets = (
   ] as const
 ).map(([id, group, name, desc, icon]) =>
   items(
-    say,
+    textId,
     itemType.random,
     QUALITIES.map((quality) => [
       id(quality),
@@ -142,7 +142,7 @@ const box = (size: number, ...from: Type[]) => ({
   ...getWay(...from),
 });
 
-const boxes = items(say, itemType.material, [
+const boxes = items(textId, itemType.material, [
   [supplies(1), '青铜补给箱', '后勤处的心意：金币、材料和宝石钥匙。', 2, box(1, Type.GuildStore)],
   [supplies(2), '白银补给箱', '比青铜的沉一点，搬它的人抱怨也多一点。', 4, box(2)],
   [supplies(3), '黄金补给箱', '开箱前请先洗手，这是规矩。', 6, box(3, Type.Arena)],

@@ -7,7 +7,7 @@ import { levels, rowsOf, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 import { NORMAL_SHOT } from './weapon.ts';
 
-const { say, texts } = textBlock(26);
+const { textId, texts } = textBlock(26);
 
 /** Each arcane skill is a book that is owned like a pet. */
 const BOOKS: [id: number, skill: number, quality: number, from: number][] = [
@@ -19,7 +19,7 @@ const BOOKS: [id: number, skill: number, quality: number, from: number][] = [
 const skills = new Map(rowsOf('skillTable', arcane).map((skill) => [skill.id, skill]));
 
 const books = items(
-  say,
+  textId,
   itemType.pet,
   BOOKS.map(([id, skill, quality, from]) => {
     const { bulletName, desc = '' } = skills.get(skill)!;

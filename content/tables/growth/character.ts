@@ -4,11 +4,11 @@ import { items, itemType } from '../items.ts';
 import { seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(23);
+const { textId, texts } = textBlock(23);
 
 const look = (figure: string) => ({ showBag: 0, spinePath: [figure] });
 
-const characterItem = items(say, itemType.pet, [
+const characterItem = items(textId, itemType.pet, [
   [
     item.character,
     '见习魔法师',

@@ -5,7 +5,7 @@ import { getWay, items, itemType } from '../items.ts';
 import { levels, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(29);
+const { textId, texts } = textBlock(29);
 
 const PARTS = ['head', 'body', 'legs', 'neck', 'ring', 'feet'];
 
@@ -61,7 +61,7 @@ const pieces = levels(1, 10, (grade) =>
 ).flat(2);
 
 const pieceItems = items(
-  say,
+  textId,
   itemType.equipment,
   pieces.map(({ grade, part, quality }) => [
     equipOf(grade, part, quality),

@@ -8,7 +8,7 @@ import { getWay, items, itemType } from '../items.ts';
 import { levels, rowsOf, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(31);
+const { textId, texts } = textBlock(31);
 
 type Figure = keyof typeof attribute;
 /** A number for each quality, from plain to the highest. */
@@ -205,7 +205,7 @@ export const allGems = levels(1, 7, (quality) => levels(1, PARTS, (part) => gems
 );
 
 const gemItems = items(
-  say,
+  textId,
   itemType.gem,
   allGems.map(({ id, name, desc, icon, quality }) => [
     id,

@@ -4,7 +4,7 @@ import { items, itemType } from '../items.ts';
 import { rowsOf, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(27);
+const { textId, texts } = textBlock(27);
 
 /** The handbook's tabs. */
 const minion = 1;
@@ -45,7 +45,7 @@ export const handbook = HANDBOOK.map(([id, enemy, tab]) => ({
 }));
 
 const monsterItems = items(
-  say,
+  textId,
   itemType.pet,
   HANDBOOK.map(([id, enemy, tab]) => {
     const { animalName, animalDesc, prefabName } = enemies.get(enemy)!;

@@ -5,7 +5,7 @@ import { getWay, items, itemType } from '../items.ts';
 import { levels, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(22);
+const { textId, texts } = textBlock(22);
 
 interface Partner {
   id: number;
@@ -75,7 +75,7 @@ const ATTACK = { 3: 50, 4: 80, 5: 120 };
 const source = (skills: number[]) => (skills.length ? getWay(Type.PartnerGacha) : {});
 
 const partnerItems = items(
-  say,
+  textId,
   itemType.pet,
   PARTNERS.map(({ id, name, desc, quality, figure, skills }) => [
     id,
@@ -87,7 +87,7 @@ const partnerItems = items(
 );
 
 const shards = items(
-  say,
+  textId,
   itemType.shard,
   PARTNERS.map(({ id, name, quality, skills }) => [
     shardOf(id),

@@ -5,7 +5,7 @@ import { getWay, items, itemType } from '../items.ts';
 import { levels, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(32);
+const { textId, texts } = textBlock(32);
 
 const SHOT = 10010;
 const SUPER = 10020;
@@ -209,7 +209,7 @@ export const allRunes = SLOTS.flatMap((kinds, i) =>
 );
 
 const runeItems = items(
-  say,
+  textId,
   itemType.rune,
   allRunes.map(({ id, name, sign, content, quality, slot }) => [
     id,

@@ -8,7 +8,7 @@ import { levels, rowsOf, type Seed, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 import { NORMAL_SHOT } from './weapon.ts';
 
-const { say, texts } = textBlock(24);
+const { textId, texts } = textBlock(24);
 
 type Triple = [number, number, number];
 type SkinTable = 'TableWeaponSkin' | 'TableWallSkin' | 'TableCoreSkin' | 'TableMainCharacterSkin';
@@ -43,7 +43,7 @@ interface SkinFamily {
 
 const looks = (type: number, all: Look[]) =>
   items(
-    say,
+    textId,
     type,
     all.map(({ id, name, desc, quality, figure, from = [] }) => [
       id,

@@ -3,7 +3,7 @@ import { coins, item, things } from '../ids.ts';
 import { levels, rowsOf, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(30);
+const { textId, texts } = textBlock(30);
 
 /** What most levels and stars of weapons add: five per cent of the normal shot's damage. */
 export const NORMAL_SHOT: [number, number, number] = [1, 10010002, 1];
@@ -26,7 +26,7 @@ const weaponLevels = seed(
       id: level,
       intensify_level: level,
       unlock_slot_level: slot(level),
-      desc: card ? FIRST_MILESTONE_TEXT + milestone : say(normalShot.content),
+      desc: card ? FIRST_MILESTONE_TEXT + milestone : textId(normalShot.content),
       showDesc: card ? 1 : 0,
       add_attrs: [card ? [1, card, 1] : NORMAL_SHOT],
       intensify_consume: [things(item.weaponWood, 10 * tier), coins(50 * tier)],

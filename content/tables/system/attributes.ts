@@ -2,7 +2,7 @@ import { attribute } from '../../../src/config/attributes.ts';
 import { seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 
-const { say, texts } = textBlock(80);
+const { textId, texts } = textBlock(80);
 
 const names: Record<keyof typeof attribute, string> = {
   attack: '攻击',
@@ -67,7 +67,7 @@ const rows = seed(
   Object.entries(attribute).map(([key, id]) => ({
     id,
     type: shares.has(key) ? 1 : 0,
-    name: say(names[key as keyof typeof attribute]),
+    name: textId(names[key as keyof typeof attribute]),
   })),
 );
 

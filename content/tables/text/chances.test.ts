@@ -4,10 +4,10 @@ import { textBlock } from '../texts.ts';
 import { chances } from './chances.ts';
 
 test('a draw tells the chances that the server draws by, and what is certain after some draws', () => {
-  const { say, texts } = textBlock(99);
+  const { textId, texts } = textBlock(99);
   const item = (id: number, name: string) => ({
     id,
-    name: say(name),
+    name: textId(name),
     desc: 0,
     quality: 3,
     type: 13,

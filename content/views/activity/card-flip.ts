@@ -1,9 +1,9 @@
 import { room } from '../common/rooms.ts';
 import {
-  assets,
   BACK_HEIGHT,
   bottomBack,
   button,
+  currencyBar,
   FILL,
   goodsList,
   iconButton,
@@ -85,7 +85,7 @@ export const cardFlip = views('ui', {
       ]),
       button('btnRefresh', '刷新', { width: 160, height: 72, x: 170, y: -BOARD / 2 - 46 }),
     ]),
-    assets(),
+    currencyBar(),
     bottomBack(),
   ]),
 

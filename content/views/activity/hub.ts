@@ -1,5 +1,5 @@
 import { activityId } from '../../tables/activity/tasks.ts';
-import { assets, component, hub, sprite, type ViewNode, views } from '../kit/index.ts';
+import { component, currencyBar, hub, sprite, type ViewNode, views } from '../kit/index.ts';
 
 interface ActivityTab {
   name: string;
@@ -22,7 +22,7 @@ function activityHub(tabs: ActivityTab[]): ViewNode {
       tabMarks: () => [sprite('RedDot1', 'common:icon/dot', { x: 44, y: 38, active: false })],
     },
   );
-  root.children!.push(assets());
+  root.children!.push(currencyBar());
   return root;
 }
 

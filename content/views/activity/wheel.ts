@@ -1,8 +1,8 @@
 import { room } from '../common/rooms.ts';
 import {
-  assets,
   button,
   component,
+  currencyBar,
   iconButton,
   itemCell,
   label,
@@ -110,6 +110,6 @@ export const wheel = views('ui', {
     node('quickGet', { ...SAFE, active: false, with: [component('Button')] }, [
       label('skip', '点击跳过', { look: 'light', hold: { centerX: 0, bottom: 48 } }),
     ]),
-    assets(),
+    currencyBar(),
   ]),
 });

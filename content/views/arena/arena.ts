@@ -1,12 +1,12 @@
 import { podium } from '../common/podium.ts';
 import { room } from '../common/rooms.ts';
 import {
-  assets,
   BACK_HEIGHT,
   bottomBack,
   button,
   COVER,
   component,
+  currencyBar,
   FILL,
   label,
   node,
@@ -115,7 +115,7 @@ export const arenaViews = views('ui', {
       button('btnRank', '排行', { color: 'purple', width: 130, height: 68, hold: { right: 14, top: 112 } }),
       button('btnShop', '商店', { color: 'green', width: 130, height: 68, hold: { left: 14, top: 112 } }),
     ]),
-    assets('assets', { width: 180 }),
+    currencyBar('assets', { width: 180 }),
     bottomBack([], { strip: 'bottom', over: [self] }),
   ]),
 });

@@ -1,7 +1,7 @@
 import {
   button,
   column,
-  cost,
+  costUnit,
   label,
   list,
   node,
@@ -92,7 +92,7 @@ const detail = popup({ width: 600 }, [
   label('desc', '', { width: 500, height: 76 }),
   node('unlock', { width: 500, height: 180 }, [
     richText('unlockTip', '', { width: 500, height: 44, x: 0, y: 54 }),
-    cost('cost', { x: 0, y: 54 }),
+    costUnit('cost', { x: 0, y: 54 }),
     button('btnUnlock', '解锁', { color: 'green', x: 0, y: -34 }),
   ]),
 ]);

@@ -1,10 +1,10 @@
 import { room } from '../common/rooms.ts';
 import { BAR_HEIGHT } from '../home/bottom.ts';
 import {
-  assets,
   bagCell,
   bagList,
   button,
+  currencyBar,
   EQUIP_SLOT,
   equipSlot,
   label,
@@ -94,6 +94,6 @@ const down = panel(
 );
 
 export const bag = views('ui', {
-  'bag/UIBag': node('', SAFE, [room('wardrobe'), up, down, roleInfo(), assets()]),
+  'bag/UIBag': node('', SAFE, [room('wardrobe'), up, down, roleInfo(), currencyBar()]),
   'bag/EquipSlot': equipSlot('', [bagCell(undefined, { y: 14 })]),
 });

@@ -1,10 +1,10 @@
 import { house, plot, smoke, town } from '../common/town.ts';
 import {
-  assets,
   BACK_HEIGHT,
   bottomBack,
   button,
   component,
+  currencyBar,
   label,
   list,
   node,
@@ -72,7 +72,7 @@ export const basesViews = views('ui', {
       door('btnGacha', 'gacha', '伙伴招募'),
       door('btnWall', 'wall', '城墙'),
       door('btnCanteen', 'canteen', '食堂', [smoke()]),
-      assets(),
+      currencyBar(),
     ]),
   ]),
 

@@ -1,4 +1,4 @@
-import { tableOf } from '../../table.ts';
+import { assetTable } from '../../asset-table.ts';
 import { track } from '../kit/clips.ts';
 
 /** Battle frames for which a wave is announced, in seconds at the quicker pace: by then it has gone again. */
@@ -7,7 +7,7 @@ const NEWS = 1.5;
 const BEAT = 0.6;
 const HALF = BEAT / 2;
 
-export const battleClips = tableOf('ui', 'clip', {
+export const battleClips = assetTable('ui', 'clip', {
   'battle/arrive': {
     length: NEWS,
     loop: false,

@@ -1,5 +1,5 @@
 import { palette } from '../../style.ts';
-import { playing } from '../kit/clips.ts';
+import { autoplayClip } from '../kit/clips.ts';
 import {
   asset,
   button,
@@ -51,7 +51,7 @@ const waveCue = sprite('waveCue', 'ui:battle/news', { y: 190, active: false, wit
   label('waveCueTxt', '怪物来袭', { look: 'title', width: 620, height: 70 }),
 ]);
 
-const bossAttack = node('bossAttack', { y: 60, active: false, with: [playing('ui:battle/warn')] }, [
+const bossAttack = node('bossAttack', { y: 60, active: false, with: [autoplayClip('ui:battle/warn')] }, [
   sprite('glow', 'ui:battle/alarm', { width: 1100, height: 420 }),
   sprite('band', 'ui:battle/danger'),
   row('warning', { gap: 24, width: 600, height: 90 }, [

@@ -1,5 +1,5 @@
+import { assetTable } from '../../asset-table.ts';
 import { figureView } from '../../figures/kit/figure.ts';
-import { tableOf } from '../../table.ts';
 import { asset, COVER, component, label, node, panel, screen, type ViewNode } from '../kit/index.ts';
 
 type Key = readonly [time: number, value: number];
@@ -24,7 +24,7 @@ const BREATHE: readonly Key[] = [
 ];
 
 /** A heading that lands, a light in which things appear, a hint that breathes. */
-export const rewardClips = tableOf('common', 'clip', {
+export const rewardClips = assetTable('common', 'clip', {
   'reward/land': {
     length: 0.35,
     loop: false,

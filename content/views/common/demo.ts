@@ -1,4 +1,4 @@
-import { tableOf } from '../../table.ts';
+import { assetTable } from '../../asset-table.ts';
 import {
   asset,
   button,
@@ -48,7 +48,7 @@ const chips = ['全部', '武器', '宝石', '符文', '伙伴', '时装'].map((
 );
 
 /** A view's own nodes may move too. */
-export const clips = tableOf('common', 'clip', {
+export const clips = assetTable('common', 'clip', {
   'demo/swing': {
     length: 1.2,
     loop: true,

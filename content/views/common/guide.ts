@@ -1,8 +1,8 @@
-import { tableOf } from '../../table.ts';
+import { assetTable } from '../../asset-table.ts';
 import { track } from '../kit/clips.ts';
 import { asset, COVER, component, node, panel, richText, screen, sprite, views } from '../kit/index.ts';
 
-export const pointing = tableOf('common', 'clip', {
+export const pointing = assetTable('common', 'clip', {
   'clips/tap': {
     length: 0.9,
     loop: true,

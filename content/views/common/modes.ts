@@ -1,11 +1,11 @@
 import { TOUCH } from '../../style.ts';
 import {
-  assets,
   BACK_HEIGHT,
   bottomBack,
   button,
   COVER,
   component,
+  currencyBar,
   goodsList,
   iconButton,
   label,
@@ -72,7 +72,7 @@ export const modeScreen = (back: ViewNode[], cards: ViewNode): ViewNode =>
     ...back,
     cards,
     roleInfo(),
-    assets(),
+    currencyBar(),
     bottomBack(),
     button('btnShop', '商店', { color: 'green', width: 190, height: 80, hold: { right: 24, bottom: 20 } }),
   ]);

@@ -1,5 +1,5 @@
 import { TOUCH, typeSize } from '../../style.ts';
-import { head, label, layout, node, panel, press, sprite, views } from '../kit/index.ts';
+import { label, layout, node, panel, playerHead, press, sprite, views } from '../kit/index.ts';
 
 const SLOT = { width: 150, height: 44 };
 const SLOTS = 4;
@@ -25,5 +25,5 @@ export const players = views('ui', {
     ),
     label('UITimer', '', { look: 'count', active: false }),
   ]),
-  'home/UIRoleHead': head(),
+  'home/UIRoleHead': playerHead(),
 });

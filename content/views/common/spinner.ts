@@ -1,7 +1,7 @@
-import { tableOf } from '../../table.ts';
+import { assetTable } from '../../asset-table.ts';
 import { nodeWith, type Place, sprite, type ViewNode } from '../kit/index.ts';
 
-export const turning = tableOf('common', 'clip', {
+export const turning = assetTable('common', 'clip', {
   'clips/turn': {
     length: 1.2,
     loop: true,

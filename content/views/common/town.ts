@@ -1,7 +1,7 @@
+import { assetTable } from '../../asset-table.ts';
 import { figureView } from '../../figures/kit/figure.ts';
 import { GUILD_PLOTS, PLOTS } from '../../pictures/town.ts';
-import { tableOf } from '../../table.ts';
-import { playing, track } from '../kit/clips.ts';
+import { autoplayClip, track } from '../kit/clips.ts';
 import {
   COVER,
   component,
@@ -59,7 +59,7 @@ const WALKERS = [
   ['mage', 22, -210, -60],
 ] as const;
 
-export const townClips = tableOf('ui', 'clip', {
+export const townClips = assetTable('ui', 'clip', {
   'bases/stroll': {
     length: ROUND,
     loop: true,
@@ -75,7 +75,7 @@ export function town(whose: 'bases' | 'guild' = 'bases'): ViewNode {
   }));
   return node('town', { ...COVER, with: [component('TouchBlocker')] }, [
     sprite('ground', `ui:${whose}/ground`),
-    node('folk', { with: [playing('ui:bases/stroll')] }, walkers),
+    node('folk', { with: [autoplayClip('ui:bases/stroll')] }, walkers),
     figureView('ui:bases/fireflies', 'fireflies', 'idle'),
   ]);
 }

@@ -1,6 +1,5 @@
 import { palette, TOUCH } from '../../style.ts';
 import {
-  assets,
   BACK_HEIGHT,
   boostRow,
   button,
@@ -8,7 +7,9 @@ import {
   component,
   costItem,
   costList,
+  currencyBar,
   dropdown,
+  dynamicDropdown,
   editBox,
   hub,
   hubPage,
@@ -19,7 +20,6 @@ import {
   layout,
   list,
   node,
-  openDropdown,
   PERSON_ROW,
   panel,
   personRow,
@@ -51,7 +51,7 @@ const several = (make: (place: number) => ViewNode) => Array.from({ length: CELL
 const page = (children: ViewNode[]) =>
   hubPage([
     roleInfo(),
-    assets(),
+    currencyBar(),
     panel(
       'paper',
       'common:panel/paper',
@@ -137,7 +137,7 @@ export const widgets = views('common', {
       label('effect', '城墙血量提高，修理也更快', { look: 'soft' }),
     ]),
     row('choices', { gap: 24 }, [
-      openDropdown('rankType'),
+      dynamicDropdown('rankType'),
       dropdown('qualityScreen', ['白色', '绿色及以下', '蓝色及以下', '紫色及以下']),
     ]),
   ]),

@@ -1,6 +1,17 @@
 import { figureView } from '../../figures/kit/figure.ts';
 import { room } from '../common/rooms.ts';
-import { assets, button, cost, iconButton, label, node, ribbon, SAFE, screen, views } from '../kit/index.ts';
+import {
+  button,
+  costUnit,
+  currencyBar,
+  iconButton,
+  label,
+  node,
+  ribbon,
+  SAFE,
+  screen,
+  views,
+} from '../kit/index.ts';
 
 const WAY = { width: 250, height: 100 };
 
@@ -11,16 +22,16 @@ export const partnerDraw = views('ui', {
       { ...figureView('ui:draw/machine', 'machine', 'idle'), ...node('machine', { y: -300 }) },
     ]),
     node('content', SAFE, [
-      assets(),
+      currencyBar(),
       ribbon('titleBg', '伙伴招募', { hold: { top: 130, centerX: 0 } }),
       iconButton('btnTip', 'common:btn/help', { hold: { top: 132, right: 100 } }),
       label('words', '转动扭蛋机，召来新的伙伴', { look: 'light', hold: { bottom: 260, centerX: 0 } }),
       node('one', { ...WAY, height: 170, hold: { bottom: 40, centerX: -90 } }, [
-        cost('costOne', { y: 66 }),
+        costUnit('costOne', { y: 66 }),
         button('btnDrawOne', '招募1次', { ...WAY, y: -30 }),
       ]),
       node('ten', { ...WAY, height: 170, hold: { bottom: 40, centerX: 200 } }, [
-        cost('costTen', { y: 66 }),
+        costUnit('costTen', { y: 66 }),
         button('btnDrawTen', '招募10次', { ...WAY, color: 'purple', y: -30 }),
       ]),
       iconButton('btnBack', 'common:btn/back', { width: 84, height: 84, hold: { left: 28, bottom: 46 } }),

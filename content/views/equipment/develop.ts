@@ -15,7 +15,7 @@ import {
   list,
   node,
   panel,
-  partShade,
+  partSilhouette,
   press,
   ref,
   ribbon,
@@ -48,7 +48,7 @@ develop.children!.unshift(smithy());
 const piece = (rise: number): ViewNode =>
   node('equip', { width: PIECE, height: PIECE, hold: onAnvil(rise) }, [
     sprite('glow', 'ui:growth/glow', { width: 420, height: 420 }),
-    partShade({ width: 170, height: 170, y: 20 - PIECE / 2 + 85 }),
+    partSilhouette({ width: 170, height: 170, y: 20 - PIECE / 2 + 85 }),
     sprite('icon', null, { width: PIECE, height: PIECE }),
     figureView('resources:Effect/10007', '10007'),
   ]);

@@ -5,7 +5,7 @@ import {
   list,
   node,
   panel,
-  partShade,
+  partSilhouette,
   pictureStates,
   popup,
   sprite,
@@ -71,7 +71,7 @@ export const gemInlay = views('ui', {
       node('up', STAGE, [
         sprite('qualityBg', null, { width: WIDE, height: 336, y: 27, mode: 'sliced' }),
         sprite('stage', 'ui:lived/show'),
-        partShade({ width: 150, height: 150, y: 40 }),
+        partSilhouette({ width: 150, height: 150, y: 40 }),
         sprite('equipIcon', null, PIECE),
         ...fact('grade', '品阶：', -142),
         ...fact('level', '强化：', 158),

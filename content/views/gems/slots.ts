@@ -1,10 +1,10 @@
 import { room } from '../common/rooms.ts';
 import {
-  assets,
   BACK_HEIGHT,
   bagList,
   button,
   component,
+  currencyBar,
   iconButton,
   label,
   list,
@@ -74,7 +74,7 @@ const down = panel(
 
 export const runeSlots = views('ui', {
   'weapon/UIWeaponSkillEquip': screen(
-    [room('shrine'), node('content', SAFE, [up, down]), node('head', SAFE, [roleInfo(), assets()])],
+    [room('shrine'), node('content', SAFE, [up, down]), node('head', SAFE, [roleInfo(), currencyBar()])],
     { with: [component('TouchBlocker')] },
   ),
 });

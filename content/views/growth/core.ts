@@ -2,10 +2,10 @@ import { palette } from '../../style.ts';
 import { room } from '../common/rooms.ts';
 import { BAR_HEIGHT } from '../home/bottom.ts';
 import {
-  assets,
   button,
   component,
   costList,
+  currencyBar,
   label,
   list,
   node,
@@ -68,7 +68,7 @@ export const coreViews = views('ui', {
       skill(),
     ),
     roleInfo(),
-    assets(),
+    currencyBar(),
   ]),
 
   'core/UICoreUp': popup({ width: 660, close: null }, [

@@ -1,13 +1,13 @@
 import { palette, TOUCH } from '../../style.ts';
 import { STAGE } from '../common/rooms.ts';
 import {
-  assets,
   BACK_HEIGHT,
   type ButtonColor,
   boostRow,
   button,
   component,
-  cost,
+  costUnit,
+  currencyBar,
   FILL,
   label,
   list,
@@ -124,9 +124,9 @@ export const weaponGallery = (shown: Shown): ViewNode =>
         label('tip', '解锁后获得以下加成', { look: 'softLight', width: 500, height: 30, y: 20 }),
         outlined('addAttr', { width: 520, height: 40, y: 0 }),
       ]),
-      cost('unlockCost', { x: 240, hold: { top: STAGE + 204 } }),
+      costUnit('unlockCost', { x: 240, hold: { top: STAGE + 204 } }),
     ],
-    over: [roleInfo(), assets()],
+    over: [roleInfo(), currencyBar()],
   });
 
 /** The next star of a skin, for code's `withStarUp`: so many kinds of gains have room. */

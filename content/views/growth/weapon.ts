@@ -1,6 +1,6 @@
 import { onStage, STAGE } from '../common/rooms.ts';
 import {
-  assets,
+  currencyBar,
   hub,
   label,
   layout,
@@ -28,7 +28,7 @@ const weapon: Shown = { room: 'forge', figure: 'weapon', nameLabel: 'wpName' };
 const strengthening = workshop(weapon, {
   up: [
     roleInfo(),
-    assets(),
+    currencyBar(),
     label('level', '', { look: 'button', width: 160, height: 44, hold: { top: 190, centerX: 0 } }),
     node('attrs', { width: 480, height: 56, hold: { top: STAGE + 62, centerX: 0 } }, [
       growingAttribute('attr1', '普通子弹伤害', 480),

@@ -1,17 +1,17 @@
 import { guildPlot, house, town } from '../common/town.ts';
 import {
-  assets,
   backButton,
   bottomBack,
   COVER,
   component,
-  downTo,
+  currencyBar,
   label,
   node,
   panel,
   SAFE,
   sideButton,
   sprite,
+  touchableDownTo,
   type ViewNode,
   views,
 } from '../kit/index.ts';
@@ -30,7 +30,9 @@ function doorWithHours(name: string, plot: Plot, text: string): ViewNode {
   const hours = panel('hours', 'common:panel/pill', { width: 250, height: 40, y: -144, active: false }, [
     label('openTime', '', { look: 'softLight', width: 236, height: 32, y: 1 }),
   ]);
-  return house(name, `ui:guild/${plot}`, { ...place, ...downTo(HOURS_END, place.height) }, text, [hours]);
+  return house(name, `ui:guild/${plot}`, { ...place, ...touchableDownTo(HOURS_END, place.height) }, text, [
+    hours,
+  ]);
 }
 
 const line = { horizontalAlign: 'left', height: 40 } as const;
@@ -46,7 +48,7 @@ export const hall = views('ui', {
       doorWithHours('gang_tuan_shop', 'groupBuy', '公会团购'),
       doorWithHours('gang_boss', 'boss', '公会BOSS'),
     ]),
-    assets(),
+    currencyBar(),
     sideButton('btnApplication', 'ui:friend/tab/requests', '申请', { right: 14, top: 120 }),
     bottomBack([], {
       strip: 'bottom',

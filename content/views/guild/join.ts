@@ -1,5 +1,4 @@
 import {
-  assets,
   BACK_HEIGHT,
   bottomBack,
   button,
@@ -7,6 +6,7 @@ import {
   checkbox,
   component,
   costCell,
+  currencyBar,
   editBox,
   label,
   list,
@@ -55,7 +55,7 @@ export const joining = views('ui', {
       ),
     ]),
     node('top', COVER, [roleInfo()]),
-    assets('top_area'),
+    currencyBar('top_area'),
     bottomBack([], {
       over: [
         button('create_btn', '创建公会', { color: 'blue', width: 250, hold: { right: 292, top: 14 } }),

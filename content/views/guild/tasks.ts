@@ -1,4 +1,4 @@
-import { playing } from '../kit/clips.ts';
+import { autoplayClip } from '../kit/clips.ts';
 import {
   asset,
   component,
@@ -27,7 +27,7 @@ function chest(index: number, place: number): ViewNode {
   const box = { width: 104, height: 120, x: BAR * (place - 0.5), y: 4 };
   return node(`box_${index}`, { ...box, with: [press, states] }, [
     node('effect', { y: 14, active: false }, [
-      sprite('rays', 'ui:home/rays', { width: 170, height: 170, with: [playing('common:clips/turn')] }),
+      sprite('rays', 'ui:home/rays', { width: 170, height: 170, with: [autoplayClip('common:clips/turn')] }),
     ]),
     sprite('picture', pictures[0]!, { width: 104, height: 97, y: 12 }),
     label('need', '', { look: 'count', fontSize: 26, y: -52 }),

@@ -1,12 +1,11 @@
+import { assetTable } from '../../asset-table.ts';
 import { palette } from '../../style.ts';
-import { tableOf } from '../../table.ts';
-import { playing, track } from '../kit/clips.ts';
+import { autoplayClip, track } from '../kit/clips.ts';
 import {
   asset,
-  assets,
   COVER,
   component,
-  downTo,
+  currencyBar,
   FILL,
   iconButton,
   itemCell,
@@ -25,6 +24,7 @@ import {
   scrollView,
   sprite,
   textStates,
+  touchableDownTo,
   type ViewNode,
   views,
 } from '../kit/index.ts';
@@ -37,7 +37,7 @@ const LAND_SIZE = 0.87;
 /** Up and down once, by heights at equal times. */
 const FLOAT = [0, 4, 7, 8, 7, 4, 0, -4, -7, -8, -7, -4, 0];
 
-export const clips = tableOf('ui', 'clip', {
+export const clips = assetTable('ui', 'clip', {
   /** The land that was won drifts away; the next one comes, and its lock springs off. */
   'home/unlock': {
     length: 2.6,
@@ -93,10 +93,10 @@ const chest = (place: 1 | 2 | 3, x: number, text: string): ViewNode => {
   const pictures = [`ui:home/chest/${place}`, `ui:home/chest/${place}-open`];
   const states = { image: ref('picture', 'Sprite'), sprites: pictures.map(asset) };
   const words = textStates('desc', [palette.textSoftOnDark, palette.gold]);
-  const box = { width: 96, ...downTo(80, 90), x, y: 2 };
+  const box = { width: 96, ...touchableDownTo(80, 90), x, y: 2 };
   return node(`box_${place}`, { ...box, with: [press, component('ImageChange', states), words] }, [
     node('effect', { y: 4, active: false }, [
-      sprite('rays', 'ui:home/rays', { width: 170, height: 170, with: [playing('common:clips/turn')] }),
+      sprite('rays', 'ui:home/rays', { width: 170, height: 170, with: [autoplayClip('common:clips/turn')] }),
     ]),
     sprite('picture', pictures[0]!, { width: 90, height: 84 }),
     sprite('achieve', 'common:icon/check', { width: 34, height: 34, x: 36, y: -26, active: false }),
@@ -162,7 +162,7 @@ const idle = node(
   'btnAfk',
   {
     ...ROBOT,
-    ...downTo(SIGN_END, ROBOT.height),
+    ...touchableDownTo(SIGN_END, ROBOT.height),
     hold: { centerX: -240, bottom: LEDGE + ROBOT.height / 2 - SIGN_END },
     with: [press],
   },
@@ -178,7 +178,12 @@ const idle = node(
 const start = sprite(
   'btnStart',
   'ui:home/start',
-  { width: 376, height: 122, hold: { centerX: 0, bottom: 184 }, with: [press, playing('ui:home/shine')] },
+  {
+    width: 376,
+    height: 122,
+    hold: { centerX: 0, bottom: 184 },
+    with: [press, autoplayClip('ui:home/shine')],
+  },
   [
     sprite('ray', 'ui:home/shine', { y: 7, opacity: 0 }),
     label('label', '开始战斗', { look: 'title', fontSize: 46, y: 18 }),
@@ -210,7 +215,7 @@ export const home = views('ui', {
   'home/UIHomeNewNew': node('', SAFE, [
     node(
       'clouds',
-      { width: 750, height: 300, hold: { centerX: 0, top: 120 }, with: [playing('ui:home/drift')] },
+      { width: 750, height: 300, hold: { centerX: 0, top: 120 }, with: [autoplayClip('ui:home/drift')] },
       [
         sprite('far', 'ui:home/cloud', { scaleX: 0.7, scaleY: 0.7, y: 60, opacity: 90 }),
         sprite('near', 'ui:home/cloud', { y: -110, opacity: 130 }),
@@ -238,9 +243,9 @@ export const home = views('ui', {
       ]),
     ]),
     roleInfo(),
-    assets('top_area'),
+    currencyBar('top_area'),
     // Over all the others: what a chest holds lies in it.
-    node('main_game_area', { ...COVER, with: [playing('ui:home/float')] }, [
+    node('main_game_area', { ...COVER, with: [autoplayClip('ui:home/float')] }, [
       build,
       panel('titleBg', 'common:title-blue', { width: 330, hold: { centerX: 0, centerY: 488 } }),
       label('chapter_title', '', {

@@ -2,7 +2,7 @@ import { spacing, type TextStyleName, textLooks } from '../../style.ts';
 import { press } from './controls.ts';
 import { node, type Place, panel, row, sprite } from './node.ts';
 import { pictureStates } from './states.ts';
-import { label, legible } from './text.ts';
+import { label, legibleScale } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
 export const ITEM = 112;
@@ -47,7 +47,7 @@ export function bagCell(
 /** What code marks beyond the usual stands over it. */
 function cellWith(name: string, options: ItemCellOptions, marks: ViewNode[]): ViewNode {
   const { icon = null, quality, count = '', drawnAt = 1, with: more = [], ...place } = options;
-  const grown = legible(drawnAt * (place.scaleY ?? 1));
+  const grown = legibleScale(drawnAt * (place.scaleY ?? 1));
   const fontSize = textLooks.count.fontSize * grown;
   const frame = quality ? `resources:Quality/pic_Qualitybox_${quality}` : null;
   const corner = { width: 56 * grown, height: 28 * grown, active: false };

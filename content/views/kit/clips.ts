@@ -12,5 +12,5 @@ export const track = (
 ): Track => ({ path, property, keys });
 
 /** Plays a clip from the start, by its address. */
-export const playing = (address: string): ComponentData =>
+export const autoplayClip = (address: string): ComponentData =>
   component('Animation', { clips: [asset(address)], autoplay: address.split('/').pop()! });

@@ -60,7 +60,7 @@ export function checkbox(name: string, text: string, options: Options<'Toggle'> 
 }
 
 /** For a button with its name below: it answers down to there, `end` from its middle, around which it stands as before. */
-export function downTo(end: number, height: number): { height: number; anchorY: number } {
+export function touchableDownTo(end: number, height: number): { height: number; anchorY: number } {
   const whole = height / 2 + end;
   return { height: whole, anchorY: end / whole };
 }

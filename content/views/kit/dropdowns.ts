@@ -53,7 +53,7 @@ export function dropdown(name: string, options: readonly string[], place: Dropdo
 }
 
 /** The same for options that code names, for its `RankTypeDropdown`. */
-export function openDropdown(name: string, place: DropdownOptions = {}): ViewNode {
+export function dynamicDropdown(name: string, place: DropdownOptions = {}): ViewNode {
   const { opens = 'down', width = FIELD.width, height = FIELD.height, with: more = [], ...rest } = place;
   const beyond = height / 2 + GAP;
   const growing = opens === 'up' ? { anchorY: 0, y: beyond } : { anchorY: 1, y: -beyond };

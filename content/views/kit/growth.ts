@@ -12,7 +12,7 @@ import type { ViewNode } from './view-node.ts';
 const COST_HEIGHT = 60;
 
 /** What is owned and needed of an item, for code's `CostUnit`: a small picture and a text, which reads on any ground. */
-export function cost(name: string, place: Place = {}): ViewNode {
+export function costUnit(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;
   const follows = component('Layout', {
     resize: 'container',
@@ -59,7 +59,7 @@ export function costBar(name: string, place: Place = {}): ViewNode {
 export function costList(
   name: string,
   place: Options<'Layout'> = {},
-  cell: ViewNode = cost('cost'),
+  cell: ViewNode = costUnit('cost'),
 ): ViewNode {
   return layout(name, { width: 600, height: cell.height, spacingX: 14, ...place }, [cell]);
 }
@@ -86,7 +86,7 @@ export function boostRow(name: string, place: Place = {}): ViewNode {
 }
 
 /** What a part of the equipment waits for while it is empty: code's `ImageChange` shows it, by the parts from 0. */
-export function partShade(place: Place = {}): ViewNode {
+export function partSilhouette(place: Place = {}): ViewNode {
   const shades = pictureStates(...[1, 2, 3, 4, 5, 6].map((part) => `ui:growth/part/${part}`));
   return sprite('part', null, { width: 76, height: 76, ...place, with: [shades] });
 }
@@ -120,7 +120,7 @@ export function equipSlot(name: string, cell: ViewNode[]): ViewNode {
   const gems = Array.from({ length: 5 }, (_, i) => sprite(String(i), null, { width: GEM, height: GEM }));
   return node(name, { ...EQUIP_SLOT, with: [press] }, [
     sprite('empty', 'ui:growth/slot', { y: 14 }),
-    partShade({ y: 14 }),
+    partSilhouette({ y: 14 }),
     ...cell,
     panel('gems', 'common:tag', { width: 5 * GEM, height: GEM, y: -58 }),
     row('gemSlots', { y: -58 }, gems),

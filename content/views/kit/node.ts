@@ -1,5 +1,5 @@
 import type { ComponentData } from '../../../src/engine/assets/node-data.ts';
-import { type Table, tableOf } from '../../table.ts';
+import { type AssetTable, assetTable } from '../../asset-table.ts';
 import { asset, type Components, component, type Settings } from './component.ts';
 import type { Arrange, ViewNode } from './view-node.ts';
 
@@ -64,12 +64,12 @@ export function panel(
   return sprite(name, picture, { mode: 'sliced', ...options }, children);
 }
 
-type Standing = Place & Omit<Arrange, 'kind' | 'columns'>;
+type Arrangement = Place & Omit<Arrange, 'kind' | 'columns'>;
 
 function arranged(
   name: string,
   kind: Arrange['kind'],
-  options: Standing & { columns?: number },
+  options: Arrangement & { columns?: number },
   children: ViewNode[],
 ): ViewNode {
   const { gap, across, down, padding, columns, ...place } = options;
@@ -77,15 +77,19 @@ function arranged(
 }
 
 /** Children that say no place of their own stand side by side. For those that code adds, see `layout`. */
-export function row(name: string, options: Standing, children: ViewNode[]): ViewNode {
+export function row(name: string, options: Arrangement, children: ViewNode[]): ViewNode {
   return arranged(name, 'row', options, children);
 }
 
-export function column(name: string, options: Standing, children: ViewNode[]): ViewNode {
+export function column(name: string, options: Arrangement, children: ViewNode[]): ViewNode {
   return arranged(name, 'column', options, children);
 }
 
-export function grid(name: string, options: Standing & { columns: number }, children: ViewNode[]): ViewNode {
+export function grid(
+  name: string,
+  options: Arrangement & { columns: number },
+  children: ViewNode[],
+): ViewNode {
   return arranged(name, 'grid', options, children);
 }
 
@@ -108,7 +112,7 @@ export function screen(children: ViewNode[], place: Place = {}): ViewNode {
 }
 
 /** Views of one bundle by path. A root without a name takes the path's last part. */
-export function views(bundle: string, roots: Readonly<Record<string, ViewNode>>): Table {
+export function views(bundle: string, roots: Readonly<Record<string, ViewNode>>): AssetTable {
   for (const [path, root] of Object.entries(roots)) root.name ||= path.split('/').pop()!;
-  return tableOf(bundle, 'prefab', roots);
+  return assetTable(bundle, 'prefab', roots);
 }

@@ -1,14 +1,14 @@
 import { TOUCH, textLooks } from '../../style.ts';
 import { press, progressBar } from './controls.ts';
 import { node, type Place, panel, sprite } from './node.ts';
-import { label, legible } from './text.ts';
+import { label, legibleScale } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
 const HEAD = 112;
 
 /** What a player's head is made of. */
-export function head(name = 'UIRoleHead', place: Place = {}): ViewNode {
-  const grown = legible(place.scaleY ?? 1);
+export function playerHead(name = 'UIRoleHead', place: Place = {}): ViewNode {
+  const grown = legibleScale(place.scaleY ?? 1);
   return node(name, { width: HEAD, height: HEAD, with: [press], ...place }, [
     sprite('HeadBlock', 'common:head', { width: 92, height: 92 }),
     sprite('IconHead', null, { width: 74, height: 74 }),
@@ -29,7 +29,7 @@ export function head(name = 'UIRoleHead', place: Place = {}): ViewNode {
 export function roleHead(name: string, { size = HEAD, ...place }: Place & { size?: number } = {}): ViewNode {
   const scale = size / HEAD;
   return node(name, { width: size, height: size, ...place }, [
-    head(undefined, { scaleX: scale, scaleY: scale }),
+    playerHead(undefined, { scaleX: scale, scaleY: scale }),
   ]);
 }
 
@@ -48,6 +48,6 @@ export function roleInfo(name = 'UIRoleInfo', place: Place = {}): ViewNode {
 }
 
 /** Where code's `ShowAssets` puts the currencies: three beside the player's head, four without it. */
-export function assets(name = 'assets', place: Place = {}): ViewNode {
+export function currencyBar(name = 'assets', place: Place = {}): ViewNode {
   return node(name, { width: 490, height: TOUCH, hold: { right: 4, top: 22 }, ...place });
 }

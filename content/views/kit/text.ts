@@ -31,5 +31,5 @@ function textOptions({ look = 'body', ...options }: TextOptions<'Label'>): Optio
 }
 
 /** By how much a count grows in what is drawn at that scale, so that it can still be read. */
-export const legible = (scale: number): number =>
+export const legibleScale = (scale: number): number =>
   Math.max(1, LEAST_TEXT / (textLooks.count.fontSize * scale));

@@ -1,5 +1,5 @@
+import { assetTable } from '../../asset-table.ts';
 import { palette, TOUCH, typeSize } from '../../style.ts';
-import { tableOf } from '../../table.ts';
 import { TITLE } from '../common/start.ts';
 import {
   button,
@@ -20,7 +20,7 @@ import {
 } from '../kit/index.ts';
 import { livingScene } from './scene.ts';
 
-export const shining = tableOf('login', 'clip', {
+export const shining = assetTable('login', 'clip', {
   /** The start button catches the light now and then. */
   'clips/start': {
     length: 3,

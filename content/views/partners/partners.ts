@@ -1,6 +1,5 @@
 import { room, STAGE } from '../common/rooms.ts';
 import {
-  assets,
   BACK_HEIGHT,
   boostRow,
   button,
@@ -9,6 +8,7 @@ import {
   component,
   costItem,
   costList,
+  currencyBar,
   hub,
   iconButton,
   label,
@@ -56,7 +56,7 @@ const edit = screen(
     node('content', SAFE, [
       node('up', COVER, [place('left', -182), place('right', 182)]),
       roleInfo(),
-      assets(),
+      currencyBar(),
       node('down', COVER, [
         button('btnEdit', '上阵编辑', { width: 260, height: 80, hold: { top: STAGE + 68, centerX: 0 } }),
         section(

@@ -4,11 +4,11 @@ import {
   BACK_HEIGHT,
   button,
   COVER,
+  dynamicDropdown,
   iconButton,
   label,
   list,
   node,
-  openDropdown,
   PERSON_ROW,
   PLACE_AWARD,
   type Place,
@@ -82,7 +82,7 @@ const rank = node('', SAFE, [
     button('btnRankAward', '排名奖励', { color: 'green', width: 280, hold: { right: 24, bottom: 12 } }),
   ]),
   node('top', { width: 750, height: 90, hold: { top: 0, centerX: 0 } }, [
-    openDropdown('rankType', { width: 280, hold: { top: 20, centerX: 0 } }),
+    dynamicDropdown('rankType', { width: 280, hold: { top: 20, centerX: 0 } }),
   ]),
 ]);
 

@@ -1,7 +1,7 @@
 import {
   button,
   component,
-  cost,
+  costUnit,
   FILL,
   iconButton,
   label,
@@ -47,9 +47,9 @@ function pool(name: string, title: string, picture: string, gems: readonly Gem[]
       sprite('ad', 'ui:shop/ad', { y: 76 }),
       sprite('red', 'common:icon/dot', { x: 90, y: 30, scaleX: 1.1, scaleY: 1.1 }),
     ]),
-    cost('costOne', { x: -125, y: -96 }),
+    costUnit('costOne', { x: -125, y: -96 }),
     button('btnOne', '抽1次', { ...place, x: -125 }),
-    cost('costTen', { x: 145, y: -96 }),
+    costUnit('costTen', { x: 145, y: -96 }),
     button('btnTen', '抽10次', { ...place, color: 'purple', x: 145 }),
   ]);
 }

@@ -1,7 +1,7 @@
 import { BAR_HEIGHT } from '../home/bottom.ts';
 import {
-  assets,
   component,
+  currencyBar,
   FILL,
   layout,
   node,
@@ -32,7 +32,7 @@ const tabs: [text: string, icon: string][] = [
 
 const shop = node('', SAFE, [
   stall(),
-  assets(),
+  currencyBar(),
   tabBar(
     'tapRoot',
     tabs.map(([text]) => text),

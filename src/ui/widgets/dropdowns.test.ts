@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { dropdown, openDropdown } from '../../../content/views/kit/dropdowns.ts';
+import { dropdown, dynamicDropdown } from '../../../content/views/kit/dropdowns.ts';
 import type { ViewNode } from '../../../content/views/kit/view-node.ts';
 import { placeChildren } from '../../../tools/content/place-children.ts';
 import { instantiate } from '../../engine/assets/instantiate.ts';
@@ -44,7 +44,7 @@ it('offers the options in its view, and shows the selected one', async () => {
 });
 
 it('offers the options set by code, until the player touches something else', async () => {
-  const choice = await open(openDropdown('rank'), RankTypeDropdown);
+  const choice = await open(dynamicDropdown('rank'), RankTypeDropdown);
   const chosen = vi.fn();
   choice.Init(chosen, ['战力', '关卡', '公会'], 1);
   const list = choice.dropdownContent!.node;

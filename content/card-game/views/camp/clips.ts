@@ -1,4 +1,4 @@
-import { tableOf } from '../../../table.ts';
+import { assetTable } from '../../../asset-table.ts';
 import { track } from '../../../views/kit/clips.ts';
 
 const FIRE = -27;
@@ -27,7 +27,7 @@ const swap = (first: number) =>
   Array.from({ length: 25 }, (_, i): [number, number] => [i / 4, i % 4 < 2 ? first : 255 - first]);
 
 /** The camp between four and five in the morning. */
-export const clips = tableOf('card-game', 'clip', {
+export const clips = assetTable('card-game', 'clip', {
   'camp/night': {
     length: 6,
     loop: true,

@@ -1,4 +1,4 @@
-import { playing } from '../../../views/kit/clips.ts';
+import { autoplayClip } from '../../../views/kit/clips.ts';
 import { morning } from '../../style.ts';
 import {
   button,
@@ -64,7 +64,7 @@ const sleeper = (number: number, at: Place): ViewNode =>
 
 const ground = node(
   'ground',
-  { ...GROUND, hold: { centerX: 0, centerY: -14 }, with: [playing('card-game:camp/night')] },
+  { ...GROUND, hold: { centerX: 0, centerY: -14 }, with: [autoplayClip('card-game:camp/night')] },
   [
     sprite('turf', 'card-game:camp/ground'),
     spot('btnLobby', { picture: 'lobby', text: '大帐篷', at: on(375, 196), size: [268, 250], plate: -128 }),

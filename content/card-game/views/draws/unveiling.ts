@@ -1,5 +1,5 @@
+import { assetTable } from '../../../asset-table.ts';
 import { figureView } from '../../../figures/kit/figure.ts';
-import { tableOf } from '../../../table.ts';
 import { track } from '../../../views/kit/clips.ts';
 import { component } from '../../../views/kit/component.ts';
 import { morning } from '../../style.ts';
@@ -20,7 +20,7 @@ import { drawnCard, halo } from './drawn.ts';
 const shades = (name: string) => [1, 2, 3].map((shade) => `card-game:draw/${name}${shade}`);
 const states = (name: string) => ({ with: [pictureStates(...shades(name))] });
 
-export const clips = tableOf('card-game', 'clip', {
+export const clips = assetTable('card-game', 'clip', {
   'draw/turning': { length: 24, loop: true, tracks: [track('beams', 'angle', [0, 0], [24, 360])] },
 });
 

@@ -1,4 +1,4 @@
-import { tableOf } from '../../../table.ts';
+import { assetTable } from '../../../asset-table.ts';
 import { track } from '../../../views/kit/clips.ts';
 
 /** Of the sun's beams: every third one is wide. */
@@ -8,7 +8,7 @@ type Track = ReturnType<typeof track>;
 const loop = (length: number, ...tracks: Track[]) => ({ length, loop: true, tracks });
 
 /** The sky is awake, if only just. */
-export const clips = tableOf('card-game', 'clip', {
+export const clips = assetTable('card-game', 'clip', {
   'sky/drift': {
     length: 60,
     loop: true,

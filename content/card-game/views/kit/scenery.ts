@@ -1,4 +1,4 @@
-import { playing } from '../../../views/kit/clips.ts';
+import { autoplayClip } from '../../../views/kit/clips.ts';
 import { component } from '../../../views/kit/component.ts';
 import { COVER, node, SAFE, screen, sprite } from '../../../views/kit/node.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
@@ -26,7 +26,7 @@ export function sky({ sun = [210, 170], things = [], air }: SkyLook = {}): ViewN
         sprite('sun', 'card-game:sky/sun', { hold: { centerX: sun[0], top: sun[1] - 210 } }),
       ]
     : [];
-  return node('sky', { ...COVER, with: [playing('card-game:sky/drift')] }, [
+  return node('sky', { ...COVER, with: [autoplayClip('card-game:sky/drift')] }, [
     sprite('air', air ?? 'card-game:sky/air', { hold: { centerX: 0, centerY: 0 } }),
     ...light,
     ...(air ? [] : [cloud('cloud1', 1, -280, 60), cloud('cloud2', 2, 320, 96)]),

@@ -1,6 +1,6 @@
-import { playing } from '../../../views/kit/clips.ts';
+import { autoplayClip } from '../../../views/kit/clips.ts';
 import { component } from '../../../views/kit/component.ts';
-import { downTo, press } from '../../../views/kit/controls.ts';
+import { press, touchableDownTo } from '../../../views/kit/controls.ts';
 import { layout, node, type Place, panel, sprite } from '../../../views/kit/node.ts';
 import { pictureStates } from '../../../views/kit/states.ts';
 import { label } from '../../../views/kit/text.ts';
@@ -18,7 +18,7 @@ export type Moves = 'bob' | 'breathe' | 'sway' | 'beckon' | 'turn' | 'drift';
 
 /** Children that move together, for as long as the place is open. */
 export const moving = (name: string, moves: Moves, place: Place, children: ViewNode[]): ViewNode =>
-  node(name, { ...place, with: [playing(`card-game:place/${moves}`)] }, [node('body', {}, children)]);
+  node(name, { ...place, with: [autoplayClip(`card-game:place/${moves}`)] }, [node('body', {}, children)]);
 
 const CHIPS = Object.keys(buttonColors).map((tone) => `card-game:place/chip/${tone}`);
 
@@ -92,7 +92,7 @@ export function thing(
   const above = amountY ?? height / 2 + 14;
   const touched =
     tagY === undefined
-      ? downTo(below + TAG / 2, height)
+      ? touchableDownTo(below + TAG / 2, height)
       : {
           ...reaching(
             Math.max(height / 2, above + 17, TAG / 2 - below),

@@ -1,4 +1,4 @@
-import { playing } from '../../../views/kit/clips.ts';
+import { autoplayClip } from '../../../views/kit/clips.ts';
 import {
   label,
   layout,
@@ -27,7 +27,7 @@ const lane = (i: number): ViewNode =>
       [
         sprite('shade', 'card-game:place/shade', { width: 116, height: 24, y: -54 }),
         sprite('dust', picture('dust'), { x: -78, y: -46 }),
-        node('run', { width: 0, height: 0, with: [playing('card-game:place/run')] }, [
+        node('run', { width: 0, height: 0, with: [autoplayClip('card-game:place/run')] }, [
           node('foot1', { x: -24 }, [sprite('left', picture(`foot${i}`), { y: -46 })]),
           node('foot2', { x: 24 }, [sprite('right', picture(`foot${i}`), { y: -46 })]),
           node('body', {}, [

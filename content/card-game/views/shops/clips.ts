@@ -1,8 +1,8 @@
-import { tableOf } from '../../../table.ts';
+import { assetTable } from '../../../asset-table.ts';
 import { track } from '../../../views/kit/clips.ts';
 
 /** Whoever sells here breathes out now and then. */
-export const clips = tableOf('card-game', 'clip', {
+export const clips = assetTable('card-game', 'clip', {
   'shop/snore': {
     length: 4,
     loop: true,

@@ -1,4 +1,4 @@
-import { playing } from '../../../views/kit/clips.ts';
+import { autoplayClip } from '../../../views/kit/clips.ts';
 import { morning } from '../../style.ts';
 import {
   button,
@@ -26,7 +26,7 @@ const WARE = { width: 226, height: 312 };
 
 /** The stall, whoever sleeps in it, and what he says meanwhile. */
 export const stall = (): ViewNode =>
-  node('stall', { ...STALL, hold: { top: 92, centerX: 0 }, with: [playing('card-game:shop/snore')] }, [
+  node('stall', { ...STALL, hold: { top: 92, centerX: 0 }, with: [autoplayClip('card-game:shop/snore')] }, [
     sprite('back', 'card-game:shop/stall'),
     node('seller', { width: 190, height: 170, anchorY: 0, y: -104 }),
     sprite('zzz', 'card-game:icon/zzz', { width: 62, height: 62, x: 70, y: 40 }),

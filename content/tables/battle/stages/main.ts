@@ -5,7 +5,7 @@ import { textBlock } from '../../texts.ts';
 import { type Country, farCountries } from './far-countries.ts';
 import { march, wavesOf } from './waves.ts';
 
-const { say, texts } = textBlock(0);
+const { textId, texts } = textBlock(0);
 
 /** Five stages each in one country; the last of each has somebody to beat. */
 const COUNTRIES: Country[] = [
@@ -96,7 +96,7 @@ const infos = seed(
       nextId: number < stages.length ? mainStage(number + 1) : 0,
       battleType: 1,
       functionId: 1,
-      levName: String(say(name)),
+      levName: String(textId(name)),
       icon: map,
       map,
       award: group(number, WIN),

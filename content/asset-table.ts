@@ -20,26 +20,26 @@ export type Source = { [T in keyof Sources]: { type: T; path: string; source: So
 
 const MARK = Symbol.for('content table');
 
-export interface Table {
+export interface AssetTable {
   [MARK]: true;
   bundle: string;
   sources: readonly Source[];
 }
 
-export function table(bundle: string, sources: readonly Source[]): Table {
+export function mixedAssetTable(bundle: string, sources: readonly Source[]): AssetTable {
   return { [MARK]: true, bundle, sources };
 }
 
 /** One kind of assets by path. */
-export function tableOf<T extends keyof Sources>(
+export function assetTable<T extends keyof Sources>(
   bundle: string,
   type: T,
   assets: Readonly<Record<string, Sources[T]>>,
-): Table {
+): AssetTable {
   const sources = Object.entries(assets).map(([path, source]) => ({ type, path, source }) as Source);
-  return table(bundle, sources);
+  return mixedAssetTable(bundle, sources);
 }
 
-export function isTable(value: unknown): value is Table {
+export function isAssetTable(value: unknown): value is AssetTable {
   return typeof value === 'object' && value !== null && MARK in value;
 }
