@@ -60,6 +60,8 @@ export interface PlaceRecord {
   rows: readonly PanelRow[];
   /** The golden button. Without it, only the back button is left. */
   next?: NextStep;
+  /** Text in place of a missing golden button, if the usual one doesn't fit. */
+  idle?: string | undefined;
   /** Whether everything is done for now. False if there was nothing to do in the first place. */
   isDone?: boolean;
   /** Called by the question mark. Without it, the question mark is hidden. */
@@ -104,8 +106,9 @@ export function withPriceCheck(action: Action): Action {
 }
 
 /** The text in place of a missing golden button. */
-export function idleText({ next, isDone, rows }: PlaceRecord): string {
+export function idleText({ next, idle, isDone, rows }: PlaceRecord): string {
   if (next) return '';
+  if (idle) return idle;
   if (isDone) return '忙完了，可以躺平';
   return rows.some(({ action }) => action?.go) ? '慢慢挑，没人催' : '现在没什么要忙的';
 }

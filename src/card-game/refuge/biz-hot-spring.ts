@@ -247,6 +247,7 @@ class BIZHotSpring extends withPlace({
       rows: [...(isBusy ? bathers(this) : isOver ? [] : guests(this)), ...extras(this), ...dates(this)],
       next: nextStep(this),
       isDone: isOver,
+      idle: isBusy ? '都泡着呢，到点再来' : undefined,
     };
   }
 
