@@ -75,7 +75,7 @@ export class Game {
     await this.see(home);
     for (let quiet = 0; quiet < 2; ) {
       await setTimeout(700);
-      quiet = (await this.run('APP.BIZ.Focus.awake().length')) ? 0 : quiet + 1;
+      quiet = (await this.run('APP.BIZ.Focus.activeBranches().length')) ? 0 : quiet + 1;
       if (!quiet) await this.run('APP.BIZ.Focus.CloseAllAddtive()');
     }
   }
