@@ -101,9 +101,9 @@ export async function enter(isNew = false): Promise<void> {
   // The player has left meanwhile, or a lost link is being restored.
   if (GameSocket.Ins.step !== step) return;
   closeMainLayer();
-  const house = new CardGameLayer(isNew);
-  APP.MainLayer = house;
-  house.flush();
+  const layer = new CardGameLayer(isNew);
+  APP.MainLayer = layer;
+  layer.flush();
 }
 
 /** Leaves the card game and opens the live one. */

@@ -40,7 +40,7 @@ export interface Place {
 export const hasNews = (place: Pick<Place, 'name' | 'hasNews'> | undefined): boolean =>
   attempt(`place ${place?.name}`, () => place?.hasNews?.()) ?? false;
 
-type Door = Pick<Place, 'opensWith'>;
+type Lockable = Pick<Place, 'opensWith'>;
 
 const all: Place[] = [];
 
@@ -56,7 +56,7 @@ export function places(at: Place['at']): Place[] {
 export const placeOf = (screen: string): Place | undefined => all.find((place) => place.screen === screen);
 
 /** Whether a place is unlocked. With `isSilent` false, a toast tells the player why it is locked. */
-export const isOpen = ({ opensWith }: Door, isSilent = true): boolean =>
+export const isOpen = ({ opensWith }: Lockable, isSilent = true): boolean =>
   !opensWith || APP.Helper.ConditionHelper.IsFunctionOpen(opensWith, isSilent);
 
 /** The player level that unlocks a function. */
@@ -67,7 +67,7 @@ export function functionPicture(id: number): string {
   return picture || placeOf(JumpTo)?.picture || 'icon/star';
 }
 
-export const isVisible = ({ opensWith }: Door): boolean =>
+export const isVisible = ({ opensWith }: Lockable): boolean =>
   !opensWith || APP.Helper.ConditionHelper.IsFunctionCanShow(opensWith);
 
 export function openPlace(place: Place): void {

@@ -18,6 +18,7 @@ import { APP } from '../ground/app.ts';
 import { leave } from '../ground/main-layer.ts';
 import { hasNews, isOpen, isVisible, openPlace, places, unlockLevel } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import { PlayerPlate, Purse, put } from '../toolbox/widgets/index.ts';
 import { EVENTS } from './events.ts';
 import { BIZFunctionTips } from './function-tips.ts';
@@ -27,16 +28,16 @@ import { Showcase } from './showcase.ts';
 
 const { OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange } = EventType;
 const MUSIC = 'bgm_qingchen';
-const PURSE = [1, 2, 3];
+const PURSE = [ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina];
 /** Seconds before the next screens' assets load, so that the home screen's own pictures come first. */
-const QUIET = 1;
+const PRELOAD_DELAY = 1;
 /** Places of the row that fit without scrolling. */
-const IN_SIGHT = 4;
+const VISIBLE_PLACES = 4;
 
 /** Opacity of a locked place's picture. */
-const ASLEEP = 110;
+const LOCKED_OPACITY = 110;
 
-const MEDAL = { name: Label, picture: Sprite, dot: Node };
+const EVENT_BUTTON = { name: Label, picture: Sprite, dot: Node };
 
 /** The home screen of the card game. */
 class BIZCardGame extends withView({
@@ -48,8 +49,8 @@ class BIZCardGame extends withView({
     purse: Purse,
     tips: BIZFunctionTips,
     showcase: Showcase,
-    events: copies(MEDAL),
-    today: copies(MEDAL),
+    events: copies(EVENT_BUTTON),
+    today: copies(EVENT_BUTTON),
     btnNext: Button,
     stage: Label,
     stageSign: Node,
@@ -66,7 +67,7 @@ class BIZCardGame extends withView({
     onClick(this.ui.btnLeave, leave);
     showCardsOnPlayerPage();
     this.ui.purse.Show(PURSE);
-    this.ui.scheduleOnce(() => void preloadScreens(), QUIET);
+    this.ui.scheduleOnce(() => void preloadScreens(), PRELOAD_DELAY);
     for (const event of [OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange])
       this.Listen(event, this.OnRefresh);
   }
@@ -92,7 +93,7 @@ class BIZCardGame extends withView({
     if (start) onClick(ui.btnNext, () => openPlace(start));
     if (draw) onClick(ui.btnDraw, () => openPlace(draw));
     const row = places('row').filter(isVisible);
-    ui.more.node.active = row.length > IN_SIGHT;
+    ui.more.node.active = row.length > VISIBLE_PLACES;
     onClick(ui.more, () => this.turnRow());
     ui.tiles.show(row, (tile, place) => {
       tile.name.text = place.name;
@@ -100,7 +101,7 @@ class BIZCardGame extends withView({
       const isClosed = !isOpen(place);
       tile.lock.active = isClosed;
       if (isClosed) tile.level.text = `${unlockLevel(place.opensWith!)}级`;
-      tile.picture.node.opacity = isClosed ? ASLEEP : 255;
+      tile.picture.node.opacity = isClosed ? LOCKED_OPACITY : 255;
       tile.news.active = !isClosed && hasNews(place);
       onClick(tile.node, () => openPlace(place));
     });
@@ -110,7 +111,7 @@ class BIZCardGame extends withView({
   private turnRow(): void {
     const { list } = this.ui.tiles;
     const isBack = list.offsetX > 0;
-    list.scrollTo(isBack ? 0 : IN_SIGHT, 0.3);
+    list.scrollTo(isBack ? 0 : VISIBLE_PLACES, 0.3);
     this.ui.more.ShowImage(isBack ? 0 : 1);
   }
 

@@ -11,29 +11,29 @@ import { FunctionOpenConfig, LvFuncShowConfig } from '../tables/stages.ts';
 import { put } from '../toolbox/widgets/index.ts';
 
 /** Further screens that count as a visit to a function. */
-const ALSO: Partial<Record<number, string>> = {
+const OTHER_SCREENS: Partial<Record<number, string>> = {
   [LiveFunction.Mission]: 'BIZWarToken',
   [FunctionType.CampBoss]: 'BIZCamp/BIZBaseBossClose',
   [FunctionType.Factory]: 'BIZRelicExplore/BIZRelicMain',
 };
 
-interface News {
+interface NewFunction {
   id: number;
   details: string;
   screens: string[];
 }
 
-const wasOpened = ({ id, screens }: News) =>
+const wasOpened = ({ id, screens }: NewFunction) =>
   screens.some((name) => APP.PlayerPrefsManager.GetInt(`function_tip_home_${id}${name}`, 0) === 1);
 
 /** The unlocked function of the lowest level that the player hasn't visited yet. */
-function firstNews(): News | undefined {
+function firstNewFunction(): NewFunction | undefined {
   const { ConditionHelper } = APP.Helper;
   for (let level = 1; level < APP.DATA.Player.level; level++) {
     const row = LvFuncShowConfig.Get(level);
     const lines = row?.Details.split('|') ?? [];
     for (const [i, id] of (row?.HomeFunctionID ?? []).entries()) {
-      const screens = [row!.BIZName[i], ALSO[id]].filter(
+      const screens = [row!.BIZName[i], OTHER_SCREENS[id]].filter(
         (name) => name !== undefined && name !== '',
       ) as string[];
       const news = { id, details: lines[i] ?? '', screens };
@@ -57,7 +57,7 @@ export class BIZFunctionTips {
 
   Init(): void {
     const { MsgHandler, ConditionHelper } = APP.Helper;
-    const news = firstNews();
+    const news = firstNewFunction();
     const listed = news ? [news] : [];
     MsgHandler.CacheActiveBIZ();
     MsgHandler.CacheOpenFunctionID(

@@ -9,20 +9,22 @@ import { CharacterConfig } from '../tables/cards.ts';
 import { CardFigure } from '../toolbox/widgets/index.ts';
 
 /** Greets a player who has no cards yet. */
-const HOST = {
+const GREETER = {
   figure: 'fox',
   name: '阿狐先起了',
   lines: ['早。床先借我，\n你去抽张卡。', '别看了，\n这就是剑。'],
 };
 
 /** Letters that fit into a line of the bubble. */
-const ROOM = 9;
+const LETTERS_IN_LINE = 9;
 
 /** Splits a card's introduction into lines for the bubble, one a tap. Two short halves of a sentence share a bubble. */
-function linesOf(text: string): string[] {
+function bubbleLines(text: string): string[] {
   return (text.match(/[^。！？]+[。！？]?/g) ?? ['……']).flatMap((line) => {
     const halves = line.split(/(?<=，)/);
-    return halves.every((half) => half.length <= ROOM) && halves.length < 3 ? halves.join('\n') : halves;
+    return halves.every((half) => half.length <= LETTERS_IN_LINE) && halves.length < 3
+      ? halves.join('\n')
+      : halves;
   });
 }
 
@@ -44,13 +46,13 @@ export class Showcase extends madeOf({
     const card = CardBag.Get(Player.defaulthome) ?? CardBag.Array[0];
     const row = card && CharacterConfig.Get(card.id);
     if (row) ui.figure.ShowDressed(row.ID);
-    else ui.figure.ShowFigure(HOST.figure);
-    ui.name.text = row?.name ?? HOST.name;
+    else ui.figure.ShowFigure(GREETER.figure);
+    ui.name.text = row?.name ?? GREETER.name;
     ui.stars.node.active = card !== undefined;
     ui.stars.lit = card?.awakeLevel ?? 0;
     onClick(ui.plate, () => card && APP.BIZ.Additive('BIZSwitchShowGirl', card.id));
     const next = row && (teamHint() ?? staminaHint());
-    this.lines = row ? [...(next ? linesOf(next.text) : []), ...linesOf(row.intro)] : HOST.lines;
+    this.lines = row ? [...(next ? bubbleLines(next.text) : []), ...bubbleLines(row.intro)] : GREETER.lines;
     onClick(ui.talk, next?.go ?? (() => APP.BIZ.Active(row ? 'BIZDungeon' : 'BIZGachaMain')));
     this.say(0);
     onClick(ui.figure.node, () => {

@@ -19,7 +19,7 @@ export class GameHttp {
   httpRequestGet<Owner>(text: string, owner: Owner, callback?: Callback<Owner> | null): void {
     const { httpAddress, request } = this;
     const joint = httpAddress.includes('?') ? '&' : '?';
-    this.open('GET', httpAddress + joint + stamped(text), () => callback?.call(owner, request));
+    this.open('GET', httpAddress + joint + withTimestamp(text), () => callback?.call(owner, request));
     request.send();
   }
 
@@ -39,7 +39,7 @@ export class GameHttp {
   /** Sends the text as the body of a POST request. `callback` runs at every change of the request's state. */
   httpRequest<Owner>(text: string, owner: Owner, callback?: Callback<Owner> | null): void {
     this.open('POST', this.httpAddress, () => callback?.call(owner));
-    this.request.send(stamped(text));
+    this.request.send(withTimestamp(text));
   }
 
   setHttpAddress(address: string): void {
@@ -52,4 +52,4 @@ export class GameHttp {
 }
 
 /** Adds the time to the query, so that no cache answers. */
-const stamped = (text: string) => `${text}&_v=${Date.now()}`;
+const withTimestamp = (text: string) => `${text}&_v=${Date.now()}`;

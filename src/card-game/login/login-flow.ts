@@ -25,7 +25,7 @@ const NO_ROLE = 3;
 const GATEWAY_PORT = 8088;
 
 /** The parts of the player's data that `cs.Flush` requests. */
-const EVERYTHING = Object.fromEntries(
+const ALL_PARTS = Object.fromEntries(
   `user equipment knight gem item red_point resarms exclusive fightknight history camp activity recharge gmnotify mark
    awakeitem skinshop recvskin pet girlroom resonance`
     .split(/\s+/)
@@ -63,7 +63,7 @@ export default class LoginFlow {
   async createRole(name = settings.cardRoleName, type = 1): Promise<LoginStatus> {
     console.log('创建角色', name);
     console.log('| ', type);
-    const code = await codeOf(C2S('cs.Create'), { name: String(name), type });
+    const code = await returnCodeOf(C2S('cs.Create'), { name: String(name), type });
     if (code === SUCCESS) return flush();
     console.error('[创建角色异常]error code:', code);
     Platform.platform.showToast('errcode', 2000, 'error');
@@ -71,10 +71,10 @@ export default class LoginFlow {
   }
 
   private async login(sid: number): Promise<LoginStatus> {
-    await codeOf(C2S('cs.GetEncodeKey'), {});
+    await returnCodeOf(C2S('cs.GetEncodeKey'), {});
     const token = signedToken(String(apiManager.basicAppInfoData.token));
     const device_id = String(SDKHandle.baseLoginInfo.device_id);
-    const code = token && (await codeOf(C2S('cs.Login'), { token, sid, channel_id: '100', device_id }));
+    const code = token && (await returnCodeOf(C2S('cs.Login'), { token, sid, channel_id: '100', device_id }));
     if (code === SUCCESS) return flush();
     if (code === NO_ROLE) {
       // Keeps the link while the player chooses a name.
@@ -99,13 +99,16 @@ function signedToken(token: string): string {
 }
 
 async function flush(): Promise<LoginStatus> {
-  if ((await codeOf(C2S('cs.Flush'), EVERYTHING)) !== SUCCESS) return LoginStatus.FAIL;
+  if ((await returnCodeOf(C2S('cs.Flush'), ALL_PARTS)) !== SUCCESS) return LoginStatus.FAIL;
   GameSocket.Ins.enterState('live');
   return LoginStatus.SUCCESS;
 }
 
 /** Sends a request and resolves with its return code, or with 0 if the link is lost first. It shows no message. */
-function codeOf<T, Reply>({ id, encode, reply }: Request<T, Reply>, body: Sendable<T>): Promise<number> {
+function returnCodeOf<T, Reply>(
+  { id, encode, reply }: Request<T, Reply>,
+  body: Sendable<T>,
+): Promise<number> {
   return new Promise((resolve) => {
     // Fails at once without a link: the request mustn't wait for the next one, which begins with a login.
     if (!GameSocket.Ins.getSocket()?.connected) return resolve(0);

@@ -48,7 +48,7 @@ export const trials = {
 // Not called in this client
 
 /** Six copies of one card, with much life and little attack: each gets a turn. */
-const six = (id: number): TestMember[] =>
+const sixCopies = (id: number): TestMember[] =>
   [1, 2, 3, 4, 5, 6].map((TeamPos) => ({
     TeamPos,
     TeamMemberID: id,
@@ -58,7 +58,7 @@ const six = (id: number): TestMember[] =>
 
 /** Shows a fight between two cards' copies, without a stage, cost or reward. */
 export function testBattle(attacker: number, defender: number, maxround = 5): void {
-  const teams = { atkteam: six(attacker), defteam: six(defender), atkPets: [], defPets: [] };
+  const teams = { atkteam: sixCopies(attacker), defteam: sixCopies(defender), atkPets: [], defPets: [] };
   ask(C2S('cs.TestBattle'), { ...teams, maxround }, ({ report }) =>
     APP.BIZ.Active('BIZReplay', 0, BattleType.PVE, report),
   );

@@ -25,12 +25,12 @@ import { Crew, type Goods, GoodsRow, itemPath, put } from '../toolbox/widgets/in
 /** Function id of the shop, the same in both games. */
 const SHOP = 1004;
 /** Seconds before the replay button works, so that leftover taps from the fight don't press it. */
-const CALM = 2;
+const REPLAY_BUTTON_DELAY = 2;
 
-const IN_A_ROW = 5;
+const GOODS_IN_ROW = 5;
 /** Heights of the result sheet: with the player alone, with a line of text, and for each row of goods. */
-const SPOILS = { player: 168, bare: 244, row: 120 };
-const RISE = 96;
+const SHEET_HEIGHT = { player: 168, bare: 244, row: 120 };
+const TEAM_RISE = 96;
 
 const WON = {
   title: '胜利',
@@ -50,7 +50,7 @@ const LOST = {
 };
 
 /** The functions that a new player level unlocks, as a line of text. */
-function openedAt(level: number): string {
+function unlockedAt(level: number): string {
   const ids = LvFuncShowConfig.Get(level - 1)?.HomeFunctionID ?? [];
   return ids.length ? `新开放：${ids.map((id) => word(`function_name_${id}`)).join('、')}` : '';
 }
@@ -65,7 +65,7 @@ interface Way {
  * Screens where the player can strengthen the team, shown after a defeat. Without a core the third leads to the shop,
  * without equipment the fourth to the team.
  */
-function advice(): Way[] {
+function waysToStrengthen(): Way[] {
   const { ConditionHelper } = APP.Helper;
   const [core] = APP.DATA.ExclusiveBag.Array;
   const to = (id: number, picture: string, go = () => ConditionHelper.Goto(id)): Way => {
@@ -83,7 +83,7 @@ function advice(): Way[] {
   ];
 }
 
-interface Told {
+interface ResultData {
   outcome?: boolean | number;
   stars?: number;
   gold?: number;
@@ -140,21 +140,21 @@ export class BattleResult extends withView({
   /** Replays the fight. Without it, there is no replay button. */
   onPlayback: (() => void) | null = null;
   /** What to show. It is usually set before the view is loaded. */
-  private readonly told: Told = {};
+  private readonly data: ResultData = {};
   /** Picks one of the lines, the same each time this result refreshes. */
-  private readonly whim = Math.floor(Math.random() * 60);
+  private readonly lineIndex = Math.floor(Math.random() * 60);
 
   /** `_outcome` is whether the fight was won, or the damage dealt. `OnRefresh` reads it. */
   override OnOpen(_fight?: unknown, _outcome?: boolean | number): void {
     const { ui } = this;
     GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
     onClick(ui.btnBack, () => this.goBack());
-    onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics', ...(this.told.rounds ?? [])));
+    onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics', ...(this.data.rounds ?? [])));
     onClick(ui.btnReplay, () => this.onPlayback?.());
     ui.btnReplay.interactable = false;
     ui.scheduleOnce(() => {
       ui.btnReplay.interactable = true;
-    }, CALM);
+    }, REPLAY_BUTTON_DELAY);
   }
 
   private goBack(): void {
@@ -168,41 +168,41 @@ export class BattleResult extends withView({
   }
 
   override OnRefresh(_fight?: unknown, outcome?: boolean | number): void {
-    const { ui, told } = this;
+    const { ui, data } = this;
     const { CardSkins, Team } = APP.DATA;
-    told.outcome ??= outcome ?? true;
-    ui.team.Show(told.team ?? Team.lineup.map((card) => (card ? CardSkins.GetCardSkin(card.id) : 0)));
-    const isLost = told.outcome === false;
+    data.outcome ??= outcome ?? true;
+    ui.team.Show(data.team ?? Team.lineup.map((card) => (card ? CardSkins.GetCardSkin(card.id) : 0)));
+    const isLost = data.outcome === false;
     const { title, caption, words: lines } = isLost ? LOST : WON;
-    const words = lines[this.whim % lines.length]!;
+    const words = lines[this.lineIndex % lines.length]!;
     ui.title.text = title;
     ui.ribbon.ShowImage(isLost ? 1 : 0);
-    const damage = typeof told.outcome === 'number' ? `一共打了${told.outcome}点伤害` : undefined;
-    const said = told.speaker ? `${told.speaker}：${words}` : words;
-    const text = told.words ?? damage ?? (isLost ? told.lesson : undefined) ?? said;
+    const damage = typeof data.outcome === 'number' ? `一共打了${data.outcome}点伤害` : undefined;
+    const said = data.speaker ? `${data.speaker}：${words}` : words;
+    const text = data.words ?? damage ?? (isLost ? data.lesson : undefined) ?? said;
     ui.zzz.active = isLost;
     ui.confetti.active = !isLost;
-    const { stars } = told;
+    const { stars } = data;
     ui.stars.active = stars !== undefined;
     for (const [i, star] of ui.star.entries()) star.ShowImage(i < (stars ?? 0) ? 1 : 0);
-    ui.gain.text = told.experience ? `+${told.experience} 经验` : '';
-    const { level } = told;
+    ui.gain.text = data.experience ? `+${data.experience} 经验` : '';
+    const { level } = data;
     const hasLevel = level !== undefined && !isLost;
     ui.exp.node.active = hasLevel;
     ui.words.text = hasLevel ? text : '';
     ui.lesson.text = hasLevel ? '' : text;
     if (hasLevel) this.showLevel(level);
     else ui.level.text = APP.DATA.Role.name;
-    const gold = told.gold ? [{ value: ItemIDEnum.Coin, size: told.gold }] : [];
-    const goods = [...gold, ...(told.items ?? [])];
+    const gold = data.gold ? [{ value: ItemIDEnum.Coin, size: data.gold }] : [];
+    const goods = [...gold, ...(data.items ?? [])];
     ui.goods.Show(goods);
-    const rows = isLost ? 1 : Math.ceil(goods.length / IN_A_ROW);
+    const rows = isLost ? 1 : Math.ceil(goods.length / GOODS_IN_ROW);
     ui.caption.text = rows ? caption : '';
     const hasMore = rows > 0 || hasLevel;
     ui.line.active = hasMore;
-    ui.spoils.height = hasMore ? SPOILS.bare + rows * SPOILS.row : SPOILS.player;
+    ui.spoils.height = hasMore ? SHEET_HEIGHT.bare + rows * SHEET_HEIGHT.row : SHEET_HEIGHT.player;
     // Moves the team up to make room for further rows of goods.
-    ui.place.centerY = Math.max(0, rows - 1) * RISE;
+    ui.place.centerY = Math.max(0, rows - 1) * TEAM_RISE;
     ui.place.updateAlignment();
     this.showAdvice(isLost);
     ui.btnReplay.node.active = this.onPlayback !== null;
@@ -213,8 +213,8 @@ export class BattleResult extends withView({
     const { exp } = APP.DATA.Player;
     const need = ExpConfig.Get(level)?.Exp;
     // Less experience than this fight has given means that the level has risen
-    const hasRisen = exp < (this.told.experience ?? 0);
-    const opened = hasRisen ? openedAt(level) : '';
+    const hasRisen = exp < (this.data.experience ?? 0);
+    const opened = hasRisen ? unlockedAt(level) : '';
     if (opened) ui.words.text = opened;
     ui.level.text = hasRisen ? `升到${level}级！` : `等级 ${level}`;
     ui.exp.progress = need ? exp / need : 1;
@@ -223,79 +223,79 @@ export class BattleResult extends withView({
 
   /** Shows the screens of `advice` after a defeat. */
   private showAdvice(isLost: boolean): void {
-    this.ui.advice.show(isLost ? advice() : [], ({ node, picture, name }, way) => {
+    this.ui.advice.show(isLost ? waysToStrengthen() : [], ({ node, picture, name }, way) => {
       put(picture, way.picture);
       name.text = way.name;
       onClick(node, way.go);
     });
   }
 
-  private tell(news: Told): void {
-    Object.assign(this.told, news);
+  private update(news: ResultData): void {
+    Object.assign(this.data, news);
     this.Refresh();
   }
 
   /** The team that has fought, if it isn't the main team: cards or their skins by places, 0 for an empty place. */
   ShowTeam(team: readonly number[]): void {
-    this.tell({ team });
+    this.update({ team });
   }
 
   /** The card that says the line of text. */
   ShowSpeaker(card: number | null): void {
-    this.tell({ speaker: CharacterConfig.Get(card ?? 0)?.name });
+    this.update({ speaker: CharacterConfig.Get(card ?? 0)?.name });
   }
 
   /** The outcome, if it wasn't passed when the result was opened. */
   SetOutcome(outcome: boolean | number): void {
-    this.tell({ outcome });
+    this.update({ outcome });
   }
 
   /** Statistics of a fight of several rounds. */
   ShowRounds(rounds: readonly BattleAnalyse[]): void {
-    this.tell({ rounds });
+    this.update({ rounds });
   }
 
   ShowStars(stars = 0): void {
-    this.tell({ stars });
+    this.update({ stars });
   }
 
   ShowGold(gold: number): void {
-    this.tell({ gold });
+    this.update({ gold });
   }
 
   ShowExp(experience: number): void {
-    this.tell({ experience });
+    this.update({ experience });
   }
 
   ShowLevel(level: number, _gained?: number): void {
-    this.tell({ level });
+    this.update({ level });
   }
 
   /** A hint for the player, shown after a defeat. */
   ShowLesson(lesson: string): void {
-    this.tell({ lesson });
+    this.update({ lesson });
   }
 
   /** Replaces the line of text above the goods. */
   SetDesc(words: string): void {
-    this.tell({ words });
+    this.update({ words });
   }
 
   ShowItems(ids: readonly number[], counts: readonly number[]): void {
-    this.tell({ items: ids.map((value, i) => ({ value, size: counts[i] ?? 1 })) });
+    this.update({ items: ids.map((value, i) => ({ value, size: counts[i] ?? 1 })) });
   }
 
   /** Takes gold, experience and items from the award list of a reply. */
   ShowRewards(awards: readonly Goods[]): void {
     const sizeOf = (item: number) => awards.find(({ value }) => value === item)?.size ?? 0;
     const items = awards.filter(({ value }) => value !== ItemIDEnum.Coin && value !== ItemIDEnum.UserExp);
-    this.tell({ gold: sizeOf(ItemIDEnum.Coin), experience: sizeOf(ItemIDEnum.UserExp), items });
+    this.update({ gold: sizeOf(ItemIDEnum.Coin), experience: sizeOf(ItemIDEnum.UserExp), items });
     this.ShowLevel(APP.DATA.Player.level);
   }
 
   // Not called in this client
 
   SetExp(experience: number): void {
-    this.tell({ experience });
+    this.update({ experience });
   }
 }

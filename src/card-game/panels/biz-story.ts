@@ -24,14 +24,14 @@ enum AutoType {
 }
 
 /** Seconds that a line stays in automatic mode, and the seconds added for each letter. */
-const LEAST = 1.2;
-const A_LETTER = 0.12;
+const SECONDS_A_LINE = 1.2;
+const SECONDS_A_LETTER = 0.12;
 /** Distance of both speakers from the middle. */
-const BESIDE = 152;
+const SPEAKER_DISTANCE = 152;
 /** Figures drawn looking to the right (`isMirrored` in the cast's drawings). They are flipped on the right side. */
-const LOOK_RIGHT = ['duck', 'goat', 'rooster'];
+const FACING_RIGHT = ['duck', 'goat', 'rooster'];
 /** Scale of the figure that isn't speaking. */
-const LISTENING = 0.84;
+const LISTENER_SCALE = 0.84;
 
 const isCard = (figure: string): boolean => CharacterConfig.rows().some((row) => row.figure === figure);
 
@@ -98,10 +98,10 @@ export class BIZStory extends withView({
       if (speakers[i]) place.ShowFigure(speakers[i]);
       const side = i ? 1 : -1;
       // A single speaker stands in the middle
-      place.node.x = speakers.length > 1 ? side * BESIDE : 0;
+      place.node.x = speakers.length > 1 ? side * SPEAKER_DISTANCE : 0;
       if (isSpeaking) ui.speaker.x = side * Math.abs(ui.speaker.x);
-      const scale = isSpeaking ? 1 : LISTENING;
-      const facing = i && LOOK_RIGHT.includes(speakers[i] ?? '') ? -1 : 1;
+      const scale = isSpeaking ? 1 : LISTENER_SCALE;
+      const facing = i && FACING_RIGHT.includes(speakers[i] ?? '') ? -1 : 1;
       // Flips the figure at once, as the tween would show it turning
       place.node.scaleX = facing * Math.abs(place.node.scaleX);
       tween(place.node)
@@ -114,7 +114,8 @@ export class BIZStory extends withView({
     const speed = APP.DATA.OtherData.GetStoryCachaSpeed();
     ui.autoText.text = speed ? word('story_auto', speed) : word('story_by_hand');
     ui.words.unscheduleAllCallbacks();
-    if (speed) ui.words.scheduleOnce(() => this.next(), (LEAST + A_LETTER * text.length) / speed);
+    if (speed)
+      ui.words.scheduleOnce(() => this.next(), (SECONDS_A_LINE + SECONDS_A_LETTER * text.length) / speed);
   }
 
   private next(): void {

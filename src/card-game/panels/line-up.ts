@@ -17,12 +17,12 @@ import {
 } from '../toolbox/index.ts';
 
 /** Heights that the shelf and the title take from the room for the teams. */
-const TOP = 210;
-const BOTTOM = 150;
+const TOP_MARGIN = 210;
+const BOTTOM_MARGIN = 150;
 /** Height of the enemies' island. It is smaller, as it is further away. */
-const ENEMIES = 300;
+const ENEMIES_HEIGHT = 300;
 /** Empty height above the enemies' island, whose node is scaled down. */
-const ISLAND_ABOVE = 58;
+const ENEMIES_MARGIN = 58;
 
 /** Chooses the team for a fight. Subclasses pass a callback that receives the team's id. */
 export class LineUp extends withView({
@@ -111,15 +111,15 @@ export class LineUp extends withView({
   private stand(count: number): void {
     const { teams, crew, enemies, near, far } = this.ui;
     const { list, rowHeight } = teams;
-    const room = list.node.parent!.height - TOP - BOTTOM;
+    const room = list.node.parent!.height - TOP_MARGIN - BOTTOM_MARGIN;
     list.node.height = Math.min(room, count * rowHeight);
     const above = room - list.node.height;
     crew.node.active = count > 0 && above > crew.node.height;
-    enemies.node.active = this.enemies.length > 0 && above > crew.node.height + ENEMIES;
-    const free = above - crew.node.height - (enemies.node.active ? ENEMIES : 0);
-    near.bottom = BOTTOM + list.node.height + free / 3;
+    enemies.node.active = this.enemies.length > 0 && above > crew.node.height + ENEMIES_HEIGHT;
+    const free = above - crew.node.height - (enemies.node.active ? ENEMIES_HEIGHT : 0);
+    near.bottom = BOTTOM_MARGIN + list.node.height + free / 3;
     near.updateAlignment();
-    far.top = TOP - ISLAND_ABOVE + free / 3;
+    far.top = TOP_MARGIN - ENEMIES_MARGIN + free / 3;
     far.updateAlignment();
   }
 

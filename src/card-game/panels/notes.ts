@@ -11,7 +11,7 @@ export interface Note extends Pictured {
 }
 
 /** Rows that fit without scrolling. */
-const MOST = 6.4;
+const MOST_ROWS = 6.4;
 
 /** A pop-up with a list of notes to read. Subclasses call `tell` in their `OnOpen`. */
 export class Notes extends withPopUp({
@@ -23,7 +23,7 @@ export class Notes extends withPopUp({
   protected tell(title: string, notes: readonly Note[]): void {
     const { ui } = this;
     ui.title.text = title;
-    fitRows(ui.notes, notes.length, MOST);
+    fitRows(ui.notes, notes.length, MOST_ROWS);
     ui.notes.show(notes, (row, note) => {
       const { name, text, isDone = false } = note;
       putPictured(row.icon, note);

@@ -27,12 +27,12 @@ import {
 import { idleText, MONEY, type PanelRow, type PlaceRecord, RecordScreen, withPriceCheck } from './record.ts';
 
 /** Seconds that goods take to rise out of their object, and that a speech bubble stays. */
-const RISE = 0.4;
-const READING = 3.2;
+const SECONDS_RISING = 0.4;
+const SECONDS_READING = 3.2;
 /** Most goods that rise out of an object at once. */
-const MOST = 6;
+const MOST_GOODS = 6;
 /** Height of goods and speech bubbles above the middle of their object. */
-const ABOVE = 80;
+const HEIGHT_ABOVE = 80;
 
 /** Everything around the scene: title, purse, buttons, speech bubble, and the goods that rise out of objects. */
 class Frame extends madeOf({
@@ -81,7 +81,7 @@ class Frame extends madeOf({
   private putAbove(node: Node, thing: Node, margin: number): number {
     const { x, y } = this.node.toLocal(...pointOf(thing));
     const side = this.node.width / 2 - margin;
-    node.setPosition(Math.max(-side, Math.min(side, x)), y + ABOVE);
+    node.setPosition(Math.max(-side, Math.min(side, x)), y + HEIGHT_ABOVE);
     return x - node.x;
   }
 
@@ -99,7 +99,7 @@ class Frame extends madeOf({
     bubble.setScale(0.4);
     tween(bubble)
       .to(0.18, { scaleX: 1, scaleY: 1 }, 'backOut')
-      .delay(READING)
+      .delay(SECONDS_READING)
       .call(() => this.Hush())
       .start();
   }
@@ -114,13 +114,13 @@ class Frame extends madeOf({
     const { prizes } = this.ui;
     const { node } = prizes;
     this.Hush();
-    prizes.show(goods.slice(0, MOST), ({ won }, each) => won.Show(each));
-    this.putAbove(node, thing, 58 * Math.min(MOST, goods.length));
-    node.y -= ABOVE;
+    prizes.show(goods.slice(0, MOST_GOODS), ({ won }, each) => won.Show(each));
+    this.putAbove(node, thing, 58 * Math.min(MOST_GOODS, goods.length));
+    node.y -= HEIGHT_ABOVE;
     node.active = true;
     node.setScale(0.2);
     tween(node)
-      .to(RISE, { scaleX: 1.1, scaleY: 1.1, y: node.y + ABOVE }, 'backOut')
+      .to(SECONDS_RISING, { scaleX: 1.1, scaleY: 1.1, y: node.y + HEIGHT_ABOVE }, 'backOut')
       .call(() => {
         node.active = false;
         show();

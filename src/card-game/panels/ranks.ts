@@ -15,7 +15,7 @@ const PARTS = {
   txt_Score: Label,
 };
 
-export interface Place {
+export interface RankedEntry {
   /** From 1; 0 for a player or camp without a rank. */
   rank: number;
   name: string;
@@ -27,7 +27,7 @@ export interface Place {
 }
 
 /** The ranked players or camps, and the player's own place or that of his camp. */
-export type Ranking = [all: readonly Place[], mine: Place];
+export type Ranking = [all: readonly RankedEntry[], mine: RankedEntry];
 
 /** Heights of the sheet: apart from the list, of the shortest list, and at most. */
 const SHEET = { rest: 338, least: 290, most: 1000 };
@@ -75,7 +75,7 @@ export abstract class Ranks extends withPopUp({
   }
 }
 
-function show(row: Row<typeof PARTS>, { rank, name, score, head, uid }: Place): void {
+function show(row: Row<typeof PARTS>, { rank, name, score, head, uid }: RankedEntry): void {
   const hasMedal = rank >= 1 && rank <= MEDALS;
   row.img_Rank.node.active = hasMedal;
   if (hasMedal) row.img_Rank.ShowImage(rank - 1);

@@ -2,6 +2,7 @@ import { atMidnight, EventType, type Label } from '../../ui/index.ts';
 import { Screen } from '../../ui/view/screen.ts';
 import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
 import { APP } from '../ground/app.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import type { SceneName } from '../tables/enums/scenes.ts';
 import { canPay } from '../toolbox/paying.ts';
 import { showAwards } from '../toolbox/show-awards.ts';
@@ -96,7 +97,7 @@ export function firstFreeAction(rows: readonly PanelRow[]): PlaceRecord['next'] 
 }
 
 /** Items in the purse by default: diamonds and coins. */
-export const MONEY = [2, 1] as const;
+export const MONEY = [ItemIDEnum.Gem, ItemIDEnum.Coin] as const;
 
 /** Adds a check of the price to an action: without enough items it opens their source instead. */
 export function withPriceCheck(action: Action): Action {

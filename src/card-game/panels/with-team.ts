@@ -12,7 +12,7 @@ import type { Rounds } from './biz-team-rounds.ts';
 /** Price of a fight, checked before the request. */
 type Price = Amount | undefined;
 
-interface Fought {
+interface FightReply {
   report?: BattleReport;
   awards?: readonly Gained[];
 }
@@ -21,7 +21,7 @@ interface Fought {
 export function fightFor(
   battle: number,
   shown: Omit<FightOptions, 'awards'>,
-  ask: (show: (reply: Fought) => void) => void,
+  ask: (show: (reply: FightReply) => void) => void,
   price?: Price,
 ): void {
   withTeam(

@@ -1,10 +1,10 @@
-import { type Place, type Ranking, Ranks } from '../panels/ranks.ts';
+import { type RankedEntry, type Ranking, Ranks } from '../panels/ranks.ts';
 import type { InvasionRanked } from '../rules/refuge-replies.ts';
 import { APP, ifStaying, registerController, shortCount } from '../toolbox/index.ts';
 
 const [PERSONAL, CAMP] = [1, 2];
 
-const placeOf = ({ name, score }: InvasionRanked, i: number): Place => ({
+const placeOf = ({ name, score }: InvasionRanked, i: number): RankedEntry => ({
   rank: i + 1,
   name,
   score: shortCount(score),

@@ -39,7 +39,7 @@ const TABS: readonly Tab[] = [
   { channel: Channel.Private, name: '私聊', silence: '还没有人找你。再睡会儿' },
 ];
 
-const past = (time: number) => (APP.TIME.Now() - time < 60 ? '刚刚' : APP.TIME.TimePast(time));
+const timeAgo = (time: number) => (APP.TIME.Now() - time < 60 ? '刚刚' : APP.TIME.TimePast(time));
 
 /** A row of the list: a message, a friend, or the friend requests. */
 interface Line {
@@ -54,11 +54,11 @@ interface Line {
 
 function lineOf({ roleId, headId, nickName, level, time, content }: ChatRecord): Line {
   const isOwn = roleId === APP.DATA.Role.id;
-  if (!roleId) return { picture: 'item/megaphone', name: '早间新闻', time: past(time), text: content };
+  if (!roleId) return { picture: 'item/megaphone', name: '早间新闻', time: timeAgo(time), text: content };
   return {
     picture: headId ? faceOf(headId) : 'item/alarm-clock',
     name: `${nickName} ${level}级`,
-    time: past(time),
+    time: timeAgo(time),
     text: IsEmoji(content) ? '' : plainText(content),
     emoji: IsEmoji(content),
     isOwn,

@@ -13,7 +13,7 @@ export function GetAwardsByDropId(groupId: number): Goods[] {
   const random = asGained(amountsOf(RandomItems, RandomCnts));
   return [
     ...asGained(amountsOf(Items, Cnts)),
-    ...random.map((goods, i) => (RandomRates[i]! < SURE ? { ...goods, isRandom: true } : goods)),
+    ...random.map((goods, i) => (RandomRates[i]! < CERTAIN ? { ...goods, isRandom: true } : goods)),
   ];
 }
 
@@ -23,13 +23,13 @@ export const GetItemGroupShowIDs = (groupId: number): { id: number; number: numb
 /** The first pieces of cards and equipment that a stage may drop, shown as its main rewards. */
 export const GetStagePieces = (dropGroup: number, most = 2): Goods[] =>
   GetAwardsByDropId(dropGroup)
-    .filter(({ value }) => WANTED.includes(ItemConfig.Get(value)?.MinorType ?? 0))
+    .filter(({ value }) => MAIN_REWARDS.includes(ItemConfig.Get(value)?.MinorType ?? 0))
     .slice(0, most);
 
-const WANTED: readonly number[] = [ItemMinorType.Piece_Card, ItemMinorType.Piece_Equip];
+const MAIN_REWARDS: readonly number[] = [ItemMinorType.Piece_Card, ItemMinorType.Piece_Equip];
 
 /** The rate of a certain drop: 100 percent. */
-const SURE = 10_000;
+const CERTAIN = 10_000;
 
 /** Shows awards. `vipRate` is the coin bonus of the player's VIP rank, in thousandths. */
 export function ShowGetItemArea(awards: readonly Goods[], vipRate = 0): void {

@@ -53,7 +53,7 @@ function use(itemId: number, done?: () => void): void {
 }
 
 /** How to get an item, by the `JumpType` of its row. */
-const ROADS: Readonly<Record<number, (row: Row, done?: () => void) => void>> = {
+const WAYS_TO_GET: Readonly<Record<number, (row: Row, done?: () => void) => void>> = {
   /** Opens a page of a shop. */
   1: ({ Param1, Param2 }) => APP.Helper.ConditionHelper.Goto(FunctionType.Shop, Param1, Param2),
   /** Opens the purchase of an item. */
@@ -81,7 +81,7 @@ const EVENTS: Readonly<Record<number, Here>> = {
 /** Opens the source of an item that the player lacks. `done` runs if he gets the item at once. */
 export function FastGet(itemId: number, done?: () => void): void {
   const row = FastGetConfig.Get(itemId);
-  const road = row && ROADS[row.JumpType];
+  const road = row && WAYS_TO_GET[row.JumpType];
   const event = EVENTS[itemId];
   if (road) road(row, done);
   else if (event && FunctionOpenConfig.Get(event)?.JumpTo !== APP.BIZ.Focus?.Name)

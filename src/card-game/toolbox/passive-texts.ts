@@ -5,13 +5,13 @@ import { NewSkillConfig } from '../tables/cards.ts';
 import { PassiveTarget, PassiveType } from '../tables/enums/cards.ts';
 
 /** Added before rounding down, as computed values may lie slightly below the number that they stand for. */
-const ALMOST = 0.00001;
+const ROUNDING = 0.00001;
 
 /** An attribute's value as text: "15.5%" for rates, "1234" for life, attack and other plain numbers. */
 export function GetPropertyShowNumber(attribute: number, value: number): string {
   if (attribute < AttibuteName.HIT || attribute === AttibuteName.Rage)
-    return GetFormatCountStr(Math.floor(value + ALMOST))[0];
-  const tenths = Math.floor(1000 * value + ALMOST);
+    return GetFormatCountStr(Math.floor(value + ROUNDING))[0];
+  const tenths = Math.floor(1000 * value + ROUNDING);
   return `${tenths / 10}%`;
 }
 

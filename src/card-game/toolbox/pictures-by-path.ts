@@ -18,7 +18,10 @@ interface Getter {
 }
 
 /** Getters for one kind of picture, under several names: each finds the path by a number. */
-function by<Text extends string>(path: (id: number) => string, names: Text): Record<Names<Text>, Getter> {
+function getters<Text extends string>(
+  path: (id: number) => string,
+  names: Text,
+): Record<Names<Text>, Getter> {
   const get = (id: number, sprite?: Sprite) =>
     sprite ? cardPicture(path(id), sprite) : resourceManager.loadSprite(path(id), CARD_GAME);
   return Object.fromEntries(namesOf(names).map((name) => [name, get])) as Record<Names<Text>, Getter>;
@@ -27,77 +30,77 @@ function by<Text extends string>(path: (id: number) => string, names: Text): Rec
 const tile = (rarity: number) => `tile/${rarityIndex(rarity)}`;
 const WON = 1;
 /** The race of a card, or of the card that a skin belongs to. */
-const peopleOf = (id: number) => CharacterConfig.Get(GetOriginID(id))?.Race ?? 1;
+const raceOf = (id: number) => CharacterConfig.Get(GetOriginID(id))?.Race ?? 1;
 
 /** Getters that return the same picture for every number, by the picture's path. */
-const byOne = <const Table extends Record<string, string>>(
+const samePicture = <const Table extends Record<string, string>>(
   table: Table,
 ): Record<Names<Table[keyof Table]>, Getter> =>
-  Object.assign({}, ...Object.entries(table).map(([path, names]) => by(() => path, names)));
+  Object.assign({}, ...Object.entries(table).map(([path, names]) => getters(() => path, names)));
 
 /** Shows the picture of a number in a sprite: `Pictures.GetChapterIcon(3, ui.icon)`. */
 export const Pictures = {
-  ...by(
+  ...getters(
     itemPath,
     `GetDailyGiftIcon GetGiftIcon GetTwoWeekDayAwardIcon GetRoleCultivateGiftPic GetSeasonItemIcon GetWeaponIcon
     GetTreasureIcon GetActCorePic GetEmoji GetEmoijTheme GetHeadFrameIMG GetFurnitureICON`,
   ),
   /** Found by the core's number or by its card's. */
-  ...by((id) => itemPath(CharacterConfig.Get(id)?.Exclusive ?? id), 'GetExclusiveIcon'),
-  ...by(
+  ...getters((id) => itemPath(CharacterConfig.Get(id)?.Exclusive ?? id), 'GetExclusiveIcon'),
+  ...getters(
     faceOf,
     `GetCardHalfBody GetCardItemIcon GetCardSmallCircle GetAbysmEnemyIcon GetEnemySkinTexture GetPetHalfBody GetPetImg GetActPoolCardShow SetSkinHandBook GetLimitCopyIcon
     GetCardHalfBody_Thin GetDrawCardIcon GetSkinImg GetChapterHandbook GetSkinIcon GetCharacterImg GetSkinQ`,
   ),
 
-  ...by(
+  ...getters(
     tile,
     `GetQualityBg GetItemBlock GetSkillBg GetArmInlayItemBlock GetDNANameBgIMG GetCloneIcon GetCloneIconS
     GetTeamAFKHeadFrame GetTeamAFKHeadFrame_2`,
   ),
-  ...by((id) => tile(rarityOf(id)), 'GetItemBlockByID'),
-  ...by((rarity) => tile(Math.max(3, rarity)), 'GetTwoWeekDayAwardRare'),
-  ...by((enemy) => tile(CharacterConfig.Get(enemy)?.Rarity ?? 1), 'GetEnemyBorder'),
-  ...by(
+  ...getters((id) => tile(rarityOf(id)), 'GetItemBlockByID'),
+  ...getters((rarity) => tile(Math.max(3, rarity)), 'GetTwoWeekDayAwardRare'),
+  ...getters((enemy) => tile(CharacterConfig.Get(enemy)?.Rarity ?? 1), 'GetEnemyBorder'),
+  ...getters(
     (rarity) => `card/rank${rarityIndex(rarity)}`,
     'GetRarityIcon GetDrawCardRarityLogo GetDrawCardActPoolLogo',
   ),
-  ...by((rarity) => `card/${rarityIndex(rarity) || 3}`, 'GetSkinFrame'),
+  ...getters((rarity) => `card/${rarityIndex(rarity) || 3}`, 'GetSkinFrame'),
 
-  ...by(
+  ...getters(
     (race) => `card/race${race}`,
     'GetRaceIcon GetRaceLogo GetRacePoolLogo GetRacePieceIcon GetShelterIcon GetRacePoolBtnImg',
   ),
-  ...by((race) => `race/back${race}`, 'SetRaceBG GetRacePoolBG GetGirlTrialRaceBG'),
-  ...by(
-    (id) => `race/back${peopleOf(id)}`,
+  ...getters((race) => `race/back${race}`, 'SetRaceBG GetRacePoolBG GetGirlTrialRaceBG'),
+  ...getters(
+    (id) => `race/back${raceOf(id)}`,
     'SetSkinBg SetCharacterBg SetCharacterBgBySkin SetSkinHandBookBG GetGirlBackground GetSeasonSkinShopBG',
   ),
-  ...by((role) => `job/${role}`, 'GetJobIcon3 GetCharacterLocationIcon GetLocatSprite'),
+  ...getters((role) => `job/${role}`, 'GetJobIcon3 GetCharacterLocationIcon GetLocatSprite'),
 
-  ...by(
+  ...getters(
     (skill) => `skill/${NewSkillConfig.Get(skill)?.Type ?? 1}`,
     'GetSkillIcon GetPetSkillIcon GetCloneSkillHaloIcon',
   ),
   /** By the `Icon` column of a talent. */
-  ...by((icon) => `talent/${icon}`, 'GetTalentIcon'),
-  ...by(
+  ...getters((icon) => `talent/${icon}`, 'GetTalentIcon'),
+  ...getters(
     (buff) => `buff/${NewBuffConfig.Get(buff)?.BuffIcon}`,
     'GetCommonBuffIcon GetNewCommonBuffIcon GetBossBuffIcon GetTigerStormBuffIcon',
   ),
 
-  ...by((rank) => `rank/${rank}`, 'GetRankIMG GetCampActivityRankImg'),
-  ...by((rank) => `military/${rank || 1}`, 'GetMilitaryIcon GetMilitaryIcon2 GetResVIPIcon'),
-  ...by((result) => (result === WON ? 'result/star' : 'result/star-off'), 'GetResWarBattleResult'),
-  ...by(functionPicture, 'GetFunctionICON GetFunctionIcon'),
+  ...getters((rank) => `rank/${rank}`, 'GetRankIMG GetCampActivityRankImg'),
+  ...getters((rank) => `military/${rank || 1}`, 'GetMilitaryIcon GetMilitaryIcon2 GetResVIPIcon'),
+  ...getters((result) => (result === WON ? 'result/star' : 'result/star-off'), 'GetResWarBattleResult'),
+  ...getters(functionPicture, 'GetFunctionICON GetFunctionIcon'),
 
-  ...by((chapter) => `map/city${chapter}`, 'GetChapterIcon GetEliteBossIcon'),
-  ...by(
+  ...getters((chapter) => `map/city${chapter}`, 'GetChapterIcon GetEliteBossIcon'),
+  ...getters(
     (chapter) => `map/${ChapterConfig.Get(chapter, 1)?.IslandBG}`,
     'GetChapterBg SetIsland GetEliteChapterBG',
   ),
 
-  ...byOne({
+  ...samePicture({
     'scene/abyss': 'GetAbysmIcon',
     'scene/arena': 'GetArenaImg GetTigerStormBG',
     'scene/boss': 'GetCampTrialIMG',

@@ -7,7 +7,7 @@ import { registerService } from '../ground/records.ts';
 import { word } from '../ground/words.ts';
 
 /** Seconds to wait for further changes, so that several are shown as one. */
-const TOGETHER = 0.1;
+const MERGE_DELAY = 0.1;
 
 /** Shows a toast when the team's power has grown through something other than a single card, such as a clone. */
 export class PowerNews {
@@ -25,7 +25,7 @@ export class PowerNews {
 
   private readonly onTryPlayAttrChange = (): void => {
     this.ClearPowerChange();
-    this.timer = TimeUtil.setTimeout(TOGETHER, () => {
+    this.timer = TimeUtil.setTimeout(MERGE_DELAY, () => {
       if (!APP.Helper.MsgHandler.IsDelayShow()) this.ShowPowerChange();
     });
   };

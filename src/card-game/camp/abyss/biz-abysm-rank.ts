@@ -1,4 +1,4 @@
-import { type Place, type Ranking, Ranks } from '../../panels/ranks.ts';
+import { type RankedEntry, type Ranking, Ranks } from '../../panels/ranks.ts';
 import { APP, registerController, shortCount, word } from '../../toolbox/index.ts';
 
 /** The last rank that is shown. */
@@ -14,7 +14,7 @@ class BIZAbysmRank extends Ranks {
     const { RankData } = APP.DATA.Abysm;
     const { name, head, id } = APP.DATA.Role;
     const all = (RankData?.rank.mems ?? []).map(
-      ({ uid, name, head_id, score }, i): Place => ({
+      ({ uid, name, head_id, score }, i): RankedEntry => ({
         rank: i + 1,
         name,
         score: shortCount(score),

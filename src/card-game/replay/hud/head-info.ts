@@ -5,7 +5,7 @@ import { GetBattleBuffIcon } from '../../toolbox/icons.ts';
 
 /** Anger needed for a rage skill. */
 const FULL_ANGER = 4;
-const LEAST = 0.04;
+const SMALLEST_SHARE = 0.04;
 /** Buff icons that fit above a fighter. */
 const MOST_ICONS = 4;
 
@@ -77,7 +77,7 @@ export class HeadInfo {
 
   /** Share of the life bar. It stays visible while any life is left. */
   private get share(): number {
-    return this.HP > 0 && this.CurrentHP > 0 ? Math.max(LEAST, this.CurrentHP / this.HP) : 0;
+    return this.HP > 0 && this.CurrentHP > 0 ? Math.max(SMALLEST_SHARE, this.CurrentHP / this.HP) : 0;
   }
 
   // --- Life, shield and anger

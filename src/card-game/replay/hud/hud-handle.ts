@@ -5,10 +5,10 @@ import type { Actor } from '../stage/actor.ts';
 import { HudDriver, type HudKind } from './damage-numbers.ts';
 
 /** Distance of labels from a fighter's middle. Names of buffs are wider and stand between two fighters. */
-const ASIDE = 78;
-const BETWEEN = 114;
-const NAMES: readonly HudKind[] = ['good', 'bad', 'amount'];
-const UP = 24;
+const NUMBER_DISTANCE = 78;
+const NAME_DISTANCE = 114;
+const NAME_KINDS: readonly HudKind[] = ['good', 'bad', 'amount'];
+const LABEL_HEIGHT = 24;
 
 /** Chooses the floating label for each event in a fight. Damage shows as at least 1. */
 export class HUDHandle {
@@ -59,7 +59,7 @@ export class HUDHandle {
     const { x, y } = actor.Bone('脚底');
     // Beside the fighter, towards the screen's edge, so that it covers neither its face nor an attacker
     const side = x > 0 ? 1 : -1;
-    const aside = side * (NAMES.includes(kind) ? BETWEEN : ASIDE);
-    if (text) this.driver.Jump(kind, actor, { x: x + aside, y: y + UP }, text, tag);
+    const aside = side * (NAME_KINDS.includes(kind) ? NAME_DISTANCE : NUMBER_DISTANCE);
+    if (text) this.driver.Jump(kind, actor, { x: x + aside, y: y + LABEL_HEIGHT }, text, tag);
   }
 }

@@ -13,9 +13,9 @@ enum Trigger {
 }
 
 /** Seconds before the first story, until the screen below it shows. */
-const BEFORE = 0.1;
+const FIRST_STORY_DELAY = 0.1;
 /** The battle whose stories play every time. */
-const ALWAYS = 1;
+const REPEATING_BATTLE = 1;
 
 /** Plays the stories before, during and after a fight, each only once on a device. */
 export class BattleStory {
@@ -29,7 +29,7 @@ export class BattleStory {
   }
 
   TryTriggerStart(battle: number, then: Then): void {
-    TimeUtil.setTimeout(BEFORE, () => {
+    TimeUtil.setTimeout(FIRST_STORY_DELAY, () => {
       this.SetBattleID(battle);
       this.play(this.config?.RealBefore, then);
     });
@@ -84,7 +84,7 @@ export class BattleStory {
   // --- Playing
 
   private isDue(scene: string | undefined): scene is string {
-    return !!scene && (this.config?.ID === ALWAYS || isNew(scene));
+    return !!scene && (this.config?.ID === REPEATING_BATTLE || isNew(scene));
   }
 
   private play(scene: string | undefined, then: Then): void {

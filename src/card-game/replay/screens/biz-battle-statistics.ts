@@ -90,7 +90,7 @@ class BIZBattleStatistics extends withPopUp({
         row.deed.node.active = tab === Tab.Numbers;
         row.deed.progress = most ? number / most : 0;
         row.number.text = `${!member.AttackNumber && member.CureNumber ? '治疗 ' : ''}${GetFormatCountStr(number)[0]}`;
-        row.facts.text = (tab === Tab.Numbers ? suffered(member) : deeds(member)).join('  ');
+        row.facts.text = (tab === Tab.Numbers ? lastingDamage(member) : buffCounts(member)).join('  ');
         row.state.active = !member.isPet;
         row.stateText.text = member.isAlived ? '还站着' : '躺下了';
       });
@@ -99,7 +99,7 @@ class BIZBattleStatistics extends withPopUp({
 }
 
 /** Damage that a fighter has taken from three kinds of lasting effects. */
-const suffered = ({ FushiNumber, CibaoNumber, PoisonNumber }: Statistics): string[] =>
+const lastingDamage = ({ FushiNumber, CibaoNumber, PoisonNumber }: Statistics): string[] =>
   (
     [
       ['起床气', FushiNumber],
@@ -108,7 +108,7 @@ const suffered = ({ FushiNumber, CibaoNumber, PoisonNumber }: Statistics): strin
     ] as const
   ).flatMap(([name, number]) => (number ? [`${name} -${GetFormatCountStr(number)[0]}`] : []));
 
-const deeds = ({ Buffs }: Statistics): string[] =>
+const buffCounts = ({ Buffs }: Statistics): string[] =>
   [...Buffs].map(([kind, count]) => word(`battle_statistics_${kind}`, count));
 
 registerController('BIZBattleStatistics', BIZBattleStatistics);

@@ -8,11 +8,11 @@ import type { Actor } from '../stage/actor.ts';
 import { GetActorPrefabShownNames, nameOf } from '../stage/figures.ts';
 
 /** Opacity of the shade behind a special skill. */
-const DUSK = 105;
+const SHADE_OPACITY = 105;
 /** Final and first position of the banner with a skill's name. */
-const BAND = { x: -228, away: -540 };
+const BANNER_X = { x: -228, away: -540 };
 /** First and final distance of a combined skill's two figures from the middle. */
-const MEETING = { from: 560, to: 250 };
+const DUO_DISTANCE = { from: 560, to: 250 };
 
 /** The frame around the battlefield: both sides' leaders, the round, skill names and totals. */
 export class FightFrame extends madeOf({
@@ -63,7 +63,12 @@ export class FightFrame extends madeOf({
     const { shade } = this.ui;
     stopTweens(shade);
     shade.active = true;
-    tween(shade).to(0.12, { opacity: DUSK }).delay(0.5).to(0.3, { opacity: 0 }).call(hide(shade)).start();
+    tween(shade)
+      .to(0.12, { opacity: SHADE_OPACITY })
+      .delay(0.5)
+      .to(0.3, { opacity: 0 })
+      .call(hide(shade))
+      .start();
     if (supporter) this.showDuo(caster, supporter, name);
     else this.showBanner(caster, name);
   }
@@ -81,9 +86,9 @@ export class FightFrame extends madeOf({
       [duoRight, supporter, 1],
     ] as const) {
       figure.ShowFigure(actor.figure);
-      figure.node.x = side * MEETING.from;
+      figure.node.x = side * DUO_DISTANCE.from;
       tween(figure.node)
-        .to(0.2, { x: side * MEETING.to }, 'backOut')
+        .to(0.2, { x: side * DUO_DISTANCE.to }, 'backOut')
         .start();
     }
   }
@@ -95,11 +100,11 @@ export class FightFrame extends madeOf({
     skillName.text = name;
     stopTweens(banner);
     banner.active = true;
-    banner.x = BAND.away;
+    banner.x = BANNER_X.away;
     tween(banner)
-      .to(0.16, { x: BAND.x }, 'backOut')
+      .to(0.16, { x: BANNER_X.x }, 'backOut')
       .delay(0.75)
-      .to(0.14, { x: BAND.away }, 'quadIn')
+      .to(0.14, { x: BANNER_X.away }, 'quadIn')
       .call(hide(banner))
       .start();
   }

@@ -9,11 +9,11 @@ import { makeNode } from './prefabs.ts';
 import { SpineMove } from './spine-move.ts';
 
 /** Colour of a fighter that has just been hit. */
-const HURT = 0xff9c86;
+const HIT_COLOR = 0xff9c86;
 /** Scale of a fighter that uses a special skill. */
-const GREAT = 1.45;
+const SPECIAL_SCALE = 1.45;
 /** Height of a jump for each second that it lasts. */
-const JUMP = 240;
+const JUMP_HEIGHT = 240;
 
 /** Animates a fighter: `Mover` moves its carrier node across the field, tweens move its body relative to that. */
 export class ActorBehavior {
@@ -42,7 +42,7 @@ export class ActorBehavior {
     if (name === 'atk1') {
       this.Attack();
     } else if (name === 'rage') {
-      this.Swell(GREAT);
+      this.Swell(SPECIAL_SCALE);
     } else {
       this.Swell(1);
       this.SetAnimation(name, loop);
@@ -91,7 +91,7 @@ export class ActorBehavior {
   DealHit(): void {
     const { body, skeleton } = this;
     this.rest();
-    if (skeleton) skeleton.color = HURT;
+    if (skeleton) skeleton.color = HIT_COLOR;
     const { y } = this.actor.Front;
     tween(body)
       .to(0.05, { y: -18 * y, scaleX: 1.14, scaleY: 0.84 }, 'quadOut')
@@ -152,7 +152,7 @@ export class ActorBehavior {
       if (isHome) this.Mover.Forward({ x: 0, y: 0 });
     });
     this.rest();
-    const height = Math.min(46, JUMP * seconds);
+    const height = Math.min(46, JUMP_HEIGHT * seconds);
     tween(this.body)
       .to(seconds / 2, { y: height }, 'quadOut')
       .to(seconds / 2, { y: 0 }, 'quadIn')

@@ -14,7 +14,7 @@ import { HeadInfo } from '../hud/head-info.ts';
 import type { AnchorKey } from '../timeline/params.ts';
 import { ActorBehavior } from './actor-behavior.ts';
 import type { Emiter } from './emiters.ts';
-import { FIGURE, GetActorPrefabShownNames, haloOf } from './figures.ts';
+import { FIGURE, GetActorPrefabShownNames, haloColorOf } from './figures.ts';
 import type { Anchor } from './formation.ts';
 import { makeNode } from './prefabs.ts';
 
@@ -33,8 +33,8 @@ const POINTS: Partial<Record<AnchorKey, readonly [across: number, up: number]>> 
 };
 
 /** Seconds that the effect of high talents lasts, and that a fighter takes to return to the field. */
-const AWAKENING = 0.8;
-const LANDING = 0.4;
+const SECONDS_AWAKENING = 0.8;
+const SECONDS_LANDING = 0.4;
 
 /** A fighter or a pet as the report lists it. Pets have neither life nor anger. */
 export type FighterRecord = PetRecord & Partial<MemberRecord>;
@@ -74,7 +74,7 @@ export class Actor {
   }
 
   private GenerateCloneEffect(clone: number): Emiter | null {
-    const color = clone ? haloOf(clone) : undefined;
+    const color = clone ? haloColorOf(clone) : undefined;
     if (color === undefined) return null;
     return this.ShowBehind('clone', 0, color);
   }
@@ -178,7 +178,7 @@ export class Actor {
     if (kind === BuffKind.Dizzy) this.ActorBehavior.Awake();
     if (kind !== BuffKind.KnockFly) return;
     this.ActorBehavior.KnockFlyBack();
-    this.battle.Director.addTime = LANDING;
+    this.battle.Director.addTime = SECONDS_LANDING;
   }
 
   // --- Talking and effects
@@ -195,8 +195,8 @@ export class Actor {
 
   /** The effect on a fighter with high talents at the start of a fight. */
   GenFullTalentEffect(done?: () => void): void {
-    this.battle.EmiterHandle.Show('awaken', this.GO, AWAKENING);
-    if (done) this.battle.wait(AWAKENING, done);
+    this.battle.EmiterHandle.Show('awaken', this.GO, SECONDS_AWAKENING);
+    if (done) this.battle.wait(SECONDS_AWAKENING, done);
   }
 
   // --- Hiding during a combined skill

@@ -1,5 +1,6 @@
 import type { Point } from '../../../engine/node/matrix.ts';
 import { Node, Sprite, tween } from '../../../ui/index.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { itemPath, put } from '../../toolbox/widgets/index.ts';
 import type { Actor } from './actor.ts';
 
@@ -10,7 +11,7 @@ export interface Drop {
 }
 
 /** Gold and experience, which only the result shows. */
-const UNSHOWN = [1, 4];
+const HIDDEN_ITEMS: readonly number[] = [ItemIDEnum.Coin, ItemIDEnum.UserExp];
 const FLIGHT = {
   floorOffsetY: 14,
   highest: 110,
@@ -22,7 +23,7 @@ const FLIGHT = {
 };
 const SIZE = 54;
 /** Chance that a fallen enemy drops something, and that it drops a second item. */
-const CHANCE = 0.5;
+const DROP_CHANCE = 0.5;
 
 /** Lets fallen enemies drop the fight's awards, which then fly to the bag. The last enemy drops all that are left. */
 export class DropManager {
@@ -36,12 +37,12 @@ export class DropManager {
   ) {}
 
   Init(rewards: readonly Drop[]): void {
-    this.willShowItems = rewards.filter(({ value }) => !UNSHOWN.includes(value));
+    this.willShowItems = rewards.filter(({ value }) => !HIDDEN_ITEMS.includes(value));
   }
 
   UnitDie(actor: Actor, enemiesLeft: number): void {
     if (!enemiesLeft) this.ShowDrop(actor, this.willShowItems.length);
-    else if (Math.random() >= CHANCE) this.ShowDrop(actor, Math.random() >= CHANCE ? 2 : 1);
+    else if (Math.random() >= DROP_CHANCE) this.ShowDrop(actor, Math.random() >= DROP_CHANCE ? 2 : 1);
   }
 
   private ShowDrop(actor: Actor, count: number): void {

@@ -4,7 +4,7 @@ import { AC2VFXRELOAD } from '../timeline/effects.ts';
 import { timelineOf } from '../timeline/timelines.ts';
 
 /** Effects that code shows, not timelines. */
-const OWN = ['rebirth', 'awaken', 'puff', 'clone', 'COIN_FRONT', 'COIN_BACK'];
+const CODE_EFFECTS = ['rebirth', 'awaken', 'puff', 'clone', 'COIN_FRONT', 'COIN_BACK'];
 
 /** Number of hits of an attack: the highest number that one of its targets takes. */
 export const hitsOf = ({ attack_direct_infos = [] }: Partial<AttackRecord>): number =>
@@ -17,7 +17,7 @@ export function HolderAllSkills({ rounds = [] }: BattleReport): string[] {
   const buffs = NewBuffConfig.rows().map(({ Name }) => Name);
   return [
     ...new Set([
-      ...OWN,
+      ...CODE_EFFECTS,
       ...[...timelines].flatMap((timeline) => (timeline ? AC2VFXRELOAD(timeline) : [])),
       ...buffs.filter((name) => name && name !== '0'),
     ]),

@@ -75,7 +75,7 @@ const LAYERS: Readonly<Record<string, Layer>> = {
 };
 
 /** Effects that take the colour of their caster. Others keep their own. */
-const LIT: readonly string[] = ['slash', 'shot', 'wave', 'charge', 'clone'];
+const CASTER_COLORED: readonly string[] = ['slash', 'shot', 'wave', 'charge', 'clone'];
 
 /** Creates effects by name and reuses them. */
 export class BIZEmiterManager {
@@ -117,7 +117,7 @@ export class BIZEmiterManager {
       made.push(emiter);
     }
     if (emiter.node.parent !== parent) emiter.node.setParent(parent);
-    emiter.Restart(LIT.includes(name) ? color : WHITE);
+    emiter.Restart(CASTER_COLORED.includes(name) ? color : WHITE);
     return emiter;
   }
 

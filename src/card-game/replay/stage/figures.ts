@@ -9,7 +9,7 @@ import { EnemyConfig, PetConfig } from '../../tables/stages.ts';
 export const FIGURE = { scale: 0.33, width: 112, height: 128 };
 
 /** Figure of an unknown fighter. */
-const ANYBODY = 'clock';
+const DEFAULT_FIGURE = 'clock';
 
 type Looks = PetRecord & Partial<Pick<MemberRecord, 'skin_id' | 'clone_id'>>;
 
@@ -22,16 +22,20 @@ export const nameOf = (id: number): string =>
   (CharacterConfig.Get(id) ?? EnemyConfig.Get(id) ?? PetConfig.Get(id))?.name ?? '';
 
 /** Colours of effects by the caster's race. The first one is for fighters without a race. */
-const LIGHTS: readonly Color[] = [0xffd98a, 0xa8f08c, 0xd0b4ff, 0xffc07a, 0x9be4ff];
+const RACE_COLORS: readonly Color[] = [0xffd98a, 0xa8f08c, 0xd0b4ff, 0xffc07a, 0x9be4ff];
 
-export const lightOf = (id: number): Color => LIGHTS[CharacterConfig.Get(id)?.Race ?? 0] ?? LIGHTS[0]!;
+export const effectColorOf = (id: number): Color =>
+  RACE_COLORS[CharacterConfig.Get(id)?.Race ?? 0] ?? RACE_COLORS[0]!;
 
 /** Colours of clones by the skill of their halo: red, green, blue, yellow, white. */
-const HALOS: readonly Color[] = [0xff6b5c, 0x7fd95c, 0x5cb8ff, 0xffd24a, 0xffffff];
+const HALO_COLORS: readonly Color[] = [0xff6b5c, 0x7fd95c, 0x5cb8ff, 0xffd24a, 0xffffff];
 
 /** The halo's colour of a clone, if it has one. */
-export const haloOf = (clone: number): Color | undefined =>
-  HALOS[(APP.DATA.CardClone.GetSkillID(clone) ?? 0) - 1];
+export const haloColorOf = (clone: number): Color | undefined =>
+  HALO_COLORS[(APP.DATA.CardClone.GetSkillID(clone) ?? 0) - 1];
 
 const nameOfFigure = (id: number): string =>
-  CharacterConfig.Get(id)?.figure || EnemyConfig.Get(id)?.figure || PetConfig.Get(id)?.figure || ANYBODY;
+  CharacterConfig.Get(id)?.figure ||
+  EnemyConfig.Get(id)?.figure ||
+  PetConfig.Get(id)?.figure ||
+  DEFAULT_FIGURE;

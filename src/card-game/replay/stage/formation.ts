@@ -65,7 +65,7 @@ export class Board {
   }
 }
 
-const FAR = 1000;
+const OUTSIDE = 1000;
 
 /** All places, in coordinates of the arena: its origin is the middle of the field, and y points up. */
 export class FormationCompoment {
@@ -74,8 +74,8 @@ export class FormationCompoment {
     0: new Board(-112, -112, 1, 0),
     1: new Board(-282, -482, 1),
     2: new Board(58, 262, -1),
-    3: new Board(-282 - FAR, -482 - FAR, 1),
-    4: new Board(58 + FAR, 262 + FAR, -1),
+    3: new Board(-282 - OUTSIDE, -482 - OUTSIDE, 1),
+    4: new Board(58 + OUTSIDE, 262 + OUTSIDE, -1),
   };
 
   /** Swaps left and right. */

@@ -53,7 +53,7 @@ export function action<const P extends Params>(
 /**
  * Seconds in which a clip can be triggered: longer than the longest frame (`LONGEST_STEP`), so that none is skipped.
  */
-const WINDOW = 0.15;
+const TRIGGER_WINDOW = 0.15;
 
 /** Makes a clip that triggers an action at a time. Omitted values are the defaults of its parameters. */
 export function clip<P extends Params>(
@@ -62,5 +62,5 @@ export function clip<P extends Params>(
   ...values: Partial<ValuesOf<P>>
 ): Clip {
   const all = content.map(({ value }, i) => (values as unknown[])[i] ?? value);
-  return { start, over: start + WINDOW, structure: { id, content: all.length ? all : null } };
+  return { start, over: start + TRIGGER_WINDOW, structure: { id, content: all.length ? all : null } };
 }

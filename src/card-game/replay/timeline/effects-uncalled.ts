@@ -14,7 +14,7 @@ import {
   LIFE,
   SCENE,
   sceneAnchor,
-  send,
+  showEffect,
   TO,
 } from './effects.ts';
 import { enemyOf } from './movement.ts';
@@ -35,7 +35,7 @@ const placedOnLine = (id: number, path: string, choice: number) =>
     const owner = battle.Director.Caster;
     const target = owner && enemyOf(battle, owner);
     const line = target && lineOf(battle, target, choice);
-    if (line) send(battle, name, { owner, at: moved(line, across, up, owner), life, roles: BOTH });
+    if (line) showEffect(battle, name, { owner, at: moved(line, across, up, owner), life, roles: BOTH });
   });
 export const Action_Effect2_Teleport_Caster2TargetRow = placedOnLine(15009, '特效2/传送/目标行', 1);
 export const Action_Effect2_Teleport_Caster2TargetColumn = placedOnLine(15010, '特效2/传送/目标列', 2);
@@ -49,7 +49,7 @@ export const Action_Effect2_Track_Caster2Target = action(
   (battle, [name, from, to, x, y, life, flight]) => {
     const { Caster: owner, Targets } = battle.Director;
     for (const target of owner ? Targets : [])
-      send(battle, name, {
+      showEffect(battle, name, {
         ...{ owner: owner!, at: bone(owner!, from), to: bone(target, to), life, flight },
         offset: { x, y },
       });
@@ -62,7 +62,13 @@ const flyingToLine = (id: number, path: string, choice: number) =>
     const target = owner && enemyOf(battle, owner);
     const line = target && lineOf(battle, target, choice);
     if (!line) return;
-    send(battle, name, { owner, at: bone(owner, from), to: moved(line, across, up, owner), life, flight });
+    showEffect(battle, name, {
+      owner,
+      at: bone(owner, from),
+      to: moved(line, across, up, owner),
+      life,
+      flight,
+    });
   });
 export const Action_Effect2_Track_Caster2TargetRow = flyingToLine(15016, '特效2/飞行/主演到目标行', 1);
 export const Action_Effect2_Track_Caster2TargetColumn = flyingToLine(15017, '特效2/飞行/主演到目标列', 2);
@@ -75,13 +81,24 @@ export const Action_Effect2_Track_Go2Scene = action(
     const owner = battle.Director.Caster;
     const to = owner && sceneAnchor(battle, owner, choice);
     if (to)
-      send(battle, name, { owner, at: bone(owner, from), to: moved(to, across, up, owner), life, flight });
+      showEffect(battle, name, {
+        owner,
+        at: bone(owner, from),
+        to: moved(to, across, up, owner),
+        life,
+        flight,
+      });
   },
 );
 
 // --- Moving effects that are already shown
 
-function sendOn(battle: BattleHandler, record: number, to: Point | null | undefined, flight?: number): void {
+function moveEffects(
+  battle: BattleHandler,
+  record: number,
+  to: Point | null | undefined,
+  flight?: number,
+): void {
   for (const emiter of (to && battle.Director.DicEffectRecord.get(record)) || []) {
     if (flight !== undefined) emiter.trackTime = flight;
     emiter.Launch(to!);
@@ -95,7 +112,7 @@ export const Action_EffectMove_Go2Scene = action(
   (battle, [record, across, up, , , , choice]) => {
     const owner = battle.Director.Caster;
     const to = owner && sceneAnchor(battle, owner, choice);
-    sendOn(battle, record, to && moved(to, across, up, owner));
+    moveEffects(battle, record, to && moved(to, across, up, owner));
   },
 );
 
@@ -106,7 +123,7 @@ export const Action_EffectMove_Go2Target = action(
   (battle, [record, across, up, flight]) => {
     const { Caster, Targets } = battle.Director;
     const to = Caster && Targets[0] && moved(Targets[0].Bone('脚底'), across, up, Caster);
-    sendOn(battle, record, to, flight);
+    moveEffects(battle, record, to, flight);
   },
 );
 
@@ -120,6 +137,6 @@ export const Action_EffectMove_GoBack = action(
     const { x, y } = Targets[0].Bone('脚底');
     for (const { node } of DicEffectRecord.get(record) ?? []) node.setPosition(x, y);
     const own = Caster.Bone('脚底');
-    sendOn(battle, record, { x: own.x + across, y: own.y + up }, flight);
+    moveEffects(battle, record, { x: own.x + across, y: own.y + up }, flight);
   },
 );

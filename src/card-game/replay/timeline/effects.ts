@@ -3,7 +3,7 @@ import type { BattleHandler } from '../director/battle-handler.ts';
 import type { SkinRole } from '../director/skin-rules.ts';
 import type { Actor } from '../stage/actor.ts';
 import type { Emiter } from '../stage/emiters.ts';
-import { lightOf } from '../stage/figures.ts';
+import { effectColorOf } from '../stage/figures.ts';
 import { action, actionKinds, type Timeline } from './action.ts';
 import { anchorBy } from './movement.ts';
 import {
@@ -31,7 +31,7 @@ export const TO = AnchorParam('目标位置', 7);
 export const SCENE = EnumParam('投放锚点', '场景中心', '敌阵中心', '本阵中心');
 export const FACING = BoolParam('同步施法者朝向');
 
-interface Sending {
+interface EffectOptions {
   /** The fighter whose skin and colour the effect uses. */
   owner: Actor;
   at: Point;
@@ -44,10 +44,10 @@ interface Sending {
 }
 
 /** Shows an effect, or what the skins of the caster and the supporter replace it with. */
-export function send(battle: BattleHandler, name: string, sending: Sending): Emiter[] {
-  const { owner, at, to = at, flight = 0, offset, roles = ['CAT'] } = sending;
+export function showEffect(battle: BattleHandler, name: string, options: EffectOptions): Emiter[] {
+  const { owner, at, to = at, flight = 0, offset, roles = ['CAT'] } = options;
   const { skins, Supporter, Caster } = battle.Director;
-  let [effect, life] = [name, sending.life];
+  let [effect, life] = [name, options.life];
   for (const role of roles) {
     if (role === 'SUP' && !Supporter) continue;
     const rule = skins.SkinFunction(owner.SkinID, effect, role, Supporter ? Caster?.SkinID : undefined);
@@ -55,7 +55,7 @@ export function send(battle: BattleHandler, name: string, sending: Sending): Emi
     effect = rule.effect || effect;
     if (rule.time !== -1) life = rule.time;
   }
-  const emiters = battle.EmiterHandle.Achieve(effect, at, lightOf(owner.ActorID));
+  const emiters = battle.EmiterHandle.Achieve(effect, at, effectColorOf(owner.ActorID));
   for (const emiter of emiters) {
     emiter.SetForward(owner.ActorBehavior.Mover.facing);
     emiter.SetTime(life, flight);
@@ -66,6 +66,8 @@ export function send(battle: BattleHandler, name: string, sending: Sending): Emi
 
 export const BOTH: readonly SkinRole[] = ['CAT', 'SUP'];
 export const bone = (actor: Actor, anchor: number): Point => actor.Bone(AnchorKey[anchor - 1] ?? '脚底');
+
+/** A point by the value of `SCENE`. */
 export function sceneAnchor(battle: BattleHandler, caster: Actor, choice: number): Point | null {
   if (choice === 1) return battle.Arena.BGAnchor;
   if (choice === 2 || choice === 3) return anchorBy(battle, caster, choice - 1);
@@ -89,7 +91,7 @@ export const Action_Effect2_Teleport_Go2Caster = action(
   (battle, [name, [x, y], life, place, , , , , record]) => {
     const owner = battle.Director.Caster;
     if (!owner) return;
-    const emiters = send(battle, name, { owner, at: bone(owner, place), life, offset: { x, y } });
+    const emiters = showEffect(battle, name, { owner, at: bone(owner, place), life, offset: { x, y } });
     if (record) battle.Director.DicEffectRecord.set(record, emiters);
   },
 );
@@ -100,7 +102,7 @@ export const Action_Effect2_Teleport_Go2Supporter = action(
   [EFFECT, OFFSET, LIFE, AnchorParam('投放位置', 7), BOUND, ...SYNC],
   (battle, [name, [x, y], life, place]) => {
     const owner = battle.Director.Supporter;
-    if (owner) send(battle, name, { owner, at: bone(owner, place), life, offset: { x, y } });
+    if (owner) showEffect(battle, name, { owner, at: bone(owner, place), life, offset: { x, y } });
   },
 );
 
@@ -111,7 +113,13 @@ export const Action_Effect2_Teleport_Go2Target = action(
   (battle, [name, [x, y], life, place]) => {
     const { Caster, Targets } = battle.Director;
     for (const target of Caster ? Targets : [])
-      send(battle, name, { owner: Caster!, at: bone(target, place), life, offset: { x, y }, roles: BOTH });
+      showEffect(battle, name, {
+        owner: Caster!,
+        at: bone(target, place),
+        life,
+        offset: { x, y },
+        roles: BOTH,
+      });
   },
 );
 
@@ -122,7 +130,7 @@ export const Action_Effect2_Teleport_Go2Scene = action(
   (battle, [name, [x, y], life, choice]) => {
     const owner = battle.Director.Caster;
     const at = owner && sceneAnchor(battle, owner, choice);
-    if (at) send(battle, name, { owner, at, life, offset: { x, y }, roles: BOTH });
+    if (at) showEffect(battle, name, { owner, at, life, offset: { x, y }, roles: BOTH });
   },
 );
 
@@ -143,7 +151,7 @@ export const Action_Effect3_Track_Caster2Target = action(
     for (const target of Targets) {
       if (!owner || !target.isAlived) continue;
       const [at, to] = [bone(owner, from), bone(target, place)];
-      for (const emiter of send(battle, name, { owner, at, to, life, flight })) {
+      for (const emiter of showEffect(battle, name, { owner, at, to, life, flight })) {
         emiter.SetForward(1);
         emiter.Rotate(turnTowards(at, to));
       }

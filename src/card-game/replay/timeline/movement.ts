@@ -106,6 +106,7 @@ export const Action_Caster_Go2Back = back(11007, '角色/主演/回到原位', c
 export const Action_Supporter_Anime = anime(14001, '角色/配角/播放动画', supporter);
 export const Action_Supporter_Go2Position = toPosition(14002, '角色/配角/走到位置', supporter);
 export const Action_Supporter_Go2Back = back(14003, '角色/配角/回到原位', supporter);
+
 // --- Actions for all fighters
 
 export const Action_AllActors_Go2Back = action(

@@ -10,7 +10,7 @@ const PATTERNS: Readonly<Record<SkillDrama, (measure: SkillShape) => Timeline>> 
   [SkillDrama.Cure]: cure,
 };
 
-const WEIGHTS: Partial<Record<SkillType, SkillKind>> = {
+const KINDS: Partial<Record<SkillType, SkillKind>> = {
   [SkillType.Rage]: 'rage',
   [SkillType.Combined]: 'combined',
 };
@@ -23,7 +23,7 @@ export function timelineOf(drama: string | number, hits: number): Timeline | nul
   const row = NewSkillConfig.Get(drama);
   if (!row) return null;
   const pattern = row.Drama || SkillDrama.Melee;
-  const weight = WEIGHTS[row.Type as SkillType] ?? 'plain';
+  const weight = KINDS[row.Type as SkillType] ?? 'plain';
   const key = `${pattern} ${weight} ${hits}`;
   const timeline = made.get(key) ?? PATTERNS[pattern as SkillDrama]({ hits, weight });
   made.set(key, timeline);

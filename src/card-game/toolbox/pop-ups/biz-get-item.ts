@@ -27,13 +27,13 @@ interface Entry {
 }
 
 /** The rate of a certain drop: 100 percent. */
-const SURE = 10000;
+const CERTAIN = 10000;
 
 /** The contents of an item group. Drops that aren't certain are marked. */
-function inGroup(groupId: number): Entry[] {
+function entriesOfGroup(groupId: number): Entry[] {
   const { Items = [], RandomRates = [] } = ItemGroupConfig.Get(groupId) ?? {};
   return GetItemGroupShowIDs(groupId).map((entry, i) => {
-    const isSure = i < Items.length || RandomRates[i - Items.length] === SURE;
+    const isSure = i < Items.length || RandomRates[i - Items.length] === CERTAIN;
     return isSure ? entry : { ...entry, mark: word('get_item_maybe') };
   });
 }
@@ -46,7 +46,7 @@ const COLUMN = 158;
 type Source = number | readonly Goods[] | readonly Entry[];
 
 function entriesOf(source: Source, isPlain: boolean): Entry[] {
-  if (typeof source === 'number') return inGroup(source);
+  if (typeof source === 'number') return entriesOfGroup(source);
   if (isPlain)
     return (source as readonly Entry[]).map((entry) =>
       entry.isCrit ? { ...entry, mark: word('get_item_extra_name') } : entry,
@@ -144,7 +144,7 @@ export class BIZGetItem extends withView({
 
   /** Marks the goods that drop only with a probability, by the item group that they come from. */
   SetActiveProbability(groupId: number): void {
-    const marks = inGroup(groupId).map(({ mark }) => mark);
+    const marks = entriesOfGroup(groupId).map(({ mark }) => mark);
     this.entries = this.entries.map((entry, i) => ({ ...entry, mark: marks[i] ?? entry.mark }));
     this.Refresh();
   }

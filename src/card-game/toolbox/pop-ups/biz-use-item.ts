@@ -7,9 +7,9 @@ import type { Goods } from '../widgets/goods-cell.ts';
 import { HowMany } from './how-many.ts';
 
 /** Most items that the server uses up in one request. */
-const MOST = 999;
+const MOST_AT_ONCE = 999;
 
-const held = (itemId: number) => Math.min(MOST, APP.DATA.ItemBag.GetCount(itemId));
+const usableCount = (itemId: number) => Math.min(MOST_AT_ONCE, APP.DATA.ItemBag.GetCount(itemId));
 const use = (count: number) => word('use_item_count', count);
 
 /** Asks how many of an item to use. */
@@ -19,7 +19,7 @@ class BIZUseItemNormal extends HowMany {
       title: GetItemName(itemId),
       text: GetItemDes(itemId),
       goods: [{ value: itemId, size: 1 }],
-      most: held(itemId),
+      most: usableCount(itemId),
       action: use,
       done,
     });
@@ -37,7 +37,7 @@ class BIZUseSelectBox extends HowMany {
       title: GetItemName(boxId),
       text,
       goods,
-      most: held(boxId),
+      most: usableCount(boxId),
       action: use,
       done: (count, chosen) => choose(group, goods[chosen]!.value, count),
     });

@@ -1,7 +1,7 @@
 import { madeOf } from '../../../ui/view/parts.ts';
 import { CardFigure } from './card-figure.ts';
 
-const ROW = 3;
+const FRONT_ROW = 3;
 
 /** A team's figures on an island, by their places. */
 export class Crew extends madeOf({ member: [CardFigure] }) {
@@ -10,7 +10,7 @@ export class Crew extends madeOf({ member: [CardFigure] }) {
     const { member } = this.ui;
     for (const [i, place] of member.entries()) {
       // Cards begin with the front row, nodes with the back row, which is drawn first.
-      const card = cards[(i + ROW) % member.length];
+      const card = cards[(i + FRONT_ROW) % member.length];
       place.node.active = !!card;
       if (card) place.Show(card);
     }

@@ -7,7 +7,7 @@ import type { Node } from '../../../engine/node/node.ts';
 const NO_CELL = 0;
 const SECONDS_BACK = 0.2;
 /** Distance that a finger moves before it drags a piece that can also be tapped. */
-const TAP = 12;
+const DRAG_DISTANCE = 12;
 
 /** A cell that pieces can be dropped on. */
 export class DropItem {
@@ -111,7 +111,7 @@ export class DragItem {
 
   private follow(touch: Touch): void {
     const { x, y, startX, startY, dx, dy } = touch;
-    if (!this.isHeld && Math.hypot(x - startX, y - startY) > TAP) this.begin(touch);
+    if (!this.isHeld && Math.hypot(x - startX, y - startY) > DRAG_DISTANCE) this.begin(touch);
     if (!this.isHeld || !this.canDrag) return;
     this.node.x += dx;
     this.node.y += dy;

@@ -7,7 +7,7 @@ import { itemPath, put } from './pictures.ts';
 
 const HOP = { seconds: 0.3, height: 12 };
 /** How often a tapped emoji hops: 3 seconds in total. */
-const TAPPED = 5;
+const HOPS_ON_TAP = 5;
 
 /** An emoji. Dynamic ones hop, a number of times or without end. */
 export class EmojiItem extends madeOf({ emojiIcon: Sprite }) {
@@ -21,7 +21,7 @@ export class EmojiItem extends madeOf({ emojiIcon: Sprite }) {
     put(this.ui.emojiIcon, itemPath(emojiId));
   }
 
-  Play(times = TAPPED): void {
+  Play(times = HOPS_ON_TAP): void {
     this.Stop();
     if (!this.isDynamic) return;
     const { node } = this.ui.emojiIcon;

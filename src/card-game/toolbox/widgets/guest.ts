@@ -5,10 +5,10 @@ import { CardFigure } from './card-figure.ts';
 
 const SLEEPERS = ['sloth', 'koala', 'otter', 'hamster', 'panda'] as const;
 
-const SMALLEST = 0.7;
+const SMALLEST_SCALE = 0.7;
 const GAP = 16;
 /** Share of the free room that lies below the sleeper. */
-const RISE = 0.4;
+const SHARE_BELOW = 0.4;
 
 interface Rows {
   readonly list: List;
@@ -33,10 +33,10 @@ export class Guest extends madeOf({ figure: CardFigure }) {
   /** Scales the figure down if there is little room, and hides it if there is too little. */
   ShowIn(room: number, screen: string): void {
     const scale = Math.min(1, (room - GAP) / this.node.height);
-    this.node.active = scale > SMALLEST;
+    this.node.active = scale > SMALLEST_SCALE;
     this.node.setScale(scale, scale);
     if (this.bed) {
-      this.bed.bottom = this.foot + Math.max(0, room - scale * this.node.height) * RISE;
+      this.bed.bottom = this.foot + Math.max(0, room - scale * this.node.height) * SHARE_BELOW;
       this.bed.updateAlignment();
     }
     this.ui.figure.ShowFigure(SLEEPERS[screen.length % SLEEPERS.length]!);

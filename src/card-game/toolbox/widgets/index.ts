@@ -31,5 +31,5 @@ export { RepeatTriggerItemUnit } from './repeat-trigger-item-unit.ts';
 export { Shine } from './shine.ts';
 export { TeamChoice } from './team-choice.ts';
 export { TeamRow } from './team-row.ts';
-export { GoodsSign, Thing, type Waiting } from './thing.ts';
+export { GoodsSign, Thing, type ThingContent } from './thing.ts';
 export { type Point, Walker } from './walker.ts';

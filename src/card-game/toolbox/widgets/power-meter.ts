@@ -3,7 +3,7 @@ import { Node } from '../../../engine/node/node.ts';
 import { Label } from '../../../engine/text/label.ts';
 import { at, madeOf } from '../../../ui/view/parts.ts';
 
-const SECONDS_UP = 0.5;
+const SECONDS_COUNTING = 0.5;
 /** Seconds that the increase stays visible. */
 const SECONDS_SHOWN = 1.1;
 
@@ -43,7 +43,7 @@ export class PowerMeter extends madeOf({
     const write = () => {
       ui.now.text = String(Math.round(counter.value));
     };
-    this.run = tween(counter).to(SECONDS_UP, { value }, 'quadOut', write).call(write).start();
+    this.run = tween(counter).to(SECONDS_COUNTING, { value }, 'quadOut', write).call(write).start();
     ui.risenText.text = `+${value - from}`;
     ui.risen.active = true;
     Object.assign(ui.risen, { y: 40, opacity: 255 });

@@ -17,7 +17,7 @@ const PARTS = { icon: Sprite, count: Label, more: Node };
 export const TEAM_POWER = -1;
 
 /** Screens that the "+" beside an item opens. Other items have no "+". */
-const SUPPLIES: Readonly<Record<number, () => void>> = {
+const SOURCES: Readonly<Record<number, () => void>> = {
   [ItemIDEnum.Coin]: () => APP.BIZ.Active('BIZCardShop'),
   [ItemIDEnum.Gem]: () => APP.BIZ.Active('BIZRecharge'),
   [ItemIDEnum.Stamina]: () => APP.BIZ.Active('BIZSanctuaryNew'),
@@ -47,8 +47,8 @@ export class Purse {
       put(icon, isPower ? 'icon/power' : itemPath(id));
       const amount = isPower ? APP.DATA.Team.GetCE() : APP.DATA.ItemBag.GetCount(id);
       count.text = shortCount(amount);
-      more.active = id in SUPPLIES;
-      onClick(node, () => SUPPLIES[id]?.());
+      more.active = id in SOURCES;
+      onClick(node, () => SOURCES[id]?.());
     });
   }
 }

@@ -10,7 +10,7 @@ import { type Pictured, putPictured } from './pictures.ts';
 import { type Action, PriceTag } from './price-button.ts';
 
 /** What an object of a place shows and offers. */
-export interface Waiting extends Pictured {
+export interface ThingContent extends Pictured {
   name: string;
   text: string;
   progress?: { now: number; all: number; text?: string };
@@ -20,7 +20,7 @@ export interface Waiting extends Pictured {
 }
 
 /** Seconds after which a touch shows the object's description instead of its action. */
-const HELD = 0.45;
+const LONG_TOUCH = 0.45;
 
 const ThingParts = madeOf({ moving: Node, amount: Label, tag: PriceTag, dot: Node });
 
@@ -39,7 +39,7 @@ export class Thing extends ThingParts {
     const ask = () => this.ask();
     node.on('touch-start', () => {
       this.isAsked = false;
-      button.scheduleOnce(ask, HELD);
+      button.scheduleOnce(ask, LONG_TOUCH);
     });
     for (const end of ['touch-end', 'touch-cancel']) node.on(end, () => button.unschedule(ask));
   }
@@ -53,7 +53,11 @@ export class Thing extends ThingParts {
    * Shows a row, or hides the object without one. A tap calls `choose` with the row's action. `tell` is called for a
    * long touch, or if there is no action.
    */
-  Show(shown: Waiting | undefined, tell: (shown: Waiting) => void, choose: (action: Action) => void): void {
+  Show(
+    shown: ThingContent | undefined,
+    tell: (shown: ThingContent) => void,
+    choose: (action: Action) => void,
+  ): void {
     const { node, ui } = this;
     node.active = shown !== undefined;
     if (!shown) return;

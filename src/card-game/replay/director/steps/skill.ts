@@ -7,8 +7,8 @@ import type { BattleHandler } from '../battle-handler.ts';
  * Seconds after the start of a combined skill: until the life bars in the way are hidden, and until those of the
  * targets show again.
  */
-const CLEAR = 0.4;
-const STRIKE = 0.75;
+const HIDE_BARS_AFTER = 0.4;
+const SHOW_TARGETS_AFTER = 0.75;
 
 /** Spends the caster's anger and plays the skill's timeline. */
 export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void {
@@ -39,8 +39,8 @@ export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void
       if (!isOver) setBars(actors, isShown);
     });
   if (String(skill_id).endsWith('3')) {
-    bars(CLEAR, Director.GetAllActors(), false);
-    bars(STRIKE, Director.Targets, true);
+    bars(HIDE_BARS_AFTER, Director.GetAllActors(), false);
+    bars(SHOW_TARGETS_AFTER, Director.Targets, true);
   }
   Hud.BeginSkill(skill_id);
   Director.ExecuteDrama(skill_id, () => {
