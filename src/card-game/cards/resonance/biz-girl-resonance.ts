@@ -95,7 +95,7 @@ function strongestRows(): PanelRow[] {
       name,
       text: `${word('HonorLevel', card.awakeLevel)}。${isWeakest ? '他长一级，全楼长一级' : '带大家一起长'}`,
       action: {
-        text: `${name} ${card.level}级`,
+        text: `${name}${card.level}级`,
         tone: isWeakest ? 'coral' : 'teal',
         go: () => APP.BIZ.Active('BIZCardHome', cards, card.uniqueId, LEVEL_PAGE),
       },
