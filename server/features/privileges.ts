@@ -8,6 +8,7 @@ import { copiedRecords } from '../world/copies.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
 import { activityState } from './activities.ts';
+import { endActivityRuns } from './tasks.ts';
 
 const PRIVILEGE = 3;
 
@@ -27,6 +28,8 @@ export function boughtAt(player: Player, id: number): number {
 
 // Clears the time when the activity starts again: clients take a privilege with a time as valid.
 asTimePasses((player) => {
+  // Rewards of the paid track that were not claimed are due to whoever had it
+  endActivityRuns(player);
   for (const held of Object.values(privileges.of(player))) held.l_buy = boughtAt(player, held.id);
 });
 

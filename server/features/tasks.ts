@@ -12,15 +12,21 @@ export interface Team {
   counts: Record<number, number>;
   taken: number[];
 }
-type Teams = Record<number, Team>;
+export type Teams = Record<number, Team>;
+
+export interface ActivityRun {
+  start: number;
+  teams: Teams;
+  isOver?: boolean;
+}
 
 /** Tasks that never reset. All others are daily. */
 const ACHIEVEMENTS: number[] = [TaskGroup.Handbook, TaskGroup.Weapon, TaskGroup.ActivityStarts];
 
-const dailyTeams = dailyPart<Teams>('dailyTasks', () => ({}));
+export const dailyTeams = dailyPart<Teams>('dailyTasks', () => ({}));
 const lastingTeams = part<Teams>('achievements', () => ({}));
 /** By activity, with the start of the run that the counts belong to. */
-const activityTeams = part<Record<number, { start: number; teams: Teams }>>('activityTasks', () => ({}));
+const activityTeams = part<Record<number, ActivityRun>>('activityTasks', () => ({}));
 
 function teamIn(teams: Teams, id: number): Team {
   teams[id] ??= { counts: {}, taken: [] };
@@ -36,8 +42,38 @@ export function activityTeam(player: Player, activity: number, id: number): Team
   const row = tables.TableActivity[activity];
   const start = row ? activityState(player, row).start : 0;
   const all = activityTeams.of(player);
-  if (all[activity]?.start !== start) all[activity] = { start, teams: {} };
+  const run = all[activity];
+  if (run?.start !== start) {
+    // A clock that was set back ends nothing
+    if (run && run.start < start) endRun(player, activity);
+    all[activity] = { start, teams: {} };
+  }
   return teamIn(all[activity]!.teams, id);
+}
+
+const onEnd: ((player: Player, activity: number, run: ActivityRun) => void)[] = [];
+
+/** Calls `listener` once when a run of an activity is over, with the progress of its tasks. */
+export function onActivityEnd(listener: (typeof onEnd)[number]): void {
+  onEnd.push(listener);
+}
+
+function endRun(player: Player, activity: number): void {
+  const run = activityTeams.of(player)[activity];
+  if (!run || run.isOver) return;
+  run.isOver = true;
+  for (const listener of onEnd) listener(player, activity, run);
+}
+
+/** Ends the runs of activities whose time is over. */
+export function endActivityRuns(player: Player): void {
+  const now = player.world.clock.now();
+  for (const [id, { start }] of Object.entries(activityTeams.of(player))) {
+    const row = tables.TableActivity[Number(id)];
+    if (!row) continue;
+    const current = activityState(player, row);
+    if (current.start > start || current.end <= now) endRun(player, row.id);
+  }
 }
 
 const unique = (ids: number[]) => [...new Set(ids)];

@@ -23,9 +23,26 @@ export function part<T, Owner extends Player | World = Player>(
   return { name, of: (owner) => owner.part(name, () => begin(owner), mend) };
 }
 
+type Reset<T, Owner> = (owner: Owner, ended: T, day: number) => void;
+const resets = new Map<string, Reset<never, never>[]>();
+
 /**
- * Like `part`, but resets at midnight: for daily limits and daily rewards. On a new day `begin` creates it afresh, so
- * a reward that wasn't claimed is lost.
+ * Calls `listener` when a part resets, with what was in it, and the day on which it was used last. What a player has
+ * earned there and not claimed must not be lost: `features/unclaimed.ts` sends it by mail, `card-game/unclaimed.ts` keeps
+ * it for the card game's home screen. Only unfinished progress is dropped.
+ */
+export function onReset<T, Owner = Player>({ name }: Part<T, Owner>, listener: Reset<T, Owner>): void {
+  resets.set(name, [...(resets.get(name) ?? []), listener as Reset<never, never>]);
+}
+
+/** To be called by each part that resets, after it has. */
+export function notifyReset<T, Owner>({ name }: Part<T, Owner>, owner: Owner, ended: T, day: number): void {
+  for (const listener of resets.get(name) ?? []) (listener as Reset<T, Owner>)(owner, ended, day);
+}
+
+/**
+ * Like `part`, but resets at midnight, for daily limits and daily rewards: `begin` creates it afresh on each new day.
+ * Rewards that weren't claimed go to `onReset`.
  */
 export function dailyPart<T, Owner extends Player | World = Player>(
   name: string,
@@ -35,13 +52,19 @@ export function dailyPart<T, Owner extends Player | World = Player>(
     day: owner.world.clock.day(),
     value: begin(owner),
   }));
-  return {
+  const daily: Part<T, Owner> = {
     name,
     of(owner) {
       const found = kept.of(owner);
       const today = owner.world.clock.day();
-      if (found.day !== today) Object.assign(found, { day: today, value: begin(owner) });
+      const { day, value } = found;
+      if (day !== today) {
+        Object.assign(found, { day: today, value: begin(owner) });
+        // A clock that was set back ends no day
+        if (day < today) notifyReset(daily, owner, value, day);
+      }
       return found.value;
     },
   };
+  return daily;
 }

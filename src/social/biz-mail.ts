@@ -3,6 +3,7 @@ import {
   APP,
   Button,
   EventType,
+  eachSecond,
   GetTimeAgo,
   ImageChange,
   Label,
@@ -55,7 +56,9 @@ class BIZMail extends withPopUp({
     noMail.active = mails.length === 0;
     mailList.show(mails, ({ node, picture, title, age, state, red }, mail) => {
       title.text = mail.getTitle();
-      age.text = GetTimeAgo(APP.TIME.RealNow() - mail.time, OLDEST);
+      eachSecond(age, () => {
+        age.text = GetTimeAgo(APP.TIME.RealNow() - mail.time, OLDEST);
+      });
       state.text = textOf(mail.is_deal ? READ : UNREAD);
       picture.ShowImage(mail.is_deal ? Picture.Open : mail.awards.length ? Picture.Gift : Picture.Closed);
       red.active = !mail.is_deal;

@@ -17,6 +17,7 @@ const mails = seed('TableEmail', [
   { id: 1001, title: '20010003', text: '20010004', sender: '20009999', ...kept },
   { id: 1002, title: '20010005', text: '20010006', sender: '20009999', ...kept },
   { id: 1003, title: '20010009', text: '20010010', sender: '20009999', ...kept },
+  { id: 1004, title: '20010011', text: '20010012', sender: '20009999', ...kept },
 ]);
 
 /** The server fills the words between "#" signs. */
@@ -33,6 +34,8 @@ const texts = textsById({
   20010008: '新来的守城人，你好！\\n城外的怪物不太讲理，先拿上这份补给，把自己武装起来吧。',
   20010009: '公会通知',
   20010010: '#content#',
+  20010011: '没来得及领的奖励',
+  20010012: '这些你都做到了，奖励却忘在了城墙上：#from#。\\n已经随信送到，请查收！',
 });
 
 export const mailTemplates = [mails, texts];

@@ -1,0 +1,74 @@
+import { beforeEach, expect, test } from 'vitest';
+import { activityId } from '../../content/tables/activity/tasks.ts';
+import { item } from '../../content/tables/ids.ts';
+import { BattleType } from '../../src/core/enums/game.ts';
+import { TaskTarget } from '../../src/core/enums/task-target.ts';
+import { tables } from '../tables.ts';
+import { TestPlayer } from '../testing.ts';
+import { DAY } from '../world/clock.ts';
+import { addDamage } from './people/boss-damage.ts';
+import { progress } from './tasks.ts';
+import { UNCLAIMED_LETTER } from './unclaimed.ts';
+
+const [SWEEPS, MEALS] = [2004, 2008];
+
+let me: TestPlayer;
+beforeEach(() => {
+  me = new TestPlayer();
+  me.world.clock.set('2027-01-05T23:59');
+  me.ask('C2S_KeepAlive', {});
+});
+
+/** What letters about forgotten rewards name, and the goods in them. */
+const letters = () =>
+  (me.ask('C2S_GetMail', {}).mails as { mid: number; contents: { value: string }[]; awards: object[] }[])
+    .filter(({ mid }) => mid === UNCLAIMED_LETTER)
+    .map(({ contents, awards }) => [contents[0]!.value, awards.length] as const);
+const does = (target: TaskTarget, key: number, times: number) =>
+  me.world.act(() => progress(me.player, target, key, times));
+const claim = (id: number) => me.ask('C2S_GetAchTaskAward', { id, ach_task: 0, type: 0 });
+
+test('a finished daily task that nobody has claimed by midnight is rewarded by mail, once', () => {
+  does(TaskTarget.Sweep, 0, 2);
+  does(TaskTarget.Eat, 0, 2);
+  does(TaskTarget.ForgeEquip, 0, 1);
+  claim(MEALS);
+  expect(letters()).toEqual([]);
+  me.world.clock.skip(60);
+  expect(() => claim(SWEEPS)).toThrow('code 1004');
+  me.ask('C2S_KeepAlive', {});
+  expect(letters()).toEqual([['扫荡2次', 1]]);
+  me.world.clock.skip(DAY);
+  me.ask('C2S_KeepAlive', {});
+  expect(letters()).toHaveLength(1);
+});
+
+test('an activity sends what was earned in it when its run ends, unless it was closed', () => {
+  // The challenges are open on one weekday each, and this is a Tuesday
+  const [monday, tuesday] = [0, 1].map(
+    (day) =>
+      Object.values(tables.TableActivitySevendDayAct).find(
+        ({ combineIds }) => combineIds === activityId.challenge + day,
+      )!,
+  );
+  for (const { tarType, tarNum, comNum } of [monday!, tuesday!]) does(tarType, tarNum, comNum);
+  me.world.clock.skip(60);
+  me.ask('C2S_KeepAlive', {});
+  const named = letters().flatMap(([names]) => names.split('、'));
+  const isNamed = ({ title }: { title: number }) => named.includes(tables.TableLanager[title]!.tp);
+  expect([isNamed(monday!), isNamed(tuesday!)]).toEqual([false, true]);
+  me.ask('C2S_KeepAlive', {});
+  expect(letters().flatMap(([names]) => names.split('、'))).toEqual(named);
+});
+
+test("the damage of a day to the guild's boss is rewarded by mail when nobody has claimed it", () => {
+  me.reachLevel(50);
+  me.give([15, item.diamonds, 10_000]);
+  me.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck: false, icon: 2 });
+  const [first, second] = Object.values(tables.TableHurtReward).filter(({ awardType }) => awardType === 1);
+  me.world.act(() => addDamage(me.player, BattleType.GuildBoss, second!.hurt));
+  me.ask('C2S_GuildBossAward', { id: first!.id });
+  me.world.clock.skip(60);
+  me.ask('C2S_KeepAlive', {});
+  expect(letters()).toContainEqual(['公会BOSS的伤害', second!.award.length]);
+});

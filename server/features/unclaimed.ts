@@ -1,0 +1,117 @@
+// Rewards that a player has earned and not claimed by the end of their day or activity: they come by mail.
+import { BattleType } from '../../src/core/enums/game.ts';
+import { TaskGroup } from '../../src/core/enums/task-group.ts';
+import { TaskTarget } from '../../src/core/enums/task-target.ts';
+import { tables } from '../tables.ts';
+import { onReset } from '../world/part.ts';
+import type { Player } from '../world/player.ts';
+import { type Goods, goodsOf } from './goods.ts';
+import { guildOf } from './guild/guilds.ts';
+import { guildDay } from './guild/records.ts';
+import { sendMail } from './mail.ts';
+import { damageOf } from './people/boss-damage.ts';
+import { privileges } from './privileges.ts';
+import { dailyTeams, onActivityEnd, type Team } from './tasks.ts';
+import { users } from './user.ts';
+
+/** A row of `TableEmail`. */
+export const UNCLAIMED_LETTER = 1004;
+
+/** `from` names what the rewards are for. */
+function mailUnclaimed(player: Player, from: readonly string[], goods: readonly Goods[]): void {
+  if (goods.length) sendMail(player, UNCLAIMED_LETTER, { from: from.join('、') }, goods);
+}
+
+/** Only members of a guild get these. */
+const OF_GUILDS: number[] = [TaskGroup.Guild, TaskGroup.GuildChests];
+
+interface Task {
+  id: number;
+  sysType: number;
+  tarType: number;
+  comNum: number;
+  title: number;
+  award: readonly Goods[];
+}
+/** A task that the player may claim once it is finished, with the progress that has ended. */
+interface Ended {
+  task: Task;
+  team: Team | undefined;
+  key: number;
+}
+
+const isDue = ({ task, team, key }: Ended) =>
+  team !== undefined && (team.counts[key] ?? 0) >= task.comNum && !team.taken.includes(task.id);
+
+function mailTasks(player: Player, all: readonly Ended[]): void {
+  const claimed: Task[] = [];
+  for (let due = all.find(isDue); due; due = all.find(isDue)) {
+    const { task, team } = due;
+    team!.taken.push(task.id);
+    claimed.push(task);
+    // Chests count claimed tasks
+    const chests = all.filter((one) => one.task.tarType === TaskTarget.Tasks && one.key === task.sysType);
+    for (const { counts } of new Set(chests.flatMap((one) => one.team ?? [])))
+      counts[task.sysType] = (counts[task.sysType] ?? 0) + 1;
+  }
+  mailUnclaimed(
+    player,
+    claimed.map(({ title }) => tables.TableLanager[title]?.tp ?? ''),
+    claimed.flatMap(({ award }) => award),
+  );
+}
+
+onReset(dailyTeams, (player, teams) => {
+  const { level } = users.of(player);
+  const open = Object.values(tables.TableTask).filter(
+    ({ gap, sysType }) => (gap[0] ?? 0) <= level && (!OF_GUILDS.includes(sysType) || guildOf(player)),
+  );
+  mailTasks(
+    player,
+    open.map((task) => ({ task, team: teams[task.teamId], key: task.comNum2 })),
+  );
+});
+
+/** Kind of a condition that names a privilege. */
+const PRIVILEGE = 1;
+
+onActivityEnd((player, activity, { start, teams }) => {
+  const { open, opentime } = tables.TableActivity[activity]!;
+  const weekday = player.world.clock.date(start).getDay() || 7;
+  // Some activities are open on one weekday only, but count on all
+  if (!open || (opentime && opentime !== weekday)) return;
+  const isBought = (privilege: number) => (privileges.of(player)[privilege]?.l_buy ?? 0) >= start;
+  const tasks = Object.values(tables.TableActivitySevendDayAct).filter(
+    ({ combineIds, tarType }) => combineIds === activity && tarType !== TaskTarget.Gift,
+  );
+  const asEnded = (task: (typeof tasks)[number]): Ended => ({
+    task,
+    team: teams[task.taskIds],
+    key: task.tarNum,
+  });
+  const isFinished = ({ task, team, key }: Ended) => (team?.counts[key] ?? 0) >= task.comNum;
+  // Each day of the seven-day festival unlocks with its first task
+  const isOpen = ({ daynum }: (typeof tasks)[number]) =>
+    daynum === 0 || isFinished(asEnded(tasks.find((task) => task.daynum === daynum)!));
+  const isPaid = ({ condition }: (typeof tasks)[number]) =>
+    condition.every(([kind, value]) => kind !== PRIVILEGE || isBought(value));
+  mailTasks(player, tasks.filter((task) => isOpen(task) && isPaid(task)).map(asEnded));
+});
+
+const OWN = 1;
+
+onReset(guildDay, (player, { rewards }, day) => {
+  const guild = guildOf(player);
+  if (!guild) return;
+  const damageBy = (id: number) => damageOf(player.world.player(id), BattleType.GuildBoss, day);
+  const own = damageBy(player.id);
+  const all = guild.members.reduce((sum, { id }) => sum + damageBy(id), 0);
+  const due = Object.values(tables.TableHurtReward).filter(
+    ({ id, awardType, hurt }) => hurt <= (awardType === OWN ? own : all) && !rewards.includes(id),
+  );
+  mailUnclaimed(
+    player,
+    ['公会BOSS的伤害'],
+    due.flatMap(({ award }) => award.map(goodsOf)),
+  );
+});
