@@ -5,7 +5,8 @@ import { writeGenerated } from './generated.ts';
 function bringIn(target: string, folder: string, isFeature: RegExp): void {
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .map((file) => file.replaceAll('\\', '/'))
-    .filter((file) => isFeature.test(file) && !/(\.test|testing)\.ts$/.test(file))
+    // Neither tests nor files of functions that nothing calls
+    .filter((file) => isFeature.test(file) && !/(\.test|testing|-uncalled)\.ts$/.test(file))
     .sort();
   const from = '../'.repeat(target.split('/').length - 1);
   writeGenerated(target, files.map((file) => `import '${from}${folder}/${file}';\n`).join(''));

@@ -15,7 +15,7 @@ import './cards/resonance.ts';
 import './cards/team.ts';
 import './goods/helper-bag.ts';
 import './map/dungeons.ts';
-import './others/helper-other-team-uncalled.ts';
+import './others/helper-other-team.ts';
 import './player/conditions.ts';
 import './player/player.ts';
 import './schedule/activity.ts';

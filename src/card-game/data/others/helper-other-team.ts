@@ -32,65 +32,12 @@ export class Helper_OtherTeam implements CardOwner {
   /** By card ids. */
   readonly cardBag = new Map<number, Card>();
 
-  SetData(record: OtherTeamRecord): void {
-    this.record = record;
-    this.equipBag.SetData(record.equipments);
-    this.exclusiveBag.SetData(record.exclusives);
-    this.armsBag.SetData(record.resarms);
-    this.gemsBag.SetData(record.gems);
-    this.gemfeaturesBag.SetData(record.gemFeatures);
-    this.marks.SetData(record.marks);
-    this.cardBag.clear();
-    for (const known of record.knight) {
-      const card = new Card(this);
-      card.InitByServer(known);
-      this.cardBag.set(card.uniqueId, card);
-    }
-  }
-
-  get power(): number {
-    return this.record.power;
-  }
-
-  get skin_ids(): SkinList {
-    return this.record.skin_ids ?? [];
-  }
-
   get first_team(): number[] {
     return this.record.first_team;
   }
 
-  get first_formation(): number[] {
-    return this.record.first_formation;
-  }
-
-  get validArrangement(): number[] {
-    return [...this.cardBag.keys()];
-  }
-
-  GetCardByIndex(position: number): Card | undefined {
-    return this.cardBag.get(this.first_team[position] ?? 0);
-  }
-
-  CardContains(cardId: number): boolean {
-    return this.cardBag.has(cardId);
-  }
-
   GetSameRaceCount(race: number): number {
     return [...this.cardBag.values()].filter(({ cfg }) => cfg.Race === race).length;
-  }
-
-  GetSkillIDs({ skills }: Card): Skill[] {
-    return skills;
-  }
-
-  /** The skin that the card wears, or the card itself. */
-  GetOtherImageIDByCard(skins: SkinList, { id }: Card): number {
-    return this.GetOtherImageIDByCardID(skins, id);
-  }
-
-  GetOtherImageIDByCardID(skins: SkinList, cardId: number): number {
-    return skins.find((skin) => skin.knight_baseid === cardId && skin.skin_id)?.skin_id ?? cardId;
   }
 
   // --- `CardOwner`: where the cards find what they wear
@@ -136,6 +83,61 @@ export class Helper_OtherTeam implements CardOwner {
         addAttributes(sum, attributesOf({ PropTypes: row.AttributeType, PropValues: row.AttributeValue }));
     }
     return sum;
+  }
+
+  // Not called in this client
+
+  SetData(record: OtherTeamRecord): void {
+    this.record = record;
+    this.equipBag.SetData(record.equipments);
+    this.exclusiveBag.SetData(record.exclusives);
+    this.armsBag.SetData(record.resarms);
+    this.gemsBag.SetData(record.gems);
+    this.gemfeaturesBag.SetData(record.gemFeatures);
+    this.marks.SetData(record.marks);
+    this.cardBag.clear();
+    for (const known of record.knight) {
+      const card = new Card(this);
+      card.InitByServer(known);
+      this.cardBag.set(card.uniqueId, card);
+    }
+  }
+
+  get power(): number {
+    return this.record.power;
+  }
+
+  get skin_ids(): SkinList {
+    return this.record.skin_ids ?? [];
+  }
+
+  get first_formation(): number[] {
+    return this.record.first_formation;
+  }
+
+  get validArrangement(): number[] {
+    return [...this.cardBag.keys()];
+  }
+
+  GetCardByIndex(position: number): Card | undefined {
+    return this.cardBag.get(this.first_team[position] ?? 0);
+  }
+
+  CardContains(cardId: number): boolean {
+    return this.cardBag.has(cardId);
+  }
+
+  GetSkillIDs({ skills }: Card): Skill[] {
+    return skills;
+  }
+
+  /** The skin that the card wears, or the card itself. */
+  GetOtherImageIDByCard(skins: SkinList, { id }: Card): number {
+    return this.GetOtherImageIDByCardID(skins, id);
+  }
+
+  GetOtherImageIDByCardID(skins: SkinList, cardId: number): number {
+    return skins.find((skin) => skin.knight_baseid === cardId && skin.skin_id)?.skin_id ?? cardId;
   }
 }
 
