@@ -19,11 +19,11 @@ import {
 const TAKEN = 2;
 
 /** A festival that lasts longer shows no remaining time. */
-const LONG = 60 * DAY;
+const LONGEST_COUNTDOWN = 60 * DAY;
 
 const timeLeft = (festival: DrawFestival): string => {
   const left = APP.DATA.DrawFestivals.timeLeft(festival);
-  return left > LONG ? '' : APP.TIME.S2DH(left);
+  return left > LONGEST_COUNTDOWN ? '' : APP.TIME.S2DH(left);
 };
 
 /** The pools whose draws count for a festival: "全员、同乡都算数" */
@@ -58,7 +58,7 @@ function stepRows(panel: Panel, actid: number, places: readonly number[]): Panel
 }
 
 /** A reward for many draws: a card that the player chooses himself. */
-function ownChoice(panel: Panel, row: number): PanelRow[] {
+function chosenCardRows(panel: Panel, row: number): PanelRow[] {
   const { SecondWeekCardPool, CardDraws } = APP.DATA;
   if (SecondWeekCardPool.isTaken(row)) return [];
   const girl = SecondWeekCardPool.chosen(row);
@@ -81,7 +81,7 @@ function ownChoice(panel: Panel, row: number): PanelRow[] {
   ];
 }
 
-const over: PanelRecord = {
+const festivalOver: PanelRecord = {
   title: '抽卡节',
   line: '气球已经收起来了',
   scene: 'draws',
@@ -97,7 +97,7 @@ export class BIZDrawActivity extends withPanel((panel) => {
   const { DrawFestivals } = APP.DATA;
   const festival = DrawFestivals.IsDrawCardActOpen(1);
   const tasks = festival && DrawFestivals.tasksOf(festival.ActivityID);
-  if (!festival || !tasks) return over;
+  if (!festival || !tasks) return festivalOver;
   const { ActivityID: id } = festival;
   const { DrawTimes, TimesPerTesk } = tasks;
   let first = 0;
@@ -122,7 +122,7 @@ export class BIZDrawActivity extends withPanel((panel) => {
     },
     rows: [
       ...stepRows(panel, id, rounds[round]!),
-      ...BiweeklyCardConfig.rows().flatMap(({ ID }) => ownChoice(panel, ID)),
+      ...BiweeklyCardConfig.rows().flatMap(({ ID }) => chosenCardRows(panel, ID)),
       ...(cores
         ? [
             {
@@ -150,7 +150,7 @@ export class BIZNewDrawActivity extends withPanel((panel) => {
   const { DrawFestivals } = APP.DATA;
   const festival = DrawFestivals.IsDrawCardActOpen(2);
   const tasks = festival && DrawFestivals.tasksOf(festival.ActivityID);
-  if (!festival || !tasks) return over;
+  if (!festival || !tasks) return festivalOver;
   const { ActivityID: id } = festival;
   const now = DrawFestivals.GetDrawActivityNum(id);
   const all = tasks.DrawTimes.at(-1)!;

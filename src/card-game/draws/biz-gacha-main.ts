@@ -64,7 +64,7 @@ registerController(
     pools: () => [[card, Normal, 1]],
     line: '铃一响，谁先睁眼就是谁',
     chooser: 'BIZSelectWishCard',
-    behind: 4,
+    bestLast: 4,
   }),
 );
 
@@ -101,7 +101,7 @@ registerController(
     line: '有虾饺的那种早餐，叫得动最难叫的人',
     chooser: 'BIZSelectShiningWishCard',
     help: 'how_to_play_return_gacha',
-    closed: shiningIsClosed,
+    whyClosed: shiningIsClosed,
     forStamps: true,
   }),
 );
@@ -112,7 +112,7 @@ registerController(
     pools: () => APP.DATA.CardDraws.seasonPools(card).map(({ ID }) => [card, ActPool, ID]),
     line: '过了这个月，他们又睡回去了',
     chooser: 'BIZSelectActWishCard',
-    behind: 2,
+    bestLast: 2,
     help: 'how_to_play_act_card_pool',
     forStamps: true,
   }),

@@ -19,10 +19,10 @@ import { type Drawn, DrawnCard, lightOf } from './drawn-card.ts';
 import { guaranteeText } from './guarantee.ts';
 
 /** Seconds between two cards that drop into place, and that each one takes. */
-const STEP = 0.05;
-const FALL = 0.22;
+const DROP_INTERVAL = 0.05;
+const DROP_SECONDS = 0.22;
 /** Scale of a single drawn card. */
-const ALONE = 1.3;
+const SINGLE_SCALE = 1.3;
 
 /** The results of a draw, with a button to draw again. */
 class Overview extends withView({
@@ -48,7 +48,7 @@ class Overview extends withView({
   override OnOpen(pool?: DrawPool, result?: DrawResult, again?: () => void, resolve = false): void {
     if (pool && result) this.shown = { pool, result, resolve };
     this.again = again ?? this.again;
-    this.place();
+    this.placeCards();
   }
 
   override Leave(): void {
@@ -71,9 +71,9 @@ class Overview extends withView({
   }
 
   /** Drops the cards into their places. The best one is in the middle, and comes last. */
-  private place(): void {
+  private placeCards(): void {
     const { ui, shown } = this;
-    const drawn = shown ? whatBecame(shown.pool, shown.result, shown.resolve) : [];
+    const drawn = shown ? drawnPrizes(shown.pool, shown.result, shown.resolve) : [];
     const best = [...drawn].sort((a, b) => rankOf(b) - rankOf(a))[0];
     const all = best ? [best, ...drawn.filter((each) => each !== best)] : [];
     for (const [i, card] of ui.card.entries()) {
@@ -88,7 +88,7 @@ class Overview extends withView({
       card.Show(all[i], shown?.pool.isOfCards ? open : null);
       this.drop(card.node, i === 0 ? all.length : i);
     }
-    const size = all.length > 1 ? 1 : ALONE;
+    const size = all.length > 1 ? 1 : SINGLE_SCALE;
     ui.cards.setScale(size, size);
     ui.sparks.active = best !== undefined && lightOf(best.id) > 0;
   }
@@ -98,8 +98,8 @@ class Overview extends withView({
     card.opacity = 0;
     card.setScale(scaleX * 1.5, scaleY * 1.5);
     tween(card)
-      .delay(turn * STEP)
-      .to(FALL, { scaleX, scaleY, opacity: 255 }, 'backOut')
+      .delay(turn * DROP_INTERVAL)
+      .to(DROP_SECONDS, { scaleX, scaleY, opacity: 255 }, 'backOut')
       .start();
   }
 }
@@ -107,7 +107,7 @@ class Overview extends withView({
 const rankOf = ({ id, isNew }: Drawn): number => 2 * lightOf(id) + Number(isNew);
 
 /** The drawn prizes. A card that the player already has becomes pieces, and a plain core may be decomposed. */
-function whatBecame(pool: DrawPool, { getItem, newItem }: DrawResult, resolve: boolean): Drawn[] {
+function drawnPrizes(pool: DrawPool, { getItem, newItem }: DrawResult, resolve: boolean): Drawn[] {
   const fresh = new Set(newItem);
   return getItem.map((id) => {
     const isNew = fresh.delete(id);

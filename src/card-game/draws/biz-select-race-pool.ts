@@ -69,22 +69,22 @@ class BIZSelectRacePool extends withPopUp({
       row.open.Show({
         text: word('race_pool_wake'),
         price: { value: item, size: price },
-        go: () => this.wake(race, item, price),
+        go: () => this.buyRace(race, item, price),
       });
-      onClick(row.node, () => (isOpen ? this.turnTo(race) : toast(word('not_open'))));
+      onClick(row.node, () => (isOpen ? this.selectRace(race) : toast(word('not_open'))));
     });
   }
 
-  private turnTo(race: number): void {
+  private selectRace(race: number): void {
     SwitchRacePool(race);
     this.Refresh();
     this.done?.();
   }
 
-  private wake(race: number, item: number, price: number): void {
+  private buyRace(race: number, item: number, price: number): void {
     confirm(word('open_new_race_pool_tips', price, GetItemName(item), GetRaceText(race)), () => {
       if (APP.DATA.ItemBag.GetCount(item) < price) FastGet(item);
-      else OpenNewRacePool(race, () => this.turnTo(race));
+      else OpenNewRacePool(race, () => this.selectRace(race));
     });
   }
 }

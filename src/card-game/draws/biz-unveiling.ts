@@ -19,10 +19,10 @@ import {
 import { DrawnCard, lightOf } from './drawn-card.ts';
 
 /** Scale of the card. */
-const SIZE = 2;
+const CARD_SCALE = 2;
 const SECONDS_FOR_A_CORE = 2;
 /** Seconds that the alarm clock rings for each rarity: blue, purple, gold. */
-const RINGS = [0.22, 0.4, 0.6];
+const RING_SECONDS = [0.22, 0.4, 0.6];
 
 /** Shows drawn cards or cores one by one. An alarm clock rings before each, longer for a better one. */
 class Unveiling extends withView({
@@ -102,12 +102,12 @@ class Unveiling extends withView({
       node.active = false;
     const cover = ui.cover.node;
     cover.active = true;
-    cover.setScale(SIZE * 0.6, SIZE * 0.6);
+    cover.setScale(CARD_SCALE * 0.6, CARD_SCALE * 0.6);
     cover.angle = 0;
-    const show = tween(cover).to(0.16, { scaleX: SIZE, scaleY: SIZE }, 'backOut');
+    const show = tween(cover).to(0.16, { scaleX: CARD_SCALE, scaleY: CARD_SCALE }, 'backOut');
     for (let light = 0; light <= lightOf(id); light++) {
       show.call(() => this.shine(id, light));
-      for (let turn = 0; turn < RINGS[light]! / 0.08; turn++)
+      for (let turn = 0; turn < RING_SECONDS[light]! / 0.08; turn++)
         show.to(0.04, { angle: 2 + 2 * light }).to(0.04, { angle: -2 - 2 * light });
     }
     this.show = show
@@ -138,8 +138,8 @@ class Unveiling extends withView({
     ui.words.text = CharacterConfig.Get(id)?.intro ?? coreWords(id);
     for (const node of [ui.who.node, ui.flash, ui.talk, ui.hint]) node.active = true;
     const { node } = ui.who;
-    node.setScale(0, SIZE);
-    tween(node).to(0.22, { scaleX: SIZE }, 'backOut').start();
+    node.setScale(0, CARD_SCALE);
+    tween(node).to(0.22, { scaleX: CARD_SCALE }, 'backOut').start();
     ui.flash.setScale(0.2, 0.2);
     ui.flash.opacity = 255;
     const size = 1 + 0.5 * light;

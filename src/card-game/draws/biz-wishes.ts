@@ -43,7 +43,7 @@ interface Wish extends Choice {
 }
 
 /** Seconds without a change, after which a player counts as undecided. */
-const LONG = 60;
+const UNDECIDED_SECONDS = 60;
 
 /** Lists the candidates of a choice. */
 class WishChooser extends withPopUp({
@@ -58,7 +58,8 @@ class WishChooser extends withPopUp({
 
   override OnPassive(): void {
     super.OnPassive();
-    if (APP.TIME.Now() - this.lastChange >= LONG) APP.Helper.BIHelper.Send(this.behaviour, APP.TIME.Now());
+    if (APP.TIME.Now() - this.lastChange >= UNDECIDED_SECONDS)
+      APP.Helper.BIHelper.Send(this.behaviour, APP.TIME.Now());
   }
 
   protected show(
@@ -140,7 +141,7 @@ class BIZSelectWishCard extends WishChooser {
   }
 }
 
-class OfOnePool extends WishChooser {
+class PoolWishChooser extends WishChooser {
   protected override readonly behaviour = BIBehaviourEnum.ShiningPoolWishList as BIBehaviourEnum;
 
   override OnOpen(pool: DrawPool, done?: () => void): void {
@@ -148,9 +149,9 @@ class OfOnePool extends WishChooser {
     this.choose(ofPool(pool), done);
   }
 }
-class BIZSelectShiningWishCard extends OfOnePool {}
-class BIZSelectActWishCard extends OfOnePool {}
-class BIZSelectWishCore extends OfOnePool {
+class BIZSelectShiningWishCard extends PoolWishChooser {}
+class BIZSelectActWishCard extends PoolWishChooser {}
+class BIZSelectWishCore extends PoolWishChooser {
   protected override readonly behaviour = BIBehaviourEnum.ExclusiveWishList;
 }
 /** The card that the player wants as a reward for many draws. */

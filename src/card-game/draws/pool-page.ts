@@ -43,9 +43,9 @@ export interface PoolPageRecord {
   /** Key of the help text. */
   help?: string;
   /** How many of the best prizes are listed last, so that pages show different ones. */
-  behind?: number;
+  bestLast?: number;
   /** The reason why the player can't draw yet, or null. */
-  closed?(): string | null;
+  whyClosed?(): string | null;
   /** For race pools, which change each day: texts for today and tomorrow, and the choice of another race. */
   race?: { today(): string; next(): string; change(done: () => void): void };
   /** Whether stamps can be exchanged for its tickets. */
@@ -138,10 +138,10 @@ class PoolPage extends withView({
     const { ui, record, pool } = this;
     if (!pool) return;
     this.shownId = pool.id;
-    const { closed, race, line, forStamps = false } = record;
+    const { whyClosed, race, line, forStamps = false } = record;
     const { row, isOfCards, wishes, wishRule } = pool;
     const { DrawFestivals, CardDraws } = APP.DATA;
-    const reason = closed?.() ?? null;
+    const reason = whyClosed?.() ?? null;
     ui.title.text = row.name;
     CardDraws.SetActPoolRedot(pool.type, pool.id);
     this.host?.RefreshAssest([...row.CostItemID].reverse());
@@ -195,7 +195,7 @@ class PoolPage extends withView({
     const rank = ({ id, isRare, rarity }: Prize) =>
       10 * Number(wishes.includes(id)) + rarity + Number(isRare);
     const sorted = [...prizes].sort((a, b) => rank(b) - rank(a)).map(({ id }) => id);
-    const first = wishes.length ? 0 : (this.record.behind ?? 0);
+    const first = wishes.length ? 0 : (this.record.bestLast ?? 0);
     const best = [...sorted.slice(first), ...sorted.slice(0, first)];
     for (const [i, card] of this.ui.card.entries()) {
       const open = isOfCards
@@ -207,7 +207,7 @@ class PoolPage extends withView({
 }
 
 /** A pool that stays open longer shows no closing time. Milliseconds. */
-const SOON = 60 * 86_400_000;
+const LONGEST_COUNTDOWN = 60 * 86_400_000;
 
 /** When a limited-time pool closes: "1月8日0点收摊". Null if that is far away. */
 function endText({ type, id }: DrawPool): string | null {
@@ -216,7 +216,7 @@ function endText({ type, id }: DrawPool): string | null {
   if (!run) return null;
   const [year = 0, month = 0, day = 1, hour = 0] = CardDraws.GetOverTime(run);
   const left = new Date(year, month, day, hour).getTime() - APP.TIME.Now() * 1000;
-  return left < SOON ? word('act_draw_card_over_time', month + 1, day, hour) : null;
+  return left < LONGEST_COUNTDOWN ? word('act_draw_card_over_time', month + 1, day, hour) : null;
 }
 
 const NONE: PoolPlace = [DrawType.card, 0, 0];

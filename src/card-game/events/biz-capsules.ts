@@ -26,7 +26,7 @@ const LOOKS = [Board.Gashapon, Board.Lottery, Board.Clone, Board.RedEquip, Board
 
 const GOLD = 3;
 /** Great prizes that are visible in the machine. */
-const GREAT = 2;
+const VISIBLE_PRIZES = 2;
 
 /** A capsule with the item in it. */
 class Capsule extends madeOf({ icon: Sprite, half: ImageChange }) {
@@ -39,7 +39,7 @@ class Capsule extends madeOf({ icon: Sprite, half: ImageChange }) {
 }
 
 /** `count` elements of a list, at even distances. */
-const spread = <T>(all: readonly T[], count: number): T[] =>
+const evenSample = <T>(all: readonly T[], count: number): T[] =>
   Array.from(
     { length: Math.min(count, all.length) },
     (_, i) => all[Math.floor((i * all.length) / count) % all.length]!,
@@ -108,8 +108,8 @@ export class BIZCapsules extends withPlace({
     ui.left.text = `${state.text}，${state.note}`;
     ui.prizeCount.text = `×${capsules[ordinary]![1]}`;
     ui.prizesLeft.text = prizes ? `大奖还有${prizes}个` : '大奖拿完了';
-    const great = rest.slice(rest.length - prizes).slice(0, GREAT);
-    const others = spread(rest.slice(0, rest.length - prizes), ui.capsule.length - great.length);
+    const great = rest.slice(rest.length - prizes).slice(0, VISIBLE_PRIZES);
+    const others = evenSample(rest.slice(0, rest.length - prizes), ui.capsule.length - great.length);
     for (const [i, capsule] of ui.capsule.entries())
       capsule.Show([...great, ...others][i]?.[0], i < great.length);
     const last = drawn.at(-1);

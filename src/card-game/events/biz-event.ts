@@ -55,7 +55,7 @@ export class BIZEvent extends Panel {
 }
 
 /** A screen for one event, under a name of its own. Ignores its opener's arguments. */
-const only = (event: string) =>
+const screenOf = (event: string) =>
   lookOf(event).machine
     ? class extends BIZCapsules {
         override OnOpen(): void {
@@ -71,14 +71,14 @@ const only = (event: string) =>
 registerController('BIZEvent', BIZEvent);
 // Tables open events by these names
 for (const key of Object.keys(events))
-  registerController(`BIZEvent_${key}`, lookOf(key).screen ? BIZFlip : only(key));
-registerController('BIZLotteryMachine', only('lottery'));
-registerController('BIZRedEquipExchange', only('wardrobe'));
-registerController('BIZCloneActShop', only('clones'));
-registerController('BIZCloneActExchange', only('clones'));
-registerController('BIZPetActExchange', only('pets'));
-registerController('BIZOperation_DailyRecharge', only('spending'));
-registerController('BIZOperation_TotalPayGift', only('spending'));
+  registerController(`BIZEvent_${key}`, lookOf(key).screen ? BIZFlip : screenOf(key));
+registerController('BIZLotteryMachine', screenOf('lottery'));
+registerController('BIZRedEquipExchange', screenOf('wardrobe'));
+registerController('BIZCloneActShop', screenOf('clones'));
+registerController('BIZCloneActExchange', screenOf('clones'));
+registerController('BIZPetActExchange', screenOf('pets'));
+registerController('BIZOperation_DailyRecharge', screenOf('spending'));
+registerController('BIZOperation_TotalPayGift', screenOf('spending'));
 
 declare module '../../core/screens.ts' {
   interface Screens {

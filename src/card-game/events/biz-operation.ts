@@ -1,7 +1,7 @@
 import { firstFreeAction, Panel, type PanelRecord } from '../panels/panel.ts';
 import { registerController } from '../toolbox/index.ts';
-import { doors, nextDoor } from './doors.ts';
-import { events, hasGift, openOnes } from './events.ts';
+import { eventRows, nextEventRow } from './event-rows.ts';
+import { events, hasGift, openEvents } from './events.ts';
 
 /** The list of all open events. */
 export class BIZOperation extends Panel {
@@ -13,9 +13,9 @@ export class BIZOperation extends Panel {
   }
 
   protected override tell(): PanelRecord {
-    const open = openOnes(events);
+    const open = openEvents(events);
     const gifts = open.filter(hasGift).length;
-    const rows = [...doors(events, this.kind), ...nextDoor(events)];
+    const rows = [...eventRows(events, this.kind), ...nextEventRow(events)];
     return {
       title: '活动',
       line: '热闹不等人，人等开门',

@@ -18,7 +18,7 @@ const ranks: BoardLook = {
   board: Board.Ranks,
   name: (yuan) => nameOf(vipAt(yuan)),
   texts: [],
-  tell: gainsOf,
+  describe: gainsOf,
 };
 
 /** The player's rank, which rises with payments, and the reward for each rank. */

@@ -3,7 +3,7 @@ import { asGained } from '../rules/goods.ts';
 import { Board } from '../tables/enums/events.ts';
 import { APP, registerController } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
-import { doors, nextDoor } from './doors.ts';
+import { eventRows, nextEventRow } from './event-rows.ts';
 import { dayTasks, taskLists } from './task-lists.ts';
 
 /** The day's tasks, and rows that open the week's tasks, achievements and the pass. */
@@ -27,7 +27,11 @@ export class BIZWarToken extends withPanel((panel) => {
         goods: asGained(next.goods),
       },
     },
-    rows: [...lists.flatMap((board) => boardRows(panel, board)), ...doors(taskLists), ...nextDoor(taskLists)],
+    rows: [
+      ...lists.flatMap((board) => boardRows(panel, board)),
+      ...eventRows(taskLists),
+      ...nextEventRow(taskLists),
+    ],
     next: takeAll(panel, dayTasks),
   };
 }) {}

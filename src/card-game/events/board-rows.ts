@@ -23,11 +23,11 @@ export interface BoardLook {
   /** A short joke for each row; rows beyond the last text start again. Skins show their owner instead. */
   texts?: readonly string[];
   /** Describes a row in place of `texts`. */
-  tell?(needs: number): string;
+  describe?(needs: number): string;
   /** Names a row in place of its task or goods. */
   name?(needs: number): string;
   /** The most rows that are shown. */
-  rows?: number;
+  maxRows?: number;
 }
 
 /** Callback that shows rewards and refreshes the panel, unless the player has left. */
@@ -83,7 +83,7 @@ export function takeAll(panel: RecordScreen, looks: readonly BoardLook[]): Panel
   return { text: way.text, go: () => APP.BIZ.Active(way.screen) };
 }
 
-const leftFor = (seconds: number) => `还剩${roughTime(seconds)}`;
+const timeLeftText = (seconds: number) => `还剩${roughTime(seconds)}`;
 
 /** The remaining time of the first board that starts again; empty if none does. */
 export function timeLeft(looks: readonly BoardLook[]): string {
@@ -96,7 +96,7 @@ export function timeLeft(looks: readonly BoardLook[]): string {
   };
   const all = looks.flatMap(({ board }) => ends[boards[board].period]?.getTime() ?? []);
   if (!all.length) return '';
-  return leftFor(Math.min(...all) / 1000 - APP.TIME.Now());
+  return timeLeftText(Math.min(...all) / 1000 - APP.TIME.Now());
 }
 
 /** Order of rows by state. */
@@ -113,12 +113,12 @@ function wearerOf(id: number): string | undefined {
 /** A row for each step of a board: a reward or an offer. */
 export function boardRows(
   panel: RecordScreen,
-  { board, texts = [], tell, name, rows = 10 }: BoardLook,
+  { board, texts = [], describe, name, maxRows = 10 }: BoardLook,
 ): PanelRow[] {
   return APP.DATA.EventBoards.steps(board)
-    .map((step, i) => ({ step, text: tell?.(step.needs ?? 0) ?? texts[i % texts.length] ?? '' }))
+    .map((step, i) => ({ step, text: describe?.(step.needs ?? 0) ?? texts[i % texts.length] ?? '' }))
     .sort((a, b) => ORDER[a.step.state] - ORDER[b.step.state])
-    .slice(0, rows)
+    .slice(0, maxRows)
     .map(({ step, text }) => {
       const { goods, isChance, deed, needs = 0, now, limit = 1, taken, end, state } = step;
       const [[first, count]] = goods as [readonly [number, number]];
@@ -128,7 +128,7 @@ export function boardRows(
         picture: isChance ? 'item/wrapped-gift' : itemPath(first),
         rarity: isChance ? 3 : (ItemConfig.Get(first)?.Rare ?? 2),
         name: name?.(needs) ?? (deed ? deedTexts[deed](needs) : offered),
-        text: end && state === 'open' ? leftFor(end - APP.TIME.Now()) : (wearerOf(first) ?? text),
+        text: end && state === 'open' ? timeLeftText(end - APP.TIME.Now()) : (wearerOf(first) ?? text),
         progress: deed && needs > 1 && !STAGES.includes(deed) ? { now, all: needs } : bought,
         goods: isChance ? [] : asGained(goods),
         action: actionOf(panel, board, step),

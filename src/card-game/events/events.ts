@@ -90,8 +90,8 @@ export const events = {
     kinds: [Kind.LotteryMachine],
     machine: Board.Lottery,
     boards: [
-      { board: Board.LotteryTasks, texts: ['排队也算参加'], rows: 3 },
-      { board: Board.LotteryTimes, texts: ['老板记得你了'], rows: 3 },
+      { board: Board.LotteryTasks, texts: ['排队也算参加'], maxRows: 3 },
+      { board: Board.LotteryTimes, texts: ['老板记得你了'], maxRows: 3 },
       { board: Board.LotteryGifts, texts: ['券在盒子最底下'] },
     ],
   },
@@ -103,8 +103,8 @@ export const events = {
     machine: Board.RedEquip,
     boards: [
       { board: Board.RedEquipShop, texts: ['翻一次用一张'] },
-      { board: Board.RedEquipTasks, texts: ['来翻一翻就有'], rows: 3 },
-      { board: Board.RedEquipTimes, texts: ['翻到底就是胜利'], rows: 3 },
+      { board: Board.RedEquipTasks, texts: ['来翻一翻就有'], maxRows: 3 },
+      { board: Board.RedEquipTimes, texts: ['翻到底就是胜利'], maxRows: 3 },
     ],
   },
   pets: {
@@ -115,8 +115,8 @@ export const events = {
     machine: Board.Pet,
     boards: [
       { board: Board.PetShop, texts: ['凭票靠近，一次一张'] },
-      { board: Board.PetTasks, texts: ['来摸一摸就有'], rows: 3 },
-      { board: Board.PetTimes, texts: ['它们也记得你了'], rows: 3 },
+      { board: Board.PetTasks, texts: ['来摸一摸就有'], maxRows: 3 },
+      { board: Board.PetTimes, texts: ['它们也记得你了'], maxRows: 3 },
     ],
   },
   clones: {
@@ -127,7 +127,7 @@ export const events = {
     machine: Board.Clone,
     boards: [
       { board: Board.CloneShop, texts: ['加班费预付'] },
-      { board: Board.CloneTasks, texts: ['打卡可以本人来'], rows: 3 },
+      { board: Board.CloneTasks, texts: ['打卡可以本人来'], maxRows: 3 },
       { board: Board.CloneExchange, texts: ['班换完了，换点别的'] },
     ],
   },
@@ -149,7 +149,7 @@ export const events = {
     purse: [ItemIDEnum.Ticket, ItemIDEnum.Gem],
     boards: [
       { board: Board.FundOffer, name: () => '存一笔', texts: ['存进去，就只管长大'] },
-      { board: Board.FundForAll, texts: ['存的人多，没存的也有份', '人人都能领'], rows: 2 },
+      { board: Board.FundForAll, texts: ['存的人多，没存的也有份', '人人都能领'], maxRows: 2 },
       { board: Board.Fund, texts: ['长到这么高就领', '量身高要脱鞋'] },
     ],
   },
@@ -160,8 +160,8 @@ export const events = {
     kinds: [Kind.FlashSell, Kind.RedLimit, Kind.TimeMachine],
     purse: [ItemIDEnum.Gem, ItemIDEnum.Coin],
     boards: [
-      { board: Board.FlashSell, texts: ['今天这个价', '老板没睡醒标错了'], rows: 6 },
-      { board: Board.RedLimit, texts: ['来一天，多摆一样'], rows: 7 },
+      { board: Board.FlashSell, texts: ['今天这个价', '老板没睡醒标错了'], maxRows: 6 },
+      { board: Board.RedLimit, texts: ['来一天，多摆一样'], maxRows: 7 },
       { board: Board.TimeMachine, texts: ['昨天没买的，今天还在'] },
     ],
   },
@@ -221,7 +221,7 @@ export const nameOf = ({ opensWith }: EventLook): string => word(`function_name_
 export const isOpen = ({ opensWith, runs }: EventLook): boolean =>
   (runs?.() ?? true) && APP.Helper.ConditionHelper.IsFunctionOpen(opensWith, true);
 
-export const openOnes = (looks: Readonly<Record<string, EventLook>>): EventLook[] =>
+export const openEvents = (looks: Readonly<Record<string, EventLook>>): EventLook[] =>
   Object.values(looks).filter(isOpen);
 
 type Boards = Pick<EventLook, 'boards' | 'machine'>;

@@ -1,7 +1,7 @@
 import { registerPlace } from '../ground/places.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { signBoards } from './biz-seven-days.ts';
-import { events, hasNews, openOnes } from './events.ts';
+import { events, hasNews, openEvents } from './events.ts';
 import { dayTasks, taskLists } from './task-lists.ts';
 
 registerPlace({
@@ -19,7 +19,7 @@ registerPlace({
   at: 'event',
   order: 2,
   opensWith: FunctionType.Gashapon,
-  hasNews: () => openOnes(events).some(hasNews),
+  hasNews: () => openEvents(events).some(hasNews),
 });
 registerPlace({
   screen: 'BIZWarToken',
@@ -28,5 +28,5 @@ registerPlace({
   at: 'event',
   order: 3,
   opensWith: FunctionType.Tasks,
-  hasNews: () => hasNews({ boards: dayTasks }) || openOnes(taskLists).some(hasNews),
+  hasNews: () => hasNews({ boards: dayTasks }) || openEvents(taskLists).some(hasNews),
 });

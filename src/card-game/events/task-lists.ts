@@ -8,7 +8,7 @@ import type { EventLook } from './events.ts';
 /** The day's tasks, and the rewards for their points. */
 export const dayTasks: readonly BoardLook[] = [
   { board: Board.DailyTasks, texts: ['划掉一条，舒服一天', '顺手就做了', '做完可以再躺下'] },
-  { board: Board.DayPoints, texts: [`划掉一条，多${POINTS_OF_A_TASK}点`], rows: 2 },
+  { board: Board.DayPoints, texts: [`划掉一条，多${POINTS_OF_A_TASK}点`], maxRows: 2 },
 ];
 
 /** Longer lists: the week's tasks, achievements, and the month's pass. */
@@ -36,12 +36,12 @@ export const taskLists = {
         board: Board.PassVipOffer,
         name: () => '烫金版手册',
         texts: [],
-        tell: (vip) => `军衔到${GetMilitaryName(vip + 1)}就能买`,
+        describe: (vip) => `军衔到${GetMilitaryName(vip + 1)}就能买`,
       },
       { board: Board.PassPages, name: () => '代写一页', texts: [`多${POINTS_OF_A_PAGE}点，字迹不太像`] },
-      { board: Board.Pass, texts: ['早起值攒出来的', '又翻过一页'], rows: 6 },
-      { board: Board.PassPaid, texts: ['精装版才有这一格', '纸都厚一点'], rows: 6 },
-      { board: Board.PassVip, texts: ['烫金的这一格，闪一下', '别在太阳底下翻'], rows: 6 },
+      { board: Board.Pass, texts: ['早起值攒出来的', '又翻过一页'], maxRows: 6 },
+      { board: Board.PassPaid, texts: ['精装版才有这一格', '纸都厚一点'], maxRows: 6 },
+      { board: Board.PassVip, texts: ['烫金的这一格，闪一下', '别在太阳底下翻'], maxRows: 6 },
     ],
   },
 } satisfies Record<string, EventLook>;

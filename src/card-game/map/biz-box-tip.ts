@@ -11,7 +11,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Which boxes of a finished chapter have just opened. */
+/** Lists the boxes that a finished chapter has just opened. */
 export class BIZBoxTip extends withView({
   name: 'UIBoxTip',
   load: cardView('map/UIBoxTip'),
@@ -23,7 +23,7 @@ export class BIZBoxTip extends withView({
     btnGet: at('content/btnGet', Button),
   },
 }) {
-  /** `stars`: what each star box asked for; `stages`: the places of stages that had one. */
+  /** `stars` has the stars that each box needed, `stages` the numbers of stages with a box. */
   override OnOpen(stars: readonly number[], stages: readonly number[], onConfirm: () => void): void {
     const { ui } = this;
     const opened = [

@@ -24,7 +24,7 @@ import {
 } from '../toolbox/index.ts';
 import { whyClosed } from './island.ts';
 
-/** All chapters of a difficulty that can be reached, to jump to one. */
+/** Lists all unlocked chapters of a difficulty, to jump to one. */
 export class BIZChapterBoard extends withPopUp({
   name: 'UIChapterBoard',
   load: cardView('map/UIChapterBoard'),
@@ -46,7 +46,7 @@ export class BIZChapterBoard extends withPopUp({
   override OnOpen(difficulty: number, here: number, choose: (chapter: number) => void): void {
     const { Dungeons } = APP.DATA;
     const unlocked = chaptersOf(difficulty).filter(({ ID }) => Dungeons.ChapterIsUnlock(ID, difficulty));
-    // Behind the last one there is a city that nobody has built yet
+    // After the last chapter follows a city that isn't built yet
     const isEnd = unlocked.length > 0 && !unlocked.at(-1)!.PostChapter.length;
     const end = new ChapterConfig({ ID: FINISHED, name: word('the_finised_chapter') });
     this.ui.chapters.show(isEnd ? [...unlocked, end] : unlocked, (row, chapter) => {

@@ -4,7 +4,7 @@ import { ChapterBox, chaptersOf, NORMAL } from '../rules/chapters.ts';
 import type { ChapterConfig } from '../tables/stages.ts';
 import { APP, GetAwardsByDropId, registerController, word } from '../toolbox/index.ts';
 
-/** Behind the keys for beginners lie those of the main quests. */
+/** `Progress` from which a chapter's key belongs to the main quests instead of the beginners' chapters. */
 const FIRST_QUEST = 2;
 
 const keysOf = (
@@ -44,7 +44,7 @@ const keysOf = (
   };
 };
 
-/** Each opens a larger box once its chapter is over. */
+/** Keys of the beginners' chapters. Each opens a large box once its chapter is finished. */
 export class BIZDestinyAward extends withPanel((panel) =>
   keysOf(
     panel,
@@ -53,7 +53,7 @@ export class BIZDestinyAward extends withPanel((panel) =>
   ),
 ) {}
 
-/** On the last island. */
+/** Keys of the main quests' chapters. */
 export class BIZDestinyAwardMainQuests extends withPanel((panel) =>
   keysOf(
     panel,

@@ -20,7 +20,7 @@ function drive({ chapterID, difficult, invadeID }: InvasionRecord): void {
   );
 }
 
-/** Who has moved into finished chapters today: they go when they are beaten. */
+/** Lists today's invasions: bosses that occupy finished chapters until they are beaten. */
 export class BIZDungeonInvade extends withPanel(() => {
   const invasions = APP.DATA.Dungeons.ListDungeonInvadeInfos;
   const next = invasions.find(({ isCleared }) => !isCleared);

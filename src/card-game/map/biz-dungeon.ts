@@ -27,21 +27,21 @@ import {
 } from '../toolbox/index.ts';
 import { challenge } from './challenge.ts';
 import { AutoGetAllAwards } from './chapter-end.ts';
-import { CITIES, type City, IslandUnit, whyClosed } from './island.ts';
+import { CITIES_PER_ISLAND, type City, IslandUnit, whyClosed } from './island.ts';
+import { mapButtons } from './map-buttons.ts';
 import { playOpening } from './opening.ts';
 import { STAGE_CELL, showStage } from './stage-cell.ts';
 import { StarBoxes } from './star-boxes.ts';
-import { ways } from './ways.ts';
 
 const PURSE = [1, 2, 3];
-/** Of the stages. */
-const IN_SIGHT = 3;
-/** Until the map stands still. */
-const CALM = 0.4;
+/** Stages that are visible without scrolling. */
+const VISIBLE_STAGES = 3;
+/** Seconds after which the map has finished its opening animation. */
+const OPENING_SECONDS = 0.4;
 
 const isReached = (city: City): boolean => !whyClosed(city);
 
-/** The islands: three cities on each, and the stages of the one where the player stands. */
+/** The map: islands with three cities (chapters) each, and the stages of the chosen city. */
 export class BIZDungeon extends withView({
   name: 'UIDungeons',
   load: cardView('map/UIDungeons', 'map/UIStageInfo', 'panels/UICardStory'),
@@ -68,12 +68,12 @@ export class BIZDungeon extends withView({
   },
 }) {
   currentDifficult: number = NORMAL;
-  /** Where the player's card stands: its stages are listed. */
+  /** The chapter whose stages are listed. The player's card stands there. */
   currentChapterID = 0;
   private page = 0;
-  /** The card is on its way to a new city. */
+  /** The card is walking to a new city. */
   private isMoving = false;
-  /** What the player comes back from. */
+  /** The stage that the player returns from. */
   private fought: { stage: StageConfig; isFirst: boolean } | null = null;
 
   override OnOpen(difficulty?: number): void {
@@ -83,7 +83,7 @@ export class BIZDungeon extends withView({
     this.isMoving = Dungeons.MagicAwardsFlag = false;
     const target = this.fought?.stage ?? StageConfig.Get(Dungeons.SelectedStageID, this.currentDifficult);
     Dungeons.SelectedStageID = 0;
-    // The stage may have been chosen in the other difficulty, which is further on.
+    // The stage may belong to the other difficulty, where the player hasn't reached this chapter
     const there = target && ChapterConfig.Get(target.ChapterID, this.currentDifficult);
     this.goTo(there && isReached(there) ? there.ID : this.GetCurrentChapterID());
     ui.purse.Show(PURSE);
@@ -92,14 +92,14 @@ export class BIZDungeon extends withView({
     onClick(ui.tapDifficulty, () => this.changeDifficulty());
     APP.DATA.SanctuaryInvade.TriggerInvadeBossFind();
     onClick(ui.btnChapters, () => {
-      // Another finger may change it before the board is there
+      // Reads the difficulty now: it can change before the board has opened
       const difficulty = this.currentDifficult;
       this.Additive('BIZChapterBoard', difficulty, this.currentChapterID, (id) =>
         this.choose(id, difficulty),
       );
     });
     if (target && !this.fought?.isFirst) this.GoToTargetStage(target.ID);
-    this.goOn();
+    this.showNews();
     playOpening(this);
     for (const event of [
       EventType.OnNeedCheckRedPoint,
@@ -109,8 +109,11 @@ export class BIZDungeon extends withView({
       this.Listen(event, this.OnRefresh);
   }
 
-  /** After a fight, or when the level is reached that a new chapter has waited for. */
-  private goOn(): void {
+  /**
+   * Shows what is due when the map opens: a finished chapter's end, the way to an unlocked chapter, invasions, or
+   * unopened boxes.
+   */
+  private showNews(): void {
     const { Dungeons } = APP.DATA;
     const { stage, isFirst } = this.fought ?? {};
     this.fought = null;
@@ -120,7 +123,10 @@ export class BIZDungeon extends withView({
     );
     if (stage && isFirst && this.IsFinalStage(stage)) {
       const chapter = ChapterConfig.Get(stage.ChapterID, stage.Difficulty)!;
-      this.ui.scheduleOnce(() => AutoGetAllAwards(this, chapter, () => this.unlockAfter(chapter)), CALM);
+      this.ui.scheduleOnce(
+        () => AutoGetAllAwards(this, chapter, () => this.unlockAfter(chapter)),
+        OPENING_SECONDS,
+      );
     } else if (from && to && Dungeons.IsAllowPlayChapterUnlockAnim()) {
       Dungeons.SetChapterUnlockAnimRecord();
       Dungeons.MagicAwardsFlag = true;
@@ -132,8 +138,8 @@ export class BIZDungeon extends withView({
       Dungeons.AutoOpenInvade = false;
       APP.BIZ.Active('BIZDungeonInvade');
     } else if (missed) {
-      // Boxes of a finished chapter that the player left before they were opened
-      this.ui.scheduleOnce(() => AutoGetAllAwards(this, missed, () => this.Refresh()), CALM);
+      // The player left before the boxes of a finished chapter were opened
+      this.ui.scheduleOnce(() => AutoGetAllAwards(this, missed, () => this.Refresh()), OPENING_SECONDS);
     }
   }
 
@@ -141,7 +147,7 @@ export class BIZDungeon extends withView({
     return ChapterConfig.Get(ChapterID, Difficulty)?.Stages.at(-1) === ID;
   }
 
-  /** The road to the next chapter, unless the player's level keeps it closed. */
+  /** Shows the way to the next chapter. If the player's level is too low, this waits until he has reached it. */
   private unlockAfter({ ID, PostChapter: [next], Difficulty }: ChapterConfig): void {
     const { Dungeons, Player } = APP.DATA;
     const row = next ? ChapterConfig.Get(next, Difficulty) : undefined;
@@ -155,14 +161,14 @@ export class BIZDungeon extends withView({
 
   private showUnlock(chapter: number): void {
     this.isMoving = this.ui.anim_running.active = true;
-    if ((chapter - 1) % CITIES) this.SameIslandAnim(chapter);
+    if ((chapter - 1) % CITIES_PER_ISLAND) this.SameIslandAnim(chapter);
     else this.DifferentIslandAnim(chapter);
   }
 
-  /** The card walks on to the city that has just come up. */
+  /** The card walks to the new city, which rises beside the old one. */
   private SameIslandAnim(chapter: number): void {
     const { ui } = this;
-    const place = (chapter - 1) % CITIES;
+    const place = (chapter - 1) % CITIES_PER_ISLAND;
     this.goTo(chapter);
     this.showIsland();
     ui.island.Unlock(place - 1, place, () => {
@@ -171,12 +177,12 @@ export class BIZDungeon extends withView({
     });
   }
 
-  /** The first city of an island lies across the sky. */
+  /** The new city is the first one of the next island. */
   private DifferentIslandAnim(chapter: number): void {
     this.ui.island.Slide(1, () => this.SameIslandAnim(chapter));
   }
 
-  /** The first that isn't passed, of those that are open. */
+  /** The first open chapter that isn't finished, else the last open one. */
   private GetCurrentChapterID(): number {
     const { Dungeons } = APP.DATA;
     const all = chaptersOf(this.currentDifficult);
@@ -187,15 +193,15 @@ export class BIZDungeon extends withView({
 
   private goTo(chapter: number): void {
     this.currentChapterID = chapter;
-    this.page = Math.floor((chapter - 1) / CITIES);
+    this.page = Math.floor((chapter - 1) / CITIES_PER_ISLAND);
   }
 
-  /** All chapters that can be reached, and what comes behind the last one. */
+  /** All cities up to the end of the last reached island; after the last chapter, an unfinished one. */
   private get cities(): City[] {
     const { Dungeons } = APP.DATA;
     const all: City[] = chaptersOf(this.currentDifficult);
     const last = all.findLastIndex(({ ID, Difficulty }) => Dungeons.ChapterIsUnlock(ID, Difficulty));
-    const end = CITIES * (Math.floor(Math.max(0, last) / CITIES) + 1);
+    const end = CITIES_PER_ISLAND * (Math.floor(Math.max(0, last) / CITIES_PER_ISLAND) + 1);
     const { IslandBG = '' } = all.at(-1) ?? {};
     const finished = { ID: FINISHED, Difficulty: this.currentDifficult, UnlockLevel: 0, IslandBG };
     return end >= all.length && Dungeons.ChapterIsClear(all.at(-1)!.ID, this.currentDifficult)
@@ -203,10 +209,12 @@ export class BIZDungeon extends withView({
       : all.slice(0, end);
   }
 
-  /** To the last city of the island that is open, if there is one. */
+  /** Turns to another island, and selects its last open city. */
   private turn(step: -1 | 1): void {
     this.page += step;
-    const here = this.cities.slice(CITIES * this.page, CITIES * (this.page + 1)).findLast(isReached);
+    const here = this.cities
+      .slice(CITIES_PER_ISLAND * this.page, CITIES_PER_ISLAND * (this.page + 1))
+      .findLast(isReached);
     if (here) this.currentChapterID = here.ID;
     this.showPages();
     this.RefreshStages();
@@ -231,11 +239,11 @@ export class BIZDungeon extends withView({
     this.showPages();
     if (!this.isMoving) this.showIsland();
     this.RefreshStages();
-    this.showWays();
+    this.showButtons();
   }
 
   private showIsland(): void {
-    const cities = this.cities.slice(CITIES * this.page, CITIES * (this.page + 1));
+    const cities = this.cities.slice(CITIES_PER_ISLAND * this.page, CITIES_PER_ISLAND * (this.page + 1));
     this.ui.island.Show(cities, this.currentChapterID, ({ ID }) => this.choose(ID));
   }
 
@@ -246,14 +254,14 @@ export class BIZDungeon extends withView({
     this.ui.stages.list.scrollTo(0);
   }
 
-  private showWays(): void {
-    const shown = ways.filter(({ isShown }) => isShown?.() ?? true);
+  private showButtons(): void {
+    const shown = mapButtons.filter(({ isShown }) => isShown?.() ?? true);
     this.ui.ways.show(shown, ({ node, picture, wayName, dot }, way) => {
       put(picture, way.picture);
       wayName.text = way.name;
       dot.active = hasNews(way.hasNews ? way : placeOf(way.screen));
       onClick(node, () => {
-        // The player comes back to the chapter that he has looked at
+        // Makes the map return to this chapter
         APP.DATA.Dungeons.SelectedStageID = this.stages[0]?.ID ?? 0;
         APP.BIZ.Active(way.screen);
       });
@@ -267,7 +275,7 @@ export class BIZDungeon extends withView({
 
   private showPages(): void {
     const { ui, page } = this;
-    const pages = Math.ceil(this.cities.length / CITIES);
+    const pages = Math.ceil(this.cities.length / CITIES_PER_ISLAND);
     ui.islandName.text = word(`island_name_${page + 1}`);
     ui.btn_left.node.active = page > 0;
     ui.btn_right.node.active = page < pages - 1;
@@ -275,7 +283,7 @@ export class BIZDungeon extends withView({
     ui.pages.show(Array.from({ length: dots }), ({ look }, _, i) => look.ShowImage(Number(i === page)));
   }
 
-  /** The next one first, below it those that were won, the last one first. */
+  /** Stages of the chapter: the next one first, then the won ones in reverse order, then locked ones. */
   private get stages(): StageConfig[] {
     const { currentChapterID, currentDifficult } = this;
     const ids = ChapterConfig.Get(currentChapterID, currentDifficult)?.Stages ?? [];
@@ -300,10 +308,10 @@ export class BIZDungeon extends withView({
     );
   }
 
-  /** The first rows show without scrolling. */
+  /** Scrolls to a stage, unless it is visible anyway. */
   private GoToTargetStage(id: number): void {
     const place = this.stages.findIndex(({ ID }) => ID === id);
-    if (place >= IN_SIGHT) this.ui.scheduleOnce(() => this.ui.stages.list.scrollTo(place));
+    if (place >= VISIBLE_STAGES) this.ui.scheduleOnce(() => this.ui.stages.list.scrollTo(place));
   }
 
   OnClickSmallStage(stage: StageConfig): void {

@@ -14,10 +14,10 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Seconds until all is said, and the player may go on. */
-const SAID = 1.5;
+/** Seconds before the player can close the view. */
+const READING_SECONDS = 1.5;
 
-/** The end of a chapter, and the experience that it was. */
+/** The end of a chapter, with its summary and experience. */
 export class BIZGetGeneTemplate extends withView({
   name: 'UIGetGeneTemplate',
   load: cardView('map/UIGetGeneTemplate'),
@@ -46,7 +46,7 @@ export class BIZGetGeneTemplate extends withView({
     let canQuit = false;
     ui.scheduleOnce(() => {
       canQuit = true;
-    }, SAID);
+    }, READING_SECONDS);
     for (const button of [ui.mask, ui.btnQuit])
       onClick(button, () => {
         if (!canQuit) return;

@@ -28,14 +28,14 @@ import {
   word,
 } from '../toolbox/index.ts';
 import { stageTitle } from './stage-cell.ts';
-import { wakeUp } from './stamina.ts';
+import { offerStamina } from './stamina.ts';
 
 const BOSS = 2;
-/** Of an enemy's power, beside the player's own. */
+/** Colours of the enemy's power, compared with that of the player's team. */
 const STRONGER = 0xb8392a;
 const WEAKER = 0x2d7d22;
 
-/** Who waits on a stage, what it costs and what it brings. `challenge` begins the fight. */
+/** A stage: its enemy, price, drops and first winner. `challenge` starts the fight. */
 export class BIZStageInfo extends withPopUp({
   name: 'UIStageInfo',
   load: cardView('map/UIStageInfo'),
@@ -85,7 +85,7 @@ export class BIZStageInfo extends withPopUp({
     });
   }
 
-  /** In the place of what the stage costs and brings. */
+  /** Shows the boss's skills in place of the stage's facts and drops. */
   private showSkills({ EnemySpine }: StageConfig, isShown: boolean): void {
     const { facts, first_kill, drops, boss_detail } = this.ui;
     for (const node of [facts, first_kill.node, drops]) node.active = !isShown;
@@ -122,10 +122,10 @@ export class BIZStageInfo extends withPopUp({
 
   private stage: StageConfig | null = null;
 
-  /** The stamina has to be there. */
+  /** Starts the fight if there is enough stamina, else offers some. */
   private CheckAndExecute({ CostCnt }: StageConfig, challenge: () => void): void {
     if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) >= CostCnt) challenge();
-    else wakeUp(() => this.Refresh());
+    else offerStamina(() => this.Refresh());
   }
 
   private chooseTeam(stage: StageConfig, challenge: () => void): void {

@@ -9,7 +9,7 @@ type Fought = BodyOf<'mainchapter.S2C_ChallengeStage'>;
 
 const BOSSES = [1, 2];
 
-/** Lets the server reckon the fight, and shows it. The map hears of its end when the player comes back. */
+/** Fights a stage: the server simulates the fight, and the client shows it. `fought` receives the result before. */
 export function challenge(stage: StageConfig, fought: (result: Fought) => void): void {
   const { ID, Difficulty } = stage;
   const { Dungeons } = APP.DATA;
@@ -60,7 +60,10 @@ function show(stage: StageConfig, { report, awards, suc, star }: Fought, wasWon:
   };
 }
 
-/** When a stage that was never won can be skipped: players of a higher rank watch less of it. */
+/**
+ * The round from which a first fight can be skipped. It depends on the player's rank; undefined if the fight can't be
+ * skipped.
+ */
 function firstSkipRound({ IfJump, IfBoss }: StageConfig): number | undefined {
   const { VIPHelper } = APP.Helper;
   if (!IfJump) return undefined;

@@ -3,7 +3,7 @@ import { NORMAL, STAR_BOXES } from '../rules/chapters.ts';
 import type { ChapterConfig } from '../tables/stages.ts';
 import { APP, askOnce, C2S } from '../toolbox/index.ts';
 
-/** A chapter is over: it says good-bye, and opens the boxes that wait. */
+/** The end of a finished chapter: shows its summary, then opens all boxes that are due. */
 export function AutoGetAllAwards(map: BIZBase, chapter: ChapterConfig, done: () => void): void {
   const { ID, Difficulty, Stars, Stages } = chapter;
   const { Dungeons } = APP.DATA;

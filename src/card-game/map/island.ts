@@ -17,30 +17,30 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Islands have three cities, and so have the pages of the map. */
-export const CITIES = 3;
-/** Of a city's sign. */
+/** Cities on each island, which is a page of the map. */
+export const CITIES_PER_ISLAND = 3;
+/** Frames of a city's sign. */
 enum Sign {
   Open,
   Here,
   Locked,
 }
-/** Of the texts on it. */
+/** Colours of the sign's texts: open and locked. */
 const [BY_DAY, BY_NIGHT] = [0x5b3222, 0xffffff];
-/** Beside each city's sign, where the road is. */
+/** Where the card stands, relative to each city. */
 const DOORS = [
   [108, -98],
   [104, -104],
   [-112, -100],
 ] as const;
-/** Seconds. */
+/** Seconds of the steps in which a city is unlocked. */
 const UNLOCK = { before: 0.4, grow: 0.6, walk: 1.2, cheer: 0.8 };
 const SLIDE = { distance: 740, seconds: 0.25 };
 
-/** Behind the last chapter there is a city that nobody has built yet. */
+/** A chapter as the map shows it. `FINISHED` is the unfinished city after the last chapter. */
 export type City = Pick<ChapterConfig, 'ID' | 'Difficulty' | 'UnlockLevel' | 'IslandBG'>;
 
-/** What keeps the player out. */
+/** The reason why the player can't enter a city; null if he can. */
 export function whyClosed({ ID, Difficulty, UnlockLevel }: Omit<City, 'IslandBG'>): string | null {
   if (ID === FINISHED) return word('the_finised_chapter_tip');
   if (APP.DATA.Player.level < UnlockLevel) return word('open_condition_adventure', UnlockLevel);
@@ -68,7 +68,7 @@ class CityView extends madeOf({
     ui.house.node.opacity = isLocked ? 170 : 255;
     ui.sign.ShowImage(isLocked ? Sign.Locked : isHere ? Sign.Here : Sign.Open);
     for (const label of [ui.name, ui.count]) label.color = isLocked ? BY_NIGHT : BY_DAY;
-    // Signs don't say that it is Monday
+    // Without the "（周一）" that hard chapters have in their names
     ui.name.text = isFinished ? word('the_finised_chapter') : (ChapterConfig.Get(ID, NORMAL)?.name ?? '');
     ui.facts.active = !isFinished;
     ui.mark.ShowImage(Number(isLocked));
@@ -86,7 +86,7 @@ class CityView extends madeOf({
   }
 }
 
-/** One island with its cities, and the player's card before one of them. */
+/** An island with its cities, and the player's card beside the chosen one. */
 export class IslandUnit extends madeOf({
   land: Sprite,
   city: [CityView],
@@ -116,7 +116,7 @@ export class IslandUnit extends madeOf({
     return { x: x + dx, y: y + dy };
   }
 
-  /** Nobody stands on an island whose cities are all others. */
+  /** Puts the card beside a city; hides it if the chosen city is on another island (-1). */
   private Stand(city: number): void {
     const { girl, pointer } = this.ui;
     girl.node.active = pointer.active = city >= 0;
@@ -127,7 +127,10 @@ export class IslandUnit extends madeOf({
     Object.assign(pointer, { x: door.x, y: door.y + 122 });
   }
 
-  /** Somebody new is reached: the card walks over to a city that comes up just then. Without `from` it waits there already. */
+  /**
+   * Shows how a city rises and the card walks there from city `from`. If `from` is negative, the card stands there
+   * already.
+   */
   Unlock(from: number, to: number, done: () => void): void {
     const { city, girl, pointer } = this.ui;
     const next = city[to]!.node;
@@ -155,7 +158,7 @@ export class IslandUnit extends madeOf({
       .start();
   }
 
-  /** Off to one side; then `change` says what comes from the other. */
+  /** Slides the island out to one side. `change` sets the next one, which slides in from the other. */
   Slide(step: -1 | 1, change: () => void): void {
     const { node } = this;
     tween(node)

@@ -5,7 +5,7 @@ import { APP } from '../toolbox/index.ts';
 
 const FIRST_STAGE = 101;
 
-/** How it all began, once for each player who hasn't won anything yet; the server notes it. */
+/** Plays the opening story once, to players who haven't won the first stage. The server stores that it was played. */
 export function playOpening(map: BIZBase): void {
   const { NetworkHelper: notes } = APP.Helper;
   const { is_first_opera } = notes.DataEnum;
@@ -13,7 +13,7 @@ export function playOpening(map: BIZBase): void {
   const { Player, Dungeons } = APP.DATA;
   if (Player.level < level || Dungeons.IsStageClear(FIRST_STAGE, 1)) return;
   notes.whenLoaded(() => {
-    // Whoever has already tapped something isn't interrupted: the next visit tells it
+    // Doesn't interrupt a player who has already opened something: it then plays on the next visit
     if (notes.GetClientLocalData(is_first_opera) || !map.IsActive || map.activeBranches().length) return;
     notes.SetClietDataNew(is_first_opera, 'played');
     playStory('Guide/Guide-24-0');

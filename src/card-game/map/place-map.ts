@@ -6,7 +6,7 @@ import { NORMAL } from '../rules/chapters.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { StageConfig } from '../tables/stages.ts';
 
-/** Where the player goes next: "1-3 拖鞋少了一只", or "周一 1-3". */
+/** The next stage, for the home screen's button: "1-3 拖鞋少了一只", or "周一 1-3" if it is hard. */
 function nextStage(): string {
   const { Dungeons } = APP.DATA;
   const next = Dungeons.nextStage(Dungeons.currentDifficult);

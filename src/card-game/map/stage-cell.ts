@@ -23,7 +23,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Of the stage list's rows. */
+/** Parts of a row in the list of stages. */
 export const STAGE_CELL = {
   look: at('', ImageChange),
   title: Label,
@@ -39,11 +39,11 @@ export const STAGE_CELL = {
 
 const BOSS = 2;
 
-/** "1-3 拖鞋少了一只" */
+/** Number and name: "1-3 拖鞋少了一只" */
 export const stageTitle = ({ ID, name, Difficulty }: StageConfig): string =>
   `${APP.Helper.ConditionHelper.GetStageShowName(ID, Difficulty)} ${name}`;
 
-/** What may come out of a stage: pieces of cards first, then the rest without its coins. */
+/** Two possible drops for the row: one item other than coins, then pieces of cards or equipment. */
 function dropsOf({ DropGroup }: StageConfig) {
   const pieces = GetStagePieces(DropGroup);
   const rest = GetAwardsByDropId(DropGroup).filter(
@@ -52,10 +52,10 @@ function dropsOf({ DropGroup }: StageConfig) {
   return [...rest.slice(0, 1), ...pieces].slice(0, 2);
 }
 
-/** What comes after their fights belongs to the first time alone. */
+/** Stages whose second story, after the fight, can't be replayed. */
 const TOLD_ONCE = [101, 103, 104];
 
-/** What is told around a fight that was won, and can be heard again. */
+/** Stories around a stage that the player has won. He can replay them. */
 function scenesOf({ ID, BattleID }: StageConfig): string[] {
   if (!APP.DATA.Dungeons.IsStageClear(ID, NORMAL)) return [];
   const { Path = '', RealBefore = '', After = '' } = BattleStoryConfig.Get(BattleID) ?? {};
@@ -68,11 +68,11 @@ function playScenes([scene, ...others]: readonly string[]): void {
   else APP.DATA.OtherData.SetStoryCachaSpeed(0);
 }
 
-/** Of the first week's gifts. */
+/** Last day of the sign-in rewards for new players. */
 const LAST_DAY = 7;
 
-/** To where the player does what the stage asks for. */
-function goTo({ JumpTo, JumpTo1 }: StageConfig): void {
+/** Opens the screen where the player can fulfil the stage's condition. */
+function openJumpTarget({ JumpTo, JumpTo1 }: StageConfig): void {
   const screen = JumpTo.split('/').at(-1);
   if (screen === 'BIZSevenDays' && APP.TIME.GetServerOpenDay() > LAST_DAY) toast(word('sevenday_is_over'), 1);
   else if (screen === 'BIZBag') APP.BIZ.Active('BIZCardBag', Number(JumpTo1) - 1);
@@ -113,7 +113,7 @@ export function showStage(
   row.btn_playBack.node.active = story.length > 0;
   onClick(row.btn_playBack, () => playScenes(story));
   if (isOpen && !isAllowed && stage.JumpTo) {
-    row.action.Show({ text: word('stage_goto'), tone: 'blue', go: () => goTo(stage) });
+    row.action.Show({ text: word('stage_goto'), tone: 'blue', go: () => openJumpTarget(stage) });
   } else if (!isOpen || !isAllowed) {
     row.action.Show({ text: word('stage_locked') });
   } else if (record?.star === ALL_STARS) {

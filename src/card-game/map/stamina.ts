@@ -2,8 +2,8 @@ import { ItemMinorType } from '../tables/enums/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { APP, askOnce, C2S, confirm, FastGet, ItemIDEnum, showAwards, word } from '../toolbox/index.ts';
 
-/** Too tired for a fight: a meal that waits, a drink out of the bag, or the way to more. */
-export function wakeUp(done: () => void): void {
+/** Offers stamina: a meal that is ready, else a drink from the bag, else the sources of stamina. */
+export function offerStamina(done: () => void): void {
   const { ItemBag } = APP.DATA;
   const [isServed] = APP.Helper.ConditionHelper.IsCanGetStamina();
   const drink = ItemConfig.rows().find(

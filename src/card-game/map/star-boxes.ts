@@ -33,10 +33,10 @@ class StarBox extends madeOf({
   }
 }
 
-/** The bar along which they stand. */
+/** Width and position of the bar along which the boxes stand. */
 const BAR = { width: 520, x: 46 };
 
-/** A chapter's stars, and the boxes that they open. */
+/** The stars won in a chapter, and the boxes that they open. */
 export class StarBoxes extends madeOf({
   starCount: Label,
   progress_bg: ProgressBar,

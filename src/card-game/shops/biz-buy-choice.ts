@@ -13,10 +13,10 @@ import {
 } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 
-/** `pos` is 1 or 2. */
+/** `pos` is the chosen price: 1 or 2. */
 type Choose = (currency: number, count: number, pos: number) => void;
 
-/** One thing for two prices. Whoever asks buys it. */
+/** Offers a skin or an emoji for two prices. The caller buys it. */
 class Choice extends withPopUp({
   name: 'UIBuyChoice',
   load: cardView('shops/UIBuyChoice'),

@@ -27,18 +27,18 @@ interface Purchase {
   goods: Goods;
   name: string;
   text: string;
-  /** Null where there is no end. */
+  /** How many can still be bought; null without a limit. */
   left: number | null;
   price: PriceAt;
-  /** So many were bought before: the next ones may cost more. */
+  /** Number bought before: the next ones may cost more. */
   before?: number;
   buy(count: number): void;
 }
 
-/** Nobody buys more at once. */
-const MOST = 999;
+/** The most that one purchase can have. */
+const MAX_COUNT = 999;
 
-/** How many of something. The player can't choose more than he can pay for. */
+/** Lets the player choose a quantity, up to what he can pay. `ask` sets the goods and what buying does. */
 class Purchasing extends withPopUp({
   name: 'UIBuyItemDetails',
   load: cardView('shops/UIBuyItemDetails'),
@@ -55,7 +55,7 @@ class Purchasing extends withPopUp({
 }) {
   private purchase: (() => Purchase) | null = null;
 
-  protected ask(purchase: () => Purchase): void {
+  protected offer(purchase: () => Purchase): void {
     this.purchase = purchase;
     this.Listen(EventType.OnBagChanged, () => this.Refresh());
   }
@@ -64,7 +64,7 @@ class Purchasing extends withPopUp({
     const { ui } = this;
     if (!this.purchase) return;
     const { goods, name, text, left, price, before = 0, buy } = this.purchase();
-    const most = Math.min(left ?? MOST, MOST);
+    const most = Math.min(left ?? MAX_COUNT, MAX_COUNT);
     const { count, missing } = affordable(price, before, most, held);
     ui.title.text = name;
     ui.goods.Show(goods);
@@ -83,7 +83,7 @@ class Purchasing extends withPopUp({
       const costs = totalPrice(price, before, chosen).filter(([, size]) => size > 0);
       const goods = asGained(costs);
       const [first] = goods;
-      // The button has room for one price.
+      // The button has room for one price; several are listed above it
       const isOne = goods.length === 1;
       ui.bill.active = !isOne;
       ui.costs.Show(isOne ? [] : goods);
@@ -92,20 +92,20 @@ class Purchasing extends withPopUp({
   }
 }
 
-/** What it is good for, and how much of it the player has; of pieces, how much of how much. */
-const told = (id: number): string =>
+/** An item's description and the number that the player has; for pieces also how many he needs. */
+const describeItem = (id: number): string =>
   `${GetItemDes(id)}\n${GetCountOrPieceCountSplit(id)
     .join(' ')
     .replace(/<[^>]*>/g, '')}`;
 
-/** Of a shop's goods. */
+/** Quantity of a shop's goods. */
 class BIZBuyItemDetails extends Purchasing {
   override OnOpen(ware: Ware, _shop?: unknown, done?: () => void): void {
     const { CardShops } = APP.DATA;
-    this.ask(() => ({
+    this.offer(() => ({
       goods: { value: ware.ItemID, size: ware.Num },
       name: GetItemName(ware.ItemID),
-      text: told(ware.ItemID),
+      text: describeItem(ware.ItemID),
       left: CardShops.leftOf(ware),
       price: priceOf(ware),
       before: CardShops.countOf(ware),
@@ -114,7 +114,7 @@ class BIZBuyItemDetails extends Purchasing {
   }
 }
 
-/** Of a package; whoever opens it buys. */
+/** Quantity of a package. The caller buys it. */
 class BIZBuyGiftMul extends Purchasing {
   override OnOpen(
     limit: number,
@@ -125,34 +125,34 @@ class BIZBuyGiftMul extends Purchasing {
     buy: (count: number) => void,
   ): void {
     const costs = amountsOf(second ? [item, second] : [item], [price, secondPrice ?? 0]);
-    this.ask(() => ({
+    this.offer(() => ({
       goods: { value: PACKAGE, size: 1 },
       name: word('how_many_gifts'),
       text: word('how_many_gifts_line'),
-      left: limit > MOST ? null : limit,
+      left: limit > MAX_COUNT ? null : limit,
       price: () => costs,
       buy,
     }));
   }
 }
 
-/** What a package looks like. */
+/** Item whose picture stands for a package. */
 const PACKAGE = 143;
 
 interface EventGoods {
   goods: Goods;
   price: Amount;
-  /** Null where there is no end. */
+  /** How many can still be bought; null without a limit. */
   left: number | null;
   buy(count: number): void;
 }
 
-/** Of what an event sells. */
+/** Quantity of an event's goods. */
 class BIZBuyItemDetailsActivity extends Purchasing {
   override OnOpen({ goods, price, left, buy }: EventGoods): void {
     const { value } = goods;
     const name = GetItemName(value);
-    this.ask(() => ({ goods, name, text: told(value), left, price: () => [price], buy }));
+    this.offer(() => ({ goods, name, text: describeItem(value), left, price: () => [price], buy }));
   }
 }
 

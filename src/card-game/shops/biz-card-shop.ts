@@ -6,14 +6,14 @@ import { shopNews } from './news.ts';
 const PAGES = ['BIZShopCounters', 'BIZShopGifts', 'BIZShopSkins', 'BIZShopDaily'] as const;
 type Page = (typeof PAGES)[number];
 
-/** Shops whose goods lie on a page of their own. */
+/** Shops that are not counters of the first page. */
 const PAGE_OF: Partial<Record<number, Page>> = {
   [ShopType.SkinShop]: 'BIZShopSkins',
   [ShopType.GiftBox]: 'BIZShopGifts',
   [ShopType.Ticket]: 'BIZShopDaily',
 };
 
-/** All that can be bought. It opens at the counter of a shop, if one is named. */
+/** The shop, with four pages. Opens the page and counter of the given shop. */
 class BIZCardShop extends withPages({ name: 'UICardShop', view: 'shops/UICardShop', pages: PAGES }) {
   private counter = 0;
 

@@ -12,7 +12,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Gifts for whoever has heard the right word. */
+/** Takes a gift code, and gives its reward. */
 class BIZCDK extends withPopUp({
   name: 'UICDK',
   load: cardView('shops/UICDK'),

@@ -6,7 +6,7 @@ import { ShopType as Shop } from '../tables/enums/shops.ts';
 import { APP, GetItemDes, GetItemName, itemPath, registerController, word } from '../toolbox/index.ts';
 import { buyWare, firstOf } from './counters.ts';
 
-/** What is bought with them needn't be exchanged. */
+/** Shops that take these are in `BIZCardShop`, not here. */
 const MONEY = [1, 2];
 
 function rowOf(ware: Ware): PanelRow {
@@ -31,7 +31,7 @@ function rowOf(ware: Ware): PanelRow {
   };
 }
 
-/** Costs nothing but a word. */
+/** Opens the pop-up for gift codes. */
 const passwordRow = (): PanelRow => ({
   picture: 'item/megaphone',
   rarity: 2,
@@ -40,14 +40,14 @@ const passwordRow = (): PanelRow => ({
   action: { text: word('say_it'), go: () => APP.BIZ.Additive('BIZCDK') },
 });
 
-/** Where something else than money counts. */
+/** Shops that take neither coins nor diamonds. */
 const exchanges = (): ShopRow[] =>
   APP.DATA.CardShops.shops().filter(
     ({ TapIndex, Costs }) => !isWardrobe(TapIndex) && Costs.every((item) => !MONEY.includes(item)),
   );
 
-/** What stands above the goods. */
-const counters: Partial<Record<Shop, SceneName>> = {
+/** The picture above each shop's goods. */
+const SCENES: Partial<Record<Shop, SceneName>> = {
   [Shop.Girl]: 'lostAndFound',
   [Shop.PVP_Award]: 'medals',
   [Shop.FirendShip]: 'favours',
@@ -64,7 +64,7 @@ function recordOf(shop: ShopRow, title: string | undefined, turn: () => void): P
   return {
     title: title ?? shop.name,
     line: word(`shop_line_${shop.ShopID}`),
-    scene: counters[shop.ShopID as Shop] ?? 'shop',
+    scene: SCENES[shop.ShopID as Shop] ?? 'shop',
     purse: shop.Costs,
     state: {
       text: GetItemName(currency),
@@ -77,7 +77,7 @@ function recordOf(shop: ShopRow, title: string | undefined, turn: () => void): P
   };
 }
 
-/** Things for things: a shop's goods one below the other. Without a shop it begins with the first that takes no money. */
+/** Exchanges items for others, one shop after the other. Opens the given shop, else the first one. */
 class BIZAcitivityExchange extends Panel {
   private shop = 0;
   private heading: string | undefined;

@@ -1,80 +1,50 @@
+import { type Gift, GiftPopUp } from '../panels/gift-pop-up.ts';
 import { PackageConfig } from '../tables/shops.ts';
 import {
   APP,
-  at,
-  cardView,
   EventManager,
   EventType,
-  eachSecond,
-  fitRows,
   GetAwardsByDropId,
-  GetItemName,
-  GoodsCell,
-  Label,
-  PriceButton,
   registerController,
-  rows,
   showAwards,
-  withPopUp,
   word,
 } from '../toolbox/index.ts';
 import { limitText } from './biz-shop-gifts.ts';
 import { firstOf } from './counters.ts';
 
-/** Others are scrolled to. */
-const ROWS = 4.4;
-
-/** What a package holds, and how many are left. */
-class BIZGiftDetail extends withPopUp({
-  name: 'UIGiftDetail',
-  load: cardView('shops/UIGiftDetail'),
-  ui: {
-    title: Label,
-    state: Label,
-    time: at('content/time', Label),
-    contents: rows({ cell: GoodsCell, name: Label }),
-    btnBuy: PriceButton,
-  },
-}) {
-  private id = 0;
-
+/** A package: its contents, limit and remaining time. */
+class BIZGiftDetail extends GiftPopUp {
   override OnOpen(id: number): void {
-    this.id = id;
+    super.OnOpen(id);
     this.Listen(EventType.OnGiftBought, () => this.Refresh());
-    eachSecond(this.ui.time, () => this.showTime());
   }
 
-  private showTime(): void {
-    const end = APP.DATA.CardPackages.endOf(this.id);
-    const left = end - APP.TIME.Now();
-    this.ui.time.text = left > 0 ? word('refresh_day_hour_min', APP.TIME.S2HMS(left)) : '';
+  protected get timeText(): string {
+    const left = APP.DATA.CardPackages.endOf(this.id) - APP.TIME.Now();
+    return left > 0 ? word('refresh_day_hour_min', APP.TIME.S2HMS(left)) : '';
   }
 
-  override OnRefresh(): void {
-    const { ui, id } = this;
+  protected get gift(): Gift {
     const { CardPackages } = APP.DATA;
-    const row = CardPackages.GetShopPackageInfo(id) ?? new PackageConfig();
+    const row = CardPackages.GetShopPackageInfo(this.id) ?? new PackageConfig();
     const left = CardPackages.leftOf(row);
-    ui.title.text = row.PackageName;
-    ui.state.text = limitText(row);
-    const contents = GetAwardsByDropId(row.GetItemID);
-    fitRows(ui.contents, contents.length, ROWS);
-    ui.contents.show(contents, ({ cell, name }, goods) => {
-      cell.Show(goods);
-      name.text = `${GetItemName(goods.value)} ×${goods.size * row.GetItemNum}`;
-    });
     const price = firstOf([[row.CostItemID, row.CostItemNum]]);
-    if (left === 0) ui.btnBuy.Show({ text: word('sold_out') });
-    else
-      ui.btnBuy.Show({
-        text: word(price ? 'buy' : 'take'),
-        tone: 'gold',
-        price,
-        go: () => this.choose(left ?? Number.MAX_SAFE_INTEGER),
-      });
+    const choose = () => this.choose(left ?? Number.MAX_SAFE_INTEGER);
+    return {
+      title: row.PackageName,
+      state: limitText(row),
+      goods: GetAwardsByDropId(row.GetItemID).map((goods) => ({
+        ...goods,
+        size: goods.size * row.GetItemNum,
+      })),
+      action:
+        left === 0
+          ? { text: word('sold_out') }
+          : { text: word(price ? 'buy' : 'take'), tone: 'gold', price, go: choose },
+    };
   }
 
-  /** Of the last one, and of what costs nothing, nobody has to say how many. */
+  /** Asks for the quantity, unless only one is left or it is free. */
   private choose(left: number): void {
     const { CostItemID, CostItemNum } = APP.DATA.CardPackages.GetShopPackageInfo(this.id)!;
     if (left === 1 || !CostItemNum) this.buy(1);

@@ -14,9 +14,9 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-// Offers that take some days, each on the one panel.
+// Offers that last several days, each with a panel of its own.
 
-/** Something each morning, for a price that was paid once. */
+/** A fund that the player buys once. It then pays out on each day with a sign-in. */
 class BIZOneWeekFund extends withPanel((panel) => {
   const { OneWeekFund } = APP.DATA;
   const { price = [2, 0], daily = [2, 0], days = 0 } = OneWeekFund.offer ?? {};
@@ -52,16 +52,16 @@ class BIZOneWeekFund extends withPanel((panel) => {
   };
 }) {}
 
-const SIZE = 10;
+const DRAWS_IN_PARCEL = 10;
 
-/** Three parcels of ten draws. */
+/** The three parcels with ten draw tickets each. */
 const parcels = (): PanelRow[] =>
   APP.DATA.ThirtyCards.datas.map(({ id, cards }) => ({
     picture: 'item/package',
     rarity: cards.length ? 4 : 2,
     name: word('parcel', id),
     text: word(`parcel_line_${id}`),
-    goods: [{ value: ItemIDEnum.DrawTicket, size: SIZE }],
+    goods: [{ value: ItemIDEnum.DrawTicket, size: DRAWS_IN_PARCEL }],
     action: cards.length
       ? { text: word('take'), go: () => APP.DATA.ThirtyCards.Take(id, showAwards) }
       : { text: word('not_yet') },
@@ -73,7 +73,7 @@ const parcelState = () => {
   return { text: word('parcels_ready', ready), progress: { now: ready, all: datas.length } };
 };
 
-/** Of the first days. */
+/** Thirty free draws for new players. */
 class BIZThirtyCards extends withPanel(() => ({
   title: word('thirty_cards'),
   line: word('thirty_cards_line'),
@@ -83,7 +83,7 @@ class BIZThirtyCards extends withPanel(() => ({
   next: { text: word('go_drawing'), go: () => APP.BIZ.Active('BIZGachaMain', 0) },
 })) {}
 
-/** The same once more, for tickets. */
+/** Sells thirty more draws once the free ones are over. */
 class BIZUrgentAssist extends withPanel((panel) => {
   const { ThirtyCards } = APP.DATA;
   const offer = TicketConfig.rows().find(({ Producttype }) => Producttype === TicketProduct.UrgentAssist);
@@ -102,8 +102,8 @@ class BIZUrgentAssist extends withPanel((panel) => {
   };
 }) {}
 
-/** What is ready comes first, what is taken last. */
-const WEIGHT = { ready: 0, open: 1, taken: 2 } as const;
+/** Order of rows: rewards to take first, taken ones last. */
+const ORDER = { ready: 0, open: 1, taken: 2 } as const;
 
 function paidRow({ ID, TaskValue, FirstRechargeGive, Diamonds }: InstanceType<typeof DNARechargeConfig>) {
   const { DNAShop } = APP.DATA;
@@ -123,7 +123,7 @@ function paidRow({ ID, TaskValue, FirstRechargeGive, Diamonds }: InstanceType<ty
         ? { text: word('getted') }
         : { text: word('go_to_recharge'), tone: 'blue', go: () => APP.BIZ.Active('BIZShopTicket') },
   };
-  return { row, weight: isReady ? WEIGHT.ready : isTaken ? WEIGHT.taken : WEIGHT.open };
+  return { row, weight: isReady ? ORDER.ready : isTaken ? ORDER.taken : ORDER.open };
 }
 
 function starRow({ ID, Value1, Rewards, RewardCnts }: InstanceType<typeof BaseActivityTaskConfig>) {
@@ -144,17 +144,17 @@ function starRow({ ID, Value1, Rewards, RewardCnts }: InstanceType<typeof BaseAc
           : { text: word('to_map'), tone: 'teal', go: () => APP.BIZ.Active('BIZDungeon') },
   };
   const weight =
-    status === MarkTask.Ready ? WEIGHT.ready : status === MarkTask.Taken ? WEIGHT.taken : WEIGHT.open;
+    status === MarkTask.Ready ? ORDER.ready : status === MarkTask.Taken ? ORDER.taken : ORDER.open;
   return { row, weight };
 }
 
-/** Imprints for the day's payments, and something for stars. */
+/** Rewards for the day's payments and for stars won on the map. */
 class BIZRechargeAward extends withPanel(() => {
   const entries = [
     ...BaseActivityTaskConfig.rows().map(starRow),
     ...DNARechargeConfig.rows().map(paidRow),
   ].sort((a, b) => a.weight - b.weight);
-  const ready = entries.filter(({ weight }) => weight === WEIGHT.ready).length;
+  const ready = entries.filter(({ weight }) => weight === ORDER.ready).length;
   return {
     title: word('recharge_award'),
     line: word('recharge_award_line'),
@@ -162,7 +162,7 @@ class BIZRechargeAward extends withPanel(() => {
     state: {
       text: word('awards_ready', ready),
       progress: {
-        now: entries.filter(({ weight }) => weight === WEIGHT.taken).length,
+        now: entries.filter(({ weight }) => weight === ORDER.taken).length,
         all: entries.length,
       },
     },
@@ -170,7 +170,7 @@ class BIZRechargeAward extends withPanel(() => {
   };
 }) {}
 
-/** What was paid before the first day. */
+/** Refunds in diamonds what the player paid during the beta test. */
 class BIZBetaRebate extends withPanel((panel) => {
   const { BetaRebate } = APP.DATA;
   const { money, isGet } = BetaRebate;

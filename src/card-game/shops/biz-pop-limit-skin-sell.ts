@@ -20,9 +20,9 @@ import {
   withPopUp,
   word,
 } from '../toolbox/index.ts';
-import { showBonus } from './wardrobe.ts';
+import { playBonusEmoji } from './wardrobe.ts';
 
-/** New clothes at a lower price, for a card that has just come. */
+/** A discounted skin for a card that the player has just received. */
 class BIZPopLimitSkinSell extends withPopUp({
   name: 'UISkinSale',
   load: cardView('shops/UISkinSale'),
@@ -40,7 +40,7 @@ class BIZPopLimitSkinSell extends withPopUp({
 }) {
   private card = 0;
 
-  /** Without a card it is the one whose time ends first. */
+  /** Without `card`, shows the sale that ends first. */
   override OnOpen(card?: number | null): void {
     this.card = card ?? APP.DATA.CardWardrobe.runningSales()[0]?.baseid ?? 0;
     eachSecond(this.ui.time, () => this.showTime());
@@ -59,7 +59,7 @@ class BIZPopLimitSkinSell extends withPopUp({
     const { ItemID, BuyCost, BuyPrice, DiscountCost, DiscountPrice, DiscountDisplay } = sale;
     const price = [DiscountCost[0]!, DiscountPrice[0]!] as const;
     ui.figure.Show(ItemID);
-    showBonus(ui.emoji, ItemID);
+    playBonusEmoji(ui.emoji, ItemID);
     ui.plate.text = GetItemName(ItemID);
     ui.off.active = DiscountDisplay > 0;
     ui.offText.text = word('discount', DiscountDisplay);

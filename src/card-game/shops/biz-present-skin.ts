@@ -29,7 +29,7 @@ const dateOf = (time: number) => {
   return `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}`;
 };
 
-/** A letter with clothes in it: the player writes one, or opens those that friends have sent. */
+/** Gives a skin to a friend with a letter, or opens the letters that friends have sent. */
 class BIZPresentSkin extends withPopUp({
   name: 'UIPresentSkin',
   load: cardView('shops/UIPresentSkin'),
@@ -55,7 +55,7 @@ class BIZPresentSkin extends withPopUp({
     eachSecond(this.ui.from, () => this.sign());
   }
 
-  /** A letter has the day on which it is sent. */
+  /** Shows the sender and the date: that of today while writing. */
   private sign(): void {
     const [gift] = APP.DATA.CardWardrobe.GetGiveSkins();
     const [name, time] = this.offer
@@ -122,7 +122,7 @@ class BIZPresentSkin extends withPopUp({
     ui.btnSend.Show({ text: word('receive'), tone: 'gold', go: () => this.receive(gift.mailid) });
   }
 
-  /** Whoever had it gets something else. Then comes the next letter. */
+  /** Takes the skin, or its substitute if the player has it. Then the next letter opens. */
   private receive(mail: number): void {
     APP.DATA.CardWardrobe.ReceiveSkin(mail, (award) => {
       if (this.IsActive) this.Refresh();

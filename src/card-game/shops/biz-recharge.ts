@@ -13,10 +13,10 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Products of this kind are packs: others belong to events of the live game. */
+/** Type of ticket packs in `TableVipCZ`. Other types belong to the live game. */
 const PACK = 0;
 
-/** The channel's shop sells them at these prices. */
+/** Ticket packs, which the channel sells for money. */
 const packs = () =>
   Object.values(ResTablesConfig.Ins.getTableByName('TableVipCZ')).filter(({ czType }) => czType === PACK);
 
@@ -34,7 +34,7 @@ const ticketRows = (): PanelRow[] =>
     },
   }));
 
-/** Whoever pays rises. */
+/** The player's rank, which rises with payments. */
 const rankRow = (): PanelRow => ({
   picture: 'item/military-medal',
   rarity: 3,
@@ -68,7 +68,7 @@ const stateOf = (item: number) => ({
   picture: itemPath(item),
 });
 
-/** Diamonds for tickets. */
+/** Sells diamonds for tickets. */
 class BIZRecharge extends withPanel(() => ({
   title: word('diamonds_title'),
   line: word('diamonds_line'),
@@ -83,7 +83,7 @@ class BIZRecharge extends withPanel(() => ({
   }
 }
 
-/** Tickets for money. */
+/** Sells tickets for money. */
 class BIZShopTicket extends withPanel(() => ({
   title: word('tickets_title'),
   line: word('tickets_line'),

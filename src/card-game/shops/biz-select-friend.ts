@@ -1,4 +1,5 @@
 import { Panel, type PanelRecord } from '../panels/panel.ts';
+import { MiniUserInfoType } from '../tables/enums/modes.ts';
 import { APP, faceOf, registerController, word } from '../toolbox/index.ts';
 
 export interface Friend {
@@ -6,15 +7,12 @@ export interface Friend {
   name: string;
 }
 
-/** Cards that greet at their friends' home screens, by players. */
+/** Home-screen cards of friends, by player id. */
 type Faces = ReadonlyMap<number, { defaulthome: number }>;
-
-/** Name, level and the card at home. */
-const SHOWN = 175;
 
 const LONGEST_NAME = 12;
 
-/** One of the player's friends. */
+/** Lets the player choose one of his friends. */
 class BIZSelectFriend extends Panel {
   private choose: ((friend: Friend) => void) | null = null;
   private faces: Faces = new Map();
@@ -24,7 +22,7 @@ class BIZSelectFriend extends Panel {
     this.choose = choose ?? this.choose;
     const uids = APP.DATA.Friends.getMyFriends().map(({ id }) => id);
     if (!uids.length) return;
-    APP.Helper.NetworkHelper.GetRankListUserInfoDic(SHOWN, uids, (faces) => {
+    APP.Helper.NetworkHelper.GetRankListUserInfoDic(MiniUserInfoType.getFlagUserHome, uids, (faces) => {
       this.faces = faces;
       this.Refresh();
     });
@@ -59,7 +57,7 @@ class BIZSelectFriend extends Panel {
     };
   }
 
-  /** By a part of the name; once more shows all. */
+  /** Searches friends by a part of their name. If a search is shown, it is cleared. */
   private search(): void {
     const show = (name: string) => {
       this.wanted = name;

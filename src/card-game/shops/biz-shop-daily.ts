@@ -10,19 +10,19 @@ import {
   word,
 } from '../toolbox/index.ts';
 import { firstOf } from './counters.ts';
-import { longerHasNews } from './news.ts';
-import { type Counter, shelfPage, type Thing } from './shelf-page.ts';
+import { lastingOffersHaveNews } from './news.ts';
+import { type Counter, type ShelfItem, shelfPage } from './shelf-page.ts';
 
-// Small offers that come again: of the day, of the week, of the month.
+// The shop's page of small offers that come again each day, week or month.
 
 const PURSE = [2, 5];
 
-function today(): Thing[] {
+function dailyOffers(): ShelfItem[] {
   const { DailyGift } = APP.DATA;
   const { free, items } = DailyGift.DailyGiftData;
   const isFree = DailyGift.ISShowRedPoint();
   const goods = firstOf(free);
-  const gift: Thing[] = goods
+  const gift: ShelfItem[] = goods
     ? [
         {
           goods,
@@ -34,7 +34,7 @@ function today(): Thing[] {
         },
       ]
     : [];
-  const offers = items.map((offer): Thing => {
+  const offers = items.map((offer): ShelfItem => {
     const left = 1 - DailyGift.GetBuyCount(offer.id);
     const [, item, count] = offer.cost;
     return {
@@ -49,11 +49,17 @@ function today(): Thing[] {
   return [...gift, ...offers];
 }
 
-/** What has a panel of its own. */
-function longer(): Thing[] {
+/** Offers with a panel of their own (`biz-offers.ts`). */
+function lastingOffers(): ShelfItem[] {
   const { OneWeekFund, ThirtyCards, EventBoards, BetaRebate } = APP.DATA;
   const gift = EventBoards.steps(Board.Ranks).find(({ state }) => state !== 'over');
-  const leading = (value: number, size: number, name: string, note: string, screen: Leading): Thing => ({
+  const leading = (
+    value: number,
+    size: number,
+    name: string,
+    note: string,
+    screen: OfferPanel,
+  ): ShelfItem => ({
     goods: { value, size },
     name: word(name),
     note: word(note),
@@ -76,11 +82,11 @@ function longer(): Thing[] {
     leading(73005, 1, 'recharge_award', 'recharge_award_note', 'BIZRechargeAward'),
   ];
 }
-type Leading =
+type OfferPanel =
   'BIZOneWeekFund' | 'BIZThirtyCards' | 'BIZUrgentAssist' | 'BIZRechargeAward' | 'BIZRanks' | 'BIZBetaRebate';
 
-/** 0 is of the week, 1 of the month. */
-const gifts = (kind: number) => (): Thing[] =>
+/** `kind` is 0 for weekly and 1 for monthly offers. */
+const periodicGifts = (kind: number) => (): ShelfItem[] =>
   ActivityWeekMonthConfig.rows()
     .filter(({ Type }) => Type === kind + 1)
     .map(({ ID, ItemGroup, Limit, Cost }) => {
@@ -104,7 +110,7 @@ const gifts = (kind: number) => (): Thing[] =>
       };
     });
 
-const imprints = (): Thing[] =>
+const imprints = (): ShelfItem[] =>
   APP.DATA.DNARecommendGift.activeCfg.map(({ actid, marks }) => {
     const { DNARecommendGift } = APP.DATA;
     const [mark] = marks;
@@ -123,22 +129,22 @@ const imprints = (): Thing[] =>
     };
   });
 
-const SECTIONS: readonly (readonly [name: string, things: () => Thing[], hasNews?: () => boolean])[] = [
-  ['daily_today', today, () => APP.DATA.DailyGift.ISShowRedPoint()],
-  ['daily_longer', longer, longerHasNews],
-  ['daily_week', gifts(0)],
-  ['daily_month', gifts(1)],
+const SECTIONS: readonly (readonly [name: string, items: () => ShelfItem[], hasNews?: () => boolean])[] = [
+  ['daily_today', dailyOffers, () => APP.DATA.DailyGift.ISShowRedPoint()],
+  ['daily_longer', lastingOffers, lastingOffersHaveNews],
+  ['daily_week', periodicGifts(0)],
+  ['daily_month', periodicGifts(1)],
   ['daily_marks', imprints],
 ];
 
 const counters = (): Counter[] =>
-  SECTIONS.map(([name, things, hasNews], i) => ({
+  SECTIONS.map(([name, items, hasNews], i) => ({
     id: i + 1,
     name: word(name),
     line: word(`${name}_line`),
     purse: PURSE,
     hasNews: hasNews?.() ?? false,
-    things,
+    items,
   }));
 
 registerController('BIZShopDaily', shelfPage(counters));

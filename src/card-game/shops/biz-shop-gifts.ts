@@ -9,7 +9,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 import { firstOf } from './counters.ts';
-import { shelfPage, type Thing } from './shelf-page.ts';
+import { type ShelfItem, shelfPage } from './shelf-page.ts';
 
 const CYCLES: Partial<Record<number, string>> = {
   1: 'daily_can_buy',
@@ -17,7 +17,7 @@ const CYCLES: Partial<Record<number, string>> = {
   30: 'monthly_can_buy',
 };
 
-/** In which time there are how many of how many. */
+/** How many of a package are left, and in which period: "本周可购2/3". */
 export function limitText(row: Package): string {
   const left = APP.DATA.CardPackages.leftOf(row);
   if (left === null) return '';
@@ -30,20 +30,20 @@ export function limitText(row: Package): string {
 
 const NOTHING = { value: 143, size: 0 };
 
-/** Why one should want it. */
+/** A discount or another reason to buy. */
 function badgeOf({ Tag, DiscountTag1, DiscountTag2 }: Package): string {
   if (DiscountTag2) return word('lottery_discount', DiscountTag2);
   if (DiscountTag1) return word('super_val', DiscountTag1);
   return Tag ? word(`gift_tag_${Tag}`) : '';
 }
 
-function thingOf(row: Package): Thing {
+function shelfItemOf(row: Package): ShelfItem {
   const { PackageID, PackageName, CostItemID, CostItemNum } = row;
   const look = () => ShowShopGiftDetail(PackageID);
   const price = firstOf([[CostItemID, CostItemNum]]);
   const isThere = APP.DATA.CardPackages.leftOf(row) !== 0;
   return {
-    // What it is opened for
+    // The first item of the contents stands for the package
     goods: GetAwardsByDropId(row.GetItemID)[0] ?? NOTHING,
     name: PackageName,
     note: limitText(row),
@@ -53,7 +53,7 @@ function thingOf(row: Package): Thing {
   };
 }
 
-/** "还剩3天5小时" */
+/** Remaining time of a page's packages: "还剩3天5小时" */
 function endOf(page: number): string {
   const left = APP.DATA.CardPackages.timeLeft(page);
   return left ? word('activeity_time_down', Math.floor(left / DAY), Math.floor((left % DAY) / HOUR)) : '';
@@ -64,10 +64,10 @@ const page = (id: number, name: string, line: string) => ({
   name,
   line,
   purse: [ItemIDEnum.Gem, ItemIDEnum.Ticket],
-  things: () =>
+  items: () =>
     APP.DATA.CardPackages.GetAllPackageCfg()
       .filter(({ PackagePage }) => PackagePage === id)
-      .map(thingOf),
+      .map(shelfItemOf),
 });
 
 registerController(

@@ -30,9 +30,9 @@ import {
 } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 import { firstOf } from './counters.ts';
-import { buyFromWardrobe, reducedTo, showBonus } from './wardrobe.ts';
+import { buyFromWardrobe, discountText, playBonusEmoji } from './wardrobe.ts';
 
-/** New clothes for cards: to look at, to buy, and to give away. */
+/** The shop's page of skins: buy one, or give it to a friend. */
 class BIZShopSkins extends withView({
   name: 'UIShopSkins',
   load: cardView('shops/UIShopSkins'),
@@ -69,7 +69,7 @@ class BIZShopSkins extends withView({
     APP.DATA.CardWardrobe.SaveNewSkin();
   }
 
-  /** What the player hasn't got comes first, and of that what costs less this week. */
+  /** Sorts skins: first those the player lacks, discounted ones before the others. */
   private get offers(): SkinOffer[] {
     const { skin_shop, isHeld, isReduced } = APP.DATA.CardWardrobe;
     const order = (offer: SkinOffer) => 2 * Number(isHeld(offer.skin_id)) - Number(isReduced(offer));
@@ -104,7 +104,7 @@ class BIZShopSkins extends withView({
       row.tile.ShowImage(rarityIndex(SkinConfig.Get(each.skin_id)?.Rare ?? 1));
       put(row.face, faceOf(each.skin_id));
       row.held.active = CardWardrobe.isHeld(each.skin_id);
-      row.offText.text = reducedTo(each);
+      row.offText.text = discountText(each);
       row.off.active = row.offText.text !== '';
       row.special.active = APP.Helper.SystemHelper.ShowSkinTag(each.skin_id);
       row.select.active = each === offer || each.id === offer.id;
@@ -122,8 +122,8 @@ class BIZShopSkins extends withView({
     const { ui } = this;
     const { CardWardrobe } = APP.DATA;
     ui.figure.Show(offer.skin_id);
-    showBonus(ui.emoji, offer.skin_id);
-    // A name such as "周一到周五" doesn't tell whom it fits
+    playBonusEmoji(ui.emoji, offer.skin_id);
+    // Some skins have names like "周一到周五", so the card's name stands before it
     ui.plate.text = `${GetItemName(GetOriginID(offer.skin_id))} · ${GetItemName(offer.skin_id)}`;
     const isOpen = () => APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Skin);
     const price = firstOf(CardWardrobe.pricesOf(offer));

@@ -5,22 +5,22 @@ import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { RefreshKind, ShopType } from '../tables/enums/shops.ts';
 import { APP, GetItemName, type Goods, ItemIDEnum, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
-import type { Counter, Thing } from './shelf-page.ts';
-import { buyFromWardrobe, reducedTo } from './wardrobe.ts';
+import type { Counter, ShelfItem } from './shelf-page.ts';
+import { buyFromWardrobe, discountText } from './wardrobe.ts';
 
-/** A price has room for one kind of goods; the pop-up tells the rest. */
+/** The first price, which fits on a button. The pop-up lists all. */
 export const firstOf = (costs: readonly (readonly [number, number])[]): Goods | undefined => {
   const [cost] = costs;
   return cost && cost[1] > 0 ? { value: cost[0], size: cost[1] } : undefined;
 };
 
-/** In which time there are so many. */
+/** Texts for limits that start again daily or weekly. */
 const LIMITS: Partial<Record<number, string>> = {
   [RefreshKind.Daily]: 'daily_buy_limit_count',
   [RefreshKind.Weekly]: 'week_buy_limit_count',
 };
 
-function thingOf(shop: ShopRow, ware: Ware): Thing {
+function shelfItemOf(shop: ShopRow, ware: Ware): ShelfItem {
   const { CardShops } = APP.DATA;
   const { ItemID, Num, Discount, BuyLimitType, BuyLimitParam1, BuyLimitParam2 } = ware;
   const left = CardShops.leftOf(ware);
@@ -41,13 +41,13 @@ function thingOf(shop: ShopRow, ware: Ware): Thing {
   return { ...shown, action: { text: word('buy'), price, go: () => buyWare(ware) } };
 }
 
-/** The last one is bought at once, of more the player says how many. */
+/** Buys the last one at once; otherwise asks for the quantity. */
 export function buyWare(ware: Ware): void {
   if (APP.DATA.CardShops.leftOf(ware) === 1) APP.DATA.CardShops.BuyItem(ware);
   else APP.BIZ.Additive('BIZBuyItemDetails', ware);
 }
 
-/** What a seller says, whose eyes are shut, by shop. */
+/** The shopkeeper's line. */
 const lineOf = (shop: number) => word(`shop_line_${shop}`);
 
 export const wareCounter = (shop: ShopRow): Counter => ({
@@ -58,7 +58,7 @@ export const wareCounter = (shop: ShopRow): Counter => ({
   hasNews:
     isLit(Type.Shop_Have_Good_Cost_Gold, shop.ShopID) ||
     (renewing(shop) !== undefined && isLit(Type.Shop_RefreshTime_Full, shop.ShopID)),
-  things: () => APP.DATA.CardShops.waresOf(shop.ShopID).map((ware) => thingOf(shop, ware)),
+  items: () => APP.DATA.CardShops.waresOf(shop.ShopID).map((ware) => shelfItemOf(shop, ware)),
   renew: renewing(shop),
 });
 
@@ -68,17 +68,17 @@ function renewing(shop: ShopRow): Counter['renew'] {
   const left = CardShops.GetShopFreeRefreshCnt(shop);
   const isUntouched = CardShops.waresOf(shop.ShopID).every((ware) => !CardShops.countOf(ware));
   const text = word('renew_shop', left);
-  // New goods are worth something only where some are gone
+  // The free renewal restores goods, so it appears only after something was bought
   return left > 0 && !isUntouched ? { text, go: () => CardShops.FlushShop(shop.ShopID) } : undefined;
 }
 
-const emojiThing = (offer: SkinOffer): Thing => {
+const emojiItemOf = (offer: SkinOffer): ShelfItem => {
   const isHeld = APP.DATA.CardWardrobe.isHeld(offer.skin_id);
   const price = firstOf(APP.DATA.CardWardrobe.pricesOf(offer));
   return {
     goods: { value: offer.skin_id, size: 1 },
     name: GetItemName(offer.skin_id),
-    off: reducedTo(offer),
+    off: discountText(offer),
     isHeld,
     action: isHeld
       ? { text: word('owned') }
@@ -92,15 +92,15 @@ const emojiCounter = (shop: ShopRow): Counter => ({
   line: lineOf(shop.ShopID),
   purse: [ItemIDEnum.Gem, ItemIDEnum.Ticket],
   hasNews: APP.DATA.CardWardrobe.HaveNewEmoji(),
-  see: () => APP.DATA.CardWardrobe.SaveNewEmoji(),
-  things: () => {
+  markSeen: () => APP.DATA.CardWardrobe.SaveNewEmoji(),
+  items: () => {
     const { emoji_shop, isHeld } = APP.DATA.CardWardrobe;
     const order = (offer: SkinOffer) => Number(isHeld(offer.skin_id));
-    return [...emoji_shop].sort((a, b) => order(a) - order(b)).map(emojiThing);
+    return [...emoji_shop].sort((a, b) => order(a) - order(b)).map(emojiItemOf);
   },
 });
 
-/** Skins have a page of their own. */
+/** All counters of the shop. Skins have a page of their own. */
 export const counters = (): Counter[] =>
   APP.DATA.CardShops.shops().flatMap((shop) => {
     if (shop.ShopID === ShopType.EmojiShop) return emojiCounter(shop);

@@ -1,8 +1,8 @@
 import { APP } from '../ground/app.ts';
 import { Board } from '../tables/enums/events.ts';
 
-/** Of what takes some days. */
-export function longerHasNews(): boolean {
+/** Whether one of the offers that last several days has a reward or is new. */
+export function lastingOffersHaveNews(): boolean {
   const { OneWeekFund, ThirtyCards, EventBoards, BetaRebate } = APP.DATA;
   return (
     BetaRebate.ShowBtnHome() ||
@@ -12,10 +12,10 @@ export function longerHasNews(): boolean {
   );
 }
 
-/** Pages of the shop where something waits. */
+/** For each page of the shop: whether it has a red point. */
 export const shopNews: Readonly<Partial<Record<string, () => boolean>>> = {
   BIZShopGifts: () => APP.DATA.CardPackages.HaveNewGift(),
   BIZShopCounters: () => APP.DATA.CardWardrobe.HaveNewEmoji(),
   BIZShopSkins: () => APP.DATA.CardWardrobe.GetGiveSkins().length > 0 || APP.DATA.CardWardrobe.HaveNewSkin(),
-  BIZShopDaily: () => APP.DATA.DailyGift.ISShowRedPoint() || longerHasNews(),
+  BIZShopDaily: () => APP.DATA.DailyGift.ISShowRedPoint() || lastingOffersHaveNews(),
 };

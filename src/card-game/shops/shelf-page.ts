@@ -18,44 +18,44 @@ import {
   withView,
 } from '../toolbox/index.ts';
 
-/** Something on a counter. */
-export interface Thing {
+/** Goods on a counter. */
+export interface ShelfItem {
   goods: Goods;
   name: string;
-  /** How many there are, or when. */
+  /** How many are left, or when they come. */
   note?: string;
-  /** "8折" */
+  /** Discount, such as "8折". */
   off?: string;
-  /** The player has it already. */
+  /** Whether the player has it already. */
   isHeld?: boolean;
   action: Action;
-  /** A tap beside its button. */
+  /** Called by a tap beside the button. Without it, that does the same as the button. */
   look?(): void;
 }
 
 export interface Counter {
-  /** A tap on another counter finds it by this. */
+  /** Shop or section id. */
   id: number;
   name: string;
-  /** What the seller mumbles. */
+  /** The shopkeeper's line. */
   line: string;
-  /** What is paid with here. */
+  /** Items that the purse shows. */
   purse: readonly number[];
   hasNews?: boolean;
-  /** The player looks at it. */
-  see?(): void;
-  things(): Thing[];
-  /** New goods at the player's wish. */
+  /** Called when the player sees the counter. */
+  markSeen?(): void;
+  items(): ShelfItem[];
+  /** Replaces the goods, if the player can do that now. */
   renew?: Action;
 }
 
 const { OnBagChanged, OnShopBuySuccess, OnGiftBought, OnNeedCheckRedPoint } = EventType;
 
-/** It isn't easy to sell things at this hour. */
+/** Figure of the shopkeeper, who is half asleep. */
 const SELLER = 'shopkeeper';
 const MUMBLED = ['……嗯？找零自己拿', '好，好，我听着呢', '盖章在左边，别叫我', '谢谢，晚安', '袋子在你脚下'];
 
-/** A page of the shop: counters side by side, and whoever sleeps behind them. */
+/** A page of the shop: a row of counters, and the chosen counter's goods. */
 class ShelfPage extends withView({
   name: 'UIShopShelf',
   load: cardView('shops/UIShopShelf'),
@@ -82,7 +82,7 @@ class ShelfPage extends withView({
   private host: PageHost | null = null;
   private chosen = 0;
   private sold = 0;
-  /** To another counter, whose chip may be out of sight. */
+  /** The counter was just chosen: its chip must be scrolled into view. */
   private isTurned = false;
 
   constructor(
@@ -97,18 +97,18 @@ class ShelfPage extends withView({
     if (counter) this.chosen = counter;
     this.isTurned = true;
     this.ui.seller.ShowFigure(SELLER);
-    onClick(this.ui.seller.node, () => this.wake());
+    onClick(this.ui.seller.node, () => this.mumble());
     for (const event of [OnBagChanged, OnGiftBought, OnNeedCheckRedPoint])
       this.Listen(event, () => this.Refresh());
     this.Listen(OnShopBuySuccess, () => {
       this.Refresh();
-      this.wake();
+      this.mumble();
     });
     this.begin?.();
   }
 
-  /** A little. */
-  private wake(): void {
+  /** The shopkeeper moves and mumbles something. */
+  private mumble(): void {
     this.ui.seller.Play('walk');
     this.ui.line.text = MUMBLED[this.sold++ % MUMBLED.length]!;
   }
@@ -124,20 +124,20 @@ class ShelfPage extends withView({
       look.ShowImage(Number(each === counter));
       chipText.text = each.name;
       chipDot.active = each.hasNews ?? false;
-      onClick(node, () => this.turnTo(each.id));
+      onClick(node, () => this.chooseCounter(each.id));
     });
-    // The one before it shows, too: there is more on that side
+    // Also shows the chip before it, as a hint that there are more on that side
     if (this.isTurned) ui.chips.list.scrollTo(counters.indexOf(counter) - 1);
     this.isTurned = false;
     const { renew } = counter;
     ui.btnRenew.node.active = renew !== undefined;
     ui.renewText.text = renew?.text ?? '';
     onClick(ui.btnRenew, () => renew?.go?.());
-    const things = counter.things();
-    counter.see?.();
-    ui.nothing.node.active = things.length === 0;
-    ui.guest.ShowBelow(ui.wares, things.length, counter.name);
-    ui.wares.show(things, (row, { goods, name, note = '', off = '', isHeld = false, action, look }) => {
+    const items = counter.items();
+    counter.markSeen?.();
+    ui.nothing.node.active = items.length === 0;
+    ui.guest.ShowBelow(ui.wares, items.length, counter.name);
+    ui.wares.show(items, (row, { goods, name, note = '', off = '', isHeld = false, action, look }) => {
       row.cell.Show(goods);
       row.held.active = isHeld;
       row.off.active = off !== '';
@@ -149,7 +149,7 @@ class ShelfPage extends withView({
     });
   }
 
-  private turnTo(counter: number): void {
+  private chooseCounter(counter: number): void {
     this.chosen = counter;
     this.isTurned = true;
     this.ui.wares.list.scrollTo(0);
@@ -157,7 +157,7 @@ class ShelfPage extends withView({
   }
 }
 
-/** `begin` notes that the player has been here. */
+/** Makes the class of a shop page. `begin` runs when the page opens, to mark its goods as seen. */
 export function shelfPage(counters: () => Counter[], begin?: () => void): new () => ShelfPage {
   return class extends ShelfPage {
     constructor() {

@@ -61,7 +61,7 @@ test('an empty purse leads to the diamonds, and from there to the tickets', asyn
 
 test('a skin is chosen, paid with tickets and worn by nobody else', async () => {
   own([item.payTicket, 500]);
-  // That of skins
+  // The shop of skins
   await open(26);
   await press('UIShopSkins/content/btnBuy');
   const [, tickets] = find('UIBuyChoice/content/prices').children;
@@ -80,7 +80,7 @@ test('what a package holds comes once, also when its answer is late', async () =
   game.delay = 1;
   await press(wareCalled('豪华自助'));
   await press('UIGiftDetail/content/btnBuy');
-  // It costs more than there is
+  // It costs more than the player has
   expect(APP.GUI.Search('UIDialog')).not.toBeNull();
   await press('UIDialog/Content/btnCancel');
   await press('UIGiftDetail/content/btnClose');
@@ -88,7 +88,7 @@ test('what a package holds comes once, also when its answer is late', async () =
   await press('UIGiftDetail/content/btnBuy');
   await press('UIBuyItemDetails/content/btnOK');
   await pass(1.5);
-  // Over the package, not under it
+  // The rewards must lie above the package's pop-up
   expect(pathOf(topmost(stage, 375, 667, takesTouches)!)).toContain('UIGetItemNew');
   expect([has(item.diamond), has(item.drawTicket)]).toEqual([320, 23]);
 });

@@ -2,14 +2,14 @@ import { SkinConfig } from '../tables/goods.ts';
 import { APP, confirm, type EmojiItem, GetColoredName, GetItemName, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 
-/** "7折", while it lasts. */
-export const reducedTo = (offer: SkinOffer): string =>
+/** Discount, such as "7折"; empty when it is over. */
+export const discountText = (offer: SkinOffer): string =>
   APP.DATA.CardWardrobe.isReduced(offer) && offer.discountdisplay
     ? word('discount', offer.discountdisplay)
     : '';
 
-/** The emoji that comes with clothes, if any does. */
-export function showBonus(cell: EmojiItem, skin: number): void {
+/** Plays the emoji that comes with a skin, if there is one. */
+export function playBonusEmoji(cell: EmojiItem, skin: number): void {
   const [emoji] = SkinConfig.Get(skin)?.EmojiID ?? [];
   cell.node.active = emoji !== undefined;
   if (emoji === undefined) return;
@@ -17,7 +17,7 @@ export function showBonus(cell: EmojiItem, skin: number): void {
   cell.Play();
 }
 
-/** The player chooses a price, is asked once more, and has it. */
+/** Buys a skin or an emoji: the player chooses a price, and confirms. */
 export function buyFromWardrobe(offer: SkinOffer, chooser: 'BIZBuySkin' | 'BIZBuyEmoji'): void {
   const { CardWardrobe } = APP.DATA;
   APP.BIZ.Additive(chooser, offer, (currency, count, pos) => {

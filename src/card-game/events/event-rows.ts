@@ -19,12 +19,12 @@ function newsOf({ boards, line }: EventLook): string {
 }
 
 /** A row for each open event. Those of the requested kind come first, then those with rewards or new offers. */
-export function doors(looks: Looks, kind?: number): PanelRow[] {
+export function eventRows(looks: Looks, kind?: number): PanelRow[] {
   const isAsked = ({ kinds = [] }: EventLook) => kinds.some((each) => each === kind);
   return Object.entries(looks)
     .filter(([, look]) => isOpen(look))
     .map(([key, look]) => ({ key, look, isNew: hasNews(look) }))
-    .map((door) => ({ ...door, rank: 2 * Number(isAsked(door.look)) + Number(door.isNew) }))
+    .map((row) => ({ ...row, rank: 2 * Number(isAsked(row.look)) + Number(row.isNew) }))
     .sort((a, b) => b.rank - a.rank)
     .map(({ key, look, isNew }, i) => ({
       picture: functionPicture(look.opensWith),
@@ -40,7 +40,7 @@ export function doors(looks: Looks, kind?: number): PanelRow[] {
 }
 
 /** A row for the event that unlocks next. */
-export function nextDoor(looks: Looks): PanelRow[] {
+export function nextEventRow(looks: Looks): PanelRow[] {
   const closed = Object.values(looks).filter((look) => !isOpen(look) && (look.runs?.() ?? true));
   return closed
     .sort((a, b) => unlockLevel(a.opensWith) - unlockLevel(b.opensWith))

@@ -4,19 +4,19 @@ import { HARD } from '../rules/chapters.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { APP, FunctionType } from '../toolbox/index.ts';
 
-interface Way {
+interface MapButton {
   name: string;
   picture: string;
   screen: keyof Screens | keyof ScreensToCome;
   isShown?(): boolean;
-  /** Without it, what the home says of the same place. */
+  /** Whether it has a red point. Without it, that of the same screen on the home screen applies. */
   hasNews?(): boolean;
 }
 
 const isOpen = (id: FunctionType) => () => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
 
-/** Where one can go from the map. */
-export const ways: readonly Way[] = [
+/** Buttons on the map that open other screens. */
+export const mapButtons: readonly MapButton[] = [
   { name: '队伍', picture: 'place/team', screen: 'BIZTeam' },
   { name: '卡牌', picture: 'place/cards', screen: 'BIZCardList' },
   {
