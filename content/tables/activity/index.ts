@@ -1,4 +1,4 @@
-import type { Folder } from '../seed.ts';
+import type { TableFolder } from '../seed.ts';
 import { achievements } from './achievements.ts';
 import { activityTable } from './activities.ts';
 import { cardFlip } from './card-flip.ts';
@@ -20,7 +20,7 @@ import { tracks } from './tracks.ts';
 import { luckyWheel } from './wheel.ts';
 
 /** Activities, tasks, payments and privileges. */
-export const activity: Folder = {
+export const activity: TableFolder = {
   seeds: [
     ...activityTable,
     ...sold,

@@ -1,4 +1,4 @@
-import type { Folder } from '../seed.ts';
+import type { TableFolder } from '../seed.ts';
 import { battleConfig } from './battle-config.ts';
 import { enemies } from './enemies/index.ts';
 import { hurtRewards } from './hurt-rewards.ts';
@@ -10,7 +10,7 @@ import { skills } from './skills/index.ts';
 import { stages } from './stages/index.ts';
 
 /** Stages, waves, enemies, skills and cards. */
-export const battle: Folder = {
+export const battle: TableFolder = {
   seeds: [battleConfig, ...enemies, ...skills, ...stages, ...hurtRewards],
   rules: [...stageRules, ...skillRules, wordsHold, battlePictures],
 };

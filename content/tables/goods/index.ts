@@ -1,4 +1,4 @@
-import type { Folder } from '../seed.ts';
+import type { TableFolder } from '../seed.ts';
 import { currencies } from './currencies.ts';
 import { draws } from './draws.ts';
 import { frames } from './frames.ts';
@@ -8,7 +8,7 @@ import { goodsRules } from './rules.ts';
 import { shops } from './shops.ts';
 
 /** Items, reward groups, shops and draws. */
-export const goods: Folder = {
+export const goods: TableFolder = {
   seeds: [...currencies, ...materials, ...frames, ...random, ...shops, ...draws],
   rules: goodsRules,
 };

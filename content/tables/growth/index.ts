@@ -1,4 +1,4 @@
-import type { Folder } from '../seed.ts';
+import type { TableFolder } from '../seed.ts';
 import { arcaneSkills } from './arcane.ts';
 import { characters } from './character.ts';
 import { equipment } from './equipment.ts';
@@ -13,7 +13,7 @@ import { wallLevels } from './wall.ts';
 import { weapon } from './weapon.ts';
 
 /** Equipment, gems, runes, weapon, wall, core, skins, arcane skills, partners and the role's levels. */
-export const growth: Folder = {
+export const growth: TableFolder = {
   seeds: [
     ...characters,
     ...partners,

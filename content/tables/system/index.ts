@@ -1,4 +1,4 @@
-import type { Folder } from '../seed.ts';
+import type { TableFolder } from '../seed.ts';
 import { attributes } from './attributes.ts';
 import { functions } from './functions.ts';
 import { guide } from './guide.ts';
@@ -9,7 +9,7 @@ import { placesExist } from './red-dot-places.ts';
 import { redDots } from './red-dots.ts';
 
 /** Parameters, functions and their unlocking, tutorial, red points, mails and notices. */
-export const system: Folder = {
+export const system: TableFolder = {
   seeds: [parameters, notices, guide, ...attributes, ...functions, ...mailTemplates, ...redDots],
   rules: [placesExist],
 };

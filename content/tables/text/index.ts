@@ -1,4 +1,4 @@
-import type { Folder } from '../seed.ts';
+import type { TableFolder } from '../seed.ts';
 import { arena } from './arena.ts';
 import { earlierDesign } from './earlier-design.ts';
 import { growth } from './growth.ts';
@@ -14,7 +14,7 @@ import { trade } from './trade.ts';
 import { words } from './words.ts';
 
 /** Texts that code names by id, return codes and word lists. */
-export const text: Folder = {
+export const text: TableFolder = {
   seeds: [
     words,
     login,

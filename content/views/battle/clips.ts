@@ -1,5 +1,5 @@
 import { assetTable } from '../../asset-table.ts';
-import { track } from '../kit/clips.ts';
+import { track } from '../kit/index.ts';
 
 /** Battle frames for which a wave is announced, in seconds at the quicker pace: by then it has gone again. */
 const NEWS = 1.5;

@@ -1,7 +1,7 @@
 import { palette } from '../../style.ts';
-import { autoplayClip } from '../kit/clips.ts';
 import {
   asset,
+  autoplayClip,
   button,
   COVER,
   component,

@@ -1,6 +1,16 @@
 import { assetTable } from '../../asset-table.ts';
-import { track } from '../kit/clips.ts';
-import { asset, COVER, component, node, panel, richText, screen, sprite, views } from '../kit/index.ts';
+import {
+  asset,
+  COVER,
+  component,
+  node,
+  panel,
+  richText,
+  screen,
+  sprite,
+  track,
+  views,
+} from '../kit/index.ts';
 
 export const pointing = assetTable('common', 'clip', {
   'clips/tap': {

@@ -1,8 +1,8 @@
 import { assetTable } from '../../asset-table.ts';
 import { figureView } from '../../figures/kit/figure.ts';
 import { GUILD_PLOTS, PLOTS } from '../../pictures/town.ts';
-import { autoplayClip, track } from '../kit/clips.ts';
 import {
+  autoplayClip,
   COVER,
   component,
   label,
@@ -11,6 +11,7 @@ import {
   panel,
   press,
   sprite,
+  track,
   type ViewNode,
 } from '../kit/index.ts';
 

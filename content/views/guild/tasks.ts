@@ -1,6 +1,6 @@
-import { autoplayClip } from '../kit/clips.ts';
 import {
   asset,
+  autoplayClip,
   component,
   label,
   list,

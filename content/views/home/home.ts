@@ -1,8 +1,8 @@
 import { assetTable } from '../../asset-table.ts';
 import { palette } from '../../style.ts';
-import { autoplayClip, track } from '../kit/clips.ts';
 import {
   asset,
+  autoplayClip,
   COVER,
   component,
   currencyBar,
@@ -25,6 +25,7 @@ import {
   sprite,
   textStates,
   touchableDownTo,
+  track,
   type ViewNode,
   views,
 } from '../kit/index.ts';

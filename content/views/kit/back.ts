@@ -3,29 +3,38 @@ import { iconButton } from './controls.ts';
 import { FILL, node, panel } from './node.ts';
 import type { ViewNode } from './view-node.ts';
 
-/** Of the strip along the lower edge of a full screen that the player leaves by it. */
+/** Height of the strip with the back button, at the lower edge of full screens. */
 export const BACK_HEIGHT = 116;
 
-/** Where the screen has round corners, it goes on. */
+/** The strip continues below the safe area, so that nothing shows through beside round corners. */
 const BELOW = 100;
 
 export interface BackNames {
+  /** Name of the strip's node. */
   strip?: string;
-  /** Null where it comes with `over`. */
+  /** Name of the back button; null if `over` contains one. */
   back?: string | null;
-  /** Its parts stand beside the strip's picture, not in it. */
+  /**
+   * Puts the button and `children` beside the strip's picture instead of into it, where some controllers look for them.
+   */
   isFlat?: boolean;
 }
 
 interface BackOptions extends BackNames {
-  /** What stands on the strip and may rise above it. */
+  /** Nodes on top of the strip, which may be higher than it. */
   over?: ViewNode[];
 }
 
+/** The round button that leaves a screen. `bottomBack` contains one. */
 export const backButton = (name: string): ViewNode =>
   iconButton(name, 'common:btn/back', { hold: { left: 24, top: 22 }, width: 84, height: 84 });
 
-/** The way back, at the left; what else belongs to the strip, such as tabs, comes with `children`. */
+/**
+ * The strip at the lower edge of a full screen, with the back button at its left. `children` stand on the strip, for
+ * example tabs.
+ *
+ *     screen([sprite('back', 'common:hall', COVER), node('', SAFE, [list, bottomBack()])])
+ */
 export function bottomBack(
   children: ViewNode[] = [],
   { strip = 'BottomBack', back = 'CommonBack', isFlat = false, over = [] }: BackOptions = {},

@@ -5,21 +5,25 @@ import { pictureStates } from './states.ts';
 import { label, legibleScale } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
+/** Width and height of an item cell. */
 export const ITEM = 112;
 
 export interface ItemCellOptions extends Place {
-  /** To show something before code fills the cell. */
+  /** Shown until the game sets the item. */
   icon?: string;
   quality?: number;
   count?: string;
-  /** Of what it stands in, where that isn't drawn in its own size. */
+  /** Scale of the parent, if it isn't 1: the count is enlarged to stay readable. */
   drawnAt?: number;
 }
 
 const box = { width: ITEM, height: ITEM };
 const edge = ITEM / 2;
 
-/** One item with its quality, its count and the marks of its kind, which code shows as they are needed. */
+/**
+ * The cell of an item: icon, quality, count, and marks that the game shows when needed. Filled by the widget
+ * `ItemUnit`, or by `GoodsList` in a list of rewards: `itemCell('item', { y: 20 })`.
+ */
 export function itemCell(name: string, options: ItemCellOptions = {}): ViewNode {
   return cellWith(name, options, [
     node('effect', { ...box, active: false }, [sprite('frame', 'common:item/glow')]),
@@ -28,7 +32,12 @@ export function itemCell(name: string, options: ItemCellOptions = {}): ViewNode 
   ]);
 }
 
-/** One of the player's own things, for code's `BagUnit`. `chosen` marks it where the player chooses some. */
+/**
+ * The cell of an item that the player owns, for the widget `BagUnit`, with marks for new, locked and selected items.
+ * `chosen` is the picture that marks a selected one:
+ *
+ *     list('items', { width: 698, height: 384, columns: 6 }, bagCell())
+ */
 export function bagCell(
   name = 'BagUnit',
   options: ItemCellOptions = {},
@@ -44,7 +53,7 @@ export function bagCell(
   ]);
 }
 
-/** What code marks beyond the usual stands over it. */
+/** The common parts of both cells, with `marks` on top. */
 function cellWith(name: string, options: ItemCellOptions, marks: ViewNode[]): ViewNode {
   const { icon = null, quality, count = '', drawnAt = 1, with: more = [], ...place } = options;
   const grown = legibleScale(drawnAt * (place.scaleY ?? 1));
@@ -89,7 +98,10 @@ export interface CostOptions extends Place {
   look?: TextStyleName;
 }
 
-/** What something costs: a small picture and a number beside it. */
+/**
+ * A price that the view or controller sets, as an icon and a number: `costCell('price', '100', { icon:
+ * 'common:icon/gem' })`. To compare a price with what the player owns, use `costUnit`.
+ */
 export function costCell(name: string, text: string, options: CostOptions = {}): ViewNode {
   const { icon = 'common:icon/coin', iconName = 'icon', textName = 'num', look = 'body', ...place } = options;
   return row(name, { gap: spacing.tight, ...place }, [
@@ -100,13 +112,17 @@ export function costCell(name: string, text: string, options: CostOptions = {}):
 
 export interface StarOptions extends Place {
   count?: number;
+  /** How many are lit at the start. */
   lit?: number;
   size?: number;
-  /** By place, from 0. */
+  /** Name of each star's node, by its index. */
   starName?: (place: number) => string;
 }
 
-/** Stars in a row, each with the states 0, dark, and 1, lit. */
+/**
+ * A row of stars. The controller lights each one with `ImageChange`: 0 is dark, 1 is lit. `stars('stars', { lit: 3,
+ * size: 44 })`.
+ */
 export function stars(name: string, options: StarOptions = {}): ViewNode {
   const { count = 5, lit = 0, size = 48, starName = String, ...place } = options;
   const states = ['common:icon/star-off', 'common:icon/star'] as const;

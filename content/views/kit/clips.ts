@@ -4,13 +4,16 @@ import { asset, component } from './component.ts';
 
 type Track = Clip['tracks'][number];
 
-/** One number of a node through time, in seconds: `track('ray', 'x', [0, -130], [0.8, 130])`. */
+/**
+ * Keyframes of one property of a node, in seconds. `path` leads to the node: `track('ray', 'x', [0, -130], [0.8,
+ * 130])`.
+ */
 export const track = (
   path: string,
   property: Track['property'],
   ...keys: [time: number, value: number][]
 ): Track => ({ path, property, keys });
 
-/** Plays a clip from the start, by its address. */
+/** Component that plays an animation clip as soon as the node appears: `with: [autoplayClip('ui:home/float')]`. */
 export const autoplayClip = (address: string): ComponentData =>
   component('Animation', { clips: [asset(address)], autoplay: address.split('/').pop()! });

@@ -32,7 +32,10 @@ import type { TapGroupItemNormal } from '../../../src/ui/widgets/tap-group-item-
 import type { TextChange } from '../../../src/ui/widgets/text-change.ts';
 import type { UIAdapter } from '../../../src/ui/widgets/ui-adapter.ts';
 
-/** Components by the name that they are registered under. Add yours: then its settings are checked too. */
+/**
+ * Types of all components that views use, by registered name. Add a new component here, so that the compiler checks its
+ * settings.
+ */
 export interface Components {
   ActivitySign: ActivitySign;
   Animation: Animation;
@@ -68,12 +71,12 @@ export interface Components {
   Widget: Widget;
 }
 
-/** What a view may set on a component: its plain writable properties. */
+/** What a view can set on a component: its writable properties, except for methods. */
 export type Settings<Name extends keyof Components> = {
   [K in Exclude<WritableKeys<Components[Name]>, keyof Component>]?: Stored<Components[Name][K]>;
 } & { enabled?: boolean };
 
-/** Assets, nodes and other components stand in a view by reference. */
+/** Views store assets, nodes and components as references. */
 type Stored<V> = V extends Named
   ? AssetRef
   : V extends Node | Component
@@ -96,6 +99,10 @@ type WritableKeys<T> = {
 
 type Same<A, B> = (<T>() => T extends A ? 1 : 2) extends <T>() => T extends B ? 1 : 2 ? true : false;
 
+/**
+ * A further component for a node's `with`: `component('TouchBlocker')`, `component('Layout', { kind: 'vertical',
+ * spacingY: 8 })`.
+ */
 export function component<Name extends keyof Components>(
   name: Name,
   settings: Settings<Name> = {},
@@ -103,7 +110,14 @@ export function component<Name extends keyof Components>(
   return Object.keys(settings).length ? [name, settings] : [name];
 }
 
+/**
+ * Refers to an asset by "bundle:path", in a component's settings: `component('Sprite', { picture:
+ * asset('common:icon/coin') })`.
+ */
 export const asset = (address: string): AssetRef => ({ asset: address });
-/** A node by its path from the component's own node, or a component on it. */
+/**
+ * Refers to a node by its path from the component's own node, or to a component on it: `component('ScrollView', {
+ * content: ref('view/content') })`, `ref('bar', 'Sprite')`.
+ */
 export const ref = (node: string, name?: keyof Components): NodeRef =>
   name ? { node, component: name } : { node };

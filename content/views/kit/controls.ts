@@ -8,17 +8,21 @@ import type { ViewNode } from './view-node.ts';
 export type ButtonColor = 'yellow' | 'green' | 'blue' | 'red' | 'purple' | 'grey';
 
 export interface ButtonOptions extends Place {
-  /** Several are states for code's `ImageChange` and `TextChange`, the usual one first. */
+  /**
+   * With several colours, the controller selects one by its index, with `ImageChange` and `TextChange`. The first is
+   * shown at the start.
+   */
   color?: ButtonColor | readonly ButtonColor[];
-  /** Name and look of the node that shows the text. */
+  /** Name of the label. */
   textName?: string;
+  /** Text style of the label. */
   look?: TextStyleName;
 }
 
-/** What a finger presses shrinks a little. */
+/** Makes a node a button that shrinks while it is pressed: `panel('card', picture, { with: [press] })`. */
 export const press = component('Button', { transition: 'scale' });
 
-/** A shiny button with a text. */
+/** A button with a text: `button('btnBuy', '购买', { color: 'green', width: 240 })`. */
 export function button(
   name: string,
   text: string,
@@ -36,7 +40,10 @@ export function button(
   return panel(name, pictures[0]!, box, [words, ...children]);
 }
 
-/** A picture to press. The content check refuses one that is too small for a finger. */
+/**
+ * A button made of a picture: `iconButton('btnLess', 'common:btn/minus')`. The content check reports one that is too
+ * small for a finger.
+ */
 export function iconButton(
   name: string,
   picture: string,
@@ -47,7 +54,10 @@ export function iconButton(
   return sprite(name, picture, { ...rest, with: [press, ...more] }, children);
 }
 
-/** A box to tick, with its text to the right, which takes taps, too. It stands at `x` with the box's middle. */
+/**
+ * A checkbox with its text on the right, which can be tapped too: `checkbox('agree', '同意协议', { isChecked: true })`. `x`
+ * is the middle of the box, not of the text.
+ */
 export function checkbox(name: string, text: string, options: Options<'Toggle'> = {}): ViewNode {
   const size = TOUCH;
   const gap = 14;
@@ -59,13 +69,23 @@ export function checkbox(name: string, text: string, options: Options<'Toggle'> 
   return nodeWith(name, 'Toggle', { ...place, mark: ref('box/mark'), ...options }, [box, words]);
 }
 
-/** For a button with its name below: it answers down to there, `end` from its middle, around which it stands as before. */
+/**
+ * Height and anchor for a button whose caption stands below it, so that taps on the caption count too. `end` is the
+ * distance from the button's middle down to the end of the caption; the middle stays where it was.
+ *
+ *     node('robot', { width: 220, ...touchableDownTo(128, 200), with: [press] }, [picture, caption])
+ */
 export function touchableDownTo(end: number, height: number): { height: number; anchorY: number } {
   const whole = height / 2 + end;
   return { height: whole, anchorY: end / whole };
 }
 
-/** A bar that fills from the left, out of a well and what fills it; `children` lie on it, for example a number. */
+/**
+ * A progress bar made of two pictures, the empty groove and the filled part. `children` lie on top, for example a
+ * number. `progressBar` has the usual pictures.
+ *
+ *     bar('life', [groove, fill], { width: 400 }, [label('number', '')])
+ */
 export function bar(
   name: string,
   [wellPicture, fillPicture]: readonly [well: string, fill: string],
@@ -85,6 +105,7 @@ export function bar(
 
 export type BarColor = 'gold' | 'green' | 'red' | 'blue';
 
+/** A progress bar that fills from the left: `progressBar('exp', { color: 'green', width: 126, progress: 0 })`. */
 export function progressBar(
   name: string,
   { color = 'gold', ...options }: Options<'ProgressBar'> & { color?: BarColor } = {},
@@ -93,6 +114,7 @@ export function progressBar(
   return bar(name, ['common:bar/well', `common:bar/${color}`], options, children);
 }
 
+/** A slider with a knob: `slider('volume', { width: 300, progress: 0.6 })`. */
 export function slider(name: string, options: Options<'Slider'> = {}): ViewNode {
   const { width = 360, with: more = [] } = options;
   const rail = panel('rail', 'common:bar/well', { width, height: 24 });
@@ -103,7 +125,7 @@ export function slider(name: string, options: Options<'Slider'> = {}): ViewNode 
   return nodeWith(name, 'Slider', { ...settings, with: [bar, ...more] }, [rail, fill, handle]);
 }
 
-/** On or off, with the same component as a box to tick. */
+/** An on/off switch, with the same `Toggle` component as a checkbox: `toggleSwitch('music', { isChecked: true })`. */
 export function toggleSwitch(name: string, options: Options<'Toggle'> = {}): ViewNode {
   const settings = { width: 104, height: TOUCH, mark: ref('on'), ...options };
   return nodeWith(name, 'Toggle', settings, [
@@ -112,7 +134,7 @@ export function toggleSwitch(name: string, options: Options<'Toggle'> = {}): Vie
   ]);
 }
 
-/** A field to type in. */
+/** An input field: `editBox('name', '请输入新的名字', { maxLength: 12 })`. `kind: 'lines'` allows several lines. */
 export function editBox(name: string, placeholder: string, options: Options<'EditBox'> = {}): ViewNode {
   const { width = 400, height = 68, kind, with: more = [], ...rest } = options;
   const inside = { width: width - 40, height: height - 16, horizontalAlign: 'left' } as const;
@@ -128,13 +150,14 @@ export function editBox(name: string, placeholder: string, options: Options<'Edi
 
 type Window = { width: number; height: number };
 
-/** What a window onto something shows is cut off at its edges, also when code or the screen gives it another size. */
+/** The part that clips scrolled content. It follows the size of its parent. */
 const pane = ({ width, height }: Window): Place => ({ width, height, hold: FILL, with: [component('Mask')] });
 
 /**
- * A window onto its content, "view/content" unless that has a name of its own, which may be larger than it. The
- * content grows away from its beginning: places in it count from its upper edge, or from the left one when it scrolls
- * sideways.
+ * Scrolls `content`, which may be larger than the view. The content's origin is its upper edge, or its left edge if it
+ * scrolls horizontally. Its node is called "content", unless it has a name.
+ *
+ *     scrollView('rules', { width: 540, height: 470 }, label('text', '', { width: 540 }))
  */
 export function scrollView(
   name: string,
@@ -151,16 +174,22 @@ export function scrollView(
 
 type Rows<Name extends 'List' | 'PageView'> = Options<Name> &
   Window & {
-    /** Where the guide finds the rows: below "view/content" unless it is called otherwise. */
+    /** Name of the node that contains the rows, "content" by default. The tutorial and red points find rows by it. */
     contentName?: string;
   };
 
-/** As many rows as code asks for, all like `cell`. */
+/**
+ * A scrolling list: `list('mails', { width: 670, height: 900, spacingY: 8 }, mailRow)`. The game sets the number of
+ * rows, each a copy of `cell`.
+ */
 export function list(name: string, options: Rows<'List'>, cell: ViewNode): ViewNode {
   return rows(name, 'List', options, cell);
 }
 
-/** The same with one page at a time, each as large as the window. */
+/**
+ * A list that shows one page at a time, each as large as the view: `pageView('pages', { width: 326, height: 170 },
+ * page)`.
+ */
 export function pageView(name: string, options: Rows<'PageView'>, page: ViewNode): ViewNode {
   return rows(name, 'PageView', options, page);
 }

@@ -7,7 +7,7 @@ import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
 export interface DropdownOptions extends Place {
-  /** Where the list goes. */
+  /** Side on which the list opens. */
   opens?: 'up' | 'down';
 }
 
@@ -16,7 +16,7 @@ const LINE = 60;
 const EDGE = 12;
 const GAP = 6;
 
-/** What is chosen, and that there is more. */
+/** The closed dropdown: the selected option and an arrow. */
 function field(name: string, textName: string, { width = FIELD.width, with: more = [], ...place }: Place) {
   return panel(name, 'common:panel/card', { ...FIELD, width, ...place, with: [press, ...more] }, [
     label(textName, '', { width: width - 84, height: 40, x: -16, y: 0 }),
@@ -24,7 +24,7 @@ function field(name: string, textName: string, { width = FIELD.width, with: more
   ]);
 }
 
-/** One of the choices, for code that marks the chosen one. */
+/** One option of a list. The controller marks the selected one: `option('Button0', 'Label', '全部', 200)`. */
 export function option(name: string, textName: string, text: string, width: number): ViewNode {
   const look = textStates(textName, [palette.text, palette.woodDark]);
   return node(name, { width, height: LINE, with: [press, look] }, [
@@ -33,7 +33,11 @@ export function option(name: string, textName: string, text: string, width: numb
   ]);
 }
 
-/** A choice among a few options, for code's `Dropdown`. Its list lies over what stands before it in the view. */
+/**
+ * A dropdown with fixed options, for the widget `Dropdown`. Put it behind the nodes that its open list has to cover:
+ *
+ *     dropdown('quality', ['白色', '绿色', '蓝色'], { opens: 'up' })
+ */
 export function dropdown(name: string, options: readonly string[], place: DropdownOptions = {}): ViewNode {
   const { opens = 'down', with: more = [], ...rest } = place;
   const { width = FIELD.width, height = FIELD.height } = rest;
@@ -52,7 +56,10 @@ export function dropdown(name: string, options: readonly string[], place: Dropdo
   return view;
 }
 
-/** The same for options that code names, for its `RankTypeDropdown`. */
+/**
+ * A dropdown whose options the game sets, for the widget `RankTypeDropdown`: `dynamicDropdown('rankType', { width: 280
+ * })`.
+ */
 export function dynamicDropdown(name: string, place: DropdownOptions = {}): ViewNode {
   const { opens = 'down', width = FIELD.width, height = FIELD.height, with: more = [], ...rest } = place;
   const beyond = height / 2 + GAP;
@@ -70,7 +77,7 @@ export function dynamicDropdown(name: string, place: DropdownOptions = {}): View
     paddingBottom: EDGE,
   });
   return node(name, { width, height, ...rest, with: [control, ...more] }, [
-    // Wherever the dropdown stands, it reaches beyond the screen.
+    // Covers the whole screen from wherever the dropdown stands.
     node('mask', { width: 3000, height: 4000, active: false, with: [component('Button')] }),
     field('button', 'Label', { width, height }),
     panel('list', 'common:panel/card', { width, height: LINE, ...growing, active: false, with: [grows] }, [

@@ -24,7 +24,7 @@ it('makes a pop-up without a height as high as what it holds, its head at the up
   const close = content.getChild('btnClose')!;
   expect([content.height, close.y]).toEqual([212, 212 / 2 - 24]);
 
-  // What code makes higher, with the window onto it.
+  // The game makes the list higher: the panel follows.
   const rows = content.getChild('rows')!.getComponent(List)!;
   rows.node.height = 150;
   rows.numItems = 9;

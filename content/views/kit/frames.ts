@@ -7,32 +7,34 @@ import type { Arrange, ViewNode } from './view-node.ts';
 
 export interface PopupOptions extends Omit<Arrange, 'kind'> {
   width: number;
-  /** Without it the panel is as high as what it holds, and follows it. */
+  /** Without a height, the panel is as high as its children, and follows them when the game resizes them. */
   height?: number;
-  /** Names of the nodes that code finds. */
+  /** Names of the nodes that the controller uses. */
   content?: string;
   mask?: string;
   title?: string;
   titleName?: string;
-  /** The close button's name; null for a pop-up that has none. */
+  /** Name of the close button; null for none. */
   close?: string | null;
-  /** Title and close button stand in a node of this name, where code looks for them there. */
+  /** Name of a node between the panel and its title and close button, if the controller expects one. */
   frame?: string;
   back?: 'paper' | 'wood' | 'night';
-  /** Title and close button lie over the children: a picture reaches up to the panel's edge. */
+  /** Draws title and close button over the children, for a picture that reaches up to the panel's edge. */
   isHeadOver?: boolean;
 }
 
 const PADDING = { sides: 40, ends: 56 };
 
 /**
- * A panel over the darkened screen. Its children stand below each other unless they say where. The view
- * manager lets "content" grow from nothing and fades the mask's "Image" in.
+ * A panel over the darkened screen, with a title and a close button. Its children are placed below each other, unless
+ * they have a position. On opening, "content" grows from nothing, and the mask's "Image" fades in.
+ *
+ *     'mail/UIMailDetail': popup({ width: 620, height: 700, title: '邮件' }, [label('text', ''), button('btnGet', '领取')])
  */
 export function popup(options: PopupOptions, children: ViewNode[]): ViewNode {
   const { width, height, content = 'content', mask = 'mask', back = 'paper', isHeadOver, ...rest } = options;
   const { title, titleName = 'title', close = 'btnClose', frame, gap = spacing.normal, ...standing } = rest;
-  // Held at the upper edge, wherever that is.
+  // Held at the upper edge, as the panel's height may change.
   const head: ViewNode[] = [];
   if (title !== undefined) {
     head.push(panel('titleBg', 'common:title', { width: 440, hold: { top: -31, centerX: 0 } }));
@@ -60,7 +62,7 @@ export function popup(options: PopupOptions, children: ViewNode[]): ViewNode {
     body.arrange = { kind: 'column', gap, padding: [PADDING.sides, PADDING.ends], ...standing };
   }
   return screen([
-    // A button that shows no press: code may let a tap beside the panel close it.
+    // A plain button: some controllers close the pop-up when the player taps beside the panel.
     node(mask, { ...COVER, with: [component('Button')] }, [panel('Image', 'common:dim', COVER)]),
     body,
   ]);
@@ -73,7 +75,10 @@ export interface RibbonOptions extends Place {
   color?: 'red' | 'blue';
 }
 
-/** A name or a heading on a band: `ribbon('nameBg', '', { textName: 'wpName' })`. */
+/**
+ * A title on a coloured band: `ribbon('titleBg', '招募', { color: 'red' })`. `textName` is the name of its label, if the
+ * game sets the text.
+ */
 export function ribbon(name: string, text: string, options: RibbonOptions = {}): ViewNode {
   const { textName = 'title', color = 'blue', ...place } = options;
   const { width, height } = { ...RIBBON, ...place };
@@ -90,7 +95,11 @@ export interface SectionOptions extends Place, Omit<Arrange, 'kind'> {
   titleName?: string;
 }
 
-/** A part of a page under its own heading. Its children stand below each other unless they say where. */
+/**
+ * A card with a title at its upper edge. Its children are placed below each other, unless they have a position.
+ *
+ *     section('skills', '技能', { width: 640, height: 300 }, [list])
+ */
 export function section(name: string, text: string, options: SectionOptions, children: ViewNode[]): ViewNode {
   const { headName = 'titleBg', titleName, gap = spacing.tight, across, ...rest } = options;
   const { down = 'bottom', padding = [20, 26], ...place } = rest;

@@ -5,9 +5,11 @@ import { tabBar } from './tabs.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
-// What the screens share that list the player's gems and runes.
+// Parts that the gem screens and the rune screens share.
 
-/** Along the upper edge: the plans, and what narrows the list down and merges what is in it. */
+/**
+ * The upper bar of the gem and rune lists: a caption, the tabs of the player's plans, the filter and the merge button.
+ */
 export const planBar = (caption: string): ViewNode[] => [
   label('label', caption, { look: 'heading', horizontalAlign: 'left', hold: { left: 30, top: 46 } }),
   tabBar('SchemeTapGroup', ['1', '2', '3'], {
@@ -26,7 +28,7 @@ export const planBar = (caption: string): ViewNode[] => [
   button('BtnSynthesis', '合成', { width: 150, height: 60, hold: { right: 18, top: 36 } }),
 ];
 
-/** For code's `BagList`, with what shows where it is empty. */
+/** A list of the player's gems or runes, for the widget `BagList`, with a text for an empty one. */
 export const bagList = (): ViewNode[] => [
   panel('well', 'common:panel/well', { hold: FILL }),
   label('NoData', '空空如也', { look: 'soft', active: false }),

@@ -7,11 +7,14 @@ import { pictureStates } from './states.ts';
 import { label, richText } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
-// What the screens share on which something of the player's grows.
+// Parts of the screens on which the player upgrades something: equipment, wall, partners, skins.
 
 const COST_HEIGHT = 60;
 
-/** What is owned and needed of an item, for code's `CostUnit`: a small picture and a text, which reads on any ground. */
+/**
+ * The owned and the needed amount of an item, such as "12/50", for the widget `CostUnit`: `costUnit('cost', { y: 66
+ * })`. Its dark ground makes the coloured numbers readable everywhere.
+ */
 export function costUnit(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;
   const follows = component('Layout', {
@@ -31,7 +34,9 @@ export function costUnit(name: string, place: Place = {}): ViewNode {
   );
 }
 
-/** The same as an item in the frame of its quality, for a cost that is the point of a screen. */
+/**
+ * A larger `costUnit`, with the item in a frame of its quality and the numbers below: for the main cost of a screen.
+ */
 export function costItem(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;
   const box = { width: ITEM, height: ITEM, y: 20 };
@@ -43,7 +48,7 @@ export function costItem(name: string, place: Place = {}): ViewNode {
   ]);
 }
 
-/** The same in one line: the item in its frame, and how much of it. */
+/** A `costUnit` in one line, with the item in a frame of its quality. */
 export function costBar(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;
   const x = -86;
@@ -55,7 +60,10 @@ export function costBar(name: string, place: Place = {}): ViewNode {
   ]);
 }
 
-/** All that something costs, for code's `CostList`: as many of these side by side as it takes. */
+/**
+ * All costs of something, for the widget `CostList`, which copies `cell` for each: `costList('costs', { y: -200 },
+ * costItem('cost'))`.
+ */
 export function costList(
   name: string,
   place: Options<'Layout'> = {},
@@ -64,7 +72,7 @@ export function costList(
   return layout(name, { width: 600, height: cell.height, spacingX: 14, ...place }, [cell]);
 }
 
-/** Two prices, of which either will do, for code's `PriceChoice`. */
+/** Two alternative prices with "or" between them, for the widget `PriceChoice`: `priceChoice('price', { y: -90 })`. */
 export const priceChoice = (name: string, place: Place = {}): ViewNode =>
   layout(name, { width: 500, height: 152, spacingX: 30, ...place }, [
     costItem('costItem1'),
@@ -72,7 +80,10 @@ export const priceChoice = (name: string, place: Place = {}): ViewNode =>
     costItem('costItem2'),
   ]);
 
-/** What is and what comes, for code's `BoostRow`. */
+/**
+ * A present value, an arrow and the next value, for the widget `BoostRow`: `list('gains', { width: 580, height: 200 },
+ * boostRow('boost'))`.
+ */
 export function boostRow(name: string, place: Place = {}): ViewNode {
   const { width = 580, height = 60, ...rest } = place;
   const side = { width: width / 2 - 48, height: height - 10, y: 0 };
@@ -85,16 +96,21 @@ export function boostRow(name: string, place: Place = {}): ViewNode {
   ]);
 }
 
-/** What a part of the equipment waits for while it is empty: code's `ImageChange` shows it, by the parts from 0. */
+/**
+ * Silhouette of a part of the equipment, for an empty slot. The controller selects the part with `ImageChange`, from 0.
+ */
 export function partSilhouette(place: Place = {}): ViewNode {
   const shades = pictureStates(...[1, 2, 3, 4, 5, 6].map((part) => `ui:growth/part/${part}`));
   return sprite('part', null, { width: 76, height: 76, ...place, with: [shades] });
 }
 
-/** A skin in its gallery, for code's `SkinCell`. */
+/**
+ * A skin in its gallery, for the widget `SkinCell`: `list('skins', { width: 670, height: 388, columns: 4 },
+ * skinCell('skin'))`.
+ */
 export function skinCell(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;
-  // What marks it stands over the card's edge, and inside the cell: lists cut off what lies beyond.
+  // The marks lie over the card's edge, but inside the cell, as lists clip their cells.
   const cell = { width: 164, height: 194 };
   const frame = { width: 132, height: 132, y: 14 };
   return node(name, { ...cell, ...rest, with: [press, ...more] }, [
@@ -112,10 +128,14 @@ export function skinCell(name: string, place: Place = {}): ViewNode {
   ]);
 }
 
+/** Size of an equipment slot with its gems. */
 export const EQUIP_SLOT = { width: 124, height: 152 };
 const GEM = 26;
 
-/** One part of the equipment, with the gems in it below. */
+/**
+ * A slot of the character's equipment, with its gems below. `cell` is what shows the equipment:
+ * `equipSlot('EquipSlot1', [bagCell('BagUnit', { y: 14 })])`.
+ */
 export function equipSlot(name: string, cell: ViewNode[]): ViewNode {
   const gems = Array.from({ length: 5 }, (_, i) => sprite(String(i), null, { width: GEM, height: GEM }));
   return node(name, { ...EQUIP_SLOT, with: [press] }, [

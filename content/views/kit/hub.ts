@@ -9,14 +9,15 @@ import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
 export interface HubNames extends BackNames {
+  /** Name of the tab bar. */
   bar?: string;
-  /** By place, from 0. */
+  /** Name of each tab, by its index. */
   tabName?: (index: number) => string;
-  /** Narrower ones leave room for five. */
+  /** Below 132, the tabs stand without gaps: five fit. */
   tabWidth?: number;
-  /** What else a tab carries, by its place. */
+  /** Further components of each tab, by its index. */
   tabWith?: (index: number) => ComponentData[];
-  /** What else stands in each tab. */
+  /** Further nodes in each tab, for example a red point. */
   tabMarks?: () => ViewNode[];
 }
 
@@ -26,7 +27,12 @@ const HEIGHT = 104;
 const WIDTH = 132;
 const GAP = 10;
 
-/** For code's `withTabs`: tabs and the way back in place of the main bar. What a tab opens lies behind it. */
+/**
+ * The tab bar and back button of a screen with several pages, for controllers made with `withTabs`. They replace the
+ * main bar. Each tab opens a view of its own behind them, made with `hubPage`.
+ *
+ *     'bases/wall/UIWall': hub([['城墙', 'ui:growth/tab/wall'], ['外观', 'ui:growth/tab/skin']])
+ */
 export function hub(tabs: readonly HubTab[], names: HubNames = {}): ViewNode {
   const {
     bar = 'tapRoot',
@@ -74,9 +80,9 @@ function tab(
   ]);
 }
 
-/** What a tab of a hub shows, down to the hub's strip. */
+/** The view that a tab of a hub opens: `hubPage([list], 'common:hall')`. It ends above the hub's strip. */
 export function hubPage(children: ViewNode[], picture = 'common:hall'): ViewNode {
-  // Its lower edge lies under that of the strip, which may also stand below this view.
+  // Ends below the upper edge of the hub's strip, so that no gap shows between them.
   const hold = { left: -60, right: -60, top: -160, bottom: BACK_HEIGHT - 6 };
   return node('', SAFE, [sprite('back', picture, { hold, with: [component('TouchBlocker')] }), ...children]);
 }

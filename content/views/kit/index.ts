@@ -1,5 +1,5 @@
 /**
- * The kit that all views are written with. A view is a tree of typed nodes and reads like its picture:
+ * Everything from which views are built. A view is a tree of typed nodes:
  *
  *     export const shop = views('ui', {
  *       'shop/UIConfirmBuy': popup({ width: 620, height: 640, title: '购买' }, [
@@ -14,27 +14,42 @@
  *       ]),
  *     });
  *
- * - Any file below `content/views/` may export tables of views; the build finds them by themselves. What
- *   stands in a table as "shop/UIConfirmBuy" is loaded from its bundle by that path.
- * - Names are given first and exactly: code, red points and the guide find nodes by them.
- * - Children of a `row`, `column`, `grid` or `popup` that say neither x nor y are placed by it; elsewhere they
- *   stand in their parent's middle. x points right and y up, from the parent's anchor, its middle as a rule.
- * - Sizes come from pictures and texts where none is given. The design is 750 by 1334; `hold` keeps a node at
- *   an edge of any screen.
- * - Options are the node's own fields and the component's settings in one record, checked by the compiler.
- *   Further components come with `with: [component('Mask')]`.
- * - Texts take a `look` and pictures their colours from `content/style.ts`. When something isn't there that a
- *   third screen needs, add it here.
+ * - **Files**: any file below `content/views` can export such tables; the build finds them. The game loads this view
+ *   from the bundle "ui" by its path "shop/UIConfirmBuy".
+ * - **Names** come first. Controllers, red points and the tutorial find nodes by them, so they have to match exactly.
+ * - **Positions**: `row`, `column`, `grid`, `popup` and `section` place children that have neither `x` nor `y` nor
+ *   `hold`. Elsewhere these are centred in their parent. x points right and y up, from the parent's anchor, which is
+ *   usually its middle.
+ * - **Sizes** come from pictures and texts unless they are given. The screen is designed for 750 × 1334 units; on other
+ *   screens, `hold` keeps a node at an edge.
+ * - **Options** are one record with the node's fields and its component's settings. `with` adds further components:
+ *   `{ width: 300, with: [component('Mask')] }`.
+ * - **Colours and text styles** are in `content/style.ts`.
  *
- * What several screens have in common is alive at `/tools/page.html?tools/screens/widgets.ts` on the page of `npm start`:
- * hubs, item and skin cells, costs, gains, stars, heads, currencies, tabs, dropdowns, headings, pop-ups that grow.
+ * | to build                                  | see                                              |
+ * | ----------------------------------------- | ------------------------------------------------ |
+ * | nodes, pictures, rows, screens            | `node.ts`, `text.ts`, `component.ts`             |
+ * | buttons, inputs, progress bars, lists     | `controls.ts`, `dropdowns.ts`                    |
+ * | pop-ups, titles, sections                 | `frames.ts`                                      |
+ * | tabs, back button                         | `tabs.ts`, `hub.ts`, `back.ts`                   |
+ * | items, rewards, tasks, prices             | `cells.ts`, `tasks.ts`, `growth.ts`              |
+ * | players                                   | `players.ts`, `people.ts`                        |
+ * | states that a controller selects by index | `states.ts`                                      |
+ * | animations                                | `clips.ts`                                       |
  *
- * Look at what you wrote: `npx tsx tools/content/shoot.ts ui:shop/UIConfirmBuy` takes a picture of it. While
- * `npm start` runs, `/tools/page.html?tools/content/view-page.ts&view=ui:shop/UIConfirmBuy` on its page shows it and
- * follows every change. `tools/content/sheet.ts` shows pictures and figures.
+ * Parts that a third screen needs belong here. "For the widget `X`" in their comments means a class in
+ * `src/ui/widgets` that fills the part.
+ *
+ * To see the result:
+ *
+ * - `npx tsx tools/content/shoot.ts ui:shop/UIConfirmBuy` takes a picture of a view.
+ * - While `npm start` runs, `/tools/page.html?tools/content/view-page.ts&view=ui:shop/UIConfirmBuy` shows the view and
+ *   follows every change, and `/tools/page.html?tools/screens/widgets.ts` shows all shared parts in use.
+ * - `tools/content/sheet.ts` shows pictures and figures.
  */
 export * from './back.ts';
 export * from './cells.ts';
+export * from './clips.ts';
 export * from './component.ts';
 export * from './controls.ts';
 export * from './dropdowns.ts';

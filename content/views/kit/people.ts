@@ -5,6 +5,7 @@ import { goodsList } from './tasks.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
+/** Size of a `personRow`. */
 export const PERSON_ROW = { width: 670, height: 124 };
 
 const HEAD = 96;
@@ -14,15 +15,17 @@ const EDGE = 16;
 const GAP = 12;
 
 export interface PersonOptions extends Place {
-  /** With the player's place in front, or a medal. */
+  /** Shows the player's place in a ranking, or a medal, in front of the head. */
   hasRank?: boolean;
-  /** Kept free at the right for what the row can do. */
+  /** Width reserved for buttons at the right. */
   room?: number;
 }
 
 /**
- * A player in a list, for code's `PersonRow`. The buttons stand side by side at the right; hidden ones leave no gap, so
- * that a row may have several sets of them.
+ * A player in a list, for the widget `PersonRow`. Its buttons stand side by side at the right. Hidden ones leave no
+ * gap, so a row can contain the buttons of several states.
+ *
+ *     list('friends', { ...PERSON_ROW, height: 800 }, personRow('person', {}, [button('btnDelete', '删除')]))
  */
 export function personRow(name: string, options: PersonOptions = {}, buttons: ViewNode[] = []): ViewNode {
   const { hasRank = false, room = buttons.length ? 250 : 0, ...place } = options;
@@ -68,9 +71,14 @@ export function personRow(name: string, options: PersonOptions = {}, buttons: Vi
 
 const MEDALS = [1, 2, 3].map((place) => `ui:rank/medal${place}`);
 
+/** Size of a `placeAward`. */
 export const PLACE_AWARD = { width: 640, height: 124 };
 
-/** What some places of a ranking are paid, for code's `PlaceAward`. */
+/**
+ * The rewards for a range of places in a ranking, for the widget `PlaceAward`:
+ *
+ *     list('list', { ...PLACE_AWARD, height: 744, spacingY: 8 }, placeAward('award'))
+ */
 export function placeAward(name: string, place: Place = {}): ViewNode {
   const places = { x: -220, y: 0 };
   return panel(name, 'common:panel/card', { ...PLACE_AWARD, ...place }, [

@@ -6,7 +6,7 @@ import type { ViewNode } from './view-node.ts';
 
 const HEAD = 112;
 
-/** What a player's head is made of. */
+/** The parts of a player's head: picture, frame and level. Views use `roleHead`, which contains them. */
 export function playerHead(name = 'UIRoleHead', place: Place = {}): ViewNode {
   const grown = legibleScale(place.scaleY ?? 1);
   return node(name, { width: HEAD, height: HEAD, with: [press], ...place }, [
@@ -25,7 +25,7 @@ export function playerHead(name = 'UIRoleHead', place: Place = {}): ViewNode {
   ]);
 }
 
-/** The place of a player's head, for code's `RoleHead`. */
+/** A player's head, for the widget `RoleHead`: `roleHead('head', { size: 80, x: -110 })`. */
 export function roleHead(name: string, { size = HEAD, ...place }: Place & { size?: number } = {}): ViewNode {
   const scale = size / HEAD;
   return node(name, { width: size, height: size, ...place }, [
@@ -33,21 +33,27 @@ export function roleHead(name: string, { size = HEAD, ...place }: Place & { size
   ]);
 }
 
-/** The player at the top left of a main screen: code's `UIRoleHead` keeps it up to date. */
+/**
+ * The player's own head, name and experience, at the upper left of main screens. The widget `UIRoleHead` keeps it up to
+ * date.
+ */
 export function roleInfo(name = 'UIRoleInfo', place: Place = {}): ViewNode {
   return node(name, { width: 236, height: 96, hold: { left: 6, top: 10 }, ...place }, [
     node('role_content', { width: 236, height: 96 }, [
       panel('bg', 'common:panel/pill', { width: 176, height: 70, x: 28 }),
       roleHead('role_head', { size: 92, x: -70 }),
       label('role_name', '', { look: 'light', width: 126, height: 32, x: 46, y: 13 }),
-      // The server alone knows the real one, and it shows where it counts.
+      // Hidden: only the server knows the player's power.
       node('battle_icon', { active: false }, [label('battle_number', '0', { look: 'count' })]),
       progressBar('exp_slider', { width: 126, height: 18, x: 46, y: -17, color: 'green', progress: 0 }),
     ]),
   ]);
 }
 
-/** Where code's `ShowAssets` puts the currencies: three beside the player's head, four without it. */
+/**
+ * An empty node at the upper right, to which `ShowAssets` adds the currencies: three beside `roleInfo`, or four without
+ * it.
+ */
 export function currencyBar(name = 'assets', place: Place = {}): ViewNode {
   return node(name, { width: 490, height: TOUCH, hold: { right: 4, top: 22 }, ...place });
 }

@@ -2,14 +2,21 @@ import type { ComponentData } from '../../../src/engine/assets/node-data.ts';
 import type { Color } from '../../../src/engine/look/color.ts';
 import { asset, component, ref } from './component.ts';
 
-/** Prepared pictures of a sprite: code shows them by their places, from 0, with `ImageChange`. */
+/**
+ * Alternative pictures of a sprite. The controller shows one by its index with `ImageChange`:
+ *
+ *     sprite('star', null, { with: [pictureStates('common:icon/star-off', 'common:icon/star')] })
+ */
 export const pictureStates = (...pictures: string[]): ComponentData =>
   component('ImageChange', { sprites: pictures.map(asset) });
 
-/** Prepared tints of a sprite, the same way. */
+/** Alternative tints of a sprite, also for `ImageChange`: `with: [tintStates(0x7f7cb0, 0xffffff)]`. */
 export const tintStates = (...colors: Color[]): ComponentData => component('ImageChange', { colors });
 
-/** Prepared colours of a label by its path, and of its outline: code shows them with `TextChange`. */
+/**
+ * Alternative colours of a label, and of its outline (`rims`). `label` is its path, '' for the same node. The
+ * controller shows one by its index with `TextChange`: `with: [textStates('state', [palette.text, palette.gold])]`.
+ */
 export const textStates = (
   label: string,
   colors: readonly Color[],

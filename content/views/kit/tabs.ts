@@ -8,25 +8,31 @@ import type { ViewNode } from './view-node.ts';
 
 export interface TabOptions extends Options<'Layout'> {
   tabWidth?: number;
-  /** By place, from 0. */
+  /** Name of each tab, by its index. */
   tabName?: (index: number) => string;
+  /** Name of the label in each tab. */
   textName?: string;
-  /** Pictures before the captions, by place. */
+  /** Pictures in front of the captions, by index. */
   icons?: readonly string[];
 }
 
 const HEIGHT = 76;
 const ICON = { width: 52, height: 52, y: 4 };
 
-/** Of these children one is chosen. */
+/**
+ * Component that selects one of several tabs. `names` are the tabs' nodes, each with a `TapGroupItemNormal`: `with:
+ * [tapGroup(['tab0', 'tab1'])]`. A usual bar is made with `tabBar`.
+ */
 export function tapGroup(names: readonly string[]): ComponentData {
   const items = names.map((name) => ref(name, 'TapGroupItemNormal'));
   return component('TapGroup', { template: items[0]!, items });
 }
 
 /**
- * A bar of tabs for code's `TapGroup`, which marks one and makes as many as it needs. What stands in a tab beside
- * its caption comes with `children`.
+ * A bar of tabs for the widget `TapGroup`, which marks the selected one and can add further tabs. `children` makes the
+ * further nodes of each tab, such as a red point.
+ *
+ *     tabBar('tabs', ['世界', '公会'], { tabWidth: 200, hold: { top: 20, centerX: 0 } })
  */
 export function tabBar(
   name: string,

@@ -5,7 +5,10 @@ import { pictureStates } from './states.ts';
 import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
-/** All that something brings, for code's `GoodsList`: as many of these side by side as it takes. */
+/**
+ * A row of rewards, for the widget `GoodsList`, which copies the cell for each: `goodsList('awards', { size: 84, y: -44
+ * })`. `size` is the width of a cell.
+ */
 export function goodsList(
   name: string,
   { size = ITEM, ...place }: Options<'Layout'> & { size?: number } = {},
@@ -15,11 +18,16 @@ export function goodsList(
   return layout(name, { ...box, ...place }, [itemCell('item', { drawnAt: scale })]);
 }
 
+/** Size of a `taskRow`. */
 export const TASK_ROW = { width: 670, height: 168 };
 
 const BUTTON = { width: 176, height: 76, x: 228, y: -26 };
 
-/** What a list tells of one task, for code's `TaskRow`. */
+/**
+ * A task in a list, for the widget `TaskRow`: title, rewards, progress, and a button for each state.
+ *
+ *     list('tasks', { ...TASK_ROW, height: 800, spacingY: 8 }, taskRow('task'))
+ */
 export function taskRow(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;
   const left = -TASK_ROW.width / 2 + 22;

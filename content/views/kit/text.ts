@@ -6,15 +6,22 @@ import type { ViewNode } from './view-node.ts';
 type TextOptions<Name extends 'Label' | 'RichText'> = Omit<Options<Name>, 'text'> & { look?: TextStyleName };
 
 /**
- * Without a width the node is as large as its text, and grows away from the side that the text is aligned to.
- * With a width the text breaks into lines below its upper edge; with a height too, it becomes as small as it
- * must.
+ * A text: `label('name', '', { look: 'heading', width: 300, height: 40 })`.
+ *
+ * - Without a width, the node is as large as its text, and grows away from the side to which the text is aligned.
+ * - With a width alone, the text is wrapped, and the node grows downwards.
+ * - With a width and a height, the text shrinks until it fits.
  */
 export function label(name: string, text: string, options: TextOptions<'Label'> = {}): ViewNode {
   return nodeWith(name, 'Label', { ...textOptions(options), text });
 }
 
-/** With tags: `<color=#ff0000>`, `<size=30>`, `<outline color=#000000 width=2>`, `<br/>`, `<img src='…'/>`, `<on click='…'>`. */
+/**
+ * A text with tags: `<color=#ff0000>`, `<size=30>`, `<outline color=#000000 width=2>`, `<br/>`, `<img src='…'/>`, `<on
+ * click='…'>`.
+ *
+ *     richText('num', '<color=#286322>12</color>/50', { look: 'light' })
+ */
 export function richText(name: string, text: string, options: TextOptions<'RichText'> = {}): ViewNode {
   return nodeWith(name, 'RichText', { ...textOptions(options), text });
 }
@@ -30,6 +37,9 @@ function textOptions({ look = 'body', ...options }: TextOptions<'Label'>): Optio
   return { ...textLooks[look], ...box, ...options };
 }
 
-/** By how much a count grows in what is drawn at that scale, so that it can still be read. */
+/**
+ * Factor by which to enlarge a count on something drawn at `scale`, so that its text stays readable: 1 if it needs
+ * none.
+ */
 export const legibleScale = (scale: number): number =>
   Math.max(1, LEAST_TEXT / (textLooks.count.fontSize * scale));

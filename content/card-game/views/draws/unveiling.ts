@@ -1,7 +1,7 @@
 import { assetTable } from '../../../asset-table.ts';
 import { figureView } from '../../../figures/kit/figure.ts';
-import { track } from '../../../views/kit/clips.ts';
 import { component } from '../../../views/kit/component.ts';
+import { track } from '../../../views/kit/index.ts';
 import { morning } from '../../style.ts';
 import {
   button,

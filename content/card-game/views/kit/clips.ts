@@ -1,5 +1,5 @@
 import { assetTable } from '../../../asset-table.ts';
-import { track } from '../../../views/kit/clips.ts';
+import { track } from '../../../views/kit/index.ts';
 
 /** Of the sun's beams: every third one is wide. */
 const PERIOD = 45;

@@ -1,4 +1,4 @@
-import { autoplayClip } from '../../../views/kit/clips.ts';
+import { autoplayClip } from '../../../views/kit/index.ts';
 import { morning } from '../../style.ts';
 import {
   button,
