@@ -11,10 +11,10 @@ const { textId, texts } = textBlock(60);
 const HANDBOOK_TEAM = 4001;
 const WEAPON_TEAM = 6001;
 
-/** By the handbook's tabs. */
+/** Diamonds for the first defeat of a monster, by its tab in the handbook. */
 const REWARDS: Record<number, number> = { 1: 20, 2: 50, 3: 100 };
 
-/** Each monster's first defeat. */
+/** One achievement for each monster: defeat it once. */
 const monsters = handbook.map(({ id, tab, name }, i) =>
   task(
     4001 + i,

@@ -10,14 +10,14 @@ const { textId, texts } = textBlock(59);
 type Row = RowSeedOf<'TableActivity'>;
 
 const DAY = 86_400;
-/** Lists what the wheel holds. */
+/** Text id of the lucky wheel's chances, which its help button shows. */
 const WHEEL_CHANCES = 4210;
 
 const forEver = { loop: -1 };
 const once = (days: number) => ({ zTime: days * DAY });
 const again = (days: number) => ({ zTime: days * DAY, loop: 1 });
 
-/** Icons of the home screen, from the first on. */
+/** Groups of activities, in the order of their icons on the home screen. */
 const GROUPS: [bigType: number, name: string][] = [
   [11, '首充'],
   [4, '新手庆典'],
@@ -42,7 +42,7 @@ function group(bigType: number) {
   };
 }
 
-/** `type` tells kinds of activities apart, which a group's list is sorted by. */
+/** `type` is the kind of the activity, by which a group's list is also sorted. */
 function activity(id: number, bigType: number, type: number, name: string, more: Partial<Row>): Row {
   return { id, ...group(bigType), type, sort: type, name: String(textId(name)), ...more };
 }
@@ -64,7 +64,7 @@ const activities = [
   ...challengeNames.map((name, i) =>
     activity(activityId.challenge + i, 7, 14, name, { ...again(1), opentime: i + 1 }),
   ),
-  // Offers have no icon but a button of their own
+  // Limited offers have no icon in the groups, but a button of their own
   ...STARTERS.map((starter, i) => ({
     id: activityId.offer + i,
     bigType: 12,
@@ -77,7 +77,7 @@ const activities = [
     condition: starter.id,
     ...once(1),
   })),
-  // Without a page there is nothing to fill in
+  // Closed: no questionnaire page exists yet
   activity(activityId.questionnaire, 99, 16, '问卷调查', { ...forEver, open: 0 }),
 ];
 

@@ -1,7 +1,7 @@
 import { anyEquip, anyGem, anyOf, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
-import { forDiamonds, sell } from './gifts.ts';
+import { forDiamonds, giftsForSale } from './gifts.ts';
 import { activityId } from './tasks.ts';
 
 const { textId, texts } = textBlock(58);
@@ -22,7 +22,7 @@ const flip = seed('TableFanpai', [
   },
 ]);
 
-/** The best first. Each layer has the same goods, several times as many. */
+/** Prizes of the first layer, beginning with the best one. Deeper layers hold several times as many. */
 const CARDS: [type: number, item: number, count: number][] = [
   [3, 3015002, 1],
   [32, 3013000, 1],
@@ -56,7 +56,7 @@ const pool = seed(
   ),
 );
 
-const exchange = sell(activityId.cardFlip, [
+const exchange = giftsForSale(activityId.cardFlip, [
   {
     id: 4001,
     title: textId('换点零钱'),

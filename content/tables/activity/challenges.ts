@@ -2,7 +2,7 @@ import { BattleType } from '../../../src/core/enums/game.ts';
 import { anyEquip, anyGem, anyOf, coins, diamonds, energy, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
-import { forMoney, sell } from './gifts.ts';
+import { forMoney, giftsForSale } from './gifts.ts';
 import { type Goal, goals } from './goals.ts';
 import { type Award, activityId, activityTask } from './tasks.ts';
 
@@ -11,11 +11,11 @@ const { textId, texts } = textBlock(57);
 interface Challenge {
   name: string;
   tasks: [goal: Goal, award: Award][];
-  /** Goes with a gift of the same kind of goods. */
+  /** Goods of the gift on sale that day, of the kind that the tasks need. */
   gift: Award;
 }
 
-/** One for each day of the week. Any of them can be somebody's first day. */
+/** One for each day of the week. Each has to work for players on their first day. */
 const CHALLENGES: Challenge[] = [
   {
     name: '叮叮当当锻造日',
@@ -94,7 +94,7 @@ export const challenges = [
         'TableActivitySevendDayAct',
         tasks.map(([goal, award], k) => activityTask(activity, 100911 + 10 * i + k, goal, award)),
       ),
-      ...sell(activity, [
+      ...giftsForSale(activity, [
         { id: 3001 + i, title: textId('当日特供'), price: forMoney(FIRST_PRODUCT + i), award: gift },
       ]),
     ];

@@ -6,7 +6,7 @@ import { textsById } from '../texts.ts';
 import { goals } from './goals.ts';
 import { task } from './tasks.ts';
 
-/** The team of tasks that count battles. */
+/** Tasks of this team share the counter of battles. */
 const BATTLES = 1001;
 
 const FREE_MODE_TITLE = 3001;

@@ -1,11 +1,11 @@
 import { anyEquip, anyGem, anyOf, coins, diamonds, energy, item, things } from '../ids.ts';
 import { textBlock } from '../texts.ts';
-import { forAdvertisement, forDiamonds, forMoney, sell } from './gifts.ts';
+import { forAdvertisement, forDiamonds, forMoney, giftsForSale } from './gifts.ts';
 import { activityId } from './tasks.ts';
 
 const { textId, texts } = textBlock(55);
 
-const day = sell(activityId.dayGifts, [
+const day = giftsForSale(activityId.dayGifts, [
   { id: 1001, title: textId('早安问候'), price: forDiamonds(0), award: [coins(500)] },
   {
     id: 1002,
@@ -19,7 +19,7 @@ const day = sell(activityId.dayGifts, [
     price: forDiamonds(60, 5),
     award: [things(item.gemTicket, 1), coins(500), anyOf(item.anyPartMaterial, 10)],
   },
-  // Shown once the cheap one is gone
+  // Shown once the cheaper gift before it is sold out
   {
     id: 1004,
     title: textId('再来一份'),
@@ -36,7 +36,7 @@ const day = sell(activityId.dayGifts, [
   },
 ]);
 
-const week = sell(activityId.weekGifts, [
+const week = giftsForSale(activityId.weekGifts, [
   {
     id: 2001,
     title: textId('广告时间更长'),

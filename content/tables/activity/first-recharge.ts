@@ -5,7 +5,7 @@ import { activityId, activityTask } from './tasks.ts';
 
 const { textId, texts } = textBlock(52);
 
-/** What the first payment brings on its day and the two after it. */
+/** Rewards of the first payment, by its amount: for the same day and the next two. */
 const tiers = seed('TableActivityFirstCZ', [
   {
     id: 100001,
@@ -57,7 +57,7 @@ const tiers = seed('TableActivityFirstCZ', [
   },
 ]);
 
-/** The screen reads the prices of its buttons from the keys of these tasks. */
+/** The screen reads the prices on its buttons from the `key` of these tasks. */
 const tierTasks = [6, 98, 198].map((yuan, i) =>
   activityTask(
     activityId.firstRecharge,

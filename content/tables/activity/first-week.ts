@@ -8,7 +8,7 @@ import { type Award, activityId, activityTask } from './tasks.ts';
 
 const { textId, texts } = textBlock(54);
 
-/** A day opens once its first task is done, which is to sign in on as many days. */
+/** Tasks of each day. A day opens with its first task, which is to sign in on that many days. */
 const FESTIVAL: [goal: Goal, award: Award][][] = [
   [
     [goals.signIn(1), [diamonds(50), energy(20)]],
@@ -70,7 +70,7 @@ const days = FESTIVAL.flatMap((tasks, day) =>
   ),
 );
 
-/** A point for each reward taken; 35 are to be had. */
+/** Each task reward taken gives one point; 35 points can be reached. */
 const CHESTS: [points: number, award: Award[number]][] = [
   [5, things(item.gemTicket, 5)],
   [10, things(item.fineGemTicket, 3)],
@@ -101,7 +101,7 @@ const SIGN_IN: Award[] = [
   [anyOf(item.anyScroll, 400)],
   [things(item.partnerTicket, 3), coins(3000)],
   [anyOf(anyGem(4), 1), things(item.crystal, 15)],
-  // In time for the level at which partners join the fight
+  // On the day by which players reach the level that unlocks partners
   [[goods.pet, 101040, 1], diamonds(200)],
 ];
 

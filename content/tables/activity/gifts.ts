@@ -8,7 +8,7 @@ import { type ActivityTask, type Award, activityTask } from './tasks.ts';
 type Price = Omit<RowSeedOf<'TableActivityActGift'>, 'id'>;
 
 export const forAdvertisement: Price = { costType: goods.free, costId: 0, costNum: '0' };
-/** `tenths` of the full price, as the label says it. */
+/** A price in diamonds. `tenths` is its discount label: 6 for 60 % of the full price, 0 for none. */
 export const forDiamonds = (count: number, tenths = 0): Price => ({
   costType: goods.currency,
   costId: item.diamonds,
@@ -26,16 +26,16 @@ interface Gift {
   title: number;
   price: Price;
   award: Award;
-  /** How often it is sold. */
+  /** How often it can be bought. */
   times?: number;
-  /** The gift that has to be bought up before. */
+  /** Id of the gift that has to be sold out before this one appears. */
   after?: number;
 }
 
 const taskOf = (gift: number) => 100000 + gift;
 
-/** Gifts for sale: what each costs, and the task that counts its purchases and holds its goods. */
-export function sell(activity: number, gifts: Gift[], more: Partial<ActivityTask> = {}): Seed[] {
+/** Gifts for sale in an activity: their prices, and the tasks that count purchases and hold the goods. */
+export function giftsForSale(activity: number, gifts: Gift[], more: Partial<ActivityTask> = {}): Seed[] {
   return [
     seed(
       'TableActivityActGift',

@@ -7,11 +7,11 @@ import { textBlock } from '../texts.ts';
 const { textId, texts } = textBlock(50);
 export const goalTexts = texts;
 
-/** What a task wants done, and where that is. */
+/** What a task asks for, and the screen on which the player can do it (`gotoID`). */
 export interface Goal {
   title: number;
   tarType: TaskTarget;
-  /** Under which progress is counted. */
+  /** Narrows the target down, for example to one item or monster. Progress is counted by this key. */
   key: number;
   comNum: number;
   gotoID: number;

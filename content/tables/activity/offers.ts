@@ -1,12 +1,12 @@
 import { anyEquip, anyOf, coins, diamonds, item, things } from '../ids.ts';
 import { textBlock } from '../texts.ts';
-import { forDiamonds, forMoney, sell } from './gifts.ts';
+import { forDiamonds, forMoney, giftsForSale } from './gifts.ts';
 import { activityId } from './tasks.ts';
 
 const { textId, texts } = textBlock(56);
 
-/** What the next steps ask for, offered when the player gets there. */
-const firstSteps = sell(activityId.offer, [
+/** Offered at the player's first milestones, with goods for the next ones. */
+const firstSteps = giftsForSale(activityId.offer, [
   {
     id: 5001,
     title: textId('初战补给'),
@@ -27,7 +27,7 @@ const firstSteps = sell(activityId.offer, [
   },
 ]);
 
-const barrier = sell(activityId.offer + 1, [
+const barrier = giftsForSale(activityId.offer + 1, [
   {
     id: 5002,
     title: textId('守墙工具包'),
@@ -48,7 +48,7 @@ const barrier = sell(activityId.offer + 1, [
   },
 ]);
 
-const partners = sell(activityId.offer + 2, [
+const partners = giftsForSale(activityId.offer + 2, [
   {
     id: 5003,
     title: textId('高薪招募令'),
@@ -69,7 +69,7 @@ const partners = sell(activityId.offer + 2, [
   },
 ]);
 
-const wall = sell(activityId.offer + 3, [
+const wall = giftsForSale(activityId.offer + 3, [
   {
     id: 5004,
     title: textId('一车好砖'),

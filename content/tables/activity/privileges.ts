@@ -7,7 +7,7 @@ import { parameterValue } from '../system/parameters.ts';
 import { textsById } from '../texts.ts';
 import { activityId } from './tasks.ts';
 
-/** Products. */
+/** Ids of products. */
 const VALUE_CARD = 1001;
 const PRIVILEGE_CARD = 1002;
 
@@ -18,16 +18,16 @@ const cards = seed('TableVipYK', [
   { id: 2, czId: PRIVILEGE_CARD, ykName: '1115002', desc: '1115004', dayGet: 0 },
 ]);
 
-/** Over its thirty days the card gives ten times the diamonds that its price buys. */
+/** Over thirty days, the card gives ten times the diamonds that its price buys otherwise. */
 const dailyReward = rewardGroup(DAILY_REWARD, [diamonds(100), energy(20)]);
 
-/** What further challenges cost everybody, and one more of them. */
+/** The prices of further daily challenges, with one more challenge at the last price. */
 const oneMore = (parameter: number) =>
   parameterValue(parameter).replace(/\d+(?=_\d+_\d+_\d+$)/, (limit) => String(Number(limit) + 1));
 
 const ENERGY_CAP = 50;
 const DONATIONS = 1;
-/** Thousandths of a sweep's reward. */
+/** Thousandths of a sweep's reward that are added. */
 const SWEEP_MORE = 300;
 const IDLE_HOURS = 12;
 
@@ -65,7 +65,7 @@ const privileges = seed('TablePrivilege', [
   { id: Privilege.AbyssAdditionalBuyCount, czId: VALUE_CARD, param: oneMore(Parameter.AbyssChallengePrices) },
 ]);
 
-/** The product alone says what a track costs; the price beside it is shown nowhere. */
+/** `product` decides what a track costs; `price` isn't shown anywhere. */
 const track = (id: number, refreActId: number, product: number, price: number) => ({
   id,
   refreActId,

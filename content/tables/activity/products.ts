@@ -4,7 +4,7 @@ import { textBlock, textsById } from '../texts.ts';
 
 const { textId, texts } = textBlock(51);
 
-/** What a product is sold as. */
+/** Kinds of products (`czType`). */
 const DIAMONDS = 0;
 const CARD = 1;
 const GIFT = 2;
@@ -22,7 +22,7 @@ const FIRST_PACK_NAME = 8000001;
 
 const packNames = textsById(Object.fromEntries(PACKS.map(([, name], i) => [FIRST_PACK_NAME + i, name])));
 
-/** The first purchase of a pack doubles it. */
+/** Diamond packs. The first purchase of each gives twice the diamonds. */
 const packs = seed(
   'TableVipCZ',
   PACKS.map(([yuan], i) => ({
@@ -73,7 +73,7 @@ const gifts = products(GIFT, '特惠礼包', [
 const prices = new Map(
   rowsOf('TableVipCZ', [cards, tracks, tiers, gifts]).map(({ id, czCost }) => [id, czCost]),
 );
-/** In yuan. */
+/** Price of a product, in yuan. */
 export const priceOf = (product: number) => prices.get(product)!;
 
 export const sold = [packNames, packs, cards, tracks, tiers, gifts, texts];

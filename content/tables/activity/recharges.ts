@@ -3,7 +3,7 @@ import { anyEquip, anyGem, anyOf, coins, diamonds, energy, gemOf, goods, item, t
 import { seed } from '../seed.ts';
 import { type ActivityTask, type Award, activityId, activityTask, teamOf } from './tasks.ts';
 
-/** Titles are named after the tasks. */
+/** Text id of a task's title. */
 const titleOf = (id: number) => 7902000 + id;
 
 function payment(
@@ -20,14 +20,14 @@ function payment(
 
 interface Plan {
   yuan: number;
-  /** The task before the first. */
+  /** Id of the task before the first. */
   base: number;
   team: number;
   days: { sysType: number; awards: Award[] };
   chests: { sysType: number; awards: Award };
 }
 
-/** A reward for each day of the week on which enough was paid, and three for paying on 2, 4 and 6 days. */
+/** Rewards for each day of the week on which the player paid enough, and three chests for paying on 2, 4 and 6 days. */
 function dailyPlan({ yuan, base, team, days, chests }: Plan) {
   const daily = days.awards.map((award, i) =>
     payment(activityId.dailyRecharge, base + 1 + i, TaskTarget.PayToday, yuan, 1, award, {
@@ -90,7 +90,7 @@ const largePlan = dailyPlan({
 });
 
 const TOTALS: [yuan: number, award: Award[number]][] = [
-  // Attack for somebody who has just begun
+  // A gem with attack, as most who pay this little are beginners
   [6, [goods.gem, gemOf(1, 1, 7), 1]],
   [30, things(item.fineGemTicket, 3)],
   [68, things(item.partnerTicket, 5)],

@@ -17,7 +17,7 @@ const breaches = () =>
 
 test.each<[string, () => void]>([
   [
-    // Free mode battles and those against mutants are both counted by team 1001
+    // Team 1001 counts battles in free mode and in mutation mode
     'TableTask 2011 comNum2: targets 30 and 3 count as one',
     () => Object.assign(tables.TableTask[2011]!, { tarType: 3, comNum2: 5 }),
   ],

@@ -3,7 +3,7 @@ import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { goods } from '../ids.ts';
 import type { Rule } from '../seed.ts';
 
-/** The tables that tell apart what a target leaves open. */
+/** The table that a target's `key` refers to. */
 const KEYS: Partial<Record<TaskTarget, string>> = {
   [TaskTarget.Spend]: 'TableItem',
   [TaskTarget.Kill]: 'TablePet',
@@ -17,7 +17,7 @@ const TASKS = [
   { table: 'TableActivitySevendDayAct', team: 'taskIds', key: 'tarNum' },
 ] as const;
 
-/** Targets exist, and no two kinds of them count under one key of a team. */
+/** Keys refer to existing rows, and no two different targets share a counter: a team counts by key alone. */
 const targets: Rule = (tables, at) => {
   for (const { table, team, key } of TASKS) {
     const counted = new Map<string, number>();
@@ -37,7 +37,7 @@ const targets: Rule = (tables, at) => {
   }
 };
 
-/** Whoever pays for a product gets what its one seller promised. */
+/** Each product for money is sold in exactly one place, as a second one could promise other goods. */
 const products: Rule = (tables, at) => {
   const sellers = new Map<number, number>();
   const sells = (product: number) => sellers.set(product, (sellers.get(product) ?? 0) + 1);
@@ -48,12 +48,15 @@ const products: Rule = (tables, at) => {
   for (const { czId } of Object.values(tables.TableVipYK)) sells(czId);
   for (const { id, czType } of Object.values(tables.TableVipCZ)) {
     const count = sellers.get(id) ?? 0;
-    // Diamond packs sell themselves
+    // Diamond packs need no other place: they are in the shop itself
     if (count !== (czType === 0 ? 0 : 1)) at('TableVipCZ', id, 'id').wrong(`is sold in ${count} places`);
   }
 };
 
-/** What a newcomer is shown on the first day can be done on it, and a daily task from its own level on. */
+/**
+ * A task leads to a screen that is unlocked when the task is shown: at level 1 for tasks of the first day, at the
+ * task's own level for daily tasks.
+ */
 const openPlaces: Rule = (tables, at) => {
   const check = (table: 'TableTask' | 'TableActivitySevendDayAct', id: number, level: number) => {
     const place = tables.TableFunOpen[tables[table][id]!.gotoID];

@@ -3,7 +3,7 @@ import { seed } from '../seed.ts';
 import { type Goal, goals } from './goals.ts';
 import { task } from './tasks.ts';
 
-/** What starts each of the limited offers: these tasks are shown nowhere and bring nothing. */
+/** Goals that start the limited offers. These tasks appear on no screen and have no reward. */
 const GOALS: Goal[] = [goals.passStage(3), goals.passStage(9), goals.reachLevel(20), goals.reachLevel(25)];
 
 export const STARTERS = GOALS.map((goal, i) =>

@@ -6,7 +6,7 @@ type Task = RowSeedOf<'TableTask'>;
 export type ActivityTask = RowSeedOf<'TableActivitySevendDayAct'>;
 export type Award = Task['award'];
 
-/** A task outside activities. Those of one team share their counters. */
+/** A task outside of activities. Tasks of one team share their counters. */
 export function task(
   id: number,
   sysType: TaskGroup,
@@ -18,7 +18,7 @@ export function task(
   return { id, sysType, teamId, comNum2: key, award, ...goal, ...more };
 }
 
-/** Ids of the activities that screens know. */
+/** Ids of activities that screens refer to. */
 export const activityId = {
   firstRecharge: 10001,
   dailyRecharge: 10002,
@@ -33,14 +33,14 @@ export const activityId = {
   dayGifts: 20001,
   weekGifts: 20002,
   cardFlip: 30001,
-  /** The first of seven. */
+  /** The first of seven, one for each day of the week. */
   challenge: 40001,
-  /** The first of four. */
+  /** The first of four limited offers. */
   offer: 50001,
   questionnaire: 99999,
 } as const;
 
-/** Tasks of one activity that ask for the same kind of thing share their counters. */
+/** Team of an activity's tasks that share a counter. */
 export const teamOf = (activity: number, number: number) => activity * 1000 + number;
 
 export function activityTask(

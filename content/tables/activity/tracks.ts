@@ -7,10 +7,10 @@ import { type ActivityTask, type Award, activityId, activityTask, teamOf } from 
 const { textId, texts } = textBlock(53);
 
 interface Track {
-  /** The first task. Each level's bar starts at the target of the task before. */
+  /** Id of the first task. The progress bar of each level begins at the previous task's target. */
   first: number;
   sysType: number;
-  /** The privilege without which its rewards stay closed. */
+  /** Privilege that the player has to buy for these rewards. */
   privilege?: number;
   award: (level: number) => Award[number];
 }
@@ -23,8 +23,11 @@ interface Goals {
   title: (target: number) => string;
 }
 
-/** A free and some paid rewards for each level. All tracks of an activity share one counter. */
-function ladder({ activity, tarType, key = 0, targets, title }: Goals, tracks: Track[]): ActivityTask[] {
+/**
+ * Tasks of tracks with a reward for each level, such as a battle pass: one free track and some paid ones. All tracks
+ * of an activity share one counter.
+ */
+function trackTasks({ activity, tarType, key = 0, targets, title }: Goals, tracks: Track[]): ActivityTask[] {
   return tracks.flatMap(({ first, sysType, privilege, award }) =>
     targets.map((comNum, i) =>
       activityTask(
@@ -38,7 +41,7 @@ function ladder({ activity, tarType, key = 0, targets, title }: Goals, tracks: T
   );
 }
 
-const levelFund = ladder(
+const levelFund = trackTasks(
   {
     activity: activityId.levelFund,
     tarType: TaskTarget.Level,
@@ -75,7 +78,7 @@ const PLAN: [free: Award[number], paid: Award[number]][] = [
   [things(item.partnerTicket, 1), anyOf(anyEquip(5), 1)],
 ];
 
-const warPlan = ladder(
+const warPlan = trackTasks(
   {
     activity: activityId.warPlan,
     tarType: TaskTarget.Days,
@@ -88,25 +91,25 @@ const warPlan = ladder(
   ],
 );
 
-/** Every fifth level has something to look forward to, those between take turns. */
-function rhythm(feasts: Award, between: Award) {
+/** Rewards by level: `feasts` in turn on every fifth level, `between` in turn on the others. */
+function everyFifthLevel(feasts: Award, between: Award) {
   return (level: number) =>
     level % 5 === 0
       ? feasts[(level / 5 - 1) % feasts.length]!
       : between[(level - Math.ceil(level / 5)) % between.length]!;
 }
 
-const freePass = rhythm(
+const freePass = everyFifthLevel(
   [things(item.gemTicket, 2), things(item.partnerTicket, 1)],
   [coins(300), anyOf(item.anyPartMaterial, 15), anyOf(item.anyScroll, 50), things(item.weaponWood, 5)],
 );
-const paidPass = rhythm(
+const paidPass = everyFifthLevel(
   [things(item.fineGemTicket, 2), things(item.partnerTicket, 2), anyOf(anyGem(4), 1)],
   [coins(800), things(item.crystal, 8), anyOf(item.anyScroll, 100), things(item.weaponWood, 15)],
 );
 
-/** A season's energy: from every 50 spent, later from every 100. */
-const battlePass = ladder(
+/** Battle pass: a level for every 50 energy spent in a season, and after 40 levels for every 100. */
+const battlePass = trackTasks(
   {
     activity: activityId.battlePass,
     tarType: TaskTarget.Spend,

@@ -17,7 +17,7 @@ const wheel = seed('TableZhuanPan', [
   },
 ]);
 
-/** In the order of the wheel's cells, with rare and common ones side by side. */
+/** Prizes in the order of the wheel's cells, rare ones between common ones. */
 const CELLS: [prize: [type: number, item: number, count: number], weight: number][] = [
   [diamonds(300), 10],
   [coins(1000), 180],

@@ -1,28 +1,35 @@
 /**
- * How strong enemies are. One curve serves every mode: a stage of any mode names the main stage that it is as hard as.
- * A change here changes all stages; `npx tsx tools/balance/play.ts` plays them and shows what comes of it, and
- * `npx tsx tools/balance/first-battles.ts` shows what new players of different skill meet in the first ones.
+ * How strong enemies are, in every mode. Each stage names the main stage that is equally hard.
+ * A change here changes all stages. To see its effect, `npx tsx tools/balance/play.ts` plays them, and `npx tsx
+ * tools/balance/first-battles.ts` plays the first ones with new players of different skill.
  */
 
-/** What a player gains from one main stage to the next, as a share of the start: in all, and in attack alone. */
+/**
+ * Growth of a player's strength per main stage, as a share of the strength at the start: in all, and of attack alone.
+ */
 const POWER = 1.7;
 const ATTACK = 0.2;
-/** The wall grows slower than the attack, so blows do too. */
+/** Growth of enemies' damage per main stage. It is low because the wall's hit points also grow slowly. */
 const BLOW = 0.03;
-/** The first enemies fall and hit softer than that, less so up to the last of these stages: new players grow by chance. */
+/**
+ * Enemies of the first stages have less life and damage, as new players grow unevenly: this share of the usual values
+ * at the beginning, all of them from stage `FIRST_STAGES` on.
+ */
 const FIRST_SHARE = 0.3;
 const FIRST_STAGES = 20;
-/** Enemies have to stand up to the cards that players pick on the way. */
+/** Additional life of enemies for each card that the player has picked in the battle. */
 const CARD = 0.3;
 
-export interface Might {
+export interface Strength {
   blood: number;
   damage: number;
   armor: number;
 }
 
-/** Of the enemies that meet a player with that many cards, against the first enemies of the first main stage. */
-export function might(stage: number, cards = 0): Might {
+/**
+ * Factors by which enemies are stronger than in the first main stage, on main stage `stage` after `cards` card picks.
+ */
+export function enemyStrength(stage: number, cards = 0): Strength {
   const way = stage - 1;
   const share = Math.min(1, FIRST_SHARE + ((1 - FIRST_SHARE) * stage) / FIRST_STAGES);
   return {
@@ -32,7 +39,7 @@ export function might(stage: number, cards = 0): Might {
   };
 }
 
-/** Enemies of a wave, counted in lives of a plain one. */
-export function crowd(wave: number): number {
+/** Enemies in a wave, counted in lives of a plain one. */
+export function waveSize(wave: number): number {
   return 5 + wave;
 }

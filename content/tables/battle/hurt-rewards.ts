@@ -7,12 +7,12 @@ const GUILD = 2;
 const WHO = { [OWN]: '个人', [GUILD]: '公会' };
 const WAN = 10_000;
 
-/** Text ids of the first titles. */
+/** Text ids of the first step's title. */
 const TITLES = { [OWN]: 5001, [GUILD]: 5101 };
 
 /**
- * Damage done to the guild boss in a day, and the guild coins for it. The boss's armour is so thick that players of level 25
- * reach the first two steps in a day, those of level 38 the fourth, and grown players the last one.
+ * Damage done to the guild boss in a day, and the guild coins for it. The boss has much armour: players of level 25
+ * reach the first two steps in a day, those of level 38 the fourth, and fully grown ones the last.
  */
 const STEPS: [hurt: number, coins: number][] = [
   [10_000, 20],
@@ -21,7 +21,7 @@ const STEPS: [hurt: number, coins: number][] = [
   [100_000, 70],
   [200_000, 100],
 ];
-/** What a guild must do, against one player. */
+/** Factor for the damage of each step: a guild together needs ten times a single player's. */
 const GUILD_SHARE = { [OWN]: 1, [GUILD]: 10 };
 
 const texts: Record<number, string> = {};

@@ -1,6 +1,6 @@
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { arcane } from '../battle/skills/arcane.ts';
-import { wake } from '../battle/skills/families.ts';
+import { activate } from '../battle/skills/families.ts';
 import { goods } from '../ids.ts';
 import { getWay, items, itemType } from '../items.ts';
 import { levels, rowsOf, seed } from '../seed.ts';
@@ -38,7 +38,13 @@ const cards = seed(
   'skillSelectTable',
   BOOKS.map(([, skill]) => {
     const { bulletName, desc = '' } = skills.get(skill)!;
-    return { id: cardOf(skill), title: bulletName, skillId: skill, content: desc, toSkill: [wake(skill)] };
+    return {
+      id: cardOf(skill),
+      title: bulletName,
+      skillId: skill,
+      content: desc,
+      toSkill: [activate(skill)],
+    };
   }),
 );
 

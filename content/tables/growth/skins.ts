@@ -1,6 +1,6 @@
 import { attribute } from '../../../src/config/attributes.ts';
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
-import { wake } from '../battle/skills/families.ts';
+import { activate } from '../battle/skills/families.ts';
 import { wall } from '../battle/skills/wall.ts';
 import { goods, item, things } from '../ids.ts';
 import { getWay, items, itemType } from '../items.ts';
@@ -66,7 +66,9 @@ function family({ table, type, kind, material, cards, star, skins }: SkinFamily)
       skins.flatMap(({ skill }, i) => {
         if (!skill) return [];
         const { bulletName, desc = '' } = skills.get(skill)!;
-        return [{ id: cardOf(i), title: bulletName, skillId: skill, content: desc, toSkill: [wake(skill)] }];
+        return [
+          { id: cardOf(i), title: bulletName, skillId: skill, content: desc, toSkill: [activate(skill)] },
+        ];
       }),
     ),
     seed(

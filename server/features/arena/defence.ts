@@ -1,4 +1,4 @@
-import { type Cast, march, wavesOf } from '../../../content/tables/battle/stages/waves.ts';
+import { type Cast, makeWaves, wavesOf } from '../../../content/tables/battle/stages/waves.ts';
 import { item } from '../../../content/tables/ids.ts';
 import type { ArenaTeam } from '../../../src/codec/index.ts';
 import { tables } from '../../tables.ts';
@@ -49,7 +49,7 @@ export function defenceOf(player: Player, stage: number, place: number, holder: 
   const opponent = holder ? player.world.player(holder) : null;
   const [boss, elite, second, ...cast] = opponent ? playerTeam(opponent) : robotTeam(place);
   const level = opponent ? users.of(opponent).level : robotLevel(player, place);
-  const waves = march({ cast: cast as Cast, waves: WAVES, boss: boss!, elite: elite! }, place);
+  const waves = makeWaves({ cast: cast as Cast, waves: WAVES, boss: boss!, elite: elite! }, place);
   waves.at(-2)!.animals = `${second}:1_${waves.at(-2)!.animals}`;
   return wavesOf(stage, Math.max(level, STAGES * (level - EASY)), waves);
 }

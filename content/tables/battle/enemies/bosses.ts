@@ -11,7 +11,10 @@ const elite = {
   hitFrame: 20,
 } as const;
 
-/** Soon in its place in the upper field. Its blows are rare and heavy: a well-built wall shrugs off light ones. */
+/**
+ * Shoots from the upper field, which it reaches quickly. Its hits are rare and heavy, as the wall's armour would
+ * absorb light ones.
+ */
 const spitter = {
   ...elite,
   attackRange: 800,
@@ -22,20 +25,20 @@ const spitter = {
   animalScale: 700,
 } as const;
 
-/** Falls sooner than a spitter: the crowds of later stages are hard enough for casual players. */
+/** Weaker than a spitter: the many enemies of later stages are hard enough for casual players. */
 const thrower = { ...spitter, blood: 800, damage: 40 } as const;
 
 const boss = { ...elite, animalType: 5, energy: 250, animalScale: 900, attackFrame: 120 } as const;
 
-/** Stands until the time is up. What counts is the damage done to it, of which it feels a part. */
+/** A boss that stays until the time is up. The reward depends on the damage done to it, which `reduceDamage` lowers. */
 const timedBoss = {
   ...boss,
   animalType: 15,
   blood: 1_000_000_000,
   energy: 0,
-  // Soon seen whole: it comes from behind the upper edge
+  // Fast, as it starts above the upper edge
   speedY: 900,
-  // A burn or a bleed may take a share of the enemy's life
+  // Immune to burning and bleeding, which can take a share of the enemy's life
   resistCombustiono: 1,
   resistBleed: 1,
   resistFrost: 1,
@@ -235,7 +238,7 @@ const bosses: Enemy[] = [
     animalName: '机器人首领',
     animalDesc: '铁甲厚得很，得全公会一起拆。怕电。',
     damage: 11,
-    // The rewards ask for 10,000 to 200,000 points of damage
+    // Hurt rewards need 10,000 to 200,000 points of damage
     reduceDamage: 4,
     fearNature: weakTo(nature.lightning),
     animalScale: 1100,

@@ -16,7 +16,7 @@ const minion = {
   hitFrame: 15,
 } as const;
 
-/** The first stage's enemies, who are as new to this as the player. They come down far enough to be seen. */
+/** Enemies of the first stage. They do little damage, but are fast and tough enough to come into full view. */
 const beginners: Enemy[] = [
   {
     ...minion,
@@ -182,7 +182,7 @@ const shooters: Enemy[] = [
   },
 ];
 
-/** Nothing that rolls or burns on the ground touches them. */
+/** Flying enemies, which skills on the ground don't hit. */
 const flyers: Enemy[] = [
   {
     ...minion,
@@ -233,7 +233,7 @@ const flyers: Enemy[] = [
   },
 ];
 
-/** Free mode's bottles: as many shots as they have `blood`, and the card inside is the player's. */
+/** The bottles of free mode. Each breaks after `blood` hits and gives the player the card inside. */
 const bottle: Enemy = {
   id: 50,
   animalType: 50,

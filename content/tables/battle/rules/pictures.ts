@@ -1,8 +1,8 @@
 import type { Rule } from '../../seed.ts';
 
-/** What the battle shows besides what the rows name: the wall's card, and the five ways in which enemies mutate. */
+/** Pictures that the battle's code names: the wall's card, and the five mutations of enemies. */
 const PICTURES = ['SkillIcon/10000', ...[1, 2, 3, 4, 5].map((way) => `BuffIcon/${1000 + way}`)];
-/** Made ready before each battle. */
+/** Figures that the battle's code loads in advance. */
 const BULLETS = ['Bullet/iceBomb', 'Bullet/boomerang', 'Bullet/track'];
 
 export const battlePictures: Rule = (_, at) => {

@@ -4,13 +4,13 @@ import { tableRows } from '../../rows.ts';
 import type { Tables } from '../../seed.ts';
 import { skillRules } from './skills.ts';
 import { stageRules } from './stages.ts';
-import { wordsHold } from './words.ts';
+import { textsMatchNumbers } from './words.ts';
 
-/** What the rules say of our world after somebody has changed it. */
+/** The faults that the rules report after `change` has altered the tables. */
 function breaches(change: (tables: Tables) => void): string {
   const tables = tableRows();
   change(tables);
-  return checkTables(tables, [...stageRules, ...skillRules, wordsHold])
+  return checkTables(tables, [...stageRules, ...skillRules, textsMatchNumbers])
     .map(({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`)
     .join('\n');
 }

@@ -16,10 +16,10 @@ const LISTS = [
   'attackTriggerArr',
 ] as const;
 const HERO: number[] = [SkillType.shot, SkillType.superBullet];
-/** Main skills that a battle can have at once. */
+/** Main skills that a player can have in one battle. */
 const ACTIVE = 5;
 
-/** Which bullets end when their time is up, and which hurt in a rhythm. */
+/** Which kinds of bullets last for `damageFrames`, and which hit again every `damageFrequency` frames. */
 const TIMES: Record<FlightType, { lasts?: true; ticks?: true }> = {
   [FlightType.shot]: {},
   [FlightType.boxShot]: {},
@@ -40,15 +40,18 @@ const TIMES: Record<FlightType, { lasts?: true; ticks?: true }> = {
   [FlightType.blast]: {},
 };
 
-const letOff = (skill: Skill) => LISTS.flatMap((list) => skill[list]);
+const triggeredBy = (skill: Skill) => LISTS.flatMap((list) => skill[list]);
 
-/** The row and all that it lets off, however far. A row that lets itself off is told of. */
-function reached(skills: Rows<'skillTable'>, id: number, circle?: (id: number) => void): Set<number> {
+/**
+ * Ids of the row and of all rows that it triggers, directly or through others. Calls `circle` for a row that triggers
+ * itself.
+ */
+function allTriggered(skills: Rows<'skillTable'>, id: number, circle?: (id: number) => void): Set<number> {
   const met = new Set<number>();
   const visit = (id: number, way: number[]) => {
     if (way.includes(id)) return circle?.(id);
     met.add(id);
-    for (const next of skills[id] ? letOff(skills[id]) : []) visit(next, [...way, id]);
+    for (const next of skills[id] ? triggeredBy(skills[id]) : []) visit(next, [...way, id]);
   };
   visit(id, []);
   return met;
@@ -57,7 +60,7 @@ function reached(skills: Rows<'skillTable'>, id: number, circle?: (id: number) =
 const triggersEnd: Rule = ({ skillTable }, at) => {
   const owned = new Set<number>();
   for (const { id, type } of Object.values(skillTable)) {
-    const met = reached(skillTable, id, (circle) => {
+    const met = allTriggered(skillTable, id, (circle) => {
       if (circle === id) at('skillTable', id, 'type').wrong('lets itself off again');
     });
     if (type !== SkillType.released) for (const one of met) owned.add(one);
@@ -79,12 +82,15 @@ const bulletsEnd: Rule = ({ skillTable }, at) => {
   }
 };
 
-/** Cards change the rows that their skills can reach: picked ones the main skills', the others any. */
+/**
+ * Cards only change rows that can occur in a battle: cards on offer those of main skills, cards of weapon levels and
+ * runes those of the hero.
+ */
 const effectsReach: Rule = ({ skillTable, skillSelectTable }, at) => {
   const reach = (types: number[]) =>
     new Set(
       Object.values(skillTable).flatMap(({ id, type }) =>
-        types.includes(type) ? [...reached(skillTable, id)] : [],
+        types.includes(type) ? [...allTriggered(skillTable, id)] : [],
       ),
     );
   const [main, hero] = [reach([SkillType.main]), reach(HERO)];
@@ -102,15 +108,17 @@ const effectsReach: Rule = ({ skillTable, skillSelectTable }, at) => {
   }
 };
 
-/** What opens a line of stages; the others are there from the start, or for those who are past these. */
+/**
+ * Functions that unlock a mode's stages. Other modes are open from the start, or only to players who are past these.
+ */
 const OPENERS: Record<number, FunctionType | undefined> = {
   [BattleType.Abyss]: FunctionType.AbyssChallenge,
   [BattleType.FreeMode]: FunctionType.FreeMode,
 };
 
 /**
- * No pick opens with too few cards on offer. The worst that can happen: a player who is new there and has those five
- * skills that have the fewest cards, and has used up all cards but the ones that may be taken most often.
+ * A card pick never lacks cards. This checks the worst case: a player who has just unlocked the mode, has the five
+ * skills with the fewest cards, and has used up all cards except for those that can be taken most often.
  */
 const enoughCards: Rule = (tables, at) => {
   for (const stage of Object.values(tables.battleInfoTable)) {
@@ -123,7 +131,7 @@ const enoughCards: Rule = (tables, at) => {
   }
 };
 
-/** How often each card can be taken at that level, the most frequent first. */
+/** How often each card can be taken at a player's level, the most frequent first. */
 function cardsAt(tables: Parameters<Rule>[0], level: number): number[] {
   const beginners = Object.values(tables.skillTable).filter(
     ({ type, roleLevel }) => type === SkillType.main && roleLevel <= level,
@@ -141,7 +149,7 @@ function cardsAt(tables: Parameters<Rule>[0], level: number): number[] {
 
 const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0);
 
-/** Readers stop at the first row of a later skill, and look for the level after the one reached. */
+/** The client stops reading at the first row of a later skill, and looks each next level up by its number. */
 const levelsWithoutGaps: Rule = ({ TableSkillUp }, at) => {
   let [skill, last] = [0, 1];
   for (const { id, skillId, level } of Object.values(TableSkillUp)) {

@@ -5,12 +5,12 @@ const FREE_MODE = 5;
 const ABYSS = 2;
 const ARENA = 11;
 const BOTTLE = 50;
-/** Takes the place of unknown stages and is never fought by itself. */
+/** Replaces unknown stages; no player fights it directly. */
 const FALLBACK = 9999;
 
 type Stage = RowOf<'battleInfoTable'>;
 
-/** The battle takes the first run of a stage's rows and begins each wave at its frame. */
+/** The battle reads a stage's rows up to the first row of another stage, and starts each wave at its `startFrame`. */
 const wavesInOrder: Rule = (tables, at) => {
   const met = new Map<number, RowOf<'battleAnimalTable'>>();
   let before = 0;
@@ -33,7 +33,7 @@ const wavesInOrder: Rule = (tables, at) => {
   }
 };
 
-/** Closer than this share of half the field's width, a row of enemies looks like a single long one. */
+/** Share of half the field's width. Enemies closer than this look like a single long one. */
 const CLOSEST = 0.15;
 
 const areMerged = (count: number, [, , from = 0, to = 0]: number[]) =>
@@ -56,7 +56,7 @@ const enemiesInPlace: Rule = (tables, at) => {
   }
 };
 
-/** A line of stages is numbered from 1 and leads from each to the next. */
+/** The stages of a mode are numbered from 1, and each leads to the next. */
 const linesLeadOn: Rule = (tables, at) => {
   const lines = new Map<number, Stage[]>();
   for (const stage of Object.values(tables.battleInfoTable)) {
@@ -70,7 +70,7 @@ const linesLeadOn: Rule = (tables, at) => {
   }
 };
 
-/** The battle draws four traits of different groups. */
+/** An abyss battle draws four traits from different groups. */
 const enoughTraits: Rule = (tables, at) => {
   const groups = new Set(
     Object.values(tables.type2ModeTabel)
@@ -80,10 +80,10 @@ const enoughTraits: Rule = (tables, at) => {
   if (groups.size < 4) at('type2ModeTabel', 0, 'type').wrong('leaves fewer than four traits to draw');
 };
 
-/** Picks of a stage: the most cards taken before one of them, and the cards that it needs on offer. */
+/** The card picks of a stage: how many cards can have been taken before, and how many the pick offers. */
 export function picksOf(tables: Parameters<Rule>[0], stage: Stage): { taken: number; offered: number }[] {
   const waves = Object.values(tables.battleAnimalTable).filter(({ battleId }) => battleId === stage.id);
-  // Two of four cards each time, until twenty are taken
+  // The player takes two of four cards each time, until there are twenty
   if (stage.battleType === ABYSS) return [{ taken: 20, offered: 4 }];
   if (stage.battleType !== FREE_MODE) {
     return [{ taken: waves.filter(({ isShowSelectSkill }) => isShowSelectSkill).length - 1, offered: 3 }];

@@ -3,22 +3,22 @@ import type { Rule } from '../../seed.ts';
 
 type Skill = RowOf<'skillTable'>;
 
-/** Battle frames of a second. */
+/** Battle frames per second. */
 const SECOND = 40;
-/** Effects that unlock a skill or set a column, which may bring in others that waited for it. */
+/** Effects that unlock a skill or set a column, and so can activate a row whose numbers the text contains. */
 const WAKES = /_[14]$/;
 const NUMBER = /(\d+(?:\.\d+)?)(%|秒)?/g;
 
 const seconds = (frames: number) => frames / SECOND;
 const percent = (thousandths: number) => thousandths / 10;
 
-/** What a text may say of a row, by the word behind the number. */
+/** Numbers that a text about a skill can contain, by the unit behind them. */
 function factsOf(skill: Skill): Record<string, number[]> {
   const { damage, damageFrames, damageFrequency, attackFrequency } = skill;
   return {
     秒: [
       seconds(attackFrequency),
-      // A sustained attack ends before the wait for the next one begins.
+      // The wait for the next attack begins when a sustained one ends.
       seconds(attackFrequency + damageFrames),
       ...[damageFrames, skill.stateFrames, skill.bloodFrames, skill.speedSFrames].map(seconds),
     ],
@@ -43,22 +43,22 @@ function factsOfEffect(effect: string): Record<string, number[]> {
   };
 }
 
-/** Numbers that no fact bears out. */
-const lies = (text: string, facts: Record<string, number[]>[]) =>
+/** Numbers in a text that match none of the facts. */
+const wrongNumbers = (text: string, facts: Record<string, number[]>[]) =>
   [...text.matchAll(NUMBER)]
     .filter(([, number, unit = '']) => !facts.some((known) => known[unit]!.includes(Number(number))))
     .map(([said]) => said);
 
-/** Players read of skills and cards what these do. */
-export const wordsHold: Rule = ({ skillTable, skillSelectTable }, at) => {
+/** The texts of skills and cards contain the numbers that the battle uses. */
+export const textsMatchNumbers: Rule = ({ skillTable, skillSelectTable }, at) => {
   for (const skill of Object.values(skillTable)) {
-    for (const said of lies(skill.desc, [factsOf(skill)]))
+    for (const said of wrongNumbers(skill.desc, [factsOf(skill)]))
       at('skillTable', skill.id, 'desc').wrong(`says ${said}`);
   }
   for (const { id, content, toSkill } of Object.values(skillSelectTable)) {
     const woken = toSkill.filter((effect) => WAKES.test(effect));
     const rows = woken.flatMap((effect) => skillTable[Number.parseInt(effect, 10)] ?? []);
-    for (const said of lies(content, [...rows.map(factsOf), ...toSkill.map(factsOfEffect)]))
+    for (const said of wrongNumbers(content, [...rows.map(factsOf), ...toSkill.map(factsOfEffect)]))
       at('skillSelectTable', id, 'content').wrong(`says ${said}`);
   }
 };

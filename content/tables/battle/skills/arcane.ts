@@ -3,8 +3,8 @@ import { seed } from '../../seed.ts';
 import { beam, nature, shot, strike, thunderBlast } from './families.ts';
 
 /**
- * Released by the player's hand, never by its own rhythm. A single attack: the button comes back when as many bullets
- * have ended as the skill has attacks.
+ * Skills that the player fires by a button (`attackFrequency` is so long that they never fire by themselves). The
+ * button is ready again when as many bullets have ended as the skill has attacks: one.
  */
 const arcaneSkill = { type: SkillType.arcane, isActive: 1, attackFrequency: 99_999 } as const;
 

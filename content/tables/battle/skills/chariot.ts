@@ -1,6 +1,6 @@
 import { FlightType } from '../../../../src/config/kinds.ts';
-import { fireBlast, nature, raise, set, shards, wake } from './families.ts';
-import { again, mainSkill } from './main-skill.ts';
+import { activate, fireBlast, nature, raise, set, shards } from './families.ts';
+import { mainSkill, oneMoreShot } from './main-skill.ts';
 
 const STUNNED = 2;
 
@@ -24,7 +24,7 @@ export const chariot = mainSkill({
     moveSpeed: 2,
     bulletPosition: 6,
     layerLevel: 50,
-    // Waits for the card that stuns enemies for a second
+    // Has no effect until the player takes the card that stuns enemies for a second
     stateFrames: 40,
     stateProbability: 250,
     stateHitType: 3,
@@ -72,18 +72,18 @@ export const chariot = mainSkill({
       toSkill: [set(10230, 'stateType', STUNNED)],
       counts: 1,
     },
-    { title: '车队出动', content: '每次多派1辆战车', toSkill: [again(10230)], counts: 1, level: 3 },
+    { title: '车队出动', content: '每次多派1辆战车', toSkill: [oneMoreShot(10230)], counts: 1, level: 3 },
     {
       title: '连环追尾',
       content: '被冲锋战车碾倒的敌人会爆炸',
-      toSkill: [wake(12230)],
+      toSkill: [activate(12230)],
       counts: 1,
       level: 6,
     },
     {
       title: '备胎上位',
       content: '冲锋战车撞上敌人时飞出一只备胎，能撞5个敌人',
-      toSkill: [wake(11000)],
+      toSkill: [activate(11000)],
       counts: 1,
     },
   ],

@@ -2,24 +2,24 @@ import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
 
 export type Bullet = RowSeedOf<'skillTable'>;
-/** A row that takes its picture from the skill it belongs to. */
+/** A row without a picture of its own: it gets the one of its skill. */
 export type Part = Omit<Bullet, 'icon'>;
 
 export const nature = { wind: 1, fire: 2, lightning: 3, ice: 4, physical: 5, poison: 6 } as const;
 
-// How bullets fly and hit. The columns that always go with a family stand with it; rows spread one and add their own.
+// Kinds of bullets, by how they fly and hit. A skill's row spreads one of them and adds its own columns.
 
-/** What is seen where it hits. */
+/** The effect that appears where the bullet hits. */
 export const sparks = (hitEffectPrefab: 'Effect/spark' | 'Effect/bigSpark') =>
   ({ hitEffectPrefab, hitEffectName: 'effect', hitEffectAnimation: 'idle' }) as const;
 
-/** Flies at its target and is spent by hits. */
+/** Flies at its target, and ends after a number of hits. */
 export const shot = {
   ...{ collisionType: FlightType.shot, collision: 1, otherSetting: 'moveType:1' },
   ...sparks('Effect/spark'),
 } as const;
 
-/** Strikes its target from above in one frame; what is seen is the effect that it leaves. */
+/** Hits its target from above in a single frame. Only its end effect is visible. */
 export const strike = {
   collisionType: FlightType.strike,
   collision: 0,
@@ -31,17 +31,17 @@ export const strike = {
   endEffectAnimation: 'idle',
 } as const;
 
-/** Burns everything between its start and the end of the field. */
+/** A straight beam that burns everything up to the end of the field. */
 export const beam = { collisionType: FlightType.beam, collision: 1, prefabName: 'Bullet/laser' } as const;
 
-/** Stays on one target until that falls, then turns to the next. */
+/** A beam that stays on one target until it dies, then turns to the next. */
 export const focus = {
   collisionType: FlightType.focusBeam,
   collision: 0,
   prefabName: 'Bullet/focusBeam',
 } as const;
 
-/** Sprays a short band that turns to its target and from one to the next. */
+/** A short flame that turns towards its target, and from one target to the next. */
 export const flame = {
   collisionType: FlightType.flamethrower,
   damageFrequency: 10,
@@ -52,7 +52,7 @@ export const flame = {
   sound: 'bulletFlame',
 } as const;
 
-/** Wanders up and down the whole field, as wide as that is. */
+/** A storm as wide as the field, which moves up and down. */
 export const storm = {
   collisionType: FlightType.typhoon,
   collision: 9,
@@ -65,10 +65,10 @@ export const storm = {
   sound: 'bulletWind',
 } as const;
 
-/** Let off by other rows. Those that need no target of their own have `attackRange` 0. */
+/** Fired when another row triggers it. `attackRange` 0 means that it needs no target. */
 const released = { type: SkillType.released, isActive: 1, bulletPosition: 4, attackRange: 0 } as const;
 
-/** Small shots that fly away in a ring. */
+/** Small shots that fly apart in a ring. */
 export const splinters = {
   ...released,
   collisionType: FlightType.shot,
@@ -77,7 +77,7 @@ export const splinters = {
   otherSetting: 'doNotHitAnimal:1',
 } as const;
 
-/** Tough splinters that cover an upright box. */
+/** Like `splinters`, but these pierce enemies and have a rectangular hit area. */
 export const shards = {
   ...released,
   collisionType: FlightType.boxShot,
@@ -85,7 +85,7 @@ export const shards = {
   moreCountsType: 3,
 } as const;
 
-/** Thrown from where it is let off; what it lets off at its end does the damage. */
+/** Thrown from where it was triggered. It does no damage itself, but triggers a row at its end that does. */
 export const lob = {
   ...released,
   attackRange: 1000,
@@ -95,7 +95,7 @@ export const lob = {
   moveSpeed: 5,
 } as const;
 
-/** Hits everything around it once; what is seen is the effect that it leaves. */
+/** Hits everything around it once. Only its end effect is visible. */
 function blast(prefabName: string) {
   return {
     ...released,
@@ -114,7 +114,7 @@ export const iceBlast = blast('Bullet/iceBlast');
 export const thunderBlast = blast('Bullet/thunderBlast');
 export const windBlast = blast('Bullet/windBlast');
 
-/** Lies on the ground for a while and hurts who walks there. */
+/** Lies on the ground for a while, and hurts enemies that walk over it. */
 export const ground = {
   ...released,
   collisionType: FlightType.ground,
@@ -123,7 +123,7 @@ export const ground = {
   layerLevel: 10,
 } as const;
 
-/** Drags in what is near. */
+/** Pulls in enemies near it. */
 export const blackHole = {
   ...ground,
   attackType: 1,
@@ -135,14 +135,14 @@ export const blackHole = {
   prefabName: 'Bullet/blackHole',
 } as const;
 
-// Effects of cards on a skill's row, or on a row that the skill lets off
+// Effects of cards, on the row of a skill or on one that it triggers
 
 function change(handle: 2 | 3 | 4) {
   return (row: number, column: keyof Bullet, value: number) => `${row}_${column}_${value}_${handle}`;
 }
-/** By thousandths of what the skill had at the start of the battle. */
+/** Adds thousandths of the value that the skill had at the start of the battle. */
 export const raise = change(2);
 export const add = change(3);
 export const set = change(4);
-export const wake = (row: number) => set(row, 'isActive', 1);
+export const activate = (row: number) => set(row, 'isActive', 1);
 export const unlock = (skill: number) => `${skill}_id_0_1`;

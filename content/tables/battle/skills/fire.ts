@@ -1,9 +1,24 @@
 import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
-import { add, fireBlast, flame, ground, lob, nature, raise, set, shot, splinters, wake } from './families.ts';
-import { again, mainSkill } from './main-skill.ts';
+import {
+  activate,
+  add,
+  fireBlast,
+  flame,
+  ground,
+  lob,
+  nature,
+  raise,
+  set,
+  shot,
+  splinters,
+} from './families.ts';
+import { mainSkill, oneMoreShot } from './main-skill.ts';
 
 const FIRE = { nature: nature.fire } as const;
-/** Waits for the card that sets fire to enemies: a fifth of the hit, twice a second for three seconds. */
+/**
+ * Has no effect until the player takes the card that sets enemies on fire: a fifth of the hit's damage, twice a
+ * second for three seconds.
+ */
 const TINDER = {
   combustionoValue: 200,
   stateFrames: 120,
@@ -12,7 +27,7 @@ const TINDER = {
   stateHitType: 1,
 } as const;
 const BURNING = 4;
-/** Attacks with fireballs from one flame to the next. */
+/** Fireballs from one flame to the next. */
 const FLAME_EVERY = 5;
 
 export const fireball = mainSkill({
@@ -54,7 +69,7 @@ export const fireball = mainSkill({
       id: 10240,
       bulletName: '喷火器',
       type: SkillType.released,
-      // As far as the band reaches
+      // The length of the flame
       attackRange: 750,
       bulletScale: 1600,
       bulletPosition: 4,
@@ -76,7 +91,7 @@ export const fireball = mainSkill({
     {
       title: '爆炸火花',
       content: '火球术爆炸后释放3个小火球',
-      toSkill: [wake(11100)],
+      toSkill: [activate(11100)],
       counts: 1,
       level: 3,
     },
@@ -97,7 +112,7 @@ export const fireball = mainSkill({
     {
       title: '火冒三丈',
       content: '每掷5次火球，喷火3秒',
-      toSkill: [wake(10240), set(10130, 'attackTriggerCounts', FLAME_EVERY)],
+      toSkill: [activate(10240), set(10130, 'attackTriggerCounts', FLAME_EVERY)],
       counts: 1,
       level: 15,
     },
@@ -131,7 +146,8 @@ export const fireBottle = mainSkill({
       damage: 220,
       damageFrames: 120,
       damageFrequency: 20,
-      // Waits for the card that slows enemies; no longer than a tick, or slows would add up
+      // Has no effect until the player takes the card that slows enemies. It lasts no longer than a tick, as slows
+      // add up
       speedSFrames: 20,
       speedSProbability: 1000,
       speedSHitType: 1,
@@ -153,7 +169,7 @@ export const fireBottle = mainSkill({
       toSkill: [add(11300, 'damageFrames', 40)],
       counts: 3,
     },
-    { title: '连干两瓶', content: '每次多扔1瓶', toSkill: [again(10200)], counts: 1, level: 3 },
+    { title: '连干两瓶', content: '每次多扔1瓶', toSkill: [oneMoreShot(10200)], counts: 1, level: 3 },
     {
       title: '烫脚',
       content: '火海中的敌人减速35%',
@@ -239,11 +255,11 @@ export const fireDragon = mainSkill({
       toSkill: [add(10250, 'bulletCounts', 2)],
       counts: 2,
     },
-    { title: '双龙出海', content: '每次多召来1条火龙', toSkill: [again(10250)], counts: 1, level: 3 },
+    { title: '双龙出海', content: '每次多召来1条火龙', toSkill: [oneMoreShot(10250)], counts: 1, level: 3 },
     {
       title: '余烬未熄',
       content: '龙息在地面燃烧4秒',
-      toSkill: [wake(11301)],
+      toSkill: [activate(11301)],
       counts: 1,
       level: 6,
     },
@@ -257,13 +273,13 @@ export const fireDragon = mainSkill({
     {
       title: '龙蛋上门',
       content: '火龙路过时丢下一颗龙蛋，落地就炸',
-      toSkill: [wake(11500)],
+      toSkill: [activate(11500)],
       counts: 1,
     },
     {
       title: '一窝龙蛋',
       content: '火龙路过时，再丢下2颗小龙蛋',
-      toSkill: [wake(11501)],
+      toSkill: [activate(11501)],
       counts: 1,
       level: 15,
     },

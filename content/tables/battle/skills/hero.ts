@@ -1,13 +1,13 @@
 import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import { seed } from '../../seed.ts';
 import { textsById } from '../../texts.ts';
-import { add, type Bullet, fireBlast, nature, raise, set, sparks, wake } from './families.ts';
+import { activate, add, type Bullet, fireBlast, nature, raise, set, sparks } from './families.ts';
 
 const SHOT = 10010;
 
 /**
- * Flies straight up. A super bullet takes the place of the hero's shot while its energy lasts. They come one by one, so
- * that each is tried.
+ * Super bullets replace the hero's normal shots while their energy lasts. They fly straight up. `roleLevel` unlocks
+ * them one by one, so that players try each.
  */
 const superBullet = {
   ...sparks('Effect/bigSpark'),
@@ -107,7 +107,7 @@ const bullets = seed('skillTable', [
     moreCountsValue: 30,
     bulletCounts: 3,
     hitCounts: 3,
-    // Waits for the weapon level that slows enemies
+    // Has no effect until the weapon level that slows enemies
     speedSFrames: 40,
     speedSProbability: 1000,
     speedSHitType: 1,
@@ -126,14 +126,14 @@ const bullets = seed('skillTable', [
   },
 ] satisfies Bullet[]);
 
-/** Cards without weight: the weapon's levels and runes apply them. */
+/** A card that is never offered, as it has no weight: levels of the weapon and runes apply it. */
 function gain(id: number, title: string, content: string, ...toSkill: string[]) {
   return { id, skillId: Math.floor(id / 1000), title, content, toSkill };
 }
 
 const gains = [
   gain(10010002, '子弹强化', '普通子弹伤害+5%', raise(SHOT, 'damage', 50)),
-  gain(10020002, '超威爆破', '超威弹命中怪物爆炸', wake(12020)),
+  gain(10020002, '超威爆破', '超威弹命中怪物爆炸', activate(12020)),
   gain(10020003, '超威速射', '超威弹冷却缩减50%', raise(10020, 'attackFrequency', -500)),
   gain(10030002, '天女散花', '散射弹数量+2', add(10030, 'bulletCounts', 2)),
   gain(10030003, '散射强化', '散射弹伤害+50%', raise(10030, 'damage', 500)),
@@ -143,7 +143,7 @@ const gains = [
   gain(10050003, '弹射强化', '弹射弹伤害+50%', raise(10050, 'damage', 500)),
 ];
 
-/** What the weapon's every tenth level says: the cards of the super bullets, the first of each and then the second. */
+/** Texts for every tenth level of the weapon: the first card of each super bullet, then the second ones. */
 const milestones = textsById(
   Object.fromEntries(
     [10020002, 10030002, 10040002, 10050002, 10020003, 10030003, 10040003, 10050003].map((id, i) => [

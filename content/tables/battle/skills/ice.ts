@@ -1,5 +1,5 @@
 import { FlightType } from '../../../../src/config/kinds.ts';
-import { add, ground, iceBlast, nature, raise, set, shot, splinters, wake } from './families.ts';
+import { activate, add, ground, iceBlast, nature, raise, set, shot, splinters } from './families.ts';
 import { mainSkill } from './main-skill.ts';
 
 const ICE = { nature: nature.ice } as const;
@@ -45,7 +45,7 @@ export const iceBolt = mainSkill({
     {
       title: '冰花四溅',
       content: '寒冰弹命中后炸开，冻伤周围敌人',
-      toSkill: [wake(12120)],
+      toSkill: [activate(12120)],
       counts: 1,
       level: 3,
     },
@@ -136,7 +136,7 @@ export const frostNova = mainSkill({
     {
       title: '冰刺',
       content: '冰霜新星消散时射出5根冰刺',
-      toSkill: [wake(11200)],
+      toSkill: [activate(11200)],
       counts: 1,
       level: 3,
     },
@@ -150,7 +150,7 @@ export const frostNova = mainSkill({
     {
       title: '小心地滑',
       content: '冰霜新星留下一片冰面，踩上去的敌人减速50%',
-      toSkill: [wake(11600)],
+      toSkill: [activate(11600)],
       counts: 1,
       level: 10,
     },

@@ -4,7 +4,7 @@ import type { MainSkill } from './main-skill.ts';
 
 const TOP_LEVEL = 31;
 
-/** Each level adds damage; some open a card as well. */
+/** The levels of all main skills. Each adds damage, and some unlock a card. */
 export function skillLevels(skills: MainSkill[]) {
   const ordered = skills.toSorted((a, b) => a.id - b.id);
   return seed(

@@ -1,5 +1,6 @@
 import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import {
+  activate,
   add,
   beam,
   focus,
@@ -10,13 +11,12 @@ import {
   shards,
   strike,
   thunderBlast,
-  wake,
 } from './families.ts';
-import { again, mainSkill } from './main-skill.ts';
+import { mainSkill, oneMoreShot } from './main-skill.ts';
 
 const LIGHTNING = { nature: nature.lightning } as const;
 const PARALYSED = 3;
-/** Waits for the card that paralyses enemies for a second. */
+/** Has no effect until the player takes the card that paralyses enemies for a second. */
 const SHOCK = { stateFrames: 40, stateProbability: 300, stateHitType: 3 } as const;
 
 export const thunder = mainSkill({
@@ -53,7 +53,7 @@ export const thunder = mainSkill({
   power: '雷霆万钧',
   haste: '雷厉风行',
   cards: [
-    { title: '祸不单行', content: '每次多落1道雷', toSkill: [again(10140)], counts: 2 },
+    { title: '祸不单行', content: '每次多落1道雷', toSkill: [oneMoreShot(10140)], counts: 2 },
     {
       title: '麻了',
       content: '落雷有30%概率麻痹敌人1秒',
@@ -63,7 +63,7 @@ export const thunder = mainSkill({
     {
       title: '雷爆',
       content: '落雷会炸开，电到周围的敌人',
-      toSkill: [wake(12140)],
+      toSkill: [activate(12140)],
       counts: 1,
       level: 3,
     },
@@ -84,13 +84,13 @@ export const thunder = mainSkill({
     {
       title: '说曹操曹操到',
       content: '每道落雷都会引来余雷，再劈一个敌人',
-      toSkill: [wake(13020)],
+      toSkill: [activate(13020)],
       counts: 1,
     },
     {
       title: '地上有电',
       content: '落雷劈过的地方带电2秒',
-      toSkill: [wake(11800)],
+      toSkill: [activate(11800)],
       counts: 1,
       level: 15,
     },
@@ -161,7 +161,7 @@ export const laser = mainSkill({
     {
       title: '回光返照',
       content: '激光熄灭后，再补一道1秒的细激光',
-      toSkill: [wake(13050)],
+      toSkill: [activate(13050)],
       counts: 1,
       level: 10,
     },
@@ -221,14 +221,14 @@ export const focusBeam = mainSkill({
     {
       title: '一心二用',
       content: '聚能射线命中后分出一道射线',
-      toSkill: [wake(13030)],
+      toSkill: [activate(13030)],
       counts: 1,
       level: 3,
     },
     {
       title: '余波未平',
       content: '聚能射线结束时落下一道雷',
-      toSkill: [wake(13010)],
+      toSkill: [activate(13010)],
       counts: 1,
       level: 6,
     },
@@ -287,7 +287,7 @@ export const lightningChain = mainSkill({
     {
       title: '电火花',
       content: '闪电链每次弹射都会炸开',
-      toSkill: [wake(12170)],
+      toSkill: [activate(12170)],
       counts: 1,
       level: 3,
     },
@@ -301,7 +301,7 @@ export const lightningChain = mainSkill({
     {
       title: '电球滚滚',
       content: '被闪电链击倒的敌人化作电球，撞向下一个',
-      toSkill: [wake(11700)],
+      toSkill: [activate(11700)],
       counts: 1,
       level: 10,
     },

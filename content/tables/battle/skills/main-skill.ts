@@ -10,15 +10,15 @@ export interface CardPlan {
   content: string;
   toSkill: string[];
   counts: number;
-  /** The level of the skill that opens the card; open from the start without it. */
+  /** Level of the skill that unlocks the card. Without it, the card is available from the start. */
   level?: number;
 }
 
 export interface MainSkillPlan {
   row: Omit<Part, 'type' | 'desc'> & { desc: string };
-  /** What the skill lets off. Rows without `isActive` wait for a card. */
+  /** Rows that the skill triggers. Those without `isActive` need a card first. */
   parts?: Part[];
-  /** Titles of the two cards that every skill has: more damage, and shorter waits. */
+  /** Titles of the two cards that every skill has: more damage (`power`) and shorter waits (`haste`). */
   power: string;
   haste: string;
   cards: CardPlan[];
@@ -28,26 +28,26 @@ export interface MainSkill {
   id: number;
   name: string;
   roleLevel: number;
-  /** Raises the damage of the skill for good, at each of its levels. */
+  /** Raises the skill's damage permanently, once for each of its levels. */
   growth: Card;
-  /** Cards that levels of the skill open. */
+  /** Cards that levels of the skill unlock. */
   options: Card[];
   seeds: Seed[];
 }
 
-/** A player who levels a skill gains this much of its damage each time, in thousandths. */
+/** Thousandths of its damage that a skill gains with each level. */
 const GROWTH = 50;
 const POWER = 500;
 const HASTE = 150;
 
 const UNLOCK_WEIGHT = 100;
 const WEIGHT = 100;
-/** Rarer, for they change how a skill plays. */
+/** Cards that change how a skill works are offered less often. */
 const OPTION_WEIGHT = 60;
 
 const percent = (thousandths: number) => `${thousandths / 10}%`;
 
-/** A skill of the robot, with what it lets off and its cards. */
+/** One of the robot's skills, with the rows that it triggers and its cards. */
 export function mainSkill({ row, parts = [], power, haste, cards }: MainSkillPlan): MainSkill {
   const { id, bulletName, roleLevel = 1 } = row;
   const rows: Bullet[] = [
@@ -110,5 +110,5 @@ export function mainSkill({ row, parts = [], power, haste, cards }: MainSkillPla
   };
 }
 
-/** One more shot in each attack. */
-export const again = (id: number) => add(id, 'totalAttackCounts', 1);
+/** A card effect: one more shot in each attack. */
+export const oneMoreShot = (id: number) => add(id, 'totalAttackCounts', 1);

@@ -107,7 +107,7 @@ export const partners = [
       sound: 'bulletThrow',
     },
     {
-      // The wall heals by itself with these numbers: `damage` points a tick
+      // Heals the wall: `damage` is the number of hit points restored per tick
       ...partner,
       id: 10531,
       bulletName: '修复',

@@ -2,13 +2,13 @@ import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import { seed } from '../../seed.ts';
 import { beam, blackHole, fireBlast, focus, nature, shot, storm } from './families.ts';
 
-/** Fired from the robot too. Those without `isActive` wait for a skin that brings them. */
+/** Skills of the wall, fired from the robot. Those without `isActive` need a skin that activates them. */
 const wallSkill = { type: SkillType.wall } as const;
 
 export const wall = [
   seed('skillTable', [
     {
-      // Fires once when the first enemy comes near, and whenever the wall has lost another fifth
+      // Fires when the first enemy comes near, and each time the wall has lost another fifth of its hit points
       ...wallSkill,
       id: 30230,
       bulletName: '守城战车',
@@ -115,7 +115,7 @@ export const wall = [
       damage: 200,
       damageFrames: 120,
       damageFrequency: 10,
-      // Clockwise
+      // Turns clockwise
       moveSpeed: -0.1,
       moreCountsType: 9,
       bulletCounts: 6,

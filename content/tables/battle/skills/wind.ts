@@ -1,5 +1,6 @@
 import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import {
+  activate,
   add,
   blackHole,
   nature,
@@ -9,10 +10,9 @@ import {
   shot,
   splinters,
   storm,
-  wake,
   windBlast,
 } from './families.ts';
-import { again, mainSkill } from './main-skill.ts';
+import { mainSkill, oneMoreShot } from './main-skill.ts';
 
 const WIND = { nature: nature.wind } as const;
 
@@ -31,7 +31,8 @@ export const whirlBlade = mainSkill({
     moreCountsType: 1,
     moreCountsValue: 14,
     bulletCounts: 1,
-    // Waits for the card that makes enemies bleed: a tenth of the hit, twice a second for three seconds
+    // Has no effect until the player takes the card that makes enemies bleed: a tenth of the hit's damage, twice a
+    // second for three seconds
     bloodFrames: 120,
     bloodFrequency: 20,
     bloodProbability: 1000,
@@ -78,20 +79,20 @@ export const whirlBlade = mainSkill({
     {
       title: '镖外有镖',
       content: '旋风镖首次命中后，分出3枚小旋风镖',
-      toSkill: [wake(11010)],
+      toSkill: [activate(11010)],
       counts: 1,
     },
     {
       title: '气炸了',
       content: '被旋风镖击倒的敌人会炸出一团旋风',
-      toSkill: [wake(12110)],
+      toSkill: [activate(12110)],
       counts: 1,
       level: 10,
     },
   ],
 });
 
-/** A whirlwind that wanders from enemy to enemy. */
+/** A whirlwind that moves from enemy to enemy. */
 const tornadoWalk = {
   ...WIND,
   collisionType: FlightType.tornado,
@@ -113,7 +114,8 @@ export const tornado = mainSkill({
     extraAttackFrequecy: 20,
     damage: 550,
     damageFrames: 240,
-    // Waits for the card that slows enemies; no longer than a tick, or slows would add up
+    // Has no effect until the player takes the card that slows enemies. It lasts no longer than a tick, as slows add
+    // up
     speedSFrames: 20,
     speedSProbability: 1000,
     speedSHitType: 1,
@@ -122,7 +124,7 @@ export const tornado = mainSkill({
     overTriggerArr: [10260, 11900, 11903],
   },
   parts: [
-    // Let off by a rune, after a number of hits
+    // Triggered by a rune, after a number of hits
     {
       ...tornadoWalk,
       id: 11901,
@@ -172,7 +174,7 @@ export const tornado = mainSkill({
       toSkill: [add(10180, 'damageFrames', 40)],
       counts: 3,
     },
-    { title: '风月同天', content: '每次多刮1阵龙卷风', toSkill: [again(10180)], counts: 1, level: 3 },
+    { title: '风月同天', content: '每次多刮1阵龙卷风', toSkill: [oneMoreShot(10180)], counts: 1, level: 3 },
     {
       title: '逆风而行',
       content: '龙卷风中的敌人减速40%',
@@ -190,28 +192,28 @@ export const tornado = mainSkill({
     {
       title: '台风过境',
       content: '龙卷风停下后变成台风，再刮3秒',
-      toSkill: [wake(10260)],
+      toSkill: [activate(10260)],
       counts: 1,
       level: 15,
     },
     {
       title: '风刃四散',
       content: '龙卷风停下时甩出6道风刃',
-      toSkill: [wake(11900)],
+      toSkill: [activate(11900)],
       counts: 1,
       level: 20,
     },
     {
       title: '风眼',
       content: '龙卷风停下后留下风眼，把敌人吸到一起',
-      toSkill: [wake(11903)],
+      toSkill: [activate(11903)],
       counts: 1,
       level: 25,
     },
   ],
 });
 
-/** Bounces through the field from edge to edge. */
+/** A saw blade that bounces off the edges of the field. */
 const sawing = {
   ...WIND,
   collisionType: FlightType.wheel,
@@ -231,7 +233,7 @@ export const saw = mainSkill({
     attackFrequency: 400,
     damage: 650,
     damageFrames: 280,
-    // Waits for the card that makes enemies bleed
+    // Has no effect until the player takes the card that makes enemies bleed
     bloodFrames: 120,
     bloodFrequency: 20,
     bloodProbability: 300,
@@ -276,7 +278,7 @@ export const saw = mainSkill({
     {
       title: '后继有轮',
       content: '回旋锯停下后变出一把小锯片',
-      toSkill: [wake(13040)],
+      toSkill: [activate(13040)],
       counts: 1,
       level: 3,
     },
@@ -290,7 +292,7 @@ export const saw = mainSkill({
     {
       title: '崩掉大牙',
       content: '回旋锯每击倒一个敌人，崩出3颗锯齿',
-      toSkill: [wake(11902)],
+      toSkill: [activate(11902)],
       counts: 1,
       level: 10,
     },

@@ -1,21 +1,21 @@
-import type { March } from './waves.ts';
+import type { WavePlan } from './waves.ts';
 
-/** Stages that lie in one country; the last of each has somebody to beat. */
+/** Five stages on one map, the last of them with a boss. */
 export interface Country {
   map: string;
-  stages: ({ name: string } & Omit<March, 'waves'>)[];
+  stages: ({ name: string } & Omit<WavePlan, 'waves'>)[];
 }
 
-/** Where the main line goes on after its first week. */
+/** The main stages that players reach after their first week. */
 export const farCountries: Country[] = [
   {
     map: 'desert',
     stages: [
       { name: '骆驼罢工了', cast: [17, 16, 12], elite: 24 },
       { name: '海市蜃楼', cast: [17, 19, 14], elite: 27 },
-      { name: '鞋里全是沙', cast: [16, 22, 15], elite: 21, crowded: 0.8 },
+      { name: '鞋里全是沙', cast: [16, 22, 15], elite: 21, size: 0.8 },
       { name: '绿洲争夺战', cast: [12, 13, 20], elite: 26 },
-      { name: '挖出一只活的', cast: [16, 17, 23], boss: 25, elite: 24, crowded: 0.55 },
+      { name: '挖出一只活的', cast: [16, 17, 23], boss: 25, elite: 24, size: 0.55 },
     ],
   },
   {
@@ -25,7 +25,7 @@ export const farCountries: Country[] = [
       { name: '雪球越滚越大', cast: [20, 13, 18], elite: 26 },
       { name: '狼群来过冬', cast: [12, 20, 14], elite: 27 },
       { name: '冰面禁止蹦跳', cast: [13, 22, 20], elite: 21 },
-      { name: '巨龙也要烤火', cast: [20, 12, 14], boss: 29, elite: 24, crowded: 0.75 },
+      { name: '巨龙也要烤火', cast: [20, 12, 14], boss: 29, elite: 24, size: 0.75 },
     ],
   },
   {
@@ -55,7 +55,7 @@ export const farCountries: Country[] = [
       { name: '外星人说的是蛙语', cast: [13, 17, 18], elite: 26 },
       { name: '陨石雨', cast: [16, 23, 22], elite: 24 },
       { name: '飞船里不止我们', cast: [15, 19, 28], elite: 21 },
-      { name: '石头星的主人', cast: [16, 23, 28], boss: 88, elite: 26, crowded: 0.65 },
+      { name: '石头星的主人', cast: [16, 23, 28], boss: 88, elite: 26, size: 0.65 },
     ],
   },
 ];

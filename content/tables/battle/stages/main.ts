@@ -3,70 +3,70 @@ import { rewardGroup } from '../../rewards.ts';
 import { seed } from '../../seed.ts';
 import { textBlock } from '../../texts.ts';
 import { type Country, farCountries } from './far-countries.ts';
-import { march, wavesOf } from './waves.ts';
+import { makeWaves, wavesOf } from './waves.ts';
 
 const { textId, texts } = textBlock(0);
 
-/** Five stages each in one country; the last of each has somebody to beat. */
+/** The first main stages, five on each map. */
 const COUNTRIES: Country[] = [
   {
     map: 'meadow',
     stages: [
       { name: '迷路的小羊', cast: [31, 32, 31] },
-      { name: '这次狼真的来了', cast: [11, 12, 11], vanguard: 33, crowded: 1.6 },
-      { name: '苍蝇拍呢', cast: [11, 18, 12], vanguard: 34, crowded: 1.3 },
-      { name: '牧场保卫战', cast: [12, 20, 18], vanguard: 33, crowded: 0.9 },
-      { name: '大猩猩踢馆', cast: [11, 20, 12], boss: 27, crowded: 1.25 },
+      { name: '这次狼真的来了', cast: [11, 12, 11], vanguard: 33, size: 1.6 },
+      { name: '苍蝇拍呢', cast: [11, 18, 12], vanguard: 34, size: 1.3 },
+      { name: '牧场保卫战', cast: [12, 20, 18], vanguard: 33, size: 0.9 },
+      { name: '大猩猩踢馆', cast: [11, 20, 12], boss: 27, size: 1.25 },
     ],
   },
   {
     map: 'swamp',
     stages: [
-      { name: '听取蛙声一片', cast: [11, 13, 12], vanguard: 35, crowded: 0.6 },
-      { name: '倒挂的邻居', cast: [13, 14, 11], vanguard: 35, crowded: 0.9 },
-      { name: '蛛丝马迹', cast: [11, 15, 14], vanguard: 36, crowded: 0.8 },
-      { name: '野猪林', cast: [13, 16, 15], vanguard: 37, crowded: 0.7 },
-      { name: '别吵醒巨龙', cast: [16, 14, 15], vanguard: 37, boss: 29, crowded: 0.22 },
+      { name: '听取蛙声一片', cast: [11, 13, 12], vanguard: 35, size: 0.6 },
+      { name: '倒挂的邻居', cast: [13, 14, 11], vanguard: 35, size: 0.9 },
+      { name: '蛛丝马迹', cast: [11, 15, 14], vanguard: 36, size: 0.8 },
+      { name: '野猪林', cast: [13, 16, 15], vanguard: 37, size: 0.7 },
+      { name: '别吵醒巨龙', cast: [16, 14, 15], vanguard: 37, boss: 29, size: 0.22 },
     ],
   },
   {
     map: 'forest',
     stages: [
-      { name: '哥布林赶集', cast: [12, 17, 11], vanguard: 38, crowded: 0.48 },
-      { name: '林中捉迷藏', cast: [17, 15, 13], vanguard: 38, crowded: 0.36 },
-      { name: '野猪不拐弯', cast: [16, 18, 12], crowded: 0.32 },
-      { name: '林子里有鬼', cast: [17, 11, 19], crowded: 0.33 },
-      { name: '巨魔收过路费', cast: [17, 11, 16], boss: 24, crowded: 0.22 },
+      { name: '哥布林赶集', cast: [12, 17, 11], vanguard: 38, size: 0.48 },
+      { name: '林中捉迷藏', cast: [17, 15, 13], vanguard: 38, size: 0.36 },
+      { name: '野猪不拐弯', cast: [16, 18, 12], size: 0.32 },
+      { name: '林子里有鬼', cast: [17, 11, 19], size: 0.33 },
+      { name: '巨魔收过路费', cast: [17, 11, 16], boss: 24, size: 0.22 },
     ],
   },
   {
     map: 'beach',
     stages: [
-      { name: '横行霸道', cast: [13, 12, 22], crowded: 0.3 },
-      { name: '海鲜大餐', cast: [22, 23, 18], crowded: 0.29 },
-      { name: '潮水退了', cast: [23, 14, 17], elite: 21, crowded: 0.36 },
-      { name: '沙滩派对', cast: [20, 19, 22], elite: 21, crowded: 0.44 },
-      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, crowded: 0.27 },
+      { name: '横行霸道', cast: [13, 12, 22], size: 0.3 },
+      { name: '海鲜大餐', cast: [22, 23, 18], size: 0.29 },
+      { name: '潮水退了', cast: [23, 14, 17], elite: 21, size: 0.36 },
+      { name: '沙滩派对', cast: [20, 19, 22], elite: 21, size: 0.44 },
+      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, size: 0.27 },
     ],
   },
   {
     map: 'graveyard',
     stages: [
-      { name: '万圣节加班', cast: [11, 28, 14], elite: 21, crowded: 0.58 },
-      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24, crowded: 0.7 },
-      { name: '骨头架子开会', cast: [11, 19, 15], elite: 21, crowded: 0.96 },
-      { name: '墓园晚会', cast: [28, 14, 17], elite: 26, crowded: 0.68 },
-      { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24, crowded: 0.67 },
+      { name: '万圣节加班', cast: [11, 28, 14], elite: 21, size: 0.58 },
+      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24, size: 0.7 },
+      { name: '骨头架子开会', cast: [11, 19, 15], elite: 21, size: 0.96 },
+      { name: '墓园晚会', cast: [28, 14, 17], elite: 26, size: 0.68 },
+      { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24, size: 0.67 },
     ],
   },
   {
     map: 'volcano',
     stages: [
-      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26, crowded: 0.74 },
-      { name: '烤串的香味', cast: [23, 28, 22], elite: 24, crowded: 0.92 },
-      { name: '百鬼夜行', cast: [14, 19, 28], elite: 26, crowded: 0.8 },
-      { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26, crowded: 0.7 },
-      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, crowded: 0.53 },
+      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26, size: 0.74 },
+      { name: '烤串的香味', cast: [23, 28, 22], elite: 24, size: 0.92 },
+      { name: '百鬼夜行', cast: [14, 19, 28], elite: 26, size: 0.8 },
+      { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26, size: 0.7 },
+      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, size: 0.53 },
     ],
   },
   ...farCountries,
@@ -74,14 +74,14 @@ const COUNTRIES: Country[] = [
 
 const stages = COUNTRIES.flatMap(({ map, stages }) => stages.map((stage) => ({ map, ...stage })));
 
-/** A group of rewards of a stage. */
+/** Id of a reward group of a main stage; `k` is one of the kinds below. */
 const group = (number: number, k: number) => mainStage(number) * 10 + k;
-/** What a win, an hour of idling, the three chests, and the cards picked before a defeat bring. */
+/** Reward groups of a stage: for a win, an hour of idling, the three chests, and a defeat. */
 const WIN = 0;
 const IDLE = 1;
 const CHEST = 2;
 const DEFEAT = 5;
-/** After so many cards each, a defeat brings half of what a win does: the next try is a better one. */
+/** Card picks after which a defeat brings another half of the win's rewards: coins, then materials, then scrolls. */
 const DEFEAT_STEPS = [3, 6, 9];
 
 const FIRST_PASS_EVERY = 5;
@@ -112,7 +112,7 @@ const rewards = stages.flatMap((_, i) => {
   const number = i + 1;
   const purse = 300 + 60 * number;
   const materials = 6 + number;
-  // Shared by all skills that the player has by then
+  // Random scrolls, divided among all skills that the player has unlocked
   const scrolls = 42 + 4 * number;
   const quality = 1 + Math.floor(number / 10);
   return [
@@ -138,7 +138,7 @@ const rewards = stages.flatMap((_, i) => {
   ];
 });
 
-/** The first stage goes easy on its player: few enemies, and cards in quick succession. */
+/** The first stage is easy: few enemies, and card picks in quick succession. */
 const firstSteps = wavesOf(
   mainStage(1),
   1,
@@ -157,13 +157,16 @@ const firstSteps = wavesOf(
   { period: 240, window: 80 },
 );
 
-/** A boss takes the place of so many of the others. */
+/** Factor for the number of enemies in a stage with a boss. */
 const ESCORT = 0.78;
 
-/** Later stages last longer. */
+/** Number of waves. */
 const wavesAt = (number: number) => 10 + Math.floor(number / 5);
 
-/** After each of these, a stage is a step harder than the one before: players reach them with a day's growth each. */
+/**
+ * After each of these stages, difficulty grows by one main stage more per stage: players reach them with a day's growth
+ * in between.
+ */
 const STEEPER = [15, 22];
 const hardnessOf = (number: number) =>
   STEEPER.reduce((hardness, from) => hardness + Math.max(0, number - from), number);
@@ -171,7 +174,7 @@ const hardnessOf = (number: number) =>
 const marches = stages.slice(1).flatMap((stage, i) => {
   const number = i + 2;
   const plan = { crowded: stage.boss ? ESCORT : 1, ...stage, waves: wavesAt(number) };
-  return wavesOf(mainStage(number), hardnessOf(number), march(plan, number));
+  return wavesOf(mainStage(number), hardnessOf(number), makeWaves(plan, number));
 });
 
 export const mainStages = [infos, seed('battleAnimalTable', [...firstSteps, ...marches]), ...rewards, texts];

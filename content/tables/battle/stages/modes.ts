@@ -2,20 +2,20 @@ import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
 import { anyGem, anyOf, coins, currency, item, things } from '../../ids.ts';
 import { type Goods, rewardGroup } from '../../rewards.ts';
 import { levels, type Seed, seed } from '../../seed.ts';
-import { type Cast, IN_THE_MIDDLE, march, type Pace, wavesOf } from './waves.ts';
+import { type Cast, IN_THE_MIDDLE, makeWaves, type Pace, wavesOf } from './waves.ts';
 
 type Info = RowSeedOf<'battleInfoTable'>;
-type Waves = ReturnType<typeof march>;
+type Waves = ReturnType<typeof makeWaves>;
 
 interface Level {
-  /** The main stage that it is as hard as. */
+  /** The main stage that is equally hard. */
   like: number;
   waves: Waves;
   award: [Goods, ...Goods[]];
 }
 
 interface Mode {
-  /** The first level's id; the others follow it. */
+  /** Id of the first level; the others follow it. */
   first: number;
   battleType: number;
   functionId: number;
@@ -24,11 +24,14 @@ interface Mode {
   levels: Level[];
 }
 
-/** Fights with a boss pay however they end; elsewhere a defeat brings half of the coins, after so many cards. */
+/**
+ * Boss fights give their whole reward even after a defeat. Other modes give half of the first item, after `HALFWAY`
+ * card picks.
+ */
 const BOSS = 3;
 const HALFWAY = 5;
 
-/** A line of stages besides the main one. */
+/** The stages of a mode besides the main one. */
 function mode({ first, battleType, functionId, map, pace, levels: all }: Mode): Seed[] {
   const group = (i: number) => (first + i) * 10;
   return [
@@ -69,8 +72,9 @@ const ELITES = [21, 24, 26, 27];
 const eliteOf = (level: number) => ELITES[level % ELITES.length]!;
 
 /**
- * Levels follow each other without a rest. Ten cards come before the first, four before each of the next. A run begins
- * three levels below the best one, with the first cards alone: those must be that much easier.
+ * The abyss: levels follow each other without a break. The player takes ten cards before the first level, and four
+ * before each of the next ones. A run begins three levels below the player's best, but without the cards of the
+ * earlier levels, so levels differ strongly in difficulty.
  */
 const abyss = mode({
   first: 10001,
@@ -80,22 +84,22 @@ const abyss = mode({
   pace: { period: 320, window: 240, cards: [12, 1], withoutPicks: true },
   levels: levels(1, 12, (level) => ({
     like: 10 * 1.4 ** (level - 1),
-    waves: march({ cast: castOf(level), waves: 5, boss: eliteOf(level) }, level),
+    waves: makeWaves({ cast: castOf(level), waves: 5, boss: eliteOf(level) }, level),
     award: [currency(item.abyssCoin, 20 + 5 * level), things(item.partnerFood, 2 + level)],
   })),
 });
 
-/** Five minutes with a boss that nobody can fell, and its followers, who bring the cards. */
-function siege(boss: number, cast: Cast): Waves {
-  const [first, ...rest] = march({ cast, waves: 18 }, boss);
+/** Waves of a boss fight: five minutes with a boss that can't be killed. Killing its followers brings cards. */
+function bossWaves(boss: number, cast: Cast): Waves {
+  const [first, ...rest] = makeWaves({ cast, waves: 18 }, boss);
   return [
     { animals: `${boss}:1:${IN_THE_MIDDLE}_${first!.animals}`, waveCue: '首领来了！坚持五分钟！' },
     ...rest,
   ];
 }
-const SIEGE: Pace = { period: 640, window: 400 };
+const BOSS_PACE: Pace = { period: 640, window: 400 };
 
-/** Whoever outlasts a boss meets a stronger one the next time: they stay a match for weeks, as all side modes do. */
+/** Difficulty of the world boss. After surviving one, the player meets the next level, so it stays hard for weeks. */
 const bossAt = (level: number) => 9 * 1.3 ** (level - 1);
 
 const worldBoss = mode({
@@ -103,15 +107,15 @@ const worldBoss = mode({
   battleType: 3,
   functionId: 3,
   map: 'volcano',
-  pace: SIEGE,
+  pace: BOSS_PACE,
   levels: levels(1, 20, (level) => ({
     like: bossAt(level),
-    waves: siege(101, castOf(level)),
+    waves: bossWaves(101, castOf(level)),
     award: [currency(item.bossCoin, 90 + 10 * level), things(item.brick, 9 + level)],
   })),
 });
 
-/** Fought twice a day: it grows half as fast with each fight. */
+/** Difficulty of the guild boss. It grows half as fast per level, as players fight it twice a day. */
 const guildBossAt = (level: number) => 9 * 1.14 ** level;
 
 const guildBoss = mode({
@@ -119,16 +123,16 @@ const guildBoss = mode({
   battleType: 3,
   functionId: 4,
   map: 'factory',
-  pace: SIEGE,
+  pace: BOSS_PACE,
   levels: levels(1, 16, (level) => ({
     like: guildBossAt(level),
-    waves: siege(102, [12, 18, 17]),
+    waves: bossWaves(102, [12, 18, 17]),
     award: [coins(200), currency(item.guildCoin, 1200)],
   })),
 });
 
 const BOTTLE = 50;
-/** Each wave's bottles hold a card each. */
+/** Waves of bottles in a free-mode battle. Each bottle contains a card. */
 const BOTTLE_WAVES = 6;
 const freeMode = mode({
   first: 22001,
@@ -138,18 +142,19 @@ const freeMode = mode({
   pace: { period: 0, window: 1000, cards: [0, 4], withoutPicks: true, byBottles: true },
   levels: levels(1, 16, (level) => ({
     like: 10 * 1.27 ** (level - 1),
-    waves: march({ cast: castOf(level), waves: BOTTLE_WAVES, crowded: 2.5, boss: eliteOf(level) }, level).map(
-      (wave, i) => ({
-        waveCue: `第${i + 1}波，共${BOTTLE_WAVES}波`,
-        ...wave,
-        animals: `${BOTTLE}:${Math.min(3 + i, 5)}_${wave.animals}`,
-      }),
-    ),
+    waves: makeWaves(
+      { cast: castOf(level), waves: BOTTLE_WAVES, size: 2.5, boss: eliteOf(level) },
+      level,
+    ).map((wave, i) => ({
+      waveCue: `第${i + 1}波，共${BOTTLE_WAVES}波`,
+      ...wave,
+      animals: `${BOTTLE}:${Math.min(3 + i, 5)}_${wave.animals}`,
+    })),
     award: [currency(item.freeModeCoin, 50 + 10 * level), things(item.weaponWood, 12 + 3 * level)],
   })),
 });
 
-/** Its enemies grow into giants as they are hit: they begin weaker. Above these levels neither side could fell the other. */
+/** Mutation mode: enemies grow when they are hit, so they start weaker. With more levels, neither side could win. */
 const mutation = mode({
   first: 23001,
   battleType: 10,
@@ -157,12 +162,15 @@ const mutation = mode({
   map: 'swamp',
   levels: levels(1, 8, (level) => ({
     like: 3 * 1.2 ** (level - 1),
-    waves: march({ cast: castOf(level + 2), waves: 10, boss: eliteOf(level) }, level),
+    waves: makeWaves({ cast: castOf(level + 2), waves: 10, boss: eliteOf(level) }, level),
     award: [things(item.crystal, 5 + level), anyOf(item.anyPartMaterial, 3 + 2 * level), anyOf(anyGem(2), 1)],
   })),
 });
 
-/** The arena's waves come from the opponent's line-up; the last row takes the place of unknown stages. */
+/**
+ * Stages without waves here: the arena, whose waves come from the opponent's formation, and the replacement for
+ * unknown stages.
+ */
 const withoutWaves: Info[] = [
   { id: 90000, levId: 1, nextId: 0, battleType: 1, functionId: 11, icon: 'arena', map: 'arena', award: 0 },
   { id: 9999, levId: 1, nextId: 0, battleType: 1, functionId: 1, icon: 'meadow', map: 'meadow', award: 0 },

@@ -1,6 +1,6 @@
 import { seed } from '../../seed.ts';
 
-// Pictures that traits share
+// Icons
 const wind = 1;
 const fire = 2;
 const lightning = 3;
@@ -13,7 +13,10 @@ const dodge = 9;
 const rebirth = 10;
 const split = 11;
 
-/** What may befall the enemies of the abyss. Four traits of different groups come to a battle, which knows them by id. */
+/**
+ * Traits of the enemies in the abyss. Each battle has four, from different groups. The battle's code knows them by
+ * id.
+ */
 const TRAITS: [id: number, icon: number, title: string, content: string][] = [
   [101, wind, '防风外套', '敌人受到的风系伤害降低60%'],
   [102, fire, '防火涂层', '敌人受到的火系伤害降低60%'],
