@@ -11,7 +11,7 @@ import { text } from './text/index.ts';
 const written = [battle, goods, growth, activity, social, system, text];
 const derived: TableFolder = { seeds: [chances(written.flatMap(({ seeds }) => seeds))] };
 
-/** Until somebody translates them, the second language has the texts of the first. */
+/** The texts of the second language are copies of the first until they are translated. */
 const translated: TableFolder = {
   seeds: [...written, derived]
     .flatMap((folder) => folder.seeds)

@@ -4,7 +4,11 @@ import { type Seed, seed } from './seed.ts';
 type Item = RowSeedOf<'TableItem'>;
 type Named = [id: number, name: string, desc: string, quality: number, more?: Partial<Item>];
 
-/** Items of one type. Their pictures are named after their ids. */
+/**
+ * Rows of `TableItem` for items of one type: id, name, description, quality. The icon has the same name as the id.
+ *
+ *     const materials = items(textId, itemType.material, [[item.crystal, '水晶', '…', 3]]);
+ */
 export function items(textId: (text: string) => number, type: number, rows: Named[]): Seed {
   return seed(
     'TableItem',
@@ -20,12 +24,12 @@ export function items(textId: (text: string) => number, type: number, rows: Name
   );
 }
 
-/** Functions where an item is to be had. */
+/** Functions where players get an item, which its description lists. */
 export const getWay = (...functions: number[]) => ({
   get_way: functions.map((id) => [id, 0, 0] as [number, number, number]),
 });
 
-/** The types of items. */
+/** Types of items. */
 export const itemType = {
   gem: 10,
   rune: 11,
@@ -43,5 +47,5 @@ export const itemType = {
   frame: 48,
 } as const;
 
-/** The effect of boxes that wait in the bag until the player opens them. A reward group comes with it. */
+/** First number of `effect_type` for boxes that players open in the bag. The second is the reward group inside. */
 export const BOX = 10;

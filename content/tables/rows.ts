@@ -4,8 +4,8 @@ import { folders } from './index.ts';
 import type { Tables } from './seed.ts';
 
 /**
- * Every table's rows, complete and in the order of its columns. Each call gives rows of its own, made when a table is
- * first asked for: servers and tests need few of them.
+ * All rows of all tables, with default values filled in. Each call returns new copies, and makes a table only when it
+ * is first read, as servers and tests need few of them.
  */
 export function tableRows(): Tables {
   const tables = {} as Tables;

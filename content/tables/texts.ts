@@ -3,9 +3,12 @@ import { type Seed, seed } from './seed.ts';
 const BLOCK = 10_000;
 
 /**
- * Texts of one file's own rows: `textId('金币')` gives the id of that text. Each file has a block of ids of its own, from
- * 5,000,000 up, so that texts can come and go without touching other files. Texts that code names by id aren't made
- * here but stand in the folder "text".
+ * Texts for the rows of one file: `textId('金币')` adds a text and returns its id.
+ *
+ *     const { textId, texts } = textBlock(21);
+ *
+ * The file has to export `texts` with its other seeds. `block` is a number that no other file uses: its ids begin at
+ * 5,000,000 + 10,000 × `block`. Texts to which code refers by id are in the folder `text` instead.
  */
 export function textBlock(block: number) {
   const ids = new Map<string, number>();
@@ -21,12 +24,12 @@ export function textBlock(block: number) {
     }
     return id;
   }
-  /** Grows with every text added. */
+  /** Contains all texts, even those added later. */
   const texts: Seed = seed('TableLanager', rows);
   return { textId, texts };
 }
 
-/** Texts that code or rows name by their ids. */
+/** Texts with fixed ids, to which code or other rows refer: `textsById({ 401: '恭喜！' })`. */
 export function textsById(texts: Record<number, string>): Seed {
   return seed(
     'TableLanager',

@@ -1,7 +1,7 @@
 import { anyGem, goods, item, shardOf } from '../ids.ts';
 import { seed } from '../seed.ts';
 
-/** One ticket for a draw, ten for ten. */
+/** Price of a draw: one ticket, or ten for ten draws. */
 const tickets = (ticket: number): [number, number, number, 1 | 10][] => [
   [goods.item, ticket, 1, 1],
   [goods.item, ticket, 10, 10],
@@ -51,7 +51,10 @@ const shards = (id: number, quality: number, weight: number): Prize => [
 ];
 const partner = (id: number, quality: number, weight: number): Prize => [goods.pet, id, quality, 1, weight];
 
-/** Weights of a pool make 10,000. Pools with a 2 at the end pay out what is promised after so many draws. */
+/**
+ * Prizes of each group, with weights that add up to 10,000. Groups ending in 2 are the guaranteed prizes (`naward`):
+ * of every tenth gem draw, and every twentieth partner draw.
+ */
 const PRIZES: Record<number, Prize[]> = {
   101: [gem(1, 5000), gem(2, 3200), gem(3, 1400), gem(4, 400)],
   102: [gem(3, 8000), gem(4, 1700), gem(5, 300)],
@@ -76,7 +79,10 @@ const PRIZES: Record<number, Prize[]> = {
   ],
 };
 
-/** By the first digit of a pool: from this quality on all players hear of a find, by this notice. */
+/**
+ * All players are told of a prize of this quality or better, by this notice. The keys are the first digit of the
+ * group.
+ */
 const RARE: Record<string, [quality: number, notice: number]> = { 1: [5, 101], 2: [6, 102] };
 
 function noticeOf(pool: string, quality: number): number {

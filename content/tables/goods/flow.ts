@@ -5,7 +5,7 @@ import type { Rule, Tables } from '../seed.ts';
 
 type Columns = Partial<Record<TableName, string[]>>;
 
-const GIVING: Columns = {
+const REWARD_COLUMNS: Columns = {
   TableReward: ['tid'],
   TableDrawCardAward: ['itemId'],
   TableShopPool: ['randItemId'],
@@ -23,8 +23,8 @@ const GIVING: Columns = {
   TableRankAward: ['award'],
 };
 
-/** What the player can pay somewhere. No screen leads to the costumes' stars. */
-const TAKING: Columns = {
+/** Columns that contain prices. Stars of costumes are missing, as no screen leads to them. */
+const PRICE_COLUMNS: Columns = {
   TableShopPool: ['buyId'],
   TableDrawCard: ['ncost'],
   TableEquipIntensify: ['intensify_consume'],
@@ -38,21 +38,21 @@ const TAKING: Columns = {
   TableWallSkinUp: ['cost1', 'cost2'],
   TableCoreSkinUp: ['cost1', 'cost2'],
   TableGang: ['upUse'],
-  // Washing gems
+  // Prices of washing gems
   TablePara: ['value'],
 };
 
-/** These are only there to be spent; all other goods are worn, opened or set up. */
+/** Types of items whose only use is to be spent. Others are worn, opened or equipped. */
 const SPENT = [itemType.material, itemType.currency, itemType.shard, itemType.guildExperience] as number[];
-/** Who has one of these has no use for another. */
+/** Types of items of which a player needs only one. */
 const OWNED_ONCE = [itemType.costume, itemType.frame] as number[];
 
-/** What somebody can get can be spent, and what something costs can be got. */
+/** Items that can be received can also be spent, and items that are needed can be received. */
 export const goodsFlow: Rule = (tables, at) => {
-  const given = new Set(itemsIn(tables, GIVING));
-  const priced = new Set(itemsIn(tables, TAKING));
+  const given = new Set(itemsIn(tables, REWARD_COLUMNS));
+  const priced = new Set(itemsIn(tables, PRICE_COLUMNS));
   const shards = Object.values(tables.TablePet).map(({ spItemId }) => spItemId);
-  // Battles take energy, levels experience, partners their shards.
+  // Battles cost energy, levels need experience, partners need their shards.
   const taken = new Set([...priced, item.energy, item.experience, ...shards]);
   for (const { id, type, effect_type } of Object.values(tables.TableItem)) {
     const column = at('TableItem', id, 'id');
@@ -62,9 +62,9 @@ export const goodsFlow: Rule = (tables, at) => {
   }
 };
 
-/** What is of no use a second time comes from one place, and from there once. */
+/** Items of which a player needs only one are given in a single place, and only once. */
 export const givenOnce: Rule = (tables, at) => {
-  const given = itemsIn(tables, GIVING);
+  const given = itemsIn(tables, REWARD_COLUMNS);
   const isOnce = (id: number) => OWNED_ONCE.includes(tables.TableItem[id]!.type);
   for (const id of new Set(given.filter(isOnce))) {
     const sources = given.filter((other) => other === id).length;
@@ -77,7 +77,7 @@ export const givenOnce: Rule = (tables, at) => {
   }
 };
 
-/** In whatever form the cells name them. */
+/** Ids of all items in these columns, whatever the form of their cells. */
 function itemsIn(tables: Tables, columns: Columns): number[] {
   const cells = Object.entries(columns).flatMap(([table, names]) =>
     Object.values(tables[table as TableName]).flatMap((row) =>

@@ -6,7 +6,7 @@ import { textBlock } from '../texts.ts';
 
 const { textId, texts } = textBlock(21);
 
-/** What it is good for, and where it comes from. */
+/** The functions where a material is used (`useto`) and where players get it. */
 const use = (useto: Type, ...from: Type[]) => ({ useto, ...getWay(...from, Type.MaterialShop) });
 
 /** Text id of the partner ticket's name. */

@@ -24,7 +24,8 @@ import { textBlock } from '../texts.ts';
 
 const { textId, texts } = textBlock(28);
 
-// Groups of rewards that goods turn into. With a weight one is drawn, else all are given.
+// Reward groups to which goods turn when they are received. One entry with a weight is drawn; without weights, all
+// are given.
 
 const PART_MATERIALS = 1;
 const SCROLLS = 2;
@@ -33,21 +34,21 @@ const EQUIPS = 10;
 const GEMS = 20;
 const RUNES = 30;
 
-/** So many levels before a skill opens, its scrolls begin to come: they pay for its first steps. */
+/** Scrolls of a skill appear this many levels before it is unlocked, and pay for its first levels. */
 const SCROLLS_AHEAD = 3;
 const TOP_LEVEL = 200;
 
 const drawn = (type: number, id: number) => [type, id, 1, 1] as [number, number, number, number];
 const QUALITIES = levels(1, 7, (quality) => quality);
 
-// Turn into something when they are received
+// Goods that turn into others when they are received
 
 const becomes = (group: number) => ({ showBag: 0, effect_type: [itemType.random, group] });
 
 const materials = items(textId, itemType.random, [
   [item.anyPartMaterial, '锻造材料', '随机一个部位的锻造材料，来啥看手气。', 2, becomes(PART_MATERIALS)],
   [item.anyScroll, '技能卷轴', '随机一种机甲技能的卷轴，展开才有惊喜。', 3, becomes(SCROLLS)],
-  // Scrolls of skills that can't be levelled any more: players who still own some get others for them.
+  // Scrolls of skills that no longer exist: players who own some can change them for others.
   ...[10240, 10260].map((skill): Parameters<typeof items>[2][number] => [
     scrollOf(skill),
     '旧版卷轴',
@@ -62,7 +63,7 @@ const materialGroups = [
     PART_MATERIALS,
     levels(1, 6, (part) => drawn(goods.item, partMaterial(part))),
   ),
-  // Skills that open much later would only fill the bag.
+  // Only scrolls for skills that are unlocked soon, as others would fill the bag.
   seed(
     'TableReward',
     mainSkills.map(({ id, roleLevel }, i) => ({
@@ -103,7 +104,7 @@ const caskets = (
 const LEVELS_OF_GRADE = 10;
 const TOP_GRADE = 10;
 
-/** Only rows for the role's level count: ten levels for each grade, all the rest for the last. */
+/** Random equipment, of the grade that fits the player's level: one grade for every ten levels, then the highest. */
 const equips = QUALITIES.map((quality) => {
   const aid = EQUIPS + quality;
   const rows = levels(1, TOP_GRADE, (grade) =>
@@ -135,7 +136,7 @@ const stones = QUALITIES.flatMap((quality) => [
   ),
 ]);
 
-// Boxes
+// Boxes, which the player opens in the bag
 
 const box = (size: number, ...from: Type[]) => ({
   effect_type: [BOX, SUPPLIES + size - 1],

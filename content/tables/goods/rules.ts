@@ -3,7 +3,7 @@ import type { Rule } from '../seed.ts';
 import { givenOnce, goodsFlow } from './flow.ts';
 
 const ICONS = 'Textures/ItemIcon/';
-/** Where the pictures of some types stand. Costumes and frames are shown in two ways. */
+/** Folders of the icons, by type of item. Costumes and frames need two pictures. */
 const FOLDERS: Record<number, string[]> = {
   [itemType.gem]: ['Textures/GemIcon/'],
   [itemType.rune]: ['Textures/GemIcon/'],
@@ -25,7 +25,10 @@ const FIGURES: Record<number, string> = {
   [itemType.costume]: 'Role/',
   [itemType.weaponSkin]: 'Role/Weapon/',
 };
-/** Of the character, partners and monsters, who are all of one type of item. */
+/**
+ * The character, partners and monsters all have the item type `pet`; these are their folders by the type in
+ * `TablePet`.
+ */
 const PET_FIGURES: Record<number, string> = { 1: 'Role/', 2: 'Pet/', 3: 'Animal/' };
 
 const figures: Rule = (tables, at) => {
@@ -39,7 +42,7 @@ const figures: Rule = (tables, at) => {
   }
 };
 
-/** Boxes, and goods that turn into others, name the group of what is in them. */
+/** The second number of `effect_type` is the reward group that a box contains, or that goods turn into. */
 const contents: Rule = (tables, at) => {
   for (const { id, effect_type } of Object.values(tables.TableItem)) {
     if (effect_type.length)
@@ -47,7 +50,7 @@ const contents: Rule = (tables, at) => {
   }
 };
 
-/** A group is read up to the first greater `aid`. */
+/** The server reads a group up to the first row with a greater `aid`. */
 const groupsLieTogether: Rule = (tables, at) => {
   let last = 0;
   for (const { id, aid } of Object.values(tables.TableReward)) {
@@ -56,7 +59,7 @@ const groupsLieTogether: Rule = (tables, at) => {
   }
 };
 
-/** A slot's limit is looked up by its pool, so that no two slots may share one. */
+/** The purchase limit of a slot is looked up by its pool, so two slots can't share one. */
 const poolsHaveOneSlot: Rule = (tables, at) => {
   const sold = new Set<number>();
   for (const { id, poolID } of Object.values(tables.TablePvpShop)) {

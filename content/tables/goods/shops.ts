@@ -24,13 +24,16 @@ type Triple = [type: number, id: number, count: number];
 
 interface Ware {
   goods: Triple;
-  /** Of the shop's currency; none for what is free or paid with an advertisement. */
+  /** In the shop's currency. Left out for goods that are free or paid with an advertisement. */
   price?: number;
-  /** How many in how many days: 1, 7, 30, or -1 for as long as an activity lasts. A count below 0 holds for ever. */
+  /**
+   * Purchases allowed in a number of days: 1, 7 or 30, or -1 for the duration of an activity. With a count of -1, the
+   * goods can be bought only once, ever.
+   */
   limit?: [count: number, days: 1 | 7 | 30 | -1];
   discount?: number;
   icon?: string;
-  /** 0 free, 999 for an advertisement. */
+  /** How it is paid if not with a price: 0 free, 999 with an advertisement. */
   for?: 0 | 999;
 }
 
@@ -38,14 +41,14 @@ const daily = (count: number): Ware['limit'] => [count, 1];
 const weekly = (count: number): Ware['limit'] => [count, 7];
 const monthly = (count: number): Ware['limit'] => [count, 30];
 const once = (count: number): Ware['limit'] => [count, -1];
-/** More than anybody buys: what has no limit at all reads as if it could be bought once. */
+/** Practically unlimited. A shop slot without a limit would look as if it could be bought only once. */
 const PLENTY = daily(100);
-/** For what is of no use a second time. */
+/** For goods that a player needs only once. */
 const ONCE_FOR_ALL: Ware['limit'] = [-1, -1];
 
 const one = (type: number, id: number): Triple => [type, id, 1];
 
-/** A shop's number, its currency, and its wares by their slots. */
+/** Shops: their number, their currency, and their goods by slot. */
 const SHOPS: [
   shop: 1 | 2 | 11 | 12 | 13 | 14 | 15 | 16 | 1001,
   currency: Triple,
@@ -62,7 +65,7 @@ const SHOPS: [
     },
   ],
   [
-    // Draws that lack a ticket look for it here
+    // Screens with draws lead here if the player lacks tickets
     2,
     one(goods.currency, item.diamonds),
     {
@@ -80,7 +83,7 @@ const SHOPS: [
     },
   ],
   [
-    // World boss: some 200 coins a day
+    // World boss. Players earn about 200 of its coins a day
     11,
     one(goods.currency, item.bossCoin),
     {
@@ -92,7 +95,7 @@ const SHOPS: [
     },
   ],
   [
-    // Mutation: some 60 crystals a day, which equipment wants as well
+    // Mutation. Players earn about 60 crystals a day, which they also need for equipment
     12,
     one(goods.item, item.crystal),
     {
@@ -103,7 +106,7 @@ const SHOPS: [
     },
   ],
   [
-    // Guild: some 4000 coins a day
+    // Guild. Members earn about 4000 coins a day
     13,
     one(goods.currency, item.guildCoin),
     {
@@ -117,7 +120,7 @@ const SHOPS: [
     },
   ],
   [
-    // Abyss: some 400 coins a day
+    // Abyss. Players earn about 400 coins a day
     14,
     one(goods.currency, item.abyssCoin),
     {
@@ -130,7 +133,7 @@ const SHOPS: [
     },
   ],
   [
-    // Free mode: some 150 coins a day
+    // Free mode. Players earn about 150 coins a day
     15,
     one(goods.currency, item.freeModeCoin),
     {
@@ -141,7 +144,7 @@ const SHOPS: [
     },
   ],
   [
-    // Arena: 10,000 coins a day far down the list, several times that at its top
+    // Arena. Players earn 10,000 coins a day on low places, and several times that on the first ones
     16,
     one(goods.currency, item.arenaCoin),
     {
@@ -169,7 +172,7 @@ const SHOPS: [
 const sold = [...currencies, ...materials, ...random, ...frames, ...partners, ...skins, ...arcaneSkills];
 const names = new Map(rowsOf('TableItem', sold).map(({ id, name }) => [id, name]));
 
-/** Each slot always sells the same, from a pool of its own. */
+/** Each slot has a pool of its own with a single entry, so it always sells the same. */
 const slots = SHOPS.flatMap(([shop, currency, wares]) =>
   Object.entries(wares).map(([slot, ware]) => ({
     id: shop * 100 + Number(slot),

@@ -9,7 +9,7 @@ import { NORMAL_SHOT } from './weapon.ts';
 
 const { textId, texts } = textBlock(26);
 
-/** Each arcane skill is a book that is owned like a pet. */
+/** Arcane skills. Each is a book that the player owns, like a partner. */
 const BOOKS: [id: number, skill: number, quality: number, from: number][] = [
   [401010, 20100, 4, Type.AbyssChallenge],
   [401020, 20140, 5, Type.WorldBoss],
@@ -53,10 +53,10 @@ const arcaneTable = seed(
   BOOKS.map(([id, skill]) => ({ id, add_attrs: [[1, cardOf(skill), 1]] })),
 );
 
-/** Whatever book is studied, further stars take copies of this one. */
+/** Stars of all books are paid with copies of this one. */
 const STUDIED = 401010;
 
-/** The first star comes with the book; each further one takes one copy more than the one before. */
+/** The first star comes with the book. The second costs one copy, and each further star one more than the last. */
 const stars = seed(
   'TableArcaneSkillUp',
   BOOKS.flatMap(([id], i) =>

@@ -23,7 +23,7 @@ const character = seed('TablePet', [
     id: item.character,
     type: 1,
     itemId: item.character,
-    // What a new player fights with: the attack of all skills, the wall's life, and a card to begin with
+    // Attributes of a new player: attack, hit points of the wall, and one card pick at the start of a battle
     base_Attr: [
       [0, attribute.attack, 100],
       [0, attribute.wallBlood, 1000],

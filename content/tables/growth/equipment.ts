@@ -9,7 +9,7 @@ const { textId, texts } = textBlock(29);
 
 const PARTS = ['head', 'body', 'legs', 'neck', 'ring', 'feet'];
 
-/** A set for each grade; its pieces in the order of the parts. */
+/** Equipment sets, one for each grade. The pieces are in the order of `PARTS`. */
 const SETS: { desc: string; pieces: string[] }[] = [
   {
     desc: '学院小卖部的清仓货，胜在便宜。',
@@ -53,7 +53,7 @@ const SETS: { desc: string; pieces: string[] }[] = [
   },
 ];
 
-/** Crystals that a decomposed piece leaves besides those that were put into it. */
+/** Crystals for decomposing a piece, in addition to those that were spent on it. */
 const remains = (grade: number, quality: number) => grade * quality;
 
 const pieces = levels(1, 10, (grade) =>
@@ -83,7 +83,7 @@ const equips = seed(
 
 // Strengthening
 
-/** The coins of a level grow ever faster up to level 38, then evenly. */
+/** Price in coins. It grows faster with each level up to 38, then by 110 per level. */
 function strengtheningCoins(level: number): number {
   let cost = 100;
   for (let l = 2; l <= level; l++) cost += Math.min(l <= 20 ? 2 * (l - 1) : 4 * l - 42, 110);
@@ -105,16 +105,16 @@ const strengthening = seed(
 
 // Quality
 
-/** Crystals of a grade's first pieces to each quality's steps. */
+/** Crystals for each step of a piece's quality, for equipment of the first grade. */
 const QUALITY_COSTS = [[0], [5, 10], [20, 25], [30, 40, 50], [60, 80, 100], [120, 150, 180], [220, 270, 320]];
-/** The qualities that open an extra attribute. */
+/** Qualities that unlock an extra attribute. */
 const EXTRAS = [3, 4, 6];
 
 const steps = QUALITY_COSTS.flatMap((costs, i) =>
   costs.map((cost, level) => ({ quality: i + 1, level, cost })),
 );
 
-/** Every step since an extra attribute opened adds to it, in thousandths. */
+/** Values of the extra attributes, in thousandths. Each grows with every step since it was unlocked. */
 function extras(step: number, grade: number): [number, number][] {
   const each = 8 + 2 * grade;
   return EXTRAS.flatMap((quality, i) => {

@@ -5,15 +5,15 @@ import { functions } from '../system/functions.ts';
 const TOP = 200;
 const SHOWN = 3;
 
-/** Screens that their buttons open at any level: the panel of a new level must not promise them. */
+/** Functions that are always available, though they have an unlock level: the level-up panel doesn't announce them. */
 const ALWAYS_OPEN: readonly number[] = [FunctionType.ChangeHead, FunctionType.Friend];
 
-/** What opens as the role grows, in that order: it has pictures for the screen that tells of it. */
+/** Functions that the level-up panel can announce, in the order of their levels. */
 const openings = rowsOf('TableFunOpen', functions)
   .filter(({ icon, id }) => icon && !ALWAYS_OPEN.includes(id))
   .toSorted((a, b) => a.openLv! - b.openLv! || a.id - b.id);
 
-/** All functions that open at the level, then the next ones up to `SHOWN` in all. */
+/** Functions that the panel of a level announces: all that this level unlocks, then the next ones, `SHOWN` in all. */
 function shownAt(level: number): number[] {
   const next = openings.filter(({ openLv }) => openLv! >= level);
   const now = next.filter(({ openLv }) => openLv === level);
@@ -21,8 +21,8 @@ function shownAt(level: number): number[] {
 }
 
 /**
- * The first win fills the first level. With twenty battles a day the tenth comes on the first day, the twentieth on the
- * third, the thirtieth within the week.
+ * Experience for the next level. The first win completes the first level. With twenty battles a day, players reach
+ * level 10 on the first day, level 20 on the third, and level 30 within a week.
  */
 const need = (level: number) => 5 * Math.round((20 + 5 * level + 1.6 * level ** 2) / 5);
 

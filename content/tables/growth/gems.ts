@@ -11,17 +11,17 @@ import { textBlock } from '../texts.ts';
 const { textId, texts } = textBlock(31);
 
 type Figure = keyof typeof attribute;
-/** A number for each quality, from plain to the highest. */
+/** A value for each quality, 1 to 7. */
 type Scale = [number, number, number, number, number, number, number];
 
 const PERCENT: Scale = [1, 2, 3, 4, 5, 6, 8];
 
-// What each part may hold, one of a kind
+// Gems with attributes. A piece of equipment can hold one of each kind
 
 interface GemKind {
   name: string;
   icon: string;
-  /** The figures with their values and words; where `unit` says so, the value counts per cent. */
+  /** Attributes that the gem gives, with their names in texts and their values, in per cent if `unit` says so. */
   gives: { figure: Figure; word: string; unit?: '%'; values: Scale }[];
 }
 
@@ -78,7 +78,8 @@ const KINDS: GemKind[] = [
   },
 ];
 
-// Each part has three further gems of its own, which strengthen a main skill or all of one nature
+// Gems that strengthen skills: one main skill, or all skills of one nature. Each part of the equipment has three of
+// its own
 
 const NATURES: [name: string, word: string, nature: keyof typeof nature][] = [
   ['风语石', '风系', 'wind'],
@@ -99,12 +100,12 @@ interface SkillGem {
   word: string;
   skill: number;
   values: Scale;
-  /** Rows whose damage grows: skills, or a nature. */
+  /** Ids of the skill rows whose damage grows, or the number of a nature. */
   rows: number[];
 }
 
 const mainSkills = rowsOf('skillTable', skills).filter(({ type }) => type === SkillType.main);
-/** A skill with all that it lets off, as its card of growth names them. */
+/** A skill's row and all rows that it triggers. The card that levels of the skill apply lists them. */
 const growthRows = (skill: number) =>
   rowsOf('skillSelectTable', skills)
     .find(({ id }) => id === skill * 1000 + 100)!
@@ -137,7 +138,7 @@ const ofNatures: SkillGem[] = NATURES.map(([name, word, icon]) => ({
   rows: [nature[icon]],
 }));
 
-/** Three for each part; the first parts have a fourth, for a super bullet. */
+/** Three for each part. The first parts also have a fourth, for a super bullet. */
 const SKILL_GEMS = [...ofSkills, ...ofNatures, ...ofSuperBullets];
 const ownOf = (part: number) =>
   [...levels(1, OWN, (i) => OWN * (part - 1) + i - 1), OWN * PARTS + part - 1].filter(
@@ -159,12 +160,12 @@ const cards = seed(
   ),
 );
 
-// All gems of all parts and qualities
+// Rows for all gems, parts and qualities
 
 interface Gem {
   id: number;
   name: string;
-  /** Numbers in brackets are added up over the gems that a player wears. */
+  /** The client adds up numbers in brackets over all gems that the player wears. */
   desc: string;
   icon: string;
   quality: number;

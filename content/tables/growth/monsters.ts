@@ -6,12 +6,12 @@ import { textBlock } from '../texts.ts';
 
 const { textId, texts } = textBlock(27);
 
-/** The handbook's tabs. */
+/** Tabs of the handbook. */
 const minion = 1;
 const elite = 2;
 const boss = 3;
 
-/** The enemies that the handbook lists, by their places in it. */
+/** Enemies in the handbook, in order. */
 const HANDBOOK: [id: number, enemy: number, tab: number][] = [
   [201010, 11, minion],
   [201020, 20, minion],

@@ -13,7 +13,7 @@ interface Partner {
   desc: string;
   quality: 3 | 4 | 5;
   figure: string;
-  /** Whoever has none is still on the way and can't be had yet. */
+  /** A partner without skills isn't available yet. */
   skills: number[];
 }
 
@@ -68,7 +68,7 @@ const PARTNERS: Partner[] = [
   },
 ];
 
-/** Shards that a partner is put together from. */
+/** Shards needed to summon a partner. */
 const SHARDS = 50;
 const ATTACK = { 3: 50, 4: 80, 5: 120 };
 
@@ -125,19 +125,22 @@ const partnerLevels = seed(
   })),
 );
 
-// Quality: a partner of quality q climbs q steps, then to the next quality, up to the sixth step of the sixth
+// Quality. A partner of quality q takes q steps to the next quality; the last one is step 6 of quality 6
 
-/** Thousandths of the character's attack at the first step of each quality; they grow evenly to the next. */
+/**
+ * Attack of a partner at the first step of each quality, in thousandths of the character's. It grows evenly in
+ * between.
+ */
 const RATES: Record<number, number> = { 2: 200, 3: 300, 4: 500, 5: 700, 6: 850, 7: 920 };
 const TOP = 6;
 
 const steps = levels(2, TOP, (quality) => levels(0, quality, (level) => ({ quality, level }))).flat();
 const placeOf = (quality: number) => steps.findIndex((step) => step.quality === quality);
 
-/** Plain partners, whose shards are common, climb longer and pay more for each step. */
+/** Shards for a step. Partners of low quality need more steps and shards, as theirs are common. */
 function shardsFor(initial: number, step: number): number {
   if (initial === 2) return step === 0 ? 0 : Math.max(10, 20 * (step - 1));
-  // Whoever begins at the third or fourth quality has the first step for nothing
+  // The first step of partners that start with quality 3 or 4 is free
   return step === placeOf(initial) && initial < 5 ? 0 : 20 + 10 * (step - placeOf(3));
 }
 

@@ -3,7 +3,7 @@ import type { TableName } from '../../../src/config/tables/index.ts';
 import { itemType } from '../items.ts';
 import type { Rule } from '../seed.ts';
 
-/** Equipment, gems and runes have a row here and one among the items. */
+/** Tables whose rows also need a row in `TableItem`, with the type of that item. */
 const GROWN: [table: 'TableEquip' | 'TableGem' | 'TableRune', type: number][] = [
   ['TableEquip', itemType.equipment],
   ['TableGem', itemType.gem],
@@ -19,7 +19,10 @@ const grownGoodsAreItems: Rule = (tables, at) => {
   }
 };
 
-/** Ladders whose steps are found by the level reached, each with its first step. */
+/**
+ * Tables with one row per level: the column of the level, the first level, and the column that separates several
+ * series in one table.
+ */
 const LADDERS: [table: TableName, level: string, first: number, of?: string][] = [
   ['TableWeaponIntensify', 'id', 1],
   ['TableWallIntensify', 'id', 1],
@@ -34,7 +37,7 @@ const LADDERS: [table: TableName, level: string, first: number, of?: string][] =
   ['TableArcaneSkillUp', 'level', 1, 'skillId'],
 ];
 
-/** Readers take the next row, or stop where a level is missing. */
+/** Levels have no gaps, as the client takes the next row for the next level. */
 const laddersHaveNoGaps: Rule = (tables, at) => {
   for (const [table, column, first, of] of LADDERS) {
     const next = new Map<unknown, number>();
@@ -48,7 +51,7 @@ const laddersHaveNoGaps: Rule = (tables, at) => {
   }
 };
 
-/** Shards call a partner and pay for its growth. */
+/** Each partner has shards, which summon and upgrade it. */
 const partnersHaveShards: Rule = (tables, at) => {
   for (const { id, type, spItemId } of Object.values(tables.TablePet)) {
     if (type === PetType.partner && tables.TableItem[spItemId]?.compose_effect[0] !== id)
@@ -56,7 +59,7 @@ const partnersHaveShards: Rule = (tables, at) => {
   }
 };
 
-/** A skin's skill is shown by the picture of the first skill that its card sets. */
+/** A skin that adds a skill is shown with the icon of the first skill that its card sets. */
 const skinsShowTheirSkill: Rule = (tables, at) => {
   for (const table of ['TableWallSkin', 'TableCoreSkin', 'TableMainCharacterSkin'] as const) {
     for (const { id, add_attrs } of Object.values(tables[table])) {

@@ -13,10 +13,10 @@ const SPRAY = 10030;
 const PIERCE = 10040;
 const BOUNCE = 10050;
 
-/** What a rune does to the hero's bullets from the moment that its slot wakes in a battle. */
+/** How a rune changes the hero's bullets in a battle, once its slot is active. */
 interface Effect {
   name: string;
-  /** What it shows of itself; the slot gives the colour. */
+  /** Symbol on its icon. The slot decides the colour. */
   sign: string;
   content: string;
   toSkill: string[];
@@ -24,7 +24,7 @@ interface Effect {
 type RuneKind = (quality: number) => Effect;
 
 const pick = (quality: number, ...values: number[]) => values[quality - 1]!;
-/** For effects that count whole things: one more every three qualities. */
+/** For numbers such as additional bullets: one more for every three qualities. */
 const whole = (quality: number) => Math.ceil(quality / 3);
 
 const power: RuneKind = (quality) => {
@@ -37,7 +37,7 @@ const power: RuneKind = (quality) => {
   };
 };
 
-/** Only three slots have it: together they may halve the wait between two shots, not end it. */
+/** Available in three slots only. Three of them halve the wait between two shots at most. */
 const haste: RuneKind = (quality) => {
   const percent = pick(quality, 3, 4, 5, 7, 9, 12, 16);
   return {
@@ -92,7 +92,7 @@ const pierce: RuneKind = (quality) => ({
   toSkill: [add(SHOT, 'hitCounts', whole(quality)), raise(SHOT, 'damage', 40 * quality)],
 });
 
-// A bullet brings one state only. These stand together in one slot, so that none can push out another.
+// Runes that add a state such as burning. A bullet can have only one, so these share a slot and can't be combined.
 
 const state = (type: number, frames: number, chance: number) => [
   set(SHOT, 'stateType', type),
@@ -178,7 +178,7 @@ const superPower =
     };
   };
 
-/** The kinds of runes that each slot takes. */
+/** Kinds of runes that fit into each slot. */
 const SLOTS: RuneKind[][] = [
   [power, haste, flight],
   [power, size, repel],

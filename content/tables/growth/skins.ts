@@ -19,29 +19,29 @@ interface Look {
   desc: string;
   quality: number;
   figure: string;
-  /** Functions where it is to be had. */
+  /** Functions where players get it. */
   from?: number[];
 }
 
 interface Skin extends Look {
-  /** What it adds to a battle. */
+  /** Id of a skill that it adds in battles. */
   skill?: number;
 }
 
 interface SkinFamily {
   table: SkinTable;
   type: number;
-  /** Of the skins in rewards and costs. */
+  /** Type of the skins in rewards and costs. */
   kind: number;
-  /** What pays for a star in place of a copy of the skin. */
+  /** Item that pays for a star instead of a copy of the skin. */
   material: number;
-  /** Cards for the skills that the skins bring begin here. */
+  /** Id of the first card that adds a skin's skill. */
   cards: number;
   star: Triple;
   skins: Skin[];
 }
 
-const looks = (type: number, all: Look[]) =>
+const skinItems = (type: number, all: Look[]) =>
   items(
     textId,
     type,
@@ -56,11 +56,14 @@ const looks = (type: number, all: Look[]) =>
 
 const skills = new Map(rowsOf('skillTable', wall).map((skill) => [skill.id, skill]));
 
-/** Skins with their stars. The first star comes with the skin; each further one takes a copy of it, or the material. */
-function family({ table, type, kind, material, cards, star, skins }: SkinFamily): Seed[] {
+/**
+ * Rows for skins of one type, and for their stars. The first star comes with the skin; each further one costs a copy
+ * of it, or the material.
+ */
+function skinFamily({ table, type, kind, material, cards, star, skins }: SkinFamily): Seed[] {
   const cardOf = (i: number) => cards + 10 * i;
   return [
-    looks(type, skins),
+    skinItems(type, skins),
     seed(
       'skillSelectTable',
       skins.flatMap(({ skill }, i) => {
@@ -84,7 +87,7 @@ function family({ table, type, kind, material, cards, star, skins }: SkinFamily)
           level,
           cost1: level > 1 ? [[kind, id, 1] as Triple] : [],
           cost2: level > 1 ? [things(material, 1)] : [],
-          // A core's stars name its skill again, which the star-up screen then shows
+          // Stars of a core list its skill again, so that the star-up screen shows it
           add_attrs: table === 'TableCoreSkin' ? [star, [1, cardOf(i), 1] as Triple] : [star],
         })),
       ),
@@ -92,9 +95,9 @@ function family({ table, type, kind, material, cards, star, skins }: SkinFamily)
   ];
 }
 
-/** What everybody has. */
+/** Skins that every player has from the start. */
 const plain = [
-  looks(itemType.weaponSkin, [
+  skinItems(itemType.weaponSkin, [
     {
       id: item.weapon,
       name: '学徒法杖',
@@ -103,7 +106,7 @@ const plain = [
       figure: '4001_Mage',
     },
   ]),
-  looks(itemType.wallSkin, [
+  skinItems(itemType.wallSkin, [
     {
       id: item.wall,
       name: '橡木栅栏',
@@ -112,7 +115,7 @@ const plain = [
       figure: '1901_Fence',
     },
   ]),
-  looks(itemType.coreSkin, [
+  skinItems(itemType.coreSkin, [
     {
       id: item.core,
       name: '机甲小方',
@@ -123,7 +126,7 @@ const plain = [
   ]),
 ];
 
-const weapons = family({
+const weapons = skinFamily({
   table: 'TableWeaponSkin',
   type: itemType.weaponSkin,
   kind: goods.weaponSkin,
@@ -157,7 +160,7 @@ const weapons = family({
   ],
 });
 
-const walls = family({
+const walls = skinFamily({
   table: 'TableWallSkin',
   type: itemType.wallSkin,
   kind: goods.wallSkin,
@@ -185,7 +188,7 @@ const walls = family({
   ],
 });
 
-const cores = family({
+const cores = skinFamily({
   table: 'TableCoreSkin',
   type: itemType.coreSkin,
   kind: goods.coreSkin,
@@ -214,7 +217,7 @@ const cores = family({
   ],
 });
 
-const costumes = family({
+const costumes = skinFamily({
   table: 'TableMainCharacterSkin',
   type: itemType.costume,
   kind: goods.costume,

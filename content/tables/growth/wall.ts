@@ -7,7 +7,10 @@ function cost(level: number) {
   return things(special ? item.wallPlan : item.brick, count(level));
 }
 
-/** 5 up to level 10, 10 up to 20, then 5 more every five levels; the last two groups jump. */
+/**
+ * Price of a level: 5 up to level 10, 10 up to level 20, then 5 more for every five levels, and 90 and 100 for the
+ * last two groups.
+ */
 function count(level: number) {
   if (level <= 10) return 5;
   if (level > 95) return 100;

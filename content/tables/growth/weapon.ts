@@ -5,15 +5,15 @@ import { textBlock } from '../texts.ts';
 
 const { textId, texts } = textBlock(30);
 
-/** What most levels and stars of weapons add: five per cent of the normal shot's damage. */
+/** Attribute that most levels and stars of weapons add: 5 % more damage of the normal shot. */
 export const NORMAL_SHOT: [number, number, number] = [1, 10010002, 1];
 const normalShot = rowsOf('skillSelectTable', hero).find(({ id }) => id === NORMAL_SHOT[1])!;
 
-/** Cards and texts of the levels 10, 20 … 80, each of which changes a super bullet. */
+/** Cards that levels 10, 20 … 80 apply. Each improves a super bullet. */
 const MILESTONES = [10020002, 10030002, 10040002, 10050002, 10020003, 10030003, 10040003, 10050003];
 const FIRST_MILESTONE_TEXT = 1114001;
 
-/** The ten rune slots open every five levels. */
+/** The rune slot that a level unlocks, 0 for none: ten slots, every five levels. */
 const slot = (level: number) => (level % 5 === 0 && level <= 50 ? level / 5 : 0);
 
 const weaponLevels = seed(

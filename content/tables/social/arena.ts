@@ -5,7 +5,7 @@ import { robotName } from './robot-names.ts';
 
 // Idle income
 
-/** Arena coins of ten minutes; the places between lie on straight lines. */
+/** Arena coins for ten minutes on a place. The income of places in between is interpolated. */
 const INCOME: [place: number, coins: number][] = [
   [1, 1000],
   [2, 900],
@@ -48,12 +48,15 @@ const minion = 1;
 const elite = 2;
 const boss = 3;
 
-/** What unlocks a monster or a slot: a main stage, or 0 from the start; a number of challenges; a price. */
+/**
+ * How a monster or slot is unlocked: by passing a main stage (0: from the start), by a number of challenges, or for
+ * diamonds.
+ */
 const STAGE = 1;
 const CHALLENGES = 2;
 const DIAMONDS = 3;
 
-/** In the order of the handbook. */
+/** How each monster is unlocked, in the order of the handbook. */
 const MONSTERS: [unlockType: 1 | 2 | 3, param: number][] = [
   [STAGE, 0],
   [STAGE, 0],
@@ -77,7 +80,7 @@ const MONSTERS: [unlockType: 1 | 2 | 3, param: number][] = [
   [DIAMONDS, 1000],
 ];
 
-/** `force` is what it costs in diamonds not to wait for the challenges. */
+/** Slots of the formation. `force` is the price in diamonds for unlocking one before the challenges are done. */
 const SLOTS: [minorType: number, challenges: number, force: number][] = [
   [boss, 200, 1000],
   [elite, 50, 250],

@@ -8,7 +8,7 @@ const text = (reward: Triple) => reward.join('_');
 const experience = (count: number): Triple => [goods.guildExperience, item.guildExperience, count];
 
 const MEMBERS = [20, 22, 24, 26, 28, 31, 34, 37, 40, 45];
-/** From each level to the next. */
+/** Experience that a guild needs from each level to the next. */
 const EXPERIENCE = [1000, 2000, 3000, 5000, 10_000, 20_000, 50_000, 100_000, 200_000];
 
 const guilds = seed(
@@ -43,7 +43,7 @@ const boss = seed('TableGangBoss', [
   },
 ]);
 
-/** Worth their full price; each member who bargains makes them a better deal. */
+/** Goods for group buying. The starting price is their full value; it falls with each member who bargains. */
 const DEALS: Triple[] = [
   things(item.fineGemTicket, 4),
   anyOf(item.anyPartMaterial, 220),

@@ -59,6 +59,6 @@ const TRADES = [
   '骗子',
 ];
 
-/** Twenty-eight habits and twenty-seven trades meet only once in 756 robots. */
+/** Name of a computer player. With 28 habits and 27 trades, the names repeat only after 756 players. */
 export const robotName = (number: number) =>
   HABITS[number % HABITS.length]! + TRADES[number % TRADES.length]!;

@@ -12,7 +12,7 @@ const RANKS: [from: number, to: number, coins: number, bricks: number][] = [
   [51, 100, 120, 15],
   [101, 9999, 80, 10],
 ];
-/** What each further boss adds to the first one's rewards. */
+/** Share of the first boss's rewards that each further boss adds. */
 const FURTHER = 0.1;
 const MAIL = 1001;
 
@@ -20,7 +20,7 @@ const bosses = rowsOf('battleInfoTable', stages).filter(
   ({ functionId }) => functionId === BattleType.WorldBoss,
 );
 
-/** The day's ranking is paid by the boss that was fought. */
+/** Rewards for the day's ranking. They depend on the boss that the player fought. */
 export const worldBoss = seed(
   'TableRankAward',
   bosses.flatMap((boss, number) => {

@@ -45,7 +45,7 @@ const names: Record<keyof typeof attribute, string> = {
   reduceBloodProportion: '削血',
 };
 
-/** Chances and shares: their thousandths are shown per cent. */
+/** Attributes that are shown in per cent and stored in thousandths. */
 const shares = new Set<string>([
   'crit',
   'hitProbability',

@@ -4,8 +4,8 @@ import { seed } from '../seed.ts';
 type Row = RowSeedOf<'TableGuide'>;
 type Step = Omit<Row, 'id' | 'entry' | 'step' | 'nextEntry' | 'nextStep'>;
 
-/** The steps of an entry, each leading to the next. */
-function entry(number: number, steps: Step[]): Row[] {
+/** The steps of one tutorial, each followed by the next. */
+function tutorial(number: number, steps: Step[]): Row[] {
   return steps.map((step, i) => {
     const last = i === steps.length - 1;
     return {
@@ -19,12 +19,12 @@ function entry(number: number, steps: Step[]): Row[] {
   });
 }
 
-/** Leads through the screens to something that the player hasn't done yet. */
+/** A tutorial that leads through screens to something that the player hasn't done yet. */
 function lesson(
   number: number,
   steps: [start: string, over: string, operation: string, ...controls: [string, ...string[]]][],
 ) {
-  return entry(
+  return tutorial(
     number,
     steps.map(([startCondition, overCondition, operation, ...paths], i) => ({
       startCondition,
@@ -40,8 +40,8 @@ function lesson(
 
 const tab = (button: string) => `UIBottom/bottom_area/${button}`;
 
-/** The way to a mode that has just opened. */
-function newMode(number: number, mode: number, card: string) {
+/** A tutorial that leads to a mode when it is unlocked. */
+function introduceMode(number: number, mode: number, card: string) {
   return lesson(number, [
     [
       `NewFuncCheckedNot(${mode})&&NotFocus(BIZBases)`,
@@ -66,7 +66,7 @@ function newMode(number: number, mode: number, card: string) {
 
 const HOME = 'UIHomeNewNew/main_game_area';
 const CHEST = `${HOME}/passInfo/box_1`;
-/** It shines while the chest waits. */
+/** Visible while the chest can be opened. */
 const SHINE = `${CHEST}/effect`;
 
 const takeChest = lesson(991, [
@@ -107,7 +107,7 @@ const raiseSkill = lesson(993, [
     'Focus(BIZCore)&&NotFocus(BIZCoreUp)',
     'Focus(BIZCoreUp)',
     'BIZActiveListen(BIZCoreUp)',
-    // Of the first that can be raised
+    // On the first skill that can be upgraded
     'UICore/list/view/content/skill/redDot',
   ],
   ['Focus(BIZCoreUp)', 'SkillRaised', 'Click(BIZCoreUp)', 'UICoreUp/content/btnUp'],
@@ -189,7 +189,7 @@ const inBattle = (kind: number) => `Focus(BIZBattle)&&EnteredBattle(${kind})`;
 const MAIN = 1;
 const FREE_MODE = 5;
 
-/** A line with a portrait. A line's commas are full-width: half-width ones part the arguments. */
+/** A line of dialogue with a portrait. Use full-width commas in it, as half-width ones separate the arguments. */
 const says = (portrait: 'Role' | 'Core', line: string): Step => ({
   operation: `Dialogue(1,${line},${portrait})`,
   focus: 'UIGuideDialogue',
@@ -206,9 +206,9 @@ const firstLines: Step[] = [
   says('Core', '没有选错的技能，只有没守住的城墙。挑吧，它们要来了！'),
 ];
 
-/** Each is introduced when the player can fire it for the first time. */
+/** Introduces a super bullet when the player can fire it for the first time. */
 const superBullet = (number: number, button: number, line: string, name: string) =>
-  entry(number, [
+  tutorial(number, [
     { ...says('Core', line), startCondition: inBattle(MAIN), isTrigger: 1 },
     {
       operation: `Dialogue(2,点这里，发射${name}！)`,
@@ -220,7 +220,7 @@ const superBullet = (number: number, button: number, line: string, name: string)
   ]);
 
 const battles = [
-  entry(
+  tutorial(
     2001,
     firstLines.map((line, i) => ({
       ...line,
@@ -232,7 +232,7 @@ const battles = [
   superBullet(2005, 3, '新弹种「散射弹」到货！怪物扎堆的时候，一把撒出去。', '散射弹'),
   superBullet(2006, 4, '新弹种「贯穿弹」到货！排着队来的，一枪穿过去。', '贯穿弹'),
   superBullet(2007, 5, '新弹种「弹射弹」到货！撞墙就拐弯，哪边都躲不掉。', '弹射弹'),
-  entry(2003, [
+  tutorial(2003, [
     {
       startCondition: inBattle(FREE_MODE),
       operation: 'Slide(0,按住屏幕左右滑动，瞄准瓶子！)',
@@ -241,7 +241,7 @@ const battles = [
       paths: ['TDStart/uiNode/uiBattle/role'],
     },
   ]),
-  entry(2004, [
+  tutorial(2004, [
     {
       ...says('Core', '辛苦啦！回去强化一番，下一仗更轻松！'),
       startCondition: inBattle(MAIN),
@@ -256,9 +256,9 @@ export const guide = seed('TableGuide', [
   ...raiseSkill,
   ...inlayGem,
   ...forgeEquipment,
-  ...newMode(1003, 5001, 'abyss'),
-  ...newMode(1004, 5005, 'mutation'),
-  ...newMode(1005, 5006, 'freeMode'),
+  ...introduceMode(1003, 5001, 'abyss'),
+  ...introduceMode(1004, 5005, 'mutation'),
+  ...introduceMode(1005, 5006, 'freeMode'),
   ...equipRune,
   ...battles.flat(),
 ]);

@@ -4,10 +4,10 @@ import { parameterValue } from './parameters.ts';
 
 const bossHours = parameterValue(Parameter.WorldBossHours).replaceAll('_', '至').replaceAll(';', '、');
 
-/** Numbered lines; tables write a line break as two characters. */
+/** Numbered lines. Tables store a line break as two characters. */
 const rules = (...lines: string[]) => lines.map((line, i) => `${i + 1}.${line}`).join('\\n');
 
-/** What the help buttons of functions show. */
+/** Texts behind the help buttons of functions. */
 export const howTo = textsById({
   4201: rules(
     '深渊一层接着一层，守住城墙就直接往下走，中途不歇脚。',

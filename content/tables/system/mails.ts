@@ -1,7 +1,7 @@
 import { seed } from '../seed.ts';
 import { textsById } from '../texts.ts';
 
-/** Days that a mail stays: 30 unhandled, 7 once it is. */
+/** Days until a mail is deleted: 30, or 7 after it was read and its goods were taken. */
 const kept = { savetime: 30, deltime: 7 };
 
 const mails = seed('TableEmail', [
@@ -20,7 +20,7 @@ const mails = seed('TableEmail', [
   { id: 1004, title: '20010011', text: '20010012', sender: '20009999', ...kept },
 ]);
 
-/** The server fills the words between "#" signs. */
+/** The server replaces the words between "#" signs. */
 const texts = textsById({
   20009999: '守城司令部',
   20010000: '#name#',

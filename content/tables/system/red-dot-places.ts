@@ -1,6 +1,6 @@
 import { type Rule, seed } from '../seed.ts';
 
-/** A node that can carry a dot, and where the dot stands on it. A call's argument fills the path's "%s". */
+/** A node on which a red dot can appear, and the dot's offset from its middle. `args` replace the "%s" in the path. */
 function place(id: number, path: string, offset: [number, number], scale = [1, 1], args: number[] = []) {
   return { id, path, offset, scale: [...scale, 1], args, reference: path.includes('%s') ? [1] : [] };
 }
@@ -70,7 +70,7 @@ export const places = seed('TableRedDotCtrl', [
   place(50056, 'UIArena/bottom/self/btnChallenge', [85, 25]),
 ]);
 
-/** Dots stand on nodes that views have. */
+/** Nodes with red dots exist in their views. */
 export const placesExist: Rule = ({ TableRedDotCtrl }, at) => {
   for (const { id, path, args } of Object.values(TableRedDotCtrl)) {
     for (const filled of args.length ? args.map((arg) => path.replace('%s', String(arg))) : [path]) {

@@ -1,6 +1,6 @@
 import { textsById } from '../texts.ts';
 
-/** Arena and rankings. */
+/** Texts of the arena and the rankings. */
 export const arena = textsById({
   10314: '操作过于频繁',
   10782: '虚位以待',

@@ -8,13 +8,13 @@ interface Prize {
   weight: number;
 }
 
-/** The texts behind the help buttons of the three draws, by the draw's type, and of the lucky wheel. */
+/** Text ids behind the help buttons: for the three types of draws, and for the lucky wheel. */
 const DRAWS: Record<number, number> = { 1: 4204, 2: 4205, 3: 4206 };
 const WHEEL = 4210;
 
 const LINE_BREAK = '\\n';
 
-/** What draws can give and how often, told from the rows that the server draws by. */
+/** Texts with the chances of all prizes, made from the rows by which the server draws. */
 export function chances(seeds: Seed[]): Seed {
   const texts = new Map(rowsOf('TableLanager', seeds).map(({ id, tp }) => [id, tp]));
   const items = new Map(rowsOf('TableItem', seeds).map((item) => [item.id, item]));

@@ -1,6 +1,6 @@
 import { textsById } from '../texts.ts';
 
-/** Words that only screens of the earlier card game use. */
+/** Texts that only screens of the older card game use. */
 export const earlierDesign = textsById({
   1000595: '壹',
   1000596: '贰',

@@ -1,6 +1,6 @@
 import { textsById } from '../texts.ts';
 
-/** Bag, equipment, gems, runes, weapon, wall, core, costumes and partners. */
+/** Texts about the bag, equipment, gems, runes, weapon, wall, core, costumes and partners. */
 export const growth = textsById({
   10066: '强化',
   10086: '【%s】',

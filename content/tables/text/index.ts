@@ -13,7 +13,7 @@ import { tips } from './tips.ts';
 import { trade } from './trade.ts';
 import { words } from './words.ts';
 
-/** Texts that code names by id, return codes and word lists. */
+/** Texts to which code refers by id, return codes and word lists. */
 export const text: TableFolder = {
   seeds: [
     words,

@@ -1,6 +1,6 @@
 import { textsById } from '../texts.ts';
 
-/** Signing in and picking a server. */
+/** Texts of the sign-in and the server list. */
 export const login = textsById({
   10705: '推荐服务器',
   10706: '角色',

@@ -1,7 +1,7 @@
 import { seed } from '../seed.ts';
 import { textsById } from '../texts.ts';
 
-/** How the client reports a code. */
+/** How the client shows a return code. By default as a toast. */
 const dialog = 1;
 const backToLogin = 2;
 

@@ -1,6 +1,6 @@
 import { textsById } from '../texts.ts';
 
-/** Friends, chat, mail and notices. */
+/** Texts about friends, chat, mail and notices. */
 export const social = textsById({
   401: '恭喜！#name#开启普通宝箱时获得了#itemname#！',
   402: '恭喜！#name#开启高级宝箱时获得了#itemname#！',

@@ -1,6 +1,6 @@
 import { textsById } from '../texts.ts';
 
-/** Stages, idle rewards, energy and the modes of play. */
+/** Texts about stages, idle rewards, energy and battle modes. */
 export const stages = textsById({
   10089: '第%s关',
   10694: '最长挂机{0}小时',

@@ -3,7 +3,7 @@ import { textsById } from '../texts.ts';
 
 const FIRST = 9001;
 
-/** What the loading screen whispers. Code draws one of twenty. */
+/** Tips on the loading screen, which draws one of twenty. */
 const lines = [
   '机甲会自己开火，你只管挑好技能卡。',
   '自由模式的技能卡都装在瓶子里，别让它们从眼前溜走。',

@@ -1,6 +1,6 @@
 import { textsById } from '../texts.ts';
 
-/** Shops, payments, activities and tasks. */
+/** Texts about shops, payments, activities and tasks. */
 export const trade = textsById({
   10031: '折',
   10032: '每日限购',

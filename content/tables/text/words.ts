@@ -1,6 +1,6 @@
 import { textsById } from '../texts.ts';
 
-/** Words of measure, times, numbers and the buttons of many screens. */
+/** Units, times, numbers and captions of buttons that many screens share. */
 export const words = textsById({
   101: '普通',
   102: '精良',
