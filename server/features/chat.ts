@@ -19,10 +19,10 @@ import { users } from './user.ts';
 type Entry = Plain<ChatMsgOrNotice>;
 
 /** Distance between the speakers of two made-up messages: enough to reach the next server in the world channel. */
-const STEP = 29;
+const SPEAKER_STEP = 29;
 
 /** Messages kept in each channel, as many as clients keep. */
-const KEPT = 100;
+const KEPT_MESSAGES = 100;
 
 /** Messages of the shared channels by room, oldest first. */
 const rooms = part<Record<string, Entry[]>, World>('chat', () => ({}));
@@ -76,7 +76,7 @@ function smallTalk(lines: readonly string[], people: readonly Player[]): Entry[]
   const speakers = people.filter(({ id }) => isMadeUp(id));
   return lines.map((content, i) => {
     const minutesAgo = 7 * (lines.length - i);
-    return chatEntry(speakers[(STEP * i) % speakers.length]!, content, { minutesAgo });
+    return chatEntry(speakers[(SPEAKER_STEP * i) % speakers.length]!, content, { minutesAgo });
   });
 }
 
@@ -94,7 +94,7 @@ function chatEntry(
 
 function addEntry(entries: Entry[], entry: Entry): void {
   entries.push(entry);
-  if (entries.length > KEPT) entries.shift();
+  if (entries.length > KEPT_MESSAGES) entries.shift();
 }
 
 /** Players online who can read this channel. */

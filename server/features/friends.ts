@@ -29,13 +29,13 @@ interface Ties {
   recommended: number;
 }
 
-const FRIENDS = 100;
+const MAX_FRIENDS = 100;
 /** Recommendations sent at first, and added by each further request. The client shows five at a time. */
-const FIRST = 10;
-const MORE = 5;
+const FIRST_RECOMMENDED = 10;
+const MORE_RECOMMENDED = 5;
 
-const GIFTS = parameter(Parameter.FriendGiftsPerDay);
-const GIFT = parameter(Parameter.FriendGiftEnergy);
+const GIFTS_PER_DAY = parameter(Parameter.FriendGiftsPerDay);
+const GIFT_ENERGY = parameter(Parameter.FriendGiftEnergy);
 
 const ADD = 1;
 const REMOVE = 2;
@@ -54,7 +54,7 @@ export const relations = part<Ties>('ties', (player) => ({
     .filter(isMadeUp)
     .slice(-2),
   asked: [],
-  recommended: FIRST,
+  recommended: FIRST_RECOMMENDED,
 }));
 
 /**
@@ -98,7 +98,7 @@ function friendLists(player: Player) {
 // The server sends all lists after each change: clients don't change them.
 tell([relations, gifts], (player) => message('S2C_GetFriendList', { ret: 1, ...friendLists(player) }));
 
-const haveRoom = (...both: Player[]) => both.every((one) => relations.of(one).friends.length < FRIENDS);
+const haveRoom = (...both: Player[]) => both.every((one) => relations.of(one).friends.length < MAX_FRIENDS);
 
 function befriend(player: Player, other: Player): void {
   if (!haveRoom(player, other)) refuse(Code.FRIENDS_FULL);
@@ -138,7 +138,8 @@ answer('C2S_GetFriendList', friendLists);
 answer('C2S_RecommendFriend', (player) => {
   const own = relations.of(player);
   const { recommends } = friendLists(player);
-  own.recommended = recommends.length < own.recommended ? FIRST : own.recommended + MORE;
+  own.recommended =
+    recommends.length < own.recommended ? FIRST_RECOMMENDED : own.recommended + MORE_RECOMMENDED;
   return { friends: friendLists(player).recommends };
 });
 
@@ -201,11 +202,11 @@ answer('C2S_FriendPresent', (player, { id: ids }) => {
 /** Collects the gift of one friend, or all waiting ones, up to the daily limit (`Parameter.FriendGiftsPerDay`). */
 answer('C2S_GetFriendPresent', (player, { id }) => {
   const today = gifts.of(player);
-  const uid = today.waiting.filter((other) => !id || other === id).slice(0, GIFTS - today.collected);
-  if (uid.length === 0) refuse(today.collected >= GIFTS ? Code.USED_UP : Code.NOTHING_WAITS);
+  const uid = today.waiting.filter((other) => !id || other === id).slice(0, GIFTS_PER_DAY - today.collected);
+  if (uid.length === 0) refuse(today.collected >= GIFTS_PER_DAY ? Code.USED_UP : Code.NOTHING_WAITS);
   today.waiting = today.waiting.filter((other) => !uid.includes(other));
   today.collected += uid.length;
-  gain(player, [energy(GIFT * uid.length)]);
+  gain(player, [energy(GIFT_ENERGY * uid.length)]);
   return { uid };
 });
 

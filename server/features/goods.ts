@@ -92,10 +92,10 @@ export function gain(player: Player, goods: readonly Goods[]): Plain<Award>[] {
 }
 
 /** Most pieces of equipment or random boxes that one request may make, since each takes time. */
-const MOST_AT_ONCE = 100_000;
+const MAX_PIECES = 100_000;
 
 export function checkPieceCount(count: number): void {
-  if (count > MOST_AT_ONCE) refuse(Code.NOT_FOUND);
+  if (count > MAX_PIECES) refuse(Code.NOT_FOUND);
 }
 
 type Note = (item: number, size: number) => void;

@@ -15,7 +15,7 @@ type StoredMail = With<Plain<Mail>, 'id' | 'mid' | 'time' | 'awards' | 'is_deal'
 
 const WELCOME = 101;
 /** Size of a mailbox. Mails with unclaimed goods are kept beyond it. */
-const MOST = 100;
+const MAILBOX_SIZE = 100;
 
 const mails = part<{ last: number; letters: StoredMail[] }>('mails', (player) => {
   const goods = tables.TableEmail[WELCOME]!.enclosure.map(goodsOf);
@@ -71,7 +71,7 @@ export function sendMail(
 function withinLimit(letters: StoredMail[]): StoredMail[] {
   const dealt = letters.filter(({ is_deal }) => is_deal);
   const plain = letters.filter(({ is_deal, awards }) => !is_deal && awards.length === 0);
-  const gone = new Set([...dealt, ...plain].slice(0, Math.max(0, letters.length - MOST)));
+  const gone = new Set([...dealt, ...plain].slice(0, Math.max(0, letters.length - MAILBOX_SIZE)));
   return letters.filter((mail) => !gone.has(mail));
 }
 

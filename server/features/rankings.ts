@@ -11,7 +11,7 @@ import { neighbours } from './people/people.ts';
 import { rankingOf } from './people/ranking.ts';
 import { progressOf } from './stages.ts';
 
-const LENGTH = 50;
+const SHOWN = 50;
 
 /** The player's stage in a battle mode; 0 before his first battle there. */
 const stageOn = (line: BattleType) => (player: Player) => {
@@ -29,7 +29,7 @@ const VALUES: Partial<Record<RankType, (player: Player) => number>> = {
 
 answer('C2S_GetEleRank', (player, { rank_id }) => {
   const measure = VALUES[rank_id as RankType] ?? refuse(Code.NOT_FOUND);
-  const { ranks, place, value } = rankingOf(player, neighbours(player), measure, LENGTH);
+  const { ranks, place, value } = rankingOf(player, neighbours(player), measure, SHOWN);
   return { rank_id, ranks, self_rank: place, val: value };
 });
 

@@ -40,14 +40,15 @@ const cells = Object.values(tables.TableZhuanPanGaiLv);
 
 // Notices about rare prizes
 
-const FIND = 103;
+const PRIZE_NOTICE = 103;
 /** Lowest quality of a prize that is announced. */
-const RARE = 5;
-const SHOWN = 20;
+const LOWEST_RARE_QUALITY = 5;
+const KEPT_NOTICES = 20;
 /** Number of made-up players' prizes with which each day's list starts. */
-const EARLY = 6;
+const MADE_UP_NOTICES = 6;
 
-const isRare = ({ rewardId: [, item] }: (typeof cells)[number]) => tables.TableItem[item]!.quality >= RARE;
+const isRare = ({ rewardId: [, item] }: (typeof cells)[number]) =>
+  tables.TableItem[item]!.quality >= LOWEST_RARE_QUALITY;
 
 /** Today's notices by server, newest first. */
 const finds = dailyPart<Record<number, Plain<Notice>[]>, World>('wheelFinds', () => ({}));
@@ -64,9 +65,9 @@ function earlyFinds(player: Player): Plain<Notice>[] {
   const random = new Random(player.world.clock.day() + users.of(player).sid);
   const others = madeUpNeighbours(player);
   const rare = cells.filter(isRare);
-  return Array.from({ length: EARLY }, () => {
+  return Array.from({ length: MADE_UP_NOTICES }, () => {
     const { rewardId } = random.pick(rare, ({ weight }) => weight);
-    return rareFindNotice(random.pick(others), FIND, rewardId[1]);
+    return rareFindNotice(random.pick(others), PRIZE_NOTICE, rewardId[1]);
   });
 }
 
@@ -104,8 +105,8 @@ answer('C2S_DrawTurnTable', (player, { t_tp, t }) => {
   const found = Array.from({ length: turns }, () => player.world.random.pick(own, ({ weight }) => weight));
   for (const { rewardId } of found.filter(isRare)) {
     const known = findsNear(player);
-    known.unshift(rareFindNotice(player, FIND, rewardId[1]));
-    known.length = Math.min(known.length, SHOWN);
+    known.unshift(rareFindNotice(player, PRIZE_NOTICE, rewardId[1]));
+    known.length = Math.min(known.length, KEPT_NOTICES);
   }
   const award = gain(
     player,

@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest
 import { arenaRecords, challengesToday } from '../../server/features/arena/record.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { find, press, textOf } from '../../test/game/on-screen.ts';
+import { canSweep } from '../config/arena-sweep.ts';
 import { APP } from '../core/app.ts';
 import { pass, tap } from '../engine/testing.ts';
-import { canSweep } from './sweep.ts';
 
 let game: HomeGame;
 let toast: MockInstance;

@@ -1,3 +1,4 @@
+import { canSweep } from '../config/arena-sweep.ts';
 import { ArenaInfo, type ArenaTeamInfo } from '../data/index.ts';
 import {
   APP,
@@ -15,7 +16,6 @@ import {
   withPopUp,
 } from '../ui/index.ts';
 import { showChallenges } from './challenges.ts';
-import { canSweep } from './sweep.ts';
 
 const TOO_OFTEN = 10314;
 const UNRANKED = 10825;

@@ -28,7 +28,7 @@ import { mergeRunes } from './runes.ts';
 
 const { COIN, DIAMOND, POWER } = ItemIDEnum;
 /** Rows to keep visible above a chosen slot. */
-const ABOVE = 2;
+const ROWS_ABOVE = 2;
 
 /** The weapon's ten rune slots, and the list of free runes. */
 export class BIZWeaponSkillEquip extends withView({
@@ -112,7 +112,7 @@ export class BIZWeaponSkillEquip extends withView({
   private chooseSlot(): void {
     APP.BIZ.Additive('BIZRuneScreen', this.ui.BtnScreen.node, () => {
       const { screen_Index_Rune: slot } = APP.Helper.GemHelper;
-      if (slot) this.ui.slots.list.scrollTo(slot - 1 - ABOVE);
+      if (slot) this.ui.slots.list.scrollTo(slot - 1 - ROWS_ABOVE);
       this.RefreshBag();
     });
   }

@@ -20,7 +20,7 @@ import { isOfBattle, type Step } from './steps.ts';
 
 const BATTLE = 'BIZBattle';
 /** Seconds that a battle pauses for a control that doesn't appear. */
-const PATIENCE = 3;
+const CONTROL_TIMEOUT = 3;
 const FINISHED = 1;
 
 /**
@@ -159,7 +159,7 @@ export class BIZGuider extends withView({
       if (!isOfBattle(step.entry)) {
         // The player went elsewhere before the step began.
         if (!allHold(step.startMethods)) this.Reverse();
-      } else if (this.Delay < -PATIENCE) {
+      } else if (this.Delay < -CONTROL_TIMEOUT) {
         this.complete(step);
       }
       return;

@@ -27,9 +27,9 @@ const NO_NAME = 1000126;
 const NO_DECLARATION = 1000107;
 const BAD_NAME = 1000127;
 const BAD_TEXT = 1000128;
-const SECONDS = 0.6;
+const TOAST_SECONDS = 0.6;
 /** Scale of badges that aren't selected. */
-const SMALL = 0.7;
+const UNSELECTED_SCALE = 0.7;
 
 /** Founds a guild. The price is `Parameter.GuildFoundingPrice`; the server checks name and texts. */
 class BIZCreateGang extends withPopUp({
@@ -60,7 +60,7 @@ class BIZCreateGang extends withPopUp({
     this.badge = badge;
     this.ui.qizhi_scroll.children.forEach((node, i) => {
       const picture = node.getChild('flag')!;
-      picture.setScale(i === badge ? 1 : SMALL);
+      picture.setScale(i === badge ? 1 : UNSELECTED_SCALE);
       picture.getComponent(Sprite)!.isGrey = i !== badge;
     });
   }
@@ -71,7 +71,7 @@ class BIZCreateGang extends withPopUp({
     const { name_edit, xuanyan_edit, gonggao_edit, is_kuaisu } = this.ui;
     const problem = problemOf(name_edit.text, xuanyan_edit.text, gonggao_edit.text);
     if (problem) {
-      toast(problem, SECONDS);
+      toast(problem, TOAST_SECONDS);
       return;
     }
     const wanted = {

@@ -48,10 +48,10 @@ const ONLINE = 10771;
 const PLACES: Record<number, number> = { [GangPosition.huiZhang]: 10786, [GangPosition.fuHuiZhang]: 10787 };
 
 /** Heights: the hall's minimum, the bar below the panel, a member's row, and the panel's minimum. */
-const HALL = 468;
-const BELOW = 116;
-const ROW = 110;
-const LEAST = 750;
+const MIN_HALL_HEIGHT = 468;
+const BOTTOM_BAR_HEIGHT = 116;
+const ROW_HEIGHT = 110;
+const MIN_PANEL_HEIGHT = 750;
 
 const MEMBER = {
   person: at('', PersonRow),
@@ -171,8 +171,8 @@ class BIZGangMain extends withView({
   private fitPanel(rows: number): void {
     const { lower, members } = this.ui;
     const others = lower.height - members.list.node.height;
-    const free = lower.parent!.height - HALL - BELOW;
-    lower.height = Math.max(Math.min(free, others + rows * ROW), LEAST);
+    const free = lower.parent!.height - MIN_HALL_HEIGHT - BOTTOM_BAR_HEIGHT;
+    lower.height = Math.max(Math.min(free, others + rows * ROW_HEIGHT), MIN_PANEL_HEIGHT);
   }
 
   private showMember(row: Row<typeof MEMBER>, member: GuildMemberVo): void {

@@ -36,7 +36,7 @@ import { CHAPTER_PICTURES, type Chapter } from './chapter-picture.ts';
 import { sweepStage } from './sweep-stage.ts';
 
 /** Number of goods whose hourly rates are shown. */
-const RATES = 2;
+const SHOWN_RATES = 2;
 
 const has = (privilege: PrivilegeSubType): boolean => APP.DATA.Operation.CheckPrivilege(privilege);
 
@@ -106,7 +106,7 @@ export class BIZChapterAfk extends withPopUp({
 
   private showRates(): void {
     const { tmp, layout } = this.ui;
-    const rates = ResTablesConfig.Ins.getRewardById(this.stage.autoBattleAward).slice(0, RATES);
+    const rates = ResTablesConfig.Ins.getRewardById(this.stage.autoBattleAward).slice(0, SHOWN_RATES);
     for (const { tid, tm } of rates) {
       const rate = clone(tmp);
       const { icon, num } = bindParts(rate, { icon: Sprite, num: Label });

@@ -44,11 +44,11 @@ import { ScrollHint } from './scroll-hint.ts';
 const { DIAMOND, COIN, POWER } = ItemIDEnum;
 const FIRST_STAGE = 1010;
 /** Seconds after opening until files for other screens are loaded. */
-const QUIET = 1;
+const LOAD_AHEAD_DELAY = 1;
 /** Seconds of the unlocking animation until the new chapter's picture has replaced the old one. */
-const LANDS_MEET = 0.9;
+const TITLE_DELAY = 0.9;
 /** Seconds in which the arrow to the next chapter moves to one side. */
-const SWAY = 0.5;
+const ARROW_SECONDS = 0.5;
 
 /** Also loads the chapter's picture, so that the screen doesn't open without it. */
 async function loadHome(): Promise<void> {
@@ -134,7 +134,7 @@ export class BIZHome extends withView({
     this.HandleActivity();
     // Pop-ups wait until the unlocking animation has ended.
     if (!ui.inputBlock.active) this.HandlePopUp();
-    ui.scheduleOnce(() => void resourceManager.loadAhead(), QUIET);
+    ui.scheduleOnce(() => void resourceManager.loadAhead(), LOAD_AHEAD_DELAY);
     this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
     // Activities may start and end while the screen is open.
     this.Listen(EventType.OnServerTold, this.HandleActivity);
@@ -225,7 +225,7 @@ export class BIZHome extends withView({
     };
     name(before ?? opened);
     // Until then the title keeps the old name, while the old picture is still visible.
-    this.ui.scheduleOnce(() => name(opened), LANDS_MEET);
+    this.ui.scheduleOnce(() => name(opened), TITLE_DELAY);
     this.ui.passInfo.show(opened);
     this.ui.build.unlock(opened, before, () => this.onUnlockFinished());
   }
@@ -246,7 +246,7 @@ export class BIZHome extends withView({
     const { nextArrow } = this.ui;
     stopTweens(nextArrow);
     nextArrow.x = 0;
-    if (isBehind) tween(nextArrow).to(SWAY, { x: 10 }).to(SWAY, { x: 0 }).repeat().start();
+    if (isBehind) tween(nextArrow).to(ARROW_SECONDS, { x: 10 }).to(ARROW_SECONDS, { x: 0 }).repeat().start();
   }
 
   get SelectChapter(): number {

@@ -6,10 +6,10 @@ interface Entry {
 }
 
 /** Seconds that scrolling to the other end takes. */
-const WAY = 0.3;
+const SCROLL_SECONDS = 0.3;
 /** Height of an entry, and the gap to the next one. */
-const HEIGHT = 92;
-const GAP = 4;
+const ENTRY_HEIGHT = 92;
+const ENTRY_GAP = 4;
 
 /** The arrow below a column that doesn't fit its window. Has a red point if a hidden entry has one. */
 export class ScrollHint extends madeOf({ arrow: Node, red: Node }) {
@@ -22,14 +22,16 @@ export class ScrollHint extends madeOf({ arrow: Node, red: Node }) {
     this.fit();
     scroll.node.parent!.on('size-changed', this.fit, this);
     scroll.node.on('scrolling', this.refresh, this);
-    onClick(this.node, () => (this.isAtEnd ? scroll.scrollToTop(WAY) : scroll.scrollToBottom(WAY)));
+    onClick(this.node, () =>
+      this.isAtEnd ? scroll.scrollToTop(SCROLL_SECONDS) : scroll.scrollToBottom(SCROLL_SECONDS),
+    );
   }
 
   /** Shortens the column's window to whole entries. */
   private fit(): void {
     const { node } = this.scroll!;
     const window = node.getComponent(Widget)!;
-    window.bottom = (node.parent!.height + GAP) % (HEIGHT + GAP);
+    window.bottom = (node.parent!.height + ENTRY_GAP) % (ENTRY_HEIGHT + ENTRY_GAP);
     window.updateAlignment();
     this.refresh();
   }

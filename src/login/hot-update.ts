@@ -8,7 +8,7 @@ import type { UILogin } from './ui-login.ts';
 const SEARCH_PATHS = 'HotUpdateSearchPaths';
 const APP_VERSION = 'HotUpdateAppVersion';
 /** Milliseconds that the last message stays readable before the restart. */
-const READING = 1000;
+const RESTART_DELAY = 1000;
 
 /**
  * Updates the phone app while the sign-in screen is open, with its controls hidden. After a failure, the player can
@@ -63,7 +63,7 @@ export class HotUpdate {
     platform.store.set(APP_VERSION, this.files.appVersion);
     platform.store.set(SEARCH_PATHS, JSON.stringify(paths));
     this.files.searchPaths = paths;
-    await TimeUtil.waitSeconds(READING);
+    await TimeUtil.waitSeconds(RESTART_DELAY);
     platform.restart();
   }
 

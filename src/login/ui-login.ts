@@ -30,15 +30,15 @@ import {
 /** The layer of the sign-in screen while it covers the next one: below dialogs, which report errors. */
 const ABOVE_SCREENS = 4;
 /** Most milliseconds to wait for the next screen's last pictures. */
-const PATIENCE = 300;
+const MAX_PICTURE_WAIT = 300;
 /** Seconds of the fade to the next screen. */
 const FADING = 0.2;
 /** Seconds after a tap on the start button until its text says that the game is connecting. */
-const SOON = 0.3;
+const CONNECTING_DELAY = 0.3;
 /** The pulse that highlights the account button: repetitions, and seconds of each. */
-const BEATS = 5;
-const BEAT = 0.8;
-const SWOLLEN = { scaleX: 1.12, scaleY: 1.12 };
+const PULSES = 5;
+const PULSE_SECONDS = 0.8;
+const PULSE_SCALE = { scaleX: 1.12, scaleY: 1.12 };
 const ENTERING: readonly LinkState[] = ['choosing', 'opening', 'signing in'];
 
 const parts = {
@@ -75,7 +75,7 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
 
   override update(seconds: number): void {
     this.waited = ENTERING.includes(GameSocket.Ins.state) ? this.waited + seconds : 0;
-    this.startText.text = this.waited > SOON ? '正在进入…' : '开始游戏';
+    this.startText.text = this.waited > CONNECTING_DELAY ? '正在进入…' : '开始游戏';
   }
 
   /** The first state: only the account can be chosen. */
@@ -116,11 +116,11 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
 
   highlightAccount(): void {
     const { userPanel, accountGlow } = this;
-    const beat = BEAT / 2;
+    const beat = PULSE_SECONDS / 2;
     stopTweens(userPanel);
     stopTweens(accountGlow);
-    tween(userPanel).to(beat, SWOLLEN).to(beat, { scaleX: 1, scaleY: 1 }).repeat(BEATS).start();
-    tween(accountGlow).to(beat, { opacity: 255 }).to(beat, { opacity: 0 }).repeat(BEATS).start();
+    tween(userPanel).to(beat, PULSE_SCALE).to(beat, { scaleX: 1, scaleY: 1 }).repeat(PULSES).start();
+    tween(accountGlow).to(beat, { opacity: 255 }).to(beat, { opacity: 0 }).repeat(PULSES).start();
   }
 
   showNoticeButton(): void {
@@ -168,7 +168,7 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
     const lift: EventCallback = async ([name]) => {
       if (name !== APP.BIZ.Focus?.Name) return;
       EventManager.RemoveListener(EventType.OnBIZActive, lift);
-      await Promise.race([assets.settled(), TimeUtil.waitSeconds(PATIENCE)]);
+      await Promise.race([assets.settled(), TimeUtil.waitSeconds(MAX_PICTURE_WAIT)]);
       blocker.enabled = false;
       showScreens(true);
       fade();

@@ -15,7 +15,7 @@ import { isOpen } from './rules.ts';
 /**
  * Seconds after the latest event until the points are recalculated. One action of the player triggers several events.
  */
-const PAUSE = 0.1;
+const RECALCULATION_DELAY = 0.1;
 
 /** Events after which any point may have changed. */
 const CHANGES = [EventType.OnServerTold, EventType.OnNeedCheckRedPoint, EventType.OnBIZActive];
@@ -56,7 +56,7 @@ export class Helper_RedPoint extends ActivityPoints {
 
   Refresh(): void {
     TimeUtil.cancelTimeout(this.waitOtherRefreshTimer);
-    this.waitOtherRefreshTimer = TimeUtil.setTimeout(PAUSE, () => this.RealRefresh());
+    this.waitOtherRefreshTimer = TimeUtil.setTimeout(RECALCULATION_DELAY, () => this.RealRefresh());
   }
 
   RealRefresh(): void {

@@ -21,7 +21,7 @@ import {
 
 const LEFT = 10785;
 /** Most pieces of unlimited goods to buy at once. */
-const MANY = 999;
+const MAX_UNLIMITED = 999;
 
 /** Asks how many pieces to buy. */
 class BIZConfirmBuy extends withPopUp({
@@ -42,7 +42,7 @@ class BIZConfirmBuy extends withPopUp({
   override OnOpen(shopType: number, entry: ShopEntry, onBought: OnBought): void {
     const { title, item, totalNum, btnConfirm, btnAddOne, btnDelOne } = this.ui;
     const { randItemId, randItemNum, buyId, buyNum, buyLimit } = entry.table;
-    const left = () => (buyLimit ? buyLimit - (entry.data.b ?? 0) : MANY);
+    const left = () => (buyLimit ? buyLimit - (entry.data.b ?? 0) : MAX_UNLIMITED);
     const owned = () => APP.DATA.ItemBag.GetCount(buyId);
     const isPossible = (count: number) =>
       count >= 1 && count <= left() && (count < this.count || buyNum * count <= owned());

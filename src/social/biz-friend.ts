@@ -50,7 +50,7 @@ const TOO_LONG = 10672;
 const ONESELF = 1000265;
 const LONGEST_NAME = 12;
 /** Recommendations shown at once. */
-const WINDOW = 5;
+const SHOWN_RECOMMENDATIONS = 5;
 
 const PERSON = at('', PersonRow);
 
@@ -167,7 +167,7 @@ export class BIZFriend extends withView({
       Friends.recommondShowFlag = 0;
       others = Friends.getRecommonFriends();
     }
-    return others.slice(0, WINDOW);
+    return others.slice(0, SHOWN_RECOMMENDATIONS);
   }
 
   private search(): void {
@@ -185,7 +185,7 @@ export class BIZFriend extends withView({
     const { Friends } = APP.DATA;
     this.isSearch = false;
     this.wantsNext = true;
-    const hasMore = Friends.recommondShowFlag + WINDOW < Friends.getRecommonFriendsCount();
+    const hasMore = Friends.recommondShowFlag + SHOWN_RECOMMENDATIONS < Friends.getRecommonFriendsCount();
     if (hasMore) this.showRecommendations();
     else report(C2S_RecommendFriend, { init: false });
   }
@@ -202,7 +202,7 @@ export class BIZFriend extends withView({
   // --- Blacklist and requests
 
   private showBlocked(): void {
-    const blocked = APP.DATA.Friends.getBlackFriends().slice(0, WINDOW);
+    const blocked = APP.DATA.Friends.getBlackFriends().slice(0, SHOWN_RECOMMENDATIONS);
     fill(this.ui.typepanel2, blocked, ({ btnRemove }, { id, hasApply }) => {
       onClick(btnRemove.node, () => report(C2S_DelFriend, { id, tp: BLOCKING }));
       btnRemove.Show(textOf(REMOVE), !hasApply);

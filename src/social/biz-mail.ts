@@ -18,9 +18,9 @@ import {
 
 const UNREAD = 10728;
 const READ = 10729;
-const MOST = 100;
+const MAILBOX_SIZE = 100;
 /** The greatest age that is shown, in days. */
-const OLDEST = 7;
+const MAX_SHOWN_DAYS = 7;
 
 enum Picture {
   Closed,
@@ -52,7 +52,7 @@ class BIZMail extends withPopUp({
   private showMails(): void {
     const { mailList, noMail, count } = this.ui;
     const mails = APP.DATA.MailCenter.GetMailList().sort(byNeed);
-    count.text = `${mails.length}/${MOST}`;
+    count.text = `${mails.length}/${MAILBOX_SIZE}`;
     noMail.active = mails.length === 0;
     mailList.show(mails, ({ node, picture, title, age, state, red }, mail) => {
       title.text = mail.getTitle();

@@ -14,13 +14,13 @@ const VARIANT = { head: RoleHead, roleName: Label, server: Label, bg: Node, text
 
 /** Space around the text in its bubble, including the tail. */
 const MARGIN = { sides: 32, ends: 14 };
-const OWN = 2;
+const OWN_MESSAGE = 2;
 
 /** A chat message: the player's own on the right, all others on the left. */
 export class ChatCell extends madeOf({ ChatCellType0: cell(VARIANT), ChatCellType1: cell(VARIANT) }) {
   Show(chat: ChatRoleVo, hasServer: boolean): void {
     const { ChatCellType0: theirs, ChatCellType1: own } = this.ui;
-    const isOwn = chat.type === OWN;
+    const isOwn = chat.type === OWN_MESSAGE;
     theirs.node.active = !isOwn;
     own.node.active = isOwn;
     const shown = isOwn ? own : theirs;

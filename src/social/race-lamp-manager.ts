@@ -5,7 +5,7 @@ import type { BIZRaceLamp } from './biz-race-lamp.ts';
 
 const WAY_THERE = '<color=32CD32>前往</color>';
 /** Seconds after which a marquee that was switched off returns. */
-const PAUSE = 15;
+const PAUSE_SECONDS = 15;
 
 /** Turns the server's notices into lines of the marquee, which is open only while it has some. */
 export class RaceLampManager {
@@ -45,11 +45,11 @@ export class RaceLampManager {
 
   // Not called in this client
 
-  /** Switches the marquee on, or off for `PAUSE` seconds. */
+  /** Switches the marquee on, or off for `PAUSE_SECONDS`. */
   handShowOnOff(isOn: boolean): void {
     this.isOn = isOn;
     TimeUtil.cancelTimeout(this.pause);
-    if (!isOn) this.pause = TimeUtil.setTimeout(PAUSE, () => this.handShowOnOff(true));
+    if (!isOn) this.pause = TimeUtil.setTimeout(PAUSE_SECONDS, () => this.handShowOnOff(true));
     this.lamp?.handOnOff(isOn);
   }
 }

@@ -30,18 +30,18 @@ function playerTeam(player: Player): number[] {
 }
 
 /**
- * Up to this level a defence is for beginners. Each further level makes the fight as hard as `STAGES` more main stages.
+ * Up to this level a defence is for beginners. Each further level makes the fight as hard as `STAGES_PER_LEVEL` more main stages.
  */
-const EASY = 18;
-const STAGES = 6;
+const BEGINNER_LEVEL = 18;
+const STAGES_PER_LEVEL = 6;
 const WAVES = 12;
 /** How far the last place's level lies below the first's, as a share. */
-const FALL = 0.5;
+const LEVEL_FALL = 0.5;
 
 /** Robots are as strong as the made-up players at nearby places, and grow with them. */
 function robotLevel(player: Player, place: number): number {
   const best = bestLevel(player.world, users.of(player).sid);
-  return Math.round(best * (1 - (FALL * place) / LAST_PLACE));
+  return Math.round(best * (1 - (LEVEL_FALL * place) / LAST_PLACE));
 }
 
 /** The waves that defend a place, with the same difficulty curve as all stages. */
@@ -51,7 +51,7 @@ export function defenceOf(player: Player, stage: number, place: number, holder: 
   const level = opponent ? users.of(opponent).level : robotLevel(player, place);
   const waves = makeWaves({ cast: cast as Cast, waves: WAVES, boss: boss!, elite: elite! }, place);
   waves.at(-2)!.animals = `${second}:1_${waves.at(-2)!.animals}`;
-  return wavesOf(stage, Math.max(level, STAGES * (level - EASY)), waves);
+  return wavesOf(stage, Math.max(level, STAGES_PER_LEVEL * (level - BEGINNER_LEVEL)), waves);
 }
 
 // Arena teams, as clients list them

@@ -1,4 +1,5 @@
 import type { FightLog } from '../../../src/codec/index.ts';
+import { canSweep } from '../../../src/config/arena-sweep.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
@@ -19,15 +20,15 @@ import { holderOf, LAST_PLACE, takePlace } from './places.ts';
 import { arenaOf, arenaRecords, challengesToday } from './record.ts';
 
 const ARENA = 90000;
-const FREE = parameter(Parameter.ArenaChallengesPerDay);
+const FREE_CHALLENGES = parameter(Parameter.ArenaChallengesPerDay);
 /** 15 minutes in frames. A later victory no longer wins the place, as the game's rules say. */
-const IN_TIME = 15 * 60 * 40;
+const TIME_LIMIT = 15 * 60 * 40;
 
 /** Uses up one of today's challenges, or refuses. Free challenges: `Parameter.ArenaChallengesPerDay`. */
 function useChallenge(player: Player): void {
   checkOpen(player, FunctionType.Arena);
   const today = challengesToday.of(player);
-  if (today.dayNum >= FREE + today.buyNum) refuse(Code.USED_UP);
+  if (today.dayNum >= FREE_CHALLENGES + today.buyNum) refuse(Code.USED_UP);
   today.dayNum++;
   arenaRecords.of(player).num++;
 }
@@ -55,7 +56,7 @@ answerOnce('C2S_ArenaFightEnd', (player) => {
   const { place, id } = battle.opponent;
   const won = witness.isFieldClear && witness.wall > 0;
   // If the opponent has lost the place meanwhile, no places change.
-  const isAtStake = witness.frame <= IN_TIME && holderOf(player, place) === id;
+  const isAtStake = witness.frame <= TIME_LIMIT && holderOf(player, place) === id;
   const awards = settle(player, place, won, isAtStake);
   return { arena: arenaOf(player), awards };
 });
@@ -80,20 +81,12 @@ function settle(player: Player, place: number, won: boolean, isAtStake = true) {
 
 // Sweeps: victories without a fight
 
-/** A robot with less than this share of the player's power can be swept on a better place, too. */
-const WEAK = 0.3;
-/** Players below this place have to fight for any place above it. */
-const UPPER = 200;
-
-/** Allowed against anybody on a worse place, and against weak robots. */
 answer('C2S_ArenaSweep', (player, { rankId: place }) => {
   const holder = holderOf(player, place) ?? refuse(Code.NOT_FOUND);
   if (holder === player.id) refuse(Code.OPPONENT_GONE);
+  const { isRobot = false, power = 0 } = teamAt(player, place);
   const own = arenaRecords.of(player).rankId;
-  const { isRobot, power = 0 } = teamAt(player, place);
-  const isBelow = own > 0 && place > own;
-  const isWeak = isRobot && power < WEAK * powerOf(player) && !(own > UPPER && place < UPPER);
-  if (!isBelow && !isWeak) refuse(Code.OPPONENT_GONE);
+  if (!canSweep({ rankId: place, isRobot, power }, own, powerOf(player))) refuse(Code.OPPONENT_GONE);
   useChallenge(player);
   const awards = settle(player, place, true);
   return { arena: arenaOf(player), awards };
@@ -103,7 +96,7 @@ answer('C2S_ArenaSweep', (player, { rankId: place }) => {
 
 const CHALLENGED = 1;
 const DEFENDED = 2;
-const KEPT = 20;
+const KEPT_FIGHTS = 20;
 
 /** Newest first, as clients don't sort them. */
 const logs = part<{ fights: Plain<FightLog>[] }>('arenaLog', () => ({ fights: [] }));
@@ -112,7 +105,7 @@ const nameOf = ({ name, lv, head, uid }: ReturnType<typeof arenaTeamOf>) => ({ n
 
 function log(player: Player, fight: Plain<FightLog>): void {
   const own = logs.of(player);
-  own.fights = [{ ...fight, tm: player.world.clock.now() }, ...own.fights].slice(0, KEPT);
+  own.fights = [{ ...fight, tm: player.world.clock.now() }, ...own.fights].slice(0, KEPT_FIGHTS);
 }
 
 answer('C2S_ArenaFightLog', (player) => ({ logs: logs.of(player).fights }));

@@ -25,14 +25,14 @@ function placesFor(player: Player): Record<number, number> {
 }
 
 /** How many of a server's made-up players hold a place in the arena: the stronger half. */
-const FIGHTERS = 12;
+const MADE_UP_HOLDERS = 12;
 
 /** Spreads the made-up players over all places, the strongest at the top. */
 function placeMadeUpPlayers(player: Player, all: Record<number, number>): void {
   for (const other of neighbours(player)) {
     const rank = rankOf(other.id);
-    const place = 1 + Math.floor((LAST_PLACE * rank) / FIGHTERS);
-    if (isMadeUp(other.id) && rank < FIGHTERS && !all[place]) assignPlace(other, place, all);
+    const place = 1 + Math.floor((LAST_PLACE * rank) / MADE_UP_HOLDERS);
+    if (isMadeUp(other.id) && rank < MADE_UP_HOLDERS && !all[place]) assignPlace(other, place, all);
   }
 }
 

@@ -80,7 +80,7 @@ tell([arenaRecords, challengesToday, stageRecords], (player) => {
 const season = part('arenaSeason', (player) => ({ start: seasonOf(player) }));
 
 /** Most seasons that are paid after an absence: mails are kept for a month at most. */
-const MOST_PAID = 4;
+const MAX_PAID_SEASONS = 4;
 
 asTimePasses((player) => {
   const start = seasonOf(player);
@@ -92,15 +92,15 @@ asTimePasses((player) => {
     ({ rankMin, rankMax }) => rankMin <= rankId && rankId <= rankMax,
   );
   if (!reward) return;
-  for (let i = 0; i < Math.min(ended, MOST_PAID); i++)
+  for (let i = 0; i < Math.min(ended, MAX_PAID_SEASONS); i++)
     sendMail(player, SEASON_MAIL, { rank: String(rankId) }, reward.award);
 });
 
 // Idle reward
 
 /** Seconds per unit of idle reward: the table gives a place's reward for ten minutes. */
-const SPAN = 600;
-const LONGEST = parameter(Parameter.ArenaIdleRewardSeconds);
+const REWARD_SECONDS = 600;
+const MAX_IDLE_SECONDS = parameter(Parameter.ArenaIdleRewardSeconds);
 
 /**
  * Adds the idle reward since the last settlement, up to 12 hours in all (`Parameter.ArenaIdleRewardSeconds`). Call it
@@ -109,10 +109,10 @@ const LONGEST = parameter(Parameter.ArenaIdleRewardSeconds);
 export function settleIdleReward(player: Player): void {
   const arena = arenaRecords.of(player);
   if (!arena.rankId) return;
-  const spans = Math.floor((player.world.clock.now() - arena.settleTm) / SPAN);
-  const paid = Math.min(spans, Math.floor((LONGEST - arena.hangTm) / SPAN));
-  arena.settleTm += spans * SPAN;
-  arena.hangTm += paid * SPAN;
+  const spans = Math.floor((player.world.clock.now() - arena.settleTm) / REWARD_SECONDS);
+  const paid = Math.min(spans, Math.floor((MAX_IDLE_SECONDS - arena.hangTm) / REWARD_SECONDS));
+  arena.settleTm += spans * REWARD_SECONDS;
+  arena.hangTm += paid * REWARD_SECONDS;
   if (paid <= 0) return;
   const [type, value, size] = tables.TableArenaAfk[arena.rankId]!.award;
   const waiting = arena.hangAward[0]?.size ?? 0;

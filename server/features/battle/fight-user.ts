@@ -12,7 +12,7 @@ import { growthOf, runesInUse, sumOf } from './growth.ts';
 import { skillChanges } from './skill-changes.ts';
 
 /** Attributes that partners and arcane skills take over from the character, besides their attack. */
-const CHANCES = [attribute.crit, attribute.critDamage, attribute.hitProbability];
+const SHARED_ATTRIBUTES = [attribute.crit, attribute.critDamage, attribute.hitProbability];
 
 type Attributes = Record<number, number>;
 
@@ -53,7 +53,7 @@ function fighter({ id, baseId }: PetRecord, pos: number, attributes: Attributes)
 }
 
 export function companions(player: Player, hero: Attributes): Plain<AtkPet>[] {
-  const chances = Object.fromEntries(CHANCES.map((id) => [id, hero[id] ?? 0]));
+  const chances = Object.fromEntries(SHARED_ATTRIBUTES.map((id) => [id, hero[id] ?? 0]));
   return lineUp.of(player).flatMap(({ id, place }) => {
     const pet = pets.of(player)[id];
     if (!pet) return [];

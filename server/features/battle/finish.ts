@@ -19,7 +19,7 @@ import type { Witness } from './witness.ts';
 type Stage = RowOf<'battleInfoTable'>;
 
 /** `battleType` of boss fights, which end after a fixed time. */
-const TIMED = 3;
+const BOSS_FIGHT = 3;
 
 answerOnce('C2S_StageFinished', (player, { win, hp }) => {
   const { battle, witness } = endBattle(player) ?? refuse(Code.NO_BATTLE);
@@ -27,7 +27,7 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
   const stage = tables.battleInfoTable[battle.stage]!;
   const line: BattleType = stage.functionId;
   const won = win === 1;
-  if (won && stage.battleType === TIMED) witness.bossOutlasted();
+  if (won && stage.battleType === BOSS_FIGHT) witness.bossOutlasted();
   else if (won) witness.levelWon();
   refuseImpossible(player, witness);
 
@@ -41,7 +41,7 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
   // The client sends 1 only for an undamaged wall.
   if (won) recordVictory(player, stage, hp < 1 ? Math.min(share, 0.99) : share);
   else resultOf(player, battle.stage).losses++;
-  if (stage.battleType === TIMED) {
+  if (stage.battleType === BOSS_FIGHT) {
     way.dmgVal = witness.bossDamage;
     addDamage(player, line, witness.bossDamage);
     if (line === BattleType.GuildBoss) logBossDamage(player, witness.bossDamage);

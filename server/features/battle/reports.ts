@@ -10,11 +10,11 @@ import { wavesOf } from './waves.ts';
 import type { Witness } from './witness.ts';
 
 /** Most random numbers in one request. */
-const BATCH = 2000;
+const MAX_NUMBERS = 2000;
 
 answer('C2S_GetRandom', (player, { counts, tp }) => {
   const { now } = battles.of(player);
-  if (counts < 1 || counts > BATCH || tp < 1 || tp > 2) refuse(Code.NOT_FOUND);
+  if (counts < 1 || counts > MAX_NUMBERS || tp < 1 || tp > 2) refuse(Code.NOT_FOUND);
   // The client sends this together with the request for the battle. If that was refused, an empty reply is enough.
   const randomStruArr: DealtNumber[] = now ? deal(now.dealt, tp, counts) : [];
   return { randomStruArr, tp };

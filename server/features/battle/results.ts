@@ -22,7 +22,7 @@ export function resultOf(player: Player, stage: number): Result {
 }
 
 /** Remaining life of the wall, in percent, that each of a stage's three chests needs. */
-const CHESTS = [1, 50, 100];
+const CHEST_PERCENTS = [1, 50, 100];
 
 const taken = ({ boxes }: Result) => boxes.map((k) => ({ k, v: 1 }));
 
@@ -48,7 +48,9 @@ answer('C2S_GetAllPassedStage', (player) => {
 answer('C2S_StageBoxAward', (player, { stage_id }) => {
   const { hpRate, boxes } = results.of(player)[stage_id] ?? refuse(Code.NOT_YET);
   const { boxAward } = tables.battleInfoTable[stage_id]!;
-  const idx = CHESTS.flatMap((least, k) => (hpRate >= least && boxAward[k] && !boxes.includes(k) ? [k] : []));
+  const idx = CHEST_PERCENTS.flatMap((least, k) =>
+    hpRate >= least && boxAward[k] && !boxes.includes(k) ? [k] : [],
+  );
   if (idx.length === 0) refuse(boxes.length > 0 ? Code.TAKEN : Code.NOT_YET);
   boxes.push(...idx);
   return {

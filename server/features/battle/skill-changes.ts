@@ -13,7 +13,7 @@ const OWN_TYPES: number[] = [SkillType.shot, SkillType.superBullet, SkillType.ma
 export const ADD_TO_MULTIPLIER = 2;
 const ADD = 3;
 /** The neutral multiplier, in thousandths. */
-const ONCE = 1000;
+const NEUTRAL = 1000;
 
 function rowsOf(mark: number): Row[] {
   if (mark > EVERY_NATURE) return tables.skillTable[mark] ? [tables.skillTable[mark]] : [];
@@ -32,7 +32,7 @@ export function skillChanges(effects: readonly string[]): Map<number, Record<str
       // The client applies no changes to arcane skills.
       if (row.type === SkillType.arcane) continue;
       const changed = changes.get(row.id) ?? {};
-      const before = changed[column] ?? (row as unknown as Record<string, number>)[column] ?? ONCE;
+      const before = changed[column] ?? (row as unknown as Record<string, number>)[column] ?? NEUTRAL;
       const isAdded = Number(handle) === ADD_TO_MULTIPLIER || Number(handle) === ADD;
       changed[column] = Number(text) + (isAdded ? before : 0);
       changes.set(row.id, changed);

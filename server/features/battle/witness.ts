@@ -21,19 +21,19 @@ interface Crowd {
 
 const BOTTLE = 50;
 /** Enemies with less life than this count as dead. */
-const NO_BLOOD = 0.1;
+const DEAD_BELOW = 0.1;
 /** Share of life that an enemy has after rising again, or after coming out of another one. */
-const RISEN = 0.35;
+const RISEN_LIFE = 0.35;
 /** Most enemies that come out of one. */
-const PARTS_OF_ONE = 5;
+const MAX_SPLIT = 5;
 /** Tolerance for sums of fractions. */
-const ROUNDING = 0.01;
+const TOLERANCE = 0.01;
 /** The `type` of damage by a bullet that hits. */
 const HIT = 1;
 const BOSS_FRAMES = 12_000;
 const TIMED_BOSS_TYPES = [13, 15];
 /** A client sends some report at least every ten seconds: this many frames. */
-const QUIET = 400;
+const MAX_SILENT_FRAMES = 400;
 /** The `tp` of random numbers from the second stream. */
 const OFFERS = 2;
 
@@ -83,7 +83,7 @@ export class Witness {
 
   /** A boss fight is won by surviving until its time is up. */
   bossOutlasted(): void {
-    if (this.frame < BOSS_FRAMES - QUIET) this.doubtUnlessGaps('won before the time was up');
+    if (this.frame < BOSS_FRAMES - MAX_SILENT_FRAMES) this.doubtUnlessGaps('won before the time was up');
     if (this.wall <= 0) this.doubt('won without a wall');
   }
 
@@ -93,7 +93,7 @@ export class Witness {
 
   private crowd(wave: Wave): Crowd {
     const { count, kinds } = enemiesIn(wave);
-    return { count, kinds, least: this.canRise ? -PARTS_OF_ONE * count : 0, bloodUp: wave.bloodUp };
+    return { count, kinds, least: this.canRise ? -MAX_SPLIT * count : 0, bloodUp: wave.bloodUp };
   }
 
   numberUsed({ frame, tp, randomStruId = 0, randomStruValue = 0 }: Entry<'C2S_UseRandom'>): void {
@@ -117,7 +117,7 @@ export class Witness {
     wave.count--;
     if (wave.count < wave.least) this.doubt(`met too many enemies in wave ${stageAniamlId}`);
     if (this.living.has(unitId)) this.doubt(`met enemy ${unitId} twice`);
-    const blood = bloodOf(animalId, wave.bloodUp) * (this.canRise ? RISEN : 1);
+    const blood = bloodOf(animalId, wave.bloodUp) * (this.canRise ? RISEN_LIFE : 1);
     this.living.set(unitId, { kind: animalId, blood: Math.floor(blood) });
   }
 
@@ -140,7 +140,7 @@ export class Witness {
     }
     this.living.delete(unitId);
     // Bottles also disappear unbroken, when they reach the wall.
-    if (enemy.kind !== BOTTLE && enemy.blood > NO_BLOOD)
+    if (enemy.kind !== BOTTLE && enemy.blood > DEAD_BELOW)
       this.doubtUnlessGaps(`felled enemy ${unitId} with ${enemy.blood} blood left`);
     this.kills.set(enemy.kind, (this.kills.get(enemy.kind) ?? 0) + 1);
   }
@@ -148,11 +148,11 @@ export class Witness {
   wallChanged({ frame, damage = 0, leftBlood = 0 }: Body<'C2S_WallBloodChange'>): void {
     this.setFrame(frame);
     // Impossible even with missing reports. The negation also catches NaN.
-    if (!(leftBlood <= this.fullWall + ROUNDING)) {
+    if (!(leftBlood <= this.fullWall + TOLERANCE)) {
       this.doubt(`has a wall with ${leftBlood} of ${this.fullWall}`);
       return;
     }
-    if (!(Math.abs(this.wall + damage - leftBlood) <= ROUNDING))
+    if (!(Math.abs(this.wall + damage - leftBlood) <= TOLERANCE))
       this.doubtUnlessGaps(`has a wall with ${leftBlood} after ${this.wall} and ${damage}`);
     this.wall = leftBlood;
   }

@@ -24,10 +24,10 @@ const WORTH: Record<number, number> = {
   [attribute.showSkillSelectCounts]: 0,
 };
 /** Points for a skill's change: for each thousandth that raises a multiplier, and for any other change. */
-const RAISE = 2;
-const EFFECT = 100;
+const POINTS_PER_THOUSANDTH = 2;
+const POINTS_PER_EFFECT = 100;
 /** Points for each quality step of a rune. Few, since runes become active late in a battle. */
-const RUNE = 200;
+const POINTS_PER_RUNE_QUALITY = 200;
 
 /** The player's power: sums up everything that strengthens him in battle. */
 function powerOf(player: Player): number {
@@ -36,7 +36,9 @@ function powerOf(player: Player): number {
   const attacks = companions(player, attributes).flatMap(({ attrs = [] }) =>
     attrs.flatMap(({ k, v = 0 }) => (k === 'attack' ? v * WORTH[attribute.attack]! : [])),
   );
-  const runes = runesInUse(character(player)).map(({ K }) => tables.TableItem[K]!.quality * RUNE);
+  const runes = runesInUse(character(player)).map(
+    ({ K }) => tables.TableItem[K]!.quality * POINTS_PER_RUNE_QUALITY,
+  );
   const all = [...points, ...attacks, ...effects.map(worthOf), ...runes];
   return Math.floor(all.reduce((sum, part) => sum + part, 0));
 }
@@ -48,7 +50,7 @@ function worthOf(effect: string): number {
   let worth = worths.get(effect);
   if (worth === undefined) {
     const [, , value, handle] = effect.split('_').map(Number);
-    worth = handle === ADD_TO_MULTIPLIER ? Math.abs(value!) * RAISE : EFFECT;
+    worth = handle === ADD_TO_MULTIPLIER ? Math.abs(value!) * POINTS_PER_THOUSANDTH : POINTS_PER_EFFECT;
     worths.set(effect, worth);
   }
   return worth;

@@ -24,8 +24,8 @@ interface Deal {
 const HOURS = parameterText(Parameter.GroupBuyingHours);
 const rows = Object.values(tables.TableGangTuanGouGoods);
 /** What one bargain takes off the first price (least and most), and the lowest price, in percent. */
-const CUT = [2, 6] as const;
-const LOWEST = 20;
+const BARGAIN_PERCENT = [2, 6] as const;
+const LOWEST_PERCENT = 20;
 
 /** Today's offers of group buying, by guild. */
 const deals = dailyPart<Record<number, Deal>, World>('guildDeals', () => ({}));
@@ -47,8 +47,8 @@ function dealOf(guild: Guild, { world }: Player): Deal {
 
 function bargain(deal: Deal, player: Player): void {
   const [, , first] = firstPrice(deal.row);
-  const less = Math.round((first * player.world.random.from(...CUT)) / 100);
-  deal.price = Math.max(Math.round((first * LOWEST) / 100), deal.price - less);
+  const less = Math.round((first * player.world.random.from(...BARGAIN_PERCENT)) / 100);
+  deal.price = Math.max(Math.round((first * LOWEST_PERCENT) / 100), deal.price - less);
   deal.cuts.push({ uid: player.id, name: users.of(player).name, price: deal.price, state: 0 });
 }
 

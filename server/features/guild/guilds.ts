@@ -47,14 +47,14 @@ export interface Guild {
   log: { type: GuildEvent; time: number; name: string; harm?: number }[];
 }
 
-const FIRST = 300_001;
-const LOG = 50;
+const FIRST_ID = 300_001;
+const KEPT_EVENTS = 50;
 
 /** All guilds by id. */
 export const guilds = part<Record<number, Guild>, World>('guilds', () => ({}));
 /** Id of the latest guild. Ids are never reused, since players and chat refer to them. */
 const lastGuild = part<{ id: number }, World>('lastGuild', (world) => ({
-  id: Math.max(FIRST - 1, ...Object.keys(guilds.of(world)).map(Number)),
+  id: Math.max(FIRST_ID - 1, ...Object.keys(guilds.of(world)).map(Number)),
 }));
 
 /** The player's guild (0 for none), and the times from which he may join or found another one. */
@@ -122,7 +122,7 @@ export function removeMember(guild: Guild, player: Player): void {
 export function addToGuildLog(guild: Guild, player: Player, type: GuildEvent, harm?: number): void {
   const entry = { type, time: player.world.clock.now(), name: users.of(player).name };
   guild.log.unshift(harm === undefined ? entry : { ...entry, harm });
-  guild.log.length = Math.min(guild.log.length, LOG);
+  guild.log.length = Math.min(guild.log.length, KEPT_EVENTS);
 }
 
 // Guilds of made-up players
@@ -140,7 +140,7 @@ const MADE_UP_GUILDS: [
   ['早睡早起', '十点以后请保持安静', 2, false, 10],
 ];
 /** How many of a server's made-up players are in a guild at first. */
-const IN_GUILDS = 20;
+const MADE_UP_MEMBERS = 20;
 
 /** All guilds on the player's server. Founds those of the made-up players at first use. */
 export function guildsOnServer(player: Player): Guild[] {
@@ -158,7 +158,7 @@ export function leaderOf({ members }: Guild): number {
 export const isMadeUpGuild = (guild: Guild) => isMadeUp(leaderOf(guild));
 
 function foundMadeUpGuilds(player: Player): void {
-  const founders = neighbours(player).filter(({ id }) => isMadeUp(id) && rankOf(id) < IN_GUILDS);
+  const founders = neighbours(player).filter(({ id }) => isMadeUp(id) && rankOf(id) < MADE_UP_MEMBERS);
   MADE_UP_GUILDS.forEach(([name, declaration, level, isOpen, limitLevel], i) => {
     const [leader, vice, ...others] = founders.filter(({ id }) => rankOf(id) % MADE_UP_GUILDS.length === i);
     const guild = createGuild(leader!, { name, icon: i, declaration, announcement: '欢迎回家！', isOpen });

@@ -29,7 +29,7 @@ import {
 import { guildRecord, memberRecord, sendGuild, sendToMembers } from './records.ts';
 
 const PRICE = parameter(Parameter.GuildFoundingPrice);
-const PAGE = 20;
+const PAGE_SIZE = 20;
 /** Number of badges to choose from. */
 const BADGES = 4;
 const ACCEPT = 1;
@@ -37,7 +37,7 @@ const ACCEPT = 1;
 answer('C2S_QueryGuild', (player, { op, guild_name, skip }) => {
   const isWanted = ({ id, name }: Guild) => name.includes(guild_name) || String(id) === guild_name;
   const found = guildsOnServer(player).filter((guild) => op !== GuildQuery.Search || isWanted(guild));
-  const page = found.toSorted((a, b) => b.level - a.level || b.fund - a.fund).slice(skip, skip + PAGE);
+  const page = found.toSorted((a, b) => b.level - a.level || b.fund - a.fund).slice(skip, skip + PAGE_SIZE);
   return { op, skip, total_num: found.length, guild: page.map((guild) => guildRecord(guild, player)) };
 });
 
@@ -78,7 +78,7 @@ answer('C2S_CreateGuild', (player, { guild_name, declaration, announcement, isCh
 });
 
 /** Made-up players who join a new guild. */
-const CURIOUS = 4;
+const MADE_UP_MEMBERS = 4;
 
 /**
  * Takes made-up players for a new guild: those without a guild first, then plain members of made-up players' guilds.
@@ -89,7 +89,10 @@ function takeMadeUpMembers(player: Player): Player[] {
     const guild = guildOf(other);
     return guild && isMadeUpGuild(guild) && memberOf(guild, other.id).position === GangPosition.chengYuan;
   });
-  const found = [...others.filter((other) => !guildOf(other)), ...members.reverse()].slice(0, CURIOUS);
+  const found = [...others.filter((other) => !guildOf(other)), ...members.reverse()].slice(
+    0,
+    MADE_UP_MEMBERS,
+  );
   for (const other of found) {
     const guild = guildOf(other);
     if (guild) removeMember(guild, other);
@@ -130,7 +133,10 @@ function addApplicant(guild: Guild, player: Player): void {
   sendGuild(guild, player);
 }
 
-/** Updates the leader and vice leaders, whose records say whether applications are waiting. */
+/**
+ * Updates the leader and vice leaders, whose records say whether applications are waiting. Reading a player's part is
+ * enough: the server then compares his record with the one sent last.
+ */
 function updateOfficers(guild: Guild, player: Player): void {
   for (const { id, position } of guild.members) {
     if (position <= GangPosition.fuHuiZhang) memberships.of(player.world.player(id));

@@ -25,14 +25,14 @@ import {
 import { managedGuild } from './joining.ts';
 import { memberRecord, sendGuild, sendToMembers } from './records.ts';
 
-const RENAMING = parameter(Parameter.GuildRenamingPrice);
+const RENAMING_PRICE = parameter(Parameter.GuildRenamingPrice);
 const LONGEST_ABSENCE = DAY * parameter(Parameter.LeaderAbsenceDays);
 /** Seconds after leaving a guild until the player may join or found another one. */
-const PAUSE = 3600;
+const WAIT_AFTER_LEAVING = 3600;
 
 keepInPast(memberships, (life, latest) => {
-  life.nextJoin = latest(life.nextJoin, PAUSE);
-  life.nextCreate = latest(life.nextCreate, PAUSE);
+  life.nextJoin = latest(life.nextJoin, WAIT_AFTER_LEAVING);
+  life.nextCreate = latest(life.nextCreate, WAIT_AFTER_LEAVING);
 });
 
 /** The mail whose text is a parameter. */
@@ -114,7 +114,7 @@ answer('C2S_GuildLeave', (player) => {
   const guild = ownGuild(player);
   const isLeader = leaderOf(guild) === player.id;
   removeMember(guild, player);
-  const until = player.world.clock.now() + PAUSE;
+  const until = player.world.clock.now() + WAIT_AFTER_LEAVING;
   Object.assign(memberships.of(player), { nextJoin: until, nextCreate: until });
   addToGuildLog(guild, player, GuildEvent.Left);
   const [next] = guild.members.toSorted((a, b) => a.position - b.position || b.total - a.total);
@@ -135,7 +135,7 @@ answer('C2S_SetGuildMessage', (player, { content, type }) => {
       content,
       guildsOnServer(player).map(({ name }) => name),
     );
-    spend(player, [diamonds(RENAMING)]);
+    spend(player, [diamonds(RENAMING_PRICE)]);
     guild.name = content;
   } else if (type === GuildText.Declaration) guild.declaration = content;
   else if (type === GuildText.Announcement) guild.announcement = content;

@@ -43,35 +43,35 @@ const NAMES = [
 ];
 
 /** First id of the made-up players. Real players' ids start at 100001. */
-const FIRST = 900_001;
-const OF_EACH_SERVER = 100;
+const FIRST_ID = 900_001;
+const IDS_PER_SERVER = 100;
 
 const COSTUMES = [item.character, 905020, 905030, 905040];
 /** Shifted after each round, so that members of one guild (every fourth by rank) look different. */
 const costumeOf = (rank: number) => COSTUMES[(rank + Math.floor(rank / COSTUMES.length)) % COSTUMES.length]!;
 
 /** The highest level that a made-up player reaches. */
-const TOP = 80;
+const HIGHEST_LEVEL = 80;
 /** Level of the strongest one at the end of the first day. */
-const FIRST_LEVEL = 15;
+const FIRST_DAY_LEVEL = 15;
 /** Age in days of a server that isn't in the list. */
-const SOME_AGE = 30;
+const DEFAULT_AGE = 30;
 
-export const isMadeUp = (id: number) => id >= FIRST;
+export const isMadeUp = (id: number) => id >= FIRST_ID;
 
 /** Rank among the made-up players of a server, from 0. */
-export const rankOf = (id: number) => (id - FIRST) % OF_EACH_SERVER;
+export const rankOf = (id: number) => (id - FIRST_ID) % IDS_PER_SERVER;
 
 /** When a server's made-up players began to play. */
 function beginOf(world: World, server: number): number {
   const area = areas.find(({ ServerId }) => ServerId === server);
-  return area ? openedAt(world, area) : world.clock.now() - SOME_AGE * DAY;
+  return area ? openedAt(world, area) : world.clock.now() - DEFAULT_AGE * DAY;
 }
 
 /** Level of a server's strongest made-up player. Levels come ever more slowly, as for real players. */
 export function bestLevel(world: World, server: number): number {
   const days = Math.max(0, world.clock.now() - beginOf(world, server)) / DAY;
-  return Math.min(TOP, Math.round(FIRST_LEVEL * Math.cbrt(1 + days)));
+  return Math.min(HIGHEST_LEVEL, Math.round(FIRST_DAY_LEVEL * Math.cbrt(1 + days)));
 }
 
 /** Creates a server's made-up players, or raises them to the levels that fit the server's age. */
@@ -81,7 +81,7 @@ export function updateMadeUpPlayers(world: World, server: number): number[] {
   const best = bestLevel(world, server);
   const create_time = beginOf(world, server);
   return NAMES.map((name, i) => {
-    const player = world.player(FIRST + OF_EACH_SERVER * (at + 1) + i);
+    const player = world.player(FIRST_ID + IDS_PER_SERVER * (at + 1) + i);
     const level = Math.round(best * (1 - i / (NAMES.length + 4)));
     const costume = costumeOf(i);
     Object.assign(users.of(player), {
@@ -108,7 +108,7 @@ function dress(player: Player, costume: number): void {
 const PARTS = [1, 2, 3, 4, 5, 6];
 const LINES = [BattleType.Main, BattleType.Abyss, BattleType.Mutation, BattleType.FreeMode];
 /** From this level on, a made-up player has stages passed in all battle modes. */
-const EVERYWHERE = 10;
+const ALL_MODES_LEVEL = 10;
 
 /** Gives a made-up player the equipment, upgrades and stages of his level. */
 function grow(player: Player, level: number): void {
@@ -117,10 +117,10 @@ function grow(player: Player, level: number): void {
   hero.stren = PARTS.map((k) => ({ k, v: level }));
   hero.equips = PARTS.map((part) => pieceAt(level, part));
   walls.of(player).lv = Math.ceil(level / 2);
-  for (const line of level < EVERYWHERE ? [BattleType.Main] : LINES) {
+  for (const line of level < ALL_MODES_LEVEL ? [BattleType.Main] : LINES) {
     const stages = Object.values(tables.battleInfoTable).filter(({ functionId }) => functionId === line);
     // The square root: the first stages are passed quickly.
-    const { id } = stages[Math.floor((stages.length - 1) * Math.sqrt(level / TOP))]!;
+    const { id } = stages[Math.floor((stages.length - 1) * Math.sqrt(level / HIGHEST_LEVEL))]!;
     const lftTm = users.of(player).create_time;
     Object.assign(progressOf(player, line)!, { stage_id: id, lst_stage: id, lftTm });
   }

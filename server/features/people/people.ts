@@ -22,11 +22,11 @@ keepInPast(seen, (kept, latest) => {
 });
 
 /** Seconds between two updates of the time last seen. A more exact time would only cost storage. */
-const ROUGHLY = 300;
+const SEEN_INTERVAL = 300;
 
 asTimePasses((player) => {
   const now = player.world.clock.now();
-  if (now - seen.of(player).at > ROUGHLY) seen.of(player).at = now;
+  if (now - seen.of(player).at > SEEN_INTERVAL) seen.of(player).at = now;
   const { sid } = users.of(player);
   const all = numbers.of(player.world);
   all[sid] ??= [];

@@ -38,7 +38,7 @@ const REFRESH = 10835;
 const TIMES = 10830;
 const TURNED_IN_ALL = 10837;
 /** Seconds between turning a card and showing its reward. */
-const TURNED = 0.4;
+const REWARD_DELAY = 0.4;
 
 const activities = () => ActivityManager.getInstance();
 
@@ -150,7 +150,7 @@ class BIZFanpai extends withView({
       audioManager.playEffect('cards');
       this.Refresh();
       this.SetBtnNextRed(wasOpen && Boolean(reply.complete));
-      this.ui.scheduleOnce(() => showAwards(reply.awards), TURNED);
+      this.ui.scheduleOnce(() => showAwards(reply.awards), REWARD_DELAY);
     });
   }
 

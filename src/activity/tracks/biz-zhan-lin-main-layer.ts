@@ -2,7 +2,7 @@ import { Act_BigType, Act_Id, ActivityManager } from '../../data/index.ts';
 import { Label, registerController, resourceManager, textOf, withTabs } from '../../ui/index.ts';
 
 /** The tab that opens first, if there are enough tabs. */
-const FIRST = 2;
+const FIRST_TAB = 2;
 
 /** Hub for servers that run the battle pass as a special offer: a tab for each offer. */
 class BIZZhanLinMainLayer extends withTabs({
@@ -24,7 +24,7 @@ class BIZZhanLinMainLayer extends withTabs({
     this.tabs = activities.map(({ actId }) =>
       actId === Act_Id.Act_ZhanZhengShiZhe ? 'BIZZhanLingPower' : '',
     );
-    super.OnOpen(Math.min(FIRST, activities.length - 1));
+    super.OnOpen(Math.min(FIRST_TAB, activities.length - 1));
   }
 }
 

@@ -1,12 +1,12 @@
 import { audioManager, type Component } from '../../ui/index.ts';
 
 /** Seconds per field: while idle, at full speed, and during the last steps. */
-const IDLE = 0.5;
-const FAST = 0.15;
-const SLOW = 0.2;
+const IDLE_STEP = 0.5;
+const FAST_STEP = 0.15;
+const SLOW_STEP = 0.2;
 const SLOW_STEPS = 6;
 /** Seconds that the light rests on the prize before `onEnd`. */
-const REST = 0.4;
+const PRIZE_PAUSE = 0.4;
 
 /** The light that runs around the wheel of fortune. */
 export class WheelLight {
@@ -22,7 +22,7 @@ export class WheelLight {
 
   idle(): void {
     this.move(this.place + 1);
-    this.timer.schedule(this.moveOn, IDLE);
+    this.timer.schedule(this.moveOn, IDLE_STEP);
   }
 
   /** Runs at least one full round, then slows down and stops on the field `target`. */
@@ -46,7 +46,7 @@ export class WheelLight {
 
   private step(left: number): void {
     if (left === 0) {
-      this.timer.scheduleOnce(() => this.finish(), REST);
+      this.timer.scheduleOnce(() => this.finish(), PRIZE_PAUSE);
       return;
     }
     const run = () => {
@@ -54,7 +54,7 @@ export class WheelLight {
       audioManager.playEffect('reward');
       this.step(left - 1);
     };
-    this.timer.scheduleOnce(run, left > SLOW_STEPS ? FAST : SLOW);
+    this.timer.scheduleOnce(run, left > SLOW_STEPS ? FAST_STEP : SLOW_STEP);
   }
 
   private finish(): void {

@@ -23,7 +23,7 @@ const PLACE = 10826;
 /** The last place that is shown as a number. */
 const LAST_PLACE = 50;
 /** An abyss run starts this many levels before the deepest one reached. */
-const ABYSS_RISE = 3;
+const ABYSS_LEVELS_BACK = 3;
 
 /** "第3名", or "unranked" for places that don't count. */
 export function placeText(place = 0): string {
@@ -68,7 +68,7 @@ function enterStage(type: FunctionType, stage: number): void {
 function abyssEntry(): number {
   const stages = ResTablesConfig.Ins.getTableByName('battleInfoTable');
   const reached = stages[farthestStage(BattleType.Abyss)]?.levId ?? 1;
-  const level = Math.max(1, reached - ABYSS_RISE);
+  const level = Math.max(1, reached - ABYSS_LEVELS_BACK);
   const entry = Object.values(stages).find(
     ({ functionId, levId }) => functionId === BattleType.Abyss && levId === level,
   );

@@ -27,8 +27,8 @@ const OPENS_AT = 10088;
 const HIGHEST = 10087;
 const OPTION = 10086;
 /** Rows that fit without scrolling. */
-const GAINS = 3;
-const MILESTONES = 5;
+const VISIBLE_GAINS = 3;
+const VISIBLE_MILESTONES = 5;
 
 /**
  * Upgrade of one skill of the core: its gains so far, its milestones, and the next level. Costs and gains:
@@ -96,7 +96,7 @@ class BIZCoreUp extends withView({
     const { attrList } = this.ui;
     const gains = gainsOf(gainsUpTo(level, levelsOf(this.skill.id)));
     attrList.list.node.active = gains.length > 0;
-    attrList.list.node.height = Math.min(gains.length, GAINS) * attrList.rowHeight;
+    attrList.list.node.height = Math.min(gains.length, VISIBLE_GAINS) * attrList.rowHeight;
     attrList.show(gains, (row, gain) => {
       const text = GetAttrName(...gain);
       const [share = ''] = text.match(/[+-]?\d+(\.\d+)?%/) ?? [];
@@ -108,7 +108,8 @@ class BIZCoreUp extends withView({
   private showMilestones(level: number): void {
     const { levelDescList } = this.ui;
     const milestones = levelsOf(this.skill.id).filter(({ showDesc }) => showDesc !== 0);
-    levelDescList.list.node.height = Math.min(milestones.length, MILESTONES) * levelDescList.rowHeight;
+    levelDescList.list.node.height =
+      Math.min(milestones.length, VISIBLE_MILESTONES) * levelDescList.rowHeight;
     levelDescList.show(milestones, (row, { level: reached, desc, desc2 }) => {
       const state = reached <= level ? 1 : 0;
       row.back.ShowImage(state);

@@ -37,8 +37,8 @@ const MEMBERS = 10792;
 const ENDS = 10793;
 
 /** Height of a row with its gap, and the rows that fit without scrolling. */
-const ROW = 76;
-const MOST = 6;
+const ROW_HEIGHT = 76;
+const VISIBLE_ROWS = 6;
 
 /**
  * Group buying: one offer a day for the whole guild. Each member lowers the price once by bargaining, and may then
@@ -122,7 +122,7 @@ class BIZGangTuanGou extends withPopUp({
     });
     const { list } = ui.records;
     list.node.active = records.length > 0;
-    list.node.height = Math.min(records.length, MOST) * ROW;
+    list.node.height = Math.min(records.length, VISIBLE_ROWS) * ROW_HEIGHT;
     list.scrollToBottom();
     this.showButton(currency, deal.price);
   }

@@ -1,16 +1,20 @@
-import type { ArenaTeamInfo } from '../data/index.ts';
-
 /** A robot with less than this share of the player's power can be swept on a better place, too. */
 const WEAK = 0.3;
 /** Players below this place have to fight for any place above it. */
 const UPPER = 200;
 
+interface Opponent {
+  rankId: number;
+  isRobot: boolean;
+  power: number;
+}
+
 /**
- * Whether an opponent can be beaten without a fight (sweep): anybody on a worse place, and weak robots. `place` and
- * `power` are the player's own.
+ * Whether an arena opponent can be beaten without a fight (sweep): anybody on a worse place, and weak robots. `place`
+ * and `power` are the player's own; place 0 is unranked.
  */
 export function canSweep(
-  { rankId, isRobot, power: strength }: Pick<ArenaTeamInfo, 'rankId' | 'isRobot' | 'power'>,
+  { rankId, isRobot, power: strength }: Opponent,
   place: number,
   power: number,
 ): boolean {
