@@ -1,8 +1,8 @@
-import { canSweep } from '../config/arena-sweep.ts';
 import { ArenaInfo, type ArenaTeamInfo } from '../data/index.ts';
 import {
   APP,
   at,
+  canSweep,
   EventType,
   Label,
   Node,

@@ -1,6 +1,7 @@
 // What screens are made with, by one import. Files in this folder import each other directly, never this.
 
 // Tables: their rows, columns, attributes
+export { canSweep } from '../config/arena-sweep.ts';
 export * from '../config/attributes.ts';
 export type { Equip } from '../config/equip.ts';
 export { FREE, MONEY } from '../config/game-cells.ts';

@@ -58,6 +58,7 @@ answer('C2S_GetGuildLog', (player, { tp }) => {
 function promote(guild: Guild, player: Player, id: number, position: GangPosition): void {
   const member = memberOf(guild, id);
   member.position = position;
+  // Reading the part makes the server send his own record, too.
   memberships.of(player.world.player(id));
   sendToMembers(guild, player, { member: { update: [memberRecord(player, member)] } });
 }
