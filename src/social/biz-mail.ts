@@ -57,7 +57,7 @@ class BIZMail extends withPopUp({
     mailList.show(mails, ({ node, picture, title, age, state, red }, mail) => {
       title.text = mail.getTitle();
       eachSecond(age, () => {
-        age.text = GetTimeAgo(APP.TIME.RealNow() - mail.time, OLDEST);
+        age.text = GetTimeAgo(APP.TIME.RealNow() - mail.time, MAX_SHOWN_DAYS);
       });
       state.text = textOf(mail.is_deal ? READ : UNREAD);
       picture.ShowImage(mail.is_deal ? Picture.Open : mail.awards.length ? Picture.Gift : Picture.Closed);
