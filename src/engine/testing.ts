@@ -4,7 +4,7 @@ import { clock, ROUNDING } from './clock/clock.ts';
 import { unscheduleAll } from './clock/scheduler.ts';
 import { stopTweens } from './clock/tween.ts';
 import './components.ts';
-import { middleOf } from './input/hit.ts';
+import { centerOf } from './input/hit.ts';
 import { touches } from './input/touches.ts';
 import type { Component } from './node/component.ts';
 import { Node } from './node/node.ts';
@@ -67,7 +67,7 @@ export async function until<T>(coming: Promise<T>): Promise<T> {
 
 /** Taps the middle of a node or component. As in the game, the topmost node there receives the touch. */
 export async function tap(target: Node | Component): Promise<void> {
-  const { x, y } = middleOf(target instanceof Node ? target : target.node);
+  const { x, y } = centerOf(target instanceof Node ? target : target.node);
   touches.start(1, x, y);
   touches.end(1, x, y);
   await pass(0);
@@ -78,7 +78,7 @@ const DOUBLE_TAP = { lift: 0.06, press: 0.11, liftAgain: 0.23 };
 
 /** Performs a double tap, slow enough for the reply to the first tap to arrive before or during the second. */
 export async function tapTwice(target: Node | Component): Promise<void> {
-  const { x, y } = middleOf(target instanceof Node ? target : target.node);
+  const { x, y } = centerOf(target instanceof Node ? target : target.node);
   const { lift, press, liftAgain } = DOUBLE_TAP;
   touches.start(1, x, y);
   await pass(lift);

@@ -1,6 +1,6 @@
 import { APP } from '../core/app.ts';
 import { stopTweens, tween } from '../engine/clock/tween.ts';
-import { middleOf, topmost } from '../engine/input/hit.ts';
+import { centerOf, topmostAt } from '../engine/input/hit.ts';
 import { takesTouches } from '../engine/input/touches.ts';
 import { Animation } from '../engine/motion/animation.ts';
 import type { Node } from '../engine/node/node.ts';
@@ -82,8 +82,8 @@ function isFree(view: string): boolean {
  */
 function isInReach(control: Node): boolean {
   if (!takesTouches(control)) return true;
-  const { x, y } = middleOf(control);
-  let touched = topmost(stage, x, y, takesTouches);
+  const { x, y } = centerOf(control);
+  let touched = topmostAt(stage, x, y, takesTouches);
   while (touched && touched !== control) touched = touched.parent;
   return touched !== null;
 }

@@ -4,7 +4,7 @@ import { startBrowser } from '../../src/engine/browser/index.ts';
 import { List } from '../../src/engine/controls/list.ts';
 import { PageView } from '../../src/engine/controls/page-view.ts';
 import type { ScrollView } from '../../src/engine/controls/scroll-view.ts';
-import { middleOf } from '../../src/engine/input/hit.ts';
+import { centerOf } from '../../src/engine/input/hit.ts';
 import { Widget } from '../../src/engine/layout/widget.ts';
 import { Graphics } from '../../src/engine/look/graphics.ts';
 import { Node } from '../../src/engine/node/node.ts';
@@ -44,7 +44,7 @@ lines.draw({ kind: 'line', points: [-20, -20, 0, 20, 20, -20], color: 0x1a7cc9, 
 Object.assign(window, {
   /** The middle of a node in the window. */
   middle(name: string): { x: number; y: number } {
-    const { x, y } = middleOf(find(name));
+    const { x, y } = centerOf(find(name));
     return { x: x * screen.scale, y: (screen.height - y) * screen.scale };
   },
   textOf: (name: string) => find(name).getComponentInChildren<TextLook>('Label')!.text,

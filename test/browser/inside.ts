@@ -1,5 +1,5 @@
 import { clock } from '../../src/engine/clock/clock.ts';
-import { middleOf, topmost } from '../../src/engine/input/hit.ts';
+import { centerOf, topmostAt } from '../../src/engine/input/hit.ts';
 import { takesTouches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
@@ -31,8 +31,8 @@ const inside = {
       null,
     );
     if (!found) return null;
-    const { x, y } = middleOf(found);
-    if (isForTap && !isOneOf(topmost(stage, x, y, takesTouches), found)) return null;
+    const { x, y } = centerOf(found);
+    if (isForTap && !isOneOf(topmostAt(stage, x, y, takesTouches), found)) return null;
     const { left, top } = document.querySelector('#game')!.getBoundingClientRect();
     return { x: left + x * screen.scale, y: top + (screen.height - y) * screen.scale };
   },

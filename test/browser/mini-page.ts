@@ -1,5 +1,5 @@
 import { FakeMiniGame } from '../../src/core/platform/minigame/testing.ts';
-import { middleOf } from '../../src/engine/input/hit.ts';
+import { centerOf } from '../../src/engine/input/hit.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 
 /** Runs the built mini-game in a page, as its platform would: files by `require`, all else by the platform's calls. */
@@ -39,7 +39,7 @@ Object.assign(globalThis, {
     const node =
       root && [...root.descendants()].findLast((each) => each.name === name && each.activeInHierarchy);
     if (!node) return null;
-    const { x, y } = middleOf(node);
+    const { x, y } = centerOf(node);
     return { x: x / 2, y: (1334 - y) / 2 };
   },
 });

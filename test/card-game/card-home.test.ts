@@ -4,7 +4,7 @@ import { cards, items } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
-import { middleOf } from '../../src/engine/input/hit.ts';
+import { centerOf } from '../../src/engine/input/hit.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
@@ -49,7 +49,7 @@ test('a card eats for as long as its food is held, never twice the same, and its
   const before = power();
   // Answers come while the next bites are taken
   game.delay = 0.25;
-  const { x, y } = middleOf(find(`${PAGE}/TapUpLv/well/food/food0`));
+  const { x, y } = centerOf(find(`${PAGE}/TapUpLv/well/food/food0`));
   touches.start(1, x, y);
   await pass(4);
   touches.end(1, x, y);

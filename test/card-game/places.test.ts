@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
-import { middleOf } from '../../src/engine/input/hit.ts';
+import { centerOf } from '../../src/engine/input/hit.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
@@ -33,7 +33,7 @@ test('a short touch pays for what an object does, a longer one only asks what it
   const diamonds = () => count(game.player, item.diamond);
   const before = diamonds();
   const broom = find('scene/climb/view/shaft/below/sweep');
-  const { x, y } = middleOf(broom);
+  const { x, y } = centerOf(broom);
   touches.start(1, x, y);
   await pass(0.6);
   touches.end(1, x, y);

@@ -7,7 +7,7 @@ import { Code } from '../../server/game/refusal.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
-import { middleOf } from '../../src/engine/input/hit.ts';
+import { centerOf } from '../../src/engine/input/hit.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -44,7 +44,7 @@ async function begin(count: number): Promise<void> {
 }
 
 async function drag(from: Node, to: Node): Promise<void> {
-  const [start, end] = [middleOf(from), middleOf(to)];
+  const [start, end] = [centerOf(from), centerOf(to)];
   touches.start(1, start.x, start.y);
   touches.move(1, (start.x + end.x) / 2, (start.y + end.y) / 2);
   touches.move(1, end.x, end.y);

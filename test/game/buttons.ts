@@ -1,5 +1,5 @@
 import { Button } from '../../src/engine/controls/button.ts';
-import { middleOf, topmost } from '../../src/engine/input/hit.ts';
+import { centerOf, topmostAt } from '../../src/engine/input/hit.ts';
 import { takesTouches, touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
@@ -8,13 +8,13 @@ import { stage } from '../../src/engine/node/scene.ts';
 export function buttons(node: Node = stage): Node[] {
   if (!node.active) return [];
   const below = node.children.flatMap((child) => buttons(child));
-  const { x, y } = middleOf(node);
-  return node.getComponent(Button) && topmost(stage, x, y, takesTouches) === node ? [node, ...below] : below;
+  const { x, y } = centerOf(node);
+  return node.getComponent(Button) && topmostAt(stage, x, y, takesTouches) === node ? [node, ...below] : below;
 }
 
 /** A finger that is gone before the next frame. */
 export function tap(node: Node): void {
-  const { x, y } = middleOf(node);
+  const { x, y } = centerOf(node);
   touches.start(1, x, y);
   touches.end(1, x, y);
 }

@@ -1,4 +1,4 @@
-import { isOver, middleOf } from '../../src/engine/input/hit.ts';
+import { isOver, centerOf } from '../../src/engine/input/hit.ts';
 import { takesTouches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { Label } from '../../src/engine/text/label.ts';
@@ -8,7 +8,7 @@ import { buttons, pathOf } from './buttons.ts';
 export function deadNames(): string[] {
   return buttons().flatMap((button) => {
     const names = textsOf(button).filter((node) => {
-      const { x, y } = middleOf(node);
+      const { x, y } = centerOf(node);
       return !isOver(button, x, y);
     });
     return names.map((node) => `${pathOf(button)} "${node.getComponent(Label)!.text}"`);

@@ -3,7 +3,7 @@ import { decode } from '../../src/card-game/wire/messages.ts';
 import { APP } from '../../src/core/app.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
 import { VipManager } from '../../src/data/shop/vip-manager.ts';
-import { topmost } from '../../src/engine/input/hit.ts';
+import { topmostAt } from '../../src/engine/input/hit.ts';
 import { takesTouches } from '../../src/engine/input/touches.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
@@ -131,7 +131,7 @@ export function tryScreens({
   function isOpenBelow(): boolean {
     for (let x = 15; x < screen.width; x += 90)
       for (let y = 15; y < screen.height; y += 90)
-        if (topmost(stage, x, y, takesTouches) === below) return true;
+        if (topmostAt(stage, x, y, takesTouches) === below) return true;
     return false;
   }
 

@@ -85,13 +85,13 @@ export function decode${name}(bytes: Uint8Array): ${name} { return read${name}(n
 function endpoint(name: string, ids: Map<string, number>): string {
   const id = ids.get(name);
   if (name.startsWith('S2C_')) {
-    return `export const ${name}: Heard<${name}> = { id: ${id}, decode: decode${name} };`;
+    return `export const ${name}: ServerMessage<${name}> = { id: ${id}, decode: decode${name} };`;
   }
   const reply = name.replace('C2S_', 'S2C_');
   const report = `id: ${id}, encode: encode${name}`;
   return ids.has(reply)
     ? `export const ${name}: Request<${name}, ${reply}> = { ${report}, reply: ${reply} };`
-    : `export const ${name}: Report<${name}> = { ${report} };`;
+    : `export const ${name}: ClientMessage<${name}> = { ${report} };`;
 }
 
 function endpoints(messages: Messages, ids: Map<string, number>): string {
@@ -105,7 +105,7 @@ function endpoints(messages: Messages, ids: Map<string, number>): string {
 }
 
 function messagesModule(messages: Messages, ids: Map<string, number>): string {
-  return `import type { Heard, Report, Request } from '../endpoints.ts';
+  return `import type { ClientMessage, Request, ServerMessage } from '../message-types.ts';
 import type { LongValue, Sendable } from '../long.ts';
 import { Reader } from '../reader.ts';
 import { Writer } from '../writer.ts';

@@ -1,7 +1,7 @@
 import type { Drawing } from '../../content/pictures/draw/drawing.ts';
 import type { Figure } from '../../src/engine/assets/asset.ts';
 import type { Body } from '../../src/engine/assets/bundle-index.ts';
-import { animateInto, createPose, POSE_STRIDE, restInto } from '../../src/engine/motion/pose.ts';
+import { writeAnimatedPose, createPose, POSE_STRIDE, writeRestPose } from '../../src/engine/motion/pose.ts';
 
 /** A figure at a second of an animation, as SVG around its feet. `drawings`: its parts, by their addresses. */
 export function posed(
@@ -13,8 +13,8 @@ export function posed(
   // Posing needs numbers only: the references stand for the pictures here.
   const figure = body as unknown as Figure;
   const pose = createPose(figure);
-  restInto(pose, figure);
-  animateInto(pose, figure, figure.animations[animation]!, second);
+  writeRestPose(pose, figure);
+  writeAnimatedPose(pose, figure, figure.animations[animation]!, second);
   const parts = body.parts.map(({ picture }, part) => {
     const [x, y, scaleX, scaleY, angle, alpha] = pose.subarray(part * POSE_STRIDE);
     const { width, height, svg } = drawings.get(picture.asset)!;

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Figure } from '../../../src/engine/assets/asset.ts';
-import { animateInto, createPose, POSE_FIELDS, restInto } from '../../../src/engine/motion/pose.ts';
+import { writeAnimatedPose, createPose, POSE_FIELDS, writeRestPose } from '../../../src/engine/motion/pose.ts';
 import { draw } from '../../pictures/draw/drawing.ts';
 import { type AnimationPlan, figures } from './figure.ts';
 import { squash, turn } from './moves.ts';
@@ -16,8 +16,8 @@ function halfWay(animation: AnimationPlan, pivot?: readonly [number, number]): R
   const source = figures('resources', { 'Animal/test': plan }).sources.find(({ type }) => type === 'figure')!;
   const figure = source.source as unknown as Figure;
   const pose = createPose(figure);
-  restInto(pose, figure);
-  animateInto(pose, figure, figure.animations.move!, animation.seconds / 2);
+  writeRestPose(pose, figure);
+  writeAnimatedPose(pose, figure, figure.animations.move!, animation.seconds / 2);
   return Object.fromEntries(POSE_FIELDS.map((field, i) => [field, Math.round(pose[i]! * 100) / 100]));
 }
 

@@ -1,4 +1,4 @@
-import { RADIANS } from '../../engine/node/placed.ts';
+import { RADIANS } from '../../engine/node/transform.ts';
 import type { BulletTabel } from '../bullets/bullet-tabel.ts';
 import { TargetRequest } from '../bullets/flights/motion.ts';
 import type { Pet2 } from '../bullets/pet2.ts';

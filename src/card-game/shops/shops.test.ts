@@ -7,7 +7,7 @@ import { pathOf } from '../../../test/game/buttons.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
 import { EditBox } from '../../engine/controls/edit-box.ts';
-import { topmost } from '../../engine/input/hit.ts';
+import { topmostAt } from '../../engine/input/hit.ts';
 import { takesTouches } from '../../engine/input/touches.ts';
 import { stage } from '../../engine/node/scene.ts';
 import { pass, tap } from '../../engine/testing.ts';
@@ -89,7 +89,7 @@ test('what a package holds comes once, also when its answer is late', async () =
   await press('UIBuyItemDetails/content/btnOK');
   await pass(1.5);
   // The rewards must lie above the package's pop-up
-  expect(pathOf(topmost(stage, 375, 667, takesTouches)!)).toContain('UIGetItemNew');
+  expect(pathOf(topmostAt(stage, 375, 667, takesTouches)!)).toContain('UIGetItemNew');
   expect([has(item.diamond), has(item.drawTicket)]).toEqual([320, 23]);
 });
 

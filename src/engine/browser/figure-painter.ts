@@ -1,7 +1,7 @@
 import type { Figure, Picture } from '../assets/asset.ts';
 import { createPose, POSE_STRIDE, type Pose } from '../motion/pose.ts';
 import type { Skeleton } from '../motion/skeleton.ts';
-import { RADIANS } from '../node/placed.ts';
+import { RADIANS } from '../node/transform.ts';
 import { pages } from './pages.ts';
 import { Painter } from './painter.ts';
 import type { Quad } from './quad.ts';
@@ -22,7 +22,7 @@ export class FigurePainter extends Painter<Skeleton> {
     }
     if (figure !== this.figure || skin !== this.skin) this.setSkin(figure, skin);
     if (!this.isLoaded) this.loadRegions();
-    this.component.poseInto(this.pose);
+    this.component.writePose(this.pose);
     for (let i = 0; i < this.quads.length; i++) this.placeQuad(this.quads[i]!, i * POSE_STRIDE);
   }
 

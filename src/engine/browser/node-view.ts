@@ -1,6 +1,6 @@
 import { type Matrix, ViewContainer } from 'pixi.js';
 import type { Node } from '../node/node.ts';
-import { RADIANS } from '../node/placed.ts';
+import { RADIANS } from '../node/transform.ts';
 import { Interpolation } from './interpolation.ts';
 import type { Painter } from './painter.ts';
 import { painterFor } from './painters.ts';

@@ -5,7 +5,7 @@ export interface Runner {
 }
 
 /** A set of objects that the phase runs in every frame, in the order in which they were added. */
-export function runnersIn(phase: Phase): Set<Runner> {
+export function runnersOf(phase: Phase): Set<Runner> {
   const runners = new Set<Runner>();
   clock.on(phase, (seconds) => {
     for (const runner of runners) {
@@ -23,4 +23,4 @@ export function runnersIn(phase: Phase): Set<Runner> {
  * Skeletons, animation clips and sounds. They share one set, so that their end events come in the same order on every
  * device.
  */
-export const players = runnersIn('skeletons');
+export const playback = runnersOf('skeletons');

@@ -2,22 +2,22 @@ import { ROUNDING } from './clock.ts';
 import type { EasingFunction } from './easing.ts';
 
 /** One run of a tween. `isOver` stops it, even from inside one of its own steps. */
-export interface Play {
-  isOver: boolean;
+export interface TweenRun {
+  isStopped: boolean;
 }
 
 export interface Step {
   begin(): void;
-  /** Returns the seconds left over when the step has ended, or `GOES_ON`. */
-  run(seconds: number, play: Play): number;
+  /** Returns the seconds left over when the step has ended, or `UNFINISHED`. */
+  run(seconds: number, play: TweenRun): number;
 }
 
-const GOES_ON = -1;
+const UNFINISHED = -1;
 
 export type Progress = (share: number) => void;
 
 /** Changes numeric properties of an object, either to given values or, with `isRelative`, by them. */
-export class Change implements Step {
+export class PropertyChange implements Step {
   private readonly names: string[];
   private readonly from: number[] = [];
   private readonly way: number[] = [];
@@ -55,7 +55,7 @@ export class Change implements Step {
       this.target[name] = isGoal ? this.values[name]! : this.from[i]! + this.way[i]! * done;
     }
     this.progress?.(share);
-    return isDone ? Math.max(0, this.passed - this.duration) : GOES_ON;
+    return isDone ? Math.max(0, this.passed - this.duration) : UNFINISHED;
   }
 }
 
@@ -70,7 +70,7 @@ export class Wait implements Step {
 
   run(seconds: number): number {
     this.left -= seconds;
-    return this.left > ROUNDING ? GOES_ON : Math.max(0, -this.left);
+    return this.left > ROUNDING ? UNFINISHED : Math.max(0, -this.left);
   }
 }
 
@@ -95,11 +95,11 @@ export class Sequence implements Step {
     this.steps[0]?.begin();
   }
 
-  run(seconds: number, play: Play): number {
+  run(seconds: number, play: TweenRun): number {
     let left = seconds;
     while (this.at < this.steps.length) {
       left = this.steps[this.at]!.run(left, play);
-      if (left < 0 || play.isOver) return GOES_ON;
+      if (left < 0 || play.isStopped) return UNFINISHED;
       this.at++;
       this.steps[this.at]?.begin();
     }
@@ -118,16 +118,16 @@ export class Parallel implements Step {
     for (const step of this.steps) step.begin();
   }
 
-  run(seconds: number, play: Play): number {
+  run(seconds: number, play: TweenRun): number {
     let least = seconds;
     for (const step of [...this.running]) {
       const left = step.run(seconds, play);
-      if (play.isOver) return GOES_ON;
+      if (play.isStopped) return UNFINISHED;
       if (left < 0) continue;
       this.running = this.running.filter((other) => other !== step);
       least = Math.min(least, left);
     }
-    return this.running.length ? GOES_ON : least;
+    return this.running.length ? UNFINISHED : least;
   }
 }
 
@@ -144,17 +144,17 @@ export class Repeat implements Step {
     this.step.begin();
   }
 
-  run(seconds: number, play: Play): number {
+  run(seconds: number, play: TweenRun): number {
     let left = seconds;
     while (this.rounds < this.times) {
       const before = left;
       left = this.step.run(left, play);
-      if (left < 0 || play.isOver) return GOES_ON;
+      if (left < 0 || play.isStopped) return UNFINISHED;
       this.rounds++;
       if (this.rounds === this.times) break;
       this.step.begin();
       // A round without duration continues in the next frame; otherwise an endless repeat would never return.
-      if (left === before) return GOES_ON;
+      if (left === before) return UNFINISHED;
     }
     return left;
   }

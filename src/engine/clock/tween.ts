@@ -1,15 +1,15 @@
 import { clock } from './clock.ts';
 import { type EasingFunction, type EasingName, easings } from './easing.ts';
-import { type Runner, runnersIn } from './runners.ts';
+import { type Runner, runnersOf } from './runners.ts';
 import {
   Call,
-  Change,
   Parallel,
-  type Play,
   type Progress,
+  PropertyChange,
   Repeat,
   Sequence,
   type Step,
+  type TweenRun,
   Wait,
 } from './tween-steps.ts';
 
@@ -17,10 +17,10 @@ type Easing = EasingName | EasingFunction;
 /** Target values for some of the object's numeric properties. */
 export type TweenValues<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
 
-const runners = runnersIn('tweens') as Set<RunningTween>;
+const runners = runnersOf('tweens') as Set<RunningTween>;
 
-class RunningTween implements Runner, Play {
-  isOver = false;
+class RunningTween implements Runner, TweenRun {
+  isStopped = false;
   private readonly born = clock.frame;
 
   constructor(
@@ -42,7 +42,7 @@ class RunningTween implements Runner, Play {
   }
 
   end(): void {
-    this.isOver = true;
+    this.isStopped = true;
     runners.delete(this);
   }
 }
@@ -102,7 +102,7 @@ export class Tween<T extends object> {
   }
 
   get isRunning(): boolean {
-    return this.running !== null && !this.running.isOver;
+    return this.running !== null && !this.running.isStopped;
   }
 
   private change(
@@ -115,7 +115,7 @@ export class Tween<T extends object> {
     const curve = typeof easing === 'string' ? easings[easing] : easing;
     const numbers = this.target as Record<string, number>;
     return this.add(
-      new Change(numbers, seconds, values as Record<string, number>, isRelative, curve, progress),
+      new PropertyChange(numbers, seconds, values as Record<string, number>, isRelative, curve, progress),
     );
   }
 

@@ -19,16 +19,16 @@ const PRESS_SECONDS = 0.1;
  * double tap.
  */
 const DOUBLE_TAP = 0.25;
-const SAME_PLACE = 40;
-let last = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0, meaning: null as unknown };
+const DOUBLE_TAP_DISTANCE = 40;
+let lastTap = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0, meaning: null as unknown };
 /** Seconds after a click in which its reply may still redraw the button. */
-const ANSWER = 3;
+const REPLY_SECONDS = 3;
 
 /**
  * Design units around the button in which a release still counts: a thumb rolls as it lifts, and a pressed button is
  * smaller.
  */
-const SLACK = 20;
+const RELEASE_SLACK = 20;
 
 /**
  * A node that can be clicked: pressed and released on it. A click calls the `clickEvents`, then emits "click" on the
@@ -48,30 +48,30 @@ export class Button extends Component {
 
   private pressedBy: Touch | null = null;
   /** What a click would have done when the button was pressed. */
-  private aim = { events: this.clickEvents, meaning: 0, records: [] as unknown[] };
+  private pressed = { events: this.clickEvents, meaning: 0, records: [] as unknown[] };
   /** Incremented by `changeMeaning`. */
   private meaning = 0;
   private lastClick = { time: Number.NEGATIVE_INFINITY, events: this.clickEvents };
-  private rest = { scaleX: 1, scaleY: 1 };
+  private restScale = { scaleX: 1, scaleY: 1 };
   private motion: Tween<object> | null = null;
 
   override onEnable(): void {
     this.node.on('touch-start', this.press, this);
     this.node.on('touch-move', this.keep, this);
     this.node.on('touch-end', this.release, this);
-    this.node.on('touch-cancel', this.letGo, this);
+    this.node.on('touch-cancel', this.endPress, this);
   }
 
   override onDisable(): void {
     this.node.off('touch-start', this.press, this);
     this.node.off('touch-move', this.keep, this);
     this.node.off('touch-end', this.release, this);
-    this.node.off('touch-cancel', this.letGo, this);
+    this.node.off('touch-cancel', this.endPress, this);
     this.pressedBy = null;
     if (!this.motion) return;
     this.motion.stop();
     this.motion = null;
-    this.node.setScale(this.rest.scaleX, this.rest.scaleY);
+    this.node.setScale(this.restScale.scaleX, this.restScale.scaleY);
   }
 
   /**
@@ -94,12 +94,12 @@ export class Button extends Component {
 
   private press(touch: Touch): void {
     touch.stop();
-    if (!this.interactable || this.pressedBy || this.isMistaken(touch)) return;
+    if (!this.interactable || this.pressedBy || this.isDoubleTap(touch)) return;
     this.pressedBy = touch;
-    this.aim = { events: this.clickEvents, meaning: this.meaning, records: recordsAround(this.node) };
+    this.pressed = { events: this.clickEvents, meaning: this.meaning, records: recordsAround(this.node) };
     if (this.transition === 'none') return;
     // If pressed while it still grows back, the button keeps its original resting size.
-    if (!this.motion) this.rest = { scaleX: this.node.scaleX, scaleY: this.node.scaleY };
+    if (!this.motion) this.restScale = { scaleX: this.node.scaleX, scaleY: this.node.scaleY };
     this.scaleTo(PRESSED_SCALE);
   }
 
@@ -107,11 +107,11 @@ export class Button extends Component {
    * Whether this is the second half of a double tap whose first half has already closed, replaced or covered the
    * target.
    */
-  private isMistaken({ x, y }: Touch): boolean {
+  private isDoubleTap({ x, y }: Touch): boolean {
     return (
-      last.meaning !== this.clickEvents &&
-      clock.time - last.time < DOUBLE_TAP &&
-      Math.hypot(x - last.x, y - last.y) < SAME_PLACE
+      lastTap.meaning !== this.clickEvents &&
+      clock.time - lastTap.time < DOUBLE_TAP &&
+      Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_DISTANCE
     );
   }
 
@@ -128,9 +128,9 @@ export class Button extends Component {
    * before, unless it repeats a click whose reply caused the redraw: that would pay twice.
    */
   private isUnchanged(): boolean {
-    const { aim, lastClick } = this;
+    const { pressed: aim, lastClick } = this;
     if (aim.events === this.clickEvents) return true;
-    const isRepeat = lastClick.events === aim.events && clock.time - lastClick.time < ANSWER;
+    const isRepeat = lastClick.events === aim.events && clock.time - lastClick.time < REPLY_SECONDS;
     const isSame = aim.records.length > 0 && isSameRecord(aim.records, recordsAround(this.node));
     return isSame && aim.meaning === this.meaning && !isRepeat;
   }
@@ -142,10 +142,11 @@ export class Button extends Component {
   private release(touch: Touch): void {
     // After a drag of an inner node, such as a slider, the release isn't a click.
     const isMine = touch === this.pressedBy && !touch.owner;
-    const isClick = isMine && this.interactable && touch.isOver(this.node, SLACK) && this.isStillMeant(touch);
-    this.letGo(touch);
+    const isClick =
+      isMine && this.interactable && touch.isOver(this.node, RELEASE_SLACK) && this.isStillMeant(touch);
+    this.endPress(touch);
     if (!isClick) return;
-    last = { time: clock.time, x: touch.x, y: touch.y, meaning: this.clickEvents };
+    lastTap = { time: clock.time, x: touch.x, y: touch.y, meaning: this.clickEvents };
     this.lastClick = { time: clock.time, events: this.clickEvents };
     Button.clicked = this;
     try {
@@ -155,7 +156,7 @@ export class Button extends Component {
     }
   }
 
-  private letGo(touch: Touch): void {
+  private endPress(touch: Touch): void {
     touch.stop();
     if (touch !== this.pressedBy) return;
     this.pressedBy = null;
@@ -164,7 +165,7 @@ export class Button extends Component {
 
   private scaleTo(share: number): void {
     this.motion?.stop();
-    const { scaleX, scaleY } = this.rest;
+    const { scaleX, scaleY } = this.restScale;
     this.motion = tween(this.node).to(PRESS_SECONDS, { scaleX: scaleX * share, scaleY: scaleY * share });
     if (share === 1) this.motion.call(() => (this.motion = null));
     this.motion.start();

@@ -30,7 +30,7 @@ export class ListLines {
   }
 
   /** The first line that ends after a position; `count` if there is none. */
-  after(place: number): number {
+  firstEndingAfter(place: number): number {
     let low = 0;
     let high = this.count;
     while (low < high) {

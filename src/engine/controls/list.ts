@@ -42,7 +42,7 @@ export class List extends ScrollView {
   private cells: ListCells | null = null;
 
   override onLoad(): void {
-    this.prepare();
+    this.createCells();
   }
 
   override onDestroy(): void {
@@ -60,13 +60,13 @@ export class List extends ScrollView {
   }
 
   updateAll(): void {
-    const cells = this.prepare();
+    const cells = this.createCells();
     if (!cells) return;
     this.isStale = true;
     const spacing = this.isSideways ? this.spacingX : this.spacingY;
     this.lines.arrange(Math.ceil(this.count / this.columns), this.lengthOf(cells.model), spacing);
     this.resize();
-    this.draw();
+    this.drawRows();
   }
 
   /** Scrolls the row at that index to the top, or as far as the list's end allows. */
@@ -89,7 +89,7 @@ export class List extends ScrollView {
 
   protected override moved(): void {
     super.moved();
-    this.draw();
+    this.drawRows();
   }
 
   private get isSideways(): boolean {
@@ -105,7 +105,7 @@ export class List extends ScrollView {
   }
 
   /** Creates the cells once both a content and a template are set. */
-  private prepare(): ListCells | null {
+  private createCells(): ListCells | null {
     const { content, template } = this;
     if (this.cells || !content || !template) return this.cells;
     const model = template instanceof Node ? template : instantiate(template);
@@ -125,13 +125,13 @@ export class List extends ScrollView {
     else this.content.height = this.lines.length;
   }
 
-  private draw(): void {
+  private drawRows(): void {
     const { axis, cells, lines, columns, isStale } = this;
     if (!axis || !cells) return;
     this.isStale = false;
     const from = axis.offset;
-    const until = from + axis.room;
-    const first = lines.after(from);
+    const until = from + axis.windowSize;
+    const first = lines.firstEndingAfter(from);
     cells.keep((index) => {
       const line = Math.floor(index / columns);
       return index < this.count && line >= first && lines.start(line) < until;
@@ -194,7 +194,7 @@ export class List extends ScrollView {
    * they are visible, and scrolling to a distant row is inexact.
    */
   calcCustomSize(count: number): void {
-    const cell = this.prepare()?.take(-1);
+    const cell = this.createCells()?.take(-1);
     if (!cell) return;
     for (let index = 0; index < count; index++) {
       this.render(cell, index);

@@ -13,7 +13,7 @@ export class PageView extends List {
   override horizontal = true;
   override vertical = false;
   private page = 0;
-  private told = 0;
+  private lastEmitted = 0;
 
   /** The page that is shown, or that it is scrolling to. */
   get currentPage(): number {
@@ -29,7 +29,7 @@ export class PageView extends List {
     const { axis, page } = this;
     if (!axis || !this.numItems) return;
     const way = axis.landing - this.lines.start(page);
-    const turns = Math.abs(way) > axis.room * TURN ? Math.sign(way) : 0;
+    const turns = Math.abs(way) > axis.windowSize * TURN ? Math.sign(way) : 0;
     this.skipPage(page + turns, TURN_SECONDS);
   }
 
@@ -37,9 +37,9 @@ export class PageView extends List {
     super.ended();
     const { axis } = this;
     if (!axis || !this.numItems) return;
-    this.page = this.lines.after(axis.offset + axis.room / 2);
-    if (this.page === this.told) return;
-    this.told = this.page;
+    this.page = this.lines.firstEndingAfter(axis.offset + axis.windowSize / 2);
+    if (this.page === this.lastEmitted) return;
+    this.lastEmitted = this.page;
     this.node.emit('page-changed', this.page);
   }
 

@@ -22,37 +22,37 @@ export class ScrollView extends Component {
   horizontal = false;
   vertical = true;
 
-  private moving: Node | null = null;
+  private scrolled: Node | null = null;
   private touch: Touch | null = null;
   /** The content still moves by itself after a finger released it. */
-  private isLoose = false;
+  private isGliding = false;
   private motion: Tween<ScrollView> | null = null;
   protected alongX: ScrollAxis | null = null;
   protected alongY: ScrollAxis | null = null;
 
   get content(): Node | null {
-    return this.moving;
+    return this.scrolled;
   }
   set content(value: Node | null) {
-    this.moving?.off('size-changed', this.fit, this);
+    this.scrolled?.off('size-changed', this.fit, this);
     value?.on('size-changed', this.fit, this);
-    this.moving = value;
+    this.scrolled = value;
     this.alongX = value && new ScrollAxis(value, false);
     this.alongY = value && new ScrollAxis(value, true);
   }
 
   override onEnable(): void {
-    this.node.on('capture-touch-start', this.grab, this);
+    this.node.on('capture-touch-start', this.press, this);
     this.node.on('capture-touch-move', this.drag, this);
-    this.node.on('capture-touch-end', this.letGo, this);
-    this.node.on('capture-touch-cancel', this.letGo, this);
+    this.node.on('capture-touch-end', this.release, this);
+    this.node.on('capture-touch-cancel', this.release, this);
   }
 
   override onDisable(): void {
-    this.node.off('capture-touch-start', this.grab, this);
+    this.node.off('capture-touch-start', this.press, this);
     this.node.off('capture-touch-move', this.drag, this);
-    this.node.off('capture-touch-end', this.letGo, this);
-    this.node.off('capture-touch-cancel', this.letGo, this);
+    this.node.off('capture-touch-end', this.release, this);
+    this.node.off('capture-touch-cancel', this.release, this);
     this.touch = null;
     this.alongX?.stop();
     this.alongY?.stop();
@@ -104,11 +104,11 @@ export class ScrollView extends Component {
   override lateUpdate(seconds: number): void {
     this.fit();
     const isDragged = this.touch?.owner === this.node;
-    const x = this.horizontal && this.alongX?.pass(seconds, isDragged);
-    const y = this.vertical && this.alongY?.pass(seconds, isDragged);
+    const x = this.horizontal && this.alongX?.update(seconds, isDragged);
+    const y = this.vertical && this.alongY?.update(seconds, isDragged);
     if (x || y) this.moved();
-    else if (this.isLoose && !this.motion?.isRunning) this.ended();
-    this.isLoose = Boolean(x || y);
+    else if (this.isGliding && !this.motion?.isRunning) this.ended();
+    this.isGliding = Boolean(x || y);
   }
 
   /** Called when the content's offset or a size has changed. */
@@ -137,7 +137,7 @@ export class ScrollView extends Component {
     this.alongY?.stop();
   }
 
-  private grab(touch: Touch): void {
+  private press(touch: Touch): void {
     if (this.touch) return;
     this.touch = touch;
     // Stops gliding content; the touch then presses no button. Scrolling started by code is only interrupted by a
@@ -149,7 +149,7 @@ export class ScrollView extends Component {
 
   private drag(touch: Touch): void {
     if (touch !== this.touch) return;
-    if (!touch.owner && this.isMine(touch)) {
+    if (!touch.owner && this.mayDrag(touch)) {
       touch.claim(this.node);
       this.motion?.stop();
     }
@@ -159,24 +159,24 @@ export class ScrollView extends Component {
     this.moved();
   }
 
-  private letGo(touch: Touch): void {
+  private release(touch: Touch): void {
     if (touch !== this.touch) return;
     this.touch = null;
     if (touch.owner !== this.node) return;
-    this.isLoose = true;
+    this.isGliding = true;
     this.released();
   }
 
-  private isMine(touch: Touch): boolean {
-    if (!this.takes(touch)) return false;
-    for (const node of touch.inside(this.node)) {
+  private mayDrag(touch: Touch): boolean {
+    if (!this.canScrollWith(touch)) return false;
+    for (const node of touch.receiversInside(this.node)) {
       const inner = node.getComponent(ScrollView);
-      if (inner?.isRunning && inner.takes(touch)) return false;
+      if (inner?.isRunning && inner.canScrollWith(touch)) return false;
     }
     return true;
   }
 
-  private takes(touch: Touch): boolean {
+  private canScrollWith(touch: Touch): boolean {
     const dx = Math.abs(touch.x - touch.startX);
     const dy = Math.abs(touch.y - touch.startY);
     if (Math.hypot(dx, dy) <= DRAG_START) return false;

@@ -3,7 +3,7 @@ import { applyInverse, type Point } from '../node/matrix.ts';
 import type { Node } from '../node/node.ts';
 
 /** The topmost node under a point that takes touches. The point is relative to the anchor of the node's parent. */
-export function topmost(
+export function topmostAt(
   node: Node,
   x: number,
   y: number,
@@ -14,9 +14,9 @@ export function topmost(
   // A node scaled to 0, such as a pop-up before it opens, has no area.
   if (matrix.a * matrix.d === matrix.b * matrix.c) return null;
   const point = applyInverse(matrix, x, y);
-  if (!isCutOff(node, point)) {
+  if (!isClipped(node, point)) {
     for (let i = node.children.length - 1; i >= 0; i--) {
-      const found = topmost(node.children[i]!, point.x, point.y, takesTouches);
+      const found = topmostAt(node.children[i]!, point.x, point.y, takesTouches);
       if (found) return found;
     }
   }
@@ -25,15 +25,15 @@ export function topmost(
 
 /** Whether a node is drawn in front of another one. Its own descendants don't count as in front of it. */
 export function isInFront(node: Node, other: Node): boolean {
-  const [line, otherLine] = [lineTo(node), lineTo(other)];
+  const [line, otherLine] = [pathTo(node), pathTo(other)];
   const fork = line.findIndex((each, depth) => each !== otherLine[depth]);
   const parent = line[fork - 1];
   if (!parent || fork === otherLine.length) return false;
   return parent.children.indexOf(line[fork]!) > parent.children.indexOf(otherLine[fork]!);
 }
 
-function lineTo(node: Node): Node[] {
-  return node.parent ? [...lineTo(node.parent), node] : [node];
+function pathTo(node: Node): Node[] {
+  return node.parent ? [...pathTo(node.parent), node] : [node];
 }
 
 /** Whether a point of the stage is inside the node's box, or at most `slack` outside it. */
@@ -42,7 +42,7 @@ export function isOver(node: Node, x: number, y: number, slack = 0): boolean {
 }
 
 /** In stage coordinates. */
-export function middleOf(node: Node): Point {
+export function centerOf(node: Node): Point {
   return node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height);
 }
 
@@ -57,7 +57,7 @@ function isInBox(node: Node, { x, y }: Point, slack: number): boolean {
   );
 }
 
-function isCutOff(node: Node, point: Point): boolean {
+function isClipped(node: Node, point: Point): boolean {
   const mask = node.getComponent(Mask);
   if (!mask?.enabled) return false;
   if (mask.shape === 'box') return !isInBox(node, point, 0);

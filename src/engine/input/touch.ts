@@ -22,7 +22,7 @@ export class Touch {
   /** No further node receives the current event. */
   private isStopped = false;
   /** The nodes that receive events, from the inside outwards. They stay the same if one of them leaves the tree. */
-  private line: readonly Node[];
+  private receivers: readonly Node[];
 
   constructor(
     readonly id: number,
@@ -35,12 +35,12 @@ export class Touch {
   ) {
     this.startX = x;
     this.startY = y;
-    this.line = lineFrom(target);
+    this.receivers = ancestorsOf(target);
   }
 
   /** The node on which the touch began, or which has claimed it; `null` if there was none. */
   get target(): Node | null {
-    return this.line[0] ?? null;
+    return this.receivers[0] ?? null;
   }
 
   /** Keeps the current event from all further nodes; they still receive the next one. */
@@ -61,10 +61,10 @@ export class Touch {
     if (this.owner) return;
     this.owner = node;
     if (this.target === node) return;
-    const { line } = this;
-    const inner = this.inside(node);
-    this.tell('touch-cancel', inner);
-    this.line = inner === line ? lineFrom(node) : line.slice(inner.length);
+    const { receivers: line } = this;
+    const inner = this.receiversInside(node);
+    this.emit('touch-cancel', inner);
+    this.receivers = inner === line ? ancestorsOf(node) : line.slice(inner.length);
     // The nodes that lost the touch don't receive the current event either.
     this.isStopped = true;
   }
@@ -73,13 +73,13 @@ export class Touch {
    * The receiving nodes inside a given node, from the inside outwards; all of them if that node doesn't receive the
    * touch.
    */
-  inside(node: Node): readonly Node[] {
-    const place = this.line.indexOf(node);
-    return place < 0 ? this.line : this.line.slice(0, place);
+  receiversInside(node: Node): readonly Node[] {
+    const place = this.receivers.indexOf(node);
+    return place < 0 ? this.receivers : this.receivers.slice(0, place);
   }
 
   /** Emits an event: first with the prefix "capture-" from the outside inwards, then from the inside outwards. */
-  tell(event: TouchEvent, line = this.line): void {
+  emit(event: TouchEvent, line = this.receivers): void {
     this.isStopped = false;
     for (let i = line.length - 1; i >= 0 && !this.isStopped; i--) line[i]!.emit(`capture-${event}`, this);
     for (let i = 0; i < line.length && !this.isStopped; i++) line[i]!.emit(event, this);
@@ -95,7 +95,7 @@ export class Touch {
   }
 }
 
-function lineFrom(target: Node | null): Node[] {
+function ancestorsOf(target: Node | null): Node[] {
   const line: Node[] = [];
   for (let node = target; node; node = node.parent) line.push(node);
   return line;

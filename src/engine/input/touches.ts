@@ -1,6 +1,6 @@
 import type { Node } from '../node/node.ts';
 import { stage } from '../node/scene.ts';
-import { isInFront, topmost } from './hit.ts';
+import { isInFront, topmostAt } from './hit.ts';
 import { type CapturedTouchEvent, Touch, type TouchEvent } from './touch.ts';
 
 export type TouchWatcher = (event: TouchEvent, touch: Touch) => void;
@@ -17,7 +17,7 @@ export function takesTouches(node: Node): boolean {
 
 /** Whether another node in front of this one takes touches at that point. */
 export function isCovered(node: Node, x: number, y: number): boolean {
-  const top = topmost(stage, x, y, takesTouches);
+  const top = topmostAt(stage, x, y, takesTouches);
   return top !== null && isInFront(top, node);
 }
 
@@ -29,7 +29,7 @@ class Touches {
   start(id: number, x: number, y: number, screenX = x, screenY = y): void {
     // Ends an earlier touch whose end was missed.
     this.cancel(id);
-    const touch = new Touch(id, x, y, screenX, screenY, topmost(stage, x, y, takesTouches));
+    const touch = new Touch(id, x, y, screenX, screenY, topmostAt(stage, x, y, takesTouches));
     this.down.set(id, touch);
     this.send('touch-start', touch);
   }
@@ -67,7 +67,7 @@ class Touches {
 
   private send(event: TouchEvent, touch: Touch): void {
     for (const watcher of this.watchers) watcher(event, touch);
-    touch.tell(event);
+    touch.emit(event);
   }
 }
 

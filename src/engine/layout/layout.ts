@@ -10,7 +10,7 @@ export type LayoutKind = 'horizontal' | 'vertical' | 'grid';
 export type LayoutResize = 'none' | 'container' | 'children';
 
 /** Share of the free space that lies before the children, for each alignment. */
-const BEFORE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 };
+const SPACE_BEFORE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 };
 
 // Tolerance for rounding errors: a row exactly as wide as its grid must fit.
 const ROUNDING = 0.01;
@@ -56,20 +56,20 @@ export class Layout extends Component {
 
   override onDisable(): void {
     for (const event of EVENTS) this.node.off(event, this.updateLater, this);
-    waiting.delete(this);
+    toUpdate.delete(this);
   }
 
   private updateLater(): void {
-    if (!this.isUpdating) waiting.add(this);
+    if (!this.isUpdating) toUpdate.add(this);
   }
 
   updateLayout(): void {
-    waiting.delete(this);
+    toUpdate.delete(this);
     this.isUpdating = true;
     const children = this.node.children.filter(
       (child) => child.active && child.isValid && !child.getComponent(Widget),
     );
-    if (this.resize === 'children') this.fillWith(children);
+    if (this.resize === 'children') this.resizeChildren(children);
     this.place(this.rows(children));
     this.isUpdating = false;
   }
@@ -83,7 +83,7 @@ export class Layout extends Component {
   }
 
   /** Divides the container's length among the children. */
-  private fillWith(children: readonly Node[]): void {
+  private resizeChildren(children: readonly Node[]): void {
     const { kind, spacingX, spacingY } = this;
     const count = children.length;
     for (const child of children) {
@@ -127,12 +127,12 @@ export class Layout extends Component {
 
     const left = this.paddingLeft - node.anchorX * node.width;
     const top = (1 - node.anchorY) * node.height - this.paddingTop;
-    const before = BEFORE[this.alignY];
+    const before = SPACE_BEFORE[this.alignY];
     let y = top - (this.innerHeight - height) * before;
     rows.forEach((row, index) => {
       // All rows of a grid start at the same x, even if the last one is shorter.
       const width = kind === 'grid' ? widest : widths[index]!;
-      let x = left + (this.innerWidth - width) * BEFORE[this.alignX];
+      let x = left + (this.innerWidth - width) * SPACE_BEFORE[this.alignX];
       for (const child of row) {
         const childTop = y - (heights[index]! - child.height) * before;
         child.setPosition(x + child.width * child.anchorX, childTop - child.height * (1 - child.anchorY));
@@ -157,7 +157,7 @@ const EVENTS = [
 ];
 
 /** Layouts to update before the frame is drawn. */
-const waiting = new Set<Layout>();
+const toUpdate = new Set<Layout>();
 
 /**
  * Most rounds per frame: a layout that resizes its node makes the surrounding ones update again. Any that remain
@@ -166,9 +166,9 @@ const waiting = new Set<Layout>();
 const MAX_ROUNDS = 10;
 
 clock.on('layout', () => {
-  for (let round = 0; waiting.size && round < MAX_ROUNDS; round++) {
+  for (let round = 0; toUpdate.size && round < MAX_ROUNDS; round++) {
     // Inner layouts were enabled last and are updated first.
-    for (const layout of [...waiting].reverse()) layout.updateLayout();
+    for (const layout of [...toUpdate].reverse()) layout.updateLayout();
   }
 });
 

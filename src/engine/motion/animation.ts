@@ -1,6 +1,6 @@
 import type { Clip } from '../assets/asset.ts';
 import { clock, ROUNDING } from '../clock/clock.ts';
-import { players } from '../clock/runners.ts';
+import { playback } from '../clock/runners.ts';
 import { Component } from '../node/component.ts';
 import type { Node } from '../node/node.ts';
 import { registerComponent } from '../node/registry.ts';
@@ -67,11 +67,11 @@ export class Animation extends Component {
   }
 
   override onEnable(): void {
-    players.add(this);
+    playback.add(this);
   }
 
   override onDisable(): void {
-    players.delete(this);
+    playback.delete(this);
   }
 
   run(seconds: number): void {

@@ -20,7 +20,7 @@ export function createPose(figure: Figure): Pose {
 }
 
 /** Writes the transforms of the figure at rest. */
-export function restInto(pose: Pose, figure: Figure): void {
+export function writeRestPose(pose: Pose, figure: Figure): void {
   let place = 0;
   for (const part of figure.parts) {
     for (const field of POSE_FIELDS) pose[place++] = part[field];
@@ -28,7 +28,12 @@ export function restInto(pose: Pose, figure: Figure): void {
 }
 
 /** Writes the fields that the animation changes; all others keep their values. */
-export function animateInto(pose: Pose, figure: Figure, animation: FigureAnimation, time: number): void {
+export function writeAnimatedPose(
+  pose: Pose,
+  figure: Figure,
+  animation: FigureAnimation,
+  time: number,
+): void {
   let tracks = tracksOf.get(animation);
   if (!tracks) {
     tracks = prepare(figure, animation);

@@ -77,7 +77,7 @@ beforeEach(() => {
 /** x and angle of the part "head". */
 function head(): number[] {
   const pose = createPose(FIGURE);
-  skeleton.poseInto(pose);
+  skeleton.writePose(pose);
   return [pose[POSE_STRIDE]!, pose[POSE_STRIDE + 4]!].map((value) => Math.round(value * 10) / 10);
 }
 

@@ -1,10 +1,10 @@
 import type { Figure, FigureAnimation, Picture } from '../assets/asset.ts';
 import { clock, ROUNDING } from '../clock/clock.ts';
-import { players } from '../clock/runners.ts';
+import { playback } from '../clock/runners.ts';
 import { type Color, WHITE } from '../look/color.ts';
 import { Component } from '../node/component.ts';
 import { registerComponent } from '../node/registry.ts';
-import { animateInto, type Pose, restInto } from './pose.ts';
+import { type Pose, writeAnimatedPose, writeRestPose } from './pose.ts';
 
 /** One playback of an animation on a track. */
 export interface TrackEntry {
@@ -44,7 +44,7 @@ export class Skeleton extends Component {
   private tint = WHITE;
   private readonly tracks: (TrackEntry | null)[] = [];
   /** Entries of cleared tracks: their last pose stays until the next animation or `setToSetupPose`. */
-  private readonly left: (TrackEntry | null)[] = [];
+  private readonly lastPoses: (TrackEntry | null)[] = [];
 
   get figure(): Figure | null {
     return this.shown;
@@ -84,18 +84,18 @@ export class Skeleton extends Component {
   }
 
   override onEnable(): void {
-    players.add(this);
+    playback.add(this);
   }
 
   override onDisable(): void {
-    players.delete(this);
+    playback.delete(this);
   }
 
   /** Plays an animation at once and drops the rest of the track's queue. */
   setAnimation(track: number, name: string, loop = false): TrackEntry {
     const entry = this.entry(track, name, loop, 0);
     this.tracks[track] = entry;
-    this.left[track] = null;
+    this.lastPoses[track] = null;
     this.redraw();
     return entry;
   }
@@ -111,13 +111,13 @@ export class Skeleton extends Component {
 
   /** Stops the track; the figure keeps its current pose. */
   clearTrack(track: number): void {
-    this.left[track] = this.tracks[track] ?? null;
+    this.lastPoses[track] = this.tracks[track] ?? null;
     this.tracks[track] = null;
   }
 
   /** Removes the poses that cleared tracks have left. */
   setToSetupPose(): void {
-    this.left.length = 0;
+    this.lastPoses.length = 0;
     this.redraw();
   }
 
@@ -126,13 +126,13 @@ export class Skeleton extends Component {
   }
 
   /** Writes the current transform of each part. Create `pose` for this figure with `createPose`. */
-  poseInto(pose: Pose): void {
+  writePose(pose: Pose): void {
     const { shown } = this;
     if (!shown) return;
-    restInto(pose, shown);
+    writeRestPose(pose, shown);
     for (let track = 0; track < this.tracks.length; track++) {
-      const entry = this.tracks[track] ?? this.left[track];
-      if (entry?.animation) animateInto(pose, shown, entry.animation, entry.time);
+      const entry = this.tracks[track] ?? this.lastPoses[track];
+      if (entry?.animation) writeAnimatedPose(pose, shown, entry.animation, entry.time);
     }
   }
 

@@ -2,12 +2,12 @@ import { clock } from '../clock/clock.ts';
 import type { Component } from './component.ts';
 import type { Node } from './node.ts';
 
-type Moving = Component & { update: (seconds: number) => void };
-type MovingLate = Component & { lateUpdate: (seconds: number) => void };
+type Updated = Component & { update: (seconds: number) => void };
+type LateUpdated = Component & { lateUpdate: (seconds: number) => void };
 
 const toStart: Component[] = [];
-const updated = new Set<Moving>();
-const updatedLate = new Set<MovingLate>();
+const updated = new Set<Updated>();
+const updatedLate = new Set<LateUpdated>();
 
 /** Enables the components of a node that became active on the stage, then those of its descendants. */
 export function activate(node: Node): void {
@@ -32,35 +32,35 @@ export function enable(component: Component): void {
   if (!component.node.activeInHierarchy || !component.isValid) return;
   if (!component.isLoaded) {
     component.isLoaded = true;
-    safely(component, () => component.onLoad?.());
+    callSafely(component, () => component.onLoad?.());
   }
   // `onLoad` may have disabled or removed the component or its node.
   if (!component.isValid || !component.enabled || component.isRunning) return;
   if (!component.node.activeInHierarchy) return;
   component.isRunning = true;
-  if (component.update) updated.add(component as Moving);
-  if (component.lateUpdate) updatedLate.add(component as MovingLate);
+  if (component.update) updated.add(component as Updated);
+  if (component.lateUpdate) updatedLate.add(component as LateUpdated);
   if (!component.isStarted) toStart.push(component);
-  safely(component, () => component.onEnable?.());
+  callSafely(component, () => component.onEnable?.());
 }
 
 export function disable(component: Component): void {
   if (!component.isRunning) return;
   component.isRunning = false;
-  updated.delete(component as Moving);
-  updatedLate.delete(component as MovingLate);
-  safely(component, () => component.onDisable?.());
+  updated.delete(component as Updated);
+  updatedLate.delete(component as LateUpdated);
+  callSafely(component, () => component.onDisable?.());
 }
 
-export function finish(component: Component): void {
+export function destroyComponent(component: Component): void {
   // A component may be finished twice: by its node and by the node's parent.
   if (!component.isValid) return;
   component.isValid = false;
   disable(component);
-  if (component.isLoaded) safely(component, () => component.onDestroy?.());
+  if (component.isLoaded) callSafely(component, () => component.onDestroy?.());
 }
 
-function safely(component: Component, step: () => void): void {
+function callSafely(component: Component, step: () => void): void {
   try {
     step();
   } catch (error) {
@@ -68,18 +68,18 @@ function safely(component: Component, step: () => void): void {
   }
 }
 
-function startNew(): void {
+function startComponents(): void {
   // Iterates the live array, so that components added by a `start` also start in this frame.
   for (const component of toStart) {
     if (!component.isRunning || component.isStarted) continue;
     component.isStarted = true;
-    safely(component, () => component.start?.());
+    callSafely(component, () => component.start?.());
   }
   toStart.length = 0;
 }
 
 clock.on('update', (seconds) => {
-  startNew();
+  startComponents();
   for (const component of updated) {
     if (!component.isStarted) continue;
     try {

@@ -1,10 +1,10 @@
 import { Change } from './change.ts';
 import type { Component } from './component.ts';
 import { Events, type Listener } from './events.ts';
-import { activate, deactivate, finish } from './lifecycle.ts';
+import { activate, deactivate, destroyComponent } from './lifecycle.ts';
 import { apply, applyInverse, type Matrix, multiply, type Point } from './matrix.ts';
-import { Placed, RADIANS } from './placed.ts';
 import { type ComponentKey, componentByName } from './registry.ts';
+import { RADIANS, Transform } from './transform.ts';
 
 /** Changed nodes, collected for the display. Null if there is none, as in headless runs. */
 export const drawing: { changed: Node[] | null } = { changed: null };
@@ -18,7 +18,7 @@ let lastId = 0;
  * An element of the scene tree. y points up, and a child's position is relative to its parent's anchor. Features may
  * declare fields of their own on this interface.
  */
-export class Node extends Placed {
+export class Node extends Transform {
   readonly id = ++lastId;
   name: string;
   readonly components: readonly Component[] = [];
@@ -28,8 +28,8 @@ export class Node extends Placed {
   drawn: unknown = null;
 
   private events: Events | null = null;
-  private above: Node | null = null;
-  private below: Node[] = [];
+  private parentNode: Node | null = null;
+  private childNodes: Node[] = [];
   private valid = true;
   private isActive = true;
   private changes = 0;
@@ -41,7 +41,7 @@ export class Node extends Placed {
 
   protected override resized(): void {
     this.events?.emit('size-changed');
-    this.above?.events?.emit('child-size-changed', this);
+    this.parentNode?.events?.emit('child-size-changed', this);
   }
 
   override changed(change: number): void {
@@ -58,15 +58,15 @@ export class Node extends Placed {
   }
 
   worldMatrix(): Matrix {
-    return this.above ? multiply(this.above.worldMatrix(), this.matrix()) : this.matrix();
+    return this.parentNode ? multiply(this.parentNode.worldMatrix(), this.matrix()) : this.matrix();
   }
 
   get worldPosition(): Point {
-    return this.above ? this.above.toWorld(this.x, this.y) : { x: this.x, y: this.y };
+    return this.parentNode ? this.parentNode.toWorld(this.x, this.y) : { x: this.x, y: this.y };
   }
 
   setWorldPosition(x: number, y: number): void {
-    const place = this.above ? this.above.toLocal(x, y) : { x, y };
+    const place = this.parentNode ? this.parentNode.toLocal(x, y) : { x, y };
     this.setPosition(place.x, place.y);
   }
 
@@ -82,38 +82,38 @@ export class Node extends Placed {
   // --- Tree
 
   get parent(): Node | null {
-    return this.above;
+    return this.parentNode;
   }
   set parent(value: Node | null) {
     this.setParent(value);
   }
 
   get children(): readonly Node[] {
-    return this.below;
+    return this.childNodes;
   }
 
   /** With `keepPlace`, the node keeps its position, size and rotation on the screen. */
   setParent(parent: Node | null, keepPlace = false, index = Number.POSITIVE_INFINITY): void {
-    if (parent === this.above) {
+    if (parent === this.parentNode) {
       if (parent && index !== Number.POSITIVE_INFINITY) this.siblingIndex = index;
       return;
     }
-    for (let node = parent; node; node = node.above) {
+    for (let node = parent; node; node = node.parentNode) {
       if (node === this) throw new Error(`"${this.name}" can't go below itself`);
     }
     const world = keepPlace ? this.worldMatrix() : null;
-    const old = this.above;
-    this.above = parent;
+    const old = this.parentNode;
+    this.parentNode = parent;
     if (old) {
-      old.below = old.below.filter((child) => child !== this);
+      old.childNodes = old.childNodes.filter((child) => child !== this);
       old.changed(Change.children);
     }
     if (parent) {
-      if (world) this.placeAs(world);
+      if (world) this.setWorldMatrix(world);
       // Inserting creates a new array, so that a running iteration isn't disturbed. Appending, the usual case, needs
       // no copy.
-      if (index >= parent.below.length) parent.below.push(this);
-      else parent.below = parent.below.toSpliced(Math.max(0, index), 0, this);
+      if (index >= parent.childNodes.length) parent.childNodes.push(this);
+      else parent.childNodes = parent.childNodes.toSpliced(Math.max(0, index), 0, this);
       parent.changed(Change.children);
     }
     // Runs last, when the tree is consistent: lifecycle methods may change it again.
@@ -124,8 +124,8 @@ export class Node extends Placed {
     parent?.events?.emit('child-added', this);
   }
 
-  private placeAs(world: Matrix): void {
-    const outer = this.above!.worldMatrix();
+  private setWorldMatrix(world: Matrix): void {
+    const outer = this.parentNode!.worldMatrix();
     const origin = applyInverse(outer, world.x, world.y);
     const right = applyInverse({ ...outer, x: 0, y: 0 }, world.a, world.b);
     const up = applyInverse({ ...outer, x: 0, y: 0 }, world.c, world.d);
@@ -151,34 +151,34 @@ export class Node extends Placed {
   }
 
   removeAllChildren(): void {
-    for (const child of [...this.below]) child.removeFromParent();
+    for (const child of [...this.childNodes]) child.removeFromParent();
   }
 
   destroyAllChildren(): void {
-    for (const child of [...this.below]) child.destroy();
+    for (const child of [...this.childNodes]) child.destroy();
   }
 
   get siblingIndex(): number {
-    return this.above ? this.above.below.indexOf(this) : 0;
+    return this.parentNode ? this.parentNode.childNodes.indexOf(this) : 0;
   }
   set siblingIndex(index: number) {
-    if (!this.above) return;
-    const others = this.above.below.filter((child) => child !== this);
+    if (!this.parentNode) return;
+    const others = this.parentNode.childNodes.filter((child) => child !== this);
     others.splice(Math.max(0, index), 0, this);
-    this.above.below = others;
-    this.above.changed(Change.children);
-    this.above.events?.emit('children-reordered');
+    this.parentNode.childNodes = others;
+    this.parentNode.changed(Change.children);
+    this.parentNode.events?.emit('children-reordered');
   }
 
   sortChildren(compare: (a: Node, b: Node) => number): void {
-    this.below = this.below.toSorted(compare);
+    this.childNodes = this.childNodes.toSorted(compare);
     this.changed(Change.children);
     this.events?.emit('children-reordered');
   }
 
   /** Returns the first child with that name. */
   getChild(name: string): Node | null {
-    return this.below.find((child) => child.name === name) ?? null;
+    return this.childNodes.find((child) => child.name === name) ?? null;
   }
 
   /** Finds a descendant by a path of names such as "content/title". Empty names in the path are skipped. */
@@ -192,7 +192,7 @@ export class Node extends Placed {
 
   /** All descendants, parents before their children. */
   *descendants(): Generator<Node> {
-    for (const child of this.below) {
+    for (const child of this.childNodes) {
       yield child;
       yield* child.descendants();
     }
@@ -207,7 +207,7 @@ export class Node extends Placed {
     if (value === this.isActive) return;
     this.isActive = value;
     this.changed(Change.active);
-    this.above?.events?.emit('child-active-changed', this);
+    this.parentNode?.events?.emit('child-active-changed', this);
     if (!value) deactivate(this);
     else if (this.valid && this.activeInHierarchy) activate(this);
   }
@@ -216,8 +216,8 @@ export class Node extends Placed {
   get activeInHierarchy(): boolean {
     let node: Node = this;
     while (node.isActive) {
-      if (!node.above) return node.isRunningRoot;
-      node = node.above;
+      if (!node.parentNode) return node.isRunningRoot;
+      node = node.parentNode;
     }
     return false;
   }
@@ -242,8 +242,8 @@ export class Node extends Placed {
 
   private end(): void {
     this.valid = false;
-    for (const component of this.components) finish(component);
-    for (const child of this.below) child.end();
+    for (const component of this.components) destroyComponent(component);
+    for (const child of this.childNodes) child.end();
     this.events?.emit('node-destroyed', this);
     this.events = null;
   }
@@ -272,7 +272,7 @@ export class Node extends Placed {
     (this as { components: readonly Component[] }).components = this.components.filter(
       (other) => other !== component,
     );
-    finish(component);
+    destroyComponent(component);
     this.changed(Change.look);
   }
 
@@ -290,7 +290,7 @@ export class Node extends Placed {
   getComponentInChildren<T extends Component>(key: ComponentKey<T>): T | null {
     const own = this.getComponent(key);
     if (own) return own;
-    for (const child of this.below) {
+    for (const child of this.childNodes) {
       const found = child.getComponentInChildren(key);
       if (found) return found;
     }

@@ -34,35 +34,35 @@ export class Screen extends Events {
   scale = 1;
   isShown = true;
 
-  private size: Required<WindowSize> = {
+  private windowSize: Required<WindowSize> = {
     width: this.designWidth,
     height: this.designHeight,
     pixelRatio: 1,
     insets: { left: 0, top: 0, right: 0, bottom: 0 },
   };
-  private fitted: ScreenFit = 'all';
+  private fitMode: ScreenFit = 'all';
 
   get window(): Readonly<Required<WindowSize>> {
-    return this.size;
+    return this.windowSize;
   }
 
   get fit(): ScreenFit {
-    return this.fitted;
+    return this.fitMode;
   }
   set fit(value: ScreenFit) {
-    if (value === this.fitted) return;
-    this.fitted = value;
-    this.resize(this.size);
+    if (value === this.fitMode) return;
+    this.fitMode = value;
+    this.resize(this.windowSize);
   }
 
   resize(size: WindowSize): void {
-    this.size = { pixelRatio: 1, insets: { left: 0, top: 0, right: 0, bottom: 0 }, ...size };
-    const { width, height, insets } = this.size;
+    this.windowSize = { pixelRatio: 1, insets: { left: 0, top: 0, right: 0, bottom: 0 }, ...size };
+    const { width, height, insets } = this.windowSize;
     if (width <= 0 || height <= 0) return;
     const byWidth = width / this.designWidth;
     const byHeight = height / this.designHeight;
-    if (this.fitted === 'all') this.scale = Math.min(byWidth, byHeight);
-    else this.scale = this.fitted === 'width' ? byWidth : byHeight;
+    if (this.fitMode === 'all') this.scale = Math.min(byWidth, byHeight);
+    else this.scale = this.fitMode === 'width' ? byWidth : byHeight;
     this.width = width / this.scale;
     this.height = height / this.scale;
     this.safeArea = {

@@ -1,6 +1,6 @@
 import type { Sound } from '../assets/asset.ts';
 import { clock, ROUNDING } from '../clock/clock.ts';
-import { players } from '../clock/runners.ts';
+import { playback } from '../clock/runners.ts';
 import { Component } from '../node/component.ts';
 import { registerComponent } from '../node/registry.ts';
 import type { PlayingSound } from '../platform/platform.ts';
@@ -20,13 +20,13 @@ export class AudioSource extends Component {
   /** Seconds to fade in a loop, and to fade out any sound when it is stopped. */
   fade = 0;
   private sound: Sound | null = null;
-  private loudness = 1;
-  private heard: PlayingSound | null = null;
-  private isToldStarted = false;
+  private gain = 1;
+  private playing: PlayingSound | null = null;
+  private hasEmittedStarted = false;
   /** Position in seconds while paused or stopped. */
-  private at = 0;
+  private position = 0;
   /** Clock time at which the sound started, or would have started if it had played from the beginning. */
-  private began = 0;
+  private startTime = 0;
 
   get clip(): Sound | null {
     return this.sound;
@@ -39,15 +39,15 @@ export class AudioSource extends Component {
 
   /** 0 to 1. */
   get volume(): number {
-    return this.loudness;
+    return this.gain;
   }
   set volume(value: number) {
-    this.loudness = Math.min(1, Math.max(0, value));
-    this.heard?.setVolume(this.loudness);
+    this.gain = Math.min(1, Math.max(0, value));
+    this.playing?.setVolume(this.gain);
   }
 
   get isPlaying(): boolean {
-    return this.heard !== null;
+    return this.playing !== null;
   }
 
   /** Length of the clip in seconds; 0 without a clip. */
@@ -57,42 +57,42 @@ export class AudioSource extends Component {
 
   /** Position in the clip, in seconds. */
   get time(): number {
-    if (!this.heard) return this.at;
+    if (!this.playing) return this.position;
     // Uses real time: slow motion and fast-forward don't change sounds.
-    const passed = clock.time - this.began;
+    const passed = clock.time - this.startTime;
     return this.loop && this.duration > 0 ? passed % this.duration : Math.min(passed, this.duration);
   }
   set time(seconds: number) {
     const { isPlaying } = this;
     this.pause();
-    this.at = Math.min(Math.max(0, seconds), this.duration);
-    if (isPlaying) this.goOn();
+    this.position = Math.min(Math.max(0, seconds), this.duration);
+    if (isPlaying) this.resume();
   }
 
   /** Resumes a paused sound; restarts one that is playing. */
   play(): void {
-    if (this.heard) this.stop();
-    this.isToldStarted = false;
-    this.goOn();
+    if (this.playing) this.stop();
+    this.hasEmittedStarted = false;
+    this.resume();
   }
 
   pause(): void {
-    this.at = this.time;
-    this.heard?.stop();
-    this.heard = null;
-    players.delete(this);
+    this.position = this.time;
+    this.playing?.stop();
+    this.playing = null;
+    playback.delete(this);
   }
 
   stop(): void {
     this.pause();
-    this.at = 0;
+    this.position = 0;
   }
 
   /** Plays a sound on top of the current one, which continues. */
   playOneShot(clip: Sound, volume = 1): void {
     platform.sound.play(clip.file, {
       ...{ loop: false, length: clip.length },
-      ...{ volume: this.loudness * volume, from: 0 },
+      ...{ volume: this.gain * volume, from: 0 },
     });
   }
 
@@ -106,22 +106,22 @@ export class AudioSource extends Component {
       this.stop();
       return;
     }
-    if (!this.isToldStarted) {
-      this.isToldStarted = true;
+    if (!this.hasEmittedStarted) {
+      this.hasEmittedStarted = true;
       this.node.emit('started', this);
     }
-    if (!this.heard || this.loop || clock.time - this.began + ROUNDING < this.duration) return;
+    if (!this.playing || this.loop || clock.time - this.startTime + ROUNDING < this.duration) return;
     this.stop();
     this.node.emit('ended', this);
   }
 
-  private goOn(): void {
+  private resume(): void {
     if (!this.sound) return;
-    const { loop, volume, fade, at } = this;
+    const { loop, volume, fade, position: at } = this;
     const { file, length } = this.sound;
-    this.heard = platform.sound.play(file, { loop, length, volume, from: at, fade });
-    this.began = clock.time - at;
-    players.add(this);
+    this.playing = platform.sound.play(file, { loop, length, volume, from: at, fade });
+    this.startTime = clock.time - at;
+    playback.add(this);
   }
 }
 

@@ -3,7 +3,7 @@ import type { Color } from '../look/color.ts';
 import { PICTURE, type Span } from './lines.ts';
 import type { TextStyle } from './text-layout.ts';
 
-type Look = Pick<Span, 'style' | 'click' | 'isHidden'>;
+type SpanStyle = Pick<Span, 'style' | 'click' | 'isHidden'>;
 type Attributes = Readonly<Record<string, string | undefined>>;
 
 /** Default width of an outline that only sets a colour. */
@@ -13,7 +13,7 @@ const TAG = /<(\/?)([a-z]+)\b([^<>]*)>/gi;
 const ATTRIBUTE = /([a-z]*)\s*=\s*(?:'([^']*)'|"([^"]*)"|([^\s'"/]+))/gi;
 
 /** How each tag changes the style around it. Invalid attributes are ignored. */
-const RESTYLES = new Map<string, (outer: Look, attributes: Attributes) => Look>([
+const TAG_STYLES = new Map<string, (outer: SpanStyle, attributes: Attributes) => SpanStyle>([
   [
     'color',
     (outer, { color = '' }) => {
@@ -56,7 +56,7 @@ export function parseMarkup(
   style: TextStyle,
   findPicture: (name: string) => Picture | undefined = () => undefined,
 ): Span[] {
-  const plain: Look = { style, click: null };
+  const plain: SpanStyle = { style, click: null };
   const spans: Span[] = [];
   const open: { name: string; attributes: Attributes }[] = [];
   let look = plain;
@@ -78,12 +78,12 @@ export function parseMarkup(
     } else if (picture) {
       finish();
       spans.push({ ...look, text: PICTURE, picture });
-    } else if (RESTYLES.has(name)) {
+    } else if (TAG_STYLES.has(name)) {
       finish();
       const opened = open.findLastIndex((other) => other.name === name);
       if (!tag[1]) open.push({ name, attributes });
       else if (opened >= 0) open.splice(opened, 1);
-      look = open.reduce((outer, inner) => RESTYLES.get(inner.name)!(outer, inner.attributes), plain);
+      look = open.reduce((outer, inner) => TAG_STYLES.get(inner.name)!(outer, inner.attributes), plain);
     } else {
       read += tag[0];
     }
@@ -107,11 +107,11 @@ function readAttributes(tag: string, text: string): Attributes {
   return attributes;
 }
 
-function withColor(look: Look, color: Color): Look {
+function withColor(look: SpanStyle, color: Color): SpanStyle {
   return Number.isInteger(color) ? { ...look, style: { ...look.style, color } } : look;
 }
 
-function withOutline(look: Look, color: Color, width: number): Look {
+function withOutline(look: SpanStyle, color: Color, width: number): SpanStyle {
   const outline = width > 0 ? { color, width } : null;
   return Number.isInteger(color) ? { ...look, style: { ...look.style, outline } } : look;
 }

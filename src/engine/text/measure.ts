@@ -30,7 +30,7 @@ const LATIN = [
   626, 626, 626, 1000, 626, 637, 637, 637, 637, 574, 644, 574,
 ];
 /** Other characters that aren't as wide as a Chinese one, in thousandths of the font size. All not listed are 1000. */
-const NARROW: readonly (readonly [from: number, to: number, width: number])[] = [
+const OTHER_WIDTHS: readonly (readonly [from: number, to: number, width: number])[] = [
   [0x300, 0x36f, 0],
   [0x483, 0x489, 0],
   [0x200b, 0x200f, 0],
@@ -48,12 +48,12 @@ function fromTable(char: string): number {
   const code = char.codePointAt(0)!;
   if (code < 0x20 || (code >= 0x7f && code < 0xa0)) return 0;
   if (code < 0x100) return (ASCII[code - 0x20] ?? LATIN[code - 0xa0]!) / 1000;
-  const narrow = NARROW.find(([from, to]) => code >= from && code <= to);
+  const narrow = OTHER_WIDTHS.find(([from, to]) => code >= from && code <= to);
   return narrow ? narrow[2] / 1000 : 1;
 }
 
 let measure: CharMeasurer = fromTable;
-const known = new Map<number, number>();
+const widths = new Map<number, number>();
 
 /**
  * Replaces the width tables by a measurement of the display's real font. Call it before any text is shown. Kerning
@@ -61,15 +61,15 @@ const known = new Map<number, number>();
  */
 export function measureCharsBy(measurer: CharMeasurer): void {
   measure = measurer;
-  known.clear();
+  widths.clear();
 }
 
 /** Width of the character with this code point, as a share of the font size. */
 export function charWidth(code: number): number {
-  let width = known.get(code);
+  let width = widths.get(code);
   if (width === undefined) {
     width = measure(String.fromCodePoint(code));
-    known.set(code, width);
+    widths.set(code, width);
   }
   return width;
 }

@@ -13,7 +13,7 @@ export interface TextBox {
 }
 
 /** Share of the free space that lies before the text, for each alignment. */
-const BEFORE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 };
+const SPACE_BEFORE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 };
 
 export function sizeOf(lines: readonly Line[]): { width: number; height: number } {
   let width = 0;
@@ -70,9 +70,9 @@ export function placeLines(lines: readonly Line[], box: TextBox): TextLayout {
   const { width, height } = sizeOf(lines);
   const runs: TextRun[] = [];
   const pictures: TextPicture[] = [];
-  let top = (box.height - height) * BEFORE[box.verticalAlign];
+  let top = (box.height - height) * SPACE_BEFORE[box.verticalAlign];
   for (const line of lines) {
-    let x = (box.width - line.width) * BEFORE[box.horizontalAlign];
+    let x = (box.width - line.width) * SPACE_BEFORE[box.horizontalAlign];
     const baseline = top + (line.height - line.size) / 2 + line.size * ASCENT;
     for (const { span, text, width } of line.pieces) {
       const { picture, style, click } = span;

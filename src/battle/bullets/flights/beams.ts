@@ -1,4 +1,4 @@
-import { RADIANS } from '../../../engine/node/placed.ts';
+import { RADIANS } from '../../../engine/node/transform.ts';
 import { atan2 } from '../../core/angles.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import { Skill } from '../../core/named-skills.ts';

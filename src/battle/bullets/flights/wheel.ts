@@ -1,4 +1,4 @@
-import { RADIANS } from '../../../engine/node/placed.ts';
+import { RADIANS } from '../../../engine/node/transform.ts';
 import { fightRandom } from '../../core/local-random.ts';
 import { MyTS } from '../../core/my-ts.ts';
 import type { Flight } from './flight.ts';

@@ -4,7 +4,7 @@ import type { Matrix } from './matrix.ts';
 export const RADIANS = Math.PI / 180;
 
 /** Position, rotation, scale, size and opacity of a node. */
-export abstract class Placed {
+export abstract class Transform {
   private px = 0;
   private py = 0;
   private sx = 1;
