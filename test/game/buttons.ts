@@ -9,7 +9,9 @@ export function buttons(node: Node = stage): Node[] {
   if (!node.active) return [];
   const below = node.children.flatMap((child) => buttons(child));
   const { x, y } = centerOf(node);
-  return node.getComponent(Button) && topmostAt(stage, x, y, takesTouches) === node ? [node, ...below] : below;
+  return node.getComponent(Button) && topmostAt(stage, x, y, takesTouches) === node
+    ? [node, ...below]
+    : below;
 }
 
 /** A finger that is gone before the next frame. */

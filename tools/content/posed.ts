@@ -1,7 +1,7 @@
 import type { Drawing } from '../../content/pictures/draw/drawing.ts';
 import type { Figure } from '../../src/engine/assets/asset.ts';
 import type { Body } from '../../src/engine/assets/bundle-index.ts';
-import { writeAnimatedPose, createPose, POSE_STRIDE, writeRestPose } from '../../src/engine/motion/pose.ts';
+import { createPose, POSE_STRIDE, writeAnimatedPose, writeRestPose } from '../../src/engine/motion/pose.ts';
 
 /** A figure at a second of an animation, as SVG around its feet. `drawings`: its parts, by their addresses. */
 export function posed(

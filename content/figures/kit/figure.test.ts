@@ -1,6 +1,11 @@
 import { expect, it } from 'vitest';
 import type { Figure } from '../../../src/engine/assets/asset.ts';
-import { writeAnimatedPose, createPose, POSE_FIELDS, writeRestPose } from '../../../src/engine/motion/pose.ts';
+import {
+  createPose,
+  POSE_FIELDS,
+  writeAnimatedPose,
+  writeRestPose,
+} from '../../../src/engine/motion/pose.ts';
 import { draw } from '../../pictures/draw/drawing.ts';
 import { type AnimationPlan, figures } from './figure.ts';
 import { squash, turn } from './moves.ts';
