@@ -5,28 +5,28 @@ type BattleRow = NonNullable<CardRows['BattleConfig']>[number];
 type EnemyRow = NonNullable<CardRows['EnemyConfig']>[number];
 
 export interface Fight {
-  /** Its leader is numbered by it. */
+  /** Also determines the id of the fight's leader: see `leaderOf`. */
   id: number;
   level: number;
-  /** The last one leads them. */
+  /** The last one is the leader. */
   foes: readonly EnemyKind[];
   hasBoss?: boolean;
-  /** How much more life the boss has than on the islands. */
+  /** Factor on the leader's life. 1 is that of the islands' bosses. */
   life?: number;
   scene?: string;
 }
 
 const PLACES = 6;
-/** Who leads stands in the middle of the front row. */
+/** Line-up places in the order in which they are filled. The leader takes the middle of the front row. */
 const ORDER = [1, 0, 2, 4, 3, 5];
 
-/** The others are the same in all fights: a row for each kind and ten levels. */
+/** All fights share the rows of the other enemies: one for each kind and band of ten levels. */
 const band = (level: number): number => level - ((level - 1) % 10);
 const commonId = (kind: EnemyKind, level: number): number => numberOf(kind) * 100 + band(level);
 
 export const leaderOf = ({ id }: Pick<Fight, 'id'>): number => id * 10 + 1;
 
-/** Rows of fights that no chapter has. */
+/** Rows of the fights outside of the islands' chapters. */
 export function fightRows(
   fights: readonly Fight[],
 ): Required<Pick<CardRows, 'BattleConfig' | 'EnemyConfig'>> {

@@ -11,9 +11,9 @@ import { golden, members } from './cast.ts';
 import { MAIN, range } from './growth.ts';
 import { item } from './ids.ts';
 
-// What golden cards have beyond levels and stars, and what all cards are given.
+// Bonds between a card and the player: hearts (golden cards only), love levels and gifts, imprints, medals.
 
-/** The three entries of a heart: what opens them, and what their levels give. */
+/** The three entries of a golden card's heart: their conditions, and the attribute that their levels raise. */
 const hearts = [
   { asks: [[Asks.AwakeNum, 1, 0]], gives: Attribute.HPPercent },
   { asks: [[Asks.ExclusiveNum, 5, 0]], gives: Attribute.ATKPercent },
@@ -27,7 +27,7 @@ const hearts = [
 ] as const;
 const HEART_LEVELS = 10;
 
-/** How much a card likes somebody, by level. */
+/** Highest level of a card's love for the player. */
 const LOVE_LEVELS = 10;
 
 const gifts = [
@@ -36,7 +36,7 @@ const gifts = [
   { id: item.lollipop, fond: 20, normal: 10, likes: [3, 4] },
 ] as const;
 
-/** Marks that a card carries: name, picture, what they give. */
+/** Imprints that a card can carry: id, name, picture, attribute, share, rarity. */
 const imprints = [
   [73001, '枕头印', 'bed', Attribute.HPPercent, 0.04, Rarity.Blue],
   [73002, '口水印', 'droplet', Attribute.DEFPercent, 0.05, Rarity.Blue],
@@ -45,7 +45,7 @@ const imprints = [
   [73005, '早起的红眼睛', 'fire', Attribute.FinalDamageAdd, 0.08, Rarity.Gold],
 ] as const;
 
-/** What is put up for a card's honour: a thing made of so many pieces. */
+/** Medals in honour of a card. Each is put together from pieces. */
 const medals = [
   [74001, '准时奖状', 'newspaper'],
   [74002, '全勤奖状', 'open-book'],
@@ -67,7 +67,7 @@ export const bondRows: CardRows = {
         Entry: i + 1,
         HeartLevel,
         IsRare,
-        // The last level costs nothing: there is no further one
+        // There is no level after the last one
         CostItems: HeartLevel < HEART_LEVELS ? [item.thankYouCard, item.sameCard] : [],
         CostItemCnts: HeartLevel < HEART_LEVELS ? [(2 + IsRare) * (HeartLevel + 1), 2 + HeartLevel] : [],
         PropTypes: MAIN,
@@ -88,7 +88,7 @@ export const bondRows: CardRows = {
       })),
     ),
   ),
-  // One piece of a card stands for five of these
+  // One piece of the card replaces five thank-you cards
   ExchangeScaleConfig: [{ ItemID: item.thankYouCard, ExchangeItemID: item.sameCard, Scale: [1, 1, 5] }],
 
   GirlGiftConfig: gifts.map(({ id, fond, normal, likes }) => ({
@@ -108,7 +108,7 @@ export const bondRows: CardRows = {
       NeedExp: Level < LOVE_LEVELS ? 10 * Level * rank : 0,
     })),
   ),
-  // A story is worth some diamonds
+  // Diamonds for reading each story of a card
   GirlLoveUnlockConfig: members.flatMap(({ id }) =>
     range(3).map((Index) => ({
       ID: id,

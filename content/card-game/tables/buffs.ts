@@ -6,22 +6,22 @@ export interface Buff {
   id: number;
   kind: BuffKind;
   name: string;
-  /** What it does, "%s" being its value: a share for attributes, a share of the caster's attack for the others. */
+  /** The effect in a skill's description. "%s" is the value: a share of the attribute, or of the caster's attack. */
   does: string;
-  /** For the list of all buffs. */
+  /** Description in the list of all buffs. */
   says: string;
   icon: string;
-  /** Of the three great ones a share, of the others so much more or less. */
+  /** The attribute that the buff changes: life, attack and defence by a share, the others by an amount. */
   attribute?: AttibuteName;
   isHarm?: boolean;
-  /** The effect over the head, where one is asked for by name. */
+  /** Name of the effect above the fighter's head, where the buff has its own. */
   effect?: string;
 }
 
 const { Attribute } = BuffKind;
 const harm = { isHarm: true };
 
-/** Everything that lasts, good first. */
+/** All buffs, the helpful ones first. */
 export const buffs = {
   eager: {
     id: 101,
@@ -100,7 +100,7 @@ export const buffs = {
     says: '多动一次，自己都没想到',
     icon: 'clockwise-rotation',
   },
-  /** Everybody gets it with each round that a long fight takes. */
+  /** All fighters get it in each round of a long fight: see the parameter `FightTemper`. */
   late: {
     id: 141,
     kind: Attribute,
@@ -214,7 +214,7 @@ export type BuffName = keyof typeof buffs;
 
 const list: Buff[] = Object.values(buffs);
 
-/** Of an attack that doesn't simply hit: what was it, and does a number go with it? */
+/** Words for attacks with a special result. `hasValue`: an amount follows the word. */
 const tags: [hurt: number, tag: number, name: string, hasValue: boolean][] = [
   [1, 1, '暴击', true],
   [1, 3, '闪避', false],
@@ -231,7 +231,7 @@ export const buffRows: CardRows = {
     Name: effect ?? '0',
     BuffIcon: icon,
     BuffName: kind === BuffKind.ExtraAttack ? 'ExtraAttack' : '0',
-    // It tells how much it holds
+    // Shields show their amount above the fighter
     BuffFont: kind === BuffKind.Shield ? 'Font_Shield' : '0',
     BuffEffectName: '0',
     BuffEffectFont: '0',

@@ -15,7 +15,7 @@ import { item } from './ids.ts';
 import { group } from './item-groups.ts';
 import { DRINK } from './items.ts';
 
-// The camp: who may do what, its boss, its quiz, and the abyss below it.
+// The camp: rights of its ranks, its boss, its quiz, and the abyss.
 
 const everybody = [May.Operating_Impeach, May.Operating_See_Car];
 const captain = [...everybody, May.Operating_Approval, May.Opreating_TeamName, May.Opreating_Team_Member];
@@ -51,28 +51,28 @@ const rights = {
   [Rank.Leader]: leader,
 };
 
-/** When something happens to all camps: hours of each day, and how long it lasts. */
+/** Daily events of all camps: the hours at which they start, and how many hours they last. */
 export const campHours = {
   boss: { starts: [12, 20], hours: 2 },
   quiz: { starts: [8, 18], hours: 1 },
 } as const;
-/** Seconds between two blows at the boss. */
+/** Seconds between two attacks of a player on the camp's boss. */
 export const BOSS_REST = 300;
 
-/** Each comes for some hours a day. Code knows their figures by these numbers. */
+/** The camp's bosses. Their ids are also those of their figures in the client. */
 export const bosses: readonly (readonly [id: number, name: string, kind: EnemyKind, says: string])[] = [
   [91062, '营地门口的熊', 'bear', '它以为帐篷是它的。'],
   [91063, '收摊鲨鱼', 'shark', '八点以后，这里归它。'],
   [91065, '巨无霸河豚', 'blowfish', '不要挠它痒痒。'],
   [91068, '落山的太阳', 'sun', '下班前最后瞪你一眼。'],
 ];
-/** The server's day up to which it is so strong. */
+/** Last server day of each strength. `BOSS_LEVELS` has the matching levels. */
 const BOSS_DAYS = [7, 30, 9999];
 const BOSS_LEVELS = [15, 30, 50];
 
 const fightOf = (boss: number, time: number): number => 31000 + boss * 10 + time;
 
-/** Asked every evening: the question, four answers, the right one from 1 on. */
+/** Questions of the camp's quiz: text, four answers, number of the right one (from 1). */
 const questions: readonly (readonly [string, string, string, string, string, number])[] = [
   ['闹钟响了，应该怎么办？', '关掉', '再关掉', '起床', '怪月亮', 3],
   ['企鹅为什么怕冷？', '没戴围巾', '天生的', '南极停暖了', '没人问过它', 3],
@@ -88,7 +88,10 @@ const questions: readonly (readonly [string, string, string, string, string, num
   ['地铁沼泽的下一站是？', '沼泽中心', '沼泽边上', '公司', '终点', 1],
 ];
 
-/** What the hostess says: before, after a right and a wrong answer, at the end after all or not all right ones. */
+/**
+ * Lines of the quiz's hostess. Mood 1: start, 2: right answer, 3: wrong answer, 4: end with all answers right, 5:
+ * other ends.
+ */
 const lines: readonly (readonly [mood: number, string])[] = [
   [1, '都醒着吧？好，开始。'],
   [1, '答对有奖，答错有笑。'],
@@ -104,7 +107,7 @@ const lines: readonly (readonly [mood: number, string])[] = [
 
 const STAGES = range(5);
 const LAYERS = range(3);
-/** Who lives in a layer of the abyss; the last one is in charge. */
+/** Monsters in each layer of the abyss. The last one is the layer's boss. */
 const dwellers: readonly (readonly [EnemyKind, EnemyKind, EnemyKind, EnemyKind])[] = [
   ['snail', 'squid', 'turtle', 'octopus'],
   ['crab', 'mosquito', 'goat', 'shark'],
@@ -178,7 +181,7 @@ export const campRows: CardRows = {
   ),
   EnemyConfig: bosses.map(([id, name, kind]) => {
     const row = foeRow({ id, kind, level: BOSS_LEVELS[0]!, isBoss: true });
-    // Nobody brings it down alone: what counts is the damage
+    // Too much life for a whole camp: rewards depend on the damage
     row.PropBases![0]! *= 40;
     return { ...row, name };
   }),
@@ -236,7 +239,7 @@ export const campRows: CardRows = {
   AbyssScoreRewardConfig: STAGES.flatMap((ChapterID) =>
     range(5).map((step) => ({
       ChapterID,
-      // What was claimed is stored by its score alone: no two stages may share one
+      // A claimed reward is stored by its score alone, so each stage needs other scores
       AllScore: 200 * step * ChapterID + 50 * (ChapterID - 1),
       ItemGroup: REWARDS.score + step,
     })),
@@ -251,7 +254,7 @@ export const campRows: CardRows = {
     desc,
   })),
   ItemGroupConfig: [
-    // For the first places, for damage, and for having come
+    // Rewards for the first places, for damage, and for taking part
     group(REWARDS.boss, [
       [item.campCoin, 150],
       [item.diamond, 50],
@@ -276,7 +279,7 @@ export const campRows: CardRows = {
         [item.thankYouCard, stage],
       ]),
     ]),
-    // One thing of several is in each: whoever looks into a box finds out which
+    // Each box holds one of several random items, which the player sees when he opens it
     ...STAGES.map((stage) =>
       group(
         REWARDS.box + stage,

@@ -10,21 +10,21 @@ import { combined, instinct, normal, rage } from './skills.ts';
 
 const kindOf = Object.fromEntries(Object.values(buffs).map(({ id, kind }) => [id, kind]));
 
-/** Its first card numbers what a pair does together, and what they lend each other. */
+/** Pairs that include the card. A pair's combined skill and bonus have the id of its first card. */
 const pairsOf = (card: number) => pairs.filter(({ cards }) => cards.includes(card));
 
-/** What it is known for: its role, being among the rarest, having somebody. Words `girl_tag_…` say it. */
+/** Tags of a card, as numbers of the texts `girl_tag_…`: its role, 5 for the rarest class, 6 for a card in a pair. */
 const tagsOf = (card: number, { role, isRare }: Member): number[] => [
   role,
   ...(isRare ? [5] : []),
   ...(pairsOf(card).length ? [6] : []),
 ];
 
-/** The kinds of buffs that it brings about: its statistics count them. */
+/** Kinds of buffs that the card's rage skill gives. The fight's statistics count them. */
 const countedBuffs = ({ rage: [, , ...steps] }: Member): number[] =>
   steps.flatMap(({ does: [kind, buff] }) => (kind === 3 ? [kindOf[buff!]!] : []));
 
-/** Pieces that make a new card. */
+/** Pieces that make a whole card or core, by rarity. */
 const PIECES: Readonly<Record<Rarity, number>> = { 1: 5, 2: 10, 3: 20, 4: 40 };
 
 export const cardRows: CardRows = {
@@ -45,7 +45,7 @@ export const cardRows: CardRows = {
     Exclusive: coreOf(ID),
     TAG: tagsOf(ID, member),
     CharacterVoice: 1,
-    // Only legends shine
+    // Golden cards glow with a feature gem
     ExEffect: member.rarity === Rarity.Gold ? 1 : 0,
     StaticsType: countedBuffs(member),
     ordering: ordering + 1,

@@ -5,7 +5,7 @@ import { cast } from './cast.ts';
 import { range, valuesAt } from './growth.ts';
 import { coreOf, item } from './ids.ts';
 
-/** What each card can't leave the house without: name, picture, why. */
+/** Each card's own core: name, picture, description. */
 const cores: Readonly<Record<number, readonly [string, string, string]>> = {
   91001: ['隔夜法棍', 'baguette-bread', '放得越久越锋利。'],
   91002: ['祖传刀叉', 'fork-and-knife', '传了三代，没人学会煎蛋。'],
@@ -34,7 +34,7 @@ const cores: Readonly<Record<number, readonly [string, string, string]>> = {
   91025: ['大喇叭', 'megaphone', '其实用不着。'],
 };
 
-/** Those that fit everybody, and nobody quite: name, picture, rarity, why. */
+/** General cores, which fit every card: name, picture, rarity, description. */
 const general: Readonly<Record<number, readonly [string, string, Rarity, string]>> = {
   65101: ['备用电池', 'battery', Rarity.Blue, '谁都能用，谁都忘了充。'],
   65102: ['半截蜡烛', 'candle', Rarity.Blue, '另外半截在过生日。'],
@@ -45,10 +45,10 @@ const general: Readonly<Record<number, readonly [string, string, Rarity, string]
 
 const BASE = [240, 40, 18] as const;
 const MAIN = [Attribute.HP, Attribute.ATK, Attribute.DEF];
-/** The highest levels stand in "ExclusiveLevelLimit", by rarity. */
+/** Highest level: that of red cores. The parameter `ExclusiveLevelLimit` has the limits of all others, by rarity. */
 const MOST = 30;
 
-/** What a core gives from a level on: pairs of an attribute and a share. Every other one is the card's own. */
+/** Passives that a core adds from a level on: an attribute and a share. Every other one is listed as special. */
 const STEPS: readonly (readonly [level: number, name: Attribute, share: number])[] = [
   [3, Attribute.HPPercent, 0.05],
   [6, Attribute.ATKPercent, 0.05],
@@ -58,7 +58,7 @@ const STEPS: readonly (readonly [level: number, name: Attribute, share: number])
   [25, Attribute.FinalDamageAdd, 0.1],
 ];
 
-/** A card's own core is at least purple. */
+/** All cores. A card's own core is at least purple. */
 const all = [
   ...Object.entries(cores).map(([key, [name, picture, desc]]) => {
     const card = Number(key);
@@ -113,7 +113,7 @@ export const coreRows: CardRows = {
     range(MOST, 0).map((Level) => ({
       ID,
       Level,
-      // Every tenth level takes another one like it
+      // Every tenth level also costs another core of the same kind
       NeedItems: [
         Level < 10 ? item.screw : item.magnet,
         item.coin,

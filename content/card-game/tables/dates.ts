@@ -3,7 +3,10 @@ import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { REWARD } from './modes/fights.ts';
 import { type Scene, sceneRow } from './stories.ts';
 
-/** What each card tells a player of whom it is fond: first something about itself, then something about him. */
+/**
+ * Stories that each card tells at the hot spring, once it loves the player enough: first about itself, then about
+ * him.
+ */
 const dates: Readonly<Record<number, readonly [first: Scene, second: Scene]>> = {
   91001: [
     `
@@ -265,7 +268,7 @@ const dates: Readonly<Record<number, readonly [first: Scene, second: Scene]>> = 
   ],
 };
 
-/** Love levels from which each is told. */
+/** Love levels that unlock the first and the second story. */
 const FROM = [2, 5];
 
 const stories = Object.entries(dates).map(([card, scenes]) => ({
@@ -278,7 +281,7 @@ export const dateRows: CardRows = {
     GirlID,
     PlayID: scenes.map(({ id }) => id),
     NormalAward: REWARD.small,
-    // Asked the other way round
+    // These rows list the condition's second parameter first: the level, then the card
     OpenCondition: scenes.map(() => If.LoveLevel),
     Param1: FROM,
     Param2: scenes.map(() => GirlID),

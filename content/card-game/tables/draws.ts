@@ -12,17 +12,17 @@ import { coreOf, item } from './ids.ts';
 
 const RACES = range(4);
 
-/** Cards of one people and one rarity lie in a library together; the rarest golden ones in the fifth. */
+/** A library holds the cards of one race and one rank. The rarest golden cards are rank 5. */
 const libraryOf = (race: number, rank: number): number => race * 10 + rank;
 const rankOf = (rarity: Rarity, isRare = false): number => (isRare ? 5 : rarity);
 const RANKS = [2, 3, 4, 5];
 const allOf = (races: readonly number[]) =>
   races.flatMap((race) => RANKS.map((rank) => libraryOf(race, rank)));
 
-/** Cores by rank, after those of cards. */
+/** Libraries of cores, numbered above those of cards. */
 const coreLibrary = (rank: number): number => 100 + rank;
 
-/** Chances in thousandths, by kind of card: the rarest and the golden ones each with a wish and without. */
+/** Chances of each pool's cards, in thousandths. Wished cards have a chance of their own. */
 type Chances = readonly [
   rareWish: number,
   rare: number,
@@ -45,7 +45,10 @@ const RATES = [
   Rate.RareCard,
 ];
 
-/** In ten-thousandths, by the eight kinds of cores: as for cards, then the golden ones for all, purple ones, and the rest. */
+/**
+ * Chances of cores in ten-thousandths, for both pools. Columns: rarest wished and other, golden wished and other,
+ * general golden, purple, general purple, general blue.
+ */
 const coreChances = [
   [60, 40, 120, 130, 250, 2400, 2000, 5000],
   [200, 100, 300, 200, 400, 3400, 2400, 3000],
@@ -54,7 +57,7 @@ const coreChances = [
 const guarantee = { DisPlayPro: 1, Item: item.stamp, ItemNumber: 1 };
 
 export const drawRows: CardRows = {
-  // After `Guaranteed` draws, the next card comes from the ranks of `GoalRarity`
+  // At the latest, draw number `Guaranteed` after the last prize of the rank of `GoalRarity` gives another one
   LuckDrawConfig: [
     {
       ...guarantee,
@@ -154,7 +157,7 @@ export const drawRows: CardRows = {
   WeaponShow: coreChances.flatMap((shares, i) =>
     shares.map((Probability, rate) => ({ PoolType: i + 1, Rare: rate + 1, Probability })),
   ),
-  // The first time, a pool keeps its word earlier: after so many draws in all
+  // A player's first guarantee in a pool comes earlier: by draw number `GuaranteedTips`
   SpecialRuleConfig: [20, 20, 30].map((GuaranteedTips, i) => ({
     GirlOrWeapon: 1,
     SpecialType: i + 1,

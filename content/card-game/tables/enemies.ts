@@ -8,14 +8,14 @@ import { anger, cure, dispel, give, hit, normal, rage, type Skill } from './skil
 interface Kind {
   name: string;
   role: CardRole;
-  /** What it does with full anger. */
+  /** Its skill at full anger. */
   rage: Skill;
   blow: readonly [name: string, joke: string];
 }
 
 const { Wall, Striker, Nuisance, Helper } = CardRole;
 
-/** Those who stand in the way, by their figures. */
+/** Kinds of enemies, by the names of their figures. */
 const kinds = {
   crab: {
     name: '插队螃蟹',
@@ -180,12 +180,12 @@ const kinds = {
 export type EnemyKind = keyof typeof kinds;
 
 const names = Object.keys(kinds) as EnemyKind[];
-/** Their skills are numbered by kind, from here on. */
+/** A kind's number. It is part of the ids of the kind's skills. */
 export const numberOf = (kind: EnemyKind): number => 96001 + names.indexOf(kind);
 
 export const nameOf = (kind: EnemyKind): string => kinds[kind].name;
 
-/** Life, attack and defence of a plain one; they are weaker than cards, and there are more of them. */
+/** Life, attack and defence of an enemy at level 1. Enemies are weaker than cards, but more numerous. */
 const BASE = [760, 112, 52] as const;
 const SHARES: Readonly<Record<CardRole, readonly [number, number, number]>> = {
   [Wall]: [1.35, 0.75, 1.3],
@@ -197,12 +197,12 @@ const SHARES: Readonly<Record<CardRole, readonly [number, number, number]>> = {
 export interface Foe {
   id: number;
   kind: EnemyKind;
-  /** The level that its row tells; each further one adds a part of that. */
+  /** Level of the row's base values. `Wave1Level` of a battle adds further levels. */
   level: number;
   isBoss?: boolean;
 }
 
-/** Bosses have the life of two, and hit harder. */
+/** Factors on a boss's life, attack and defence. */
 const BOSS = [2.2, 1.15, 1.1] as const;
 
 export function foeRow({

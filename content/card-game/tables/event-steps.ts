@@ -3,7 +3,7 @@ import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { paidFor, range } from './growth.ts';
 import { chipOf, cloneOf, frame, type Goods, item, skinOf, split } from './ids.ts';
 
-// What the events give that have no tables of their own: for deeds, and for a price.
+// Steps of the events' boards: rewards for deeds, and goods for a price.
 
 type StepRow = NonNullable<CardRows['EventStepConfig']>[number];
 
@@ -12,14 +12,14 @@ const row = (board: Board, ID: number, goods: Goods, more: Partial<StepRow>): St
   return { Board: board, ID, Items: items, Counts: counts, ...more };
 };
 
-/** For so much of a deed. */
+/** Steps that reward deeds: which deed, how often, and the goods. */
 const forDeeds = (board: Board, deeds: readonly (readonly [deed: Deed, needs: number, ...goods: Goods])[]) =>
   deeds.map(([Deed, Needs, ...goods], i) => row(board, i + 1, goods, { Deed, Needs }));
 
-/** What a rank costs, as its row says it in hundredths. */
+/** Yuan that a player must pay for a VIP rank. */
 const yuanFor = (rank: number): number => paidFor(rank) / 100;
 
-/** For so much of something, so often; 0 for as often as one likes. */
+/** Steps that sell goods: price item, price, how many times (0: no limit), and the goods. */
 const forSale = (
   board: Board,
   offers: readonly (readonly [cost: number, count: number, limit: number, ...goods: Goods])[],
@@ -28,7 +28,7 @@ const forSale = (
     row(board, i + 1, goods, { CostItem, CostNum, Limit }),
   );
 
-/** What signing in brings, ever again through the month; each seventh day is a feast. */
+/** Rewards for signing in. They repeat each week of the month; the seventh is the best. */
 const eachWeek: Goods = [
   [item.coin, 3000],
   [item.bread, 10],
@@ -41,14 +41,14 @@ const eachWeek: Goods = [
 
 const { coin, diamond, clover } = item;
 
-/** Tickets for a machine: one by one, or ten with two on top. */
+/** Tickets for an event's machine: one, or twelve for the price of ten. */
 const tickets = (board: Board, ticket: number) =>
   forSale(board, [
     [diamond, 60, 10, [ticket, 1]],
     [diamond, 600, 2, [ticket, 12]],
   ]);
 
-/** One of them lies behind each card, or in each envelope. */
+/** Possible prizes behind each card and in each envelope, one of which the player gets. */
 const surprises: Goods = [
   [coin, 888],
   [coin, 2888],
@@ -58,7 +58,7 @@ const surprises: Goods = [
   [item.drawTicket, 1],
 ];
 
-/** By the numbers of `EjectGiftConfig`, which says when each is there. */
+/** Limited gifts: id in `EjectGiftConfig`, which says when they appear, price in diamonds, and goods. */
 const limitGifts: readonly (readonly [id: number, price: number, ...goods: Goods])[] = [
   [620, 45, [item.drawTicket, 1], [item.pancakes, 5]],
   [621, 65, [item.drawTicket, 2], [item.alarmClock, 3]],
@@ -121,7 +121,7 @@ export const eventStepRows: CardRows = {
       ),
     ]),
 
-    // The first card is turned for nothing, each further one costs more
+    // The first card is free, each further one costs more
     ...range(6).map((ID) =>
       row(Board.Flop, ID, surprises, {
         Chance: 1,
@@ -232,7 +232,7 @@ export const eventStepRows: CardRows = {
     ]),
     ...forDeeds(Board.FirstSpent, [[Deed.PayTickets, 1, [item.shineTicket, 5], [item.goldenPieces, 1]]]),
     ...forSale(Board.PassOffer, [[item.payTicket, 68, 1, [item.drawTicket, 5]]]),
-    // The parameter "BattlePassOpenVip" says who may buy it
+    // The parameter `BattlePassOpenVip` limits this offer to a VIP rank
     ...forSale(Board.PassVipOffer, [[item.payTicket, 128, 1, [item.shineTicket, 5]]]),
     ...forSale(Board.PassPages, [[diamond, 100, 30, [coin, 1000]]]),
     ...forSale(Board.FundOffer, [[item.payTicket, 98, 1, [diamond, 100]]]),

@@ -12,9 +12,9 @@ import { range } from './growth.ts';
 import { chipOf, type Goods, item, skinOf, split } from './ids.ts';
 import { group } from './item-groups.ts';
 
-// One running entry of each event. Days count from the server's first.
+// Each event has one entry that is always running. Days count from the server's first day.
 
-/** Events that last as long as the game does. */
+/** End day of events that never end. */
 const FOREVER = 9999;
 
 const names: Readonly<Partial<Record<Kind, string>>> = {
@@ -52,7 +52,7 @@ const names: Readonly<Partial<Record<Kind, string>>> = {
   [Kind.WeekAndMonth]: '周月礼包',
 };
 
-/** Those that have a page open with it. */
+/** Functions that unlock an event's page. All other events need only the draws. */
 const openers: Readonly<Partial<Record<Kind, FunctionType>>> = {
   [Kind.GrowthFunds]: FunctionType.Fund,
   [Kind.TimeMachine]: FunctionType.Market,
@@ -73,7 +73,7 @@ const openers: Readonly<Partial<Record<Kind, FunctionType>>> = {
   [Kind.DailyRecharge]: FunctionType.Spending,
 };
 
-/** The machines that are drawn from: pools by their ids, what a draw costs, and the great prize. */
+/** Events with a machine to draw from: ids, the ticket for a draw, and the main prize. */
 const machines = [
   { raffle: 1, pool: 1001, ticket: item.redEquipTicket, prize: [item.magnet, 50] },
   { raffle: 2, pool: 2001, ticket: item.petTicket, prize: [item.honey, 10] },
@@ -91,7 +91,7 @@ const small: Goods = [
   [item.diamond, 10],
 ];
 
-/** Days of the first week, each with a little more. */
+/** Rewards for the first seven days. */
 const week: Goods = [
   [item.drawTicket, 2],
   [item.coin, 10000],
@@ -102,7 +102,7 @@ const week: Goods = [
   [item.shineTicket, 5],
 ];
 
-/** One more thing to buy on each day of a week. */
+/** Additional offers, one for each day of a week. */
 const specials: Goods = [
   [item.drawTicket, 2],
   [item.coin, 25000],
@@ -113,7 +113,7 @@ const specials: Goods = [
   [item.shineTicket, 5],
 ];
 
-/** Offers at half the shop's price. */
+/** Offers at half the shop's price: cost in diamonds, goods. */
 const halfPrice: readonly (readonly [cost: number, ...goods: Goods])[] = [
   [20, [item.coin, 8000]],
   [10, [item.bread, 20]],
@@ -122,7 +122,7 @@ const halfPrice: readonly (readonly [cost: number, ...goods: Goods])[] = [
   [30, [item.pancakes, 10]],
 ];
 
-/** Gifts of the week (1) and of the month (2), with their prices in diamonds. */
+/** Weekly gifts (1) and monthly gifts (2): price in diamonds, goods. */
 const weekAndMonth: readonly (readonly [type: 1 | 2, cost: number, ...goods: Goods])[] = [
   [1, 30, [item.pancakes, 10], [item.bread, 20]],
   [1, 90, [item.alarmClock, 6], [item.toothbrush, 10]],
@@ -130,7 +130,7 @@ const weekAndMonth: readonly (readonly [type: 1 | 2, cost: number, ...goods: Goo
   [2, 240, [item.shineTicket, 3], [item.honey, 5]],
 ];
 
-/** Clothes that go with a room: for the first one, and for those of a season. */
+/** Skins that match a decorated room: event, card, price in diamonds. */
 const themes = [
   [Kind.LimitThemeServerOpen, 91009, 280],
   [Kind.LimitThemeServerOpen, 91018, 280],
@@ -138,9 +138,9 @@ const themes = [
   [Kind.LimitThemeNormalOpen, 91024, 880],
 ] as const;
 
-/** What is done in the long run: what it asks for, its steps, and what a step brings. */
+/** Achievements: condition, and its value for each step. */
 const deeds = [
-  // This kind asks for the player's level
+  // In spite of its name, this condition asks for the player's level
   { series: 1, kind: If.OpenServerDay, steps: [3, 5, 8, 12, 16, 20] },
   { series: 2, kind: If.StageStarCount, steps: [15, 45, 90, 135, 200, 270] },
   { series: 3, kind: If.RarityGirlNum, steps: [1, 2, 3, 4, 6, golden.length] },
@@ -222,7 +222,7 @@ export const eventRows: CardRows = {
     Name: '半价',
   })),
 
-  // Gifts at a time, for a deed or for a level
+  // Gifts that are limited in time, or come with a deed or a level
   ActivityWeekMonthConfig: weekAndMonth.map(([Type, Cost], i) => ({
     ID: i + 1,
     Type,
@@ -240,7 +240,7 @@ export const eventRows: CardRows = {
     ...sideBySide('Rewards', 'RewardsNum', week.slice(ID - 1, ID)),
     ...sideBySide('BigRewards', 'BigRewardsNum', [[item.shineTicket, 1]]),
   })),
-  // Their goods and prices stand among the steps of the events, by the same numbers
+  // Goods and prices of these ids are in `event-steps.ts`, in `limitGifts`
   EjectGiftConfig: [
     { productID: 620, Type: [Gift.EjectGift_Stage], StageID: 203 },
     { productID: 621, Type: [Gift.EjectGift_Stage], StageID: 503 },
@@ -288,7 +288,7 @@ export const eventRows: CardRows = {
     ID,
   })),
 
-  // Deeds
+  // Achievements
   TaskAchievementConfig: deeds.flatMap(({ series, kind, steps }) =>
     steps.map((step, i) => ({
       TaskID: series * 100 + i + 1,
@@ -298,7 +298,7 @@ export const eventRows: CardRows = {
       RewardGroup: 521000 + Math.min(3, 1 + Math.floor(i / 2)),
       TaskPoint: 10 * (i + 1),
       Condition: kind,
-      // Of cards, so many golden ones are asked for; of all else, so much
+      // For cards, `Param1` is the rarity and `Param2` the number
       Param1: kind === If.RarityGirlNum ? Rarity.Gold : step,
       Param2: kind === If.RarityGirlNum ? step : 0,
       FunctionID: FunctionType.CardLevelUp,
@@ -327,7 +327,7 @@ export const eventRows: CardRows = {
   })),
 
   ItemGroupConfig: [
-    // A box of twenty, with two great prizes
+    // A machine's box: twenty prizes, two of them main prizes
     ...machines.map(({ raffle, prize }) =>
       group(
         520000 + raffle,
@@ -355,7 +355,7 @@ export const eventRows: CardRows = {
   ],
 };
 
-/** Goods as two columns have them. */
+/** Puts goods into two columns: `sideBySide('Rewards', 'RewardsNum', goods)`. */
 function sideBySide<Items extends string, Counts extends string>(items: Items, counts: Counts, goods: Goods) {
   const columns = split(goods);
   return { [items]: columns.items, [counts]: columns.counts } as Record<Items | Counts, number[]>;

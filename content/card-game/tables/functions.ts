@@ -4,13 +4,16 @@ import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 
 type Opening = readonly [
   name: string,
-  /** What a jump to it opens. */
+  /** The controller that opens the function. */
   screen?: string,
-  /** Of the player, from which it is open. A new one comes every few minutes at first, and every quarter of an hour later. */
+  /**
+   * Player level that unlocks the function. New players unlock one every few minutes, later ones every quarter of an
+   * hour.
+   */
   level?: number,
-  /** What the home praises it with to whoever hasn't been there. */
+  /** Announcement on the home screen until the player's first visit. */
   line?: string,
-  /** An item that stands for it, where it has no place at home. */
+  /** Item whose picture is shown for a function without an icon on the home screen. */
   picture?: string,
 ];
 
@@ -102,7 +105,7 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.PayTickets]: ['礼包券柜台', 'BIZShopTicket'],
 };
 
-/** So many levels before it opens, a closed door shows already. */
+/** A locked function is visible this many levels before it opens. */
 const AHEAD = 4;
 
 const openings = Object.entries(functions).map(([id, [name, screen = '', level = 1, line, picture]]) => ({
@@ -126,7 +129,7 @@ export const functionRows: CardRows = {
     picture,
     name,
   })),
-  // Is read from the next level on
+  // The row of a level announces what the next level has unlocked
   LvFuncShowConfig: levels.map((level) => {
     const news = openings.filter((opening) => opening.line && opening.level === level);
     return {

@@ -9,9 +9,9 @@ import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/
 import { range } from './growth.ts';
 import { item } from './ids.ts';
 
-// What a place in the line-up wears: four parts, each of which is refitted into the next rank.
+// Equipment of a place in the line-up: four parts, each of which can be refitted to the next rank.
 
-/** Part, picture, and what it gives at its first level. */
+/** Each part's name, picture, and attributes at level 1. */
 const parts = [
   { name: '帽子', picture: 'billed-cap', gives: [Attribute.HP, Attribute.DEF], base: [120, 6] },
   { name: '外套', picture: 'coat', gives: [Attribute.DEF, Attribute.HP], base: [12, 70] },
@@ -28,7 +28,7 @@ const ranks = [
 ] as const;
 const TOP = ranks.length - 1;
 
-/** Each level adds as much as the last, and a new rank goes on where the old one ended. */
+/** Share of the base value that each level adds. A new rank continues where the last one ended. */
 const PER_LEVEL = 0.1;
 const levelsBefore = (rank: number): number => ranks.slice(0, rank).reduce((sum, { most }) => sum + most, 0);
 
@@ -36,21 +36,21 @@ const pieceOf = (part: number, rank: number): number => 70000 + (part + 1) * 10 
 
 const pieces = parts.flatMap((part, p) => ranks.map((rank, r) => ({ part, p, rank, r, id: pieceOf(p, r) })));
 
-/** The same rank on two, three and four parts. */
+/** Bonuses for two, three and four parts of the same rank. */
 const suit = [
   { Count: 2, PropTypes: [Attribute.HPPercent], share: 0.04 },
   { Count: 3, PropTypes: [Attribute.DEFPercent], share: 0.05 },
   { Count: 4, PropTypes: [Attribute.ATKPercent], share: 0.06 },
 ];
 
-/** Talents of a part that has been refined so often. */
+/** Talents that each third refinement of a part unlocks. */
 const refined = [
   [Attribute.HPPercent, 0.03],
   [Attribute.CRT, 0.03],
   [Attribute.ATKPercent, 0.04],
 ] as const;
 
-// What several cards share: things with slots that cards bring something for.
+// Arms: several cards wear the same ones, and inlay items in their slots.
 
 const arms = [
   { id: 71001, name: '大铁锅', picture: 'pot-of-food', gives: Attribute.HPPercent },
@@ -59,7 +59,7 @@ const arms = [
 ] as const;
 const SLOTS = range(3);
 
-/** What a card brings along, by its own rarity: purple, golden, one of the rarest. */
+/** Items for the slots of arms. Purple cards bring the first, golden ones the second, the rarest ones the third. */
 const keepsakes = [
   { id: 71101, name: '回形针', picture: 'magnet', Rare: Rarity.Purple, Rare2: 0 },
   { id: 71102, name: '金纽扣', picture: 'ring', Rare: Rarity.Gold, Rare2: 0 },
@@ -70,7 +70,7 @@ export const gearRows: CardRows = {
   EquipmentConfig: pieces.map(({ p, rank, r, id }) => ({
     ID: id,
     Part: p + 1,
-    // The plainest belong to none: so the first piece that is refitted costs no bonus
+    // The plainest rank belongs to no set, so that refitting a first piece loses no set bonus
     SuitID: r,
     Rare: rank.rarity,
     Rare2: r === TOP ? 1 : 0,

@@ -5,7 +5,7 @@ import { buffs } from './buffs.ts';
 import { range, valuesAt } from './growth.ts';
 import { item } from './ids.ts';
 
-/** What each kind always gives. */
+/** Kinds of gems, with the attribute that all of a kind give. */
 const tiles = [
   { name: '红糖', picture: 'candy', gives: Attribute.ATK, base: 16 },
   { name: '绿豆', picture: 'seedling', gives: Attribute.HP, base: 95 },
@@ -13,7 +13,7 @@ const tiles = [
   { name: '柠檬', picture: 'lemon', gives: Attribute.ATK, base: 13 },
 ] as const;
 
-/** What may come with them: attribute, share, power. Each rank has stronger ones. */
+/** Random additional attributes of gems: attribute, share, power. Both grow with the gem's rank. */
 const entries = [
   [Attribute.HPPercent, 0.02, 50],
   [Attribute.ATKPercent, 0.015, 60],
@@ -27,7 +27,7 @@ const ranks = [Rarity.Blue, Rarity.Purple, Rarity.Gold] as const;
 const LEVELS = range(15);
 const gemOf = (tile: number, rank: number): number => 72000 + (tile + 1) * 10 + rank;
 
-/** Four kinds that belong together. */
+/** Feature gems: their buffs work if the card's four other gems are of the kinds in `asks`. */
 const features = [
   { id: 72101, name: '四色拼盘', quality: 1, asks: [1, 2, 3, 4], effects: [buffs.eager.id, buffs.quilt.id] },
   { id: 72102, name: '两两一对', quality: 2, asks: [1, 1, 2, 2], effects: [buffs.keen.id, buffs.nimble.id] },

@@ -5,14 +5,14 @@ import { type Member, members } from './cast.ts';
 import { item } from './ids.ts';
 
 export const MAX_LEVEL = 60;
-/** Stars under a card. */
+/** Most stars of a card. Each awakening adds one. */
 export const MAX_AWAKE = 5;
 
-/** Life, attack and defence: the three that levels, awakenings and enemies count in. */
+/** Life, attack and defence: the attributes that cards and enemies gain with each level. */
 export const MAIN = [Attribute.HP, Attribute.ATK, Attribute.DEF];
 const BASE = [800, 130, 60] as const;
 
-/** How the three are shared out. */
+/** Factors of each role on life, attack and defence. */
 const SHARES: Readonly<Record<CardRole, readonly [number, number, number]>> = {
   [CardRole.Wall]: [1.3, 0.8, 1.3],
   [CardRole.Striker]: [0.88, 1.2, 0.85],
@@ -20,13 +20,13 @@ const SHARES: Readonly<Record<CardRole, readonly [number, number, number]>> = {
   [CardRole.Helper]: [1.05, 0.95, 1.05],
 };
 
-/** What a card of each class has more than a blue one. */
+/** Factors on the attributes: blue, purple, golden, and rarest cards. */
 const CLASSES = [1, 1.13, 1.3, 1.38] as const;
 type Class = 1 | 2 | 3 | 4;
 const classes = [1, 2, 3, 4] as const satisfies readonly Class[];
 const classOf = ({ rarity, isRare }: Member): Class => (isRare ? 4 : ((rarity - 1) as Class));
 
-/** By 4.5 parts of 100 a level: what is behind never catches up by itself. */
+/** Attributes grow by 4.5% per level, so lower levels never catch up by themselves. */
 export const growth = (level: number): number => 1.045 ** (level - 1);
 
 const roles = [CardRole.Wall, CardRole.Striker, CardRole.Nuisance, CardRole.Helper];
@@ -38,20 +38,20 @@ const curves = roles.flatMap((role) =>
   })),
 );
 
-/** The three at a level, before anything else is added. */
+/** Attributes at a level, without any bonuses. */
 export const valuesAt = (base: readonly number[], level: number): number[] =>
   base.map((value) => Math.round(value * growth(level)));
 
 export const range = (count: number, first = 1): number[] =>
   Array.from({ length: count }, (_, i) => first + i);
 
-/** Hundredths of a yuan that raise a player to a rank. */
+/** Hundredths of a yuan that a player must pay for a VIP rank. */
 export const paidFor = (rank: number): number => 500 * rank ** 2;
 
-/** Up to which level a card grows with so many stars. */
+/** The highest level of a card with this many stars. */
 export const levelCap = (awake: number): number => Math.min(MAX_LEVEL, 10 * (awake + 1));
 
-/** Experience from a level to the next; precious cards eat more. */
+/** Experience for the next level. It grows with the card's rarity. */
 const appetite = (rarity: number, level: number): number =>
   Math.round((0.6 + 0.1 * rarity) * level ** 1.5) * 10;
 
@@ -60,14 +60,14 @@ const rarities = [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold];
 const awakeItem = (awake: number): number =>
   awake < 2 ? item.toothbrush : awake < 4 ? item.alarmClock : item.sunbeam;
 
-/** So many for each star, times the card's rarity. */
+/** Awakening items for each star. Golden cards need three times as many, purple ones twice. */
 const AWAKE_ITEMS = [4, 8, 8, 16, 8];
 
-/** The last star of a golden card takes pieces of others like it. */
+/** Pieces of other cards of the same race and rarity that a golden card's last star costs. */
 const FRIENDS = 20;
 const needsFriends = (rarity: Rarity, awake: number) => rarity === Rarity.Gold && awake === MAX_AWAKE - 1;
 
-/** What each star adds to all cards of a role, as pairs of an attribute and a share. */
+/** Bonus for each star, by role: an attribute and a share. */
 const STARS: Readonly<Record<CardRole, readonly (readonly number[])[]>> = {
   [CardRole.Wall]: [
     [Attribute.HPPercent, 0.06],
@@ -95,7 +95,7 @@ const STARS: Readonly<Record<CardRole, readonly (readonly number[])[]>> = {
   ],
 };
 
-/** The last star asks for company: more for each card of the same people in the line-up. */
+/** Bonus for the last star: an attribute, a share, and a share for each card of the same race in the line-up. */
 const TOGETHER = [Attribute.ATKPercent, 0.03, 0.02];
 
 const power = (star: number) => 60 * star * star;
@@ -112,10 +112,10 @@ const starPassives = (card: number, { role }: Member): Passives =>
     CE: power(star),
   }));
 
-/** How many talents a card has, by rarity. */
+/** Number of talents by rarity: plain, blue, purple, golden. */
 export const TALENTS = [0, 2, 2, 4] as const;
 
-/** Name, picture, passive type, its parameters. The first two are for all, the others for golden cards. */
+/** Talents of each role: name, attribute and share, and target. All cards have the first two, golden cards all four. */
 const talents: Readonly<Record<CardRole, readonly (readonly [string, readonly number[], PassiveTarget?])[]>> =
   {
     [CardRole.Wall]: [
@@ -169,7 +169,7 @@ export const growthRows: CardRows = {
   CharactorLevelCostConfig: rarities.flatMap((rarity) =>
     range(MAX_LEVEL - 1).map((Level) => ({ ID: rarity, Level, NeedExp: appetite(rarity, Level) })),
   ),
-  // Each star gives as much as three levels at its cap
+  // Each star gives as much as three levels at the card's highest level
   CharacterAwakeDataConfig: curves.flatMap(({ id, base }) =>
     range(MAX_AWAKE + 1, 0).map((Level) => ({
       ID: id,

@@ -1,7 +1,7 @@
 import type { SkillType } from '../../../src/card-game/tables/enums/fights.ts';
 
-// What belongs to a card is found by its number: 91003 has the pieces 92003, the core 65003, the skin 95003 and the
-// skills 9100301 to 9100304. Code knows the core and the first skins by these numbers.
+// A card's id determines the ids of all that belongs to it. Card 91003 has the pieces 92003, the core 65003, the skin
+// 95003, the clone 75003 and the skills 9100301 to 9100304. The client relies on the ids of cores and skins.
 
 export const chipOf = (card: number): number => card + 1000;
 export const coreOf = (card: number): number => card - 26000;
@@ -9,13 +9,13 @@ export const corePieceOf = (card: number): number => coreOf(card) + 1000;
 export const skinOf = (card: number): number => card + 4000;
 export const cloneOf = (card: number): number => card - 16000;
 
-/** One that two cards do together ends in 3 for all who look at its number. */
+/** The id of a card's or an enemy's skill: `skillOf(91003, SkillType.Rage)` is 9100302. */
 export const skillOf = (card: number, type: SkillType): number => card * 100 + type;
 
-/** Frames around a player's face, the plainest first. */
+/** Frames for a player's portrait, the plainest first. */
 export const frame = { bagel: 98001, sunflower: 98002, champion: 98003 } as const;
 
-/** Items by what they are for. */
+/** Ids of the items. `items.ts` has their names and pictures. */
 export const item = {
   coin: 1,
   diamond: 2,
@@ -31,25 +31,28 @@ export const item = {
   spirit: 12,
   factoryTicket: 14,
 
-  /** Draws: of all cards, of the best, of one people, of cores. */
+  /** Tickets for draws: from all cards, from the best, from one race, and for cores. */
   drawTicket: 21,
   shineTicket: 22,
   raceTicket: 23,
   coreTicket: 24,
   shineCoreTicket: 25,
-  /** What each draw brings besides. */
+  /** Comes with each draw, and buys better tickets. */
   stamp: 26,
 
   arenaCoin: 51,
   campCoin: 52,
   abyssCoin: 53,
   friendCoin: 54,
-  /** Of the stages that are open for a week. */
+  /** Pays at the weekly snack stall. */
   cookie: 66,
-  /** Of the season: each won stage brings one. */
+  /** Pays during the season. Each won stage gives one. */
   clover: 67,
 
-  /** Any card's pieces, any other card of its kind, any core's pieces: markers in costs. */
+  /**
+   * Placeholders in prices: pieces of the card itself, of any card of its race and rarity, and a core of the same
+   * kind.
+   */
   sameCard: 96,
   sameKind: 97,
   sameCore: 98,
@@ -59,7 +62,7 @@ export const item = {
   friedEgg: 103,
   honey: 104,
 
-  /** Awakening, early and late. */
+  /** For awakening cards: the first for early stars, the last for late ones */
   toothbrush: 111,
   alarmClock: 112,
   sunbeam: 113,
@@ -67,7 +70,7 @@ export const item = {
   screw: 122,
   magnet: 123,
 
-  // Gifts
+  // Gifts for cards
   tulip: 131,
   teddyBear: 132,
   lollipop: 133,
@@ -79,16 +82,16 @@ export const item = {
   spareCore: 145,
   goldenCore: 146,
 
-  /** Stands for the pieces of any shared gear. */
+  /** Replaces the pieces of any arms. */
   anyArmsPiece: 71300,
-  /** Makes gems grow. */
+  /** Gives experience to gems. */
   frosting: 72201,
 } as const;
 
-/** [item, count] pairs as a reward or a price. */
+/** A reward or a price: `[[item.coin, 500], [item.bread, 2]]`. */
 export type Goods = readonly (readonly [item: number, count: number])[];
 
-/** Columns of what is paid or given, in the tables that keep items and counts apart. */
+/** Splits goods for tables that keep items and counts in two columns. */
 export const split = (goods: Goods): { items: number[]; counts: number[] } => ({
   items: goods.map(([id]) => id),
   counts: goods.map(([, count]) => count),

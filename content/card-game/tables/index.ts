@@ -31,8 +31,8 @@ import { teamRows } from './teams.ts';
 import { wornRows } from './worn.ts';
 
 /**
- * All rows of the card game. Several files may have rows for one table: whoever needs more writes a file of his own and
- * adds it here. `tools/content/check-card-rows.ts` knows which columns name rows of other tables.
+ * All rows of the card game. Several files can have rows of one table. Add a new file's rows here;
+ * `tools/content/check-card-rows.ts` lists the columns that refer to other tables.
  */
 export const cardGameRows = withWays(
   merge([

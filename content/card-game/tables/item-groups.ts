@@ -3,7 +3,10 @@ import type { Goods } from './ids.ts';
 
 type GroupRow = NonNullable<CardRows['ItemGroupConfig']>[number];
 
-/** What is surely in it, and what may be: item, count, chance in ten-thousandths. What has no chance isn't listed. */
+/**
+ * An item group: what a box, a drop or a reward contains. `sure` is always in it, `maybe` with a chance in
+ * ten-thousandths: `group(901, [[item.coin, 500]], [[item.honey, 1, 2500]])`.
+ */
 export function group(
   ID: number,
   sure: Goods,

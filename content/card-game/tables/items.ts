@@ -7,15 +7,17 @@ import { chipOf, corePieceOf, item } from './ids.ts';
 type ItemRow = NonNullable<CardRows['ItemConfig']>[number];
 
 const { Plain, Blue, Purple, Gold } = Rarity;
-/** What is paid with. */
+/** Minor type of currencies and tickets. */
 const MONEY = 1001;
-/** What makes something grow. */
+/** Minor type of materials that improve cards and cores. */
 const FOOD = 1002;
 
-/** Name, picture, rarity, kind, what it is; then how much it does, which fills "%s". */
+/**
+ * Name, picture, rarity, kind, description. The last one is the item's effect, and replaces "%s" in the description.
+ */
 type Thing = readonly [string, string, Rarity, number, string, number?];
 
-/** Stamina in a cup. The quiz asks for it, too. */
+/** Stamina that a drink restores. A question of the camp's quiz asks for it. */
 export const DRINK = 60;
 
 const things: Readonly<Record<keyof typeof item, Thing>> = {
@@ -77,7 +79,7 @@ const things: Readonly<Record<keyof typeof item, Thing>> = {
   goldenPieces: ['拼图盒', 'puzzle-piece', Gold, Minor.GIRL_Choose, '自己挑一位金卡，拿它的碎片。', 903],
 };
 
-/** The bag says that they wait to be opened. */
+/** Boxes to open: the bag marks them with a red point. */
 const BOXES: readonly number[] = [Minor.Box_Random, Minor.GIRL_Choose];
 
 const plain = Object.entries(things).map(
@@ -96,7 +98,7 @@ const plain = Object.entries(things).map(
   }),
 );
 
-/** A card counts as goods, too, and so do its pieces and those of its core. */
+/** Cards, their pieces and the pieces of their cores are items, too. */
 const ofCards = Object.entries(cast).flatMap(
   ([key, { name, figure, rarity, isRare, intro }], i): ItemRow[] => {
     const card = Number(key);

@@ -1,7 +1,7 @@
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { type Scene, sceneRow } from './stories.ts';
 
-/** How each card became what it is, in three parts. It tells them at home, once it is fond enough of the player. */
+/** Three stories about each card's past. The card tells them on its page as its love for the player grows. */
 const pasts: Readonly<Record<number, readonly [Scene, Scene, Scene]>> = {
   91001: [
     `

@@ -4,29 +4,29 @@ import { FunctionType as LiveFunction } from '../../../src/core/enums/function-t
 import { type Goods, item } from './ids.ts';
 import { group } from './item-groups.ts';
 
-/** A small thing a day, and what it costs in diamonds. */
+/** Daily gifts: name, price in diamonds, goods. */
 export const dailyGifts: readonly (readonly [name: string, price: number, goods: Goods])[] = [
   ['半份早餐', 20, [[item.pancakes, 4]]],
   ['一份早餐', 40, [[item.friedEgg, 2]]],
   ['替人带的早餐', 60, [[item.drawTicket, 1]]],
 ];
-/** For whoever comes by. */
+/** The free gift of each day. */
 export const dailyFree: Goods = [[item.diamond, 10]];
 
-/** Paid once, it comes back in daily parts. */
+/** Costs diamonds once, and returns more of them in daily parts. */
 export const weekFund = { price: [item.diamond, 300], daily: [item.diamond, 80], days: 7 } as const;
 
-/** Imprints that the shop recommends, at a price in diamonds. */
+/** Recommended imprints with their prices in diamonds. */
 export const imprintOffers: readonly (readonly [imprint: number, price: number])[] = [
   [73003, 240],
   [73004, 240],
   [73005, 360],
 ];
 
-/** Three parcels of ten draws. Whoever has missed them may buy them again. */
+/** Three free parcels of ten draw tickets for new players. Later, the ticket offer `offer` sells them again. */
 export const parcels = { ticket: item.drawTicket, size: 10, ids: [3, 4, 5], offer: 7, price: 60 } as const;
 
-/** Packages that the server sets up anew each week. */
+/** Packages that the server renews each week. */
 export const weekPackages: NonNullable<CardRows['PackageConfig']> = [
   { PackageID: 201, PackageName: '这周的早餐篮', GetItemID: 549001, CostItemNum: 120, DiscountTag1: 3 },
   { PackageID: 202, PackageName: '这周的工具箱', GetItemID: 549002, CostItemNum: 240, DiscountTag2: 6 },
@@ -44,7 +44,7 @@ export const weekPackages: NonNullable<CardRows['PackageConfig']> = [
   IsShow: 1,
 }));
 
-/** What bosses leave behind at a camp, and its price in the camp's coins. */
+/** Goods that the camp's auction sells after a boss: item, count, price in camp coins. */
 export const auctionLots: readonly (readonly [goods: number, count: number, price: number])[] = [
   [item.drawTicket, 2, 120],
   [item.coreTicket, 2, 120],
@@ -53,10 +53,10 @@ export const auctionLots: readonly (readonly [goods: number, count: number, pric
   [item.goldenPieces, 1, 600],
 ];
 
-/** What the hot spring brings for each card that has bathed. */
+/** Reward for each card that has visited the hot spring. */
 export const springGoods = [item.friendCoin, 5] as const;
 
-/** What so many draws of cards or of cores bring besides, once each. */
+/** Rewards of the draw festival for a number of draws: draws, item, count. Each is given once. */
 export const festivalGoods: Readonly<
   Record<'cards' | 'cores', readonly (readonly [draws: number, item: number, count: number])[]>
 > = {
@@ -90,7 +90,7 @@ export const offerRows: CardRows = {
       [item.screw, 60],
     ]),
   ],
-  // Ways to the shop are told by the number that the live game has for its own
+  // Sources of items refer to the shop by the live game's function number
   FunctionOpenConfig: [{ ID: LiveFunction.Shop, JumpTo: 'BIZCardShop', name: '商店' }],
   TicketConfig: [
     {

@@ -13,7 +13,7 @@ import { chipOf, corePieceOf, type Goods, item } from './ids.ts';
 import { group } from './item-groups.ts';
 import { skinRows } from './skins.ts';
 
-/** Goods, their price, and how many of them between two refreshings; 0 is without end. */
+/** Goods with their price. `limit`: how many can be bought until the shop is refreshed; 0 for no limit. */
 type Ware = readonly [
   goods: number,
   count: number,
@@ -23,7 +23,7 @@ type Ware = readonly [
   more?: Partial<InstanceType<typeof ShopItemConfig>>,
 ];
 
-/** So many tenths of the price remain. */
+/** A discount, in tenths of the price that remain. */
 const reduced = (price: number, Discount: number) => ({ Discount, FinalCount: [(price * Discount) / 10] });
 
 interface Shop {
@@ -56,7 +56,7 @@ const shops: Partial<Record<Id, Shop>> = {
       [item.toothbrush, 5, item.coin, 4000, 3],
       [item.screw, 10, item.coin, 3000, 5],
       [item.coinBag, 1, item.diamond, 40, 5],
-      // Whoever needs a third one has to bring something
+      // The third purchase also costs stamps
       [item.alarmClock, 2, item.diamond, 60, 3, { AddedSpend: item.stamp, ASBuyTimes: [3], ASNumber: [2] }],
     ],
   },
@@ -98,7 +98,7 @@ const shops: Partial<Record<Id, Shop>> = {
       [item.magnet, 5, item.campCoin, 60, 5],
       [item.honey, 1, item.campCoin, 90, 3],
       [item.breakfastBox, 1, item.campCoin, 150, 2],
-      // The abyss leads to this shop, too
+      // The abyss has no shop of its own
       [item.spareCore, 1, item.abyssCoin, 60, 3],
       [item.goldenCore, 1, item.abyssCoin, 150, 2],
       [item.anyArmsPiece, 5, item.abyssCoin, 50, 5],
@@ -129,7 +129,7 @@ const shops: Partial<Record<Id, Shop>> = {
 
 const entries = Object.entries(shops).map(([id, shop]) => [Number(id), shop] as const);
 
-/** Offers for money that isn't real: name, what it costs in diamonds, what is in it, how many a week. */
+/** Packages of goods: name, price in diamonds, contents, purchases per week. */
 const packages: readonly (readonly [name: string, price: number, goods: Goods, limit: number])[] = [
   ['免费的早安', 0, [[item.bread, 5]], 7],
   [
@@ -162,7 +162,7 @@ const packages: readonly (readonly [name: string, price: number, goods: Goods, l
 ];
 const packageGroup = (i: number) => 500001 + i;
 
-/** What a privileged guest has more; the level is bought with early mornings. */
+/** VIP levels. Each adds attempts, speed and rewards. */
 const VIPS = range(7, 0);
 
 export const shopRows: CardRows = {
@@ -178,7 +178,7 @@ export const shopRows: CardRows = {
   })),
   ShopItemConfig: entries.flatMap(([shop, { wares }]) =>
     wares.map(([ItemID, Num, money, price, BuyCountLimit, more], i) => ({
-      // Code asks for the stamina by its number
+      // The client asks for the stamina by its product id
       ID: shop === Id.Item ? ShopProductID.Stamina + i : shop * 1000 + i + 1,
       LibName: shop,
       ItemID,
@@ -191,7 +191,8 @@ export const shopRows: CardRows = {
       ...more,
     })),
   ),
-  // What is missing: goods of a shop, diamonds, an item that holds it, or a ticket to be paid with
+  // How to get an item that the player lacks. `JumpType` is explained at `ROADS` in
+  // `src/card-game/toolbox/navigation.ts`
   FastGetConfig: [
     { ItemID: item.stamina, JumpType: 2, Param1: Id.Item, Param2: ShopProductID.Stamina },
     { ItemID: item.drawTicket, JumpType: 2, Param1: Id.Item, Param2: ShopProductID.Stamina + 1 },
@@ -272,7 +273,7 @@ export const shopRows: CardRows = {
     ...VIPS.flatMap((level) =>
       range(3).map((box) => group(510000 + level * 10 + box, [[item.campCoin, 5 * box * (level + 1)]])),
     ),
-    // What the boxes among the items hold
+    // Contents of the boxes in the bag
     group(901, [[item.coin, 8000]]),
     group(
       902,
@@ -289,7 +290,7 @@ export const shopRows: CardRows = {
     ),
   ],
   ItemRetrieveConfig: [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold].map((Rare) => ({
-    // What each piece of a card beyond use turns into. Stamps would pay for the next draws.
+    // Coins for surplus pieces of a card, by rarity. Not stamps: they would pay for further draws.
     ID: 3,
     Rare,
     character: 0,

@@ -12,13 +12,13 @@ import { type Buff, type BuffName, buffs } from './buffs.ts';
 
 type SkillRow = NonNullable<CardRows['NewSkillConfig']>[number];
 
-/** Whom it reaches, and what it does to them. */
+/** One effect of a skill on its targets. */
 export interface Step {
   target: SkillTarget;
   does: readonly number[];
-  /** What becomes of the target, in words. */
+  /** The effect in words, for the skill's description. */
   says: string;
-  /** How often, where it isn't sure. */
+  /** The chance in words, for effects that can fail. */
   often?: string;
 }
 
@@ -45,7 +45,10 @@ const TARGETS: Readonly<Record<SkillTarget, string>> = {
 
 const percent = (thousandths: number) => `${thousandths / 10}%`;
 
-/** `rate` in thousandths of the attack, in so many blows. */
+/**
+ * Damages the targets. `rate` is in thousandths of the attack, `blows` divides it: `hit(SkillTarget.FrontRow, 2000,
+ * 2)`.
+ */
 export const hit = (target: SkillTarget, rate: number, blows = 1): Step => ({
   target,
   does: [SkillFunction.Damage, rate, blows],
@@ -58,7 +61,10 @@ export const cure = (target: SkillTarget, rate: number): Step => ({
   says: `回复${percent(rate)}攻击的生命`,
 });
 
-/** `value` in thousandths, but for anger, which is counted. */
+/**
+ * Gives a buff for some rounds: `give(SkillTarget.Self, 'eager', 200, 2)` raises the attack by 20% for two rounds.
+ * `value` is in thousandths, except for anger, which is in points. 0 rounds last until the end of the fight.
+ */
 export function give(
   target: SkillTarget,
   name: BuffName,
@@ -100,7 +106,7 @@ export const dispel = (target: SkillTarget, count: number): Step => ({
   says: `被扫掉${count}个好状态`,
 });
 
-/** "前排敌人受到190%伤害，有30%几率没法行动，持续1回合。" */
+/** Describes a skill: "前排敌人受到190%伤害，有30%几率没法行动，持续1回合。" */
 function describe(steps: readonly Step[]): string {
   const clauses = steps.map(({ target, says, often = '' }, i) =>
     target === steps[i - 1]?.target
@@ -110,7 +116,7 @@ function describe(steps: readonly Step[]): string {
   return `${clauses.join('')}。`;
 }
 
-/** What a skill is called, what it says of itself, and what it does. */
+/** A skill: its name, a joke for its description, and its effects. */
 export type Skill = readonly [name: string, joke: string, ...steps: Step[]];
 
 const WHEN: Readonly<Record<SkillTrigger, string>> = {
@@ -130,7 +136,7 @@ const ONE = [
   SkillTarget.Culprit,
 ];
 
-/** Whoever is reached alone is visited, or shot at from afar. */
+/** How the replay shows a skill. It depends on the targets of the first damage. */
 function dramaOf(steps: readonly Step[]): SkillDrama {
   const blow = steps.find(({ does: [kind] }) => kind === SkillFunction.Damage);
   if (!blow) return SkillDrama.Cure;
@@ -150,7 +156,7 @@ function row(ID: number, Type: SkillType, [name, joke, ...steps]: Skill, before 
   };
 }
 
-/** These would rather not come close. */
+/** Roles that attack from a distance. */
 const FAR: readonly CardRole[] = [CardRole.Nuisance, CardRole.Helper];
 
 export function normal(id: number, skill: Skill, role = CardRole.Striker): SkillRow {

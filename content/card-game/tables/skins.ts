@@ -4,7 +4,7 @@ import { ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { cast } from './cast.ts';
 import { frame, item, skinOf } from './ids.ts';
 
-/** Other clothes: card, name, whom it looks like then, what others say, price in diamonds. */
+/** Skins: card, name, figure that the card looks like, description, price in diamonds. */
 const skins: readonly (readonly [card: number, name: string, figure: string, says: string, price: number])[] =
   [
     [91003, '微服出巡', 'detective', '没有人认出她，除了那张床。', 680],
@@ -21,7 +21,7 @@ const skins: readonly (readonly [card: number, name: string, figure: string, say
 /** The cards whose skins the shop marks as collector's editions. */
 const collected = [91023, 91024];
 
-/** What people send when words are too much: name and picture, and whether it hops. */
+/** Emojis for the chat: name, picture, and whether the picture hops. */
 const emojis: readonly (readonly [name: string, picture: string, hops?: boolean])[] = [
   ['起不来', 'bed'],
   ['再睡五分钟', 'alarm-clock', true],
@@ -32,7 +32,7 @@ const emojis: readonly (readonly [name: string, picture: string, hops?: boolean]
 ];
 const emojiId = (i: number) => 97001 + i;
 
-/** Around a player's face. */
+/** Frames for a player's portrait. */
 const frames: readonly (readonly [id: number, name: string, picture: string, says: string])[] = [
   [frame.bagel, '面包圈', 'bagel', '趁热戴。'],
   [frame.sunflower, '向日葵圈', 'sun', '会自己转，但很慢。'],

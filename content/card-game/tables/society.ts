@@ -6,13 +6,13 @@ import { MAIN, range } from './growth.ts';
 import { cloneOf, item, skinOf } from './ids.ts';
 import { group } from './item-groups.ts';
 
-// Players among each other: ranks, names, news and rewards of the team arena; and clones, who stand in for others.
+// Features between players: random names, announcements, ranks, the team arena; and clones.
 
 const first = '早起的 没睡醒的 抱着枕头的 叼着油条的 准点的 迟到的 吃饱的 打哈欠的 顶着黑眼圈的 穿反拖鞋的';
 const second = '包子 豆浆 闹钟 公鸡 面包 煎蛋 枕头 拖鞋 牙刷 煎饼';
 const named = (words: string) => words.split(' ').map((Value, i) => ({ Key: i + 1, Value }));
 
-/** What everybody hears of, by the event's number; the player comes first. */
+/** Announcements to all players, by event number. The first "%s" is the player's name. */
 const news: Readonly<Record<number, readonly [type: number, words: string]>> = {
   30: [30, '%s在“%s”叫醒了%s'],
   113: [113, '%s在%s里抽中了%s'],
@@ -20,7 +20,7 @@ const news: Readonly<Record<number, readonly [type: number, words: string]>> = {
   205: [205, '%s得到了%s，正在到处说'],
 };
 
-/** A cell that lets one card look and help like another. */
+/** Clones: a card that carries one looks like the clone's card. `shift` is the set to which a clone belongs. */
 const clones = [91006, 91008, 91009, 91010, 91013, 91016].map((card, i) => ({
   id: cloneOf(card),
   card,
@@ -86,15 +86,15 @@ export const societyRows: CardRows = {
   parameters: {
     ClonePassiveLevel: [3],
     TeamArenaNumber: [3],
-    /** Of each further fight of a day; then how many of them one gets. */
+    /** Diamonds for each further fight of a day. `TeamBuyTimesPlay` is the number of fights that a purchase gives. */
     TeamBuyTimes: [30, 50, 80],
     TeamBuyTimesPlay: [1],
     TeamBuyType: [item.diamond],
     TeamPVPRefreshInterval: [300],
-    // A Monday, 4:00 in China, and so many days from there
+    // Start of the first season, a Monday at 4:00 in China, and the length of a season in days
     TeamSeasonStartTime: [331_200],
     TeamSeasonContinuedTime: [28],
-    // Hours: closed from the last Sunday night until Monday morning
+    // Hours between which the arena is closed when a season ends: from Sunday night to Monday morning
     TeamArenaClosingWeelTime: [22],
     TeamArenaOpeningWeekTime: [4],
     TalkMaxNum: [50],

@@ -6,23 +6,29 @@ import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { chipOf, frame, item } from './ids.ts';
 import { festivalGoods, springGoods } from './offers.ts';
 
-/** A function that leads to an item, and its parameters: a stage and its difficulty, or a shop. */
+/**
+ * A source of an item: the function that leads there and its parameters, such as a stage and its difficulty, or a
+ * shop.
+ */
 export type Way = readonly [kind: number, first: number, second: number];
 export const STAGE_WAY = 1;
 
 type TableName = Exclude<keyof CardRows, 'parameters'>;
 type Row<Table extends TableName> = NonNullable<CardRows[Table]>[number];
 
-/** Which columns of a table name what its rows give, and where the player gets it. */
+/** How the rows of a table give items: the columns with items, and where the player finds them. */
 interface Giver<Table extends TableName> {
   items?: readonly (keyof Row<Table>)[];
-  /** Columns that name item groups. */
+  /** Columns that refer to item groups. */
   groups?: readonly (keyof Row<Table>)[];
-  /** A function, or what tells it for each row. Without it the goods come on the way, and no list leads there. */
+  /**
+   * The function that leads to the items, also by row. Without it, the items have a source, but the client lists no
+   * way there.
+   */
   at?: Here | ((row: Row<Table>) => Way | Here | undefined);
 }
 
-/** The pages on which the player finds the boards of events and tasks. */
+/** The pages with the boards of events and tasks. */
 export const PAGE_OF_BOARD: Readonly<Partial<Record<Board, Here>>> = {
   [Board.SevenLogin]: Here.SignIn,
   [Board.MonthSign]: Here.SignIn,
@@ -87,17 +93,17 @@ export const PAGE_OF_BOARD: Readonly<Partial<Record<Board, Here>>> = {
   [Board.SeasonTheme]: Here.Themes,
 };
 
-/** By the number of a machine's row. */
+/** Functions of the events' machines, by `RaffleID` from 1. */
 const MACHINES = [Here.RedEquipAct, Here.PetAct, Here.CloneAct, Here.Lottery, Here.Gashapon];
 
 /**
- * All tables that give something. "哪里有" lists the places in this order: what is always there comes first, what comes
- * once comes last.
+ * All tables that give items. The client's list of sources ("哪里有") keeps this order: permanent sources come first,
+ * single ones last.
  */
 const givers: { readonly [Table in TableName]?: Giver<Table> } = {
   ShopItemConfig: {
     items: ['ItemID'],
-    // The stall with the snacks has no shop
+    // The snack stall isn't part of the shop
     at: ({ LibName }) => (LibName ? [FunctionType.Shop, LibName, 0] : Here.Outings),
   },
   TrainingRoomStageConfig: { groups: ['Drop'], at: Here.Training },
@@ -137,7 +143,7 @@ const givers: { readonly [Table in TableName]?: Giver<Table> } = {
 
   EventStepConfig: {
     items: ['Items'],
-    // These gifts are only there for some hours
+    // Limited gifts disappear after some hours
     at: (row) => (row.Board === Board.LimitGifts ? undefined : PAGE_OF_BOARD[row.Board as Board]),
   },
   RandomRewardConfig: { groups: ['ItemGroup'], at: ({ RaffleID }) => MACHINES[RaffleID! - 1] },
@@ -154,7 +160,7 @@ const givers: { readonly [Table in TableName]?: Giver<Table> } = {
   GrowthFundConfig: { items: ['itemID'], at: Here.Fund },
   GrowthFundAllConfig: { items: ['itemID'], at: Here.Fund },
 
-  // On the way
+  // Found while playing
   StageConfig: { groups: ['FirstBonus', 'TreasureBox'] },
   ChapterConfig: { groups: ['DropGroup', 'TreasureBox', 'KeyBox'] },
   ShelterStageConfig: { groups: ['DropGroup'] },
@@ -167,7 +173,7 @@ const givers: { readonly [Table in TableName]?: Giver<Table> } = {
   ItemRetrieveConfig: { items: ['Item'] },
 };
 
-/** What the server gives beside the tables. */
+/** Items that the server gives without a table. */
 const others: readonly (readonly [at: Here, items: readonly number[]])[] = [
   [Here.HotSpring, [springGoods[0]]],
   [Here.PayTickets, [item.payTicket]],
@@ -176,7 +182,7 @@ const others: readonly (readonly [at: Here, items: readonly number[]])[] = [
   ...Object.values(festivalGoods).map((goods) => [Here.DrawFestival, goods.map(([, id]) => id)] as const),
 ];
 
-/** Every item that the rows give, with the ways that lead the player to it. */
+/** All items that the rows give, with the ways to get them. An item can have a source without any way to it. */
 export function sourcesOf(rows: CardRows): ReadonlyMap<number, readonly Way[]> {
   const sources = new Map<number, Way[]>();
   const note = (id: number, way?: Way) => {
@@ -199,7 +205,7 @@ export function sourcesOf(rows: CardRows): ReadonlyMap<number, readonly Way[]> {
     }
   }
   for (const [at, items] of others) for (const id of items) note(id, asWay(at));
-  // Whoever is drawn again comes in pieces
+  // A card that the player has comes as pieces
   for (const { ItemID } of rows.LotteryConfig ?? []) note(chipOf(ItemID!), asWay(Here.Gacha));
   for (const { id, way } of stageDrops(rows)) note(id, way);
   for (const { ID = 0, MinorType = 0, ItemEffect = 0 } of rows.ItemConfig ?? []) {
@@ -220,7 +226,7 @@ const asWay = (at: Way | Here | undefined): Way | undefined => (typeof at === 'n
 
 const SURE = 10_000;
 
-/** Stages by what they drop: those that give the most for their stamina come last. */
+/** The items that stages drop. Stages that give the most for their stamina come last. */
 function stageDrops(rows: CardRows): { id: number; way: Way }[] {
   const groups = new Map((rows.ItemGroupConfig ?? []).map((group) => [group.ID, group]));
   return (rows.StageConfig ?? [])
@@ -233,7 +239,7 @@ function stageDrops(rows: CardRows): { id: number; way: Way }[] {
         RandomRates = [],
       } = groups.get(DropGroup) ?? {};
       const drops = [
-        // Each victory brings one
+        // The season's clover, for each victory
         [item.clover, 1],
         ...Items.map((id, i) => [id, Cnts[i]!]),
         ...RandomItems.map((id, i) => [id, (RandomCnts[i]! * RandomRates[i]!) / SURE]),
@@ -247,7 +253,7 @@ function stageDrops(rows: CardRows): { id: number; way: Way }[] {
     .sort((a, b) => a.yield - b.yield);
 }
 
-/** Writes into the row of each item where it can be had: the client lists it, and the server sweeps these stages. */
+/** Adds its sources to each item's row. The client lists them, and the server sweeps these stages. */
 export function withWays(rows: CardRows): CardRows {
   const sources = sourcesOf(rows);
   const ItemConfig = rows.ItemConfig?.map((row) => {

@@ -11,13 +11,13 @@ interface Chapter {
   name: string;
   summary: string;
   stages: readonly [string, string, string, string, string];
-  /** Who stands in the way here, the boss last. */
+  /** Enemies of the chapter. The last one is the boss. */
   foes: readonly [EnemyKind, EnemyKind, EnemyKind, EnemyKind];
-  /** What the boss says. */
+  /** The boss's line before the fight. */
   chat: string;
 }
 
-/** Three to an island. */
+/** Islands with three chapters each. */
 const ISLANDS: readonly { name: string; land: string; chapters: readonly [Chapter, Chapter, Chapter] }[] = [
   {
     name: '早餐岛',
@@ -107,13 +107,13 @@ export const chapters = ISLANDS.flatMap(({ land, chapters }, island) =>
 );
 const STAGES = 5;
 const difficulties = [1, 2] as const;
-/** The second time round, everything happens on a Monday. */
+/** The second, hard difficulty. Its stages take place on a Monday. */
 const MONDAY = 2;
 
 export const stageOf = (chapter: number, place: number): number => chapter * 100 + place;
 export const battleOf = (stage: number, difficulty: number): number => difficulty * 10000 + stage;
 
-/** Levels of the foes on each chapter's first stage, and on its last. */
+/** Enemy levels on each chapter's first and last stage. */
 const FOE_LEVELS: readonly (readonly [first: number, last: number])[] = [
   [1, 17],
   [14, 25],
@@ -125,7 +125,7 @@ const FOE_LEVELS: readonly (readonly [first: number, last: number])[] = [
   [55, 58],
   [58, 60],
 ];
-/** The same on Mondays, when each island is harder than all of them before. */
+/** The same for the hard difficulty. Each chapter is harder than all before it. */
 const MONDAY_LEVELS = chapters.map((_, i) => [46 + 4 * i, 50 + 4 * i] as const);
 
 const foeLevelOf = (chapter: number, place: number, difficulty: number): number => {
@@ -133,13 +133,16 @@ const foeLevelOf = (chapter: number, place: number, difficulty: number): number 
   return Math.round(first + ((last - first) * (place - 1)) / (STAGES - 1));
 };
 
-/** What a stage gives grows with this: steep at first, while the team still finds its places. */
+/** The factor of a stage's rewards. It rises fast during the first chapters. */
 const worthOf = (chapter: number, place: number, difficulty: number): number => {
   const before = (chapter - 1) * STAGES + place - 1;
   return Math.round(1 + before * 0.66 + 19 * (1 - Math.exp(-before / 10)) + (difficulty === MONDAY ? 16 : 0));
 };
 
-/** Which of the chapter's foes stand where: 0 leaves a place empty, 4 is the boss. Places 1 to 3 are the front row. */
+/**
+ * Enemies on each stage's six places: 0 is an empty place, 1 to 3 are the chapter's other enemies, 4 is its boss. The
+ * first three places are the front row.
+ */
 const FIRST_LINE_UPS = [
   [0, 1, 0, 0, 2, 0],
   [1, 0, 1, 0, 2, 0],
@@ -147,7 +150,7 @@ const FIRST_LINE_UPS = [
   [1, 2, 1, 0, 3, 0],
   [1, 4, 2, 0, 3, 0],
 ] as const;
-/** The player's team has grown by then. */
+/** Line-ups from the second chapter on, when the player has more cards. */
 const LINE_UPS = [
   [1, 0, 1, 0, 2, 0],
   [1, 2, 1, 0, 2, 0],
@@ -156,13 +159,13 @@ const LINE_UPS = [
   [1, 4, 2, 3, 0, 3],
 ] as const;
 
-/** Each stage has foes of its own: the power that screens tell is that of their rows. */
+/** Id of an enemy's row. Each stage has its own rows, because screens compute its power from them. */
 const foeId = (stage: number, difficulty: number, foe: number) =>
   foe && 600000 + stage * 100 + difficulty * 10 + foe;
 const lineOf = (chapter: number, place: number): readonly number[] =>
   (chapter === 1 ? FIRST_LINE_UPS : LINE_UPS)[place - 1]!;
 
-/** Experience for cards, and what awakens them: later chapters feed better. */
+/** Items that give experience to cards. Later stages drop better ones. */
 const FOOD = [item.bread, item.pancakes, item.friedEgg, item.honey];
 
 const goldOf = (worth: number): number => 100 + 50 * worth;
@@ -187,10 +190,13 @@ function drops(chapter: number, place: number, difficulty: number) {
   };
 }
 
-/** Its chapters fill a newcomer's hands with tickets. */
+/** The last chapter of the first island. Up to there, each stage gives draw tickets to new players. */
 const FIRST_ISLAND = 3;
 
-/** Rewards of the first victory. After the first island only bosses give draw tickets, enough for one missing card a day. */
+/**
+ * Rewards for a stage's first victory. After the first island only bosses give draw tickets, enough for about one new
+ * card a day.
+ */
 function firstBonus(chapter: number, place: number, difficulty: number): Goods {
   const isForNewcomers = chapter <= FIRST_ISLAND && difficulty !== MONDAY;
   const tickets = place === STAGES ? (isForNewcomers ? 2 : 3) : isForNewcomers ? 1 : 0;
@@ -200,22 +206,22 @@ function firstBonus(chapter: number, place: number, difficulty: number): Goods {
   ];
 }
 
-/** Cards whose pieces lie about on the islands: first the blue ones, then the purple ones. Mondays have the golden ones. */
+/** Cards whose pieces stages drop: first blue, then purple ones. Hard stages drop pieces of golden cards. */
 const PIECES = [Rarity.Blue, Rarity.Purple].flatMap((rarity) =>
   members.filter((member) => member.rarity === rarity).map(({ id }) => id),
 );
 const MONDAY_PIECES = golden.map(({ id }) => id);
 
-/** The card whose pieces lie on a stage. */
+/** The card whose pieces a stage drops. */
 function whoWasAt(chapter: number, place: number, difficulty: number): number {
   const pieces = difficulty === MONDAY ? MONDAY_PIECES : PIECES;
   return pieces[((chapter - 1) * STAGES + place) % pieces.length]!;
 }
 
 const ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5, way: 5e5, key: 6e5 };
-/** The keys of the first chapters are for beginners; those behind them lie on the road of the main quests, a step each. */
+/** Up to this chapter, key boxes are for beginners. Those of later chapters belong to the main quests, one each. */
 const LAST_FOR_BEGINNERS = 6;
-/** On the way through a chapter something lies about. */
+/** The stage with a treasure box. */
 const HALF_WAY = 3;
 
 const places = chapters.flatMap((chapter) =>
@@ -238,7 +244,7 @@ export const stageRows: CardRows = {
       Stars: [5, 10, 15],
       DropGroup: range(3).map((box) => ID.stars + Difficulty * 1000 + id * 10 + box),
       TreasureBox: ID.chest + Difficulty * 1000 + id,
-      // A Monday comes after the same chapter on any other day, and after the Monday before
+      // Hard chapters need the same chapter on normal, and the hard chapter before
       PreChapter: Difficulty === MONDAY ? [id, ...(id > 1 ? [id - 1] : [])] : [id - 1],
       PreDifficulty: Difficulty === MONDAY ? [1, ...(id > 1 ? [MONDAY] : [])] : [1],
       PostChapter: id < chapters.length ? [id + 1] : [],

@@ -3,10 +3,10 @@ import { cast } from './cast.ts';
 import { type EnemyKind, nameOf as foeName } from './enemies.ts';
 import { battleOf, stageOf } from './stages.ts';
 
-/** Each line begins with who says it; what nobody says tells what happens. */
+/** A dialogue. Each line begins with the figure that speaks; lines without one are narration. */
 export type Scene = string;
 
-/** How it all began. The map asks for it by this name. */
+/** The opening story. `src/card-game/map/opening.ts` plays it by its name. */
 const opening: Scene = `
   昨晚十二点，全城的闹钟一起罢了工。
   fox 早！……怎么只有我醒着？
@@ -16,7 +16,7 @@ const opening: Scene = `
   fox 那就一路叫过去。三座岛，叫到山顶为止。
   cook 带上面包。你那把剑，早饭也能用。`;
 
-/** Before the last stage of each chapter, and behind it where an island ends. */
+/** Dialogues before each chapter's last stage, and after it at the end of an island. */
 const bosses: readonly (readonly [before: Scene, after?: Scene])[] = [
   [
     `
@@ -87,7 +87,7 @@ const bosses: readonly (readonly [before: Scene, after?: Scene])[] = [
   ],
 ];
 
-/** Within a fight: after that round of a chapter's last stage. */
+/** Dialogues during the last stage of a chapter: chapter, the round after which they start, text. */
 const between: readonly (readonly [chapter: number, round: number, scene: Scene])[] = [
   [
     1,
@@ -106,13 +106,16 @@ const between: readonly (readonly [chapter: number, round: number, scene: Scene]
     sun 那也得洗。`,
   ],
 ];
-/** What a scene within a fight waits for. */
+/** The trigger type "a round has ended". */
 const ROUND_ENDS = 2;
 
-/** Whom the player meets on a chapter's first stage: one of the rarest cards, which nearly nobody owns by then. */
+/**
+ * Cards that introduce themselves on a chapter's first stage. They are of the rarest class, so few players own them
+ * by then.
+ */
 const encounters = [{ chapter: 2, card: 91025 }];
 
-/** The card's name, or that of the foe who looks so. */
+/** Name of the card or enemy with this figure. */
 const nameOf = (who: string): string =>
   Object.values(cast).find(({ figure }) => figure === who)?.name ?? foeName(who as EnemyKind);
 

@@ -2,7 +2,7 @@ import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { item } from './ids.ts';
 
-/** The player's level at which each further team is there, and what the last ones cost. */
+/** Teams: name, player level that unlocks it, and its price. */
 const TEAMS = [
   ['早起小队', 1],
   ['赖床小队', 5],
@@ -21,7 +21,7 @@ export const teamRows: CardRows = {
     CostType,
     Cost,
   })),
-  // The three strongest cards lend their levels, from player level 8 on and with five purple cards
+  // Resonance: the three strongest cards lend their levels. Needs player level 8 and five purple cards
   CabinConfig: [
     {
       CabinID: 1,

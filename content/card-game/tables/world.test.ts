@@ -17,7 +17,7 @@ test('no two cards reach the same with the same at the same time', () => {
       [SkillType.Rage, rage.slice(2)],
       [`instinct ${trigger}`, steps],
     ] as const) {
-      // Whom it reaches, what kind of thing happens and which buff: not how much
+      // Compares targets, kinds of effects and buffs, but no amounts
       const how = JSON.stringify([
         when,
         what.map(

@@ -4,13 +4,15 @@ import { type Fight, leaderOf } from '../battles.ts';
 import type { EnemyKind } from '../enemies.ts';
 import { item } from '../ids.ts';
 import { group } from '../item-groups.ts';
-// Each mode beside the islands and the camp has a few running entries, whose fights are collected here.
+// Fights and rewards that the modes in this folder share.
 
 export const always = { OpenCondition: [If.OpenServerDay], OpenParam1: [1], OpenParam2: [0] };
 export const alwaysHere = { OpenCond: [If.OpenServerDay], Param1: [1], Param2: [0] };
 
 export const modeFights: Fight[] = [];
-/** Remembers a fight, and gives its number. */
+/**
+ * Adds a fight to `modeFights` and returns its id, for the row that starts it: `BattleID: fight(36501, 5, crowd(1))`.
+ */
 export function fight(id: number, level: number, foes: readonly EnemyKind[], hasBoss = false): number {
   modeFights.push({ id, level, foes, hasBoss, scene: 'alarm' });
   return id;

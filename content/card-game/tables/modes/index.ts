@@ -10,7 +10,7 @@ import { towerRows } from './tower.ts';
 import { trainingRows } from './training.ts';
 import { walkRows } from './walks.ts';
 
-/** What each mode beside the islands and the camp has. */
+/** Rows of all modes except the islands and the camp. Add those of a new mode here. */
 export const modeRows: readonly CardRows[] = [
   towerRows,
   trainingRows,

@@ -4,7 +4,7 @@ import { golden, members } from '../cast.ts';
 import { range } from '../growth.ts';
 import { crowd, fight, leader, REWARD } from './fights.ts';
 
-// What golden cards remember, and who comes to the bath.
+// Memories of the golden cards, each with a fight, and the cards' visits to the hot spring.
 
 const MEMORIES = range(3);
 const memoryOf = (card: number, n: number) => (card % 100) * 10 + n;
@@ -26,7 +26,7 @@ export const memoryRows: CardRows = {
   })),
   MemoryStageConfig: memories.map(({ id, card, n, battle }) => ({
     ID: id,
-    // Asked the other way round
+    // These rows list the condition's second parameter first: the level, then the card
     OpenCondition: [If.LoveLevel],
     Param1: [2 * n - 1],
     Param2: [card],

@@ -4,7 +4,7 @@ import { ItemMajorType as Major } from '../../../../src/core/enums/game.ts';
 import { skillOf } from '../ids.ts';
 import { cure, give, hit, normal } from '../skills.ts';
 
-/** They belong to nobody, and help both sides. */
+/** Pets that can support a side in a fight. Players don't own them. */
 const pets = [
   {
     id: 99001,

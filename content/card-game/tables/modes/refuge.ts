@@ -3,7 +3,7 @@ import { range } from '../growth.ts';
 import { item } from '../ids.ts';
 import { crowd, fight, leader, REWARD, rewards } from './fights.ts';
 
-// What else is fought around the house: two teams at a time, for the roof, against lodgers, and along the railway.
+// Fights around the refuge: elite stages with two teams, the roof, invaders, and the railway.
 
 const elite = range(6).map((n) => ({
   id: 100 + n,
@@ -23,7 +23,7 @@ const invaders = range(3).map((n) => ({
   battle: fight(36300 + n, 15 + 12 * n, [...crowd(n), 'mosquito'], true),
 }));
 const railway = range(6).map((n) => ({ id: n, battle: fight(36400 + n, 6 * n - 3, crowd(n), n === 6) }));
-/** Whoever is in the way of a patrol: `AREAS` of the rules knows them by their numbers. */
+/** Fights of the patrol. `AREAS` in `src/card-game/rules/patrol.ts` refers to their ids. */
 for (const n of range(4)) fight(36500 + n, 8 * n - 5, crowd(n), true);
 
 export const refugeRows: CardRows = {

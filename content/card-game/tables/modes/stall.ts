@@ -26,7 +26,7 @@ export const stallRows: CardRows = {
       CE: 20000 + 8000 * i,
     })),
   ),
-  // Stars, then fights
+  // Two series of tasks: for stars, and for fights
   LimitTaskConfig: [1, 2].flatMap((SeriesID) =>
     range(3).map((step) => ({
       TaskID: 10 * SeriesID + step,
@@ -38,7 +38,7 @@ export const stallRows: CardRows = {
       RewardCnts: [20 * step, 10 * step],
     })),
   ),
-  // What the stall sells
+  // Goods of the snack stall
   ShopItemConfig: (
     [
       [item.drawTicket, 1, 30, 5],

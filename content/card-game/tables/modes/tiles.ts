@@ -1,6 +1,6 @@
 import { TileMainType as Tile } from '../../../../src/card-game/tables/enums/modes.ts';
 
-/** What stands on a map: "." is ground, a blank nothing. */
+/** Characters in a map's drawing. "." is plain ground, a space has no tile. */
 const SIGNS: Readonly<Record<string, readonly [main: Tile, minor: number]>> = {
   '.': [Tile.Decorate, 1],
   S: [Tile.Decorate, 2],
@@ -22,15 +22,15 @@ const rowsOf = (drawing: string): string[] =>
     .map((line) => line.trim());
 
 interface Rewards {
-  /** Of small boxes, of large ones, and of the end of the map. */
+  /** Item groups for small boxes, large boxes, and the end of the map. */
   small: number;
   large: number;
   end: number;
 }
 
 /**
- * The tiles of a map drawn in text, numbered row by row. Its enemies fight the battles in the order in which they are
- * listed, and begin anew after the last.
+ * The tiles of a map that is drawn in text. Enemies take the fights in the order of the list, and start again after
+ * the last one.
  */
 export function tiles(
   MapID: number,
@@ -67,7 +67,7 @@ export function tiles(
 
 const tileAt = (x: number, y: number): number => y * 10 + x + 1;
 
-/** Where the player begins. */
+/** The tile on which the player starts: "S" in the drawing. */
 export function startOf(drawing: string): number {
   const rows = rowsOf(drawing);
   const y = rows.findIndex((line) => line.includes('S'));

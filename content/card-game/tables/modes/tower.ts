@@ -5,7 +5,7 @@ import { range } from '../growth.ts';
 import { item } from '../ids.ts';
 import { always, crowd, fight, leader, REWARD } from './fights.ts';
 
-/** One for all, and one for each people. */
+/** One tower for all cards, and one for each race. */
 const towers = [
   { id: 1, race: 0, name: '云梯塔', floors: 30 },
   { id: 100, race: RaceType.NewPlayer, name: '青草塔', floors: 12 },
@@ -13,7 +13,7 @@ const towers = [
   { id: 300, race: RaceType.Animal, name: '齿轮塔', floors: 12 },
   { id: 400, race: RaceType.Mechine, name: '海浪塔', floors: 12 },
 ] as const;
-/** Of a player who finds the towers. */
+/** Player level that unlocks the towers. */
 const FIRST_LEVEL = 8;
 const towerStages = towers.flatMap(({ id, race, floors }, t) =>
   range(floors).map((floor) => {
@@ -30,7 +30,7 @@ const towerStages = towers.flatMap(({ id, race, floors }, t) =>
 );
 
 export const towerRows: CardRows = {
-  // Those of single peoples open one by one
+  // The towers of single races open one after the other, a level each
   TowerRaceConfig: towers.map(({ id, race, name }, i) => ({
     ID: id,
     Race: race,

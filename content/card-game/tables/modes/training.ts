@@ -5,7 +5,7 @@ import { type Goods, item } from '../ids.ts';
 import { group } from '../item-groups.ts';
 import { always, crowd, fight } from './fights.ts';
 
-/** Each on some days of the week. */
+/** Training rooms. `days` are the weekdays on which a room is open; 0 is Sunday. */
 const rooms: readonly { name: string; days: readonly number[]; drop: number; things: Goods }[] = [
   { name: '小金库', days: [1, 3, 5, 0], drop: 541000, things: [[item.coin, 3000]] },
   { name: '早餐后厨', days: [2, 4, 6, 0], drop: 541100, things: [[item.pancakes, 3]] },

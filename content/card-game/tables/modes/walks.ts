@@ -7,9 +7,9 @@ import { chipOf, coreOf, item, skinOf } from '../ids.ts';
 import { alwaysHere, crowd, fight, REWARD, rewards } from './fights.ts';
 import { startOf, tiles } from './tiles.ts';
 
-// Maps that are walked tile by tile.
+// Modes in which the team walks over a map, tile by tile. `SIGNS` in `tiles.ts` explains the drawings.
 
-/** With tea to rest at. */
+/** Maps of the outings. "H" heals the team. */
 const OUTINGS = [
   `
   S.E.R
@@ -27,7 +27,7 @@ const OUTINGS = [
   O    B
   ..ER.D`,
 ];
-/** With machines that move what stands in the way. */
+/** Maps of the trials. A switch "O" removes the obstacles "G". */
 const TRIALS = [
   `
   SE.R
@@ -44,7 +44,10 @@ const TRIALS = [
   R  E B
   .ERG.D`,
 ];
-/** With places where others take over. Tea comes before the first fight: a team that is asleep begins anew there. */
+/**
+ * Maps of the maze. At "P", other cards can take over. "H" comes before the first fight, because a defeated team
+ * starts again from there.
+ */
 const MAZES = [
   `
   S.ER
@@ -62,7 +65,7 @@ const MAZES = [
   E.RE.D`,
 ];
 const PRIZES = { small: REWARD.small, large: REWARD.great, end: REWARD.great };
-/** Numbered by their mode and their place in it. */
+/** The maps of a mode with their fights. The fights' ids contain the numbers of the mode and of the map. */
 const mapsOf = (mode: number, drawings: readonly string[]) =>
   drawings.map((drawing, i) => ({
     id: i + 1,
@@ -99,7 +102,8 @@ export const walkRows: CardRows = {
   CoopBattleConfig: outings.flatMap(({ battles }) =>
     battles.map((BattleID) => ({ BattleID, BattleRound: 15 })),
   ),
-  // Small boxes, large ones, and the end of the map. The partner adds a piece to each small box, a core to a large one.
+  // Rewards for small boxes, large ones, and the end of the map. The partner adds a piece to small boxes, a core to
+  // large ones
   CoopLevelDropConfig: outings.flatMap(({ id, drawing }) =>
     [
       ...(drawing.includes('R') ? [{ n: 1, SpecialDrop: [1], CommonDrop: PRIZES.small }] : []),
@@ -151,7 +155,7 @@ export const walkRows: CardRows = {
     RewardGroup: REWARD.great,
     OptionalItems: ID === 1 ? [item.drawTicket, item.coreTicket, item.honey] : [],
   })),
-  // Who would help in the cube
+  // Helpers that can be hired in the magic cube
   EnemyConfig: range(3).flatMap((pool) =>
     (['coffee', 'duck', 'bear'] as const).map((kind, n) =>
       foeRow({ id: 98000 + 10 * pool + n, kind, level: 15 + 10 * pool }),
