@@ -1,5 +1,5 @@
 import { buffs } from './tables/buffs.ts';
-import { BOSS_REST, bosses, campHours } from './tables/camp.ts';
+import { BOSS_COOLDOWN, bosses, campHours } from './tables/camp.ts';
 import { family } from './words-of-records.ts';
 
 const list = (texts: string) => Object.fromEntries(texts.split(' ').map((text, i) => [i + 1, text]));
@@ -67,7 +67,7 @@ export const wordsOfCamp: Record<string, string> = {
   abysm_unstart: '深渊还没挖好',
 
   // The boss
-  Base_Boss_Desc: `老大一天来${boss.starts.length}趟，每趟${boss.hours}小时。谁都能上，打一次歇${BOSS_REST / 60}分钟，算最高的那一次。打够了开箱子，收工时前三名另有奖。`,
+  Base_Boss_Desc: `老大一天来${boss.starts.length}趟，每趟${boss.hours}小时。谁都能上，打一次歇${BOSS_COOLDOWN / 60}分钟，算最高的那一次。打够了开箱子，收工时前三名另有奖。`,
   how_to_play_baseboss: `${bosses.length}位老大轮流值班，${clock(boss.starts)}各来一位，待${boss.hours}小时。没轮到的在睡觉，请勿敲门。`,
   boss_attck_cd: '先喘口气',
   boss_rests: '喘口气 %s:%s',
@@ -89,7 +89,7 @@ export const wordsOfCamp: Record<string, string> = {
   open_barrage: '开弹幕',
   camp_activity_3: '打不倒没关系，打疼就行',
   ...Object.fromEntries(
-    Object.values(buffs).map(({ id, name, says }) => [`buff_desc_${id}`, `${name}：${says}`]),
+    Object.values(buffs).map(({ id, name, description }) => [`buff_desc_${id}`, `${name}：${description}`]),
   ),
 
   // The quiz

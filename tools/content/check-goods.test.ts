@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { group } from '../../content/card-game/tables/item-groups.ts';
-import { withWays } from '../../content/card-game/tables/sources.ts';
+import { withSources } from '../../content/card-game/tables/sources.ts';
 import { ConditionType } from '../../src/card-game/tables/enums/conditions.ts';
 import type { CardRows } from '../../src/card-game/tables/fill.ts';
 import { ItemMajorType as Major } from '../../src/core/enums/game.ts';
@@ -21,22 +21,22 @@ const rows: CardRows = {
 };
 
 test('whatever is needed comes from somewhere, and is good for something', () => {
-  expect(checkGoods(withWays(rows))).toEqual([]);
+  expect(checkGoods(withSources(rows))).toEqual([]);
   const dear = [
     ...rows.ShopItemConfig!,
     { ID: 2, LibName: 1, ItemID: item.stamina, CostItem: [item.thankYouCard] },
   ];
-  expect(checkGoods(withWays({ ...rows, ShopItemConfig: dear }))).toEqual([
+  expect(checkGoods(withSources({ ...rows, ShopItemConfig: dear }))).toEqual([
     `Item ${item.thankYouCard} letter is needed, and nothing gives it`,
   ]);
   const generous = [group(1, [[item.sunbeam, 2]], [[item.thankYouCard, 1, 5]])];
-  expect(checkGoods(withWays({ ...rows, ItemGroupConfig: generous }))).toEqual([
+  expect(checkGoods(withSources({ ...rows, ItemGroupConfig: generous }))).toEqual([
     `Item ${item.thankYouCard} letter is given, and has no use`,
   ]);
 });
 
 test('a place that is told must be there and give the item', () => {
-  const told = withWays(rows);
+  const told = withSources(rows);
   expect(checkGoods({ ...told, ShopConfig: [{ ShopID: 1 }], ItemGroupConfig: [] })).toEqual([
     `Item ${item.stamina} stamina doesn't come from 1004 1 0`,
     `Item ${item.sunbeam} sunbeam doesn't come from 1 101 1`,
@@ -49,7 +49,7 @@ test('nobody is asked for more than there is', () => {
     Condition: ConditionType.StageStarCount,
     Param1,
   }));
-  expect(checkGoods(withWays({ ...rows, TaskAchievementConfig }))).toEqual([
+  expect(checkGoods(withSources({ ...rows, TaskAchievementConfig }))).toEqual([
     'Achievement 4 asks for 4, and there are 3',
   ]);
 });

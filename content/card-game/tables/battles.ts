@@ -1,5 +1,5 @@
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
-import { type EnemyKind, foeRow, numberOf } from './enemies.ts';
+import { type EnemyKind, enemyNumber, foeRow } from './enemies.ts';
 
 type BattleRow = NonNullable<CardRows['BattleConfig']>[number];
 type EnemyRow = NonNullable<CardRows['EnemyConfig']>[number];
@@ -18,11 +18,11 @@ export interface Fight {
 
 const PLACES = 6;
 /** Line-up places in the order in which they are filled. The leader takes the middle of the front row. */
-const ORDER = [1, 0, 2, 4, 3, 5];
+const FILL_ORDER = [1, 0, 2, 4, 3, 5];
 
 /** All fights share the rows of the other enemies: one for each kind and band of ten levels. */
-const band = (level: number): number => level - ((level - 1) % 10);
-const commonId = (kind: EnemyKind, level: number): number => numberOf(kind) * 100 + band(level);
+const levelBand = (level: number): number => level - ((level - 1) % 10);
+const commonId = (kind: EnemyKind, level: number): number => enemyNumber(kind) * 100 + levelBand(level);
 
 export const leaderOf = ({ id }: Pick<Fight, 'id'>): number => id * 10 + 1;
 
@@ -38,11 +38,16 @@ export function fightRows(
     for (const [n, kind] of [...foes].reverse().entries()) {
       const leads = n === 0;
       const foe = leads ? leaderOf(fight) : commonId(kind, level);
-      const row = foeRow({ id: foe, kind, level: leads ? level : band(level), isBoss: leads && hasBoss });
+      const row = foeRow({
+        id: foe,
+        kind,
+        level: leads ? level : levelBand(level),
+        isBoss: leads && hasBoss,
+      });
       if (leads) row.PropBases![0]! *= life;
       enemies.set(foe, row);
-      Wave1[ORDER[n]!] = foe;
-      Wave1Level[ORDER[n]!] = leads ? 1 : level - band(level) + 1;
+      Wave1[FILL_ORDER[n]!] = foe;
+      Wave1Level[FILL_ORDER[n]!] = leads ? 1 : level - levelBand(level) + 1;
     }
     return { ID: id, Scene: scene, Wave1, Wave1Level };
   });

@@ -7,8 +7,8 @@ import {
 } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
-import { golden, members } from './cast.ts';
-import { MAIN, range } from './growth.ts';
+import { allCards, goldCards } from './cast.ts';
+import { MAIN_ATTRIBUTES, range } from './growth.ts';
 import { item } from './ids.ts';
 
 // Bonds between a card and the player: hearts (golden cards only), love levels and gifts, imprints, medals.
@@ -70,12 +70,12 @@ export const bondRows: CardRows = {
         // There is no level after the last one
         CostItems: HeartLevel < HEART_LEVELS ? [item.thankYouCard, item.sameCard] : [],
         CostItemCnts: HeartLevel < HEART_LEVELS ? [(2 + IsRare) * (HeartLevel + 1), 2 + HeartLevel] : [],
-        PropTypes: MAIN,
+        PropTypes: MAIN_ATTRIBUTES,
         PropValues: [60, 10, 5].map((value) => value * HeartLevel * (i + 1)),
       })),
     ),
   ),
-  HeartPassiveConfig: golden.flatMap(({ id }) =>
+  HeartPassiveConfig: goldCards.flatMap(({ id }) =>
     hearts.flatMap(({ gives }, i) =>
       [5, HEART_LEVELS].map((Level) => ({
         ID: id,
@@ -93,7 +93,7 @@ export const bondRows: CardRows = {
 
   GirlGiftConfig: gifts.map(({ id, fond, normal, likes }) => ({
     GiftID: id,
-    FondGirl: members
+    FondGirl: allCards
       .filter(({ race }) => (likes as readonly number[]).includes(race))
       .map((card) => card.id),
     AddFond: fond,
@@ -109,7 +109,7 @@ export const bondRows: CardRows = {
     })),
   ),
   // Diamonds for reading each story of a card
-  GirlLoveUnlockConfig: members.flatMap(({ id }) =>
+  GirlLoveUnlockConfig: allCards.flatMap(({ id }) =>
     range(3).map((Index) => ({
       ID: id,
       Index,
@@ -152,7 +152,7 @@ export const bondRows: CardRows = {
     CostItem: [item.coin],
     CostValue: [3000 * (Level + 1)],
     LevelLimit: 2 * Level,
-    PropTypes: MAIN,
+    PropTypes: MAIN_ATTRIBUTES,
     PropValues: [30, 5, 2].map((value) => value * Level),
   })),
 

@@ -7,19 +7,19 @@ export interface Buff {
   kind: BuffKind;
   name: string;
   /** The effect in a skill's description. "%s" is the value: a share of the attribute, or of the caster's attack. */
-  does: string;
+  effect: string;
   /** Description in the list of all buffs. */
-  says: string;
+  description: string;
   icon: string;
   /** The attribute that the buff changes: life, attack and defence by a share, the others by an amount. */
   attribute?: AttibuteName;
   isHarm?: boolean;
   /** Name of the effect above the fighter's head, where the buff has its own. */
-  effect?: string;
+  effectName?: string;
 }
 
 const { Attribute } = BuffKind;
-const harm = { isHarm: true };
+const harmful = { isHarm: true };
 
 /** All buffs, the helpful ones first. */
 export const buffs = {
@@ -27,8 +27,8 @@ export const buffs = {
     id: 101,
     kind: Attribute,
     name: '干劲十足',
-    does: '攻击提高%s',
-    says: '攻击提高。今天的目标是九点前收工',
+    effect: '攻击提高%s',
+    description: '攻击提高。今天的目标是九点前收工',
     icon: 'biceps',
     attribute: AttibuteName.ATK,
   },
@@ -36,8 +36,8 @@ export const buffs = {
     id: 102,
     kind: Attribute,
     name: '厚被子',
-    does: '防御提高%s',
-    says: '防御提高。羽绒的，三斤重',
+    effect: '防御提高%s',
+    description: '防御提高。羽绒的，三斤重',
     icon: 'checked-shield',
     attribute: AttibuteName.DEF,
   },
@@ -45,8 +45,8 @@ export const buffs = {
     id: 103,
     kind: Attribute,
     name: '眼睛亮了',
-    does: '暴击率提高%s',
-    says: '更容易打出暴击。洗过脸的都这样',
+    effect: '暴击率提高%s',
+    description: '更容易打出暴击。洗过脸的都这样',
     icon: 'eye-target',
     attribute: AttibuteName.CRT,
   },
@@ -54,50 +54,50 @@ export const buffs = {
     id: 104,
     kind: Attribute,
     name: '脚底抹油',
-    does: '闪避率提高%s',
-    says: '更容易躲开。上班快迟到时的身法',
+    effect: '闪避率提高%s',
+    description: '更容易躲开。上班快迟到时的身法',
     icon: 'sprint',
     attribute: AttibuteName.AVD,
   },
   pillow: {
     id: 110,
     kind: BuffKind.Shield,
-    effect: 'SHIELD',
+    effectName: 'SHIELD',
     name: '枕头盾',
-    does: '得到%s攻击的护盾',
-    says: '替主人挨打，破了就掉毛',
+    effect: '得到%s攻击的护盾',
+    description: '替主人挨打，破了就掉毛',
     icon: 'shield-reflect',
   },
   porridge: {
     id: 111,
     kind: BuffKind.Regrow,
     name: '热粥下肚',
-    does: '每回合回复%s攻击的生命',
-    says: '每回合回复生命。小心烫',
+    effect: '每回合回复%s攻击的生命',
+    description: '每回合回复生命。小心烫',
     icon: 'heart-plus',
   },
   coffee: {
     id: 112,
     kind: BuffKind.Anger,
     name: '咖啡因',
-    does: '每回合多%s怒气',
-    says: '每回合多攒怒气。手有点抖',
+    effect: '每回合多%s怒气',
+    description: '每回合多攒怒气。手有点抖',
     icon: 'coffee-cup',
   },
   snooze: {
     id: 113,
     kind: BuffKind.LastBreath,
     name: '再睡五分钟',
-    does: '挨了致命一击也留一口气',
-    says: '致命一击也留一口气。被子没铺好，不能倒',
+    effect: '挨了致命一击也留一口气',
+    description: '致命一击也留一口气。被子没铺好，不能倒',
     icon: 'sleepy',
   },
   again: {
     id: 140,
     kind: BuffKind.ExtraAttack,
     name: '再来一下',
-    does: '再动一次',
-    says: '多动一次，自己都没想到',
+    effect: '再动一次',
+    description: '多动一次，自己都没想到',
     icon: 'clockwise-rotation',
   },
   /** All fighters get it in each round of a long fight: see the parameter `FightTemper`. */
@@ -105,8 +105,8 @@ export const buffs = {
     id: 141,
     kind: Attribute,
     name: '要迟到了',
-    does: '伤害提高%s',
-    says: '伤害提高。架打得太久，谁都想快点收工',
+    effect: '伤害提高%s',
+    description: '伤害提高。架打得太久，谁都想快点收工',
     icon: 'stopwatch',
     attribute: AttibuteName.FinalDamageAdd,
   },
@@ -115,98 +115,98 @@ export const buffs = {
     id: 201,
     kind: Attribute,
     name: '没吃早饭',
-    does: '攻击降低%s',
-    says: '攻击降低。肚子比嘴先开口',
+    effect: '攻击降低%s',
+    description: '攻击降低。肚子比嘴先开口',
     icon: 'broken-bone',
     attribute: AttibuteName.ATK,
-    ...harm,
+    ...harmful,
   },
   uncovered: {
     id: 202,
     kind: Attribute,
     name: '被子被掀',
-    does: '防御降低%s',
-    says: '防御降低。门还开着，风也进来了',
+    effect: '防御降低%s',
+    description: '防御降低。门还开着，风也进来了',
     icon: 'cracked-shield',
     attribute: AttibuteName.DEF,
-    ...harm,
+    ...harmful,
   },
   bleary: {
     id: 203,
     kind: Attribute,
     name: '睡眼惺忪',
-    does: '命中率降低%s',
-    says: '命中降低。眼屎还没擦',
+    effect: '命中率降低%s',
+    description: '命中降低。眼屎还没擦',
     icon: 'eyeball',
     attribute: AttibuteName.HIT,
-    ...harm,
+    ...harmful,
   },
   tails: {
     id: 204,
     kind: BuffKind.Coin,
     name: '抛硬币起床',
-    does: '每回合抛一次硬币，正面就挨%s的伤害',
-    says: '每回合抛硬币，正面就得起床挨打',
+    effect: '每回合抛一次硬币，正面就挨%s的伤害',
+    description: '每回合抛硬币，正面就得起床挨打',
     icon: 'coinflip',
-    ...harm,
+    ...harmful,
   },
   gagged: {
     id: 205,
     kind: BuffKind.Silence,
-    effect: 'HUSH',
+    effectName: 'HUSH',
     name: '嘘',
-    does: '用不了怒气技能',
-    says: '放不出怒气技能。楼上还有人在睡',
+    effect: '用不了怒气技能',
+    description: '放不出怒气技能。楼上还有人在睡',
     icon: 'silenced',
-    ...harm,
+    ...harmful,
   },
   static: {
     id: 211,
     kind: BuffKind.Magnetic,
-    effect: 'STATIC',
+    effectName: 'STATIC',
     name: '毛衣静电',
-    does: '每回合被电，受到%s伤害',
-    says: '每回合被电一下，在冬天的毛衣里',
+    effect: '每回合被电，受到%s伤害',
+    description: '每回合被电一下，在冬天的毛衣里',
     icon: 'lightning-branches',
-    ...harm,
+    ...harmful,
   },
   grumpy: {
     id: 212,
     kind: BuffKind.Corrosion,
     name: '起床气',
-    does: '每回合生气，受到%s伤害',
-    says: '每回合气掉一些生命。谁叫都一样',
+    effect: '每回合生气，受到%s伤害',
+    description: '每回合气掉一些生命。谁叫都一样',
     icon: 'acid',
-    ...harm,
+    ...harmful,
   },
   dizzy: {
     id: 216,
     kind: BuffKind.Dizzy,
     name: '又睡着了',
-    does: '没法行动',
-    says: '没法行动，也不想行动',
+    effect: '没法行动',
+    description: '没法行动，也不想行动',
     icon: 'knocked-out-stars',
-    effect: 'DIZZY',
-    ...harm,
+    effectName: 'DIZZY',
+    ...harmful,
   },
   outside: {
     id: 220,
     kind: BuffKind.KnockFly,
     name: '飞出门外',
-    does: '离场一会儿',
-    says: '先离场，找到路再回来',
+    effect: '离场一会儿',
+    description: '先离场，找到路再回来',
     icon: 'wind-slap',
-    ...harm,
+    ...harmful,
   },
   leftovers: {
     id: 230,
     kind: BuffKind.Poison,
-    effect: 'POISON',
+    effectName: 'POISON',
     name: '隔夜饭',
-    does: '每回合肚子疼，受到%s伤害',
-    says: '每回合肚子疼。闻着明明没事',
+    effect: '每回合肚子疼，受到%s伤害',
+    description: '每回合肚子疼。闻着明明没事',
     icon: 'poison-bottle',
-    ...harm,
+    ...harmful,
   },
 } as const satisfies Record<string, Buff>;
 
@@ -215,7 +215,7 @@ export type BuffName = keyof typeof buffs;
 const list: Buff[] = Object.values(buffs);
 
 /** Words for attacks with a special result. `hasValue`: an amount follows the word. */
-const tags: [hurt: number, tag: number, name: string, hasValue: boolean][] = [
+const hitWords: [hurt: number, tag: number, name: string, hasValue: boolean][] = [
   [1, 1, '暴击', true],
   [1, 3, '闪避', false],
   [1, 4, '格挡', true],
@@ -225,10 +225,10 @@ const tags: [hurt: number, tag: number, name: string, hasValue: boolean][] = [
 ];
 
 export const buffRows: CardRows = {
-  NewBuffConfig: list.map(({ id, kind, name, says, icon, attribute, isHarm, effect }) => ({
+  NewBuffConfig: list.map(({ id, kind, name, description, icon, attribute, isHarm, effectName }) => ({
     BuffID: id,
     buffType: kind,
-    Name: effect ?? '0',
+    Name: effectName ?? '0',
     BuffIcon: icon,
     BuffName: kind === BuffKind.ExtraAttack ? 'ExtraAttack' : '0',
     // Shields show their amount above the fighter
@@ -238,15 +238,15 @@ export const buffRows: CardRows = {
     Attribute: attribute ?? 0,
     IsHarm: isHarm ? 1 : 0,
     name,
-    desc: says,
+    desc: description,
   })),
-  BuffDesc: list.map(({ id, name, says, icon }) => ({
+  BuffDesc: list.map(({ id, name, description, icon }) => ({
     BuffID: id,
     BuffIcon: icon,
     BuffName: name,
-    BuffDesc: says,
+    BuffDesc: description,
   })),
-  CombatHUD: tags.map(([HurtType, HurtPrame, name, hasValue]) => ({
+  CombatHUD: hitWords.map(([HurtType, HurtPrame, name, hasValue]) => ({
     HurtType,
     HurtPrame,
     HudName: name,

@@ -9,7 +9,7 @@ import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { type Fight, leaderOf } from './battles.ts';
 import { buffs } from './buffs.ts';
-import { type EnemyKind, foeRow, nameOf } from './enemies.ts';
+import { type EnemyKind, enemyName, foeRow } from './enemies.ts';
 import { range } from './growth.ts';
 import { item } from './ids.ts';
 import { group } from './item-groups.ts';
@@ -57,7 +57,7 @@ export const campHours = {
   quiz: { starts: [8, 18], hours: 1 },
 } as const;
 /** Seconds between two attacks of a player on the camp's boss. */
-export const BOSS_REST = 300;
+export const BOSS_COOLDOWN = 300;
 
 /** The camp's bosses. Their ids are also those of their figures in the client. */
 export const bosses: readonly (readonly [id: number, name: string, kind: EnemyKind, says: string])[] = [
@@ -92,7 +92,7 @@ const questions: readonly (readonly [string, string, string, string, string, num
  * Lines of the quiz's hostess. Mood 1: start, 2: right answer, 3: wrong answer, 4: end with all answers right, 5:
  * other ends.
  */
-const lines: readonly (readonly [mood: number, string])[] = [
+const hostLines: readonly (readonly [mood: number, string])[] = [
   [1, '都醒着吧？好，开始。'],
   [1, '答对有奖，答错有笑。'],
   [2, '对！你昨晚睡了吧？'],
@@ -108,7 +108,7 @@ const lines: readonly (readonly [mood: number, string])[] = [
 const STAGES = range(5);
 const LAYERS = range(3);
 /** Monsters in each layer of the abyss. The last one is the layer's boss. */
-const dwellers: readonly (readonly [EnemyKind, EnemyKind, EnemyKind, EnemyKind])[] = [
+const abyssMonsters: readonly (readonly [EnemyKind, EnemyKind, EnemyKind, EnemyKind])[] = [
   ['snail', 'squid', 'turtle', 'octopus'],
   ['crab', 'mosquito', 'goat', 'shark'],
   ['lobster', 'koala', 'blowfish', 'bear'],
@@ -117,7 +117,7 @@ const monsterOf = (stage: number, layer: number, place: number) => stage * 100 +
 
 const monsters = STAGES.flatMap((stage) =>
   LAYERS.flatMap((layer) =>
-    dwellers[layer - 1]!.map((kind, i) => {
+    abyssMonsters[layer - 1]!.map((kind, i) => {
       const id = monsterOf(stage, layer, i + 1);
       const fight: Fight = {
         id: 32000 + id,
@@ -161,7 +161,7 @@ export const campRows: CardRows = {
     runningDay: BOSS_DAYS,
     BattleID: BOSS_DAYS.map((_, time) => fightOf(b, time)),
     attackTimes: 5,
-    attackCD: BOSS_REST,
+    attackCD: BOSS_COOLDOWN,
     bossID,
     buffEffect1: [buffs.eager.id],
     buffEffect2: [buffs.uncovered.id],
@@ -206,7 +206,7 @@ export const campRows: CardRows = {
     d,
     answer,
   })),
-  HostLinesConfig: lines.map(([Occasion, Content], i) => ({ Id: i + 1, Occasion, Content, Weight: 100 })),
+  HostLinesConfig: hostLines.map(([Occasion, Content], i) => ({ Id: i + 1, Occasion, Content, Weight: 100 })),
   PushMessageConfig: [
     ActivityType.CampBoss,
     ActivityType.CampExam,
@@ -234,7 +234,7 @@ export const campRows: CardRows = {
     BuffID: place,
     BoxReward: REWARDS.box + stage,
     BoxTime: 2 * 24 * 3600,
-    name: nameOf(fight.foes.at(-1)!),
+    name: enemyName(fight.foes.at(-1)!),
   })),
   AbyssScoreRewardConfig: STAGES.flatMap((ChapterID) =>
     range(5).map((step) => ({

@@ -3,7 +3,7 @@ import { SkillType } from '../../../src/card-game/tables/enums/fights.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType } from '../../../src/core/enums/game.ts';
 import { buffs } from './buffs.ts';
-import { type Member, members, pairs } from './cast.ts';
+import { allCards, type Member, pairs } from './cast.ts';
 import { curveOf } from './growth.ts';
 import { chipOf, coreOf, skillOf } from './ids.ts';
 import { combined, instinct, normal, rage } from './skills.ts';
@@ -22,13 +22,13 @@ const tagsOf = (card: number, { role, isRare }: Member): number[] => [
 
 /** Kinds of buffs that the card's rage skill gives. The fight's statistics count them. */
 const countedBuffs = ({ rage: [, , ...steps] }: Member): number[] =>
-  steps.flatMap(({ does: [kind, buff] }) => (kind === 3 ? [kindOf[buff!]!] : []));
+  steps.flatMap(({ effect: [kind, buff] }) => (kind === 3 ? [kindOf[buff!]!] : []));
 
 /** Pieces that make a whole card or core, by rarity. */
 const PIECES: Readonly<Record<Rarity, number>> = { 1: 5, 2: 10, 3: 20, 4: 40 };
 
 export const cardRows: CardRows = {
-  CharacterConfig: members.map(({ id: ID, ...member }, ordering) => ({
+  CharacterConfig: allCards.map(({ id: ID, ...member }, ordering) => ({
     ID,
     show: 1,
     Type: member.role,
@@ -54,7 +54,7 @@ export const cardRows: CardRows = {
     intro: member.intro,
   })),
   NewSkillConfig: [
-    ...members.flatMap(({ id, ...member }) => [
+    ...allCards.flatMap(({ id, ...member }) => [
       normal(skillOf(id, SkillType.Normal), member.normal, member.role),
       rage(skillOf(id, SkillType.Rage), member.rage),
       instinct(skillOf(id, SkillType.Instinct), ...member.instinct),

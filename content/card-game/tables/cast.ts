@@ -1,6 +1,6 @@
 import { CardRole, RaceType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import { SkillTarget as At, SkillTrigger as When } from '../../../src/card-game/tables/enums/fights.ts';
-import { anger, cleanse, cure, dispel, give, hit, revive, type Skill } from './skills.ts';
+import { anger, buff, cleanse, cure, dispel, hit, revive, type Skill } from './skills.ts';
 
 export interface Member {
   name: string;
@@ -23,7 +23,7 @@ const { NewPlayer: Meadow, Change: Night, Animal: Workshop, Mechine: Sea } = Rac
 const { Blue, Purple, Gold } = Rarity;
 const { Wall, Striker, Nuisance, Helper } = CardRole;
 
-const blow = (name: string, joke: string): Skill => [name, joke, hit(At.Opposite, 1000)];
+const plainHit = (name: string, joke: string): Skill => [name, joke, hit(At.Opposite, 1000)];
 
 /** By card. No two share whom they reach, what they do to them, and when. */
 export const cast: Readonly<Record<number, Member>> = {
@@ -35,8 +35,8 @@ export const cast: Readonly<Record<number, Member>> = {
     isRare: true,
     role: Striker,
     intro: '别看了，这就是剑。昨天出炉的，硬度正好。',
-    normal: blow('法棍一敲', '隔夜的更疼。'),
-    rage: ['早餐骑士团', '骑士团目前一人。', hit(At.FrontRow, 2000, 2), give(At.Self, 'eager', 200, 2)],
+    normal: plainHit('法棍一敲', '隔夜的更疼。'),
+    rage: ['早餐骑士团', '骑士团目前一人。', hit(At.FrontRow, 2000, 2), buff(At.Self, 'eager', 200, 2)],
     instinct: [When.HasKilled, 1000, ['再来一根', '面包管够。', anger(At.Self, 2)]],
   },
   91002: {
@@ -46,12 +46,12 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Purple,
     role: Helper,
     intro: '单面煎还是双面煎？他都煎糊。',
-    normal: blow('平底锅', '锅是不粘的，人是粘的。'),
+    normal: plainHit('平底锅', '锅是不粘的，人是粘的。'),
     rage: [
       '太阳蛋',
       '吃完像换了一个人。',
       cure(At.WeakestFriend, 2200),
-      give(At.WeakestFriend, 'porridge', 400, 2),
+      buff(At.WeakestFriend, 'porridge', 400, 2),
     ],
     instinct: [When.RoundBegins, 1000, ['加个蛋', '看谁脸色最差。', cure(At.WeakestFriend, 350)]],
   },
@@ -62,8 +62,8 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Gold,
     role: Nuisance,
     intro: '王国的早会改到了下午，然后取消了。',
-    normal: blow('枕头砸', '鹅毛的，鹅还记着仇。'),
-    rage: ['全员午睡', '圣旨：躺下。', hit(At.AllEnemies, 1050), give(At.AllEnemies, 'dizzy', 0, 1, 250)],
+    normal: plainHit('枕头砸', '鹅毛的，鹅还记着仇。'),
+    rage: ['全员午睡', '圣旨：躺下。', hit(At.AllEnemies, 1050), buff(At.AllEnemies, 'dizzy', 0, 1, 250)],
     instinct: [When.HalfLife, 1000, ['翻个身', '疼的那面朝下。', cure(At.Self, 2200)]],
   },
   91004: {
@@ -73,8 +73,8 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Blue,
     role: Wall,
     intro: '草原之王。草原在哪边？',
-    normal: blow('挥一爪子', '大概是那个方向。'),
-    rage: ['没看清的一掌', '打中了，算运气。', hit(At.Opposite, 2800), give(At.Opposite, 'hungry', 250, 2)],
+    normal: plainHit('挥一爪子', '大概是那个方向。'),
+    rage: ['没看清的一掌', '打中了，算运气。', hit(At.Opposite, 2800), buff(At.Opposite, 'hungry', 250, 2)],
     instinct: [When.IsHit, 300, ['谁打我', '近了就看清了。', hit(At.Culprit, 700)]],
   },
   91005: {
@@ -84,14 +84,14 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Blue,
     role: Nuisance,
     intro: '刚下班。所有的早安对他都是晚安。',
-    normal: blow('瞪一眼', '黑眼圈自带威力。'),
+    normal: plainHit('瞪一眼', '黑眼圈自带威力。'),
     rage: [
       '困意会传染',
       '哈欠先传给左边。',
       hit(At.TwoRandomEnemies, 1300),
-      give(At.TwoRandomEnemies, 'dizzy', 0, 1, 500),
+      buff(At.TwoRandomEnemies, 'dizzy', 0, 1, 500),
     ],
-    instinct: [When.Dies, 1000, ['终于下班', '灯，你们关一下。', give(At.Culprit, 'dizzy', 0, 1)]],
+    instinct: [When.Dies, 1000, ['终于下班', '灯，你们关一下。', buff(At.Culprit, 'dizzy', 0, 1)]],
   },
   91006: {
     name: '怕冷企鹅',
@@ -100,12 +100,12 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Blue,
     role: Wall,
     intro: '搬来群岛是因为南极没有暖气。',
-    normal: blow('滑一下', '肚皮朝下，没有刹车。'),
-    rage: ['抱团取暖', '中间的位置是他的。', give(At.OwnRow, 'pillow', 1500, 2)],
+    normal: plainHit('滑一下', '肚皮朝下，没有刹车。'),
+    rage: ['抱团取暖', '中间的位置是他的。', buff(At.OwnRow, 'pillow', 1500, 2)],
     instinct: [
       When.FightBegins,
       1000,
-      ['躲我后面', '他说这话时也在往后躲。', give(At.Behind, 'pillow', 900, 2)],
+      ['躲我后面', '他说这话时也在往后躲。', buff(At.Behind, 'pillow', 900, 2)],
     ],
   },
   91007: {
@@ -115,8 +115,8 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Blue,
     role: Striker,
     intro: '不是喷火，是早饭吃急了。',
-    normal: blow('嗝', '带一点火星。'),
-    rage: ['连环饱嗝', '前排请后退一步。', hit(At.FrontRow, 1300), give(At.FrontRow, 'grumpy', 250, 2)],
+    normal: plainHit('嗝', '带一点火星。'),
+    rage: ['连环饱嗝', '前排请后退一步。', hit(At.FrontRow, 1300), buff(At.FrontRow, 'grumpy', 250, 2)],
     instinct: [When.Dies, 1000, ['最后一个嗝', '憋了很久。', hit(At.AllEnemies, 600)]],
   },
   91008: {
@@ -126,9 +126,9 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Blue,
     role: Nuisance,
     intro: '唱功不稳定，音量很稳定。',
-    normal: blow('试麦', '喂，喂喂。'),
-    rage: ['高八度早安', '邻居先倒下。', hit(At.AllEnemies, 800), give(At.AllEnemies, 'hungry', 200, 2)],
-    instinct: [When.RoundBegins, 400, ['点歌', '点的是安静。', give(At.StrongestEnemy, 'gagged', 0, 1)]],
+    normal: plainHit('试麦', '喂，喂喂。'),
+    rage: ['高八度早安', '邻居先倒下。', hit(At.AllEnemies, 800), buff(At.AllEnemies, 'hungry', 200, 2)],
+    instinct: [When.RoundBegins, 400, ['点歌', '点的是安静。', buff(At.StrongestEnemy, 'gagged', 0, 1)]],
   },
   91009: {
     name: '挑食熊猫',
@@ -137,9 +137,9 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Blue,
     role: Wall,
     intro: '只吃竹子。只吃这根。只吃中间那一段。',
-    normal: blow('坐一下', '一百公斤的意见。'),
-    rage: ['嫩笋时间', '打架先放一放。', cure(At.Self, 2400), give(At.Self, 'quilt', 500, 3)],
-    instinct: [When.IsHit, 250, ['别碰我的饭', '碗先护住。', give(At.Self, 'pillow', 800, 1)]],
+    normal: plainHit('坐一下', '一百公斤的意见。'),
+    rage: ['嫩笋时间', '打架先放一放。', cure(At.Self, 2400), buff(At.Self, 'quilt', 500, 3)],
+    instinct: [When.IsHit, 250, ['别碰我的饭', '碗先护住。', buff(At.Self, 'pillow', 800, 1)]],
   },
   91010: {
     name: '偷懒农夫',
@@ -148,8 +148,8 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Blue,
     role: Helper,
     intro: '他种的是向日葵，因为它们自己会转。',
-    normal: blow('叉子', '本来是叉草的。'),
-    rage: ['你去干吧', '能者多劳。', give(At.StrongestFriend, 'eager', 450, 2), anger(At.StrongestFriend, 2)],
+    normal: plainHit('叉子', '本来是叉草的。'),
+    rage: ['你去干吧', '能者多劳。', buff(At.StrongestFriend, 'eager', 450, 2), anger(At.StrongestFriend, 2)],
     instinct: [When.TurnBegins, 400, ['顺手一递', '递完继续歇着。', anger(At.Behind, 1)]],
   },
   91011: {
@@ -159,9 +159,9 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Purple,
     role: Striker,
     intro: '各位旅客，请不要往下看。我也没看。',
-    normal: blow('紧急转弯', '眼睛是闭着的。'),
+    normal: plainHit('紧急转弯', '眼睛是闭着的。'),
     rage: ['硬着头皮俯冲', '离地越近越勇敢。', hit(At.BackRow, 1850)],
-    instinct: [When.HalfLife, 1000, ['系好安全带', '先给自己系。', give(At.Self, 'nimble', 350, 3)]],
+    instinct: [When.HalfLife, 1000, ['系好安全带', '先给自己系。', buff(At.Self, 'nimble', 350, 3)]],
   },
   91012: {
     name: '周末女侠',
@@ -170,9 +170,9 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Gold,
     role: Striker,
     intro: '工作日请找她的同事。她没有同事。',
-    normal: blow('披风抽', '刚烫过，很有型。'),
+    normal: plainHit('披风抽', '刚烫过，很有型。'),
     rage: ['正义大扫除', '连好状态也扫走。', hit(At.AllEnemies, 1100), dispel(At.AllEnemies, 1)],
-    instinct: [When.FriendDies, 1000, ['算加班', '一小时顶三小时。', give(At.Self, 'eager', 250, 0)]],
+    instinct: [When.FriendDies, 1000, ['算加班', '一小时顶三小时。', buff(At.Self, 'eager', 250, 0)]],
   },
   91013: {
     name: '忘词大法师',
@@ -181,7 +181,7 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Gold,
     role: Striker,
     intro: '咒语前半句很准，后半句看天气。',
-    normal: blow('那个什么术', '名字就在嘴边。'),
+    normal: plainHit('那个什么术', '名字就在嘴边。'),
     rage: ['咒语忘一半', '剩下一半也够用。', hit(At.ThreeRandomEnemies, 1900)],
     instinct: [When.RoundBegins, 450, ['想起来了', '一拍脑门，怒气就来。', anger(At.Self, 1)]],
   },
@@ -192,12 +192,12 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Purple,
     role: Helper,
     intro: '水烧开了才算出警。',
-    normal: blow('斧头', '平时用来撬茶饼。'),
+    normal: plainHit('斧头', '平时用来撬茶饼。'),
     rage: [
       '温水灭火',
       '多喝热水，确实有用。',
       cleanse(At.AllFriends, 1),
-      give(At.AllFriends, 'porridge', 750, 2),
+      buff(At.AllFriends, 'porridge', 750, 2),
     ],
     instinct: [When.TurnBegins, 350, ['吹一吹', '烫。', cleanse(At.Self, 1)]],
   },
@@ -208,14 +208,14 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Purple,
     role: Striker,
     intro: '森林是她家。她三天没找到家了。',
-    normal: blow('随缘箭', '箭比她认路。'),
+    normal: plainHit('随缘箭', '箭比她认路。'),
     rage: [
       '走错门的一箭',
       '开门的正是最能打的那个。',
       hit(At.StrongestEnemy, 2500),
-      give(At.StrongestEnemy, 'uncovered', 300, 2),
+      buff(At.StrongestEnemy, 'uncovered', 300, 2),
     ],
-    instinct: [When.FightBegins, 1000, ['这次看地图', '地图是反的。', give(At.Self, 'keen', 250, 3)]],
+    instinct: [When.FightBegins, 1000, ['这次看地图', '地图是反的。', buff(At.Self, 'keen', 250, 3)]],
   },
   91016: {
     name: '怕黑伯爵',
@@ -224,7 +224,7 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Purple,
     role: Striker,
     intro: '住古堡，开三盏夜灯。只喝番茄汁。',
-    normal: blow('吸管', '环保的，能用三百年。'),
+    normal: plainHit('吸管', '环保的，能用三百年。'),
     rage: ['番茄汁续杯', '谁剩得最少，就先喝谁。', hit(At.WeakestEnemy, 2300), cure(At.Self, 1000)],
     instinct: [When.HasKilled, 1000, ['舔杯盖', '最浓的都在盖上。', cure(At.Self, 900)]],
   },
@@ -235,9 +235,9 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Purple,
     role: Striker,
     intro: '任务都完成了，醒来却问：“我是谁？”',
-    normal: blow('闭眼一刀', '他是真的闭着眼。'),
+    normal: plainHit('闭眼一刀', '他是真的闭着眼。'),
     rage: ['梦里一刀', '先砍声音最大的。', hit(At.AngriestEnemy, 2800), anger(At.AngriestEnemy, -2)],
-    instinct: [When.TurnBegins, 200, ['梦还没完', '续集比正片长。', give(At.Self, 'again', 0, 1)]],
+    instinct: [When.TurnBegins, 200, ['梦还没完', '续集比正片长。', buff(At.Self, 'again', 0, 1)]],
   },
   91018: {
     name: '慢半拍树懒',
@@ -246,9 +246,9 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Blue,
     role: Wall,
     intro: '昨天的笑话，他刚刚笑完。',
-    normal: blow('等我一下', '一会儿就到。'),
-    rage: ['抱住不放', '没有恶意，只是累了。', hit(At.Opposite, 1900), give(At.Opposite, 'dizzy', 0, 1, 800)],
-    instinct: [When.FightBegins, 1000, ['还没反应过来', '疼痛正在路上。', give(At.Self, 'snooze', 0, 0)]],
+    normal: plainHit('等我一下', '一会儿就到。'),
+    rage: ['抱住不放', '没有恶意，只是累了。', hit(At.Opposite, 1900), buff(At.Opposite, 'dizzy', 0, 1, 800)],
+    instinct: [When.FightBegins, 1000, ['还没反应过来', '疼痛正在路上。', buff(At.Self, 'snooze', 0, 0)]],
   },
   91019: {
     name: '数星宇航员',
@@ -257,8 +257,8 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Purple,
     role: Helper,
     intro: '数羊对他没用，他数星星，还没数完。',
-    normal: blow('失重一推', '推完自己也飘走了。'),
-    rage: ['失重早操', '第三节，原地漂浮。', give(At.AllFriends, 'pillow', 1000, 2)],
+    normal: plainHit('失重一推', '推完自己也飘走了。'),
+    rage: ['失重早操', '第三节，原地漂浮。', buff(At.AllFriends, 'pillow', 1000, 2)],
     instinct: [When.FriendDies, 350, ['备用氧气', '先帮别人戴好。', revive(At.FallenFriend, 300)]],
   },
   91020: {
@@ -268,12 +268,12 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Blue,
     role: Striker,
     intro: '肚子上放着贝壳、石头和请假条。',
-    normal: blow('敲贝壳', '三下就开，人也一样。'),
+    normal: plainHit('敲贝壳', '三下就开，人也一样。'),
     rage: [
       '贝壳飞刀',
       '正面上班，反面回家。',
       hit(At.TwoRandomEnemies, 1600),
-      give(At.TwoRandomEnemies, 'tails', 700, 2),
+      buff(At.TwoRandomEnemies, 'tails', 700, 2),
     ],
     instinct: [When.HalfLife, 1000, ['提前打卡', '走之前把事办了。', anger(At.Self, 3)]],
   },
@@ -284,8 +284,8 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Blue,
     role: Wall,
     intro: '马上到。他从七点开始马上到。',
-    normal: blow('搬砖', '砖是别人的。'),
-    rage: ['先围起来', '工期再议。', give(At.AllFriends, 'quilt', 350, 2), give(At.Self, 'pillow', 1200, 2)],
+    normal: plainHit('搬砖', '砖是别人的。'),
+    rage: ['先围起来', '工期再议。', buff(At.AllFriends, 'quilt', 350, 2), buff(At.Self, 'pillow', 1200, 2)],
     instinct: [When.FriendDies, 1000, ['顶上去', '没办法，缺人。', cure(At.Self, 1200)]],
   },
   91022: {
@@ -295,12 +295,12 @@ export const cast: Readonly<Record<number, Member>> = {
     rarity: Gold,
     role: Helper,
     intro: '会飞。但楼下也挺好。',
-    normal: blow('顶一下', '角上挂着毛巾。'),
+    normal: plainHit('顶一下', '角上挂着毛巾。'),
     rage: ['彩虹懒腰', '伸到哪里，哪里就不疼。', cure(At.AllFriends, 1700), cleanse(At.AllFriends, 1)],
     instinct: [
       When.FightBegins,
       1000,
-      ['好天气', '适合躺着，也适合躲开。', give(At.AllFriends, 'nimble', 150, 3)],
+      ['好天气', '适合躺着，也适合躲开。', buff(At.AllFriends, 'nimble', 150, 3)],
     ],
   },
   91023: {
@@ -311,8 +311,8 @@ export const cast: Readonly<Record<number, Member>> = {
     isRare: true,
     role: Helper,
     intro: '天都亮了还挂着。申请了换班，太阳没批。',
-    normal: blow('月光', '二手的，太阳那儿来的。'),
-    rage: ['夜班加时', '困的人先借点力气。', anger(At.AllFriends, 1), give(At.AllFriends, 'eager', 250, 2)],
+    normal: plainHit('月光', '二手的，太阳那儿来的。'),
+    rage: ['夜班加时', '困的人先借点力气。', anger(At.AllFriends, 1), buff(At.AllFriends, 'eager', 250, 2)],
     instinct: [When.FightBegins, 1000, ['提神咖啡', '一人一杯，不许续。', anger(At.AllFriends, 1)]],
   },
   91024: {
@@ -323,8 +323,8 @@ export const cast: Readonly<Record<number, Member>> = {
     isRare: true,
     role: Nuisance,
     intro: '全群岛数它最招人烦。它不在乎，它只认钟点。',
-    normal: blow('叮', '轻轻一下，够你记一天。'),
-    rage: ['六点整', '后排的，说的就是你。', hit(At.BackRow, 1850), give(At.BackRow, 'gagged', 0, 2, 600)],
+    normal: plainHit('叮', '轻轻一下，够你记一天。'),
+    rage: ['六点整', '后排的，说的就是你。', hit(At.BackRow, 1850), buff(At.BackRow, 'gagged', 0, 2, 600)],
     instinct: [When.RoundBegins, 700, ['整点报时', '没有静音键。', anger(At.AngriestEnemy, -1)]],
   },
   91025: {
@@ -335,14 +335,14 @@ export const cast: Readonly<Record<number, Member>> = {
     isRare: true,
     role: Wall,
     intro: '一口气能吹三座岛。被子除外。',
-    normal: blow('甩尾巴', '方圆一里都算早起。'),
-    rage: ['起床号水柱', '门口集合，飞着去。', hit(At.Column, 2500), give(At.Column, 'outside', 0, 1, 400)],
-    instinct: [When.IsHit, 300, ['喷回去', '水还是温的。', give(At.Culprit, 'bleary', 200, 2)]],
+    normal: plainHit('甩尾巴', '方圆一里都算早起。'),
+    rage: ['起床号水柱', '门口集合，飞着去。', hit(At.Column, 2500), buff(At.Column, 'outside', 0, 1, 400)],
+    instinct: [When.IsHit, 300, ['喷回去', '水还是温的。', buff(At.Culprit, 'bleary', 200, 2)]],
   },
 };
 
-export const members = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
-export const golden = members.filter(({ rarity }) => rarity === Gold);
+export const allCards = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
+export const goldCards = allCards.filter(({ rarity }) => rarity === Gold);
 
 /** Two cards that do more side by side: their skill in place of both rage skills, and what they lend each other. */
 export const pairs: readonly {
@@ -367,7 +367,7 @@ export const pairs: readonly {
       '夜班交接',
       '灯一关，谁都别动。',
       hit(At.AllEnemies, 1150),
-      give(At.AllEnemies, 'dizzy', 0, 1, 350),
+      buff(At.AllEnemies, 'dizzy', 0, 1, 350),
     ],
     lends: 0.1,
   },
@@ -377,7 +377,7 @@ export const pairs: readonly {
       '迫降在冰面上',
       '机长闭眼，企鹅指路。',
       hit(At.BackRow, 2100),
-      give(At.AllFriends, 'pillow', 600, 2),
+      buff(At.AllFriends, 'pillow', 600, 2),
     ],
     lends: 0.1,
   },
@@ -392,13 +392,13 @@ export const pairs: readonly {
       '问路咒',
       '两个人都不认路，于是哪都到了。',
       hit(At.ThreeRandomEnemies, 2400),
-      give(At.ThreeRandomEnemies, 'uncovered', 250, 2),
+      buff(At.ThreeRandomEnemies, 'uncovered', 250, 2),
     ],
     lends: 0.1,
   },
   {
     cards: [91025, 91020],
-    skill: ['涨潮了', '早退的也被冲回来上班。', hit(At.Column, 2700), give(At.Column, 'tails', 900, 2)],
+    skill: ['涨潮了', '早退的也被冲回来上班。', hit(At.Column, 2700), buff(At.Column, 'tails', 900, 2)],
     lends: 0.1,
   },
 ];

@@ -35,7 +35,7 @@ const cores: Readonly<Record<number, readonly [string, string, string]>> = {
 };
 
 /** General cores, which fit every card: name, picture, rarity, description. */
-const general: Readonly<Record<number, readonly [string, string, Rarity, string]>> = {
+const generalCores: Readonly<Record<number, readonly [string, string, Rarity, string]>> = {
   65101: ['备用电池', 'battery', Rarity.Blue, '谁都能用，谁都忘了充。'],
   65102: ['半截蜡烛', 'candle', Rarity.Blue, '另外半截在过生日。'],
   65103: ['会叫的水壶', 'teapot', Rarity.Purple, '水开了叫，没开也叫。'],
@@ -46,10 +46,10 @@ const general: Readonly<Record<number, readonly [string, string, Rarity, string]
 const BASE = [240, 40, 18] as const;
 const MAIN = [Attribute.HP, Attribute.ATK, Attribute.DEF];
 /** Highest level: that of red cores. The parameter `ExclusiveLevelLimit` has the limits of all others, by rarity. */
-const MOST = 30;
+const MAX_LEVEL = 30;
 
 /** Passives that a core adds from a level on: an attribute and a share. Every other one is listed as special. */
-const STEPS: readonly (readonly [level: number, name: Attribute, share: number])[] = [
+const BONUSES: readonly (readonly [level: number, name: Attribute, share: number])[] = [
   [3, Attribute.HPPercent, 0.05],
   [6, Attribute.ATKPercent, 0.05],
   [10, Attribute.CRT, 0.06],
@@ -59,13 +59,13 @@ const STEPS: readonly (readonly [level: number, name: Attribute, share: number])
 ];
 
 /** All cores. A card's own core is at least purple. */
-const all = [
+const allCores = [
   ...Object.entries(cores).map(([key, [name, picture, desc]]) => {
     const card = Number(key);
     const { rarity, isRare = false } = cast[card]!;
     return { id: coreOf(card), card, name, picture, desc, rarity: Math.max(Rarity.Purple, rarity), isRare };
   }),
-  ...Object.entries(general).map(([id, [name, picture, rarity, desc]]) => ({
+  ...Object.entries(generalCores).map(([id, [name, picture, rarity, desc]]) => ({
     id: Number(id),
     card: 0,
     name,
@@ -78,7 +78,7 @@ const all = [
 const ranks = [Rarity.Blue, Rarity.Purple, Rarity.Gold, 5];
 
 export const coreRows: CardRows = {
-  ItemConfig: all.map(({ id, name, picture, desc, rarity, isRare }, i) => ({
+  ItemConfig: allCores.map(({ id, name, picture, desc, rarity, isRare }, i) => ({
     ID: id,
     MajorType: Major.Exclusive,
     Icon: `item/${picture}`,
@@ -88,7 +88,7 @@ export const coreRows: CardRows = {
     name,
     desc,
   })),
-  ExclusiveConfig: all.map(({ id, card, name, rarity, isRare }, ordering) => ({
+  ExclusiveConfig: allCores.map(({ id, card, name, rarity, isRare }, ordering) => ({
     ID: id,
     CharactorID: card,
     Rare: rarity,
@@ -99,7 +99,7 @@ export const coreRows: CardRows = {
     name,
   })),
   ExclusiveDataConfig: ranks.flatMap((ID) =>
-    range(MOST + 1, 0).map((Level) => ({
+    range(MAX_LEVEL + 1, 0).map((Level) => ({
       ID,
       Level,
       PropTypes: MAIN,
@@ -110,7 +110,7 @@ export const coreRows: CardRows = {
     })),
   ),
   ExclusiveCostConfig: ranks.flatMap((ID) =>
-    range(MOST, 0).map((Level) => ({
+    range(MAX_LEVEL, 0).map((Level) => ({
       ID,
       Level,
       // Every tenth level also costs another core of the same kind
@@ -122,8 +122,8 @@ export const coreRows: CardRows = {
       NeedCnts: [ID * (1 + (Level % 10)), 300 * ID * (Level + 1), ...(Level % 10 === 9 ? [1] : [])],
     })),
   ),
-  ExclusivePassiveConfig: all.flatMap(({ id }) =>
-    STEPS.map(([Level, attribute, share], i) => ({
+  ExclusivePassiveConfig: allCores.flatMap(({ id }) =>
+    BONUSES.map(([Level, attribute, share], i) => ({
       ID: id,
       Level,
       PassiveType: PassiveType.AttChange,
@@ -133,7 +133,7 @@ export const coreRows: CardRows = {
       IsSpecial: i % 2,
     })),
   ),
-  ItemDecomposeConfig: all.map(({ id, rarity }) => ({
+  ItemDecomposeConfig: allCores.map(({ id, rarity }) => ({
     ID: id,
     AcquiredItemID: [item.screw],
     AcquiredItemCount: [5 * rarity ** 2],

@@ -5,7 +5,7 @@ import {
 } from '../../../src/card-game/tables/enums/cards.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
-import { golden, members } from './cast.ts';
+import { allCards, goldCards } from './cast.ts';
 import { coreRows } from './cores.ts';
 import { range } from './growth.ts';
 import { coreOf, item } from './ids.ts';
@@ -98,7 +98,7 @@ export const drawRows: CardRows = {
       name: '同乡会',
     })),
   ],
-  LotteryConfig: members.map(({ id, race, rarity, isRare }) => ({
+  LotteryConfig: allCards.map(({ id, race, rarity, isRare }) => ({
     ID: id,
     LibName: libraryOf(race, rankOf(rarity, isRare)),
     ItemID: id,
@@ -109,8 +109,8 @@ export const drawRows: CardRows = {
     shares.map((Probability, i) => ({ PoolType: Number(pool), Rare: RATES[i]!, Probability })),
   ),
   BiweeklyCardConfig: [
-    { ID: 1, DefaultGirl: members.filter(({ rarity }) => rarity === Rarity.Purple).map(({ id }) => id) },
-    { ID: 2, DefaultGirl: golden.map(({ id }) => id) },
+    { ID: 1, DefaultGirl: allCards.filter(({ rarity }) => rarity === Rarity.Purple).map(({ id }) => id) },
+    { ID: 2, DefaultGirl: goldCards.map(({ id }) => id) },
   ],
 
   OnlyWeaponConfig: [

@@ -1,9 +1,9 @@
 import { CardRole } from '../../../src/card-game/tables/enums/cards.ts';
 import { SkillTarget as At, SkillType } from '../../../src/card-game/tables/enums/fights.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
-import { growth, MAIN } from './growth.ts';
+import { growthFactor, MAIN_ATTRIBUTES } from './growth.ts';
 import { skillOf } from './ids.ts';
-import { anger, cure, dispel, give, hit, normal, rage, type Skill } from './skills.ts';
+import { anger, buff, cure, dispel, hit, normal, rage, type Skill } from './skills.ts';
 
 interface Kind {
   name: string;
@@ -37,7 +37,7 @@ const kinds = {
       '全网差评',
       '字很多，都是黑的。',
       hit(At.TwoRandomEnemies, 1100),
-      give(At.TwoRandomEnemies, 'bleary', 200, 2),
+      buff(At.TwoRandomEnemies, 'bleary', 200, 2),
     ],
   },
   octopus: {
@@ -50,13 +50,13 @@ const kinds = {
     name: '早高峰乌龟',
     role: Wall,
     blow: ['慢慢撞', '你躲得开，但你懒得躲。'],
-    rage: ['缩进壳里', '请勿按喇叭。', give(At.Self, 'pillow', 2200, 2)],
+    rage: ['缩进壳里', '请勿按喇叭。', buff(At.Self, 'pillow', 2200, 2)],
   },
   snail: {
     name: '背着房贷的蜗牛',
     role: Wall,
     blow: ['挪一下', '三十年的力气。'],
-    rage: ['房子落地', '先付首付。', hit(At.Opposite, 1600), give(At.Self, 'quilt', 300, 2)],
+    rage: ['房子落地', '先付首付。', hit(At.Opposite, 1600), buff(At.Self, 'quilt', 300, 2)],
   },
   frog: {
     name: '报站青蛙',
@@ -80,7 +80,7 @@ const kinds = {
     name: '一点就炸的河豚',
     role: Striker,
     blow: ['鼓起来', '你再说一遍？'],
-    rage: ['炸了', '事后它也很后悔。', hit(At.AllEnemies, 900), give(At.AllEnemies, 'leftovers', 150, 2)],
+    rage: ['炸了', '事后它也很后悔。', hit(At.AllEnemies, 900), buff(At.AllEnemies, 'leftovers', 150, 2)],
   },
   shark: {
     name: '收费鲨鱼',
@@ -110,13 +110,13 @@ const kinds = {
     name: '烫嘴咖啡',
     role: Striker,
     blow: ['溅一滴', '正好在白衬衫上。'],
-    rage: ['续杯', '第五杯了，手开始抖。', hit(At.FrontRow, 1500), give(At.Self, 'coffee', 1, 2)],
+    rage: ['续杯', '第五杯了，手开始抖。', hit(At.FrontRow, 1500), buff(At.Self, 'coffee', 1, 2)],
   },
   guard: {
     name: '站着睡的卫兵',
     role: Wall,
     blow: ['长枪', '靠着它才没倒下。'],
-    rage: ['口令', '“……嗯？” “口令正确。”', give(At.AllFriends, 'pillow', 900, 2)],
+    rage: ['口令', '“……嗯？” “口令正确。”', buff(At.AllFriends, 'pillow', 900, 2)],
   },
   detective: {
     name: '查岗侦探',
@@ -126,20 +126,20 @@ const kinds = {
       '真相只有一个',
       '你昨晚没睡。',
       hit(At.StrongestEnemy, 1900),
-      give(At.StrongestEnemy, 'hungry', 250, 2),
+      buff(At.StrongestEnemy, 'hungry', 250, 2),
     ],
   },
   teacher: {
     name: '点名老师',
     role: Nuisance,
     blow: ['粉笔头', '百步穿杨，专打后排。'],
-    rage: ['没到的举手', '举手的也记名字。', hit(At.BackRow, 1500), give(At.BackRow, 'gagged', 0, 1, 500)],
+    rage: ['没到的举手', '举手的也记名字。', hit(At.BackRow, 1500), buff(At.BackRow, 'gagged', 0, 1, 500)],
   },
   bear: {
     name: '没睡够的熊',
     role: Striker,
     blow: ['一巴掌', '梦里打的，算不算？'],
-    rage: ['谁吵我', '冬天还没过完呢。', hit(At.Opposite, 2600), give(At.Opposite, 'outside', 0, 1, 300)],
+    rage: ['谁吵我', '冬天还没过完呢。', hit(At.Opposite, 2600), buff(At.Opposite, 'outside', 0, 1, 300)],
   },
   rabbit: {
     name: '永远迟到的兔子',
@@ -151,7 +151,7 @@ const kinds = {
     name: '抢被子的刺猬',
     role: Nuisance,
     blow: ['滚过去', '被子上多了六个洞。'],
-    rage: ['裹成一团', '分不清哪边是头。', hit(At.FrontRow, 1200), give(At.FrontRow, 'uncovered', 250, 2)],
+    rage: ['裹成一团', '分不清哪边是头。', hit(At.FrontRow, 1200), buff(At.FrontRow, 'uncovered', 250, 2)],
   },
   koala: {
     name: '抱枕头的考拉',
@@ -161,7 +161,7 @@ const kinds = {
       '哄睡歌',
       '唱到一半自己先睡了。',
       hit(At.AllEnemies, 700),
-      give(At.AllEnemies, 'dizzy', 0, 1, 200),
+      buff(At.AllEnemies, 'dizzy', 0, 1, 200),
     ],
   },
   sun: {
@@ -172,7 +172,7 @@ const kinds = {
       '日上三竿',
       '这次没有再睡五分钟。',
       hit(At.AllEnemies, 1350),
-      give(At.AllEnemies, 'bleary', 150, 2),
+      buff(At.AllEnemies, 'bleary', 150, 2),
     ],
   },
 } as const satisfies Record<string, Kind>;
@@ -181,13 +181,13 @@ export type EnemyKind = keyof typeof kinds;
 
 const names = Object.keys(kinds) as EnemyKind[];
 /** A kind's number. It is part of the ids of the kind's skills. */
-export const numberOf = (kind: EnemyKind): number => 96001 + names.indexOf(kind);
+export const enemyNumber = (kind: EnemyKind): number => 96001 + names.indexOf(kind);
 
-export const nameOf = (kind: EnemyKind): string => kinds[kind].name;
+export const enemyName = (kind: EnemyKind): string => kinds[kind].name;
 
 /** Life, attack and defence of an enemy at level 1. Enemies are weaker than cards, but more numerous. */
 const BASE = [760, 112, 52] as const;
-const SHARES: Readonly<Record<CardRole, readonly [number, number, number]>> = {
+const ROLE_FACTORS: Readonly<Record<CardRole, readonly [number, number, number]>> = {
   [Wall]: [1.35, 0.75, 1.3],
   [Striker]: [0.85, 1.2, 0.85],
   [Nuisance]: [0.95, 1, 1],
@@ -203,7 +203,7 @@ export interface Foe {
 }
 
 /** Factors on a boss's life, attack and defence. */
-const BOSS = [2.2, 1.15, 1.1] as const;
+const BOSS_FACTORS = [2.2, 1.15, 1.1] as const;
 
 export function foeRow({
   id,
@@ -212,13 +212,15 @@ export function foeRow({
   isBoss = false,
 }: Foe): NonNullable<CardRows['EnemyConfig']>[number] {
   const { name, role } = kinds[kind];
-  const values = BASE.map((value, i) => value * SHARES[role][i]! * growth(level) * (isBoss ? BOSS[i]! : 1));
+  const values = BASE.map(
+    (value, i) => value * ROLE_FACTORS[role][i]! * growthFactor(level) * (isBoss ? BOSS_FACTORS[i]! : 1),
+  );
   return {
     ID: id,
-    ImageID: numberOf(kind),
+    ImageID: enemyNumber(kind),
     Level: level,
-    Skills: [skillOf(numberOf(kind), SkillType.Normal), skillOf(numberOf(kind), SkillType.Rage)],
-    PropTypes: MAIN,
+    Skills: [skillOf(enemyNumber(kind), SkillType.Normal), skillOf(enemyNumber(kind), SkillType.Rage)],
+    PropTypes: MAIN_ATTRIBUTES,
     PropBases: values.map(Math.round),
     PropAdds: values.map((value) => Math.round(value * 0.45) / 10),
     figure: kind,
@@ -230,8 +232,8 @@ export const enemyRows: CardRows = {
   NewSkillConfig: names.flatMap((kind) => {
     const { blow, rage: skill, role } = kinds[kind];
     return [
-      normal(skillOf(numberOf(kind), SkillType.Normal), [...blow, hit(At.Opposite, 1000)], role),
-      rage(skillOf(numberOf(kind), SkillType.Rage), skill),
+      normal(skillOf(enemyNumber(kind), SkillType.Normal), [...blow, hit(At.Opposite, 1000)], role),
+      rage(skillOf(enemyNumber(kind), SkillType.Rage), skill),
     ];
   }),
 };

@@ -7,9 +7,9 @@ import {
   TicketProduct,
 } from '../../../src/card-game/tables/enums/shops.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
-import { golden } from './cast.ts';
+import { goldCards } from './cast.ts';
 import { range } from './growth.ts';
-import { chipOf, type Goods, item, skinOf, split } from './ids.ts';
+import { chipOf, type Goods, item, skinOf, splitGoods } from './ids.ts';
 import { group } from './item-groups.ts';
 
 // Each event has one entry that is always running. Days count from the server's first day.
@@ -143,7 +143,7 @@ const deeds = [
   // In spite of its name, this condition asks for the player's level
   { series: 1, kind: If.OpenServerDay, steps: [3, 5, 8, 12, 16, 20] },
   { series: 2, kind: If.StageStarCount, steps: [15, 45, 90, 135, 200, 270] },
-  { series: 3, kind: If.RarityGirlNum, steps: [1, 2, 3, 4, 6, golden.length] },
+  { series: 3, kind: If.RarityGirlNum, steps: [1, 2, 3, 4, 6, goldCards.length] },
 ] as const;
 
 const PASS_LEVELS = range(30);
@@ -357,6 +357,6 @@ export const eventRows: CardRows = {
 
 /** Puts goods into two columns: `sideBySide('Rewards', 'RewardsNum', goods)`. */
 function sideBySide<Items extends string, Counts extends string>(items: Items, counts: Counts, goods: Goods) {
-  const columns = split(goods);
+  const columns = splitGoods(goods);
   return { [items]: columns.items, [counts]: columns.counts } as Record<Items | Counts, number[]>;
 }

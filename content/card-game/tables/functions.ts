@@ -106,7 +106,7 @@ const functions: Readonly<Record<Id, Opening>> = {
 };
 
 /** A locked function is visible this many levels before it opens. */
-const AHEAD = 4;
+const LEVELS_AHEAD = 4;
 
 const openings = Object.entries(functions).map(([id, [name, screen = '', level = 1, line, picture]]) => ({
   id: Number(id),
@@ -124,7 +124,7 @@ export const functionRows: CardRows = {
     OpenCondition: ConditionType.OpenServerDay,
     OpenParam1: level,
     ShowCondition: ConditionType.OpenServerDay,
-    ShowParam1: Math.max(1, level - AHEAD),
+    ShowParam1: Math.max(1, level - LEVELS_AHEAD),
     JumpTo: screen,
     picture,
     name,

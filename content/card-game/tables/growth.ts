@@ -1,7 +1,7 @@
 import { CardRole, PassiveTarget, PassiveType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute } from '../../../src/core/enums/game.ts';
-import { type Member, members } from './cast.ts';
+import { allCards, type Member } from './cast.ts';
 import { item } from './ids.ts';
 
 export const MAX_LEVEL = 60;
@@ -9,7 +9,7 @@ export const MAX_LEVEL = 60;
 export const MAX_AWAKE = 5;
 
 /** Life, attack and defence: the attributes that cards and enemies gain with each level. */
-export const MAIN = [Attribute.HP, Attribute.ATK, Attribute.DEF];
+export const MAIN_ATTRIBUTES = [Attribute.HP, Attribute.ATK, Attribute.DEF];
 const BASE = [800, 130, 60] as const;
 
 /** Factors of each role on life, attack and defence. */
@@ -27,7 +27,7 @@ const classes = [1, 2, 3, 4] as const satisfies readonly Class[];
 const classOf = ({ rarity, isRare }: Member): Class => (isRare ? 4 : ((rarity - 1) as Class));
 
 /** Attributes grow by 4.5% per level, so lower levels never catch up by themselves. */
-export const growth = (level: number): number => 1.045 ** (level - 1);
+export const growthFactor = (level: number): number => 1.045 ** (level - 1);
 
 const roles = [CardRole.Wall, CardRole.Striker, CardRole.Nuisance, CardRole.Helper];
 export const curveOf = (member: Member): number => member.role * 10 + classOf(member);
@@ -40,19 +40,19 @@ const curves = roles.flatMap((role) =>
 
 /** Attributes at a level, without any bonuses. */
 export const valuesAt = (base: readonly number[], level: number): number[] =>
-  base.map((value) => Math.round(value * growth(level)));
+  base.map((value) => Math.round(value * growthFactor(level)));
 
 export const range = (count: number, first = 1): number[] =>
   Array.from({ length: count }, (_, i) => first + i);
 
 /** Hundredths of a yuan that a player must pay for a VIP rank. */
-export const paidFor = (rank: number): number => 500 * rank ** 2;
+export const vipPrice = (rank: number): number => 500 * rank ** 2;
 
 /** The highest level of a card with this many stars. */
 export const levelCap = (awake: number): number => Math.min(MAX_LEVEL, 10 * (awake + 1));
 
 /** Experience for the next level. It grows with the card's rarity. */
-const appetite = (rarity: number, level: number): number =>
+const experienceFor = (rarity: number, level: number): number =>
   Math.round((0.6 + 0.1 * rarity) * level ** 1.5) * 10;
 
 const rarities = [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold];
@@ -64,8 +64,8 @@ const awakeItem = (awake: number): number =>
 const AWAKE_ITEMS = [4, 8, 8, 16, 8];
 
 /** Pieces of other cards of the same race and rarity that a golden card's last star costs. */
-const FRIENDS = 20;
-const needsFriends = (rarity: Rarity, awake: number) => rarity === Rarity.Gold && awake === MAX_AWAKE - 1;
+const SAME_KIND_PIECES = 20;
+const needsSameKind = (rarity: Rarity, awake: number) => rarity === Rarity.Gold && awake === MAX_AWAKE - 1;
 
 /** Bonus for each star, by role: an attribute and a share. */
 const STARS: Readonly<Record<CardRole, readonly (readonly number[])[]>> = {
@@ -96,7 +96,7 @@ const STARS: Readonly<Record<CardRole, readonly (readonly number[])[]>> = {
 };
 
 /** Bonus for the last star: an attribute, a share, and a share for each card of the same race in the line-up. */
-const TOGETHER = [Attribute.ATKPercent, 0.03, 0.02];
+const LAST_STAR_BONUS = [Attribute.ATKPercent, 0.03, 0.02];
 
 const power = (star: number) => 60 * star * star;
 
@@ -108,7 +108,7 @@ const starPassives = (card: number, { role }: Member): Passives =>
     Level: star,
     PassiveType: star < MAX_AWAKE ? PassiveType.AttChange : PassiveType.RaceAttChange,
     PassiveTarget: PassiveTarget.Self,
-    PassiveParams: star < MAX_AWAKE ? [...STARS[role][star - 1]!] : TOGETHER,
+    PassiveParams: star < MAX_AWAKE ? [...STARS[role][star - 1]!] : LAST_STAR_BONUS,
     CE: power(star),
   }));
 
@@ -162,21 +162,23 @@ export const growthRows: CardRows = {
     range(MAX_LEVEL).map((Level) => ({
       ID: id,
       Level,
-      PropTypes: MAIN,
+      PropTypes: MAIN_ATTRIBUTES,
       PropValues: valuesAt(base, Level),
     })),
   ),
   CharactorLevelCostConfig: rarities.flatMap((rarity) =>
-    range(MAX_LEVEL - 1).map((Level) => ({ ID: rarity, Level, NeedExp: appetite(rarity, Level) })),
+    range(MAX_LEVEL - 1).map((Level) => ({ ID: rarity, Level, NeedExp: experienceFor(rarity, Level) })),
   ),
   // Each star gives as much as three levels at the card's highest level
   CharacterAwakeDataConfig: curves.flatMap(({ id, base }) =>
     range(MAX_AWAKE + 1, 0).map((Level) => ({
       ID: id,
       Level,
-      PropTypes: MAIN,
+      PropTypes: MAIN_ATTRIBUTES,
       PropValues: base.map((value) =>
-        Math.round(value * range(Level, 0).reduce((sum, star) => sum + 0.14 * growth(levelCap(star)), 0)),
+        Math.round(
+          value * range(Level, 0).reduce((sum, star) => sum + 0.14 * growthFactor(levelCap(star)), 0),
+        ),
       ),
     })),
   ),
@@ -190,17 +192,21 @@ export const growthRows: CardRows = {
             MaxLevel: levelCap(Level),
             NeedLevel: levelCap(Level),
             NeedUserLevel: [1, 4, 9, 15, 22][Level]!,
-            CostItems: [awakeItem(Level), item.coin, ...(needsFriends(rarity, Level) ? [item.sameKind] : [])],
+            CostItems: [
+              awakeItem(Level),
+              item.coin,
+              ...(needsSameKind(rarity, Level) ? [item.sameKind] : []),
+            ],
             CostItemCnts: [
               (rarity - 1) * AWAKE_ITEMS[Level]!,
               1000 * rarity * (Level + 1) ** 2,
-              ...(needsFriends(rarity, Level) ? [FRIENDS] : []),
+              ...(needsSameKind(rarity, Level) ? [SAME_KIND_PIECES] : []),
             ],
           },
     ),
   ),
-  CharacterAwakePassiveConfig: members.flatMap(({ id, ...member }) => starPassives(id, member)),
-  GiftPassiveConfig: members.flatMap(({ id, ...member }) => talentPassives(id, member)),
+  CharacterAwakePassiveConfig: allCards.flatMap(({ id, ...member }) => starPassives(id, member)),
+  GiftPassiveConfig: allCards.flatMap(({ id, ...member }) => talentPassives(id, member)),
   GiftCostConfig: [Rarity.Blue, Rarity.Purple, Rarity.Gold].flatMap((Rarity) =>
     (Rarity === 4 ? [0, 1] : [0]).flatMap((Rarity2) =>
       range(TALENTS[Rarity - 1]!).map((GiftType) => ({
@@ -220,7 +226,7 @@ export const growthRows: CardRows = {
     CostItem: [item.sunbeam, item.thankYouCard],
     Costcnt: [10 * Level, 20 * Level],
     GoldCoin: 100000 * Level,
-    PropTypes: MAIN,
+    PropTypes: MAIN_ATTRIBUTES,
     PropValues: BASE.map((value) => value * 2 * Level),
   })),
 };

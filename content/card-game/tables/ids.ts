@@ -92,7 +92,7 @@ export const item = {
 export type Goods = readonly (readonly [item: number, count: number])[];
 
 /** Splits goods for tables that keep items and counts in two columns. */
-export const split = (goods: Goods): { items: number[]; counts: number[] } => ({
+export const splitGoods = (goods: Goods): { items: number[]; counts: number[] } => ({
   items: goods.map(([id]) => id),
   counts: goods.map(([, count]) => count),
 });

@@ -21,20 +21,20 @@ import { modeFights } from './modes/fights.ts';
 import { modeRows } from './modes/index.ts';
 import { offerRows } from './offers.ts';
 import { parameters } from './parameters.ts';
+import { salvageRows } from './salvage.ts';
 import { shopRows } from './shops.ts';
 import { skinRows } from './skins.ts';
-import { societyRows } from './society.ts';
-import { withWays } from './sources.ts';
+import { socialRows } from './social.ts';
+import { withSources } from './sources.ts';
 import { stageRows } from './stages.ts';
 import { storyRows } from './stories.ts';
 import { teamRows } from './teams.ts';
-import { wornRows } from './worn.ts';
 
 /**
  * All rows of the card game. Several files can have rows of one table. Add a new file's rows here;
  * `tools/content/check-card-rows.ts` lists the columns that refer to other tables.
  */
-export const cardGameRows = withWays(
+export const cardGameRows = withSources(
   merge([
     buffRows,
     cardRows,
@@ -59,9 +59,9 @@ export const cardGameRows = withWays(
     campRows,
     ...modeRows,
     fightRows([...campFights, ...modeFights]),
-    societyRows,
+    socialRows,
     teamRows,
-    wornRows,
+    salvageRows,
     { parameters },
   ]),
 );

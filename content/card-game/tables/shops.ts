@@ -7,8 +7,8 @@ import {
 } from '../../../src/card-game/tables/enums/shops.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import type { ShopItemConfig } from '../../../src/card-game/tables/shops.ts';
-import { golden, members } from './cast.ts';
-import { paidFor, range } from './growth.ts';
+import { allCards, goldCards } from './cast.ts';
+import { range, vipPrice } from './growth.ts';
 import { chipOf, corePieceOf, type Goods, item } from './ids.ts';
 import { group } from './item-groups.ts';
 import { skinRows } from './skins.ts';
@@ -34,7 +34,7 @@ interface Shop {
 }
 
 const pieces = (rarity: Rarity, money: number, price: number, limit: number): Ware[] =>
-  members
+  allCards
     .filter((member) => member.rarity === rarity && !member.isRare)
     .map(({ id }) => [chipOf(id), 1, money, price, limit]);
 
@@ -112,7 +112,7 @@ const shops: Partial<Record<Id, Shop>> = {
         name: ['青草族零件', '星夜族零件', '齿轮族零件', '海浪族零件'][race - 1]!,
         tab: Tab.Exclusive,
         refresh: Refresh.Weekly,
-        wares: members
+        wares: allCards
           .filter((member) => member.race === race)
           .map(({ id, rarity }): Ware => [corePieceOf(id), 1, item.stamp, 5 * rarity, 5]),
       } satisfies Shop,
@@ -251,7 +251,7 @@ export const shopRows: CardRows = {
   VIPConfig: VIPS.map((Level) => ({
     Level,
     VIPlevel: Level,
-    RechargeAmount: paidFor(Level),
+    RechargeAmount: vipPrice(Level),
     MainChapterResetTimes: 1 + Level,
     ShopItemRefreshTimes: [Id.Item, 1 + Level],
     ShopItemID: [ShopProductID.Stamina],
@@ -286,7 +286,7 @@ export const shopRows: CardRows = {
     ),
     group(
       903,
-      golden.map(({ id }) => [chipOf(id), 10] as const),
+      goldCards.map(({ id }) => [chipOf(id), 10] as const),
     ),
   ],
   ItemRetrieveConfig: [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold].map((Rare) => ({

@@ -15,11 +15,11 @@ type SkillRow = NonNullable<CardRows['NewSkillConfig']>[number];
 /** One effect of a skill on its targets. */
 export interface Step {
   target: SkillTarget;
-  does: readonly number[];
+  effect: readonly number[];
   /** The effect in words, for the skill's description. */
-  says: string;
+  text: string;
   /** The chance in words, for effects that can fail. */
-  often?: string;
+  chanceText?: string;
 }
 
 const TARGETS: Readonly<Record<SkillTarget, string>> = {
@@ -51,67 +51,67 @@ const percent = (thousandths: number) => `${thousandths / 10}%`;
  */
 export const hit = (target: SkillTarget, rate: number, blows = 1): Step => ({
   target,
-  does: [SkillFunction.Damage, rate, blows],
-  says: `受到${percent(rate)}伤害${blows > 1 ? `，分${blows}下` : ''}`,
+  effect: [SkillFunction.Damage, rate, blows],
+  text: `受到${percent(rate)}伤害${blows > 1 ? `，分${blows}下` : ''}`,
 });
 
 export const cure = (target: SkillTarget, rate: number): Step => ({
   target,
-  does: [SkillFunction.Cure, rate],
-  says: `回复${percent(rate)}攻击的生命`,
+  effect: [SkillFunction.Cure, rate],
+  text: `回复${percent(rate)}攻击的生命`,
 });
 
 /**
  * Gives a buff for some rounds: `give(SkillTarget.Self, 'eager', 200, 2)` raises the attack by 20% for two rounds.
  * `value` is in thousandths, except for anger, which is in points. 0 rounds last until the end of the fight.
  */
-export function give(
+export function buff(
   target: SkillTarget,
   name: BuffName,
   value: number,
   rounds: number,
   chance = 1000,
 ): Step {
-  const { id, does, kind, isHarm }: Buff = buffs[name];
+  const { id, effect, kind, isHarm }: Buff = buffs[name];
   const amount = name === 'coffee' ? String(value) : percent(value);
   return {
     target,
-    does: [SkillFunction.Buff, id, kind === BuffKind.Attribute && isHarm ? -value : value, rounds, chance],
-    says: `${does.replace('%s', amount)}${rounds && name !== 'again' ? `，持续${rounds}回合` : ''}`,
-    often: chance < 1000 ? `有${percent(chance)}几率` : undefined,
+    effect: [SkillFunction.Buff, id, kind === BuffKind.Attribute && isHarm ? -value : value, rounds, chance],
+    text: `${effect.replace('%s', amount)}${rounds && name !== 'again' ? `，持续${rounds}回合` : ''}`,
+    chanceText: chance < 1000 ? `有${percent(chance)}几率` : undefined,
   };
 }
 
 export const anger = (target: SkillTarget, amount: number): Step => ({
   target,
-  does: [SkillFunction.Anger, amount],
-  says: `${amount > 0 ? '加' : '减'}${Math.abs(amount)}点怒气`,
+  effect: [SkillFunction.Anger, amount],
+  text: `${amount > 0 ? '加' : '减'}${Math.abs(amount)}点怒气`,
 });
 
 export const revive = (target: SkillTarget, life: number): Step => ({
   target,
-  does: [SkillFunction.Revive, life, 0],
-  says: `被叫醒，带${percent(life)}生命回来`,
+  effect: [SkillFunction.Revive, life, 0],
+  text: `被叫醒，带${percent(life)}生命回来`,
 });
 
 export const cleanse = (target: SkillTarget, count: number): Step => ({
   target,
-  does: [SkillFunction.Cleanse, count],
-  says: `去掉${count}个坏状态`,
+  effect: [SkillFunction.Cleanse, count],
+  text: `去掉${count}个坏状态`,
 });
 
 export const dispel = (target: SkillTarget, count: number): Step => ({
   target,
-  does: [SkillFunction.Dispel, count],
-  says: `被扫掉${count}个好状态`,
+  effect: [SkillFunction.Dispel, count],
+  text: `被扫掉${count}个好状态`,
 });
 
 /** Describes a skill: "前排敌人受到190%伤害，有30%几率没法行动，持续1回合。" */
 function describe(steps: readonly Step[]): string {
-  const clauses = steps.map(({ target, says, often = '' }, i) =>
+  const clauses = steps.map(({ target, text, chanceText = '' }, i) =>
     target === steps[i - 1]?.target
-      ? `，${often}${says}`
-      : `${i ? '；' : ''}${TARGETS[target]}${often}${says}`,
+      ? `，${chanceText}${text}`
+      : `${i ? '；' : ''}${TARGETS[target]}${chanceText}${text}`,
   );
   return `${clauses.join('')}。`;
 }
@@ -130,25 +130,25 @@ const WHEN: Readonly<Record<SkillTrigger, string>> = {
   8: '生命低于一半时',
 };
 
-const NEAR = [SkillTarget.Opposite, SkillTarget.Column];
-const ONE = [
+const MELEE_TARGETS = [SkillTarget.Opposite, SkillTarget.Column];
+const SINGLE_TARGETS = [
   ...[SkillTarget.WeakestEnemy, SkillTarget.StrongestEnemy, SkillTarget.AngriestEnemy],
   SkillTarget.Culprit,
 ];
 
 /** How the replay shows a skill. It depends on the targets of the first damage. */
 function dramaOf(steps: readonly Step[]): SkillDrama {
-  const blow = steps.find(({ does: [kind] }) => kind === SkillFunction.Damage);
+  const blow = steps.find(({ effect: [kind] }) => kind === SkillFunction.Damage);
   if (!blow) return SkillDrama.Cure;
-  if (NEAR.includes(blow.target)) return SkillDrama.Melee;
-  return ONE.includes(blow.target) ? SkillDrama.Shot : SkillDrama.Area;
+  if (MELEE_TARGETS.includes(blow.target)) return SkillDrama.Melee;
+  return SINGLE_TARGETS.includes(blow.target) ? SkillDrama.Shot : SkillDrama.Area;
 }
 
 function row(ID: number, Type: SkillType, [name, joke, ...steps]: Skill, before = ''): SkillRow {
   return {
     ID,
     Type,
-    Functions: steps.map(({ does }) => [...does]),
+    Functions: steps.map(({ effect: action }) => [...action]),
     Targets: steps.map(({ target }) => target),
     Drama: dramaOf(steps),
     name,
@@ -157,11 +157,13 @@ function row(ID: number, Type: SkillType, [name, joke, ...steps]: Skill, before 
 }
 
 /** Roles that attack from a distance. */
-const FAR: readonly CardRole[] = [CardRole.Nuisance, CardRole.Helper];
+const RANGED_ROLES: readonly CardRole[] = [CardRole.Nuisance, CardRole.Helper];
 
 export function normal(id: number, skill: Skill, role = CardRole.Striker): SkillRow {
   const made = row(id, SkillType.Normal, skill);
-  return FAR.includes(role) && made.Drama === SkillDrama.Melee ? { ...made, Drama: SkillDrama.Shot } : made;
+  return RANGED_ROLES.includes(role) && made.Drama === SkillDrama.Melee
+    ? { ...made, Drama: SkillDrama.Shot }
+    : made;
 }
 export const rage = (id: number, skill: Skill) => row(id, SkillType.Rage, skill);
 

@@ -100,7 +100,7 @@ const MACHINES = [Here.RedEquipAct, Here.PetAct, Here.CloneAct, Here.Lottery, He
  * All tables that give items. The client's list of sources ("哪里有") keeps this order: permanent sources come first,
  * single ones last.
  */
-const givers: { readonly [Table in TableName]?: Giver<Table> } = {
+const sourceTables: { readonly [Table in TableName]?: Giver<Table> } = {
   ShopItemConfig: {
     items: ['ItemID'],
     // The snack stall isn't part of the shop
@@ -174,7 +174,7 @@ const givers: { readonly [Table in TableName]?: Giver<Table> } = {
 };
 
 /** Items that the server gives without a table. */
-const others: readonly (readonly [at: Here, items: readonly number[]])[] = [
+const serverGifts: readonly (readonly [at: Here, items: readonly number[]])[] = [
   [Here.HotSpring, [springGoods[0]]],
   [Here.PayTickets, [item.payTicket]],
   [Here.RaceBattle, [frame.champion]],
@@ -185,7 +185,7 @@ const others: readonly (readonly [at: Here, items: readonly number[]])[] = [
 /** All items that the rows give, with the ways to get them. An item can have a source without any way to it. */
 export function sourcesOf(rows: CardRows): ReadonlyMap<number, readonly Way[]> {
   const sources = new Map<number, Way[]>();
-  const note = (id: number, way?: Way) => {
+  const addSource = (id: number, way?: Way) => {
     if (!id) return;
     const ways = sources.get(id) ?? [];
     if (way && !ways.some((known) => known.every((part, i) => part === way[i]))) ways.push(way);
@@ -197,20 +197,23 @@ export function sourcesOf(rows: CardRows): ReadonlyMap<number, readonly Way[]> {
     return [...Items, ...RandomItems];
   };
 
-  for (const [table, { items = [], groups = [], at }] of Object.entries(givers) as [TableName, AnyGiver][]) {
+  for (const [table, { items = [], groups = [], at }] of Object.entries(sourceTables) as [
+    TableName,
+    AnyGiver,
+  ][]) {
     for (const row of (rows[table] ?? []) as Cells[]) {
       const way = asWay(typeof at === 'function' ? at(row) : at);
-      for (const id of items.flatMap((column) => row[column] ?? [])) note(id, way);
-      for (const id of groups.flatMap((column) => row[column] ?? []).flatMap(itemsIn)) note(id, way);
+      for (const id of items.flatMap((column) => row[column] ?? [])) addSource(id, way);
+      for (const id of groups.flatMap((column) => row[column] ?? []).flatMap(itemsIn)) addSource(id, way);
     }
   }
-  for (const [at, items] of others) for (const id of items) note(id, asWay(at));
+  for (const [at, items] of serverGifts) for (const id of items) addSource(id, asWay(at));
   // A card that the player has comes as pieces
-  for (const { ItemID } of rows.LotteryConfig ?? []) note(chipOf(ItemID!), asWay(Here.Gacha));
-  for (const { id, way } of stageDrops(rows)) note(id, way);
+  for (const { ItemID } of rows.LotteryConfig ?? []) addSource(chipOf(ItemID!), asWay(Here.Gacha));
+  for (const { id, way } of stageDrops(rows)) addSource(id, way);
   for (const { ID = 0, MinorType = 0, ItemEffect = 0 } of rows.ItemConfig ?? []) {
     if (!PIECES.includes(MinorType) || sources.get(ItemEffect)?.length) continue;
-    for (const way of sources.get(ID) ?? []) note(ItemEffect, way);
+    for (const way of sources.get(ID) ?? []) addSource(ItemEffect, way);
   }
   return sources;
 }
@@ -254,7 +257,7 @@ function stageDrops(rows: CardRows): { id: number; way: Way }[] {
 }
 
 /** Adds its sources to each item's row. The client lists them, and the server sweeps these stages. */
-export function withWays(rows: CardRows): CardRows {
+export function withSources(rows: CardRows): CardRows {
   const sources = sourcesOf(rows);
   const ItemConfig = rows.ItemConfig?.map((row) => {
     const ways = sources.get(row.ID!) ?? [];

@@ -1,11 +1,11 @@
 import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
-import { golden, members } from './cast.ts';
+import { allCards, goldCards } from './cast.ts';
 import { type EnemyKind, foeRow } from './enemies.ts';
 import { range } from './growth.ts';
 import { chipOf, type Goods, item } from './ids.ts';
 import { group } from './item-groups.ts';
-import { FINDS } from './worn.ts';
+import { WEARABLE_DROPS } from './salvage.ts';
 
 interface Chapter {
   name: string;
@@ -108,7 +108,7 @@ export const chapters = ISLANDS.flatMap(({ land, chapters }, island) =>
 const STAGES = 5;
 const difficulties = [1, 2] as const;
 /** The second, hard difficulty. Its stages take place on a Monday. */
-const MONDAY = 2;
+const HARD = 2;
 
 export const stageOf = (chapter: number, place: number): number => chapter * 100 + place;
 export const battleOf = (stage: number, difficulty: number): number => difficulty * 10000 + stage;
@@ -126,17 +126,17 @@ const FOE_LEVELS: readonly (readonly [first: number, last: number])[] = [
   [58, 60],
 ];
 /** The same for the hard difficulty. Each chapter is harder than all before it. */
-const MONDAY_LEVELS = chapters.map((_, i) => [46 + 4 * i, 50 + 4 * i] as const);
+const HARD_FOE_LEVELS = chapters.map((_, i) => [46 + 4 * i, 50 + 4 * i] as const);
 
 const foeLevelOf = (chapter: number, place: number, difficulty: number): number => {
-  const [first, last] = (difficulty === MONDAY ? MONDAY_LEVELS : FOE_LEVELS)[chapter - 1]!;
+  const [first, last] = (difficulty === HARD ? HARD_FOE_LEVELS : FOE_LEVELS)[chapter - 1]!;
   return Math.round(first + ((last - first) * (place - 1)) / (STAGES - 1));
 };
 
 /** The factor of a stage's rewards. It rises fast during the first chapters. */
-const worthOf = (chapter: number, place: number, difficulty: number): number => {
+const rewardFactor = (chapter: number, place: number, difficulty: number): number => {
   const before = (chapter - 1) * STAGES + place - 1;
-  return Math.round(1 + before * 0.66 + 19 * (1 - Math.exp(-before / 10)) + (difficulty === MONDAY ? 16 : 0));
+  return Math.round(1 + before * 0.66 + 19 * (1 - Math.exp(-before / 10)) + (difficulty === HARD ? 16 : 0));
 };
 
 /**
@@ -162,7 +162,7 @@ const LINE_UPS = [
 /** Id of an enemy's row. Each stage has its own rows, because screens compute its power from them. */
 const foeId = (stage: number, difficulty: number, foe: number) =>
   foe && 600000 + stage * 100 + difficulty * 10 + foe;
-const lineOf = (chapter: number, place: number): readonly number[] =>
+const lineUpOf = (chapter: number, place: number): readonly number[] =>
   (chapter === 1 ? FIRST_LINE_UPS : LINE_UPS)[place - 1]!;
 
 /** Items that give experience to cards. Later stages drop better ones. */
@@ -171,20 +171,20 @@ const FOOD = [item.bread, item.pancakes, item.friedEgg, item.honey];
 const goldOf = (worth: number): number => 100 + 50 * worth;
 
 function drops(chapter: number, place: number, difficulty: number) {
-  const worth = worthOf(chapter, place, difficulty);
+  const worth = rewardFactor(chapter, place, difficulty);
   const sure: Goods = [
     [item.coin, goldOf(worth)],
     [FOOD[Math.min(2, Math.floor(worth / 22))]!, 2 + Math.floor((worth % 22) / 5)],
   ];
   const [wake, later] = worth < 30 ? [item.toothbrush, item.alarmClock] : [item.alarmClock, item.sunbeam];
-  const pieces = chipOf(whoWasAt(chapter, place, difficulty));
+  const pieces = chipOf(cardOfPieces(chapter, place, difficulty));
   const nth = (chapter - 1) * STAGES + place - 1;
-  const find = FINDS[Math.floor((nth * FINDS.length) / (chapters.length * STAGES))]!;
+  const find = WEARABLE_DROPS[Math.floor((nth * WEARABLE_DROPS.length) / (chapters.length * STAGES))]!;
   return {
     sure: [...sure, [wake, 3 + Math.floor((worth % 30) / 10)]] as Goods,
     maybe: [
       [later, 2, worth < 10 ? 0 : 3000],
-      [pieces, 1, difficulty === MONDAY ? 5000 : 3000],
+      [pieces, 1, difficulty === HARD ? 5000 : 3000],
       [find, 1, 2500],
     ] as const,
   };
@@ -198,7 +198,7 @@ const FIRST_ISLAND = 3;
  * card a day.
  */
 function firstBonus(chapter: number, place: number, difficulty: number): Goods {
-  const isForNewcomers = chapter <= FIRST_ISLAND && difficulty !== MONDAY;
+  const isForNewcomers = chapter <= FIRST_ISLAND && difficulty !== HARD;
   const tickets = place === STAGES ? (isForNewcomers ? 2 : 3) : isForNewcomers ? 1 : 0;
   return [
     [item.diamond, place === STAGES ? 50 : 20],
@@ -208,13 +208,13 @@ function firstBonus(chapter: number, place: number, difficulty: number): Goods {
 
 /** Cards whose pieces stages drop: first blue, then purple ones. Hard stages drop pieces of golden cards. */
 const PIECES = [Rarity.Blue, Rarity.Purple].flatMap((rarity) =>
-  members.filter((member) => member.rarity === rarity).map(({ id }) => id),
+  allCards.filter((member) => member.rarity === rarity).map(({ id }) => id),
 );
-const MONDAY_PIECES = golden.map(({ id }) => id);
+const HARD_PIECES = goldCards.map(({ id }) => id);
 
 /** The card whose pieces a stage drops. */
-function whoWasAt(chapter: number, place: number, difficulty: number): number {
-  const pieces = difficulty === MONDAY ? MONDAY_PIECES : PIECES;
+function cardOfPieces(chapter: number, place: number, difficulty: number): number {
+  const pieces = difficulty === HARD ? HARD_PIECES : PIECES;
   return pieces[((chapter - 1) * STAGES + place) % pieces.length]!;
 }
 
@@ -230,7 +230,7 @@ const places = chapters.flatMap((chapter) =>
   ),
 );
 
-const onMonday = (name: string, difficulty: number) => (difficulty === MONDAY ? `${name}（周一）` : name);
+const nameFor = (name: string, difficulty: number) => (difficulty === HARD ? `${name}（周一）` : name);
 
 export const stageRows: CardRows = {
   ChapterConfig: chapters.flatMap(({ id, name, summary, land, island }) =>
@@ -245,15 +245,15 @@ export const stageRows: CardRows = {
       DropGroup: range(3).map((box) => ID.stars + Difficulty * 1000 + id * 10 + box),
       TreasureBox: ID.chest + Difficulty * 1000 + id,
       // Hard chapters need the same chapter on normal, and the hard chapter before
-      PreChapter: Difficulty === MONDAY ? [id, ...(id > 1 ? [id - 1] : [])] : [id - 1],
-      PreDifficulty: Difficulty === MONDAY ? [1, ...(id > 1 ? [MONDAY] : [])] : [1],
+      PreChapter: Difficulty === HARD ? [id, ...(id > 1 ? [id - 1] : [])] : [id - 1],
+      PreDifficulty: Difficulty === HARD ? [1, ...(id > 1 ? [HARD] : [])] : [1],
       PostChapter: id < chapters.length ? [id + 1] : [],
       PostDifficulty: id < chapters.length ? [Difficulty] : [],
-      KeyBox: Difficulty === MONDAY ? 0 : ID.key + id,
+      KeyBox: Difficulty === HARD ? 0 : ID.key + id,
       Progress: Math.max(1, id - LAST_FOR_BEGINNERS + 1),
-      DnaReward: Difficulty === MONDAY ? 0 : 60 * id,
-      UnlockLevel: Difficulty === MONDAY ? 8 + id : [1, 2, 4, 12, 13, 14, 17, 18, 19][id - 1]!,
-      name: onMonday(name, Difficulty),
+      DnaReward: Difficulty === HARD ? 0 : 60 * id,
+      UnlockLevel: Difficulty === HARD ? 8 + id : [1, 2, 4, 12, 13, 14, 17, 18, 19][id - 1]!,
+      name: nameFor(name, Difficulty),
       desc: summary,
     })),
   ),
@@ -264,30 +264,30 @@ export const stageRows: CardRows = {
     Pos: place,
     EnemySpine: foeId(id, difficulty, place === STAGES ? 4 : Math.min(place, 3)),
     CostType: item.stamina,
-    CostCnt: difficulty === MONDAY ? 9 : 6,
+    CostCnt: difficulty === HARD ? 9 : 6,
     PreStage: place > 1 ? [id - 1] : [],
     PostStage: place < STAGES ? [id + 1] : [],
     BattleID: battleOf(id, difficulty),
     DropGroup: ID.drops + battleOf(id, difficulty),
     FirstBonus: ID.first + battleOf(id, difficulty),
     TreasureBox: place === HALF_WAY ? ID.way + battleOf(id, difficulty) : 0,
-    Gold: goldOf(worthOf(chapter.id, place, difficulty)),
-    MaxTimes: difficulty === MONDAY ? 6 : 10,
+    Gold: goldOf(rewardFactor(chapter.id, place, difficulty)),
+    MaxTimes: difficulty === HARD ? 6 : 10,
     IfJump: 1,
     IfBoss: place === STAGES ? 2 : 0,
     IfChat: place === STAGES ? 1 : 0,
-    name: onMonday(chapter.stages[place - 1]!, difficulty),
+    name: nameFor(chapter.stages[place - 1]!, difficulty),
     chat: place === STAGES ? chapter.chat : '',
   })),
   BattleConfig: places.map(({ chapter, difficulty, place, id }) => ({
     ID: battleOf(id, difficulty),
     Scene: chapter.land,
-    Wave1: lineOf(chapter.id, place).map((foe) => foeId(id, difficulty, foe)),
-    Wave1Level: lineOf(chapter.id, place).map((foe) => Math.sign(foe)),
+    Wave1: lineUpOf(chapter.id, place).map((foe) => foeId(id, difficulty, foe)),
+    Wave1Level: lineUpOf(chapter.id, place).map((foe) => Math.sign(foe)),
   })),
   EnemyConfig: places.flatMap(({ chapter, difficulty, place, id }) =>
     chapter.foes.flatMap((kind, i) =>
-      lineOf(chapter.id, place).includes(i + 1)
+      lineUpOf(chapter.id, place).includes(i + 1)
         ? foeRow({
             id: foeId(id, difficulty, i + 1),
             kind,

@@ -1,6 +1,6 @@
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { cast } from './cast.ts';
-import { type EnemyKind, nameOf as foeName } from './enemies.ts';
+import { type EnemyKind, enemyName as foeName } from './enemies.ts';
 import { battleOf, stageOf } from './stages.ts';
 
 /** A dialogue. Each line begins with the figure that speaks; lines without one are narration. */

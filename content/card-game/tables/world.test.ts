@@ -21,7 +21,8 @@ test('no two cards reach the same with the same at the same time', () => {
       const how = JSON.stringify([
         when,
         what.map(
-          (step) => typeof step === 'object' && [step.target, step.does.slice(0, step.does[0] === 3 ? 2 : 1)],
+          (step) =>
+            typeof step === 'object' && [step.target, step.effect.slice(0, step.effect[0] === 3 ? 2 : 1)],
         ),
       ]);
       expect(seen.get(how), name).toBeUndefined();

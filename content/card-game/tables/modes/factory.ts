@@ -3,9 +3,9 @@ import { ConditionType as If } from '../../../../src/card-game/tables/enums/cond
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { range } from '../growth.ts';
 import { item } from '../ids.ts';
-import { crowd, fight, leader, REWARD } from './fights.ts';
+import { addFight, foesFor, leaderOfFight, REWARD } from './fights.ts';
 
-const factory = range(3).map((n) => ({ id: n, battle: fight(36200 + n, 10 * n - 5, crowd(n), true) }));
+const factory = range(3).map((n) => ({ id: n, battle: addFight(36200 + n, 10 * n - 5, foesFor(n), true) }));
 
 export const factoryRows: CardRows = {
   PartsFactoryConfig: ['烤面包机', '鸡蛋分拣机', '自动叠被机', '准点闹铃机', '太阳升降机'].map((name, i) => ({
@@ -27,7 +27,7 @@ export const factoryRows: CardRows = {
     CostNum: [5],
     BattleID: battle,
     Dropid: REWARD.good,
-    ShowBoss: leader(battle),
+    ShowBoss: leaderOfFight(battle),
   })),
   FactoryEventsConfig: [
     { EventType: 1, Duration: 3600 },

@@ -6,14 +6,14 @@ import { item } from '../ids.ts';
 import { group } from '../item-groups.ts';
 // Fights and rewards that the modes in this folder share.
 
-export const always = { OpenCondition: [If.OpenServerDay], OpenParam1: [1], OpenParam2: [0] };
-export const alwaysHere = { OpenCond: [If.OpenServerDay], Param1: [1], Param2: [0] };
+export const alwaysOpen = { OpenCondition: [If.OpenServerDay], OpenParam1: [1], OpenParam2: [0] };
+export const alwaysOpenCond = { OpenCond: [If.OpenServerDay], Param1: [1], Param2: [0] };
 
 export const modeFights: Fight[] = [];
 /**
  * Adds a fight to `modeFights` and returns its id, for the row that starts it: `BattleID: fight(36501, 5, crowd(1))`.
  */
-export function fight(id: number, level: number, foes: readonly EnemyKind[], hasBoss = false): number {
+export function addFight(id: number, level: number, foes: readonly EnemyKind[], hasBoss = false): number {
   modeFights.push({ id, level, foes, hasBoss, scene: 'alarm' });
   return id;
 }
@@ -24,12 +24,12 @@ const CROWDS: readonly (readonly EnemyKind[])[] = [
   ['guard', 'lobster', 'squid', 'koala'],
   ['goat', 'detective', 'rabbit', 'teacher', 'bear'],
 ];
-export const crowd = (n: number) => CROWDS[n % CROWDS.length]!;
+export const foesFor = (n: number) => CROWDS[n % CROWDS.length]!;
 
 export const REWARD = { small: 540001, good: 540002, great: 540003 };
 export const rewards = [REWARD.small, REWARD.good, REWARD.great];
 
-export const leader = (battle: number): number => leaderOf({ id: battle });
+export const leaderOfFight = (battle: number): number => leaderOf({ id: battle });
 
 export const rewardRows: CardRows = {
   ItemGroupConfig: [

@@ -1,24 +1,24 @@
 import { ConditionType as If } from '../../../../src/card-game/tables/enums/conditions.ts';
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
-import { golden, members } from '../cast.ts';
+import { allCards, goldCards } from '../cast.ts';
 import { range } from '../growth.ts';
-import { crowd, fight, leader, REWARD } from './fights.ts';
+import { addFight, foesFor, leaderOfFight, REWARD } from './fights.ts';
 
 // Memories of the golden cards, each with a fight, and the cards' visits to the hot spring.
 
 const MEMORIES = range(3);
 const memoryOf = (card: number, n: number) => (card % 100) * 10 + n;
-const memories = golden.flatMap(({ id }) =>
+const memories = goldCards.flatMap(({ id }) =>
   MEMORIES.map((n) => ({
     id: memoryOf(id, n),
     card: id,
     n,
-    battle: fight(37000 + memoryOf(id, n), 10 + 10 * n, crowd(n)),
+    battle: addFight(37000 + memoryOf(id, n), 10 + 10 * n, foesFor(n)),
   })),
 );
 
 export const memoryRows: CardRows = {
-  MemoryCopyConfig: golden.map(({ id }) => ({
+  MemoryCopyConfig: goldCards.map(({ id }) => ({
     ID: id,
     Stages: MEMORIES.map((n) => memoryOf(id, n)),
     PatchMax: 30,
@@ -30,7 +30,7 @@ export const memoryRows: CardRows = {
     OpenCondition: [If.LoveLevel],
     Param1: [2 * n - 1],
     Param2: [card],
-    EnemySpine: leader(battle),
+    EnemySpine: leaderOfFight(battle),
     PreStage: n > 1 ? [id - 1] : [],
     PostStage: n < MEMORIES.length ? [id + 1] : [],
     BattleID: battle,
@@ -38,7 +38,7 @@ export const memoryRows: CardRows = {
     FirstBonus: REWARD.great,
     DailyMaxTimes: 3,
   })),
-  ShowerAnimation: members.map(({ id }) => ({ GirlID: id, PuffType: 1, BodyType: 1, DialogNum: 3 })),
+  ShowerAnimation: allCards.map(({ id }) => ({ GirlID: id, PuffType: 1, BodyType: 1, DialogNum: 3 })),
   parameters: {
     DailyShowerNum: [3],
   },

@@ -2,7 +2,7 @@ import { SkillTarget as At, SkillType } from '../../../../src/card-game/tables/e
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { ItemMajorType as Major } from '../../../../src/core/enums/game.ts';
 import { skillOf } from '../ids.ts';
-import { cure, give, hit, normal } from '../skills.ts';
+import { buff, cure, hit, normal } from '../skills.ts';
 
 /** Pets that can support a side in a fight. Players don't own them. */
 const pets = [
@@ -22,7 +22,7 @@ const pets = [
     id: 99003,
     name: '备用仓鼠',
     figure: 'hamster',
-    skill: ['递上枕头', '腮帮子里掏出来的。', give(At.WeakestFriend, 'pillow', 500, 1)],
+    skill: ['递上枕头', '腮帮子里掏出来的。', buff(At.WeakestFriend, 'pillow', 500, 1)],
   },
 ] as const;
 

@@ -1,37 +1,40 @@
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { range } from '../growth.ts';
 import { item } from '../ids.ts';
-import { crowd, fight, leader, REWARD, rewards } from './fights.ts';
+import { addFight, foesFor, leaderOfFight, REWARD, rewards } from './fights.ts';
 
 // Fights around the refuge: elite stages with two teams, the roof, invaders, and the railway.
 
 const elite = range(6).map((n) => ({
   id: 100 + n,
   chapter: Math.ceil(n / 3),
-  battles: [fight(35000 + n, 20 + 4 * n, crowd(n)), fight(35100 + n, 22 + 4 * n, crowd(n + 2), true)],
+  battles: [
+    addFight(35000 + n, 20 + 4 * n, foesFor(n)),
+    addFight(35100 + n, 22 + 4 * n, foesFor(n + 2), true),
+  ],
 }));
 const eliteBosses = range(2).map((n) => ({
   id: 900 + n,
-  battle: fight(35200 + n, 30 + 10 * n, crowd(4), true),
+  battle: addFight(35200 + n, 30 + 10 * n, foesFor(4), true),
 }));
 const shelter = [101, 102, 103, 201, 202, 203].map((id, n) => ({
   id,
-  battle: fight(36000 + n, 5 * n - 1, crowd(n), id % 100 === 3),
+  battle: addFight(36000 + n, 5 * n - 1, foesFor(n), id % 100 === 3),
 }));
 const invaders = range(3).map((n) => ({
   id: n,
-  battle: fight(36300 + n, 15 + 12 * n, [...crowd(n), 'mosquito'], true),
+  battle: addFight(36300 + n, 15 + 12 * n, [...foesFor(n), 'mosquito'], true),
 }));
-const railway = range(6).map((n) => ({ id: n, battle: fight(36400 + n, 6 * n - 3, crowd(n), n === 6) }));
+const railway = range(6).map((n) => ({ id: n, battle: addFight(36400 + n, 6 * n - 3, foesFor(n), n === 6) }));
 /** Fights of the patrol. `AREAS` in `src/card-game/rules/patrol.ts` refers to their ids. */
-for (const n of range(4)) fight(36500 + n, 8 * n - 5, crowd(n), true);
+for (const n of range(4)) addFight(36500 + n, 8 * n - 5, foesFor(n), true);
 
 export const refugeRows: CardRows = {
   EliteConfig: elite.map(({ id, chapter, battles }, i) => ({
     ID: id,
     ChapterID: chapter,
     Pos: 1 + (i % 3),
-    EnemySpine: leader(battles[1]!),
+    EnemySpine: leaderOfFight(battles[1]!),
     CostType: item.stamina,
     CostCnt: 12,
     BattleID: battles,
@@ -42,7 +45,7 @@ export const refugeRows: CardRows = {
   EliteBossConfig: eliteBosses.map(({ id, battle }, i) => ({
     ID: id,
     Name: `加班主管${i + 1}号`,
-    EnemySpine: leader(battle),
+    EnemySpine: leaderOfFight(battle),
     Suffix: String(i + 3),
     CostType: item.stamina,
     CostCnt: 20,
@@ -55,7 +58,7 @@ export const refugeRows: CardRows = {
   ShelterStageConfig: shelter.map(({ id, battle }) => ({
     ID: id,
     ChapterID: Math.floor(id / 100),
-    EnemySpine: leader(battle),
+    EnemySpine: leaderOfFight(battle),
     CostType: item.stamina,
     CostCnt: 8,
     PreStage: id % 100 > 1 ? [id - 1] : [],
@@ -67,7 +70,7 @@ export const refugeRows: CardRows = {
   })),
   RandomBossConfig: invaders.map(({ id, battle }) => ({
     ID: id,
-    BossID: leader(battle),
+    BossID: leaderOfFight(battle),
     BossRare: id + 1,
     BattleID: battle,
   })),
@@ -76,9 +79,9 @@ export const refugeRows: CardRows = {
     Rare: id + 1,
     BattleID: battle,
     CompleteDropID: REWARD.great,
-    BossID: leader(battle),
+    BossID: leaderOfFight(battle),
   })),
-  BattleEnemyConfig: invaders.map(({ id, battle }) => ({ ID: leader(battle), Rare: id + 1 })),
+  BattleEnemyConfig: invaders.map(({ id, battle }) => ({ ID: leaderOfFight(battle), Rare: id + 1 })),
   DamageRewardTimesConfig: range(3).map((n) => ({ Times: 5 * n, Drop: rewards[n - 1]! })),
   RailwayStructureConfig: range(2).map((AreaPart) => ({ AreaPart, StageID: 3 * AreaPart - 2 })),
   RailwayStageConfig: railway.map(({ id, battle }) => ({

@@ -1,11 +1,11 @@
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { range } from '../growth.ts';
 import { item } from '../ids.ts';
-import { crowd, fight, leader, rewards } from './fights.ts';
+import { addFight, foesFor, leaderOfFight, rewards } from './fights.ts';
 
 const limited = range(5).map((n) => ({
   id: 300 + n,
-  battle: fight(36100 + n, 12 + 5 * n, crowd(n), n === 5),
+  battle: addFight(36100 + n, 12 + 5 * n, foesFor(n), n === 5),
 }));
 
 export const stallRows: CardRows = {
@@ -14,7 +14,7 @@ export const stallRows: CardRows = {
     limited.map(({ id, battle }, i) => ({
       ID: id,
       Difficulty,
-      EnemySpine: leader(battle),
+      EnemySpine: leaderOfFight(battle),
       CostType: item.stamina,
       CostCnt: 6 * Difficulty,
       PreStage: i ? [id - 1] : [],

@@ -3,7 +3,7 @@ import { ConditionType as If } from '../../../../src/card-game/tables/enums/cond
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { range } from '../growth.ts';
 import { item } from '../ids.ts';
-import { always, crowd, fight, leader, REWARD } from './fights.ts';
+import { addFight, alwaysOpen, foesFor, leaderOfFight, REWARD } from './fights.ts';
 
 /** One tower for all cards, and one for each race. */
 const towers = [
@@ -24,7 +24,7 @@ const towerStages = towers.flatMap(({ id, race, floors }, t) =>
       race: id,
       floor,
       isLast,
-      battle: fight(33000 + t * 100 + floor, Math.min(60, level), crowd(floor + t), isLast),
+      battle: addFight(33000 + t * 100 + floor, Math.min(60, level), foesFor(floor + t), isLast),
     };
   }),
 );
@@ -34,7 +34,7 @@ export const towerRows: CardRows = {
   TowerRaceConfig: towers.map(({ id, race, name }, i) => ({
     ID: id,
     Race: race,
-    ...always,
+    ...alwaysOpen,
     ...(i && { OpenParam1: [FIRST_LEVEL + i] }),
     name,
   })),
@@ -45,9 +45,9 @@ export const towerRows: CardRows = {
     REC_CE: 15000 + 4000 * floor,
     BattleID: battle,
     Drop: REWARD.good,
-    BossID: leader(battle),
+    BossID: leaderOfFight(battle),
     BoxDrop: isLast ? REWARD.great : 0,
-    ...always,
+    ...alwaysOpen,
   })),
   TowerBattlePassConfig: range(10).map((RewardLvl) => ({
     bpID: 1,
@@ -60,7 +60,7 @@ export const towerRows: CardRows = {
     PaidReward: [item.drawTicket],
     PaidCount: [RewardLvl],
   })),
-  TowerBpPriceConfig: [{ bpID: 1, ticketid: 2, ...always }],
+  TowerBpPriceConfig: [{ bpID: 1, ticketid: 2, ...alwaysOpen }],
   parameters: {
     TowerRaceFightTimes: [5],
     TowerRaceFightTimes2: [3],

@@ -3,7 +3,7 @@ import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { range } from '../growth.ts';
 import { type Goods, item } from '../ids.ts';
 import { group } from '../item-groups.ts';
-import { always, crowd, fight } from './fights.ts';
+import { addFight, alwaysOpen, foesFor } from './fights.ts';
 
 /** Training rooms. `days` are the weekdays on which a room is open; 0 is Sunday. */
 const rooms: readonly { name: string; days: readonly number[]; drop: number; things: Goods }[] = [
@@ -16,7 +16,7 @@ const lessons = rooms.flatMap((_, room) =>
   LESSONS.map((n) => ({
     room: room + 1,
     n,
-    battle: fight(38000 + room * 10 + n, 9 * n - 6, crowd(n + room), n === 5),
+    battle: addFight(38000 + room * 10 + n, 9 * n - 6, foesFor(n + room), n === 5),
   })),
 );
 
@@ -26,7 +26,7 @@ export const trainingRows: CardRows = {
     TrainingTimes: 3,
     Stages: LESSONS.map((n) => 10 * n),
     AllowFightParam: [...days],
-    ...always,
+    ...alwaysOpen,
     name,
   })),
   TrainingRoomStageConfig: lessons.map(({ room, n, battle }) => ({

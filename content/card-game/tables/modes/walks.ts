@@ -1,10 +1,10 @@
 import { ConditionType as If } from '../../../../src/card-game/tables/enums/conditions.ts';
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
-import { golden } from '../cast.ts';
+import { goldCards } from '../cast.ts';
 import { foeRow } from '../enemies.ts';
 import { range } from '../growth.ts';
 import { chipOf, coreOf, item, skinOf } from '../ids.ts';
-import { alwaysHere, crowd, fight, REWARD, rewards } from './fights.ts';
+import { addFight, alwaysOpenCond, foesFor, REWARD, rewards } from './fights.ts';
 import { startOf, tiles } from './tiles.ts';
 
 // Modes in which the team walks over a map, tile by tile. `SIGNS` in `tiles.ts` explains the drawings.
@@ -71,7 +71,7 @@ const mapsOf = (mode: number, drawings: readonly string[]) =>
     id: i + 1,
     start: startOf(drawing),
     battles: range(3).map((n) =>
-      fight(34000 + mode * 100 + i * 10 + n, 3 + 6 * i + 2 * n, crowd(i + n + mode)),
+      addFight(34000 + mode * 100 + i * 10 + n, 3 + 6 * i + 2 * n, foesFor(i + n + mode)),
     ),
     drawing,
   }));
@@ -87,7 +87,7 @@ export const walkRows: CardRows = {
     MapID: id,
     LastRound: id - 1,
     UniqueID: start,
-    ...alwaysHere,
+    ...alwaysOpenCond,
     PreReward: REWARD.great,
   })),
   TimeTopMapConfig: mazes.flatMap(tilesOf),
@@ -96,7 +96,7 @@ export const walkRows: CardRows = {
     LastRound: id - 1,
     UniqueID: start,
     UnlockTime: id,
-    ...alwaysHere,
+    ...alwaysOpenCond,
   })),
   CoopMapConfig: outings.flatMap(tilesOf),
   CoopBattleConfig: outings.flatMap(({ battles }) =>
@@ -111,7 +111,7 @@ export const walkRows: CardRows = {
       { n: 3, SpecialDrop: [0], CommonDrop: PRIZES.end },
     ].map(({ n, ...row }) => ({ DropParam: id * 10000 + n, ...row })),
   ),
-  CoopSpecialDropConfig: golden.map(({ id }, Sort) => ({
+  CoopSpecialDropConfig: goldCards.map(({ id }, Sort) => ({
     GirlID: id,
     Fragment: chipOf(id),
     Exclusive: coreOf(id),
@@ -132,7 +132,7 @@ export const walkRows: CardRows = {
   GirlTrialMapConfig: trials.flatMap(tilesOf),
   GirlTrialMapFormConfig: [{ MapForm: 1, MapID: trials.map(({ id }) => id) }],
   GirlTrialBattleConfig: trials.flatMap(({ battles }, i) =>
-    battles.map((BattleID) => ({ BattleID, Character: [golden[i]!.id], BattleRound: 15 })),
+    battles.map((BattleID) => ({ BattleID, Character: [goldCards[i]!.id], BattleRound: 15 })),
   ),
   MagicCubeLevelConfig: mazes.flatMap(({ id, start, battles }) =>
     [1, 2].map((Degree) => ({

@@ -8,7 +8,7 @@ import { item } from './ids.ts';
 const rarities = [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold];
 
 /** Goods for breaking down worn items, and for surplus pieces. */
-export const wornRows: CardRows = {
+export const salvageRows: CardRows = {
   DebrisComposeConfig: [{ ID: Major.Treasure, Rare: Rarity.Gold, NeedCount: 10 }],
   ItemRetrieveConfig: [Major.Treasure, Major.Exclusive, Major.HonorItem, Major.Equip].flatMap((ID) =>
     rarities.map((Rare) => ({ ID, Rare, character: 0, Item: [item.screw], Number: [Rare] })),
@@ -38,7 +38,7 @@ export const wornRows: CardRows = {
 };
 
 /** Wearable items besides cores that stages drop, the plainest first. */
-export const FINDS = [
+export const WEARABLE_DROPS = [
   72012, 72022, 72032, 72042, 73001, 71201, 72101, 73002, 71202, 72013, 72023, 73003, 72033, 72043, 71203,
   72102, 73004, 72014, 72024, 72034, 72044, 73005, 72103,
 ];

@@ -2,7 +2,7 @@ import { PassiveTarget, Rarity } from '../../../src/card-game/tables/enums/cards
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { cast } from './cast.ts';
-import { MAIN, range } from './growth.ts';
+import { MAIN_ATTRIBUTES, range } from './growth.ts';
 import { cloneOf, item, skinOf } from './ids.ts';
 import { group } from './item-groups.ts';
 
@@ -30,7 +30,7 @@ const clones = [91006, 91008, 91009, 91010, 91013, 91016].map((card, i) => ({
 
 const ARENA = 550000;
 
-export const societyRows: CardRows = {
+export const socialRows: CardRows = {
   FirstNameConfig: named(first),
   SecondNameConfig: named(second),
   RaceLampConfig: Object.entries(news).map(([ID, [Type, Words]]) => ({ ID: Number(ID), Type, Words })),
@@ -47,7 +47,7 @@ export const societyRows: CardRows = {
 
   NucleusConfig: clones.map(({ id, shift }) => ({
     NucleusID: id,
-    PropTypes: MAIN,
+    PropTypes: MAIN_ATTRIBUTES,
     PropValues: [60, 8, 4],
     ConnectID: shift,
     HaloSkillType: shift,
