@@ -1,12 +1,12 @@
 import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
-import { SkillType } from '../../../src/card-game/tables/enums/fights.ts';
+import { SkillFunction, SkillType } from '../../../src/card-game/tables/enums/fights.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType } from '../../../src/core/enums/game.ts';
 import { buffs } from './buffs.ts';
 import { allCards, type Member, pairs } from './cast.ts';
 import { curveOf } from './growth.ts';
 import { chipOf, coreOf, skillOf } from './ids.ts';
-import { combined, instinct, normal, rage } from './skills.ts';
+import { combinedRow, instinctRow, normalRow, rageRow } from './skills.ts';
 
 const kindOf = Object.fromEntries(Object.values(buffs).map(({ id, kind }) => [id, kind]));
 
@@ -22,7 +22,7 @@ const tagsOf = (card: number, { role, isRare }: Member): number[] => [
 
 /** Kinds of buffs that the card's rage skill gives. The fight's statistics count them. */
 const countedBuffs = ({ rage: [, , ...steps] }: Member): number[] =>
-  steps.flatMap(({ effect: [kind, buff] }) => (kind === 3 ? [kindOf[buff!]!] : []));
+  steps.flatMap(({ effect: [kind, buff] }) => (kind === SkillFunction.Buff ? [kindOf[buff!]!] : []));
 
 /** Pieces that make a whole card or core, by rarity. */
 const PIECES: Readonly<Record<Rarity, number>> = { 1: 5, 2: 10, 3: 20, 4: 40 };
@@ -55,18 +55,18 @@ export const cardRows: CardRows = {
   })),
   NewSkillConfig: [
     ...allCards.flatMap(({ id, ...member }) => [
-      normal(skillOf(id, SkillType.Normal), member.normal, member.role),
-      rage(skillOf(id, SkillType.Rage), member.rage),
-      instinct(skillOf(id, SkillType.Instinct), ...member.instinct),
+      normalRow(skillOf(id, SkillType.Normal), member.normal, member.role),
+      rageRow(skillOf(id, SkillType.Rage), member.rage),
+      instinctRow(skillOf(id, SkillType.Instinct), ...member.instinct),
     ]),
-    ...pairs.map(({ cards, skill }) => combined(skillOf(cards[0], SkillType.Combined), cards, skill)),
+    ...pairs.map(({ cards, skill }) => combinedRow(skillOf(cards[0], SkillType.Combined), cards, skill)),
   ],
-  ActivableFetterConfig: pairs.map(({ cards, skill: [name], lends }) => ({
+  ActivableFetterConfig: pairs.map(({ cards, skill: [name], bonus }) => ({
     ID: cards[0],
     Type: 1,
     Targets: [...cards],
     PropTypes: [Attribute.ATKPercent],
-    PropValues: [lends],
+    PropValues: [bonus],
     name,
   })),
   DebrisComposeConfig: Object.entries(PIECES).flatMap(([rarity, NeedCount]) =>

@@ -2,30 +2,50 @@ import { CardRole, RaceType, Rarity } from '../../../src/card-game/tables/enums/
 import { SkillTarget as At, SkillTrigger as When } from '../../../src/card-game/tables/enums/fights.ts';
 import { anger, buff, cleanse, cure, dispel, hit, revive, type Skill } from './skills.ts';
 
+/**
+ * A card. Add a new one to `cast`, its core to `cores.ts`, its stories to `love-stories.ts` and `dates.ts`, and its
+ * figure to `content/card-game/figures/cast.ts`. All other tables and pictures follow from these.
+ *
+ *     91026: {
+ *       name: '下雨的云',
+ *       figure: 'cloud',
+ *       race: Sea,
+ *       rarity: Blue,
+ *       role: Helper,
+ *       intro: '今天也带了伞。',
+ *       normal: plainHit('滴一下', '正好滴在脖子里。'),
+ *       rage: ['下个痛快', '衣服白洗了。', hit(At.AllEnemies, 800), buff(At.AllEnemies, 'bleary', 150, 2)],
+ *       instinct: [When.HalfLife, 1000, ['放晴一会儿', '就一会儿。', cure(At.AllFriends, 400)]],
+ *     },
+ */
 export interface Member {
   name: string;
-  /** Of the figures and faces. */
+  /** Name of its pictures: `figure/fox`, `face/fox`, `piece/fox`. */
   figure: string;
   race: RaceType;
   rarity: Rarity;
-  /** One of the rarest. */
+  /** Belongs to the rarest class of golden cards. */
   isRare?: boolean;
   role: CardRole;
-  /** One line about it. */
+  /** The line with which the card introduces itself. */
   intro: string;
+  /** Skill of each turn. */
   normal: Skill;
+  /** Skill at full anger, in place of the normal one. */
   rage: Skill;
-  /** When it comes by itself, how often in thousandths, and what it does. */
+  /** Skill that a trigger sets off, with a chance in thousandths. */
   instinct: readonly [when: When, chance: number, skill: Skill];
 }
 
+// Names of the races in this game
 const { NewPlayer: Meadow, Change: Night, Animal: Workshop, Mechine: Sea } = RaceType;
 const { Blue, Purple, Gold } = Rarity;
 const { Wall, Striker, Nuisance, Helper } = CardRole;
 
+/** The normal skill of all cards: hits the nearest enemy with the full attack. */
 const plainHit = (name: string, joke: string): Skill => [name, joke, hit(At.Opposite, 1000)];
 
-/** By card. No two share whom they reach, what they do to them, and when. */
+/** All cards by id. No two share the targets, kinds of effects and trigger of a skill: `world.test.ts` checks it. */
 export const cast: Readonly<Record<number, Member>> = {
   91001: {
     name: '法棍骑士阿狐',
@@ -341,25 +361,27 @@ export const cast: Readonly<Record<number, Member>> = {
   },
 };
 
+/** All cards with their ids: `allCards.filter(({ race }) => race === RaceType.Animal)`. */
 export const allCards = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));
 export const goldCards = allCards.filter(({ rarity }) => rarity === Gold);
 
-/** Two cards that do more side by side: their skill in place of both rage skills, and what they lend each other. */
+/** Pairs of cards that are stronger in the same team. */
 export const pairs: readonly {
   cards: readonly [number, number];
+  /** Replaces the rage skills of both. */
   skill: Skill;
   /** Share of the attack that both gain. */
-  lends: number;
+  bonus: number;
 }[] = [
   {
     cards: [91003, 91002],
     skill: ['早餐送到床头', '托盘稳，公主更稳。', hit(At.AllEnemies, 1300), cure(At.AllFriends, 800)],
-    lends: 0.12,
+    bonus: 0.12,
   },
   {
     cards: [91001, 91024],
     skill: ['准点出炉', '六点零分，外脆里也脆。', hit(At.FrontRow, 2600, 2), anger(At.FrontRow, -1)],
-    lends: 0.12,
+    bonus: 0.12,
   },
   {
     cards: [91023, 91005],
@@ -369,7 +391,7 @@ export const pairs: readonly {
       hit(At.AllEnemies, 1150),
       buff(At.AllEnemies, 'dizzy', 0, 1, 350),
     ],
-    lends: 0.1,
+    bonus: 0.1,
   },
   {
     cards: [91011, 91006],
@@ -379,12 +401,12 @@ export const pairs: readonly {
       hit(At.BackRow, 2100),
       buff(At.AllFriends, 'pillow', 600, 2),
     ],
-    lends: 0.1,
+    bonus: 0.1,
   },
   {
     cards: [91012, 91014],
     skill: ['扫除带水枪', '边扫边冲，连地基都亮了。', hit(At.AllEnemies, 1500), dispel(At.AllEnemies, 2)],
-    lends: 0.12,
+    bonus: 0.12,
   },
   {
     cards: [91013, 91015],
@@ -394,11 +416,11 @@ export const pairs: readonly {
       hit(At.ThreeRandomEnemies, 2400),
       buff(At.ThreeRandomEnemies, 'uncovered', 250, 2),
     ],
-    lends: 0.1,
+    bonus: 0.1,
   },
   {
     cards: [91025, 91020],
     skill: ['涨潮了', '早退的也被冲回来上班。', hit(At.Column, 2700), buff(At.Column, 'tails', 900, 2)],
-    lends: 0.1,
+    bonus: 0.1,
   },
 ];

@@ -3,7 +3,7 @@ import { SkillTarget as At, SkillType } from '../../../src/card-game/tables/enum
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { growthFactor, MAIN_ATTRIBUTES } from './growth.ts';
 import { skillOf } from './ids.ts';
-import { anger, buff, cure, dispel, hit, normal, rage, type Skill } from './skills.ts';
+import { anger, buff, cure, dispel, hit, normalRow, rageRow, type Skill } from './skills.ts';
 
 interface Kind {
   name: string;
@@ -232,8 +232,8 @@ export const enemyRows: CardRows = {
   NewSkillConfig: names.flatMap((kind) => {
     const { blow, rage: skill, role } = kinds[kind];
     return [
-      normal(skillOf(enemyNumber(kind), SkillType.Normal), [...blow, hit(At.Opposite, 1000)], role),
-      rage(skillOf(enemyNumber(kind), SkillType.Rage), skill),
+      normalRow(skillOf(enemyNumber(kind), SkillType.Normal), [...blow, hit(At.Opposite, 1000)], role),
+      rageRow(skillOf(enemyNumber(kind), SkillType.Rage), skill),
     ];
   }),
 };

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { SkillType } from '../../../src/card-game/tables/enums/fights.ts';
+import { SkillFunction, SkillType } from '../../../src/card-game/tables/enums/fights.ts';
 import { fillCardTables } from '../../../src/card-game/tables/fill.ts';
 import { wordsOfRows } from '../../../src/card-game/tables/names.ts';
 import { checkCardRows } from '../../../tools/content/check-card-rows.ts';
@@ -9,7 +9,7 @@ import { cardGameRows } from './index.ts';
 beforeAll(() => fillCardTables(cardGameRows));
 afterAll(() => fillCardTables({}));
 
-test('no two cards reach the same with the same at the same time', () => {
+test('no two cards share targets, effects and trigger of a skill', () => {
   const seen = new Map<string, string>();
   for (const { name, rage, instinct } of Object.values(cast)) {
     const [trigger, , [, , ...steps]] = instinct;
@@ -22,7 +22,10 @@ test('no two cards reach the same with the same at the same time', () => {
         when,
         what.map(
           (step) =>
-            typeof step === 'object' && [step.target, step.effect.slice(0, step.effect[0] === 3 ? 2 : 1)],
+            typeof step === 'object' && [
+              step.target,
+              step.effect.slice(0, step.effect[0] === SkillFunction.Buff ? 2 : 1),
+            ],
         ),
       ]);
       expect(seen.get(how), name).toBeUndefined();
@@ -31,7 +34,7 @@ test('no two cards reach the same with the same at the same time', () => {
   }
 });
 
-test('what rows name must be there', () => {
+test('rows refer to existing rows and columns', () => {
   const problems = checkCardRows({
     StageConfig: [{ ID: 101, Difficulty: 1, BattleID: 7 }, { ID: 101, Difficulty: 1 }, { ID: 102 }],
     ItemConfig: [{ ID: 1, icon: 'coin' } as object],
@@ -44,7 +47,7 @@ test('what rows name must be there', () => {
   ]);
 });
 
-test('words come from the rows', () => {
+test('rows give texts their keys', () => {
   expect(wordsOfRows()).toMatchObject({
     item_name_91003: '赖床公主',
     chapter_name_2_1: '早饭港',

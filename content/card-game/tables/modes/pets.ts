@@ -2,7 +2,7 @@ import { SkillTarget as At, SkillType } from '../../../../src/card-game/tables/e
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { ItemMajorType as Major } from '../../../../src/core/enums/game.ts';
 import { skillOf } from '../ids.ts';
-import { buff, cure, hit, normal } from '../skills.ts';
+import { buff, cure, hit, normalRow } from '../skills.ts';
 
 /** Pets that can support a side in a fight. Players don't own them. */
 const pets = [
@@ -35,7 +35,7 @@ export const petRows: CardRows = {
     name,
     figure,
   })),
-  NewSkillConfig: pets.map(({ id, skill }) => normal(skillOf(id, SkillType.Normal), skill)),
+  NewSkillConfig: pets.map(({ id, skill }) => normalRow(skillOf(id, SkillType.Normal), skill)),
   ItemConfig: pets.map(({ id, name, figure }, i) => ({
     ID: id,
     MajorType: Major.PET,
