@@ -173,7 +173,7 @@ const hardnessOf = (number: number) =>
 
 const marches = stages.slice(1).flatMap((stage, i) => {
   const number = i + 2;
-  const plan = { crowded: stage.boss ? ESCORT : 1, ...stage, waves: wavesAt(number) };
+  const plan = { size: stage.boss ? ESCORT : 1, ...stage, waves: wavesAt(number) };
   return wavesOf(mainStage(number), hardnessOf(number), makeWaves(plan, number));
 });
 

@@ -93,7 +93,7 @@ interface Wave {
 
 /** Makes the waves of a stage. `variety` selects their formations. */
 export function makeWaves(
-  { cast, waves, size: crowded = 1, boss, elite, vanguard }: WavePlan,
+  { cast, waves, size = 1, boss, elite, vanguard }: WavePlan,
   variety: number,
 ): Wave[] {
   const leaders = new Map([
@@ -103,7 +103,7 @@ export function makeWaves(
   ]);
   return Array.from({ length: waves }, (_, i) => {
     const scene = i === 0 ? opening : scenes[(i * 3 + variety) % scenes.length]!;
-    const animals = scene(cast, crowded * waveSize(i + 1));
+    const animals = scene(cast, size * waveSize(i + 1));
     const leader = leaders.get(i);
     if (!leader) return { animals: animals.join('_') };
     return {
