@@ -12,10 +12,10 @@ import {
 } from '../toolbox/index.ts';
 
 const KINDS = ['赢几场', '开几个箱子', '走到几次终点'];
-/** Each level of the pass brings the same as its basket. */
+/** Reward group of the pass, shown as an example: each level gives the same as its basket. */
 const passGoods = () => CoopTaskConfig.rows()[0]?.CommonDrop ?? 0;
 
-/** Golden cards that the player has: one comes along for the whole outing. */
+/** Golden cards of the player: he chooses one as a partner for the whole outing. */
 function partners(refresh: () => void): PanelRow[] {
   const { CoopInvitation } = APP.DATA;
   return CoopInvitation.partners().map(({ id, cfg }) => ({
@@ -51,7 +51,7 @@ function baskets(refresh: () => void): PanelRow[] {
   });
 }
 
-/** For whoever wants all rewards twice, and something of his partner with each. */
+/** The pass: doubles the level rewards, and adds pieces of the partner to each. */
 function pass(refresh: () => void): PanelRow {
   const { CoopInvitation } = APP.DATA;
   const { Price = 0 } = CoopInvitation.passOffer ?? {};
@@ -74,7 +74,7 @@ function pass(refresh: () => void): PanelRow {
   };
 }
 
-/** What comes of an outing beside its boxes. */
+/** The outing's tasks, baskets and pass. */
 class BIZCoopTasks extends withMode(
   (then) => APP.DATA.CoopInvitation.GetUserData(then),
   (panel) => {

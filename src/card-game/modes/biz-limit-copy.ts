@@ -69,7 +69,7 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
   };
 }
 
-/** A stall that is there for a week: stages in two difficulties, which are worth more with the right company. */
+/** A mode that opens for a week: stages in two difficulties. They give more if certain cards are in the team. */
 class BIZLimitCopy extends withMode(
   (then) => APP.DATA.LimitCopy.AsyncStagesFromServer(then),
   (panel) => {
@@ -130,7 +130,7 @@ class BIZLimitCopy extends withMode(
   },
 ) {}
 
-/** What the cookies are good for. */
+/** The mode's tasks, and the shop that takes its cookies. */
 class BIZLimitCopyShop extends withMode(
   (then) => {
     const { LimitCopy } = APP.DATA;

@@ -4,15 +4,15 @@ import { EnemyConfig } from '../tables/stages.ts';
 import { APP, faceOf, registerController } from '../toolbox/index.ts';
 import { levelName, nextLevel } from './cube-record.ts';
 
-/** What another helper costs on a level now: nothing for the first one of a day. */
-export function priceOfHelp(level: number) {
+/** Price of another helper for a level; undefined for the day's first one, which is free. */
+export function helperCost(level: number) {
   const { help_cnt = 0, last_time = 0 } = APP.DATA.MagicCube.GetStageData(level) ?? {};
   if (!help_cnt || !APP.TIME.IsSameDay(last_time, APP.TIME.Now())) return undefined;
   const [value, size] = helperPrice(help_cnt);
   return { value, size };
 }
 
-/** Who helps on a level, and in whose place. */
+/** Hires a helper for the next level of the cube. He takes the place of the team's weakest card. */
 class BIZMagicCubeHelp extends withMode(
   (then) => APP.DATA.MagicCube.GetServerData(then),
   (panel) => {
@@ -20,7 +20,7 @@ class BIZMagicCubeHelp extends withMode(
     const row = nextLevel();
     const level = row?.LevelID ?? 0;
     const { cur_help_npc = [] } = MagicCube.GetStageData(level) ?? {};
-    // A free place, or that of the weakest
+    // An empty place counts as the weakest
     const weakest = Team.lineup.map((card) => card?.ce ?? 0);
     const place = 1 + weakest.indexOf(Math.min(...weakest));
     return {
@@ -45,7 +45,7 @@ class BIZMagicCubeHelp extends withMode(
           rarity: 3,
           name: helper.name,
           text: `战力${APP.Helper.CEHelper.GetEnemyCE(id)}，${isHere ? '已经站好了' : '还在刷牙'}`,
-          action: isHere ? { text: '就它了' } : { text: '请它来', price: priceOfHelp(level), go: choose },
+          action: isHere ? { text: '就它了' } : { text: '请它来', price: helperCost(level), go: choose },
         };
       }),
       next: { text: '就这样', go: () => panel.Leave() },

@@ -15,7 +15,7 @@ import {
   Thing,
   tween,
 } from '../toolbox/index.ts';
-import { priceOfHelp } from './biz-magic-cube-help.ts';
+import { helperCost } from './biz-magic-cube-help.ts';
 import {
   type Block,
   blocksOf,
@@ -28,10 +28,10 @@ import {
 } from './cube-record.ts';
 
 const [FRONT, BACK] = [1, 2];
-/** The back lies in the shade. */
+/** Colours of blankets on the front and the back. */
 const [DAY, NIGHT] = [0xffffff, 0xddd8ff];
 
-/** A face of the cube: somebody's bed, or all in one colour. */
+/** One face of the cube: an enemy in its bed, or a plain wall once the level is won. */
 class Face extends madeOf({
   wall: ImageChange,
   cloth: at('wall', Sprite),
@@ -68,7 +68,7 @@ class Face extends madeOf({
   }
 }
 
-/** Three blocks with two sides each, all of which are somebody's bed. */
+/** The cube: blocks with a front and a back. Each side of a block is a level. */
 export class BIZMagicCubeWorld extends withPlace({
   name: 'UICube',
   sync: (then) => APP.DATA.MagicCube.GetServerData(then),
@@ -94,7 +94,7 @@ export class BIZMagicCubeWorld extends withPlace({
     awayText: Label,
   },
 }) {
-  /** To which the player has turned the cube; otherwise it shows that of the next step. */
+  /** The side that the player has turned to; undefined to show the side of the next step. */
   private turned: number | undefined;
   private shown = '';
 
@@ -135,15 +135,15 @@ export class BIZMagicCubeWorld extends withPlace({
       if (prizes[i]) cell.Show(prizes[i]);
     }
     ui.gap.active = ui.helper.node.active;
-    const price = priceOfHelp(nextLevel()?.LevelID ?? 0);
+    const price = helperCost(nextLevel()?.LevelID ?? 0);
     ui.fee.text = price ? `${price.size}${plainName(price.value)}` : '免费';
-    this.layBox(side, isOpen);
+    this.showBox(side, isOpen);
     ui.away.active = !isOpen;
     ui.awayText.text = state.text;
     this.turnTo(`${side} ${first?.level.LevelID}`);
   }
 
-  private layBox(side: number, isOpen: boolean): void {
+  private showBox(side: number, isOpen: boolean): void {
     const { ui } = this;
     const { isReady, isTaken, goods } = boxState(side);
     const hasChoice = ui.extra[0]!.node.active;
@@ -156,7 +156,7 @@ export class BIZMagicCubeWorld extends withPlace({
     if (chosen) ui.chosen.x = chosen.node.x;
   }
 
-  /** The cube turns whenever another side or another block comes to the front. */
+  /** Animates a turn of the cube if it shows another side or another first block. */
   private turnTo(shown: string): void {
     const { cube } = this.ui;
     if (this.shown && this.shown !== shown) {

@@ -12,33 +12,33 @@ import {
   roughTime,
   tween,
 } from '../toolbox/index.ts';
-import { CheerChip, Runner, Stake } from './runner.ts';
+import { CheerChip, Runner, WinnerReward } from './runner.ts';
 
 const CHEERS = 5;
-/** What a cheer brings at once, and what comes once the right one has won. */
-const THANKS = 101;
-const PRIZE: readonly Goods[] = [
+/** The item that each cheer gives, and the reward for having cheered for the winner. */
+const CHEER_REWARD = 101;
+const WINNER_REWARD: readonly Goods[] = [
   { value: 2, size: 20 },
   { value: 102, size: 3 },
 ];
-/** What happens on a stretch: a shoelace, the smell of breakfast, a nap, coffee. */
-const EVENTS = ['', 'item/running-shoe', 'item/bread', '', 'item/hot-beverage'];
+/** Pictures for what happens to a runner: a loose shoelace, the smell of breakfast, a nap, coffee. */
+const EVENT_PICTURES = ['', 'item/running-shoe', 'item/bread', '', 'item/hot-beverage'];
 const NAP = 3;
-/** Everybody has his own way. */
-const MANNERS = ['匀速做梦', '边跑边打盹', '见猫就问好', '跑反了再跑回来', '一路找早饭'];
+/** Jokes about how somebody runs, by player id. */
+const RUNNING_STYLES = ['匀速做梦', '边跑边打盹', '见猫就问好', '跑反了再跑回来', '一路找早饭'];
 const MEDALS = ['item/1st-place-medal', 'item/sports-medal', 'item/military-medal'];
 
-/** Of a lane, from its start: where runners begin and end, and how steeply it rises. */
+/** X of the start and the finish in a lane, and the lane's slope. */
 const [START, END, SLOPE] = [84, 440, 0.262];
-/** From the lane's edge to a runner's middle and to that of his name, and from the one to the other. */
+/** Height of a runner and of his name above the lane, and the distance between both. */
 const [RUNNER, NAME, BESIDE] = [54, 34, 148];
-/** Until then there is more room for a name before its runner than behind him. */
-const HALF = 0.5;
+/** Names stand before their runners in the first half of the way, behind them in the second: there is more room. */
+const HALFWAY = 0.5;
 
 const waiting = (time: number) => `${roughTime(time - APP.TIME.Now())}后开跑`;
 
-/** How the run stands, lane by lane. */
-function look() {
+/** The present state of the run and of each runner. */
+function runState() {
   const { ZombieRunaway: run, Activity } = APP.DATA;
   const { st = 0 } = Activity.GetActivityInfo(ActivityType.ZombieRunaway) ?? {};
   const now = APP.TIME.Now();
@@ -55,43 +55,50 @@ function look() {
   });
   const ranked = [...field].sort((a, b) => b.place - a.place || a.end - b.end);
   const canCheer = isRunning && !isOver && left > 0;
-  // The golden button is about the one who leads, until the player has chosen for himself
+  // Until the player has cheered for somebody, the large button suggests the leading runner
   const favourite = run.favourite || (canCheer ? (ranked[0]?.player.pos ?? 0) : 0);
   return { run, start: st > now ? st : 0, isRunning, isOver, left, field, ranked, canCheer, favourite };
 }
 
-type Field = ReturnType<typeof look>;
+type Field = ReturnType<typeof runState>;
 
-function lineOf({ run, isRunning, isOver }: Field): string {
+function headline({ run, isRunning, isOver }: Field): string {
   if (isOver && run.champion) return `${run.champion}第一个到，已经睡了`;
   return isRunning ? '点谁就给谁加油，别吵醒邻居' : '跑道空着，只有鸽子在走';
 }
 
-/** Why nobody can be cheered for, or how somebody runs. */
-function textOf({ isRunning, isOver, left }: Field, isThere: boolean, uid: number): string {
+/** Why the player can't cheer for this runner; if he can, how the runner runs. */
+function runnerText({ isRunning, isOver, left }: Field, isThere: boolean, uid: number): string {
   if (isThere) return '到了，正趴着';
   if (isRunning && isOver) return '冠军有了，他还在跑';
   if (isRunning && !left) return '你今天喊哑了，明天再来';
-  return MANNERS[uid % MANNERS.length]!;
+  return RUNNING_STYLES[uid % RUNNING_STYLES.length]!;
 }
 
-/** Several times a day some players run, and the others cheer them on from their beds. */
+/** The morning run: several times a day, some players' figures race, and all others can cheer for them. */
 class BIZZombieRunawayTrackView extends withPlace({
   name: 'UIMorningRun',
   sync: (then) => APP.DATA.ZombieRunaway.GetZombieRunawayData(then),
-  ui: { runner: [Runner], cheer: [CheerChip], stake: [Stake], lane: [Node], golden: Node, confetti: Node },
+  ui: {
+    runner: [Runner],
+    cheer: [CheerChip],
+    stake: [WinnerReward],
+    lane: [Node],
+    golden: Node,
+    confetti: Node,
+  },
 }) {
   override async OnActive(...args: unknown[]): Promise<void> {
     const { ZombieRunaway } = APP.DATA;
     const { OnRefreshSupportCountChange, OnActivityChange } = EventType;
     this.Listen(OnRefreshSupportCountChange, () => this.Show());
-    // The next run begins, or this one is over
+    // The next run begins, or this one ends
     this.Listen(OnActivityChange, () => this.Refresh());
     ZombieRunaway.OnSupportEnter();
     await super.OnActive(...args);
   }
 
-  /** The camp and the home say that they want to see the track: there is nothing else here. */
+  /** Callers pass the number of a view. This screen has only one. */
   override OnOpen(_view?: number): void {
     eachSecond(this.ui.line, () => this.Show());
   }
@@ -102,18 +109,18 @@ class BIZZombieRunawayTrackView extends withPlace({
   }
 
   protected override tell(): PlaceRecord {
-    const now = look();
+    const now = runState();
     const { run, start, isRunning, left, field, canCheer, favourite } = now;
     const rows = field.flatMap(({ player, isThere }): PanelRow[] => {
       const row = {
         name: player.name,
-        text: textOf(now, isThere, player.uid),
+        text: runnerText(now, isThere, player.uid),
         ...(canCheer && { action: { text: '', go: () => this.Cheer(player.pos) } }),
       };
       return [
         { thing: 'runner', ...row },
         { thing: 'cheer', ...row },
-        { thing: 'stake', name: '喊中有赏', text: '给他喊过，他又第一个到，就归你', goods: PRIZE },
+        { thing: 'stake', name: '喊中有赏', text: '给他喊过，他又第一个到，就归你', goods: WINNER_REWARD },
       ];
     });
     const again: PlaceRecord['next'] = {
@@ -124,7 +131,7 @@ class BIZZombieRunawayTrackView extends withPlace({
     const home = { text: start ? waiting(start) : '回去睡', go: () => APP.BIZ.FallBack() };
     return {
       title: '晨跑',
-      line: lineOf(now),
+      line: headline(now),
       state: { text: isRunning ? '正在跑' : '都回去睡了' },
       rows,
       next: isRunning ? (canCheer ? again : undefined) : home,
@@ -132,7 +139,7 @@ class BIZZombieRunawayTrackView extends withPlace({
     };
   }
 
-  /** Confetti falls at once; what the cheer brings comes out of the runner. */
+  /** Cheers for a runner: shows confetti at once, and the reward when the reply arrives. */
   private Cheer(pos: number): void {
     const { ZombieRunaway: run, ItemBag } = APP.DATA;
     const i = run.RunawayPlayers.findIndex((player) => player.pos === pos);
@@ -148,31 +155,31 @@ class BIZZombieRunawayTrackView extends withPlace({
       .to(1.2, { y: y + 60 }, 'sineOut')
       .to(0.5, { y: y + 30, opacity: 0 })
       .start();
-    const before = ItemBag.GetCount(THANKS);
+    const before = ItemBag.GetCount(CHEER_REWARD);
     const thank = ifStaying(() => {
       this.source = runner.node;
-      const size = ItemBag.GetCount(THANKS) - before;
-      if (size > 0) this.Bring([{ value: THANKS, size }], () => {});
+      const size = ItemBag.GetCount(CHEER_REWARD) - before;
+      if (size > 0) this.Bring([{ value: CHEER_REWARD, size }], () => {});
     });
     run.Support(pos, 1, thank);
   }
 
   protected override Lay(): void {
     const { runner, cheer, stake, lane, golden } = this.ui;
-    const { isRunning, field, ranked, canCheer, favourite } = look();
+    const { isRunning, field, ranked, canCheer, favourite } = runState();
     golden.active = false;
     for (const [i, { player, place, isThere, event }] of field.entries()) {
       const isFavourite = player.pos === favourite;
       const medal = isThere ? MEDALS[ranked.indexOf(field[i]!)] : undefined;
       const x = START + (END - START) * place;
       runner[i]!.node.setPosition(x, x * SLOPE + RUNNER);
-      const side = place < HALF ? 1 : -1;
+      const side = place < HALFWAY ? 1 : -1;
       const isAwake = isRunning && !isThere && event !== NAP;
-      runner[i]!.Lay(isAwake, medal ?? EVENTS[event] ?? '', side === 1 ? -1 : 1);
+      runner[i]!.Lay(isAwake, medal ?? EVENT_PICTURES[event] ?? '', side === 1 ? -1 : 1);
       const nameX = x + side * BESIDE;
       cheer[i]!.node.setPosition(nameX, nameX * SLOPE + NAME);
       cheer[i]!.Lay(player.name, canCheer, isFavourite);
-      stake[i]!.Lay(PRIZE, isFavourite);
+      stake[i]!.Lay(WINNER_REWARD, isFavourite);
       if (!isFavourite) continue;
       golden.active = true;
       golden.setPosition(lane[i]!.x, lane[i]!.y);

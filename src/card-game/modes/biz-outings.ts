@@ -10,9 +10,9 @@ interface Outing {
   picture: string;
   name: string;
   text: string;
-  /** Until when, in seconds since 1970; 0 while it is closed. */
+  /** Closing time in seconds since 1970; 0 while the mode is closed. */
   until(): number;
-  /** In place of opening the screen. */
+  /** Replaces opening the screen. */
   go?(): void;
 }
 
@@ -73,7 +73,7 @@ const outings: readonly Outing[] = [
   },
 ];
 
-/** All that goes on for a while: from here to each of them. */
+/** Lists all limited-time modes, and opens them. */
 class BIZOutings extends withPanel(() => {
   const open = outings.filter(({ until }) => until() > APP.TIME.Now());
   return {
@@ -92,7 +92,7 @@ class BIZOutings extends withPanel(() => {
         hasNews: isOpen && outingNews[screen]?.(),
         action: isOpen
           ? { text: '去', go }
-          : // Whoever leads there himself also says why not
+          : // A mode's own `go` also explains why it is closed
             { text: '没开', tone: 'grey', go: outing.go },
       };
     }),

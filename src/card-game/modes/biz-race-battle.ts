@@ -7,11 +7,11 @@ import { Cup, type CupStage, untilNext } from './cup.ts';
 import { watchMatch } from './race-fight.ts';
 import { faceOf, nameOf, ROUNDS } from './race-players.ts';
 
-/** How rows stand out on the board: see `cup.ts`. */
+/** `rarity` of rows on the board: `cup.ts` has their look. */
 const [UNKNOWN, OUT, IN, OWN] = [0, 1, 2, 4];
 
-/** One that is over: it can be watched. */
-function playedRow(race: number, match: RaceMatch): PanelRow {
+/** A decided match, which can be replayed. */
+function decidedRow(race: number, match: RaceMatch): PanelRow {
   const { id, uid, match_uid, win_num, match_win_num } = match;
   return {
     thing: 'match',
@@ -23,8 +23,8 @@ function playedRow(race: number, match: RaceMatch): PanelRow {
 
 const enter = (screen: RecordScreen, { id }: RaceMatch) => screen.Additive('BIZRaceBattle_Match', id);
 
-/** One that runs: the player enters it to see both teams, and cheers for one of them. */
-function openRow(screen: RecordScreen, match: RaceMatch): PanelRow {
+/** A running match: the player can enter it, see both teams and cheer for one. */
+function runningRow(screen: RecordScreen, match: RaceMatch): PanelRow {
   const { uid, match_uid, fv, match_fv } = match;
   const { support_id } = APP.DATA.RaceBattle;
   return {
@@ -35,8 +35,10 @@ function openRow(screen: RecordScreen, match: RaceMatch): PanelRow {
   };
 }
 
-/** Both sides of a match; those of one that nobody has reached yet aren't known. */
-function sidesOf(id: number, matches: readonly RaceMatch[]): PanelRow[] {
+/**
+ * The two sides of a match. Before it begins, these are the winners of the two matches before it, if they are known.
+ */
+function seatRows(id: number, matches: readonly RaceMatch[]): PanelRow[] {
   const { Role, RaceBattle } = APP.DATA;
   const match = matches.find((one) => one.id === id);
   const before = [2 * id - 9, 2 * id - 8].map((one) => matches.find((each) => each.id === one));
@@ -61,7 +63,7 @@ function sidesOf(id: number, matches: readonly RaceMatch[]): PanelRow[] {
   });
 }
 
-const about = (
+const commonParts = (
   screen: RecordScreen,
   state: PlaceRecord['state'],
   line: string,
@@ -88,8 +90,8 @@ const sync = (then: () => void) => {
 
 const noCup: PanelRow = { thing: 'trophy', name: '奖杯', text: '谁醒到最后，就归谁' };
 
-/** Of the last tournament, for as long as they are shown. */
-const champions: PanelRow = {
+/** Opens the champions of the last tournament. */
+const lastChampions: PanelRow = {
   thing: 'trophy',
   name: '上一届冠军',
   text: '四个族，四个没睡够的人',
@@ -99,7 +101,7 @@ const champions: PanelRow = {
 const signUp: CupStage = {
   steps: [Step.Pre, Step.SignUp],
   load: sync,
-  tell(screen) {
+  describe(screen) {
     const { RaceBattle, Team } = APP.DATA;
     const { race, teamid, is_sign_up } = RaceBattle;
     const teams = Object.values(Team.GetTeamsInfoByType(1)?.teams ?? {}).filter(({ baseids }) =>
@@ -110,7 +112,7 @@ const signUp: CupStage = {
       text: is_sign_up ? '报上名了' : '正在报名',
       hint: `代表${GetRaceText(race)}，${untilNext()}截止`,
     };
-    const { ways, ...record } = about(screen, state, '第一名可以睡到第二天');
+    const { ways, ...record } = commonParts(screen, state, '第一名可以睡到第二天');
     return {
       ...record,
       rows: [
@@ -129,7 +131,7 @@ const signUp: CupStage = {
           };
         }),
         ...ways,
-        RaceBattle.IsRaceBattleShowChampion() ? champions : noCup,
+        RaceBattle.IsRaceBattleShowChampion() ? lastChampions : noCup,
       ],
       next: is_sign_up ? undefined : { text: '报名', go: () => RaceBattle.RaceBattleSignup(refresh) },
       isDone: is_sign_up,
@@ -137,7 +139,7 @@ const signUp: CupStage = {
   },
 };
 
-/** Who is likely to be among the eight. */
+/** The preliminaries' ranking. The first eight reach the evening's matches. */
 let members: readonly { uid: number; name: string; fv: number }[] = [];
 
 const preliminaries: CupStage = {
@@ -148,11 +150,15 @@ const preliminaries: CupStage = {
       then();
     });
   },
-  tell(screen) {
+  describe(screen) {
     const { RaceBattle, Role } = APP.DATA;
     const place = members.findIndex(({ uid }) => uid === Role.id) + 1;
     const state = { text: place ? `第${place}名` : '差一口气', hint: `前八名晚上再打，${untilNext()}开始` };
-    const { ways, ...record } = about(screen, state, `${GetRaceText(RaceBattle.race)}预赛，边打边吃午饭`);
+    const { ways, ...record } = commonParts(
+      screen,
+      state,
+      `${GetRaceText(RaceBattle.race)}预赛，边打边吃午饭`,
+    );
     const rows = members.map(
       ({ uid, name, fv }, i): PanelRow => ({
         thing: 'entry',
@@ -168,27 +174,27 @@ const preliminaries: CupStage = {
 
 const ROUND = { [Step.Eight2Four]: '八进四', [Step.Four2Two]: '四进二' } as Partial<Record<Step, string>>;
 
-const eight: CupStage = {
+const finalEight: CupStage = {
   steps: [Step.Eight2Four, Step.Four2Two, Step.Final],
   load: sync,
-  tell(screen) {
+  describe(screen) {
     const { RaceBattle } = APP.DATA;
     const { race, race_step, race_step_data, pre_id, support_id } = RaceBattle;
     const matches = [...(race_step_data[race] ?? [])].sort((a, b) => a.id - b.id);
     const open = matches.filter((match) => !isDecided(match));
-    // Whom he cheers for comes first, then the player's own match
+    // The large button opens the match that the player cheers at, else his own one
     const cheered = open.find(({ uid, match_uid }) => [uid, match_uid].includes(support_id));
     const first = cheered ?? open.find(({ id }) => id === pre_id) ?? open[0];
     const own = RaceBattle.need_show_rise_up
       ? '你还在！今晚先别睡'
       : RaceBattle.need_show_rise_down && '你可以回去睡了';
     const state = { text: ROUND[race_step] ?? '决赛', hint: `${untilNext()}揭晓` };
-    const { ways, ...record } = about(screen, state, own || `${GetRaceText(race)}的晚上，没人肯先睡`);
+    const { ways, ...record } = commonParts(screen, state, own || `${GetRaceText(race)}的晚上，没人肯先睡`);
     return {
       ...record,
       rows: [
-        ...[1, 2, 3, 4, 5, 6, 7].flatMap((id) => sidesOf(id, matches)),
-        ...matches.map((match) => (isDecided(match) ? playedRow(race, match) : openRow(screen, match))),
+        ...[1, 2, 3, 4, 5, 6, 7].flatMap((id) => seatRows(id, matches)),
+        ...matches.map((match) => (isDecided(match) ? decidedRow(race, match) : runningRow(screen, match))),
         ...ways,
         noCup,
       ],
@@ -203,12 +209,12 @@ const eight: CupStage = {
   },
 };
 
-const ended: CupStage = {
+const champions: CupStage = {
   steps: [Step.NoBattle, Step.End, Step.SignUp],
   load: (then) => APP.DATA.RaceBattle.RaceBattleGetRace(() => APP.DATA.RaceBattle.RaceBattleMVP(then)),
-  tell(screen) {
+  describe(screen) {
     const state = { text: '冠军到齐', hint: `${untilNext()}开始下一届` };
-    const { ways, ...record } = about(screen, state, '领奖台上也可以打盹');
+    const { ways, ...record } = commonParts(screen, state, '领奖台上也可以打盹');
     const rows = RACES.map((race): PanelRow => {
       const uid = APP.DATA.RaceBattle.mvps.find((one) => one.race === race)?.uid ?? 0;
       return {
@@ -234,10 +240,10 @@ class BIZRaceBattle_PreBattle extends Cup {
   protected readonly now = preliminaries;
 }
 class BIZRaceBattle_EightBattle extends Cup {
-  protected readonly now = eight;
+  protected readonly now = finalEight;
 }
 class BIZRaceBattle_Champion extends Cup {
-  protected readonly now = ended;
+  protected readonly now = champions;
 }
 
 const screens = {

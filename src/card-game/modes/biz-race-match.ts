@@ -19,9 +19,11 @@ import type { BodyOf } from '../wire/messages.ts';
 import { watchMatch } from './race-fight.ts';
 import { ROUNDS } from './race-players.ts';
 
-type Told = BodyOf<'cs.S2C_RaceBattleMatchMember'>;
+type MatchDetails = BodyOf<'cs.S2C_RaceBattleMatchMember'>;
 
-/** A match of the final eight while it runs: both teams, and once cheering has closed the fight itself. */
+/**
+ * A running match of the final eight: both teams, and buttons to cheer. The fight can be watched when it is decided.
+ */
 class BIZRaceBattle_Match extends withPopUp({
   name: 'UIRaceMatch',
   load: cardView('modes/UIRaceMatch'),
@@ -39,25 +41,25 @@ class BIZRaceBattle_Match extends withPopUp({
   },
 }) {
   private id = 0;
-  private told: Told | null = null;
+  private details: MatchDetails | null = null;
 
   override OnActive(id: number): Promise<void> {
     this.id = id;
-    this.told = null;
-    this.Listen(EventType.OnRaceBattleEightData, ([told]) => this.take(told));
+    this.details = null;
+    this.Listen(EventType.OnRaceBattleEightData, ([details]) => this.setDetails(details));
     this.Listen(EventType.OnRaceBattleEightResult, ([{ match }]) => {
-      if (this.told) this.take({ ...this.told, match });
+      if (this.details) this.setDetails({ ...this.details, match });
     });
     return super.OnActive(id);
   }
 
-  private take(told: Told): void {
-    if (told.match.id !== this.id) return;
-    this.told = told;
+  private setDetails(details: MatchDetails): void {
+    if (details.match.id !== this.id) return;
+    this.details = details;
     this.Show();
   }
 
-  /** The result may have come while the link was lost. */
+  /** The result may have arrived while the connection was lost. */
   override OnRefresh(): void {
     this.Show();
     APP.DATA.RaceBattle.RaceBattleMatchEightEnter(this.id);
@@ -69,28 +71,28 @@ class BIZRaceBattle_Match extends withPopUp({
   }
 
   private Show(): void {
-    const { ui, told } = this;
+    const { ui, details } = this;
     if (!ui?.isOpen) return;
     const { RaceBattle } = APP.DATA;
     ui.title.text = ROUNDS[this.id] ?? '';
-    ui.sides.show(told?.sides ?? [], (side, { uid, name, fv, cards }) => {
+    ui.sides.show(details?.sides ?? [], (side, { uid, name, fv, cards }) => {
       const { support_id } = RaceBattle;
       side.name.text = name;
       side.power.text = shortCount(fv);
       side.members.show(cards, ({ face }, card) => face.Show(card));
-      side.btnCheer.node.active = told !== null && !isDecided(told.match);
+      side.btnCheer.node.active = details !== null && !isDecided(details.match);
       side.btnCheer.Show({
         text: support_id === uid ? '喊过了' : '加油',
         go: support_id ? undefined : () => RaceBattle.RaceBattleSupport(uid, () => this.Show()),
       });
     });
-    const isOver = told !== null && isDecided(told.match);
-    const winner = isOver && told.sides.find(({ uid }) => uid === winnerOf(told.match));
+    const isOver = details !== null && isDecided(details.match);
+    const winner = isOver && details.sides.find(({ uid }) => uid === winnerOf(details.match));
     ui.hint.text = winner
-      ? `${told.match.win_num}:${told.match.match_win_num}，${winner.name}还醒着`
+      ? `${details.match.win_num}:${details.match.match_win_num}，${winner.name}还醒着`
       : `还能加油${roughTime(RaceBattle.GetRaceBattleStep())}，喊完才放比赛`;
     ui.btnWatch.node.active = isOver;
-    onClick(ui.btnWatch, () => told && watchMatch(RaceBattle.race, told.match));
+    onClick(ui.btnWatch, () => details && watchMatch(RaceBattle.race, details.match));
   }
 }
 

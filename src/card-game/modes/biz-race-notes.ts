@@ -6,7 +6,7 @@ import { faceOf, nameOf, ROUNDS } from './race-players.ts';
 
 const SCHEDULE = ['报名', '预赛', '八进四', '四进二', '决赛', '颁奖，睡觉'];
 
-/** What each hour of the day brings. */
+/** The tournament's schedule for today. */
 class BIZRaceBattle_Schedule extends Notes {
   override OnOpen(): void {
     const { race_step } = APP.DATA.RaceBattle;
@@ -23,7 +23,7 @@ class BIZRaceBattle_Schedule extends Notes {
   }
 }
 
-/** For whoever comes here for the first time. */
+/** Explains the tournament on the first visit. */
 class BIZRaceBattle_FirstShowUI extends Notes {
   override OnOpen(): void {
     this.tell('早起杯', [

@@ -8,14 +8,14 @@ import { withTiles } from './tile-map.ts';
 
 const MAZE_TEAM = 1;
 const mainTeam = () => APP.DATA.Team.lineup.flatMap((card) => (card ? [{ card: card.id }] : []));
-/** Rare ones first. */
+/** `size` of each item, the rarest first. */
 const asGoods = (items: readonly number[], size: number): Goods[] =>
   items
     .map((value) => ({ value, size }))
     .sort((a, b) => (ItemConfig.Get(b.value)?.Rare ?? 0) - (ItemConfig.Get(a.value)?.Rare ?? 0));
 const AFTER_THE_LAST = '先把前一张图走到头';
 
-/** An outing with a partner, who has had enough of it at some point. */
+/** The outing with a partner card. Pressure grows on the way, and makes enemies stronger. */
 class BIZCoopStageMapManger extends withTiles({
   title: '结伴郊游',
   land: 'outing',
@@ -34,7 +34,7 @@ class BIZCoopStageMapManger extends withTiles({
     CoopInvitation.GetUserData(() => CoopInvitation.GetMapPassInfo(then));
   },
   enter(map, then) {
-    // No red point calls him there any more
+    // Marks the map as visited for its red point
     APP.PlayerPrefsManager.SetInt(`coop_invitation_stage_${map}`, 1);
     APP.DATA.CoopInvitation.GetMapInfo(map, then);
   },
@@ -51,7 +51,7 @@ class BIZCoopStageMapManger extends withTiles({
     },
     go: () => APP.BIZ.Active('BIZCoopTasks'),
   },
-  besides: (box) => asGoods(APP.DATA.CoopInvitation.partnerRewardsIn(box), 1),
+  extraGoods: (box) => asGoods(APP.DATA.CoopInvitation.partnerRewardsIn(box), 1),
   drops: (map) => asGoods(Object.keys(APP.DATA.CoopInvitation.GetDropAwards(map)).map(Number), 0),
 }) {
   override OnActive(...args: unknown[]): Promise<void> {
@@ -60,7 +60,7 @@ class BIZCoopStageMapManger extends withTiles({
   }
 }
 
-/** One of the cards shows for a week how it gets up. */
+/** Trials: each week, another card is the main character of the maps. */
 class BIZGirlTrial extends withTiles({
   title: '起床试炼',
   land: 'trial',
@@ -94,7 +94,7 @@ class BIZGirlTrial extends withTiles({
   team: mainTeam,
 }) {}
 
-/** Whoever gets tired here stays tired, until there is tea. */
+/** The maze: cards keep their wounds after a fight, until they drink tea. */
 class BIZMapBattleSelect extends withTiles({
   title: '迷宫早市',
   land: 'maze',

@@ -25,11 +25,11 @@ const statusOf = ({ LevelID }: MagicCubeLevelConfig) =>
 export const nextLevel = () => levels().find((level) => !lockOf(level) && statusOf(level) === NEW);
 export const levelName = ({ MapID, Degree }: MagicCubeLevelConfig) => `第${MapID}块 · ${SIDES[Degree]}`;
 
-/** Why nobody can fight there yet, in a word and in a sentence. */
+/** Why a level is locked: `sign` is short, `text` a sentence. */
 interface Lock {
   sign: string;
   text: string;
-  /** It opens by itself. */
+  /** It opens after some time. */
   isTimed?: boolean;
 }
 
@@ -57,15 +57,15 @@ const takeReward =
 
 const openBoxes = (screen: RecordScreen) => () => APP.DATA.MagicCube.GetRewardBox(screen.ShowTaken);
 
-/** Where a block of the cube is seen. The next fight is always at the right. */
+/** Objects of the view for the blocks of a side. The next fight is always the first one, at the right. */
 export const PLACES = ['rightBed', 'leftBed', 'topBed'] as const;
 
 export interface Block {
   level: MagicCubeLevelConfig;
   state: 'locked' | 'awake' | 'won' | 'taken';
-  /** Below whoever lies there. */
+  /** Text below the bed: the enemy's name, or why the level is locked. */
   sign: string;
-  /** It opens by itself. */
+  /** It opens after some time. */
   isTimed: boolean;
 }
 
@@ -77,7 +77,7 @@ function blockOf(level: MagicCubeLevelConfig): Block {
   return { level, state, sign, isTimed: lock?.isTimed ?? false };
 }
 
-/** One side of all blocks, in the order of `PLACES`. */
+/** The blocks of a side, in the order of `PLACES`. */
 export function blocksOf(side: number): Block[] {
   const blocks = levels()
     .filter(({ Degree }) => Degree === side)
@@ -120,7 +120,7 @@ export const rewardOf = ({ Reward }: MagicCubeLevelConfig): Goods[] => GetAwards
 
 const boxOf = (side: number) => MagicCubeRewardConfig.rows().find(({ Degree }) => Degree === side);
 
-/** What the player may add to a side's box, as long as it is closed. */
+/** Items of which the player can add one to the side's big box, before he opens it. */
 function extraRows(screen: RecordScreen, side: number): PanelRow[] {
   const { MagicCube } = APP.DATA;
   const { ID = 0, OptionalItems = [] } = boxOf(side) ?? {};
@@ -147,7 +147,7 @@ export function chosenExtra(side: number): number {
   return OptionalItems.indexOf(APP.DATA.MagicCube.GetBoxRewardShow(ID));
 }
 
-/** The box behind all of a side. */
+/** The big box of a side. It opens when all levels of the side are won and the player has chosen its extra item. */
 export function boxState(side: number) {
   const { MagicCube } = APP.DATA;
   const { ID = 0, RewardGroup = 0, OptionalItems = [] } = boxOf(side) ?? {};
@@ -187,11 +187,11 @@ const isWaiting = (side: number): boolean =>
   boxState(side).isReady || blocksOf(side).some(({ state }) => state === 'won');
 
 interface Step extends NextStep {
-  /** Of the cube. */
+  /** The side of the cube that has it: 1 or 2. */
   side: number;
 }
 
-/** Rewards first, then the next fight, and the boxes at the end. */
+/** The next step for the large button: rewards first, then the next fight, then the big boxes. */
 export function nextStep(screen: RecordScreen): Step | undefined {
   const placeOf = (level: MagicCubeLevelConfig) =>
     PLACES[blocksOf(level.Degree).findIndex((block) => block.level === level)]!;
@@ -207,7 +207,7 @@ export function nextStep(screen: RecordScreen): Step | undefined {
     .flatMap(({ name, action, side }) => (action?.go ? { text: `放${name}`, go: action.go, side } : []))[0];
 }
 
-/** One side of the cube, what is behind it, and the way to the other. */
+/** The record of the cube's screen, for one of its sides. `turn` shows the other side. */
 export function cubeRecord(screen: RecordScreen, side: number, turn: () => void): PlaceRecord {
   const { MagicCube } = APP.DATA;
   const isOpen = MagicCube.ActIsOpen();

@@ -17,15 +17,15 @@ import {
 } from '../toolbox/index.ts';
 import { faceOf } from './race-players.ts';
 
-/** Of the view's frames and notes, by a row's rarity: not known yet, out, still in it, and gold for the player himself. */
+/** Frames and notes of the view by a row's `rarity`: unknown, out, still in, unused, and the player himself. */
 const FRAMES = [3, 1, 0, 0, 2];
 const NOTES = [0, 1, 0, 0, 2];
-/** So many of the first seats have their names written from top to bottom. */
-const STARTERS = 8;
-/** Letters that a note has room for; a tap tells the whole name. */
-const LETTERS = 6;
+/** The first seats of the board, which have their names written vertically. */
+const VERTICAL_SEATS = 8;
+/** Letters that fit on a vertical note. A tap shows the whole name. */
+const VERTICAL_LETTERS = 6;
 
-/** Somebody on the board. */
+/** A player on the board. */
 class Contender extends Thing {
   private readonly parts = bindParts(this.node, { plate: ImageChange, who: Label, frame: ImageChange });
 
@@ -38,7 +38,7 @@ class Contender extends Thing {
   }
 }
 
-/** One of a list, with a few words. */
+/** A player in the list, with a short text. */
 class Entry extends Contender {
   private readonly words = bindParts(this.node, { worth: Label });
 
@@ -48,22 +48,23 @@ class Entry extends Contender {
   }
 }
 
-const upright = (name: string): string => {
+const vertical = (name: string): string => {
   const letters = Array.from(name);
-  const shown = letters.length > LETTERS + 1 ? [...letters.slice(0, LETTERS), '…'] : letters;
+  const shown =
+    letters.length > VERTICAL_LETTERS + 1 ? [...letters.slice(0, VERTICAL_LETTERS), '…'] : letters;
   return shown.join('\n');
 };
 
 export const untilNext = (): string => `${roughTime(APP.DATA.RaceBattle.GetRaceBattleStep())}后`;
 
 export interface CupStage {
-  /** Of the tournament, at which this is what there is to see. */
+  /** Steps of the tournament during which this stage is shown. */
   steps: readonly Step[];
   load(then: () => void): void;
-  tell(screen: Cup): PlaceRecord;
+  describe(screen: Cup): PlaceRecord;
 }
 
-/** The board of the tournament: all matches, or a list before and after them. */
+/** The board of the tournament: all matches of the final eight, or a list of players before and after them. */
 export abstract class Cup extends withPlace({
   name: 'UICup',
   ui: {
@@ -99,9 +100,9 @@ export abstract class Cup extends withPlace({
 
   protected override tell(): PlaceRecord {
     const { RaceBattle } = APP.DATA;
-    const record = this.now.tell(this);
+    const record = this.now.describe(this);
     if (this.now.steps.includes(RaceBattle.race_step)) return record;
-    // Only who has signed up sees the first fights
+    // Only players who have signed up see the preliminaries
     if (RaceBattle.race_step === Step.PreBattle && !RaceBattle.is_sign_up)
       return { ...record, state: { text: '预赛在打', hint: `${untilNext()}八强登场` }, next: undefined };
     return {
@@ -115,17 +116,17 @@ export abstract class Cup extends withPlace({
     const { ui } = this;
     const seats = rows.filter(({ thing }) => thing === 'seat');
     const entries = rows.filter(({ thing }) => thing === 'entry');
-    ui.award.Show(PRIZE);
+    ui.award.Show(CHAMPION_REWARD);
     ui.bracket.active = seats.length > 0;
     ui.list.active = !seats.length;
     ui.stage.text = state.text;
     ui.hint.text = state.hint ?? '';
     ui.soon.text = `${state.text}\n${state.hint ?? ''}`;
     for (const [i, { name, rarity }] of seats.entries())
-      ui.seat[i]!.Lay(rarity ? (i < STARTERS ? upright(name) : name) : '', rarity);
+      ui.seat[i]!.Lay(rarity ? (i < VERTICAL_SEATS ? vertical(name) : name) : '', rarity);
     for (const [i, row] of entries.slice(0, ui.entry.length).entries()) {
       ui.entry[i]!.LayRow(row);
-      pin(ui.entry[i]!.node, i, entries.length);
+      placeNote(ui.entry[i]!.node, i, entries.length);
     }
     const { race, race_step_data, mvps } = APP.DATA.RaceBattle;
     for (const [i, wire] of ui.wire.entries()) {
@@ -139,20 +140,20 @@ export abstract class Cup extends withPlace({
   }
 }
 
-/** What the champion gets. */
-const PRIZE = [
+/** Reward of each champion. */
+const CHAMPION_REWARD = [
   { value: 1, size: 30_000 },
   { value: 2, size: 150 },
   { value: 22, size: 1 },
 ];
 
-/** The part of the board for notes, from the scene's middle down. */
+/** The area for notes: its upper edge and its height, from the scene's middle. */
 const [TOP, HEIGHT] = [52, 544];
-/** By columns: from one note to the next, and how large they are. */
+/** Distance between notes and their scale, by the number of columns. */
 const NOTE_SIZES = { 1: [0, 1.4], 2: [250, 1.12], 4: [176, 1] } as const;
 
-/** Few notes are larger than many; each row stands in the middle. */
-function pin(node: Node, i: number, count: number): void {
+/** Places the `i`th of `count` notes: fewer notes are larger, and each row is centred. */
+function placeNote(node: Node, i: number, count: number): void {
   const columns = count > 4 ? 4 : count > 1 ? 2 : 1;
   const [step, size] = NOTE_SIZES[columns];
   const row = Math.floor(i / columns);

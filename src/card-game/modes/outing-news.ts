@@ -2,7 +2,7 @@ import { isLit, lit } from '../data/red-points/red-points.ts';
 import { APP } from '../ground/app.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 
-/** What waits at each outing, by its screen: a reward, a new map, or the cup for a team. */
+/** Red points of the limited-time modes, by screen. */
 export const outingNews: Readonly<Record<string, () => boolean>> = {
   BIZCoopStageMapManger: () =>
     isLit(Type.CoopInvitationTaskRedot) ||

@@ -4,14 +4,14 @@ import { BattleConfig } from '../tables/stages.ts';
 import { APP, ifStaying } from '../toolbox/index.ts';
 import { nameOf } from './race-players.ts';
 
-/** On what is fought: any field will do. */
-const field = () => BattleConfig.rows()[0]?.ID ?? 0;
+/** The replay needs a battlefield; any will do. */
+const anyBattle = () => BattleConfig.rows()[0]?.ID ?? 0;
 
-/** Shows the last fight of a match that is decided. */
+/** Replays the last fight of a decided match. */
 export function watchMatch(race: number, { id, uid, match_uid }: RaceMatch): void {
   const names = [nameOf(uid), nameOf(match_uid)];
   const show = ifStaying(showFight);
   APP.DATA.RaceBattle.GetRaceBattleReport(race, id, (report) =>
-    show(field(), report, { result: 'BIZBattleResult_PK', skipRound: 0, names }),
+    show(anyBattle(), report, { result: 'BIZBattleResult_PK', skipRound: 0, names }),
   );
 }

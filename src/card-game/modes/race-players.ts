@@ -1,7 +1,7 @@
 import { plainText } from '../../ui/index.ts';
 import { APP } from '../toolbox/index.ts';
 
-/** By the numbers of the matches. */
+/** Names of the rounds, by the match's id. */
 export const ROUNDS = ['', '八进四', '八进四', '八进四', '八进四', '四进二', '四进二', '决赛'];
 const FACES = ['fox', 'owl', 'panda', 'rabbit', 'duck', 'hamster', 'bear'];
 

@@ -12,13 +12,13 @@ import {
   Thing,
 } from '../toolbox/index.ts';
 
-/** How the view's chips and boards look, by the places of their pictures. */
+/** Frames of chips and boards. */
 const [GREEN, GOLD, GREY] = [0, 1, 2];
 
-/** From a runner's middle to what he carries. */
+/** Distance from a runner's middle to what he carries. */
 const BESIDE = 62;
 
-/** Somebody who runs, naps on the way, or has arrived. */
+/** A runner: awake, or asleep on the way or at the finish. */
 export class Runner extends Thing {
   private readonly parts = bindParts(this.node, {
     head: ImageChange,
@@ -29,7 +29,7 @@ export class Runner extends Thing {
     carried: Sprite,
   });
 
-  /** `side` is 1 for what he carries before him, -1 for behind him. */
+  /** `side` is 1 to carry the picture before him, -1 behind him. */
   Lay(isAwake: boolean, carried: string, side: 1 | -1): void {
     const { head, run, dust, zzz, beside, carried: sprite } = this.parts;
     beside.x = side * BESIDE;
@@ -47,7 +47,7 @@ export class Runner extends Thing {
   }
 }
 
-/** A runner's name: a tap cheers for him. */
+/** A runner's name. A tap cheers for him. */
 export class CheerChip extends Thing {
   private readonly parts = bindParts(this.node, { chip: ImageChange, who: Label });
 
@@ -57,8 +57,8 @@ export class CheerChip extends Thing {
   }
 }
 
-/** What it brings to have cheered for the winner. */
-export class Stake extends Thing {
+/** The reward for having cheered for this runner if he wins. */
+export class WinnerReward extends Thing {
   private readonly parts = bindParts(this.node, {
     board: ImageChange,
     gifts: copies({ gain: Sprite, size: Label }),

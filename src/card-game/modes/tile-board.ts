@@ -1,8 +1,8 @@
 import type { TileRow } from '../rules/tiles.ts';
 import { at, CardFigure, copies, madeOf, Node, onClick, put, Sprite, tween } from '../toolbox/index.ts';
 
-/** A tile, and what is to be seen there. */
-export interface Stop {
+/** A tile of the map, as the board shows it. */
+export interface BoardTile {
   tile: TileRow;
   picture: string;
   isNear: boolean;
@@ -10,11 +10,11 @@ export interface Stop {
   go(): void;
 }
 
-interface Told {
-  /** As the pictures of its land are called. */
+interface Board {
+  /** Folder of the land's pictures. */
   land: string;
-  stops: readonly Stop[];
-  /** The card that walks, and where it stands; nobody does where the map is closed. */
+  stops: readonly BoardTile[];
+  /** Card id of the walking figure, and its tile; no tile if the map is closed. */
   walker: number;
   here?: TileRow;
   target?: TileRow;
@@ -22,19 +22,19 @@ interface Told {
 
 type Point = Readonly<{ x: number; y: number }>;
 
-/** From one stop to the next; downwards the land decides, up to a point. */
+/** Distances between neighbouring tiles. The vertical one shrinks if the map is too high for the screen. */
 const STEP = { x: 113, y: 190 };
-const LARGEST = 1.3;
-/** Of the land, where nobody falls off. */
+const MAX_SCALE = 1.3;
+/** Margins of the land without tiles. */
 const EDGE = { x: 30, top: 100, bottom: 128 };
 const ROAD = 40;
-const SECONDS = 0.16;
-/** Of a row. */
-const ENOUGH = 0.15;
-/** Different things grow beside the road. */
-const THINGS = 5;
+const SECONDS_PER_TILE = 0.16;
+/** Free height, in rows, from which plants also grow above and below the map. */
+const ROOM_FOR_PLANTS = 0.15;
+/** Number of different plants and stones. */
+const PLANTS = 5;
 
-/** A piece of land with a road from stop to stop, and trees where none leads. */
+/** A map of tiles with roads between neighbours, and plants on free places. */
 export class TileBoard extends madeOf({
   land: at('', Node),
   ground: Sprite,
@@ -47,10 +47,10 @@ export class TileBoard extends madeOf({
 }) {
   private step = STEP;
   private middle: Point = { x: 0, y: 0 };
-  /** Rows that would fit above the map, and below it. */
+  /** Free height above the map, and as much below it, in rows. */
   private spare = 0;
 
-  Show({ land, stops, walker, here, target }: Told): void {
+  Show({ land, stops, walker, here, target }: Board): void {
     const { ui } = this;
     const tiles = stops.map(({ tile }) => tile);
     this.measure(tiles);
@@ -65,7 +65,7 @@ export class TileBoard extends madeOf({
     ui.things.show(this.freePlaces(tiles), ({ node, thing }, { PosX, PosY }) => {
       const { x, y } = this.placeOf({ PosX, PosY });
       node.setPosition(x, y + 18);
-      put(thing, `land/${land}/thing${Math.floor(3 * PosX + 2 * PosY + THINGS) % THINGS}`);
+      put(thing, `land/${land}/thing${Math.floor(3 * PosX + 2 * PosY + PLANTS) % PLANTS}`);
     });
     ui.tiles.show(stops, ({ node, look, sight, done }, { tile, picture, isNear, isDone, go }) => {
       const { x, y } = this.placeOf(tile);
@@ -87,18 +87,18 @@ export class TileBoard extends madeOf({
 
   walk(steps: readonly TileRow[], then: () => void): void {
     let walk = tween(this.ui.girl.node);
-    for (const step of steps) walk = walk.to(SECONDS, this.placeOf(step));
+    for (const step of steps) walk = walk.to(SECONDS_PER_TILE, this.placeOf(step));
     walk.call(then).start();
   }
 
-  /** Small maps are shown larger, and a higher screen has longer ways. */
+  /** Fits the map into the land: small maps are enlarged, and high screens have longer vertical roads. */
   private measure(tiles: readonly TileRow[]): void {
     const { land, field } = this.ui;
     const last = {
       x: Math.max(0, ...tiles.map(({ PosX }) => PosX)),
       y: Math.max(0, ...tiles.map(({ PosY }) => PosY)),
     };
-    const scale = Math.min(LARGEST, (land.width - 2 * EDGE.x) / ((last.x + 1) * STEP.x));
+    const scale = Math.min(MAX_SCALE, (land.width - 2 * EDGE.x) / ((last.x + 1) * STEP.x));
     const room = (land.height - EDGE.top - EDGE.bottom) / scale;
     this.step = { x: STEP.x, y: Math.min(STEP.y, room / (last.y + 1)) };
     this.spare = (room / this.step.y - last.y - 1) / 2;
@@ -122,7 +122,7 @@ export class TileBoard extends madeOf({
     );
   }
 
-  /** Also above and below the map, where the land is high enough. */
+  /** Places for plants: those without a tile, and a row above and below the map if there is room. */
   private freePlaces(tiles: readonly TileRow[]): Pick<TileRow, 'PosX' | 'PosY'>[] {
     const { middle, spare } = this;
     const [columns, rows] = [2 * middle.x + 1, 2 * middle.y + 1];
@@ -130,7 +130,7 @@ export class TileBoard extends madeOf({
       PosX: i % columns,
       PosY: Math.floor(i / columns),
     })).filter(({ PosX, PosY }) => !tiles.some((tile) => tile.PosX === PosX && tile.PosY === PosY));
-    if (spare < ENOUGH) return inside;
+    if (spare < ROOM_FOR_PLANTS) return inside;
     const around = Array.from({ length: columns - 2 }, (_, i) => ({
       PosX: i + 1,
       PosY: i % 2 ? -0.8 : rows - 0.3,

@@ -33,44 +33,44 @@ import { TileBoard } from './tile-board.ts';
 
 type Then = () => void;
 
-/** One of the modes whose maps are walked: what it is about, and how it asks for what is done on a tile. */
+/** A mode whose maps are walked tile by tile: its texts, and the requests for each kind of tile. */
 export interface TileMapRecord {
   title: string;
-  /** As its pictures are called. */
+  /** Folder of the land's pictures. */
   land: 'outing' | 'trial' | 'maze';
   run(): TileRun;
-  /** Maps in their order, with what keeps a closed one closed. */
+  /** All maps in their order. `closed` is the reason why a map can't be entered. */
   maps(): { id: number; closed?: string; isPassed: boolean }[];
-  /** Everything that isn't about a single map. */
+  /** Loads what doesn't belong to a single map. */
   sync(then: Then): void;
   enter(map: number, then: Then): void;
   fight(tile: number, then: Then): void;
-  /** A place to rest, and one where others take over. */
+  /** What the tiles "HP" (a place to rest) and "Department" (a change of the team) do. */
   rest(tile: number, then: Then): void;
   change?(tile: number, then: Then): void;
   end(map: number, tile: number, then: Then): void;
   reset?(map: number, then: Then): void;
-  /** How things stand, in one dry line. */
+  /** A short line about the player's progress. */
   line(): string;
   team(): { card: number; life?: number }[];
-  /** A button at the side. */
+  /** A second button. */
   more?: { readonly text: string; go(): void };
-  /** What a box contains besides its own reward. */
-  besides?(box: TileRow): readonly Goods[];
-  /** What a map may bring, for whoever hasn't been there yet. */
+  /** Goods in a box besides its own reward. */
+  extraGoods?(box: TileRow): readonly Goods[];
+  /** Goods that a map can give, shown until the player has entered it. */
   drops?(map: number): readonly Goods[];
 }
 
-interface Sight {
+interface TileText {
   picture: string;
   name: string;
   text: string;
   goods: readonly Goods[];
-  /** What the golden button says. */
-  deed: string;
+  /** Text of the large button. */
+  button: string;
 }
 
-function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow): Sight | null {
+function textOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow): TileText | null {
   const goods = RewardDrop ? GetAwardsByDropId(RewardDrop) : [];
   switch (TileMainType) {
     case Tile.Enemy: {
@@ -79,13 +79,13 @@ function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow
       const power = APP.Helper.CEHelper.GetBattleCE(battle);
       const name = GetEnemyNameById(leader);
       const text = `战力${shortCount(power)}，你们${shortCount(APP.DATA.Team.GetCE())}。它不肯让路`;
-      return { picture: faceOf(leader), name, text, goods, deed: '开打' };
+      return { picture: faceOf(leader), name, text, goods, button: '开打' };
     }
     case Tile.Reward: {
       const isLarge = TileMinType > 1;
       const name = isLarge ? '大箱子' : '小箱子';
       const text = isLarge ? '小箱子都开了，它才肯开' : '打呼噜的箱子，轻轻开';
-      return { picture: isLarge ? 'map/box3' : 'map/box1', name, text, goods, deed: '开箱' };
+      return { picture: isLarge ? 'map/box3' : 'map/box1', name, text, goods, button: '开箱' };
     }
     case Tile.HP:
       return {
@@ -93,21 +93,21 @@ function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow
         name: '热茶摊',
         text: '喝一杯，大家又能撑一会儿',
         goods,
-        deed: '喝茶',
+        button: '喝茶',
       };
     case Tile.Organ:
-      return { picture: 'item/gear', name: '老机关', text: '按一下，远处有门动了', goods, deed: '按下去' };
+      return { picture: 'item/gear', name: '老机关', text: '按一下，远处有门动了', goods, button: '按下去' };
     case Tile.Disappear:
-      return { picture: 'item/bed', name: '挡路的床', text: '推不动。找找附近的机关', goods, deed: '' };
+      return { picture: 'item/bed', name: '挡路的床', text: '推不动。找找附近的机关', goods, button: '' };
     case Tile.Department:
-      return { picture: 'item/bell', name: '换班铃', text: '按主队现在的站位换人', goods, deed: '换班' };
+      return { picture: 'item/bell', name: '换班铃', text: '按主队现在的站位换人', goods, button: '换班' };
     case Tile.Tips:
       return {
         picture: 'item/newspaper',
         name: '旧报纸',
         text: '昨天的天气，今天看也行',
         goods,
-        deed: '看一眼',
+        button: '看一眼',
       };
     case Tile.Destination:
       return {
@@ -115,26 +115,26 @@ function sightOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow
         name: '终点',
         text: '到了就能躺下，下一张图也开了',
         goods,
-        deed: '到终点',
+        button: '到终点',
       };
     default:
       return null;
   }
 }
 
-/** More don't fit beside each other. */
+/** The most goods that fit in a row. */
 const MOST_GOODS = 6;
 
-/** Nothing is left that a sleeping team could do. */
-const ASLEEP: Sight = {
+/** Shown when no tile is left that the team could reach or win: the map must start again. */
+const TEAM_ASLEEP: TileText = {
   picture: 'icon/zzz',
   name: '全队睡着了',
   text: '从头再走一遍，路上有热茶',
   goods: [],
-  deed: '从头走',
+  button: '从头走',
 };
 
-/** The one look of all maps that are walked tile by tile. A tap leads there; the golden button does what is next. */
+/** The screen of all modes with tile maps. A tap walks to a tile; the large button does what is next. */
 export class TileMap extends withView({
   name: 'UICardTiles',
   load: cardView('modes/UICardTiles'),
@@ -164,7 +164,7 @@ export class TileMap extends withView({
     moreLabel: at('content/shelf/btnMore/label', Label),
   },
 }) {
-  /** The map that is shown, also a closed one. */
+  /** The shown map, which may be closed. */
   private map = 0;
   private chosen = 0;
 
@@ -186,7 +186,7 @@ export class TileMap extends withView({
     ui.btnMore.node.active = mode.more !== undefined;
   }
 
-  /** The server knows how far the player is, also after a lost link and at midnight. */
+  /** Loads the player's progress again, also after a lost connection and at midnight. */
   override OnRefresh(): void {
     atMidnight(this.ui.title, () => this.Refresh());
     this.Show();
@@ -222,17 +222,17 @@ export class TileMap extends withView({
     this.enter(next.id);
   }
 
-  // --- What is to be seen
+  // --- The map
 
-  private get ways(): Map<number, number[]> {
+  private get paths(): Map<number, number[]> {
     const run = this.mode.run();
     return this.map && run.selectMapID === this.map ? run.paths() : new Map();
   }
 
-  /** The tile that the player has tapped, or the next one. */
+  /** The tile that the player has tapped, else the next one to visit. */
   private get target(): TileRow | undefined {
     const run = this.mode.run();
-    if (!this.ways.size) return undefined;
+    if (!this.paths.size) return undefined;
     const chosen = run.tilesOf(this.map).find(({ UniqueID }) => UniqueID === this.chosen);
     return chosen && isOpen(chosen, run.GetTileState(this.chosen)) ? chosen : run.nextTile();
   }
@@ -257,23 +257,23 @@ export class TileMap extends withView({
     ui.boxes.text = `箱子 ${isHere ? run.GetOpenSmallBoxCount(this.map) : 0}/${run.GetSmallBoxAllCount(this.map)}`;
     const { target } = this;
     const isOver = !this.chosen && maps.every(({ isPassed }) => isPassed) && run.GetAllReward(this.map);
-    const sight = !isHere || isOver ? null : target ? sightOf(target) : ASLEEP;
-    put(ui.picture, sight?.picture ?? 'icon/zzz');
-    ui.name.text = sight?.name ?? `第${place + 1}张图`;
+    const shownTile = !isHere || isOver ? null : target ? textOf(target) : TEAM_ASLEEP;
+    put(ui.picture, shownTile?.picture ?? 'icon/zzz');
+    ui.name.text = shownTile?.name ?? `第${place + 1}张图`;
     ui.text.text =
-      sight?.text ?? shown?.closed ?? (isOver ? '每张图都走到头了，想再逛就点路牌' : '这里还没人醒');
-    const besides = (target?.TileMainType === Tile.Reward && mode.besides?.(target)) || [];
-    const own = [...(sight?.goods ?? []), ...besides];
+      shownTile?.text ?? shown?.closed ?? (isOver ? '每张图都走到头了，想再逛就点路牌' : '这里还没人醒');
+    const extra = (target?.TileMainType === Tile.Reward && mode.extraGoods?.(target)) || [];
+    const own = [...(shownTile?.goods ?? []), ...extra];
     const drops = own.length || isOver ? [] : (mode.drops?.(this.map) ?? []);
     ui.goods.Show([...own, ...drops].slice(0, MOST_GOODS));
     ui.about.node.active = drops.length > 0;
     ui.loot.active = own.length + drops.length > 0;
-    ui.btnNext.node.active = sight !== null;
-    ui.nextLabel.text = target && !run.hasAction(target) ? '接着走' : (sight?.deed ?? '');
+    ui.btnNext.node.active = shownTile !== null;
+    ui.nextLabel.text = target && !run.hasAction(target) ? '接着走' : (shownTile?.button ?? '');
   }
 
   private showTiles(): void {
-    const { ui, mode, ways, target } = this;
+    const { ui, mode, paths, target } = this;
     const run = mode.run();
     const isHere = run.selectMapID === this.map;
     const all = run.tilesOf(this.map);
@@ -282,11 +282,11 @@ export class TileMap extends withView({
       stops: all.map((tile) => {
         const state = isHere ? run.GetTileState(tile.UniqueID) : tile.InitState;
         const isBox = tile.TileMainType === Tile.Reward;
-        const sight = isOpen(tile, state) || isBox ? sightOf(tile) : null;
+        const shownTile = isOpen(tile, state) || isBox ? textOf(tile) : null;
         return {
           tile,
-          picture: sight ? sight.picture + (isBox && state === DONE ? '-open' : '') : '',
-          isNear: ways.has(tile.UniqueID),
+          picture: shownTile ? shownTile.picture + (isBox && state === DONE ? '-open' : '') : '',
+          isNear: paths.has(tile.UniqueID),
           isDone: state === DONE && tile.TileMainType === Tile.Enemy,
           go: () => this.tap(tile),
         };
@@ -297,11 +297,11 @@ export class TileMap extends withView({
     });
   }
 
-  // --- What the player does
+  // --- Actions
 
   private tap(tile: TileRow): void {
     const state = this.mode.run().GetTileState(tile.UniqueID);
-    if (!this.ways.has(tile.UniqueID)) {
+    if (!this.paths.has(tile.UniqueID)) {
       toast(this.shown?.closed ?? '路还没通');
       return;
     }
@@ -313,15 +313,15 @@ export class TileMap extends withView({
   private doNext(): void {
     const { target, mode } = this;
     if (!target) mode.reset?.(this.map, () => this.OnRefresh());
-    else if (mode.run().hasAction(target)) this.walkTo(target, () => this.do(target, mode));
+    else if (mode.run().hasAction(target)) this.walkTo(target, () => this.act(target, mode));
     else {
-      // The player only had a look at it
+      // The tile has nothing to do
       this.chosen = 0;
       this.Show();
     }
   }
 
-  private do({ UniqueID: id, TileMainType }: TileRow, mode: TileMapRecord): void {
+  private act({ UniqueID: id, TileMainType }: TileRow, mode: TileMapRecord): void {
     const run = mode.run();
     const show = ifStaying(() => {
       this.chosen = 0;
@@ -363,11 +363,11 @@ export class TileMap extends withView({
     }
   }
 
-  /** Up to whatever stands in the way, step by step. */
+  /** Walks towards a tile, and stops before a barrier. */
   private walkTo({ UniqueID }: TileRow, then: Then): void {
     const run = this.mode.run();
     const all = run.tilesOf(this.map);
-    const steps = (this.ways.get(UniqueID) ?? []).map((id) => all.find((tile) => tile.UniqueID === id)!);
+    const steps = (this.paths.get(UniqueID) ?? []).map((id) => all.find((tile) => tile.UniqueID === id)!);
     const last = steps.at(-1);
     if (last && isBarrier(last) && run.GetTileState(last.UniqueID) !== DONE) steps.pop();
     const goal = steps.at(-1);
@@ -382,7 +382,7 @@ export class TileMap extends withView({
   }
 }
 
-/** Something on it still waits for the player. */
+/** Whether the tile still has something for the player. */
 function isOpen({ TileMainType }: TileRow, state: number): boolean {
   return TileMainType !== Tile.Decorate && state !== DONE;
 }

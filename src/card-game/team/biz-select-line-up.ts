@@ -26,7 +26,7 @@ interface Place {
   teamId?: number;
 }
 
-/** Somebody of the player's for one place of a team. */
+/** Lets the player choose a card for a place of a team. */
 class BIZSelectLineUp extends withPopUp({
   name: 'UISelectLineUp',
   load: cardView('teams/UISelectLineUp'),
@@ -60,7 +60,7 @@ class BIZSelectLineUp extends withPopUp({
     this.cancel = cancel ?? null;
     this.done = () => {
       callBack();
-      // Only closing it by itself is a refusal.
+      // `cancel` runs only if the player closes the pop-up without a choice
       this.cancel = null;
       this.Leave();
     };
@@ -93,14 +93,14 @@ class BIZSelectLineUp extends withPopUp({
     this.ui.selectScroll.list.scrollTo(0);
   }
 
-  /** The best come first. */
+  /** Lists the cards by rarity; those that complete a pair come before others of the same rarity. */
   override OnRefresh(): void {
     const { ui, race, place } = this;
     const { index, type, teamId } = place;
     const standing = APP.DATA.Team.GetTeamInfo(type, teamId)?.baseids ?? [];
     const others = standing.filter((id, i) => id && i !== index);
     const partners = new Set(this.cardList.filter((card) => completesPair(card, others)));
-    const cards = this.cardList.filter(({ cfg }) => !race || cfg.Race === race).sort(order(partners));
+    const cards = this.cardList.filter(({ cfg }) => !race || cfg.Race === race).sort(byStrength(partners));
     ui.title.text = word(standing[index] ? 'card_change' : 'card_choose');
     ui.nobody.active = !cards.length;
     ui.selectScroll.show(cards, ({ node, card, combine, up_girl, elsewhere, power }, one) => {
@@ -108,7 +108,7 @@ class BIZSelectLineUp extends withPopUp({
       card.Show(one.cfg.ID, { level: one.level, isLent, stars: one.awakeLevel, isDressed: true });
       up_girl.active = APP.DATA.LimitCopy.IsUpGirl(one.id);
       combine.active = partners.has(one);
-      const other = otherRound(one.id, type, teamId);
+      const other = otherTeamOf(one.id, type, teamId);
       elsewhere.node.parent!.active = other !== undefined;
       elsewhere.text = word('teamIndex', other ?? '');
       power.text = String(one.ce);
@@ -117,17 +117,17 @@ class BIZSelectLineUp extends withPopUp({
   }
 }
 
-/** Where several teams fight one after the other: the one that would lose this card. */
-const otherRound = (cardId: number, type = 0, teamId = 0): number | undefined =>
+/** In modes with several teams: the other team that has this card, and would lose it. */
+const otherTeamOf = (cardId: number, type = 0, teamId = 0): number | undefined =>
   roundTeams(type).find((id) => id !== teamId && APP.DATA.Team.CardIsLineUp(cardId, type, id));
 
-/** Whether it has a skill together with one of those who are there. */
+/** Whether the card has a pair skill with one of the others. */
 function completesPair({ cfg }: Card, others: readonly number[]): boolean {
   const two = NewSkillConfig.Get(cfg.CombSkill)?.CombRoles ?? [];
   return others.some((id) => id !== cfg.ID && two.includes(id));
 }
 
-const order = (partners: ReadonlySet<Card>) =>
+const byStrength = (partners: ReadonlySet<Card>) =>
   by<Card>(
     (card) => -card.GetShowRarity(),
     (card) => -Number(partners.has(card)),

@@ -22,17 +22,17 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-interface Trait {
+interface Feature {
   text: string;
   isLocked?: boolean;
   picture(sprite: Sprite): void;
   go(): void;
 }
 
-/** Pages of a card's home belong to other groups: they are opened by their number. */
+/** The card home's page of equipment. */
 const EQUIPMENT_PAGE = 5;
 
-/** What matters of somebody in the team, at a glance. */
+/** The team screen's summary of a card: attributes, skills, talents, core, equipment. */
 export class BIZTapCardInfo extends withCardPage({
   name: 'TapCardInfo',
   load: cardView('teams/TapCardInfo'),
@@ -51,7 +51,7 @@ export class BIZTapCardInfo extends withCardPage({
     for (const [i, id] of [A.HP, A.ATK, A.DEF].entries())
       others[i]!.SetAttr(id, card.GetFinalAttributeValue(id));
     const traits = [...this.skills(), ...this.talents(), this.core(), this.equipment()].filter(Boolean);
-    ui.traits.show(traits as Trait[], ({ node, icon, text, lock }, trait) => {
+    ui.traits.show(traits as Feature[], ({ node, icon, text, lock }, trait) => {
       trait.picture(icon);
       text.text = trait.text;
       lock.active = trait.isLocked ?? false;
@@ -59,7 +59,7 @@ export class BIZTapCardInfo extends withCardPage({
     });
   }
 
-  private skills(): Trait[] {
+  private skills(): Feature[] {
     const { card } = this;
     return GetSkillIDs(card)
       .slice(0, 3)
@@ -70,7 +70,7 @@ export class BIZTapCardInfo extends withCardPage({
       }));
   }
 
-  private talents(): Trait[] {
+  private talents(): Feature[] {
     const { card } = this;
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Talent, true)) return [];
     return talentRows(card.id).map(({ GiftType, Icon }) => ({
@@ -81,7 +81,7 @@ export class BIZTapCardInfo extends withCardPage({
     }));
   }
 
-  private core(): Trait | null {
+  private core(): Feature | null {
     const { card } = this;
     const id = card.exclusive?.id ?? GetShowExclusive(card);
     if (!id || !APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ExclusiveCore, true)) return null;
@@ -93,7 +93,7 @@ export class BIZTapCardInfo extends withCardPage({
     };
   }
 
-  private equipment(): Trait {
+  private equipment(): Feature {
     const { card } = this;
     const isOpen = (isSilent: boolean) =>
       APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Equipment, isSilent);

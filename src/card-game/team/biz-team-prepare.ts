@@ -27,7 +27,7 @@ import {
 
 const EQUIPMENT = 1;
 
-/** One part of what a place of the team wears. */
+/** A piece of equipment, which can be dragged to another member. */
 class PrepareEquipCell extends madeOf({
   drag: at('piece', DragItem),
   tile: at('piece', ImageChange),
@@ -49,7 +49,7 @@ class PrepareEquipCell extends madeOf({
   }
 }
 
-/** Somebody in the team, with the whole set. */
+/** A member of the team with his equipment, which can also be dragged as a whole. */
 class PrepareRoleCell extends madeOf({
   who: RoundFace,
   name: Label,
@@ -75,7 +75,7 @@ class PrepareRoleCell extends madeOf({
   }
 }
 
-/** What a team wears belongs to its places: here it goes from one to another, piece by piece or all at once. */
+/** Equipment belongs to the places of a team. This screen moves it between them, piece by piece or all at once. */
 class BIZTeamPrepare extends withView({
   name: 'UITeamPrepare',
   load: cardView('teams/UITeamPrepare'),
@@ -114,7 +114,7 @@ class BIZTeamPrepare extends withView({
     }
   }
 
-  /** Members count from 1; 0 is beside all of them. Without a part the whole set goes. */
+  /** `from` and `to` count members from 1; 0 is outside of all. Without `part`, the whole set moves. */
   private swap(piece: DragItem, from: number, to: number, part?: number): void {
     const { teamtype, teamid, ui } = this;
     if (!to || to === from || !ui.member[to - 1]!.node.active) {
@@ -128,7 +128,7 @@ class BIZTeamPrepare extends withView({
         ...{ oldteampos: from - 1, newteampos: to - 1, equiptype: EQUIPMENT },
       },
       () => EventManager.TriggerListener(EventType.OnTeamFormationsChange),
-      // After a refusal everything goes back, too.
+      // After a refusal, this puts the dragged piece back
       () => this.Refresh(),
     );
   }

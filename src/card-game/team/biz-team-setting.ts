@@ -13,10 +13,10 @@ import {
 import { teamsToShow } from './team-list.ts';
 import { TeamSettingUnit } from './team-setting-unit.ts';
 
-/** More of them scroll. */
+/** Teams that fit without scrolling. */
 const ROWS = 3;
 
-/** The player's teams: who is in them, what they are called, and which one fights. */
+/** Lists the player's teams: change their cards and names, and choose the one that fights. */
 class BIZTeamSetting extends withPopUp({
   name: 'UITeamSetting',
   load: cardView('teams/UITeamSetting'),

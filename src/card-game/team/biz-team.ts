@@ -29,11 +29,11 @@ import { TeamPlace } from './team-place.ts';
 
 const { MAIN_TEAM } = TeamType;
 const NOBODY = -1;
-/** Fills the lower part of the screen with whoever is chosen. */
+/** The page below the field, with the selected card's summary. */
 const PAGE: string = 'BIZTapCardInfo';
 const COLUMNS = 3;
 
-/** The six who fight. They are dragged onto each other's places, and a tap tells more of one. */
+/** The main team: drag cards to move them on the field, tap one to select it. */
 export class BIZTeam extends withView({
   name: 'UITeam',
   load: cardView('teams/UITeam'),
@@ -61,10 +61,10 @@ export class BIZTeam extends withView({
     teams: TeamChoice,
   },
 }) {
-  /** The place whose card is told more of. Places keep their cards wherever these stand on the field. */
+  /** The selected place. A place keeps its card when this moves on the field. */
   private curIndex = NOBODY;
   private page: CardPage | null = null;
-  /** Set by whoever wants to go on where he was. */
+  /** Set by the opener: called when the player leaves. */
   onFallBack: (() => void) | null = null;
 
   override OnOpen(place?: number, _tab?: number): void {
@@ -115,7 +115,7 @@ export class BIZTeam extends withView({
     }
   }
 
-  /** Spots count from 1; 0 is beside all of them. */
+  /** `from` and `to` count spots of the field from 1; 0 is outside of all. */
   OnDragEnd(from: number, to: number): void {
     const { Team } = APP.DATA;
     const formation = [...Team.formations];
@@ -130,7 +130,7 @@ export class BIZTeam extends withView({
     Team.ChangeFormation(from, to, MAIN_TEAM, undefined, () => this.Refresh());
   }
 
-  // --- Who is chosen
+  // --- The selected card
 
   private get chosen(): Card | undefined {
     return APP.DATA.Team.lineup[this.curIndex];
@@ -142,11 +142,11 @@ export class BIZTeam extends withView({
       this.curIndex = place === this.curIndex ? NOBODY : place;
       EventManager.TriggerListener(EventType.OnSelectLineUp, place);
       this.OnRefresh();
-    } else if (place < Team.openPlaces) this.fill(place);
+    } else if (place < Team.openPlaces) this.chooseCard(place);
     else toast(word('unlock_by_level', Team.levelOf(place)));
   }
 
-  /** So that the player finds whom he has looked at elsewhere. */
+  /** Selects a card. The card home calls it, so that the player returns to the card that he has last seen there. */
   ChangeSelect(cardId: number): void {
     const [isThere, place] = APP.DATA.Team.CardContains(cardId);
     if (!isThere) return;
@@ -154,7 +154,7 @@ export class BIZTeam extends withView({
     this.Refresh();
   }
 
-  private fill(place: number): void {
+  private chooseCard(place: number): void {
     this.Additive('BIZSelectLineUp', place, () => this.Refresh());
   }
 
@@ -171,16 +171,16 @@ export class BIZTeam extends withView({
     }
     if (this.page) APP.BIZ.BranchClose(this.page);
     this.page = null;
-    ui.bonds.show(bonds, ({ node, bond }, { cards, title, text, isActive, present, skill, befriend }) => {
-      bond.Show(cards, title, text, isActive && !befriend, present);
+    ui.bonds.show(bonds, ({ node, bond }, { cards, title, text, isActive, present, skill, activate }) => {
+      bond.Show(cards, title, text, isActive && !activate, present);
       onClick(node, () => {
-        if (befriend) befriend(() => this.Refresh());
+        if (activate) activate(() => this.Refresh());
         else if (skill) APP.BIZ.Additive('BIZSkillDetail', skill, cards[0]);
       });
     });
   }
 
-  /** Between those who do something together and stand side by side. */
+  /** Shows a heart between two cards that have an active pair skill and stand in the same or neighbouring columns. */
   private showHearts(formation: readonly number[], bonds: readonly Bond[] = this.bonds): void {
     const { place, heart } = this.ui;
     this.bonds = bonds;
@@ -200,7 +200,7 @@ export class BIZTeam extends withView({
   }
   private bonds: readonly Bond[] = [];
 
-  // --- What can be done
+  // --- Buttons
 
   protected showShelf(): void {
     const { ui, chosen } = this;
@@ -208,15 +208,15 @@ export class BIZTeam extends withView({
     const hasCards = APP.DATA.CardBag.GetTotalCount() > 0;
     ui.mainText.text = word(chosen ? 'grow_card' : hasCards ? 'lineup_best' : 'draw_first');
     ui.sideText.text = word(chosen ? 'change' : 'other_teams');
-    onClick(ui.btnMain, () => (chosen ? this.grow(chosen) : this.fillAll()));
-    onClick(ui.btnSide, () => (chosen ? this.fill(this.curIndex) : this.openSettings()));
+    onClick(ui.btnMain, () => (chosen ? this.openCard(chosen) : this.setBestTeam()));
+    onClick(ui.btnSide, () => (chosen ? this.chooseCard(this.curIndex) : this.openSettings()));
   }
 
-  private grow(card: Card): void {
+  private openCard(card: Card): void {
     APP.BIZ.Active('BIZCardHome', { ...APP.DATA.Team.lineup }, card.uniqueId, 0);
   }
 
-  private fillAll(): void {
+  private setBestTeam(): void {
     const { CardBag, Team } = APP.DATA;
     if (!CardBag.GetTotalCount()) APP.BIZ.Active('BIZGachaMain');
     else if (!Team.SetBestLineUp(() => this.Refresh())) toast(word('lineup_is_best'), 2);
@@ -235,7 +235,7 @@ export class BIZTeam extends withView({
   }
 }
 
-/** Before a fight: who stands where, and which team goes. */
+/** The same screen before a fight, with the choice of the team. */
 export class BIZTeamAdjust extends BIZTeam {
   protected override showShelf(): void {
     const { ui } = this;

@@ -6,7 +6,7 @@ import { type Bond, pairs } from './pairs.ts';
 
 export type { Bond };
 
-/** What a card gains for each one of its people, if it has come that far. */
+/** The attributes that a card gains from others of its race; null if its stars haven't unlocked that. */
 function raceGain({ id, awakeLevel }: Card, others: number): string | null {
   const rows = Object.values(CharacterAwakePassiveConfig.data?.[id] ?? {});
   const row = rows.find(
@@ -17,8 +17,8 @@ function raceGain({ id, awakeLevel }: Card, others: number): string | null {
   return GetPropertyNumber(attribute, amount + each * others);
 }
 
-/** People of the same race make each other stronger. */
-function races(cards: readonly Card[]): Bond[] {
+/** Bonds between cards of the same race. */
+function raceBonds(cards: readonly Card[]): Bond[] {
   return RACES.flatMap((race) => {
     const same = cards.filter(({ cfg }) => cfg.Race === race);
     const [first, second] = same;
@@ -37,12 +37,15 @@ function races(cards: readonly Card[]): Bond[] {
   });
 }
 
-/** Those that count come first, then those whose missing half the player has. */
+/**
+ * All bonds of a team: first those that can be activated for good, then active ones, then those that the player has
+ * the cards for.
+ */
 export function bondsOf(cards: readonly Card[]): Bond[] {
-  const rank = ({ isActive, skill, cards: two, befriend }: Bond) => {
-    if (befriend) return -1;
+  const rank = ({ isActive, skill, cards: two, activate }: Bond) => {
+    if (activate) return -1;
     if (isActive) return 0;
     return !skill || two.every((id) => APP.DATA.CardBag.IsHaveTheHero(id)) ? 1 : 2;
   };
-  return [...pairs(cards), ...races(cards)].sort((a, b) => rank(a) - rank(b));
+  return [...pairs(cards), ...raceBonds(cards)].sort((a, b) => rank(a) - rank(b));
 }

@@ -3,21 +3,21 @@ import { IsActivableFettersCanActive } from '../data/cards/helper/bonds.ts';
 import { ActivableFetterConfig, NewSkillConfig } from '../tables/cards.ts';
 import { APP, askOnce, C2S, GetPropertyNumber, GetSkillName, word } from '../toolbox/index.ts';
 
-/** What two or more of a team have of each other. */
+/** An advantage that cards of a team have from each other: a pair skill, or a bonus for the same race. */
 export interface Bond {
   cards: readonly [number, number];
   title: string;
   text: string;
   isActive: boolean;
-  /** Whoever isn't there yet is grey. */
+  /** Whether each of `cards` is in the team. The view shows missing ones in grey. */
   present: readonly [boolean, boolean];
-  /** The skill that the two have together. */
+  /** The pair skill. */
   skill?: number;
-  /** Makes them know each other, which lasts. */
-  befriend?(done: () => void): void;
+  /** Activates the lasting attributes of this pair. Undefined if there are none to activate. */
+  activate?(done: () => void): void;
 }
 
-/** What a card gains for good by knowing the others of a bond: what it can get now, or has got already. */
+/** The lasting attributes of a card's pairs: their text, and the ids of those that aren't activated yet. */
 function gainsOf(card: Card): { text: string; waiting: number[] } {
   const rows = card.cfg.ActivableFetters.flatMap((id) => ActivableFetterConfig.Get(id) ?? []);
   const open = rows.filter(
@@ -30,15 +30,15 @@ function gainsOf(card: Card): { text: string; waiting: number[] } {
   return { text: gains.join('，'), waiting };
 }
 
-/** One after the other: the last answer tells the end. */
-function befriend([first, ...others]: { baseid: number; fetter: number }[], done: () => void): void {
-  if (first) askOnce(C2S('cultivate.KnightFetters'), first, () => befriend(others, done));
+/** Activates one after the other, and then calls `done`. */
+function activateAll([first, ...others]: { baseid: number; fetter: number }[], done: () => void): void {
+  if (first) askOnce(C2S('cultivate.KnightFetters'), first, () => activateAll(others, done));
   else done();
 }
 
 const isWith = (cards: readonly Card[], id: number) => cards.some(({ cfg }) => cfg.ID === id);
 
-/** Of everybody who would do something together with somebody else: those two, once. */
+/** The pair skills of a team's cards, each once. */
 export function pairs(cards: readonly Card[]): Bond[] {
   const skills = new Set(cards.map(({ cfg }) => cfg.CombSkill).filter(Boolean));
   return [...skills].flatMap((skill): Bond | [] => {
@@ -61,6 +61,6 @@ export function pairs(cards: readonly Card[]): Bond[] {
       present,
       skill,
     } as const;
-    return waiting.length ? { ...bond, befriend: (done) => befriend(waiting, done) } : bond;
+    return waiting.length ? { ...bond, activate: (done) => activateAll(waiting, done) } : bond;
   });
 }

@@ -1,6 +1,6 @@
 import { APP, word } from '../toolbox/index.ts';
 
-/** As long as a ribbon has room for. */
+/** The longest name that fits on the ribbon. */
 const MOST_LETTERS = 5;
 
 export function renameTeam(type: number, teamId: number, name: string, done: () => void): void {

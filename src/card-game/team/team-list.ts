@@ -4,7 +4,7 @@ import type { TeamRecord } from '../wire/records.ts';
 
 type Lock = InstanceType<typeof SquadUnlockConfig>;
 
-/** The teams that the player has or may fill without asking, and the first that is still closed. */
+/** The teams that the player has or can use without a price, and the first locked one. */
 export function teamsToShow(type: number): [teams: TeamRecord[], next: Lock | undefined] {
   const { Team } = APP.DATA;
   const known = Team.GetTeamsInfoByType(type)?.teams ?? {};

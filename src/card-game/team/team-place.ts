@@ -5,11 +5,11 @@ import { APP, at, Button, CardCell, DragItem, Label, madeOf, Node, onClick, word
 interface PlaceState {
   isOpen: boolean;
   isChosen: boolean;
-  /** Something can be done for whoever stands there. */
+  /** Whether the card can be improved. */
   hasNews: boolean;
 }
 
-/** A spot of the field: whoever stands there, or who could. */
+/** A spot of the field: with a card, empty or locked. */
 export class TeamPlace extends madeOf({
   empty: Button,
   plus: Node,
@@ -21,20 +21,20 @@ export class TeamPlace extends madeOf({
   shade: Node,
   up_girl: Node,
 }) {
-  /** Who stood there last. */
+  /** Card id that was shown last; 0 for an empty spot. */
   private shown: number | undefined;
 
   get piece(): DragItem {
     return this.ui.piece;
   }
 
-  /** Somebody else steps up. */
-  private arrive(): void {
+  /** Animates a card that has come to this spot. */
+  private animateArrival(): void {
     this.node.setScale(0.86);
     tween(this.node).to(0.25, { scaleX: 1, scaleY: 1 }, 'backOut').start();
   }
 
-  /** Without a card it tells from which level on somebody may stand there, if the player's is below. */
+  /** Without a card, shows that the spot is free, or the `level` that unlocks it. */
   Show(card: Card | undefined, level: number, state: PlaceState, tap: () => void): void {
     const { isOpen, isChosen, hasNews } = state;
     const { ui } = this;
@@ -48,7 +48,7 @@ export class TeamPlace extends madeOf({
     if (card)
       ui.card.Show(card.cfg.ID, { level: card.level, stars: card.awakeLevel, isDressed: true, hasNews });
     ui.up_girl.active = card !== undefined && APP.DATA.LimitCopy.IsUpGirl(card.id);
-    if (card && this.shown !== undefined && card.id !== this.shown) this.arrive();
+    if (card && this.shown !== undefined && card.id !== this.shown) this.animateArrival();
     this.shown = card?.id ?? 0;
     onClick(card ? ui.card.node : ui.empty, tap);
   }

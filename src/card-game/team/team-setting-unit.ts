@@ -16,14 +16,14 @@ import {
 import type { TeamRecord } from '../wire/records.ts';
 import { renameTeam } from './rename.ts';
 
-/** What the rows need of their list. */
+/** What a row needs from the screen that lists it. */
 export interface TeamHost {
   readonly teamtype: number;
   Additive(name: string, ...args: unknown[]): unknown;
   Refresh(): void;
 }
 
-/** A team of the player's, or the next that he can have. */
+/** A team in the list, or the next one to unlock. */
 export class TeamSettingUnit extends madeOf({
   team: TeamRow,
   btnRename: Button,
@@ -60,7 +60,7 @@ export class TeamSettingUnit extends madeOf({
     ui.onfight.active = isFighting;
   }
 
-  /** One with a price can be had at once. */
+  /** Shows a locked team, with a button if it can be bought now. */
   ShowLocked(row: InstanceType<typeof SquadUnlockConfig>, host: TeamHost): void {
     const { ui } = this;
     const { ID, CostType, Cost, UnlockCondition, UnlockParam1, UnlockParam2 } = row;
