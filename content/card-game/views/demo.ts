@@ -1,8 +1,9 @@
-import { type ButtonTone, buttonColors } from '../style.ts';
 import {
   attributeRow,
   type BarTone,
+  type ButtonTone,
   button,
+  buttonColors,
   cardCell,
   column,
   compareRow,

@@ -1,9 +1,9 @@
-import { morning } from '../style.ts';
 import {
   button,
   COVER,
   label,
   layout,
+  morning,
   node,
   type Place,
   panel,

@@ -1,7 +1,7 @@
-import { morning } from '../style.ts';
 import {
   label,
   list,
+  morning,
   node,
   panel,
   popup,

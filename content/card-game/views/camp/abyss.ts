@@ -1,5 +1,3 @@
-import { screen } from '../../../views/kit/node.ts';
-import { morning } from '../../style.ts';
 import {
   button,
   component,
@@ -9,6 +7,7 @@ import {
   label,
   layout,
   list,
+  morning,
   node,
   type Place,
   panel,
@@ -20,6 +19,7 @@ import {
   ribbon,
   roundFace,
   SAFE,
+  screen,
   shelf,
   sprite,
   tag,

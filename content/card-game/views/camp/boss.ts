@@ -1,9 +1,9 @@
-import { morning } from '../../style.ts';
 import {
   button,
   goodsRow,
   label,
   layout,
+  morning,
   morningScreen,
   node,
   type Place,

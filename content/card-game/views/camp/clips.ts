@@ -1,5 +1,5 @@
 import { assetTable } from '../../../asset-table.ts';
-import { track } from '../../../views/kit/index.ts';
+import { track } from '../kit/index.ts';
 
 const FIRE = -27;
 const SMOKE = 105;

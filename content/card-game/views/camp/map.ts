@@ -1,10 +1,10 @@
-import { autoplayClip } from '../../../views/kit/index.ts';
-import { morning } from '../../style.ts';
 import {
+  autoplayClip,
   button,
   component,
   label,
   list,
+  morning,
   morningScreen,
   node,
   type Place,

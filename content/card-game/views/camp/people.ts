@@ -1,5 +1,16 @@
-import { morning } from '../../style.ts';
-import { button, COVER, editBox, label, node, panel, popup, sprite, tag, views } from '../kit/index.ts';
+import {
+  button,
+  COVER,
+  editBox,
+  label,
+  morning,
+  node,
+  panel,
+  popup,
+  sprite,
+  tag,
+  views,
+} from '../kit/index.ts';
 
 const info = popup({ width: 600, height: 640, title: '', gap: 10 }, [
   sprite('platform', 'card-game:race/platform4', { width: 330, height: 112, x: 0, y: -44 }),

@@ -1,5 +1,3 @@
-import { tapGroup } from '../../../views/kit/tabs.ts';
-import { morning } from '../../style.ts';
 import {
   attributeRow,
   button,
@@ -7,6 +5,7 @@ import {
   heldCell,
   label,
   layout,
+  morning,
   morningScreen,
   node,
   panel,
@@ -18,6 +17,7 @@ import {
   row,
   shelf,
   sprite,
+  tapGroup,
   type ViewNode,
   views,
 } from '../kit/index.ts';

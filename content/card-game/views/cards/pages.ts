@@ -1,4 +1,3 @@
-import { morning } from '../../style.ts';
 import {
   attributeRow,
   button,
@@ -6,6 +5,7 @@ import {
   label,
   layout,
   list,
+  morning,
   node,
   type Place,
   pairRow,

@@ -1,4 +1,3 @@
-import { morning } from '../../style.ts';
 import {
   button,
   cardCell,
@@ -7,6 +6,7 @@ import {
   label,
   layout,
   list,
+  morning,
   node,
   pairRow,
   panel,

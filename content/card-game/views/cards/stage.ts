@@ -1,4 +1,3 @@
-import { rarities } from '../../style.ts';
 import {
   cardCell,
   iconButton,
@@ -10,6 +9,7 @@ import {
   pictureStates,
   press,
   RACES,
+  rarities,
   sprite,
   stars,
   type ViewNode,

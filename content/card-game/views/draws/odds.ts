@@ -1,8 +1,8 @@
-import { morning } from '../../style.ts';
 import {
   label,
   layout,
   list,
+  morning,
   morningScreen,
   panel,
   pictureStates,

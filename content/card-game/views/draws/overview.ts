@@ -1,7 +1,7 @@
-import { morning } from '../../style.ts';
 import {
   button,
   label,
+  morning,
   morningScreen,
   node,
   priceButton,

@@ -1,9 +1,9 @@
-import { morning } from '../../style.ts';
 import {
   button,
   checkbox,
   label,
   layout,
+  morning,
   morningScreen,
   node,
   pageHost,

@@ -1,18 +1,18 @@
 import { assetTable } from '../../../asset-table.ts';
 import { figureView } from '../../../figures/kit/figure.ts';
-import { component } from '../../../views/kit/component.ts';
-import { track } from '../../../views/kit/index.ts';
-import { morning } from '../../style.ts';
 import {
   button,
   COVER,
+  component,
   label,
+  morning,
   morningScreen,
   node,
   panel,
   pictureStates,
   sprite,
   tag,
+  track,
   views,
 } from '../kit/index.ts';
 import { drawnCard, halo } from './drawn.ts';

@@ -1,10 +1,10 @@
-import { morning } from '../../style.ts';
 import {
   button,
   cardCell,
   label,
   layout,
   list,
+  morning,
   node,
   panel,
   pictureStates,

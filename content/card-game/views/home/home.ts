@@ -1,4 +1,3 @@
-import { palette } from '../../../style.ts';
 import {
   COVER,
   label,
@@ -7,6 +6,7 @@ import {
   morningScreen,
   node,
   type Place,
+  palette,
   panel,
   pictureStates,
   plate,

@@ -1,5 +1,4 @@
-import { morning } from '../../style.ts';
-import { button, editBox, label, node, popup, press, sprite, views } from '../kit/index.ts';
+import { button, editBox, label, morning, node, popup, press, sprite, views } from '../kit/index.ts';
 
 export const setName = views('card-game', {
   'home/UISetName': popup({ width: 640, height: 460, title: '设置昵称', close: null }, [

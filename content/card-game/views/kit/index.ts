@@ -12,7 +12,9 @@
 import * as kit from '../../../views/kit/index.ts';
 import { byDay } from './repaint.ts';
 
+export { palette, TOUCH } from '../../../style.ts';
 export * from '../../../views/kit/index.ts';
+export { type ButtonTone, buttonColors, morning, races, rarities } from '../../style.ts';
 export { attributeRow, pairRow } from './bonds.ts';
 export { CARD, cardCell, RACES, roundFace } from './cards.ts';
 export { type BarTone, button, priceButton, progressBar, shelf } from './controls.ts';

@@ -1,12 +1,12 @@
-import { component } from '../../../views/kit/component.ts';
-import { morning } from '../../style.ts';
 import {
   button,
   COVER,
+  component,
   goodsRow,
   label,
   layout,
   list,
+  morning,
   morningScreen,
   node,
   type Place,

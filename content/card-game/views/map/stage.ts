@@ -1,10 +1,10 @@
-import { morning } from '../../style.ts';
 import {
   button,
   goodsRow,
   label,
   layout,
   list,
+  morning,
   node,
   panel,
   popup,

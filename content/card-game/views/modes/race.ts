@@ -1,5 +1,15 @@
-import { morning } from '../../style.ts';
-import { button, label, layout, panel, popup, priceButton, roundFace, sprite, views } from '../kit/index.ts';
+import {
+  button,
+  label,
+  layout,
+  morning,
+  panel,
+  popup,
+  priceButton,
+  roundFace,
+  sprite,
+  views,
+} from '../kit/index.ts';
 
 const SIDE = { width: 630, height: 222 };
 const FACE = 88;

@@ -1,10 +1,10 @@
-import { morning } from '../../style.ts';
 import {
   button,
   FILL,
   goodsRow,
   label,
   layout,
+  morning,
   morningScreen,
   node,
   panel,

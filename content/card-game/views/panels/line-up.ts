@@ -1,9 +1,9 @@
-import { morning } from '../../style.ts';
 import {
   button,
   crew,
   label,
   list,
+  morning,
   morningScreen,
   node,
   panel,

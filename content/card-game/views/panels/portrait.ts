@@ -1,13 +1,14 @@
-import { morning, races } from '../../style.ts';
 import {
   button,
   iconButton,
   label,
+  morning,
   morningScreen,
   node,
   paper,
   pictureStates,
   plate,
+  races,
   shelf,
   sprite,
   stars,

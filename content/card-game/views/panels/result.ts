@@ -1,11 +1,11 @@
 import { figureView } from '../../../figures/kit/figure.ts';
-import { morning } from '../../style.ts';
 import {
   button,
   crew,
   goodsRow,
   label,
   layout,
+  morning,
   morningScreen,
   node,
   panel,

@@ -1,10 +1,10 @@
-import { morning } from '../../style.ts';
 import {
   button,
   guest,
   label,
   layout,
   list,
+  morning,
   morningScreen,
   node,
   panel,

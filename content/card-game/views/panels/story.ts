@@ -1,5 +1,15 @@
-import { morning } from '../../style.ts';
-import { button, label, morningScreen, node, paper, plate, press, sprite, views } from '../kit/index.ts';
+import {
+  button,
+  label,
+  morning,
+  morningScreen,
+  node,
+  paper,
+  plate,
+  press,
+  sprite,
+  views,
+} from '../kit/index.ts';
 
 const place = (name: string, x: number) => node(name, { width: 310, height: 380, x, y: -146, anchorY: 0 });
 

@@ -1,6 +1,6 @@
-import { morning } from '../../style.ts';
 import {
   label,
+  morning,
   node,
   panel,
   pictureStates,

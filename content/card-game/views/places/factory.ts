@@ -1,5 +1,3 @@
-import { TOUCH } from '../../../style.ts';
-import { press } from '../../../views/kit/controls.ts';
 import {
   goodsRow,
   label,
@@ -7,11 +5,13 @@ import {
   node,
   pictureStates,
   placeScreen,
+  press,
   priceButton,
   priceTag,
   speech,
   spot,
   sprite,
+  TOUCH,
   thing,
   type ViewNode,
   views,

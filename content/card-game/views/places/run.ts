@@ -1,5 +1,5 @@
-import { autoplayClip } from '../../../views/kit/index.ts';
 import {
+  autoplayClip,
   label,
   layout,
   moving,

@@ -1,15 +1,16 @@
-import { morning, rarities } from '../../style.ts';
 import {
   button,
   EDGE,
   label,
   layout,
+  morning,
   morningScreen,
   node,
   panel,
   pictureStates,
   press,
   purse,
+  rarities,
   ribbon,
   scrollView,
   shelf,

@@ -1,5 +1,5 @@
 import { assetTable } from '../../../asset-table.ts';
-import { track } from '../../../views/kit/index.ts';
+import { track } from '../kit/index.ts';
 
 /** Whoever sells here breathes out now and then. */
 export const clips = assetTable('card-game', 'clip', {

@@ -1,5 +1,3 @@
-import { richText } from '../../../views/kit/text.ts';
-import { morning } from '../../style.ts';
 import {
   button,
   countChoice,
@@ -9,12 +7,14 @@ import {
   label,
   layout,
   list,
+  morning,
   node,
   type Place,
   panel,
   plate,
   popup,
   priceButton,
+  richText,
   sprite,
   tag,
   type ViewNode,

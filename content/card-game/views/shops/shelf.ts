@@ -1,11 +1,11 @@
-import { autoplayClip } from '../../../views/kit/index.ts';
-import { morning } from '../../style.ts';
 import {
+  autoplayClip,
   button,
   goodsCell,
   guest,
   label,
   list,
+  morning,
   morningScreen,
   node,
   pageHost,

@@ -1,4 +1,3 @@
-import { morning } from '../../style.ts';
 import {
   button,
   editBox,
@@ -6,6 +5,7 @@ import {
   label,
   layout,
   list,
+  morning,
   morningScreen,
   node,
   panel,

@@ -1,9 +1,9 @@
-import { morning } from '../../style.ts';
 import {
   button,
   cardCell,
   label,
   list,
+  morning,
   node,
   panel,
   popup,

@@ -1,7 +1,7 @@
-import { morning } from '../../style.ts';
 import {
   column,
   label,
+  morning,
   morningScreen,
   node,
   panel,

@@ -1,4 +1,3 @@
-import { morning } from '../../style.ts';
 import {
   button,
   checkbox,
@@ -8,6 +7,7 @@ import {
   label,
   layout,
   list,
+  morning,
   node,
   panel,
   pictureStates,

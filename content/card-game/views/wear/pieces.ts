@@ -1,9 +1,9 @@
-import { morning } from '../../style.ts';
 import {
   attributeRow,
   button,
   label,
   layout,
+  morning,
   node,
   type Place,
   panel,

@@ -1,4 +1,3 @@
-import { morning } from '../../style.ts';
 import { page } from '../cards/home.ts';
 import {
   button,
@@ -7,6 +6,7 @@ import {
   label,
   layout,
   list,
+  morning,
   morningScreen,
   node,
   panel,
