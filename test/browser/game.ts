@@ -3,9 +3,12 @@ import type { Page } from 'playwright-core';
 import type { Servers } from '../../server/index.ts';
 import { settings } from '../../src/core/settings.ts';
 import type { PageBrowser, PageSize } from '../../tools/page-browser.ts';
+import type { Place } from './inside.ts';
 
 /** Looks for something, ten in a second: a busy machine takes long to show it. */
 const PATIENCE = 1200;
+/** Seconds of the game's time after which a node that still moves counts as always moving. */
+const ALWAYS_MOVES = 3;
 
 /** The whole game in a page, with these servers, in the hands of somebody who reads and taps. */
 export class Game {
@@ -31,16 +34,23 @@ export class Game {
 
   private constructor(readonly page: Page) {}
 
-  /** Waits until something shows and stands still, by a text in it or by its node's name. */
-  async see(what: string, isForTap = false, row = ''): Promise<{ x: number; y: number }> {
-    for (let before = '', i = 0; i < PATIENCE; i++) {
+  /**
+   * Waits until a node shows and stands still, and returns its position. The node is found by its name or by a text in
+   * it. One that moves all the time is returned where it is after `ALWAYS_MOVES` seconds.
+   */
+  async see(what: string, isForTap = false, row = ''): Promise<Place> {
+    let first: Place | null = null;
+    let last: Place | null = null;
+    for (let i = 0; i < PATIENCE; i++) {
       const place = await this.page.evaluate((args) => window.inside.find(...args), [
         what,
         isForTap,
         row,
       ] as const);
-      if (place && JSON.stringify(place) === before) return place;
-      before = JSON.stringify(place);
+      first = place && (first ?? place);
+      if (place && first && place.time - first.time > ALWAYS_MOVES) return place;
+      if (place && place.x === last?.x && place.y === last.y) return place;
+      last = place;
       await setTimeout(100);
     }
     throw new Error(`"${what}" doesn't show`);
@@ -75,8 +85,7 @@ export class Game {
     await this.see(home);
     for (let quiet = 0; quiet < 2; ) {
       await setTimeout(700);
-      quiet = (await this.run('APP.BIZ.Focus.activeBranches().length')) ? 0 : quiet + 1;
-      if (!quiet) await this.run('APP.BIZ.Focus.CloseAllAddtive()');
+      quiet = (await this.page.evaluate(() => window.inside.closePopUps())) ? 0 : quiet + 1;
     }
   }
 

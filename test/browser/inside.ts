@@ -1,3 +1,4 @@
+import { APP } from '../../src/core/app.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
 import { centerOf, topmostAt } from '../../src/engine/input/hit.ts';
 import { takesTouches } from '../../src/engine/input/touches.ts';
@@ -7,6 +8,7 @@ import { screen } from '../../src/engine/platform/screen.ts';
 import { TextLook } from '../../src/engine/text/text-look.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import type { LinkState } from '../../src/net/socket/link-state.ts';
+import type { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { unseen } from './unseen.ts';
 
 /** Frames after which nobody believes any more that something will show: half an hour. */
@@ -15,6 +17,13 @@ const PATIENCE = 100_000;
 const BREATH = 10;
 const SIGN_IN: LinkState[] = ['choosing', 'opening', 'signing in', 'loading'];
 
+/** A position in the page in CSS pixels, and the game's time in seconds at which a node was there. */
+export interface Place {
+  x: number;
+  y: number;
+  time: number;
+}
+
 /** For the side of a test that runs inside the game's page. */
 const inside = {
   /**
@@ -22,7 +31,7 @@ const inside = {
    * is to be tapped must not lie behind something else, such as a pop-up that is still closing. `row`: what stands at
    * the same height, where a list has several.
    */
-  find(what: string, isForTap = false, row = ''): { x: number; y: number } | null {
+  find(what: string, isForTap = false, row = ''): Place | null {
     const height = row ? shown(row).at(-1)?.worldPosition.y : 0;
     if (height === undefined) return null;
     const away = (node: Node) => (row ? Math.abs(node.worldPosition.y - height) : 0);
@@ -34,7 +43,7 @@ const inside = {
     const { x, y } = centerOf(found);
     if (isForTap && !isOneOf(topmostAt(stage, x, y, takesTouches), found)) return null;
     const { left, top } = document.querySelector('#game')!.getBoundingClientRect();
-    return { x: left + x * screen.scale, y: top + (screen.height - y) * screen.scale };
+    return { x: left + x * screen.scale, y: top + (screen.height - y) * screen.scale, time: clock.time };
   },
 
   /** Lets the game's time fly until that shows. */
@@ -44,6 +53,14 @@ const inside = {
   pass(seconds: number): Promise<void> {
     const end = clock.time + seconds;
     return fly(() => clock.time >= end);
+  },
+
+  /** Closes all pop-ups over the current screen, and returns how many were open. */
+  closePopUps(): number {
+    const screen = APP.BIZ.Focus as BIZBase;
+    const { length } = screen.activeBranches();
+    if (length) screen.CloseAllAddtive();
+    return length;
   },
 
   /** A still screen is drawn once, and may have been while nobody looked. */

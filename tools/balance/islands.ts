@@ -3,7 +3,12 @@
 import { chaptersOf, HARD, NORMAL } from '../../src/card-game/rules/chapters.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
-import { type Diary, PURSE, placeOf, Traveller, VISITS } from './card-traveller.ts';
+import { prepare } from '../prepare.ts';
+import type { Diary } from './card-traveller.ts';
+
+await prepare();
+// It imports generated files, which a new clone doesn't have before `prepare`.
+const { PURSE, placeOf, Traveller, VISITS } = await import('./card-traveller.ts');
 
 const [players = 5, days = 7] = process.argv.slice(2).map(Number);
 

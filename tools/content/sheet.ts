@@ -1,4 +1,5 @@
-import { writeFileSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 import type { Drawing } from '../../content/pictures/draw/drawing.ts';
 import type { Figure } from '../../src/engine/assets/asset.ts';
@@ -72,5 +73,6 @@ for (const { name, width, height, svg: inner } of tiles) {
 }
 const height = y + line + 30;
 const sheet = `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${height}"><rect width="${WIDTH}" height="${height}" fill="#6b8f5c"/>${svg}</svg>`;
+mkdirSync(dirname(target), { recursive: true });
 writeFileSync(target, new Resvg(sheet, { font: { defaultFontFamily: 'Noto Sans CJK SC' } }).render().asPng());
 console.log(`${tiles.length} drawn to ${target}`);

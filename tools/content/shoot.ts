@@ -1,5 +1,5 @@
 import { PageBrowser } from '../page-browser.ts';
-import { buildContent } from './build.ts';
+import { prepare } from '../prepare.ts';
 
 /**
  * Takes pictures of views as a phone shows them, to look at:
@@ -8,7 +8,7 @@ import { buildContent } from './build.ts';
  *
  * They come to `build/`, named after the views.
  */
-await buildContent();
+await prepare();
 const browser = await PageBrowser.start();
 try {
   for (const address of process.argv.slice(2)) {

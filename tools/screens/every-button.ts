@@ -1,21 +1,24 @@
-import { type PastName, pastOf } from '../../server/pasts/pasts.ts';
-import { CardGame } from '../../test/card-game/CardGame.ts';
-import { HomeGame } from '../../test/game/home-game.ts';
+import type { PastName } from '../../server/pasts/pasts.ts';
 import { prepare } from '../prepare.ts';
-import { explore } from './explore.ts';
-import { takePictures } from './pictures.ts';
 
 /**
  * Taps each button of each screen that an account can reach, and lists those after which nothing changes:
  * `npx tsx tools/screens/every-button.ts [cards] [pictures] [anna] [week] [grown]`, with "cards" those of the card game. Pictures of the screens take some minutes
  * and come to `build/screens`.
  */
+await prepare();
+// These import generated files, which a new clone doesn't have before `prepare`.
+const { pastOf } = await import('../../server/pasts/pasts.ts');
+const { CardGame } = await import('../../test/card-game/CardGame.ts');
+const { HomeGame } = await import('../../test/game/home-game.ts');
+const { explore } = await import('./explore.ts');
+const { takePictures } = await import('./pictures.ts');
+
 const OPTIONS = ['pictures', 'cards'];
 const accounts = process.argv.slice(2).filter((word) => !OPTIONS.includes(word));
 const { start } = process.argv.includes('cards') ? CardGame : HomeGame;
 const wantsPictures = process.argv.includes('pictures');
 console.log = () => {};
-await prepare();
 for (const account of accounts.length ? accounts : ['anna', 'week', 'grown']) {
   // Home opens after the first battle.
   const game = await start(pastOf(account) ? { past: account as PastName } : { level: 2 });

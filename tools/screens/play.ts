@@ -1,22 +1,27 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { createInterface } from 'node:readline';
 import { setTimeout } from 'node:timers/promises';
-import { gain as gainCards } from '../../server/card-game/goods.ts';
-import { gain } from '../../server/features/goods.ts';
-import { type Servers, startServers } from '../../server/index.ts';
-import { findOrCreateAccount } from '../../server/login/accounts.ts';
-import { Game } from '../../test/browser/game.ts';
-import { buildContent } from '../content/build.ts';
 import { PageBrowser, type PageSize } from '../page-browser.ts';
+import { prepare } from '../prepare.ts';
 
 /**
- * Plays the real game by taps, against servers of its own, and takes pictures on the way to `build/play/`:
+ * Plays the game in a browser by commands, with its own servers, and saves screenshots in `build/play/`:
  *
  *     npx tsx tools/screens/play.ts week home "tap 角色" shoot "tap btnForge" shoot
  *     npx tsx tools/screens/play.ts grown tall home "give 3012012 50" "open BIZWall" shoot "text content"
+ *     npx tsx tools/screens/play.ts grown cards < commands.txt
  *
- * The first word is the account; "cards" behind it opens the card game. Without commands it takes them from its input, a line each.
+ * The first word is the account; "cards" behind it opens the card game, and `SIZES` lists the screen sizes. Without
+ * commands, it reads them from standard input, one per line.
  */
+await prepare();
+// These import generated files, which a new clone doesn't have before `prepare`.
+const { gain: gainCards } = await import('../../server/card-game/goods.ts');
+const { gain } = await import('../../server/features/goods.ts');
+const { startServers } = await import('../../server/index.ts');
+const { findOrCreateAccount } = await import('../../server/login/accounts.ts');
+const { Game } = await import('../../test/browser/game.ts');
+
 const SIZES: Record<string, PageSize> = {
   short: { width: 750, height: 1334 },
   tall: { width: 750, height: 1624 },
@@ -99,8 +104,9 @@ const size = given[0] && SIZES[given[0]];
 if (size) given.shift();
 
 mkdirSync(FOLDER, { recursive: true });
-await buildContent();
-const servers: Servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
+// Without it, Vite ends this process at the end of standard input, while commands still run.
+process.env.CI = 'true';
+const servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
 const browser = await PageBrowser.start();
 const game = await Game.open(
   browser,

@@ -1,5 +1,5 @@
-import { buildContent } from '../content/build.ts';
 import { PageBrowser } from '../page-browser.ts';
+import { prepare } from '../prepare.ts';
 
 /**
  * Takes a picture of a screen in the running game, on a phone, a tall one and a tablet, after so many seconds each:
@@ -16,7 +16,7 @@ const SIZES = [
 ];
 const TARGET = 'build/screens.png';
 
-await buildContent();
+await prepare();
 const browser = await PageBrowser.start();
 try {
   const pictures: string[] = [];
