@@ -81,7 +81,7 @@ export class BIZCapsules extends withPlace({
     this.event = event;
   }
 
-  protected override tell(): PlaceRecord {
+  protected override makeRecord(): PlaceRecord {
     const look = lookOf(this.event);
     const machine = look.machine!;
     const parts = { machine, boards: look.boards };
@@ -98,7 +98,7 @@ export class BIZCapsules extends withPlace({
     };
   }
 
-  protected override Lay({ state }: PlaceRecord): void {
+  protected override UpdateScene({ state }: PlaceRecord): void {
     const { ui } = this;
     const machine = lookOf(this.event).machine!;
     const { rest, prizes, drawn, capsules, ordinary, ticket } = APP.DATA.EventBoards.box(machine);
@@ -118,7 +118,7 @@ export class BIZCapsules extends withPlace({
   }
 
   /** Turns the handle and shakes the capsules; then one rolls out and opens. */
-  override Bring(awards: readonly Goods[] | undefined, show: () => void): void {
+  override RaiseAwards(awards: readonly Goods[] | undefined, show: () => void): void {
     const { heap, handle, rolled, drawn } = this.ui;
     tween(handle.node).by(0.5, { angle: -360 }, 'quadInOut').start();
     const shake = [7, -6, 5, -3, 0];
@@ -132,7 +132,7 @@ export class BIZCapsules extends withPlace({
       .to(0.45, { y, angle: 0 }, 'bounceOut')
       .call(() => {
         this.source = drawn.node;
-        super.Bring(awards, show);
+        super.RaiseAwards(awards, show);
       })
       .start();
   }

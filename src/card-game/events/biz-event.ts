@@ -38,7 +38,7 @@ export class BIZEvent extends Panel {
     for (const { board } of lookOf(event).boards) APP.DATA.EventBoards.LookAt(board);
   }
 
-  protected override tell(): PanelRecord {
+  protected override makeRecord(): PanelRecord {
     const look = lookOf(this.event);
     const { line, scene, purse, boards, machine } = look;
     const ticket = machine && APP.DATA.EventBoards.box(machine).ticket;

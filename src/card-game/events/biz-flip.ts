@@ -85,7 +85,7 @@ export class BIZFlip extends withPlace({
     return faces;
   }
 
-  protected override tell(): PlaceRecord {
+  protected override makeRecord(): PlaceRecord {
     const look = events.flop;
     const { faces } = this;
     const step = this.steps.find(({ state }) => state !== 'over');
@@ -132,7 +132,7 @@ export class BIZFlip extends withPlace({
     payOr(...price, take)();
   }
 
-  protected override Lay(): void {
+  protected override UpdateScene(): void {
     const { card, side, light, hand, untilText } = this.ui;
     const { faces } = this;
     const next = ORDER.find((place) => !faces[place]);

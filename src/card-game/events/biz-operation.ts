@@ -12,7 +12,7 @@ export class BIZOperation extends Panel {
     this.kind = kind;
   }
 
-  protected override tell(): PanelRecord {
+  protected override makeRecord(): PanelRecord {
     const open = openEvents(events);
     const gifts = open.filter(hasGift).length;
     const rows = [...eventRows(events, this.kind), ...nextEventRow(events)];

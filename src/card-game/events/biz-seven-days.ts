@@ -100,7 +100,7 @@ export class BIZSevenDays extends withPlace({
     prizeCount: Label,
   },
 }) {
-  protected override tell(): PlaceRecord {
+  protected override makeRecord(): PlaceRecord {
     const { EventBoards } = APP.DATA;
     const month = EventBoards.steps(Board.MonthSign);
     const days = Math.max(...month.map(({ now }) => now));
@@ -141,7 +141,7 @@ export class BIZSevenDays extends withPlace({
     };
   }
 
-  protected override Lay(): void {
+  protected override UpdateScene(): void {
     const { ui } = this;
     const month = APP.DATA.EventBoards.steps(Board.MonthSign);
     for (const [i, day] of ui.day.entries()) day.Show(month[i]!);
@@ -155,14 +155,14 @@ export class BIZSevenDays extends withPlace({
   }
 
   /** Tears the day's page off; then its reward appears. */
-  override Bring(awards: readonly Goods[] | undefined, show: () => void): void {
+  override RaiseAwards(awards: readonly Goods[] | undefined, show: () => void): void {
     const { sheet } = this.ui;
     tween(sheet)
       .to(0.45, { x: -160, y: -420, angle: 40, opacity: 0 }, 'quadIn')
       .to(0, { x: 0, y: 0, angle: 0 })
       .to(0.2, { opacity: 255 })
       .start();
-    super.Bring(awards, show);
+    super.RaiseAwards(awards, show);
   }
 }
 

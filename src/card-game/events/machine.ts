@@ -31,7 +31,7 @@ const showDrawn = (place: RecordScreen, machine: MachineBoard) =>
       capsules.slice(ordinary).some(([item, count]) => item === value && count === size);
     const great = award.find(isGreat);
     const showGreat = () => great && APP.BIZ.Additive('BIZLotteryBigAward', [great]);
-    place.Bring(award, () => {
+    place.RaiseAwards(award, () => {
       if (award.length > 1) APP.BIZ.Additive('BIZGetItem_Ten', award, showGreat);
       else if (great) showGreat();
       else showAwards(award);

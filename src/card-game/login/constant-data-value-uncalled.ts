@@ -1,4 +1,3 @@
-// Not called in this client
 export const ConstantDataValue = {
   /** Storage key of whether the player has accepted the terms. */
   ToggleAgreeSaveKey: 'toggleAgree',

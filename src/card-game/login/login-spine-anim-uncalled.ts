@@ -1,4 +1,3 @@
-// Not called in this client
 import { Platform } from '../../core/platform/platform.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import type { Node } from '../../engine/node/node.ts';

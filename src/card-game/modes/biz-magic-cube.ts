@@ -107,7 +107,7 @@ export class BIZMagicCubeWorld extends withPlace({
     return this.turned ?? nextStep(this)?.side ?? FRONT;
   }
 
-  protected override tell(): PlaceRecord {
+  protected override makeRecord(): PlaceRecord {
     const { side } = this;
     const record = cubeRecord(this, side, () => {
       this.turned = side === FRONT ? BACK : FRONT;
@@ -123,7 +123,7 @@ export class BIZMagicCubeWorld extends withPlace({
     return { ...record, next: { ...next, go } };
   }
 
-  protected override Lay({ rows, state }: PlaceRecord): void {
+  protected override UpdateScene({ rows, state }: PlaceRecord): void {
     const { ui, side } = this;
     const isOpen = rows.length > 0;
     const blocks = isOpen ? blocksOf(side) : [];

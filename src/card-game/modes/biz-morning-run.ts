@@ -108,7 +108,7 @@ class BIZZombieRunawayTrackView extends withPlace({
     super.OnPassive();
   }
 
-  protected override tell(): PlaceRecord {
+  protected override makeRecord(): PlaceRecord {
     const now = runState();
     const { run, start, isRunning, left, field, canCheer, favourite } = now;
     const rows = field.flatMap(({ player, isThere }): PanelRow[] => {
@@ -159,12 +159,12 @@ class BIZZombieRunawayTrackView extends withPlace({
     const thank = ifStaying(() => {
       this.source = runner.node;
       const size = ItemBag.GetCount(CHEER_REWARD) - before;
-      if (size > 0) this.Bring([{ value: CHEER_REWARD, size }], () => {});
+      if (size > 0) this.RaiseAwards([{ value: CHEER_REWARD, size }], () => {});
     });
     run.Support(pos, 1, thank);
   }
 
-  protected override Lay(): void {
+  protected override UpdateScene(): void {
     const { runner, cheer, stake, lane, golden } = this.ui;
     const { isRunning, field, ranked, canCheer, favourite } = runState();
     golden.active = false;

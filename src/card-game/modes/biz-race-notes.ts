@@ -11,7 +11,7 @@ class BIZRaceBattle_Schedule extends Notes {
   override OnOpen(): void {
     const { race_step } = APP.DATA.RaceBattle;
     const hours = SystemConfig.Get('RaceSportsOpenTime') ?? [];
-    this.tell(
+    this.showNotes(
       '今天的赛程',
       SCHEDULE.map((name, i) => ({
         picture: 'item/alarm-clock',
@@ -26,7 +26,7 @@ class BIZRaceBattle_Schedule extends Notes {
 /** Explains the tournament on the first visit. */
 class BIZRaceBattle_FirstShowUI extends Notes {
   override OnOpen(): void {
-    this.tell('早起杯', [
+    this.showNotes('早起杯', [
       { picture: 'item/crossed-swords', name: '三局两胜', text: '八个人，打到只剩一个醒着' },
       { picture: 'item/megaphone', name: '给人加油', text: '每一轮选一个，猜中有小钱' },
       { picture: 'item/trophy', name: '冠军', text: '明天来这里领奖，迟到也给' },
@@ -45,7 +45,7 @@ class BIZRaceBattle_BattleReport extends Notes {
         text: `${nameOf(match.uid)} ${match.win_num}:${match.match_win_num} ${nameOf(match.match_uid)}`,
       }));
       const none = { picture: 'icon/zzz', name: '还没有战报', text: '第一场打完就有' };
-      this.tell(`${GetRaceText(RaceBattle.race)}战报`, notes.length ? notes : [none]);
+      this.showNotes(`${GetRaceText(RaceBattle.race)}战报`, notes.length ? notes : [none]);
     };
     show();
     RaceBattle.RaceBattleMatchHistory(RaceBattle.race, ifStaying(show));

@@ -98,7 +98,7 @@ export abstract class Cup extends withPlace({
     this.now.load(ifStaying(() => this.Show()));
   }
 
-  protected override tell(): PlaceRecord {
+  protected override makeRecord(): PlaceRecord {
     const { RaceBattle } = APP.DATA;
     const record = this.now.describe(this);
     if (this.now.steps.includes(RaceBattle.race_step)) return record;
@@ -112,7 +112,7 @@ export abstract class Cup extends withPlace({
     };
   }
 
-  protected override Lay({ state, rows }: PlaceRecord): void {
+  protected override UpdateScene({ state, rows }: PlaceRecord): void {
     const { ui } = this;
     const seats = rows.filter(({ thing }) => thing === 'seat');
     const entries = rows.filter(({ thing }) => thing === 'entry');

@@ -22,14 +22,14 @@ class BIZSwitchShowGirl extends Portrait {
 
 class BIZDrawing extends SingleCard {
   override OnOpen(_kind: number, card: number, closed?: () => void): void {
-    this.pass(card, closed);
+    this.showCard(card, closed);
   }
 }
 
 /** Introduces a card that the player meets for the first time. */
 class BIZCardFirstShow extends SingleCard {
   override OnOpen(story: { BeforePara: number }, then?: () => void): void {
-    this.pass(story.BeforePara, then);
+    this.showCard(story.BeforePara, then);
   }
 }
 

@@ -74,13 +74,13 @@ export class LineUp extends withView({
     this.type = type;
     this.chosen = teamId;
     ui.sleeper.ShowFigure('sloth');
-    onClick(ui.btnGo, () => (ui.nobody.active ? this.adjust() : done(this.chosen)));
-    onClick(ui.btnTeam, () => this.adjust());
+    onClick(ui.btnGo, () => (ui.nobody.active ? this.editTeam() : done(this.chosen)));
+    onClick(ui.btnTeam, () => this.editTeam());
     this.showTeams();
   }
 
   /** Opens the screen that changes the chosen team: places for the main team, members for other types. */
-  private adjust(): void {
+  private editTeam(): void {
     if (this.type !== TeamType.MAIN_TEAM) APP.BIZ.Additive('BIZTeamSetting', this.type);
     else if (APP.DATA.Team.lineupCount) APP.BIZ.Additive('BIZTeamAdjust');
     else APP.BIZ.Active('BIZTeam');
@@ -97,7 +97,7 @@ export class LineUp extends withView({
     ui.btnTeam.node.active = teams.length > 0;
     const crew = Team.GetTeamInfo(type, this.chosen)?.baseids ?? [];
     ui.crew.Show(crew.map((card) => CardSkins.GetCardSkin(card)));
-    this.stand(teams.length);
+    this.arrange(teams.length);
     ui.teams.show(teams, ({ node, team }, { teamid }) => {
       team.Show(type, Team.GetTeamInfo(type, teamid)!, teamid === this.chosen);
       onClick(node, () => {
@@ -108,7 +108,7 @@ export class LineUp extends withView({
   }
 
   /** Places the list of teams at the bottom, the chosen team above it, and the enemies at the top if there is room. */
-  private stand(count: number): void {
+  private arrange(count: number): void {
     const { teams, crew, enemies, near, far } = this.ui;
     const { list, rowHeight } = teams;
     const room = list.node.parent!.height - TOP_MARGIN - BOTTOM_MARGIN;

@@ -7,9 +7,9 @@ import { type Panel, type PanelRecord, withPanel } from './panel.ts';
  */
 export function withMode(
   sync: (then: () => void) => void,
-  tell: (panel: Panel) => PanelRecord,
+  makeRecord: (panel: Panel) => PanelRecord,
 ): new () => Panel {
-  return class extends withPanel(tell) {
+  return class extends withPanel(makeRecord) {
     override OnRefresh(): void {
       super.OnRefresh();
       sync(ifStaying(() => this.Show()));

@@ -13,14 +13,14 @@ export interface Note extends Pictured {
 /** Rows that fit without scrolling. */
 const MOST_ROWS = 6.4;
 
-/** A pop-up with a list of notes to read. Subclasses call `tell` in their `OnOpen`. */
+/** A pop-up with a list of notes to read. Subclasses call `showNotes` in their `OnOpen`. */
 export class Notes extends withPopUp({
   name: 'UICardNotes',
   load: cardView('cards/UICardNotes'),
   layer: 3,
   ui: { title: Label, notes: rows({ icon: Sprite, name: Label, text: RichText, done: Node }) },
 }) {
-  protected tell(title: string, notes: readonly Note[]): void {
+  protected showNotes(title: string, notes: readonly Note[]): void {
     const { ui } = this;
     ui.title.text = title;
     fitRows(ui.notes, notes.length, MOST_ROWS);

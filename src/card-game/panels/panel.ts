@@ -87,7 +87,7 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
     super(VIEW);
   }
 
-  protected override tell?(): PanelRecord;
+  protected override makeRecord?(): PanelRecord;
 
   protected override get title(): Label {
     return this.ui.title;
@@ -144,12 +144,12 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
  *     })) {});
  *
  * Actions call `panel.Refresh()` after a change. A screen with a state of its own extends `Panel` and overrides
- * `tell`.
+ * `makeRecord`.
  */
-export function withPanel(tell: (panel: Panel) => PanelRecord): new () => Panel {
+export function withPanel(makeRecord: (panel: Panel) => PanelRecord): new () => Panel {
   return class extends Panel {
-    protected override tell(): PanelRecord {
-      return tell(this);
+    protected override makeRecord(): PanelRecord {
+      return makeRecord(this);
     }
   };
 }

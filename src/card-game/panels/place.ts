@@ -86,7 +86,7 @@ class Frame extends madeOf({
   }
 
   /** Shows an object's text in the speech bubble, until its time is over or another object speaks. */
-  Say(thing: Node, { name, text, goods = [] }: Pick<PanelRow, 'name' | 'text' | 'goods'>): void {
+  ShowSpeech(thing: Node, { name, text, goods = [] }: Pick<PanelRow, 'name' | 'text' | 'goods'>): void {
     const { bubble, tail, about, words, spoils } = this.ui;
     about.text = name;
     words.text = text;
@@ -100,20 +100,20 @@ class Frame extends madeOf({
     tween(bubble)
       .to(0.18, { scaleX: 1, scaleY: 1 }, 'backOut')
       .delay(SECONDS_READING)
-      .call(() => this.Hush())
+      .call(() => this.HideSpeech())
       .start();
   }
 
   /** Hides the speech bubble. */
-  Hush(): void {
+  HideSpeech(): void {
     this.ui.bubble.active = false;
   }
 
   /** Lets goods rise out of an object, and then calls `show`, which lists them. */
-  Bring(thing: Node, goods: readonly Goods[], show: () => void): void {
+  RaiseGoods(thing: Node, goods: readonly Goods[], show: () => void): void {
     const { prizes } = this.ui;
     const { node } = prizes;
-    this.Hush();
+    this.HideSpeech();
     prizes.show(goods.slice(0, MOST_GOODS), ({ won }, each) => won.Show(each));
     this.putAbove(node, thing, 58 * Math.min(MOST_GOODS, goods.length));
     node.y -= HEIGHT_ABOVE;
@@ -151,16 +151,16 @@ type Framed<Ui> = Ui & { readonly line: typeof Label; readonly frame: ReturnType
 
 /**
  * A place: a mode shown as a scene with objects to tap, in place of a panel with a list. Each row of its record names
- * the object that shows it; `Lay` updates whatever else the scene shows.
+ * the object that shows it; `UpdateScene` shows whatever else has changed.
  *
  *     class BIZBakery extends withPlace({ name: 'UIBakery', ui: { bread: Thing, smoke: Node } }) {
- *       protected override tell = () => ({
+ *       protected override makeRecord = () => ({
  *         …,
  *         rows: [{ thing: 'bread', name: '面包', text: '还烫', action: { text: '拿走', go: () => take(this) } }],
  *         next: { text: '拿走', go: () => take(this), thing: 'bread' },
  *       });
  *
- *       protected override Lay({ isDone }: PlaceRecord): void {
+ *       protected override UpdateScene({ isDone }: PlaceRecord): void {
  *         this.ui.smoke.active = !isDone;
  *       }
  *     }
@@ -192,16 +192,16 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
     }
 
     /** Updates the parts of the scene that no row describes. */
-    protected Lay?(record: PlaceRecord): void;
+    protected UpdateScene?(record: PlaceRecord): void;
 
     override OnRefresh(): void {
       super.OnRefresh();
-      this.around.frame.Hush();
+      this.around.frame.HideSpeech();
       sync?.(() => this.Show());
     }
 
-    override Bring(awards: readonly Goods[] | undefined, show: () => void): void {
-      if (awards?.length && this.source?.isValid) this.around.frame.Bring(this.source, awards, show);
+    override RaiseAwards(awards: readonly Goods[] | undefined, show: () => void): void {
+      if (awards?.length && this.source?.isValid) this.around.frame.RaiseGoods(this.source, awards, show);
       else show();
     }
 
@@ -219,7 +219,7 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
         if (thing instanceof Thing) thing.Hop();
         next?.go();
       });
-      this.Lay?.(record);
+      this.UpdateScene?.(record);
     }
 
     private showRow(part: unknown, row: PanelRow | undefined): void {
@@ -235,7 +235,7 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
       const action = row?.action && withPriceCheck(row.action);
       part.Show(
         row && { ...row, ...(action && { action }) },
-        (shown) => this.around.frame.Say(part.node, shown),
+        (shown) => this.around.frame.ShowSpeech(part.node, shown),
         choose,
       );
     }

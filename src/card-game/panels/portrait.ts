@@ -69,7 +69,7 @@ export class Portrait extends withView({
 export class SingleCard extends Portrait {
   private goOn: (() => void) | null = null;
 
-  protected pass(card: number, then?: () => void): void {
+  protected showCard(card: number, then?: () => void): void {
     this.goOn = then ?? null;
     this.show([card], card, () => ({ text: '早', go: () => this.Leave() }));
   }

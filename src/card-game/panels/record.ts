@@ -120,18 +120,18 @@ export function idleText({ next, idle, isDone, rows }: PlaceRecord): string {
  */
 export abstract class RecordScreen<V extends UIViewBase = UIViewBase> extends Screen<V> {
   /** Makes the record. Runs each time something may have changed. */
-  protected tell?(): PlaceRecord;
+  protected makeRecord?(): PlaceRecord;
   protected abstract ShowRecord(record: PlaceRecord): void;
   protected abstract get title(): Label;
 
   /** Shows the awards of a reply, and refreshes the record. */
   readonly ShowTaken = (awards?: readonly Goods[]): void => {
-    this.Bring(awards, () => showAwards(awards));
+    this.RaiseAwards(awards, () => showAwards(awards));
     this.Refresh();
   };
 
   /** Calls `show`. Places first let the awards rise out of the tapped object. */
-  Bring(_awards: readonly Goods[] | undefined, show: () => void): void {
+  RaiseAwards(_awards: readonly Goods[] | undefined, show: () => void): void {
     show();
   }
 
@@ -149,7 +149,7 @@ export abstract class RecordScreen<V extends UIViewBase = UIViewBase> extends Sc
 
   /** Shows the record again from present data, without a request to the server. */
   Show(): void {
-    const record = this.ui?.isOpen && this.tell?.();
+    const record = this.ui?.isOpen && this.makeRecord?.();
     if (record) this.ShowRecord(record);
   }
 }

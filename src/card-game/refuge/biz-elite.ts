@@ -193,7 +193,7 @@ class BIZDungeon_EliteBoss extends withMode(sync, () => {
 class BIZTower_Rank extends Notes {
   override OnOpen(type: number): void {
     const title = type === RankTypeMAP.RANK_ELITE_COPY ? '加班榜' : '主管榜';
-    this.tell(title, []);
+    this.showNotes(title, []);
     APP.DATA.Elite.GetRanks(type, (ranks, own) => {
       if (!this.IsActive) return;
       const mine = {
@@ -206,7 +206,7 @@ class BIZTower_Rank extends Notes {
         name: `${i + 1}. ${finalStage}`,
         text: `${name}  ${time}`,
       }));
-      this.tell(title, [mine, ...all]);
+      this.showNotes(title, [mine, ...all]);
     });
   }
 }

@@ -139,7 +139,7 @@ class BIZExpedition extends withPlace({
     tween(train).to(1.1, { x: 0 }, 'quadOut').start();
   }
 
-  protected override tell(): PlaceRecord {
+  protected override makeRecord(): PlaceRecord {
     const stages = RailwayStageConfig.rows();
     const { cur_num: won = 0 } = APP.DATA.NewCommonBattleData.BaseData ?? {};
     const next = stages[won];
@@ -153,7 +153,7 @@ class BIZExpedition extends withPlace({
     };
   }
 
-  protected override Lay({ rows, state, isDone }: PlaceRecord): void {
+  protected override UpdateScene({ rows, state, isDone }: PlaceRecord): void {
     const { here, ahead0, ahead1, last, refusalBubble, refusal, closing } = this.ui;
     for (const [name, sign] of Object.entries({ here, ahead0, ahead1, last })) {
       const row = rows.find(({ thing }) => thing === name);

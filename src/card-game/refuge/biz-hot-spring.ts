@@ -235,7 +235,7 @@ class BIZHotSpring extends withPlace({
     });
   }
 
-  protected override tell(): PlaceRecord {
+  protected override makeRecord(): PlaceRecord {
     const { HotSpring } = APP.DATA;
     const isBusy = HotSpring.IsGirlShowering();
     const isOver = HotSpring.IsTodayShowerFinished();
@@ -251,7 +251,7 @@ class BIZHotSpring extends withPlace({
     };
   }
 
-  protected override Lay({ state, rows }: PlaceRecord): void {
+  protected override UpdateScene({ state, rows }: PlaceRecord): void {
     const { HotSpring } = APP.DATA;
     const { around, free, petals, today, secret, line, rack } = this.ui;
     line.node.y = rack.y - (rows.some(({ thing }) => thing?.startsWith('towel')) ? BELOW_TOWELS : 0);

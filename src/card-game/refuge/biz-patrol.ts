@@ -95,7 +95,7 @@ function noteRow(records: readonly PatrolRecord[]): PanelRow[] {
   return [{ thing: 'note', name: '捡到纸条', text, hasNews: true }];
 }
 
-function tell(panel: RecordScreen): PlaceRecord {
+function patrolRecord(panel: RecordScreen): PlaceRecord {
   const { Patrol } = APP.DATA;
   const records = Object.values(Patrol.Areas);
   const of = (status: Status) => records.find((record) => Patrol.CheckStatus(record) === status);
@@ -141,11 +141,11 @@ class BIZPatrol extends withPlace({
     });
   }
 
-  protected override tell(): PlaceRecord {
-    return tell(this);
+  protected override makeRecord(): PlaceRecord {
+    return patrolRecord(this);
   }
 
-  protected override Lay(): void {
+  protected override UpdateScene(): void {
     const { ui } = this;
     const posts = [ui.post1, ui.post2, ui.post3, ui.post4];
     const signs = [ui.sign1, ui.sign2, ui.sign3, ui.sign4];

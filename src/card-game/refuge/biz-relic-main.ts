@@ -78,7 +78,7 @@ class BIZRelicMain extends withPlace({
     return all[this.turn % all.length];
   }
 
-  protected override tell(): PlaceRecord {
+  protected override makeRecord(): PlaceRecord {
     const { Factory } = APP.DATA;
     const part = partNow();
     const steps = stepsOf(part);
@@ -163,7 +163,7 @@ class BIZRelicMain extends withPlace({
     tween(crane).to(0.16, { y: -46 }, 'quadOut').to(0.26, { y: 0 }, 'quadInOut').start();
   }
 
-  protected override Lay({ state, rows }: PlaceRecord): void {
+  protected override UpdateScene({ state, rows }: PlaceRecord): void {
     const { ui, front } = this;
     const part = partNow();
     const isDone = part.value >= part.max;

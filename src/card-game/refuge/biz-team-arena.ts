@@ -183,7 +183,7 @@ class BIZTeamArenaMain extends withMode(
 class BIZTeamArenaReports extends Notes {
   override OnOpen(): void {
     const title = '打过的架';
-    this.tell(title, []);
+    this.showNotes(title, []);
     APP.DATA.TeamArena.GetArenaReport((reports) => {
       if (!this.IsActive) return;
       const notes = reports.map(({ name, head, is_win, score, time }) => ({
@@ -192,7 +192,7 @@ class BIZTeamArenaReports extends Notes {
         text: word('arena_report', score >= 0 ? `+${score}` : score, roughTime(APP.TIME.Now() - time)),
       }));
       const none = { picture: 'item/bed', name: '还没打过', text: '裁判的本子是空的' };
-      this.tell(title, notes.length ? notes : [none]);
+      this.showNotes(title, notes.length ? notes : [none]);
     });
   }
 }

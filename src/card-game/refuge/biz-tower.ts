@@ -72,7 +72,7 @@ export class BIZTower extends withPlace({
     this.shown = '';
   }
 
-  protected override tell(): PlaceRecord {
+  protected override makeRecord(): PlaceRecord {
     return towerRecord(this);
   }
 
@@ -97,7 +97,7 @@ export class BIZTower extends withPlace({
     });
   }
 
-  protected override Lay({ state }: PlaceRecord): void {
+  protected override UpdateScene({ state }: PlaceRecord): void {
     const { ui } = this;
     const { Tower } = APP.DATA;
     const tower = Tower.selected;

@@ -87,7 +87,7 @@ class BIZAcitivityExchange extends Panel {
     this.heading = title;
   }
 
-  protected override tell(): PanelRecord {
+  protected override makeRecord(): PanelRecord {
     const all = exchanges();
     const shop = APP.DATA.CardShops.shops().find(({ ShopID }) => ShopID === this.shop) ?? all[0]!;
     return recordOf(shop, this.heading, () => {

@@ -28,7 +28,7 @@ class BIZSelectFriend extends Panel {
     });
   }
 
-  protected override tell(): PanelRecord {
+  protected override makeRecord(): PanelRecord {
     const all = APP.DATA.Friends.getMyFriends();
     const friends = all.filter(({ name }) => name.includes(this.wanted));
     return {

@@ -1,4 +1,3 @@
-// Not called in this client
 import type { Sprite } from '../../engine/look/sprite.ts';
 import { tinted } from '../../ui/toolbox/tones.ts';
 import { word } from '../ground/words.ts';

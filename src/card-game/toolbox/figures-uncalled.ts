@@ -1,4 +1,3 @@
-// Not called in this client
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { APP } from '../ground/app.ts';

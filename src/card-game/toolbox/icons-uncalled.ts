@@ -1,4 +1,3 @@
-// Not called in this client
 import type { Picture } from '../../engine/assets/asset.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import type { Node } from '../../engine/node/node.ts';

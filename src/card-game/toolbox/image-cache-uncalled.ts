@@ -1,4 +1,3 @@
-// Not called in this client
 import { assetLoader } from '../../core/resources/asset-loader.ts';
 import type { Picture } from '../../engine/assets/asset.ts';
 import { clock } from '../../engine/clock/clock.ts';

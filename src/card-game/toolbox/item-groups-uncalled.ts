@@ -1,4 +1,3 @@
-// Not called in this client
 import { GetAwardsByDropId } from './item-groups.ts';
 import type { Goods } from './widgets/goods-cell.ts';
 

@@ -1,4 +1,3 @@
-// Not called in this client
 import type { Color } from '../../engine/look/color.ts';
 import { GetItemName } from '../../ui/toolbox/names.ts';
 import { GetColorById, SetColorText } from './colors.ts';

@@ -1,4 +1,3 @@
-// Not called in this client
 import { APP } from '../ground/app.ts';
 
 /** Opens the chat of the world and the camp, at a channel. */

@@ -1,4 +1,3 @@
-// Not called in this client
 import { Config } from '../../core/config.ts';
 import { APP } from '../ground/app.ts';
 import { CharacterConfig } from '../tables/cards.ts';

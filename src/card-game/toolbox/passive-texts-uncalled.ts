@@ -1,4 +1,3 @@
-// Not called in this client
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { word } from '../ground/words.ts';
 import { NucleusConfig } from '../tables/cards.ts';

@@ -1,4 +1,3 @@
-// Not called in this client
 import { word } from '../ground/words.ts';
 import { CHINESE } from './plain-texts.ts';
 

@@ -1,4 +1,3 @@
-// Not called in this client
 import { Node } from '../../engine/node/node.ts';
 import { APP } from '../ground/app.ts';
 import { registerService } from '../ground/records.ts';

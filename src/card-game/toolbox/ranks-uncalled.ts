@@ -1,4 +1,3 @@
-// Not called in this client
 import { APP } from '../ground/app.ts';
 import { privilegeOf } from '../rules/ranks.ts';
 import type { VipPrivilege } from '../tables/enums/shops.ts';

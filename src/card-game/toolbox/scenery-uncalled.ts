@@ -1,4 +1,3 @@
-// Not called in this client
 import { ResLoadBase } from '../../core/resources/res-load-base.ts';
 import { Node } from '../../engine/node/node.ts';
 import { registerService } from '../ground/records.ts';

@@ -1,4 +1,3 @@
-// Not called in this client
 import type { Sprite } from '../../engine/look/sprite.ts';
 import type { ImageChange } from '../../ui/widgets/image-change.ts';
 import { talentsOf } from '../rules/talents.ts';

@@ -1,4 +1,3 @@
-// Not called in this client
 import { GetItemDes, GetItemName } from '../../ui/toolbox/names.ts';
 import { word } from '../ground/words.ts';
 import { GetCountOrPieceCountSplit } from './holdings.ts';

@@ -1,4 +1,3 @@
-// Not called in this client
 import { type Tween, tween } from '../../engine/clock/tween.ts';
 import type { Sprite } from '../../engine/look/sprite.ts';
 import type { Node } from '../../engine/node/node.ts';

@@ -109,7 +109,7 @@ class BIZCampFire extends withMode(
 /** Lists who has received how much from a red packet. */
 class BIZCampRedBag extends Notes {
   override OnOpen(id: number): void {
-    this.tell(word('camp_bag_luck'), []);
+    this.showNotes(word('camp_bag_luck'), []);
     ask(C2S('camp.LookRedBag'), { id }, ({ takers }) => {
       if (!this.IsActive) return;
       const notes = takers
@@ -119,7 +119,7 @@ class BIZCampRedBag extends Notes {
           name: `${name} ${size}`,
           text: word(i ? 'camp_bag_got' : 'camp_bag_most'),
         }));
-      this.tell(word('camp_bag_luck'), notes);
+      this.showNotes(word('camp_bag_luck'), notes);
     });
   }
 }

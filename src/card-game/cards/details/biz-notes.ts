@@ -14,7 +14,7 @@ import {
 /** Lists all buffs of fights. */
 export class BIZBuffDesc extends Notes {
   override OnOpen(): void {
-    this.tell(
+    this.showNotes(
       word('all_buffs'),
       BuffDesc.rows().map((row) => ({
         picture: `buff/${row.BuffIcon}`,
@@ -29,7 +29,7 @@ export class BIZBuffDesc extends Notes {
 export class BIZTalentAdvancePreview extends Notes {
   override OnOpen({ id, upgradelevel }: Card): void {
     const rows = talentRows(id);
-    this.tell(
+    this.showNotes(
       word('all_talents'),
       rows.map((row) => ({
         picture: `talent/${row.Icon}`,
@@ -49,7 +49,7 @@ export class BIZGirlFlow_info extends Notes {
     const rows = Object.values(HeartLevelConfig.data?.[entry] ?? {}).flatMap(
       (byRarity) => byRarity[rare] ?? [],
     );
-    this.tell(
+    this.showNotes(
       word(`girl_flow_title_${entry}`),
       rows
         .filter(({ HeartLevel }) => HeartLevel > 0)
@@ -69,7 +69,7 @@ export class BIZGirlFlow_info extends Notes {
 /** Lists items that were decomposed automatically, because the player already has them. */
 export class BIZAutoDecompose extends Notes {
   override OnOpen(ids: readonly number[]): void {
-    this.tell(
+    this.showNotes(
       word('auto_decomposed'),
       ids.map((id) => ({ picture: itemPath(id), name: plainName(id), text: word(`item_des_${id}`) })),
     );

@@ -4,7 +4,7 @@ import { registerController, toast, word } from '../../toolbox/index.ts';
 /** Shown when a card's heart reaches the level from which the card looks one rarity higher. */
 export class BIZGirlFlowSuccess extends SingleCard {
   override OnOpen(cardId: number): void {
-    this.pass(cardId);
+    this.showCard(cardId);
     toast(word('girl_flow_success'));
   }
 }

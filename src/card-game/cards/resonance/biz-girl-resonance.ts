@@ -124,7 +124,7 @@ export class BIZGirlResonance extends withPlace({
     star: [Node],
   },
 }) {
-  protected override tell(): PlaceRecord {
+  protected override makeRecord(): PlaceRecord {
     const { Resonance } = APP.DATA;
     const places = Resonance.PositionGirls().reverse();
     const rooms = places.flatMap(({ pos, baseid }) => roomRows(this, pos, baseid));
@@ -141,7 +141,7 @@ export class BIZGirlResonance extends withPlace({
     };
   }
 
-  protected override Lay({ state }: PlaceRecord): void {
+  protected override UpdateScene({ state }: PlaceRecord): void {
     const { ui } = this;
     const { Resonance, CardBag } = APP.DATA;
     const [level, awake] = Resonance.GetMinResonance();

@@ -1,4 +1,3 @@
-// Not called in this client
 import type { Point } from '../../../engine/node/matrix.ts';
 import type { BattleHandler } from '../director/battle-handler.ts';
 import type { Actor } from '../stage/actor.ts';

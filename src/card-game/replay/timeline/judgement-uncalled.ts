@@ -1,4 +1,3 @@
-// Not called in this client
 import { BuffKind } from '../../tables/enums/fights.ts';
 import { NewBuffConfig } from '../../tables/stages.ts';
 import { action } from './action.ts';

@@ -1,4 +1,3 @@
-// Not called in this client
 import { action } from './action.ts';
 import { BoolParam } from './params.ts';
 

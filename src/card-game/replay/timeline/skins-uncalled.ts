@@ -1,4 +1,3 @@
-// Not called in this client
 import { SkinSeriesConfig } from '../../tables/stages.ts';
 import type { BattleHandler } from '../director/battle-handler.ts';
 import type { SkinRole } from '../director/skin-rules.ts';

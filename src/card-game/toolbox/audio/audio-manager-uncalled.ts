@@ -1,4 +1,3 @@
-// Not called in this client
 import { AudioManager } from '../../../core/audio/audio-manager.ts';
 import { persistantRootNode } from '../../../core/platform/persistant-root-node.ts';
 import { assetLoader } from '../../../core/resources/asset-loader.ts';

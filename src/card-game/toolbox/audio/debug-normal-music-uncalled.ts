@@ -1,4 +1,3 @@
-// Not called in this client
 import { assetLoader } from '../../../core/resources/asset-loader.ts';
 import type { Sound } from '../../../engine/assets/asset.ts';
 import { audioManager } from './audio-manager-uncalled.ts';

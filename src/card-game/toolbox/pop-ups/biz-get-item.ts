@@ -111,14 +111,14 @@ export class BIZGetItem extends withView({
   }
 
   SetTitle(title: string): void {
-    this.tell({ title });
+    this.update({ title });
   }
 
   SetTips(tips: string): void {
-    this.tell({ tips });
+    this.update({ tips });
   }
 
-  private tell(texts: Partial<typeof this.texts>): void {
+  private update(texts: Partial<typeof this.texts>): void {
     Object.assign(this.texts, texts);
     this.Refresh();
   }
@@ -133,7 +133,7 @@ export class BIZGetItem extends withView({
   // Not called in this client
 
   SetButtonText(confirm: string): void {
-    this.tell({ confirm });
+    this.update({ confirm });
   }
 
   /** Disables the button: the list closes by a tap beside it. */

@@ -30,10 +30,10 @@ export class PairRow extends madeOf({
     ui.state.active = isActive;
   }
 
-  /** Calls `tell` when a face is tapped. */
-  Introduce(cards: readonly [number, number], tell: (cardId: number) => void): void {
+  /** Calls `onTap` when a face is tapped. */
+  Introduce(cards: readonly [number, number], onTap: (cardId: number) => void): void {
     for (const [i, face] of [this.ui.first, this.ui.second].entries())
-      onClick(face.node, () => tell(cards[i]!));
+      onClick(face.node, () => onTap(cards[i]!));
   }
 }
 

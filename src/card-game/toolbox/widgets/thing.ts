@@ -50,12 +50,12 @@ export class Thing extends ThingParts {
   }
 
   /**
-   * Shows a row, or hides the object without one. A tap calls `choose` with the row's action. `tell` is called for a
+   * Shows a row, or hides the object without one. A tap calls `choose` with the row's action. `describe` is called for a
    * long touch, or if there is no action.
    */
   Show(
     shown: ThingContent | undefined,
-    tell: (shown: ThingContent) => void,
+    describe: (shown: ThingContent) => void,
     choose: (action: Action) => void,
   ): void {
     const { node, ui } = this;
@@ -70,13 +70,13 @@ export class Thing extends ThingParts {
     ui.dot.active = hasNews;
     this.ask = () => {
       this.isAsked = true;
-      tell(shown);
+      describe(shown);
     };
     onClick(this.button, () => {
       this.Hop();
       if (this.isAsked) return;
       if (action?.go) choose(action);
-      else tell(shown);
+      else describe(shown);
     });
   }
 

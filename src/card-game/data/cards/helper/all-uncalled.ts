@@ -1,4 +1,3 @@
-// Not called in this client
 export * from './bonds-uncalled.ts';
 export * from './card-orders-uncalled.ts';
 export * from './changes-uncalled.ts';
