@@ -6,13 +6,13 @@ import { palette } from '../style.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
 import { breathe, fade, float, grow, late, type Move, sway, together, turn } from './kit/moves.ts';
 
-/** They lie on enemies, which are about this large before the battle makes them smaller. */
+/** Status effects lie on enemies of about this size, before the battle scales both down. */
 const SIZE = 200;
 
 const ICE = 0x46b8ff;
 const STORM = 0xa070ff;
 
-/** Around their middle, again and again. */
+/** A repeated animation around the enemy's middle. */
 function affliction(parts: Record<string, PartPlan>, moves: Record<string, Move>, seconds = 1): FigurePlan {
   const centred = Object.entries(parts).map(([name, part]) => [name, { pivot: [0, 0], ...part }] as const);
   return {
@@ -23,7 +23,7 @@ function affliction(parts: Record<string, PartPlan>, moves: Record<string, Move>
   };
 }
 
-/** Small things that go round over a head: seen from the side, and smaller where they are behind it. */
+/** Copies of a drawing that circle over the enemy's head. They are smaller while they are behind it. */
 function circling(drawing: Drawing, count: number): FigurePlan {
   const parts: Record<string, PartPlan> = {};
   const moves: Record<string, Move> = {};
@@ -75,7 +75,7 @@ export const afflictions = figures('resources', {
   ),
   'Affliction/damageShield': bubble(palette.gold),
   'Affliction/iceShield': bubble(ICE, { ice: { drawing: emoji('snowflake', SIZE * 0.8), alpha: 0.8 } }),
-  /** Code turns it. */
+  /** The battle's code rotates it. */
   'Affliction/fireWheel': affliction(
     {
       halo: { drawing: halo(0xff7a1f, SIZE * 1.4, 0.8) },
@@ -91,13 +91,13 @@ export const afflictions = figures('resources', {
     { halo: breathe(0.1) },
   ),
 
-  /** One is killed at once. */
+  /** For an enemy that is killed in one hit. */
   'Affliction/seckill': affliction(
     { flash: { drawing: flash(palette.red, 170, 10) }, skull: { drawing: emoji('skull', 90) } },
     { flash: together(grow(0.3, 1.2), fade(1, 0), turn(40)), skull: together(grow(0.5, 1.3), fade(1, 0.2)) },
     0.5,
   ),
-  /** Where somebody will appear. */
+  /** Marks the place where an enemy will appear. */
   'Affliction/transHold': affliction(
     {
       pool: { drawing: pool(STORM, SIZE * 1.2, SIZE * 0.5), y: -SIZE * 0.4 },

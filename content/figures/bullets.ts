@@ -20,7 +20,7 @@ const flicker: Move = (t) => ({
 });
 const pulse = breathe(0.08);
 
-/** A ball of light with its tail. */
+/** A ball of light with a tail. */
 function ball(color: Color, length: number, thick: number): FigurePlan {
   return bullet({
     hits: { width: length * 0.7, height: thick * 0.8 },
@@ -34,8 +34,8 @@ function ball(color: Color, length: number, thick: number): FigurePlan {
 }
 
 /**
- * The player's own blow: a thing in a ball of light with a long tail. It is larger to the eye than what it
- * hits, as the battle's balance rests on that.
+ * One of the player's super bullets: `thing` in a ball of light with a long tail. It looks larger than its hit area,
+ * on which the battle's balance depends.
  */
 function superBullet(
   color: Color,
@@ -56,7 +56,7 @@ function superBullet(
   });
 }
 
-/** One of the enemies' bosses is a dragon, too: this one is all fire. */
+/** All in fire colours, as one of the bosses is a dragon too. */
 const fireDragon: Drawing = (() => {
   const dragon = emoji('dragon', 270);
   const fire = { '#00d26a': '#ff7a1f', '#008463': '#a8321a', '#f70a8d': '#e2321f', '#fcd53f': '#ffe27a' };
@@ -64,7 +64,7 @@ const fireDragon: Drawing = (() => {
   return { ...dragon, svg };
 })();
 
-/** A thing that spins as it flies. */
+/** A thing that spins while it flies. */
 function spinning(drawing: Drawing, size: number, color: Color, seconds = 0.4): FigurePlan {
   return bullet({
     hits: { width: size * 0.8, height: size * 0.8 },
@@ -74,7 +74,7 @@ function spinning(drawing: Drawing, size: number, color: Color, seconds = 0.4): 
   });
 }
 
-/** A beam of that length from the bullet's point to the right. */
+/** A beam that begins at the bullet's position and points right. */
 function ray(color: Color, length: number, thick: number, touch?: string): FigurePlan {
   const slice = beam(color, thick);
   const glow = beam(color, thick * 1.8);
@@ -92,7 +92,7 @@ function ray(color: Color, length: number, thick: number, touch?: string): Figur
   });
 }
 
-/** A burst that is over after one round. */
+/** An explosion that plays once. */
 function burst(color: Color, size: number, pieces: Drawing): FigurePlan {
   return bullet({
     hits: { width: size, height: size },
@@ -110,7 +110,7 @@ function burst(color: Color, size: number, pieces: Drawing): FigurePlan {
   });
 }
 
-/** The same small picture around a middle. */
+/** Copies of a small picture in a circle. */
 function around(drawing: Drawing, count: number, size: number, radius = size * 0.34): Drawing {
   const places = Array.from({ length: count }, (_, i) => {
     const angle = (2 * Math.PI * i) / count;
@@ -119,7 +119,7 @@ function around(drawing: Drawing, count: number, size: number, radius = size * 0
   return draw(size, size, places.join(''), { density: 1 });
 }
 
-/** Something that lies on the ground, with flames or bubbles rising from it. */
+/** Something on the ground, from which flames or bubbles rise. */
 function ground(color: Color, width: number, height: number, name: string, size: number): FigurePlan {
   const places = [-0.28, 0.02, 0.3, -0.12, 0.16].map(
     (x, i) => [x * width, (i < 3 ? 0.12 : -0.18) * height] as const,
@@ -134,7 +134,7 @@ function ground(color: Color, width: number, height: number, name: string, size:
   return bullet({ hits: { width: width * 0.9, height: height * 0.9 }, parts, moves, seconds: 0.8 });
 }
 
-/** One turn of a storm, seen from above at a slant: a streak of light runs along its front. */
+/** One turn of a whirlwind, seen from above at an angle: a streak of light runs along its front. */
 function hoop(color: Color, width: number): Drawing {
   const height = width * 0.36;
   const [x, y] = [width / 2, height / 2];
@@ -150,7 +150,7 @@ function hoop(color: Color, width: number): Drawing {
 
 const TURNS = 6;
 
-/** A funnel of turns that swing one after the other, higher ones wider. */
+/** A whirlwind made of turns that swing one after the other. Higher ones are wider. */
 function storm(size: number, width: number, color: Color): FigurePlan {
   const parts: Record<string, PartPlan> = {
     shadow: { drawing: pool(palette.shade, width, size * 0.26), y: -size * 0.44, alpha: 0.5 },
@@ -232,7 +232,7 @@ export const bullets = figures('resources', {
     seconds: 0.3,
     moves: { beam: flicker },
   }),
-  /** Code stretches it to its target by this length. */
+  /** The battle's code stretches it from this length to the distance of its target. */
   'Bullet/focusBeam': ray(STORM, 680, 40, 'resources:Bullet/touch'),
   'Bullet/touch': bullet({
     parts: { halo: { drawing: halo(STORM, 130) }, flash: { drawing: flash(STORM, 90, 6) } },
@@ -326,7 +326,7 @@ export const bullets = figures('resources', {
   'Bullet/fireBottle': spinning(emoji('bottle-with-popping-cork', 58), 58, FIRE, 0.6),
   'Bullet/dragonEgg': spinning(emoji('egg', 62), 62, FIRE, 0.8),
   'Bullet/coinBag': spinning(emoji('money-bag', 62), 62, 0xffc22e, 0.6),
-  /** Rises from below the wall: it drives up. */
+  /** Appears from below the wall, as the vehicle drives upwards. */
   'Bullet/track': bullet({
     hits: { width: 120, height: 140 },
     parts: {
@@ -348,7 +348,7 @@ export const bullets = figures('resources', {
     seconds: 0.6,
     moves: { halo: pulse, tail: together(breathe(0.2, 2), sway(8)), body: sway(5), crown: turn(72) },
   }),
-  /** Lies along the wall while it is mended. */
+  /** Covers the wall while it is repaired. */
   'Bullet/bloodReturn': bullet({
     parts: Object.fromEntries([
       ['light', { drawing: beam(palette.green, 90), scaleX: 700 / 16, alpha: 0.5 }],

@@ -12,7 +12,7 @@ const { ink, gold, red, purple } = palette;
 const WIDTH = 420;
 const HEIGHT = 560;
 const M = WIDTH / 2;
-/** The glass: its middle and its size. */
+/** Middle and radius of the machine's glass ball. */
 const GLASS = { y: 180, r: 145 };
 
 const bar = (y: number, width: number, height: number): string => {
@@ -29,7 +29,7 @@ const glass = draw(
   { density: 1 },
 );
 
-/** In two halves, with somebody inside. */
+/** A capsule with a partner inside. */
 const ball = (color: Color): Drawing =>
   draw(
     64,
@@ -66,11 +66,11 @@ const body = (): Drawing => {
   return draw(WIDTH, HEIGHT, svg, { density: 1.2 });
 };
 
-/** From the foot of the machine. */
+/** Converts a distance from the drawing's upper edge into one from the machine's foot. */
 const up = (y: number): number => HEIGHT - y;
 const whole = { y: HEIGHT / 2 } as const;
 
-/** Wildly about in the glass, and back to its place. */
+/** Moves a ball around in the glass and back to its place. */
 const toss =
   (x: number, y: number, seed: number): Move =>
   (t) => {
@@ -96,7 +96,7 @@ const BALLS = [
   [62, 260, 0x7ed957],
 ] as const;
 
-/** What partners are drawn from. It waits, and it spins its balls when the crank is turned. */
+/** The machine from which partners are drawn. Its balls whirl when the crank is turned. */
 const machine: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {
     halo: { drawing: halo(0xffd6f5, 560, 0.8), y: up(GLASS.y), pivot: [0, 0] },

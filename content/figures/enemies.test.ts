@@ -6,7 +6,7 @@ import { enemies } from './enemies.ts';
 const BOSSES = [3, 5, 13, 15];
 const BOTTLE = 50;
 
-/** The battle takes these by name or place. */
+/** Parts of an enemy's figure that the battle's code finds by name or index. */
 function needed({
   id,
   animalType,

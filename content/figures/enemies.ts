@@ -6,23 +6,23 @@ import { node, sprite } from '../views/kit/node.ts';
 import { label } from '../views/kit/text.ts';
 import type { ViewNode } from '../views/kit/view-node.ts';
 import { type CreatureLook, creature } from './kit/creature.ts';
-import { type FigurePlan, figures, figureView, standing } from './kit/figure.ts';
+import { type FigurePlan, figures, figureView, footBox } from './kit/figure.ts';
 
-/** In the battle they are shown at about half this size, in the handbook whole. */
+/** The battle shows enemies at about half this size, the handbook at full size. */
 const SIZE = 200;
 
 interface EnemyLook extends CreatureLook {
   size?: number;
-  /** Of those whose likes fight for the player. */
+  /** Another colour, for animals that also exist as the player's partners. */
   color?: Color;
-  /** Its picture looks down on it, head up: turned, it comes head first. */
+  /** The picture is a view from above with the head at the top. It is turned so that the enemy comes head first. */
   isFromAbove?: boolean;
   more?: ViewNode[];
 }
 
 /**
- * Code takes the first child for what can be hit and the second for the mark of the character's target, and
- * removes what a kind doesn't need.
+ * The battle's code uses the first child as the hit area and the second as the target mark, and removes those that a
+ * kind doesn't need.
  */
 function enemy(name: string, look: EnemyLook = {}): FigurePlan {
   const { size = SIZE, more = [], flies = 0, color, isFromAbove } = look;
@@ -37,7 +37,7 @@ function enemy(name: string, look: EnemyLook = {}): FigurePlan {
       progressBar('bloodBar', { y: plan.height + 24, width: 200, height: 26, color: 'red', progress: 1 }),
       ...more,
     ]),
-    ...standing(plan),
+    ...footBox(plan),
   });
   return { ...plan, view };
 }
@@ -64,7 +64,7 @@ export const enemies = figures('resources', {
   'Animal/2019_Dragon': enemy('dragon', { flies: 40, weight: 1.6, size: 320 }),
   'Animal/2020_StoneBoss': enemy('moai', { feet: 0x8f8f98, weight: 1.8, size: 320 }),
   'Animal/2021_Robot': enemy('robot', { color: 0x8c1d26, feet: 0x5d1a22, weight: 1.5, size: 300 }),
-  /** Holds a skill card; the number says what it still withstands. */
+  /** Contains a skill card. The number is the hits that it still takes. */
   'Animal/2050_Bottle': enemy('jar', {
     more: [
       sprite('skillIcon', null, { y: 90, width: 84, height: 84 }),

@@ -8,14 +8,14 @@ import { type CreatureLook, creature } from './kit/creature.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
 import { breathe, drift, fade, float, grow, inTurn, late, type Move, sway, together } from './kit/moves.ts';
 
-/** Does nothing but this, all the time. */
-function always(plan: FigurePlan, name: 'idle' | 'walk'): FigurePlan {
+/** Keeps only one animation, which plays all the time. */
+function onlyAnimation(plan: FigurePlan, name: 'idle' | 'walk'): FigurePlan {
   return { ...plan, animations: { [name]: plan.animations[name]! } };
 }
 
 const MAGE = 270;
 
-/** The character of every new player, with a staff that glows. */
+/** The character of new players, with a glowing staff. */
 const mage = (): FigurePlan => {
   const { body, staff, hand } = mageParts(MAGE);
   const plan = creature(body, { feet: 0x0074ba });
@@ -44,9 +44,9 @@ const mage = (): FigurePlan => {
 };
 
 const partner = (name: string, size: number, look: CreatureLook): FigurePlan =>
-  always(creature(emoji(name, size), look), 'idle');
+  onlyAnimation(creature(emoji(name, size), look), 'idle');
 
-/** Those who hold the wall in the game's first picture. */
+/** The figures on the wall, on the start screen. */
 export const defenders = figures('load', {
   'scene/mage': mage(),
   'scene/robot': partner('robot', 176, { feet: 0x8f8a9e }),
@@ -54,7 +54,7 @@ export const defenders = figures('load', {
 });
 
 const enemy = (name: string, feet?: Color, flies = 0): FigurePlan =>
-  always(creature({ ...emoji(name, 120), density: 1.2 }, { feet, flies }), 'walk');
+  onlyAnimation(creature({ ...emoji(name, 120), density: 1.2 }, { feet, flies }), 'walk');
 
 const bird: FigurePlan = {
   width: 210,
@@ -74,7 +74,7 @@ const bird: FigurePlan = {
   },
 };
 
-/** Before the moon, dark as the towers. */
+/** Dark bats that fly past the moon. */
 const bats: FigurePlan = (() => {
   const drawing = silhouette(emoji('bat', 64, { rim: 0 }), 0x2a1d4d);
   const parts: Record<string, PartPlan> = {};
@@ -91,7 +91,7 @@ const bats: FigurePlan = (() => {
   return { width: 240, height: 160, parts, animations: { idle: { seconds: 5, moves } } };
 })();
 
-/** Over the whole sky, each with a time of its own. */
+/** Twinkling stars all over the sky, each with its own rhythm. */
 const stars: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {};
   const moves: Record<string, Move> = {};
@@ -102,7 +102,7 @@ const stars: FigurePlan = (() => {
   );
   for (let i = 0; i < 26; i++) {
     const scale = 0.35 + ((i * 7) % 5) * 0.14;
-    // By the golden section: no two lie close together, and none in a line.
+    // Steps by the golden ratio spread the stars evenly, without lines or clusters.
     const place = { x: 940 * ((i * 0.618) % 1) - 470, y: 20 * (i - 13) };
     parts[`star${i}`] = { drawing, ...place, scaleX: scale, scaleY: scale, pivot: [0, 0] };
     moves[`star${i}`] = (t) => ({
@@ -112,7 +112,7 @@ const stars: FigurePlan = (() => {
   return { width: 940, height: 560, parts, animations: { idle: { seconds: 6, moves } } };
 })();
 
-/** What else lives in that picture once the player may sign in. */
+/** Further figures of the start screen, which load with the sign-in. */
 export const wilds = figures('login', {
   'scene/stars': stars,
   'scene/bats': bats,
@@ -124,5 +124,5 @@ export const wilds = figures('login', {
   'scene/ghost': enemy('ghost', undefined, 24),
 });
 
-/** The same sky lies behind the main screens, which need none of the others. */
+/** The main screens show only the stars. */
 export const sky = figures('ui', { 'home/nightSky': stars });

@@ -26,7 +26,7 @@ const arrow = draw(60, 76, line(rise, palette.ink, 20) + line(rise, 0x8be25c, 11
 const ARROWS = 5;
 const SPARKS = 8;
 
-/** Something has become better: light shoots up, arrows and stars fly. */
+/** Plays after an upgrade: light shoots up, arrows and stars fly. */
 const better: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {
     column: { drawing: column, y: 110, pivot: [0, -160] },
@@ -74,7 +74,7 @@ const better: FigurePlan = (() => {
   return { width: 300, height: 320, isBrief: true, parts, animations: { idle: { seconds: 0.9, moves } } };
 })();
 
-/** What stands ready glows and sparkles, without end. */
+/** Glows and sparkles permanently, around something that is ready. */
 const ready: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {
     halo: { drawing: halo(palette.gold, 300, 0.7), ...middle },

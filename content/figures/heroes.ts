@@ -5,25 +5,25 @@ import { halo } from '../pictures/draw/glow.ts';
 import { type EmojiLook, emoji } from '../pictures/draw/symbols.ts';
 import { node, views } from '../views/kit/node.ts';
 import { creature } from './kit/creature.ts';
-import { type AnimationPlan, type FigurePlan, figures, figureView, standing } from './kit/figure.ts';
+import { type AnimationPlan, type FigurePlan, figures, figureView, footBox } from './kit/figure.ts';
 import { float, inTurn, type Move, sway, together } from './kit/moves.ts';
 
-/** In the battle they are shown at about a third of this size. */
+/** The battle shows characters at about a third of this size. */
 const SIZE = 400;
 const fine = (drawing: Drawing): Drawing => ({ ...drawing, density: 1.25 });
-/** So large, a thinner rim than usual is enough. */
+/** Outline of large drawings, thinner than usual. */
 const RIM = 0.7;
 const large = (name: string, look: EmojiLook = {}): Drawing => emoji(name, SIZE, { rim: RIM, ...look });
 
-// All parts are cut out of one picture of that size and lie where they were in it.
+// Parts of the drawing, as indices of its shapes. Each keeps its position in the drawing
 const FIST = [17, 21];
 const STAFF = [18];
 const ORB = [19, 20];
 const whole = { y: SIZE / 2 + SIZE * 0.1 };
-/** Hand and weapon swing as one, from the shoulder. */
+/** Hand and weapon turn around the shoulder. */
 const shoulder = [SIZE * 0.16, -SIZE * 0.2] as const;
 
-/** Back first, then forward: code starts it a third of a second in, when the arm is at its highest. */
+/** The arm swings back, then forward. The battle starts this a third of a second in, when the arm is at its highest. */
 const strike: Move = inTurn(
   [0.33, (t) => ({ angle: 22 * Math.sin((t * Math.PI) / 2) })],
   [0.12, (t) => ({ angle: 22 - 62 * t })],
@@ -50,7 +50,7 @@ function body(drawing: Drawing, feet: Color): FigurePlan {
   return { ...plan, animations: { idle: idle!, walk: { ...walk!, seconds: 0.6 } }, view: undefined };
 }
 
-/** A character: its body and its hand are figures of their own, so that a weapon fits between them. */
+/** A character. Body and hand are separate figures, so that the weapon can be drawn between them. */
 function hero(name: string, drawing: Drawing, feet: Color, hand: Drawing): AssetTable {
   const path = `Role/${name}`;
   const parts = figures('resources', {
@@ -58,7 +58,7 @@ function hero(name: string, drawing: Drawing, feet: Color, hand: Drawing): Asset
     [`${path}/hand`]: arm('hand', hand),
   });
   const view = views('resources', {
-    [path]: node('', standing({ width: SIZE, height: SIZE * 1.05 }), [
+    [path]: node('', footBox({ width: SIZE, height: SIZE * 1.05 }), [
       figureView(`resources:${path}/body`, 'body'),
       figureView(`resources:${path}/hand`, 'hand'),
     ]),
@@ -68,13 +68,13 @@ function hero(name: string, drawing: Drawing, feet: Color, hand: Drawing): Asset
 
 const WRINKLES = 16;
 
-/** The picture shows an old hand at magic; ours has just begun. */
+/** The drawing of an old magician, without wrinkles and with brown hair. */
 export function youngMage(size: number, look: EmojiLook = {}): Drawing {
   const drawing = emoji('woman-mage', size, { ...look, without: [...(look.without ?? []), WRINKLES] });
   return { ...drawing, svg: drawing.svg.replaceAll('#d3d3d3', '#a5562f').replaceAll('#9b9b9b', '#7d4533') };
 }
 
-/** What the new player's character is made of; the parts lie on each other. */
+/** Parts of a new player's character, to be drawn on top of each other. */
 export function mageParts(size: number) {
   const part = (...only: number[]) => emoji('woman-mage', size, { rim: RIM, only });
   return {
@@ -95,7 +95,7 @@ export const astronaut = hero('9002_Astronaut', large('woman-astronaut'), 0xd3d3
 export const elf = hero('9003_Elf', large('woman-elf'), 0x7d4533, fist());
 export const count = hero('9004_Vampire', large('man-vampire'), 0x321b41, fist());
 
-/** The staff of the first picture with another wood and something else on its top. */
+/** The magician's staff, with another colour and another thing at its top. */
 function staff(wood: Color, top: string, glow: Color): Drawing {
   const pole = large('woman-mage', { only: STAFF });
   const [x, y] = [SIZE * 0.79, SIZE * 0.2];
@@ -111,12 +111,12 @@ export const staffs = {
   '4004_Frost': staff(0xa9dcf5, 'snowflake', 0x46b8ff),
 };
 
-/** Somebody with a staff in his hand, in a square: for pictures. */
+/** A square picture of a character with a staff in its hand. */
 export function armed(who: string, name: keyof typeof staffs): Drawing {
   return draw(SIZE, SIZE, large(who).svg + staffs[name].svg + fist().svg);
 }
 
-/** Where the staff is beside the character that holds it: alone, it stands in the middle. */
+/** Position of the staff in a character's drawing. Shown alone, it is centred. */
 const STAFF_BOX = { left: 56, bottom: 90, width: 120, height: 315 };
 
 function weapon(drawing: Drawing): FigurePlan {

@@ -12,7 +12,7 @@ const WOOD = 0xb9763f;
 const GLASS = 0xbfe9ff;
 const RAGE = 0xff6a2e;
 
-/** A ball of dust. */
+/** A cloud of dust. */
 const cloud = (size: number, color: Color = 0xfff8ea): Drawing => {
   const blobs = [
     [0.36, 0.6, 0.29],
@@ -24,13 +24,13 @@ const cloud = (size: number, color: Color = 0xfff8ea): Drawing => {
   return draw(size, size, ball(2, darker(color, 0.35)) + ball(-1, color), { density: 1.2 });
 };
 
-/** A splinter of something that has broken. */
+/** A splinter of a broken thing. */
 const chip = (color: Color, size: number): Drawing => {
   const shape = `M4 ${size * 0.3} L${size * 0.6} 4 L${size - 4} ${size * 0.55} L${size * 0.4} ${size - 4} Z`;
   return draw(size, size, line(shape, palette.ink, 5) + path(shape, color), { density: 1.2 });
 };
 
-/** Thrown up to a height, and down again beyond where it lay. */
+/** A part that flies up to a height and falls down beside its start. */
 const toss =
   (x: number, height: number): Move =>
   (t) => ({ x: x * t, y: 4 * height * t * (1 - t) - 30 * t * t, alpha: t < 0.7 ? 1 : (1 - t) / 0.3 });
@@ -40,11 +40,11 @@ const vanish = together(grow(0.5, 1.1), fade(1, 0));
 interface Scatter {
   drawing: Drawing;
   count: number;
-  /** How far they fly. */
+  /** How far the parts fly. */
   reach: number;
 }
 
-/** Things that fly off to all sides and are gone; `more` lies below them. */
+/** Parts that fly apart in all directions and fade. `more` is drawn below them. */
 function scatter(
   seconds: number,
   { drawing, count, reach }: Scatter,
@@ -65,7 +65,7 @@ function scatter(
   return bullet({ parts, moves, seconds });
 }
 
-/** Pieces that are thrown up along a width, out of a row of dust. */
+/** Parts that fly up along a width, out of a row of dust clouds. */
 function debris(seconds: number, pieces: Drawing, count: number, width: number, height: number): FigurePlan {
   const parts: Record<string, PartPlan> = {};
   const moves: Record<string, Move> = {};
@@ -82,7 +82,7 @@ function debris(seconds: number, pieces: Drawing, count: number, width: number, 
 
 export const superColors = { shell: 0xff5a3c, spray: 0xff7de6, pierce: 0x46c8ff, bounce: 0xffc22e } as const;
 
-/** The player's own blow begins: light of its colour runs over the field, with its sign in the middle. */
+/** Plays over the whole field when a super bullet starts: light in its colour, and its sign in the middle. */
 const strike = (color: Color, name: string): FigurePlan =>
   bullet({
     parts: {
@@ -102,7 +102,7 @@ const strike = (color: Color, name: string): FigurePlan =>
     },
   });
 
-/** Where something hits, dies or breaks. Each plays once. */
+/** Effects that play once where something hits, dies or breaks. */
 export const impacts = figures('resources', {
   'Effect/spark': scatter(
     0.2,
@@ -145,7 +145,7 @@ export const impacts = figures('resources', {
   'Effect/superSpray': strike(superColors.spray, 'arrow-cluster'),
   'Effect/superPierce': strike(superColors.pierce, 'supersonic-arrow'),
   'Effect/superBounce': strike(superColors.bounce, 'bouncing-spring'),
-  /** Burns below the character while a super bullet lasts. */
+  /** Burns below the character while a super bullet is active. */
   'Effect/rage': bullet({
     parts: {
       pool: { drawing: pool(RAGE, 190, 70) },

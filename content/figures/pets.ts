@@ -2,16 +2,16 @@ import { at, type Drawing, draw } from '../pictures/draw/drawing.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { node } from '../views/kit/node.ts';
 import { type CreatureLook, creature } from './kit/creature.ts';
-import { type FigurePlan, figures, figureView, standing } from './kit/figure.ts';
+import { type FigurePlan, figures, figureView, footBox } from './kit/figure.ts';
 import { lunge, squash, together } from './kit/moves.ts';
 
-/** In the battle they are shown at about a third of this size. */
+/** The battle shows partners at about a third of this size. */
 const SIZE = 340;
 
-/** It stands below its enemies: it shoots up and is pushed back. */
+/** Partners shoot upwards, at the enemies above them, and recoil. */
 const kick = together(lunge(0, SIZE * 0.14), squash(0.1));
 
-/** What fights beside the character. Code finds where its shots leave it, and its middle. */
+/** A partner in battle. The battle's code reads the points where its shots start and where its middle is. */
 function pet(drawing: Drawing, look: CreatureLook): FigurePlan {
   const plan = creature({ ...drawing, density: 1.25 }, look);
   const { idle, walk } = plan.animations;
@@ -23,12 +23,12 @@ function pet(drawing: Drawing, look: CreatureLook): FigurePlan {
         node('attackPosition', { x: 0, y: plan.height * 0.9 }),
         node('cenerPoint', { x: 0, y: plan.height / 2 }),
       ]),
-      ...standing(plan),
+      ...footBox(plan),
     }),
   };
 }
 
-/** One picture with others on it: name, place and size. */
+/** A drawing with others on top: name, position and size. */
 function joined(main: string, ...others: [string, number, number, number][]): Drawing {
   const on = others.map(([name, x, y, size]) => at(emoji(name, size), x, y));
   return draw(SIZE, SIZE, emoji(main, SIZE).svg + on.join(''));

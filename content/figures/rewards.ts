@@ -8,7 +8,7 @@ import { fade, grow, type Move, together, turn } from './kit/moves.ts';
 
 const middle = { pivot: [0, 0] } as const;
 
-/** Light that turns slowly behind a heading. */
+/** Light that rotates slowly behind a title. */
 const shine: FigurePlan = {
   width: 640,
   height: 640,
@@ -28,7 +28,7 @@ const snip = (i: number): Drawing => {
   return draw(14, height, box(shape, plain(COLORS[i % COLORS.length]!)));
 };
 
-/** Thrown up, and falls while it turns. */
+/** Flies up, and falls while it rotates. */
 const toss =
   (x: number, height: number, spin: number): Move =>
   (t) => ({
@@ -38,7 +38,7 @@ const toss =
     alpha: t < 0.7 ? 1 : (1 - t) / 0.3,
   });
 
-/** The heading of what the player has won comes with a bang and with confetti. */
+/** Plays behind the title of received rewards: a flash and confetti. */
 const gain: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {
     halo: { drawing: halo(0xfff3c4, 520, 1), ...middle },

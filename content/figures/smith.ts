@@ -10,7 +10,7 @@ import { breathe, fade, grow, inTurn, still, together } from './kit/moves.ts';
 const { ink, shade } = palette;
 const SIZE = 250;
 const LEATHER = 0x8b5230;
-/** The torch, and the hand with it. */
+/** Shapes of the torch and the hand in the drawing. */
 const TORCH = [14, 15, 16, 17, 18, 19];
 
 const body = (() => {
@@ -25,7 +25,7 @@ const body = (() => {
   );
 })();
 
-/** From the shoulder at the lower left up to the hammer. */
+/** The arm with the hammer, from the shoulder at the lower left. */
 const arm: Drawing = (() => {
   const steel = gradient([
     [0, 0xc9c5dc],
@@ -76,7 +76,10 @@ const sparks: Drawing = (() => {
 })();
 
 const RAISED = 34;
-/** He waits with his hammer up, so that his work can be seen. In sixteenths: an animation has so many keys. */
+/**
+ * The hammer stays raised for a while, so that the workpiece is visible. The shares are sixteenths, as an animation
+ * has 16 keyframes.
+ */
 const swing = inTurn(
   [6, () => ({ angle: RAISED })],
   [1, (t) => ({ angle: RAISED * (1 - t) })],
@@ -98,7 +101,7 @@ const parts: Record<string, PartPlan> = {
   arm: { drawing: arm, x: 142, y: 206, pivot: [-95, -143] },
 };
 
-/** Works all night. His hammer comes down at the right of him, as high as his cap. */
+/** Hammers all the time. The hammer hits on his right, at the height of his cap. */
 export const smith = figures('ui', {
   'lived/smith': {
     width: SIZE,

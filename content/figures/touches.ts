@@ -6,7 +6,7 @@ import { drift, fade, grow, type Move, together, turn } from './kit/moves.ts';
 
 const SPARKS = 5;
 
-/** Where a finger has touched: a ring that opens, and sparks that fly off. */
+/** Plays where the player touches the screen: a ring that grows, and sparks. */
 const click: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {
     halo: { drawing: halo(palette.gold, 110, 0.6), pivot: [0, 0] },

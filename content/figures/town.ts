@@ -12,7 +12,7 @@ const hover: Move = (t) => {
   return { x: 46 * Math.sin(angle), y: 26 * Math.sin(2 * angle), alpha: 0.6 + 0.4 * Math.sin(2 * angle + 1) };
 };
 
-/** Over the whole screen, from its middle. */
+/** Covers the whole screen; its origin is the middle. */
 const fireflies: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {};
   const moves: Record<string, Move> = {};
@@ -25,7 +25,7 @@ const fireflies: FigurePlan = (() => {
   return { width: 750, height: 1000, parts, animations: { idle: { seconds: 9, moves } } };
 })();
 
-/** Rises from where it stands. */
+/** Smoke that rises from its position. */
 const smoke: FigurePlan = (() => {
   const drawing = draw(40, 36, ellipse(20, 18, 18, 16, 0xfff4e6, 0.85));
   const rise = together(drift(20, 90), grow(0.35, 1.3), fade(1, 0));

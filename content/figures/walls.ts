@@ -8,16 +8,16 @@ import { node, sprite, views } from '../views/kit/node.ts';
 
 const { ink } = palette;
 
-/** One piece of the wall; pieces stand side by side without a seam. */
+/** Size of one piece of the wall. The pieces join without a gap. */
 const WIDTH = 250;
 const HEIGHT = 108;
-/** Wider than the widest window shows. */
+/** Wide enough for any window. */
 const LENGTH = 12 * WIDTH;
 
-/** How battered a wall is, by the names that code shows one of. */
+/** Parts of the wall's figure, by damage. The battle's code shows one of them. */
 const LOOKS = ['intact', 'broken', 'damaged'] as const;
 
-/** `damage` grows from 0 to 2. */
+/** Draws a piece of the wall; `damage` is 0, 1 or 2. */
 type Piece = (damage: number) => string;
 
 const shade = `<rect x="-2" y="${HEIGHT - 12}" width="${WIDTH + 4}" height="12" fill="#120c22" opacity="0.35"/>`;
@@ -90,7 +90,7 @@ function looksOf(piece: Piece, ...things: readonly Thing[]): readonly Drawing[] 
   return LOOKS.map((_, damage) => draw(WIDTH, HEIGHT, shade + piece(damage) + (damage < 2 ? on : '')));
 }
 
-/** By wall, from whole to ruined. */
+/** Drawings of each wall, from intact to badly damaged. */
 export const wallLooks = {
   '1901_Fence': looksOf(fence),
   '1902_Windmill': looksOf(
@@ -113,7 +113,7 @@ function wall(name: string, drawings: readonly Drawing[]): AssetTable {
       mode: 'tiled',
       width: LENGTH,
       height: HEIGHT,
-      // Where code lets it come to rest after a blow.
+      // The height at which the battle lets the wall rest after a hit
       y: 230,
     }),
   );

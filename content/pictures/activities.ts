@@ -112,7 +112,7 @@ const HEADS: Record<string, CardLook> = {
   },
 };
 
-/** The head of an activity or an offer. Each has a page of its own: a screen shows one or two. */
+/** Pictures at the top of activities and offers. Each has a page of its own, as a screen shows only one or two. */
 export const activityHeads: AssetTable[] = Object.entries(HEADS).map(([name, look]) =>
   pictures('ui', { [`head/${name}`]: card(name, look) }),
 );

@@ -54,7 +54,7 @@ const LANDS: Record<string, CardLook> = {
   },
 };
 
-/** Ways to fight beside the main line, as cards. */
+/** Cards of the battle modes besides the main stages. */
 export const adventure = pictures(
   'ui',
   folder(

@@ -2,7 +2,7 @@ import { folder, pictures } from './draw/drawing.ts';
 import { emoji } from './draw/symbols.ts';
 import { medal } from './login.ts';
 
-/** The ways to what makes the character stronger. */
+/** Buttons of the bag that lead to the character's upgrades. */
 export const bag = pictures('ui', {
   ...folder('bag/', {
     weapon: medal(emoji('magic-wand', 56)),

@@ -14,7 +14,7 @@ import {
 } from './draw/building.ts';
 import { at, folder, pictures } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
-import { FOOT, house, MIDDLE, standing } from './draw/house.ts';
+import { FOOT, house, MIDDLE, propOnGround } from './draw/house.ts';
 import { ellipse, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
@@ -23,7 +23,7 @@ const stone = 0xb3a7c9;
 
 const X = MIDDLE;
 
-/** Everybody meets there. */
+/** The guild's hall. */
 const guild = house(
   spire(74, 108, 78, 58, 0xd2503c, gold) +
     spire(246, 108, 78, 58, 0xd2503c, gold) +
@@ -39,7 +39,7 @@ const guild = house(
   300,
 );
 
-/** The ring of the arena, seen from outside. */
+/** The arena, seen from outside. */
 const competition = (() => {
   const wall = 'M26 118 V240 Q160 300 294 240 V118 Q160 168 26 118 Z';
   const arches = [56, 102, 218, 264].map((x) => {
@@ -68,7 +68,7 @@ const competition = (() => {
   );
 })();
 
-/** A way to somewhere else. */
+/** A gate with a magic portal. */
 const adventure = (() => {
   const arch = (r: number) => `M${X - r} ${FOOT - 12} V${150} a${r} ${r} 0 0 1 ${2 * r} 0 V${FOOT - 12} Z`;
   const swirl = [62, 44, 26].map(
@@ -78,7 +78,7 @@ const adventure = (() => {
   const rocks = [
     [X - 108, 68],
     [X + 108, 62],
-  ].map(([x, size]) => standing('rock', x!, FOOT + 6, size!));
+  ].map(([x, size]) => propOnGround('rock', x!, FOOT + 6, size!));
   return house(
     at(halo(purple, 330, 0.8), X, 160) +
       solid(arch(104), 0x8d83ab) +
@@ -94,7 +94,7 @@ const adventure = (() => {
   );
 })();
 
-/** The wall's builders at work. */
+/** The workshop where the wall is built. */
 const wall = (() => {
   const brick = 0xe0703f;
   const rows = [0, 1, 2, 3].map((row) =>
@@ -112,12 +112,12 @@ const wall = (() => {
       block(X, 142, 284, 14, 0xd89a5c) +
       at(emoji('building-construction', 150, { rim: 0.8 }), 214, 74) +
       at(emoji('construction-worker', 84, { rim: 0.9 }), 96, 100) +
-      standing('hammer', 272, FOOT + 12, 66),
+      propOnGround('hammer', 272, FOOT + 12, 66),
     300,
   );
 })();
 
-/** Where the best are honoured. */
+/** A temple with the rankings. */
 const rank = (() => {
   const marble = 0xefe6f5;
   const columns = [62, 118, 202, 258].map(
@@ -138,7 +138,7 @@ const rank = (() => {
   );
 })();
 
-/** Books about everything that bites. */
+/** The library with the monsters' handbook. */
 const monster = (() => {
   const timber = 0x6f8f5a;
   return house(
@@ -151,12 +151,12 @@ const monster = (() => {
       gate(X, FOOT, 54, 76, 0x7a4fb0) +
       at(emoji('open-book', 118, { rim: 0.8 }), X, 74) +
       at(emoji('ogre', 74, { rim: 0.9 }), X, 40) +
-      standing('books', 276, FOOT + 10, 62) +
-      standing('candle', 42, FOOT + 8, 56),
+      propOnGround('books', 276, FOOT + 10, 62) +
+      propOnGround('candle', 42, FOOT + 8, 56),
   );
 })();
 
-/** Who will come out of it today? */
+/** The house where partners are drawn. */
 const gacha = (() => {
   const stripes = (colors: readonly number[]) =>
     colors
@@ -189,7 +189,6 @@ const gacha = (() => {
   );
 })();
 
-/** It smells of dinner. */
 const canteen = (() => {
   const plaster = 0xf6dfb6;
   return house(
@@ -203,14 +202,14 @@ const canteen = (() => {
       at(emoji('bread', 44, { rim: 1 }), 144, 212) +
       gate(222, FOOT, 50, 78) +
       shield(X, 92, 'meat-on-bone', 80) +
-      standing('oil-drum', 36, FOOT + 10, 58) +
+      propOnGround('oil-drum', 36, FOOT + 10, 58) +
       lantern(278, 180),
   );
 })();
 
 const BUILDINGS = { guild, competition, adventure, wall, rank, monster, gacha, canteen };
 
-/** The houses of the base: all in one size, with their feet 20 above the lower edge. */
+/** Houses of the base. All have the same size, and stand 20 units above the lower edge. */
 export const bases = pictures('ui', {
   ...folder('bases/', BUILDINGS),
 });

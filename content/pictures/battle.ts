@@ -7,10 +7,10 @@ import { emoji, sign } from './draw/symbols.ts';
 
 const { ink, gold, night, nightDeep, nightEdge, shade, paper, paperDeep, wood, woodDark } = palette;
 
-/** The page's colour beside the game. */
+/** Background colour of the page around the game. */
 const PAGE = 0x120f2b;
 
-/** What the defenders stand on, below the wall: it stretches to any width. */
+/** The floor below the wall, on which the defenders stand. It stretches to any width. */
 const deck = (): Drawing => {
   const planks = gradient([
     [0, lighter(wood, 0.1)],
@@ -26,7 +26,7 @@ const deck = (): Drawing => {
   return draw(120, 160, svg, { slice: [20, 20, 20, 20] });
 };
 
-/** Behind the battle's uppermost signs. No further down: enemies come from there, and must be seen. */
+/** Darkens the upper edge behind the head's buttons. It is low, because enemies appear below it. */
 const mist = (): Drawing => {
   const night = gradient([
     [0, nightDeep, 0.8],
@@ -36,7 +36,7 @@ const mist = (): Drawing => {
   return draw(8, 80, `${night.defs}<rect width="8" height="80" fill="${night.paint}"/>`, { density: 1 });
 };
 
-/** Around the field: as dark as the page, with a thin edge. */
+/** The area outside of the field: the page's colour with a thin border. */
 const beyond = (): Drawing => {
   const shape = { x: 0, y: 0, width: 24, height: 24, radius: 0 };
   return draw(24, 24, box(shape, plain(nightEdge), 0) + box(shape, plain(PAGE), 4), {
@@ -45,7 +45,7 @@ const beyond = (): Drawing => {
   });
 };
 
-/** Glows along the lower edge while the wall is about to fall. */
+/** Red glow at the lower edge, shown while the wall is nearly destroyed. */
 const wallDanger = (): Drawing => {
   const glow = gradient([
     [0, 0xff2a2a, 0],
@@ -55,14 +55,14 @@ const wallDanger = (): Drawing => {
   return draw(8, 300, `${glow.defs}<rect width="8" height="300" fill="${glow.paint}"/>`, { density: 0.5 });
 };
 
-/** Around a button that may be pressed. */
+/** Glowing frame around a button that can be pressed. */
 const ready = (): Drawing => {
   const ring = (width: number, color: Color, alpha: number) =>
     `<rect x="14" y="14" width="92" height="92" rx="22" fill="none" stroke="${plain(color).paint}" stroke-width="${width}" opacity="${alpha}"/>`;
   return draw(120, 120, ring(22, gold, 0.2) + ring(14, gold, 0.4) + ring(7, 0xfff2b8, 1), { density: 1.5 });
 };
 
-// The energy's glass and what is in it
+// The glass that shows the energy, and its contents
 
 const GLASS = { x: 4, y: 4, width: 76, height: 235, radius: 38 };
 const flask = (): Drawing => {
@@ -102,7 +102,7 @@ const liquid = (color: Color): Drawing => {
   return draw(72, 235, svg);
 };
 
-/** The face of a skill card: a sky for its picture above, paper for its words below. */
+/** Background of a skill card: sky behind the picture, paper behind the text. */
 const card = (sky: Color): Drawing => {
   const shape = { x: 6, y: 4, width: 228, height: 336, radius: 26 };
   const field = gradient([
@@ -134,7 +134,7 @@ const chosen = (): Drawing => {
   });
 };
 
-/** A band across the whole screen that fades out to both sides. */
+/** A band across the whole screen that fades out at both ends. */
 const band = (color: Color): Drawing => {
   const fill = gradient(
     [
@@ -159,7 +159,7 @@ const band = (color: Color): Drawing => {
   return draw(750, 110, svg, { density: 0.75 });
 };
 
-// Over a skill's picture while it cools down, or while it works
+// Covers a skill's icon while it cools down or is active
 const veil = (color: Color, alpha: number): Drawing =>
   draw(64, 64, box({ x: 0, y: 0, width: 64, height: 64, radius: 13 }, plain(color), 0, alpha), {
     density: 1,
@@ -174,7 +174,7 @@ const dark = mix(night, nightDeep, 0.3);
 const round = (name: string, size = 30, color: Color = dark): Drawing =>
   layers(roundButton(color, 68), sign(name, size));
 
-/** What the battle's screen is made of. */
+/** Pictures that every battle shows. */
 export const battle = pictures(
   'ui',
   folder('battle/', {
@@ -215,7 +215,7 @@ export const battle = pictures(
   }),
 );
 
-/** Seen together only when cards are picked or something is announced. */
+/** Pictures for card picks and announcements. They share a page of their own, as they appear together. */
 export const announcements = pictures(
   'ui',
   folder('battle/', {
@@ -230,7 +230,7 @@ export const announcements = pictures(
     broken: emoji('broken-heart', 110),
     rest: emoji('hot-beverage', 110),
     lamp: emoji('light-bulb', 54),
-    // A place in the row of an abyss level's picks
+    // A dot for each card pick of an abyss level
     dot: draw(40, 40, circle(20, 20, 18, ink) + circle(20, 20, 14, nightEdge)),
     'dot-now': draw(
       40,

@@ -39,7 +39,7 @@ function hall(): Drawing {
   );
 }
 
-/** What the sign-in shows, too, lies on pages of its own: the others come later. */
+/** Pictures that the sign-in needs too. They have pages of their own, which load first. */
 export const first = pictures('common', {
   ...folder('btn/', {
     yellow: shinyButton(palette.yellow),
@@ -57,7 +57,7 @@ export const first = pictures('common', {
       rimWidth: 3,
       shadow: 4,
     }),
-    /** A sunken field on paper, for lists and texts. */
+    /** A sunken area on paper, for lists and texts. */
     well: panel({
       fill: [0xe9cb9c, 0xf0d7ae],
       rim: mix(paperEdge, wood, 0.4),
@@ -66,13 +66,13 @@ export const first = pictures('common', {
       rimWidth: 3,
       shadow: 0,
     }),
-    /** Behind short notices and over pictures. */
+    /** Behind toasts and texts on pictures. */
     tip: draw(60, 60, box({ x: 0, y: 0, width: 60, height: 60, radius: 22 }, plain(palette.shade), 0, 0.72), {
       slice: [24, 24, 24, 24],
     }),
   }),
   title: ribbon(0xf0703c, 78),
-  /** Over the screen below a pop-up. */
+  /** Darkens the screen behind a pop-up. */
   dim: draw(8, 8, box({ x: -2, y: -2, width: 12, height: 12, radius: 0 }, plain(palette.shade), 0, 0.72), {
     slice: [2, 2, 2, 2],
   }),
@@ -87,7 +87,7 @@ export const first = pictures('common', {
   'icon/star': star,
 });
 
-/** What every screen is made of. */
+/** Pictures that most screens use. */
 export const common = pictures('common', {
   ...folder('btn/', {
     green: shinyButton(palette.green),
@@ -102,7 +102,7 @@ export const common = pictures('common', {
   ...folder('panel/', {
     wood: panel({ fill: [lighter(wood, 0.08), wood], rim: woodDark, line: lighter(wood, 0.35) }),
     night: panel({ fill: [night, nightDeep], rim: nightDeep, line: nightEdge }),
-    /** What is chosen on a card. */
+    /** Marks the selected option on a card. */
     choice: panel({
       fill: [lighter(palette.yellow, 0.15), palette.yellow],
       rim: mix(palette.yellow, wood, 0.6),
@@ -110,7 +110,7 @@ export const common = pictures('common', {
       rimWidth: 3,
       shadow: 0,
     }),
-    /** The player's own row among others. */
+    /** The player's own row in a list of players. */
     own: panel({
       fill: [0xfff3c4, 0xffdd8c],
       rim: mix(palette.yellow, wood, 0.35),
@@ -119,7 +119,7 @@ export const common = pictures('common', {
       rimWidth: 3,
       shadow: 4,
     }),
-    /** A dark field on night panels. */
+    /** A sunken area on dark panels. */
     cave: panel({
       fill: [nightDeep, mix(nightDeep, night, 0.5)],
       rim: 0x130e25,
@@ -137,7 +137,7 @@ export const common = pictures('common', {
         slice: [21, 21, 21, 21],
       },
     ),
-    /** Behind numbers whose colours tell something: they read on it wherever it lies. */
+    /** Behind coloured numbers, so that their colours are readable everywhere. */
     count: panel({
       fill: [nightDeep, nightDeep],
       rim: 0x130e25,
@@ -146,15 +146,15 @@ export const common = pictures('common', {
       rimWidth: 2,
       shadow: 0,
     }),
-    /** Around what is chosen. */
+    /** A frame around something selected. */
     chosen: draw(120, 120, frame(0xff9420), { slice: [40, 40, 40, 40] }),
-    /** Along the lower edge of the screen. */
+    /** The strip at the lower edge of the screen. */
     shelf: shelf(),
   }),
-  /** Behind a full screen: an evening hall with a light where its hero stands. */
+  /** Background of full screens: a hall in the evening, with light in the middle. */
   hall: hall(),
   'title-blue': ribbon(0x3f86d8, 78),
-  /** Fades out to both sides, behind a heading. */
+  /** Behind a title. It fades out at both sides. */
   glow: {
     ...draw(
       200,
@@ -174,7 +174,7 @@ export const common = pictures('common', {
     density: 0.5,
   },
   'item/glow': draw(120, 120, frame(palette.gold)),
-  /** Behind a short text in a corner of a cell. */
+  /** Behind a short text in the corner of a cell. */
   tag: draw(28, 28, box({ x: 0, y: 0, width: 28, height: 28, radius: 11 }, plain(palette.shade), 0, 0.72), {
     slice: [12, 12, 12, 12],
   }),
@@ -182,7 +182,7 @@ export const common = pictures('common', {
   head: draw(92, 92, circle(46, 46, 45, palette.nightEdge) + circle(46, 46, 34, 0x8f7fd0, 0.6)),
   ...folder('tab/', {
     chosen: goldenTile(),
-    /** Of hubs. */
+    /** Tabs of hubs */
     strengthen: emoji('hammer', 72),
     quality: emoji('glowing-star', 72),
     look: emoji('t-shirt', 72),
@@ -220,13 +220,13 @@ export const common = pictures('common', {
       40,
       line('M20 33 V12 M9 21 L20 9 L31 21', ink, 13) + line('M20 33 V12 M9 21 L20 9 L31 21', 0x8be25c, 7),
     ),
-    /** What it becomes. */
+    /** An arrow from a present value to the next one. */
     next: draw(
       44,
       36,
       line('M6 18 H34 M23 7 L35 18 L23 29', ink, 12) + line('M6 18 H34 M23 7 L35 18 L23 29', 0x8be25c, 6),
     ),
-    /** There is more below it. */
+    /** An arrow down, for content that continues below. */
     more: draw(32, 24, line('M7 7 L16 16 L25 7', wood, 6)),
     'dot-new': draw(
       34,
@@ -235,7 +235,7 @@ export const common = pictures('common', {
         circle(17, 17, 13.5, 0xe8352b) +
         line('M17 9 V18 M17 24.5 V24.6', 0xffffff, 4.5),
     ),
-    /** Over the enemy that the character aims at. */
+    /** Marks the enemy at which the character aims. */
     target: draw(64, 56, line('M10 12 H54 L32 44 Z', ink, 14) + path('M10 12 H54 L32 44 Z', 0xffd54a)),
     clock: emoji('timer-clock', 48),
     gear: boxed(sign('cog', 52, lighter(palette.grey, 0.5), ink), 60),
@@ -243,6 +243,6 @@ export const common = pictures('common', {
     coin: emoji('coin', 64),
     energy: emoji('high-voltage', 64),
   }),
-  /** What stands for a picture that isn't there yet. */
+  /** Replaces pictures that are missing or still loading. */
   blank: draw(64, 64, at(sign('help', 40, paperEdge), 32, 32, { alpha: 0.7 })),
 });

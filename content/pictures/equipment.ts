@@ -14,7 +14,7 @@ const made = (name: string, color: Color): Drawing => dyed(emoji(name), color);
 
 // --- Heads
 
-/** The apprentice's own: his cone, on a brim that no face looks out from under. */
+/** The cone of the new player's character, on a brim: the drawing alone would need a face below it. */
 const pointedHat = thing(
   `<ellipse cx="48" cy="70" rx="43" ry="15" fill="#0074ba" stroke="${css(ink)}" stroke-width="3.4"/>`,
   at(emoji('woman-mage', 182, { only: [0, 1], rim: 0.53 }), 48, 95),
@@ -77,7 +77,7 @@ const hood = (color: Color) =>
 
 // --- Bodies
 
-/** What a plate, a mail and scales show of themselves. */
+/** Surface patterns of armour. */
 type Weave = 'plain' | 'rings' | 'scales' | 'laces' | 'cracks';
 
 function weave(kind: Weave, color: Color): string {
@@ -170,7 +170,7 @@ const ringOf = (band: Color, stone: Color) =>
     path('M36 12 H50 L46 24 H29 Z', 0xffffff, 0.55),
   );
 
-/** What each grade wears, in the order of the parts: its picture says what its name does. */
+/** Equipment of each grade, in the order of the parts. Each picture fits the name in the tables. */
 const SETS: readonly (readonly Drawing[])[] = [
   [
     pointedHat,
@@ -261,7 +261,7 @@ const all = Object.fromEntries(
 
 export const equipment = pictures('resources', folder('Textures/EquipIcon/', all));
 
-/** On show, each has a page of its own: a screen needs one. */
+/** Large pictures for the detail panel. Each has a page of its own, as a screen shows only one. */
 export const shown: AssetTable[] = Object.entries(all).map(([name, drawing]) =>
   pictures('resources', { [`Textures/EquipImage/${name}`]: sticker(drawing, 260) }),
 );

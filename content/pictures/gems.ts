@@ -9,7 +9,7 @@ import { skillColor, skillSigns } from './skills.ts';
 
 const { ink } = palette;
 
-/** A cut stone in one colour; `shape` is its outline in a box of 100. */
+/** A cut gem in one colour. `shape` is its outline in a box of 100. */
 function stone(shape: string, color: number, size = 96): Drawing {
   const facets =
     path('M50 12 L70 38 L30 38 Z', lighter(color, 0.6), 0.75) +
@@ -30,7 +30,7 @@ const CUTS = {
   heal: ['M50 90 C4 56 10 14 34 14 C44 14 50 24 50 24 C50 24 56 14 66 14 C90 14 96 56 50 90 Z', 0x5ed07a],
 } as const;
 
-/** Gems that strengthen the skills of one nature carry its sign, those of one skill the skill's own. */
+/** Gems that strengthen the skills of a nature show its symbol. Gems for a single skill show that skill's symbol. */
 const HEARTS = {
   wind: [0x35a98f, 'tornado'],
   fire: [0xe2532b, 'flame'],
@@ -52,7 +52,7 @@ const heart = (color: number, name: string): Drawing => {
   );
 };
 
-/** The same sign on the stone of a heart, so that it isn't taken for the skill itself. */
+/** The symbol of a skill on a heart-shaped gem, to tell it from the skill's own icon. */
 function skillHeart(color: number, name: string): Drawing {
   const shape = CUTS.heal[0];
   const back = line(shape, ink, 9) + path(shape, color);
@@ -73,7 +73,7 @@ const hearts = Object.fromEntries(
     }),
 );
 
-/** By what they do to bullets. */
+/** Symbols of runes, by their effect on bullets. */
 const RUNES: Record<string, string> = {
   power: 'punch-blast',
   haste: 'fast-arrow',
@@ -93,7 +93,7 @@ const RUNES: Record<string, string> = {
   bounce: 'bouncing-spring',
 };
 
-/** By the slots that they fit into. */
+/** Colours of runes, by their slot. */
 const GLOWS = [
   0xffe27a, 0x9dffa0, 0x8fe3ff, 0xff9ed8, 0xffb169, 0xd3b0ff, 0xff8f80, 0x7ff0d2, 0xffffff, 0xc8e86a,
 ];
@@ -105,10 +105,10 @@ const rune = (name: string, color: number): Drawing => {
   return draw(96, 96, `<g transform="scale(0.96)">${back}${mark}</g>`);
 };
 
-/** Of the character's equipment, by their numbers from 1. */
+/** Parts of the equipment, from 1. */
 const PARTS = ['top-hat', 'coat', 'jeans', 'prayer-beads', 'ring', 'hiking-boot'];
 
-/** A slot's level or number in a small round. */
+/** A small circle with the level or number of a slot. */
 const numbered = (number: number): [string, Drawing] => [
   `lv${number}`,
   draw(
@@ -142,7 +142,7 @@ export const gems = pictures('resources', {
     ),
   ),
   ...folder('Textures/GemIcon/MiniIcon/', {
-    /** An empty place. */
+    /** An empty slot. */
     pic_setgems_0: draw(36, 36, circle(18, 18, 15, ink, 0.55) + circle(18, 18, 11, 0xffffff, 0.12)),
     ...byQuality('pic_setgems_', (color) => stone(CUTS.attack[0], color, 36)),
   }),

@@ -7,7 +7,7 @@ import { dyed, emoji, sign, silhouette } from './draw/symbols.ts';
 
 const { ink, gold, night, nightEdge, shade } = palette;
 
-/** A thing and its dull twin: `NAME` for the chosen tab, `NAME-off` for the others. */
+/** Each picture twice: `NAME` for the selected tab, and a dull `NAME-off` for the others. */
 export const twoStates = (things: Record<string, Drawing>): Record<string, Drawing> =>
   Object.fromEntries(
     Object.entries(things).flatMap(([name, thing]) => [
@@ -16,7 +16,7 @@ export const twoStates = (things: Record<string, Drawing>): Record<string, Drawi
     ]),
   );
 
-/** What the thing on show stands on. */
+/** The pedestal on which workshop screens show their subject. */
 function stage(): Drawing {
   const stone = gradient(
     [
@@ -41,7 +41,7 @@ function stage(): Drawing {
   return draw(360, 128, svg, { density: 1.25 });
 }
 
-/** Rises from it. */
+/** Light that rises from the pedestal. */
 function light(): Drawing {
   const fill = gradient([
     [0, 0xfff3c4, 0],
@@ -51,7 +51,7 @@ function light(): Drawing {
   return draw(320, 350, svg, { density: 0.6 });
 }
 
-/** Of the character's equipment, by their numbers from 1: what an empty place waits for. */
+/** Silhouettes for empty slots, by part of the equipment from 2; the first is a hat. */
 const PARTS = ['coat', 'jeans', 'prayer-beads', 'ring', 'hiking-boot'];
 const PART_SHADE = mix(nightEdge, night, 0.2);
 
@@ -67,7 +67,7 @@ const hollow = (size: number, radius: number): Drawing => {
 const badge = (color: Color, name: string): Drawing =>
   draw(44, 44, circle(22, 22, 21, ink) + circle(22, 22, 18, color) + at(sign(name, 27, 0xffffff), 22, 21.5));
 
-/** Across a corner of what is in use. */
+/** A green corner with a tick, for something in use. */
 function worn(): Drawing {
   const band = 'M0 26 L26 0 H62 L0 62 Z';
   const tick = 'M17 26 L23 32 L33 17';
@@ -91,12 +91,12 @@ const rune = (): Drawing => {
   return draw(96, 96, `<g transform="scale(0.96)">${svg}${mark}</g>`);
 };
 
-/** Where the character, its things and its partners become stronger. */
+/** Pictures of the screens on which the player upgrades the character, equipment and partners. */
 export const growth = pictures('ui', {
   ...folder('growth/', {
     stage: stage(),
     light: light(),
-    /** An empty place for equipment, and for a skill or a partner. */
+    /** Empty slots: for equipment, and for a skill or partner. */
     slot: hollow(112, 18),
     'slot-round': hollow(96, 47),
     'slot-gem': layers(
@@ -113,7 +113,7 @@ export const growth = pictures('ui', {
       64,
       line('M32 14 V50 M14 32 H50', ink, 17, 0.5) + line('M32 14 V50 M14 32 H50', 0xfff4dc, 9),
     ),
-    /** Over what isn't to be had yet. */
+    /** Covers something that is locked. */
     closed: layers(
       draw(112, 112, box({ x: 0, y: 0, width: 112, height: 112, radius: 18 }, plain(shade), 0, 0.6)),
       emoji('locked', 50),
@@ -124,7 +124,7 @@ export const growth = pictures('ui', {
     lock: badge(palette.red, 'padlock'),
     unlock: badge(0x8f86a3, 'padlock-open'),
     worn: worn(),
-    /** From what is to what will be. */
+    /** An arrow from a present value to the next one. */
     next: draw(56, 48, line(STEP, ink, 17) + line(STEP, 0x8be25c, 10)),
     worse: draw(40, 40, line(FALL, ink, 13) + line(FALL, 0xff6b57, 7)),
     power: emoji('crossed-swords', 56),
@@ -134,7 +134,7 @@ export const growth = pictures('ui', {
     'growth/part/',
     Object.fromEntries(
       [
-        // The outline of any hat in the other set could be a bottle's.
+        // From the other icon set, whose silhouettes of hats look like bottles.
         sign('pointy-hat', 76, PART_SHADE),
         ...PARTS.map((name) => silhouette(emoji(name, 76, { rim: 0 }), PART_SHADE)),
       ].map((shade, i) => [i + 1, shade]),

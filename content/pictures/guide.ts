@@ -5,7 +5,7 @@ import { emoji } from './draw/symbols.ts';
 
 const arrow = 'M10 14 L24 28 L38 14';
 
-/** Words on paper, with a tail at the lower left. */
+/** A speech bubble with its tail at the lower left. */
 function bubble() {
   const shape = (inset: number, color: number) =>
     box({ x: 0, y: 0, width: 84, height: 80, radius: 26 }, plain(color), inset) +

@@ -14,7 +14,7 @@ import {
 } from './draw/building.ts';
 import { at, draw, folder, pictures } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
-import { FOOT, house, MIDDLE, standing } from './draw/house.ts';
+import { FOOT, house, MIDDLE, propOnGround } from './draw/house.ts';
 import { circle, ellipse, line, path } from './draw/shapes.ts';
 import { emoji, sign } from './draw/symbols.ts';
 import { chest } from './home.ts';
@@ -40,7 +40,7 @@ const center = (() => {
   );
 })();
 
-/** A board with notes, for whoever looks for work. */
+/** The notice board with the guild's tasks. */
 const task = (() => {
   const notes = [
     [94, 130, -6],
@@ -56,12 +56,12 @@ const task = (() => {
       block(X, 226, 214, 128, 0xd8a870, 6) +
       notes.join('') +
       roof(X, 92, 276, 54, 0x8a5ac8) +
-      standing('clipboard', 286, FOOT + 8, 62),
+      propOnGround('clipboard', 286, FOOT + 8, 62),
     260,
   );
 })();
 
-/** Give, and the guild grows. */
+/** The place for donations. */
 const donate = house(
   at(halo(gold, 280, 0.8), X, 130) +
     block(X, FOOT + 4, 270, 30, 0xa89cd0) +
@@ -87,7 +87,7 @@ const stall = (colors: readonly [number, number], things: readonly string[], thi
       shield(X, 56, thing, 76),
   );
 
-/** Something breathes in there. */
+/** The cave of the guild boss. */
 const boss = (() => {
   const rock = `M18 ${FOOT} Q24 150 84 104 Q112 34 164 40 Q226 34 246 108 Q300 156 302 ${FOOT} Z`;
   const cave = `M84 ${FOOT} V196 Q92 124 160 122 Q228 124 236 196 V${FOOT} Z`;
@@ -98,15 +98,15 @@ const boss = (() => {
       path(cave, 0x2a1530) +
       at(halo(red, 190, 0.7), X, 220) +
       at(emoji('dragon-face', 132, { rim: 0.9 }), X, 206) +
-      standing('skull', 50, FOOT + 8, 56) +
-      standing('bone', 276, FOOT + 10, 56) +
+      propOnGround('skull', 50, FOOT + 8, 56) +
+      propOnGround('bone', 276, FOOT + 10, 56) +
       lantern(60, 190) +
       lantern(262, 190),
     300,
   );
 })();
 
-/** Of the leader and of his right hand. */
+/** Badges of the leader and the vice leader. */
 const rankSign = (color: number, name: string) =>
   draw(
     48,
@@ -117,7 +117,7 @@ const rankSign = (color: number, name: string) =>
       at(sign(name, 29, 0xffffff, darker(color, 0.5)), 24, 24),
   );
 
-/** The houses of a guild, like those of the base. */
+/** Houses of a guild, drawn like those of the base. */
 export const guild = pictures('ui', {
   ...folder('guild/', {
     center,

@@ -11,7 +11,7 @@ const { ink, gold } = palette;
 
 const CHEST = { width: 112, height: 104 };
 
-/** What a well-held wall brings: the better, the more precious its wood. */
+/** A reward chest of a stage. Better chests are made of more precious wood. */
 export function chest(wood: Color, isOpen: boolean): Drawing {
   const front = gradient([
     [0, lighter(wood, 0.25)],
@@ -54,7 +54,7 @@ export function chest(wood: Color, isOpen: boolean): Drawing {
 
 const CHESTS = { 1: 0xb06a3c, 2: 0x4f8fd6, 3: 0xb45ad6 };
 
-/** A step to the chapter at the left. */
+/** The button to the previous chapter. */
 const arrow = layers(
   roundButton(palette.yellow, 76),
   draw(76, 76, line('M45 20 L29 35 L45 50', ink, 15) + line('M45 20 L29 35 L45 50', 0xffffff, 9)),
@@ -72,7 +72,7 @@ const cloud = (width: number): Drawing => {
   return draw(width, 96 * scale, `<g transform="scale(${scale})" opacity="0.9">${svg}</g>`, { density: 1 });
 };
 
-/** What has piled up while the robot kept watch. */
+/** Idle rewards, next to the robot. */
 function loot(): Drawing {
   const things: [string, number, number, number][] = [
     ['money-bag', 46, 44, 62],
@@ -85,7 +85,7 @@ function loot(): Drawing {
   return draw(180, 96, ellipse(90, 88, 84, 8, palette.shade, 0.35) + svg);
 }
 
-/** Behind something that waits to be taken. */
+/** Rays behind a reward that can be taken. */
 function rays(): Drawing {
   const fade = gradient(
     [
@@ -110,7 +110,7 @@ function rays(): Drawing {
   );
 }
 
-/** The home screen, its tabs and its chapters. */
+/** Pictures of the home screen, its tab bar and its chapters. */
 export const home = pictures('ui', {
   ...folder('home/', {
     start: grandButton(),

@@ -7,7 +7,7 @@ import { at, boxed, css, type Drawing, draw, folder, pictures } from './draw/dra
 import { dyed, emoji, marked, sign } from './draw/symbols.ts';
 import { skillSigns } from './skills.ts';
 
-/** Metals and stuffs that things are made of, from poor to precious. */
+/** Colours of materials, from cheap to precious. */
 const STUFFS = [0xb98b5e, 0x9fb0c6, 0xd2503c, 0xffcf4a] as const;
 
 const PARTNERS = {
@@ -18,7 +18,7 @@ const PARTNERS = {
   101050: 'mushroom',
   101060: 'fox',
 };
-/** Creatures are shown by their faces. */
+/** Faces of characters, partners and monsters, by item id. */
 const FACES = {
   ...PARTNERS,
   201010: 'man-zombie',
@@ -50,7 +50,7 @@ const faces = (size: number): Record<string, Drawing> => ({
   ...Object.fromEntries(Object.entries(FACES).map(([id, name]) => [id, emoji(name, size)])),
 });
 
-/** What a partner is put together from shows him, too. The mark leaves the corner free where the count stands. */
+/** Shards show their partner and a puzzle piece. The lower right corner stays free for the count. */
 const shards = Object.fromEntries(
   Object.entries(PARTNERS).map(([id, name]) => [
     shardOf(Number(id)),
@@ -58,7 +58,7 @@ const shards = Object.fromEntries(
   ]),
 );
 
-/** A scroll or a book with the sign of the skill that it teaches. */
+/** A scroll or book with the symbol of the skill that it upgrades. */
 function teaching(thing: string, skill: number, x = 46): Drawing {
   const seal = sign(skillSigns[skill]!, 46, 0x7d3b2a);
   return draw(96, 96, emoji(thing).svg + at(seal, x, 50));
@@ -74,7 +74,7 @@ const wallIcon = (name: keyof typeof wallLooks): Drawing =>
 const staffIcon = (name: keyof typeof staffs): Drawing =>
   boxed(staffs[name], 96, 96, { scale: 0.34, turn: 35, x: -36, y: -17 });
 
-/** Frames around players' heads, each with something on top. */
+/** Head frames, each with a decoration on top. */
 const RINGS = {
   4800000: [0xb98b5e, null],
   4800001: [0x8a63d2, 'glowing-star'],
@@ -94,10 +94,10 @@ function ring(size: number, color: Color, top: string | null): Drawing {
 const rings = (size: number): Record<string, Drawing> =>
   Object.fromEntries(Object.entries(RINGS).map(([id, [color, top]]) => [id, ring(size, color, top)]));
 
-/** Things in the bag, by the name in their item's `icon`. */
+/** Icons of items, by the `icon` in `TableItem`. */
 export const items = pictures('resources', {
   ...folder('Textures/ItemIcon/', {
-    /** What stands for an item without a picture. */
+    /** For items without a picture. */
     0: emoji('package'),
     999999: emoji('gem-stone'),
     999998: emoji('coin'),
@@ -157,7 +157,7 @@ export const items = pictures('resources', {
   }),
 });
 
-/** Players and their frames, larger than in the bag. */
+/** Larger pictures of players and their frames. */
 export const heads = pictures('resources', {
   ...folder('Textures/HeadIcon/', faces(128)),
   ...folder('Textures/FrameIcon/', rings(150)),

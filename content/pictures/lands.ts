@@ -8,7 +8,7 @@ import { FIELDS, type Field } from './scenes.ts';
 
 const WIDTH = 620;
 const HEIGHT = 470;
-/** The upper side of the island, seen from above at a slant. */
+/** The upper side of the island, seen from above at an angle. */
 const TOP = { x: WIDTH / 2, y: 212, across: 288, deep: 142 };
 
 type Point = readonly [x: number, y: number];
@@ -31,7 +31,7 @@ function curve(points: readonly Point[], isClosed: boolean): string {
   return isClosed ? `${d} Z` : d;
 }
 
-/** The coast, clockwise from the east. */
+/** Points of the coast, clockwise from the east. */
 function coast(roll: () => number): Point[] {
   const steps = 18;
   return Array.from({ length: steps }, (_, i) => {
@@ -41,7 +41,7 @@ function coast(roll: () => number): Point[] {
   });
 }
 
-/** What hangs below it: crags that are longest in the middle. */
+/** Rocks below the island, longest in the middle. */
 function roots(shore: readonly Point[], roll: () => number): Point[] {
   const front = shore.slice(0, shore.length / 2 + 1);
   const [east, west] = [front[0]!, front.at(-1)!];
@@ -53,7 +53,7 @@ function roots(shore: readonly Point[], roll: () => number): Point[] {
   return [east, ...crags, west];
 }
 
-/** Where the monsters walk: a band that winds and grows wider towards the wall. */
+/** The monsters' path, which winds and gets wider towards the wall. */
 function road(widen: number): string {
   const steps = Array.from({ length: 7 }, (_, i) => i / 6);
   const side = (sign: number) =>
@@ -64,7 +64,7 @@ function road(widen: number): string {
   return `${curve([...side(-1), ...side(1).reverse()], true)}`;
 }
 
-/** Where they come from. */
+/** The portal at the start of the path. */
 const portal = (x: number, y: number): string =>
   ellipse(x, y, 54, 25, 0xb478ff, 0.35) +
   ellipse(x, y, 43, 19, darker(0x6b3fb0, 0.55)) +
@@ -74,7 +74,7 @@ const portal = (x: number, y: number): string =>
 
 const BRICK = 0xd9673f;
 
-/** The wall that all of this is about, small and far away. */
+/** The small wall at the end of the path. */
 function wall(x: number, y: number): string {
   const half = 104;
   const rim = darker(BRICK, 0.66);
@@ -107,7 +107,7 @@ function wall(x: number, y: number): string {
   return svg;
 }
 
-/** A country as an island in the sky, with the way that its monsters take down to the wall. */
+/** A chapter as a floating island, with the path that its monsters take to the wall. */
 function island({ ground, lane, tall, small, landmark }: Field, seed: number): Drawing {
   const roll = dice(seed * 104729 + 7);
   const shore = coast(roll);
@@ -150,7 +150,7 @@ function island({ ground, lane, tall, small, landmark }: Field, seed: number): D
   put(landmark, TOP.x - 160, TOP.y + 6, 138, true);
   const spots = 10;
   for (let i = 0; i < spots; i++) {
-    // Around the edge, from the front left over the back to the front right.
+    // Along the edge, from the front left around the back to the front right.
     const angle = Math.PI * (0.86 + (1.28 * i) / (spots - 1));
     const x = TOP.x + TOP.across * 0.84 * Math.cos(angle) + 14 * (roll() - 0.5);
     const y = TOP.y + TOP.deep * 0.8 * Math.sin(angle) + 12 * roll();
@@ -167,7 +167,7 @@ function island({ ground, lane, tall, small, landmark }: Field, seed: number): D
   return draw(WIDTH, HEIGHT, svg + things.map((thing) => thing.svg).join(''), { density: 1.4 });
 }
 
-/** Each has a page of its own: a screen shows few of them. */
+/** Each has a page of its own, as a screen shows few of them. */
 export const lands: AssetTable[] = Object.entries(FIELDS).map(([name, field], i) =>
   pictures('resources', { [`Textures/Chapter/BattleSceneMini/${name}`]: island(field, i + 1) }),
 );

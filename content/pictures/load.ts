@@ -8,7 +8,7 @@ import { gameTitle } from './title.ts';
 
 const { night, nightDeep, shade } = palette;
 
-/** An evening from top to bottom, to be stretched over any screen. */
+/** An evening sky, which stretches over any screen. */
 const sky = () => {
   const light = gradient([
     [0, 0x1b1840],
@@ -17,7 +17,7 @@ const sky = () => {
     [0.56, 0xf08a6b],
     [0.66, 0xffc979],
   ]);
-  // Beyond its box too: its edges must not fade.
+  // Larger than the picture, so that its edges don't fade when it is stretched
   return draw(16, 1024, `${light.defs}<rect x="-8" y="-8" width="32" height="1040" fill="${light.paint}"/>`, {
     density: 0.5,
   });
@@ -34,7 +34,7 @@ const moon = draw(
   { density: 1.5 },
 );
 
-/** Ranges that become darker towards the wall; something watches from the nearest one, and somebody lives there. */
+/** Hills that get darker towards the wall, with glowing eyes and lit windows on the nearest one. */
 const hills = () => {
   const pair = (x: number, y: number, size: number) =>
     ellipse(x - size, y, size * 0.62, size * 0.8, 0xffe14d) +
@@ -61,7 +61,7 @@ const hills = () => {
   return draw(1200, 480, `<g transform="scale(1.2 1.15)">${all}</g>`, { density: 1.2 });
 };
 
-/** Where they come from: dark towers with lit windows on the range behind. */
+/** The monsters' castle on the farthest hills: dark towers with lit windows. */
 const castle = () => {
   const stone = 0x3b2a63;
   const tower = (x: number, top: number, width: number) =>
@@ -81,7 +81,7 @@ const stone = (x: number, y: number, width: number, tone: number, height = 34) =
   box({ x, y, width, height, radius: 5 }, plain(mix(brick, tone ? 0xffa066 : 0x9a3f35, 0.22 * tone + 0.1))) +
   box({ x: x + 4, y: y + 3, width: width - 8, height: 5, radius: 2 }, plain(0xffffff), 0, 0.22);
 
-/** Two rows of the wall, to be laid side by side and over each other. */
+/** Two rows of bricks, which repeat in both directions. */
 const bricks = () => {
   const back = `<rect x="-4" y="-4" width="128" height="84" fill="${joint}"/>`;
   const upper = stone(1, 2, 57, 0) + stone(61, 2, 57, 1);
@@ -89,13 +89,13 @@ const bricks = () => {
   return draw(120, 76, back + upper + lower);
 };
 
-/** One merlon and one gap, to be set side by side. */
+/** One tooth and one gap of the battlements, which repeat horizontally. */
 const battlements = () => {
   const back = `<rect x="20" y="0" width="80" height="84" fill="${joint}"/>`;
   return draw(120, 80, back + stone(23, 3, 36, 1) + stone(62, 3, 35, 0) + stone(23, 40, 74, 0.5, 38));
 };
 
-/** The walk behind the battlements, on which the defenders stand; laid side by side. */
+/** The walkway behind the battlements, which repeats horizontally. */
 const ledge = () => {
   const slab = (x: number) =>
     box({ x, y: 3, width: 117, height: 20, radius: 6 }, plain(0xf2b483)) +
@@ -107,7 +107,7 @@ const ledge = () => {
 
 const orb = layers(halo(palette.gold, 90, 0.9), emoji('glowing-star', 52));
 
-/** All that the first picture needs: it is there before anything else is loaded. */
+/** Pictures of the start screen, which load before everything else. */
 export const load = pictures('load', {
   ...folder('scene/', {
     sky: sky(),
@@ -117,7 +117,7 @@ export const load = pictures('load', {
     bricks: bricks(),
     battlements: battlements(),
     ledge: ledge(),
-    /** Darkens the lower edge, where the texts stand. */
+    /** Darkens the lower edge behind the texts. */
     ground: draw(
       16,
       256,

@@ -5,7 +5,7 @@ import { halo } from './draw/glow.ts';
 import { box, circle, ellipse, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
-/** How a server is doing. */
+/** Status light of a server. */
 const lamp = (color: Color): Drawing =>
   draw(
     36,
@@ -16,7 +16,7 @@ const lamp = (color: Color): Drawing =>
       ellipse(15, 14, 4, 3, 0xffffff, 0.75),
   );
 
-/** Dark glass with a golden edge. */
+/** A dark plate with a golden border. */
 const plate = (): Drawing => {
   const shape = { x: 2, y: 2, width: 116, height: 68, radius: 34 };
   const glass = gradient([
@@ -31,7 +31,7 @@ const plate = (): Drawing => {
   return draw(120, 72, svg, { slice: [38, 0, 38, 0] });
 };
 
-/** A round badge of the upper corners, with a thing in it. */
+/** A round button for the upper corners, with a thing in it. */
 export const medal = (thing: Drawing): Drawing => {
   const face = gradient([
     [0, lighter(palette.night, 0.2)],
@@ -46,21 +46,21 @@ export const medal = (thing: Drawing): Drawing => {
   return draw(90, 90, svg);
 };
 
-/** "16+" in strokes: the machine that draws may have no font. */
+/** The age rating "16+" as strokes, as the machine that builds the pictures may have no fonts. */
 const sixteen = (): Drawing => {
   const strokes =
     'M3 6 L10 1 V27 M33 1 C24 3 18 11 18 19 C18 30 35 30 35 19 C35 10 21 10 19 18 M43 14 H57 M50 7 V21';
   return draw(60, 28, line(strokes, palette.ink, 9) + line(strokes, palette.textOnDark, 5.4));
 };
 
-/** Around a plate that is highlighted. */
+/** A glow around a highlighted plate. */
 const lit = (): Drawing => {
   const shape = { x: 0, y: 0, width: 152, height: 104, radius: 52 };
   const light = [0.2, 0.3, 0.45].map((alpha, i) => box(shape, plain(palette.gold), 4 * i, alpha));
   return draw(152, 104, light.join('') + box(shape, plain(0xfff2b8), 11), { slice: [54, 0, 54, 0] });
 };
 
-/** The largest button of all: gold that glows from below, with light on its upper half. */
+/** The start button: gold, lit from below, with a highlight on its upper half. */
 export const grandButton = (): Drawing => {
   const shape = { x: 4, y: 2, width: 392, height: 122, radius: 60 };
   const face = { ...shape, height: 110, radius: 55 };
@@ -84,7 +84,7 @@ export const grandButton = (): Drawing => {
   return draw(400, 130, svg);
 };
 
-/** Runs over it. */
+/** A streak of light that runs over the start button. */
 export const shine = (): Drawing => {
   const light = gradient(
     [

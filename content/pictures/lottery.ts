@@ -11,11 +11,11 @@ const CELLS = 12;
 const DISC = 700;
 const M = DISC / 2;
 
-/** A point of the wheel, by its turn from the top, clockwise. */
+/** A point on the wheel. `turn` is its rotation from the top, clockwise, as a share of the circle. */
 const spot = (turn: number, r: number): string =>
   `${(M + r * Math.sin(2 * Math.PI * turn)).toFixed(1)} ${(M - r * Math.cos(2 * Math.PI * turn)).toFixed(1)}`;
 
-/** Twelve fields, the first at the top; code puts a prize on each. */
+/** The lucky wheel: twelve fields, beginning at the top. The game puts the prizes on them. */
 function disc(): Drawing {
   const colors = [0xfff0c9, 0xffb84d, 0xfff0c9, 0xff8a6b];
   const fields = Array.from({ length: CELLS }, (_, i) => {
@@ -55,7 +55,7 @@ function disc(): Drawing {
   return draw(DISC, DISC, svg, { density: 1.25 });
 }
 
-/** Over the field on which the wheel stands. */
+/** Marks the field at which the wheel stopped. */
 function chosen(): Drawing {
   const ring = (width: number, color: Color, alpha: number) =>
     `<circle cx="72" cy="72" r="54" fill="none" stroke="${plain(color).paint}" stroke-width="${width}" opacity="${alpha}"/>`;
@@ -82,7 +82,7 @@ const pointer = (): Drawing => {
   );
 };
 
-/** Sits in the wheel's middle, and wishes luck. */
+/** The character in the middle of the wheel. */
 const host = draw(
   190,
   190,
@@ -109,7 +109,7 @@ const face = (colors: readonly [Color, Color], edge: Color): string => {
   );
 };
 
-/** The deeper the layer, the more precious the cards. */
+/** Backs of the cards, by layer. Deeper layers look more precious. */
 const BACKS: readonly (readonly [Color, string])[] = [
   [0x4f8fd6, 'clover'],
   [0x3f9f6a, 'spades'],

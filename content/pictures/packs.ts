@@ -10,7 +10,7 @@ const MIDDLE = SIZE / 2;
 
 type Piece = readonly [thing: string | Drawing, x: number, y: number, size: number, turn?: number];
 
-/** The more it is, the more it glows. */
+/** A pack of goods. Larger packs glow more. */
 function pack(light: number, ...pieces: Piece[]): Drawing {
   const shine =
     (light > 2 ? at(rays(palette.gold, SIZE, 12), MIDDLE, MIDDLE, { alpha: 0.7 }) : '') +
@@ -34,7 +34,7 @@ const heap = (thing: string, y: number): Piece[] => [
   [thing, 80, y + 6, 50],
 ];
 
-/** What is bought with money, by the names in its tables: the dearer, the grander. */
+/** Products for money, by their `icon` in the tables. Expensive ones look richer. */
 export const packs = pictures(
   'resources',
   folder('Textures/ShopIcon/', {

@@ -37,7 +37,7 @@ const hall = (): RoomLook => {
   };
 };
 
-/** A stage with its curtain drawn back, for whoever comes out. */
+/** A stage with an open curtain. */
 const theatre = (): RoomLook => {
   const curtain = (flip: number) => {
     const x = (value: number) => (flip ? 1200 - value : value);
@@ -72,7 +72,7 @@ const theatre = (): RoomLook => {
   };
 };
 
-/** Where the leader of the rocks waits. */
+/** The cave of a boss. */
 const lair = (): RoomLook => {
   const peak = (x: number, top: number, width: number, color: Color) =>
     path(
@@ -108,13 +108,12 @@ const lair = (): RoomLook => {
   };
 };
 
-/** They have come from everywhere. */
 const CROWD = [
   ...['panda', 'tiger-face', 'frog', 'monkey-face', 'hamster', 'bear', 'chicken', 'mouse-face'],
   ...['rabbit-face', 'koala', 'owl', 'wolf', 'cow-face', 'pig-face'],
 ];
 
-/** In the ring, with everybody looking. */
+/** The arena from inside, with its audience. */
 const arena = (): RoomLook => {
   const crowd = Array.from({ length: 4 }, (_, row) =>
     Array.from({ length: 19 }, (_, i) => {
@@ -148,7 +147,7 @@ const arena = (): RoomLook => {
 
 const PLACES = { hall, theatre, lair, arena };
 
-/** Each has a page of its own: a screen shows one. */
+/** Each has a page of its own, as a screen shows only one. */
 export const places: AssetTable[] = Object.entries(PLACES).map(([name, look]) =>
   pictures('ui', { [`room/${name}`]: room(look()) }),
 );

@@ -13,7 +13,7 @@ const X = WIDTH / 2;
 
 type Small = readonly [thing: string, x: number, foot: number, size: number];
 
-/** What is to be won, on a stage of light; it fades out to all sides, and lies on any panel. */
+/** Prizes in front of a light that fades out on all sides, so that they fit on any panel. */
 function prize(light: Color, thing: Drawing, ...others: Small[]): Drawing {
   const sparks = [
     [130, 90, 40],
@@ -43,7 +43,7 @@ const staff = (name: keyof typeof staffs): Drawing =>
   boxed(staffs[name], 260, 300, { scale: 0.92, turn: 32, x: -100, y: -36 });
 
 const PRIZES: Record<string, Drawing> = {
-  /** For the first payment: what each of its three tiers is about. */
+  /** For the first payment, by tier: its most valuable prize and two others. */
   'firstPay/1': prize(
     palette.gold,
     staff('4002_Star'),
@@ -57,7 +57,7 @@ const PRIZES: Record<string, Drawing> = {
     ['scroll', 168, 352, 84],
     ['rocket', 456, 352, 100],
   ),
-  /** For each of the first seven days. */
+  /** For the first seven days. */
   'sevenDay/1': prize(palette.gold, big('key', 220), ['coin', 182, 352, 76], ['coin', 438, 352, 76]),
   'sevenDay/2': prize(
     0x9de07a,
@@ -85,11 +85,11 @@ const PRIZES: Record<string, Drawing> = {
     ['high-voltage', 446, 352, 84],
   ),
   'sevenDay/7': prize(palette.gold, big('owl', 262), ['gem-stone', 176, 352, 86], ['trophy', 448, 354, 90]),
-  /** For finding every chapter's last star. */
+  /** For three stars in all stages of a chapter. */
   perfect: prize(palette.gold, big('trophy', 250), ['glowing-star', 178, 352, 84], ['shield', 444, 352, 84]),
 };
 
-/** Each has a page of its own: one is seen at a time. */
+/** Each has a page of its own, as screens show one at a time. */
 export const prizes: AssetTable[] = Object.entries(PRIZES).map(([name, drawing]) =>
   pictures('ui', { [`prize/${name}`]: drawing }),
 );

@@ -3,14 +3,14 @@ import { darker, lighter, palette, QUALITIES, qualities, qualityColor } from '..
 import { type Drawing, draw, gradient, pictures, plain } from './draw/drawing.ts';
 import { box, tile } from './draw/shapes.ts';
 
-/** One picture for each quality, under the names that code puts together. */
+/** One picture for each quality. The game's code puts the names together. */
 const series = (stem: string, drawing: (color: Color) => Drawing): Record<string, Drawing> =>
   Object.fromEntries(QUALITIES.map((quality) => [`${stem}${quality}`, drawing(qualityColor(quality))]));
 
-/** Glowing fields take much room in a picture file, and lose nothing when they are drawn less fine. */
+/** With fewer pixels, as glowing pictures make large files and don't look worse. */
 const itemBox = (color: Color): Drawing => ({ ...tile(color), density: 1.5 });
 
-/** The plate behind a name. */
+/** Background of a name. */
 function plate(color: Color): Drawing {
   const shape = { x: 1, y: 1, width: 98, height: 42, radius: 14 };
   const fill = gradient([
@@ -24,7 +24,7 @@ function plate(color: Color): Drawing {
   return draw(100, 44, svg, { slice: [20, 20, 20, 20] });
 }
 
-/** The head of a detail screen: deep at the edges, glowing in the middle. */
+/** Background at the top of a detail panel, brightest in the middle. */
 function banner(color: Color): Drawing {
   const shape = { x: 0, y: 0, width: 300, height: 150, radius: 18 };
   const fill = gradient([
@@ -42,7 +42,7 @@ function banner(color: Color): Drawing {
   return draw(300, 150, box(shape, fill) + light, { density: 1, slice: [20, 20, 20, 20] });
 }
 
-/** The round back of a skill. */
+/** Round background of a skill. */
 function medal(color: Color): Drawing {
   return { ...tile(color, 96, 46), density: 1.5 };
 }

@@ -4,7 +4,7 @@ import { halo } from './draw/glow.ts';
 import { box } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
-/** Dark, with golden edges: what stands on it shines. */
+/** A dark band with golden edges, on which rewards stand out. */
 const band = (() => {
   const dark = gradient([
     [0, palette.nightDeep],
@@ -19,7 +19,7 @@ const band = (() => {
   return draw(16, 64, svg, { slice: [4, 8, 4, 8] });
 })();
 
-/** Behind what the player celebrates. */
+/** Pictures of the reward and level-up screens. */
 export const rewardPictures = pictures('common', {
   'reward/band': band,
   'reward/power': emoji('crossed-swords', 130),

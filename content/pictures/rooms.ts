@@ -3,7 +3,7 @@ import type { AssetTable } from '../asset-table.ts';
 import { lighter, palette } from '../style.ts';
 import { at, gradient, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
-import { somebody } from './draw/people.ts';
+import { person } from './draw/people.ts';
 import { banner, bay, evening, hung, lamp, shelf, thing, tree } from './draw/props.ts';
 import { boards, type RoomLook, room, stones } from './draw/room.ts';
 import { box, ellipse, line, path } from './draw/shapes.ts';
@@ -75,13 +75,13 @@ const forge = (): RoomLook => {
       hung('hammer-and-pick', 980, 300, 104),
     things:
       thing('oil-drum', 240, 640, 130) +
-      somebody('mechanic', 338, 690, 150) +
+      person('mechanic', 338, 690, 150) +
       thing('wood', 960, 650, 138) +
       thing('bucket', 872, 684, 96),
   };
 };
 
-/** Poles and boards around what is being built. */
+/** Scaffolding of a building site. */
 function scaffold(x: number): string {
   const poles = `M${x - 96} 560 V130 M${x + 96} 560 V130 M${x - 96} 400 L${x + 96} 270 M${x - 96} 540 L${x + 96} 410`;
   const floors = [270, 410].map((y) => {
@@ -106,7 +106,7 @@ const yard = (): RoomLook => ({
     at(emoji('building-construction', 260, { rim: 0.6 }), 520, 430),
   things:
     thing('brick', 206, 644, 110) +
-    somebody('construction-worker', 336, 690, 150) +
+    person('construction-worker', 336, 690, 150) +
     thing('construction', 924, 652, 128) +
     thing('ladder', 1010, 640, 150),
 });
@@ -138,7 +138,7 @@ const hangar = (): RoomLook => {
       path(warning, ink),
     things:
       thing('toolbox', 226, 644, 112) +
-      somebody('scientist', 336, 690, 150, 0x3a4a6a) +
+      person('scientist', 336, 690, 150, 0x3a4a6a) +
       thing('mechanical-arm', 940, 640, 160) +
       thing('battery', 1018, 664, 100),
   };
@@ -178,7 +178,7 @@ const garden = (): RoomLook => ({
     thing('basket', 1030, 640, 96),
 });
 
-/** Lanterns across the sky. */
+/** A string of lanterns across the sky. */
 function string(): string {
   const lights = [170, 310, 450, 600, 750, 890, 1030].map((x, i) => {
     const y = 150 + 90 * (1 - ((x - 600) / 600) ** 2);
@@ -240,13 +240,13 @@ const shrine = (): RoomLook => {
       pillar(1000, 0xff9ed8, 'flame'),
     things:
       thing('candle', 236, 650, 96) +
-      somebody('man-mage', 340, 690, 150, 0x5a3a8a) +
+      person('man-mage', 340, 690, 150, 0x5a3a8a) +
       thing('candle', 920, 660, 96) +
       thing('crystal-ball', 1006, 650, 110),
   };
 };
 
-/** Grown out of the rock. */
+/** Crystals that grow out of the rock. */
 function crystals(x: number, bottom: number, size: number, color: Color): string {
   const one = (dx: number, height: number, width: number, turn: number) => {
     const half = width / 2;
@@ -303,7 +303,7 @@ const mine = (): RoomLook => {
 
 const ROOMS = { wardrobe, forge, yard, hangar, garden, shrine, mine };
 
-/** Each has a page of its own: a screen shows one. */
+/** Each has a page of its own, as a screen shows only one. */
 export const rooms: AssetTable[] = Object.entries(ROOMS).map(([name, look]) =>
   pictures('ui', { [`room/${name}`]: room(look()) }),
 );

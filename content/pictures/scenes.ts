@@ -6,22 +6,22 @@ import { at, type Drawing, draw, gradient, pictures } from './draw/drawing.ts';
 import { ellipse } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
-// Larger than the design, for windows of other shapes.
+// Larger than the designed screen, for windows of other shapes.
 const WIDTH = 1000;
 const HEIGHT = 1624;
-/** Enemies come down here: what stands in the way stays outside. */
+/** Width of the lane on which enemies come. Large things stand outside of it. */
 const LANE = 620;
 
-/** What lies about mustn't be taken for what is thrown. */
+/** Opacity of small things on the ground, so that nobody takes them for bullets. */
 const FAINT = 0.55;
 
 export interface Field {
   ground: readonly [far: Color, near: Color];
   lane: Color;
-  /** What grows and stands at the sides, and the small things that lie about. */
+  /** Large things at the sides, and small things on the ground. */
   tall: readonly string[];
   small: readonly string[];
-  /** What the country is known by. */
+  /** A typical thing of this land, for its picture in the chapter list. */
   landmark: string;
 }
 
@@ -52,7 +52,7 @@ function field({ ground, lane, tall, small }: Field, seed: number): Drawing {
       const side = i % 2 ? 1 : -1;
       const x = isTall ? middle + side * (LANE * 0.56 + roll() * (WIDTH - LANE) * 0.5) : roll() * WIDTH;
       const name = names[Math.floor(roll() * names.length)]!;
-      // Farther away things are smaller.
+      // Things get smaller with distance.
       const s = size * (0.62 + (0.5 * y) / HEIGHT) * (0.85 + roll() * 0.3);
       const shadow = ellipse(x, y + s * 0.46, s * 0.46, s * 0.14, palette.shade, 0.25);
       const rim = { rim: isTall ? 0.7 : 0, rimColor: darker(ground[1], 0.65) };
@@ -63,7 +63,7 @@ function field({ ground, lane, tall, small }: Field, seed: number): Drawing {
   put(small, 34, 44, false);
   things.sort((a, b) => a.y - b.y);
   svg += things.map((thing) => thing.svg).join('');
-  // The far end lies in haze, so that enemies step out of it.
+  // The far end is hazy, so that enemies seem to come out of it.
   const haze = gradient([
     [0, darker(ground[0], 0.35), 0.75],
     [0.3, ground[0], 0],
@@ -168,7 +168,7 @@ export const FIELDS: Record<string, Field> = {
 
 const scenes = Object.entries(FIELDS).map(([name, plan], i) => [name, field(plan, i + 1)] as const);
 
-/** Each has a page of its own: a battle needs only one. */
+/** Each has a page of its own, as a battle shows only one. */
 export const battleScenes: AssetTable[] = scenes.map(([name, scene]) =>
   pictures('resources', { [`Textures/Chapter/BattleScene/${name}`]: scene }),
 );

@@ -4,7 +4,7 @@ import { circle } from './draw/shapes.ts';
 import { emoji, sign } from './draw/symbols.ts';
 
 export const shop = pictures('ui', {
-  /** To be had for watching something. */
+  /** For goods that are paid by watching an advertisement. */
   'shop/ad': draw(
     104,
     56,

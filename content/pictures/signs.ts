@@ -8,7 +8,7 @@ const rise = 'M48 80 V30 M20 54 L48 24 L76 54';
 const up = draw(96, 96, line(rise, palette.ink, 30) + line(rise, 0x8be25c, 17));
 const sparkles = emoji('sparkles', 84);
 
-/** What a player has done, over a burst of light: two signs say it without words. */
+/** An achievement: two symbols in front of light. */
 function feat(thing: string, mark: Drawing): Drawing {
   const size = 300;
   const middle = size / 2;
@@ -33,11 +33,11 @@ function flag(color: number, thing: string): Drawing {
     line(cloth, palette.ink, 10) +
     path(cloth, color) +
     line('M26 16 H94 V91 L60 109 L26 91 Z', 0xffffff, 3, 0.6);
-  // It also hangs in its hall, twice as large.
+  // With more pixels, as the guild's hall shows it at twice the size.
   return draw(120, 124, edge + at(emoji(thing, 64), 60, 56), { density: 3 });
 }
 
-/** Pictures that stand for places and functions of the game. */
+/** Icons of functions, achievements and guilds. */
 export const signs = pictures('resources', {
   ...folder('Textures/FunctionIcon/', {
     partner: emoji('panda'),

@@ -3,7 +3,7 @@ import { at, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
 import { tile } from './draw/shapes.ts';
 import { sign } from './draw/symbols.ts';
 
-/** A skill shows what it is made of by its colour. */
+/** Colours of skills by nature. */
 const NATURES = {
   wind: 0x35a98f,
   fire: 0xe2532b,
@@ -15,7 +15,7 @@ const NATURES = {
 
 type Skill = readonly [nature: keyof typeof NATURES, sign: string];
 
-/** The character's own, those of the robot, of partners, of the wall, and those released by hand. */
+/** Nature and symbol of each skill: of the character, the robot, partners, the wall, and arcane skills. */
 const SKILLS: Record<number, Skill> = {
   10000: ['force', 'gear-hammer'],
   10010: ['force', 'plasma-bolt'],
@@ -63,7 +63,7 @@ export const skillSigns: Record<number, string> = Object.fromEntries(
 
 export const skillColor = (id: number): Color => NATURES[SKILLS[id]![0]];
 
-/** Traits of enemies in the abyss. */
+/** Icons of the enemies' traits in the abyss. */
 const TRAITS: Record<number, Skill> = {
   1: ['wind', 'wind-slap'],
   2: ['fire', 'flame'],
@@ -76,7 +76,7 @@ const TRAITS: Record<number, Skill> = {
   9: ['wind', 'dodging'],
   10: ['poison', 'raise-zombie'],
   11: ['poison', 'slime'],
-  // How enemies mutate: hardened, raging, at their last stand, shrunk, on wheels of fire.
+  // Mutations of enemies: hardened, raging, last stand, shrunk, on wheels of fire.
   1001: ['force', 'stone-wall'],
   1002: ['poison', 'muscle-up'],
   1003: ['force', 'giant'],
@@ -93,7 +93,7 @@ function draws([nature, name]: Skill): Drawing {
 const all = (skills: Record<number, Skill>): Record<string, Drawing> =>
   Object.fromEntries(Object.entries(skills).map(([id, skill]) => [id, draws(skill)]));
 
-/** The robot's, for the screen that tells what a new level brings. */
+/** The robot's skills, for the level-up screen that announces them. */
 const news = Object.fromEntries(
   Object.entries(SKILLS)
     .filter(([id]) => Number(id) > 10100 && Number(id) < 10500)

@@ -9,7 +9,7 @@ import { twoStates } from './growth.ts';
 
 const { ink, gold } = palette;
 
-/** By their numbers in messages, from 1. */
+/** Emoji of the chat. Messages contain their numbers, from 1. */
 const FACES = [
   'grinning-face-with-big-eyes',
   'beaming-face-with-smiling-eyes',
@@ -36,7 +36,7 @@ const FACES = [
   'party-popper',
 ];
 
-/** What somebody says, with a tail at its side. */
+/** A speech bubble with its tail at the side. */
 function bubble(color: Color, edge: Color, isMine: boolean): Drawing {
   const x = (value: number) => (isMine ? 96 - value : value);
   const shape = { x: 14, y: 2, width: 68, height: 64, radius: 20 };
@@ -47,7 +47,7 @@ function bubble(color: Color, edge: Color, isMine: boolean): Drawing {
   return draw(96, 68, svg, { slice: [40, 42, 40, 22] });
 }
 
-/** For the first three: the second at the left, the third at the right. */
+/** The podium of a ranking: the second place is at the left, the third at the right. */
 function podium(): Drawing {
   const steps = [
     [122, 96, 0xc9d3e6, '2'],
@@ -84,10 +84,10 @@ export const chat = pictures('ui', {
   }),
 });
 
-/** Before the server's news. */
+/** In front of notices from the server. */
 export const horn = pictures('common', { horn: emoji('megaphone', 44) });
 
-/** Mail, friends, ranks and the arena. */
+/** Pictures of mail, friends, rankings and the arena. */
 export const people = pictures('ui', {
   ...folder('rank/', {
     ...Object.fromEntries(medals.map((name, i) => [`medal${i + 1}`, emoji(name, 84)])),

@@ -4,19 +4,19 @@ import { css, type Drawing, draw } from './draw/drawing.ts';
 import { line } from './draw/shapes.ts';
 
 interface Letter {
-  /** In a box of 100 by 100: the machine that draws may have no font. */
+  /** Strokes in a box of 100 by 100, as the machine that builds the pictures may have no fonts. */
   strokes: readonly string[];
-  /** Letters of many strokes have thinner ones. */
+  /** Width of the strokes. Characters with many strokes need thinner ones. */
   thick: number;
   x: number;
   y: number;
   turn: number;
 }
 
-/** 土 at the left of a letter. */
+/** The part 土 at the left of a character. */
 const EARTH = ['M3 38 H30', 'M17 10 V78', 'M1 86 L33 76'];
 
-/** 守住城墙, on an arch. */
+/** 守住城墙, in an arc. */
 const LETTERS: readonly Letter[] = [
   {
     strokes: ['M50 5 V16', 'M12 38 V24 H88 V38', 'M16 55 H86', 'M62 42 V86 Q62 96 46 92', 'M31 68 L39 79'],
@@ -49,7 +49,10 @@ const LETTERS: readonly Letter[] = [
 
 const SCALE = 1.46;
 
-/** The same coat for all letters, below the next one: neighbours must not cover each other's faces. */
+/**
+ * One layer of all letters. Each layer is drawn completely before the next, so that no letter's outline covers
+ * another letter.
+ */
 function coat(paint: (strokes: string, thick: number) => string): string {
   return LETTERS.map(({ strokes, thick, x, y, turn }) => {
     const place = `translate(${x} ${y}) scale(${SCALE}) rotate(${turn} 50 50)`;
@@ -59,7 +62,7 @@ function coat(paint: (strokes: string, thick: number) => string): string {
 
 const lowered = (svg: string, by: number): string => `<g transform="translate(0 ${by})">${svg}</g>`;
 
-/** Counted in a letter's box, not in that of its strokes. */
+/** A gradient over the height of a letter's box, not of its strokes. */
 const run = (id: string, stops: string): string =>
   `<linearGradient id="${id}" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="0" y2="100">${stops}</linearGradient>`;
 
@@ -69,7 +72,7 @@ const stop = (offset: number, color: Color, alpha = 1): string =>
 const painted = (strokes: string, thick: number, paint: string): string =>
   `<path d="${strokes}" fill="none" stroke="url(#${paint})" stroke-width="${thick}" stroke-linejoin="round" stroke-linecap="round"/>`;
 
-/** The game's name: glowing letters with a light edge, a thick lower lip and a dark rim. */
+/** The game's title: glowing letters with a light edge, a thick lower side and a dark outline. */
 export function gameTitle(): Drawing {
   const fire = stop(0, 0xffe76a) + stop(0.5, palette.yellow) + stop(0.56, 0xff9d1c) + stop(1, 0xf2622a);
   const shine = stop(0, 0xffffff, 0.8) + stop(0.45, 0xffffff, 0.1) + stop(0.47, 0xffffff, 0);

@@ -8,12 +8,12 @@ import { halo } from './draw/glow.ts';
 import { circle, ellipse, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
-/** As wide as a tablet, as high as the tallest phone. */
+/** As wide as a tablet, and as high as the tallest phone. */
 const WIDTH = 1020;
 const HEIGHT = 1624;
 const MIDDLE = { x: WIDTH / 2, y: HEIGHT / 2 };
 
-/** Where the houses of the base stand: their feet, from the middle of the screen, y up. */
+/** Positions of the base's houses: their feet, from the middle of the screen; y points up. */
 export const PLOTS = {
   guild: [-178, 236],
   rank: [186, 262],
@@ -25,7 +25,7 @@ export const PLOTS = {
   canteen: [184, -470],
 } as const;
 
-/** The same for the houses of a guild. */
+/** Positions of a guild's houses. */
 export const GUILD_PLOTS = {
   center: [0, 262],
   task: [-186, 66],
@@ -63,10 +63,10 @@ function sky(): string {
   );
 }
 
-/** From the sky down to the lower edge, with a branch to each door. */
+/** The road from the horizon to the lower edge, with a branch to each door. */
 function ways(plots: Plots, grass: Color): string {
   const main = `M${MIDDLE.x} ${HORIZON + 66} C${MIDDLE.x + 70} 560 ${MIDDLE.x - 60} 700 ${MIDDLE.x} 840 S${MIDDLE.x + 40} 1180 ${MIDDLE.x} 1640`;
-  // Who stands on the road needs no branch.
+  // Houses on the road itself need no branch.
   const beside = Object.values(plots).filter(([x]) => x !== 0);
   const doors = beside.map(([x, y]) => {
     const [dx, dy] = [MIDDLE.x + x, MIDDLE.y - y + 4];
@@ -86,7 +86,7 @@ function ways(plots: Plots, grass: Color): string {
   );
 }
 
-/** What grows between the houses; nothing stands where one is. */
+/** Plants between the houses. */
 function plants(plots: Plots, grass: Color): string {
   const roll = dice(4711);
   const things: { y: number; svg: string }[] = [];
@@ -137,7 +137,7 @@ function ground(grass: Color): string {
   );
 }
 
-/** Where the way comes in from the fields. */
+/** The gate through which the road enters. */
 function entrance(): string {
   const { x } = MIDDLE;
   const foot = HORIZON + 74;
@@ -152,7 +152,7 @@ function entrance(): string {
   );
 }
 
-/** Light falls from the windows. */
+/** Light from the windows. */
 const lights = (plots: Plots): string =>
   Object.values(plots)
     .map(([x, y]) =>
@@ -171,7 +171,7 @@ const town = (plots: Plots, grass: Color, isOpen: boolean): Drawing => {
   return draw(WIDTH, HEIGHT, svg, { density: 0.8 });
 };
 
-/** Where houses stand, without them. Each has a page of its own. */
+/** The grounds without the houses. Each has a page of its own. */
 export const grounds: AssetTable[] = [
   pictures('ui', { 'bases/ground': town(PLOTS, 0x5f9455, true) }),
   pictures('ui', { 'guild/ground': town(GUILD_PLOTS, 0x8f8a4c, false) }),

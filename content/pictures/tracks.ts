@@ -6,7 +6,7 @@ import { twoStates } from './growth.ts';
 
 const { ink, gold } = palette;
 
-/** A step of a way along which rewards lie: reached, and not yet. */
+/** A level on a reward track, reached or not. */
 function step(isReached: boolean): Drawing {
   const color = isReached ? gold : 0x9a8fb0;
   const svg =
@@ -19,7 +19,7 @@ function step(isReached: boolean): Drawing {
   return draw(64, 64, svg);
 }
 
-/** The picture frame of a monster. */
+/** The frame around a monster's picture in the handbook. */
 const frame = (): Drawing => {
   const shape = { x: 2, y: 2, width: 116, height: 116, radius: 24 };
   const wall = gradient([
@@ -34,12 +34,12 @@ const frame = (): Drawing => {
   return draw(120, 120, svg, { slice: [36, 36, 36, 36] });
 };
 
-/** Ways of rewards, offers and the handbook. */
+/** Pictures of reward tracks, offers and the handbook. */
 export const tracks = pictures('ui', {
   ...folder('track/', {
     step: step(true),
     'step-off': step(false),
-    /** At the head of the column that everybody gets, and of the one that is paid for. */
+    /** Heads of the free column and the paid column. */
     free: emoji('wrapped-gift', 72),
     paid: emoji('crown', 72),
     gold: panel({
@@ -65,7 +65,7 @@ export const tracks = pictures('ui', {
   ),
   ...folder('handbook/', {
     frame: frame(),
-    /** For a monster that nobody has seen yet. */
+    /** For a monster that the player hasn't met. */
     unknown: layers(silhouette(emoji('ogre', 110, { rim: 0 }), 0x2a2545), sign('help', 60, 0x8f86c8)),
     cup: emoji('trophy', 72),
   }),

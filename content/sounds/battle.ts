@@ -5,15 +5,15 @@ import type { Note, Tone } from './tone.ts';
 const shot = (pitch: number): Tone =>
   sound({ pitch, volume: 0.18, shape: 'triangle', slide: -14, release: 0.07 });
 
-/** Sounds for as long as its bullet flies: each note fades into the next. */
+/** A sound that lasts as long as its bullet flies: each note fades into the next. */
 const lasting = (seconds: number, voice: Note): Tone => ({
   notes: [0, seconds].map((at) => ({ at, ...voice, attack: seconds, release: seconds })),
   loop: 2 * seconds,
 });
 
-/** What turns a battle, and what the player decides: heard over everything else. */
+/** The loudest sounds: turning points of a battle, and the player's own actions. */
 const turns = {
-  /** A heart that beats: heard for as long as the wall is about to fall. */
+  /** A heartbeat that repeats while the wall is nearly destroyed. */
   'sounds/wallDanger': sound(
     ...[0, 0.2].map((at) => ({
       ...{ at, pitch: 280 - 200 * at, volume: 0.2, shape: 'triangle' as const, curve: 0.4 },
@@ -39,7 +39,7 @@ const turns = {
   ),
 };
 
-/** What comes up now and then. */
+/** Occasional announcements. */
 const news = {
   'sounds/cards': sound(
     ...[0, 0.06, 0.12].map((at) => ({
@@ -56,7 +56,7 @@ const news = {
   ),
 };
 
-/** What the player's side fires: a few of them at once, for minutes. */
+/** Shots of the player's side. Several play at once, for minutes. */
 const weapons = {
   'sounds/bulletSuper': sound({
     pitch: 340,
@@ -155,7 +155,7 @@ const weapons = {
   }),
 };
 
-/** Several times a second, or without a pause, for minutes. */
+/** The quietest sounds: they play several times a second, or without a pause. */
 const incessant = {
   'sounds/bulletFlame': lasting(0.5, { pitch: 120, shape: 'noise', filter: -1300 }),
   'sounds/bulletFocus': lasting(0.5, { pitch: 320, shape: 'saw', wobble: 6 }),

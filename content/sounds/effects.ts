@@ -3,14 +3,14 @@ import type { Note, Tone } from './tone.ts';
 
 export const sound = (...notes: Note[]): Tone => ({ notes });
 
-/** Notes one after the other, for example "C5 E5 G5". */
+/** Notes one after the other, `seconds` apart: `melody('C5 E5 G5', 0.07, bell)`. */
 export function melody(notes: string, seconds: number, voice: Omit<Note, 'at' | 'pitch'>): Note[] {
   return notes.split(' ').map((name, i) => ({ ...voice, at: i * seconds, pitch: pitchOf(name) }));
 }
 
 const STEPS = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
 
-/** Hertz of a note such as "A4" or "F#3". */
+/** Frequency of a note such as "A4" or "F#3", in hertz. */
 export function pitchOf(name: string): number {
   const [, letter, sharp, octave] = /^([A-G])(#?)(\d)$/.exec(name)!;
   const step = STEPS[letter as keyof typeof STEPS] + (sharp ? 1 : 0) + (Number(octave) - 4) * 12;
@@ -26,7 +26,7 @@ export const bell = {
   release: 0.25,
 } as const;
 
-/** For what is heard again and again. */
+/** Makes sounds quieter by some decibels, for those that play often. */
 export const softer = (decibels: number, tones: Readonly<Record<string, Tone>>): Record<string, Tone> =>
   Object.fromEntries(Object.entries(tones).map(([path, tone]) => [path, { ...tone, softer: decibels }]));
 
@@ -37,7 +37,7 @@ const taps = {
 
 export const effects = assetTable('music', 'sound', {
   ...softer(6, taps),
-  // Ten in a second, each over the last ones, when many come.
+  // With many rewards, it plays ten times a second.
   ...softer(3, { 'sounds/reward': sound(...melody('G5 C6 E6', 0.07, bell)) }),
   'sounds/rewardOpen': sound(...melody('C5 E5 G5 C6 E6 G6', 0.06, bell), {
     at: 0.36,

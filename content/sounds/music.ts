@@ -4,7 +4,10 @@ import type { Note, Tone } from './tone.ts';
 
 type Voice = Omit<Note, 'at' | 'pitch'>;
 
-/** A line of notes, one for each step; "-" lets the last one ring, "." is silent. */
+/**
+ * The notes of one voice, one for each step: `part('C4 - E4 .', 0.3, lute)`. "-" lets the last note ring, "." is a
+ * pause.
+ */
 export function part(line: string, step: number, voice: Voice): Note[] {
   const signs = line.trim().split(/\s+/);
   return signs.flatMap((sign, i) => {
@@ -17,7 +20,7 @@ export function part(line: string, step: number, voice: Voice): Note[] {
   });
 }
 
-/** Drums by sign: "x" low, "o" high, "h" a tick. */
+/** Drum beats, one for each step: "x" low, "o" high, "h" hi-hat. */
 function drums(line: string, step: number): Note[] {
   const sounds: Record<string, Omit<Note, 'at'>> = {
     x: { pitch: 110, volume: 0.34, slide: -3, release: 0.12 },
@@ -30,7 +33,7 @@ function drums(line: string, step: number): Note[] {
   });
 }
 
-/** Of each chord two low tones, then four from which a lute picks. */
+/** Notes of each chord: two low ones, then four for the lute. */
 const CHORDS: Record<string, string> = {
   C: 'C3 G3 C4 E4 G4 C5',
   Dm: 'D3 A3 D4 F4 A4 D5',
@@ -40,7 +43,7 @@ const CHORDS: Record<string, string> = {
   Am: 'A2 E3 C4 E4 A4 C5',
 };
 
-/** A bar for each chord, its tones by their place in it. */
+/** One bar for each chord: `bars('C G', '0 2 3 4')` plays the notes with these indices of both chords. */
 export function bars(chords: string, places: string): string {
   const bar = (chord: string) => {
     const tones = CHORDS[chord]!.split(' ');
@@ -49,7 +52,7 @@ export function bars(chords: string, places: string): string {
   return `${chords.split(' ').map(bar).join(' ')} `;
 }
 
-// Curves below 1 give them the overtones by which a phone's speaker makes low tones heard.
+// Curves below 1 add overtones, without which phone speakers don't play low notes.
 export const lute: Voice = {
   ...{ volume: 0.12, shape: 'triangle', curve: 0.7 },
   ...{ attack: 0.004, decay: 0.08, held: 0.35, release: 0.3 },
@@ -85,8 +88,8 @@ const lead: Voice = {
 };
 
 /**
- * An evening in town: a pipe sings above a lute, a chime answers, the pipe comes back with more to say, and both rest.
- * Players hear it for half an hour, so it is long, and nothing in it comes twice.
+ * Music of the main screens: a pipe over a lute, answered by a chime. Players hear it for half an hour, so it is long
+ * and hardly repeats.
  */
 function town(): Tone {
   const step = 0.3;
@@ -129,13 +132,13 @@ function town(): Tone {
   return { notes, loop: 256 * step, isMusic: true, softer: 4 };
 }
 
-/** Four bars of a bass that pushes on, with a step down in each. */
+/** Four bars of a driving bass, with a step down in each. */
 function drive(tone: string, below: string): string {
   const [low, high] = [2, 3].map((octave) => tone + octave);
   return `${low} . ${low} ${high} . ${low} ${below}2 ${low} `.repeat(4);
 }
 
-/** The walls hold: drums, a driving bass and a call above them, which then climbs. */
+/** Battle music: drums, bass, and a melody that rises. */
 function fight(): Tone {
   const step = 0.15;
   const notes = [
@@ -171,16 +174,16 @@ function fight(): Tone {
 
 interface March {
   step: number;
-  /** Of 32 steps each, over and over. */
+  /** Drum beats of 32 steps, which repeat. */
   beat: string;
-  /** Of each line the bass tone and the one below it. */
+  /** Bass note of each line, and the note below it. */
   tones: string;
   lines: string;
-  /** Doubles the lines of the second half. */
+  /** A second voice that joins the melody in the second half. */
   answer: Voice;
 }
 
-/** Another fight, of eight lines: in the second half a second voice joins in. */
+/** Further battle music, in eight lines. */
 function march({ step, beat, tones, lines, answer }: March): Tone {
   const basses = tones.split(' ').map((pair) => {
     const [tone, below] = pair.split('/');
@@ -196,7 +199,7 @@ function march({ step, beat, tones, lines, answer }: March): Tone {
   return { notes, loop: 256 * step, isMusic: true, softer: 4 };
 }
 
-/** In good spirits: the wall has held so far. */
+/** A cheerful one. */
 const parade = march({
   step: 0.155,
   beat: 'xhohxhoh xhohxhoo xhohxhoh xhoxxooo',
@@ -213,7 +216,7 @@ const parade = march({
   answer: chime,
 });
 
-/** They come faster. */
+/** A fast one. */
 const chase = march({
   step: 0.135,
   beat: 'xhxhohxh xhxhohxo xhxhohxh xxohoooo',
@@ -230,7 +233,7 @@ const chase = march({
   answer: pipe,
 });
 
-/** Somebody large has come. */
+/** A heavy one, for bosses. */
 const giant = march({
   step: 0.17,
   beat: 'x..xo..x xx.xo.xo x..xo..x xxoxoooo',

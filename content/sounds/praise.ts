@@ -1,6 +1,6 @@
 import { assetTable } from '../asset-table.ts';
 
-/** Three rising notes for something that has grown. */
+/** Three rising notes that play after an upgrade. */
 export const praise = assetTable('music', 'sound', {
   'sounds/sound_develop': {
     notes: [523, 659, 784].map((pitch, i) => ({

@@ -1,11 +1,14 @@
-/** Notes of a little synthesiser, each starting at its second. */
+/** A sound, made by a small synthesiser from its notes. */
 export interface Tone {
   notes: readonly Note[];
-  /** Decibels below the others, which are all made equally loud: a note's volume counts only beside other notes. */
+  /**
+   * Decibels below the usual loudness. The build makes all sounds equally loud, so the notes' `volume` only balances
+   * them against each other.
+   */
   softer?: number;
-  /** Seconds after which it repeats: what still rings then rings on at the start. */
+  /** Seconds after which the sound repeats. Notes that still ring then continue at its start. */
   loop?: number;
-  /** Long, and without high tones: it is packed smaller. */
+  /** Long sounds without high notes, which are compressed more. */
   isMusic?: boolean;
 }
 
@@ -14,29 +17,29 @@ export type Shape = 'sine' | 'triangle' | 'saw' | 'tangent' | 'noise' | 'square'
 export interface Note {
   at?: number;
   volume?: number;
-  /** Hertz. */
+  /** Frequency in hertz. */
   pitch: number;
   shape?: Shape;
-  /** Below 1 fuller, above 1 thinner. */
+  /** Shape of the wave: below 1 it sounds fuller, above 1 thinner. */
   curve?: number;
-  /** Seconds: to full volume, down to `held`, held, and away. */
+  /** Volume over time, in seconds: rise, fall to the share `held`, hold, fade out. */
   attack?: number;
   decay?: number;
   sustain?: number;
   release?: number;
   held?: number;
-  /** How the pitch moves, and how that movement moves. */
+  /** Change of the pitch, and acceleration of that change. */
   slide?: number;
   bend?: number;
   jump?: { by: number; after: number };
-  /** Seconds after which its pitch starts again. */
+  /** Seconds after which changes of the pitch start again. */
   repeat?: number;
   noise?: number;
   wobble?: number;
   crush?: number;
-  /** Seconds of echo. */
+  /** Delay of an echo, in seconds. */
   echo?: number;
   tremolo?: number;
-  /** Hertz: lets pass what is above, or with a minus what is below. */
+  /** Cutoff frequency in hertz. Positive values remove lower frequencies, negative ones higher. */
   filter?: number;
 }

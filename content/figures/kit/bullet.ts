@@ -3,19 +3,24 @@ import { type AnimationPlan, type FigurePlan, figureView, type PartPlan } from '
 import type { Move } from './moves.ts';
 
 export interface BulletPlan {
-  /** What it hits, from the bullet's own point: its middle and its size. Left out where the target is fixed. */
+  /** Middle and size of the hit area, relative to the bullet's position. Omitted for bullets with a fixed target. */
   hits?: { x?: number; y?: number; width: number; height: number };
   parts: Record<string, PartPlan>;
-  /** Of its only animation, which repeats while it flies. */
+  /** Duration of the only animation, which repeats while the bullet flies. */
   seconds?: number;
   moves?: Record<string, Move>;
-  /** Animations that code plays by name, in place of that one. */
+  /** Animations that the battle's code plays by name, instead of that one. */
   animations?: Record<string, AnimationPlan>;
-  /** Shown where a beam touches its target. */
+  /** Address of the figure shown where a beam touches its target. */
   touch?: string;
 }
 
-/** A bullet flies to the right; code turns it. Its view holds the node "effect" with the box "collision". */
+/**
+ * A bullet, drawn as if it flies to the right; the battle's code rotates it. Its view has a node "effect" with the hit
+ * area "collision".
+ *
+ *     bullet({ hits: { width: 60, height: 40 }, parts: { ball: { drawing: halo(palette.gold, 60) } } })
+ */
 export function bullet(plan: BulletPlan): FigurePlan {
   const { hits, seconds = 0.6, moves = {}, animations, touch } = plan;
   const parts = Object.fromEntries(

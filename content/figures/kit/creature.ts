@@ -20,15 +20,19 @@ import {
 } from './moves.ts';
 
 export interface CreatureLook {
-  /** Little feet of this colour carry it; without them it hops. */
+  /** Colour of its feet. Without it, the creature hops. */
   feet?: Color;
-  /** It hovers this high above its shadow. */
+  /** Height above its shadow, for flying creatures. */
   flies?: number;
-  /** Above 1 it moves slower and less. */
+  /** Heavy creatures (above 1) move more slowly, and less. */
   weight?: number;
 }
 
-/** An enemy that comes down the field: it idles, walks, strikes towards the wall and dies. */
+/**
+ * An enemy with the animations of the battle: it idles, walks, attacks the wall below it, and dies.
+ *
+ *     creature(emoji('goat', 200), { feet: 0x5b3222 })
+ */
 export function creature(body: Drawing, look: CreatureLook = {}): FigurePlan {
   const { feet, flies = 0, weight = 1 } = look;
   const size = body.height;

@@ -10,7 +10,7 @@ import { draw } from '../../pictures/draw/drawing.ts';
 import { type AnimationPlan, figures } from './figure.ts';
 import { squash, turn } from './moves.ts';
 
-/** A part 100 high whose foot stands at the figure's own point, half-way through the animation. */
+/** Position of a part, 100 high and standing on the figure's origin, half-way through an animation. */
 function halfWay(animation: AnimationPlan, pivot?: readonly [number, number]): Record<string, number> {
   const plan = {
     width: 100,

@@ -9,40 +9,44 @@ import type { Move } from './moves.ts';
 
 export interface PartPlan {
   drawing: Drawing;
-  /** Where its middle is at rest, from the figure's foot; y up. */
+  /** Position of its middle, from the figure's foot; y points up. */
   x?: number;
   y?: number;
-  /** Long beams are small pictures, stretched. */
+  /** Long beams are small pictures that are stretched. */
   scaleX?: number;
   scaleY?: number;
   angle?: number;
   alpha?: number;
-  /** The point about which it turns and grows, from its middle; its lower edge's middle without this. */
+  /** Point around which it rotates and scales, from its middle. By default the middle of its lower edge. */
   pivot?: readonly [x: number, y: number];
 }
 
 export interface AnimationPlan {
   seconds: number;
-  /** By part; the others stay at rest. */
+  /** Movements by name of the part. Other parts stay still. */
   moves: Record<string, Move>;
 }
 
 export interface FigurePlan {
   width: number;
   height: number;
-  /** In the order in which they are drawn: the first lies behind. */
+  /** In drawing order: the first is behind all others. */
   parts: Record<string, PartPlan>;
   animations: Record<string, AnimationPlan>;
-  /** Nothing is seen of it but while it plays: a flash, a burst. */
+  /** Hidden when no animation plays, for flashes and explosions. */
   isBrief?: boolean;
   points?: Record<string, readonly [x: number, y: number]>;
-  /** By skin, by part. */
+  /** Drawings of the parts that differ, by name of the skin and part. */
   skins?: Record<string, Record<string, Drawing>>;
-  /** The view that goes with it under the same path; a node with the figure without this. */
+  /** Makes the view with the figure's path, from the figure's address. By default a single node. */
   view?: (figure: string) => ViewNode;
 }
 
-/** Figures by path, with the pictures of their parts in texture pages of their own. */
+/**
+ * Exports animated figures to a bundle, by path. The pictures of their parts share texture pages.
+ *
+ *     export const touches = figures('common', { 'touch/click': click });
+ */
 export function figures(bundle: string, plans: Readonly<Record<string, FigurePlan>>): AssetTable {
   return mixedAssetTable(
     bundle,
@@ -70,13 +74,13 @@ function sourcesOf(bundle: string, path: string, plan: FigurePlan): Source[] {
   return [...pictures, { type: 'figure', path, source }, { type: 'prefab', path, source: view }];
 }
 
-/** A node that shows the figure; code says what it plays unless it idles from the start. */
+/** A node that shows a figure. `autoplay` is an animation that plays from the start; otherwise the game starts one. */
 export function figureView(figure: string, name = '', autoplay = '', children: ViewNode[] = []): ViewNode {
   return nodeWith(name, 'Skeleton', { figure: asset(figure), autoplay }, children);
 }
 
-/** The room that a figure takes above its foot: screens fit it into theirs. */
-export function standing({ width, height }: { width: number; height: number }) {
+/** Size and anchor of a figure that stands on its node's position, so that screens can fit it into their layout. */
+export function footBox({ width, height }: { width: number; height: number }) {
   return { width, height, anchorY: 0 };
 }
 
@@ -84,7 +88,7 @@ function mapValues<A, B>(record: Record<string, A>, change: (key: string, value:
   return Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(key, value)]));
 }
 
-/** Keys of an animation: enough for the fastest move. */
+/** Number of keyframes in an animation, enough for the fastest movement. */
 const SAMPLES = 16;
 
 function animationOf(plan: FigurePlan, { seconds, moves }: AnimationPlan): FigureAnimation {
@@ -118,7 +122,7 @@ function poseOf(part: PartPlan, move: Move, t: number): Record<Motion, number> {
   const rest = restOf(part);
   const { x = 0, y = 0, scaleX = 1, scaleY = 1, angle = 0, alpha = 1 } = move(t);
   const [pivotX, pivotY] = part.pivot ?? [0, -part.drawing.height / 2];
-  // The pivot stays where it is: the part's middle goes round it.
+  // The pivot keeps its position, and the middle of the part rotates around it.
   const toMiddle = { x: -pivotX * rest.scaleX, y: -pivotY * rest.scaleY };
   const before = turned(toMiddle.x, toMiddle.y, rest.angle);
   const after = turned(toMiddle.x * scaleX, toMiddle.y * scaleY, rest.angle + angle);
@@ -141,7 +145,7 @@ function turned(x: number, y: number, degrees: number): { x: number; y: number }
 
 type Key = readonly [time: number, value: number];
 
-/** A key between two equal ones says nothing. */
+/** A keyframe between two equal ones isn't needed. */
 function isNeeded(key: Key, i: number, keys: readonly Key[]): boolean {
   return i === 0 || i === keys.length - 1 || keys[i - 1]![1] !== key[1] || keys[i + 1]![1] !== key[1];
 }

@@ -1,16 +1,16 @@
 import type { Motion } from '../../../src/engine/assets/asset.ts';
 
-/** How far a part is from its rest: places and angle are added, scales and alpha multiplied. */
+/** How a part differs from its position at rest. Positions and angles are added, scales and alpha multiplied. */
 export type Offset = { [K in Motion]?: number };
 
-/** Where a part is at a moment of the animation: 0 at its start, 1 at its end. */
+/** Offset of a part during an animation, with `t` from 0 to 1. */
 export type Move = (t: number) => Offset;
 
 const wave = (t: number): number => Math.sin(2 * Math.PI * t);
-/** Up and back once. */
+/** From 0 to 1 and back. */
 const arc = (t: number): number => Math.sin(Math.PI * t);
 
-/** All of them at once. */
+/** Combines movements that happen at the same time: `together(grow(0.3, 1), fade(1, 0))`. */
 export function together(...moves: readonly Move[]): Move {
   return (t) => {
     const sum = { x: 0, y: 0, scaleX: 1, scaleY: 1, angle: 0, alpha: 1 };
@@ -27,7 +27,7 @@ export function together(...moves: readonly Move[]): Move {
   };
 }
 
-/** One after the other, each for its share of the time. */
+/** Movements one after the other, each with its share of the time: `inTurn([1, sway(5)], [2, breathe(0.03)])`. */
 export function inTurn(...steps: readonly (readonly [share: number, move: Move])[]): Move {
   const all = steps.reduce((sum, [share]) => sum + share, 0);
   return (t) => {
@@ -41,18 +41,18 @@ export function inTurn(...steps: readonly (readonly [share: number, move: Move])
   };
 }
 
-/** Starts later in its round: parts that move alike but not in step. */
+/** Shifts a repeated movement by a share of its duration, so that similar parts don't move in step. */
 export const late =
   (share: number, move: Move): Move =>
   (t) =>
     move((t + 1 - share) % 1);
 
-/** Leans to one side and to the other, in degrees. */
+/** Rotates to one side and the other. */
 export const sway =
   (degrees: number, times = 1): Move =>
   (t) => ({ angle: degrees * wave(t * times) });
 
-/** Breathes: a little taller and a little thinner by turns. */
+/** Grows a little taller and thinner, and back. */
 export const breathe =
   (amount: number, times = 1): Move =>
   (t) => ({ scaleY: 1 + amount * wave(t * times), scaleX: 1 - amount * 0.6 * wave(t * times) });
@@ -65,7 +65,7 @@ export const float =
   (height: number, times = 1): Move =>
   (t) => ({ y: height * wave(t * times) });
 
-/** Draws back, strikes towards (x, y) and returns. */
+/** Moves back a little, hits towards (x, y) and returns. */
 export const lunge =
   (x: number, y: number): Move =>
   (t) => {
@@ -74,7 +74,7 @@ export const lunge =
     return { x: x * reach, y: y * reach };
   };
 
-/** Flat for a moment, then back: 0.3 is three tenths lower. */
+/** Flattens and returns: `squash(0.3)` makes the part three tenths lower. */
 export const squash =
   (amount: number, times = 1): Move =>
   (t) => {
@@ -101,7 +101,7 @@ export const drift =
   (x: number, y: number): Move =>
   (t) => ({ x: x * t, y: y * t });
 
-/** Gone in a puff. */
+/** Grows and fades. */
 export const burst = (scale = 1.6): Move => together(grow(1, scale), fade(1, 0));
 
 /** Falls over and fades. */

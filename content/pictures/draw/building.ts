@@ -7,12 +7,12 @@ import { emoji } from './symbols.ts';
 
 const { ink, gold, wood } = palette;
 
-/** Pieces of buildings, in the places that they are given: `x` is a middle, `foot` a lower edge. */
+/** Parts of buildings, as SVG. `x` is the middle of a part, `foot` its lower edge. */
 
 export const shadow = (x: number, foot: number, width: number): string =>
   ellipse(x, foot, width / 2, width * 0.1, palette.shade, 0.35);
 
-/** A shape with the dark rim of all things, lit from above. */
+/** A shape with a dark outline, lit from above. */
 export function solid(d: string, color: Color, rim = 8): string {
   const fill = gradient([
     [0, lighter(color, 0.25)],
@@ -37,7 +37,7 @@ export function block(
   return box(shape, plain(ink), -4) + box(shape, fill);
 }
 
-/** A few stones or boards that stand out of a wall. */
+/** A few stones or boards that stand out from a wall. */
 export function marks(x: number, foot: number, width: number, height: number, color: Color): string {
   const spots = [
     [0.12, 0.2],
@@ -60,7 +60,7 @@ export function marks(x: number, foot: number, width: number, height: number, co
     .join('');
 }
 
-/** Light behind it says that somebody is at home. */
+/** A lit window. */
 export function pane(x: number, foot: number, width: number, height: number): string {
   const arch = (grow: number) =>
     `M${x - width / 2 - grow} ${foot + grow} V${foot - height + width / 2} a${width / 2 + grow} ${width / 2 + grow} 0 0 1 ${width + 2 * grow} 0 V${foot + grow} Z`;
@@ -92,7 +92,7 @@ export function gate(x: number, foot: number, width: number, height: number, col
   );
 }
 
-/** Two slopes and rows of tiles. */
+/** A roof with rows of tiles. */
 export function roof(x: number, foot: number, width: number, height: number, color: Color): string {
   const half = width / 2;
   const shape = `M${x - half} ${foot} L${x - half * 0.56} ${foot - height} H${x + half * 0.56} L${x + half} ${foot} Z`;
@@ -105,7 +105,7 @@ export function roof(x: number, foot: number, width: number, height: number, col
   return solid(shape, color) + line(rows.join(' '), darker(color, 0.45), 4, 0.6);
 }
 
-/** Pointed, with a flag on its top. */
+/** A pointed roof with a flag. */
 export function spire(
   x: number,
   foot: number,
@@ -136,7 +136,7 @@ export function tower(x: number, foot: number, width: number, height: number, co
   );
 }
 
-/** A board that shows what the house is for. */
+/** A sign that shows what the house is for. */
 export function shield(x: number, y: number, thing: string, size = 78): string {
   const shape = { x: x - size / 2, y: y - size / 2, width: size, height: size, radius: size * 0.3 };
   return (
@@ -151,7 +151,7 @@ export function shield(x: number, y: number, thing: string, size = 78): string {
 export const lantern = (x: number, y: number, color: Color = 0xffb347): string =>
   at(halo(color, 78, 0.8), x, y) + at(emoji('red-paper-lantern', 40, { rim: 1 }), x, y);
 
-/** Stripes that hang over a counter. */
+/** A striped awning over a counter. */
 export function awning(x: number, y: number, width: number, colors: readonly [Color, Color]): string {
   const count = Math.round(width / 34);
   const step = width / count;

@@ -16,9 +16,9 @@ export interface CardLook {
   ground: Color;
   light: Color;
   things: readonly Thing[];
-  /** The part of its width after which it grows calm. */
+  /** Where the plain part for texts begins, as a share of the width. */
   calm?: number;
-  /** Rows of its sky that stretch when the card is higher. */
+  /** Lets rows of the sky stretch, for cards of different heights. */
   grows?: boolean;
 }
 
@@ -27,7 +27,7 @@ const drawn = (thing: string | Drawing, size: number): Drawing =>
     ? emoji(thing, size, { rim: 0.8 })
     : boxed(thing, size, size, { scale: size / thing.height });
 
-/** A country behind a card: what it is about stands at the left, the rest is calm for texts. */
+/** Background of a card: a landscape with its subject on the left, and plain space for texts on the right. */
 export function card(
   name: string,
   { sky, ground, light, things, calm: from = 0.3, grows }: CardLook,

@@ -1,4 +1,4 @@
-/** The same numbers every time, from 0 to 1. */
+/** Random numbers from 0 to 1 that are the same for each `seed`, so that pictures don't change between builds. */
 export function dice(seed: number): () => number {
   let state = seed;
   return () => {

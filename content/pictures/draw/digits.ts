@@ -1,7 +1,7 @@
 import type { Color } from '../../../src/engine/look/color.ts';
 import { line } from './shapes.ts';
 
-/** Strokes in a box of 10 by 16: the machine that draws may have no font. */
+/** Digits as strokes in a box of 10 by 16, as the machine that builds the pictures may have no fonts. */
 const STROKES = [
   'M5 1 C0 1 0 15 5 15 C10 15 10 1 5 1',
   'M2 4 L6 1 V15',
@@ -15,7 +15,7 @@ const STROKES = [
   'M9 5 C9 0 1 0 1 5 C1 9 8 9 9 5 C9 9 7 13 3 15',
 ];
 
-/** A number around a point, as high as `height`. */
+/** A number centred on a point, `height` high. */
 export function digits(text: string, x: number, y: number, height: number, color: Color, rim: Color): string {
   const scale = height / 16;
   const step = 13;

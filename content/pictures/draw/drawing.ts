@@ -2,23 +2,27 @@ import { createHash } from 'node:crypto';
 import type { Color } from '../../../src/engine/look/color.ts';
 import { type AssetTable, assetTable } from '../../asset-table.ts';
 
-/** A picture before it is drawn: SVG in the design's units, y down. */
+/** A picture as SVG, in design units; y points down. */
 export interface Drawing {
   width: number;
   height: number;
   svg: string;
-  /** Borders that keep their size when it is stretched: left, top, right, bottom. */
+  /** Borders that don't stretch with the picture: left, top, right, bottom. */
   slice?: readonly [number, number, number, number];
-  /** Pixels a unit, 2 where nothing is said: a phone shows up to 1.8. Soft and large things need less. */
+  /** Pixels per unit, 2 by default. Phones show up to 1.8; soft and large pictures need fewer. */
   density?: number;
 }
 
-/** The pictures of one table share texture pages: put together what is seen together. */
+/**
+ * Exports pictures to a bundle, by path. They share texture pages, so put those together that appear together.
+ *
+ *     export const bag = pictures('ui', { 'bag/gems': emoji('gem-stone', 54) });
+ */
 export function pictures(bundle: string, drawings: Readonly<Record<string, Drawing>>): AssetTable {
   return assetTable(bundle, 'picture', drawings);
 }
 
-/** One drawing for each name, below one folder. */
+/** Puts a path in front of each name: `folder('bag/', { gems })` gives `{ 'bag/gems': gems }`. */
 export function folder<Value>(path: string, drawings: Record<string, Value>): Record<string, Value> {
   return Object.fromEntries(Object.entries(drawings).map(([name, drawing]) => [path + name, drawing]));
 }
@@ -34,7 +38,7 @@ export function draw(
   return { width, height, svg, ...more };
 }
 
-/** The first gives the size and the borders; the others lie on it, centred, later ones on top. */
+/** Draws `others` centred on `base`, the last one on top. `base` decides the size and the borders. */
 export function layers(base: Drawing, ...others: Drawing[]): Drawing {
   const svg = others.map((other) => at(other, base.width / 2, base.height / 2)).join('');
   return { ...base, svg: base.svg + svg };
@@ -43,12 +47,12 @@ export function layers(base: Drawing, ...others: Drawing[]): Drawing {
 export interface Placing {
   scale?: number;
   scaleX?: number;
-  /** Degrees, clockwise as the picture is seen. */
+  /** Rotation in degrees, clockwise. */
   turn?: number;
   alpha?: number;
 }
 
-/** A drawing's markup with its middle at a place. */
+/** The SVG of a drawing with its middle at (x, y), to build larger drawings: `at(emoji('rock', 60), 100, 40)`. */
 export function at(drawing: Drawing, x: number, y: number, placing: Placing = {}): string {
   const { scale = 1, scaleX = scale, turn = 0, alpha = 1 } = placing;
   const shift = `translate(${-drawing.width / 2} ${-drawing.height / 2})`;
@@ -56,7 +60,7 @@ export function at(drawing: Drawing, x: number, y: number, placing: Placing = {}
   return `<g transform="${place}"${alpha < 1 ? ` opacity="${alpha}"` : ''}>${drawing.svg}</g>`;
 }
 
-/** The same drawing in a box of another size, shifted from its middle. */
+/** Centres a drawing in a box of another size. */
 export function boxed(
   drawing: Drawing,
   width: number,
@@ -69,7 +73,7 @@ export function boxed(
 
 export type Stop = readonly [offset: number, color: Color, alpha?: number];
 
-/** A colour run as a fill. Its name comes from its content, so that equal ones may stand in one page. */
+/** A colour gradient as a fill. Its id depends on its content, as several drawings can share a page. */
 export function gradient(stops: readonly Stop[], kind: 'down' | 'right' | 'round' = 'down'): Fill {
   const body = stops
     .map(([offset, color, alpha = 1]) => {

@@ -8,10 +8,10 @@ const light = (stops: readonly Stop[], x: number, y: number, rx: number, ry = rx
   return `${fill.defs}<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill.paint}"/>`;
 };
 
-/** Of large glows nobody sees that they are drawn with few pixels, and they load sooner. */
+/** Pixels per unit. Large glows are soft enough for few pixels, and so load faster. */
 const soft = (size: number): number => (size > 100 ? 0.4 : 1);
 
-/** A haze of light around a point. */
+/** Light that fades out around a point. */
 export function halo(color: Color, size: number, alpha = 0.7): Drawing {
   const stops: Stop[] = [
     [0, lighter(color, 0.5), alpha],
@@ -21,7 +21,7 @@ export function halo(color: Color, size: number, alpha = 0.7): Drawing {
   return draw(size, size, light(stops, size / 2, size / 2, size / 2), { density: soft(size) });
 }
 
-/** A shining ball with a tail to the left: a shot that flies to the right. */
+/** A shining ball with a tail on the left, for a shot that flies to the right. */
 export function shot(color: Color, length: number, thick: number): Drawing {
   const r = thick / 2;
   const x = length - r;
@@ -46,7 +46,7 @@ export function shot(color: Color, length: number, thick: number): Drawing {
   return draw(length, thick, svg);
 }
 
-/** A slice of a beam, to be stretched along x. */
+/** A short piece of a beam, which the game stretches horizontally. */
 export function beam(color: Color, thick: number): Drawing {
   const fill = gradient([
     [0, color, 0],
@@ -57,13 +57,13 @@ export function beam(color: Color, thick: number): Drawing {
     [0.75, color, 0.6],
     [1, color, 0],
   ]);
-  // It reaches into the page's margin: its ends must not fade.
+  // Wider than the picture, so that its ends don't fade when it is stretched
   return draw(16, thick, `${fill.defs}<rect x="-2" width="20" height="${thick}" fill="${fill.paint}"/>`, {
     density: 1,
   });
 }
 
-/** Lightning from the left to the right, by heights of its turns, 0 to 1. */
+/** Lightning from left to right. `turns` are the heights of its corners, from 0 to 1. */
 export function bolt(color: Color, length: number, thick: number, turns: readonly number[]): Drawing {
   const step = length / (turns.length + 1);
   const points = [0.5, ...turns, 0.5].map(
@@ -77,7 +77,7 @@ export function bolt(color: Color, length: number, thick: number, turns: readonl
   return draw(length, thick, svg);
 }
 
-/** A ring that runs outwards. */
+/** A shock wave. */
 export function ring(color: Color, size: number, wide = 0.12): Drawing {
   const middle = size / 2;
   const r = middle * (1 - wide);
@@ -87,7 +87,7 @@ export function ring(color: Color, size: number, wide = 0.12): Drawing {
   return draw(size, size, svg, { density: 1 });
 }
 
-/** A star-shaped flash with that many rays. */
+/** A star-shaped flash. */
 export function flash(color: Color, size: number, rays = 8): Drawing {
   const middle = size / 2;
   const star = (outer: number, inner: number) => {
@@ -105,7 +105,7 @@ export function flash(color: Color, size: number, rays = 8): Drawing {
   return draw(size, size, svg, { density: 1 });
 }
 
-/** A pool on the ground, seen from above at a slant. */
+/** A glowing spot on the ground, seen from above at an angle. */
 export function pool(color: Color, width: number, height: number): Drawing {
   const svg =
     light(
@@ -122,7 +122,10 @@ export function pool(color: Color, width: number, height: number): Drawing {
   return draw(width, height, svg, { density: 1 });
 }
 
-/** The outlines of so many wedges around the middle. Each fills twice its share of the room that it has. */
+/**
+ * Outlines of `count` wedges around the middle. `shareOf` gives half the width of each, as a share of its available
+ * angle.
+ */
 export function wedges(size: number, count: number, shareOf: (i: number) => number): string {
   const middle = size / 2;
   const step = (2 * Math.PI) / count;

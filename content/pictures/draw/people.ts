@@ -6,10 +6,10 @@ import { emoji } from './symbols.ts';
 
 const { ink, shade } = palette;
 
-/** Shoes, where nothing else is said. */
+/** Default colour of shoes. */
 const LEATHER = 0x7d4533;
 
-/** Two feet side by side that look out below a body of that size. */
+/** Two feet below a body of that size. */
 export function feet(x: number, foot: number, size: number, color: Color = LEATHER): string {
   const [rx, ry] = [size * 0.17, size * 0.09];
   const one = (middle: number) =>
@@ -19,8 +19,8 @@ export function feet(x: number, foot: number, size: number, color: Color = LEATH
   return one(x - size * 0.2) + one(x + size * 0.2);
 }
 
-/** Somebody who stands there: by a name among the symbols, or drawn. */
-export function somebody(
+/** A person or animal that stands on the ground, by the name of its emoji or as a drawing. */
+export function person(
   who: string | Drawing,
   x: number,
   foot: number,
@@ -35,11 +35,11 @@ export function somebody(
   );
 }
 
-/** The same as a drawing of its own, as high as `size`. */
-export const standing = (who: string | Drawing, size: number, color?: Color): Drawing =>
-  draw(size * 1.1, size * 1.1, somebody(who, size * 0.55, size * 1.08, size, color));
+/** A `person` as a drawing, `size` high. */
+export const standingDrawing = (who: string | Drawing, size: number, color?: Color): Drawing =>
+  draw(size * 1.1, size * 1.1, person(who, size * 0.55, size * 1.08, size, color));
 
-/** An animal that looks over an edge, its paws on it. */
+/** An animal that looks over an edge, with its paws on it. */
 export function leaning(who: string, x: number, edge: number, size: number, fur: Color): string {
   const paw = (middle: number) => {
     const shape = { x: middle - size * 0.14, y: edge - 10, width: size * 0.28, height: 26, radius: 13 };

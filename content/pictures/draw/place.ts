@@ -5,20 +5,21 @@ import { at, type Drawing, draw, type Fill, gradient } from './drawing.ts';
 import { halo, rays } from './glow.ts';
 import { line } from './shapes.ts';
 
-/** A tablet shows so much more at each side than a phone. */
+/** Additional width on each side of a tablet, compared with a phone. */
 export const SIDE = 135;
 const PHONE = 750;
 
-/** From the left edge of a tablet to its right one. */
+/** The full width of a tablet, in phone coordinates. */
 export const WHOLE = { x: -SIDE, width: PHONE + 2 * SIDE } as const;
 
-/** A band over all of the width. */
+/** A horizontal band over the full width. */
 export const band = (fill: Fill, top: number, bottom: number): string =>
   `${fill.defs}<rect x="${WHOLE.x - 4}" y="${top}" width="${WHOLE.width + 8}" height="${bottom - top}" fill="${fill.paint}"/>`;
 
 /**
- * Behind a screen, drawn in the places of a short phone: x from 0 to 750, y from `top` to `bottom`. What hangs on the
- * screen's lower edge begins far above a short one; what hangs on the upper one may go on below in its last row.
+ * Background of a screen, in the coordinates of a short phone: x from 0 to 750, y from `top` to `bottom`. A
+ * background held at the screen's lower edge begins far above a short phone's upper edge, to fill tall ones. One held
+ * at the upper edge can repeat its last row downwards (`goesOn`).
  */
 export function place(top: number, bottom: number, svg: string, goesOn = false): Drawing {
   const height = bottom - top;
@@ -28,18 +29,18 @@ export function place(top: number, bottom: number, svg: string, goesOn = false):
   });
 }
 
-/** Only what lies inside the shape. */
+/** Clips an SVG to a shape. */
 export function inside(shape: string, svg: string): string {
   const id = `i${createHash('sha256').update(shape).digest('hex').slice(0, 10)}`;
   return `<clipPath id="${id}"><path d="${shape}"/></clipPath><g clip-path="url(#${id})">${svg}</g>`;
 }
 
-/** Light around somebody who matters. */
+/** Light and rays behind the subject of a picture. */
 export const spotlight = (x: number, y: number, size: number, color: Color, alpha = 0.35): string =>
   at(halo(color, size, alpha), x, y) +
   at(rays(lighter(color, 0.3), size * 1.3, 16), x, y, { alpha: alpha * 0.5 });
 
-/** Slabs or boards that run away from the player. */
+/** A floor of slabs or boards in perspective. */
 export function ground(top: number, bottom: number, color: Color, rows: readonly number[] = []): string {
   const fill = gradient([
     [0, darker(color, 0.2)],

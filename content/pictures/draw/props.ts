@@ -7,13 +7,13 @@ import { emoji, sign } from './symbols.ts';
 
 const { ink, gold, wood, woodDark } = palette;
 
-/** Stands on the floor, with its shadow. */
+/** A thing that stands on the floor, with its shadow. */
 export function thing(name: string, x: number, bottom: number, size: number, turn = 0): string {
   const shadow = ellipse(x, bottom, size * 0.44, size * 0.1, palette.shade, 0.35);
   return shadow + at(emoji(name, size, { rim: 0.7 }), x, bottom - size * 0.46, { turn });
 }
 
-/** Hangs on the wall. */
+/** A thing that hangs on the wall, with its shadow. */
 export const hung = (name: string, x: number, y: number, size: number, turn = 0): string =>
   at(emoji(name, size, { rim: 0.7 }), x + 5, y + 8, { turn, alpha: 0.25 }) +
   at(emoji(name, size, { rim: 0.7 }), x, y, { turn });
@@ -27,7 +27,7 @@ export function shelf(x: number, y: number, width: number): string {
   return legs + box(shape, plain(ink), -3) + box(shape, plain(lighter(wood, 0.15)));
 }
 
-/** Hangs from the ceiling, with a sign on its cloth. */
+/** A banner with a sign, hanging from the ceiling. */
 export function banner(x: number, color: Color, name: string): string {
   const cloth = `M${x - 58} 150 H${x + 58} V400 L${x} 356 L${x - 58} 400 Z`;
   return (
@@ -40,7 +40,7 @@ export function banner(x: number, color: Color, name: string): string {
   );
 }
 
-/** The evening outside. */
+/** A window with an evening sky. */
 export function bay(x: number, width: number): string {
   const arch = (grow: number) =>
     `M${x - width / 2 - grow} ${440 + grow} V${210} A${width / 2 + grow} ${width / 2 + grow} 0 0 1 ${x + width / 2 + grow} 210 V${440 + grow} Z`;

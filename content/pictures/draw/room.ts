@@ -3,11 +3,11 @@ import { darker, lighter, mix, palette } from '../../style.ts';
 import { type Drawing, draw, type Fill, gradient, plain } from './drawing.ts';
 import { box, ellipse, line } from './shapes.ts';
 
-// A phone shows from 160 to 1040, a tablet all of it.
+// Tablets show the full width, phones x from 160 to 1040.
 const width = 1200;
 const height = 940;
 const middle = 600;
-/** Where the wall meets it. */
+/** Height at which the wall meets the floor. */
 const floor = 560;
 const SCALE = 0.85;
 
@@ -17,11 +17,11 @@ const whole = (fill: Fill, y: number, bottom: number): string =>
 export interface RoomLook {
   wall: readonly [top: Color, bottom: Color];
   floor: Color;
-  /** What lights the middle, where the thing that it is all about will stand. */
+  /** Colour of the light in the middle, where the screen shows its subject. */
   light: Color;
-  /** Boards run away from the player, slabs have seams across too, earth has none. */
+  /** `boards` run away from the player, `slabs` also have seams across, `earth` has neither. */
   ground?: 'boards' | 'slabs' | 'earth';
-  /** Stands on the wall, and on the floor before it. */
+  /** SVG of things on the wall, and on the floor in front of it. */
   back: string;
   things: string;
 }
@@ -36,7 +36,9 @@ function seams(color: Color, isTiled: boolean): string {
   return line([...ways, ...rows].join(' '), dark, 4, 0.4);
 }
 
-/** A place to work in, lit from its middle and dark at its edges, so that what stands on it can be read. */
+/**
+ * Background of a workshop screen. It is bright in the middle and dark at its edges, where texts have to be readable.
+ */
 export function room({
   wall,
   floor: ground,
@@ -97,7 +99,7 @@ export function room({
       -4,
       250,
     );
-  // Below, the floor goes on in one colour: the picture stretches there.
+  // The last row stretches downwards, to continue the floor on tall screens.
   return draw(width * SCALE, height * SCALE, `<g transform="scale(${SCALE})">${svg}</g>`, {
     density: 0.8,
     slice: [0, (height - 28) * SCALE, 0, 16],
@@ -116,7 +118,7 @@ function side(flip: number): string {
   return `${fill.defs}<rect x="${x}" y="-4" width="334" height="${height + 8}" fill="${fill.paint}"/>`;
 }
 
-/** Rows of stones, here and there one that stands out. */
+/** A wall of stones, some of which stand out. */
 export function stones(color: Color, size = 76, across = width, down = floor): string {
   let svg = '';
   for (let row = 0; row * size * 0.62 < down; row++) {
@@ -137,7 +139,7 @@ export function stones(color: Color, size = 76, across = width, down = floor): s
   return svg;
 }
 
-/** Upright boards. */
+/** A wall of vertical boards. */
 export function boards(color: Color): string {
   const joints = Array.from({ length: 17 }, (_, i) => `M${i * 75} -4 V${floor}`).join(' ');
   const nails = Array.from({ length: 17 }, (_, i) => `M${i * 75 + 18} 30 v1 M${i * 75 + 56} 30 v1`).join(' ');

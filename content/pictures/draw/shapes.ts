@@ -10,7 +10,7 @@ export interface Box {
   radius: number;
 }
 
-/** A filled rounded box, drawn smaller by `inset` on each side. */
+/** A filled box with round corners, smaller by `inset` on each side. */
 export function box(shape: Box, fill: Fill, inset = 0, alpha = 1): string {
   const { x, y, width, height, radius } = shape;
   const size = `x="${x + inset}" y="${y + inset}" width="${width - 2 * inset}" height="${height - 2 * inset}"`;
@@ -18,7 +18,7 @@ export function box(shape: Box, fill: Fill, inset = 0, alpha = 1): string {
   return `${fill.defs}<rect ${size} ${look}/>`;
 }
 
-/** A soft shadow made of a few faint boxes: cheaper to draw than a blur and as good at this size. */
+/** A soft shadow made of several faint boxes, which is faster to draw than a blur. */
 function softShadow(shape: Box, reach: number, alpha = 0.3): string {
   const steps = 5;
   let svg = '';
@@ -32,14 +32,14 @@ function softShadow(shape: Box, reach: number, alpha = 0.3): string {
 export interface PanelLook {
   fill: readonly [top: Color, bottom: Color];
   rim: Color;
-  /** A lighter line inside the rim. */
+  /** Colour of a lighter line inside the outline. */
   line?: Color;
   radius?: number;
   rimWidth?: number;
   shadow?: number;
 }
 
-/** A panel that stretches: only its borders keep their size. */
+/** A panel that stretches to any size. */
 export function panel(look: PanelLook): Drawing {
   const { fill, rim, line = lighter(fill[0], 0.6), radius = 28, rimWidth = 5, shadow = 10 } = look;
   const size = 2 * (radius + shadow) + 40;
@@ -57,7 +57,7 @@ export function panel(look: PanelLook): Drawing {
   return draw(size, size, svg, { slice: [border, border, border, border] });
 }
 
-/** A shiny button with a thick lower lip; it stretches to any width. */
+/** A shiny button with a thick lower edge, which stretches to any width. */
 export function shinyButton(color: Color, height = 88, radius = 26): Drawing {
   const width = 2 * radius + 48;
   const lip = 8;
@@ -80,7 +80,7 @@ export function shinyButton(color: Color, height = 88, radius = 26): Drawing {
   return draw(width, height, svg, { slice: [radius + 8, radius + 6, radius + 8, radius + 14] });
 }
 
-/** The well of a bar, or with `glow` its filled part. */
+/** The groove of a progress bar, or its filled part with `glow`. */
 export function barPart(color: Color, height: number, glow: boolean): Drawing {
   const radius = height / 2;
   const width = height + 20;
@@ -110,7 +110,7 @@ export function barPart(color: Color, height: number, glow: boolean): Drawing {
   return draw(width, height, box(shape, fill) + box(shine, plain(0xffffff), 0, 0.45), { slice: side });
 }
 
-/** A quality-coloured square for an item: a deep rim, a bright line, a glowing field. */
+/** The frame of an item, in the colour of its quality. */
 export function tile(color: Color, size = 112, radius = 18): Drawing {
   const shape = { x: 1, y: 1, width: size - 2, height: size - 2, radius };
   const field = gradient([
@@ -145,7 +145,7 @@ export const path = (d: string, color: Color, alpha = 1): string =>
 export const line = (d: string, color: Color, width: number, alpha = 1): string =>
   `<path d="${d}" fill="none" stroke="${css(color)}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round" opacity="${alpha}"/>`;
 
-/** A round button for one sign. */
+/** A round button for an icon. */
 export function roundButton(color: Color, size = 76): Drawing {
   const middle = size / 2;
   const r = middle - 4;
@@ -164,7 +164,7 @@ export function roundButton(color: Color, size = 76): Drawing {
   return draw(size, size, svg);
 }
 
-/** A knob in a groove, at its right end when it is on. */
+/** An on/off switch, with its knob on the right when it is on. */
 export function slideSwitch(color: Color, isOn: boolean): Drawing {
   const groove = { x: 2, y: 8, width: 100, height: 44, radius: 22 };
   const inner = gradient([
@@ -176,7 +176,7 @@ export function slideSwitch(color: Color, isOn: boolean): Drawing {
   return draw(104, 60, svg + at(knob, isOn ? 76 : 28, 30));
 }
 
-/** Dark with a golden edge above it, for the lower edge of the screen; it stretches both ways. */
+/** The dark strip at the lower edge of the screen, with a golden upper edge. It stretches in both directions. */
 export function shelf(): Drawing {
   const { night, nightDeep, nightEdge, gold, ink } = palette;
   const face = gradient([
@@ -192,7 +192,7 @@ export function shelf(): Drawing {
   return draw(64, 146, svg, { slice: [8, 30, 8, 20] });
 }
 
-/** Below the chosen tab of a bar with icons. */
+/** Background of the selected tab in a bar with icons. */
 export function goldenTile(): Drawing {
   const shape = { x: 3, y: 3, width: 114, height: 154, radius: 26 };
   const face = gradient([
@@ -212,7 +212,7 @@ export function goldenTile(): Drawing {
   return draw(120, 160, svg, { slice: [34, 64, 34, 40] });
 }
 
-/** A band for a heading, with its ends folded behind it. */
+/** A ribbon for a title, with its ends folded behind it. */
 export function ribbon(color: Color, height: number): Drawing {
   const width = 150;
   const dark = darker(color, 0.62);
@@ -239,7 +239,7 @@ export function ribbon(color: Color, height: number): Drawing {
   return draw(width, height, svg, { slice: [62, 0, 62, 0] });
 }
 
-/** A glowing square line around an item. */
+/** A glowing square frame around an item. */
 export function frame(color: Color, size = 120): string {
   const ring = (inset: number, width: number, alpha: number, paint: Color) =>
     `<rect x="${inset}" y="${inset}" width="${size - 2 * inset}" height="${size - 2 * inset}" rx="${24 - inset}" fill="none" stroke="${css(paint)}" stroke-width="${width}" opacity="${alpha}"/>`;

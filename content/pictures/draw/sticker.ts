@@ -2,10 +2,10 @@ import { css, type Drawing, draw } from './drawing.ts';
 
 const PALE = 0xfff3d2;
 
-/** Larger and with a pale edge, so that it stands out from any ground. */
+/** Scales a drawing to `size` and gives it a pale border, so that it stands out from any background. */
 export function sticker(drawing: Drawing, size: number, edge = 7): Drawing {
   const scale = (size - 4 * edge) / drawing.height;
-  // A blur that is cut off hard: the edge follows the shape with round corners.
+  // A blur with a hard threshold makes a border with round corners that follows the shape.
   const filter =
     `<filter id="sticker" x="-20%" y="-20%" width="140%" height="140%">` +
     `<feGaussianBlur in="SourceAlpha" stdDeviation="${edge / scale / 1.5}" result="wide"/>` +

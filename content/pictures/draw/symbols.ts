@@ -21,7 +21,7 @@ function body(set: string, name: string): string {
   }
   const icon = icons.icons[name] ?? icons.icons[icons.aliases?.[name]?.parent ?? ''];
   if (!icon) throw new Error(`no icon "${name}" in ${set}`);
-  // Several icons share a page: their inner names must not meet.
+  // Makes the ids inside the icon unique, as several icons share a page.
   return icon.body
     .replace(/\bid="([^"]+)"/g, `id="${name}-$1"`)
     .replace(/url\(#([^)]+)\)/g, `url(#${name}-$1)`)
@@ -29,15 +29,15 @@ function body(set: string, name: string): string {
 }
 
 export interface EmojiLook {
-  /** Only these of its shapes, counted from the lowest: to move a hand apart from its body. */
+  /** Indices of the shapes to draw, from the lowest one, for example to draw a hand apart from its body. */
   only?: readonly number[];
   without?: readonly number[];
-  /** Width of the dark line around it, in parts of 32 of its size; 0 for none. */
+  /** Width of the dark outline, in 32ths of the size. 0 draws none. */
   rim?: number;
   rimColor?: Color;
 }
 
-/** A coloured creature or thing with a dark rim, in a square. */
+/** A coloured emoji with a dark outline, by its name in the icon set: `emoji('gem-stone', 54)`. */
 export function emoji(name: string, size = 96, look: EmojiLook = {}): Drawing {
   const { rim = 1, rimColor = palette.ink, only, without } = look;
   let inner = body('fluent-emoji-flat', name);
@@ -54,7 +54,7 @@ export function emoji(name: string, size = 96, look: EmojiLook = {}): Drawing {
   return draw(size, size, `<g transform="scale(${scale}) translate(${rim} ${rim})">${outline}${inner}</g>`);
 }
 
-/** A one-coloured sign for a skill or an action, in a square. */
+/** A symbol in one colour for a skill or an action, by its name in the icon set: `sign('help', 40)`. */
 export function sign(name: string, size = 96, color: Color = 0xffffff, rim: Color | null = null): Drawing {
   const inner = body('game-icons', name);
   const paint = `color="${css(color)}"`;
@@ -63,12 +63,12 @@ export function sign(name: string, size = 96, color: Color = 0xffffff, rim: Colo
   return draw(size, size, `<g transform="scale(${size / 512})" ${paint}>${outline}${inner}</g>`);
 }
 
-/** The same shape in one colour, its rim as it is. */
+/** Fills all shapes of a drawing with one colour. The outline stays. */
 export function silhouette(drawing: Drawing, color: Color): Drawing {
   return { ...drawing, svg: drawing.svg.replace(/fill="(#|url)[^"]*"/g, `fill="${css(color)}"`) };
 }
 
-/** The same thing made of something else: its lights and darks in shades of one colour. */
+/** Recolours a drawing in shades of one colour. */
 export function dyed(drawing: Drawing, color: Color): Drawing {
   const svg = drawing.svg.replace(/fill="#(\w{6}|\w{3})"/g, (_, hex: string) => {
     const [r, g, b] = (hex.length === 3 ? Array.from(hex, (digit) => digit + digit) : hex.match(/../g)!).map(
@@ -80,7 +80,7 @@ export function dyed(drawing: Drawing, color: Color): Drawing {
   return { ...drawing, svg };
 }
 
-/** A thing with a smaller one in its lower right corner that says what it is for. */
+/** A large emoji with a small one in its lower right corner. */
 export function marked(thing: string, mark: string, size = 96): Drawing {
   const half = size * 0.54;
   const small = at(emoji(mark, half, { rim: 1.6 }), size - half / 2, size - half / 2);

@@ -10,7 +10,7 @@ import { circle, ellipse, line, path } from '../draw/shapes.ts';
 
 const { ink, gold, shade } = palette;
 
-/** Above a short phone, for tall ones. */
+/** Far above a short phone's upper edge, for tall phones. */
 const TOP = -520;
 const FLOOR = 372;
 export const HALL = { top: TOP, bottom: 540 };
@@ -22,7 +22,7 @@ const column = (x: number): string =>
   block(x, FLOOR, 112, 34, 0xa99ddc) +
   block(x, -118, 112, 26, 0xa99ddc);
 
-/** The evening outside. */
+/** A window with an evening sky. */
 function window(x: number, foot: number, hasMoon: boolean): string {
   const arch = (grow: number) =>
     `M${x - 54 - grow} ${foot + grow} V${foot - 140} A${54 + grow} ${54 + grow} 0 0 1 ${x + 54 + grow} ${foot - 140} V${foot + grow} Z`;
@@ -41,13 +41,13 @@ function window(x: number, foot: number, hasMoon: boolean): string {
   );
 }
 
-/** What the guild's flag hangs from. */
+/** The pole on which the guild's flag hangs. */
 const pole = (): string =>
   line(`M${X - 60} ${TOP} V70 M${X + 60} ${TOP} V70`, ink, 6) +
   line(`M${X - 124} 70 H${X + 124}`, ink, 20) +
   line(`M${X - 124} 70 H${X + 124}`, gold, 11);
 
-/** From wall to wall, with small flags. */
+/** A string of small flags from wall to wall. */
 const garland = (y: number): string => {
   const colors = [0xef5b4a, gold, 0x45a8ec, 0x6cc644, 0xa76be8];
   const flags = Array.from({ length: 15 }, (_, i) => {
@@ -75,7 +75,7 @@ const step = (): string =>
   block(X, 418, 206, 40, 0x8d80b8, 8) +
   `<rect x="${X - 103}" y="378" width="206" height="16" rx="7" fill="#c3b8e2"/>`;
 
-/** Where a guild meets. Its members stand before the flag, the leader on the step. */
+/** The hall of a guild. Members stand in front of the flag, the leader on the step. */
 export const greatHall = pictures('ui', {
   'lived/great-hall': place(
     HALL.top,
@@ -109,6 +109,6 @@ export const greatHall = pictures('ui', {
       step(),
     true,
   ),
-  /** Of whoever stands somewhere as a face. */
+  /** Feet below a member who is shown only as a face. */
   'lived/feet': draw(128, 40, ellipse(64, 27, 60, 12, shade, 0.4) + feet(64, 34, 120)),
 });

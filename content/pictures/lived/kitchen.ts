@@ -7,7 +7,7 @@ import { emoji, silhouette } from '../draw/symbols.ts';
 
 const { ink, shade, wood, woodDark, nightDeep } = palette;
 
-/** Behind a notch, and down to the end of a tall phone. */
+/** From behind a notch down to the lower edge of a tall phone. */
 const TOP = -120;
 const BOTTOM = 1700;
 const COUNTER = 425;
@@ -29,7 +29,7 @@ const boards = (): string => {
   );
 };
 
-/** The evening outside, large enough to see that the sun has gone. */
+/** A window with an evening sky, which shows how late it is. */
 const window = (): string => {
   const arch = (grow: number) =>
     `M${66 - grow} ${306 + grow} V150 A${86 + grow} ${86 + grow} 0 0 1 ${238 + grow} 150 V${306 + grow} Z`;
@@ -60,7 +60,7 @@ const lantern = (x: number): string =>
   at(halo(0xffa24d, 220, 0.7), x, 84) +
   at(emoji('red-paper-lantern', 52, { rim: 0.8 }), x, 84);
 
-/** With its edge on top, from wall to wall. */
+/** A board from wall to wall. */
 const plank = (y: number, height: number, color = 0xc08a58): string =>
   band(plain(ink), y - 5, y + height + 5) +
   band(plain(color), y, y + height) +
@@ -96,7 +96,7 @@ const field = { x: 16, y: 15, width: SMALL.width - 32, height: SMALL.height - 34
 const round = (x: number, y: number, width: number, height: number, r: number) =>
   `M${x + r} ${y} h${width - 2 * r} a${r} ${r} 0 0 1 ${r} ${r} v${height - 2 * r} a${r} ${r} 0 0 1 ${-r} ${r} h${2 * r - width} a${r} ${r} 0 0 1 ${-r} ${-r} v${2 * r - height} a${r} ${r} 0 0 1 ${r} ${-r} Z`;
 
-/** On a tray: above what there is to see, below what it is. */
+/** A meal on a tray: `seen` is the picture, `strip` the colour behind the text below it. */
 function tray(seen: string, strip: string): Drawing {
   const line = field.y + field.height - STRIP;
   const lower = `<rect x="0" y="${line}" width="${SMALL.width}" height="${STRIP + 20}" fill="${strip}"/>`;
@@ -138,7 +138,7 @@ const dark = gradient([
 const whole = (fill: ReturnType<typeof gradient>) =>
   `${fill.defs}<rect width="${SMALL.width}" height="${SMALL.height}" fill="${fill.paint}"/>`;
 
-/** The cook's kitchen, and his larder below the counter. */
+/** The canteen's kitchen, with a pantry below the counter. */
 export const kitchen = pictures('ui', {
   'lived/kitchen': place(
     TOP,
@@ -199,14 +199,14 @@ export const kitchen = pictures('ui', {
       steam(224, 54, 44),
     css(0xfff3da),
   ),
-  /** The next one: it isn't there yet. */
+  /** The next meal, which isn't ready yet. */
   'lived/meal-next': tray(
     whole(dark) +
       at(silhouette(emoji('bento-box', 170, { rim: 0 }), 0x705a88), SMALL.width / 2, 114) +
       at(emoji('alarm-clock', 92, { rim: 0.9 }), 182, 90, { turn: 8 }),
     css(nightDeep),
   ),
-  /** Points to whoever says it. */
+  /** A speech bubble. */
   'lived/speech': draw(
     110,
     100,

@@ -1,7 +1,7 @@
 import { darker, lighter, palette } from '../../style.ts';
 import { at, draw, gradient, pictures } from '../draw/drawing.ts';
 import { rays } from '../draw/glow.ts';
-import { somebody } from '../draw/people.ts';
+import { person } from '../draw/people.ts';
 import { inside } from '../draw/place.ts';
 import { circle, ellipse, line, path } from '../draw/shapes.ts';
 
@@ -9,7 +9,7 @@ const { ink, gold, night, nightDeep, shade } = palette;
 
 const WIDTH = 654;
 const HEIGHT = 390;
-/** Where the boards begin, and where the stage ends: below it stands what is said of the piece. */
+/** Upper edge of the floor, and lower edge of the stage. The text begins below. */
 const BOARDS = 270;
 const EDGE = 330;
 
@@ -70,7 +70,7 @@ const pedestal = (): string => {
 
 const corners = `M20 0 H${WIDTH - 20} Q${WIDTH} 0 ${WIDTH} 20 V${HEIGHT - 20} Q${WIDTH} ${HEIGHT} ${WIDTH - 20} ${HEIGHT} H20 Q0 ${HEIGHT} 0 ${HEIGHT - 20} V20 Q0 0 20 0 Z`;
 
-/** Something of the player's on its pedestal, well guarded. The colour behind it is that of its quality. */
+/** Shows one item on a guarded pedestal. Its quality decides the colour behind it. */
 export const show = pictures('ui', {
   'lived/show': draw(
     WIDTH,
@@ -85,7 +85,7 @@ export const show = pictures('ui', {
         curtain(1) +
         pedestal() +
         rope(62, 156) +
-        somebody('guard', 546, 326, 168, 0x2b2038) +
+        person('guard', 546, 326, 168, 0x2b2038) +
         path(`M0 ${EDGE} H${WIDTH} V${HEIGHT} H0 Z`, nightDeep) +
         path(`M0 ${EDGE} H${WIDTH} V${HEIGHT - 30} H0 Z`, night) +
         line(`M0 ${EDGE} H${WIDTH}`, ink, 9) +

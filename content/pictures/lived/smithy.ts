@@ -9,11 +9,11 @@ import { circle, ellipse, line, path } from '../draw/shapes.ts';
 
 const { ink, gold, wood } = palette;
 
-/** Above a short phone, for tall ones. */
+/** Far above a short phone's upper edge, for tall phones. */
 const TOP = -520;
 const BOTTOM = 820;
 const FLOOR = 640;
-/** The fire's middle. */
+/** Horizontal middle of the fire. */
 const X = 400;
 
 const wall = (): string =>
@@ -83,7 +83,7 @@ const furnace = (): string => {
   );
 };
 
-/** Night, and the work goes on. */
+/** A window with a night sky. */
 const window = (x: number, y: number): string => {
   const pane = (grow: number) =>
     `M${x - 46 - grow} ${y + 70 + grow} V${y - 10} A${46 + grow} ${46 + grow} 0 0 1 ${x + 46 + grow} ${y - 10} V${y + 70 + grow} Z`;
@@ -116,7 +116,7 @@ const anvil = (): string => {
   );
 };
 
-/** The fire never goes out here. What is forged lies on the anvil. */
+/** The smithy. The screen shows a piece of equipment on its anvil. */
 export const smithy = pictures('ui', {
   'lived/smithy': place(
     TOP,

@@ -12,7 +12,7 @@ const { ink, red, wood, shade } = palette;
 const FLAP = 45;
 const CREAM = 0xfff2dc;
 
-/** Hangs over the counter, with its lanterns. */
+/** The awning over the counter, with lanterns. */
 const awning = (): Drawing => {
   const flaps = Array.from({ length: Math.ceil(WHOLE.width / FLAP) + 1 }, (_, i) => {
     const flap = `M${i * FLAP - 15} -10 h${FLAP} v54 a${FLAP / 2} 22 0 0 1 ${-FLAP} 0 Z`;
@@ -30,7 +30,7 @@ const awning = (): Drawing => {
   return draw(WHOLE.width, 170, lantern(SIDE + 92) + lantern(SIDE + 660) + flaps.join(''), { density: 1 });
 };
 
-/** He sells everything. Below his counter there are boards, all the way down. */
+/** The merchant's counter, with boards below it down to the lower edge. */
 const counter = (): Drawing => {
   const top = 116;
   const height = 230;
@@ -74,7 +74,7 @@ const counter = (): Drawing => {
   });
 };
 
-/** A card whose lower part is paper: only its sky stretches. */
+/** Background of a month card: the sky stretches, the paper below doesn't. */
 function pass(sky: readonly [Color, Color], edge: Color): Drawing {
   const [width, height, foot] = [120, 260, 128];
   const shape = { x: 4, y: 3, width: width - 8, height: height - 10, radius: 30 };
@@ -106,7 +106,7 @@ function pass(sky: readonly [Color, Color], edge: Color): Drawing {
   );
 }
 
-/** Whose card it is: on a little stage, in his own light, which reaches beyond a short phone's card. */
+/** The character on a month card, on a small stage in coloured light. */
 function holder(who: Drawing, stage: Color, light: Color, things = ''): Drawing {
   const [width, height] = [400, 380];
   const drum = 'M38 344 V352 A112 24 0 0 0 262 352 V344 Z';
@@ -132,7 +132,7 @@ const lion = draw(
   at(emoji('lion', 134, { rim: 0.8 }), 80, 118) + at(emoji('crown', 84, { rim: 0.8 }), 80, 38),
 );
 
-/** The same stall from nearby, with room for one thing on offer. */
+/** The stall from close up, with room for a single offer. */
 const deal = (): Drawing => {
   const [width, height, top] = [640, 340, 224];
   const corners = `M26 3 H${width - 26} Q${width - 3} 3 ${width - 3} 26 V${height - 26} Q${width - 3} ${height - 3} ${width - 26} ${height - 3} H26 Q3 ${height - 3} 3 ${height - 26} V26 Q3 3 26 3 Z`;
@@ -161,7 +161,7 @@ const deal = (): Drawing => {
   return draw(width, height, inside(corners, svg) + line(corners, ink, 6), { density: 1.25 });
 };
 
-/** They celebrate on the card's paper, with room for a line between them. */
+/** Guests on the card's paper, with space for a line of text between them. */
 const guests = draw(
   660,
   104,
@@ -180,7 +180,7 @@ export const stall = pictures('ui', {
   ...folder('lived/', {
     awning: awning(),
     counter: counter(),
-    /** Evening behind it. */
+    /** The evening sky behind the stall. */
     dusk: draw(
       16,
       120,

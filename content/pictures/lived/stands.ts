@@ -4,7 +4,7 @@ import { lighter, palette } from '../../style.ts';
 import { type CardLook, card } from '../draw/card.ts';
 import { at, draw, folder, gradient, pictures } from '../draw/drawing.ts';
 import { halo } from '../draw/glow.ts';
-import { feet, standing } from '../draw/people.ts';
+import { feet, standingDrawing } from '../draw/people.ts';
 import { band, place, WHOLE } from '../draw/place.ts';
 import { circle, ellipse, line, path } from '../draw/shapes.ts';
 import { emoji } from '../draw/symbols.ts';
@@ -15,10 +15,10 @@ const TOP = -320;
 export const STANDS = { top: TOP, bottom: 640 };
 const X = 375;
 const SAND = 0xd8a35e;
-/** Below the ring, where the cards lie. */
+/** Colour of the ground below the ring. */
 const DUSK = 0x6b4a48;
 
-/** Its edge rises towards the middle, as all that is round does. */
+/** The curved edge of a tier, higher in the middle. */
 const rim = (y: number): string =>
   `M${WHOLE.x - 4} ${y + 26} Q${X} ${y - 26} ${WHOLE.x + WHOLE.width + 4} ${y + 26}`;
 const heightAt = (y: number, x: number): number => y + 26 * ((x - X) / 510) ** 2 * 1.4 - 4;
@@ -30,7 +30,7 @@ const CROWD = [
   ...['bear', 'mouse-face', 'owl', 'pig-face', 'monkey-face', 'panda', 'rabbit-face'],
 ];
 
-/** They have come from everywhere. Those further back sit in the dark. */
+/** A row of spectators. Rows further back are darker. */
 const row = (y: number, size: number, first: number, dark: number, color: Color): string => {
   const step = size * 1.24;
   const count = Math.ceil(WHOLE.width / step) + 1;
@@ -108,7 +108,7 @@ const ring = (): string =>
 const medal = (n: string, x: number, y: number, size = 62): string =>
   at(emoji(`${n}-place-medal`, size, { rim: 1 }), x, y);
 
-/** They keep the places warm until somebody has won them. */
+/** Figures on the podium until players have taken the places. */
 const winners = {
   1: draw(
     130,
@@ -136,7 +136,7 @@ const winners = {
 };
 
 const duel = (sign: string, size: number) => emoji(sign, size, { rim: 1 });
-/** He looks to the left. */
+/** Flips a drawing, so that it looks to the left. */
 const facing = (drawing: ReturnType<typeof draw>) =>
   draw(
     drawing.width,
@@ -158,9 +158,9 @@ const CARDS: Record<string, CardLook> = {
     calm: 0.52,
     grows: true,
     things: [
-      [standing(armed('woman-elf', '4003_Flame'), 170), 96, 208, 168],
+      [standingDrawing(armed('woman-elf', '4003_Flame'), 170), 96, 208, 168],
       [duel('collision', 92), 198, 172, 84],
-      [facing(standing(armed('man-vampire', '4004_Frost'), 170, 0x321b41)), 300, 208, 168],
+      [facing(standingDrawing(armed('man-vampire', '4004_Frost'), 170, 0x321b41)), 300, 208, 168],
     ],
   },
   battlefield: {
@@ -172,13 +172,13 @@ const CARDS: Record<string, CardLook> = {
     things: [
       ['castle', 56, 168, 108],
       ['fire', 238, 200, 58],
-      [standing(soldier, 116, 0x8f8a9e), 156, 202, 138],
-      [standing('ogre', 100, 0x533566), 318, 204, 112],
+      [standingDrawing(soldier, 116, 0x8f8a9e), 156, 202, 138],
+      [standingDrawing('ogre', 100, 0x533566), 318, 204, 112],
     ],
   },
 };
 
-/** Where players fight each other, and who watches. */
+/** The arena's stands with their spectators. */
 export const stands = pictures('ui', {
   'lived/stands': place(
     STANDS.top,
@@ -195,7 +195,7 @@ export const stands = pictures('ui', {
       beam(-40, 190) +
       beam(790, 560),
   ),
-  /** Below it. */
+  /** Continues the ground below the ring. */
   'lived/sand': draw(16, 16, path('M-4 -4 H20 V20 H-4 Z', DUSK), {
     density: 1,
     slice: [4, 4, 4, 4],

@@ -2,13 +2,13 @@ import type { Color } from '../../../src/engine/look/color.ts';
 import { lighter, palette } from '../../style.ts';
 import { at, type Drawing, draw, folder, gradient, pictures } from '../draw/drawing.ts';
 import { halo } from '../draw/glow.ts';
-import { somebody } from '../draw/people.ts';
+import { person } from '../draw/people.ts';
 import { inside } from '../draw/place.ts';
 import { circle, ellipse, line, path } from '../draw/shapes.ts';
 import { emoji, silhouette } from '../draw/symbols.ts';
 
 const { ink, shade } = palette;
-/** Units of the scene along the ground, and from there up to where the sky begins. */
+/** Size of the scene, and height of its ground. */
 const WIDTH = 560;
 const HEIGHT = 400;
 const GROUND = 290;
@@ -23,12 +23,12 @@ const far = (x: number, size: number): string =>
 interface Paper {
   width: number;
   height: number;
-  /** What flies above the scene, by the height of the ground's upper edge. */
+  /** Things in the sky, given the height of the horizon. */
   above?: (ground: number) => string;
   slice?: Drawing['slice'];
 }
 
-/** The country outside on a quiet evening: it fills a list in which there is nothing yet. */
+/** An evening landscape that fills an empty list. */
 function evening(grass: Color, things: string, { width, height, above, slice }: Paper): Drawing {
   const scale = width / WIDTH;
   const tall = height / scale;
@@ -75,7 +75,7 @@ function evening(grass: Color, things: string, { width, height, above, slice }: 
   return draw(width, height, `<g transform="scale(${scale})">${svg}</g>`, { slice });
 }
 
-/** The post comes as quickly as it can. */
+/** For an empty mailbox. */
 const mail = evening(
   0x6a9a58,
   at(emoji('owl', 82, { rim: 0.8 }), 392, 196) +
@@ -94,17 +94,17 @@ const mail = evening(
   },
 );
 
-/** There is room at the fire. */
+/** For an empty list of friends. */
 const friends = evening(
   0x5f8a5a,
   at(halo(0xffa24d, 460, 0.6), 280, 300) +
     on('tent', 92, 318, 138) +
-    somebody('fox', 178, 350, 104, 0x5b3222) +
+    person('fox', 178, 350, 104, 0x5b3222) +
     on('wood', 282, 372, 64, 90) +
     at(emoji('fire', 104, { rim: 0.8 }), 282, 300) +
-    somebody('panda', 386, 350, 104, 0x3d3a4a) +
+    person('panda', 386, 350, 104, 0x3d3a4a) +
     on('wood', 488, 352, 92),
-  // Between moon and hills it grows with the list.
+  // The part between the moon and the hills stretches with the list.
   {
     width: 696,
     height: 784,

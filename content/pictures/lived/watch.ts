@@ -13,7 +13,7 @@ const BRICK = 0xc8603c;
 const brick = (x: number, y: number, width: number, height: number, i: number): string =>
   `<rect x="${x}" y="${y}" width="${width - 4}" height="${height - 4}" rx="4" fill="#${(i % 3 ? BRICK : lighter(BRICK, 0.12)).toString(16)}"/>`;
 
-/** Battlements, with room for whoever keeps watch. */
+/** Battlements, with a gap for a figure. */
 export const wall = (): string => {
   const courses = [322, 350].flatMap((y, row) =>
     Array.from({ length: 12 }, (_, i) => brick(i * 62 - (row % 2) * 31 - 10, y, 62, 28, i + row)),
@@ -25,7 +25,7 @@ export const wall = (): string => {
   return path(`M0 316 H${WIDTH} V${HEIGHT} H0 Z`, ink) + teeth.join('') + courses.join('');
 };
 
-/** Somebody is out there, too. */
+/** A dark bush with glowing eyes. */
 const bush = (x: number, foot: number, size: number): string =>
   at(silhouette(emoji('evergreen-tree', size, { rim: 0 }), 0x2a1d44), x - size * 0.24, foot - size * 0.42) +
   at(
@@ -47,7 +47,7 @@ const stars = Array.from({ length: 16 }, (_, i) =>
   circle(((i * 0.618) % 1) * WIDTH, 18 + ((i * 47) % 150), 2 + (i % 2), 0xffffff, 0.85),
 );
 
-/** The wall at night, where the player stands. */
+/** The wall at night, behind the player's character on the profile. */
 export const watch = pictures('ui', {
   'lived/watch': draw(
     WIDTH,

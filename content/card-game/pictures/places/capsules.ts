@@ -1,5 +1,5 @@
 import { at, type Drawing, draw, folder, gradient, pictures, plain } from '../../../pictures/draw/drawing.ts';
-import { leaning, standing } from '../../../pictures/draw/people.ts';
+import { leaning, standingDrawing } from '../../../pictures/draw/people.ts';
 import { box, circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../../style.ts';
@@ -217,8 +217,8 @@ export const capsules = pictures('card-game', {
     koala: animal('koala', 0x8b8590),
     raccoon: animal('raccoon', 0x6c6570),
     bear: animal('bear', 0x8a5a44),
-    penguin: standing('penguin', 118, 0xf59b2c),
-    hamster: standing('hamster', 104, 0xd98a4a),
+    penguin: standingDrawing('penguin', 118, 0xf59b2c),
+    hamster: standingDrawing('hamster', 104, 0xd98a4a),
     flowers: draw(
       120,
       60,
