@@ -28,8 +28,8 @@ const resets = new Map<string, Reset<never, never>[]>();
 
 /**
  * Calls `listener` when a part resets, with what was in it, and the day on which it was used last. What a player has
- * earned there and not claimed must not be lost: `features/unclaimed.ts` sends it by mail, `card-game/unclaimed.ts` keeps
- * it for the card game's home screen. Only unfinished progress is dropped.
+ * earned there and not claimed must not be lost: `features/unclaimed.ts` sends it by mail, `card-game/unclaimed.ts`
+ * keeps it for the card game's home screen. Only unfinished progress is dropped.
  */
 export function onReset<T, Owner = Player>({ name }: Part<T, Owner>, listener: Reset<T, Owner>): void {
   resets.set(name, [...(resets.get(name) ?? []), listener as Reset<never, never>]);

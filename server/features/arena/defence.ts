@@ -30,7 +30,8 @@ function playerTeam(player: Player): number[] {
 }
 
 /**
- * Up to this level a defence is for beginners. Each further level makes the fight as hard as `STAGES_PER_LEVEL` more main stages.
+ * Up to this level a defence is for beginners. Each further level makes the fight as hard as `STAGES_PER_LEVEL` more
+ * main stages.
  */
 const BEGINNER_LEVEL = 18;
 const STAGES_PER_LEVEL = 6;
