@@ -5,7 +5,7 @@ import { TestPlayer } from '../testing.ts';
 import type { Plain } from '../wire/bodies.ts';
 import { count } from './goods.ts';
 import { sendMail } from './mail.ts';
-import { UNCLAIMED_LETTER } from './unclaimed.ts';
+import { UNCLAIMED_MAIL } from './unclaimed.ts';
 
 const NOTE = 1003;
 
@@ -16,9 +16,7 @@ beforeEach(() => {
 
 /** All but those that each midnight brings for unclaimed rewards. */
 const letters = () =>
-  ((client.ask('C2S_GetMail', {}).mails ?? []) as Plain<Mail>[]).filter(
-    ({ mid }) => mid !== UNCLAIMED_LETTER,
-  );
+  ((client.ask('C2S_GetMail', {}).mails ?? []) as Plain<Mail>[]).filter(({ mid }) => mid !== UNCLAIMED_MAIL);
 const flags = () =>
   client.heard.flatMap(({ name, body }) => (name === 'S2C_MailFlag' ? [body.new_mail] : []));
 

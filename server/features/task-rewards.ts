@@ -1,5 +1,4 @@
 import type { RowOf } from '../../src/config/tables/index.ts';
-import { TaskGroup } from '../../src/core/enums/task-group.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
@@ -10,15 +9,10 @@ import { buyGift } from './gifts.ts';
 import { gain } from './goods.ts';
 import { ownGuild } from './guild/guilds.ts';
 import { boughtAt } from './privileges.ts';
-import { activityTeam, progress, type Team, taskTeam } from './tasks.ts';
+import { activityTeam, GUILD_TASKS, PRIVILEGE_CONDITION, progress, type Team, taskTeam } from './tasks.ts';
 import { users } from './user.ts';
 
 type ActivityTask = RowOf<'TableActivitySevendDayAct'>;
-
-/** Only members of a guild can claim these. */
-const OF_GUILDS: number[] = [TaskGroup.Guild, TaskGroup.GuildChests];
-/** Kind of a task's condition that names a privilege to buy. */
-const PRIVILEGE = 1;
 
 answer('C2S_GetAchTaskAward', (player, { id, ach_task, type }) => ({
   id,
@@ -35,7 +29,7 @@ answer('C2S_OneKeyGetAchTaskAward', (player, { achs }) => ({
 function claim(player: Player, id: number) {
   const task = tables.TableTask[id];
   if (task) {
-    if (OF_GUILDS.includes(task.sysType)) ownGuild(player);
+    if (GUILD_TASKS.includes(task.sysType)) ownGuild(player);
     if ((task.gap[0] ?? 0) > users.of(player).level) refuse(Code.LOW_LEVEL);
     return take(player, task, taskTeam(player, task.teamId), task.comNum2);
   }
@@ -44,7 +38,7 @@ function claim(player: Player, id: number) {
   checkActivity(player, activityTask.combineIds);
   checkDay(player, activityTask);
   for (const [kind, value] of activityTask.condition) {
-    if (kind === PRIVILEGE && !boughtAt(player, value)) refuse(Code.NOT_YET);
+    if (kind === PRIVILEGE_CONDITION && !boughtAt(player, value)) refuse(Code.NOT_YET);
   }
   return take(player, activityTask, teamOf(player, activityTask), activityTask.tarNum);
 }

@@ -20,6 +20,11 @@ export interface ActivityRun {
   isOver?: boolean;
 }
 
+/** Only members of a guild can claim these. */
+export const GUILD_TASKS: readonly number[] = [TaskGroup.Guild, TaskGroup.GuildChests];
+/** Kind of a task's condition that names a privilege to buy. */
+export const PRIVILEGE_CONDITION = 1;
+
 /** Tasks that never reset. All others are daily. */
 const ACHIEVEMENTS: number[] = [TaskGroup.Handbook, TaskGroup.Weapon, TaskGroup.ActivityStarts];
 

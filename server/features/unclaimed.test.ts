@@ -8,7 +8,7 @@ import { TestPlayer } from '../testing.ts';
 import { DAY } from '../world/clock.ts';
 import { addDamage } from './people/boss-damage.ts';
 import { progress } from './tasks.ts';
-import { UNCLAIMED_LETTER } from './unclaimed.ts';
+import { UNCLAIMED_MAIL } from './unclaimed.ts';
 
 const [SWEEPS, MEALS] = [2004, 2008];
 
@@ -22,7 +22,7 @@ beforeEach(() => {
 /** What letters about forgotten rewards name, and the goods in them. */
 const letters = () =>
   (me.ask('C2S_GetMail', {}).mails as { mid: number; contents: { value: string }[]; awards: object[] }[])
-    .filter(({ mid }) => mid === UNCLAIMED_LETTER)
+    .filter(({ mid }) => mid === UNCLAIMED_MAIL)
     .map(({ contents, awards }) => [contents[0]!.value, awards.length] as const);
 const does = (target: TaskTarget, key: number, times: number) =>
   me.world.act(() => progress(me.player, target, key, times));

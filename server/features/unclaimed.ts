@@ -1,6 +1,5 @@
 // Rewards that a player has earned and not claimed by the end of their day or activity: they come by mail.
 import { BattleType } from '../../src/core/enums/game.ts';
-import { TaskGroup } from '../../src/core/enums/task-group.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';
 import { onReset } from '../world/part.ts';
@@ -11,19 +10,16 @@ import { guildDay } from './guild/records.ts';
 import { sendMail } from './mail.ts';
 import { damageOf } from './people/boss-damage.ts';
 import { privileges } from './privileges.ts';
-import { dailyTeams, onActivityEnd, type Team } from './tasks.ts';
+import { dailyTeams, GUILD_TASKS, onActivityEnd, PRIVILEGE_CONDITION, type Team } from './tasks.ts';
 import { users } from './user.ts';
 
 /** A row of `TableEmail`. */
-export const UNCLAIMED_LETTER = 1004;
+export const UNCLAIMED_MAIL = 1004;
 
 /** `from` names what the rewards are for. */
 function mailUnclaimed(player: Player, from: readonly string[], goods: readonly Goods[]): void {
-  if (goods.length) sendMail(player, UNCLAIMED_LETTER, { from: from.join('、') }, goods);
+  if (goods.length) sendMail(player, UNCLAIMED_MAIL, { from: from.join('、') }, goods);
 }
-
-/** Only members of a guild get these. */
-const OF_GUILDS: number[] = [TaskGroup.Guild, TaskGroup.GuildChests];
 
 interface Task {
   id: number;
@@ -64,16 +60,13 @@ function mailTasks(player: Player, all: readonly Ended[]): void {
 onReset(dailyTeams, (player, teams) => {
   const { level } = users.of(player);
   const open = Object.values(tables.TableTask).filter(
-    ({ gap, sysType }) => (gap[0] ?? 0) <= level && (!OF_GUILDS.includes(sysType) || guildOf(player)),
+    ({ gap, sysType }) => (gap[0] ?? 0) <= level && (!GUILD_TASKS.includes(sysType) || guildOf(player)),
   );
   mailTasks(
     player,
     open.map((task) => ({ task, team: teams[task.teamId], key: task.comNum2 })),
   );
 });
-
-/** Kind of a condition that names a privilege. */
-const PRIVILEGE = 1;
 
 onActivityEnd((player, activity, { start, teams }) => {
   const { open, opentime } = tables.TableActivity[activity]!;
@@ -94,7 +87,7 @@ onActivityEnd((player, activity, { start, teams }) => {
   const isOpen = ({ daynum }: (typeof tasks)[number]) =>
     daynum === 0 || isFinished(asEnded(tasks.find((task) => task.daynum === daynum)!));
   const isPaid = ({ condition }: (typeof tasks)[number]) =>
-    condition.every(([kind, value]) => kind !== PRIVILEGE || isBought(value));
+    condition.every(([kind, value]) => kind !== PRIVILEGE_CONDITION || isBought(value));
   mailTasks(player, tasks.filter((task) => isOpen(task) && isPaid(task)).map(asEnded));
 });
 
