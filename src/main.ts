@@ -1,9 +1,9 @@
 import { startBrowser } from './engine/browser/index.ts';
-import { EVENING } from './start/evening.ts';
+import { SKY_COLOR } from './start/sky-color.ts';
 import { startUp } from './start/start-up.ts';
 
 // Side by side: the first files come while the screen is made ready.
 await Promise.all([
-  startBrowser(document.querySelector<HTMLElement>('#game')!, { background: EVENING }),
+  startBrowser(document.querySelector<HTMLElement>('#game')!, { background: SKY_COLOR }),
   startUp(),
 ]);

@@ -42,7 +42,7 @@ export function deployment(): Plugin {
     apply: 'build',
     load(id) {
       if (!id.endsWith(SETTINGS)) return null;
-      const exported = Object.entries({ ...readDeployment(), standIn: { loginSalt: '' } });
+      const exported = Object.entries({ ...readDeployment(), simulatedApp: { loginSalt: '' } });
       return exported.map(([name, value]) => `export const ${name} = ${JSON.stringify(value)};`).join('\n');
     },
   };

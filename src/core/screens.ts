@@ -25,23 +25,23 @@ export type ScreenName<Name extends string> =
       ? Name
       : never;
 
-interface Steps {
+interface OpeningMethods {
   OnOpen?: unknown;
   OnRefresh?: unknown;
   OnActive?: unknown;
 }
 
-type Taken<Step> =
+type ParametersOf<Step> =
   NonNullable<Step> extends (...args: infer Args) => unknown ? (unknown[] extends Args ? [] : Args) : [];
-type FirstTaken<First, Second, Third> = First extends [] ? (Second extends [] ? Third : Second) : First;
+type FirstNonEmpty<First, Second, Third> = First extends [] ? (Second extends [] ? Third : Second) : First;
 
 /**
  * `OnOpen`, `OnRefresh` and `OnActive` get the same arguments: the first of them that declares any defines the types.
  */
-type ArgumentsOf<Screen extends Steps> = FirstTaken<
-  Taken<Screen['OnOpen']>,
-  Taken<Screen['OnRefresh']>,
-  Taken<Screen['OnActive']>
+type ArgumentsOf<Screen extends OpeningMethods> = FirstNonEmpty<
+  ParametersOf<Screen['OnOpen']>,
+  ParametersOf<Screen['OnRefresh']>,
+  ParametersOf<Screen['OnActive']>
 >;
 
 /** Screens with a name from a table, and those not implemented yet, accept any arguments. */

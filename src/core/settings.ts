@@ -53,4 +53,4 @@ export const miniGameSettings = {
 };
 
 /** For the simulated phone app that signs players in during development. No build contains it. */
-export const standIn = { loginSalt: 'a1b2c3d4e5f6g7h8' };
+export const simulatedApp = { loginSalt: 'a1b2c3d4e5f6g7h8' };

@@ -134,7 +134,7 @@ export class BIZHome extends withView({
     this.HandleActivity();
     // Pop-ups wait until the unlocking animation has ended.
     if (!ui.inputBlock.active) this.HandlePopUp();
-    ui.scheduleOnce(() => void resourceManager.loadAhead(), LOAD_AHEAD_DELAY);
+    ui.scheduleOnce(() => void resourceManager.preloadCommonPictures(), LOAD_AHEAD_DELAY);
     this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
     // Activities may start and end while the screen is open.
     this.Listen(EventType.OnServerTold, this.HandleActivity);

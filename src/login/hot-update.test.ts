@@ -88,19 +88,22 @@ it('shows the sign-in to a player with the newest version', async () => {
 
 it('resumes an interrupted update, refuses a wrong file, and restarts with the new files first', async () => {
   server.publish('1.0.10', { 'index.html': 'new', 'same.js': 'same', 'a/b.json': '{}', 'c.json': '[]' });
-  server.asked.length = 0;
-  server.spoilt.set('a/b.json', null).set('c.json', bytes('{]'));
+  server.requested.length = 0;
+  server.replaced.set('a/b.json', null).set('c.json', bytes('{]'));
   APP.BIZ.Active('BIZLogin');
   expect(await question()).toMatch(/^下载失败:/);
   expect(view().loginInfoPanel.active).toBe(false);
-  expect(server.asked).not.toContain('same.js');
+  expect(server.requested).not.toContain('same.js');
   expect([isInstalled('index.html'), shell.find('c.json'), restarts]).toEqual(['old', null, 0]);
 
-  server.spoilt.clear();
-  server.asked.length = 0;
+  server.replaced.clear();
+  server.requested.length = 0;
   await answer('btnEnsure');
   await comes(() => expect(restarts).toBe(1));
-  expect(server.asked.filter((path) => !path.endsWith('.manifest')).sort()).toEqual(['a/b.json', 'c.json']);
+  expect(server.requested.filter((path) => !path.endsWith('.manifest')).sort()).toEqual([
+    'a/b.json',
+    'c.json',
+  ]);
   const paths = ['/data/blackjack-remote-asset/1.0.10/', '/app/'];
   expect(JSON.parse(platform.store.get('HotUpdateSearchPaths')!)).toEqual(paths);
   expect(platform.store.get('HotUpdateAppVersion')).toBe(shell.files.appVersion);
@@ -114,7 +117,7 @@ it('resumes an interrupted update, refuses a wrong file, and restarts with the n
 
 it('discards a partial update when a newer version has appeared', async () => {
   server.publish('1.1', { 'a.js': 'a', 'b.js': 'b' });
-  server.spoilt.set('b.js', null);
+  server.replaced.set('b.js', null);
   APP.BIZ.Active('BIZLogin');
   await question();
   server.publish('1.2', { 'c.js': 'c' });
@@ -125,16 +128,16 @@ it('discards a partial update when a newer version has appeared', async () => {
 
 const manifest = (change: object) => () => {
   const { files, ...rest } = server.publish('2', { 'index.html': 'new' });
-  server.spoilt.set('project.manifest', bytes(JSON.stringify({ ...rest, files, ...change })));
+  server.replaced.set('project.manifest', bytes(JSON.stringify({ ...rest, files, ...change })));
 };
 const digest = { size: 3, md5: '0'.repeat(32) };
 
 it.each([
-  ['no server', /下载manifest失败/, () => server.spoilt.set('version.manifest', null)],
+  ['no server', /下载manifest失败/, () => server.replaced.set('version.manifest', null)],
   [
     'rubbish for a manifest',
     /下载manifest失败/,
-    () => server.spoilt.set('version.manifest', bytes('<html>')),
+    () => server.replaced.set('version.manifest', bytes('<html>')),
   ],
   ['a version that is no number', /下载manifest失败/, manifest({ version: '../2' })],
   ['a name that leads out of the folder', /下载manifest失败/, manifest({ files: { '../../app/x': digest } })],
@@ -143,7 +146,7 @@ it.each([
     /存储空间不足/,
     () => {
       server.publish('2', { 'index.html': 'new' });
-      shell.room = 2;
+      shell.freeSpace = 2;
     },
   ],
 ])('tells of %s, and plays the old version', async (_, text, spoil) => {

@@ -26,13 +26,13 @@ export function prepare(nodes: { audioNode: Node; musicNode: Node; socketNode: N
   persistantRootNode.add(nodes.socketNode);
   Platform.init();
   audioManager.initialize();
-  if (Platform.isWeb && !Platform.platform.shell) playWithoutApp();
+  if (Platform.isWeb && !Platform.platform.shell) simulateApp();
   SDKHandle.sdkMainInit();
   wireTables();
 }
 
 /** Simulates the phone app in development. In a release, players sign in by typing a name. */
-function playWithoutApp(): void {
+function simulateApp(): void {
   if (process.env.NODE_ENV === 'production') CONFIG.GAMETARGET = GAMETARGET.NORMAL;
   else openPhoneShell(globalThis.location?.search ?? '');
 }

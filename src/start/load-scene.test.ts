@@ -8,7 +8,7 @@ it('goes on asking whether to try again while other loads still finish', async (
   resetEngine(folderFiles('build/bundles'));
   const scene = await until(LoadScene.open());
   const work = vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue('done');
-  const done = scene.insist(work);
+  const done = scene.retryUntilDone(work);
   await pass(0);
   scene.showProgress(40, '加载音乐');
   expect(scene.txtLoadDesc.text).toContain('重试');

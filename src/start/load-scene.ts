@@ -39,7 +39,7 @@ export class LoadScene extends withParts(BaseComponent, parts) {
   }
 
   /** Runs `work` until it succeeds. After each failure, the player can retry. */
-  async insist<T>(work: () => Promise<T>): Promise<T> {
+  async retryUntilDone<T>(work: () => Promise<T>): Promise<T> {
     for (;;) {
       try {
         return await work();

@@ -21,7 +21,7 @@ import { HIMBIZ } from '../ui/controller/him-biz.ts';
 import { Helper_HandlerMsg } from '../ui/helpers/helper-handler-msg.ts';
 import { hideSmallLoading, showSmallLoading } from '../ui/loading/biz-small-loading.ts';
 import { Helper_UI } from '../ui/toolbox/helper-ui-uncalled.ts';
-import { otherGame } from './other-game.ts';
+import { openerOfOtherGame } from './other-game.ts';
 
 /** Resident controllers by their member in `APP`. The order matters: each may use the previous ones. */
 const RESIDENTS = [
@@ -37,14 +37,14 @@ const RESIDENTS = [
 /** Creates all services and resident controllers in `APP`. */
 export function createResidents(container: Node): void {
   APP.MainLayer = null;
-  APP.LoadFeatures = onceDone(() =>
+  APP.LoadFeatures = shareResult(() =>
     Promise.all([
       import('./generated/features.ts'),
       ResTablesConfig.Ins.load(),
       resourceManager.resPrefabCommon.load(),
     ]),
   );
-  APP.OpenOtherGame = otherGame(globalThis.location?.search ?? '');
+  APP.OpenOtherGame = openerOfOtherGame(globalThis.location?.search ?? '');
   APP.ShowSmallLoading = showSmallLoading;
   APP.HideSmallLoading = hideSmallLoading;
   APP.moreLanguageMgr = new MoreLanguageManager();
@@ -53,16 +53,16 @@ export function createResidents(container: Node): void {
   APP.TimeScaleManager = new TimeScaleManager();
 
   APP.BIZ = new HIMBIZ();
-  place('GUI', 'BIZGUIManager', container);
+  createResident('GUI', 'BIZGUIManager', container);
   APP.PlayerPrefsManager = new PlayerPrefsManager();
   APP.TIME = new TimeManager();
   APP.Helper = helpers();
-  for (const [member, name] of RESIDENTS) place(member, name);
+  for (const [member, name] of RESIDENTS) createResident(member, name);
   APP.Helper.RedPointHelper.Init();
 }
 
 /** Runs `work` once and shares its result. After a failure, the next call tries again. */
-function onceDone<T>(work: () => Promise<T>): () => Promise<T> {
+function shareResult<T>(work: () => Promise<T>): () => Promise<T> {
   let coming: Promise<T> | null = null;
   return () => {
     coming ??= work().catch((error) => {
@@ -73,7 +73,11 @@ function onceDone<T>(work: () => Promise<T>): () => Promise<T> {
   };
 }
 
-function place(member: 'GUI' | (typeof RESIDENTS)[number][0], name: string, ...args: unknown[]): void {
+function createResident(
+  member: 'GUI' | (typeof RESIDENTS)[number][0],
+  name: string,
+  ...args: unknown[]
+): void {
   Object.assign(APP, { [member]: APP.BIZ.Achieve(name, ...args) });
 }
 

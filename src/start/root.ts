@@ -10,14 +10,14 @@ import { Component } from '../engine/node/component.ts';
 import { registerComponent } from '../engine/node/registry.ts';
 import { hasAgreed } from '../net/login/login-flow.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
-import { fetchOtherGame } from './other-game.ts';
+import { preloadOtherGame } from './other-game.ts';
 import { createResidents } from './residents.ts';
 
 /** Frames per second outside of battles, which use more. */
 const FRAME_RATE = 30;
 
 /** Milliseconds to wait for the server list before preloading continues. */
-const PATIENCE = 1000;
+const LONGEST_WAIT = 1000;
 
 /** Root component on the canvas of the game's scene. */
 class Root extends Component {
@@ -26,12 +26,12 @@ class Root extends Component {
     createResidents(this.node.getChild('GUIContainer')!);
     APP.BIZ.Active('BIZLogin');
     // Errors are ignored here: anything that is missing is loaded again when it is needed.
-    fetchAhead().catch(() => {});
+    preload().catch(() => {});
   }
 }
 
 /** Preloads during the sign-in: first the views of the sign-in, then what follows it. */
-async function fetchAhead(): Promise<void> {
+async function preload(): Promise<void> {
   const { resPrefabHome, resPrefabLogin } = resourceManager;
   // Only players who haven't accepted the terms on this device start with the first battle.
   const isBeginner = !hasAgreed();
@@ -42,19 +42,19 @@ async function fetchAhead(): Promise<void> {
   await Promise.all([
     resPrefabHome.loadUIGameNotice(),
     resPrefabLogin.loadPickServer(),
-    Promise.race([serversShow(), TimeUtil.waitSeconds(PATIENCE)]),
+    Promise.race([serverListShown(), TimeUtil.waitSeconds(LONGEST_WAIT)]),
   ]);
   await Promise.all([
     APP.LoadFeatures(),
     resourceManager.loadPrefabsInLogin(),
-    APP.OpenOtherGame && fetchOtherGame(),
+    APP.OpenOtherGame && preloadOtherGame(),
   ]);
   if (!APP.OpenOtherGame)
-    await (isBeginner ? resourceManager.loadBattle() : resourceManager.loadHomePictures());
+    await (isBeginner ? resourceManager.preloadBattle() : resourceManager.preloadHomePictures());
 }
 
 /** Resolves when the server list is shown. Decoding everything else at the same time would delay it on slow devices. */
-function serversShow(): Promise<void> {
+function serverListShown(): Promise<void> {
   const event = EventType.LOGIN_SCUESS_FORSERVERLIST;
   return new Promise((resolve) => {
     const hear = () => {

@@ -1,38 +1,38 @@
 import { TimeUtil } from '../core/time/time-util.ts';
 import { LOAD_FAILED } from '../net/feedback.ts';
-import { tellWithoutPictures } from './bare-scene.ts';
 import { LoadScene } from './load-scene.ts';
+import { showPlainText } from './plain-text-scene.ts';
 
 type ShowProgress = (percent: number, text: string) => void;
 
 /** Milliseconds before the first retry of the loading scene; doubled for each further one. */
-const FIRST_WAIT = 1000;
-const LONGEST_WAIT = 30_000;
+const FIRST_RETRY = 1000;
+const LONGEST_RETRY = 30_000;
 
 /**
  * Starts the game from an empty stage. The game's code is only loaded after the loading scene is visible, so this
  * file must not import it. `download` is for platforms where bundles must be downloaded first.
  */
 export async function startUp(download?: (showProgress: ShowProgress) => Promise<void>): Promise<void> {
-  const scene = await firstPicture();
+  const scene = await openLoadScene();
   scene.showProgress(0, '加载脚本');
-  const game = await scene.insist(() => import('./game.ts'));
+  const game = await scene.retryUntilDone(() => import('./game.ts'));
   game.prepare(scene);
   const showProgress: ShowProgress = (percent, text) => scene.showProgress(percent, text);
-  if (download) await scene.insist(() => download(showProgress));
-  await scene.insist(() => game.load(showProgress));
-  await scene.insist(game.open);
+  if (download) await scene.retryUntilDone(() => download(showProgress));
+  await scene.retryUntilDone(() => game.load(showProgress));
+  await scene.retryUntilDone(game.open);
 }
 
 /** Retries loading the first scene with growing pauses, or at once when the player taps. */
-async function firstPicture(): Promise<LoadScene> {
-  for (let wait = FIRST_WAIT; ; wait = Math.min(2 * wait, LONGEST_WAIT)) {
+async function openLoadScene(): Promise<LoadScene> {
+  for (let wait = FIRST_RETRY; ; wait = Math.min(2 * wait, LONGEST_RETRY)) {
     try {
       return await LoadScene.open();
     } catch (error) {
       console.error('start', error);
       const later = TimeUtil.waitSeconds(wait);
-      await Promise.race([tellWithoutPictures(`${LOAD_FAILED}\n点击屏幕重试`), later]);
+      await Promise.race([showPlainText(`${LOAD_FAILED}\n点击屏幕重试`), later]);
       TimeUtil.cancelSeconds(later);
     }
   }

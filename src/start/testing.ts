@@ -17,7 +17,7 @@ const built = folderFiles('build/bundles');
 /** Tables by folder, shared by all tests of a process: reading them again took half of each start. */
 const tables = new Map<string, ReturnType<ConfigHost['loadDir']>>();
 
-function keepTables(): void {
+function cacheTables(): void {
   const { loadDir } = configHost;
   configHost.loadDir = (bundle, folder, progress) => {
     const known = tables.get(folder) ?? loadDir(bundle, folder, progress);
@@ -35,7 +35,7 @@ export async function startGame(): Promise<MemoryPlatform> {
   // Sounds of the previous test's game would never end.
   Platform.audio.destroyAll();
   prepare(await until(LoadScene.open()));
-  keepTables();
+  cacheTables();
   await until(load(() => {}));
   const scene = instantiate(await until(assets.load('main:GameScene', 'prefab')));
   runScene(scene);

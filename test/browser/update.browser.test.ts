@@ -47,14 +47,14 @@ test('a phone survives a broken update, plays the next version, and then the new
   const old = versionWith(FIRST_TEXT, 'old');
   install(shell, '1.0.9', old, files.publish('1.0.9', old));
   files.publish('1.0.10', versionWith('第二版已经到了', 'next'));
-  files.spoilt.set(INDEX, null).set('bundles/login/packs/top.next.json', bytes('[]'));
+  files.replaced.set(INDEX, null).set('bundles/login/packs/top.next.json', bytes('[]'));
   const browser = await pageBrowser();
   const game = await Game.open(browser, servers, APP_PAGE, undefined, (page) => inPhone(page, shell, 'anna'));
   await game.see('下载失败');
   await game.see(FIRST_TEXT);
   expect(browser.problems.splice(0).join()).toContain('Failed to fetch');
 
-  files.spoilt.clear();
+  files.replaced.clear();
   await restartBy(game, () => game.tap('重试'));
   await game.see('第二版已经到了');
   await game.see('版本号:V1.0.10');
@@ -63,11 +63,11 @@ test('a phone survives a broken update, plays the next version, and then the new
 
   const newest = versionWith('商店里的新版本', 'store');
   install(shell, '1.0.11', newest, files.publish('1.0.11', newest));
-  files.asked.length = 0;
+  files.requested.length = 0;
   await restartBy(game, () => openAgain(game.page, shell));
   await game.see('商店里的新版本');
   // The installed files show, not another update of the older app.
-  expect(files.asked).not.toContain(INDEX);
+  expect(files.requested).not.toContain(INDEX);
 });
 
 async function restartBy(game: Game, act: () => Promise<unknown>): Promise<void> {

@@ -2,7 +2,7 @@ import { basename, join } from 'node:path';
 import { type AssetTable, assetTable } from '../../content/asset-table.ts';
 import { folder } from '../../content/pictures/draw/drawing.ts';
 import { FIRST_TABLES } from '../../src/config/ConfigManager.ts';
-import { textTable } from '../../src/core/language/more-language-manager.ts';
+import { textTableName } from '../../src/core/language/more-language-manager.ts';
 import { AssetWorkers } from './asset-workers.ts';
 import { TARGET } from './build.ts';
 import { BundleWriter } from './bundle-writer.ts';
@@ -30,8 +30,8 @@ await Promise.all(writers.map((writer) => writer.write()));
 
 /** The game's own tables: code loads a whole folder in one go. */
 function gameTables(): FoundTable {
-  const { [textTable()]: texts, TableServerRet, ...others } = buildTables();
-  const first = { [textTable()]: texts, TableServerRet };
+  const { [textTableName()]: texts, TableServerRet, ...others } = buildTables();
+  const first = { [textTableName()]: texts, TableServerRet };
   const tables = { ...folder(`${FIRST_TABLES}/`, first), ...folder('table/', others) };
   return { file: 'content/tables', table: assetTable('config', 'json', tables) };
 }

@@ -3,10 +3,10 @@ import { assets } from '../../src/engine/assets/assets.ts';
 import { instantiate } from '../../src/engine/assets/instantiate.ts';
 import { startBrowser } from '../../src/engine/browser/index.ts';
 import { runScene } from '../../src/engine/node/scene.ts';
-import { EVENING } from '../../src/start/evening.ts';
 import { load, prepare } from '../../src/start/game.ts';
 import { LoadScene } from '../../src/start/load-scene.ts';
 import { createResidents } from '../../src/start/residents.ts';
+import { SKY_COLOR } from '../../src/start/sky-color.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
 import { loadCommonViews } from '../../src/ui/loading/common-views.ts';
 import { withView } from '../../src/ui/view/screen.ts';
@@ -21,7 +21,7 @@ registerController(
 );
 
 export const display = await startBrowser(document.querySelector<HTMLElement>('#game')!, {
-  background: EVENING,
+  background: SKY_COLOR,
 });
 prepare(await LoadScene.open());
 await load(() => {});

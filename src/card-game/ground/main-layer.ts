@@ -2,7 +2,7 @@ import type { MainLayer } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { assetLoader } from '../../core/resources/asset-loader.ts';
-import { ResLoadBase, SAME_LOOK } from '../../core/resources/res-load-base.ts';
+import { NO_RESTYLE, ResLoadBase } from '../../core/resources/res-load-base.ts';
 import { closeMainLayer, openMainLayer } from '../../net/feedback.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { HANDLED } from '../../net/socket/pending-requests.ts';
@@ -25,7 +25,7 @@ class CardGameLayer implements MainLayer {
   constructor(private readonly isNew: boolean) {
     createRecords();
     APP.BIZ.HOME = HOME;
-    ResLoadBase.look = inDaylight;
+    ResLoadBase.restyle = inDaylight;
     APP.DATA.LoadMore = (done) => this.flush(done);
   }
 
@@ -65,7 +65,7 @@ class CardGameLayer implements MainLayer {
     }
     APP.DATA.LoadMore = null;
     APP.BIZ.HOME = 'BIZHome';
-    ResLoadBase.look = SAME_LOOK;
+    ResLoadBase.restyle = NO_RESTYLE;
     forgetHeard();
     clearRecords();
   }

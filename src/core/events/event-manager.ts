@@ -12,7 +12,7 @@ interface Slot {
 interface Listeners {
   /** While listeners are being called, removed ones become null, so that the indices don't change. */
   slots: (Slot | null)[];
-  walks: number;
+  runningCalls: number;
 }
 
 /**
@@ -28,7 +28,7 @@ export class EventManager {
   static AddListener(name: string, callback: EventCallback, target: unknown = null): void {
     let listeners = EventManager.eventMap.get(name);
     if (!listeners) {
-      listeners = { slots: [], walks: 0 };
+      listeners = { slots: [], runningCalls: 0 };
       EventManager.eventMap.add(name, listeners);
     }
     listeners.slots.push({ callback, target });
@@ -40,14 +40,14 @@ export class EventManager {
   static TriggerListener(name: string, ...values: unknown[]): void {
     const listeners = EventManager.eventMap.get(name);
     if (!listeners) return;
-    listeners.walks++;
+    listeners.runningCalls++;
     try {
       for (let i = 0; i < listeners.slots.length; i++) {
         const slot = listeners.slots[i];
         slot?.callback.call(slot.target, values);
       }
     } finally {
-      if (--listeners.walks === 0 && listeners.slots.includes(null)) {
+      if (--listeners.runningCalls === 0 && listeners.slots.includes(null)) {
         listeners.slots = listeners.slots.filter((slot) => slot !== null);
       }
     }
@@ -61,7 +61,7 @@ export class EventManager {
       (slot) => slot?.callback === callback && slot.target === target,
     );
     if (index < 0) return;
-    if (listeners.walks) listeners.slots[index] = null;
+    if (listeners.runningCalls) listeners.slots[index] = null;
     else listeners.slots.splice(index, 1);
   }
 

@@ -9,13 +9,13 @@ function withLineBreaks(text: string): string {
 }
 
 /** Numbers the "%s" placeholders: "%s/%s" becomes "{0}/{1}". */
-function withNumbers(text: string): string {
+function numberPlaceholders(text: string): string {
   let next = 0;
   return text.replaceAll('%s', () => `{${next++}}`);
 }
 
 /** Name of the text table for the build's language. */
-export const textTable = () => (CONFIG.LanguageType === 2 ? 'TableLanager2' : 'TableLanager');
+export const textTableName = () => (CONFIG.LanguageType === 2 ? 'TableLanager2' : 'TableLanager');
 
 /** All texts of the live game, by their id in the language's text table. */
 export class MoreLanguageManager {
@@ -29,7 +29,7 @@ export class MoreLanguageManager {
     if (row.tp.includes('\\n')) row.tp = withLineBreaks(row.tp);
     // Without values, placeholders are kept for the caller to fill.
     if (values.length === 0) return row.tp;
-    const text = withNumbers(row.tp);
+    const text = numberPlaceholders(row.tp);
     values.forEach((_, i) => {
       if (!text.includes(`{${i}}`)) console.log(`id没有找到对应占位符------${id}`);
     });
@@ -38,7 +38,7 @@ export class MoreLanguageManager {
 
   /** Selects the text table. The tables must have been loaded before. */
   initTableLanger(): void {
-    this._TableLanager = ResTablesConfig.Ins.getTableByName(textTable());
+    this._TableLanager = ResTablesConfig.Ins.getTableByName(textTableName());
   }
 
   /** Chinese numerals 一 to 十. */

@@ -29,7 +29,7 @@ export class AssetLoader {
     progress?: Observer,
     bundle: string = Bundle_Name.RESOURCES,
   ): Promise<AssetTypes[T][]> {
-    return assets.loadFolder(`${bundle}:${folder}`, type, stepsOf(progress));
+    return assets.loadFolder(`${bundle}:${folder}`, type, stepCallback(progress));
   }
 
   /** Resolves to the assets in the order of `paths`. */
@@ -40,7 +40,7 @@ export class AssetLoader {
     type?: T,
   ): Promise<AssetTypes[T][]> {
     const addresses = paths.map((path) => addressOf(path, bundle));
-    return assets.loadAll(addresses, type, stepsOf(progress));
+    return assets.loadAll(addresses, type, stepCallback(progress));
   }
 
   loadResInBundle<T extends AssetType>(path: string, type: T, bundle: string): Promise<AssetTypes[T]> {
@@ -52,7 +52,7 @@ export class AssetLoader {
   }
 
   loadBundle(name: string, progress?: Percent): Promise<Bundle> {
-    return assets.loadBundle(name, percentOf(progress));
+    return assets.loadBundle(name, percentCallback(progress));
   }
 
   releasePrefab(path: string, bundle: string | null = Bundle_Name.RESOURCES): void {
@@ -121,10 +121,10 @@ function addressOf(path: string, bundle: string): string {
   return `${bundle}:${path.replace(/\/spriteFrame$/, '')}`;
 }
 
-function stepsOf(progress?: Observer) {
+function stepCallback(progress?: Observer) {
   return (done: number, all: number) => progress?.onProgress?.(done, all);
 }
 
-function percentOf(progress?: Percent) {
+function percentCallback(progress?: Percent) {
   return (done: number, all: number) => progress?.(done ? Math.min(100, (100 * done) / all) : 0);
 }

@@ -10,7 +10,7 @@ export type Loader<T = void> = (progress?: ProgressObserver) => Promise<T>;
 
 const nameOf = (path: string) => StringUtils.getLastString(path);
 
-export const SAME_LOOK = (prefab: Prefab): Prefab => prefab;
+export const NO_RESTYLE = (prefab: Prefab): Prefab => prefab;
 
 /**
  * Base class of the prefab registries. Each registry names the views of one part of the game, with a loader for each.
@@ -23,14 +23,14 @@ export class ResLoadBase {
   static readonly ResPrefab = new Dictionary<Prefab>();
 
   /** Changes a prefab before nodes are created from it. The card game uses it to recolour views of the live game. */
-  static look = SAME_LOOK;
+  static restyle = NO_RESTYLE;
 
   protected __isComplete__ = false;
 
   /** Creates a node from a loaded prefab. The caller owns it. */
   static getNode(name: string): Node | null {
     const prefab = ResLoadBase.getPrefab(name);
-    if (prefab) return instantiate(ResLoadBase.look(prefab));
+    if (prefab) return instantiate(ResLoadBase.restyle(prefab));
     console.error(`prefab has not loaded,it's name is ${name}`);
     return null;
   }

@@ -21,7 +21,7 @@ import { ResPrefabShop } from './registries/res-prefab-shop.ts';
 import { resourceLoader } from './resource-loader.ts';
 
 /** Folders with pictures of goods, players and icons, which nearly every screen shows. */
-const EVERYWHERE = [
+const COMMON_PICTURES = [
   'Quality',
   'Textures/ItemIcon',
   'Textures/HeadIcon',
@@ -30,13 +30,13 @@ const EVERYWHERE = [
 ];
 
 /** Folders that contain nearly all figures of a battle. */
-const IN_BATTLE = ['Bullet', 'Effect', 'Animal'];
+const BATTLE_FIGURES = ['Bullet', 'Effect', 'Animal'];
 
 /**
  * Pictures and figures that the home screen shows to nearly every player, beside those of its view. One enemy is
  * enough to load the texture page of all enemies.
  */
-const AT_HOME = [
+const HOME_PICTURES = [
   [
     'Textures/HeadIcon/905010',
     'Textures/FrameIcon/4800000',
@@ -49,7 +49,7 @@ const AT_HOME = [
 ];
 
 /** Path of the last picture requested for each sprite: an earlier one that loads later is ignored. */
-const wanted = new WeakMap<Sprite, string>();
+const requestedPaths = new WeakMap<Sprite, string>();
 
 type OnLoaded<T> = ((loaded: T) => void) | null;
 
@@ -83,22 +83,22 @@ export class ResourceManager {
   }
 
   /** Preloads pictures for other screens, one folder at a time, so that screens opened meanwhile needn't wait. */
-  async loadAhead(): Promise<void> {
-    for (const folder of EVERYWHERE) await assetLoader.loadResDir(folder);
+  async preloadCommonPictures(): Promise<void> {
+    for (const folder of COMMON_PICTURES) await assetLoader.loadResDir(folder);
   }
 
   /** Called during the sign-in: preloads the home screen's pictures for returning players. */
-  async loadHomePictures(): Promise<void> {
+  async preloadHomePictures(): Promise<void> {
     await assetLoader.loadResDir('Textures/ActivityIcon');
-    for (const paths of AT_HOME) await assetLoader.loadResArray(paths);
+    for (const paths of HOME_PICTURES) await assetLoader.loadResArray(paths);
   }
 
   /** Called during the sign-in: preloads the first battle for new players. */
-  async loadBattle(): Promise<void> {
+  async preloadBattle(): Promise<void> {
     await Promise.all([
       this.resPrefabHome.loadTDStart(),
       assetLoader.loadRes('battle/uiBattle', 'prefab', null, Bundle_Name.UI),
-      ...IN_BATTLE.map((folder) => assetLoader.loadResDir(folder, 'prefab')),
+      ...BATTLE_FIGURES.map((folder) => assetLoader.loadResDir(folder, 'prefab')),
     ]);
   }
 
@@ -115,13 +115,14 @@ export class ResourceManager {
   /** Sets a sprite's picture and activates its node. */
   async loadSprite$(path: string, sprite?: Sprite | null, bundle?: string): Promise<Picture | null> {
     const picture = await this.putSprite$(path, sprite, bundle);
-    if (picture && sprite?.picture === picture && wanted.get(sprite) === path) sprite.node.active = true;
+    if (picture && sprite?.picture === picture && requestedPaths.get(sprite) === path)
+      sprite.node.active = true;
     return picture;
   }
 
   /** Hides a sprite and ignores a picture that is still loading for it. */
   hideSprite(sprite: Sprite): void {
-    wanted.delete(sprite);
+    requestedPaths.delete(sprite);
     sprite.node.active = false;
   }
 
@@ -136,30 +137,30 @@ export class ResourceManager {
     bundle: string = Bundle_Name.RESOURCES,
   ): Promise<Picture | null> {
     if (sprite) {
-      wanted.set(sprite, path);
+      requestedPaths.set(sprite, path);
       sprite.picture = assets.picture(`${bundle}:${path}`) ?? sprite.picture;
     }
     const picture =
       assets.get(`${bundle}:${path}`, 'picture') ??
       (await resourceLoader.loadRes(path, 'picture', null, bundle));
-    if (picture && sprite?.node.isValid && wanted.get(sprite) === path) sprite.picture = picture;
+    if (picture && sprite?.node.isValid && requestedPaths.get(sprite) === path) sprite.picture = picture;
     return picture;
   }
 
   // --- Prefabs
 
   loadPrefab(path: string, parent?: Node | null, onLoaded?: OnLoaded<Node>, bundle?: string): Node {
-    return hold(newPrefab(path, bundle), parent, onLoaded);
+    return holderFor(newPrefab(path, bundle), parent, onLoaded);
   }
 
   loadPrefab$(path: string, parent?: Node | null): Promise<Node | null> {
-    return give(newPrefab(path), parent);
+    return attachLoaded(newPrefab(path), parent);
   }
 
   // --- Figures
 
   loadSpineHumanPrefab(path: string, parent?: Node | null, onLoaded?: OnLoaded<Node>, bundle?: string): Node {
-    return hold(newFigure(path, bundle), parent, onLoaded);
+    return holderFor(newFigure(path, bundle), parent, onLoaded);
   }
 
   async loadSkeletonData$(
@@ -180,7 +181,7 @@ export class ResourceManager {
     onLoaded?: OnLoaded<Node>,
     bundle?: string,
   ): Promise<Node | null> {
-    return give(newFigure(path, bundle), parent, onLoaded);
+    return attachLoaded(newFigure(path, bundle), parent, onLoaded);
   }
 
   loadSkeletonData(path: string, onLoaded?: OnLoaded<Figure>, bundle?: string): void {
@@ -207,14 +208,14 @@ async function newFigure(path: string, bundle?: string): Promise<Node | null> {
 }
 
 /** Returns an empty node at once; the loaded node becomes its child. */
-function hold(coming: Promise<Node | null>, parent?: Node | null, onLoaded?: OnLoaded<Node>): Node {
+function holderFor(coming: Promise<Node | null>, parent?: Node | null, onLoaded?: OnLoaded<Node>): Node {
   const holder = new Node();
   parent?.addChild(holder);
-  give(coming, holder, onLoaded);
+  attachLoaded(coming, holder, onLoaded);
   return holder;
 }
 
-async function give(
+async function attachLoaded(
   coming: Promise<Node | null>,
   parent?: Node | null,
   onLoaded?: OnLoaded<Node>,

@@ -9,15 +9,15 @@ export function word(key: string, ...values: unknown[]): string {
 }
 
 /** Rounds down to minutes, hours or days. */
-export function roughly(seconds: number): [amount: number, unit: 'minutes' | 'hours' | 'days'] {
+export function inLargestUnit(seconds: number): [amount: number, unit: 'minutes' | 'hours' | 'days'] {
   const minutes = Math.floor(seconds / 60);
   if (minutes < 60) return [minutes, 'minutes'];
   const hours = Math.floor(minutes / 60);
   return hours < 24 ? [hours, 'hours'] : [Math.floor(hours / 24), 'days'];
 }
 
-export function roughWords(seconds: number, side: 'before' | 'after'): string {
-  const [amount, unit] = roughly(seconds);
+export function approximateDuration(seconds: number, side: 'before' | 'after'): string {
+  const [amount, unit] = inLargestUnit(seconds);
   return word(`${unit}_${side}`, amount);
 }
 

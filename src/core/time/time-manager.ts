@@ -158,7 +158,7 @@ export class TimeManager {
   readonly S2DH = words.S2DH;
 
   TimePast(time: number): string {
-    return words.roughWords(this.Now() - time, 'before');
+    return words.approximateDuration(this.Now() - time, 'before');
   }
 
   // --- Marks for things done today, stored on the device
@@ -233,11 +233,11 @@ export class TimeManager {
     uncalled.GetActivityRemainingTimeWithoutSignTeamArean;
 
   TimeAfter(time: number): string {
-    return words.roughWords(time - this.Now(), 'after');
+    return words.approximateDuration(time - this.Now(), 'after');
   }
 
   TimePastWithoutFormat(time: number): number {
-    return words.roughly(this.Now() - time)[0];
+    return words.inLargestUnit(this.Now() - time)[0];
   }
 
   ClearMarkDay(name: string): void {

@@ -17,19 +17,19 @@ export class TimeScaleManager {
   canSet = true;
 
   SetBattleTimeScale(scale: number): boolean {
-    return this.keep('BattleTimeScale', scale);
+    return this.storeScale('BattleTimeScale', scale);
   }
 
   SetHardBattleTimeScale(scale: number): boolean {
-    return this.keep('HardBattleTimeScale', scale);
+    return this.storeScale('HardBattleTimeScale', scale);
   }
 
   ApplyBattleTimeScale(): number {
-    return this.kept('BattleTimeScale');
+    return this.storedScale('BattleTimeScale');
   }
 
   ApplyBattleTimeScaleHard(): number {
-    return this.kept('HardBattleTimeScale');
+    return this.storedScale('HardBattleTimeScale');
   }
 
   BattleTimeScale(): void {
@@ -47,14 +47,14 @@ export class TimeScaleManager {
     });
   }
 
-  private keep(key: string, scale: number): boolean {
+  private storeScale(key: string, scale: number): boolean {
     if (!this.canSet) return false;
     APP.PlayerPrefsManager.SetFloat(key, scale);
     this.SetTimeScale(scale);
     return true;
   }
 
-  private kept(key: string): number {
+  private storedScale(key: string): number {
     const scale = APP.PlayerPrefsManager.GetFloat(key, 1);
     if (scale !== 0 && APP.DATA.Role.level > 2) return scale;
     const byDefault = SystemConfig.Get('BattleSpeedTrue')?.[0] ?? 1;

@@ -13,16 +13,18 @@ import { platform, usePlatform } from '../../engine/platform/services.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { MiniSDK } from '../../net/sdk/publisher/mini-sdk.ts';
 import { WXSDK } from '../../net/sdk/publisher/wx-sdk.ts';
-import { EVENING } from '../evening.ts';
+import { SKY_COLOR } from '../sky-color.ts';
 import { startUp } from '../start-up.ts';
 import { openZips, Packages } from './packages.ts';
 
 /** Starts the game on a messaging platform. Drawing works as in a page; the platform provides everything else. */
-export async function begin(runtime: MiniGameRuntime): Promise<void> {
+export async function startMiniGame(runtime: MiniGameRuntime): Promise<void> {
   const services = new WechatPlatform(runtime);
   const packages = new Packages(runtime, services);
   serveFiles(packages, runtime.userFolder);
-  await startBrowser(document.querySelector<HTMLElement>('#game') ?? document.body, { background: EVENING });
+  await startBrowser(document.querySelector<HTMLElement>('#game') ?? document.body, {
+    background: SKY_COLOR,
+  });
   usePlatform({
     ...platform,
     store: runtime.storage,

@@ -10,7 +10,7 @@ async function start(): Promise<void> {
   for (;;) {
     try {
       await miniGame.loadSubPackage('subpackages/Script', () => {});
-      const { begin } = await import('./begin.ts');
+      const { startMiniGame: begin } = await import('./begin.ts');
       await begin(miniGame);
       return;
     } catch (error) {

@@ -1,5 +1,5 @@
 import { ResTablesConfig } from '../../../config/ResTablesConfig.ts';
-import { textTable } from '../../../core/language/more-language-manager.ts';
+import { textTableName } from '../../../core/language/more-language-manager.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
@@ -27,7 +27,7 @@ export class CardItems {
 
   private addRows(): void {
     const items = ResTablesConfig.Ins.getTableByName('TableItem');
-    const texts = ResTablesConfig.Ins.getTableByName(textTable());
+    const texts = ResTablesConfig.Ins.getTableByName(textTableName());
     for (const { ID: id, name, desc, Icon, Rare } of ItemConfig.rows()) {
       texts[nameOf(id)] = { id: nameOf(id), tp: name };
       texts[nameOf(id) + 1] = { id: nameOf(id) + 1, tp: desc };
@@ -56,7 +56,7 @@ export class CardItems {
 
   Clear(): void {
     const items = ResTablesConfig.Ins.getTableByName('TableItem');
-    const texts = ResTablesConfig.Ins.getTableByName(textTable());
+    const texts = ResTablesConfig.Ins.getTableByName(textTableName());
     for (const { ID } of ItemConfig.rows()) {
       delete items[ID];
       delete texts[nameOf(ID)];

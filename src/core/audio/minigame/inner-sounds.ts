@@ -4,7 +4,7 @@ import type { InnerAudio, MiniGameRuntime } from '../../platform/minigame/runtim
 /** Number of new attempts when a sound fails. */
 const RETRIES = 3;
 /** Most simultaneous plays of the same sound: more are only louder. */
-const MOST = 10;
+const MOST_EQUAL_SOUNDS = 10;
 
 /** Plays sounds in a mini-game, through one audio context of the platform per sound. */
 export class InnerSounds implements SoundOutput {
@@ -51,8 +51,9 @@ export class InnerSounds implements SoundOutput {
         src,
       });
     };
-    if ([...this.playing.values()].filter((each) => each === address).length < MOST) begin(RETRIES);
-    else console.warn(`同一个音效最多${MOST}个同时播放足矣,path:${address}`);
+    if ([...this.playing.values()].filter((each) => each === address).length < MOST_EQUAL_SOUNDS)
+      begin(RETRIES);
+    else console.warn(`同一个音效最多${MOST_EQUAL_SOUNDS}个同时播放足矣,path:${address}`);
     return {
       setVolume(value) {
         loudness = value;

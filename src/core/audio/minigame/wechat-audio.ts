@@ -3,7 +3,7 @@ import type { ToggleAudioStatus } from '../../platform/toggle-audio-status.ts';
 import { WebAudio } from '../web-audio.ts';
 
 /** Milliseconds between the platform's interruption event and ours. */
-const SETTLING = 500;
+const EVENT_DELAY = 500;
 
 /** Reports audio interruptions too, since calls and other apps may interrupt sounds without hiding the game. */
 export class WechatAudio extends WebAudio {
@@ -19,8 +19,8 @@ export class WechatAudio extends WebAudio {
   override initialize(): void {
     super.initialize();
     this.runtime.onAudioInterruption(
-      () => setTimeout(() => this.interrupt(true), SETTLING),
-      () => setTimeout(() => this.interrupt(false), SETTLING),
+      () => setTimeout(() => this.interrupt(true), EVENT_DELAY),
+      () => setTimeout(() => this.interrupt(false), EVENT_DELAY),
     );
   }
 

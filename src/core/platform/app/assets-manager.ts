@@ -8,13 +8,13 @@ export const MANIFEST = 'project.manifest';
  * Folder for downloaded updates. Each version has its own subfolder, with the files that differ from the installed
  * version.
  */
-const STORAGE = 'blackjack-remote-asset/';
+const UPDATES_FOLDER = 'blackjack-remote-asset/';
 /** Storage key for the folder of the update being downloaded. */
-const BEGUN = 'HotUpdateFolder';
+const UNFINISHED_KEY = 'HotUpdateFolder';
 /** Number of parallel downloads. */
-const HANDS = 4;
+const PARALLEL_DOWNLOADS = 4;
 /** Number of failed files after which the update is aborted. */
-const PATIENCE = 3;
+const MOST_FAILURES = 3;
 
 export type UpdateEvent =
   | { type: 'no local manifest' }
@@ -35,7 +35,7 @@ export type UpdateEvent =
 export class AssetsManager {
   constructor(
     private readonly files: ShellFiles,
-    private readonly tell: (event: UpdateEvent) => void,
+    private readonly report: (event: UpdateEvent) => void,
   ) {}
 
   /** Null if the app was packed without a manifest. */
@@ -52,29 +52,30 @@ export class AssetsManager {
   /** Returns whether a newer version is available. */
   async check(): Promise<boolean> {
     const local = await this.localManifest();
-    const version = local && (await fetchNewest(local.versionUrl).then(readVersion).catch(noManifest));
+    const version =
+      local && (await fetchNewest(local.versionUrl).then(readVersion).catch(logMissingManifest));
     const isNew = version !== null && compareVersions(local!.version, version) < 0;
-    if (!local) this.tell({ type: 'no local manifest' });
-    else if (!version) this.tell({ type: 'no remote manifest' });
-    else this.tell({ type: isNew ? 'new version' : 'up to date', version });
+    if (!local) this.report({ type: 'no local manifest' });
+    else if (!version) this.report({ type: 'no remote manifest' });
+    else this.report({ type: isNew ? 'new version' : 'up to date', version });
     return isNew;
   }
 
   async update(): Promise<void> {
-    this.tell(await this.outcome());
+    this.report(await this.runUpdate());
   }
 
-  private async outcome(): Promise<UpdateEvent> {
+  private async runUpdate(): Promise<UpdateEvent> {
     const local = await this.localManifest();
     if (!local) return { type: 'no local manifest' };
-    const text = await fetchNewest(local.manifestUrl).catch(noManifest);
-    const remote = await Promise.resolve(text).then(readManifest).catch(noManifest);
+    const text = await fetchNewest(local.manifestUrl).catch(logMissingManifest);
+    const remote = await Promise.resolve(text).then(readManifest).catch(logMissingManifest);
     if (!remote) return { type: 'no remote manifest' };
     const { version } = remote;
     if (compareVersions(local.version, version) >= 0) return { type: 'up to date', version };
-    const folder = `${this.files.writablePath || '/'}${STORAGE}${version}/`;
+    const folder = `${this.files.writablePath || '/'}${UPDATES_FOLDER}${version}/`;
     try {
-      await this.begin(folder);
+      await this.prepareFolder(folder);
       await this.fetchChanged(local, remote, folder);
       // Written last: a folder without a manifest isn't a complete version.
       await this.write(folder + MANIFEST, new TextEncoder().encode(JSON.stringify(text)));
@@ -86,11 +87,11 @@ export class AssetsManager {
   }
 
   /** Deletes the incomplete update of an older version. */
-  private async begin(folder: string): Promise<void> {
+  private async prepareFolder(folder: string): Promise<void> {
     const { store } = platform;
-    const begun = store.get(BEGUN);
+    const begun = store.get(UNFINISHED_KEY);
     if (begun && begun !== folder && !this.files.searchPaths.includes(begun)) await this.files.remove(begun);
-    store.set(BEGUN, folder);
+    store.set(UNFINISHED_KEY, folder);
   }
 
   private async fetchChanged(local: Manifest, remote: Manifest, folder: string): Promise<void> {
@@ -104,16 +105,17 @@ export class AssetsManager {
         try {
           await this.fetchFile(new URL(encodeURI(path), remote.packageUrl), file, folder + path);
           done += file.size;
-          this.tell({ type: 'progress', fraction: total ? done / total : 1 });
+          this.report({ type: 'progress', fraction: total ? done / total : 1 });
         } catch (error) {
           failures.push(error);
-          this.tell({ type: 'file failed', file: path, message: messageOf(error) });
+          this.report({ type: 'file failed', file: path, message: messageOf(error) });
         }
-        if (failures.length >= PATIENCE || failures.some((error) => error instanceof NoRoom)) return;
+        if (failures.length >= MOST_FAILURES || failures.some((error) => error instanceof StorageFull))
+          return;
       }
     };
-    await Promise.all(Array.from({ length: HANDS }, work));
-    if (failures.length) throw failures.find((error) => error instanceof NoRoom) ?? failures[0];
+    await Promise.all(Array.from({ length: PARALLEL_DOWNLOADS }, work));
+    if (failures.length) throw failures.find((error) => error instanceof StorageFull) ?? failures[0];
   }
 
   private async fetchFile(url: URL, { size, md5: digest }: ManifestFile, target: string): Promise<void> {
@@ -136,12 +138,12 @@ export class AssetsManager {
       await this.files.write(path, data);
     } catch (error) {
       console.error('update', error);
-      throw new NoRoom('手机存储空间不足');
+      throw new StorageFull('手机存储空间不足');
     }
   }
 }
 
-class NoRoom extends Error {}
+class StorageFull extends Error {}
 
 const fetchNewest = (url: string) => {
   const fresh = new URL(url);
@@ -149,7 +151,7 @@ const fetchNewest = (url: string) => {
   return platform.files.json(fresh.href);
 };
 
-function noManifest(error: unknown): null {
+function logMissingManifest(error: unknown): null {
   console.error('manifest', messageOf(error));
   return null;
 }

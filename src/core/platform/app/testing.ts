@@ -6,10 +6,10 @@ import type { NativeShell, ShellFiles } from '../native-shell.ts';
 /** A simulated phone app that stores files in memory and records the events sent to it. */
 export class FakeShell implements NativeShell {
   onNative: NativeShell['onNative'] = null;
-  readonly told: [event: string, payload?: string][] = [];
+  readonly sent: [event: string, payload?: string][] = [];
   readonly disk = new Map<string, Uint8Array>();
   /** Free space in bytes. */
-  room = Number.POSITIVE_INFINITY;
+  freeSpace = Number.POSITIVE_INFINITY;
 
   readonly files: ShellFiles & { appVersion: string } = {
     appVersion: '1.0.9',
@@ -17,8 +17,8 @@ export class FakeShell implements NativeShell {
     searchPaths: ['/app/'],
     read: async (path) => this.find(path),
     write: async (path, data) => {
-      if (data.length > this.room) throw new Error('ENOSPC');
-      this.room -= data.length;
+      if (data.length > this.freeSpace) throw new Error('ENOSPC');
+      this.freeSpace -= data.length;
       this.disk.set(path, data);
     },
     remove: async (folder) => {
@@ -27,7 +27,7 @@ export class FakeShell implements NativeShell {
   };
 
   sendToNative(event: string, payload?: string): void {
-    this.told.push([event, payload]);
+    this.sent.push([event, payload]);
   }
 
   /** Finds a file as the app does, through the search paths. */
@@ -40,18 +40,18 @@ export class FakeShell implements NativeShell {
 
 export const bytes = (text: string): Uint8Array => new TextEncoder().encode(text);
 
-/** Serves the files of a version. `spoilt` replaces some of them. */
+/** Serves the files of a version. `replaced` overrides some of them. */
 export class FileServer {
-  readonly asked: string[] = [];
+  readonly requested: string[] = [];
   /** Wrong contents by path; null breaks the connection. */
-  readonly spoilt = new Map<string, Uint8Array | null>();
+  readonly replaced = new Map<string, Uint8Array | null>();
   private files = new Map<string, Uint8Array>();
 
   static async start(): Promise<FileServer> {
     const server = createServer((request, response) => {
       const path = decodeURI(new URL(request.url!, 'http://files').pathname.slice(1));
-      files.asked.push(path);
-      const file = files.spoilt.has(path) ? files.spoilt.get(path) : files.files.get(path);
+      files.requested.push(path);
+      const file = files.replaced.has(path) ? files.replaced.get(path) : files.files.get(path);
       if (file === null) request.socket.destroy();
       else response.writeHead(file ? 200 : 404, { 'access-control-allow-origin': '*' }).end(file);
     });

@@ -44,15 +44,15 @@ export interface InnerAudio {
   startTime: number;
   stop(): void;
   destroy(): void;
-  onEnded(hear: () => void): void;
-  onError(hear: (error: { code: number; message: string }) => void): void;
+  onEnded(listener: () => void): void;
+  onError(listener: (error: { code: number; message: string }) => void): void;
 }
 
 /** A native button that the platform shows above the game. */
 export interface PlatformButton<Tapped = void> {
   show(): void;
   destroy(): void;
-  onTap(hear: (result: Tapped) => void): void;
+  onTap(listener: (result: Tapped) => void): void;
 }
 
 export interface Place {
@@ -86,18 +86,18 @@ export interface Share {
 export interface MiniGameRuntime {
   systemInfo(): MiniSystemInfo;
   launchOptions(): LaunchOptions;
-  onShow(hear: () => void): void;
-  onHide(hear: () => void): void;
+  onShow(listener: () => void): void;
+  onHide(listener: () => void): void;
   /** Errors of scripts, and unhandled rejections. */
-  onError(hear: (error: { message: string; stack?: string }) => void): void;
+  onError(listener: (error: { message: string; stack?: string }) => void): void;
   keepScreenOn(): Promise<void>;
   setDebug(isOn: boolean): void;
   restart(): void;
   exit(): Promise<void>;
   /** For platforms that download new versions by themselves; null for others. */
   readonly updates: {
-    onFound(hear: () => void): void;
-    onReady(hear: () => void): void;
+    onFound(listener: () => void): void;
+    onReady(listener: () => void): void;
     apply(): void;
   } | null;
 
@@ -169,7 +169,7 @@ export interface RewardedVideo {
   load(): Promise<void>;
   show(): Promise<void>;
   /** Replaces the previous listener. */
-  onClose(hear: (result?: { isEnded: boolean }) => void): void;
+  onClose(listener: (result?: { isEnded: boolean }) => void): void;
 }
 
 export interface MiniProgram {

@@ -21,8 +21,8 @@ const info = {
 export class FakeMiniGame {
   readonly calls: [name: string, ...args: unknown[]][] = [];
   readonly files = new Map<string, Uint8Array>();
-  readonly sounds: (InnerAudio & { tell(event: 'ended' | 'error'): void })[] = [];
-  readonly hears = new Map<string, (...args: never[]) => void>();
+  readonly sounds: (InnerAudio & { emit(event: 'ended' | 'error'): void })[] = [];
+  readonly listeners = new Map<string, (...args: never[]) => void>();
   readonly runtime: MiniGameRuntime;
 
   /** `calls` replace the default answers. */
@@ -34,7 +34,7 @@ export class FakeMiniGame {
         if (answer !== undefined && typeof answer !== 'function') return answer;
         return (...args: unknown[]) => {
           this.calls.push([name, ...args]);
-          if (name.startsWith('on')) this.hears.set(name, args[0] as () => void);
+          if (name.startsWith('on')) this.listeners.set(name, args[0] as () => void);
           return answer ? (answer as (...args: unknown[]) => unknown)(...args) : Promise.resolve();
         };
       },
@@ -68,8 +68,8 @@ export class FakeMiniGame {
         return {
           load: async () => {},
           show: async () => closed({ isEnded: true }),
-          onClose(hear) {
-            closed = hear;
+          onClose(listener) {
+            closed = listener;
           },
         };
       },
@@ -105,7 +105,7 @@ export class FakeMiniGame {
   }
 
   private sound(): InnerAudio {
-    const hears: Record<string, (error: { code: number; message: string }) => void> = {};
+    const listeners: Record<string, (error: { code: number; message: string }) => void> = {};
     const sound = {
       autoplay: false,
       loop: false,
@@ -115,13 +115,13 @@ export class FakeMiniGame {
       startTime: 0,
       stop() {},
       destroy: () => void this.sounds.splice(this.sounds.indexOf(sound), 1),
-      onEnded(hear: () => void) {
-        hears.ended = hear;
+      onEnded(listener: () => void) {
+        listeners.ended = listener;
       },
-      onError(hear: (error: { code: number; message: string }) => void) {
-        hears.error = hear;
+      onError(listener: (error: { code: number; message: string }) => void) {
+        listeners.error = listener;
       },
-      tell: (event: 'ended' | 'error') => hears[event]!({ code: 10001, message: 'broken' }),
+      emit: (event: 'ended' | 'error') => listeners[event]!({ code: 10001, message: 'broken' }),
     };
     this.sounds.push(sound);
     return sound;

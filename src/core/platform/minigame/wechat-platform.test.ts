@@ -88,9 +88,9 @@ test('a sound that breaks is begun anew three times, and ten of a kind are enoug
   const sounds = new InnerSounds(fake.runtime, (address) => `/user/${address}`);
   const play = (address: string) => sounds.play(address, { loop: false, length: 1, volume: 0.5, from: 0 });
   const click = play('music/click.mp3');
-  for (let i = 0; i < 3; i++) fake.sounds[0]!.tell('error');
+  for (let i = 0; i < 3; i++) fake.sounds[0]!.emit('error');
   expect(fake.sounds).toMatchObject([{ src: '/user/music/click.mp3', volume: 0.5, obeyMuteSwitch: true }]);
-  fake.sounds[0]!.tell('error');
+  fake.sounds[0]!.emit('error');
   expect(fake.sounds).toEqual([]);
   click.stop();
   for (let i = 0; i < 11; i++) play('music/click.mp3');

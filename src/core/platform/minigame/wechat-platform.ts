@@ -15,7 +15,7 @@ import type {
 } from './runtime.ts';
 
 /** Milliseconds. */
-const SETTLING = 500;
+const EVENT_DELAY = 500;
 const DOWNLOAD_TIME = 60_000;
 const ZIP_PAUSE = 200;
 const LOGIN_PAUSE = 1000;
@@ -24,8 +24,8 @@ const CODE_LIFETIME = 300;
 const ZIP_RETRIES = 3;
 const CLUB_SINCE = '2.0.3';
 /** Pictures for sharing, in the game's own package. */
-const SHARED = 'subpackages/share/0.png';
-const PREVIEW = 'subpackages/share/preview0.png';
+const SHARE_PICTURE = 'subpackages/share/0.png';
+const PREVIEW_PICTURE = 'subpackages/share/preview0.png';
 
 /** Platform services in a messaging platform's mini-game. */
 export class WechatPlatform extends WebPlatform {
@@ -40,8 +40,8 @@ export class WechatPlatform extends WebPlatform {
     const { runtime } = this;
     super.initialize();
     // Uses real time, because the game's timers pause while it is hidden.
-    runtime.onShow(() => setTimeout(() => screen.setShown(true), SETTLING));
-    runtime.onHide(() => setTimeout(() => screen.setShown(false), SETTLING));
+    runtime.onShow(() => setTimeout(() => screen.setShown(true), EVENT_DELAY));
+    runtime.onHide(() => setTimeout(() => screen.setShown(false), EVENT_DELAY));
     runtime.keepScreenOn().catch((error) => console.error('keepScreenOn', error));
     const { updates } = runtime;
     updates?.onFound(() => updates.apply());
@@ -57,8 +57,8 @@ export class WechatPlatform extends WebPlatform {
     });
     if (Platform.isDebug) runtime.setDebug(true);
     const { shareTitle: title } = miniGameSettings;
-    const toChat = { title, imageUrl: SHARED };
-    const toTimeline = { title, imageUrl: PREVIEW, imagePreviewUrl: PREVIEW };
+    const toChat = { title, imageUrl: SHARE_PICTURE };
+    const toTimeline = { title, imageUrl: PREVIEW_PICTURE, imagePreviewUrl: PREVIEW_PICTURE };
     runtime
       .shareMenu((target) => (target === 'chat' ? toChat : toTimeline))
       .catch((error) => console.error('shareMenu', error));
@@ -125,13 +125,13 @@ export class WechatPlatform extends WebPlatform {
   }
 
   fileAccess(path: string): Promise<boolean> {
-    return works(this.runtime.access(path));
+    return succeeds(this.runtime.access(path));
   }
   mkDir(path: string): Promise<boolean> {
-    return works(this.runtime.makeFolder(path));
+    return succeeds(this.runtime.makeFolder(path));
   }
   rmDir(path: string): Promise<boolean> {
-    return works(this.runtime.removeFolder(path));
+    return succeeds(this.runtime.removeFolder(path));
   }
 
   // --- The player
@@ -224,7 +224,7 @@ export class WechatPlatform extends WebPlatform {
   }
 
   checkSession(): Promise<boolean> {
-    return works(this.runtime.checkSession());
+    return succeeds(this.runtime.checkSession());
   }
 
   // biome-ignore lint/suspicious/noExplicitAny: the base class returns a fixed sample
@@ -282,7 +282,7 @@ export class WechatPlatform extends WebPlatform {
   }
 
   override shareAppMessage(title = miniGameSettings.shareTitle): void {
-    this.runtime.share({ title, imageUrlId: miniGameSettings.shareTemplate, imageUrl: SHARED });
+    this.runtime.share({ title, imageUrlId: miniGameSettings.shareTemplate, imageUrl: SHARE_PICTURE });
   }
 
   /** Returns whether the platform supports it. There is one button at a time. */
@@ -299,7 +299,7 @@ export class WechatPlatform extends WebPlatform {
   }
 }
 
-const works = (call: Promise<unknown>): Promise<boolean> =>
+const succeeds = (call: Promise<unknown>): Promise<boolean> =>
   call.then(
     () => true,
     () => false,

@@ -2,13 +2,13 @@ import { TimeUtil } from '../../time/time-util.ts';
 import { WebRequest } from '../web-request.ts';
 
 /** Milliseconds before a retry. */
-const PAUSE = 500;
+const RETRY_PAUSE = 500;
 const RETRIES = 3;
 
 /** Retries these requests up to three times, because mobile networks are unreliable. They can safely be repeated. */
 export class WechatRequest extends WebRequest {
   override getRebate<T = unknown>(openid: string, retries = RETRIES): Promise<T> {
-    return insist('getRebate', () => super.getRebate<T>(openid), retries);
+    return withRetries('getRebate', () => super.getRebate<T>(openid), retries);
   }
 
   override doRebate<T = unknown>(
@@ -17,17 +17,17 @@ export class WechatRequest extends WebRequest {
     serverid: string | number,
     retries = RETRIES,
   ): Promise<T> {
-    return insist('doRebate', () => super.doRebate<T>(openid, userid, serverid), retries);
+    return withRetries('doRebate', () => super.doRebate<T>(openid, userid, serverid), retries);
   }
 
   // Not called in this client
 
   getServerList<T = unknown>(url: string, retries = RETRIES): Promise<T> {
-    return insist('getServerList', () => this.HttpRequest<T>(url), retries);
+    return withRetries('getServerList', () => this.HttpRequest<T>(url), retries);
   }
 }
 
-async function insist<T>(name: string, ask: () => Promise<T>, retries: number): Promise<T> {
+async function withRetries<T>(name: string, ask: () => Promise<T>, retries: number): Promise<T> {
   try {
     return await ask();
   } catch (error) {
@@ -38,7 +38,7 @@ async function insist<T>(name: string, ask: () => Promise<T>, retries: number): 
       throw error;
     }
     console.error(`${name}，即将重试.error: `, kind);
-    await TimeUtil.waitSeconds(PAUSE);
-    return insist(name, ask, retries - 1);
+    await TimeUtil.waitSeconds(RETRY_PAUSE);
+    return withRetries(name, ask, retries - 1);
   }
 }

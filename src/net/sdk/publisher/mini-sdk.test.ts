@@ -132,7 +132,7 @@ it('delivers a paid order when the game returns, if that failed at first', async
   await expect(sdk.pay(ITEM, {})).rejects.toThrow('不行');
   replies['h5pay/wxmini_midas_consume'] = {};
   for (let i = 0; i < 2; i++) {
-    fake.hears.get('onShow')!();
+    fake.listeners.get('onShow')!();
     await vi.advanceTimersByTimeAsync(1000);
   }
   expect(paths().filter((path) => path === 'h5pay/wxmini_midas_consume')).toHaveLength(2);

@@ -4,7 +4,7 @@ import { screen } from '../engine/platform/screen.ts';
 import { Label } from '../engine/text/label.ts';
 
 /** Shows a text before any picture has loaded. Resolves when the player taps it. */
-export function tellWithoutPictures(text: string): Promise<void> {
+export function showPlainText(text: string): Promise<void> {
   const scene = new Node('BareScene');
   scene.setAnchor(0, 0);
   scene.setSize(screen.width, screen.height);
