@@ -46,11 +46,11 @@ function challenge(kind: number, id: number): void {
 const stageName = ({ ChapterID, ID }: EliteConfig): string =>
   `第${ChapterID}层 ${APP.DATA.Elite.GetIndexOfChapter(ID)[0] + 1}号工位`;
 
-const visit = (screen: string) => () => void APP.BIZ.Active(screen);
+const open = (screen: string) => () => void APP.BIZ.Active(screen);
 
 const line = '两队都打赢，才算劝下班';
 
-/** From here to the stages, their bosses, and those who have come the farthest. */
+/** The overtime copy: opens its stages, bosses and rankings. */
 class BIZDungeon_Elite extends withMode(sync, () => {
   const { Elite } = APP.DATA;
   const stages = EliteConfig.rows();
@@ -75,7 +75,7 @@ class BIZDungeon_Elite extends withMode(sync, () => {
         name: '加班名单',
         text: line,
         progress: { now: won, all: stages.length },
-        action: { text: '去看看', go: visit('BIZDungeon_EliteStage') },
+        action: { text: '去看看', go: open('BIZDungeon_EliteStage') },
       },
       {
         picture: 'item/megaphone',
@@ -83,7 +83,7 @@ class BIZDungeon_Elite extends withMode(sync, () => {
         name: '加班主管',
         text: '清完一层，主管就下楼',
         progress: { now: beaten, all: bosses.length },
-        action: { text: '去理论', go: visit('BIZDungeon_EliteBoss') },
+        action: { text: '去理论', go: open('BIZDungeon_EliteBoss') },
       },
       {
         picture: 'item/trophy',
@@ -100,7 +100,7 @@ class BIZDungeon_Elite extends withMode(sync, () => {
         action: { text: '看榜', tone: 'teal', go: see(RankTypeMAP.RANK_ELITE_COPY_BOSS) },
       },
     ],
-    next: { text: '上楼劝人', go: visit('BIZDungeon_EliteStage') },
+    next: { text: '上楼劝人', go: open('BIZDungeon_EliteStage') },
   };
 }) {}
 
@@ -143,7 +143,7 @@ class BIZDungeon_EliteStage extends withMode(sync, () => {
     next: next && { text: '劝下一位', go: () => challenge(STAGE, next.ID) },
   };
 }) {
-  /** A chapter's box was among the rewards. */
+  /** Announces that a chapter's box was opened. */
   BoxDisplay({ ChapterID }: EliteConfig): void {
     toast(word('elite_box_opened', ChapterID));
   }
@@ -189,7 +189,7 @@ class BIZDungeon_EliteBoss extends withMode(sync, () => {
   };
 }) {}
 
-/** Who has come the farthest. */
+/** The rankings of the overtime copy: its stages, or its bosses. */
 class BIZTower_Rank extends Notes {
   override OnOpen(type: number): void {
     const title = type === RankTypeMAP.RANK_ELITE_COPY ? '加班榜' : '主管榜';

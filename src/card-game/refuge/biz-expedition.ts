@@ -21,13 +21,16 @@ const STATIONS = ['起床站', '牙刷站', '早餐站', '堵车站', '打卡站
 
 const SEATS = 6;
 
-function ride({ StageID, BattleID }: RailwayStageConfig): void {
+function fight({ StageID, BattleID }: RailwayStageConfig): void {
   fightFor(BattleID, { result: 'BIZBattleResult' }, (show) =>
     APP.DATA.NewCommonBattleData.Fight(StageID, show),
   );
 }
 
-/** Which object shows a station: a ticket, the sign on the platform, or one of those along the track. */
+/**
+ * The object that shows a station: a ticket for passed ones, a sign on the platform for the present one, signs along
+ * the track for the next ones.
+ */
 function signOf(i: number, won: number): string | undefined {
   if (i < won) return 'past';
   if (i === won) return 'here';
@@ -52,12 +55,12 @@ function stationRows(stage: RailwayStageConfig, i: number, won: number): PanelRo
       thing: 'guard',
       picture: faceOf(leaderOf(stage.BattleID)),
       text: '站台上有人不让下车',
-      ...(isOpen && { action: { text: '', go: () => ride(stage) } }),
+      ...(isOpen && { action: { text: '', go: () => fight(stage) } }),
     },
   ];
 }
 
-/** The train has a team of its own, which the player may change. */
+/** The team that travels. The player can set one for the train; without it, the main team goes. */
 function crewRow(): PanelRow {
   const { NewCommonBattleData, Team } = APP.DATA;
   const { KnightsData, SupportData } = NewCommonBattleData;
@@ -80,8 +83,8 @@ function crewRow(): PanelRow {
   };
 }
 
-/** Who else is on the train. */
-function travellers(panel: RecordScreen): PanelRow[] {
+/** Passengers, of whom one can help in the fights. */
+function passengerRows(panel: RecordScreen): PanelRow[] {
   const { SupportData } = APP.DATA.NewCommonBattleData;
   return (SupportData?.Support_knights ?? []).map(({ support_id }, i) => {
     const isHere = SupportData!.support_pos === support_id;
@@ -109,10 +112,10 @@ function sync(then: () => void): void {
   );
 }
 
-/** From beyond the right edge of the widest screen. */
-const ARRIVAL = 900;
+/** X from which the train arrives: outside of the widest screen. */
+const TRAIN_START = 900;
 
-/** A train a day. */
+/** The expedition: each day, a train passes stations where an enemy waits. */
 class BIZExpedition extends withPlace({
   name: 'UIExpedition',
   sync,
@@ -135,7 +138,7 @@ class BIZExpedition extends withPlace({
       this.Refresh();
     });
     const { train } = this.ui;
-    train.x = ARRIVAL;
+    train.x = TRAIN_START;
     tween(train).to(1.1, { x: 0 }, 'quadOut').start();
   }
 
@@ -147,8 +150,8 @@ class BIZExpedition extends withPlace({
       title: '远足',
       line: '一站一站打过去，站站有东西',
       state: { text: next ? STATIONS[won]! : '到终点了，明早再来' },
-      rows: [crewRow(), ...stages.flatMap((stage, i) => stationRows(stage, i, won)), ...travellers(this)],
-      next: next && { text: '下车看看', go: () => ride(next), thing: 'guard' },
+      rows: [crewRow(), ...stages.flatMap((stage, i) => stationRows(stage, i, won)), ...passengerRows(this)],
+      next: next && { text: '下车看看', go: () => fight(next), thing: 'guard' },
       isDone: !next,
     };
   }

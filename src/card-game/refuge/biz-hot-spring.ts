@@ -26,7 +26,7 @@ const WORDS = [
   '它在水里又睡着了',
 ];
 
-/** How fond a card is of the player. */
+/** A card's affection for the player. */
 function loveOf(id: number): { level: string; text: string } {
   const { cfg, loveLevel, loveExp } = APP.DATA.CardBag.Get(id)!;
   const all = loveNeed(cfg, loveLevel);
@@ -37,10 +37,10 @@ function loveOf(id: number): { level: string; text: string } {
 
 const plain = (id: number) => ({ picture: faceOf(id), name: APP.DATA.CardBag.Get(id)!.cfg.name });
 
-/** What each bather brings home. */
-const times = (): number => (APP.DATA.HotSpring.GirlHotSpringInfo?.itemid ? 2 : 1);
+/** Factor of the rewards: petals in the water double them. */
+const rewardFactor = (): number => (APP.DATA.HotSpring.GirlHotSpringInfo?.itemid ? 2 : 1);
 
-/** Each bather keeps the seat of his towel; after the screen was closed, they sit as they went in. */
+/** Index of a bather's seat: that of his towel. If the towels have changed since, the bathers' order decides. */
 function seatOf(kid: number): number {
   const { GirlHotSpringInfo, RandomGirlIDs } = APP.DATA.HotSpring;
   const { kids } = GirlHotSpringInfo!;
@@ -51,26 +51,26 @@ function take(panel: BIZHotSpring): void {
   const { HotSpring } = APP.DATA;
   const seats = HotSpring.GirlHotSpringInfo!.kids.map(seatOf);
   HotSpring.GetShowerFinishedAwards((awards) => {
-    panel.LetHeartsGo(seats);
+    panel.RaiseHearts(seats);
     panel.ShowTaken(awards);
   });
 }
 
-/** Each of those in the water. */
-function bathers(panel: BIZHotSpring): PanelRow[] {
+/** Rows for the cards in the water. */
+function bathingRows(panel: BIZHotSpring): PanelRow[] {
   const { HotSpring } = APP.DATA;
   const isDone = HotSpring.IsCanGetShowerAward();
   return HotSpring.GirlHotSpringInfo!.kids.map((id, i) => ({
     ...plain(id),
     thing: `seat${seatOf(id)}`,
     text: WORDS[i % WORDS.length]!,
-    goods: [{ value: ItemIDEnum.FriendCoin, size: 5 * times() }],
+    goods: [{ value: ItemIDEnum.FriendCoin, size: 5 * rewardFactor() }],
     ...(isDone && { action: { text: '', go: () => take(panel) } }),
   }));
 }
 
-/** Those who have come with a towel: each has a seat of his own. */
-function guests(panel: RecordScreen): PanelRow[] {
+/** Rows for the cards that wait with a towel, each beside its seat. The player chooses who bathes. */
+function waitingRows(panel: RecordScreen): PanelRow[] {
   const { HotSpring } = APP.DATA;
   const { SelectShowerGirlIDs: chosen, RandomGirlIDs } = HotSpring;
   return RandomGirlIDs.flatMap((id, i): PanelRow[] => {
@@ -98,8 +98,8 @@ function guests(panel: RecordScreen): PanelRow[] {
   });
 }
 
-/** What makes the water better, for all who are in it. */
-function extras(panel: RecordScreen): PanelRow[] {
+/** Petals, which double the rewards, and hot water, which ends the bath at once. */
+function waterRows(panel: RecordScreen): PanelRow[] {
   const { HotSpring, ItemBag } = APP.DATA;
   const isBusy = HotSpring.IsGirlShowering();
   const hasPetals = HotSpring.SelectShowertemID === PETALS;
@@ -133,8 +133,8 @@ function extras(panel: RecordScreen): PanelRow[] {
   ];
 }
 
-/** Whoever is fond enough of the player tells something, once. */
-function dates(panel: RecordScreen): PanelRow[] {
+/** Cards with enough affection for a new story. Each can be heard once. */
+function storyRows(panel: RecordScreen): PanelRow[] {
   const { CardBag, HotSpring } = APP.DATA;
   return CardBag.Array.flatMap(({ id }) => {
     const story = HotSpring.nextStory(id);
@@ -170,7 +170,7 @@ function nextStep(panel: BIZHotSpring): PlaceRecord['next'] {
   return { text: chosen.length ? `${chosen.length}位下水` : '都下水', go: start };
 }
 
-/** On the fence: how long they bathe, or how often they still may. */
+/** The remaining time of a bath, or how many baths are left today. */
 function stateText(): string {
   const { HotSpring } = APP.DATA;
   const { count = 0, overtime = 0 } = HotSpring.GirlHotSpringInfo ?? {};
@@ -180,17 +180,17 @@ function stateText(): string {
   return `今天还能泡${settingOf('DailyShowerNum') - count}次`;
 }
 
-/** The water before a seat's guest, and the heart above one who is ready. */
-class Around extends madeOf({ wave: Node, love: Node, fond: Label, flown: Node }) {
+/** The water before a seat, and the heart above a guest who is done. */
+class SeatEffects extends madeOf({ wave: Node, love: Node, fond: Label, flown: Node }) {
   Show(isIn: boolean, isReady: boolean): void {
     const { wave, love, fond } = this.ui;
     wave.active = isIn;
     love.active = isReady;
-    fond.text = `+${LOVE_PER_BATH * times()}`;
+    fond.text = `+${LOVE_PER_BATH * rewardFactor()}`;
   }
 
-  /** The heart rises, and is gone. */
-  LetGo(): void {
+  /** Lets the heart rise and disappear. */
+  RaiseHeart(): void {
     const { love, flown } = this.ui;
     flown.active = true;
     flown.opacity = 255;
@@ -204,7 +204,7 @@ class Around extends madeOf({ wave: Node, love: Node, fond: Label, flown: Node }
   }
 }
 
-/** From the middle of the rack down to the line, as long as towels hang there. */
+/** Distance from the rack's middle down to the headline while towels hang there. */
 const BELOW_TOWELS = 102;
 
 class BIZHotSpring extends withPlace({
@@ -212,7 +212,7 @@ class BIZHotSpring extends withPlace({
   ui: {
     ...{ seat0: Thing, seat1: Thing, seat2: Thing, seat3: Thing, seat4: Thing },
     ...{ towel0: Thing, towel1: Thing, towel2: Thing, towel3: Thing, towel4: Thing },
-    around: [Around],
+    around: [SeatEffects],
     free: [Node],
     teller: Thing,
     heat: PriceButton,
@@ -244,7 +244,11 @@ class BIZHotSpring extends withPlace({
       line: isBusy ? '毛巾都在池子里' : isOver ? '毛巾都拿回去洗了' : '请几位下水，到点来接人',
       purse: [ItemIDEnum.Gem, PETALS],
       state: { text: stateText() },
-      rows: [...(isBusy ? bathers(this) : isOver ? [] : guests(this)), ...extras(this), ...dates(this)],
+      rows: [
+        ...(isBusy ? bathingRows(this) : isOver ? [] : waitingRows(this)),
+        ...waterRows(this),
+        ...storyRows(this),
+      ],
       next: nextStep(this),
       isDone: isOver,
       idle: isBusy ? '都泡着呢，到点再来' : undefined,
@@ -266,9 +270,9 @@ class BIZHotSpring extends withPlace({
     secret.text = '有句话…';
   }
 
-  /** All at once, from these seats. */
-  LetHeartsGo(seats: readonly number[]): void {
-    for (const seat of seats) this.ui?.around[seat]?.LetGo();
+  /** Lets the hearts above these seats rise. */
+  RaiseHearts(seats: readonly number[]): void {
+    for (const seat of seats) this.ui?.around[seat]?.RaiseHeart();
   }
 }
 

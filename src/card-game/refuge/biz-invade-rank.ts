@@ -10,7 +10,7 @@ const placeOf = ({ name, score }: InvasionRanked, i: number): RankedEntry => ({
   score: shortCount(score),
 });
 
-/** Who has done the most damage to invading bosses today: players, and camps. */
+/** Today's damage to invading bosses: rankings of players and of camps. */
 class BIZInvadeRank extends Ranks {
   protected readonly title = '拍蚊榜';
 

@@ -6,7 +6,7 @@ import { CharacterConfig } from '../tables/cards.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../tables/modes.ts';
 import { APP, faceOf, GetAwardsByDropId, plainName, registerController } from '../toolbox/index.ts';
 
-/** Of somebody who isn't there, the memories can only be looked at. */
+/** Selects the card whose memories are shown. Without the card, the player can only look at them. */
 function select(card: number, then: () => void): void {
   const { CardBag, HotSpringMemories } = APP.DATA;
   if (CardBag.IsHaveTheHero(card)) {
@@ -18,8 +18,8 @@ function select(card: number, then: () => void): void {
   then();
 }
 
-/** Whose memories there are, and who of them is there. */
-function people(panel: Panel): PanelRow[] {
+/** Rows for all cards with memories, the player's own first. */
+function cardRows(panel: Panel): PanelRow[] {
   const { CardBag, HotSpringMemories } = APP.DATA;
   const rows = MemoryCopyConfig.rows().map(({ ID, PatchMax }) => {
     const { name = '', Rarity = 0, Chip = 0 } = CharacterConfig.Get(ID) ?? {};
@@ -43,7 +43,7 @@ function people(panel: Panel): PanelRow[] {
   return rows.sort((a, b) => Number(b.isThere) - Number(a.isThere)).map(({ row }) => row);
 }
 
-function relive(card: number, stage: number): void {
+function fight(card: number, stage: number): void {
   const { BattleID = 0 } = MemoryStageConfig.Get(stage) ?? {};
   fightFor(BattleID, { result: 'BIZBattleResult_Memory' }, (show) =>
     APP.DATA.HotSpringMemories.Fight(card, stage, (_, report, awards) => show({ report, awards })),
@@ -60,7 +60,7 @@ function stageRow(panel: Panel, card: number, id: number): PanelRow {
   const ways: Record<MemoryState, PanelRow['action']> = {
     [MemoryState.Locked]: { text: '没想起来' },
     [MemoryState.Waits]: { text: '先听上一段' },
-    [MemoryState.Open]: { text: '想起来', go: canFight ? () => relive(card, id) : undefined },
+    [MemoryState.Open]: { text: '想起来', go: canFight ? () => fight(card, id) : undefined },
     [MemoryState.Known]: { text: '再想想', tone: 'green', go: canFight ? sweep : undefined },
   };
   return {
@@ -76,7 +76,7 @@ function stageRow(panel: Panel, card: number, id: number): PanelRow {
   };
 }
 
-const someoneElse = (panel: Panel): PanelRow => ({
+const backRow = (panel: Panel): PanelRow => ({
   picture: 'item/open-book',
   rarity: 2,
   name: '换一位',
@@ -107,9 +107,7 @@ class BIZMemories extends withMode(
     const next = Stages.find(
       (id) => HotSpringMemories.GetGirlMemoryStage(id)?.UnlockState === MemoryState.Open,
     );
-    const rows = card
-      ? [...Stages.map((id) => stageRow(panel, card, id)), someoneElse(panel)]
-      : people(panel);
+    const rows = card ? [...Stages.map((id) => stageRow(panel, card, id)), backRow(panel)] : cardRows(panel);
     return {
       title: '回忆',
       line: '每想起一段，就捡到几片碎片',
@@ -125,7 +123,7 @@ class BIZMemories extends withMode(
       next: isStranger
         ? { text: '去抽卡', go: () => APP.BIZ.Active('BIZGachaMain') }
         : next && times > 0
-          ? { text: '陪它想起来', go: () => relive(card, next) }
+          ? { text: '陪它想起来', go: () => fight(card, next) }
           : card
             ? undefined
             : firstFreeAction(rows),

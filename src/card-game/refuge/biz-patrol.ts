@@ -15,14 +15,14 @@ import {
   toast,
   word,
 } from '../toolbox/index.ts';
-import { isGrownEnough, Post, Sign, statusOf } from './patrol-posts.ts';
+import { hasLevelFor, Post, Sign, statusOf } from './patrol-posts.ts';
 
-function drive({ id, battle }: PatrolArea): void {
+function fightBoss({ id, battle }: PatrolArea): void {
   fightFor(battle, { result: 'BIZBattleResult' }, (show) => APP.DATA.Patrol.ChallengeBoss(id, show));
 }
 
-/** Those who aren't on their way already. */
-function send(panel: RecordScreen, { id, name }: PatrolArea): void {
+/** Lets the player choose a card that isn't on patrol. */
+function chooseGuard(panel: RecordScreen, { id, name }: PatrolArea): void {
   const { CardBag, Patrol } = APP.DATA;
   const busy = Object.values(Patrol.Areas).map(({ occupy }) => occupy?.uid);
   panel.Additive('BIZCardChoice', {
@@ -33,8 +33,8 @@ function send(panel: RecordScreen, { id, name }: PatrolArea): void {
   });
 }
 
-/** Whoever has found a note on the way stays for its secret task. */
-function take(panel: RecordScreen, { id }: PatrolArea): void {
+/** Takes the patrol's reward. If the card has found a note, it stays for a secret task. */
+function takeReward(panel: RecordScreen, { id }: PatrolArea): void {
   const { Patrol } = APP.DATA;
   const { uid = 0 } = Patrol.GetArea(id)?.occupy ?? {};
   Patrol.Draw(id, (awards) => {
@@ -47,26 +47,26 @@ function take(panel: RecordScreen, { id }: PatrolArea): void {
 function stepOf(panel: RecordScreen, area: PatrolArea, status: Status): { text: string; go?: () => void } {
   switch (status) {
     case Status.BOSS:
-      return { text: '赶走它', go: () => drive(area) };
+      return { text: '赶走它', go: () => fightBoss(area) };
     case Status.FREE:
-      return { text: '派人', go: () => send(panel, area) };
+      return { text: '派人', go: () => chooseGuard(panel, area) };
     case Status.COMPLETE:
-      return { text: '接回来', go: () => take(panel, area) };
+      return { text: '接回来', go: () => takeReward(panel, area) };
     default:
       return { text: '在路上' };
   }
 }
 
-/** Whoever keeps an area to himself, by areas. */
-const CLAIMS = ['这院子归我睡', '想吃？排我后面', '停这儿也收费', '敲钟先问过我'];
+/** What the boss of each area says. */
+const BOSS_LINES = ['这院子归我睡', '想吃？排我后面', '停这儿也收费', '敲钟先问过我'];
 
-/** An area's sign, and whoever is there. */
+/** An area's sign, and the card or boss there. */
 function areaRows(panel: RecordScreen, area: PatrolArea): PanelRow[] {
   const record = APP.DATA.Patrol.GetArea(area.id);
   const status = statusOf(record);
   const { name, id } = area;
   if (!record || status === Status.LOCK) {
-    const text = isGrownEnough(record) ? '先把前一处的路走通' : `${area.level}级，走完上一处才开`;
+    const text = hasLevelFor(record) ? '先把前一处的路走通' : `${area.level}级，走完上一处才开`;
     return [{ thing: `sign${id}`, name, text }];
   }
   const task = `今天：${word(`patrol_daily_${record.occupy?.dailytask ?? 1}`)}`;
@@ -80,13 +80,13 @@ function areaRows(panel: RecordScreen, area: PatrolArea): PanelRow[] {
       thing: `post${id}`,
       name: uid ? plainName(uid) : name,
       text,
-      // Whoever is in the way speaks for himself
+      // A boss has a speech bubble instead of a button's text
       ...(go && { action: { text: status === Status.BOSS ? '' : step.text, go } }),
     },
   ];
 }
 
-/** The secret task that somebody does at the moment. */
+/** The secret task that is under way. */
 function noteRow(records: readonly PatrolRecord[]): PanelRow[] {
   const { Patrol } = APP.DATA;
   const record = records.find((one) => Patrol.CheckStatus(one) === Status.SPECIALDOING);
@@ -99,7 +99,7 @@ function patrolRecord(panel: RecordScreen): PlaceRecord {
   const { Patrol } = APP.DATA;
   const records = Object.values(Patrol.Areas);
   const of = (status: Status) => records.find((record) => Patrol.CheckStatus(record) === status);
-  // Who has come back first, then where somebody could go
+  // Patrols that have returned first, then areas without one, then bosses
   const [status, record] =
     [Status.COMPLETE, Status.FREE, Status.BOSS]
       .map((one) => [one, of(one)] as const)
@@ -111,15 +111,15 @@ function patrolRecord(panel: RecordScreen): PlaceRecord {
   const text = walking ? `${walking}人在外，灯都亮着` : '夜里总得有人走走';
   return {
     title: '巡逻',
-    line: boss ? CLAIMS[boss.id - 1]! : text,
+    line: boss ? BOSS_LINES[boss.id - 1]! : text,
     state: { text },
     rows: [...AREAS.flatMap((one) => areaRows(panel, one)), ...noteRow(records)],
     next: step?.go && { text: `${area!.name}：${step.text}`, go: step.go, thing: `post${area!.id}` },
   };
 }
 
-/** From the middle of whoever speaks up to what he says: a boss, or else a tree. */
-const SAYING = 116;
+/** Distance from the speaker's middle up to the speech bubble. */
+const BUBBLE_HEIGHT = 116;
 
 class BIZPatrol extends withPlace({
   name: 'UIPatrol',
@@ -160,7 +160,7 @@ class BIZPatrol extends withPlace({
       if (isOpen) posts[i]!.Lay(area, record!);
       if (status === Status.BOSS) speaker = posts[i]!.node;
     }
-    ui.lineBubble.setPosition(speaker.x, speaker.y + SAYING);
+    ui.lineBubble.setPosition(speaker.x, speaker.y + BUBBLE_HEIGHT);
   }
 }
 

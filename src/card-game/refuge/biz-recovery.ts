@@ -12,7 +12,7 @@ function eat(panel: Panel): void {
   askOnce(C2S('useract.RefugeGetStamina'), {}, ({ award }) => panel.ShowTaken(award));
 }
 
-/** Three warm meals a day, each at its hours. */
+/** Three meals a day, which give stamina. Each is served for some hours. */
 class BIZRecovery extends withPanel((panel) => {
   const [isServed, next] = APP.Helper.ConditionHelper.IsCanGetStamina();
   const [, most = 0] = SystemConfig.Get('PhysicalStrength') ?? [];

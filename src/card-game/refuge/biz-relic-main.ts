@@ -22,25 +22,28 @@ import {
   toast,
   tween,
 } from '../toolbox/index.ts';
-import { happeningRows } from './happenings.ts';
-import { Plan, partNow, planRow, stepsOf } from './machine-plans.ts';
+import { eventRows } from './factory-events.ts';
+import { currentPart, Plan, planRow, stepsOf } from './machine-plans.ts';
 
 const { Stamina } = ItemIDEnum;
 
 const bonusesOf = ({ ReportAwards }: Factory): Goods[] =>
   Object.values(ReportAwards ?? {}).flatMap(({ awards }) => awards);
 
-/** Those whose time isn't over. */
-function happening(): Evn[] {
+/** Events of the factory that aren't over. */
+function currentEvents(): Evn[] {
   const { Factory } = APP.DATA;
   Factory.CountDown();
   return Factory.GetAllEvns().flatMap(({ focus }) => focus ?? []);
 }
 
-/** Where the last piece hangs on the crane, and where it belongs. */
-const [ABOVE, IN_PLACE] = [175, -10];
+/** Height of the machine's last part: on the crane, and in its place. */
+const [ON_CRANE, IN_PLACE] = [175, -10];
 
-/** Machines are built on a belt, step by step, while others come in and want something. */
+/**
+ * The parts factory: the player builds machines step by step. Meanwhile, guests come with fights, questions and
+ * offers.
+ */
 class BIZRelicMain extends withPlace({
   name: 'UIFactory',
   ui: {
@@ -70,21 +73,21 @@ class BIZRelicMain extends withPlace({
   },
   sync: (then) => APP.DATA.Factory.RequestFactory(then),
 }) {
-  /** Of several guests, the one who stands in front. */
-  private turn = 0;
+  /** Guests that the player has skipped: the next one stands in front. */
+  private skipped = 0;
 
   private get front(): Evn | undefined {
-    const all = happening();
-    return all[this.turn % all.length];
+    const all = currentEvents();
+    return all[this.skipped % all.length];
   }
 
   protected override makeRecord(): PlaceRecord {
     const { Factory } = APP.DATA;
-    const part = partNow();
+    const part = currentPart();
     const steps = stepsOf(part);
     const isDone = part.value >= part.max;
     const { front } = this;
-    const guest = front ? happeningRows(this, front) : [];
+    const guest = front ? eventRows(this, front) : [];
     const go = () => (isDone ? this.Open(part) : this.Build(part));
     const { DropId = 0 } = PartsFactoryConfig.Get(part.id) ?? {};
     return {
@@ -101,7 +104,7 @@ class BIZRelicMain extends withPlace({
       },
       rows: [
         ...guest,
-        ...this.queueRow(happening().length - 1),
+        ...this.queueRow(currentEvents().length - 1),
         { thing: 'worker', name: '工人', text: '手醒着，人还没醒', action: { text: '', go } },
         ...Factory.GetAllParts().map((one) => planRow(this, one)),
       ],
@@ -117,7 +120,7 @@ class BIZRelicMain extends withPlace({
   private queueRow(others: number): PanelRow[] {
     if (others < 1) return [];
     const go = () => {
-      this.turn++;
+      this.skipped++;
       this.Show();
     };
     return [{ thing: 'queue', name: '', text: '', action: { text: `还有${others}位`, tone: 'teal', go } }];
@@ -130,7 +133,7 @@ class BIZRelicMain extends withPlace({
     const shown = ifStaying((event: object | null) => {
       const goods = bonusesOf(Factory);
       if (event) toast('车间里有动静');
-      // A few at a time, while the player goes on
+      // Shows the goods one after the other, without interrupting the player
       APP.BIZ.Additive('BIZAbysmTips')?.ShowWithItems(
         goods.map(({ value }) => value),
         goods.map(({ size }) => size),
@@ -151,7 +154,7 @@ class BIZRelicMain extends withPlace({
     Factory.GetBox(part.id, () => this.ShowTaken(bonusesOf(Factory)));
   }
 
-  /** The answer to a tap: the wrench turns, and the crane dips. */
+  /** Turns the wrench and lowers the crane. */
   private Work(): void {
     const { wrench, crane, machine } = this.ui;
     this.source = machine.node;
@@ -165,12 +168,12 @@ class BIZRelicMain extends withPlace({
 
   protected override UpdateScene({ state, rows }: PlaceRecord): void {
     const { ui, front } = this;
-    const part = partNow();
+    const part = currentPart();
     const isDone = part.value >= part.max;
     for (const [i, each] of APP.DATA.Factory.GetAllParts().entries()) ui.sheet[i]?.Show(each);
     for (const name of ['machine', 'piece'] as const) put(ui[name], `factory/${name}${part.id}`);
     put(ui.product, `factory/thing${part.id}`);
-    ui.piece.node.y = isDone ? IN_PLACE : ABOVE;
+    ui.piece.node.y = isDone ? IN_PLACE : ON_CRANE;
     ui.gap.active = !isDone;
     const lit = Math.floor((ui.lamp.length * part.value) / part.max);
     for (const [i, lamp] of ui.lamp.entries()) lamp.active = i < lit;

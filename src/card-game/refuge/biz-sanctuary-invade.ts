@@ -17,13 +17,13 @@ import {
 } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
-const DRIVEN_OUT = 540003;
-const STRUCK = 540001;
+const BOSS_REWARD = 540003;
+const DAMAGE_REWARD = 540001;
 const BEATEN = 2;
 const FIGHTS = 5;
 const [ONCE, ALL_OUT] = [1, 2];
 
-function strike(panel: Panel, { id, eventid, totalhp }: InfectionBoss, type: number): void {
+function attack(panel: Panel, { id, eventid, totalhp }: InfectionBoss, type: number): void {
   const { BattleID = 0 } = RandomBossConfig.Get(eventid) ?? {};
   const show = ifStaying(({ report, hurt, boss, awards }: BodyOf<'cs.S2C_InfectionInvasionBattle'>) =>
     showFight(BattleID, report, {
@@ -34,7 +34,7 @@ function strike(panel: Panel, { id, eventid, totalhp }: InfectionBoss, type: num
   withTeam(() => APP.DATA.SanctuaryInvade.FightBoss(id, type, show, () => panel.Refresh(), type));
 }
 
-/** What neighbours have done about it so far. */
+/** A text about the neighbours' help. */
 function helpOf({ uid, isshare, helpers }: InfectionBoss): string {
   if (helpers) return `${helpers}位邻居拍过了，赶走都有箱子`;
   if (uid !== APP.DATA.Role.id) return '喊你来帮忙，赶走都有箱子';
@@ -54,10 +54,10 @@ function bossRows(panel: Panel, boss: InfectionBoss): PanelRow[] {
     name: isOwn ? '住进你家的' : `住进${name}家的`,
     text: isBeaten ? '拎着枕头走了，落下一个箱子' : helpOf(boss),
     progress: { now: lefthp, all: totalhp, text: `${Math.ceil((100 * lefthp) / totalhp)}%` },
-    goods: GetAwardsByDropId(DRIVEN_OUT).slice(0, 2),
+    goods: GetAwardsByDropId(BOSS_REWARD).slice(0, 2),
     action: isBeaten
       ? { text: '开箱', go: () => SanctuaryInvade.GetBoxAward(id, panel.ShowTaken) }
-      : { text: '赶一下', tone: 'blue', go: () => strike(panel, boss, ONCE) },
+      : { text: '赶一下', tone: 'blue', go: () => attack(panel, boss, ONCE) },
   };
   if (!isOwn || isBeaten || isshare) return [row];
   const share: PanelRow = {
@@ -78,7 +78,7 @@ const ranking = (panel: Panel): PanelRow => ({
   action: { text: '看看', tone: 'teal', go: () => panel.Additive('BIZInvadeRank') },
 });
 
-/** The next of the rewards for all that was done today. */
+/** The next reward for today's damage, and one for the number of fights if it is ready. */
 function rewardRows(panel: Panel): PanelRow[] {
   const { SanctuaryInvade } = APP.DATA;
   const missions = Object.values(SanctuaryInvade.DicInvadeMissions);
@@ -108,7 +108,7 @@ function rewardRows(panel: Panel): PanelRow[] {
             name: `第${mission.id}轮掌声`,
             text: '拍到算你的，没拍到算热身',
             progress: { now: mission.now, all: mission.all },
-            goods: GetAwardsByDropId(STRUCK).slice(0, 2),
+            goods: GetAwardsByDropId(DAMAGE_REWARD).slice(0, 2),
             action: {
               text: '领取',
               go:
@@ -139,20 +139,20 @@ class BIZSanctuaryInvade extends withMode(
         text: here.length ? `还有${here.length}只` : '终于安静',
         note: own ? `拍蚊榜第${SanctuaryInvadeInfo.rank + 1}` : '还没上榜',
         progress: { now: Math.min(left, FIGHTS), all: FIGHTS, text: `还有${left}份力气` },
-        next: { text: '赶走一只有', goods: GetAwardsByDropId(DRIVEN_OUT).slice(0, 3) },
+        next: { text: '赶走一只有', goods: GetAwardsByDropId(BOSS_REWARD).slice(0, 3) },
       },
       rows: [...bosses.flatMap((boss) => bossRows(panel, boss)), ...rewardRows(panel), ranking(panel)],
       next:
         next && left >= ALL_OUT
-          ? { text: '使劲拍（两份力）', go: () => strike(panel, next, ALL_OUT) }
+          ? { text: '使劲拍（两份力）', go: () => attack(panel, next, ALL_OUT) }
           : undefined,
     };
   },
 ) {}
 
-/** Tells that somebody has moved in. */
+/** Announces an invading boss. */
 class BIZFindInvadeBoss extends SkippableQuestion {
-  /** Nothing more of it today. */
+  /** Whether the player has ticked "not again today". */
   isCheck = false;
   onQuit: (() => void) | null = null;
 
@@ -168,7 +168,7 @@ class BIZFindInvadeBoss extends SkippableQuestion {
   }
 
   override OnPassive(): void {
-    // It may be closed before its view has come
+    // The pop-up may close before its view has loaded
     this.isCheck = this.ui?.notToday.isChecked ?? false;
     super.OnPassive();
     const { onQuit } = this;

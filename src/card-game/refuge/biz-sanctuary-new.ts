@@ -28,14 +28,14 @@ const PURSE = [2, 1, 3];
 const MUSIC = 'bgm_qingchen';
 
 interface Entry {
-  /** By which it opens and is called. */
+  /** The function that unlocks it. Without one it is always open. */
   id?: FunctionType | LiveFunction;
-  /** Without a function: always open. */
+  /** The screen to open; without it, that of the function. */
   screen?: keyof Screens | keyof ScreensToCome;
   hasNews?(): boolean;
 }
 
-/** By their nodes. */
+/** Rooms of the house by their nodes in the view. */
 const ROOMS = {
   btn_reLive: { id: FunctionType.Recovery, hasNews: lit(Type.Sanctuary_Can_Get_Stamina) },
   btn_gzc: { id: FunctionType.Command, hasNews: lit(Type.MilitaryRank_Can_Promote) },
@@ -43,7 +43,7 @@ const ROOMS = {
   btn_sns: { id: FunctionType.ResArms, hasNews: lit(Type.CanUpResArm) },
 } satisfies Record<string, Entry>;
 
-const WAYS = {
+const MODES = {
   btnTower: { id: FunctionType.Tower, hasNews: lit(Type.Tower_War_Token) },
   btnTraining: { id: FunctionType.Training, hasNews: lit(Type.Daily_Training) },
   btnHotSpring: {
@@ -74,28 +74,28 @@ const WAYS = {
   btnElite: { id: FunctionType.EliteCopy, hasNews: lit(Type.EliteEnterToday, Type.EliteBossUnlock) },
 } satisfies Record<string, Entry>;
 
-/** What the golden button leads to: the first that is open and due. */
+/** Steps for the large button: it leads to the first one that is open and due. */
 const STEPS: readonly { text: string; entry: Entry; isDue(): boolean }[] = [
   { text: '去吃饭', entry: ROOMS.btn_reLive, isDue: ROOMS.btn_reLive.hasNews },
-  { text: '接人上岸', entry: WAYS.btnHotSpring, isDue: lit(Type.GirlShowerAwardGet) },
+  { text: '接人上岸', entry: MODES.btnHotSpring, isDue: lit(Type.GirlShowerAwardGet) },
   {
     text: '接人回来',
-    entry: WAYS.btnPatrol,
+    entry: MODES.btnPatrol,
     isDue: () => APP.DATA.Patrol.GetNearestTime() <= APP.TIME.Now(),
   },
-  { text: '去爬塔', entry: WAYS.btnTower, isDue: () => true },
-  { text: '去泡澡', entry: WAYS.btnHotSpring, isDue: () => true },
+  { text: '去爬塔', entry: MODES.btnTower, isDue: () => true },
+  { text: '去泡澡', entry: MODES.btnHotSpring, isDue: () => true },
 ];
 
 const ROOM = cell({ Icon: ImageChange, Text: Label, lock: Node, dot: Node });
-const WAY = cell({ lock: Node, dot: Node });
+const MODE = cell({ lock: Node, dot: Node });
 
 const nodesOf = <Name extends string, Part>(names: Record<Name, Entry>, part: Part) =>
   Object.fromEntries(Object.keys(names).map((name) => [name, part])) as Record<Name, Part>;
 
 const isResonance = (id?: number) => id === FunctionType.Command;
 
-/** The house from which one goes to all that isn't a journey. */
+/** The refuge: a house that leads to all daily modes. */
 class BIZSanctuaryNew extends withView({
   name: 'UISanctuary',
   load: cardView('refuge/UISanctuary'),
@@ -110,10 +110,10 @@ class BIZSanctuaryNew extends withView({
     snsPanel: Node,
     chaPanel: Node,
     ...nodesOf(ROOMS, ROOM),
-    ...nodesOf(WAYS, WAY),
+    ...nodesOf(MODES, MODE),
   },
 }) {
-  /** Of the list that is shown: the one for each day, or the contests. */
+  /** The shown list: 0 for daily modes, 1 for contests. */
   private tapIndex = 0;
 
   override OnOpen(): void {
@@ -146,8 +146,8 @@ class BIZSanctuaryNew extends withView({
     onClick(this.ui.btnNext, () => this.OnClick(entry));
   }
 
-  private entries(): [keyof typeof ROOMS | keyof typeof WAYS, Entry][] {
-    return Object.entries({ ...ROOMS, ...WAYS }) as ReturnType<BIZSanctuaryNew['entries']>;
+  private entries(): [keyof typeof ROOMS | keyof typeof MODES, Entry][] {
+    return Object.entries({ ...ROOMS, ...MODES }) as ReturnType<BIZSanctuaryNew['entries']>;
   }
 
   private showList(index: number): void {
@@ -156,7 +156,7 @@ class BIZSanctuaryNew extends withView({
     this.ui.chaPanel.active = index !== 0;
   }
 
-  /** A closed one says why, unless it is asked in silence. */
+  /** Whether the player can open it. Unless `isSilent`, shows what is missing. */
   private isOpen({ id }: Entry, isSilent: boolean): boolean {
     if (id === undefined) return true;
     if (!isResonance(id)) return APP.Helper.ConditionHelper.IsFunctionOpen(id, isSilent);

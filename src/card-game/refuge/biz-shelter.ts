@@ -9,11 +9,11 @@ import { APP, faceOf, GetAwardsByDropId, ItemIDEnum, registerController } from '
 const BOX = 540003;
 const ROOFS = ['漏雨的屋顶', '吱呀响的门', '没关好的窗'];
 
-function defend({ ID, BattleID, CostType, CostCnt }: ShelterStageConfig): void {
+function fight({ ID, BattleID, CostType, CostCnt }: ShelterStageConfig): void {
   const { GirlMember } = APP.DATA;
   fightFor(
     BattleID,
-    // Whoever has fought here before may skip at once
+    // A stage that was fought before can be skipped at once
     { result: 'BIZBattleResult_Member', ...(GirlMember.IsFirstChallenge(ID) ? {} : { skipRound: 0 }) },
     (show) => GirlMember.ChallengeStage(ID, ({ report, award }) => show({ report, awards: award })),
     [CostType, CostCnt],
@@ -42,7 +42,7 @@ function stageRow(stage: ShelterStageConfig): PanelRow {
     action: {
       text: isOpen ? (isWon ? '再修修' : '去堵') : '还没到',
       price: { value: CostType, size: CostCnt },
-      go: canFight ? () => defend(stage) : undefined,
+      go: canFight ? () => fight(stage) : undefined,
     },
   };
 }
@@ -64,7 +64,7 @@ function boxRow(panel: Panel, chapter: number): PanelRow {
   };
 }
 
-/** Chapter by chapter; the one that is on now comes first. */
+/** The shelter: stages in chapters, of which the latest one is listed first. */
 class BIZShelter extends withMode(
   (then) => APP.DATA.GirlMember.Sync(then),
   (panel) => {
@@ -92,7 +92,7 @@ class BIZShelter extends withMode(
         boxRow(panel, chapter),
       ]),
       next:
-        next && GirlMember.GetChallengeCnt() > 0 ? { text: '去堵下一处', go: () => defend(next) } : undefined,
+        next && GirlMember.GetChallengeCnt() > 0 ? { text: '去堵下一处', go: () => fight(next) } : undefined,
       isDone: GirlMember.GetChallengeCnt() <= 0,
     };
   },

@@ -19,7 +19,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** The player sees the opponent's teams first, and may change his own. */
+/** Shows the opponent's teams, and lets the player choose his own. */
 function challenge(opponent: ArenaOpponent): void {
   const { TeamArena } = APP.DATA;
   const { uid, name } = opponent;
@@ -78,7 +78,7 @@ const rewardRow = (panel: Panel, { name, text, now, all, group, isTaken, take }:
   },
 });
 
-/** The next reward of each kind, or the last when all are taken. */
+/** The next reward for today's wins and for the season's score; the last one if all are taken. */
 function rewards(panel: Panel): PanelRow[] {
   const { TeamArena } = APP.DATA;
   const days = TeamArenaDailyTaskRewardConfig.rows();
@@ -179,7 +179,7 @@ class BIZTeamArenaMain extends withMode(
   }
 }
 
-/** Past fights, the last one first. */
+/** Past arena fights, the latest first. */
 class BIZTeamArenaReports extends Notes {
   override OnOpen(): void {
     const title = '打过的架';
@@ -197,7 +197,7 @@ class BIZTeamArenaReports extends Notes {
   }
 }
 
-/** How three rounds have ended. */
+/** The result of an arena fight, with its three rounds. */
 class BIZTeamArenaBattleResult extends BattleResult {
   override OnOpen(): void {
     super.OnOpen();

@@ -12,15 +12,15 @@ interface Climb extends TowerClimber {
 let stage = 0;
 let climbs: readonly Climb[] = [];
 
-/** One after the other: each is asked whom he took along. */
-function learn([next, ...others]: readonly TowerClimber[], then: () => void): void {
+/** Loads the teams of all climbers, one request after the other. */
+function loadTeams([next, ...others]: readonly TowerClimber[], then: () => void): void {
   if (!next) {
     then();
     return;
   }
   APP.DATA.Tower.GetTowerOnBattle(stage, next.flag, ({ baseids }) => {
     climbs = [...climbs, { ...next, team: baseids }];
-    learn(others, then);
+    loadTeams(others, then);
   });
 }
 
@@ -43,12 +43,12 @@ const climbRow = (climb: Climb): PanelRow => {
   };
 };
 
-/** How others have got up to a stage: with whom, how grown, and how it went. */
+/** How other players have won a stage of the tower: their teams and replays. */
 class BIZTowerClimbers extends withMode(
   (then) =>
     APP.DATA.Tower.GetHistoryInfo(stage, ({ climbers }) => {
       climbs = [];
-      learn(climbers, then);
+      loadTeams(climbers, then);
     }),
   () => ({
     title: word('tower_climbers'),

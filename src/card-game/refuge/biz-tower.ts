@@ -19,17 +19,17 @@ import {
 } from '../toolbox/index.ts';
 import { towerRecord } from './tower-record.ts';
 
-/** From one floor of the view to the next. */
-const FLOOR = 226;
-/** So much of the floor above the next one is in sight. */
-const SEEN = 226;
+/** Height of a floor in the view. */
+const FLOOR_HEIGHT = 226;
+/** Height that stays visible above the next floor. */
+const VISIBLE_ABOVE = 226;
 const LADDER = -174;
 const BOX = 50;
-/** Of the pictures for floors. */
+/** Frame of `room` for the top floor. */
 const TOP = 2;
 
-/** Where the climber was last seen, by towers: he climbs from there. */
-const seen: Record<number, number> = {};
+/** For each tower, the floor where the climber was last shown: he climbs from there. */
+const lastFloors: Record<number, number> = {};
 
 export class BIZTower extends withPlace({
   name: 'UITower',
@@ -86,7 +86,7 @@ export class BIZTower extends withPlace({
       closed.active = stage !== undefined && floor > now + 1;
       asleep.active = stage !== undefined && floor <= now;
       if (stage) put(who, sleeperOf(stage.imageID));
-      // The one that waits to be opened is an object of its own
+      // The chest that can be opened now is an object of its own
       box.node.active = !!stage?.chest && !(floor === now && !stage.chest.open);
       box.ShowImage(stage?.chest?.open ? 1 : 0);
       box.node.x = isNext ? LADDER - 10 : BOX;
@@ -103,25 +103,25 @@ export class BIZTower extends withPlace({
     const tower = Tower.selected;
     const { now, all } = state.progress!;
     this.showFloors(Tower.GetStage(tower), now);
-    const height = (floor: number) => -FLOOR * (all - floor + 1.5);
-    ui.shaft.height = FLOOR * (all + 1) + 400;
-    ui.hall.y = height(0) + FLOOR / 2 - ui.hall.height / 2;
+    const height = (floor: number) => -FLOOR_HEIGHT * (all - floor + 1.5);
+    ui.shaft.height = FLOOR_HEIGHT * (all + 1) + 400;
+    ui.hall.y = height(0) + FLOOR_HEIGHT / 2 - ui.hall.height / 2;
     ui.ahead.y = height(Math.min(now + 2, all + 1));
     ui.next.y = height(now + 1);
     ui.here.y = height(now);
-    // Before the door, as long as there is no floor below
+    // On the lowest floor, outside of the door
     ui.below.y = now ? height(now - 1) : height(0) - 130;
-    // Where no chest stands
+    // On the climber's floor, unless a chest stands there
     const hasRoom = now > 0 && !Tower.GetStage(tower)[now - 1]!.chest;
     ui.beside.y = hasRoom ? ui.here.y : ui.below.y;
     ui.reward.Show(state.next!.goods);
     ui.walker.Show(Tower.towerData?.find(({ difficult }) => difficult === tower)?.team[0] ?? 0);
-    const from = seen[tower] ?? now;
-    seen[tower] = now;
+    const from = lastFloors[tower] ?? now;
+    lastFloors[tower] = now;
     if (from === now && ui.walker.isWalking) return;
     ui.walker.StandAt([LADDER, height(from)]);
     if (from !== now) ui.walker.Go([[LADDER, height(now)]]);
-    const offset = now ? FLOOR / 2 - SEEN - height(now + 2) : ui.shaft.height;
+    const offset = now ? FLOOR_HEIGHT / 2 - VISIBLE_ABOVE - height(now + 2) : ui.shaft.height;
     if (this.shown !== `${tower} ${now}`)
       ui.climb.scrollToOffset(0, offset, this.shown && from !== now ? 0.8 : 0);
     this.shown = `${tower} ${now}`;

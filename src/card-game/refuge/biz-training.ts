@@ -12,7 +12,7 @@ const LOOKS = [
 ] as const;
 const DAYS = ['日', '一', '二', '三', '四', '五', '六'];
 
-function practise(room: number, lesson: number): void {
+function fight(room: number, lesson: number): void {
   const { BattleID = 0, CostType = 0, CostCnt = 0 } = TrainingRoomStageConfig.Get(room, lesson) ?? {};
   const { DailyResources } = APP.DATA;
   fightFor(
@@ -23,7 +23,7 @@ function practise(room: number, lesson: number): void {
   );
 }
 
-/** A new one if there is any, or the best of the old ones. */
+/** The next lesson that the player hasn't won, else the highest one he has. */
 function lessonOf({ ID, Stages }: TrainingRoomConfig): number {
   const { DailyResources } = APP.DATA;
   const known = Stages.findLast((id) => DailyResources.GetStageFinish(ID, id));
@@ -48,12 +48,12 @@ function roomRow(room: TrainingRoomConfig, i: number): PanelRow {
     action: {
       text: isOpen ? '上课' : '今天休息',
       price: { value: CostType, size: CostCnt },
-      go: isOpen && left > 0 ? () => practise(ID, lesson) : undefined,
+      go: isOpen && left > 0 ? () => fight(ID, lesson) : undefined,
     },
   };
 }
 
-/** Goods of one kind a room, each day a few times. */
+/** The training rooms: each gives goods of one kind, a few times a day. */
 class BIZTraining extends withMode(
   (then) => APP.DATA.DailyResources.GetData(then),
   (panel) => {
@@ -84,7 +84,7 @@ class BIZTraining extends withMode(
       rows: rooms.map(roomRow),
       next: canSweep
         ? { text: '一键上完', go: () => DailyResources.FastChallenge(() => panel.Refresh()) }
-        : first && { text: '上下一节课', go: () => practise(first.ID, lesson!) },
+        : first && { text: '上下一节课', go: () => fight(first.ID, lesson!) },
       isDone: open.length > 0 && left === 0,
     };
   },

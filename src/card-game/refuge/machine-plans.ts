@@ -12,34 +12,34 @@ import {
   Sprite,
 } from '../toolbox/index.ts';
 
-const MANY = 5;
+const MAX_STEPS = 5;
 
-/** Of something that was built before, several at once. */
+/** Steps that one tap builds: several at once for a machine that was built before. */
 export function stepsOf({ passed, max, value }: Part): number {
-  const left = Math.min(MANY, max - value);
+  const left = Math.min(MAX_STEPS, max - value);
   return passed ? affordableTimes([ItemIDEnum.Stamina, APP.DATA.Factory.MachiningCost], left) : 1;
 }
 
-/** The machine on the belt. */
-export const partNow = (): Part => {
+/** The machine that is being built. */
+export const currentPart = (): Part => {
   const { Factory } = APP.DATA;
   return Factory.GetParts(Factory.PartID) ?? Factory.IndexParts(0)!;
 };
 
-/** Whether it can be built, or why not. */
+/** Whether a machine can be built, and the reason if not. */
 const lockOf = (part: Part): [isOpen: boolean, reason: string] => {
   const { Factory } = APP.DATA;
   return Factory.CheckLockStateNEW(part, Factory.GetParts(part.id - 1)?.id ?? 0);
 };
 
-/** As the view lists the papers of plans. */
+/** Frames of a plan's paper. */
 const PAPERS = { open: 0, chosen: 1, locked: 2 };
 
-/** A machine's plan on the board. */
+/** The plan of a machine on the wall. */
 export class Plan extends madeOf({ paper: ImageChange, outcome: Sprite, lock: Node, words: Label }) {
   Show(part: Part): void {
     const { id, name } = part;
-    const state = id === partNow().id ? 'chosen' : lockOf(part)[0] ? 'open' : 'locked';
+    const state = id === currentPart().id ? 'chosen' : lockOf(part)[0] ? 'open' : 'locked';
     const { paper, outcome, lock, words } = this.ui;
     paper.ShowImage(PAPERS[state]);
     put(outcome, `factory/thing${id}`);
@@ -49,13 +49,14 @@ export class Plan extends madeOf({ paper: ImageChange, outcome: Sprite, lock: No
   }
 }
 
-/** A tap chooses the machine, or tells why it can't be built yet. */
+/** A tap chooses the machine to build, or shows why it is locked. */
 export function planRow(place: RecordScreen, part: Part): PanelRow {
   const { Factory } = APP.DATA;
   const [isOpen, reason] = lockOf(part);
   const row = { thing: 'plan', name: part.name };
   if (!isOpen) return { ...row, text: reason };
-  if (part.id === partNow().id) return { ...row, text: part.passed ? '造过一台，手熟了' : '图纸在，手还生' };
+  if (part.id === currentPart().id)
+    return { ...row, text: part.passed ? '造过一台，手熟了' : '图纸在，手还生' };
   const go = () => {
     Factory.PartID = part.id;
     Factory.SelectPartViaServer(part.id);

@@ -20,12 +20,15 @@ import {
   Walker,
 } from '../toolbox/index.ts';
 
-/** Closed, as long as the server tells nothing of an area. */
+/** An area is locked until the server sends its record. */
 export const statusOf = (record: PatrolRecord | undefined): Status =>
   record ? APP.DATA.Patrol.CheckStatus(record) : Status.LOCK;
 
-/** An area that stays closed all the same waits for the one before it. */
-export const isGrownEnough = (record: PatrolRecord | undefined): boolean =>
+/**
+ * Whether the player has the level for an area. If it is locked nevertheless, the area before it must be cleared
+ * first.
+ */
+export const hasLevelFor = (record: PatrolRecord | undefined): boolean =>
   record !== undefined &&
   APP.Helper.ConditionHelper.IsConditionEnough(record.condition, record.param1, record.param2);
 
@@ -38,17 +41,17 @@ const goodsOf = (area: PatrolArea, record: PatrolRecord | undefined): Goods =>
     : { value: ItemIDEnum.Coin, size: area.coins };
 
 /** Walking speed of guards, in units per second. */
-const STROLL = 34;
+const WALKING_SPEED = 34;
 
-/** From the middle of its post, how far somebody walks to either side. */
-const ROUNDS: readonly Point[] = [
+/** How far a guard walks from his post to either side, by area. */
+const WALKS: readonly Point[] = [
   [74, 12],
   [66, 4],
   [26, -22],
   [42, 12],
 ];
 
-/** Where an area's boss, guard or nobody stands. */
+/** The place of an area's boss or guard; it may be empty. */
 export class Post extends Thing {
   private readonly parts = bindParts(this.node, {
     figure: CardFigure,
@@ -78,18 +81,18 @@ export class Post extends Thing {
     if (isOut) time.text = waitingUntil(Number(secretOf(record) ?? dailytask_endTime), area.patrolTime).text!;
     if (isOut === this.isOut) return;
     this.isOut = isOut;
-    if (isOut) this.walk(ROUNDS[area.id - 1]!);
+    if (isOut) this.walk(WALKS[area.id - 1]!);
     else this.walker.StandAt(this.middle);
   }
 
-  /** To and fro, until he is back. */
+  /** Walks to and fro until the patrol is over. */
   private walk([x, y]: Point): void {
     const [middleX, middleY] = this.middle;
-    this.walker.Go([[middleX + x, middleY + y]], () => this.walk([-x, -y]), STROLL);
+    this.walker.Go([[middleX + x, middleY + y]], () => this.walk([-x, -y]), WALKING_SPEED);
   }
 }
 
-/** What an area is called and brings, or from which level on it is open. */
+/** The sign of an area: its name and reward, or the level that unlocks it. */
 export class Sign extends Thing {
   private readonly parts = bindParts(this.node, {
     open: ImageChange,
@@ -108,7 +111,7 @@ export class Sign extends Thing {
     open.node.active = !closed.active;
     open.ShowImage(status === Status.COMPLETE ? 1 : 0);
     names.area.text = names.closedArea.text = area.name;
-    level.text = isGrownEnough(record) ? '先清前面' : `${area.level}级`;
+    level.text = hasLevelFor(record) ? '先清前面' : `${area.level}级`;
     const { value, size } = goodsOf(area, record);
     put(pay, itemPath(value));
     coins.text = String(size);

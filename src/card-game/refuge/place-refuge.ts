@@ -3,7 +3,7 @@ import { registerPlace } from '../ground/places.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 
-/** What is there for the taking. All that can be done each day shows inside. */
+/** Rewards that can be taken. Other red points show only inside the refuge. */
 const NEWS = [
   Type.Sanctuary_Can_Get_Stamina,
   Type.GirlShowerAwardGet,

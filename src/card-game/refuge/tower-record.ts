@@ -30,7 +30,7 @@ function climb(stage: TowerStage): void {
   fightFor(battleID, { result: 'BIZBattleResult_Tower' }, (show) => APP.DATA.Tower.Challenge(stage, show));
 }
 
-function sweeping(panel: RecordScreen, tower: number): PanelRow {
+function sweepRow(panel: RecordScreen, tower: number): PanelRow {
   const { Tower } = APP.DATA;
   const stages = sweptStages(tower, Tower.finalStage[tower] ?? 0);
   const left = TOWER_LIMITS.sweep - Tower.sweeps;
@@ -55,7 +55,7 @@ function sweeping(panel: RecordScreen, tower: number): PanelRow {
   };
 }
 
-function pass(panel: RecordScreen): PanelRow {
+function passRow(panel: RecordScreen): PanelRow {
   const { Tower } = APP.DATA;
   const level = Tower.GetLastCanGetTag();
   const canTake = Tower.CanTakePass(PASS);
@@ -89,7 +89,7 @@ function pass(panel: RecordScreen): PanelRow {
   };
 }
 
-function oneMore(panel: RecordScreen): PanelRow {
+function moreTimesRow(panel: RecordScreen): PanelRow {
   const { Tower } = APP.DATA;
   const left = TOWER_LIMITS.moreTimes - Tower.moreTimes;
   const go = () => askOnce(C2S('refuge.TowerMoreTimes'), {}, () => panel.Refresh());
@@ -106,8 +106,8 @@ function oneMore(panel: RecordScreen): PanelRow {
   };
 }
 
-/** How somebody else has got up there. */
-const example = (stage: TowerStage): PanelRow => ({
+/** Opens the ways in which other players have won this stage. */
+const climbersRow = (stage: TowerStage): PanelRow => ({
   thing: 'prints',
   picture: 'item/running-shoe',
   name: '脚印',
@@ -115,8 +115,8 @@ const example = (stage: TowerStage): PanelRow => ({
   action: { text: '', go: () => APP.BIZ.Active('BIZTowerClimbers', stage.id) },
 });
 
-/** Who goes up: where only one people may, its strongest. */
-function climber(tower: number): PanelRow {
+/** The team that climbs. A tower for one race takes the strongest cards of it. */
+function teamRow(tower: number): PanelRow {
   const team = APP.DATA.Tower.towerData?.find(({ difficult }) => difficult === tower)?.team ?? [];
   const { Race = 0 } = TowerRaceConfig.Get(tower) ?? {};
   if (!Race) return { thing: 'climber', name: '你的第一队', text: '鞋带系好了，就等你点头' };
@@ -127,15 +127,15 @@ function climber(tower: number): PanelRow {
   };
 }
 
-/** The others: each lets in one people alone. */
-function others(panel: RecordScreen, shown: number): PanelRow[] {
+/** Buttons for the other towers. Most of them are for a single race. */
+function towerRows(panel: RecordScreen, shown: number): PanelRow[] {
   const { Tower } = APP.DATA;
   const { GetConditionContent } = APP.Helper.ConditionHelper;
   let isAhead = false;
   return TowerRaceConfig.rows().flatMap(({ ID, Race, name, OpenCondition, OpenParam1, OpenParam2 }, i) => {
     if (ID === shown || isAhead) return [];
     if (!Tower.isOpenTower(ID)) {
-      // Of those that are closed, the next one is enough
+      // Only the first locked tower is shown
       isAhead = true;
       const text = GetConditionContent(OpenCondition[0]!, OpenParam1[0], OpenParam2[0]);
       return {
@@ -163,8 +163,8 @@ function others(panel: RecordScreen, shown: number): PanelRow[] {
   });
 }
 
-/** The enemy at the lit window, and the chest that stands in the way. */
-function ahead(panel: RecordScreen): PanelRow[] {
+/** The next enemy, or the chest that must be opened before it. */
+function nextRows(panel: RecordScreen): PanelRow[] {
   const { Tower } = APP.DATA;
   const [, stage] = Tower.GetNext(Tower.selected);
   const [left] = Tower.GetChallengeTimes();
@@ -185,7 +185,7 @@ function ahead(panel: RecordScreen): PanelRow[] {
   ];
 }
 
-/** The record of the tower that is shown. Its rows name the objects of the place. */
+/** The record of the selected tower. Its rows name the objects of the place. */
 export function towerRecord(panel: RecordScreen): PlaceRecord {
   const { Tower } = APP.DATA;
   const tower = Tower.selected;
@@ -198,7 +198,7 @@ export function towerRecord(panel: RecordScreen): PlaceRecord {
   const isAtTop = stage?.pass && !chest;
   const isDone = isAtTop || (!chest && left <= 0);
   const floor = floorOf(stage?.id ?? 0);
-  const [step] = ahead(panel);
+  const [step] = nextRows(panel);
   const goods = chest
     ? GetAwardsByDropId(chest.dropID)
     : stage &&
@@ -218,13 +218,13 @@ export function towerRecord(panel: RecordScreen): PlaceRecord {
       next: { text: '', goods: isAtTop ? [] : (goods?.slice(0, 3) ?? []) },
     },
     rows: [
-      ...ahead(panel),
-      climber(tower),
-      sweeping(panel, tower),
-      pass(panel),
-      oneMore(panel),
-      ...(stage && !isAtTop ? [example(stage)] : []),
-      ...others(panel, tower),
+      ...nextRows(panel),
+      teamRow(tower),
+      sweepRow(panel, tower),
+      passRow(panel),
+      moreTimesRow(panel),
+      ...(stage && !isAtTop ? [climbersRow(stage)] : []),
+      ...towerRows(panel, tower),
     ],
     next:
       isDone || !step?.action?.go

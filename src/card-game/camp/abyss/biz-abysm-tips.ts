@@ -32,10 +32,6 @@ class BIZAbysmTips extends withView({
     if (this.ui?.isOpen) this.next();
   }
 
-  ShowWithItem(id: number, count: number): void {
-    this.ShowWithItems([id], [count]);
-  }
-
   private next(): void {
     const { ui } = this;
     const item = this.waiting.shift();
@@ -53,6 +49,12 @@ class BIZAbysmTips extends withView({
       this.Leave();
       this.done?.();
     }, 1);
+  }
+
+  // Not called in this client
+
+  ShowWithItem(id: number, count: number): void {
+    this.ShowWithItems([id], [count]);
   }
 }
 

@@ -3,7 +3,7 @@ import { APP, itemPath, registerController, word } from '../../toolbox/index.ts'
 import { BagBench, type Told } from '../look/bench.ts';
 import { type Entry, shelves } from './shelves.ts';
 
-/** All that the player carries around. */
+/** The player's bag: pages of items, and what can be done with the selected one. */
 export class BIZCardBag extends BagBench {
   private index = 0;
   private chosen = 0;

@@ -25,13 +25,13 @@ import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { wholeLines } from './shelves.ts';
 import { canSweep, follow, isOpen, isWon, recommended, waysTo, wayText, whyClosed } from './ways.ts';
 
-/** What an item is, how much of it there is, and where more of it comes from. */
+/** An item: its description, the number held, and its sources. */
 export class BIZDialogItemDetail extends Sheet {
   private id = 0;
   private withWays = true;
-  /** Nobody is told yet what it is. */
+  /** Shows "???" in place of the item. */
   private isHidden = false;
-  /** How many of it whoever has opened this needs. */
+  /** How many of the item the opener needs; 0 if it didn't say. */
   private NeedItemCount = 0;
 
   override OnOpen(id: number, withWays = true, isHidden = false): void {
@@ -54,7 +54,7 @@ export class BIZDialogItemDetail extends Sheet {
         lines: [],
       };
     }
-    // Of a frame there is one
+    // There is only one of each head frame
     const owned = HeroFrameConfig.Get(id) ? '' : GetCountOrPieceCountSplit(id).join(' ');
     const { desc = '' } = ItemConfig.Get(id) ?? {};
     return {
@@ -67,7 +67,7 @@ export class BIZDialogItemDetail extends Sheet {
     };
   }
 
-  /** Of a card there is more to tell. */
+  /** A button to the card's own pop-up, for cards and their pieces. */
   private about(): Action[] {
     const card = GetGirlID(this.id);
     if (!CharacterConfig.Get(card)) return [];
@@ -93,7 +93,7 @@ export class BIZDialogItemDetail extends Sheet {
     else this.sweep(left);
   }
 
-  /** Wins stages again that drop it, until there is enough. */
+  /** Sweeps stages that drop the item until there is enough of it. */
   private sweep(stages: readonly StageConfig[]): void {
     const price = Math.min(...stages.map(({ CostCnt }) => CostCnt));
     if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) < price) {
@@ -138,7 +138,7 @@ export class BIZDialogItemDetail extends Sheet {
   }
 }
 
-/** The screen that has asked for the item shows how much there is of it. */
+/** Updates the count on the screen that asked for the item. */
 const refreshBelow = () => APP.BIZ.Focus?.Refresh();
 
 registerController('BIZDialogItemDetail', BIZDialogItemDetail);

@@ -27,12 +27,12 @@ const NOTHING = { exclusiveids: [], markids: [], gems: [], gemfeatures: [], item
 const piecesOf = (goods: readonly Amount[]) =>
   goods.map(([item, count]) => ({ item, level: shortCount(count) }));
 
-/** Breaks down what nobody needs. */
+/** Decomposes items and worn things that the player doesn't need, and shows what comes out. */
 export class BIZResolve extends BagBench {
   private kind = 0;
   private onClose?: () => void;
   private readonly chosen = new Set<number>();
-  /** Whose things are all chosen. */
+  /** Rarities of which everything is selected. */
   private rarities: readonly number[] = [];
 
   override OnOpen(kind?: number, onClose?: () => void): void {
@@ -98,11 +98,11 @@ export class BIZResolve extends BagBench {
     };
   }
 
-  /** Gems are chosen by what they give, most other things by their rarity. */
+  /** Buttons that select several pieces: gems by a filter, most other things by rarity. */
   private choosers(all: readonly Breakable[]): Action[] {
     if (this.kind === FEATURE_GEMS) return [];
     if (this.kind !== GEMS) {
-      // Those that belong to a card are chosen by hand
+      // Feature gems can only be selected one by one
       const rarities = [Rarity.Blue, Rarity.Purple, ...(this.kind === CORES ? [Rarity.Gold] : [])];
       return rarities.map((rarity) => this.ofRarity(rarity, all));
     }
@@ -115,7 +115,7 @@ export class BIZResolve extends BagBench {
     return [{ text: '筛选', tone: 'teal', go: () => APP.BIZ.Additive('BIZGemFilter', NO_FILTER, choose) }];
   }
 
-  /** All that is so rare, or none of it. */
+  /** Selects everything of a rarity, or nothing of it any more. */
   private ofRarity(rarity: Rarity, all: readonly Breakable[]): Action {
     const isOn = this.rarities.includes(rarity);
     return {
@@ -154,7 +154,7 @@ export class BIZResolve extends BagBench {
   }
 }
 
-/** Shows what comes out before anything is broken down. */
+/** Shows what comes out, and asks before anything is decomposed. */
 export class BIZDecompose extends Sheet {
   private question = '';
   private returns: readonly Amount[] = [];

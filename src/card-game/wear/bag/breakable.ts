@@ -9,12 +9,12 @@ import type { Piece } from '../look/piece.ts';
 
 type Body = BodyOf<'cs.C2S_DecomposeFragments'>;
 
-/** Something that can be broken down, all of a stack together. */
+/** Something that can be decomposed. Items of the same kind go together. */
 export interface Breakable {
   key: number;
   piece: Piece;
   count: number;
-  /** Chosen by hand alone, whatever its rarity. */
+  /** Not selected by the buttons for whole rarities. */
   isPrecious?: boolean;
   returns: readonly (readonly [item: number, count: number])[];
 }
@@ -22,7 +22,7 @@ export interface Breakable {
 export interface Kind {
   name: string;
   all(): Breakable[];
-  /** How the server is told of them. */
+  /** Fields of the request. */
   body(chosen: readonly Breakable[]): Partial<Body>;
 }
 
@@ -46,7 +46,7 @@ const stacks = (name: string, items: () => readonly { id: number; num: number }[
   body: (chosen) => ({ items: chosen.map(({ key, count }) => ({ id: key, num: count })) }),
 });
 
-/** By the numbers that other screens open them with. */
+/** All kinds that can be decomposed, by the number that other screens pass to `BIZResolve`. */
 export const kinds: Readonly<Record<number, Kind>> = {
   0: stacks('道具', () => heldItems().filter(({ cfg }) => cfg.Decompose === 1)),
   2: stacks('装备碎片', () => heldItems(Minor.Piece_Equip)),

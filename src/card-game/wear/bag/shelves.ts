@@ -22,22 +22,22 @@ import { featurePiece, gemPiece, growAction, openGem, sumLines, talentLines } fr
 import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
 
-/** One thing in the bag. */
+/** An entry of the bag. */
 export interface Entry {
-  /** Its own number where it has one. */
+  /** Unique id; for items that are held in numbers, the item's id. */
   key: number;
   piece: Piece;
-  /** What it is: in a stack, as the only one of its kind, or what its pieces make. */
+  /** Describes the entry; for pieces, what they can be combined to. */
   lines(): Line[];
   actions(refresh: () => void): Action[];
 }
 
-/** A page of the bag. Others open the bag at its number. */
+/** A page of the bag. Other screens open the bag at its `index`. */
 export interface Shelf {
   index: number;
   name: string;
   entries(): Entry[];
-  /** The kind under which `BIZResolve` breaks these down. */
+  /** The kind with which `BIZResolve` decomposes this page's entries. */
   breaks?: number;
 }
 
@@ -76,11 +76,11 @@ const item = (held: HeldItem): Entry => ({
 
 const waysTo = (id: number): Action => ({ text: '哪里有', tone: 'teal', go: () => ShowItemDetails(id) });
 
-/** Several of it make one of something: tells of that, and how many are still missing. */
+/** Pieces that can be combined: shows the result, and how many are still missing. */
 function fragment(held: HeldItem): Entry {
   const { id, num, cfg } = held;
   const need = APP.Helper.BagHelper.GetDebrisComposeNeedCount(id);
-  // Of these there is one each: further pieces make it grow
+  // The player can have only one of these: its pieces then improve it
   const isThere =
     APP.DATA.CardBag.IsHaveTheHero(cfg.ItemEffect) || APP.DATA.ArmsBag.IsHaveTheArms(cfg.ItemEffect);
   const isWhole = need > 0 && num >= need && !isThere;
@@ -108,7 +108,7 @@ function fragment(held: HeldItem): Entry {
   };
 }
 
-/** What a thing gives before it has grown. */
+/** What an item gives on its first level. */
 export function wholeLines(id: number): Line[] {
   const [core, equipment, honor, imprint] = [
     APP.DATA.ExclusiveBag.NewTempEqupiment(id),

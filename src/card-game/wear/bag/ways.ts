@@ -6,7 +6,7 @@ import { ShopConfig } from '../../tables/shops.ts';
 import { FunctionOpenConfig } from '../../tables/stages.ts';
 import { APP, GetFunctionConditionWord, GetPVESweepInfo, Sweep, word } from '../../toolbox/index.ts';
 
-/** A counter of this game's shop: the live one has nothing for cards. */
+/** Sources of this type are counters of this game's shop: the live one sells nothing for cards. */
 const isShop = ({ type }: ItemSource) => type === LiveFunction.Shop;
 
 export function isOpen(way: ItemSource): boolean {
@@ -15,7 +15,7 @@ export function isOpen(way: ItemSource): boolean {
   return isShop(way) || ConditionHelper.IsFunctionOpen(way.type, true);
 }
 
-/** What has to be done before it opens. */
+/** What the player must do before he can use a source. */
 export function whyClosed(way: ItemSource): string {
   const { type, first, second } = way;
   const content = isStage(way)
@@ -24,10 +24,10 @@ export function whyClosed(way: ItemSource): string {
   return content ? content + word('open') : word('not_open_yet');
 }
 
-/** A longer list of either kind helps nobody. */
+/** The most sources of each kind that are listed. */
 const MOST = 4;
 
-/** First what isn't fought for, then stages. Of both, what is open comes first; of stages, the best and the next. */
+/** Sources of an item: first other modes and shops, then stages. Open ones come first in each group. */
 export function waysTo(item: number): ItemSource[] {
   const stages = stagesFor(item);
   const toCome = stages.filter((way) => !isOpen(way)).sort((a, b) => placeOf(a) - placeOf(b));
@@ -38,7 +38,7 @@ export function waysTo(item: number): ItemSource[] {
   ];
 }
 
-/** The order in which players reach stages. */
+/** Sorts stages in the order in which players reach them. */
 const placeOf = ({ first, second }: ItemSource) => second * 10_000 + first;
 
 export function wayText(way: ItemSource): string {
@@ -50,14 +50,14 @@ export function wayText(way: ItemSource): string {
   return `${name}　${stage.name}${times}`;
 }
 
-// --- Stages that were won: each drops it again without a fight
+// --- Stages that can be swept: won again without a fight
 
 const recordOf = ({ first, second }: ItemSource) => APP.DATA.Dungeons.GetStageInfo(first, second);
 
-/** With all its stars. */
+/** Won with all stars. */
 export const isWon = (way: ItemSource): boolean => isStage(way) && recordOf(way)?.star === ALL_STARS;
 
-/** As often as its attempts and the player's stamina allow. */
+/** How often it can be swept now, with the attempts and the stamina that are left. */
 function sweepsOf(way: ItemSource): number {
   const { state, times } = GetPVESweepInfo(stageOf(way)!, recordOf(way));
   return state === Sweep.Ready ? times : 0;
@@ -65,7 +65,7 @@ function sweepsOf(way: ItemSource): number {
 
 export const canSweep = (way: ItemSource): boolean => isWon(way) && (recordOf(way)?.cnt ?? 0) > 0;
 
-/** The best to go for: the first that can be swept, and the first that still has stars to win. */
+/** The sources to recommend: the first stage that can be swept, and the first with stars to win. */
 export function recommended(ways: readonly ItemSource[]): ItemSource[] {
   const stages = ways.filter((way) => isStage(way) && isOpen(way));
   return [stages.find(isWon), stages.find((way) => !isWon(way))].filter((way) => way !== undefined);
@@ -73,7 +73,7 @@ export function recommended(ways: readonly ItemSource[]): ItemSource[] {
 
 export function follow(way: ItemSource): void {
   if (isStage(way)) {
-    // The map opens where its stage lies
+    // Selects the stage on the map
     APP.DATA.Dungeons.SelectedStageID = way.first;
     APP.BIZ.Active('BIZDungeon', way.second);
   } else if (isShop(way)) APP.BIZ.Active('BIZCardShop', way.first);

@@ -15,7 +15,7 @@ import { ChoiceList } from '../look/sheet.ts';
 import type { BIZExclusive } from './biz-exclusive.ts';
 import { bestCoreFirst, levelRow } from './core-lines.ts';
 
-/** The cores that a card can put on, its own first. */
+/** Cores that a card can wear, its own first. */
 export const coresFor = ({ id }: Card): Exclusive[] =>
   APP.DATA.ExclusiveBag.Array.filter(
     ({ ownerId, cfg }) => ownerId !== id && (!cfg.CharactorID || cfg.CharactorID === id),
@@ -25,7 +25,7 @@ const ATTRIBUTES = 3;
 
 abstract class CoreList extends ChoiceList {
   protected abstract readonly card: Card;
-  /** Asks before another card loses it. */
+  /** Whether to ask before taking the core from another card. */
   protected readonly asksWearer: boolean = false;
 
   protected abstract done(core: Exclusive): void;
@@ -44,7 +44,7 @@ abstract class CoreList extends ChoiceList {
         text: valuesOf(levelRow(core))
           .slice(0, ATTRIBUTES)
           .map(({ type, now }) => GetPropertyNumber(type, now as number))
-          // Two fit side by side
+          // Two attributes in each line
           .map((text, i) => (i % 2 ? `　${text}\n` : text))
           .join(''),
         action: {
@@ -62,7 +62,7 @@ abstract class CoreList extends ChoiceList {
     else this.SendPutOn(core);
   }
 
-  /** One that is made for the card stays with it: that is asked first. */
+  /** Puts the core on. If it was made for this card, it can't be taken off again, so the player must confirm. */
   SendPutOn(core: Exclusive): void {
     const { card } = this;
     const isOwn = core.cfg.CharactorID === card.id;
@@ -77,7 +77,7 @@ abstract class CoreList extends ChoiceList {
   }
 }
 
-/** For a card that wears none. */
+/** Chooses a core for a card without one. */
 export class BIZExclusiveDress extends CoreList {
   protected card!: Card;
   protected override readonly asksWearer = true;
@@ -94,7 +94,7 @@ export class BIZExclusiveDress extends CoreList {
   }
 }
 
-/** For the card whose core is being looked at. */
+/** Chooses another core for the card that `BIZExclusive` shows. */
 export class BIZExclusivePutOn extends CoreList {
   private manager!: BIZExclusive;
 

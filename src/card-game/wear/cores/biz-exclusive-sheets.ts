@@ -5,7 +5,7 @@ import { FastGet, GetExclusiveName, plainName, registerController, word } from '
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { coreLines, type ShownCore, stepLines } from './core-lines.ts';
 
-/** A card has found what it can't leave the house without. */
+/** Shown when a card puts on the core that was made for it. */
 export class BIZExclusiveActive extends Sheet {
   private exclusive!: Exclusive;
   private card!: Card;
@@ -28,7 +28,7 @@ export class BIZExclusiveActive extends Sheet {
   }
 }
 
-/** A card's own core, before the player has it. */
+/** The core that was made for a card, for players who don't have it. */
 export class BIZExclusiveInfo extends Sheet {
   private core!: ShownCore;
   private RedTap = false;

@@ -32,14 +32,14 @@ enum Page {
   Gems = 4,
 }
 
-/** The forms in which others open it. */
+/** What the screen shows: the core of a card, one from the bag, or cores that the player doesn't have. */
 enum Shown {
   OfCard = 1,
   FromBag,
   Preview,
 }
 
-/** A core: what it gives, how it grows, and the gems that its wearer has set around it. */
+/** A core: its attributes and passives, its levels, and its wearer's gems. */
 export class BIZExclusive extends Bench {
   card: Card | null = null;
   exclusive: Exclusive | null = null;
@@ -47,10 +47,13 @@ export class BIZExclusive extends Bench {
   private page = Page.Info;
   private ids: readonly number[] = [];
   private isOutside = false;
-  /** What a core that can turn red will look like. */
+  /** Previews the core as if it were red already. */
   private RedTap = false;
 
-  /** A card, a core of the bag, or cores that nobody owns; on the way back nothing. */
+  /**
+   * `subject` is a card or a core from the bag; to preview cores, pass `ids`. Without arguments, as on the way back,
+   * it keeps its core.
+   */
   override OnOpen(
     subject?: Card | Exclusive | null,
     kind?: Shown,
@@ -114,7 +117,7 @@ export class BIZExclusive extends Bench {
     };
   }
 
-  /** In red for one that has come so far, or is looked at as if it had. */
+  /** Red names are for cores that have reached the red level, and for their preview. */
   private nameOf({ cfg, level, isRed }: Exclusive): string {
     const name = `${cfg.name}${level ? ` +${level}` : ''}`;
     return isRed || this.RedTap ? SetColorText(cfg.Rare, name, true) : name;
@@ -142,7 +145,7 @@ export class BIZExclusive extends Bench {
     ];
   }
 
-  /** Through what the player has, or through what a pool may bring. */
+  /** Steps through the player's cores, or through those of the preview. */
   private arrows(core: Exclusive): Told['arrows'] {
     const all = this.isPreview ? this.ids.map(previewOf) : APP.DATA.ExclusiveBag.Array;
     const place = all.findIndex((one) => (this.isPreview ? one.id === core.id : one === core));
@@ -158,7 +161,7 @@ export class BIZExclusive extends Bench {
     this.Refresh();
   }
 
-  // --- What it gives
+  // --- Attributes and passives
 
   private infoLines(core: Exclusive): Line[] {
     const others = this.isPreview && this.ids.length > 1 ? this.ids : [];
@@ -173,11 +176,11 @@ export class BIZExclusive extends Bench {
     ];
   }
 
-  /** Of those that a pool may bring. */
+  /** Another core of the preview. A tap shows it. */
   private other(id: number, shown: Exclusive): Piece {
     const go = () => {
       this.show(previewOf(id));
-      // What it gives stands above the others
+      // Its description is at the top
       this.ui.scroll.scrollToTop();
     };
     return { item: id, isChosen: id === shown.id, go };
@@ -214,7 +217,7 @@ export class BIZExclusive extends Bench {
     });
   }
 
-  // --- How it grows
+  // --- Levels
 
   private growLines(core: Exclusive): Line[] {
     const { level } = core;
@@ -237,7 +240,7 @@ export class BIZExclusive extends Bench {
     });
   }
 
-  /** Says what is missing. */
+  /** Whether all items for the next level are there. If not, shows what is missing. */
   private canGrow(core: Exclusive): boolean {
     const missing = APP.DATA.ExclusiveBag.missingFor(core);
     if (missing === ItemIDEnum.Same_Exclusive) toast(word('exclusive_not_enough'), 1);
@@ -253,7 +256,7 @@ export class BIZExclusive extends Bench {
     askOnce(C2S('cultivate.ExclusiveLevelUp'), { id: core.uniqueId, uplevel: 1 }, () => {
       const grown = APP.DATA.ExclusiveBag.GetData(core.uniqueId) ?? core;
       this.exclusive = grown;
-      // One that has just turned red says enough
+      // Turning red needs no further message
       const learned = stepsOf(grown).filter(
         ({ level }) => level === grown.level && level !== redLevel(grown.cfg),
       );
@@ -264,7 +267,7 @@ export class BIZExclusive extends Bench {
   }
 }
 
-/** One that nobody has. */
+/** A core that the player doesn't have. */
 function previewOf(id: number): Exclusive {
   const core = new Exclusive();
   core.InitByServer({ base_id: id, id: 0, level: 0 });

@@ -8,10 +8,10 @@ import { ExclusiveDataConfig, ExclusivePassiveConfig, ItemConfig } from '../../t
 import { APP, GetHaveColorStr, passiveText, word } from '../../toolbox/index.ts';
 import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 
-/** What is shown of a core, also of one that nobody has. */
+/** The fields that describe a core, whether the player has it or not. */
 export type ShownCore = Pick<Exclusive, 'id' | 'level' | 'cfg'>;
 
-/** Those that are made for one card first. */
+/** Cores made for a single card first, then by rarity and level. */
 export const bestCoreFirst = by<ShownCore>(
   ({ cfg }) => -Number(cfg.CharactorID > 0),
   ({ cfg }) => -cfg.Rare,
@@ -31,7 +31,7 @@ export interface Step {
   text: string;
 }
 
-/** What the core gives at its levels, as far as it can grow. */
+/** The passives of a core and the levels that unlock them, up to its highest one. */
 export function stepsOf(core: ShownCore): Step[] {
   return Object.values(ExclusivePassiveConfig.data?.[core.id] ?? {})
     .filter(({ Level }) => Level <= capOf(core))
@@ -51,10 +51,10 @@ export function stepLines(core: ShownCore, isSpecial: boolean): Line[] {
   });
 }
 
-/** Of the entries of a heart, the ones that also speak through the core. */
+/** Type of heart entries that also improve the core. */
 const THROUGH_CORE = 2;
 
-/** What its owner's heart adds. */
+/** Passives from the heart of the core's owner. */
 export function heartLines({ cfg: { CharactorID } }: ShownCore): Line[] {
   const card = APP.DATA.CardBag.Get(CharactorID);
   return GirlHeartConfig.rows()
@@ -71,7 +71,7 @@ export function heartLines({ cfg: { CharactorID } }: ShownCore): Line[] {
 
 const canTurnRed = (cfg: ShownCore['cfg']): boolean => Number.isFinite(redLevel(cfg));
 
-/** All that a core gives. One that will turn red can be looked at so before: `turn` changes between the two. */
+/** All that a core gives. If it can turn red later, a button calls `turn` to switch to a preview of that and back. */
 export function coreLines(core: ShownCore, isTried: boolean, turn: () => void): Line[] {
   const { id, level, cfg } = core;
   const [specials, talents] = [stepLines(core, true), [...stepLines(core, false), ...heartLines(core)]];
@@ -93,7 +93,7 @@ export function coreLines(core: ShownCore, isTried: boolean, turn: () => void): 
   ];
 }
 
-/** Why it doesn't grow on: this was its end, or red ones aren't there yet. */
+/** Why the core can't grow any further: it is at its last level, or red cores aren't unlocked yet. */
 export function fullText({ cfg }: ShownCore): string {
   if (!cfg.CharactorID || cfg.Rare < Rarity.Gold) return word('core_is_full');
   if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.RedExclusive, true))
@@ -101,7 +101,7 @@ export function fullText({ cfg }: ShownCore): string {
   return word(canTurnRed(cfg) ? 'core_is_full' : 'core_never_red');
 }
 
-/** The next thing to look forward to. */
+/** The next passive to unlock. */
 export function nextStep(core: ShownCore): Step | undefined {
   return stepsOf(core).find(({ level }) => level > core.level);
 }

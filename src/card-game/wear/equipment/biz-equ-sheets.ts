@@ -8,7 +8,7 @@ import { suitLines } from './suit-lines.ts';
 
 const SUMS = 3;
 
-/** What all pieces of a card give together. */
+/** The sum of attributes of all equipment that a card wears. */
 export class BIZEquDetailInfo extends Sheet {
   private pieces: readonly CardPiece[] = [];
 
@@ -35,7 +35,7 @@ export class BIZEquDetailInfo extends Sheet {
   }
 }
 
-/** A piece has turned into the next one. */
+/** Shown when a piece of equipment was turned into the next better one. */
 export class BIZEquRefitSuccess extends Sheet {
   private id = 0;
 
@@ -60,7 +60,7 @@ export class BIZEquRefitSuccess extends Sheet {
   }
 }
 
-/** Pieces that belong together, and what two, three and four of them give. */
+/** The pieces of a suit, and the bonuses for two, three and four of them. */
 export class BIZEquSuitInfo extends Sheet {
   private piece!: CardPiece;
 

@@ -19,7 +19,7 @@ import {
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 
-/** What refining has taught a piece, and what it still can. */
+/** Passives that refining has unlocked for a piece, and those still to come. */
 export function refineTalents({ cfg, refineawake }: CardPiece): Line[] {
   const rows = Object.values(RefineUpConfig.data?.[cfg.Part] ?? {}).filter((row) => row.PassiveType);
   return rows.map((row) => {
@@ -29,7 +29,7 @@ export function refineTalents({ cfg, refineawake }: CardPiece): Line[] {
   });
 }
 
-/** Polishes a piece of equipment with whatever lies about; it learns something from it now and then. */
+/** Refines a piece of equipment with items from the bag. Some levels unlock a passive. */
 export class BIZEquipRefine extends Sheet {
   private piece!: CardPiece;
   private changed!: () => void;
@@ -43,7 +43,7 @@ export class BIZEquipRefine extends Sheet {
     const { part, level, exp } = piece.refined;
     const need = refineNeed({ part, level });
     const [now, next] = [level, level + 1].map((at) => RefinementConfig.Get(part, at));
-    // What was never refined has nothing yet
+    // Before the first refining, the present values are 0
     const growth = next
       ? valuesOf(next).map((each, i) => ({ ...each, now: now?.PropValues[i] ?? 0, next: next.PropValues[i] }))
       : valuesOf(now);

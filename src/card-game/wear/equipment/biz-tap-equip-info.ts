@@ -30,7 +30,10 @@ import { refineTalents } from './biz-equip-refine.ts';
 const coins = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.Coin);
 const growing = ({ level, cfg }: CardPiece) => ({ level, maxLevel: cfg.MaxLevel, curve: cfg.LevelCostQ });
 
-/** The four pieces that a card has from its place in the line-up: each grows, and then turns into a better one. */
+/**
+ * The card home's page of equipment. It belongs to the card's place in the line-up: each of the four pieces is
+ * levelled up, and then turned into a better one.
+ */
 export class BIZTapEquipInfo extends WearPage {
   private get pieces(): (CardPiece | undefined)[] {
     const worn = this.card.equipments;
@@ -127,7 +130,7 @@ export class BIZTapEquipInfo extends WearPage {
     );
   }
 
-  // --- The next rank
+  // --- The next better piece
 
   private refitLines({ cfg, level }: CardPiece): Line[] {
     const next = EquipmentConfig.Get(cfg.AfterReform)!;
@@ -162,9 +165,9 @@ export class BIZTapEquipInfo extends WearPage {
     });
   }
 
-  // --- What else there is to know
+  // --- Refining, suit, sum
 
-  /** Once somebody in the team wears something fine. */
+  /** Shown once refining is unlocked, which depends on the team's equipment. */
   private refineLines(piece: CardPiece): Line[] {
     const { card } = this;
     const { cfg, refinelevel } = piece;

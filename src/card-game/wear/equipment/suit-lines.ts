@@ -5,7 +5,7 @@ import { type Line, pieceLines } from '../look/lines.ts';
 
 type Row = InstanceType<typeof EquipmentConfig>;
 
-/** The pieces of a suit, and what two, three and four of them give. Those that nobody wears are grey. */
+/** The pieces of a suit, and the bonuses for two, three and four of them. Pieces that aren't worn are grey. */
 export function suitLines({ SuitID }: Row, head: string, worn: readonly CardPiece[] = []): Line[] {
   if (!SuitID) return [];
   const count = worn.filter(({ cfg }) => cfg.SuitID === SuitID).length;

@@ -23,7 +23,7 @@ function mark(knightid: number, pos: number, markid: number, done: () => void): 
   askOnce(C2S('cultivate.UserMarkChange'), { knightid, pos, markid }, done);
 }
 
-/** Marks that life has left on a card. */
+/** The card home's page of imprints: each gives a passive. */
 export class BIZTapDNA extends WearPage {
   protected override tell(): PageTold {
     const waits = hasFree();
@@ -52,7 +52,7 @@ export class BIZTapDNA extends WearPage {
       place: { item: 0, hasNews, go: () => this.choose(place) },
       name: word(`imprint_place_${place + 1}`),
       says: word('no_imprint_there'),
-      // One golden button is enough.
+      // Only the first free place has a golden button
       actions: [
         {
           text: '盖一个',
@@ -68,7 +68,7 @@ export class BIZTapDNA extends WearPage {
   }
 }
 
-/** The imprints that a card could carry, free ones first. */
+/** Imprints for a card, those without a wearer first. */
 export class BIZImprintChoice extends ChoiceList {
   private cardId = 0;
   private place = 0;

@@ -22,7 +22,7 @@ import { type Choice, ChoiceList } from '../look/sheet.ts';
 const slotsOf = (arms: Arms) => arms.slots.map(({ id }) => id);
 const placesIn = (arms: Arms, slot: number) => ResArmsPassiveConfig.Get(arms.id, slot, 1)?.UnlockNum ?? 0;
 
-/** What a slot gives, or would give once it is filled. */
+/** The passive of a slot, or the one it would have when filled. */
 function effectOf(arms: Arms, slot: number): string {
   const rarity = arms.GetSlotRarity(slot);
   const row = ResArmsPassiveConfig.Get(arms.id, slot, rarity || 1);
@@ -30,10 +30,10 @@ function effectOf(arms: Arms, slot: number): string {
   return rarity ? passiveText(row) : word('arms_when_inlaid', passiveText(row));
 }
 
-/** Gear that a card shares with others. What cards have brought along makes it work. */
+/** The card home's page of arms. Several cards can share one; its slots are filled with items that cards provide. */
 export class BIZTapResArms extends WearPage {
   override OnOpen(): void {
-    // Which cards have brought something
+    // Loads the items that cards provide
     APP.DATA.ArmsBag.GetArmInlayItem(() => this.Refresh());
   }
 
@@ -83,7 +83,7 @@ export class BIZTapResArms extends WearPage {
     };
   }
 
-  /** All that there is, also what nobody has put together yet. */
+  /** All arms, including those that the player doesn't have. */
   private onWall(): Piece[] {
     const ids = new Set(ResArmsConfig.rows().map(({ ResArmsID }) => ResArmsID));
     return [...ids].map((item) => {
@@ -118,7 +118,7 @@ export class BIZTapResArms extends WearPage {
   }
 }
 
-/** The gear that there is, with who has it in hand. */
+/** Chooses arms for a card, and shows who has them. */
 export class BIZArmsChoice extends ChoiceList {
   private cardId = 0;
   private place = 0;
@@ -134,7 +134,7 @@ export class BIZArmsChoice extends ChoiceList {
     return { title: '家伙什', nothing: word('no_arms'), choices: all.map((arms) => this.choice(arms)) };
   }
 
-  /** Where there is no room, the first who has it gives it away. */
+  /** If all places are taken, the first wearer gives the arms to this card. */
   private choice(arms: Arms): Choice {
     const from = arms.hasRoom ? 0 : (arms.knightids.find(Boolean) ?? 0);
     const put = () => {
@@ -152,7 +152,7 @@ export class BIZArmsChoice extends ChoiceList {
   }
 }
 
-/** The things that cards have brought, to lay into gear. */
+/** Chooses one of the items that cards provide, for a slot of the arms. */
 export class BIZInlayChoice extends ChoiceList {
   private armsId = 0;
   private slot = 0;

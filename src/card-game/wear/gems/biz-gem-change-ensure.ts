@@ -4,10 +4,10 @@ import { pieceLines } from '../look/lines.ts';
 import { Sheet, type SheetTold } from '../look/sheet.ts';
 import { featureById, featurePiece, gemById, gemPiece } from './card-gems.ts';
 
-/** Recorded when the player doesn't want to see the wearers again. */
+/** Key for "don't show the wearers again". */
 const SEEN = 'GEM_CHANGE_ENSURE';
 
-/** Asks before a set of gems is put on, and shows who will lose some. */
+/** Asks before a saved set of gems is put on, and shows which cards lose gems by it. */
 export class BIZGemChangeEnsure extends Sheet {
   private programme!: GemProgramme;
   private ensure!: () => void;

@@ -16,13 +16,13 @@ import { GemShelf } from './gem-shelf.ts';
 
 const RESOLVE_GEMS = 10;
 
-/** The gems of a card, and all others that it could have. */
+/** The gems of a card, and all others that fit in the selected slot. */
 export class BIZGemChange extends GemShelf {
   private cardID = 0;
-  /** From 1 on; for the feature gem it stays where it was. */
+  /** The selected slot, from 1. It stays while the feature gem is selected. */
   private selectPos = 1;
 
-  /** What isn't told stays as it was. */
+  /** Without `cardId`, the screen keeps its card. */
   override OnOpen(isFeature = false, pos = 1, cardId?: number, _opener?: unknown): void {
     this.isFeature = isFeature;
     this.selectPos = pos || 1;

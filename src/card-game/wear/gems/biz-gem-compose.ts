@@ -19,7 +19,7 @@ import type { Line } from '../look/lines.ts';
 import { entryText, gemById, gemPiece } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
 
-/** The least grown are used first. */
+/** Combines the gems with the least experience first. */
 const LEAST = by<CardGem>(experienceIn, ({ uniqueID }) => uniqueID);
 const BEST = by<CardGem>(
   ({ baseID }) => -baseID,
@@ -27,12 +27,12 @@ const BEST = by<CardGem>(
   ({ uniqueID }) => uniqueID,
 );
 
-/** The gem that the player has looked at last. */
+/** The gem that was selected last. */
 let lastGem = 0;
 
-/** Makes a gem anew: with other entries, or a better one out of several. Entries can be kept. */
+/** Changes a gem's random entries, or makes a better gem out of several. The player can keep entries for a price. */
 export class BIZGemCompose extends GemShelf {
-  /** Places of entries that stay. */
+  /** Places of the entries to keep. */
   private readonly kept = new Set<number>();
 
   override OnOpen(gemId?: number): void {

@@ -31,7 +31,7 @@ abstract class GemDetail extends Sheet {
   protected otherId = 0;
   private given: readonly Action[] = [];
 
-  /** `otherId` is the gem that lies in the slot now. */
+  /** `otherId` is the gem that is in the slot now. */
   override OnOpen(gemId: number, otherId = 0, actions: readonly Action[] = []): void {
     Object.assign(this, { gemId, otherId: otherId === gemId ? 0 : otherId, given: actions });
   }
@@ -41,7 +41,7 @@ abstract class GemDetail extends Sheet {
   }
 }
 
-/** Locked gems stay, those marked as snacks go first. */
+/** Buttons to lock a gem, or to mark it as food. Locked gems can't be used up; marked ones are chosen first. */
 export function lockLines(gem: FeatureGem, done: () => void): Line[] {
   const change = (question: string, to: GemLockType) =>
     confirm(word(question), () => lockGem(gem, false, to, done));

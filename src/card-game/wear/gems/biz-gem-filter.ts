@@ -20,7 +20,7 @@ const ORDERS: readonly (readonly [GemOrder, string])[] = [
   ['type', '种类'],
   ['quality', '星级'],
 ];
-/** As the view lists them: not asked for, wanted, unwanted. */
+/** Frames of a chip: any, wanted, unwanted. */
 const [ANY, WANTED, UNWANTED] = [0, 1, 2];
 
 interface Chip {
@@ -29,7 +29,7 @@ interface Chip {
   go(): void;
 }
 
-/** Narrows a list of gems down. */
+/** A filter for lists of gems: stars, order, attributes. */
 export class BIZGemFilter extends withPopUp({
   name: 'UIGemFilter',
   load: cardView('wear/UIGemFilter'),
@@ -46,7 +46,7 @@ export class BIZGemFilter extends withPopUp({
 }) {
   private filter: GemFilter = NO_FILTER;
 
-  /** Sets of gems go by their attributes alone. */
+  /** `isOfSets` is for saved sets of gems, which are filtered by attributes only. */
   override OnOpen(filter: GemFilter, done: (filter: GemFilter) => void, isOfSets = false): void {
     this.filter = filter;
     this.ui.ofGems.active = !isOfSets;

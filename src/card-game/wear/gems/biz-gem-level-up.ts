@@ -25,7 +25,7 @@ import { lockLines } from './biz-gem-details.ts';
 import { entryLines, gemById, gemPiece, openGem } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
 
-/** Snacks last, then the rarest first. */
+/** Gems that are marked as food last, then the rarest first. */
 const ORDER = by<CardGem>(
   (gem) => Number(gem.IsAbandon()),
   ({ cfg }) => -(cfg.GemRare + cfg.Rarity),
@@ -37,10 +37,10 @@ const ORDER = by<CardGem>(
 
 const isSugar = (id: number): boolean => ItemConfig.Get(id)?.MinorType === ItemMinorType.Gem_Exp;
 
-/** Feeds a gem with sugar and with other gems. */
+/** Levels a gem up with sugar and other gems. */
 export class BIZGemLevelUp extends GemShelf {
   private gemID = 0;
-  /** Gems by their own ids, sugar by its item; with how many of it. */
+  /** What the gem will eat: the number by gem id, or by item id for sugar. */
   private readonly selected = new Map<number, number>();
 
   override OnOpen(gemId?: number): void {
@@ -100,13 +100,13 @@ export class BIZGemLevelUp extends GemShelf {
     ];
   }
 
-  /** Its price grows with the meal. */
+  /** The price depends on the experience gained. */
   private feeding(gem: CardGem, gained: number): Action {
     const [value, size] = feedingCosts(gem, gained)[0] ?? [0, 0];
     return { text: '喂', tone: 'gold', price: size ? { value, size } : undefined, go: () => this.feed(gem) };
   }
 
-  // --- What it can be fed
+  // --- Food
 
   private sugar(): Piece[] {
     return heldItems(ItemMinorType.Gem_Exp).map(({ id, num }) => ({
@@ -126,7 +126,7 @@ export class BIZGemLevelUp extends GemShelf {
     }));
   }
 
-  /** More than it takes to the last level is refused. */
+  /** Whether the gem can take more experience before its last level. If not, says so. */
   private hasRoom(gem: CardGem): boolean {
     if (experienceLeft(gem) > this.gained) return true;
     toast(word('ExclusiveGem_38'));

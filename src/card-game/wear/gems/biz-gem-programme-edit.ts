@@ -7,12 +7,12 @@ import { askName, type DraftProgramme, saveProgramme } from './programme-orders.
 
 const EMPTY: DraftProgramme = { name: '', gems: [0, 0, 0, 0], gemfeature: 0 };
 
-/** Puts a set of gems together. Nothing is kept before it is saved. */
+/** Edits a saved set of gems. Changes are lost unless the player saves them. */
 export class BIZGemProgrammeEdit extends GemShelf {
   private cardID = 0;
   private stored = EMPTY;
   private draft = EMPTY;
-  /** From 1 on. */
+  /** The selected slot, from 1. */
   private selectPos = 1;
 
   override OnOpen(cardId = this.cardID, programme: DraftProgramme = this.stored): void {

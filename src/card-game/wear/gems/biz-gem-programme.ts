@@ -6,7 +6,7 @@ import { featureById, gemById, openGem, slotPieces, sumLines, talentLines } from
 import { type GemFilter, giveWanted, NO_FILTER } from './gem-filter.ts';
 import { type DraftProgramme, renameProgramme } from './programme-orders.ts';
 
-/** Saved sets of gems, held against what a card wears now. */
+/** The player's saved sets of gems, compared with those that a card wears. */
 export class BIZGemProgramme extends Bench {
   private cardID = 0;
   private shown = 0;

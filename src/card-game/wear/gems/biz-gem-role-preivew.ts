@@ -2,7 +2,7 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { Portrait } from '../../panels/portrait.ts';
 import { APP, registerController, word } from '../../toolbox/index.ts';
 
-/** How brightly a card can shine: the better its feature gem, the more. */
+/** Previews a card's shine, which depends on the levels of its gems. */
 export class BIZGemRolePreivew extends Portrait {
   private level = 0;
 

@@ -17,7 +17,7 @@ import {
 } from '../../toolbox/index.ts';
 import { PieceCell } from '../look/piece.ts';
 
-/** How much sugar a gem gets. */
+/** Asks how many sugar items a gem should eat. */
 export class BIZGem_UseExpItem extends withPopUp({
   name: 'UIGemCount',
   load: cardView('wear/UIGemCount'),
@@ -38,10 +38,10 @@ export class BIZGem_UseExpItem extends withPopUp({
 }) {
   private item = 0;
   private buyCount = 1;
-  /** What brings it to its last level. */
+  /** The number that brings the gem to its last level. */
   private most = 1;
 
-  /** `chosen` is the experience of what else it will be fed. */
+  /** `chosen` is the experience from other food that the player has selected. */
   override OnOpen(item: number, gem: CardGem, chosen: number, done: (count: number) => void): void {
     const { ui } = this;
     const { name = '', desc = '', ItemEffect = 1 } = ItemConfig.Get(item) ?? {};

@@ -46,7 +46,7 @@ export const featurePiece = (gem: FeatureGem): Piece => ({
 
 // --- Slots
 
-/** Four gems and what ties them together, as a screen shows them around whoever wears them. */
+/** Four gem slots and the slot of the feature gem. `card` locks those that it hasn't unlocked. */
 export function slotPieces(
   gems: readonly number[],
   feature: number,
@@ -82,7 +82,7 @@ export function slotPieces(
   ];
 }
 
-/** The same on the page of a core: a tap leads to what can be done there. */
+/** The same slots for the screen of a core: a tap shows the gem, or the gems to choose from. */
 export const gemSlots = (card: Card, owner: { Refresh(): void }): Piece[] =>
   slotPieces(
     card.gems,
@@ -120,7 +120,7 @@ export function wornActions(
   ];
 }
 
-/** What it is, held against what lies in the slot now. */
+/** Opens a gem's pop-up, and compares it with the gem that is in the slot now (`otherId`). */
 export function openGem(
   gemId: number,
   isFeature: boolean,
@@ -144,15 +144,15 @@ export function lockGem(gem: FeatureGem, isFeature: boolean, to: GemLockType, do
   askOnce(C2S('cultivate.GemLocked'), isFeature ? { gemfeature: change } : { gems: change }, done);
 }
 
-// --- What they do
+// --- Attributes and passives
 
-/** One of the entries that a gem has drawn, by its row. */
+/** The attributes of a gem's random entry, by its row. */
 export function entryText(id: number): string {
   const { PropTypes = [], PropValues = [] } = GemEntryProbConfig.Get(id) ?? {};
   return PropTypes.map((type, i) => GetPropertyNumber(type, PropValues[i]!)).join('，');
 }
 
-/** What a gem has drawn, and from which levels on it draws more. */
+/** A gem's random entries, and the levels that unlock more of them. */
 export const entryLines = ({ cfg, prob }: CardGem): Line[] =>
   cfg.EntryPos.map((place, i) => {
     const entry = prob.find(({ key }) => key === place);
@@ -170,7 +170,7 @@ export const levelSum = (gems: readonly number[]): number =>
 const patternOf = (gems: readonly number[], { baseID }: FeatureGem): boolean =>
   formsPattern(wornOf(gems), baseID);
 
-/** All that they give together; held against others if there are such. */
+/** The sum of attributes of several gems, compared with that of `others` if given. */
 export function sumLines(gems: readonly number[], others?: readonly number[]): Line[] {
   const [now, then] = [gems, others].map((ids) => ids && gemAttributes(wornOf(ids)));
   const attributes = compared(now!, then);
@@ -178,7 +178,7 @@ export function sumLines(gems: readonly number[], others?: readonly number[]): L
   return [{ head: '合计', note: `总等级${levelSum(others ?? gems)}` }, ...attributeLines(attributes)];
 }
 
-/** The kinds that a feature gem asks for. Those that are there shine; each gem counts once. */
+/** The kinds of gems that a feature gem needs. Those that are there are highlighted. */
 function askedText({ baseID }: FeatureGem, gems: readonly number[]): string {
   const there = gems.map((id) => gemById(id)?.cfg.GemTile);
   return (GemFeatureConfig.Get(baseID)?.GemType ?? [])
@@ -191,7 +191,7 @@ function askedText({ baseID }: FeatureGem, gems: readonly number[]): string {
     .join('　');
 }
 
-/** What the feature gem asks for and gives. */
+/** What a feature gem needs, and the passives that it gives. */
 export function talentLines(feature: FeatureGem | undefined, gems: readonly number[]): Line[] {
   if (!feature) return [];
   const total = levelSum(gems);
@@ -218,7 +218,7 @@ export function talentLines(feature: FeatureGem | undefined, gems: readonly numb
   ];
 }
 
-/** All that a card's gems do, and what opens further slots. */
+/** All that a card's gems give, and what unlocks its further slots. */
 export function cardGemLines(card: Card): Line[] {
   const lines = [...sumLines(card.gems), ...gemTalentLines(card)];
   const next = [...SLOTS, FEATURE_SLOT].flatMap((slot) => whyClosed(card, slot) ?? []);
@@ -239,5 +239,5 @@ export function cardGemLines(card: Card): Line[] {
 
 const gemTalentLines = (card: Card): Line[] => talentLines(featureById(card.gemfeature), card.gems);
 
-/** The kinds of gems as tabs; 0 stands for all. */
+/** The kinds of gems, for tabs; 0 is for all. */
 export const TILES = () => [0, ...new Set(GemConfig.rows().map(({ GemTile }) => GemTile))];

@@ -4,13 +4,13 @@ import { gemAttributes } from '../../rules/worn-attributes.ts';
 
 export type GemOrder = 'level' | 'type' | 'quality';
 
-/** Which gems a player wants to see, and in what order. */
+/** A filter and an order for lists of gems. */
 export interface GemFilter {
-  /** By stars; none for all. */
+  /** Numbers of stars; empty for all. */
   stars: readonly number[];
   order?: GemOrder;
   isFalling: boolean;
-  /** Attributes that a gem must have, or must not. */
+  /** Attributes that a gem must have (true) or must not have (false). */
   attributes: Readonly<Record<number, boolean>>;
 }
 
@@ -22,7 +22,7 @@ const KEYS: Readonly<Record<GemOrder, (gem: CardGem) => number>> = {
   quality: ({ cfg }) => cfg.GemQuality,
 };
 
-/** Whether gems give together all that is wanted, and nothing that isn't. */
+/** Whether some gems together have all wanted attributes and none of the unwanted. */
 export function giveWanted(
   gems: Parameters<typeof gemAttributes>[0],
   attributes: GemFilter['attributes'],

@@ -26,7 +26,7 @@ const byQuality = by<FeatureGem>(
   ({ uniqueID }) => uniqueID,
 );
 
-/** What all screens with the player's gems below share: kinds, filter, order. */
+/** Base of the screens that list the player's gems, with tabs for their kinds and a filter. */
 export abstract class GemShelf extends BagBench {
   protected isFeature = false;
   private tile = 0;
@@ -54,7 +54,7 @@ export abstract class GemShelf extends BagBench {
     });
   }
 
-  /** In the order of the filter if it has one. */
+  /** The player's gems after tab and filter. The filter's order replaces `order`. */
   protected gems(isShown: (gem: CardGem) => boolean, order: (a: CardGem, b: CardGem) => number): CardGem[] {
     const all = APP.DATA.CardGems.Array.sort(order);
     return filtered(all, this.filter).filter(
@@ -62,7 +62,7 @@ export abstract class GemShelf extends BagBench {
     );
   }
 
-  /** What can lie in the chosen kind of slot, besides what `isOut` says. */
+  /** Gems for the selected kind of slot, without those for which `isOut` is true. */
   protected choices(
     isOut: (gem: FeatureGem) => boolean,
     levels: 1 | -1,

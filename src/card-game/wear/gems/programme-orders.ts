@@ -1,18 +1,18 @@
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
 import { APP, askOnce, C2S, IsUserNameInLow, toast, word } from '../../toolbox/index.ts';
 
-/** One that has no id yet. */
+/** A set of gems that isn't saved yet has no id. */
 export interface DraftProgramme {
   id?: number;
   name: string;
-  /** By slots; 0 for an empty one. */
+  /** Gem ids by slot; 0 for an empty one. */
   gems: number[];
   gemfeature: number;
 }
 
 const LONGEST_NAME = 6;
 
-/** A name is taken once; so is a new set of gems. */
+/** Saves a set. Refuses a new set with the same gems as another, and a name that is taken. */
 export function saveProgramme(
   { id, name, gems, gemfeature }: DraftProgramme,
   useknightid: number,

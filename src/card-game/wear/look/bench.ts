@@ -37,23 +37,23 @@ export interface Tab {
 
 export interface Told {
   title: string;
-  /** One dry sentence. */
+  /** A short joke below the title. */
   line: string;
   purse?: readonly number[];
-  /** Whose power all this adds to. */
+  /** The card whose power is shown. */
   card?: Card;
-  /** What stands in the light; its name is rich text. */
+  /** The large picture. Its name is rich text. */
   hero: { picture: string; name: string; owner?: number };
-  /** Who stands beside it, where there is nothing around it. */
+  /** Figures beside the large picture. Only for screens without slots. */
   people?: readonly [left: string, right: string];
-  /** Around it. */
+  /** Slots around the large picture. */
   slots?: readonly (Piece | undefined)[];
-  /** To the one before, and to the next. */
+  /** Show the previous and the next thing; without a function, the arrow is hidden. */
   arrows?: { left?(): void; right?(): void };
   tabs?: readonly Tab[];
   lines: readonly Line[];
   pieces?: readonly Piece[];
-  /** Where there are no pieces. */
+  /** Text for an empty list of pieces. */
   nothing?: string;
   actions?: readonly Action[];
   help?(): void;
@@ -112,13 +112,13 @@ const ManyThings = withView({
 
 const [ABOVE_ACTIONS, BARE] = [128, 20];
 const [BELOW_TABS, BELOW_POWER] = [114, 44];
-/** Above the buttons. */
+/** Heights and margins of the description above the buttons. */
 const ABOUT = { bottom: 124, edge: 10, highest: 236, gap: 10 };
 
 const TAB = { widest: 150, gap: 8 };
 const ACTION = { widest: 216, gap: 12 };
 
-/** How wide each of several can be that stand side by side. */
+/** Width of each of `count` tabs or buttons in a row. */
 const widthOf = (count: number, room: number, { widest, gap }: typeof TAB): number =>
   Math.min(widest, (room + gap) / count - gap);
 
@@ -179,7 +179,7 @@ function show(ui: View, told: Told): void {
   onClick(ui.btnHelp, () => help?.());
 }
 
-/** A whole screen about one worn thing. `tell` is asked anew at each refresh. */
+/** A full screen about one thing that cards wear. Subclasses describe it in `tell`, which runs at each refresh. */
 export abstract class Bench extends OneThing {
   protected abstract tell(): Told | null;
 
@@ -187,7 +187,7 @@ export abstract class Bench extends OneThing {
     const told = this.tell();
     if (!told) return;
     show(this.ui, told);
-    // The lines take the place of tabs and buttons where there are none
+    // The text gets the room of missing tabs and buttons
     this.ui.window.top = told.tabs?.length ? BELOW_TABS : BELOW_POWER;
     this.ui.window.bottom = told.actions?.length ? ABOVE_ACTIONS : BARE;
     this.ui.window.updateAlignment();
@@ -202,7 +202,7 @@ export abstract class Bench extends OneThing {
   }
 }
 
-/** The same with many others below, to choose from. */
+/** The same with a list of pieces below, to choose from. */
 export abstract class BagBench extends ManyThings {
   protected abstract tell(): Told | null;
 
@@ -216,7 +216,7 @@ export abstract class BagBench extends ManyThings {
     this.fit();
   }
 
-  /** The note is as high as what it says, and the list takes the rest. */
+  /** Fits the description to its text; the list gets the rest. */
   private fit(): void {
     const { about, facts, room, bag, guest } = this.ui;
     about.height = Math.min(ABOUT.highest, facts.node.height + ABOUT.edge);

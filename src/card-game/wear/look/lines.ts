@@ -22,21 +22,21 @@ import { type Piece, PieceCell } from './piece.ts';
 export interface Attribute {
   type: number;
   now: number | '?';
-  /** After the next step, or with something else on. */
+  /** The value after the next level, or with the compared thing. */
   next?: number;
 }
 
-/** One line of what is told about a thing. */
+/** A line of a description. Its fields decide how it looks. */
 export type Line =
   | { head: string; note?: string }
   | { text: string }
   | { attributes: readonly Attribute[] }
   | { progress: number; says: string }
-  /** Rich text with a star, which shines once it is so. */
+  /** A passive, as rich text with a star that is lit if it is active. */
   | { told: string; isReached: boolean }
   | { way: string; button: string; isOpen?: boolean; go(): void }
   | { pieces: readonly Piece[] }
-  /** Where something can be worn, with what is there now. The name is rich text. */
+  /** A place for something to wear, with its present content and up to two buttons. The name is rich text. */
   | { place: Piece; name: string; says: string; actions: readonly Action[] };
 
 const PARTS = {
@@ -114,7 +114,7 @@ export class Lines extends madeOf({ lines: at('', copies(PARTS)) }) {
         row.wornName.text = line.name;
         row.wornText.text = line.says;
         for (const [i, button] of row.deed.entries()) {
-          // The last one is the wide one.
+          // A single action uses the last button, which is the wide one
           const action = line.actions.at(i - row.deed.length);
           button.node.active = action !== undefined;
           if (action) button.Show(action);
@@ -124,7 +124,7 @@ export class Lines extends madeOf({ lines: at('', copies(PARTS)) }) {
   }
 }
 
-/** In as many lines as it takes, two side by side. */
+/** Lines with two attributes each. */
 export function attributeLines(attributes: readonly Attribute[]): Line[] {
   return attributes.flatMap((_, i) => (i % 2 ? [] : [{ attributes: attributes.slice(i, i + 2) }]));
 }
@@ -138,11 +138,11 @@ interface AttributeRow {
   PropValues: readonly number[];
 }
 
-/** What a row of a level curve gives, and what the next one will. */
+/** The attributes of a row, with those of the row for the next level. */
 export const valuesOf = (now?: AttributeRow | null, next?: AttributeRow | null): Attribute[] =>
   now?.PropTypes.map((type, i) => ({ type, now: now.PropValues[i] ?? 0, next: next?.PropValues[i] })) ?? [];
 
-/** Two things held against each other, by their attributes. */
+/** Compares the attributes of two things. */
 export function compared(now: Attributes, next?: Attributes): Attribute[] {
   return Object.keys(now).flatMap((key) => {
     const type = Number(key);
@@ -151,7 +151,7 @@ export function compared(now: Attributes, next?: Attributes): Attribute[] {
   });
 }
 
-/** What a step takes: held and needed below each item. A tap leads to more of it. */
+/** An item of a price, with the numbers held and needed. A tap shows its sources. */
 export const costPiece = (item: number, needed: number, held = APP.DATA.ItemBag.GetCount(item)): Piece => ({
   item,
   isGrey: held < needed,

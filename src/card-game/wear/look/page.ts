@@ -5,7 +5,7 @@ import { type Line, Lines } from './lines.ts';
 import { type Piece, PieceCell } from './piece.ts';
 
 export interface PageTold {
-  /** Above the lines, to choose one of. */
+  /** Slots above the lines. The player selects one. */
   slots?: readonly Piece[];
   lines: readonly Line[];
   actions?: readonly Action[];
@@ -15,7 +15,7 @@ const BELOW_SLOTS = 152;
 const ABOVE_ACTIONS = 112;
 const EDGE = 8;
 
-/** A page of a card's home, or of the team, about what the card wears. */
+/** Base of the card home's pages about things that the card wears. */
 export abstract class WearPage extends withCardPage({
   name: 'TapWear',
   load: cardView('wear/TapWear'),
@@ -40,7 +40,7 @@ export abstract class WearPage extends withCardPage({
       cell.Show(slot && { isChosen: i === this.chosen, go: () => this.choose(i), ...slot });
     }
     ui.facts.Show(lines);
-    // The lines take the place of what isn't there.
+    // The lines get the room of missing slots and buttons
     ui.slots.active = slots.length > 0;
     ui.room.top = slots.length ? BELOW_SLOTS : EDGE;
     ui.room.bottom = actions.length ? ABOVE_ACTIONS : EDGE;
@@ -53,6 +53,6 @@ export abstract class WearPage extends withCardPage({
     this.Refresh();
   }
 
-  /** After what the card wears has changed: its power may be another. */
+  /** Updates the card home after the card has put something on or off. */
   protected readonly changed = (): void => this.host.RefreshAll(this.card);
 }

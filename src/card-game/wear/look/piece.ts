@@ -14,23 +14,23 @@ import {
   Sprite,
 } from '../../toolbox/index.ts';
 
-/** One thing of any kind that can be worn, fed or broken down, as all lists and slots show it. */
+/** A thing that can be worn, used up or decomposed, as lists and slots show it. */
 export interface Piece {
-  /** 0 for a place that waits for something. */
+  /** Item id; 0 for an empty slot. */
   item: number;
-  /** In place of the item's own. */
+  /** Replaces the item's picture. */
   picture?: string;
-  /** "+3", "Lv.5", or how many there are. */
+  /** Level or number, such as "+3", "Lv.5" or "12". */
   level?: string;
   stars?: number;
-  /** The card that has it on. */
+  /** Id of the card that wears it. */
   wearer?: number;
   isChosen?: boolean;
   isLocked?: boolean;
-  /** Not there yet, or not any more. */
+  /** Missing or not valid. */
   isGrey?: boolean;
   hasNews?: boolean;
-  /** Below it. */
+  /** Text below it. */
   note?: string;
   go?(): void;
 }
@@ -51,7 +51,7 @@ export class PieceCell extends madeOf({
   dot: Node,
   note: Label,
 }) {
-  /** Nothing hides it. */
+  /** Without a piece, hides the cell. */
   Show(piece: Piece | undefined): void {
     const { ui, node } = this;
     node.active = piece !== undefined;

@@ -24,7 +24,7 @@ export interface SheetTold {
   actions?: readonly Action[];
 }
 
-/** One thing in a pop-up that is as high as what there is to say. */
+/** A pop-up about one thing. Its height fits the text. */
 export abstract class Sheet extends withPopUp({
   name: 'UIWearSheet',
   load: cardView('wear/UIWearSheet'),
@@ -55,7 +55,7 @@ export abstract class Sheet extends withPopUp({
     ui.actions.show(actions, ({ action }, each) => action.Show(each));
   }
 
-  /** A button that closes it and goes on. */
+  /** A button that closes the pop-up before it calls `go`. */
   protected leaveTo(text: string, go: () => void, tone?: Action['tone']): Action {
     return {
       text,
@@ -76,10 +76,10 @@ export interface Choice {
   action: Action;
 }
 
-/** More are scrolled to. */
+/** Rows that fit without scrolling. */
 const SHOWN = 5.4;
 
-/** Things of which one can be put on. */
+/** A pop-up with a list of things, of which the player chooses one. */
 export abstract class ChoiceList extends withPopUp({
   name: 'UIWearList',
   load: cardView('wear/UIWearList'),

@@ -19,7 +19,7 @@ import type { BodyOf } from '../wire/messages.ts';
 type Reply = BodyOf<'factory.S2C_RefugeEvent'>;
 type Of<Type extends EventKind> = Extract<Evn, { type: Type }>;
 
-/** A boss who still stands has at least lost something. */
+/** Fights a guest. A boss keeps his wounds for the next fight. */
 function fight(evn: Of<EventKind.Stage | EventKind.Boss>): void {
   const show = ({ report, awards, event }: Reply) => {
     const { lefthp = 0, totalhp = 0 } = event.battle ?? {};
@@ -34,7 +34,7 @@ function fight(evn: Of<EventKind.Stage | EventKind.Boss>): void {
   withTeam(() => APP.DATA.Factory.RequestExecute(evn, 0, ifStaying(show)));
 }
 
-/** Whoever beats the guest, or pays him, has one thing to do. */
+/** A fight: the guest, and a row with the price and the rewards. */
 function fightRows(evn: Of<EventKind.Stage | EventKind.Boss>): PanelRow[] {
   const { imageID, costType, costNum, dropID } = evn.context;
   const go = () => fight(evn);
@@ -52,7 +52,7 @@ function fightRows(evn: Of<EventKind.Stage | EventKind.Boss>): PanelRow[] {
   return [{ ...guest, text: '打不完的，下一拳接着算', progress }, deal];
 }
 
-/** The question, and one row for each answer. */
+/** A question, with a row for each answer. */
 function quizRows(place: RecordScreen, evn: Of<EventKind.Quiz>): PanelRow[] {
   const { question, answers, correctIndex, itemIDs, bonus } = evn.context;
   const answer = (choice: number) => () =>
@@ -107,8 +107,8 @@ function recruitRows(place: RecordScreen, evn: Of<EventKind.Recruit>): PanelRow[
   ];
 }
 
-/** Who has come to the factory, what he says, and what the player can do about it. */
-export function happeningRows(place: RecordScreen, evn: Evn): PanelRow[] {
+/** The rows of an event in the factory: the guest, and what the player can do. */
+export function eventRows(place: RecordScreen, evn: Evn): PanelRow[] {
   switch (evn.type) {
     case EventKind.Quiz:
       return quizRows(place, evn);
