@@ -93,7 +93,7 @@ export const demo = views('card-game', {
   /** What stands in places: each on a spot of a picture of 750 x 1334. */
   'demo/UICardThings': morningScreen([
     sprite('ground', 'card-game:place/ground', spot(375, 1190)),
-    thing('bread', 'card-game:item/bread', { ...spot(180, 360), tagY: 70, moves: 'beckon' }),
+    thing('bread', 'card-game:item/bread', { ...spot(180, 360), tagY: 70, motion: 'beckon' }),
     thing('closed', null, { ...spot(375, 360), tagY: 70, nameY: 104 }),
     goodsSign('sign', spot(590, 360)),
     speech('line', { ...spot(250, 560), width: 300 }),

@@ -193,7 +193,7 @@ export const replay = views('card-game', {
   'replay/UIReplay': screen([
     sky({
       sun: [-150, 190],
-      things: [
+      objects: [
         sprite('far1', 'card-game:sky/far1', { hold: { centerX: -300, top: 150 } }),
         sprite('far2', 'card-game:sky/far2', { hold: { centerX: 306, top: 118 } }),
       ],

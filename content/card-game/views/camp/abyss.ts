@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   button,
   component,
   goodsCell,
@@ -20,7 +21,6 @@ import {
   roundFace,
   SAFE,
   screen,
-  shelf,
   sprite,
   tag,
   type ViewNode,
@@ -110,7 +110,7 @@ const main = screen(
           priceButton('btnGet', '', { width: 150, height: 86, x: 264 }),
         ],
       ),
-      shelf([
+      bottomBar([
         label('txt_LastNumber', '', {
           look: 'count',
           fontSize: 30,

@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   button,
   goodsRow,
   label,
@@ -16,7 +17,6 @@ import {
   progressBar,
   ribbon,
   roundFace,
-  shelf,
   sprite,
   tag,
   type ViewNode,
@@ -93,7 +93,7 @@ const fight = morningScreen(
       label('text', '伤害榜', { look: 'count', fontSize: 25, width: 110, height: 36, y: -38 }),
     ]),
     damage,
-    shelf([
+    bottomBar([
       button('btn_attack', '上', { tone: 'gold', width: 340, height: 108, hold: { centerX: -18, top: 24 } }),
       button('btn_attack_CD', '', { tone: 'grey', width: 340, height: 108, hold: { centerX: -18, top: 24 } }),
       button('btn_turn', '', { tone: 'teal', width: 160, height: 92, hold: { right: 18, top: 30 } }),
@@ -145,7 +145,7 @@ const closed = morningScreen(
       label('note', '上榜前三名，另得', { look: 'heading', fontSize: 29, width: 280, height: 44, x: -186 }),
       goodsRow('goods', { size: 84, width: 320, x: 160 }),
     ]),
-    shelf([
+    bottomBar([
       button('btnRank', '上次谁最猛', { width: 270, height: 108, hold: { left: 134, top: 24 } }),
       button('btnAuction', '拍卖', { tone: 'gold', width: 210, height: 108, hold: { right: 122, top: 24 } }, [
         sprite('auctionDot', 'card-game:icon/dot', { x: 92, y: 44, active: false }),

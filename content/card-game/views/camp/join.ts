@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   button,
   editBox,
   label,
@@ -15,7 +16,6 @@ import {
   purse,
   ribbon,
   richText,
-  shelf,
   sprite,
   tag,
   views,
@@ -70,7 +70,7 @@ const join = morningScreen(
       button('btnApplication', '', { tone: 'green', width: 290, height: 100, x: -100, y: -74 }),
       button('btnConnect', '问问营主', { width: 220, height: 100, x: 180, y: -74 }),
     ]),
-    shelf([
+    bottomBar([
       button('btnCreat', '自己搭一个', {
         tone: 'gold',
         width: 400,

@@ -1,5 +1,6 @@
 import {
   autoplayClip,
+  bottomBar,
   button,
   component,
   label,
@@ -15,7 +16,6 @@ import {
   purse,
   ribbon,
   roundFace,
-  shelf,
   sprite,
   tag,
   type ViewNode,
@@ -104,7 +104,7 @@ const map = morningScreen(
     ground,
     purse(),
     ribbon('ribbon', '', { width: 430, textName: 'title', hold: { top: 92, centerX: 0 } }),
-    shelf([
+    bottomBar([
       label('line', '', {
         look: 'count',
         fontSize: 28,

@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   label,
   layout,
   list,
@@ -10,7 +11,6 @@ import {
   pictureStates,
   press,
   ribbon,
-  shelf,
   sprite,
   views,
 } from '../kit/index.ts';
@@ -104,7 +104,7 @@ export const quiz = views('card-game', {
       ]),
       open,
       closed,
-      shelf([
+      bottomBar([
         label('tally', '', {
           look: 'count',
           fontSize: 30,

@@ -1,5 +1,6 @@
 import {
   attributeRow,
+  bottomBar,
   button,
   FILL,
   heldCell,
@@ -15,7 +16,6 @@ import {
   progressBar,
   purse,
   row,
-  shelf,
   sprite,
   tapGroup,
   type ViewNode,
@@ -35,11 +35,11 @@ export const cardScreen = (onSheet: ViewNode[], onShelf: ViewNode[] = []): ViewN
       cardStage('RootCard', { hold: { left: 0, right: 0, top: 0, bottom: BELOW } }),
       purse(),
       paper('sheet', SHEET, onSheet),
-      shelf(onShelf),
+      bottomBar(onShelf),
     ],
     {
       sun: [0, 330],
-      things: [
+      objects: [
         sprite('far1', 'card-game:sky/far1', { hold: { centerX: -196, top: 150 } }),
         sprite('far2', 'card-game:sky/far2', { hold: { centerX: 214, top: 330 } }),
       ],

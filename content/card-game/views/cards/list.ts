@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   button,
   cardCell,
   label,
@@ -9,7 +10,6 @@ import {
   press,
   progressBar,
   ribbon,
-  shelf,
   sprite,
   tabBar,
   tag,
@@ -69,7 +69,7 @@ export const cardList = views('card-game', {
       sprite('zzz', 'card-game:icon/zzz', { y: 60 }),
       label('nobodyText', '这一族的人都还在床上', { look: 'heading', width: 580, height: 60, y: -40 }),
     ]),
-    shelf([
+    bottomBar([
       panel('total', 'card-game:panel/pill', { width: 300, height: 52, hold: { centerX: -20, top: 48 } }, [
         label('count', '', { look: 'count', fontSize: 28, width: 270, height: 40, y: 1 }),
       ]),

@@ -18,7 +18,7 @@ import {
   richText,
   roundFace,
   sprite,
-  TILES,
+  TILE_PICTURES,
   type ViewNode,
   views,
 } from '../kit/index.ts';
@@ -82,7 +82,7 @@ const skin = panel('skin', 'card-game:panel/card', { ...SKIN, with: [press] }, [
     width: 250,
     height: 250,
     y: 34,
-    with: [pictureStates(...TILES)],
+    with: [pictureStates(...TILE_PICTURES)],
   }),
   sprite('face', null, { width: 192, height: 192, y: 37 }),
   sprite('worn', 'common:icon/check', { width: 66, height: 66, x: 118, y: 140, active: false }),

@@ -17,7 +17,7 @@ import {
   row,
   scrollView,
   sprite,
-  TILES,
+  TILE_PICTURES,
   tag,
   type ViewNode,
   views,
@@ -92,7 +92,7 @@ const tile = (name: string, place: Place = {}): ViewNode =>
       width: 96,
       height: 96,
       ...place,
-      with: [pictureStates(...TILES)],
+      with: [pictureStates(...TILE_PICTURES)],
     },
     [sprite('coreIcon', null, { width: 70, height: 70, y: 2 })],
   );

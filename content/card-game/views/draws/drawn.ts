@@ -1,6 +1,6 @@
 import type { ComponentData } from '../../../../src/engine/assets/node-data.ts';
 import {
-  CARD,
+  CARD_SIZE,
   cardCell,
   label,
   node,
@@ -39,7 +39,7 @@ const withoutStars = (card: ViewNode): ViewNode => ({
 
 /** Who has been drawn. For code's `DrawnCard`. `size` is that of the card against others. */
 export function drawnCard(name: string, { size = 1, ...place }: Place & { size?: number } = {}): ViewNode {
-  const card = node(name, CARD, [
+  const card = node(name, CARD_SIZE, [
     withoutStars(cardCell('card')),
     sprite('new', 'card-game:draw/new', { width: 70, height: 70, x: 78, y: 112, active: false }, [
       label('newText', '新', { look: 'button', fontSize: 30, width: 60, height: 44 }),

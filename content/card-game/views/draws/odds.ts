@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   label,
   layout,
   list,
@@ -8,7 +9,6 @@ import {
   pictureStates,
   ribbon,
   roundFace,
-  shelf,
   sprite,
   views,
 } from '../kit/index.ts';
@@ -78,7 +78,7 @@ export const odds = views('card-game', {
       { ...ROW, height: 960, spacingY: 12, hold: { left: 22, right: 22, top: 218, bottom: 152 } },
       rank,
     ),
-    shelf([
+    bottomBar([
       label('law', '', { look: 'count', fontSize: 24, width: 560, height: 80, hold: { right: 24, top: 36 } }),
     ]),
   ]),

@@ -152,7 +152,7 @@ export const home = views('card-game', {
     ],
     {
       sun: [-140, 480],
-      things: [far('far1', -300, 34), far('far2', 300, 8), bird(-166, 256), bird(-122, 236), bird(186, 258)],
+      objects: [far('far1', -300, 34), far('far2', 300, 8), bird(-166, 256), bird(-122, 236), bird(186, 258)],
     },
   ),
 });

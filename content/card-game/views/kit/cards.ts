@@ -6,22 +6,22 @@ import type { ViewNode } from '../../../views/kit/view-node.ts';
 import { races, rarities } from '../../style.ts';
 import { tag } from './frames.ts';
 
-export const CARD = { width: 184, height: 262 };
+export const CARD_SIZE = { width: 184, height: 262 };
 
 /** Of the cards' rarities, 1 to 3, and of their races. */
-const BACKS = rarities.slice(1).map((_, i) => `card-game:card/${i + 1}`);
-export const RACES = races.map((_, i) => `card-game:card/race${i + 1}`);
-const STARS = ['card-game:icon/star-off', 'card-game:icon/star'] as const;
+const BACK_PICTURES = rarities.slice(1).map((_, i) => `card-game:card/${i + 1}`);
+export const RACE_PICTURES = races.map((_, i) => `card-game:card/race${i + 1}`);
+const STAR_PICTURES = ['card-game:icon/star-off', 'card-game:icon/star'] as const;
 
 const starRow = (lit: number, size: number, place: Place): ViewNode =>
   row(
     'stars',
     { gap: 0, ...place },
     Array.from({ length: 5 }, (_, i) =>
-      sprite(`star${i}`, STARS[i < lit ? 1 : 0], {
+      sprite(`star${i}`, STAR_PICTURES[i < lit ? 1 : 0], {
         width: size,
         height: size,
-        with: [pictureStates(...STARS)],
+        with: [pictureStates(...STAR_PICTURES)],
       }),
     ),
   );
@@ -29,8 +29,8 @@ const starRow = (lit: number, size: number, place: Place): ViewNode =>
 /** A card: who is on it, its race, level and stars, and diamonds for its rarity. For code's `CardCell`. */
 export function cardCell(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;
-  return node(name, { ...CARD, ...rest, with: [press, ...more] }, [
-    sprite('back', BACKS[0]!, { with: [pictureStates(...BACKS)] }),
+  return node(name, { ...CARD_SIZE, ...rest, with: [press, ...more] }, [
+    sprite('back', BACK_PICTURES[0]!, { with: [pictureStates(...BACK_PICTURES)] }),
     sprite('face', null, { width: 142, height: 142, y: 22 }),
     sprite('foot', 'card-game:card/foot', { y: -77 }),
     label('name', '', { look: 'heading', fontSize: 27, width: 146, height: 36, y: -70 }),
@@ -39,10 +39,10 @@ export function cardCell(name: string, place: Place = {}): ViewNode {
       sprite('diamond', 'card-game:card/diamond1', {
         width: 26,
         height: 26,
-        with: [pictureStates(...BACKS.map((_, i) => `card-game:card/diamond${i + 1}`))],
+        with: [pictureStates(...BACK_PICTURES.map((_, i) => `card-game:card/diamond${i + 1}`))],
       }),
     ]),
-    sprite('race', RACES[0]!, { x: -66, y: 106, with: [pictureStates(...RACES)] }),
+    sprite('race', RACE_PICTURES[0]!, { x: -66, y: 106, with: [pictureStates(...RACE_PICTURES)] }),
     tag('level', '', { x: 50, y: 122, width: 86, height: 38 }),
     tag('news', '新', { x: 62, y: 118, width: 56, color: 'news', active: false }),
     sprite('check', 'common:icon/check', { y: 22, active: false }),

@@ -6,10 +6,15 @@ import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 import { type ButtonTone, buttonColors } from '../../style.ts';
 
-type Tones = Omit<ButtonOptions, 'color'> & { tone?: ButtonTone };
+type ToneOptions = Omit<ButtonOptions, 'color'> & { tone?: ButtonTone };
 
 /** Gold is the next step, green collects and repeats, blue pays or chooses, night leads to the wall. */
-export function button(name: string, text: string, options: Tones = {}, children: ViewNode[] = []): ViewNode {
+export function button(
+  name: string,
+  text: string,
+  options: ToneOptions = {},
+  children: ViewNode[] = [],
+): ViewNode {
   const { tone = 'blue', textName = 'label', look = 'button', with: more = [], ...place } = options;
   const { width = 200, height = 100 } = place;
   const box = { width: width - 32, height: height - 36, x: 0, y: 5 };
@@ -24,7 +29,7 @@ export function button(name: string, text: string, options: Tones = {}, children
 const TONES = Object.keys(buttonColors).map((tone) => `card-game:btn/${tone}`);
 
 /** With what it costs under its text, for code's `PriceButton`, which chooses its tone, too. */
-export function priceButton(name: string, text: string, options: Tones = {}): ViewNode {
+export function priceButton(name: string, text: string, options: ToneOptions = {}): ViewNode {
   const { tone = 'blue', with: more = [], ...place } = options;
   const { width = 164, height = 108 } = place;
   const box = { width, height, ...place, with: [press, pictureStates(...TONES), ...more] };
@@ -52,15 +57,15 @@ export function progressBar(
   return bar(name, pictures, { width, height, ...rest }, text === undefined ? [] : [words]);
 }
 
-const SHELF = 142;
+const HEIGHT = 142;
 
 /** Along the lower edge of a whole screen, with the way back at its left. */
-export function shelf(
+export function bottomBar(
   children: ViewNode[] = [],
   { back = 'btnBack', ...place }: Place & { back?: string } = {},
 ) {
   const button = sprite(back, 'card-game:btn/back', { hold: { left: 32, top: 32 }, with: [press] });
-  return node('shelf', { width: 750, height: SHELF, hold: { left: 0, right: 0, bottom: 0 }, ...place }, [
+  return node('shelf', { width: 750, height: HEIGHT, hold: { left: 0, right: 0, bottom: 0 }, ...place }, [
     panel('board', 'card-game:panel/shelf', {
       hold: { ...FILL, bottom: -100 },
       with: [component('TouchBlocker')],

@@ -5,20 +5,20 @@ import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 import { rarities } from '../../style.ts';
 
-export const GOODS = 112;
+export const GOODS_SIZE = 112;
 
 /** What lies behind goods, by their rarities. */
-export const TILES = rarities.map((_, rarity) => `card-game:tile/${rarity}`);
+export const TILE_PICTURES = rarities.map((_, rarity) => `card-game:tile/${rarity}`);
 
 /** One kind of goods with its count, for code's `GoodsCell`. */
 export function goodsCell(
   name: string,
-  { size = GOODS, ...place }: Place & { size?: number } = {},
+  { size = GOODS_SIZE, ...place }: Place & { size?: number } = {},
 ): ViewNode {
   const { with: more = [], ...rest } = place;
-  const box = { width: size, height: size, ...rest, with: [press, pictureStates(...TILES), ...more] };
+  const box = { width: size, height: size, ...rest, with: [press, pictureStates(...TILE_PICTURES), ...more] };
   const icon = size * 0.72;
-  return sprite(name, TILES[1]!, box, [
+  return sprite(name, TILE_PICTURES[1]!, box, [
     sprite('icon', null, { width: icon, height: icon, y: size * 0.03 }),
     sprite('link', 'card-game:icon/heart', {
       ...{ width: size * 0.36, height: size * 0.36, x: -size * 0.38, y: size * 0.38 },

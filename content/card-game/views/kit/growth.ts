@@ -6,11 +6,11 @@ import type { ViewNode } from '../../../views/kit/view-node.ts';
 import { morning } from '../../style.ts';
 import { button } from './controls.ts';
 import { tag } from './frames.ts';
-import { TILES } from './goods.ts';
+import { TILE_PICTURES } from './goods.ts';
 
 /** Goods that are fed by holding them, with a text below. For code's `RepeatTriggerItemUnit`. */
 export function heldCell(name: string, place: Place = {}): ViewNode {
-  const tiles = pictureStates(...TILES);
+  const tiles = pictureStates(...TILE_PICTURES);
   return node(name, { width: 146, height: 146, ...place, with: [press] }, [
     sprite('Block', 'card-game:tile/1', { width: 104, height: 104, y: 20, with: [tiles] }, [
       sprite('Icon', null, { width: 78, height: 78, y: 2 }),

@@ -10,29 +10,29 @@
  * - Typed widgets for code that fills these stand in `src/card-game/toolbox/widgets`, by the same names.
  */
 import * as kit from '../../../views/kit/index.ts';
-import { byDay } from './repaint.ts';
+import { withDayTheme } from './day-theme.ts';
 
 export { palette, TOUCH } from '../../../style.ts';
 export * from '../../../views/kit/index.ts';
 export { type ButtonTone, buttonColors, morning, races, rarities } from '../../style.ts';
 export { attributeRow, pairRow } from './bonds.ts';
-export { CARD, cardCell, RACES, roundFace } from './cards.ts';
-export { type BarTone, button, priceButton, progressBar, shelf } from './controls.ts';
+export { CARD_SIZE, cardCell, RACE_PICTURES, roundFace } from './cards.ts';
+export { type BarTone, bottomBar, button, priceButton, progressBar } from './controls.ts';
 export { crew } from './crew.ts';
+export { toDayTheme } from './day-theme.ts';
 export { paper, plate, ribbon, section, tag } from './frames.ts';
-export { GOODS, goodsCell, goodsRow, TILES } from './goods.ts';
+export { GOODS_SIZE, goodsCell, goodsRow, TILE_PICTURES } from './goods.ts';
 export { compareRow, countChoice, heldCell, teamChoice } from './growth.ts';
 export { guest } from './guest.ts';
 export { pageHost } from './pages.ts';
 export { placeScreen } from './place.ts';
 export { powerMeter } from './power.ts';
 export { playerPlate, purse } from './purse.ts';
-export { repainted } from './repaint.ts';
-export { EDGE, morningScreen, sky } from './scenery.ts';
-export { TEAM, teamRow } from './teams.ts';
+export { morningScreen, SIDE_MARGIN, sky } from './scenery.ts';
+export { TEAM_SIZE, teamRow } from './teams.ts';
 export {
   goodsSign,
-  type Moves,
+  type Motion,
   moving,
   priceTag,
   sleeper,
@@ -41,9 +41,9 @@ export {
   thing,
 } from './things.ts';
 
-export const popup = byDay(kit.popup);
-export const hub = byDay(kit.hub);
-export const tabBar = byDay(kit.tabBar);
-export const checkbox = byDay(kit.checkbox);
-export const editBox = byDay(kit.editBox);
-export const slider = byDay(kit.slider);
+export const popup = withDayTheme(kit.popup);
+export const hub = withDayTheme(kit.hub);
+export const tabBar = withDayTheme(kit.tabBar);
+export const checkbox = withDayTheme(kit.checkbox);
+export const editBox = withDayTheme(kit.editBox);
+export const slider = withDayTheme(kit.slider);

@@ -5,7 +5,7 @@ import { layout, node, panel, SAFE, sprite } from '../../../views/kit/node.ts';
 import { tapGroup } from '../../../views/kit/tabs.ts';
 import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
-import { shelf } from './controls.ts';
+import { bottomBar } from './controls.ts';
 import { purse } from './purse.ts';
 
 const WIDTH = 600;
@@ -19,7 +19,7 @@ export function pageHost(tabs: readonly HubTab[]): ViewNode {
   return node('', SAFE, [
     purse(),
     sprite('btnHelp', 'card-game:btn/help', { hold: { left: 14, top: 16 }, with: [press] }),
-    shelf([
+    bottomBar([
       layout(
         'tabs',
         { ...box, with: [group] },

@@ -4,19 +4,19 @@ import { COVER, layout, node, panel, SAFE, screen, sprite } from '../../../views
 import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 import { morning } from '../../style.ts';
-import { button, shelf } from './controls.ts';
+import { bottomBar, button } from './controls.ts';
 import { ribbon } from './frames.ts';
 import { goodsCell, goodsRow } from './goods.ts';
 import { purse } from './purse.ts';
-import { type SkyLook, sky } from './scenery.ts';
+import { type SkyOptions, sky } from './scenery.ts';
 
-interface FrameLook extends SkyLook {
+interface PlaceOptions extends SkyOptions {
   /** Somebody in the scene says the record's line, in a `speech('line')`. */
   hasSpeaker?: boolean;
   /** Of the golden button, between the way back and what else lies on the shelf. */
   next?: { width: number; x?: number };
   /** More buttons on the shelf. */
-  shelf?: ViewNode[];
+  buttons?: ViewNode[];
 }
 
 /**
@@ -28,8 +28,8 @@ interface FrameLook extends SkyLook {
  *       thing('bread', 'card-game:item/bread', { ...spot(375, 640), moves: 'bob' }),
  *     ]),
  */
-export function placeScreen(scene: ViewNode[], look: FrameLook = {}): ViewNode {
-  const { hasSpeaker = false, next = { width: 400 }, shelf: more = [], ...skyLook } = look;
+export function placeScreen(scene: ViewNode[], look: PlaceOptions = {}): ViewNode {
+  const { hasSpeaker = false, next = { width: 400 }, buttons = [], ...skyLook } = look;
   const line = panel(
     'saying',
     'card-game:panel/tag',
@@ -45,7 +45,7 @@ export function placeScreen(scene: ViewNode[], look: FrameLook = {}): ViewNode {
         purse('purse', { hold: { top: 10, centerX: 0 }, alignX: 'center' }),
         ...(hasSpeaker ? [] : [line]),
         ribbon('ribbon', '', { hold: { top: 72, centerX: 0 }, textName: 'title' }),
-        shelf([
+        bottomBar([
           button(
             'btnNext',
             '',
@@ -65,7 +65,7 @@ export function placeScreen(scene: ViewNode[], look: FrameLook = {}): ViewNode {
             hold: { centerX: next.x ?? 0, top: 56 },
           }),
           sprite('btnHelp', 'card-game:btn/help', { hold: { right: 32, top: 34 }, with: [press] }),
-          ...more,
+          ...buttons,
         ]),
         layout('prizes', { width: 700, height: 90, spacingX: 10, active: false }, [
           goodsCell('won', { size: 84 }),

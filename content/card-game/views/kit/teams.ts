@@ -5,13 +5,13 @@ import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 import { roundFace } from './cards.ts';
 
-export const TEAM = { width: 700, height: 196 };
+export const TEAM_SIZE = { width: 700, height: 196 };
 const PANELS = ['card-game:panel/card', 'card-game:panel/next'] as const;
 
 /** A team with its name, its power and who is in it. For code's `TeamRow`. */
 export function teamRow(name: string, place: Place = {}, children: ViewNode[] = []): ViewNode {
   const { with: more = [press], ...rest } = place;
-  const { width, height } = { ...TEAM, ...place };
+  const { width, height } = { ...TEAM_SIZE, ...place };
   const top = height / 2 - 36;
   return panel(name, PANELS[0], { width, height, ...rest, with: [pictureStates(...PANELS), ...more] }, [
     label('name', '', {

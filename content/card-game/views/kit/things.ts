@@ -14,19 +14,19 @@ import { goodsRow } from './goods.ts';
 export const spot = (x: number, y: number): { x: number; y: number } => ({ x: x - 375, y: 667 - y });
 
 /** Ways to move without any input. */
-export type Moves = 'bob' | 'breathe' | 'sway' | 'beckon' | 'turn' | 'drift';
+export type Motion = 'bob' | 'breathe' | 'sway' | 'beckon' | 'turn' | 'drift';
 
 /** Children that move together, for as long as the place is open. */
-export const moving = (name: string, moves: Moves, place: Place, children: ViewNode[]): ViewNode =>
-  node(name, { ...place, with: [autoplayClip(`card-game:place/${moves}`)] }, [node('body', {}, children)]);
+export const moving = (name: string, motion: Motion, place: Place, children: ViewNode[]): ViewNode =>
+  node(name, { ...place, with: [autoplayClip(`card-game:place/${motion}`)] }, [node('body', {}, children)]);
 
-const CHIPS = Object.keys(buttonColors).map((tone) => `card-game:place/chip/${tone}`);
+const CHIP_PICTURES = Object.keys(buttonColors).map((tone) => `card-game:place/chip/${tone}`);
 
-const TAG = 54;
+const TAG_HEIGHT = 54;
 const TAG_WIDTH = 176;
 
 /** A node that is tapped from so far above its middle to so far below. */
-const reaching = (above: number, below: number) => ({
+const touchArea = (above: number, below: number) => ({
   height: above + below,
   anchorY: below / (above + below),
 });
@@ -37,7 +37,7 @@ export const priceTag = (name: string, place: Place = {}): ViewNode =>
     name,
     {
       ...{
-        height: TAG,
+        height: TAG_HEIGHT,
         resize: 'container',
         spacingX: 5,
         paddingLeft: 16,
@@ -46,8 +46,8 @@ export const priceTag = (name: string, place: Place = {}): ViewNode =>
       },
       ...place,
       with: [
-        component('Sprite', { picture: { asset: CHIPS[2]! }, mode: 'sliced' }),
-        pictureStates(...CHIPS),
+        component('Sprite', { picture: { asset: CHIP_PICTURES[2]! }, mode: 'sliced' }),
+        pictureStates(...CHIP_PICTURES),
         ...(place.with ?? []),
       ],
     },
@@ -60,9 +60,9 @@ export const priceTag = (name: string, place: Place = {}): ViewNode =>
     ],
   );
 
-interface ThingLook extends Place {
+interface ThingOptions extends Place {
   /** Null for an object whose parts move by themselves. */
-  moves?: Moves | null;
+  motion?: Motion | null;
   /**
    * From its middle to that of its price, downwards; less than 0 for above it. With it, price and progress answer as
    * the object does.
@@ -84,7 +84,7 @@ interface ThingLook extends Place {
 export function thing(
   name: string,
   picture: string | null | ViewNode[],
-  { moves = 'bob', tagY, amountY, nameY, dotY, nameLook = 'count', ...place }: ThingLook,
+  { motion = 'bob', tagY, amountY, nameY, dotY, nameLook = 'count', ...place }: ThingOptions,
 ): ViewNode {
   const { width = 110, height = 110 } = place;
   const below = tagY ?? height / 2 + 12;
@@ -92,16 +92,16 @@ export function thing(
   const above = amountY ?? height / 2 + 14;
   const touched =
     tagY === undefined
-      ? touchableDownTo(below + TAG / 2, height)
+      ? touchableDownTo(below + TAG_HEIGHT / 2, height)
       : {
-          ...reaching(
-            Math.max(height / 2, above + 17, TAG / 2 - below),
-            Math.max(height / 2, below + TAG / 2),
+          ...touchArea(
+            Math.max(height / 2, above + 17, TAG_HEIGHT / 2 - below),
+            Math.max(height / 2, below + TAG_HEIGHT / 2),
           ),
           width: Math.max(TAG_WIDTH, width),
         };
   return node(name, { width, ...place, ...touched, with: [press, ...(place.with ?? [])] }, [
-    moves ? moving('moving', moves, {}, body) : node('moving', {}, [node('body', {}, body)]),
+    motion ? moving('moving', motion, {}, body) : node('moving', {}, [node('body', {}, body)]),
     label('amount', '', { look: 'count', fontSize: 26, y: above }),
     priceTag('tag', { y: -below }),
     sprite('dot', 'card-game:icon/dot', { x: width / 2 - 4, y: dotY ?? height / 2 - 4, active: false }),

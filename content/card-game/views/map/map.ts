@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   button,
   COVER,
   component,
@@ -19,7 +20,6 @@ import {
   progressBar,
   purse,
   ribbon,
-  shelf,
   sprite,
   tag,
   type ViewNode,
@@ -200,7 +200,7 @@ export const map = views('card-game', {
           [sprite('lock', 'card-game:icon/lock', { width: 36, height: 36, x: 50, y: 22 })],
         ),
       ]),
-      shelf([
+      bottomBar([
         layout(
           'ways',
           { width: 628, height: 116, spacingX: 2, hold: { right: 16, top: 18 }, alignX: 'right' },

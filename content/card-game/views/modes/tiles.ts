@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   button,
   FILL,
   goodsRow,
@@ -14,7 +15,6 @@ import {
   purse,
   ribbon,
   roundFace,
-  shelf,
   sprite,
   tag,
   views,
@@ -99,7 +99,7 @@ export const tileMaps = views('card-game', {
       hold: { right: 16, bottom: 374 },
     }),
     next,
-    shelf([
+    bottomBar([
       button('btnNext', '', { tone: 'gold', width: 370, height: 108, hold: { centerX: -16, top: 24 } }),
       button('btnMore', '', { tone: 'blue', width: 176, height: 92, hold: { right: 14, top: 32 } }),
     ]),

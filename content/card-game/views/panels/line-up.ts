@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   button,
   crew,
   label,
@@ -8,9 +9,8 @@ import {
   node,
   panel,
   ribbon,
-  shelf,
   sprite,
-  TEAM,
+  TEAM_SIZE,
   teamRow,
   views,
 } from '../kit/index.ts';
@@ -40,7 +40,7 @@ export const lineUp = views('card-game', {
     crew('crew', { hold: { centerX: 0, bottom: 360 } }),
     list(
       'teams',
-      { ...TEAM, height: 860, spacingY: 12, hold: { left: 25, right: 25, bottom: 152 } },
+      { ...TEAM_SIZE, height: 860, spacingY: 12, hold: { left: 25, right: 25, bottom: 152 } },
       teamRow('team'),
     ),
     node('nobody', { width: 600, height: 520, active: false }, [
@@ -49,7 +49,7 @@ export const lineUp = views('card-game', {
       sprite('zzz', 'card-game:icon/zzz', { x: 130, y: 190 }),
       label('nobodyText', '队伍里还没有人。都在床上。', { look: 'heading', width: 580, height: 60, y: -226 }),
     ]),
-    shelf([
+    bottomBar([
       button('btnGo', '出发', { tone: 'gold', width: 360, height: 108, hold: { centerX: -10, top: 24 } }),
       button('btnTeam', '调整', { width: 150, hold: { right: 24, top: 28 } }),
     ]),

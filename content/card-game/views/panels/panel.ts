@@ -1,6 +1,6 @@
 import {
+  bottomBar,
   button,
-  EDGE,
   goodsRow,
   guest,
   label,
@@ -18,13 +18,13 @@ import {
   progressBar,
   purse,
   ribbon,
-  shelf,
+  SIDE_MARGIN,
   sprite,
-  TILES,
+  TILE_PICTURES,
   views,
 } from '../kit/index.ts';
 
-const WIDTH = 750 - 2 * EDGE;
+const WIDTH = 750 - 2 * SIDE_MARGIN;
 /** Sheets cast a shadow: with it they are wider. */
 const SHEET = WIDTH + 14;
 
@@ -112,7 +112,7 @@ const entry = panel('row', 'card-game:panel/card', ROW, [
       width: 118,
       height: 118,
       x: left + 80,
-      with: [pictureStates(...TILES)],
+      with: [pictureStates(...TILE_PICTURES)],
     },
     [sprite('picture', null, { width: 86, height: 86, y: 2 })],
   ),
@@ -141,11 +141,11 @@ export const panels = views('card-game', {
         width: ROW.width,
         height: 560,
         spacingY: 12,
-        hold: { left: EDGE - 3, right: EDGE - 3, top: 612, bottom: 152 },
+        hold: { left: SIDE_MARGIN - 3, right: SIDE_MARGIN - 3, top: 612, bottom: 152 },
       },
       entry,
     ),
-    shelf([
+    bottomBar([
       button('btnNext', '', {
         tone: 'gold',
         width: 400,

@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   button,
   iconButton,
   label,
@@ -9,7 +10,6 @@ import {
   pictureStates,
   plate,
   races,
-  shelf,
   sprite,
   stars,
   views,
@@ -38,7 +38,9 @@ export const portrait = views('card-game', {
       paper('sheet', { width: 700, height: 200, hold: { centerX: 0, bottom: 168 } }, [
         label('intro', '', { fontSize: 28, width: 610, height: 140, color: morning.text }),
       ]),
-      shelf([button('btnGo', '', { tone: 'gold', width: 400, height: 108, hold: { centerX: 0, top: 24 } })]),
+      bottomBar([
+        button('btnGo', '', { tone: 'gold', width: 400, height: 108, hold: { centerX: 0, top: 24 } }),
+      ]),
     ],
     { sun: [0, 360] },
   ),

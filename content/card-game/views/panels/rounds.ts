@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   button,
   guest,
   label,
@@ -11,7 +12,6 @@ import {
   press,
   ribbon,
   roundFace,
-  shelf,
   sprite,
   tag,
   views,
@@ -81,7 +81,7 @@ export const rounds = views('card-game', {
       ]),
     ),
     guest({ hold: { centerX: 0, bottom: 150 } }),
-    shelf([
+    bottomBar([
       button('btnGo', '开打', { tone: 'gold', width: 320, height: 108, hold: { centerX: -20, top: 24 } }),
       button('btnDeal', '自动分队', { width: 180, hold: { right: 24, top: 28 } }),
     ]),

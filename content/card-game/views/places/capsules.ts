@@ -95,12 +95,12 @@ export const capsuleMachine = views('card-game', {
           sprite('knob', picture('knob'), { y: -3 }),
           sprite('handle', picture('handle-gold'), { angle: 22, with: [trims('handle')] }),
         ],
-        { ...spot(384, 858), width: 212, height: 212, moves: 'beckon' },
+        { ...spot(384, 858), width: 212, height: 212, motion: 'beckon' },
       ),
       thing(
         'slot',
         [sprite('box', picture('slot')), sprite('picture', null, { width: 74, height: 74, y: 26 })],
-        { ...spot(572, 843), width: 112, height: 180, moves: 'bob', amountY: -60 },
+        { ...spot(572, 843), width: 112, height: 180, motion: 'bob', amountY: -60 },
       ),
       thing(
         'prize',
@@ -110,13 +110,13 @@ export const capsuleMachine = views('card-game', {
           label('prizeCount', '', { look: 'button', fontSize: 30, x: 32, y: 16 }),
           label('prizesLeft', '', { ...notice, y: -30 }),
         ],
-        { ...spot(552, 1020), width: 166, height: 118, moves: 'sway', tagY: 66 },
+        { ...spot(552, 1020), width: 166, height: 118, motion: 'sway', tagY: 66 },
       ),
       thing('drawn', [sprite('chute', picture('chute')), capsule('rolled', 375, 697, 122)], {
         ...spot(191, 942),
         width: 150,
         height: 164,
-        moves: 'breathe',
+        motion: 'breathe',
         tagY: 92,
       }),
       moving('glitter', 'beckon', spot(258, 1008), [sprite('sparkle', picture('sparkle'))]),
@@ -127,7 +127,7 @@ export const capsuleMachine = views('card-game', {
           sprite('picture', null, { width: 52, height: 52, y: 12 }),
           label('moreText', '任务和兑换', { ...notice, fontSize: 22, y: -28 }),
         ],
-        { ...spot(196, 796), width: 146, height: 102, moves: 'sway' },
+        { ...spot(196, 796), width: 146, height: 102, motion: 'sway' },
       ),
       moving('customer1', 'breathe', spot(56, 1180), [
         sprite('penguin', picture('penguin'), { y: 64 }),
@@ -140,7 +140,7 @@ export const capsuleMachine = views('card-game', {
       hasSpeaker: true,
       sun: [240, 250],
       next: { width: 326, x: -74 },
-      shelf: [priceButton('ten', '', { width: 230, height: 108, hold: { right: 28, top: 22 } })],
+      buttons: [priceButton('ten', '', { width: 230, height: 108, hold: { right: 28, top: 22 } })],
     },
   ),
 });

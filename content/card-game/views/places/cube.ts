@@ -67,7 +67,7 @@ const face = (i: number, name: string, { wall, bed, blanket, at, size = 136, ...
     // Whoever is beaten leaves a chest, in the middle of the wall
     node('who', on(...at), [
       sprite('glow', picture('glow')),
-      thing(name, null, { width: size, height: size, moves: 'breathe', tagY: size / 2 + 20 }),
+      thing(name, null, { width: size, height: size, motion: 'breathe', tagY: size / 2 + 20 }),
     ]),
     blanket,
     moving('badge', 'beckon', on(at[0] + look.badge[0], at[1] + look.badge[1]), [
@@ -106,7 +106,7 @@ export const cubePlace = views('card-game', {
               sprite('picture', null, { width: 56, height: 56, y: 3 }),
               label('one', '1', { look: 'count', fontSize: 24, x: 26, y: -26 }),
             ],
-            { width: 78, height: 78, x, y: -20, moves: 'breathe' },
+            { width: 78, height: 78, x, y: -20, motion: 'breathe' },
           ),
         ),
       ]),
@@ -156,7 +156,7 @@ export const cubePlace = views('card-game', {
             sprite('picture', null, { width: 58, height: 58, y: 34 }),
             label('fee', '', { fontSize: 24, color: 0x2f7d3a, width: 100, height: 32, y: -66 }),
           ],
-          { ...on(431, 785), width: 100, height: 220, moves: 'breathe', nameY: 34, nameLook: 'heading' },
+          { ...on(431, 785), width: 100, height: 220, motion: 'breathe', nameY: 34, nameLook: 'heading' },
         ),
         ...[
           [431, 955],

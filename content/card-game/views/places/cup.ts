@@ -30,7 +30,7 @@ const starter = (i: number): ViewNode =>
       sprite('frame', picture('alive'), { width: 80, height: 80, y: 76, with: [frames] }),
       sprite('picture', null, { width: 58, height: 58, y: 78 }),
     ],
-    { ...spot([77, 157, 249, 329, 421, 501, 593, 673][i]!, 1028), width: 78, height: 240, moves: 'breathe' },
+    { ...spot([77, 157, 249, 329, 421, 501, 593, 673][i]!, 1028), width: 78, height: 240, motion: 'breathe' },
   );
 
 /** Who is still awake later on. */
@@ -44,7 +44,7 @@ const later = (i: number, x: number, y: number): ViewNode =>
         label('who', '', { look: 'heading', fontSize: 24, width: 110, height: 32, y: 2 }),
       ]),
     ],
-    { ...spot(x, y), width: 126, height: 142, moves: 'breathe' },
+    { ...spot(x, y), width: 126, height: 142, motion: 'breathe' },
   );
 
 /** From both sides of a match up to its winner, whose half code lights. */
@@ -85,7 +85,7 @@ const entry = (i: number): ViewNode =>
       sprite('picture', null, { width: 70, height: 70, y: 48 }),
       sprite('pin', picture('pin'), { y: 100 }),
     ],
-    { width: 162, height: 214, angle: i % 2 ? 1.6 : -1.6, moves: 'breathe', tagY: 106, amountY: 0 },
+    { width: 162, height: 214, angle: i % 2 ? 1.6 : -1.6, motion: 'breathe', tagY: 106, amountY: 0 },
   );
 
 const round = (name: string, icon: string, right: number): ViewNode =>
@@ -119,7 +119,7 @@ export const cupPlace = views('card-game', {
         sprite('zzz', 'card-game:icon/zzz', { width: 50, height: 50 }),
       ]),
       thing('trophy', picture('trophy'), {
-        ...{ ...spot(92, 414), width: 110, height: 110, moves: 'breathe', nameY: 62 },
+        ...{ ...spot(92, 414), width: 110, height: 110, motion: 'breathe', nameY: 62 },
       }),
       node('bracket', {}, [
         ...MATCHES.map(wire),
@@ -156,7 +156,7 @@ export const cupPlace = views('card-game', {
     {
       sun: [0, 340],
       next: { width: 380, x: -44 },
-      shelf: [
+      buttons: [
         round('schedule', 'card-game:item/alarm-clock', 114),
         round('report', 'card-game:item/scroll', 16),
       ],

@@ -50,11 +50,11 @@ const room = (i: number, x: number, y: number): ViewNode =>
         ]),
       ]),
     ],
-    { ...spot(x, y), width: 214, height: 222, moves: null, tagY: 14 },
+    { ...spot(x, y), width: 214, height: 222, motion: null, tagY: 14 },
   );
 
 const alarm = (i: number, x: number, y: number): ViewNode =>
-  thing(`alarm${i}`, picture('alarm'), { ...spot(x - 74, y - 72), width: 60, height: 60, moves: 'sway' });
+  thing(`alarm${i}`, picture('alarm'), { ...spot(x - 74, y - 72), width: 60, height: 60, motion: 'sway' });
 
 /** From the middle of a warden up to his name: long ones have room side by side. */
 const NAME = 134;
@@ -68,7 +68,7 @@ const warden = (name: string, i: number, x: number, foot: number, more: ViewNode
       node(`figure${i}`, { width: 190, height: 178, y: -86, anchorY: 0 }),
       ...more,
     ],
-    { ...spot(x, foot - 86), width: 170, height: 180, moves: null, tagY: i === 3 ? -NAME_BETWEEN : -NAME },
+    { ...spot(x, foot - 86), width: 170, height: 180, motion: null, tagY: i === 3 ? -NAME_BETWEEN : -NAME },
   );
 
 export const dormPlace = views('card-game', {

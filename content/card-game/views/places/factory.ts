@@ -33,7 +33,7 @@ const plan = (i: number): ViewNode =>
         label('words', '', { look: 'count', fontSize: 24, width: 122, height: 32, y: -40 }),
       ]),
     ],
-    { ...spot(78 + 148.5 * i, 262), width: 140, height: 130, moves: 'sway' },
+    { ...spot(78 + 148.5 * i, 262), width: 140, height: 130, motion: 'sway' },
   );
 
 const LAMPS = 20;
@@ -44,7 +44,7 @@ const incident: ViewNode[] = [
   thing(
     'guest',
     [sprite('feet', picture('standing'), { y: -66 }), sprite('picture', null, { width: 128, height: 128 })],
-    { ...spot(106, 1058), width: 140, height: 130, moves: 'breathe', amountY: -44 },
+    { ...spot(106, 1058), width: 140, height: 130, motion: 'breathe', amountY: -44 },
   ),
   sprite('cable', picture('cable'), spot(132, 1004)),
   node('hurry', spot(34, 1164), [
@@ -85,7 +85,7 @@ export const factoryPlace = views('card-game', {
         ...spot(112, 676),
         width: 190,
         height: 230,
-        moves: 'breathe',
+        motion: 'breathe',
       }),
       sprite('belt', picture('belt'), spot(246, 880)),
       ...Array.from({ length: LAMPS }, (_, i) =>

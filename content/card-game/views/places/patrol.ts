@@ -61,7 +61,7 @@ const post = (i: number, x: number, foot: number): ViewNode =>
         label('time', '', { look: 'count', fontSize: 24, width: 112, height: 34, x: 14 }),
       ]),
     ],
-    { ...spot(x, foot - 66), width: 124, height: 140, moves: 'breathe', tagY: -98 },
+    { ...spot(x, foot - 66), width: 124, height: 140, motion: 'breathe', tagY: -98 },
   );
 
 const BOARD = { width: 146, height: 84 };
@@ -138,7 +138,7 @@ export const patrolPlace = views('card-game', {
         ...spot(612, 1030),
         width: 92,
         height: 92,
-        moves: 'beckon',
+        motion: 'beckon',
         nameY: 62,
       }),
       speech('line', { width: 256, height: 62 }),
@@ -146,6 +146,6 @@ export const patrolPlace = views('card-game', {
       mist('mist2', { bottom: 60, centerX: 10 }),
       mist('mist3', { bottom: 84, centerX: 360 }),
     ],
-    { hasSpeaker: true, sun: null, air: picture('night') },
+    { hasSpeaker: true, sun: null, background: picture('night') },
   ),
 });

@@ -41,7 +41,7 @@ const lane = (i: number): ViewNode =>
           sprite('zzz', 'card-game:icon/zzz', { width: 44, height: 44, y: 44 }),
         ]),
       ],
-      { width: 112, height: 116, moves: 'breathe' },
+      { width: 112, height: 116, motion: 'breathe' },
     ),
     thing(
       `cheer${i}`,
@@ -60,7 +60,7 @@ const lane = (i: number): ViewNode =>
           ],
         ),
       ],
-      { width: 178, height: 80, angle: SLOPE, moves: 'breathe' },
+      { width: 178, height: 80, angle: SLOPE, motion: 'breathe' },
     ),
   ]);
 
@@ -76,7 +76,7 @@ const stake = (i: number): ViewNode =>
         ]),
       ]),
     ],
-    { ...spot(62 + 9.7 * i, 520 + 119 * i), width: 110, height: 96, moves: 'breathe' },
+    { ...spot(62 + 9.7 * i, 520 + 119 * i), width: 110, height: 96, motion: 'breathe' },
   );
 
 const all = [0, 1, 2, 3, 4, 5];

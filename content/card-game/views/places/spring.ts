@@ -62,7 +62,7 @@ const towel = (i: number): ViewNode =>
       sprite('plus', 'card-game:btn/plus', { width: 36, height: 36, x: 34, y: 58 }),
       sprite('fondness', 'card-game:icon/heart', { width: 22, height: 22, x: -37, y: -52 }),
     ],
-    { ...spot(91 + i * 101, 1056), width: 100, height: 148, moves: 'breathe', amountY: -53 },
+    { ...spot(91 + i * 101, 1056), width: 100, height: 148, motion: 'breathe', amountY: -53 },
   );
 
 const steam = (i: number, x: number, y: number): ViewNode =>
@@ -112,7 +112,7 @@ export const springPlace = views('card-game', {
           ...spot(664, 432),
           width: 120,
           height: 120,
-          moves: 'breathe',
+          motion: 'breathe',
           // A tap on the bubble means its speaker
           tagY: 0,
           amountY: 116,

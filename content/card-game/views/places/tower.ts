@@ -88,7 +88,7 @@ export const towerPlace = views('card-game', {
                 sprite('sill', picture('sillLit'), { y: -74 }),
                 sprite('swords', picture('swords'), { x: 92, y: 58 }),
               ],
-              { width: 232, height: 156, x: -20, y: 78 - BOARDS, moves: 'beckon' },
+              { width: 232, height: 156, x: -20, y: 78 - BOARDS, motion: 'beckon' },
             ),
           ]),
           level('below', [
@@ -97,7 +97,7 @@ export const towerPlace = views('card-game', {
               height: 92,
               x: -160,
               y: 44 - BOARDS,
-              moves: 'sway',
+              motion: 'sway',
               tagY: 52,
             }),
           ]),
@@ -118,12 +118,12 @@ export const towerPlace = views('card-game', {
               height: 104,
               x: 50,
               y: 52 - BOARDS,
-              moves: 'beckon',
+              motion: 'beckon',
               tagY: 66,
             }),
           ]),
           thing('climber', [node('figure', { width: 150, height: 160, anchorY: 0, y: -80 })], {
-            ...{ width: 130, height: 160, x: -174, moves: 'breathe' },
+            ...{ width: 130, height: 160, x: -174, motion: 'breathe' },
           }),
         ]),
       ),
@@ -140,7 +140,7 @@ export const towerPlace = views('card-game', {
     {
       sun: [240, 230],
       next: { width: 476, x: 6 },
-      shelf: [
+      buttons: [
         thing(
           'prints',
           [sprite('medal', 'card-game:medal'), sprite('picture', null, { width: 56, height: 56, y: 4 })],

@@ -1,6 +1,6 @@
 import {
+  bottomBar,
   button,
-  EDGE,
   label,
   layout,
   morning,
@@ -12,15 +12,15 @@ import {
   purse,
   rarities,
   ribbon,
+  SIDE_MARGIN,
   scrollView,
-  shelf,
   sprite,
   tabBar,
   type ViewNode,
   views,
 } from '../kit/index.ts';
 
-const WIDTH = 750 - 2 * EDGE;
+const WIDTH = 750 - 2 * SIDE_MARGIN;
 
 const head = node('head', { width: WIDTH, height: 316, hold: { top: 112, centerX: 0 } }, [
   sprite('scene', 'card-game:scene/shelter', { width: 674, height: 248, y: 29 }),
@@ -90,7 +90,7 @@ const LIST = { width: ENTRY.width, height: 650 };
 const GAP = 10;
 
 const ways = (name: string, scroller: string, entries: ViewNode[]): ViewNode =>
-  node(name, { ...LIST, hold: { right: EDGE - 4, top: 530, bottom: 152 } }, [
+  node(name, { ...LIST, hold: { right: SIDE_MARGIN - 4, top: 530, bottom: 152 } }, [
     scrollView(
       scroller,
       { ...LIST, hold: { left: 0, right: 0, top: 0, bottom: 0 } },
@@ -112,7 +112,13 @@ const sanctuary = morningScreen([
   head,
   layout(
     'btnLeft',
-    { width: ROOM.width, height: 712, kind: 'vertical', spacingY: 13, hold: { left: EDGE - 4, top: 440 } },
+    {
+      width: ROOM.width,
+      height: 712,
+      kind: 'vertical',
+      spacingY: 13,
+      hold: { left: SIDE_MARGIN - 4, top: 440 },
+    },
     [
       room('btn_reLive', 'steaming-bowl', 1),
       room('btn_gzc', 'bell', 2),
@@ -120,7 +126,7 @@ const sanctuary = morningScreen([
       room('btn_sns', 'toolbox', 3),
     ],
   ),
-  tabBar('btnRoot', ['每天的事', '跟人比比'], { tabWidth: 246, hold: { right: EDGE, top: 442 } }),
+  tabBar('btnRoot', ['每天的事', '跟人比比'], { tabWidth: 246, hold: { right: SIDE_MARGIN, top: 442 } }),
   ways('snsPanel', 'loopsns', [
     way('btnTower', 'ladder', '云梯塔', '一层一层往上打', 2),
     way('btnTraining', 'soap', '训练室', '练的是起床，练完有钱拿', 1),
@@ -137,9 +143,12 @@ const sanctuary = morningScreen([
     way('btnInvade', 'megaphone', '蚊子来袭', '它们比闹钟还准时', 1),
     way('btnElite', 'alarm-clock', '加班副本', '他们连闹钟都不用', 2),
   ]),
-  shelf([button('btnNext', '', { tone: 'gold', width: 400, height: 108, hold: { centerX: 0, top: 24 } })], {
-    back: 'BtnBack',
-  }),
+  bottomBar(
+    [button('btnNext', '', { tone: 'gold', width: 400, height: 108, hold: { centerX: 0, top: 24 } })],
+    {
+      back: 'BtnBack',
+    },
+  ),
 ]);
 
 export const sanctuaryViews = views('card-game', { 'refuge/UISanctuary': sanctuary });

@@ -11,7 +11,7 @@ import {
   press,
   priceButton,
   sprite,
-  TILES,
+  TILE_PICTURES,
   tag,
   views,
 } from '../kit/index.ts';
@@ -25,7 +25,7 @@ const hanger = node('skin', { width: 152, height: 190, with: [press] }, [
     width: 140,
     height: 140,
     y: 20,
-    with: [pictureStates(...TILES)],
+    with: [pictureStates(...TILE_PICTURES)],
   }),
   sprite('face', null, { width: 108, height: 108, y: 22 }),
   sprite('held', 'common:icon/check', { width: 46, height: 46, x: 48, y: 68, active: false }),

@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   button,
   editBox,
   guest,
@@ -14,7 +15,6 @@ import {
   press,
   ribbon,
   richText,
-  shelf,
   sprite,
   views,
 } from '../kit/index.ts';
@@ -138,7 +138,7 @@ export const talk = views('card-game', {
       sprite('zzz', 'card-game:icon/zzz', { y: 40 }),
       label('nobodyText', '', { look: 'heading', fontSize: 30, width: 600, height: 44, y: -50 }),
     ]),
-    shelf([
+    bottomBar([
       sprite('btnEmoji', 'card-game:item/party-popper', {
         width: 74,
         height: 74,

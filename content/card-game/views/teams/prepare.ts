@@ -1,4 +1,5 @@
 import {
+  bottomBar,
   column,
   label,
   morning,
@@ -9,9 +10,8 @@ import {
   ribbon,
   roundFace,
   row,
-  shelf,
   sprite,
-  TILES,
+  TILE_PICTURES,
   type ViewNode,
   views,
 } from '../kit/index.ts';
@@ -22,17 +22,22 @@ const TILE = 90;
 /** A piece of equipment in its well. */
 const part = (i: number): ViewNode =>
   sprite(`part${i}`, 'card-game:tile/0', { width: TILE, height: TILE, opacity: 255 }, [
-    sprite('piece', TILES[1]!, { width: TILE, height: TILE, with: [pictureStates(...TILES)] }, [
-      sprite('icon', null, { width: 64, height: 64, y: 2 }),
-      label('level', '', {
-        look: 'count',
-        fontSize: 22,
-        horizontalAlign: 'right',
-        width: TILE - 8,
-        height: 30,
-        y: 18 - TILE / 2,
-      }),
-    ]),
+    sprite(
+      'piece',
+      TILE_PICTURES[1]!,
+      { width: TILE, height: TILE, with: [pictureStates(...TILE_PICTURES)] },
+      [
+        sprite('icon', null, { width: 64, height: 64, y: 2 }),
+        label('level', '', {
+          look: 'count',
+          fontSize: 22,
+          horizontalAlign: 'right',
+          width: TILE - 8,
+          height: 30,
+          y: 18 - TILE / 2,
+        }),
+      ],
+    ),
   ]);
 
 /** Whoever wears it, and the set as it hangs there; the hand takes all of it. */
@@ -65,6 +70,6 @@ export const prepare = views('card-game', {
       ),
     ]),
     node('overlay', { width: 10, height: 10, hold: { centerX: 0, centerY: 0 } }),
-    shelf(),
+    bottomBar(),
   ]),
 });

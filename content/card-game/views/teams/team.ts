@@ -1,7 +1,8 @@
 import {
   attributeRow,
+  bottomBar,
   button,
-  CARD,
+  CARD_SIZE,
   cardCell,
   FILL,
   label,
@@ -16,7 +17,6 @@ import {
   press,
   ribbon,
   row,
-  shelf,
   sprite,
   tag,
   teamChoice,
@@ -32,17 +32,17 @@ const ROWS = [126, -190];
 const BELOW = { width: 722, height: 318, bottom: 138 };
 
 const place = (name: string, x: number, y: number): ViewNode =>
-  node(name, { ...CARD, x, y }, [
+  node(name, { ...CARD_SIZE, x, y }, [
     sprite('shade', 'card-game:shadow', { width: 214, height: 44, y: -126 }),
-    node('empty', { ...CARD, with: [press] }, [
+    node('empty', { ...CARD_SIZE, with: [press] }, [
       sprite('frame', 'card-game:card/empty'),
       sprite('plus', 'card-game:btn/plus', { width: 96, height: 96, y: 24 }),
       sprite('lock', 'card-game:icon/lock', { width: 74, height: 74, y: 26 }),
       label('emptyText', '', { look: 'heading', fontSize: 27, width: 160, height: 40, y: -66 }),
     ]),
     panel('select', 'card-game:panel/chosen', {
-      width: CARD.width + 26,
-      height: CARD.height + 22,
+      width: CARD_SIZE.width + 26,
+      height: CARD_SIZE.height + 22,
       active: false,
     }),
     cardCell('card', { x: 0, y: 0 }),
@@ -104,7 +104,7 @@ export const team = views('card-game', {
         node('RootDetailInfo', { ...BELOW, hold: FILL }),
       ]),
       node('overlay', { width: 10, height: 10, hold: { centerX: 0, centerY: 0 } }),
-      shelf([
+      bottomBar([
         button('btnMain', '', { tone: 'gold', width: 360, height: 108, hold: { centerX: -10, top: 24 } }),
         button('btnSide', '', { tone: 'blue', width: 150, hold: { right: 24, top: 28 } }),
         node('adjust', { width: 560, height: 110, hold: { right: 20, top: 20 } }, [

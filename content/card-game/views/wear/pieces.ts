@@ -15,7 +15,7 @@ import {
   roundFace,
   row,
   sprite,
-  TILES,
+  TILE_PICTURES,
   tag,
   type ViewNode,
 } from '../kit/index.ts';
@@ -29,11 +29,16 @@ const WORDS = 280;
 export const pieceCell = (name: string, place: Place = {}): ViewNode =>
   node(name, { ...PIECE, ...place, with: [press, ...(place.with ?? [])] }, [
     panel('chosen', 'card-game:panel/chosen', { width: 120, height: 120, y: 12, active: false }),
-    sprite('tile', TILES[0]!, { width: 108, height: 108, y: 12, with: [pictureStates(...TILES)] }, [
-      sprite('picture', null, { width: 78, height: 78, y: 3 }),
-      sprite('plus', 'card-game:btn/plus', { width: 46, height: 46 }),
-      sprite('lock', 'card-game:icon/lock', { width: 42, height: 42, x: 36, y: 36 }),
-    ]),
+    sprite(
+      'tile',
+      TILE_PICTURES[0]!,
+      { width: 108, height: 108, y: 12, with: [pictureStates(...TILE_PICTURES)] },
+      [
+        sprite('picture', null, { width: 78, height: 78, y: 3 }),
+        sprite('plus', 'card-game:btn/plus', { width: 46, height: 46 }),
+        sprite('lock', 'card-game:icon/lock', { width: 42, height: 42, x: 36, y: 36 }),
+      ],
+    ),
     layout(
       'stars',
       { width: 100, height: 24, spacingX: -4, y: 52 },

@@ -1,5 +1,6 @@
 import { page } from '../cards/home.ts';
 import {
+  bottomBar,
   button,
   guest,
   iconButton,
@@ -19,7 +20,6 @@ import {
   purse,
   richText,
   scrollView,
-  shelf,
   sprite,
   type ViewNode,
   views,
@@ -133,7 +133,7 @@ const bench = (onSheet: ViewNode[]): ViewNode =>
         }),
         actions(),
       ]),
-      shelf([
+      bottomBar([
         label('title', '', {
           look: 'title',
           fontSize: 38,

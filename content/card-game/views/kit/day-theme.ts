@@ -4,7 +4,7 @@ import { daylight } from '../../daylight.ts';
 const { pictures, outlines } = daylight;
 
 /** The same view by daylight. */
-export function repainted(view: ViewNode): ViewNode {
+export function toDayTheme(view: ViewNode): ViewNode {
   const text = JSON.stringify(view, (key, value) => {
     if (typeof value === 'string') return pictures[value] ?? value;
     return key === 'outlineColor' ? (outlines[value] ?? value) : value;
@@ -13,7 +13,7 @@ export function repainted(view: ViewNode): ViewNode {
 }
 
 /** A piece of the kit of all views, repainted. */
-export const byDay =
+export const withDayTheme =
   <Args extends unknown[]>(piece: (...args: Args) => ViewNode) =>
   (...args: Args): ViewNode =>
-    repainted(piece(...args));
+    toDayTheme(piece(...args));
