@@ -4,7 +4,7 @@ import { leave } from '../../src/card-game/ground/main-layer.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { CardGame } from './CardGame.ts';
 
-test('messages are sent and heard by name, with or without their package, while the card game is open', async () => {
+test('messages are sent and received by name, with or without their package, while the card game is open', async () => {
   const game = await CardGame.start();
   const told: unknown[] = [];
   const note = (what: string) => (message: object) => void told.push([what, message]);

@@ -44,7 +44,7 @@ test('cards fight with the attributes that their pages show', async () => {
   expect(checkReport(report)).toEqual([]);
 });
 
-test('a bare fight can be asked for, and no place is taken twice', async () => {
+test('a test fight can be requested, and is refused if two fighters share a place', async () => {
   const member = (TeamPos: number, TeamMemberID: number): TestMember => ({
     TeamPos,
     TeamMemberID,
@@ -85,7 +85,7 @@ test('a trial for developers loads when its component starts', async () => {
   log.mockRestore();
 });
 
-test('developers can watch anybody fight anybody', async () => {
+test('developers can watch a fight between any two cards', async () => {
   testBattle(91001, 91005);
   await game.until(() => APP.GUI.Search('UIReplay'));
 });

@@ -12,7 +12,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('opens in place of the live game, and leads back', async () => {
+it('opens in place of the live game, and returns to it', async () => {
   const game = await CardGame.start();
   expect(game.asked[0]!.name).toBe('cs.C2S_Flush');
   expect(APP.BIZ.HOME).toBe('BIZCardGame');
@@ -24,7 +24,7 @@ it('opens in place of the live game, and leads back', async () => {
   expect(APP.GUI.Search('UIBottom')).toBeNull();
 });
 
-it('has a past for accounts that have one, each as far as it has come', async () => {
+it('gives test accounts the progress of their past in the card game, too', async () => {
   const seen = [];
   for (const past of [undefined, 'week', 'grown'] as const) {
     await CardGame.start({ past });
@@ -43,7 +43,7 @@ it('has a past for accounts that have one, each as far as it has come', async ()
   ]);
 });
 
-it("shows the live game's own pop-ups by daylight, until the way back", async () => {
+it("repaints the live game's pop-ups until the player leaves", async () => {
   const game = await CardGame.start({ past: 'grown' });
   /** The paper of the player's own page, and the level there: each game counts its own. */
   const look = async () => {
@@ -61,7 +61,7 @@ it("shows the live game's own pop-ups by daylight, until the way back", async ()
   expect(await look()).toEqual(['common:panel/paper', 83]);
 });
 
-it('ends when the player signs out inside, and begins with the next one', async () => {
+it('ends when the player signs out, and opens again after the next sign-in', async () => {
   const game = await CardGame.start();
   const error = vi.spyOn(console, 'error');
   const { Player } = APP.DATA;
@@ -76,7 +76,7 @@ it('ends when the player signs out inside, and begins with the next one', async 
   expect(error).not.toHaveBeenCalled();
 });
 
-it('ends when the account begins to play elsewhere', async () => {
+it('ends when the account signs in on another device', async () => {
   const game = await CardGame.start();
   const errors: unknown[] = [];
   vi.spyOn(console, 'error').mockImplementation((what) => void errors.push(what));
@@ -88,7 +88,7 @@ it('ends when the account begins to play elsewhere', async () => {
   expect(errors).toEqual(['[getServerList] error:']);
 });
 
-it('asks for all data again when the first answer is refused or lost', async () => {
+it('requests all data again when the first reply is refused or lost', async () => {
   const game = await HomeGame.start();
   game.refusing.set('cs.C2S_Flush', 0);
   const coming = openCards(game);

@@ -4,7 +4,7 @@ import { fillTestWorld, randomFight } from '../../server/card-game/report/testin
 import { loadFight } from '../../src/card-game/replay/screens/load-fight.ts';
 import { CardGame } from './CardGame.ts';
 
-test('the loading screen of a fight fills up with what has come', async () => {
+test('the loading screen of a fight shows the progress', async () => {
   const game = await CardGame.start();
   fillTestWorld(cardGameRows);
   const steps: number[] = [];

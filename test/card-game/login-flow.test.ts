@@ -27,7 +27,7 @@ test.each([
   expect(made).toEqual(expected);
 });
 
-test('a new player chooses a name, is let in with it from then on, and nobody with a token of his own making', async () => {
+test('a new player creates a role and signs in with it afterwards; forged tokens are refused', async () => {
   const servers = await startServers({ loginPort: 0, gamePort: 0 });
   const client = await Client.open(servers.loginApi);
   const toast = vi.spyOn(Platform.platform, 'showToast').mockImplementation(() => {});

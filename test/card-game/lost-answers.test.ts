@@ -15,7 +15,7 @@ import { CardGame, openCards } from './CardGame.ts';
 const STAMINA = ShopItemConfig.Get(1001)!;
 const DRINK = ItemConfig.rows().find(({ MinorType }) => MinorType === ItemMinorType.StaminaRecover)!.ID;
 
-test('whoever loses the link between payment and answer is shown what he got, and pays once', async () => {
+test('after a reply to a purchase is lost, the awards still show, and it is paid once', async () => {
   const game = await CardGame.start();
   const left = () => count(game.player, item.diamond);
   game.world.act(() => gain(game.player, [[item.diamond, 1000]]));
@@ -38,7 +38,7 @@ test('whoever loses the link between payment and answer is shown what he got, an
   expect(left()).toBe(900);
 });
 
-test('a drink is drunk once, however its answer gets lost', async () => {
+test('an item is used once, whichever way the reply is lost', async () => {
   const game = await CardGame.start();
   const left = () => count(game.player, DRINK);
   game.world.act(() => gain(game.player, [[DRINK, 3]]));
@@ -58,7 +58,7 @@ test('a drink is drunk once, however its answer gets lost', async () => {
   expect(left()).toBe(before - 1);
 });
 
-test('a purchase whose answer got lost is not made again by whoever has played elsewhere since', async () => {
+test('a purchase with a lost reply is not repeated after a long absence', async () => {
   const game = await CardGame.start();
   game.world.act(() => gain(game.player, [[item.diamond, 1000]]));
   await game.until(() => APP.DATA.ItemBag.GetCount(item.diamond) === 1000);
@@ -83,7 +83,7 @@ test('a purchase whose answer got lost is not made again by whoever has played e
   expect(count(game.player, item.diamond)).toBe(900);
 });
 
-test('an answer for somebody who has gone back to the live game says nothing to anybody', async () => {
+test('a reply that arrives after leaving the card game is ignored', async () => {
   const game = await CardGame.start();
   const done = vi.fn();
   const buy = () => APP.DATA.CardShops.BuyItem(STAMINA, 1, done);

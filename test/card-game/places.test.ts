@@ -21,13 +21,13 @@ beforeEach(async () => {
   await pass(POPPED);
 });
 
-test('an object that has nothing to do now says why', async () => {
+test('an object without an action shows its text when tapped', async () => {
   await press('scene/climb/view/shaft/climber');
   expect(find(bubble).active).toBe(true);
   expect(textOf(`${bubble}/said/about`)).toBe('你的第一队');
 });
 
-test('a short touch pays for what an object does, a longer one only asks what it is', async () => {
+test('a short tap runs an object’s action, a long touch only shows its description', async () => {
   await press('scene/climb/view/shaft/next/foe');
   await endFight(game);
   const diamonds = () => count(game.player, item.diamond);

@@ -9,7 +9,7 @@ beforeEach(async () => {
   await CardGame.start();
 });
 
-test('a figure that is given back is taken again, the first one first, with its skin only by whoever asks for it', () => {
+test('recycled figures are reused, the first one first', () => {
   const { pool_QSpine } = APP.Pool!;
   const [first, second] = [pool_QSpine.Get(91001), pool_QSpine.Get(91001)];
   for (const figure of [first, second]) pool_QSpine.Recycle(91001, figure);
@@ -19,7 +19,7 @@ test('a figure that is given back is taken again, the first one first, with its 
   expect([first.active, pool_QSpine.Get(91001) === second]).toEqual([true, true]);
 });
 
-test('faces load one by one, the last first, and only the last who asked for one gets it', async () => {
+test('faces load one by one, the latest request first, and only its latest callback runs', async () => {
   const { IMGCache } = APP.Caches!;
   const told: string[] = [];
   const load = (card: number, who: string) => IMGCache.Load(card, () => told.push(`${card} ${who}`));

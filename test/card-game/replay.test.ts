@@ -80,7 +80,7 @@ const notAtHome = () =>
 const told = (members: BattleReport['attack_members']) =>
   members.map(({ pos, hp, anger }) => `${pos} with ${hp} life and ${anger} anger`).sort();
 
-test('every fight ends as its report says, and leaves nothing behind', async () => {
+test('every replay ends as its report says, and leaves no nodes or timers', async () => {
   const error = vi.spyOn(console, 'error');
   // Events come and go at home while the hours pass.
   const atHome = () => [...APP.GUI.Search('UICardGame')!.descendants()].length;
@@ -105,7 +105,7 @@ test('every fight ends as its report says, and leaves nothing behind', async () 
   expect(error.mock.calls).toEqual([]);
 });
 
-test('a report that nobody expected is shown to its end', async () => {
+test('a malformed report is still replayed to its end', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const report = randomFightOf((attack) => ({ ...attack, skill_id: 1, talent_id: [7] }));
   const [first] = report.rounds;
@@ -132,7 +132,7 @@ function randomFightOf(
   return report;
 }
 
-test('the rest of a fight can be skipped, and it can be seen once more', async () => {
+test('a replay can be skipped, and played again', async () => {
   const over = await begin(randomFight(2));
   over.replay.SetSkipRound(0);
   await game.until(() => find('UIReplay/content/btnSkip').active);
@@ -145,7 +145,7 @@ test('the rest of a fight can be skipped, and it can be seen once more', async (
   expect(standing(ATTACK)).toEqual(told(randomFight(2).attack_members_final));
 });
 
-test('a fight whose files do not come can be tried again, and its end needs none', async () => {
+test('a replay whose files fail to load can be retried, and its end loads no further files', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const load = vi.spyOn(assetLoader, 'loadRes').mockRejectedValue(new Error('no link'));
   const replay = APP.BIZ.Active('BIZReplay', 0, BattleType.PVE, randomFight(3))!;
@@ -165,7 +165,7 @@ test('a fight whose files do not come can be tried again, and its end needs none
   expect(dialog()).toBeNull();
 });
 
-test('who gives up a result that can not be loaded comes back to where the fight began', async () => {
+test('giving up on a result that fails to load leads back to the screen before the fight', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const before = APP.BIZ.Focus!.Name;
   const { replay } = await begin(randomFight(3));
@@ -176,7 +176,7 @@ test('who gives up a result that can not be loaded comes back to where the fight
   await game.until(() => APP.BIZ.Focus!.Name === before);
 });
 
-test('scenes of a round have their turn right after it, also after the last one', async () => {
+test('stories of a round play right after it, also after the last round', async () => {
   const report = randomFight(6);
   const over: [round: number, next: number][] = [];
   vi.spyOn(APP.BattleStory, 'TryTriggerRoundOver').mockImplementation((round) => {
@@ -186,7 +186,7 @@ test('scenes of a round have their turn right after it, also after the last one'
   expect(over).toEqual(report.rounds.map((_, i) => [i + 1, 0]));
 });
 
-test('a defeat shows no stars where none are counted, and what was missing in the team', async () => {
+test('a defeat shows advice, and no stars in modes without them', async () => {
   const report = [...Array(20).keys()].map(randomFight).find(({ is_win }) => !is_win)!;
   report.attack_members = report.attack_members.slice(0, 1);
   const { replay } = await begin(report);
@@ -199,7 +199,7 @@ test('a defeat shows no stars where none are counted, and what was missing in th
   expect(find('UICardResult/content/banner/stars').active).toBe(true);
 });
 
-test("the damage to the camp's boss counts up to what was done, and opens its boxes", async () => {
+test("the damage to the camp's boss is counted up to its total, and opens the chests", async () => {
   const report = randomFight(7);
   vi.spyOn(APP.DATA.CampBoss, 'GetDamagesRankGroup').mockReturnValue([1, 1e9]);
   const replay = APP.BIZ.Active('BIZReplay', 0, BattleType.campBoss, report)!;
@@ -221,7 +221,7 @@ test("the damage to the camp's boss counts up to what was done, and opens its bo
   ]);
 });
 
-test('all that was won is in the bag at the end, and one who still stands has the last word', async () => {
+test('all awards drop by the end, and a surviving card speaks on the result', async () => {
   const report = [...Array(20).keys()].map(randomFight).find(({ is_win }) => is_win)!;
   const cards = cardGameRows.CharacterConfig!.map(({ ID }) => Number(ID));
   for (const member of [...report.attack_members, ...report.attack_members_final])
@@ -237,7 +237,7 @@ test('all that was won is in the bag at the end, and one who still stands has th
   expect(report.attack_members_final.map(({ base_id }) => base_id)).toContain(randomGirlID);
 });
 
-test('whatever a timeline may name works on the field, with or without others in the skill', async () => {
+test('every timeline action runs, with and without a supporter, a caster and targets', async () => {
   const error = vi.spyOn(console, 'error');
   await begin(randomFight(4));
   const { Director, Arena } = APP.BattleHandler;

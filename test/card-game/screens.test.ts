@@ -16,7 +16,7 @@ beforeEach(async () => {
   game = await CardGame.start();
 });
 
-test('the home greets with the chosen card, and tells of what is new until the player has been there', async () => {
+test('the home screen shows the chosen card, and announces a new function until it is visited', async () => {
   game.world.act(() => gain(game.player, [[91003, 1]]));
   await game.until(() => APP.DATA.CardBag.GetTotalCount() === 1);
   APP.DATA.Player.SetData({ level: 3, defaulthome: 91003 });
@@ -30,7 +30,7 @@ test('the home greets with the chosen card, and tells of what is new until the p
   expect(textOf(`${HOME}/tips/template/name`)).not.toBe(news);
 });
 
-test('a result tells what its opener hands over, and leads where he says', async () => {
+test('a result shows the data that it is given, and its button runs the given callback', async () => {
   const result = APP.BIZ.Additive('BIZBattleResult_Tower', 1, true)!;
   Object.assign(result, { onPlayback: vi.fn(), onBack: vi.fn() });
   result.ShowRewards([
@@ -51,7 +51,7 @@ test('a result tells what its opener hands over, and leads where he says', async
   expect([result.onPlayback, result.onBack].map((spy) => vi.mocked(spy!).mock.calls.length)).toEqual([1, 1]);
 });
 
-test('whoever asks for a team gets the one that the player taps', async () => {
+test('the choice of a team returns the one that the player taps', async () => {
   const { CardBag, Team } = APP.DATA;
   const type = TeamType.MAIN_TEAM;
   game.world.act(() =>
@@ -73,7 +73,7 @@ test('whoever asks for a team gets the one that the player taps', async () => {
   expect(done).toHaveBeenCalledExactlyOnceWith(2);
 });
 
-test('the player invites another card to greet him, and the server remembers it', async () => {
+test('the player chooses another card for the home screen, and the server stores it', async () => {
   const { CardBag, Player } = APP.DATA;
   game.world.act(() =>
     gain(game.player, [

@@ -28,7 +28,7 @@ afterEach(() => {
 const field = () => (APP.GUI.Search('UISetName')!.ui as unknown as { inputName: EditBox }).inputName;
 const confirm = () => press('UISetName/content/btnOK');
 
-test('a new player throws dice for a name, and plays under it', async () => {
+test('a new player can take a random name', async () => {
   const names = new Set<string>();
   for (let i = 0; i < 8; i++) {
     names.add(field().text);

@@ -6,7 +6,7 @@ import { POPPED } from '../game/home-game.ts';
 import { press } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
-test('a scene waits for taps until it is told to go on by itself, and faster', async () => {
+test('a story continues by taps, or automatically at a chosen speed', async () => {
   const game = await CardGame.start();
   const story = () => APP.GUI.Search('UICardStory');
   const secondsOf = async (presses: number) => {
@@ -30,7 +30,7 @@ test('a scene waits for taps until it is told to go on by itself, and faster', a
   expect(await secondsOf(2)).toBeLessThan(slow / 2);
 });
 
-test('a scene tells whether it was heard, or left with the screen', async () => {
+test('a story reports whether it was played or closed with its screen', async () => {
   const game = await CardGame.start();
   const heard: boolean[] = [];
   const begin = async () => {
@@ -46,7 +46,7 @@ test('a scene tells whether it was heard, or left with the screen', async () => 
   expect(heard).toEqual([true, false]);
 });
 
-test('two who talk look at each other, also if one of them is drawn looking away', async () => {
+test('two speakers face each other, whichever way they are drawn', async () => {
   const game = await CardGame.start();
   playStory('ZX/105-1');
   await game.until(() => APP.GUI.Search('UICardStory'));

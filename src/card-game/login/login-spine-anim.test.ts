@@ -13,7 +13,7 @@ afterEach(() => {
 test.each([
   [true, 'idle', true],
   [false, 'in', false],
-])('on a debug build (%s) the figures begin with "%s"', async (isDebug, first, isOver) => {
+])('on a debug build (%s) the figures start with the animation "%s"', async (isDebug, first, isOver) => {
   resetEngine();
   Platform.isDebug = isDebug;
   const node = new Node('opening');

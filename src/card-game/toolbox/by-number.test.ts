@@ -52,7 +52,7 @@ it.each([
   ['13812345678', true],
   ['23812345678', false],
   ['1381234567', false],
-])('takes %s for a telephone: %s', (text, expected) => {
+])('accepts %s as a phone number: %s', (text, expected) => {
   expect(PhoneNumIsValid(text)).toBe(expected);
 });
 
@@ -68,7 +68,7 @@ it.each([
   expect(GetOtherCardFinalRare(worn, FOX, times)).toBe(rarity);
 });
 
-it('ends where two have turned into each other', () => {
+it('handles two cards that are clones of each other', () => {
   const each = [
     { kbase_id: OWL, skin_id: 0, clone_id: CELL },
     { kbase_id: FOX, skin_id: 0, clone_id: CELL },
@@ -76,7 +76,7 @@ it('ends where two have turned into each other', () => {
   expect(GetOtherFinalSpineId(each, FOX)).toEqual([FOX, false]);
 });
 
-it('knows whom a thing is made for, and asks for other cards one by one', () => {
+it("checks an item's role, and lists other cards in a cost one by one", () => {
   expect([2, 3, 7, 8, 0].map((type) => IsLocationApplyToType(FOX, type))).toEqual([
     true,
     false,
@@ -91,7 +91,7 @@ it('knows whom a thing is made for, and asks for other cards one by one', () => 
   ]);
 });
 
-it('adds up what several have brought', () => {
+it('sums up awards by item', () => {
   const [coins, bread] = [
     { value: 1, size: 5 },
     { value: 2, size: 1 },

@@ -9,7 +9,7 @@ beforeEach(() => {
 });
 afterEach(() => sceneries.Clear());
 
-test('a scenery is made once, shows when it is asked to, and is made anew after it was closed', () => {
+test('a scenery is created once, hidden until `Show`, and created again after `Close`', () => {
   const sky = sceneries.Achieve('BG002');
   expect(sky.GO?.active).toBe(false);
   sky.Show();

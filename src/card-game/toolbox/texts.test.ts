@@ -40,11 +40,11 @@ it.each([
   [Type.AttChange, Target.SelfTeam, [HP, 120], '全队 生命+ 120'],
   [Type.AddBuff, Target.Self, [7], '睡着'],
   [Type.RaceAttChange, Target.Self, [CRT, 0.03, 0.02], '暴击+3%，每位+2%'],
-])('tells what passive %i does to %i', (type, target, params, text) => {
+])('describes passive %i with target %i', (type, target, params, text) => {
   expect(GetInbornDescribe(type, target, params)).toBe(text);
 });
 
-it('lists what a group always brings before what it may bring, and nothing for no group', () => {
+it('lists certain drops of a group before random ones, and nothing for an unknown group', () => {
   expect(GetAwardsByDropId(5)).toEqual([
     { value: 1, size: 9 },
     { value: 2, size: 4 },

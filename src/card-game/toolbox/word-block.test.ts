@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { pass, resetEngine } from '../../engine/testing.ts';
 import { CardWordBlock } from './word-block.ts';
 
-test('a word is found between signs, too', async () => {
+test('a blocked word is also found with punctuation inside', async () => {
   resetEngine({ login: { ForbiddenWords: ['json', { NameList: ['坏蛋'] }] } });
   const filter = new CardWordBlock();
   const found = Promise.all(['坏.蛋', '坏 - 蛋！', '好蛋'].map((text) => filter.HasBlockWordsByDelStr(text)));
@@ -16,6 +16,6 @@ test.each([
   ['早安', 2],
   ['www.here', 6],
   ['aÀbc', 3],
-])('%j is hidden by %i stars', (text, stars) => {
+])('%j is masked by %i stars', (text, stars) => {
   expect(new CardWordBlock().showStar(text)).toBe('*'.repeat(stars));
 });

@@ -28,13 +28,13 @@ test.each([
   expect(new SkinRules().SkinFunction(skin, effect, 'CAT') !== null).toBe(shows);
 });
 
-test('of two who act together either may wear the series', () => {
+test("in a combined skill, either fighter's skin can show a series' effects", () => {
   const rules = new SkinRules();
   expect(rules.SkinFunction(GOWN, '12_ice', 'SUP', MAID)).not.toBeNull();
   expect(rules.SkinFunction(GOWN, '4_ice', 'SUP', MAID)).toBeNull();
 });
 
-test('a series mutes effects and puts others in their place', () => {
+test('a rule hides effects, and another replaces them', () => {
   const rules = new SkinRules();
   rules.SetSkinEffMutedTargesSUP(['a']);
   rules.SetSkinEffReplaceListCAT(['b', 'c'], ['y', 'z'], ['0.5', '1']);

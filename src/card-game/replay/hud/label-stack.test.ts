@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { HudWorkerQueue } from './label-stack.ts';
 
-test('numbers over one place stand above each other, also after the lowest one has gone', () => {
+test('labels of one fighter are stacked, and a free spot is used again', () => {
   const queue = new HudWorkerQueue();
   const place = {};
   const [first, second] = [queue.Record(place, 40), queue.Record(place, 80)];

@@ -64,7 +64,7 @@ const report = completeReport({
   ],
 } as unknown as BattleReport);
 
-test('each has what he did himself, and the buffs that are counted for him', () => {
+test('the statistics of a fighter count its own damage, cures and buffs', () => {
   const { AttackActorStatistics, AttackPetStatistics, DefenseActorStatistics } = new BattleAnalyse(report);
   const ours = [...AttackActorStatistics, ...AttackPetStatistics];
   expect(ours).toMatchObject([
@@ -82,7 +82,7 @@ test('each has what he did himself, and the buffs that are counted for him', () 
   expect(DefenseActorStatistics).toMatchObject([{ AttackNumber: 5, PoisonNumber: 44, isAlived: false }]);
 });
 
-test('a camp has taken what hit it, from whomever', () => {
+test('the damage taken by a camp includes every source', () => {
   expect([GetTotalDamage(report, ATTACK), GetTotalDamage(report, DEFENSE)]).toEqual([
     5,
     10 + 20 + 500 + 44 + 6,

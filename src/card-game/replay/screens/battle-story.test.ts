@@ -38,7 +38,7 @@ afterEach(() => end());
 
 const then = () => seen.push('on');
 
-test('a scene plays once, and whoever waits goes on in any case', () => {
+test('a story plays once, and the callback runs in any case', () => {
   story.TryTriggerStart(7, then);
   clock.run(0.05);
   expect(seen).toEqual([]);
@@ -51,13 +51,13 @@ test('a scene plays once, and whoever waits goes on in any case', () => {
   expect(story.IsHaveResultEndStory(7)).toBe(true);
 });
 
-test('the first fight tells its end every time', () => {
+test('the story of the first battle plays every time', () => {
   story.TryTriggerEnd(1, then);
   story.TryTriggerEnd(1, then);
   expect(seen).toEqual(['always', 'on', 'always', 'on']);
 });
 
-test('within a fight scenes wait for the end of the turn', () => {
+test('stories triggered during an attack wait for its end', () => {
   story.SetBattleID(7);
   story.TryTriggerUnitDie(3);
   story.TryTriggerUnitDie(5001);

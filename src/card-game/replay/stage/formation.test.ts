@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { FormationCompoment } from './formation.ts';
 
-test('rows and columns have their middle, also for places that there are none of', () => {
+test('rows and columns have a middle, and indices out of range use the nearest one', () => {
   const field = new FormationCompoment();
   const OURS = 1;
   const at = (place: number) => field.Search(OURS, place);

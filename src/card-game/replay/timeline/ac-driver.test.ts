@@ -33,11 +33,11 @@ test.each([
   ['a frame that stalls skips none', [[at(1, 0.1, 0.2), at(2, 0.2, 0.3)]], [0.25, 5, 0.1], ['1', '2', 'end']],
   ['one that is never open', [[at(1, 0.1, 0.1), at(2, 0, 0.3)]], [0.1, 0.1, 0.1], ['2', '', 'end']],
   ['nothing at all', [], [0.1], ['end']],
-])('clips go off once, each in its time: %s', (_, lines, frames, expected) => {
+])('each clip is triggered once, in its time: %s', (_, lines, frames, expected) => {
   expect(play(lines, frames)).toEqual(expected);
 });
 
-test('a drama that begins in the middle of another takes its place', () => {
+test('a timeline started by a clip replaces the current one', () => {
   const seen: number[] = [];
   const second = { lines: [[at(9, 0, 0.2)]] };
   const driver: BIZACDriver = new BIZACDriver(

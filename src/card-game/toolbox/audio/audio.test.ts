@@ -7,7 +7,7 @@ import { pass, resetEngine } from '../../../engine/testing.ts';
 import { audioManager } from './audio-manager-uncalled.ts';
 import { DebugNormalMusic } from './debug-normal-music-uncalled.ts';
 
-test('a track that doesn’t loop tells its end once, and the next one takes its place', async () => {
+test('a track without a loop reports its end once, and a new track replaces the current one', async () => {
   const device = resetEngine({ music: { yawn: ['sound', 1], snore: ['sound', 9] } });
   for (const name of ['audioNode', 'musicNode']) {
     const node = new Node(name);

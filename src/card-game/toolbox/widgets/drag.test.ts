@@ -50,26 +50,26 @@ it.each([
   ['the very edge of a cell', 250, 300, 2],
   ['where two overlap, in the first', 340, 300, 2],
   ['outside', 300, 500, 0],
-])('tells that it was dropped on %s', (_, x, y, target) => {
+])('reports a drop on %s', (_, x, y, target) => {
   drag(x, y);
   expect(drops).toEqual(['from 1', `1 to ${target}`]);
   expect(piece.node.parent).toBe(overlay);
   expect(piece.node.worldPosition).toEqual({ x, y });
 });
 
-it('passes over cells that it must not see, and takes a lost touch for a release', () => {
+it('ignores filtered cells, and treats a cancelled touch like a release', () => {
   piece.AddFilter([1]);
   drag(340, 300, 'cancel');
   expect(drops).toEqual(['from 1', '1 to 3']);
 });
 
-it('stays where it is while it must not be moved, but tells that it was touched', () => {
+it('stays in its cell while `canDrag` is false, but reports the touch', () => {
   piece.canDrag = false;
   drag(300, 300);
   expect(drops).toEqual(['from 1', '1 to 1']);
 });
 
-it('can be tapped where it is a button', () => {
+it('can be tapped if it has a button', () => {
   const click = vi.fn();
   onClick(piece.node, click);
   touches.start(1, 100, 310);
@@ -79,7 +79,7 @@ it('can be tapped where it is a button', () => {
   expect([click.mock.calls.length, drops]).toEqual([1, ['from 1', '1 to 2']]);
 });
 
-it('goes home slowly, or at once, wherever it is on its way', async () => {
+it('returns to its cell with an animation or at once', async () => {
   drag(300, 300);
   piece.MoveBack();
   await pass(0.1);

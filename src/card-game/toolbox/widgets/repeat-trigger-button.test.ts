@@ -19,7 +19,7 @@ beforeEach(async () => {
   await pass(0);
 });
 
-it('repeats while it is held, faster after a while, and no more once it is let go', async () => {
+it('repeats while it is held, faster after a while, until it is released', async () => {
   const begun = clock.time;
   const times: number[] = [];
   button.action = () => times.push(Math.round((clock.time - begun) * 1000) / 1000);
@@ -32,7 +32,7 @@ it('repeats while it is held, faster after a while, and no more once it is let g
   expect(heard).toEqual(['stop', 'up']);
 });
 
-it('is at its fastest for a moment only', async () => {
+it('uses its highest speed only for a limited time', async () => {
   let times = 0;
   Object.assign(button, { isUseMaxSpeed: true, action: () => times++ });
   const during = async (seconds: number) => {
@@ -46,7 +46,7 @@ it('is at its fastest for a moment only', async () => {
   expect(second).toBeGreaterThan(1.5 * third);
 });
 
-it('takes a tap that is over before the next frame', async () => {
+it('counts a tap that ends before the next frame', async () => {
   button.action = () => heard.push('once');
   button.node.emit('touch-start');
   button.node.emit('touch-end');
@@ -54,7 +54,7 @@ it('takes a tap that is over before the next frame', async () => {
   expect(heard).toEqual(['once', 'stop', 'up']);
 });
 
-it('has nothing to stop when it was let go without having been pressed', () => {
+it('calls no `stopAction` on a release without a press', () => {
   button.OnPointUp();
   expect(heard).toEqual(['up']);
 });
