@@ -85,7 +85,7 @@ const PRIZES: Record<string, Drawing> = {
     ['high-voltage', 446, 352, 84],
   ),
   'sevenDay/7': prize(palette.gold, big('owl', 262), ['gem-stone', 176, 352, 86], ['trophy', 448, 354, 90]),
-  /** For three stars in all stages of a chapter. */
+  /** For passing stages without damage to the wall. */
   perfect: prize(palette.gold, big('trophy', 250), ['glowing-star', 178, 352, 84], ['shield', 444, 352, 84]),
 };
 

@@ -30,7 +30,7 @@ const GAP = 10;
 const SIDE = 4;
 const LAYERS = [1, 2, 3, 4, 5];
 
-/** Counted from the middle of the board, line by line. */
+/** A card of the board; `i` counts from 0, line by line. */
 function card(i: number): ViewNode {
   const across = (i % SIDE) - (SIDE - 1) / 2;
   const down = Math.floor(i / SIDE) - (SIDE - 1) / 2;

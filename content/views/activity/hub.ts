@@ -29,7 +29,7 @@ function activityHub(tabs: ActivityTab[]): ViewNode {
 const { battlePass, warPlan, levelFund, totalRecharge, dailyRecharge, dayGifts, weekGifts } = activityId;
 const challenges = [0, 1, 2, 3, 4, 5, 6].map((day) => activityId.challenge + day);
 
-/** By groups of activities: those that pay, gifts, and the challenge of the day. */
+/** Screens with a tab for each activity of a group: paid tracks, gifts, and the challenge of the day. */
 export const activityHubs = views('ui', {
   'activity/UIActCom': activityHub([
     { name: 'zhanling_btn', text: '通行证', icon: 'pass', activities: [battlePass] },

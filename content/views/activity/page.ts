@@ -17,13 +17,13 @@ import {
   type ViewNode,
 } from '../kit/index.ts';
 
-/** Below the currencies. */
+/** Distance of the head from the upper edge, below the currencies. */
 const HEAD = 112;
 const HEAD_SIZE = { width: 700, height: 280 };
-/** Where the rest begins. */
+/** Distance from the upper edge at which the content below the head begins. */
 export const BELOW_HEAD = HEAD + HEAD_SIZE.height + 12;
 
-/** The time that an activity has left, for code's `ActivityTime`. */
+/** The time that is left of an activity, filled by `ActivityTime`. */
 export function leftTime(x: number, y: number, name = 'left_time', active = true): ViewNode[] {
   return [
     panel('timeBg', 'common:panel/pill', { width: 300, height: 48, x, y, active }, [
@@ -35,7 +35,7 @@ export function leftTime(x: number, y: number, name = 'left_time', active = true
 
 const CHEST = 84;
 
-/** Rewards along a bar, for code's `ChestTrack`: as many as there are. */
+/** Rewards along a progress bar, filled by `ChestTrack`, which copies the chest for each. */
 export function chestTrack(name: string, place: Place = {}): ViewNode {
   const width = 700;
   const length = 545;
@@ -47,7 +47,7 @@ export function chestTrack(name: string, place: Place = {}): ViewNode {
     label('progress_0', '0', { look: 'count', x: begin - 24, y: -24 }),
     layout('chests', { width: length, height: 150, x: middle, resize: 'children' }, [
       node('chest', { width: length, height: 150 }, [
-        // At the end of its part of the bar
+        // At the end of this chest's part of the bar
         node('spot', { width: CHEST, height: 150, hold: { right: -CHEST / 2 } }, [
           itemCell('award', { scaleX: CHEST / ITEM, scaleY: CHEST / ITEM, y: 34 }),
           sprite('jindu', 'ui:track/step-off', {
@@ -64,19 +64,19 @@ export function chestTrack(name: string, place: Place = {}): ViewNode {
 }
 
 export interface PageOptions {
-  /** One of the pictures in "ui:head/". */
+  /** Name of a picture in "ui:head/". */
   head: string;
-  /** What the activity is about, in a line or two. */
+  /** Describes the activity in one or two lines. */
   words: string;
-  /** Stands below the head; the list begins `moreHeight` lower. */
+  /** Nodes between the head and the list; `moreHeight` is the space that they need. */
   more?: ViewNode[];
   moreHeight?: number;
   row?: ViewNode;
-  /** It never ends, and nobody would think so. */
+  /** Hides the remaining time, for activities without an end. */
   isEndless?: boolean;
 }
 
-/** A page of the hub of activities: what it is about, how long it goes on, and its list. */
+/** The usual page of an activity: head, remaining time and list. */
 export function activityPage({
   head,
   words,

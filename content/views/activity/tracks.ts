@@ -17,7 +17,7 @@ import {
 } from '../kit/index.ts';
 import { activityPage, BELOW_HEAD, chestTrack, type PageOptions } from './page.ts';
 
-/** The names of the levels stand at the left, what they bring beside them. */
+/** Width of the column on the left that names the levels. Rewards follow on its right. */
 const NAMES = 112;
 const GAP = 8;
 const ROW = { width: TASK_ROW.width, height: 128 };
@@ -32,7 +32,10 @@ function columns(count: number): Place[] {
   }));
 }
 
-/** A step of the way with the bar that leads to it from the one above. */
+/**
+ * A level of the track, with the progress bar that leads to it from the level above. `paid` is the number of paid
+ * rewards.
+ */
 function level(paid: number): ViewNode {
   const x = (NAMES - ROW.width) / 2;
   const rewards = columns(1 + paid).map((place, i) =>
@@ -57,11 +60,11 @@ function level(paid: number): ViewNode {
 }
 
 interface TrackOptions extends PageOptions {
-  /** How many tracks there are to buy. */
+  /** Number of tracks that players can buy. */
   paid: number;
 }
 
-/** For code's `withTrack`. */
+/** The page of an activity made with `withTrack`. */
 function trackPage({ paid, more = [], moreHeight = 0, ...options }: TrackOptions): ViewNode {
   const [free, ...others] = columns(1 + paid);
   const top = { ...ROW, height: BUTTONS, hold: { top: BELOW_HEAD + moreHeight, centerX: 0 } };

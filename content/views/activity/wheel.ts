@@ -20,7 +20,7 @@ import {
 } from '../kit/index.ts';
 
 const FIELDS = 12;
-/** Where the prizes lie on the disc. */
+/** Distance of the prizes from the middle of the wheel. */
 const RADIUS = 245;
 const TRACK = 620;
 
@@ -35,7 +35,7 @@ const field = (i: number): ViewNode =>
     itemCell('award', { scaleX: 0.72, scaleY: 0.72 }),
   ]);
 
-/** Everywhere along the bar: after each fifth comes more. */
+/** Position of each fifth of the progress bar, where a further reward waits. */
 const along = (i: number): Place => ({ x: -TRACK / 2 + ((i + 1) * TRACK) / 5 - 26 });
 
 const five = (make: (i: number) => ViewNode) => Array.from({ length: 5 }, (_, i) => make(i));

@@ -20,12 +20,12 @@ import {
 import { income, medal, power } from './place.ts';
 
 const FIGURE = { width: 186, height: 196 };
-/** The middle of the podium, from the upper end of the list. */
+/** Distance of the podium's middle from the upper end of the list. */
 const PODIUM = 346;
 
 const PLACES = 10;
 
-/** The first three stand above what is said of them. */
+/** One of the first three players, above its name and power. */
 const onPodium = (i: number, step: number): ViewNode =>
   node(`pos${i + 1}`, { width: 222, height: 300 }, [
     node('spine', { ...FIGURE, y: step + FIGURE.height / 2 - 6 }),
@@ -43,7 +43,7 @@ const COLUMNS = 4;
 const CARDS = PODIUM + 248;
 const WORDS = 140;
 
-/** The others in rows below the first three. */
+/** A player on place 4 to 10, in rows below the podium. */
 function card(place: number): ViewNode {
   const i = place - 4;
   const inRow = Math.min(COLUMNS, PLACES - 3 - i + (i % COLUMNS));

@@ -22,13 +22,16 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** Of the screen, from below: the cards have it, the stands the rest. So both grow on a tall phone. */
+/**
+ * Share of the screen's height that the cards take, at the bottom. The stands fill the rest, so both grow on tall
+ * phones.
+ */
 const CARDS = '54.6%';
 const HEIGHT = Math.round(COVER.height * 0.546);
-/** Where the ring's picture ends, below the upper edge of the cards. */
+/** Distance from the upper edge of the cards down to the end of the ring's picture. */
 const BELOW = 42;
 
-/** They keep the places warm until players take them. */
+/** Figures on the podium until players have taken the places. */
 const winners = podium((index, step) =>
   node('place', { width: 150, height: 0 }, [
     sprite('winner', `ui:lived/winner${index + 1}`, { y: step + 54 }),
@@ -49,7 +52,7 @@ interface Look {
   button: 'yellow' | 'blue';
 }
 
-/** A way to fight, for code's `ModeCard`; as high as there is room. */
+/** A battle mode, filled by `ModeCard`. Its height depends on the screen. */
 const card = (name: string, look: Look): ViewNode => {
   const action = { width: 258, height: 100, hold: { right: 20, bottom: 24 } };
   return panel(name, `ui:lived/duel/${name}`, { width: 716, height: 290 }, [

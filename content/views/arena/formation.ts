@@ -19,7 +19,7 @@ import { income, medal, power } from './place.ts';
 
 const SLOT = { width: 204, height: 190 };
 
-/** Code's `SlotCell`. */
+/** A slot of the formation, filled by `SlotCell`. */
 const slot = (isButton: boolean) =>
   node('slot', { ...SLOT, with: isButton ? [press] : [] }, [
     panel('back', 'common:panel/well', { width: 196, height: 182 }),
@@ -52,7 +52,7 @@ const formation = popup({ width: 724, height: 930, title: '防守阵容', frame:
   ]),
 ]);
 
-/** Below the slots. */
+/** Height of the buttons, below the slots. */
 const ACTIONS = -204;
 
 const MONSTER = { width: 152, height: 172 };

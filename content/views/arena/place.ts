@@ -2,11 +2,11 @@ import { label, layout, type Place, pictureStates, row, sprite, type ViewNode } 
 
 const MEDALS = ['ui:rank/medal1', 'ui:rank/medal2', 'ui:rank/medal3'];
 
-/** Medals of the first three places, for code's `ImageChange`. */
+/** Medal of one of the first three places. The controller selects it with `ImageChange`. */
 export const medal = (name: string, place: Place = {}): ViewNode =>
   sprite(name, null, { width: 64, height: 64, ...place, with: [pictureStates(...MEDALS)] });
 
-/** How strong somebody is. */
+/** A player's power. */
 export const power = (place: Place & { look?: 'light' | 'body' } = {}): ViewNode => {
   const { look = 'light', width = 170, ...rest } = place;
   return row('cap', { width, height: 36, gap: 4, ...rest }, [
@@ -15,7 +15,7 @@ export const power = (place: Place & { look?: 'light' | 'body' } = {}): ViewNode
   ]);
 };
 
-/** What a place earns in an hour. */
+/** Idle rewards that a place earns in an hour. */
 export const income = (place: Place & { look?: 'light' | 'body' } = {}): ViewNode => {
   const { look = 'light', width = 170, ...rest } = place;
   return layout('awards', { width, height: 36, ...rest }, [

@@ -22,11 +22,11 @@ import {
   views,
 } from '../kit/index.ts';
 
-// From the upper edge of the screen
+// Distances from the upper edge of the screen
 const EQUIPMENT = 108;
 const FEET = 524;
 const BAG = 704;
-/** The tabs stand on its edge. */
+/** Distance by which the tabs reach above the bag's upper edge. */
 const TABS = 46;
 
 const FIGURE = { width: 320, height: 330 };
@@ -67,7 +67,7 @@ const up = node('up', { width: 750, height: BAG, hold: { left: 0, right: 0, top:
   ]),
 ]);
 
-/** The list, and above it the place where a selected gem is described: a finger still reaches the other gems. */
+/** The list. A selected gem is described above it, so that the other gems can still be tapped. */
 const items = node(
   'Items',
   { width: 714, height: 400, hold: { left: 18, right: 18, top: 100, bottom: 18 } },

@@ -15,7 +15,7 @@ import {
 const WIDTH = 620;
 const INNER = WIDTH - 60;
 
-/** What makes room for what it holds. */
+/** Layout that resizes a node to its children. */
 const growing = { kind: 'vertical', resize: 'container' } as const;
 
 const fact = (name: string, caption: string, value: string, y: number) =>

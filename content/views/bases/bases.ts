@@ -25,7 +25,7 @@ const door = (name: string, place: Plot, text: string, more?: ViewNode[]): ViewN
   house(name, `ui:bases/${place}`, plot(place), text, more);
 
 const MEAL = { width: 350, height: 286 };
-/** Of what a tray says of itself, below its picture. */
+/** Place of the text on a meal's tray, below the picture. */
 const STRIP = { y: -89, height: 40 };
 
 const meal = (): ViewNode =>

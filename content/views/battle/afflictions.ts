@@ -4,7 +4,7 @@ import { node } from '../kit/index.ts';
 const templates = (names: readonly string[]) =>
   names.map((name) => figureView(`resources:Affliction/${name}`, name, 'idle'));
 
-/** For the battle's screen, which shows neither: what lies on enemies is copied from here. */
+/** Templates of status effects. The battle copies them onto enemies, and never shows this node itself. */
 export const effect = node(
   'effect',
   { active: false },

@@ -4,7 +4,7 @@ import { WHOLE_SCREEN } from './places.ts';
 
 const CARD = { width: 240, height: 348 };
 
-/** A card to pick, one of up to four side by side. */
+/** A skill card to pick. Up to four stand side by side. */
 function card(place: number): ViewNode {
   const press = component('Button', { transition: 'none' });
   return sprite(`skillSelect${place}`, 'ui:battle/card', { ...CARD, x: 220 * (place - 2), with: [press] }, [
@@ -18,7 +18,7 @@ function card(place: number): ViewNode {
   ]);
 }
 
-/** A rule of the abyss: it slides in from the left. */
+/** A trait of the enemies in the abyss. It slides in from the left. */
 function rule(order: number): ViewNode {
   return panel(
     `type2Bar${order}`,
@@ -39,7 +39,7 @@ function rule(order: number): ViewNode {
 
 const MARK = { width: 40, height: 40 };
 
-/** Everything that stops the battle until the player has chosen. */
+/** Everything that pauses the battle until the player has chosen. */
 export const cards = node('cueScene', { ...WHOLE_SCREEN, active: false, with: [component('TouchBlocker')] }, [
   panel('cueDim', 'common:dim', COVER),
   sprite('cueLight', 'ui:battle/spot', { width: 1100, height: 760, y: 20, opacity: 120 }),

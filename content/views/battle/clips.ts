@@ -1,9 +1,12 @@
 import { assetTable } from '../../asset-table.ts';
 import { track } from '../kit/index.ts';
 
-/** Battle frames for which a wave is announced, in seconds at the quicker pace: by then it has gone again. */
+/**
+ * Seconds of a wave's announcement. The battle removes it after a number of frames, which take this long at its higher
+ * speed.
+ */
 const NEWS = 1.5;
-/** One beat of the warning before a boss. */
+/** Seconds of one pulse of the warning before a boss. */
 const BEAT = 0.6;
 const HALF = BEAT / 2;
 

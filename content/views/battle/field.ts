@@ -1,12 +1,12 @@
 import { COVER, label, node, panel, progressBar, sprite, type ViewNode } from '../kit/index.ts';
 
-/** Places and points count from the lower edge, wherever that is: the wall's line does, too. */
+/** A position relative to the screen's lower edge, as the wall's is. */
 const place = (name: string, x: number, bottom: number): ViewNode =>
   node(name, { hold: { centerX: x, bottom } });
 
-/** Where enemies walk and bullets fly. Those who are nearer to the wall stand before the others. */
+/** Layers for enemies and bullets. Later ones are drawn in front. */
 export const field: ViewNode[] = [
-  // Reaches up to the top of the tallest phones: its lower end lies behind the deck
+  // High enough for the tallest phones. Its lower end is hidden behind the deck
   sprite('sceneBack', null, { width: 1000, height: 1624, anchorY: 0.42 }),
   node('bulletSceneGround', COVER),
   node('animalSceneGround', COVER),
@@ -16,7 +16,7 @@ export const field: ViewNode[] = [
 
 const BLOOD = 600;
 
-/** The wall, which code brings, and its life below it. */
+/** Place of the wall, which the battle loads, and its hit points below. */
 const home = node('home', { hold: { centerX: 0, bottom: 0 } }, [
   progressBar('bloodProgress', { width: BLOOD, height: 30, y: 160, color: 'red', progress: 1 }, [
     panel('bloodLost', 'common:bar/gold', { width: 60, height: 22, anchorX: 0, active: false }),
@@ -25,7 +25,7 @@ const home = node('home', { hold: { centerX: 0, bottom: 0 } }, [
   sprite('bloodIcon', 'ui:battle/heart', { width: 48, height: 48, x: -BLOOD / 2, y: 161 }),
 ]);
 
-/** Those who defend it. Code puts their figures in these places. */
+/** The defenders. The battle puts their figures into these nodes. */
 export const defenders: ViewNode[] = [
   home,
   place('skillBloodReturnPosition', 0, 240),

@@ -17,7 +17,7 @@ const GAP = 4;
 const SKILLS = 8;
 const TIMERS = SKILLS * (TIMER + GAP) - GAP;
 
-/** A main skill with the time until it fires again. */
+/** One of the robot's skills, with the time until it fires again. */
 function timer(order: number): ViewNode {
   const box = { width: TIMER - 6, height: TIMER - 6 };
   return node(`skillTimer${order}`, { width: TIMER, height: TIMER }, [
@@ -32,8 +32,8 @@ function timer(order: number): ViewNode {
 const RULE = 64;
 
 /**
- * Along the upper edge: the level, the way to the next card, the time, and what leads out of the battle. Enemies come
- * from right below, so it is low, and what takes more room stands at the sides.
+ * The bar at the upper edge: level, progress to the next card, time, and buttons that leave the battle. It is low, as
+ * enemies appear right below it; larger things stand at the sides.
  */
 const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 } }, [
   panel('levelBack', 'common:panel/tip', { width: 196, height: 46, x: -273, y: 51 }),
@@ -52,7 +52,7 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
       label('value2', '8', { look: 'count', horizontalAlign: 'left', width: 60, height: 30, x: 42 }),
     ]),
   ]),
-  // What the bar counts towards
+  // What the bar's progress leads to: a card pick, or bottles
   sprite('nextCard', 'ui:battle/cards', { width: 50, height: 50, x: 106, y: 50 }),
   sprite('bottles', 'ui:battle/bottles', { width: 50, height: 50, x: 106, y: 50, active: false }),
 
@@ -68,7 +68,7 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
     sprite('continueIcon', 'ui:battle/continue', { active: false }),
   ]),
 
-  // The date, and what helps to find faults
+  // Date and debugging information
   node('instruments', { x: -316, y: 14, scaleX: 0.8, scaleY: 0.8, opacity: 180 }, [
     label('curDate', '2024.12.31', { look: 'count', horizontalAlign: 'left' }),
     label('frame', '帧数：60.00', { look: 'count', isNumber: true, horizontalAlign: 'left', x: 130 }),
@@ -81,7 +81,7 @@ const bar = node('head', { width: 750, height: 150, hold: { centerX: 0, top: 0 }
     label('damageTitle', '累积伤害', { look: 'softLight', y: 14 }),
     label('damageValue', '0', { look: 'count', isNumber: true, width: 170, height: 30, y: -12 }),
   ]),
-  // Code sets them side by side: turned, they stand below each other
+  // The battle places these side by side. The node is rotated to put them below each other
   node('specialModeInfoNode', { x: 342, y: -262, scaleX: 0.85, scaleY: 0.85, angle: -90 }, [
     ...Array.from({ length: 5 }, (_, i) =>
       sprite(`specialModeInfo${i + 1}`, null, { width: RULE, height: RULE, x: 80 * (i - 2), angle: 90 }),

@@ -15,7 +15,7 @@ import {
   type ViewNode,
 } from '../kit/index.ts';
 
-/** The label that all floating numbers are copies of. */
+/** The label from which all floating numbers are copied. */
 const digit = label('digitNode', '0', { look: 'button', fontSize: 40, isNumber: true, active: false });
 
 const FACTS = [
@@ -34,7 +34,7 @@ const fact = (caption: string, i: number): ViewNode =>
     label('caption', caption, { look: 'soft', horizontalAlign: 'left', x: -190 }),
   ]);
 
-/** About a skill, while a finger is on it. */
+/** Details of a skill, shown while the player touches its icon. */
 const skillTips = node('skillTips', { width: 500, height: 500, active: false }, [
   panel('boarder', 'common:panel/paper', { width: 500, height: 500 }, [
     label('title', '火球术', { look: 'heading', y: 196 }),
@@ -61,7 +61,7 @@ const bossAttack = node('bossAttack', { y: 60, active: false, with: [autoplayCli
   ]),
 ]);
 
-/** A rule of the battle in words. */
+/** Text of a rule of the battle. */
 const ruleText = panel(
   'specialModeShowInfo',
   'common:panel/tip',
@@ -69,7 +69,7 @@ const ruleText = panel(
   [label('specialModeShowInfoTxt', '', { look: 'light', width: 520, height: 110 })],
 );
 
-/** What the battle has written down. */
+/** The battle's log, for debugging. */
 const log = panel(
   'logScene',
   'common:panel/night',

@@ -16,10 +16,10 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** How it went: code shows one of them. */
+/** The title of a result. The battle shows one of them. */
 const title = (name: string, text: string, sign: string, ribbon = 'title'): ViewNode =>
   node(name, { width: 600, height: 150, y: -46, active: name === 'battleSuccess' }, [
-    // A lost battle has no shine.
+    // Only a victory shines.
     ...(ribbon === 'title' ? [{ ...figureView('resources:Effect/shine', 'light', 'idle'), y: 60 }] : []),
     panel('ribbon', `common:${ribbon}`, { width: 560, height: 92 }),
     label('text', text, { look: 'title', fontSize: 50, width: 400, height: 74, y: 7 }),
@@ -27,11 +27,11 @@ const title = (name: string, text: string, sign: string, ribbon = 'title'): View
   ]);
 
 const WIDTH = 640;
-/** Two rows of rewards, and enough of a third to see that there is one. */
+/** Height for two rows of rewards and part of a third, so that players see that the list scrolls. */
 const ROOM = { width: WIDTH, height: 276 };
 const GAPS = { spacingX: 12, spacingY: 12 };
 
-/** Grows with what it holds. */
+/** Layout of a column that resizes its node to its children. */
 const stack = (paddingTop: number, paddingBottom: number, spacingY: number) =>
   component('Layout', { kind: 'vertical', resize: 'container', paddingTop, paddingBottom, spacingY });
 
@@ -59,7 +59,7 @@ const rewards = panel(
 const SKILL = { width: 315, height: 58 };
 const SOURCES = 14;
 
-/** What one source of damage has done. */
+/** The damage that one skill or partner has done. */
 function skill(order: number): ViewNode {
   const icon = { width: 44, height: 44, x: -128 };
   return panel(`skill${order}`, 'common:panel/well', SKILL, [
@@ -70,7 +70,7 @@ function skill(order: number): ViewNode {
   ]);
 }
 
-/** For those who have lost. */
+/** A tip after a defeat. */
 const advice = node('advice', { width: WIDTH, height: 64, active: false }, [
   sprite('lamp', 'ui:battle/lamp', { x: -286 }),
   label('adviceText', '', { look: 'body', horizontalAlign: 'left', width: 560, height: 60, x: 30 }),

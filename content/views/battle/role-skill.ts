@@ -3,7 +3,7 @@ import { button, label, list, panel, popup, sprite, views } from '../kit/index.t
 
 const ROW = { width: 580, height: 92 };
 
-/** The character's runes, and which of them are in force in this battle. */
+/** The character's runes, and which of them are active in this battle. */
 export const roleSkill = views('ui', {
   'battle/uiRoleSkill': popup(
     { width: 660, height: 960, title: '主子弹升级次数：0', titleName: 'title', close: null },

@@ -4,8 +4,8 @@ import { COVER, component, label, node, screen, views } from '../kit/index.ts';
 import { BELOW_HEAD, WHOLE_SCREEN } from './places.ts';
 
 /**
- * Layers for the battle, and a cover that lies over them until it begins. Enemies come in at the upper edge: the view
- * ends below the head, so that nobody fights behind its buttons.
+ * The battle's layers, and a cover that hides them until the battle begins. Enemies appear at the upper edge of the
+ * view, which therefore ends below the head and its buttons.
  */
 export const battleStart = views('ui', {
   'battle/TDStart': screen(

@@ -3,7 +3,7 @@ import { component, iconButton, label, node, panel, sprite, type ViewNode } from
 
 const BUTTON = 84;
 
-/** A super bullet: its picture in a frame, and a light around it when there is energy for it. */
+/** The button of a super bullet. It glows when there is enough energy. */
 const superBullet = (number: number, x: number): ViewNode[] => [
   panel(`BtnRing${number}`, 'ui:battle/slot', { width: 96, height: 96, x }),
   iconButton(`plusBtn${number}`, 'resources:Textures/SkillIcon/10020', { width: BUTTON, height: BUTTON, x }, [
@@ -16,7 +16,7 @@ const superBullet = (number: number, x: number): ViewNode[] => [
   ]),
 ];
 
-/** A glass that fills from below: code sets the mask's height. */
+/** A liquid that rises in the energy's glass. The battle changes the height of its mask. */
 const filling = (name: string, picture: string): ViewNode =>
   node(name, { width: 72, height: 235, y: -117.5, anchorY: 0, with: [component('Mask')] }, [
     sprite('liquid', picture, { anchorY: 0 }),
@@ -24,7 +24,7 @@ const filling = (name: string, picture: string): ViewNode =>
 
 const GLASS = 0.54;
 
-/** The character's energy with the super bullets that it buys, the character itself, and the arcane skill. */
+/** The character with the energy, the super bullets that cost energy, and the arcane skill. */
 export const weapons: ViewNode[] = [
   node('power', { width: 750, height: 140, hold: { centerX: 0, bottom: 0 } }, [
     node('plusWidget', { width: 500, height: 110, y: -4 }, [

@@ -1,23 +1,23 @@
 import { COVER, node, nodeWith, sprite, type ViewNode } from '../kit/index.ts';
 
-/** Of fixed width and centred: on any screen the same pieces lie in the middle. */
+/** Width of all pieces. As it is fixed, they join in the same way on every screen. */
 const WIDEST = 1200;
-/** From the top of the battlements down to where the defenders stand. */
+/** Distance from the top of the battlements down to the defenders' feet. */
 export const STEP = 66;
 
 export interface Scenery {
-  /** From the lower edge of the screen. */
+  /** Height of the wall, from the lower edge of the screen. */
   wallTop?: number;
-  /** Whether the defenders breathe. */
+  /** Plays the animations of the defenders. */
   isAlive?: boolean;
-  /** Nobody stands on the wall. */
+  /** Leaves out the defenders. */
   isDeserted?: boolean;
-  /** What else is to be seen: before the sky, and on the hills. Places count from the middle of the screen. */
+  /** Further nodes in front of the sky, and on the hills. Their positions are relative to the middle of the screen. */
   sky?: ViewNode[];
   hills?: ViewNode[];
 }
 
-/** Evening over the wall, with those who defend it: behind everything that doesn't fill the screen itself. */
+/** The wall and its defenders in the evening: background of all screens that don't have one of their own. */
 export function backdrop(scenery: Scenery = {}): ViewNode {
   const { wallTop = 480, isAlive = false, isDeserted = false, sky = [], hills = [] } = scenery;
   const defender = (name: string, x: number) =>

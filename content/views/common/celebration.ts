@@ -23,7 +23,7 @@ const BREATHE: readonly Key[] = [
   [1.6, 110],
 ];
 
-/** A heading that lands, a light in which things appear, a hint that breathes. */
+/** Animations of reward screens: a title that drops in, light in which rewards appear, a pulsing hint. */
 export const rewardClips = assetTable('common', 'clip', {
   'reward/land': {
     length: 0.35,
@@ -48,10 +48,10 @@ export const rewardClips = assetTable('common', 'clip', {
 export const moving = (clip: 'land' | 'appear' | 'breathe') =>
   component('Animation', { clips: [asset(`common:reward/${clip}`)], autoplay: clip });
 
-/** Where the sun rises. */
+/** Size of the light behind the title. */
 const SKY = { width: 660, height: 330 };
 
-/** Below what any tap puts away. On a plate: whatever the screen below says shines through there. */
+/** The hint "tap to continue". It has a background, as the screen below it contains texts. */
 export const tapToGoOn = panel(
   'next',
   'common:panel/tip',
@@ -60,8 +60,8 @@ export const tapToGoOn = panel(
 );
 
 /**
- * Something to be glad about: its heading before a rising sun, and `children` on a band across the screen, until the
- * player taps anywhere, or with other ways out below it.
+ * A screen for rewards and upgrades: a title in front of light, and `children` on a band across the screen. It closes
+ * on any tap, unless `ways` contains other buttons.
  */
 export function celebration(
   title: string,

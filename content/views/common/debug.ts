@@ -30,7 +30,7 @@ const group = (name: string, fields: ViewNode[], buttons: ViewNode[]): ViewNode 
     ]),
   ]);
 
-/** For developers: it helps itself to goods, plays the guide and lights red points. */
+/** Developer tools: add goods, play the tutorial, and switch on red points. */
 export const debug = views('ui', {
   UIAtlasDebug: screen([
     panel('mask', 'common:panel/night', { ...COVER, with: [component('TouchBlocker')] }),

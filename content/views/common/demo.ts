@@ -47,7 +47,7 @@ const chips = ['全部', '武器', '宝石', '符文', '伙伴', '时装'].map((
   button(`chip${i}`, text, { width: 150, height: 72, color: i ? 'blue' : 'yellow' }),
 );
 
-/** A view's own nodes may move too. */
+/** An animation of a view's own nodes. */
 export const clips = assetTable('common', 'clip', {
   'demo/swing': {
     length: 1.2,
@@ -67,7 +67,7 @@ export const clips = assetTable('common', 'clip', {
 });
 const swings = component('Animation', { clips: [asset('common:demo/swing')], autoplay: 'swing' });
 
-/** Every kind of component once: what tests click, type into and scroll. */
+/** Contains each type of component once, for tests of taps, inputs and scrolling. */
 export const demo = views('common', {
   'demo/all': screen([
     sprite('back', 'common:panel/night', {

@@ -1,6 +1,6 @@
 import { button, label, node, popup, richText, type ViewNode, views } from '../kit/index.ts';
 
-/** The message box: either the two buttons that decide something, or the single one that closes it. */
+/** The message box, with two buttons to decide something, or a single one to close it. */
 function dialog(height: number): ViewNode {
   const bottom = -height / 2;
   const buttons = { y: bottom + 90 };

@@ -4,7 +4,10 @@ const LAMP = { width: 484, height: 26 };
 
 export const goods = views('common', {
   ItemUnit: itemCell(''),
-  /** News of the server, which run through from the right: in the gap below the currencies, where nothing is tapped. */
+  /**
+   * Notices from the server, which scroll from right to left. They run below the currencies, where there are no
+   * buttons.
+   */
   UIRaceLamp: screen([
     panel(
       'content',

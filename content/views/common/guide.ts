@@ -31,11 +31,11 @@ export const pointing = assetTable('common', 'clip', {
   },
 });
 
-/** Of the big dialogue, beside whoever speaks. */
+/** Size of the large speech bubble, beside the speaker. */
 const SPEECH = { width: 700, height: 190 };
 const SPEAKER = { width: 210, height: 230, y: 205 };
 
-/** What teaches a new player: a hand that points, and somebody who speaks. */
+/** Views of the tutorial: a pointing hand, and dialogue with a portrait. */
 export const guide = [
   views('ui', { 'common/UIGuider': node('') }),
   views('common', {

@@ -1,6 +1,6 @@
 import { layout, popup, richText, scrollView, views } from '../kit/index.ts';
 
-/** Code makes it as high as the text, as far as there is room. */
+/** Largest size of the text. The controller shrinks the height for short texts. */
 const ROOM = { width: 540, height: 470 };
 
 export const howToPlay = views('ui', {

@@ -23,10 +23,10 @@ import {
 import { room } from './rooms.ts';
 
 const CARD = { width: 700, height: 280 };
-/** Where the calm part of a card's picture begins. */
+/** Left edge of the texts, where the plain part of a card's picture begins. */
 const LEFT = -44;
 
-/** One way to fight, for code's `ModeCard`. */
+/** The card of a battle mode, filled by `ModeCard`. */
 function modeCard(name: string, title: string): ViewNode {
   const action = { x: 228, y: -84 };
   return sprite(name, `ui:adventure/${name}`, CARD, [
@@ -66,7 +66,7 @@ function modeCard(name: string, title: string): ViewNode {
   ]);
 }
 
-/** What all hubs have around their cards. */
+/** A screen of cards with the player's head and currencies on top. */
 export const modeScreen = (back: ViewNode[], cards: ViewNode): ViewNode =>
   node('', SAFE, [
     ...back,
@@ -77,7 +77,10 @@ export const modeScreen = (back: ViewNode[], cards: ViewNode): ViewNode =>
     button('btnShop', '商店', { color: 'green', width: 190, height: 80, hold: { right: 24, bottom: 20 } }),
   ]);
 
-/** A full screen with a card for each way to fight, for code's `withModes`: `modeHub('hall', { maze: '迷宫' })`. */
+/**
+ * A screen with a card for each battle mode, for controllers made with `withModes`: `modeHub('hall', { maze: '迷宫'
+ * })`.
+ */
 export function modeHub(
   place: Parameters<typeof room>[0],
   modes: Readonly<Record<string, string>>,
@@ -90,7 +93,7 @@ export function modeHub(
   const down = { kind: 'vertical', resize: 'container', spacingY: 12, anchorY: 1, y: height / 2 } as const;
   return modeScreen(
     [
-      // Also behind notches and round corners.
+      // Larger than the safe area, to cover notches and round corners too.
       node('back', { ...COVER, hold: { left: -60, right: -60, top: -160, bottom: -100 } }, [room(place)]),
     ],
     nodeWith('actScroll', 'ScrollView', { ...scroll, content: ref('layout') }, [

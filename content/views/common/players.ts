@@ -4,7 +4,7 @@ import { label, layout, node, panel, playerHead, press, sprite, views } from '..
 const SLOT = { width: 150, height: 44 };
 const SLOTS = 4;
 
-/** One currency: its "+" is as large as a finger, and larger than it looks. */
+/** A currency. Its "+" button is larger than its picture, to be easy to tap. */
 const slot = (name: string) =>
   panel(name, 'common:panel/pill', SLOT, [
     sprite('icon', null, { width: 46, height: 46, x: -60 }),
@@ -15,7 +15,7 @@ const slot = (name: string) =>
     sprite('red', 'common:icon/dot', { x: 74, y: 18, active: false }),
   ]);
 
-/** What shows the player on the main screens. */
+/** The player's head and currencies on the main screens. */
 export const players = views('ui', {
   'home/UIAssets': node('', { width: 750, height: TOUCH }, [
     layout(

@@ -4,7 +4,7 @@ import { label, node, press, sprite, type ViewNode } from '../kit/index.ts';
 const PICTURE = 190;
 export const PODIUM = { width: 700, height: PICTURE };
 const GROUND = 22;
-/** How far the steps stand from the middle, and how high they are. */
+/** Position of each step: distance from the middle, and height. */
 const STEPS = [
   [0, 136],
   [-228, 96],
@@ -12,8 +12,8 @@ const STEPS = [
 ] as const;
 
 /**
- * The first three of something, the best in the middle. `stand` makes what stands on a step of that height over the
- * podium's foot; its places count from the middle of the step's width and that foot.
+ * A podium for the first three players. `stand` makes the node on each step. Its origin is below the middle of the
+ * step, at the podium's lower edge; `step` is the height on which to stand.
  */
 export function podium(stand: (index: number, step: number) => ViewNode, y = 0): ViewNode[] {
   return [
@@ -23,13 +23,13 @@ export function podium(stand: (index: number, step: number) => ViewNode, y = 0):
 }
 
 const NAME = { width: 212, height: 36 };
-/** What is written below the foot. */
+/** Height of the text below the podium. */
 const WORDS = 76;
 
-/** One of them, for code's `TopPlayer`. */
+/** One of the first three players, filled by `TopPlayer`. */
 export function topPlayer(index: number, step: number): ViewNode {
   const figure = { width: 176, height: 196 };
-  // Pressed from the hat down to the words.
+  // The touch area reaches from the head to the text.
   const height = WORDS + step + figure.height;
   const area = { width: 220, height, anchorY: WORDS / height };
   return node(`roleDisplay${index + 1}`, { ...area, with: [press] }, [

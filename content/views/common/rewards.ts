@@ -19,13 +19,13 @@ import {
 import { celebration, moving } from './celebration.ts';
 
 const COLUMNS = 5;
-/** With the space around an item, in which it shines when it appears. */
+/** An item with the space in which it glows when it appears. */
 const CELL = ITEM + 14;
 const HEAD = 74;
 const FOOT = 28;
 const ROOM = { width: COLUMNS * CELL, height: CELL, hold: { top: HEAD, bottom: FOOT } };
 
-/** For code's `RewardAnimation`: few things in a list, many one by one in a grid. Code adds the height of further rows. */
+/** Shows received goods one by one, for `RewardAnimation`, which adds height for further rows. */
 const revealing = (title: string, ways?: ViewNode[]): ViewNode =>
   celebration(
     title,
@@ -44,7 +44,7 @@ const revealing = (title: string, ways?: ViewNode[]): ViewNode =>
     ways,
   );
 
-/** What the player has won. */
+/** Shown when the player receives goods. */
 export const rewards = views('common', { UIGetItemNew: revealing('恭喜获得') });
 
 const way = { width: 250, height: 88, hold: { bottom: -130 } };
@@ -58,7 +58,7 @@ export const draws = views('ui', {
   ]),
 });
 
-/** It has opened, or will open at some level. */
+/** A function that this level unlocks, or that a later one will. */
 const opening = panel(
   'func',
   'common:panel/cave',
@@ -74,7 +74,7 @@ const opening = panel(
 const LEVELS = 170;
 
 export const growth = views('ui', {
-  /** Code adds the height of what opens. */
+  /** The controller adds the height of the unlocked functions. */
   'common/UILevelUp': celebration('等级提升', LEVELS, [
     node('levels', { width: 660, height: 100, hold: { top: 60 } }, [
       label('caption', '角色等级:', { look: 'light', x: -190 }),
@@ -92,8 +92,8 @@ export const growth = views('ui', {
   ]),
 
   /**
-   * The character's strength, which counts on for a moment. It keeps no touch from what lies below, and stays clear of
-   * the currencies above and of the numbers in the middle that have just changed.
+   * Shows how the player's power has changed, for a moment. Taps pass through it. It covers neither the currencies
+   * nor the values in the middle of the screen that have just changed.
    */
   'common/UICapChange': screen([
     node('content', { width: 480, height: 88, hold: { top: 98, centerX: 0 }, with: [moving('land')] }, [

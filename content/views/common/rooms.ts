@@ -1,13 +1,13 @@
 import { figureView } from '../../figures/kit/figure.ts';
 import { COVER, component, node, panel, type ViewNode } from '../kit/index.ts';
 
-/** Where something is made, and where people meet. */
+/** Pictures of rooms: workshops, and places where people meet. */
 type Workshop = 'wardrobe' | 'forge' | 'yard' | 'hangar' | 'garden' | 'shrine' | 'mine';
 type Public = 'hall' | 'theatre' | 'lair' | 'arena';
 
 /**
- * The place behind a whole screen. What it is about stands in its light, with its feet
- * `STAGE` below the upper edge; the floor goes on below the rest. What it hides can't be touched.
+ * The background of a full screen, with a floor that reaches down to its end. The screen's subject stands in the
+ * light, with its feet `STAGE` below the upper edge. Taps don't reach the screens behind it.
  */
 export function room(name: Workshop | Public): ViewNode {
   return node('room', { ...COVER, with: [component('TouchBlocker')] }, [
@@ -17,7 +17,7 @@ export function room(name: Workshop | Public): ViewNode {
 
 export const STAGE = 560;
 
-/** A figure with its feet there, however high the screen is. */
+/** A figure that stands in a room's light, at the same height on every screen. */
 export const onStage = (figure: string, name: string, animation?: string): ViewNode =>
   node('stage', { width: 2, height: 2, hold: { top: STAGE, centerX: 0 } }, [
     figureView(figure, name, animation),

@@ -20,7 +20,7 @@ export const turning = assetTable('common', 'clip', {
 
 const STARS = 8;
 
-/** A ring of stars that turns while something is awaited. */
+/** A rotating ring of stars, shown while the player has to wait. */
 export function spinner(size: number, place: Place = {}): ViewNode {
   const stars = Array.from({ length: STARS }, (_, i) => {
     const angle = (2 * Math.PI * i) / STARS;

@@ -14,10 +14,10 @@ import {
 import { backdrop } from './backdrop.ts';
 
 const BAR = 560;
-/** Below the upper edge: the sign-in screen has it at the same place. */
+/** Distance of the title from the upper edge, also on the sign-in screen. */
 export const TITLE = '11%';
 
-/** What the player sees first, and until the game is there. */
+/** The start screen, shown until the game has loaded. */
 export const first = views('load', {
   LoadScene: screen([
     nodeWith('audioNode', 'AudioSource', {}),
@@ -60,7 +60,7 @@ export const first = views('load', {
 
 const layer = (name: string) => node(name, COVER);
 
-/** The game's scene: its views stand on these layers. */
+/** The root of the running game, with a node for each layer of views. */
 export const scene = views('main', {
   GameScene: screen([
     node('Canvas', COVER, [node('GUIContainer', COVER, ['0', '1', '2', '3', '4', '5', '6'].map(layer))]),

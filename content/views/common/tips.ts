@@ -2,7 +2,7 @@ import { COVER, label, layout, node, panel, richText, screen, sprite, views } fr
 
 const WIDTH = 560;
 
-/** A short message in the middle; a touch anywhere ends it. */
+/** A toast in the middle of the screen. Any tap closes it. */
 export const tips = views('ui', {
   'common/UITips': screen([
     node('Content', COVER, [
@@ -15,7 +15,7 @@ export const tips = views('ui', {
           label('ItemCnt', '', { look: 'light' }),
         ]),
       ]),
-      // Over what has grown, not over its numbers
+      // Covers what was upgraded, but not its numbers
       sprite('DevelopFeedback', null, { takesPictureSize: true, hold: { top: '19%', centerX: 0 } }),
     ]),
   ]),

@@ -15,17 +15,17 @@ import {
   type ViewNode,
 } from '../kit/index.ts';
 
-/** Of a house on the screen; its picture is a little larger. */
+/** Size of a house's touch area. Its picture is a little larger. */
 const HOUSE = { width: 282, height: 255 };
 
-/** Where a house of the base stands. Further ones come first: nearer ones stand before them. */
+/** Place of a house of the base. Add distant houses first, so that near ones are drawn in front. */
 export const plot = (name: keyof typeof PLOTS) => over(PLOTS[name]);
 
 export const guildPlot = (name: keyof typeof GUILD_PLOTS) => over(GUILD_PLOTS[name]);
 
 const over = ([x, y]: readonly [number, number]) => ({ ...HOUSE, x, y: y + 110 });
 
-/** To go into, with its name at the door. */
+/** A house that opens a screen, with its name at the door. */
 export function house(
   name: string,
   picture: string,
@@ -44,7 +44,7 @@ export function house(
 
 const ROUND = 18;
 
-/** There and back along the road, in hops. */
+/** Keyframes for walking along the road and back, in hops. */
 function stroll(name: string, from: number, to: number) {
   const steps = 48;
   const keys = Array.from({ length: steps + 1 }, (_, i): [number, number] => {
@@ -68,7 +68,7 @@ export const townClips = assetTable('ui', 'clip', {
   },
 });
 
-/** The base, or a guild's home, in the evening with those who live there, behind its houses. */
+/** Background of the base or of a guild's home, with its inhabitants. The houses are added on top. */
 export function town(whose: 'bases' | 'guild' = 'bases'): ViewNode {
   const walkers = WALKERS.map(([name, x, y]) => ({
     ...figureView(`load:scene/${name}`, name, 'idle'),
@@ -81,5 +81,5 @@ export function town(whose: 'bases' | 'guild' = 'bases'): ViewNode {
   ]);
 }
 
-/** Over the canteen's chimney. */
+/** Smoke above the canteen's chimney. */
 export const smoke = (): ViewNode => ({ ...figureView('ui:bases/smoke', 'smoke', 'idle'), x: 70, y: 78 });

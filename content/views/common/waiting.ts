@@ -4,7 +4,7 @@ import { spinner } from './spinner.ts';
 
 const blocker = component('TouchBlocker');
 
-/** While the player waits, and what stands behind the screens. */
+/** Screens that cover the game while the player waits. */
 export const waiting = views('common', {
   UILoading: screen(
     [

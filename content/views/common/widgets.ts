@@ -60,7 +60,7 @@ const page = (children: ViewNode[]) =>
     ),
   ]);
 
-/** What the screens have in common, each alive in `tools/screens/widgets.ts`. */
+/** Examples of all shared parts, filled by `tools/screens/widgets.ts`. */
 export const widgets = views('common', {
   'demo/UIWidgets': hub(
     [
@@ -159,7 +159,7 @@ export const widgets = views('common', {
       personRow('rank', { hasRank: true }),
     ),
   ]),
-  /** As high as its list, which code makes higher. */
+  /** Grows with its list. */
   'demo/UIWidgetPopup': popup({ width: 640, title: '成长' }, [
     label('words', '', { width: 540 }),
     list('lines', { width: 600, height: 68, spacingY: 8 }, boostRow('line')),

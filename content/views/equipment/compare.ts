@@ -32,7 +32,7 @@ const attributes = (name: string, count: number, top: number): ViewNode => {
   );
 };
 
-/** One of two pieces, and what it gives. */
+/** One of the two compared pieces, with its attributes. */
 const detail = (name: string, x: number, more: ViewNode[]): ViewNode =>
   panel(name, 'common:panel/card', { ...SIDE, x, y: 0 }, [
     sprite('banner', null, { width: INSIDE, height: HEAD, y: TOP - 8 - HEAD / 2 }),

@@ -15,7 +15,7 @@ import {
 } from '../kit/index.ts';
 import { smithy } from './smithy.ts';
 
-/** Nothing lies below the first. */
+/** The option for this quality or grade "and all below". The first one has none below. */
 const upTo = (name: string, place: number) => (place ? `${name}及以下` : name);
 
 const GRADES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((grade) => `${grade}阶`).map(upTo);

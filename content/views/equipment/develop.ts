@@ -41,10 +41,10 @@ const develop = hub(
   ],
   { strip: 'bottom', back: 'btnBack', tabName: (i) => `tap${i}` },
 );
-// The tabs lie over it: what they lead to has to lie over them.
+// First in the view, so that the tabs' content is drawn in front of it.
 develop.children!.unshift(smithy());
 
-/** What lies on the anvil. */
+/** The selected piece on the anvil. */
 const piece = (rise: number): ViewNode =>
   node('equip', { width: PIECE, height: PIECE, hold: onAnvil(rise) }, [
     sprite('glow', 'ui:growth/glow', { width: 420, height: 420 }),
@@ -60,7 +60,7 @@ const grade = panel(
   [label('grade', '', { look: 'light', fontSize: 28, width: 96, height: 38 })],
 );
 
-/** A part of the equipment to choose, with what is worn there. */
+/** The tab of an equipment part, with the piece that the character wears there. */
 const partTab = (part: number): ViewNode => {
   const chosen = component('TapGroupItemNormal', { selectedActiveObjs: [ref('select')] });
   return node(`equip${part}`, { width: 112, height: 112, with: [press, chosen] }, [
@@ -79,25 +79,25 @@ const partTabs = (): ViewNode => {
   ]);
 };
 
-/** Above the parts. */
+/** Distances from the lower edge, above the tabs of the parts. */
 const toLower = (bottom: number, centerX = 0) => ({ bottom: BACK_HEIGHT + SHELF + bottom, centerX });
 const whole = { width: 750, height: 1334, hold: FILL };
 const levelText = { look: 'light', fontSize: 38, width: 180, height: 52 } as const;
 
 interface Page {
-  /** How many attributes show without scrolling. */
+  /** Attributes that fit without scrolling. */
   attributes: number;
   cost: ViewNode;
-  /** The next step, large, and what else there is to do. */
+  /** Caption of the main button, which does the next upgrade. */
   main: string;
   other?: ViewNode;
   more?: ViewNode[];
 }
 
-/** A part of the equipment, and what its next step costs and brings. */
+/** The page of a selected piece: its next upgrade, with costs and attributes. */
 const growingPart = ({ attributes, cost, main, other, more = [] }: Page): ViewNode => {
   const paper = 238 + ROW * attributes;
-  // A higher paper lifts the smithy, so that nobody stands behind it.
+  // A higher panel moves the smithy up, so that it doesn't cover the smith.
   const rise = ROW * (attributes - 1);
   return node('', SAFE, [
     node('up', whole, [

@@ -1,16 +1,16 @@
 import { figureView } from '../../figures/kit/figure.ts';
 import { BACK_HEIGHT, component, node, type Place, panel, type ViewNode } from '../kit/index.ts';
 
-/** From the lower edge of the screen: its picture reaches so high, and lies on the floor of a short phone. */
+/** Height of the picture's upper edge above the lower edge of a short phone's screen. */
 const TOP = 1334 + 520;
 const ANVIL = 760;
 const SMITH = 594;
 
-/** Of a piece on the anvil. */
+/** Size of a piece on the anvil. */
 export const PIECE = 260;
 export const onAnvil = (rise = 0): Place['hold'] => ({ bottom: ANVIL + rise, centerX: 25 });
 
-/** Behind screens that keep clear of notches: it reaches beyond those. On tall phones more of its chimney shows. */
+/** The smithy as a background. It reaches beyond the safe area, and tall phones show more of its chimney. */
 export const smithy = (rise = 0): ViewNode =>
   panel('smithy', 'ui:lived/smithy', {
     width: 1020,

@@ -19,10 +19,13 @@ import { fact, lockButton } from './facts.ts';
 
 const STONE = { width: 366, height: 470 };
 const HEAD = 172;
-/** Inside the paper's edge. */
+/** Distance from the panel's edge to its content. */
 const EDGE = 24;
 
-/** All about a gem or a rune, for code's `StonePanel`. `kind` names what it is made for, `effect` what it gives. */
+/**
+ * Details of a gem or rune, filled by `StonePanel`. `kind` is the caption for its equipment part or slot, `effect` the
+ * title of its description.
+ */
 function stone(
   name: string,
   { kind, effect, mark, ...place }: Place & { kind: string; effect: string; mark?: string },
@@ -58,7 +61,7 @@ const RUNE = { kind: '槽位:', effect: '符文效果', hold: { bottom: 0 } };
 
 const GEM_SLOT = { width: 322, height: 80 };
 
-/** A place for a gem, with what lies in it. */
+/** A gem slot with its gem. */
 const gemSlot = (name: string): ViewNode =>
   panel(name, 'common:panel/card', { ...GEM_SLOT, with: [press] }, [
     sprite('place', 'ui:growth/slot', { width: 66, height: 66, x: -118 }),
@@ -84,7 +87,7 @@ export const stoneDetails = views('ui', {
       column('slotRoot', { ...STONE, gap: 4 }, ['0', '1', '2', '3', '4'].map(gemSlot)),
     ]),
   ]),
-  /** Behind the places for gems, while the player chooses one. */
+  /** Behind the gem slots while the player chooses which gem to replace. */
   'bag/UIGemConfirmInlay': screen([
     node('mask', { ...COVER, with: [component('Button')] }, [panel('Image', 'common:dim', COVER)]),
     ribbon('title', '选择要替换的宝石', { width: 480, hold: { top: 40, centerX: 0 } }),

@@ -2,7 +2,7 @@ import { iconButton, label, type Place, pictureStates, type ViewNode } from '../
 
 const CAPTION = 62;
 
-/** What code fills in, with its name of two characters before it. */
+/** A value that the controller sets, with a caption of two characters in front. */
 export function fact(name: string, caption: string, { x, y, width }: Record<'x' | 'y' | 'width', number>) {
   return [
     label(`${name}Title`, caption, { look: 'count', horizontalAlign: 'left', x, y }),
@@ -17,7 +17,7 @@ export function fact(name: string, caption: string, { x, y, width }: Record<'x' 
   ];
 }
 
-/** Keeps a gem or a rune from being merged: code's `ImageChange` shows whether it does. */
+/** Locks a gem or rune, so that it isn't merged. The controller shows the state with `ImageChange`. */
 export const lockButton = (place: Place): ViewNode =>
   iconButton('btnLock', 'ui:growth/unlock', {
     width: 60,

@@ -6,7 +6,7 @@ const SLOTS = ['全部', ...Array.from({ length: 10 }, (_, i) => `${i + 1}号位
 const LINE = 60;
 const EDGE = 12;
 
-/** Choices that open upwards from the button, with code's `withFilter`. */
+/** A list of options that opens above its button, for controllers made with `withFilter`. */
 function filter(choices: readonly string[], columns: number): ViewNode {
   const width = 150;
   const inner = { width: columns * width, height: Math.ceil(choices.length / columns) * LINE };

@@ -21,7 +21,7 @@ const SLOT = { width: WIDE, height: 98 };
 const GEM = { width: 80, height: 80, x: 56 - WIDE / 2 };
 const PIECE = { width: 236, height: 236, y: 56 };
 
-/** What code says of the piece, below the stage. */
+/** A value of the selected piece, below its picture. */
 const fact = (name: string, caption: string, x: number): ViewNode[] => [
   label(`${name}Title`, caption, { look: 'light', fontSize: 30, horizontalAlign: 'right', x, y: -166 }),
   label(name, '无', {
@@ -35,7 +35,10 @@ const fact = (name: string, caption: string, x: number): ViewNode[] => [
   }),
 ];
 
-/** A gem has a row. What is free comes behind the gems, side by side, so that code gives it its width. */
+/**
+ * A slot with a gem takes a whole row. The controller makes empty slots narrower and places them side by side at the
+ * end.
+ */
 const slot = (name: string): ViewNode =>
   panel(
     name,

@@ -3,7 +3,7 @@ import { lockButton } from './facts.ts';
 
 const CARD = { width: 620, height: 124 };
 
-/** Below a heading, which the first one for a slot alone has. */
+/** A rune in the list. The first one that fits only this slot has a title above it. */
 const rune = node('rune', CARD, [
   ribbon('titleBg', '', { width: 440, height: 60, hold: { top: 0, centerX: 0 } }),
   panel('card', 'common:panel/card', { ...CARD, hold: { bottom: 0, centerX: 0 } }, [

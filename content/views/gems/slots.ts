@@ -20,7 +20,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-// From the upper edge of the screen
+// Distances from the upper edge of the screen
 const SLOTS = 130;
 const RUNES = 660;
 
@@ -62,7 +62,7 @@ const down = panel(
     ...planBar('套装'),
     node('Items', { width: 714, height: 430, hold: { left: 18, right: 18, top: 100, bottom: 18 } }, [
       ...bagList(),
-      // Over the slots: a finger still reaches the other runes.
+      // Covers the slots, so that the other runes can still be tapped.
       node('RootDetailInfo', {
         width: 750,
         height: RUNES - SLOTS + 20,

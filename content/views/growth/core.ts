@@ -130,7 +130,7 @@ function attribute(): ViewNode {
   ]);
 }
 
-/** Dull until it is reached, as elsewhere. */
+/** A level with a special effect. It is grey until the player reaches it. */
 function milestone(): ViewNode {
   const look = [tintStates(0xbfae9c, 0xffffff), textStates('level', [palette.textSoft, palette.text])];
   return panel('milestone', 'common:panel/well', { ...LINE, height: 64, with: look }, [

@@ -2,7 +2,7 @@ import { STAGE } from '../common/rooms.ts';
 import { button, label, panel, row, sprite, type ViewNode } from '../kit/index.ts';
 import { LOWER, lowerSection, type Shown, workshop } from './strengthen.ts';
 
-/** A place for a skill that is on. */
+/** The slot of an equipped skill. */
 const slot = (name: string): ViewNode =>
   sprite(name, 'ui:growth/slot-round', { width: 104, height: 104 }, [
     sprite('icon', null, { width: 82, height: 82 }),
@@ -20,7 +20,7 @@ const skill = (): ViewNode =>
     button('btnEquip', '装备', { color: 'green', width: 132, height: 72, x: 252 }),
   ]);
 
-/** Which skills of the skins are on, up to three. */
+/** The equipped skills of the player's skins, up to three. */
 export const skinSkills = (shown: Shown): ViewNode =>
   workshop(shown, {
     up: [],

@@ -19,7 +19,7 @@ export const skinViews = views('ui', {
 
   'core/UICoreSkin': skins(),
   'core/UICoreSkinShow': skillGallery(core),
-  // Its stars name its skill again.
+  // Two kinds of gains, as stars of a core also list its skill.
   'core/UICoreStarUp': starUp(2),
 
   'costume/UICostume': skins(),

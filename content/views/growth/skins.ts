@@ -31,16 +31,16 @@ import { LOWER, type Shown, workshop } from './strengthen.ts';
 const redDot = () => sprite('redDot', 'common:icon/dot', { x: 112, y: 34, active: false });
 
 interface Looks {
-  /** On the button that leads to the stars. */
+  /** Caption of the button that leads to the stars. */
   grow: string;
-  /** Of the other one: to put the skin on, and to take it off. */
+  /** Colours of the other button, for putting the skin on and taking it off. */
   wear: readonly [ButtonColor, ButtonColor];
-  /** What tells what the skin is good for. */
+  /** Nodes in the middle that show the skin's effects. */
   mid: ViewNode[];
   over: ViewNode[];
 }
 
-/** All skins of one kind below the chosen one, for code's `withGallery`. */
+/** All skins of one type, with the selected one above, for controllers made with `withGallery`. */
 function gallery(shown: Shown, { grow, wear, mid, over }: Looks): ViewNode {
   const place = { width: 260, height: 88, textName: 'Label', hold: { top: STAGE + 190 } } as const;
   const inside = { width: 670, height: 290 };
@@ -86,7 +86,7 @@ const outlined = (name: string, place: Place): ViewNode =>
     ...place,
   });
 
-/** Names the skill of the chosen skin, for code's `SkillTip`. */
+/** The skill of the selected skin, filled by `SkillTip`. */
 const tip = (): ViewNode =>
   outlined('tip', {
     width: 640,
@@ -95,7 +95,7 @@ const tip = (): ViewNode =>
     with: [press],
   });
 
-/** What that skill does, over everything else. */
+/** The description of that skill, in front of everything else. */
 const skillInfo = (): ViewNode =>
   node('skillInfo', { width: 750, height: 1334, hold: FILL, active: false }, [
     panel('mask', 'common:dim', {
@@ -113,11 +113,11 @@ const skillInfo = (): ViewNode =>
 export const skillGallery = (shown: Shown): ViewNode =>
   gallery(shown, { grow: '升星', wear: ['green', 'blue'], mid: [tip()], over: [skillInfo()] });
 
-/** What it adds, and what it takes to unlock it, for code's `WeaponBonus`. */
+/** A gallery with the attributes of the selected skin and the price of unlocking it, filled by `WeaponBonus`. */
 export const weaponGallery = (shown: Shown): ViewNode =>
   gallery(shown, {
     grow: '改装',
-    // To take it off looks no different.
+    // Both states look alike.
     wear: ['green', 'green'],
     mid: [
       panel('tipBg', 'common:panel/tip', { width: 560, height: 84, hold: { top: STAGE + 90, centerX: 0 } }, [
@@ -129,7 +129,10 @@ export const weaponGallery = (shown: Shown): ViewNode =>
     over: [roleInfo(), currencyBar()],
   });
 
-/** The next star of a skin, for code's `withStarUp`: so many kinds of gains have room. */
+/**
+ * The next star of a skin, for controllers made with `withStarUp`. `gains` is the number of lines for what the star
+ * adds.
+ */
 export const starUp = (gains = 1): ViewNode =>
   popup({ width: 660, title: '升星' }, [
     node('item', { width: 120, height: 120 }, [

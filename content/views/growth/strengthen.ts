@@ -16,15 +16,15 @@ import {
   type ViewNode,
 } from '../kit/index.ts';
 
-/** Something of the player's on its stage, for the tabs of a workshop. */
+/** The subject of a workshop screen, on a pedestal in a room. */
 export interface Shown {
   room: Parameters<typeof room>[0];
-  /** Names of the nodes that hold it and say what it is called. */
+  /** Names of the nodes that show its figure and its name. */
   figure: string;
   nameLabel: string;
 }
 
-/** Below the currencies. */
+/** Distance of the name from the upper edge, below the currencies. */
 const NAME = 128;
 const FIGURE = { width: 460, height: 330 };
 
@@ -41,7 +41,10 @@ export function stageFigure({ figure }: Shown): ViewNode[] {
 
 const FILLS = { width: 750, height: 1334, hold: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
-/** What stands on a tab of a workshop, in the three parts that code knows; `over` lies above them. */
+/**
+ * A tab of a workshop screen. Controllers find its content in the three nodes "up", "mid" and "down". `over` is drawn
+ * on top.
+ */
 export function workshop(
   shown: Shown,
   parts: Record<'up' | 'mid' | 'down', ViewNode[]>,
@@ -58,7 +61,7 @@ export function workshop(
   ]);
 }
 
-/** Where the lower half begins, for lists that reach down to the strip. */
+/** Distance from the upper edge at which the lower half begins, for lists that reach down to the back button. */
 export const LOWER = 872;
 
 export function lowerSection(text: string, cell: ViewNode): ViewNode {
@@ -71,7 +74,7 @@ export function lowerSection(text: string, cell: ViewNode): ViewNode {
   );
 }
 
-/** An attribute, and what the next level adds to it. */
+/** An attribute, and how much the next level adds to it. */
 export function growingAttribute(name: string, caption: string, width = 330): ViewNode {
   const place = { height: 36, y: 0 } as const;
   return panel(name, 'common:panel/card', { width, height: 56 }, [
@@ -81,7 +84,7 @@ export function growingAttribute(name: string, caption: string, width = 330): Vi
   ]);
 }
 
-/** Costs and the button below the stage. */
+/** Costs and the upgrade button, below the pedestal. */
 export const growButtons = (): ViewNode[] => [
   costList('costList', { hold: { top: STAGE + 122, centerX: 0 } }),
   button('btnUp', '升级', {
@@ -92,7 +95,7 @@ export const growButtons = (): ViewNode[] => [
   }),
 ];
 
-/** A level that brings more than the others. It is covered until it is reached. */
+/** A level with a special effect. It is covered until the player reaches it. */
 export const milestone = (): ViewNode =>
   panel('milestone', 'common:panel/well', { width: 670, height: 64 }, [
     label('level', '10级', { look: 'heading', width: 110, height: 40, x: -266 }),

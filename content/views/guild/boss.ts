@@ -24,7 +24,7 @@ import {
 
 const WIDTH = 706;
 
-/** What it is, and below it how much. */
+/** A value with its caption above. */
 function fact(name: string, text: string, width: number, x: number, y: number): ViewNode[] {
   const box = { width, x };
   return [

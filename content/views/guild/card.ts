@@ -5,7 +5,7 @@ export const GUILD_CARD = { width: 700, height: 136 };
 const LEFT = -350;
 const TEXT = { look: 'soft', horizontalAlign: 'left', height: 32 } as const;
 
-/** A guild in a list, for code's `GuildCard`. */
+/** A guild in a list, filled by `GuildCard`. */
 export const guildCard = (): ViewNode =>
   panel('guild', 'common:panel/card', GUILD_CARD, [
     sprite('qizhi', null, { width: 96, height: 96, x: LEFT + 70, y: 10 }),

@@ -1,8 +1,8 @@
 import { editBox, label, type ViewNode } from '../kit/index.ts';
 
-/** Of what a pop-up about a guild holds. */
+/** Width of the content in the guild's pop-ups. */
 export const FIELD = 600;
-/** What a declaration or an announcement may have. */
+/** Longest declaration or announcement. */
 const LETTERS = 40;
 
 export const caption = (name: string, text: string, y: number): ViewNode =>

@@ -1,11 +1,11 @@
 import { HALL } from '../../pictures/lived/great-hall.ts';
 import { BACK_HEIGHT, COVER, node, panel, sprite, type ViewNode } from '../kit/index.ts';
 
-/** What the hall has of a short phone. On a tall one it also has what the part below doesn't need. */
+/** Height of the hall on a short phone. On tall ones, it also gets the space that the part below doesn't need. */
 const HALL_HEIGHT = 468;
 export const LOWER = COVER.height - HALL_HEIGHT - BACK_HEIGHT;
 
-/** Where people stand in the hall, the leader first: from its middle and its lower edge, with their sizes. */
+/** Positions of the members in the hall, the leader first: from its middle and lower edge, and their size. */
 const PLACES = [
   [0, 74, 132],
   [-148, 14, 124],
@@ -14,7 +14,7 @@ const PLACES = [
   [256, 32, 118],
 ] as const;
 
-/** `faces`: who stands there from the start. Without them, the places stay hidden until code fills them. */
+/** The members in the hall. Without `faces`, they stay hidden until the controller sets them. */
 export const folk = (faces: readonly string[] = []): ViewNode =>
   node(
     'folk',
@@ -27,7 +27,7 @@ export const folk = (faces: readonly string[] = []): ViewNode =>
     ),
   );
 
-/** Belongs into the lower part. Its floor goes on below the rest. */
+/** The hall's picture. It belongs into the node of the lower part, and its floor continues behind that part's content. */
 export const hall = panel('hall', 'ui:lived/great-hall', {
   width: 1020,
   hold: { top: HALL.top - HALL_HEIGHT, bottom: -20, centerX: 0 },

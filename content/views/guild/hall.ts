@@ -21,10 +21,10 @@ type Plot = Parameters<typeof guildPlot>[0];
 const door = (name: string, plot: Plot, text: string): ViewNode =>
   house(name, `ui:guild/${plot}`, guildPlot(plot), text);
 
-/** From the middle of a house to the lower edge of its hours. */
+/** Distance from the middle of a house down to the lower edge of its opening hours. */
 const HOURS_END = 164;
 
-/** One that isn't always open: its hours stand below its name, and answer like it. */
+/** A house with opening hours below its name. Taps on them count as taps on the house. */
 function doorWithHours(name: string, plot: Plot, text: string): ViewNode {
   const place = guildPlot(plot);
   const hours = panel('hours', 'common:panel/pill', { width: 250, height: 40, y: -144, active: false }, [

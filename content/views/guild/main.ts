@@ -29,7 +29,7 @@ import { folk, hall, LOWER } from './great-hall.ts';
 const WIDTH = 700;
 const SIGN = 66;
 const NEWS = 76;
-/** Below the guild itself. */
+/** Distance of the tabs from the upper edge, below the guild's name and announcement. */
 const TOP = SIGN + NEWS + 16;
 const ROW = { width: WIDTH, height: 104 };
 
@@ -74,7 +74,7 @@ const GIFTS = 180;
 const column = (name: string, text: string, right: number, width: number) =>
   label(name, text, { look: 'soft', width, height: 32, hold: { right, top: 4 } });
 
-/** With the marks of the leader and of his right hand. */
+/** A member in the list, with a mark for the leader and the vice leader. */
 function member(): ViewNode {
   const own = pictureStates('common:panel/card', 'common:panel/own');
   const row = personRow('member', { ...ROW, room: LOGIN + GIFTS + 12, with: [own] }, [
@@ -96,7 +96,7 @@ function member(): ViewNode {
 const tool = (name: string, text: string, color: 'blue' | 'green' | 'red') =>
   button(name, text, { color, look: 'count', width: 210, height: 68 });
 
-/** What can be done about a member, beside his row. */
+/** Buttons for managing a member, beside the member's row. */
 const tools = layout(
   'tools',
   {

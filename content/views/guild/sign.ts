@@ -1,10 +1,10 @@
 import { iconButton, label, type Place, panel, progressBar, sprite, type ViewNode } from '../kit/index.ts';
 
 const SIGN = { width: 600, height: 156 };
-/** Of the badge. */
+/** Size of the flag. */
 const FLAG = 112;
 
-/** Who a guild is, for code's `GuildSign`. What else stands in it comes with `children`. */
+/** A guild's flag, name, level, id and experience. `children` are further nodes on the same card. */
 export function guildSign(name: string, place: Place = {}, children: ViewNode[] = []): ViewNode {
   const box = { ...SIGN, ...place };
   const start = -box.width / 2 + FLAG + 34;

@@ -18,7 +18,7 @@ import {
 } from '../kit/index.ts';
 
 const BAR = 530;
-/** Where the chests stand on the bar, from 0 to 1. */
+/** Positions of the chests on the progress bar, from 0 to 1. */
 const CHESTS = [0.265, 0.63, 0.95] as const;
 
 function chest(index: number, place: number): ViewNode {

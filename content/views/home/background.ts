@@ -1,10 +1,10 @@
 import { backdrop, STEP } from '../common/backdrop.ts';
 import { node, SAFE, screen, views } from '../kit/index.ts';
 
-/** Where the player's own stand on the wall behind the main screens, from the lower edge. */
+/** Height above the lower edge at which the player's character and robot stand on the wall. */
 export const LEDGE = 346;
 
-/** Around a notch the display's own colour shows, which is the sky's. */
+/** Inside the safe area: around a notch, the display shows the page's colour, which matches the sky. */
 export const background = views('common', {
   UIBackground: screen([node('scene', SAFE, [backdrop({ wallTop: LEDGE + STEP, isDeserted: true })])]),
 });

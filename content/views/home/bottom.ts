@@ -11,13 +11,13 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** Of the tab bar along the lower edge: screens that stand behind it keep their own things above. */
+/** Height of the tab bar. Screens behind it keep their own content above this. */
 export const BAR_HEIGHT = 146;
 const TAB = 144;
-/** Where the screen has round corners, the bar goes on below its buttons. */
+/** The bar continues below the safe area, so that nothing shows beside round corners. */
 const BELOW = 100;
 
-/** The chosen one rises out of the bar. */
+/** A tab. The selected one rises out of the bar. */
 function tab(name: string, icon: string, text: string): ViewNode {
   const picture = `ui:home/tab/${icon}`;
   return node(name, { width: TAB, height: 126, with: [press] }, [
@@ -30,7 +30,7 @@ function tab(name: string, icon: string, text: string): ViewNode {
   ]);
 }
 
-/** The way between the five main screens. */
+/** The tab bar that switches between the five main screens. */
 export const bottom = views('ui', {
   UIBottom: node('', SAFE, [
     node('bottom_area', { width: 750, height: BAR_HEIGHT, hold: { left: 0, right: 0, bottom: 0 } }, [

@@ -28,7 +28,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** A chapter's picture, as wide as is said. */
+/** A chapter's picture, scaled to a width. */
 const land = (name: string, width: number, place: Place = {}): ViewNode =>
   sprite(name, null, { width, height: (width * 470) / 620, ...place });
 
@@ -93,7 +93,7 @@ const info = popup({ width: 700, height: 600, title: '', gap: 12 }, [
     ),
   ]),
 ]);
-/** Over the rest, once a monster was tapped. */
+/** Details of a monster that the player tapped, in front of the rest. */
 info.children!.push(
   node('monsterInfo', { ...COVER, active: false }, [
     node('mask', { ...COVER, with: [component('Button')] }, [panel('Image', 'common:dim', COVER)]),
@@ -149,7 +149,7 @@ const idle = popup({ width: 700, height: 820, title: '挂机奖励', gap: 12 }, 
 export const chapters = views('ui', {
   'home/UIChapterSelect': node('', SAFE, [
     node('mask', { ...COVER, with: [component('TouchBlocker')] }, [
-      // Its edges lie outside.
+      // Larger than the screen, so that its borders are outside.
       panel('back', 'common:panel/wood', { hold: { left: -60, right: -60, top: -160, bottom: -160 } }),
     ]),
     list(

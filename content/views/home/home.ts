@@ -31,15 +31,15 @@ import {
 } from '../kit/index.ts';
 import { LEDGE } from './background.ts';
 
-/** The chapters' pictures are this large. */
+/** Size of the chapters' pictures. */
 const LAND = { width: 620, height: 470 };
 const LAND_SIZE = 0.87;
 
-/** Up and down once, by heights at equal times. */
+/** Heights of a floating island, at equal intervals. */
 const FLOAT = [0, 4, 7, 8, 7, 4, 0, -4, -7, -8, -7, -4, 0];
 
 export const clips = assetTable('ui', 'clip', {
-  /** The land that was won drifts away; the next one comes, and its lock springs off. */
+  /** The completed chapter moves away, the next one appears, and its lock falls off. */
   'home/unlock': {
     length: 2.6,
     loop: false,
@@ -53,13 +53,13 @@ export const clips = assetTable('ui', 'clip', {
       track('content/lock', 'opacity', [0, 255], [2.1, 255], [2.6, 0]),
     ],
   },
-  /** Light runs over what is to be pressed first. */
+  /** A streak of light that runs over the main button. */
   'home/shine': {
     length: 3.4,
     loop: true,
     tracks: [track('ray', 'x', [0, -130], [0.8, 130]), track('ray', 'opacity', [0, 0], [0.4, 255], [0.8, 0])],
   },
-  /** The islands float. */
+  /** The floating islands. */
   'home/float': {
     length: 6,
     loop: true,
@@ -78,7 +78,7 @@ export const clips = assetTable('ui', 'clip', {
 });
 
 const ICON = { width: 92, height: 92 };
-/** The columns of icons end above the chests, whatever the screen. */
+/** Size of the icon columns at the sides. They end above the chests on every screen. */
 const COLUMN = { width: ICON.width, height: 476 };
 const COLUMN_HOLD = { top: 112, bottom: '55.9%' } as const;
 const GAP = 4;
@@ -89,7 +89,7 @@ const side = (name: string, text: string): ViewNode =>
     label('text', text, { look: 'count', y: -32 }),
   ]);
 
-/** Under each chest stands how much of the wall must be left. */
+/** A reward chest of the stage. Its text says how many hit points the wall must have left. */
 const chest = (place: 1 | 2 | 3, x: number, text: string): ViewNode => {
   const pictures = [`ui:home/chest/${place}`, `ui:home/chest/${place}-open`];
   const states = { image: ref('picture', 'Sprite'), sprites: pictures.map(asset) };
@@ -124,7 +124,7 @@ const passInfo = panel(
 const land = (name: string, place: Place = {}, children?: ViewNode[]): ViewNode =>
   sprite(name, null, { ...LAND, scaleX: LAND_SIZE, scaleY: LAND_SIZE, ...place }, children);
 
-/** Where the monsters of a chapter stand on its way to the wall, the strongest first. */
+/** Positions of a chapter's monsters on their path to the wall, the strongest first. */
 const DWELLERS = [
   [6, 76, 112],
   [-66, 20, 80],
@@ -155,7 +155,7 @@ const preview = node('awardPreview', { ...COVER, active: false }, [
   ]),
 ]);
 
-/** Of the sign below the robot, from its middle. */
+/** Distance from the robot's middle down to the end of its sign. */
 const SIGN_END = 128;
 const ROBOT = { width: 150, height: 130 };
 
@@ -245,7 +245,7 @@ export const home = views('ui', {
     ]),
     roleInfo(),
     currencyBar('top_area'),
-    // Over all the others: what a chest holds lies in it.
+    // In front of everything else, as it shows the content of the chests.
     node('main_game_area', { ...COVER, with: [autoplayClip('ui:home/float')] }, [
       build,
       panel('titleBg', 'common:title-blue', { width: 330, hold: { centerX: 0, centerY: 488 } }),

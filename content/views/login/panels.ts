@@ -16,7 +16,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** A line of a list at the left, of which one is chosen. */
+/** A tab in the list at the left. */
 const tab = (textName: string): ViewNode =>
   panel('tab', 'common:tab/off', { width: 186, height: 80, with: [press] }, [
     panel('select', 'common:tab/on', { width: 186, height: 80, active: false }),

@@ -11,14 +11,14 @@ const figure = (name: string, autoplay: string, size: number, place: Options<'Sk
     ...place,
   });
 
-/** Far away they have the evening's colour. */
+/** Tint of distant figures in the evening. */
 const DUSK: Color = 0xb09ae0;
 
-/** On the crest behind the wall; places count from the middle of the battlements. */
+/** A figure on the hills behind the wall. Positions are relative to the middle of the battlements. */
 const marching = (name: string, x: number, y: number, color = DUSK) =>
   figure(name, 'walk', 0.55, { x, y, color });
 
-/** The first picture comes to life: the wall, those who hold it, and those who want to get over it. */
+/** The start screen with moving figures: the wall, its defenders, and the monsters that approach. */
 export const livingScene = () =>
   backdrop({
     isAlive: true,

@@ -21,7 +21,7 @@ import {
 import { livingScene } from './scene.ts';
 
 export const shining = assetTable('login', 'clip', {
-  /** The start button catches the light now and then. */
+  /** A streak of light that runs over the start button. */
   'clips/start': {
     length: 3,
     loop: true,
@@ -102,7 +102,7 @@ const account = node('userPanel', PLATE, [
   ]),
 ]);
 
-/** Where every run of the game begins. */
+/** The sign-in screen. */
 export const login = views('login', {
   UILogin: screen([
     livingScene(),

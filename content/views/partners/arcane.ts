@@ -26,7 +26,7 @@ import {
 const LIST = 650;
 const SLOT = 150;
 
-/** A place for a skill that goes to battle. */
+/** The slot of an equipped arcane skill. */
 const slot = (name: string, centerX: number): ViewNode =>
   node(name, { width: 260, height: 300, hold: { top: STAGE - 250, centerX }, with: [press] }, [
     sprite('stage', 'ui:growth/stage', { width: 250, height: 89, y: -100 }),
@@ -38,7 +38,7 @@ const slot = (name: string, centerX: number): ViewNode =>
 
 const ROW = { width: 670, height: 128 };
 
-/** What code's `describe` fills; the words leave room for `more` at the right. */
+/** Icon, name and description of a skill (`skill-row.ts`), with space for `more` at the right. */
 const skill = (place: Place, width: number, more: ViewNode[]): ViewNode =>
   panel('skill', 'common:panel/well', { ...ROW, ...place }, [
     sprite('iconBg', 'ui:growth/slot-round', { x: 64 - ROW.width / 2 }),

@@ -10,7 +10,7 @@ import {
   type ViewNode,
 } from '../kit/index.ts';
 
-/** Words for a quality, for code's `QualityPlate`. */
+/** The name of a quality, filled by `QualityPlate`. */
 export const qualityPlate = (place: Place = {}): ViewNode =>
   panel('quality', 'resources:Quality/pic_pzmz_1', { width: 136, height: 40, ...place }, [
     label('text', '', { look: 'count', width: 120, height: 32 }),
@@ -19,7 +19,7 @@ export const qualityPlate = (place: Place = {}): ViewNode =>
 const WIDE = 340;
 const FIGURE = { width: 300, height: 270 };
 
-/** Somebody on a stage, with a name and a quality, for code's `PartnerFigure`. */
+/** A partner on a pedestal, with name and quality, filled by `PartnerFigure`. */
 export const partnerFigure = (name: string, place: Place = {}): ViewNode =>
   node(name, { width: WIDE, height: 450, ...place }, [
     sprite('stage', 'ui:growth/stage', { width: 300, height: 107, hold: { bottom: 0, centerX: 0 } }),
@@ -29,7 +29,7 @@ export const partnerFigure = (name: string, place: Place = {}): ViewNode =>
     qualityPlate({ hold: { top: 66, centerX: 0 } }),
   ]);
 
-/** The same in a small picture, for code's `PartnerPortrait`. */
+/** A small picture of a partner, filled by `PartnerPortrait`. */
 export const partnerPortrait = (name: string): ViewNode => {
   const frame = { width: 112, height: 112, y: 34 };
   return node(name, { width: 230, height: 180 }, [
@@ -40,7 +40,7 @@ export const partnerPortrait = (name: string): ViewNode => {
   ]);
 };
 
-/** A partner in the list, for code's `PartnerCard`. */
+/** A partner in the list, filled by `PartnerCard`. */
 export const partnerCard = (): ViewNode => {
   const card = { width: 212, height: 204 };
   const frame = { width: 124, height: 124, y: 22 };

@@ -30,7 +30,7 @@ import {
 } from '../kit/index.ts';
 import { partnerCard, partnerFigure, partnerPortrait } from './figures.ts';
 
-/** Of the list, from the upper edge. */
+/** Distance of the list from the upper edge. */
 const LIST = 744;
 
 const cards = (name: string) =>
@@ -109,7 +109,7 @@ const unlock = popup({ width: 620, title: '解锁伙伴' }, [
   button('btnUnlock', '解锁', { color: 'green', width: 280 }),
 ]);
 
-/** What a tab of the pop-up holds. */
+/** Size of a tab's content in the pop-up. */
 const TAB = { width: WIDE, height: 790 };
 const tab = (children: ViewNode[], over: ViewNode[] = []) =>
   node('', TAB, [column('parts', { ...TAB, gap: 12 }, children), ...over]);
@@ -124,7 +124,7 @@ const skill = node('skill', { width: 300, height: 104, with: [press] }, [
   ]),
 ]);
 
-/** Lies over the rest of its tab. */
+/** Description of a skill, in front of its tab. */
 const skillDesc = panel(
   'skillDesc',
   'common:panel/night',

@@ -33,7 +33,7 @@ const slots = (name: string, first: number, x: number): ViewNode =>
 
 const SKINS = { width: 640, height: 206 };
 
-/** Skins of a kind, side by side. */
+/** The player's skins of one type, side by side. */
 const skins = (name: string, title: string): ViewNode =>
   node(name, { width: WIDE, height: 250 }, [
     label('title', title, { look: 'heading', width: 300, height: 40, y: 104 }),
@@ -48,7 +48,7 @@ const fact = (title: string, value: string, x: number): ViewNode[] => [
 ];
 
 const friendship = { x: 0, y: -524, width: 240, height: 80 };
-/** For those who are neither friends nor unwanted, the other two stand side by side. */
+/** Distance of two buttons from the middle. They stand side by side for players who are neither friends nor blocked. */
 const beside = friendship.width / 2 + 12;
 
 export const otherPlayer = views('ui', {

@@ -28,7 +28,7 @@ const card = (name: string, place: Place = {}): ViewNode =>
     label('rankValue', '', { ...VALUE, horizontalAlign: 'right' }),
   ]);
 
-/** Feet of the first three, from the upper edge. */
+/** Height of the first three players' feet, from the upper edge. */
 const FEET = 292;
 const BOARD = 552;
 const HEAD = 58;
@@ -71,7 +71,7 @@ const rank = node('', SAFE, [
     ),
     card('myCard', { hold: { centerX: 0, bottom: BACK_HEIGHT + 24 } }),
     label('noData', '暂无数据', { look: 'heading', hold: { centerX: 0, top: BOARD + 160 } }),
-    // Where the screen has round corners, it goes on.
+    // Continues below the safe area, so that nothing shows beside round corners.
     panel('strip', 'common:panel/shelf', {
       width: 750,
       height: BACK_HEIGHT + 100,

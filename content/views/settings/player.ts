@@ -19,12 +19,12 @@ const FEATS = { width: WIDTH, height: 112 };
 
 const line = (y: number) => panel('line', 'common:panel/well', { width: 524, height: 4, x: -30, y });
 
-/** Of the caption and the number of what the player has reached, beside its picture. */
+/** Place of a text beside the picture of an achievement. */
 const beside = (x: number, width: number) => ({ horizontalAlign: 'left', x: x + width / 2, width }) as const;
 
 export const player = views('ui', {
   'home/UISettings': popup({ width: 704, title: '个人信息', padding: [0, 46], gap: 14, isHeadOver: true }, [
-    // On the wall, as in a battle
+    // The character on the wall, as in a battle
     sprite('watch', 'ui:lived/watch', STAGE, [
       node('figure', { width: 250, height: 250, x: 124, y: -18 }),
       roleHead('head', { size: 196, x: -188, y: 32 }),

@@ -3,7 +3,7 @@ import { label, panel, popup, slider, toggleSwitch, type ViewNode, views } from 
 const WIDTH = 600;
 const EDGE = 24;
 const SWITCH = 104;
-/** From the names to the right edge, where the knob must have room at both ends. */
+/** Ends of the slider. The knob needs some space at both. */
 const SLIDER = { from: -56, to: WIDTH / 2 - EDGE - 28 };
 
 const line = (text: string, controls: ViewNode[]): ViewNode =>

@@ -17,11 +17,11 @@ import {
 const WIDTH = 716;
 const HEAD = { width: 700, height: 280 };
 
-/** What may come out, from the plainest to the best. */
+/** An example of a prize. They are listed from the cheapest to the best. */
 type Gem = readonly [icon: string, quality: number];
 const GEM = { width: 78, height: 78 };
 
-/** A pool to draw from. Code makes room for the free draw, and takes it away. */
+/** A kind of gem draw. The controller shows the free draw only while there is one, and moves the other buttons. */
 function pool(name: string, title: string, picture: string, gems: readonly Gem[]): ViewNode {
   const text = { x: 150, width: 340 };
   const place = { width: 200, height: 84, y: -172 };
@@ -54,7 +54,7 @@ function pool(name: string, title: string, picture: string, gems: readonly Gem[]
   ]);
 }
 
-/** On a tall phone the seller looks over them. */
+/** Aligned at the bottom, so that tall phones show the merchant above. */
 const page = component('Layout', { kind: 'vertical', alignY: 'bottom', spacingY: 16, paddingBottom: 10 });
 
 export const draws = views('ui', {

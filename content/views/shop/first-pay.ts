@@ -20,7 +20,7 @@ const TIERS = [1, 2, 3];
 
 const tierPictures = TIERS.map((tier) => `ui:prize/firstPay/${tier}`);
 
-/** What one day brings. It can be pressed once that can be taken. */
+/** The rewards of one day. It can be tapped when they can be taken. */
 const day = (n: number): ViewNode =>
   panel(
     `award_node_${n}`,

@@ -10,13 +10,13 @@ import {
   type ViewNode,
 } from '../kit/index.ts';
 
-/** Greyed once it can't be used. */
+/** States of a button: enabled, and grey. */
 const states = (color: 'yellow' | 'green') => pictureStates(`common:btn/${color}`, 'common:btn/grey');
 const BUTTON = { width: 180, height: 76, y: -122 };
 
 const SALE = 72;
 
-/** Goods of an item shop: code fills it and shows the button that fits. */
+/** An item in a shop. The controller fills it, and shows the button that fits its price. */
 export function shopItem(name: string, place: Place = {}): ViewNode {
   return panel(name, 'common:panel/card', { width: 224, height: 344, active: false, ...place }, [
     label('title', '', { width: 200, height: 36, y: 142 }),
@@ -40,7 +40,7 @@ export function shopItem(name: string, place: Place = {}): ViewNode {
   ]);
 }
 
-/** A pack of diamonds for real money. */
+/** A diamond pack for real money. */
 export function diamondPack(name: string): ViewNode {
   return panel(name, 'common:panel/card', { width: 224, height: 344, active: false }, [
     label('title', '', { look: 'heading', fontSize: 28, width: 204, height: 36, y: 142 }),

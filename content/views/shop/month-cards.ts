@@ -16,7 +16,7 @@ import {
 } from '../kit/index.ts';
 import { BELOW_COUNTER } from './stall.ts';
 
-/** They share what the seller leaves them, however high that is. */
+/** The two cards divide the space below the merchant, on every screen. */
 const CARDS = [
   { top: BELOW_COUNTER, bottom: '40.8%' },
   { top: '59.6%', bottom: '0.6%' },
@@ -25,13 +25,13 @@ const CARD = { width: 724, height: 410 };
 const FOOT = 128;
 
 interface Look {
-  /** By whose pictures it is drawn. */
+  /** Name of the card's pictures. */
   name: 'value' | 'privilege';
   color: 'yellow' | 'green';
   hold: Place['hold'];
 }
 
-/** A privilege, with its number in gold. */
+/** A privilege of the card, with its number in gold. */
 const privilege = (): ViewNode =>
   node('privilege', { width: 394, height: 34 }, [
     sprite('star', 'common:icon/star', { width: 26, height: 26, x: -180 }),
@@ -45,7 +45,7 @@ const privilege = (): ViewNode =>
     }),
   ]);
 
-/** A month card: who holds it and what it grants, and below that its daily reward and its button. */
+/** A month card: its character and privileges, and below them the daily reward and the button. */
 const card = (index: number, { name, color, hold }: Look): ViewNode =>
   panel(String(index), `ui:lived/pass/${name}`, { ...CARD, hold: { centerX: 0, ...hold } }, [
     node(
@@ -77,7 +77,7 @@ const card = (index: number, { name, color, hold }: Look): ViewNode =>
         [privilege()],
       ),
     ]),
-    // In the place of a button that isn't needed
+    // Fills the space of a hidden button
     sprite('guests', 'ui:lived/pass/guests', { hold: { centerX: 0, bottom: 26 }, active: false }),
     layout(
       'foot',

@@ -2,7 +2,7 @@ import { button, costCell, iconButton, itemCell, label, popup, row, views } from
 import { shopItem } from './goods.ts';
 
 export const quickBuy = views('ui', {
-  /** How many of something. */
+  /** Asks how many pieces to buy. */
   'shop/UIConfirmBuy': popup({ width: 560, height: 476, title: '购买', gap: 24 }, [
     itemCell('item'),
     label('totalNum', '', { look: 'soft' }),

@@ -15,7 +15,7 @@ import {
 import { diamondPack, shopItem } from './goods.ts';
 import { BELOW_COUNTER, GOODS, stall } from './stall.ts';
 
-/** From the upper edge: the tabs stand between the currencies and the goods. */
+/** Distance of the tabs from the upper edge, between the currencies and the goods. */
 const TABS = 98;
 
 const WIDTH = 716;
@@ -48,7 +48,7 @@ const shop = node('', SAFE, [
 
 const page = { width: 750, height: 1000, hold: FILL };
 
-/** Columns of goods below each other, which code adds. */
+/** A scrolling page. The controller adds its sections. */
 const scrolled = (top: typeof BELOW_COUNTER | 0): ViewNode =>
   node('', page, [
     scrollView(
@@ -66,7 +66,10 @@ const scrolled = (top: typeof BELOW_COUNTER | 0): ViewNode =>
     ),
   ]);
 
-/** Goods three by three under their heading, for a template of them. As high as it must be. */
+/**
+ * A section of goods in three columns, with a title. The controller copies `template` for each item, and the height
+ * follows.
+ */
 const column = (title: string, template: ViewNode): ViewNode => {
   const follows = component('Layout', {
     kind: 'vertical',

@@ -1,13 +1,13 @@
 import { BAR_HEIGHT } from '../home/bottom.ts';
 import { COVER, component, node, panel, sprite, type ViewNode } from '../kit/index.ts';
 
-/** Below the tabs of the shop, where its pages begin. */
+/** Distance from the upper edge at which the shop's pages begin, below the tabs. */
 export const GOODS = 182;
 
-/** Of a page, where it leaves the seller in sight. */
+/** Distance from a page's upper edge to its content, if the merchant should stay visible. */
 export const BELOW_COUNTER = '18.4%';
 
-/** Behind all that is sold: the counter with whoever sells it. On a tall phone there is more room over it. */
+/** Background of the shop: the merchant behind a counter. Tall phones have more space above it. */
 export const stall = (): ViewNode =>
   node('stall', { ...COVER, with: [component('TouchBlocker')] }, [
     panel('dusk', 'ui:lived/dusk', { width: 1020, hold: { top: -160, bottom: '70%', centerX: 0 } }),

@@ -26,19 +26,19 @@ const TABS = ['跨服', '世界', '私聊', '公会'];
 const FACES = 23;
 
 const HEAD = 88;
-/** Of a message: what stands beside the head begins here, counted from the edge. */
+/** Distance from the message's edge to its text, beside the head. */
 const BESIDE = HEAD + 18;
 const LONGEST = 440;
 const INPUT = 96;
 const PARTNERS = 148;
 
-/** The messages reach from below the tabs down to where the player writes. */
+/** Upper and lower end of the messages, between the tabs and the input field. */
 const TOP = HEIGHT / 2 - 142;
 const BOTTOM = INPUT + 24 - HEIGHT / 2;
 
 /**
- * What somebody says, at his side of the list: `side` is 1 for the player, at the right. Places count from the upper
- * edge, and code makes the bubble as large as the text.
+ * A chat message. `side` is 1 for the player's own, at the right, and -1 for others. Positions are relative to the
+ * upper edge, and the controller fits the bubble to the text.
  */
 function message(name: string, side: 1 | -1): ViewNode {
   const align = side < 0 ? 'left' : 'right';
@@ -73,7 +73,7 @@ const messages = (height: number, y: number) =>
     ]),
   );
 
-/** Somebody the player talks to alone, or the way to more of them. */
+/** A friend in the row of private chats, or the button for more of them. */
 const partner = node('head', { width: 112, height: PARTNERS - 8, with: [press] }, [
   sprite('select', 'common:item/glow', { width: 118, height: 118, y: 14, active: false }),
   node('somebody', {}, [

@@ -17,7 +17,7 @@ import {
 const WIDTH = 736;
 const HEIGHT = 1120;
 const INNER = WIDTH - 40;
-/** Below the tabs. */
+/** Height of a tab's content. */
 const PANEL = HEIGHT - 160;
 const BAR = 88;
 
@@ -29,7 +29,7 @@ interface Bars {
   below?: ViewNode[];
 }
 
-/** One tab: a list of players, what says that there are none, and what stands above and below it. */
+/** One tab: a list of players, a text for an empty list (`nobody`), and the nodes above and below it. */
 function panelOf(index: number, cell: ViewNode, nobody: string, { above = [], below = [] }: Bars = {}) {
   const top = above.length ? BAR : 0;
   const bottom = below.length ? BAR : 0;

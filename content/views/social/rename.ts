@@ -1,6 +1,6 @@
 import { button, costCell, editBox, label, popup, views } from '../kit/index.ts';
 
-/** The longest name that the server takes. */
+/** Longest name that the server accepts. */
 const LONGEST = 12;
 
 export const rename = views('ui', {
