@@ -3,10 +3,7 @@ import type { Drawing } from './pictures/draw/drawing.ts';
 import type { Tone } from './sounds/tone.ts';
 import type { ViewNode } from './views/kit/view-node.ts';
 
-/**
- * What goes into the bundles, by kind. A file anywhere below `content/` exports tables of these; the build
- * finds them by itself. A path may hold several assets of different kinds.
- */
+/** Kinds of assets, and the form in which content describes them. */
 export interface Sources {
   picture: Drawing;
   sound: Tone;
@@ -20,17 +17,27 @@ export type Source = { [T in keyof Sources]: { type: T; path: string; source: So
 
 const MARK = Symbol.for('content table');
 
+/** Assets of one bundle. The build collects every exported table from the files below `content`. */
 export interface AssetTable {
   [MARK]: true;
   bundle: string;
   sources: readonly Source[];
 }
 
+/**
+ * Exports assets of several kinds, of which those that belong together can share a path:
+ *
+ *     export const wall = mixedAssetTable('resources', [...figures.sources, ...views.sources]);
+ */
 export function mixedAssetTable(bundle: string, sources: readonly Source[]): AssetTable {
   return { [MARK]: true, bundle, sources };
 }
 
-/** One kind of assets by path. */
+/**
+ * Exports assets of one kind to a bundle, by path. `views`, `pictures` and `figures` do this for their kinds.
+ *
+ *     export const praise = assetTable('music', 'sound', { 'sounds/praise': { notes } });
+ */
 export function assetTable<T extends keyof Sources>(
   bundle: string,
   type: T,

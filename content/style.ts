@@ -1,11 +1,11 @@
 import type { Color } from '../src/engine/look/color.ts';
 
 /**
- * How the game looks: warm paper on dark wood, bold white headings with a dark rim, shiny buttons. Pictures
- * and views take every colour and size from here.
+ * Colours of the game: warm paper on dark wood, white titles with a dark outline, shiny buttons. All pictures and views
+ * take their colours and sizes from this file.
  */
 export const palette = {
-  /** Outlines of figures, rims of white text. */
+  /** Outlines of figures and of white text. */
   ink: 0x3b2438,
   /** Text on paper. */
   text: 0x6b4128,
@@ -34,37 +34,38 @@ export const palette = {
   grey: 0xa9a3b5,
 } as const satisfies Record<string, Color>;
 
-/** By quality, 1 to 7: plain, fine, rare, perfect, legendary, peerless, supreme. */
+/** Colours of the qualities 1 to 7: plain, fine, rare, perfect, legendary, peerless, supreme. */
 export const qualities: readonly Color[] = [
   0x6e6691, 0x32c93d, 0x1a7cc9, 0xa64ad1, 0xdf6219, 0xd42a2a, 0xdaa400,
 ];
 
 export const QUALITIES = [1, 2, 3, 4, 5, 6, 7] as const;
 
+/** Colour of a quality from 1 to 7: `qualityColor(5)`. */
 export function qualityColor(quality: number): Color {
   return qualities[quality - 1] ?? palette.grey;
 }
 
-/** The smallest still reads on a phone that shows the 750 units on 65 mm. */
+/** Font sizes. The smallest is readable on a phone whose screen is 65 mm wide. */
 export const typeSize = { huge: 52, title: 38, heading: 32, body: 26, small: 22 } as const;
 
-/** Smaller letters can't be read, also where what they stand in is drawn smaller than usual. */
+/** Smallest readable font size, after scaling by parent nodes. */
 export const LEAST_TEXT = 18;
 
-/** Label settings by the job that a text does. */
+/** Text styles, for the `look` of `label` and `richText`: `label('title', '', { look: 'heading' })`. */
 export const textLooks = {
-  /** On ribbons and other coloured heads. */
+  /** On ribbons and other coloured titles. */
   title: { fontSize: typeSize.title, ...rimmed(palette.woodDark, 4) },
   heading: { fontSize: typeSize.heading, color: palette.text },
   body: { fontSize: typeSize.body, color: palette.text },
   soft: { fontSize: typeSize.small, color: palette.textSoft },
-  /** On dark panels and over pictures. */
+  /** On dark panels and pictures. */
   light: { fontSize: typeSize.body, color: palette.textOnDark },
   softLight: { fontSize: typeSize.small, color: palette.textSoftOnDark },
   button: { fontSize: typeSize.heading, ...rimmed(palette.ink, 3) },
-  /** On the one button that is the next step. */
+  /** On the main button of a screen. */
   call: { fontSize: 42, ...rimmed(palette.ink, 4) },
-  /** Numbers on item cells and bars. */
+  /** Numbers on items and progress bars. */
   count: { fontSize: typeSize.small, ...rimmed(palette.ink, 3) },
 } as const satisfies Record<string, { fontSize: number; color: Color }>;
 
@@ -74,12 +75,13 @@ function rimmed(outlineColor: Color, outlineWidth: number) {
   return { color: 0xffffff, hasOutline: true, outlineColor, outlineWidth } as const;
 }
 
-/** The least width and height of what a finger should hit. */
+/** Smallest width and height of a button. */
 export const TOUCH = 60;
 
+/** Usual distances between nodes. */
 export const spacing = { tight: 8, normal: 16, wide: 28 } as const;
 
-/** A colour between two, 0 to 1 of the way. */
+/** A colour between two others: `mix(palette.paper, palette.wood, 0.25)` is a quarter of the way to wood. */
 export function mix(from: Color, to: Color, share: number): Color {
   let mixed = 0;
   for (const shift of [16, 8, 0]) {
@@ -90,5 +92,7 @@ export function mix(from: Color, to: Color, share: number): Color {
   return mixed;
 }
 
+/** Mixes a colour with white: `lighter(palette.wood, 0.2)`. */
 export const lighter = (color: Color, share: number): Color => mix(color, 0xffffff, share);
+/** Mixes a colour with the dark colour of shadows: `darker(palette.wood, 0.2)`. */
 export const darker = (color: Color, share: number): Color => mix(color, palette.shade, share);

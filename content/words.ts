@@ -2,7 +2,7 @@ import english from 'naughty-words/en.json' with { type: 'json' };
 import chinese from 'naughty-words/zh.json' with { type: 'json' };
 import { assetTable } from './asset-table.ts';
 
-/** Offers, not their subjects: players complain of cheaters, and clothes are 私服, too. */
+/** Offers that break the rules. Only whole offers: players also complain about cheaters, and 私服 can mean clothes. */
 const trade = [
   '卖外挂',
   '外挂群',
@@ -15,12 +15,12 @@ const trade = [
   '刷钻石',
 ];
 const insults = ['滚蛋', '蠢货'];
-/** Whoever is called that wants others to trust him. In chat, people may speak of them. */
+/** Names that pretend to be staff. They are allowed in chat, where players talk about staff. */
 export const impostors = ['系统管理员', '官方客服', '游戏官方'];
 
 /**
- * Entries of the lists that ordinary texts contain, as a word is found wherever its characters stand: in longer words
- * (体操比赛, button) or across two (今日你, 路口交警).
+ * Entries of the word lists that also occur in harmless texts. A word is found anywhere in a text: in longer words
+ * (体操比赛, button), or across two (今日你, 路口交警).
  */
 const HARMLESS = new Set([
   ...`
@@ -49,9 +49,9 @@ const curses = [
   ...english.filter((word) => word.length >= SHORTEST.english),
 ].filter((word) => !HARMLESS.has(word));
 
-/** What players may not write in names and chat. */
+/** Words that players can't use in names and chat. */
 export const forbidden = [...new Set([...trade, ...insults, ...curses])];
-/** Longer texts are checked for the worst alone. */
+/** Words that players can't use in longer texts, such as a guild's announcement. */
 export const forbiddenInNotices = [...new Set([...trade, ...curses])];
 
 export const login = assetTable('login', 'json', {

@@ -27,7 +27,7 @@ const monsters = handbook.map(({ id, tab, name }, i) =>
 
 const FIRST_WEAPON_TITLE = 3201;
 
-/** Every fifth level of the weapon opens a rune slot and comes with the first rune for it. */
+/** Achievements for every fifth level of the weapon, which unlocks a rune slot. The reward is a rune for that slot. */
 const weapon = levels(1, 10, (slot) =>
   task(
     6000 + slot,

@@ -1,7 +1,9 @@
 /**
- * How strong enemies are, in every mode. Each stage names the main stage that is equally hard.
- * A change here changes all stages. To see its effect, `npx tsx tools/balance/play.ts` plays them, and `npx tsx
- * tools/balance/first-battles.ts` plays the first ones with new players of different skill.
+ * How strong enemies are, in every mode. Each stage names the main stage that is equally hard, so a change here changes
+ * all stages. To see its effect:
+ *
+ * - `npx tsx tools/balance/play.ts` plays them all.
+ * - `npx tsx tools/balance/first-battles.ts` plays the first ones with new players of different skill.
  */
 
 /**

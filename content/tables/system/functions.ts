@@ -11,7 +11,7 @@ type Plan = Partial<Pick<Row, 'icon' | 'openLv' | 'openParam' | 'production' | '
   desc?: string;
 };
 
-/** Text ids of a function's name and description are these plus `n`. Code refers to some of them. */
+/** The texts of a function have the ids `NAME + n` and `DESC + n`. The client refers to some of them. */
 const NAME = 4000;
 const DESC = 4500;
 

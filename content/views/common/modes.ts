@@ -78,8 +78,9 @@ export const modeScreen = (back: ViewNode[], cards: ViewNode): ViewNode =>
   ]);
 
 /**
- * A screen with a card for each battle mode, for controllers made with `withModes`: `modeHub('hall', { maze: '迷宫'
- * })`.
+ * A screen with a card for each battle mode, for controllers made with `withModes`:
+ *
+ *     modeHub('hall', { maze: '迷宫' })
  */
 export function modeHub(
   place: Parameters<typeof room>[0],

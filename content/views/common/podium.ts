@@ -12,8 +12,8 @@ const STEPS = [
 ] as const;
 
 /**
- * A podium for the first three players. `stand` makes the node on each step. Its origin is below the middle of the
- * step, at the podium's lower edge; `step` is the height on which to stand.
+ * A podium for the first three players. `stand` makes the node on each step: its origin is at the podium's lower edge,
+ * below the middle of the step, and `step` is the height on which to stand.
  */
 export function podium(stand: (index: number, step: number) => ViewNode, y = 0): ViewNode[] {
   return [

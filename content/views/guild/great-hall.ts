@@ -27,7 +27,9 @@ export const folk = (faces: readonly string[] = []): ViewNode =>
     ),
   );
 
-/** The hall's picture. It belongs into the node of the lower part, and its floor continues behind that part's content. */
+/**
+ * The hall's picture. It belongs into the node of the lower part, and its floor continues behind that part's content.
+ */
 export const hall = panel('hall', 'ui:lived/great-hall', {
   width: 1020,
   hold: { top: HALL.top - HALL_HEIGHT, bottom: -20, centerX: 0 },

@@ -99,8 +99,10 @@ export interface CostOptions extends Place {
 }
 
 /**
- * A price that the view or controller sets, as an icon and a number: `costCell('price', '100', { icon:
- * 'common:icon/gem' })`. To compare a price with what the player owns, use `costUnit`.
+ * A price that the view or controller sets, as an icon and a number. To compare a price with what the player owns, use
+ * `costUnit`.
+ *
+ *     costCell('price', '100', { icon: 'common:icon/gem' })
  */
 export function costCell(name: string, text: string, options: CostOptions = {}): ViewNode {
   const { icon = 'common:icon/coin', iconName = 'icon', textName = 'num', look = 'body', ...place } = options;
@@ -120,8 +122,9 @@ export interface StarOptions extends Place {
 }
 
 /**
- * A row of stars. The controller lights each one with `ImageChange`: 0 is dark, 1 is lit. `stars('stars', { lit: 3,
- * size: 44 })`.
+ * A row of stars. The controller lights each one with `ImageChange`: 0 is dark, 1 is lit.
+ *
+ *     stars('stars', { lit: 3, size: 44 })
  */
 export function stars(name: string, options: StarOptions = {}): ViewNode {
   const { count = 5, lit = 0, size = 48, starName = String, ...place } = options;

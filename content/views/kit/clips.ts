@@ -5,8 +5,9 @@ import { asset, component } from './component.ts';
 type Track = Clip['tracks'][number];
 
 /**
- * Keyframes of one property of a node, in seconds. `path` leads to the node: `track('ray', 'x', [0, -130], [0.8,
- * 130])`.
+ * Keyframes of one property of a node, in seconds. `path` leads to the node:
+ *
+ *     track('ray', 'x', [0, -130], [0.8, 130])
  */
 export const track = (
   path: string,

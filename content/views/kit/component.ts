@@ -100,8 +100,9 @@ type WritableKeys<T> = {
 type Same<A, B> = (<T>() => T extends A ? 1 : 2) extends <T>() => T extends B ? 1 : 2 ? true : false;
 
 /**
- * A further component for a node's `with`: `component('TouchBlocker')`, `component('Layout', { kind: 'vertical',
- * spacingY: 8 })`.
+ * A further component for a node's `with`:
+ *
+ *     node('list', { with: [component('Layout', { kind: 'vertical', spacingY: 8 })] })
  */
 export function component<Name extends keyof Components>(
   name: Name,
@@ -111,13 +112,16 @@ export function component<Name extends keyof Components>(
 }
 
 /**
- * Refers to an asset by "bundle:path", in a component's settings: `component('Sprite', { picture:
- * asset('common:icon/coin') })`.
+ * Refers to an asset by "bundle:path", in a component's settings:
+ *
+ *     component('Sprite', { picture: asset('common:icon/coin') })
  */
 export const asset = (address: string): AssetRef => ({ asset: address });
 /**
- * Refers to a node by its path from the component's own node, or to a component on it: `component('ScrollView', {
- * content: ref('view/content') })`, `ref('bar', 'Sprite')`.
+ * Refers to a node by its path from the component's own node, or to a component on that node:
+ *
+ *     component('ScrollView', { content: ref('view/content') })
+ *     component('ProgressBar', { bar: ref('bar', 'Sprite') })
  */
 export const ref = (node: string, name?: keyof Components): NodeRef =>
   name ? { node, component: name } : { node };

@@ -187,8 +187,9 @@ export function list(name: string, options: Rows<'List'>, cell: ViewNode): ViewN
 }
 
 /**
- * A list that shows one page at a time, each as large as the view: `pageView('pages', { width: 326, height: 170 },
- * page)`.
+ * A list that shows one page at a time, each as large as the view:
+ *
+ *     pageView('pages', { width: 326, height: 170 }, page)
  */
 export function pageView(name: string, options: Rows<'PageView'>, page: ViewNode): ViewNode {
   return rows(name, 'PageView', options, page);

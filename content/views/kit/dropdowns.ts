@@ -57,8 +57,9 @@ export function dropdown(name: string, options: readonly string[], place: Dropdo
 }
 
 /**
- * A dropdown whose options the game sets, for the widget `RankTypeDropdown`: `dynamicDropdown('rankType', { width: 280
- * })`.
+ * A dropdown whose options the game sets, for the widget `RankTypeDropdown`:
+ *
+ *     dynamicDropdown('rankType', { width: 280 })
  */
 export function dynamicDropdown(name: string, place: DropdownOptions = {}): ViewNode {
   const { opens = 'down', width = FIELD.width, height = FIELD.height, with: more = [], ...rest } = place;

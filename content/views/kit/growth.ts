@@ -12,8 +12,10 @@ import type { ViewNode } from './view-node.ts';
 const COST_HEIGHT = 60;
 
 /**
- * The owned and the needed amount of an item, such as "12/50", for the widget `CostUnit`: `costUnit('cost', { y: 66
- * })`. Its dark ground makes the coloured numbers readable everywhere.
+ * The owned and the needed amount of an item, such as "12/50", for the widget `CostUnit`. Its dark ground makes the
+ * coloured numbers readable everywhere.
+ *
+ *     costUnit('cost', { y: 66 })
  */
 export function costUnit(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;
@@ -61,8 +63,9 @@ export function costBar(name: string, place: Place = {}): ViewNode {
 }
 
 /**
- * All costs of something, for the widget `CostList`, which copies `cell` for each: `costList('costs', { y: -200 },
- * costItem('cost'))`.
+ * All costs of something, for the widget `CostList`, which copies `cell` for each:
+ *
+ *     costList('costs', { y: -200 }, costItem('cost'))
  */
 export function costList(
   name: string,
@@ -81,8 +84,9 @@ export const priceChoice = (name: string, place: Place = {}): ViewNode =>
   ]);
 
 /**
- * A present value, an arrow and the next value, for the widget `BoostRow`: `list('gains', { width: 580, height: 200 },
- * boostRow('boost'))`.
+ * A present value, an arrow and the next value, for the widget `BoostRow`:
+ *
+ *     list('gains', { width: 580, height: 200 }, boostRow('boost'))
  */
 export function boostRow(name: string, place: Place = {}): ViewNode {
   const { width = 580, height = 60, ...rest } = place;
@@ -105,8 +109,9 @@ export function partSilhouette(place: Place = {}): ViewNode {
 }
 
 /**
- * A skin in its gallery, for the widget `SkinCell`: `list('skins', { width: 670, height: 388, columns: 4 },
- * skinCell('skin'))`.
+ * A skin in its gallery, for the widget `SkinCell`:
+ *
+ *     list('skins', { width: 670, height: 388, columns: 4 }, skinCell('skin'))
  */
 export function skinCell(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;

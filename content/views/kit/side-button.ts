@@ -4,8 +4,9 @@ import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
 /**
- * A round button with a caption, at the side of a full screen: `sideButton('btnRank', 'ui:rank/crown', '排行', { right:
- * 14, top: 130 })`.
+ * A round button with a caption, at the side of a full screen:
+ *
+ *     sideButton('btnRank', 'ui:rank/crown', '排行', { right: 14, top: 130 })
  */
 export const sideButton = (name: string, picture: string, text: string, hold: Place['hold']): ViewNode =>
   node(name, { width: 96, height: 96, hold, with: [press] }, [

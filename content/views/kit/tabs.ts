@@ -20,8 +20,10 @@ const HEIGHT = 76;
 const ICON = { width: 52, height: 52, y: 4 };
 
 /**
- * Component that selects one of several tabs. `names` are the tabs' nodes, each with a `TapGroupItemNormal`: `with:
- * [tapGroup(['tab0', 'tab1'])]`. A usual bar is made with `tabBar`.
+ * Component that selects one of several tabs, for bars of a special form; `tabBar` makes the usual one. `names` are the
+ * tabs' nodes, each with a `TapGroupItemNormal`.
+ *
+ *     row('tabs', { with: [tapGroup(['tab0', 'tab1'])] }, tabs)
  */
 export function tapGroup(names: readonly string[]): ComponentData {
   const items = names.map((name) => ref(name, 'TapGroupItemNormal'));

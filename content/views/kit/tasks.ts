@@ -6,8 +6,9 @@ import { label } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
 /**
- * A row of rewards, for the widget `GoodsList`, which copies the cell for each: `goodsList('awards', { size: 84, y: -44
- * })`. `size` is the width of a cell.
+ * A row of rewards, for the widget `GoodsList`, which copies the cell for each. `size` is the width of a cell.
+ *
+ *     goodsList('awards', { size: 84, y: -44 })
  */
 export function goodsList(
   name: string,

@@ -17,8 +17,8 @@ export function label(name: string, text: string, options: TextOptions<'Label'> 
 }
 
 /**
- * A text with tags: `<color=#ff0000>`, `<size=30>`, `<outline color=#000000 width=2>`, `<br/>`, `<img src='…'/>`, `<on
- * click='…'>`.
+ * A text with tags: `<color=#ff0000>`, `<size=30>`, `<outline color=#000000 width=2>`, `<br/>`, `<img src='…'/>` and
+ * `<on click='…'>` for links.
  *
  *     richText('num', '<color=#286322>12</color>/50', { look: 'light' })
  */

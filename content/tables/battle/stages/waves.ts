@@ -120,7 +120,7 @@ export interface Pace {
   window: number;
   /** Cards that players usually have before the first wave, and take after each. */
   cards?: [before: number, each: number];
-  /** Waves lead to no card picks: cards come in another way. */
+  /** Waves don't lead to card picks, as the mode has other ways to get cards. */
   withoutPicks?: boolean;
   /** Each wave begins when the previous one's bottles are broken, and counts its frames from then. */
   byBottles?: boolean;
