@@ -143,7 +143,7 @@ describe('with the phone app’s channel', () => {
     ['checkUser', { ret: 12 }, ['dialog #10721']],
     ['svrlist', undefined, ['toast #10719']],
     ['svrlist', { ret: 7, data: {} }, ['toast #107197']],
-    ['svrlist', { ret: 9, data: {} }, []],
+    ['svrlist', { ret: 9, data: {} }, ['toast #10723']],
   ])('after a failure of %s by %j the player can sign in again', async (action, answer, shown) => {
     net.answers[action] = answer;
     road.open();

@@ -142,7 +142,7 @@ export class LoginFlow {
     if (ret !== LoginRet.SUCCESS || !data) {
       SDKHandle.clearAfterLoginData();
       if (ret === LoginRet.BANNED) {
-        Platform.platform.showToast(APP.moreLanguageMgr.getMoreStr(10723), 2000); // 账户被封
+        toast(10723, 2); // 账户被封
         SDKHandle.sdkUserIsKill();
       } else {
         toast(APP.moreLanguageMgr.getMoreStr(10719) + ret, 2); // 服务器列表获取失败

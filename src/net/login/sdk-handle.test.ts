@@ -91,6 +91,15 @@ describe('the login server', () => {
     await handle.loginAndForServerList('bert', 0);
     expect(handle.getLogData(0)).toBeUndefined();
   });
+
+  it.each([undefined, { ret: 7 }])(
+    'shows a message if the list of all servers fails by %j',
+    async (answer) => {
+      net.answers.getServerList = answer;
+      await handle.GetALLServerList();
+      expect(net.shown).toEqual(['toast #10719']);
+    },
+  );
 });
 
 describe('choosing a server', () => {
@@ -100,6 +109,7 @@ describe('choosing a server', () => {
     [{ ret: 2 }, ['toast #10722']],
     [{ ret: 2, desc: 'at noon' }, ['toast at noon']],
     [{ ret: 9 }, ['toast #10723']],
+    [{ ret: 19 }, ['toast #10127']],
     [{ ret: 77 }, ['toast #10724']],
     [{ ret: 1, data: {} }, ['toast #10724']],
     [undefined, []],

@@ -3,7 +3,6 @@ import { APP, type PlayerData } from '../../core/app.ts';
 import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { Platform } from '../../core/platform/platform.ts';
 import { openLogin, showDialog, toast } from '../feedback.ts';
 import { BaseSDK } from '../sdk/base-sdk.ts';
 import { NormalSDK } from '../sdk/normal-sdk.ts';
@@ -101,14 +100,13 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     const values = { channelId, app_id, uuId: openID, isCheckVersion, version };
     const reply = await askLoginServer<{ rec?: ServerData[] }>('getServerList', values).catch(() => null);
     this.isListLoading = false;
-    if (!reply) return;
-    if (reply.ret === LoginRet.SUCCESS) {
+    if (reply?.ret === LoginRet.SUCCESS) {
       this.setLogData(0, reply.data?.rec ?? []);
       open();
-    } else if (reply.ret === LoginRet.OUTDATED) {
+    } else if (reply?.ret === LoginRet.OUTDATED) {
       this.sdkHandUpdate();
     } else {
-      platformToast(10719); // 服务器列表获取失败
+      toast(10719, 2); // 服务器列表获取失败
     }
   }
 
@@ -318,7 +316,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
         this.sdkHandUpdate();
         return;
       case LoginRet.FULL:
-        platformToast(10127); // 服务器关闭注册 请选择其他服务器进行游戏
+        toast(10127, 2); // 服务器关闭注册 请选择其他服务器进行游戏
         return;
       case LoginRet.DOWN:
         // While a connection is being restored, the next try follows without a message.
@@ -338,11 +336,6 @@ export class LoginHandle extends ChannelHandle implements SignIn {
 
 function pickServer(): void {
   APP.BIZ.Additive('BIZPickServer');
-}
-
-/** Shows only on the platform of the mini-games. */
-function platformToast(textId: number): void {
-  Platform.platform.showToast(APP.moreLanguageMgr.getMoreStr(textId), 2000);
 }
 
 /** Shows the start button again, after a step has failed that had hidden it. */
