@@ -45,7 +45,7 @@ describe('messages as the server writes them', () => {
   });
 });
 
-test('numbers with fractions lose them, and empty lists of records are left out', () => {
+test('fractions are truncated, and empty lists of records are omitted', () => {
   expect(hexOf(codec.encodeC2S_ClientSize({ width: 750.9, height: -0.5 }))).toBe('08 ee 05 10 00');
   expect(hexOf(codec.encodeC2S_UseRandom({ data: [] }))).toBe('');
 });
@@ -107,7 +107,7 @@ const goods: codec.S2C_OpObject = {
   },
 };
 
-test('long records, texts and lists come back whole, and earlier bytes stay as they were', () => {
+test('long records, texts and lists survive a round trip, and earlier results stay unchanged', () => {
   const first = codec.encodeS2C_OpObject(goods);
   const long = {
     item: { delete: Array.from({ length: 9000 }, (_, i) => uint64(i, i % 3)) },
@@ -117,7 +117,7 @@ test('long records, texts and lists come back whole, and earlier bytes stay as t
   expect(codec.decodeS2C_OpObject(first)).toStrictEqual(goods);
 });
 
-test('damaged bytes end in a record or in the codec’s own error', () => {
+test('damaged bytes are decoded to some record or throw the codec’s own error', () => {
   const whole = codec.encodeS2C_OpObject(goods);
   let seed = 7;
   const random = (below: number) => {
@@ -145,7 +145,7 @@ test.each([0, 5, 2 ** 32, 2 ** 53 - 1, -1, -(2 ** 32), -(2 ** 53) + 1])(
   },
 );
 
-test('a long value is read by its sign mark', () => {
+test('longToNumber respects the sign flag', () => {
   expect(codec.longToNumber(int64(-1, -1))).toBe(-1);
   expect(codec.longToNumber(uint64(0, -1))).toBe(2 ** 64 - 2 ** 32);
 });

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { C2S_PetLvUp, encodeS2C_PetLvUp } from '../codec/index.ts';
 import { clock } from '../engine/clock/clock.ts';
 import { Button } from '../engine/controls/button.ts';
-import { tap } from '../engine/input/finger.ts';
+import { tap } from '../engine/input/testing.ts';
 import { Node } from '../engine/node/node.ts';
 import { stage } from '../engine/node/scene.ts';
 import { serverVo3 } from './login/server-record.ts';

@@ -3,7 +3,7 @@ import { folderFiles } from '../engine/platform/node-files.ts';
 import { pass, resetEngine, tap, until } from '../engine/testing.ts';
 import { LoadScene } from './load-scene.ts';
 
-it('goes on asking whether to try again while other loads still finish', async () => {
+it('keeps asking for a retry while other loads still finish', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   resetEngine(folderFiles('build/bundles'));
   const scene = await until(LoadScene.open());

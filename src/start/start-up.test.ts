@@ -27,7 +27,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('lets the player try again when something could not be loaded', async () => {
+it("lets the player retry if something couldn't be loaded", async () => {
   let isOnline = false;
   const json = (address: string) =>
     isOnline || !address.startsWith('config/packs')
@@ -47,7 +47,7 @@ it('lets the player try again when something could not be loaded', async () => {
   expect(stage.children.map(({ name }) => name)).toEqual(expect.arrayContaining(lasting));
 });
 
-it('shows its first picture before anything else is asked for', async () => {
+it('shows the loading scene before requesting anything else', async () => {
   const asked: string[] = [];
   const listen = (read: (address: string) => Promise<unknown>) => (address: string) => {
     if (!currentScene()) asked.push(address);
@@ -59,7 +59,7 @@ it('shows its first picture before anything else is asked for', async () => {
   expect(asked.filter((address) => !address.startsWith('load/'))).toEqual([]);
 });
 
-it('says so when not even the first picture comes, asks ever more rarely, and at once for a player who taps', async () => {
+it('reports that the loading scene is missing, and retries with growing pauses or at a tap', async () => {
   let asked = 0;
   const json = (address: string) => {
     if (address === 'load/index.json') asked++;
@@ -74,7 +74,7 @@ it('says so when not even the first picture comes, asks ever more rarely, and at
   expect(asked).toBe(6);
 });
 
-it('brings the services to life in their order, then opens the sign-in, which needs the first tables alone', async () => {
+it('creates the services in their order, then opens the sign-in, which needs only the first tables', async () => {
   const json = (address: string) =>
     address.startsWith('config/packs/table.') ? Promise.reject(new Error('late')) : built.json(address);
   resetEngine({ ...built, json });

@@ -41,7 +41,7 @@ function sources(): number {
   return persistantRootNode.audioNode!.components.length - 1;
 }
 
-test('a sound has a source of its own until it ends', async () => {
+test('each sound effect has its own source until it ends', async () => {
   const events: string[] = [];
   const playing = audio.play(
     'sounds/click',
@@ -66,7 +66,7 @@ test('a looping sound plays until it is stopped', async () => {
   expect([heard(), sources()]).toEqual([[], 0]);
 });
 
-test('what cannot be played gives nothing and leaves nothing', async () => {
+test("a sound that can't be played returns null and leaves no source", async () => {
   const missing = audio.play('sounds/no');
   const disposed = audio.play('sounds/click', true);
   audio.destroyAll();
@@ -85,7 +85,7 @@ test('what cannot be played gives nothing and leaves nothing', async () => {
   toggleAudioStatus.switchSoundStatus();
 });
 
-test('the music changes only when another track is asked for', async () => {
+test('the music only changes when another track is requested', async () => {
   const play = async (track: string) => {
     const done = bgmAudio.play(track, audioManager.bgmVolume);
     await pass(0.1);
@@ -104,7 +104,7 @@ test('the music changes only when another track is asked for', async () => {
   toggleAudioStatus.switchMusicStatus();
 });
 
-test('a track that loads slowly does not play over the next one, nor after a stop', async () => {
+test('a track that loads slowly replaces neither the next one nor a stop', async () => {
   const { sound } = device.files;
   let arrive = () => {};
   platform.files.sound = async (address) => {
@@ -123,7 +123,7 @@ test('a track that loads slowly does not play over the next one, nor after a sto
   expect(heard()).toEqual([]);
 });
 
-test('volumes are remembered, also when they are 0', () => {
+test('volumes are stored, even if they are 0', () => {
   expect([audioManager.bgmVolume, audioManager.sfxVolume]).toEqual([0.5, 1]);
   Platform.storage.setItem('BGMVolume', 0);
   expect(audioManager.bgmVolume).toBe(0);

@@ -3,7 +3,7 @@ import { AttibuteName } from './game.ts';
 import { GlobalEnum } from './global-enum-uncalled.ts';
 import { GlobalFunction } from './global-function-uncalled.ts';
 
-test('names are numbered, the later place counts', () => {
+test('names are numbered, and a repeated name gets its last index', () => {
   expect(GlobalFunction.CreateEnumTable(['a', 'b', 'a'])).toEqual({ a: 2, b: 1 });
   expect(GlobalFunction.CreateEnumTable(['a', 'b', 'a'], 5)).toEqual({ a: 7, b: 6 });
   expect(GlobalEnum.AttibuteNameEnum.FinalBeCureAdd).toBe(AttibuteName.FinalBeCureAdd - 1);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { EventManager } from './event-manager.ts';
 import { EventType } from './event-type.ts';
 
-test('listeners get all values as one list, on their own object', () => {
+test('listeners get all values as one array and are called on their target', () => {
   const owner = {
     heard: [] as unknown[],
     hear(values: unknown[]) {
@@ -15,7 +15,7 @@ test('listeners get all values as one list, on their own object', () => {
   expect(owner.heard).toEqual([[1, 'b'], []]);
 });
 
-test('removing takes the latest registration of the same pair only', () => {
+test('removing affects only the latest registration of the same pair', () => {
   const calls: string[] = [];
   function hear(this: string) {
     calls.push(String(this));
@@ -27,7 +27,7 @@ test('removing takes the latest registration of the same pair only', () => {
   expect(calls).toEqual(['a', 'b']);
 });
 
-test('listeners may come and go while an event is raised', () => {
+test('listeners may be added and removed while an event is triggered', () => {
   const calls: string[] = [];
   const late = () => calls.push('late');
   const gone = () => calls.push('gone');
@@ -46,7 +46,7 @@ test('listeners may come and go while an event is raised', () => {
   expect(calls.slice(5)).toEqual(['last', 'late']);
 });
 
-test('a listener that fails leaves the list usable', () => {
+test('other listeners still work after one has thrown', () => {
   const calls: string[] = [];
   const failing = () => {
     EventManager.RemoveListener('failing', failing);
@@ -59,7 +59,7 @@ test('a listener that fails leaves the list usable', () => {
   expect(calls).toEqual(['next']);
 });
 
-test('two names with one text are one event', () => {
+test('two names with the same text are one event', () => {
   let heard = 0;
   EventManager.AddListener(EventType.Refush_Activity_Info, () => heard++);
   EventManager.TriggerListener(EventType.Refush_User_Vip);

@@ -32,6 +32,6 @@ test.each([
   log.mockRestore();
 });
 
-test('numbers have words from one to ten', () => {
+test('numerals exist from one to ten', () => {
   expect([0, 10, 11].map((n) => texts.getChineseNum(n))).toEqual(['', '十', '']);
 });

@@ -7,7 +7,7 @@ function keysOf(map: CustomMap<unknown>): string[] {
   return keys;
 }
 
-test('a number and its text are one key, and whole numbers come first', () => {
+test('a number and its text are the same key, and integers come first', () => {
   const map = new CustomMap<string>();
   for (const key of ['b', 10, 'a', 2]) map.add(key, `at ${key}`);
   expect(map.get('10')).toBe('at 10');
@@ -16,7 +16,7 @@ test('a number and its text are one key, and whole numbers come first', () => {
   expect(keysOf(map)).toEqual(['2', '10', 'b', 'a']);
 });
 
-test('a taken key keeps its value unless it is to be replaced', () => {
+test('an existing key keeps its value unless replacing is requested', () => {
   const map = new CustomMap<CustomMap<number>>();
   const inner = new CustomMap<number>();
   inner.add(1, 1);
@@ -28,7 +28,7 @@ test('a taken key keeps its value unless it is to be replaced', () => {
   expect([map.length, map.del('x') === next, map.del('x'), map.length]).toEqual([1, true, undefined, 0]);
 });
 
-test('a walk ends at the first callback without a truthy result', () => {
+test('iteration stops at the first falsy result', () => {
   const map = new CustomMap<number>();
   for (const key of [1, 2, 3]) map.add(key, key);
   const seen: number[] = [];
@@ -39,7 +39,7 @@ test('a walk ends at the first callback without a truthy result', () => {
   expect(seen).toEqual([1, 2]);
 });
 
-test('objects are keys by identity, also inside a scope', () => {
+test('objects are compared by identity, also within a scope', () => {
   const [one, two, scope] = [{}, {}, {}];
   const map = new CustomMap<string>();
   map.add(one, 'one');

@@ -45,7 +45,7 @@ test.each([
   expect(outcome).toEqual(failure);
 });
 
-test('parameters join the address, or make the body', async () => {
+test('parameters are added to the URL or form the body', async () => {
   const asked = answer({});
   await Server.request('http://a/?x=1', { a: 'x y&' });
   await Server.request('http://a/', { a: 1, b: '二' }, { method: 'POST' });
@@ -55,7 +55,7 @@ test('parameters join the address, or make the body', async () => {
   ]);
 });
 
-test('the socket tells its owner, whoever that is when something happens', () => {
+test('the socket calls the callbacks of its current owner', () => {
   let events!: SocketEvents;
   const opened: string[] = [];
   platform.sockets.open = (url, heard) => {
@@ -79,7 +79,7 @@ test('the socket tells its owner, whoever that is when something happens', () =>
   expect(calls).toEqual([['connect'], ['data', data], ['close']]);
 });
 
-test('the audio switches are on until they are switched, and are remembered', () => {
+test('the audio switches are on by default and are stored', () => {
   platform.store.set('AUDIO_STATUS', '{"key":{"sound":null}}');
   const switches = new ToggleAudioStatus(Platform.storage);
   expect([switches.isNoMusic, switches.isNoSound, switches.isNoRoleSound]).toEqual([false, false, false]);
@@ -88,7 +88,7 @@ test('the audio switches are on until they are switched, and are remembered', ()
   expect([later.isNoMusic, later.isNoSound]).toEqual([true, false]);
 });
 
-test('who waits for the game to come back is called once for each time', () => {
+test("a listener for the game's return is called once per return", () => {
   Platform.platform.initialize();
   let shown = 0;
   const count = () => shown++;

@@ -38,7 +38,7 @@ async function after<T>(load: Promise<T>): Promise<T> {
   return load;
 }
 
-test('a name belongs to the first prefab, unless a whole list takes it over', async () => {
+test('a name keeps its first prefab, unless a whole list replaces it', async () => {
   const { resPrefabHome, resPregabGem } = manager;
   await after(Promise.all([resPrefabHome.loadUIRename(), resPregabGem.loadUIRename()]));
   expect(ResLoadBase.getNode('UIRename')!.name).toBe('ui home/UIRename');
@@ -49,7 +49,7 @@ test('a name belongs to the first prefab, unless a whole list takes it over', as
   expect(ResLoadBase.getPrefab('UIRename')!.address).toBe('late');
 });
 
-test('a registry loads its whole once, and again after it was released or has failed', async () => {
+test('a registry loads its views once, and again after a release or a failure', async () => {
   const { resPrefabLogin, resCore } = manager;
   await after(resPrefabLogin.load());
   expect([resPrefabLogin.isLoadComplete(), ResLoadBase.getNode('UILogin')?.name]).toEqual([
@@ -66,7 +66,7 @@ test('a registry loads its whole once, and again after it was released or has fa
   expect(resCore.isLoadComplete()).toBe(false);
 });
 
-test('pictures come into a sprite that is still there, and show it', async () => {
+test('a loaded picture is set and shown if its sprite still exists', async () => {
   const [shown, gone] = [new Node(), new Node()].map((node) => node.addComponent(Sprite));
   shown!.node.active = false;
   const loads = [shown, gone].map((sprite) => manager.loadSprite$('Icon/1/spriteFrame', sprite));
@@ -79,7 +79,7 @@ test('pictures come into a sprite that is still there, and show it', async () =>
   expect(missing.picture).toBeNull();
 });
 
-test('a picture that is loaded shows at once, and an older one that comes late leaves it', async () => {
+test('a cached picture shows at once, and an older request that finishes later is ignored', async () => {
   const sprite = new Node().addComponent(Sprite);
   const known = await after(manager.loadSprite$('Icon/1'));
   const late = manager.loadSprite$('Icon/3', sprite);
@@ -89,7 +89,7 @@ test('a picture that is loaded shows at once, and an older one that comes late l
   expect(sprite.picture).toBe(known);
 });
 
-test('a prefab comes into a holder that is there at once', async () => {
+test('a prefab is added to a holder node that is returned at once', async () => {
   const parent = new Node();
   const loaded: Node[] = [];
   const holder = manager.loadPrefab('Effect/glow', parent, (node) => loaded.push(node));
@@ -101,12 +101,12 @@ test('a prefab comes into a holder that is there at once', async () => {
   expect(loaded.map((node) => node.parent)).toEqual([holder, null]);
 });
 
-test('paths can name their bundle', async () => {
+test('a path may contain its bundle', async () => {
   const asset = await after(assetLoader.loadResAsset('ui://bases/UIBases.prefab', 'prefab'));
   expect(asset.address).toBe('ui:bases/UIBases');
 });
 
-test('the game scene gets its component on the canvas', async () => {
+test("the component is added to the game scene's canvas", async () => {
   class Root extends Component {}
   registerComponent('Root', Root);
   const component = await after(resourceScene.loadSceneBindScriptByString('GameScene', 'Root'));

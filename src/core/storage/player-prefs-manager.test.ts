@@ -29,12 +29,12 @@ test.each([
   ['null', 'null'],
   ['17', undefined],
   ['{}', undefined],
-])('%j, written by somebody else, reads as %j', (stored, value) => {
+])('%j, stored by other code, reads as %j', (stored, value) => {
   platform.store.set('k', stored);
   expect(Platform.storage.getItem('k')).toBe(value);
 });
 
-test('a key of a role is seen by that role alone', () => {
+test("a role's key is invisible to other roles", () => {
   prefs.SetInt('mark', 1, true);
   prefs.SetPlayerID(42);
   expect([prefs.HasKey('mark'), prefs.HasKey('mark', true)]).toEqual([true, false]);
@@ -44,7 +44,7 @@ test('a key of a role is seen by that role alone', () => {
   expect(prefs.GetString('timer', null, true)).toBeNull();
 });
 
-test('a value is gone from its expiry on', () => {
+test('a value disappears when it expires', () => {
   const now = Math.floor(Date.now() / 1000);
   Platform.storage.setItem('never', { expireTime: 0 });
   Platform.storage.setItem('later', { expireTime: now + 60 });
@@ -57,7 +57,7 @@ test('a value is gone from its expiry on', () => {
   expect(platform.store.get('now')).toBeNull();
 });
 
-test('a full device loses the value and nothing else', () => {
+test('a failed write loses only that value', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   platform.store.set = () => {
     throw new Error('full');

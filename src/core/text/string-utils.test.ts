@@ -15,7 +15,7 @@ test.each([
   expect(StringUtils.format(text, ...values)).toBe(filled);
 });
 
-test('numbered places are filled wherever they stand', () => {
+test('numbered placeholders are filled everywhere', () => {
   expect(StringUtils.format$('{0}-{1}-{0}', 'a', 'b')).toBe('a-b-a');
   expect(StringUtils.format$('{1}', 'a')).toBe('{1}');
 });
@@ -24,11 +24,11 @@ test.each([
   ['a1b22', '\\d', 'a*b**'],
   ['a*b', '*', 'a*b'],
   ['a(b(', '(', 'a*b*'],
-])('in %s every %s gives %s', (text, pattern, replaced) => {
+])('in %s, replacing every %s gives %s', (text, pattern, replaced) => {
   expect(StringUtils.replaceAll(text, pattern, '*')).toBe(replaced);
 });
 
-test('takes texts apart', () => {
+test('splits and measures texts', () => {
   expect(StringUtils.trim(' a\tb\u3000c ')).toBe('abc');
   expect(['a/b/c', 'a/b/', 'abc'].map((path) => StringUtils.getLastString(path))).toEqual(['c', '', 'abc']);
   const empty = [null, undefined, '', [], {}, new Map(), 0, 5, false];
@@ -40,7 +40,7 @@ test.each([
   ['é', [195, 169]],
   ['中', [228, 184, 173]],
   ['a😀', [97, 237, 160, 189, 237, 184, 128]],
-])('%s has the bytes %j, which give it back', (text, bytes) => {
+])('%s is encoded to %j and back', (text, bytes) => {
   expect(StringUtils.stringToBytes(text)).toEqual(bytes);
   expect(StringUtils.byteToString(bytes)).toBe(text);
 });
@@ -50,7 +50,7 @@ test('splits a number into its bytes', () => {
   expect(StringUtils.uint32ToUint8(-1).flags).toBe(255);
 });
 
-test('counts down', () => {
+test('formats countdowns', () => {
   const words: Record<number, string> = { 10061: '天', 10701: '时', 10702: '分', 1000001: '秒' };
   APP.moreLanguageMgr = { getMoreStr: (id: number) => words[id] } as unknown as MoreLanguageManager;
   const labels = [90061, 86400, -5, 59.9].map((seconds) => StringUtils.getLeftTimeLab(seconds));
@@ -59,7 +59,7 @@ test('counts down', () => {
   expect(StringUtils.getLeftTimeLabMaxHour(3661)).toBe('01:01');
 });
 
-test('Base64 goes both ways and refuses what it cannot hold', () => {
+test('Base64 works in both directions and rejects invalid input', () => {
   expect([[], [0], [0, 255], [1, 2, 3]].map(Base64.encode)).toEqual(['', 'AA==', 'AP8=', 'AQID']);
   expect(Base64.atob(Base64.btoa('\u0000ÿ~'))).toBe('\u0000ÿ~');
   expect(Base64.atob('A Q\nID==')).toBe('\u0001\u0002\u0003');

@@ -19,18 +19,18 @@ test.each([
       [' B', ['x']],
     ],
   ],
-])('%j holds the calls %j', (text, calls) => {
+])('%j is parsed to the calls %j', (text, calls) => {
   expect(Syntax.Analysis(text).map(({ name, args }) => [name, args])).toEqual(calls);
 });
 
-test('paths are cut at their first slash', () => {
+test('paths are split at their first slash', () => {
   const path = 'UIBag/up/equipRoot';
   expect(Syntax.Path2Sturcture(path)).toEqual({ fullName: path, head: 'UIBag', content: 'up/equipRoot' });
   expect(Syntax.Path2Control(path)).toEqual({ fullName: path, head: 'UIBag', content: '/up/equipRoot' });
   expect(Syntax.Path2Control('UIBag').content).toBeNull();
 });
 
-test('numbers come out of a text', () => {
+test('numbers are extracted from a text', () => {
   expect(Syntax.NumberSyntax('攻击+12.5%')).toEqual({ result: '攻击+%s.%s%', numArr: [12, 5] });
 });
 
@@ -46,7 +46,7 @@ test.each([
   ['10:00_24:00;', [['10:0', '0:0']], 0],
   ['9:xx_10:00', [], 1],
   ['9_10:00', [], 1],
-])('%s has the windows %j', (text, windows, complaints) => {
+])('%s is parsed to the time windows %j', (text, windows, complaints) => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const clock = (date: Date) => `${date.getHours()}:${date.getMinutes()}`;
   const found = Syntax.TimeRangeSyntax(text);

@@ -22,7 +22,7 @@ beforeEach(() => {
   APP.DATA = { serverOpenTime: at(0, 10, 4), Role: { create_time: at(0, 10, 6) } } as PlayerData;
 });
 
-test('follows the server and the running time since its last packet', () => {
+test("follows the server's time and the running clock since the last packet", () => {
   setNow(1000);
   clock.run(2.5);
   expect(time.RealNow()).toBeCloseTo(1002.5);
@@ -33,7 +33,7 @@ test.each([
   ['just before the reset', at(0, 10, 4, 59, 59), { open: 1, role: 0, byMidnight: 1, left: 1 }],
   ['at the reset', at(0, 10, 5), { open: 2, role: 1, byMidnight: 1, left: 86399 }],
   ['after the next midnight', at(0, 11, 0), { open: 2, role: 1, byMidnight: 2, left: 18000 }],
-])('%s the days since the start are counted from the reset hour', (_, now, expected) => {
+])('%s, days since the start are counted from the reset hour', (_, now, expected) => {
   setNow(now);
   expect({
     open: time.GetServerOpenDay(),
@@ -45,7 +45,7 @@ test.each([
   expect(time.GetServerOpenTimeZeroTime()).toBe(at(0, 9));
 });
 
-test('without a reset hour a day begins at midnight', () => {
+test('without a reset hour, days start at midnight', () => {
   SystemConfig.data = undefined;
   setNow(at(0, 11, 0, 0, 1));
   expect([time.GetServerOpenDay(), time.GetRoleCreateDay(), time.GetTodayRemainTime()]).toEqual([
@@ -53,7 +53,7 @@ test('without a reset hour a day begins at midnight', () => {
   ]);
 });
 
-test('tells days apart by midnight and by the reset', () => {
+test('distinguishes days by midnight and by the reset hour', () => {
   const [evening, night, morning] = [at(0, 10, 23), at(0, 11, 4), at(0, 11, 6)];
   expect([time.IsSameDay(evening, night), time.IsResetSameDay(evening, night)]).toEqual([false, true]);
   expect([time.IsSameDay(night, morning), time.IsResetSameDay(night, morning)]).toEqual([true, false]);
@@ -67,11 +67,11 @@ test.each([
   ['2024|0|31|10|30|5', '|', at(0, 31, 10, 30, 5)],
   ['2024-1-2', '-', at(1, 2)],
   ['2024|0|3||5', '|', at(0, 3, 0, 5)],
-])('%s is a moment', (text, separator, moment) => {
+])('%s is parsed to a time', (text, separator, moment) => {
   expect(time.FormatTimeToTimeStamp(text, separator)).toBe(moment);
 });
 
-test('durations come as numbers', () => {
+test('durations are split into numbers', () => {
   expect([time.S2HMS_O(3661), time.S2HMS_O(90000), time.S2HMS_O(-3)]).toEqual([
     [1, 1, 1],
     [25, 0, 0],
@@ -84,7 +84,7 @@ test('durations come as numbers', () => {
   expect([time.S2HMS(0.4), time.S2HMS(59.5), time.S2MS(3700)]).toEqual(['00:00:00', '00:01:00', '01:40']);
 });
 
-test('a mark of the day lasts until midnight', () => {
+test('a mark for today lasts until midnight', () => {
   resetEngine();
   APP.PlayerPrefsManager = new PlayerPrefsManager();
   setNow(at(0, 5, 23));

@@ -4,7 +4,7 @@ import { countTimers } from '../../engine/clock/scheduler.ts';
 import { Node } from '../../engine/node/node.ts';
 import { TimeUtil } from './time-util.ts';
 
-test('timers end with their node, or when they are told', () => {
+test('timers end with their node, or when they are cancelled', () => {
   const node = new Node();
   const calls: string[] = [];
   TimeUtil.setInterval(0.1, () => calls.push('node'), node);
@@ -20,7 +20,7 @@ test('timers end with their node, or when they are told', () => {
   expect(countTimers()).toBe(0);
 });
 
-test('a wait is given up with its node', async () => {
+test('a wait never resolves after its node was destroyed', async () => {
   const gone = new Node();
   const node = new Node();
   gone.destroy();

@@ -16,7 +16,7 @@ test.each([
   expect(md5(text)).toBe(digest);
 });
 
-test('digests every length around the edges of a block, wherever the bytes lie in their buffer', () => {
+test("digests inputs of all lengths around a block's end, at any offset in their buffer", () => {
   const bytes = Uint8Array.from({ length: 200 }, (_, i) => i * 7);
   for (let length = 0; length < 190; length++) {
     const part = bytes.subarray(3, 3 + length);

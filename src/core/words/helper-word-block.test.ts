@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { pass, resetEngine } from '../../engine/testing.ts';
 import { Helper_WordBlock } from './helper-word-block.ts';
 
-test('names are checked against the words of the bundle and of the server', async () => {
+test('names are checked against the forbidden words of the bundle and the server', async () => {
   resetEngine({ login: { ForbiddenWords: ['json', { NameList: ['', '坏蛋', '*x', 'f(x)'] }] } });
   const filter = new Helper_WordBlock();
   filter.SetData(['admin', 'gm', ''], ['gm']);
@@ -19,6 +19,6 @@ test.each([
   ['two words', true],
   ['a_b', true],
   ['㐀䷿', true],
-])('%j holds a special character: %j', (text, isSpecial) => {
+])('%j contains a special character: %j', (text, isSpecial) => {
   expect(new Helper_WordBlock().SpecialCharacters(text)).toBe(isSpecial);
 });

@@ -10,7 +10,7 @@ function table(name: string, ...texts: string[]) {
   };
 }
 
-test('names and longer texts have lists of their own', async () => {
+test('names and longer texts are checked against different lists', async () => {
   configHost.loadDir = async () => [
     table('TableMaskWord', '', 'bad', '坏蛋'),
     table('TableMaskWord2', 'worse'),

@@ -31,7 +31,7 @@ beforeEach(() => {
 });
 
 describe('a load', () => {
-  it('brings an asset with those it refers to, from other bundles too', async () => {
+  it('loads an asset with those it refers to, also from other bundles', async () => {
     const loaded = assets.load('ui:window', 'prefab');
     await pass(0);
     const prefab = await loaded;
@@ -41,7 +41,7 @@ describe('a load', () => {
     expect(assets.get('common:frame', 'picture')).toBe(picture);
   });
 
-  it('ends though two views refer to each other', async () => {
+  it('finishes though two views refer to each other', async () => {
     const loaded = assets.loadAll(['ui:day', 'ui:night'], 'prefab');
     await pass(0);
     const [day, night] = await loaded;
@@ -49,7 +49,7 @@ describe('a load', () => {
     expect(night!.data.components![0]![1]!.next).toBe(day);
   });
 
-  it('is handed over in the phase for loads, a warm one in the same frame', async () => {
+  it('resolves in the loads phase, and a cached asset in the same frame', async () => {
     const steps: string[] = [];
     const ask = (step: string) => assets.load('ui:window').then(() => steps.push(step));
     ask('cold');
@@ -66,7 +66,7 @@ describe('a load', () => {
     expect(steps).toEqual(['cold', 'asked', 'warm']);
   });
 
-  it('waits for those asked for before it; sounds and remote files make nobody wait', async () => {
+  it('waits for earlier loads, except for sounds and remote files', async () => {
     const { json } = platform.files;
     platform.files.sound = () => new Promise(() => {});
     const arrive: Record<string, () => void> = {};
@@ -90,7 +90,7 @@ describe('a load', () => {
     expect(order).toEqual(['config', 'ui', 'notice.json']);
   });
 
-  it('shares what is being fetched, and fetches a released asset again', async () => {
+  it('shares a running request, and fetches a released asset again', async () => {
     const json = vi.spyOn(platform.files, 'json');
     const both = Promise.all([assets.load('ui:window'), assets.load('ui:window')]);
     await pass(0);
@@ -105,7 +105,7 @@ describe('a load', () => {
     expect(json).toHaveBeenCalledTimes(4);
   });
 
-  it('is whole though something in it is released and fetched anew meanwhile', async () => {
+  it('is complete though a part of it is released and loaded again meanwhile', async () => {
     resetEngine({
       ui: {
         top: view('Top', 'List', { inner: { asset: 'ui:inner' }, picture: { asset: 'common:late' } }),
@@ -134,13 +134,13 @@ describe('a load', () => {
     ['common:frame', 'bundle "common" has no prefab "frame"'],
     ['ui:broken', 'bundle "common" has no asset "no" (ui:broken needs it)'],
     ['gone:window', 'bundle "gone" can\'t be opened: there is no file "gone/index.json"'],
-  ])('of %s says what is missing', async (address, message) => {
+  ])('of %s reports what is missing', async (address, message) => {
     const loaded = expect(assets.load(address, 'prefab')).rejects.toThrow(message);
     await pass(0);
     await loaded;
   });
 
-  it('can be tried again after it failed', async () => {
+  it('can be retried after a failure', async () => {
     const picture = vi.spyOn(platform.files, 'picture').mockRejectedValueOnce(new Error('no network'));
     const failed = expect(assets.load('ui:window')).rejects.toThrow(
       '"common:frame" can\'t be loaded: no network',
@@ -154,7 +154,7 @@ describe('a load', () => {
   });
 });
 
-it('a folder comes in the order of its bundle, with its progress, and JSON as it is', async () => {
+it("loads a folder in the bundle's order, with progress and unchanged JSON", async () => {
   const progress: number[][] = [];
   const loaded = assets.loadFolder('config:table', 'json', (...step) => progress.push(step));
   await pass(0);
@@ -168,7 +168,7 @@ it('a folder comes in the order of its bundle, with its progress, and JSON as it
   ]);
 });
 
-it('remote files are known by their ending', async () => {
+it('recognises remote files by their extension', async () => {
   platform.files.picture = async () => ({ width: 8, height: 6 });
   const loaded = Promise.allSettled(['a/face.PNG', 'a/film.avi'].map((url) => assets.loadRemote(url)));
   await pass(0);

@@ -98,7 +98,7 @@ export class Assets {
     if (bundle instanceof Bundle) bundle.release(path, type);
   }
 
-  /** Closes all bundles and drops pending loads. */
+  /** For tests: closes all bundles and drops pending loads. */
   clear(): void {
     this.bundles.clear();
     dropPendingLoads();

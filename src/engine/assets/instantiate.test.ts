@@ -58,7 +58,7 @@ beforeEach(() => {
 });
 
 describe('instantiate', () => {
-  it('builds the whole tree, with references resolved, before anything in it comes alive', () => {
+  it('builds the whole tree and resolves references before any component starts', () => {
     const node = instantiate(VIEW);
     const panel = node.getComponent(Panel)!;
     const title = node.find('head/title')!;
@@ -74,7 +74,7 @@ describe('instantiate', () => {
     expect(seen).toEqual([true]);
   });
 
-  it('gives each its own lists and records', () => {
+  it('gives each instance its own lists and records', () => {
     const [a, b] = [instantiate(VIEW), instantiate(VIEW)].map((node) => node.getComponent(Panel)!);
     (a!.settings.sizes as number[]).push(3);
     a!.marks.length = 0;
@@ -89,7 +89,7 @@ describe('instantiate', () => {
   });
 });
 
-it('a clone refers to its own parts, and to what is outside as the original does', () => {
+it('a clone refers to its own parts, and to the same outside nodes as the original', () => {
   const source = instantiate(VIEW);
   const outside = new Node('outside');
   const panel = source.getComponent(Panel)!;

@@ -8,7 +8,7 @@ interface Instruction {
   stencil: Stencil | null;
 }
 
-/** Masks for devices without WebGL, where PixiJS clips only to `Graphics` paths. */
+/** Masks for devices without WebGL, where PixiJS clips only to `Graphics` paths. PixiJS calls the public methods. */
 class CanvasMasks {
   constructor(private readonly renderer: CanvasRenderer) {}
 

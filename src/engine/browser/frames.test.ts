@@ -40,7 +40,7 @@ test.each([
   [60, 60],
   [60, 120],
   [60, 144],
-])('%i frames a second come out of a screen with %i refreshes', (frameRate, refreshes) => {
+])('runs %i frames per second on a display with %i Hz', (frameRate, refreshes) => {
   clock.frameRate = frameRate;
   second(refreshes);
   expect(Math.abs(steps.length - frameRate)).toBeLessThanOrEqual(1);
@@ -51,7 +51,7 @@ test.each([
   [40, 60],
   [40, 144],
   [60, 144],
-])('what moves in %i frames a second moves evenly on a screen with %i refreshes', (frameRate, refreshes) => {
+])('moves nodes evenly with %i frames per second at %i Hz', (frameRate, refreshes) => {
   clock.frameRate = frameRate;
   second(refreshes);
   const settled = shown.slice(refreshes / 4);
@@ -61,12 +61,12 @@ test.each([
   for (const way of ways) expect(Math.abs(way - frameRate / refreshes)).toBeLessThan(0.1);
 });
 
-test('a screen that is no faster than the game shows each frame as it is', () => {
+test("a display that is no faster than the game isn't interpolated", () => {
   second(60);
   expect(shown).toEqual(steps.map((_, i) => i + 2));
 });
 
-test('a touch is answered with the next refresh, and quick fingers make no quicker game', () => {
+test("a touch runs a frame at the next refresh, but fast tapping doesn't speed up the game", () => {
   clock.frameRate = 30;
   second(60);
   const { length } = steps;
@@ -81,12 +81,12 @@ test('a touch is answered with the next refresh, and quick fingers make no quick
   expect(steps.length - length).toBeLessThanOrEqual(31);
 });
 
-test('a slow machine skips frames instead of running after them', () => {
+test('a slow device skips frames instead of catching up', () => {
   second(20);
   expect(steps).toHaveLength(20);
 });
 
-test('the time of a hidden page is one short step, and has passed all the same', () => {
+test('a hidden page continues with one short step, while clock.time counts all seconds', () => {
   const start = clock.time;
   refresh(16);
   refresh(60_000);

@@ -155,6 +155,7 @@ class Pages {
     }
   }
 
+  /** For tests: number of pages in memory. */
   get count(): number {
     return this.pages.size;
   }

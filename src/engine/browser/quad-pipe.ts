@@ -14,7 +14,10 @@ export interface QuadView extends ViewContainer {
   quadsInBatch: number;
 }
 
-/** The PixiJS render pipe for nodes: adds their quads to batches, and updates those that have changed. */
+/**
+ * The PixiJS render pipe for nodes: adds their quads to batches, and updates those that have changed. PixiJS calls its
+ * methods.
+ */
 class QuadPipe {
   static readonly extension = {
     type: [ExtensionType.WebGLPipes, ExtensionType.CanvasPipes],

@@ -6,7 +6,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it('keeps things for as long as the page lives where the browser has no store', () => {
+it('stores values until the page closes if the browser has no storage', () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.stubGlobal('localStorage', null);
   const store = browserStore();

@@ -18,7 +18,7 @@ afterEach(() => {
 });
 
 describe('a tween', () => {
-  it('runs its steps one after the other and hands left-over time on', () => {
+  it('runs its steps in sequence and passes left-over time on', () => {
     const calls: number[] = [];
     const thing = { size: 10 };
     tween(thing)
@@ -37,7 +37,7 @@ describe('a tween', () => {
     expect(calls).toEqual([30]);
   });
 
-  it('started inside a frame moves from the next one on', () => {
+  it('started during a frame, changes values from the next one on', () => {
     const thing = { size: 0 };
     const stop = clock.on('update', () => {
       stop();
@@ -49,7 +49,7 @@ describe('a tween', () => {
     expect(thing.size).toBe(2);
   });
 
-  it('runs on an inactive node and dies with a destroyed one', () => {
+  it('runs on an inactive node and ends with a destroyed one', () => {
     const done = vi.fn();
     const hidden = new Node();
     hidden.active = false;
@@ -62,7 +62,7 @@ describe('a tween', () => {
     expect([hidden.scaleX, gone.x, done.mock.calls.length]).toEqual([0, 4, 1]);
   });
 
-  it('waits for the longest of those that run side by side', () => {
+  it('waits for the longest of parallel tweens', () => {
     const [a, b] = [{ n: 0 }, { n: 0 }];
     const done = vi.fn();
     tween(a)
@@ -75,7 +75,7 @@ describe('a tween', () => {
     expect([b.n, done.mock.calls.length]).toEqual([1, 1]);
   });
 
-  it('repeats, also without end and without length', () => {
+  it('repeats, also endlessly and without duration', () => {
     const thing = { n: 0 };
     tween(thing)
       .by(0.1, { n: 1 })
@@ -94,7 +94,7 @@ describe('a tween', () => {
     endless.stop();
   });
 
-  it('can be stopped and started again from inside its own steps', () => {
+  it('can be stopped and restarted from inside its own steps', () => {
     const after = vi.fn();
     const stopped = tween({})
       .parallel(
@@ -113,7 +113,7 @@ describe('a tween', () => {
     expect([after.mock.calls.length, rounds]).toEqual([0, 3]);
   });
 
-  it('stops by its target, and one that throws stops alone', () => {
+  it('stops by its target, and an error stops only its own tween', () => {
     const error = vi.spyOn(console, 'error').mockImplementation(() => {});
     const [a, b] = [{ n: 0 }, { n: 0 }];
     tween(a).to(1, { n: 1 }).start();

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '../clock/clock.ts';
-import { drag, tap } from '../input/finger.ts';
+import { drag, tap } from '../input/testing.ts';
 import type { Touch } from '../input/touch.ts';
 import { touches } from '../input/touches.ts';
 import { Component } from '../node/component.ts';
@@ -42,14 +42,14 @@ beforeEach(() => {
 
 afterEach(clearStage);
 
-it('calls its click events in order, then those who listen on its node', () => {
+it('calls its click events in order, then the listeners on its node', () => {
   button.clickEvents.push(event('first'), event());
   button.node.on('click', () => calls.push('listener'));
   tap(button.node);
   expect(calls).toEqual(['first', undefined, 'listener']);
 });
 
-it('lets a click change its click events', () => {
+it('allows a click to change the click events', () => {
   const [once, dropped, added] = [event('once'), event('dropped'), event('added')];
   vi.spyOn(Screen.prototype, 'buy').mockImplementationOnce((_touch, data) => {
     calls.push(data);
@@ -63,9 +63,9 @@ it('lets a click change its click events', () => {
 });
 
 it.each<[string, string[], (node: Node) => void]>([
-  ['the button still means', ['first', 'first', 'first'], () => {}],
+  ['clicks twice if the button still does the same', ['first', 'first', 'first'], () => {}],
   [
-    'lies below what the first tap has closed',
+    'presses nothing behind a pop-up that its first half has closed',
     ['first', 'below'],
     (node) => {
       const below = new Node('below');
@@ -77,13 +77,13 @@ it.each<[string, string[], (node: Node) => void]>([
     },
   ],
   [
-    'has come into its place, as the next row of a list',
+    'presses no row that has moved into the place of the first',
     ['first', 'next'],
     () => {
       button.clickEvents = [event('next')];
     },
   ],
-])('takes the second half of a double tap only for what %s', (_, expected, change) => {
+])('a double tap %s', (_, expected, change) => {
   button.clickEvents.push(event('first'));
   const { node } = button;
   node.on('click', () => change(node));
@@ -98,7 +98,7 @@ it.each<[string, string[], (node: Node) => void]>([
 
 it.each<[string, (node: Node) => void]>([
   [
-    'something has come in front of it',
+    'another node covers it',
     () => {
       const popUp = new Node('popUp');
       popUp.setPosition(200, 200);
@@ -108,12 +108,12 @@ it.each<[string, (node: Node) => void]>([
     },
   ],
   [
-    'it has come to mean something else',
+    'its click events change',
     () => {
       button.clickEvents = [event('next')];
     },
   ],
-])('does nothing when the finger lifts and %s meanwhile', (_, change) => {
+])('does nothing if %s while the finger is down', (_, change) => {
   button.clickEvents.push(event('first'));
   touches.start(1, 151, 200);
   clock.step(0.05);
@@ -122,7 +122,7 @@ it.each<[string, (node: Node) => void]>([
   expect(calls).toEqual([]);
 });
 
-describe('a cell that is drawn again while the finger is down', () => {
+describe('a cell that is redrawn while the finger is down', () => {
   /** Redraws the cell as a list does: with new click events, and often with a new record object. */
   const draw = (record: unknown) => {
     setRecord(button.node.parent!, record);
@@ -147,7 +147,7 @@ describe('a cell that is drawn again while the finger is down', () => {
     expect(calls).toEqual(expected);
   });
 
-  it('drops a tap that repeats one whose answer has just come', () => {
+  it('ignores a tap that repeats a click whose reply has just arrived', () => {
     draw({ id: 7 });
     press();
     lift();
@@ -158,7 +158,7 @@ describe('a cell that is drawn again while the finger is down', () => {
     expect(calls).toEqual(['bought']);
   });
 
-  it('drops the tap when the click has come to mean something else', () => {
+  it('ignores a tap after changeMeaning', () => {
     draw({ id: 7 });
     press();
     button.changeMeaning();
@@ -168,7 +168,7 @@ describe('a cell that is drawn again while the finger is down', () => {
   });
 });
 
-it('says which method is missing and calls the others', () => {
+it('reports a missing method and calls the others', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   button.clickEvents.push({ ...event(), method: 'sell' }, event('last'));
   tap(button.node);
@@ -181,14 +181,14 @@ describe('no click', () => {
     button.clickEvents.push(event('clicked'));
   });
 
-  it('comes when the finger leaves, a few units beside it apart', () => {
+  it('happens if the finger leaves the button by more than a few units', () => {
     drag(button.node, 80, 0);
     expect(calls).toEqual([]);
     drag(button.node, 55, 0);
     expect(calls).toEqual(['clicked']);
   });
 
-  it('comes while it is not interactable, and none to what lies below', () => {
+  it("happens while it isn't interactable, and nodes behind it get no touch either", () => {
     const below = new Node('below');
     below.setPosition(200, 200);
     below.setSize(300, 300);
@@ -202,7 +202,7 @@ describe('no click', () => {
     expect(calls).toEqual(['below']);
   });
 
-  it('comes when something inside has taken the touch for a drag', () => {
+  it('happens if a node inside has claimed the touch for a drag', () => {
     const inner = new Node('inner');
     inner.setSize(50, 50);
     button.node.addChild(inner);
@@ -211,7 +211,7 @@ describe('no click', () => {
     expect(calls).toEqual([]);
   });
 
-  it('comes to a button around it', () => {
+  it('happens on a button around it', () => {
     const around = button.node.parent!;
     around.setSize(750, 1334);
     around.addComponent(Button).clickEvents.push(event('around'));
@@ -220,7 +220,7 @@ describe('no click', () => {
   });
 });
 
-it('shrinks while it is pressed, and never forgets its size', () => {
+it('shrinks while pressed and always returns to its original size', () => {
   const { node } = button;
   node.setScale(-2, 2);
   button.transition = 'scale';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { clock } from '../clock/clock.ts';
-import { tap } from '../input/finger.ts';
+import { tap } from '../input/testing.ts';
 import { Node } from '../node/node.ts';
 import { stage } from '../node/scene.ts';
 import type { MemoryPlatform } from '../platform/memory.ts';
@@ -31,7 +31,7 @@ function shown(): string {
   return labels.map((child) => child.getComponent(Label)!.text).join('');
 }
 
-it('takes what the player types, as much as it may hold', () => {
+it('accepts what the player types, up to its maximum length', () => {
   expect(shown()).toBe('输入昵称');
   box.maxLength = 3;
   tap(box.node);
@@ -45,7 +45,7 @@ it('takes what the player types, as much as it may hold', () => {
   expect([told.length, shown()]).toEqual([3, '输入昵称']);
 });
 
-it('offers a suggestion for replacement until the player has changed it', () => {
+it('selects a suggestion for replacement until the player has changed it', () => {
   box.suggest('小明');
   expect([box.text, box.isSuggested]).toEqual(['小明', true]);
   box.type('小红');
@@ -54,7 +54,7 @@ it('offers a suggestion for replacement until the player has changed it', () => 
   expect(box.isSuggested).toBe(false);
 });
 
-it('closes the field when it goes away, and opens none while it is not interactable', () => {
+it("closes the input when it is disabled, and opens none while it isn't interactable", () => {
   tap(box.node);
   box.node.active = false;
   expect([platform.textInput.field, told]).toEqual([null, []]);

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { clock } from '../clock/clock.ts';
-import { drag } from '../input/finger.ts';
+import { drag } from '../input/testing.ts';
 import { Component } from '../node/component.ts';
 import { Node } from '../node/node.ts';
 import { registerComponent } from '../node/registry.ts';
@@ -44,7 +44,7 @@ function shown(): [index: number, top: number][] {
   return rows.sort((a, b) => a[0] - b[0]);
 }
 
-it('fills the rows that show, from the top, again each time it is told their number', () => {
+it('fills the visible rows from the top, again whenever their number is set', () => {
   list.numItems = 100;
   expect(rendered).toEqual([0, 1, 2, 3, 4, 5]);
   expect(shown()).toEqual([0, 1, 2, 3, 4, 5].map((index) => [index, index * 50]));
@@ -59,7 +59,7 @@ it('fills the rows that show, from the top, again each time it is told their num
   expect(shown()).toEqual([]);
 });
 
-it('scrolls through a thousand rows with the cells that it has, and fills each row once on the way', () => {
+it('scrolls through a thousand rows with few cells, and fills each row once', () => {
   list.numItems = 1000;
   for (let y = 0; y < 49_700; y += 30) list.scrollToOffset(0, y);
   list.scrollToBottom();
@@ -76,7 +76,7 @@ it('follows a finger', () => {
   expect(shown()[0]![0]).toBeGreaterThan(1);
 });
 
-it('goes to a row, not beyond its ends, and back when fewer are left', () => {
+it('scrolls to a row but not beyond the ends, and back if rows are removed', () => {
   list.numItems = 100;
   list.scrollTo(40);
   expect(shown()[0]).toEqual([40, 0]);
@@ -91,7 +91,7 @@ it('goes to a row, not beyond its ends, and back when fewer are left', () => {
   expect(shown()[0]).toEqual([4, 0]);
 });
 
-it('shows the rows that are left when there are fewer before it gets where it scrolls to', () => {
+it('shows the remaining rows if some are removed while it scrolls', () => {
   list.numItems = 100;
   list.scrollToBottom(0.3);
   clock.run(0.1);
@@ -103,7 +103,7 @@ it('shows the rows that are left when there are fewer before it gets where it sc
   ]);
 });
 
-it('sets cells side by side, around its middle', () => {
+it('places cells side by side, centred', () => {
   list.columns = 2;
   list.spacingX = 10;
   list.spacingY = 20;
@@ -119,7 +119,7 @@ it('sets cells side by side, around its middle', () => {
   expect(list.content!.height).toBe(190);
 });
 
-it('lies on its side when it scrolls sideways', () => {
+it('places cells from the left if it scrolls sideways', () => {
   build(true);
   list.numItems = 10;
   list.scrollTo(3);
@@ -131,7 +131,7 @@ it('lies on its side when it scrolls sideways', () => {
   ]);
 });
 
-describe('rows of their own height', () => {
+describe('rows of different height', () => {
   const heightOf = (index: number) => 20 + (index % 3) * 40;
 
   beforeEach(() => {
@@ -140,7 +140,7 @@ describe('rows of their own height', () => {
     };
   });
 
-  it('push on those below them', () => {
+  it('move the rows below them', () => {
     list.numItems = 100;
     expect(shown().slice(0, 4)).toEqual([
       [0, 0],
@@ -150,13 +150,13 @@ describe('rows of their own height', () => {
     ]);
   });
 
-  it('show the last one whole at the bottom', () => {
+  it('show the last one completely at the bottom', () => {
     list.numItems = 99;
     list.scrollToBottom();
     expect(shown().at(-1)).toEqual([98, 200]);
   });
 
-  it('let those that show stay in place as longer ones come into sight above them', () => {
+  it('keep visible rows in place when higher ones appear above them', () => {
     list.numItems = 99;
     list.scrollToBottom();
     for (let step = 0; step < 40; step++) {
@@ -167,7 +167,7 @@ describe('rows of their own height', () => {
     }
   });
 
-  it('are all in their place once they are measured', () => {
+  it('are at their exact positions once measured', () => {
     list.numItems = 100;
     list.calcCustomSize(100);
     list.numItems = 100;
@@ -179,7 +179,7 @@ describe('rows of their own height', () => {
   });
 });
 
-it('works before it is seen, and shows more rows in a taller window', () => {
+it('works before its first frame, and shows more rows in a taller window', () => {
   list.node.removeFromParent();
   list.node.active = false;
   list.numItems = 100;
@@ -192,7 +192,7 @@ it('works before it is seen, and shows more rows in a taller window', () => {
   expect(shown().map(([index]) => index)).toEqual([10, 11, 12, 13, 14, 15, 16, 17, 18, 19]);
 });
 
-it('asks a method that a view file names', () => {
+it('calls a render method named in a view file', () => {
   class View extends Component {
     readonly calls: unknown[] = [];
     scrollerHandler1(cell: Node, index: number): void {

@@ -1,13 +1,13 @@
 import { afterEach, expect, it } from 'vitest';
 import { clock } from '../clock/clock.ts';
-import { drag } from '../input/finger.ts';
+import { drag } from '../input/testing.ts';
 import { Node } from '../node/node.ts';
 import { clearStage, stage } from '../node/scene.ts';
 import { PageView } from './page-view.ts';
 
 afterEach(clearStage);
 
-it('rests on one page, the next one when it was pushed far or fast enough', () => {
+it('stops at a whole page, the next one if it was dragged far or fast enough', () => {
   const node = new Node();
   node.setSize(300, 200);
   const content = new Node();

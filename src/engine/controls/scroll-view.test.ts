@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { clock } from '../clock/clock.ts';
-import { drag, tap } from '../input/finger.ts';
+import { drag, tap } from '../input/testing.ts';
 import { touches } from '../input/touches.ts';
 import { Node } from '../node/node.ts';
 import { clearStage, stage } from '../node/scene.ts';
@@ -43,7 +43,7 @@ function button(parent: Node): { node: Node; clicks: () => number } {
 afterEach(clearStage);
 
 describe('a drag', () => {
-  it('moves the content with the finger and takes the touch from a button, a tap does not', () => {
+  it('moves the content and takes the touch from a button, but a tap does not', () => {
     const view = scroll(stage, 300, 400, 1000);
     const { node, clicks } = button(view.node);
     drag(node, 3, 5);
@@ -54,7 +54,7 @@ describe('a drag', () => {
     expect([view.offsetY, clicks()]).toEqual([100, 1]);
   });
 
-  it('flies on when the finger lets go in full swing, and stops under the next finger', () => {
+  it('continues with momentum after the release, and stops at the next touch', () => {
     const view = scroll(stage, 300, 400, 5000);
     drag(view.node, 0, 300);
     const atRelease = view.offsetY;
@@ -69,7 +69,7 @@ describe('a drag', () => {
     expect(view.offsetY).toBe(flown);
   });
 
-  it('presses nothing with the touch that stops it, unless it is all but at rest', () => {
+  it('presses nothing with the touch that stops it, unless it is almost at rest', () => {
     const view = scroll(stage, 300, 400, 5000);
     const { node, clicks } = button(view.node);
     drag(node, 0, 300);
@@ -89,7 +89,7 @@ describe('a drag', () => {
   it.each([
     ['top', -150, 0],
     ['bottom', 900, 600],
-  ])('goes a little beyond the %s and comes back', (_end, way, rest) => {
+  ])('extends a little beyond the %s and springs back', (_end, way, rest) => {
     const view = scroll(stage, 300, 400, 1000);
     drag(view.node, 0, way, 30);
     const beyond = Math.abs(view.offsetY - rest);
@@ -99,7 +99,7 @@ describe('a drag', () => {
     expect(view.offsetY).toBe(rest);
   });
 
-  it('leaves content alone that fits, wherever it was put', () => {
+  it("doesn't move content that fits, wherever it is", () => {
     const view = scroll(stage, 300, 400, 100);
     const { node, clicks } = button(view.content!);
     view.content!.y = 33;
@@ -108,7 +108,7 @@ describe('a drag', () => {
     expect([view.content!.y, clicks()]).toEqual([33, 1]);
   });
 
-  it('works again after the button under the finger has gone', () => {
+  it('works again after the button under the finger was destroyed', () => {
     const view = scroll(stage, 300, 400, 1000);
     const { node } = button(view.content!);
     touches.start(1, 0, 0);
@@ -119,7 +119,7 @@ describe('a drag', () => {
     expect(view.offsetY).toBe(100);
   });
 
-  it('is nobody else’s while the view is switched off', () => {
+  it("isn't handled while the view is disabled", () => {
     const view = scroll(stage, 300, 400, 1000);
     view.enabled = false;
     drag(view.node, 0, 100);
@@ -147,8 +147,8 @@ describe('nested views', () => {
   });
 });
 
-describe('places', () => {
-  it('scrolls to ends and offsets, at once or in a time, and never beyond', () => {
+describe('offsets', () => {
+  it('scrolls to ends and offsets, at once or over time, but never beyond', () => {
     const view = scroll(stage, 300, 400, 1000);
     view.content!.x = 7;
     view.scrollToOffset(50, 90);
@@ -163,7 +163,7 @@ describe('places', () => {
     expect(view.offsetY).toBe(0);
   });
 
-  it.each([0, 0.5, 1])('keeps its place while content with its anchor at %d grows and shrinks', (anchorY) => {
+  it.each([0, 0.5, 1])('keeps its offset while content with its anchor at %d changes its size', (anchorY) => {
     const view = scroll(stage, 300, 400, 1000);
     view.content!.anchorY = anchorY;
     view.scrollToOffset(0, 250);
@@ -178,7 +178,7 @@ describe('places', () => {
     expect(view.offsetY).toBe(0);
   });
 
-  it('keeps short content at the top of a view that the screen stretches before its first frame', () => {
+  it('keeps short content at the top if the screen stretches the view before its first frame', () => {
     const view = box(stage, 300, 400);
     const content = box(view, 300, 100);
     content.y = 150;

@@ -16,7 +16,7 @@ function bar(): Node {
   return node;
 }
 
-it('follows the finger along the bar and tells only of that', () => {
+it('follows the finger along the bar, and emits events only for that', () => {
   const node = bar();
   const handle = new Node();
   handle.setSize(40, 40);

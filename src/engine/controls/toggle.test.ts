@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import { tap } from '../input/finger.ts';
+import { tap } from '../input/testing.ts';
 import { Node } from '../node/node.ts';
 import { clearStage, stage } from '../node/scene.ts';
 import { Toggle, ToggleGroup } from './toggle.ts';
@@ -21,7 +21,7 @@ function toggles(parent: Node): Toggle[] {
   });
 }
 
-it('changes before its click, and makes none when code sets it', () => {
+it('changes before its click, and emits no click when code sets it', () => {
   const [toggle] = toggles(new Node()) as [Toggle];
   const told: boolean[] = [];
   toggle.node.on('click', () => told.push(toggle.isChecked));
@@ -31,7 +31,7 @@ it('changes before its click, and makes none when code sets it', () => {
   expect([told, toggle.mark!.active]).toEqual([[true], false]);
 });
 
-it('is the only one that is on in its group, and stays on', () => {
+it("is the only one in its group that is on, and can't be switched off", () => {
   const parent = new Node();
   parent.addComponent(ToggleGroup);
   const [first, second, third] = toggles(parent) as [Toggle, Toggle, Toggle];

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { keys } from './keys.ts';
 
-it('tells a held key once, however often the system repeats it', () => {
+it('emits one event for a held key, though the system repeats it', () => {
   const told: string[] = [];
   keys.on('key-down', (key) => told.push(`${key} down`));
   keys.on('key-up', (key) => told.push(`${key} up`));

@@ -32,8 +32,8 @@ afterEach(() => {
   heard = [];
 });
 
-describe('who gets a touch', () => {
-  it('is the topmost node that listens, by its box as it stands on the screen', () => {
+describe('the target of a touch', () => {
+  it('is the topmost node with a listener, by its box on the screen', () => {
     const low = box('low', stage, 100, 100, 'touch-start');
     const high = box('high', stage, 150, 100, 'touch-end', 'touch-start');
     box('deaf', stage, 150, 100);
@@ -48,7 +48,7 @@ describe('who gets a touch', () => {
     expect(press(240, 240)).toEqual(['low']);
   });
 
-  it('leaves out what is cut off, switched off or about to go', () => {
+  it('is never a clipped, inactive or destroyed node', () => {
     const frame = box('frame', stage, 100, 100);
     const mask = frame.addComponent(Mask);
     const inner = box('inner', frame, 45, 45, 'touch-start');
@@ -65,7 +65,7 @@ describe('who gets a touch', () => {
     expect(corner()).toEqual([]);
   });
 
-  it('is nobody below a blocker', () => {
+  it('is no node behind a blocker', () => {
     box('low', stage, 100, 100, 'touch-start');
     const blocker = box('blocker', stage, 100, 100).addComponent(TouchBlocker);
     expect(press(100, 100)).toEqual([]);
@@ -74,8 +74,8 @@ describe('who gets a touch', () => {
   });
 });
 
-describe('the way of a touch', () => {
-  it('stays with the node that got the start, captured from above first, then going up', () => {
+describe('the events of a touch', () => {
+  it('go to the node that received the start: captured from the outside, then from the inside', () => {
     const parent = box('parent', stage, 100, 100, 'touch-move', 'capture-touch-move');
     const child = box('child', parent, 0, 0, 'touch-start', 'touch-move', 'touch-end');
     touches.start(1, 100, 100);
@@ -97,7 +97,7 @@ describe('the way of a touch', () => {
     touches.cancel(1);
   });
 
-  it('tells where the finger is, came from and started', () => {
+  it('contain the current, previous and first position', () => {
     const node = box('node', stage, 100, 100);
     let last: Touch | null = null;
     node.on('touch-move', (touch: Touch) => {
@@ -110,7 +110,7 @@ describe('the way of a touch', () => {
     touches.cancel(1);
   });
 
-  it('changes hands when a node above claims it, once', () => {
+  it('go to the first node around the target that claims the touch', () => {
     const outer = box('outer', stage, 100, 100, 'touch-move', 'touch-cancel');
     const claimer = box('claimer', outer, 0, 0, 'touch-end');
     const button = box('button', claimer, 0, 0, 'touch-move', 'touch-end', 'touch-cancel');
@@ -128,7 +128,7 @@ describe('the way of a touch', () => {
     touches.cancel(1);
   });
 
-  it('is shown to watchers first, wherever it is, and stays what it was', () => {
+  it('go to watchers first, wherever the touch is, without changing it', () => {
     box('node', stage, 100, 100, 'touch-start');
     const stop = touches.watch((event, touch) => heard.push(`watcher ${event} ${touch.x}`));
     touches.start(1, 100, 100);
@@ -139,7 +139,7 @@ describe('the way of a touch', () => {
     expect(heard).toEqual(['watcher touch-start 100', 'node touch-start', 'watcher touch-start 700']);
   });
 
-  it('ends an earlier touch of the same finger whose end was lost', () => {
+  it('end an earlier touch of the same finger whose end was missed', () => {
     box('node', stage, 100, 100, 'touch-start', 'touch-cancel');
     touches.start(1, 100, 100);
     touches.start(1, 100, 100);

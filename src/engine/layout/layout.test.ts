@@ -28,7 +28,7 @@ function layout(parent: Node, width: number, height: number, options: Partial<La
 const places = (node: Node) => node.children.map((child) => [child.x, child.y]);
 
 describe('a layout', () => {
-  it('places children in a row and takes their length', () => {
+  it('places children in a row and adopts their length', () => {
     const row = layout(scene, 0, 40, { resize: 'container', spacingX: 10, paddingLeft: 5, paddingRight: 15 });
     const children = [box(row.node, 20, 20), box(row.node, 30, 40), box(row.node, 40, 20)];
     children[1]!.active = false;
@@ -53,7 +53,7 @@ describe('a layout', () => {
     ]);
   });
 
-  it('shares its length out', () => {
+  it('divides its length among the children', () => {
     const row = layout(scene, 100, 40, { resize: 'children', spacingX: 5 });
     const tabs = [box(row.node, 1, 40), box(row.node, 1, 40), box(row.node, 1, 40)];
     row.updateLayout();
@@ -65,7 +65,7 @@ describe('a layout', () => {
     ]);
   });
 
-  it('follows its children before the frame is drawn, and so do those around it', () => {
+  it('updates with its children before the frame is drawn, as do outer layouts', () => {
     const outer = layout(scene, 100, 0, { kind: 'vertical', resize: 'container' });
     const inner = layout(outer.node, 100, 0, { kind: 'vertical', resize: 'container' });
     const label = box(inner.node, 0, 0).addComponent(Label);
@@ -85,7 +85,7 @@ describe('a layout', () => {
     expect(outer.node.height).toBe(0);
   });
 
-  it('leaves out what is held at an edge', () => {
+  it('skips children with a widget', () => {
     const column = layout(scene, 100, 0, { kind: 'vertical', resize: 'container' });
     const head = box(column.node, 60, 20);
     Object.assign(head.addComponent(Widget), { top: -5 });
@@ -96,7 +96,7 @@ describe('a layout', () => {
     expect([column.node.height, body.y, head.y]).toEqual([200, 0, 95]);
   });
 
-  it('catches up when it is enabled later', () => {
+  it('updates when it is enabled later', () => {
     const column = layout(scene, 100, 0, { kind: 'vertical', resize: 'container' });
     column.enabled = false;
     box(column.node, 10, 30);
@@ -108,8 +108,8 @@ describe('a layout', () => {
   });
 });
 
-describe('held edges', () => {
-  it('stretch the node and follow the parent', () => {
+describe('a widget', () => {
+  it('stretches its node and follows the parent', () => {
     const node = new Node();
     Object.assign(node.addComponent(Widget), { left: 10, right: '20%', bottom: 50 });
     node.setSize(100, 100);
@@ -119,7 +119,7 @@ describe('held edges', () => {
     expect([node.width, node.height, node.x, node.y]).toEqual([790, 100, -95, -650]);
   });
 
-  it('stay where they are when the node grows', () => {
+  it("keeps the node's edge in place when the node grows", () => {
     const label = box(scene, 0, 0).addComponent(Label);
     Object.assign(label.node.addComponent(Widget), { right: 10, centerY: 0 }).updateAlignment();
     label.fontSize = 20;
@@ -129,7 +129,7 @@ describe('held edges', () => {
     expect(label.node.x + label.node.width / 2).toBe(365);
   });
 
-  it('let go of the old parent', () => {
+  it('stops following the old parent', () => {
     const first = box(scene, 100, 100);
     const node = box(first, 10, 10);
     Object.assign(node.addComponent(Widget), { left: 0, right: 0 }).updateAlignment();

@@ -45,7 +45,7 @@ function frames(count: number): void {
   for (let i = 0; i < count; i++) clock.step(0.1);
 }
 
-it('moves the nodes of its view and tells its end', () => {
+it('moves the nodes of its view and emits its end', () => {
   animation.play('open');
   frames(3);
   expect([door.x, finished.mock.calls]).toEqual([expect.closeTo(30), []]);
@@ -53,7 +53,7 @@ it('moves the nodes of its view and tells its end', () => {
   expect([door.x, finished.mock.calls, animation.isPlaying]).toEqual([40, [['open']], false]);
 });
 
-it('can be put anywhere while it stands', () => {
+it('can be set to any time while it is stopped', () => {
   animation.play('open');
   animation.stop();
   animation.time = 0.1;
@@ -61,7 +61,7 @@ it('can be put anywhere while it stands', () => {
   expect(door.x).toBeCloseTo(10);
 });
 
-it('a loop goes round without an end, an unknown clip ends at once', () => {
+it('loops endlessly, and finishes an unknown clip at once', () => {
   animation.play('swing');
   frames(5);
   expect([door.x, finished.mock.calls]).toEqual([expect.closeTo(10), []]);

@@ -41,7 +41,7 @@ it.each<[string, Keys, [time: number, value: number][]]>([
     ],
   ],
   [
-    'a jump has no way between',
+    'a jump has no values between',
     [
       [0, 1],
       [1, 1],

@@ -86,7 +86,7 @@ function frames(count: number): void {
 }
 
 describe('a skeleton', () => {
-  it('tells the end of an animation once, and of each round of a loop', () => {
+  it('reports the end of an animation once, and of each round of a loop', () => {
     skeleton.setAnimation(0, 'atk');
     skeleton.setAnimation(1, 'idle', true);
     frames(21);
@@ -94,7 +94,7 @@ describe('a skeleton', () => {
     expect(head()).toEqual([9, expect.any(Number)]);
   });
 
-  it('goes on with what is queued, after the round of a loop and the delay', () => {
+  it('continues with queued animations, after the current round and the delay', () => {
     skeleton.setAnimation(0, 'idle', true);
     skeleton.addAnimation(0, 'atk', false, 0.2);
     skeleton.addAnimation(0, 'idle', true);
@@ -104,7 +104,7 @@ describe('a skeleton', () => {
     expect(skeleton.current()!.time).toBeCloseTo(0.1);
   });
 
-  it('starts part-way in, at its own speed, and stands still at none', () => {
+  it('can start in the middle, at its own speed, and pauses at speed 0', () => {
     skeleton.setAnimation(0, 'atk').time = 0.3;
     skeleton.timeScale = 0;
     frames(5);
@@ -114,7 +114,7 @@ describe('a skeleton', () => {
     expect(ended).toEqual(['atk@600']);
   });
 
-  it('leaves a cleared track as it stands until the setup pose', () => {
+  it('keeps the pose of a cleared track until the setup pose is restored', () => {
     skeleton.setAnimation(0, 'atk');
     frames(9);
     skeleton.clearTrack(0);
@@ -123,7 +123,7 @@ describe('a skeleton', () => {
     expect(head()).toEqual([1, 0]);
   });
 
-  it('never lets anybody wait for an animation that is not there', () => {
+  it("completes an animation that doesn't exist", () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     skeleton.onComplete = (entry) => {
       ended.push(entry.name);
@@ -146,7 +146,7 @@ describe('a skeleton', () => {
     warn.mockRestore();
   });
 
-  it('plays on with another figure, and wears its skins', () => {
+  it('continues with another figure, and shows its skins', () => {
     skeleton.setAnimation(0, 'idle', true);
     frames(2);
     skeleton.figure = { ...FIGURE, address: 'resources:lamb' };
@@ -156,7 +156,7 @@ describe('a skeleton', () => {
     expect([skeleton.pictureOf(0).name, skeleton.pictureOf(1).name]).toEqual(['body', 'red head']);
   });
 
-  it('is not heard from once its node is to be destroyed', () => {
+  it('reports nothing after its node was destroyed', () => {
     skeleton.setAnimation(0, 'still');
     skeleton.node.destroy();
     frames(2);

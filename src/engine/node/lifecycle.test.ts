@@ -111,7 +111,7 @@ class Witness extends Component {
 
 afterEach(clearStage);
 
-it('keeps the steps of components in order, whatever they do to the tree', () => {
+it('keeps the order of lifecycle methods, whatever they do to the tree', () => {
   for (let seed = 1; seed <= 2000; seed++) {
     const storm = new Storm(seed * 7919);
     for (let i = 0; i < 60; i++) {

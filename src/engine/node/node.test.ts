@@ -48,8 +48,8 @@ afterEach(() => {
   taken();
 });
 
-describe('the life of a component', () => {
-  it('begins inside the attach to the stage, parent first, and starts before the first update', () => {
+describe('the lifecycle of a component', () => {
+  it('starts when the node is added to the stage, parents first, with start before the first update', () => {
     const { top } = tree();
     expect(taken()).toEqual([]);
     stage.addChild(top);
@@ -58,7 +58,7 @@ describe('the life of a component', () => {
     expect(taken()).toEqual(['start top', 'start inner', 'update top', 'update inner']);
   });
 
-  it('rests with its node and loads only once', () => {
+  it('pauses with its node, and loads only once', () => {
     const { top, inner } = tree();
     inner.active = false;
     stage.addChild(top);
@@ -70,7 +70,7 @@ describe('the life of a component', () => {
     expect(taken().filter((step) => step.startsWith('load'))).toEqual(['load inner']);
   });
 
-  it('ends at the end of the frame in which destruction was asked for', () => {
+  it('ends at the end of the frame in which its node is destroyed', () => {
     const { top, inner } = tree();
     stage.addChild(top);
     clock.step(0.02);
@@ -90,7 +90,7 @@ describe('the life of a component', () => {
     expect([inner.isValid, stage.children.length]).toEqual([false, 0]);
   });
 
-  it('ends once when its node is destroyed with its parent and by itself', () => {
+  it('ends once if its node is destroyed both by itself and with its parent', () => {
     const { top, inner } = tree();
     stage.addChild(top);
     top.destroy();
@@ -100,7 +100,7 @@ describe('the life of a component', () => {
     expect(taken().filter((step) => step.startsWith('destroy'))).toEqual(['destroy top', 'destroy inner']);
   });
 
-  it('goes on while its node moves to another place on the stage', () => {
+  it('continues while its node moves to another parent on the stage', () => {
     const { top, inner } = tree();
     stage.addChild(top);
     taken();
@@ -110,7 +110,7 @@ describe('the life of a component', () => {
     expect(taken()).toEqual(['disable inner']);
   });
 
-  it('is not passed over when the one before it takes itself off', () => {
+  it('includes a component whose predecessor removes itself', () => {
     const node = new Node('node');
     node.addComponent(
       class extends Component {
@@ -128,7 +128,7 @@ describe('the life of a component', () => {
     expect(taken()).toEqual(['load node', 'enable node', 'start node', 'update node']);
   });
 
-  it('goes on for the others when one throws', () => {
+  it('continues for other components if one throws', () => {
     const error = vi.spyOn(console, 'error').mockImplementation(() => {});
     const broken = new Node('broken');
     broken.addComponent(
@@ -157,7 +157,7 @@ describe('the life of a component', () => {
 });
 
 describe('timers', () => {
-  it('call in time, wait while their node rests and die with it', () => {
+  it('fire in time, pause while their node is inactive and end with it', () => {
     const node = new Node();
     stage.addChild(node);
     const witness = node.addComponent(Witness);
@@ -178,8 +178,8 @@ describe('timers', () => {
   });
 });
 
-describe('places', () => {
-  it('keeps a node where it stands on the screen when it moves to another parent', () => {
+describe('the tree', () => {
+  it("keeps a node's place on the screen when it moves to another parent", () => {
     const from = new Node();
     from.setPosition(100, 50);
     from.angle = 90;
@@ -199,7 +199,7 @@ describe('places', () => {
     expect(after.y).toBeCloseTo(before.y);
   });
 
-  it('keeps the side to which a mirrored node looks', () => {
+  it('keeps a node mirrored when it moves to another parent', () => {
     const parent = new Node();
     const node = new Node();
     node.setParent(parent);
@@ -208,7 +208,7 @@ describe('places', () => {
     expect([node.scaleX, node.scaleY, Math.abs(node.angle)]).toEqual([-2, 2, 0]);
   });
 
-  it('inserts at any index, beyond the end too', () => {
+  it('inserts at any index, or at the end', () => {
     const parent = new Node();
     for (const [name, index] of [
       ['c', 9],
@@ -222,7 +222,7 @@ describe('places', () => {
   });
 });
 
-it('tells nobody who was taken out meanwhile', () => {
+it("doesn't call listeners that were removed during an event", () => {
   const node = new Node();
   const heard: string[] = [];
   const second = () => heard.push('second');

@@ -15,6 +15,7 @@ screen.on('resize', fill);
 
 let current: Node | null = null;
 
+/** For tests. */
 export function currentScene(): Node | null {
   return current;
 }

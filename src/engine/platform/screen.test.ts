@@ -15,13 +15,13 @@ test.each([
   expect(screen.height).toBeCloseTo(shownHeight, 1);
 });
 
-test('the safe area counts from below, in the design’s units', () => {
+test('the safe area is measured from the bottom, in design units', () => {
   const screen = new Screen();
   screen.resize({ width: 375, height: 812, insets: { left: 0, top: 44, right: 0, bottom: 34 } });
   expect(screen.safeArea).toEqual({ x: 0, y: 68, width: 750, height: 1468 });
 });
 
-test('a window without a size, as a hidden page has it, changes nothing', () => {
+test('ignores a window without a size, such as that of a hidden page', () => {
   const screen = new Screen();
   const resized = vi.fn();
   screen.on('resize', resized);

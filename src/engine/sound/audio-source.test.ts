@@ -39,7 +39,7 @@ const heard = () =>
   platform.played.filter((sound) => sound.isPlaying).map(({ address, options }) => [address, options.from]);
 
 describe('an audio source', () => {
-  it('tells its start and its end by the clock, however fast the game runs', () => {
+  it("emits its start and end by real time, whatever the game's speed", () => {
     clock.pace = (seconds) => seconds * 4;
     source.play();
     expect(told).toEqual([]);
@@ -49,7 +49,7 @@ describe('an audio source', () => {
     expect([told, source.isPlaying, heard()]).toEqual([['started true', 'ended true'], false, []]);
   });
 
-  it('goes on where it was paused, and plays on after a jump', () => {
+  it('resumes where it was paused, and continues after a jump', () => {
     source.play();
     frames(4);
     source.pause();
@@ -62,7 +62,7 @@ describe('an audio source', () => {
     expect(told.at(-1)).toBe('ended true');
   });
 
-  it('loops without an end, at the volume it is given meanwhile', () => {
+  it('loops endlessly, and follows changes of its volume', () => {
     source.loop = true;
     source.volume = 0.5;
     source.play();
@@ -72,7 +72,7 @@ describe('an audio source', () => {
     expect(platform.played[0]!.options).toMatchObject({ loop: true, volume: 1, from: 0 });
   });
 
-  it('plays short sounds over its own, and falls silent with its node', () => {
+  it('plays short sounds on top, and stops with its node', () => {
     source.play();
     source.playOneShot(clip('click', 0.1), 0.3);
     expect(heard()).toHaveLength(2);

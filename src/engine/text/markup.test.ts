@@ -88,6 +88,6 @@ it.each(['<b>1 < 2</b> <3', "<img src='face99'/>", '<script src="x">', '<constru
   },
 );
 
-it('keeps the look when a value can not be read, and shows no tag', () => {
+it('keeps the style if a value is invalid, and hides the tag', () => {
   expect(read('<color=undefined><size=big>5</size></color></color>')).toEqual([['5', {}]]);
 });

@@ -42,7 +42,7 @@ describe('a line ends', () => {
     expect(lines(make(Label, { overflow: 'resize-height', text: '冰😀' }, 5))).toEqual(['冰', '😀']);
   });
 
-  it('across changes of style as if there were none', () => {
+  it('regardless of changes of style', () => {
     const text = '冰霜巨人<color=#ff0000>来</color>。快跑';
     const rich = make(RichText, { maxWidth: 100, text });
     expect(lines(rich)).toEqual(['冰霜巨人', '来。快跑']);
@@ -51,7 +51,7 @@ describe('a line ends', () => {
 });
 
 describe('overflow', () => {
-  it('lets the node take the size of the text at once', () => {
+  it('resizes the node to the text at once', () => {
     const label = make(Label, { text: '冰霜' });
     expect([label.node.width, label.node.height]).toEqual([40, 25]);
     label.text = '冰\n霜\n巨';
@@ -60,14 +60,14 @@ describe('overflow', () => {
     expect([label.node.width, label.node.height]).toEqual([40, 150]);
   });
 
-  it('lets the height follow the text and the width', () => {
+  it('adapts the height to the text and the width', () => {
     const label = make(Label, { overflow: 'resize-height', lineHeight: 30, text: '冰霜巨人来袭' }, 60, 10);
     expect([label.node.width, label.node.height]).toEqual([60, 60]);
     label.node.width = 40;
     expect(label.node.height).toBe(90);
   });
 
-  it('leaves out the lines that have no room, but never all', () => {
+  it("drops lines that don't fit, but never all", () => {
     const label = make(Label, { overflow: 'clamp', text: '冰霜巨人来袭' }, 40, 55);
     expect(lines(label)).toEqual(['冰霜', '巨人']);
     label.node.height = 10;
@@ -75,7 +75,7 @@ describe('overflow', () => {
     expect(label.node.width).toBe(40);
   });
 
-  it('clips a line wherever its room ends', () => {
+  it('breaks a line anywhere if it is clipped', () => {
     const label = make(Label, { overflow: 'clip', text: '冰霜 WWWWWWWWW' }, 105, 25);
     expect(lines(label)).toEqual(['冰霜 WWW']);
   });
@@ -89,13 +89,13 @@ describe('overflow', () => {
     expect(label.layout.runs[0]!.style.size).toBe(20);
   });
 
-  it('counts the box that the node had, whatever was set first', () => {
+  it("uses the node's own size, in whatever order properties are set", () => {
     const label = make(Label, { text: '冰霜巨人来袭', overflow: 'clamp' }, 40, 55);
     expect([label.node.width, label.node.height]).toEqual([40, 55]);
     expect(lines(label)).toEqual(['冰霜', '巨人']);
   });
 
-  it('breaks no line in a box as wide as the text was measured', () => {
+  it("doesn't break a text in a box of exactly its width", () => {
     for (const text of ['0.1%+1,234.5', '战斗中{0}级可生效 v1.7']) {
       const { width } = make(Label, { fontSize: 23, text }).node;
       expect(lines(make(Label, { fontSize: 23, overflow: 'resize-height', text }, width))).toEqual([text]);
@@ -103,7 +103,7 @@ describe('overflow', () => {
   });
 });
 
-it('places the lines in the box', () => {
+it('aligns the lines in the box', () => {
   const options = { overflow: 'clamp', horizontalAlign: 'right', verticalAlign: 'bottom' } as const;
   const label = make(Label, { ...options, text: '冰霜巨\n人' }, 100, 100);
   expect(label.layout).toMatchObject({ width: 60, height: 50 });
@@ -112,7 +112,7 @@ it('places the lines in the box', () => {
   expect(label.layout.runs[1]!.baseline).toBeCloseTo(100 - 2.5 - 2.4);
 });
 
-it('gives a picture its room in the line', () => {
+it('reserves space for a picture in the line', () => {
   const face = { name: 'face1', width: 50, height: 40 } as Picture;
   textPictures.set('face1', face);
   const rich = make(RichText, { text: "冰<img src='face1'/>霜" });
@@ -121,7 +121,7 @@ it('gives a picture its room in the line', () => {
   expect(rich.layout.pictures).toEqual([{ picture: face, x: 20, y: 0, width: 50, height: 40 }]);
 });
 
-it('tells its node which part of the text was touched', () => {
+it('emits which part of the text was tapped', () => {
   const scene = new Node('scene');
   const rich = make(RichText, { text: "看<on click='open' param='7'>冰霜</on>" });
   const clicked = vi.fn();

@@ -4,7 +4,7 @@ import { count } from '../../../server/features/goods.ts';
 import { MyTS } from '../../../src/battle/core/my-ts.ts';
 import { APP } from '../../../src/core/app.ts';
 import { resourceManager } from '../../../src/core/resources/resource-manager.ts';
-import { drag } from '../../../src/engine/input/finger.ts';
+import { drag } from '../../../src/engine/input/testing.ts';
 import type { Node } from '../../../src/engine/node/node.ts';
 import { pass, tap, until } from '../../../src/engine/testing.ts';
 import { TextLook } from '../../../src/engine/text/text-look.ts';

@@ -39,7 +39,7 @@ function withZips(failures = 0) {
 const bring = (platform: WechatPlatform, url: string) =>
   ended(platform.downloadZipAndUnzip(url, 'ui', undefined, 'A', '_C'));
 
-it('keeps one version of a bundle, and fetches each once', async () => {
+it('stores one version of a bundle and downloads each once', async () => {
   const { fake, platform } = withZips();
   await bring(platform, 'old.zip');
   await bring(platform, 'old.zip');
@@ -61,7 +61,7 @@ it.each([
   expect([outcome, fake.count('download')]).toEqual([comes, 4]);
 });
 
-it('asks for a login code until it gets one, and forgets it when the servers do', async () => {
+it('requests a login code until it gets one, and drops it when it expires', async () => {
   const answers = [
     Promise.reject(new Error('refused')),
     Promise.resolve({}),
@@ -76,14 +76,14 @@ it('asks for a login code until it gets one, and forgets it when the servers do'
   expect(Platform.storage.getItem(WECHAT_LOGIN_CODE)).toBeNull();
 });
 
-it('opens a questionnaire by the number in its address', () => {
+it('opens a survey by the number in its URL', () => {
   const fake = new FakeMiniGame();
   new WechatPlatform(fake.runtime).jumpToSurvey('https://questions/vm/abc123.aspx');
   const [, program] = fake.calls.find(([name]) => name === 'openMiniProgram')!;
   expect((program as { path: string }).path).toMatch(/\?activityId=abc123$/);
 });
 
-test('a sound that breaks is begun anew three times, and ten of a kind are enough', () => {
+test('a failing sound is retried three times, and at most ten equal sounds play', () => {
   const fake = new FakeMiniGame();
   const sounds = new InnerSounds(fake.runtime, (address) => `/user/${address}`);
   const play = (address: string) => sounds.play(address, { loop: false, length: 1, volume: 0.5, from: 0 });
