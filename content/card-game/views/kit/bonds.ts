@@ -5,7 +5,7 @@ import { morning } from '../../style.ts';
 import { roundFace } from './cards.ts';
 import { tag } from './frames.ts';
 
-/** Two who are better together, and what that brings. For code's `PairRow`. */
+/** Two cards that are stronger together, with their bonus: `pairRow('pair')`. For the widget `PairRow`. */
 export function pairRow(name: string, place: Place = {}): ViewNode {
   const { width = 694 } = place;
   const left = -width / 2 + 18;
@@ -25,7 +25,10 @@ export function pairRow(name: string, place: Place = {}): ViewNode {
   ]);
 }
 
-/** One of a card's attributes, and what it will be. For code's `AttributeRow`. */
+/**
+ * An attribute of a card, now and after the next step: `attributeRow('attack', { x: -180 })`. For the widget
+ * `AttributeRow`.
+ */
 export function attributeRow(name: string, place: Place = {}): ViewNode {
   const { width = 338 } = place;
   const number = { width: 84, height: 36, fontSize: 28, color: morning.textTeal } as const;

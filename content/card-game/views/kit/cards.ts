@@ -8,7 +8,7 @@ import { tag } from './frames.ts';
 
 export const CARD_SIZE = { width: 184, height: 262 };
 
-/** Of the cards' rarities, 1 to 3, and of their races. */
+/** Pictures behind cards, by rarity from 1 to 3. */
 const BACK_PICTURES = rarities.slice(1).map((_, i) => `card-game:card/${i + 1}`);
 export const RACE_PICTURES = races.map((_, i) => `card-game:card/race${i + 1}`);
 const STAR_PICTURES = ['card-game:icon/star-off', 'card-game:icon/star'] as const;
@@ -26,7 +26,10 @@ const starRow = (lit: number, size: number, place: Place): ViewNode =>
     ),
   );
 
-/** A card: who is on it, its race, level and stars, and diamonds for its rarity. For code's `CardCell`. */
+/**
+ * A card in lists, with its face, race, level, stars, and a diamond for each step of rarity: `cardCell('card', { x:
+ * -100 })`. For the widget `CardCell`.
+ */
 export function cardCell(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;
   return node(name, { ...CARD_SIZE, ...rest, with: [press, ...more] }, [
@@ -50,7 +53,7 @@ export function cardCell(name: string, place: Place = {}): ViewNode {
   ]);
 }
 
-/** Somebody's face in a ring, for code's `RoundFace`. */
+/** A round portrait: `roundFace('head', { size: 104, x: -60 })`. For the widget `RoundFace`. */
 export function roundFace(name: string, { size = 92, ...place }: Place & { size?: number } = {}): ViewNode {
   return sprite(name, 'card-game:medal', { width: size, height: size, ...place }, [
     sprite('face', null, { width: size * 0.62, height: size * 0.62, y: 1 }),

@@ -8,7 +8,10 @@ import { type ButtonTone, buttonColors } from '../../style.ts';
 
 type ToneOptions = Omit<ButtonOptions, 'color'> & { tone?: ButtonTone };
 
-/** Gold is the next step, green collects and repeats, blue pays or chooses, night leads to the wall. */
+/**
+ * A button: `button('btnNext', '出发', { tone: 'gold', height: 112 })`. Its tone tells what it does: gold is the
+ * screen's next step, green collects or repeats, blue pays or chooses, and night changes the difficulty.
+ */
 export function button(
   name: string,
   text: string,
@@ -18,7 +21,7 @@ export function button(
   const { tone = 'blue', textName = 'label', look = 'button', with: more = [], ...place } = options;
   const { width = 200, height = 100 } = place;
   const box = { width: width - 32, height: height - 36, x: 0, y: 5 };
-  // The next step speaks up.
+  // Buttons for the next step are higher, and their text is larger.
   const words = label(textName, text, height > 100 ? { look, ...box, fontSize: 42 } : { look, ...box });
   return panel(name, `card-game:btn/${tone}`, { width, height, ...place, with: [press, ...more] }, [
     words,
@@ -28,7 +31,10 @@ export function button(
 
 const TONES = Object.keys(buttonColors).map((tone) => `card-game:btn/${tone}`);
 
-/** With what it costs under its text, for code's `PriceButton`, which chooses its tone, too. */
+/**
+ * A button with its price below its text: `priceButton('btnBuy', '买下')`. For the widget `PriceButton`, which also
+ * sets the tone.
+ */
 export function priceButton(name: string, text: string, options: ToneOptions = {}): ViewNode {
   const { tone = 'blue', with: more = [], ...place } = options;
   const { width = 164, height = 108 } = place;
@@ -46,7 +52,10 @@ export function priceButton(name: string, text: string, options: ToneOptions = {
 
 export type BarTone = 'teal' | 'gold' | 'green' | 'blue' | 'red';
 
-/** A bar that fills from the left, with a text on it that code calls "text". */
+/**
+ * A bar that fills from the left: `progressBar('exp', { tone: 'gold', text: '' })`. Its label "text" exists only if
+ * `text` is given.
+ */
 export function progressBar(
   name: string,
   options: Options<'ProgressBar'> & { tone?: BarTone; text?: string } = {},
@@ -59,7 +68,10 @@ export function progressBar(
 
 const HEIGHT = 142;
 
-/** Along the lower edge of a whole screen, with the way back at its left. */
+/**
+ * The bar along the lower edge of a screen, with the back button at its left: `bottomBar([button('btnNext', '出发', {
+ * tone: 'gold' })], { back: 'btnClose' })`.
+ */
 export function bottomBar(
   children: ViewNode[] = [],
   { back = 'btnBack', ...place }: Place & { back?: string } = {},

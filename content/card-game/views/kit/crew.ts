@@ -1,7 +1,7 @@
 import { node, type Place, sprite } from '../../../views/kit/node.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 
-/** Back row first: who stands in front hides those behind. */
+/** Places of the six members. The back row comes first, so that the front row is drawn over it. */
 const PLACES = [
   [-150, 70],
   [0, 84],
@@ -11,7 +11,7 @@ const PLACES = [
   [186, -10],
 ] as const;
 
-/** A team on an island of its own. For code's `Crew`. */
+/** A team's figures on an island: `crew('team', { hold: { centerX: 0, centerY: 0 } })`. For the widget `Crew`. */
 export const crew = (name: string, place: Place, more: ViewNode[] = []): ViewNode =>
   node(name, { width: 620, height: 420, ...place }, [
     sprite('island', 'card-game:result/island', { y: -70 }),

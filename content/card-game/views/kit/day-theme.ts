@@ -3,8 +3,8 @@ import { daylight } from '../../daylight.ts';
 
 const { pictures, outlines } = daylight;
 
-/** The same view by daylight. */
-export function toDayTheme(view: ViewNode): ViewNode {
+/** Replaces the live game's pictures and outline colours in a view by those of the card game. */
+function toDayTheme(view: ViewNode): ViewNode {
   const text = JSON.stringify(view, (key, value) => {
     if (typeof value === 'string') return pictures[value] ?? value;
     return key === 'outlineColor' ? (outlines[value] ?? value) : value;
@@ -12,8 +12,8 @@ export function toDayTheme(view: ViewNode): ViewNode {
   return JSON.parse(text) as ViewNode;
 }
 
-/** A piece of the kit of all views, repainted. */
+/** Makes a function of the live game's kit return parts in the card game's look: `withDayTheme(kit.popup)`. */
 export const withDayTheme =
-  <Args extends unknown[]>(piece: (...args: Args) => ViewNode) =>
+  <Args extends unknown[]>(part: (...args: Args) => ViewNode) =>
   (...args: Args): ViewNode =>
-    toDayTheme(piece(...args));
+    toDayTheme(part(...args));

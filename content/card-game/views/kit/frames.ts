@@ -1,6 +1,6 @@
 import { type Place, panel } from '../../../views/kit/node.ts';
 import { label } from '../../../views/kit/text.ts';
-import type { Arrange, ViewNode } from '../../../views/kit/view-node.ts';
+import type { ViewNode } from '../../../views/kit/view-node.ts';
 import { morning } from '../../style.ts';
 
 interface RibbonOptions extends Place {
@@ -8,7 +8,7 @@ interface RibbonOptions extends Place {
   color?: 'teal' | 'blue' | 'coral';
 }
 
-/** A heading on a folded band. */
+/** A heading on a folded ribbon: `ribbon('title', '卡牌', { hold: { top: 72, centerX: 0 } })`. */
 export function ribbon(name: string, text: string, options: RibbonOptions = {}): ViewNode {
   const { textName = 'text', color = 'teal', ...place } = options;
   const { width = 400, height = 92 } = place;
@@ -24,11 +24,11 @@ export function ribbon(name: string, text: string, options: RibbonOptions = {}):
   ]);
 }
 
-/** A sheet of paper with a teal rim. */
+/** A sheet of paper with a teal border: `paper('sheet', { width: 690, height: 320 }, [label('text', '')])`. */
 export const paper = (name: string, place: Place, children: ViewNode[] = []): ViewNode =>
   panel(name, 'card-game:panel/paper', place, children);
 
-/** A name below a figure. */
+/** A name on a plate, below a figure: `plate('name', '', { y: -120 })`. */
 export function plate(name: string, text: string, place: Place = {}): ViewNode {
   const { width = 340, height = 66 } = place;
   return panel(name, 'card-game:panel/plate', { width, height, ...place }, [
@@ -36,7 +36,7 @@ export function plate(name: string, text: string, place: Place = {}): ViewNode {
   ]);
 }
 
-/** A short text over a picture. */
+/** A short text over a picture, such as a level: `tag('level', '12', { x: 50, y: 122 })`. */
 export function tag(
   name: string,
   text: string,
@@ -46,24 +46,4 @@ export function tag(
   return panel(name, `card-game:panel/${color}`, { width, height, ...place }, [
     label('text', text, { look: 'count', width: width - 12, height: height - 8, y: 1 }),
   ]);
-}
-
-interface SectionOptions extends Place, Omit<Arrange, 'kind'> {
-  width: number;
-  height: number;
-}
-
-/** A part of a page under its own ribbon. */
-export function section(name: string, text: string, options: SectionOptions, children: ViewNode[]): ViewNode {
-  const { gap = 12, across, down, padding = [24, 34], ...place } = options;
-  const head = ribbon('head', text, {
-    color: 'coral',
-    width: 360,
-    height: 76,
-    hold: { top: -34, centerX: 0 },
-  });
-  return {
-    ...paper(name, place, [head, ...children]),
-    arrange: { kind: 'column', gap, across, down, padding },
-  };
 }

@@ -7,10 +7,10 @@ import { rarities } from '../../style.ts';
 
 export const GOODS_SIZE = 112;
 
-/** What lies behind goods, by their rarities. */
+/** Pictures behind items, by rarity from 0 to 3. */
 export const TILE_PICTURES = rarities.map((_, rarity) => `card-game:tile/${rarity}`);
 
-/** One kind of goods with its count, for code's `GoodsCell`. */
+/** An item with its count: `goodsCell('reward', { size: 84 })`. For the widget `GoodsCell`. */
 export function goodsCell(
   name: string,
   { size = GOODS_SIZE, ...place }: Place & { size?: number } = {},
@@ -36,7 +36,10 @@ export function goodsCell(
   ]);
 }
 
-/** As many of them side by side as code's `GoodsRow` is given. */
+/**
+ * Items side by side: `goodsRow('rewards', { width: 400, size: 66 })`. For the widget `GoodsRow`, which makes as many
+ * cells as it gets items.
+ */
 export function goodsRow(
   name: string,
   { size = 72, ...place }: Options<'Layout'> & { size?: number } = {},

@@ -8,7 +8,10 @@ import { button } from './controls.ts';
 import { tag } from './frames.ts';
 import { TILE_PICTURES } from './goods.ts';
 
-/** Goods that are fed by holding them, with a text below. For code's `RepeatTriggerItemUnit`. */
+/**
+ * An item that is used again and again while it is held, with a text below: `heldCell('bread')`. For the widget
+ * `RepeatTriggerItemUnit`.
+ */
 export function heldCell(name: string, place: Place = {}): ViewNode {
   const tiles = pictureStates(...TILE_PICTURES);
   return node(name, { width: 146, height: 146, ...place, with: [press] }, [
@@ -20,7 +23,7 @@ export function heldCell(name: string, place: Place = {}): ViewNode {
   ]);
 }
 
-/** What something is and what it will be, across a sheet. For code's `CompareUnit`. */
+/** A value before and after a change: `compareRow('attack', { width: 560 })`. For the widget `CompareUnit`. */
 export function compareRow(name: string, place: Place = {}): ViewNode {
   const { width = 620 } = place;
   const left = -width / 2;
@@ -58,7 +61,10 @@ export function compareRow(name: string, place: Place = {}): ViewNode {
   ]);
 }
 
-/** Teams side by side, one of them chosen. For code's `TeamChoice`. */
+/**
+ * Buttons for choosing one of the player's teams: `teamChoice('teams', { hold: { top: 90 } })`. For the widget
+ * `TeamChoice`.
+ */
 export function teamChoice(name: string, place: Options<'Layout'> = {}): ViewNode {
   return layout(name, { width: 694, height: 72, spacingX: 8, ...place }, [
     panel(
@@ -70,7 +76,7 @@ export function teamChoice(name: string, place: Options<'Layout'> = {}): ViewNod
   ]);
 }
 
-/** How many of something. For code's `CountChoice`. */
+/** A count with buttons to change it: `countChoice('count')`. For the widget `CountChoice`. */
 export function countChoice(name: string, place: Place = {}): ViewNode {
   const step = { width: 84, height: 84, look: 'button' } as const;
   return node(name, { width: 480, height: 90, ...place }, [

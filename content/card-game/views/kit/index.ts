@@ -1,13 +1,35 @@
 /**
- * What the views of the card game are written with: the kit of all views (`content/views/kit`), with its buttons, bars,
- * ribbons and pop-ups in the morning's look, and what this game alone has.
+ * Everything from which the card game's views are built. It extends the live game's kit (`content/views/kit/index.ts`
+ * explains how views are written), and replaces its buttons, bars, ribbons and pop-ups by those of the card game:
  *
- *     'cards/UICardList': morningScreen([ribbon('title', '卡牌'), list('cards', …, cardCell('card')), shelf()]),
+ *     export const bakery = views('card-game', {
+ *       'shops/UIBakery': morningScreen([
+ *         purse(),
+ *         ribbon('title', '面包房', { hold: { top: 110, centerX: 0 } }),
+ *         paper('sheet', { width: 600, height: 300 }, [
+ *           goodsRow('goods', { y: 60 }),
+ *           priceButton('btnBuy', '买下', { y: -70 }),
+ *         ]),
+ *         bottomBar([button('btnNext', '出炉', { tone: 'gold', width: 400, height: 112 })]),
+ *       ]),
+ *     });
  *
- * - `morningScreen` stands under the sky; what it holds keeps clear of notches. `shelf` is its lower edge with the way
- *   back: code names "btnBack" in `back`.
- * - One `button` of tone "gold" a screen, the largest: the next step. `price` puts a picture and a number inside.
- * - Typed widgets for code that fills these stand in `src/card-game/toolbox/widgets`, by the same names.
+ * A controller loads this view with `cardView('shops/UIBakery')`. A screen has one golden button, the largest: its next
+ * step.
+ *
+ * | to build                                 | see                                  |
+ * | ---------------------------------------- | ------------------------------------ |
+ * | whole screens                            | `scenery.ts`, `pages.ts` (with tabs) |
+ * | places: scenes with objects to tap       | `place.ts`, `things.ts`              |
+ * | buttons, progress bars, the bottom bar   | `controls.ts`                        |
+ * | headings, sheets, name plates, tags      | `frames.ts`                          |
+ * | cards, portraits, pairs, teams           | `cards.ts`, `bonds.ts`, `teams.ts`   |
+ * | items, the player's goods, power         | `goods.ts`, `purse.ts`, `power.ts`   |
+ * | level-ups, counts                        | `growth.ts`                          |
+ * | figures                                  | `crew.ts`, `guest.ts`                |
+ *
+ * "For the widget `X`" in their comments means a class in `src/card-game/toolbox/widgets` that fills the part.
+ * `/tools/page.html?tools/screens/card-widgets.ts` shows all parts in use while `npm start` runs.
  */
 import * as kit from '../../../views/kit/index.ts';
 import { withDayTheme } from './day-theme.ts';
@@ -19,8 +41,7 @@ export { attributeRow, pairRow } from './bonds.ts';
 export { CARD_SIZE, cardCell, RACE_PICTURES, roundFace } from './cards.ts';
 export { type BarTone, bottomBar, button, priceButton, progressBar } from './controls.ts';
 export { crew } from './crew.ts';
-export { toDayTheme } from './day-theme.ts';
-export { paper, plate, ribbon, section, tag } from './frames.ts';
+export { paper, plate, ribbon, tag } from './frames.ts';
 export { GOODS_SIZE, goodsCell, goodsRow, TILE_PICTURES } from './goods.ts';
 export { compareRow, countChoice, heldCell, teamChoice } from './growth.ts';
 export { guest } from './guest.ts';
@@ -41,8 +62,8 @@ export {
   thing,
 } from './things.ts';
 
+// Parts of the live game's kit in the card game's look
 export const popup = withDayTheme(kit.popup);
-export const hub = withDayTheme(kit.hub);
 export const tabBar = withDayTheme(kit.tabBar);
 export const checkbox = withDayTheme(kit.checkbox);
 export const editBox = withDayTheme(kit.editBox);

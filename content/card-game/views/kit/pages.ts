@@ -11,7 +11,10 @@ import { purse } from './purse.ts';
 const WIDTH = 600;
 const HEIGHT = 118;
 
-/** For code's `withPages`: the purse above, the way back and the tabs below; the open page lies behind. */
+/**
+ * A screen with pages and a tab for each in its bottom bar: `pageHost([['升级', 'card-game:item/seedling'], ['核心',
+ * 'card-game:item/gear']])`. For controllers made with `withPages`, which put the open page behind it.
+ */
 export function pageHost(tabs: readonly HubTab[]): ViewNode {
   const width = Math.min(150, WIDTH / tabs.length);
   const group = tapGroup(tabs.map((_, i) => `tab${i}`));
@@ -29,13 +32,13 @@ export function pageHost(tabs: readonly HubTab[]): ViewNode {
   ]);
 }
 
-/** The chosen one rises out of the shelf. */
+/** A tab in the bottom bar. The chosen one is larger. */
 export function pageTab(name: string, [text, picture]: HubTab, width: number): ViewNode {
   const look = component('TapGroupItemNormal', {
     selectedActiveObjs: [ref('chosen')],
     unSelectActiveObjs: [ref('plain')],
   });
-  // Many tabs are narrower than the chosen one's name
+  // With many tabs, the chosen one is wider than its place, so that its name fits
   const chosen = Math.max(88, width - 8);
   return node(name, { width, height: HEIGHT, with: [press, look] }, [
     node('plain', { width, height: HEIGHT }, [

@@ -11,22 +11,25 @@ import { purse } from './purse.ts';
 import { type SkyOptions, sky } from './scenery.ts';
 
 interface PlaceOptions extends SkyOptions {
-  /** Somebody in the scene says the record's line, in a `speech('line')`. */
+  /**
+   * A figure in the scene says the record's `line`, in a `speech('line')`. Otherwise the line is shown below the
+   * title.
+   */
   hasSpeaker?: boolean;
-  /** Of the golden button, between the way back and what else lies on the shelf. */
+  /** Width of the golden button, and its distance from the screen's middle. */
   next?: { width: number; x?: number };
-  /** More buttons on the shelf. */
+  /** Further buttons in the bottom bar. */
   buttons?: ViewNode[];
 }
 
 /**
- * A place to play in: the scene under the sky, and around it the purse, the ribbon and the shelf with the next step.
- * Each object of the scene shows a row of the screen's record: see `withPlace` (`src/card-game/panels/place.ts`).
+ * A place: a scene with objects to tap, and around it the player's goods, the title and the bottom bar. Each object
+ * shows a row of the controller's record: see `withPlace` in `src/card-game/panels/place.ts`.
  *
- *     'places/UIBakery': placeScreen([
- *       sprite('oven', 'card-game:bakery/oven', spot(375, 700)),
- *       thing('bread', 'card-game:item/bread', { ...spot(375, 640), moves: 'bob' }),
- *     ]),
+ * 'places/UIBakery': placeScreen([
+ * sprite('oven', 'card-game:bakery/oven', spot(375, 700)),
+ * thing('bread', 'card-game:item/bread', { ...spot(375, 640), motion: 'bob' }),
+ * ]),
  */
 export function placeScreen(scene: ViewNode[], look: PlaceOptions = {}): ViewNode {
   const { hasSpeaker = false, next = { width: 400 }, buttons = [], ...skyLook } = look;
@@ -34,7 +37,7 @@ export function placeScreen(scene: ViewNode[], look: PlaceOptions = {}): ViewNod
     'saying',
     'card-game:panel/tag',
     { width: 392, height: 60, hold: { top: 138, centerX: 0 } },
-    // Below the ribbon's ends, which cover the sides of a long text
+    // Below the ribbon's ends, which would cover the sides of a long text
     [label('line', '', { look: 'count', fontSize: 24, width: 366, height: 34, y: -9 })],
   );
   return screen(
@@ -70,7 +73,7 @@ export function placeScreen(scene: ViewNode[], look: PlaceOptions = {}): ViewNod
         layout('prizes', { width: 700, height: 90, spacingX: 10, active: false }, [
           goodsCell('won', { size: 84 }),
         ]),
-        // Grows upwards from whoever speaks
+        // The speech bubble. Its anchor is its lower edge, so that it grows upwards from the speaker
         panel('bubble', 'card-game:panel/bubble', { width: 420, height: 120, anchorY: 0, active: false }, [
           sprite('tail', 'card-game:place/tail', { y: -9 }),
           layout('said', { width: 384, height: 100, kind: 'vertical', hold: { centerX: 0, centerY: 0 } }, [

@@ -2,7 +2,10 @@ import { layout, type Place, panel, sprite } from '../../../views/kit/node.ts';
 import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 
-/** A power, and how much the next step adds to it. For code's `PowerMeter`. `aside` is where it tells by how much it has risen. */
+/**
+ * A combat power, and what the next step adds to it: `powerMeter('power', { hold: { top: 90 } })`. For the widget
+ * `PowerMeter`. `aside` is the x at which an increase appears above it.
+ */
 export function powerMeter(
   name = 'power',
   { aside = 0, ...place }: Place & { aside?: number } = {},

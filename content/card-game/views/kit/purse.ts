@@ -6,7 +6,7 @@ import { roundFace } from './cards.ts';
 import { progressBar } from './controls.ts';
 import { tag } from './frames.ts';
 
-/** What the player has of some goods, along the upper edge: code's `Purse` says which. */
+/** The player's counts of some items, at the upper edge: `purse()`. For the widget `Purse`, which gets the items. */
 export function purse(name = 'purse', place: Options<'Layout'> = {}): ViewNode {
   const box = {
     width: 520,
@@ -25,7 +25,7 @@ export function purse(name = 'purse', place: Options<'Layout'> = {}): ViewNode {
   ]);
 }
 
-/** Who plays, and how far he has come in this game. For code's `PlayerPlate`. */
+/** The player's portrait, name, level and experience: `playerPlate('player')`. For the widget `PlayerPlate`. */
 export function playerPlate(name = 'player', place: Place = {}): ViewNode {
   return node(name, { width: 230, height: 112, hold: { left: 8, top: 6 }, ...place, with: [press] }, [
     panel('sheet', 'card-game:panel/bubble', { width: 166, height: 74, x: 34, y: 4 }),

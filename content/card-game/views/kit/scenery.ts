@@ -3,22 +3,22 @@ import { autoplayClip } from '../../../views/kit/index.ts';
 import { COVER, node, SAFE, screen, sprite } from '../../../views/kit/node.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 
-/** From the screen's sides to its panels. */
+/** Distance of panels from the screen's sides. */
 export const SIDE_MARGIN = 28;
 
 export interface SkyOptions {
-  /** Where the sun stands, from the middle of the upper edge; null for a sky without one. */
+  /** The sun's x from the middle, and its distance from the upper edge; null for none. */
   sun?: readonly [x: number, fromTop: number] | null;
-  /** Stands or flies before it, behind the rest. */
+  /** Scenery in front of the sun, behind the screen's content. */
   objects?: ViewNode[];
-  /** In place of the morning's air and its clouds. */
+  /** A picture that replaces the sky and its clouds. */
   background?: string;
 }
 
 const cloud = (name: string, kind: 1 | 2 | 3, centerX: number, top: number): ViewNode =>
   sprite(name, `card-game:sky/cloud${kind}`, { hold: { centerX, top }, opacity: 235 });
 
-/** The morning behind a whole screen: its middle stays in that of any screen. */
+/** The sky behind a whole screen. Its middle stays in the middle of every screen size: `sky({ sun: [-210, 170] })`. */
 export function sky({ sun = [210, 170], objects = [], background }: SkyOptions = {}): ViewNode {
   const light = sun
     ? [
@@ -34,8 +34,10 @@ export function sky({ sun = [210, 170], objects = [], background }: SkyOptions =
   ]);
 }
 
-/** A whole screen under the sky. What it holds keeps clear of notches. */
+/**
+ * A screen under the sky: `morningScreen([ribbon('title', '卡牌'), bottomBar()])`. Its children keep clear of notches.
+ */
 export function morningScreen(children: ViewNode[], look: SkyOptions = {}): ViewNode {
-  // It may lie over another one.
+  // Touches must not reach a screen below
   return screen([sky(look), node('content', SAFE, children)], { with: [component('TouchBlocker')] });
 }

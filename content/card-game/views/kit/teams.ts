@@ -8,7 +8,7 @@ import { roundFace } from './cards.ts';
 export const TEAM_SIZE = { width: 700, height: 196 };
 const PANELS = ['card-game:panel/card', 'card-game:panel/next'] as const;
 
-/** A team with its name, its power and who is in it. For code's `TeamRow`. */
+/** A team with its name, power and cards: `teamRow('team', { y: 120 })`. For the widget `TeamRow`. */
 export function teamRow(name: string, place: Place = {}, children: ViewNode[] = []): ViewNode {
   const { with: more = [press], ...rest } = place;
   const { width, height } = { ...TEAM_SIZE, ...place };

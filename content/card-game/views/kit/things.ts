@@ -8,15 +8,21 @@ import type { ViewNode } from '../../../views/kit/view-node.ts';
 import { buttonColors } from '../../style.ts';
 import { goodsRow } from './goods.ts';
 
-// What stands in places: see `placeScreen`
+// Objects for places: see `placeScreen` in `place.ts`
 
-/** A point of a picture of 750 x 1334, counted from its upper left, as a place in the scene. */
+/**
+ * Converts a point of a picture of 750 x 1334, counted from its upper left corner, to a position in the scene:
+ * `sprite('oven', 'card-game:bakery/oven', spot(375, 700))`.
+ */
 export const spot = (x: number, y: number): { x: number; y: number } => ({ x: x - 375, y: 667 - y });
 
-/** Ways to move without any input. */
+/** Names of the looping motions in `clips.ts`. */
 export type Motion = 'bob' | 'breathe' | 'sway' | 'beckon' | 'turn' | 'drift';
 
-/** Children that move together, for as long as the place is open. */
+/**
+ * Moves its children together in a loop: `moving('flag', 'sway', spot(680, 190), [sprite('cloth',
+ * picture('flag'))])`.
+ */
 export const moving = (name: string, motion: Motion, place: Place, children: ViewNode[]): ViewNode =>
   node(name, { ...place, with: [autoplayClip(`card-game:place/${motion}`)] }, [node('body', {}, children)]);
 
@@ -25,13 +31,15 @@ const CHIP_PICTURES = Object.keys(buttonColors).map((tone) => `card-game:place/c
 const TAG_HEIGHT = 54;
 const TAG_WIDTH = 176;
 
-/** A node that is tapped from so far above its middle to so far below. */
+/** Height and anchor of a node whose touch area reaches from `above` its middle to `below` it. */
 const touchArea = (above: number, below: number) => ({
   height: above + below,
   anchorY: below / (above + below),
 });
 
-/** What an object does and costs, in one line as wide as its text. For code's `PriceTag`. */
+/**
+ * Text and price of an action, in a frame as wide as both: `priceTag('tag', { y: -80 })`. For the widget `PriceTag`.
+ */
 export const priceTag = (name: string, place: Place = {}): ViewNode =>
   layout(
     name,
@@ -61,25 +69,27 @@ export const priceTag = (name: string, place: Place = {}): ViewNode =>
   );
 
 interface ThingOptions extends Place {
-  /** Null for an object whose parts move by themselves. */
+  /** How the object moves while it waits. Null if its parts have motions of their own. */
   motion?: Motion | null;
   /**
-   * From its middle to that of its price, downwards; less than 0 for above it. With it, price and progress answer as
-   * the object does.
+   * Distance of the price tag below the object's middle; negative above it. If it is given, the object's touch area
+   * covers the tag's whole width and the progress, too.
    */
   tagY?: number;
-  /** The same for its progress, upwards. */
+  /** Height of the progress above the object's middle. */
   amountY?: number;
-  /** With the row's name so far below its middle. */
+  /** Shows the row's name at this distance below the object's middle. */
   nameY?: number;
   nameLook?: 'count' | 'heading';
-  /** With the red point so far above its middle, instead of at its upper corner. */
+  /** Height of the red point above the object's middle. By default it is at the upper corner. */
   dotY?: number;
 }
 
 /**
- * An object that waits and can be tapped, with its progress above and its action below. Without a picture it shows that
- * of its row. For code's `Thing`.
+ * An object of a place. It shows a row of the place's record, with its progress above and its action below, and can
+ * be tapped. Without a picture it shows that of the row. For the widget `Thing`.
+ *
+ * thing('bread', 'card-game:item/bread', { ...spot(375, 640), motion: 'sway' })
  */
 export function thing(
   name: string,
@@ -109,7 +119,10 @@ export function thing(
   ]);
 }
 
-/** Somebody says one line. The tail points down from so far beside the middle, or to a side. */
+/**
+ * A speech bubble with one line: `speech('line', { ...spot(420, 500), tail: -40 })`. `tail` is the distance of its
+ * tail from the middle of its lower edge, or the side to which it points.
+ */
 export const speech = (
   name: string,
   { tail = 0, ...place }: Place & { tail?: number | 'left' | 'right' } = {},
@@ -126,7 +139,10 @@ export const speech = (
   ]);
 };
 
-/** A board with a name and goods, golden for what is next. For code's `GoodsSign`. */
+/**
+ * A board with a name and goods, golden for the next one: `goodsSign('here', { isNext: true })`. For the widget
+ * `GoodsSign`.
+ */
 export const goodsSign = (
   name: string,
   { isNext = false, ...place }: Place & { isNext?: boolean } = {},
@@ -138,7 +154,10 @@ export const goodsSign = (
   ]);
 };
 
-/** Somebody who sleeps and breathes: a picture of `card-game:asleep`, or one that code puts in. */
+/**
+ * A sleeping, breathing figure: `sleeper('guard', 'card-game:asleep/owl', spot(140, 900))`. Without a picture, the
+ * controller sets one.
+ */
 export const sleeper = (name: string, picture: string | null, place: Place): ViewNode => {
   const { width = 120, height = 120 } = place;
   return node(name, { width, height, ...place }, [
