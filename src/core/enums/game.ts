@@ -54,7 +54,7 @@ export enum PrivilegeSubType {
   AbyssAdditionalBuyCount = 10,
 }
 
-/** Number of draws at once, as the server counts them. */
+/** Kinds of draw, by the server's numbers. */
 export enum GachaType {
   AdFree = 4,
   One = 1,

@@ -1,6 +1,10 @@
 import { Platform } from '../platform/platform.ts';
 
-/** Stores small settings and marks on the device. With `perPlayer`, a key belongs to the current player only. */
+/**
+ * Stores small settings and marks on the device. With `perPlayer`, a key belongs to the current player only:
+ *
+ *     APP.PlayerPrefsManager.SetInt('hasSeenWheel', 1, true);
+ */
 export class PlayerPrefsManager {
   private playerID = '';
 

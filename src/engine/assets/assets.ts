@@ -80,8 +80,8 @@ export class Assets {
   get<T extends AssetType>(address: string, type?: T): AssetTypes[T] | null {
     const [name, path] = splitAddress(address);
     const bundle = this.bundles.get(name);
-    const piece = bundle instanceof Bundle ? bundle.loaded(path, type) : null;
-    return piece?.isResolved ? (piece.asset as AssetTypes[T]) : null;
+    const part = bundle instanceof Bundle ? bundle.loaded(path, type) : null;
+    return part?.isResolved ? (part.asset as AssetTypes[T]) : null;
   }
 
   /** A picture of an open bundle, without loading it: a sprite shows it as soon as its page has loaded. */

@@ -43,8 +43,8 @@ export class Bundle {
 
   loaded(path: string, type?: AssetType): PartialAsset | null {
     const entry = this.find(path, type);
-    const piece = entry && this.parts.get(entry);
-    return piece && !(piece instanceof Promise) ? piece : null;
+    const part = entry && this.parts.get(entry);
+    return part && !(part instanceof Promise) ? part : null;
   }
 
   load(path: string, type?: AssetType): PartialAsset | Promise<PartialAsset> {
@@ -52,19 +52,19 @@ export class Bundle {
     if (!entry) throw new Error(`bundle "${this.name}" has no ${type ?? 'asset'} "${path}"`);
     const known = this.parts.get(entry);
     if (known) return known;
-    const coming = this.create(entry).then(
-      (piece) => {
+    const loading = this.create(entry).then(
+      (part) => {
         // `release` may have removed the entry meanwhile.
-        if (this.parts.get(entry) === coming) this.parts.set(entry, piece);
-        return piece;
+        if (this.parts.get(entry) === loading) this.parts.set(entry, part);
+        return part;
       },
       (error) => {
         this.parts.delete(entry);
         throw new Error(`"${this.name}:${path}" can't be loaded: ${error.message}`, { cause: error });
       },
     );
-    this.parts.set(entry, coming);
-    return coming;
+    this.parts.set(entry, loading);
+    return loading;
   }
 
   /** Drops an asset and the pack that contained it from the cache. Existing references stay valid. */
@@ -132,10 +132,10 @@ export class Bundle {
   private fetchOnce<T>(file: string, fetch: (address: string) => Promise<T>): Promise<T> {
     const known = this.files.get(file) as Promise<T> | undefined;
     if (known) return known;
-    const coming = fetch(`${this.folder}/${file}`);
-    this.files.set(file, coming);
+    const loading = fetch(`${this.folder}/${file}`);
+    this.files.set(file, loading);
     // A failed request is not cached: the next one tries again.
-    coming.catch(() => this.files.delete(file));
-    return coming;
+    loading.catch(() => this.files.delete(file));
+    return loading;
   }
 }

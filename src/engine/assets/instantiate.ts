@@ -7,7 +7,11 @@ import type { NodeData, NodeRef } from './node-data.ts';
 
 type Properties = Record<string, unknown>;
 
-/** Builds a node tree from a prefab. Its components start (`onLoad`, `onEnable`) when it is added to the stage. */
+/**
+ * Builds a node tree from a prefab. Its components start (`onLoad`, `onEnable`) when it is added to the stage:
+ *
+ *     parent.addChild(instantiate(prefab));
+ */
 export function instantiate(prefab: Prefab | NodeData): Node {
   const later: (() => void)[] = [];
   const node = build('data' in prefab ? prefab.data : prefab, later);
@@ -21,7 +25,7 @@ function build(data: NodeData, later: (() => void)[]): Node {
   applyTransform(node, data);
   for (const [name, properties] of data.components ?? []) {
     const type = componentByName(name);
-    if (!type) throw new Error(`node "${data.name}" has a component that nobody registered: "${name}"`);
+    if (!type) throw new Error(`node "${data.name}" has an unregistered component "${name}"`);
     const component = new type();
     node.attach(component);
     if (properties) later.push(() => setProperties(component, properties));
@@ -54,7 +58,7 @@ function setProperties(component: Component, properties: Properties): void {
 function resolveNodeRef(from: Node, { node: path, component }: NodeRef): Node | Component {
   const node = from.find(path);
   const found = node && component ? node.getComponent(component) : node;
-  if (!found) throw new Error(`"${from.name}" refers to "${path}" ${component ?? ''}, which isn't there`);
+  if (!found) throw new Error(`"${from.name}" refers to "${path}" ${component ?? ''}, which doesn't exist`);
   return found;
 }
 

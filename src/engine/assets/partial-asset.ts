@@ -44,25 +44,25 @@ export async function resolveReferences(
   const gathered = new Set<PartialAsset>();
   // Kept for this load only: after a release, another load may have fetched the same asset again, still incomplete.
   const found = new Map<MissingReference, PartialAsset>();
-  const gather = async (piece: PartialAsset): Promise<void> => {
-    if (piece.isResolved || gathered.has(piece)) return;
-    gathered.add(piece);
+  const gather = async (part: PartialAsset): Promise<void> => {
+    if (part.isResolved || gathered.has(part)) return;
+    gathered.add(part);
     await Promise.all(
-      piece.missing.map(async (need) => {
+      part.missing.map(async (reference) => {
         try {
-          found.set(need, await fetch(need.address));
+          found.set(reference, await fetch(reference.address));
         } catch (error) {
-          throw new Error(`${(error as Error).message} (${piece.asset.address} needs it)`, { cause: error });
+          throw new Error(`${(error as Error).message} (${part.asset.address} needs it)`, { cause: error });
         }
-        await gather(found.get(need)!);
+        await gather(found.get(reference)!);
       }),
     );
   };
   await gather(top);
-  for (const piece of gathered) {
-    for (const need of piece.missing) need.holder[need.key] = found.get(need)!.asset;
-    piece.missing = [];
-    piece.isResolved = true;
+  for (const part of gathered) {
+    for (const reference of part.missing) reference.holder[reference.key] = found.get(reference)!.asset;
+    part.missing = [];
+    part.isResolved = true;
   }
   return top.asset;
 }

@@ -31,7 +31,7 @@ function imageOf(file: Blob): Promise<HTMLImageElement> {
   const image = new Image();
   return new Promise((resolve, reject) => {
     image.onload = () => resolve(image);
-    image.onerror = () => reject(new Error('it is no picture'));
+    image.onerror = () => reject(new Error('not a picture'));
     image.src = URL.createObjectURL(file);
   });
 }

@@ -8,7 +8,7 @@ import type { KeyValueStore } from '../platform/platform.ts';
 export function browserStore(): KeyValueStore {
   const storage = openStorage();
   if (!storage) {
-    console.warn('the browser keeps nothing for this page');
+    console.warn('local storage is unavailable: values are lost when the page closes');
     return memoryStore();
   }
   return {

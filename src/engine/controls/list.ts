@@ -16,6 +16,9 @@ export type RenderEvent = MethodRef | ((cell: Node, index: number) => void);
  * A scroll view for any number of rows: it creates cells only for visible rows and reuses them. It positions the
  * cells itself, from the top, or from the left if it scrolls sideways, so its content needs no layout. A row keeps
  * the height that its cell has after the render event.
+ *
+ *     list.renderEvent = (cell, index) => showMail(cell, mails[index]!);
+ *     list.numItems = mails.length;
  */
 export class List extends ScrollView {
   static override readonly saved = [

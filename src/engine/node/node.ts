@@ -99,7 +99,7 @@ export class Node extends Transform {
       return;
     }
     for (let node = parent; node; node = node.parentNode) {
-      if (node === this) throw new Error(`"${this.name}" can't go below itself`);
+      if (node === this) throw new Error(`"${this.name}" can't be its own descendant`);
     }
     const world = keepPlace ? this.worldMatrix() : null;
     const old = this.parentNode;

@@ -20,7 +20,7 @@ export function memoryPlatform(files: FileSource = recordFiles({})): MemoryPlatf
   return {
     played,
     store: memoryStore(),
-    http: { request: ({ url }) => Promise.reject(new Error(`nobody answers at ${url}`)) },
+    http: { request: ({ url }) => Promise.reject(new Error(`no network for ${url}`)) },
     sockets: {
       open(_url, events) {
         queueMicrotask(events.error);
