@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { users } from '../../server/features/user.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { Sprite } from '../../src/engine/look/sprite.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -45,7 +46,7 @@ it('gives test accounts the progress of their past in the card game, too', async
 
 it("repaints the live game's pop-ups until the player leaves", async () => {
   const game = await CardGame.start({ past: 'grown' });
-  /** The paper of the player's own page, and the level there: each game counts its own. */
+  // The background of the player's page, and the level there, which each game counts separately
   const look = async () => {
     APP.BIZ.Additive('BIZSettings');
     await game.until(() => APP.GUI.Search('UISettings'));
@@ -58,7 +59,7 @@ it("repaints the live game's pop-ups until the player leaves", async () => {
   expect(await look()).toEqual(['card-game:panel/paper', 23]);
   await press('UICardGame/content/btnLeave');
   await game.until(() => APP.GUI.Search('UIBottom'));
-  expect(await look()).toEqual(['common:panel/paper', 83]);
+  expect(await look()).toEqual(['common:panel/paper', users.of(game.player).level]);
 });
 
 it('ends when the player signs out, and opens again after the next sign-in', async () => {
