@@ -27,7 +27,7 @@ const OPENS_WITH: Partial<Record<string, FunctionType>> = {
   BIZGachaCore: FunctionType.DrawCore,
 };
 
-/** All draw pools, as pages. Opens the last visited page unless it was closed. */
+/** All draw pools, as pages. On the way back from another screen, it opens the same page again. */
 class BIZGachaMain extends withPages({ name: 'UIGachaMain', view: 'draws/UIGachaMain', pages: PAGES }) {
   /** `tab` is 0 for cards and 1 for cores. */
   override OnOpen(tab?: number): void {

@@ -53,7 +53,7 @@ const OFFERS_ON: Readonly<Record<string, Deed | undefined>> = {
   BIZCardGame: undefined,
 };
 
-/** Shows each new offer once, when the player returns to a screen of `SHOWN`. */
+/** Shows each new offer once, when the player returns to a screen of `OFFERS_ON`. */
 class LimitGiftPopUps {
   private readonly onOpen: EventCallback = ([name]) => {
     const { Focus } = APP.BIZ;

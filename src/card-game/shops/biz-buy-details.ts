@@ -38,7 +38,7 @@ interface Purchase {
 /** The most that one purchase can have. */
 const MAX_COUNT = 999;
 
-/** Lets the player choose a quantity, up to what he can pay. `ask` sets the goods and what buying does. */
+/** Lets the player choose a quantity, up to what he can pay. `offer` sets the goods and what buying does. */
 class Purchasing extends withPopUp({
   name: 'UIBuyItemDetails',
   load: cardView('shops/UIBuyItemDetails'),

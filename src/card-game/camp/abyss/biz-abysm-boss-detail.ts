@@ -128,7 +128,7 @@ class BIZAbysmBossDetail extends withPopUp({
         // The gained score arrives while the replay runs; if the replay ends first, the result doesn't show it
         Abysm.GetAbysmPlayerData(() => {
           const gained = (Abysm.AbysmPlayerData?.player.score ?? 0) - before;
-          replay?.tell(word('abysm_gained', gained));
+          replay?.setText(word('abysm_gained', gained));
         });
       }),
     );
@@ -148,7 +148,7 @@ class BIZAbysmBossDetail extends withPopUp({
       result.onBack = () => void APP.BIZ.FallBack('BIZAbysm');
     };
     return {
-      tell: (text: string) => {
+      setText: (text: string) => {
         line = text;
       },
     };

@@ -40,7 +40,7 @@ const clockOf = (time: number): string => {
   return `${date.getHours()}:${String(date.getMinutes()).padStart(2, '0')}`;
 };
 
-/** The camp's ground. Its tents and places open the lobby, shop, campfire, quiz, boss, abyss and zombie race. */
+/** The camp's ground. Its tents and places open the lobby, shop, campfire, quiz, boss, abyss and morning run. */
 class BIZCampsiteMap extends withView({
   name: 'UICampsiteMap',
   load: cardView('camp/UICampsiteMap'),

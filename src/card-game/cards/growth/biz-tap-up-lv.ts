@@ -55,7 +55,7 @@ export class BIZTapUpLv extends withCardPage({
     ui.feeding.Show(card, host, isFeeding);
     if (isWaking) ui.waking.Show(card, host);
     this.showGrowth(Number(isFeeding), Number(isWaking));
-    this.tell(step);
+    this.showStep(step);
   }
 
   /** Shows the present attributes, and those after `levels` more levels and `stars` more stars. */
@@ -82,7 +82,7 @@ export class BIZTapUpLv extends withCardPage({
     );
   }
 
-  private tell(step: Step): void {
+  private showStep(step: Step): void {
     const { ui, card } = this;
     const least = nextAwakening(card.id, card.awakeLevel)?.playerLevel ?? 0;
     const isYoung = step === 'wake' && APP.DATA.Player.level < least;

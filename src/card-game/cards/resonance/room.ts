@@ -37,10 +37,10 @@ export class Room extends Thing {
     this.guest = card?.id ?? 0;
     if (!card) return;
     put(who, `masked/${figureOf(card.id)}`);
-    const tell = (level: number) => {
+    const showLevel = (level: number) => {
       levels.text = `${card.originLevel}→${level}级`;
     };
-    tell(before);
+    showLevel(before);
     if (isNew) {
       sleeper.y = this.bedside + DROP_HEIGHT;
       tween(sleeper).to(0.4, { y: this.bedside }, 'bounceOut').start();
@@ -49,7 +49,7 @@ export class Room extends Thing {
     tween(levels.node)
       .delay(LEVEL_DELAY)
       .call(() => {
-        tell(card.level);
+        showLevel(card.level);
         this.Hop();
       })
       .start();

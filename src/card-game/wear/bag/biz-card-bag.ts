@@ -1,6 +1,6 @@
 import { ItemConfig } from '../../tables/goods.ts';
 import { APP, itemPath, registerController, word } from '../../toolbox/index.ts';
-import { BagBench, type Told } from '../look/bench.ts';
+import { BagBench, type BenchRecord } from '../look/bench.ts';
 import { type Entry, shelves } from './shelves.ts';
 
 /** The player's bag: pages of items, and what can be done with the selected one. */
@@ -12,12 +12,12 @@ export class BIZCardBag extends BagBench {
     if (index !== undefined) Object.assign(this, { index, chosen: 0 });
   }
 
-  protected override tell(): Told {
+  protected override makeRecord(): BenchRecord {
     const shelf = shelves.find(({ index }) => index === this.index) ?? shelves[0]!;
     const entries = shelf.entries();
     const shown = entries.find(({ key }) => key === this.chosen) ?? entries[0];
     const row = ItemConfig.Get(shown?.piece.item ?? 0);
-    const { breaks } = shelf;
+    const { resolvedAs: breaks } = shelf;
     return {
       title: '背包',
       line: '装得下的都装了，装不下的穿在身上',

@@ -21,21 +21,30 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { Line } from '../look/lines.ts';
-import { Sheet, type SheetTold } from '../look/sheet.ts';
+import { Sheet, type SheetRecord } from '../look/sheet.ts';
+import {
+  canSweep,
+  isOpen,
+  isWon,
+  listedSources,
+  openSource,
+  recommended,
+  sourceText,
+  whyClosed,
+} from './item-sources.ts';
 import { wholeLines } from './shelves.ts';
-import { canSweep, follow, isOpen, isWon, recommended, waysTo, wayText, whyClosed } from './ways.ts';
 
 /** An item: its description, the number held, and its sources. */
 export class BIZDialogItemDetail extends Sheet {
   private id = 0;
-  private withWays = true;
+  private showsSources = true;
   /** Shows "???" in place of the item. */
   private isHidden = false;
   /** How many of the item the opener needs; 0 if it didn't say. */
   private NeedItemCount = 0;
 
-  override OnOpen(id: number, withWays = true, isHidden = false): void {
-    Object.assign(this, { id, withWays, isHidden });
+  override OnOpen(id: number, showsSources = true, isHidden = false): void {
+    Object.assign(this, { id, showsSources, isHidden });
   }
 
   SetSweepTargetItemCount(count: number): void {
@@ -43,7 +52,7 @@ export class BIZDialogItemDetail extends Sheet {
     this.Refresh();
   }
 
-  protected override tell(): SheetTold {
+  protected override makeRecord(): SheetRecord {
     const { id, isHidden } = this;
     if (isHidden) {
       return {
@@ -58,23 +67,23 @@ export class BIZDialogItemDetail extends Sheet {
     const owned = HeroFrameConfig.Get(id) ? '' : GetCountOrPieceCountSplit(id).join(' ');
     const { desc = '' } = ItemConfig.Get(id) ?? {};
     return {
-      title: word(this.withWays ? 'get_ways' : 'item_detail'),
+      title: word(this.showsSources ? 'get_ways' : 'item_detail'),
       piece: { item: id },
       name: `${GetColoredName(id)}　<size=25>${owned}</size>`,
       note: desc || (CharacterConfig.Get(id)?.intro ?? ''),
-      lines: [...wholeLines(id), ...(this.withWays ? this.ways() : [])],
-      actions: [...this.about(), ...this.sweeping()],
+      lines: [...wholeLines(id), ...(this.showsSources ? this.sourceLines() : [])],
+      actions: [...this.cardAction(), ...this.sweepActions()],
     };
   }
 
   /** A button to the card's own pop-up, for cards and their pieces. */
-  private about(): Action[] {
+  private cardAction(): Action[] {
     const card = GetGirlID(this.id);
     if (!CharacterConfig.Get(card)) return [];
     return [this.leaveTo(word('about_card'), () => APP.BIZ.Additive('BIZPopCardDetails', card), 'teal')];
   }
 
-  private sweeping(): Action[] {
+  private sweepActions(): Action[] {
     if (!this.NeedItemCount || !stagesFor(this.id).length) return [];
     const text = word(this.hasEnough ? 'sweep_more' : 'sweep_for', this.NeedItemCount);
     return [{ text, tone: 'gold', go: () => this.askSweep() }];
@@ -86,7 +95,7 @@ export class BIZDialogItemDetail extends Sheet {
 
   private askSweep(): void {
     const won = stagesFor(this.id).filter(isWon);
-    const left = won.filter(canSweep).flatMap((way) => stageOf(way) ?? []);
+    const left = won.filter(canSweep).flatMap((source) => stageOf(source) ?? []);
     if (!won.length) toast(word('no_stage_is_unlock'), 1);
     else if (!left.length) toast(word('sweep_count_not_enough'), 1);
     else if (this.hasEnough) confirm(word('is_sweep_again', this.NeedItemCount), () => this.sweep(left));
@@ -113,24 +122,24 @@ export class BIZDialogItemDetail extends Sheet {
     refreshBelow();
   }
 
-  private ways(): Line[] {
-    const ways = waysTo(this.id);
-    if (!ways.length) return [{ text: word('no_ways') }];
-    const best = recommended(ways);
-    return ways.map((way) => {
-      const canJump = isOpen(way);
+  private sourceLines(): Line[] {
+    const sources = listedSources(this.id);
+    if (!sources.length) return [{ text: word('no_ways') }];
+    const best = recommended(sources);
+    return sources.map((source) => {
+      const canJump = isOpen(source);
       const sweeps =
-        canSweep(way) && APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.StageSweep, true);
+        canSweep(source) && APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.StageSweep, true);
       return {
-        way: (best.includes(way) ? '★ ' : '') + wayText(way),
+        hint: (best.includes(source) ? '★ ' : '') + sourceText(source),
         button: word(canJump ? (sweeps ? 'common_saodang' : 'goto') : 'way_closed'),
         isOpen: canJump,
         go: () => {
-          if (!canJump) toast(whyClosed(way), 1);
-          else if (sweeps) sweepStage(stageOf(way)!, () => this.refreshAll());
+          if (!canJump) toast(whyClosed(source), 1);
+          else if (sweeps) sweepStage(stageOf(source)!, () => this.refreshAll());
           else {
             this.Leave();
-            follow(way);
+            openSource(source);
           }
         },
       };

@@ -13,10 +13,10 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { filtered, type GemFilter, NO_FILTER } from '../gems/gem-filter.ts';
-import { BagBench, type Told } from '../look/bench.ts';
+import { BagBench, type BenchRecord } from '../look/bench.ts';
 import { pieceLines } from '../look/lines.ts';
-import { Sheet, type SheetTold } from '../look/sheet.ts';
-import { type Breakable, kinds, rarityOf } from './breakable.ts';
+import { Sheet, type SheetRecord } from '../look/sheet.ts';
+import { kinds, type Resolvable, rarityOf } from './resolvable.ts';
 
 const CORES = 5;
 const IMPRINTS = 7;
@@ -58,7 +58,7 @@ export class BIZResolve extends BagBench {
     this.chosen.clear();
   }
 
-  protected override tell(): Told | null {
+  protected override makeRecord(): BenchRecord | null {
     const kind = kinds[this.kind];
     if (!kind) return null;
     const all = kind.all();
@@ -99,7 +99,7 @@ export class BIZResolve extends BagBench {
   }
 
   /** Buttons that select several pieces: gems by a filter, most other things by rarity. */
-  private choosers(all: readonly Breakable[]): Action[] {
+  private choosers(all: readonly Resolvable[]): Action[] {
     if (this.kind === FEATURE_GEMS) return [];
     if (this.kind !== GEMS) {
       // Feature gems can only be selected one by one
@@ -116,7 +116,7 @@ export class BIZResolve extends BagBench {
   }
 
   /** Selects everything of a rarity, or nothing of it any more. */
-  private ofRarity(rarity: Rarity, all: readonly Breakable[]): Action {
+  private ofRarity(rarity: Rarity, all: readonly Resolvable[]): Action {
     const isOn = this.rarities.includes(rarity);
     return {
       text: word(`all_of_rarity_${rarity}`),
@@ -133,7 +133,7 @@ export class BIZResolve extends BagBench {
     };
   }
 
-  private resolve(chosen: readonly Breakable[], returns: readonly Amount[]): void {
+  private resolve(chosen: readonly Resolvable[], returns: readonly Amount[]): void {
     const { name, body } = kinds[this.kind]!;
     if (!returns.length) {
       toast(word('choose_resolve', name));
@@ -164,7 +164,7 @@ export class BIZDecompose extends Sheet {
     Object.assign(this, { question, returns, ensure });
   }
 
-  protected override tell(): SheetTold {
+  protected override makeRecord(): SheetRecord {
     return {
       title: '拆了？',
       piece: { item: 0, picture: 'item/hammer' },

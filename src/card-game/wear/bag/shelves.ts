@@ -38,7 +38,7 @@ export interface Shelf {
   name: string;
   entries(): Entry[];
   /** The kind with which `BIZResolve` decomposes this page's entries. */
-  breaks?: number;
+  resolvedAs?: number;
 }
 
 const USED: readonly number[] = [
@@ -50,13 +50,13 @@ const USED: readonly number[] = [
   Minor.BindItem,
 ];
 
-const stack = ({ id, num, cfg }: HeldItem): Pick<Entry, 'key' | 'piece'> => ({
+const itemPiece = ({ id, num, cfg }: HeldItem): Pick<Entry, 'key' | 'piece'> => ({
   key: id,
   piece: { item: id, level: shortCount(num), hasNews: cfg.RedPoint === 1 },
 });
 
 const item = (held: HeldItem): Entry => ({
-  ...stack(held),
+  ...itemPiece(held),
   lines: () => [],
   actions: (refresh) =>
     USED.includes(held.cfg.MinorType)
@@ -71,10 +71,14 @@ const item = (held: HeldItem): Entry => ({
               }),
           },
         ]
-      : [waysTo(held.id)],
+      : [sourcesAction(held.id)],
 });
 
-const waysTo = (id: number): Action => ({ text: '哪里有', tone: 'teal', go: () => ShowItemDetails(id) });
+const sourcesAction = (id: number): Action => ({
+  text: '哪里有',
+  tone: 'teal',
+  go: () => ShowItemDetails(id),
+});
 
 /** Pieces that can be combined: shows the result, and how many are still missing. */
 function fragment(held: HeldItem): Entry {
@@ -88,7 +92,7 @@ function fragment(held: HeldItem): Entry {
     key: id,
     piece: { item: id, level: shortCount(num), hasNews: isWhole },
     lines: () => [
-      { progress: need ? Math.min(1, num / need) : 0, says: `${num}/${need}` },
+      { progress: need ? Math.min(1, num / need) : 0, label: `${num}/${need}` },
       ...wholeLines(cfg.ItemEffect),
     ],
     actions: (refresh) =>
@@ -104,7 +108,7 @@ function fragment(held: HeldItem): Entry {
                 }),
             },
           ]
-        : [waysTo(id)],
+        : [sourcesAction(id)],
   };
 }
 
@@ -125,7 +129,7 @@ export function wholeLines(id: number): Line[] {
   if (!imprint) return [];
   const { type, target, params, extraCE } = passiveOf(imprint);
   return [
-    { told: GetInbornDescribe(type, target, [...params]), isReached: true },
+    { effect: GetInbornDescribe(type, target, [...params]), isReached: true },
     ...(extraCE ? [{ text: word('gives_power', extraCE) }] : []),
   ];
 }
@@ -178,12 +182,12 @@ const imprints = (): Entry[] =>
     key: uid,
     piece: { item: id, wearer: ownerId },
     lines: () => wholeLines(id),
-    actions: () => [waysTo(id)],
+    actions: () => [sourcesAction(id)],
   }));
 
 const honors = (): Entry[] =>
   APP.DATA.HonorItemBag.Array.map((held) => ({
-    ...stack(held),
+    ...itemPiece(held),
     lines: () => wholeLines(held.id),
     actions: () => [{ text: '去队伍', tone: 'gold', go: () => APP.BIZ.Active('BIZTeam', 1, 0) }],
   }));
@@ -211,7 +215,7 @@ export const shelves: readonly Shelf[] = [
   {
     index: 0,
     name: '道具',
-    breaks: 0,
+    resolvedAs: 0,
     entries: () =>
       heldItems()
         .filter(({ id, cfg }) => !PIECES.includes(cfg.MinorType) && !HonorItemConfig.Get(id))
@@ -226,10 +230,15 @@ export const shelves: readonly Shelf[] = [
       ...fragments(Minor.Piece_Equip),
     ],
   },
-  { index: 5, name: '核心', breaks: 5, entries: () => [...cores(), ...fragments(Minor.Piece_Exclusive)] },
-  { index: 10, name: '宝石', breaks: 10, entries: gems },
-  { index: 11, name: '特性', breaks: 11, entries: features },
-  { index: 7, name: '印记', breaks: 7, entries: imprints },
-  { index: 8, name: '奖状', breaks: 8, entries: () => [...honors(), ...fragments(Minor.Piece_HonorItem)] },
-  { index: 9, name: '家伙', breaks: 9, entries: () => [...arms(), ...fragments(Minor.Piece_ResArm)] },
+  { index: 5, name: '核心', resolvedAs: 5, entries: () => [...cores(), ...fragments(Minor.Piece_Exclusive)] },
+  { index: 10, name: '宝石', resolvedAs: 10, entries: gems },
+  { index: 11, name: '特性', resolvedAs: 11, entries: features },
+  { index: 7, name: '印记', resolvedAs: 7, entries: imprints },
+  {
+    index: 8,
+    name: '奖状',
+    resolvedAs: 8,
+    entries: () => [...honors(), ...fragments(Minor.Piece_HonorItem)],
+  },
+  { index: 9, name: '家伙', resolvedAs: 9, entries: () => [...arms(), ...fragments(Minor.Piece_ResArm)] },
 ];

@@ -34,7 +34,7 @@ abstract class CoreList extends ChoiceList {
     APP.DATA.ExclusiveBag.MarkSeen();
   }
 
-  protected override tell() {
+  protected override makeRecord() {
     return {
       title: '挑一枚核心',
       nothing: word('no_core_to_wear'),

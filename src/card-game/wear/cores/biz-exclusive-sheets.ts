@@ -2,7 +2,7 @@ import type { Card } from '../../data/cards/card.ts';
 import type { Exclusive } from '../../data/worn/exclusives.ts';
 import { ExclusiveConfig, ItemConfig } from '../../tables/goods.ts';
 import { FastGet, GetExclusiveName, plainName, registerController, word } from '../../toolbox/index.ts';
-import { Sheet, type SheetTold } from '../look/sheet.ts';
+import { Sheet, type SheetRecord } from '../look/sheet.ts';
 import { coreLines, type ShownCore, stepLines } from './core-lines.ts';
 
 /** Shown when a card puts on the core that was made for it. */
@@ -14,7 +14,7 @@ export class BIZExclusiveActive extends Sheet {
     Object.assign(this, { exclusive, card });
   }
 
-  protected override tell(): SheetTold {
+  protected override makeRecord(): SheetRecord {
     const { exclusive, card } = this;
     const specials = stepLines(exclusive, true);
     return {
@@ -38,7 +38,7 @@ export class BIZExclusiveInfo extends Sheet {
     this.core = { id: cfg.ID, level: 0, cfg };
   }
 
-  protected override tell(): SheetTold {
+  protected override makeRecord(): SheetRecord {
     const { core, RedTap } = this;
     return {
       title: '核心',

@@ -21,7 +21,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { cardGemLines, gemSlots } from '../gems/card-gems.ts';
-import { Bench, type Tab, type Told } from '../look/bench.ts';
+import { Bench, type BenchRecord, type Tab } from '../look/bench.ts';
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
 import { capOf, coreLines, fullText, levelRow, nextStep, stepsOf } from './core-lines.ts';
@@ -89,7 +89,7 @@ export class BIZExclusive extends Bench {
     return this.openViewType === Shown.Preview;
   }
 
-  protected override tell(): Told | null {
+  protected override makeRecord(): BenchRecord | null {
     const { exclusive: core, page } = this;
     if (!core) return null;
     const { CharactorID } = core.cfg;
@@ -146,7 +146,7 @@ export class BIZExclusive extends Bench {
   }
 
   /** Steps through the player's cores, or through those of the preview. */
-  private arrows(core: Exclusive): Told['arrows'] {
+  private arrows(core: Exclusive): BenchRecord['arrows'] {
     const all = this.isPreview ? this.ids.map(previewOf) : APP.DATA.ExclusiveBag.Array;
     const place = all.findIndex((one) => (this.isPreview ? one.id === core.id : one === core));
     const to = (next?: Exclusive) => next && (() => this.show(next));
@@ -226,7 +226,7 @@ export class BIZExclusive extends Bench {
     return [
       { head: isFull ? `+${level}` : `+${level} → +${level + 1}`, note: `最高${capOf(core)}级` },
       ...attributeLines(valuesOf(levelRow(core), isFull ? undefined : levelRow(core, 1))),
-      ...(next ? [{ told: `+${next.level}　${next.text}`, isReached: false }] : []),
+      ...(next ? [{ effect: `+${next.level}　${next.text}`, isReached: false }] : []),
       ...(isFull ? [{ text: fullText(core) }] : [{ head: '要用' }, ...pieceLines(this.costs(core))]),
     ];
   }

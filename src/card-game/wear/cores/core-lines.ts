@@ -2,7 +2,7 @@ import { by } from '../../data/goods/sort-orders.ts';
 import type { Exclusive } from '../../data/worn/exclusives.ts';
 import { isRed, redLevel } from '../../rules/cores.ts';
 import { GirlHeartConfig, HeartPassiveConfig } from '../../tables/cards.ts';
-import { Rarity } from '../../tables/enums/cards.ts';
+import { GirlFlowType, Rarity } from '../../tables/enums/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ExclusiveDataConfig, ExclusivePassiveConfig, ItemConfig } from '../../tables/goods.ts';
 import { APP, GetHaveColorStr, passiveText, word } from '../../toolbox/index.ts';
@@ -47,25 +47,22 @@ export function stepLines(core: ShownCore, isSpecial: boolean): Line[] {
   const steps = stepsOf(core).filter((step) => step.isSpecial === isSpecial);
   return steps.map(({ level, text }) => {
     const isReached = level <= core.level;
-    return { told: isReached ? GetHaveColorStr(text) : `+${level}　${text}`, isReached };
+    return { effect: isReached ? GetHaveColorStr(text) : `+${level}　${text}`, isReached };
   });
 }
 
-/** Type of heart entries that also improve the core. */
-const THROUGH_CORE = 2;
-
-/** Passives from the heart of the core's owner. */
+/** Passives from the heart of the core's owner, of those entries that a level of the core unlocks. */
 export function heartLines({ cfg: { CharactorID } }: ShownCore): Line[] {
   const card = APP.DATA.CardBag.Get(CharactorID);
   return GirlHeartConfig.rows()
-    .filter(({ ActiveType }) => ActiveType.includes(THROUGH_CORE))
+    .filter(({ ActiveType }) => ActiveType.includes(GirlFlowType.ExclusiveNum))
     .flatMap(({ Entry }) => {
       const row = Object.values(HeartPassiveConfig.data?.[CharactorID]?.[Entry] ?? {}).at(-1);
       if (!row) return [];
       const isReached = (card?.heartlevel[Entry]?.value ?? 0) >= row.Level;
       const text = passiveText(row);
       const when = `（${word(`girl_flow_title_${Entry}`)} Lv.${row.Level}）`;
-      return { told: isReached ? GetHaveColorStr(text) : text + when, isReached };
+      return { effect: isReached ? GetHaveColorStr(text) : text + when, isReached };
     });
 }
 
@@ -82,7 +79,7 @@ export function coreLines(core: ShownCore, isTried: boolean, turn: () => void): 
     ...(canTurnRed(cfg) && !isRed(core)
       ? [
           {
-            way: isTried ? word('red_exclusive_change_tip2', redLevel(cfg)) : '它会红',
+            hint: isTried ? word('red_exclusive_change_tip2', redLevel(cfg)) : '它会红',
             button: isTried ? '看过了' : '先看看',
             go: turn,
           },

@@ -3,7 +3,7 @@ import { attributesOf } from '../../rules/attributes.ts';
 import { EquipmentConfig, EquipmentLevelDataConfig } from '../../tables/goods.ts';
 import { APP, GetColoredName, GetItemName, registerController, word } from '../../toolbox/index.ts';
 import { attributeLines, compared, pieceLines, valuesOf } from '../look/lines.ts';
-import { Sheet, type SheetTold } from '../look/sheet.ts';
+import { Sheet, type SheetRecord } from '../look/sheet.ts';
 import { suitLines } from './suit-lines.ts';
 
 const SUMS = 3;
@@ -16,7 +16,7 @@ export class BIZEquDetailInfo extends Sheet {
     this.pieces = pieces;
   }
 
-  protected override tell(): SheetTold {
+  protected override makeRecord(): SheetRecord {
     const { pieces } = this;
     const sum = attributesOf(
       ...pieces.map(({ cfg, level }) => EquipmentLevelDataConfig.Get(cfg.LevelQ, level)),
@@ -43,7 +43,7 @@ export class BIZEquRefitSuccess extends Sheet {
     this.id = newId;
   }
 
-  protected override tell(): SheetTold {
+  protected override makeRecord(): SheetRecord {
     const { id } = this;
     const row = EquipmentConfig.Get(id);
     const before = EquipmentConfig.rows().find(({ AfterReform }) => AfterReform === id);
@@ -68,7 +68,7 @@ export class BIZEquSuitInfo extends Sheet {
     this.piece = piece;
   }
 
-  protected override tell(): SheetTold {
+  protected override makeRecord(): SheetRecord {
     const { cfg, id, ownerId = 0 } = this.piece;
     const next = EquipmentConfig.Get(cfg.AfterReform);
     const worn = Object.values(APP.DATA.CardBag.Get(ownerId)?.equipments ?? {});

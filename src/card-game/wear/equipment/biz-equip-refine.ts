@@ -17,7 +17,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
-import { Sheet, type SheetTold } from '../look/sheet.ts';
+import { Sheet, type SheetRecord } from '../look/sheet.ts';
 
 /** Passives that refining has unlocked for a piece, and those still to come. */
 export function refineTalents({ cfg, refineawake }: CardPiece): Line[] {
@@ -25,7 +25,7 @@ export function refineTalents({ cfg, refineawake }: CardPiece): Line[] {
   return rows.map((row) => {
     const isReached = row.Order <= refineawake;
     const text = passiveText(row);
-    return { told: isReached ? GetHaveColorStr(text) : `${row.RefLvl}级　${text}`, isReached };
+    return { effect: isReached ? GetHaveColorStr(text) : `${row.RefLvl}级　${text}`, isReached };
   });
 }
 
@@ -38,7 +38,7 @@ export class BIZEquipRefine extends Sheet {
     Object.assign(this, { piece, changed });
   }
 
-  protected override tell(): SheetTold {
+  protected override makeRecord(): SheetRecord {
     const { piece } = this;
     const { part, level, exp } = piece.refined;
     const need = refineNeed({ part, level });
@@ -54,7 +54,7 @@ export class BIZEquipRefine extends Sheet {
       name: GetColoredName(piece.id),
       note: word('refine_hint'),
       lines: [
-        { progress: need ? exp / need : 1, says: need ? `${exp}/${need}` : word('MAX') },
+        { progress: need ? exp / need : 1, label: need ? `${exp}/${need}` : word('MAX') },
         ...attributeLines(growth),
         ...refineTalents(piece),
         ...pieceLines(costs.map(({ id, num }) => costPiece(id, num))),

@@ -23,7 +23,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
-import { type PageTold, WearPage } from '../look/page.ts';
+import { WearPage, type WearPageRecord } from '../look/page.ts';
 import type { Piece } from '../look/piece.ts';
 import { refineTalents } from './biz-equip-refine.ts';
 
@@ -40,7 +40,7 @@ export class BIZTapEquipInfo extends WearPage {
     return PARTS.map((part) => worn[part]);
   }
 
-  protected override tell(): PageTold {
+  protected override makeRecord(): WearPageRecord {
     const { pieces, card } = this;
     const piece = pieces[this.chosen];
     const slots = pieces.map((each): Piece => {
@@ -167,7 +167,7 @@ export class BIZTapEquipInfo extends WearPage {
 
   // --- Refining, suit, sum
 
-  /** Shown once refining is unlocked, which depends on the team's equipment. */
+  /** Shown once a card of the line-up wears a piece that can be refined. */
   private refineLines(piece: CardPiece): Line[] {
     const { card } = this;
     const { cfg, refinelevel } = piece;
@@ -175,7 +175,7 @@ export class BIZTapEquipInfo extends WearPage {
     const refine = () => APP.BIZ.Additive('BIZEquipRefine', piece, this.changed);
     return [
       { head: '精炼', note: `${refinelevel}级` },
-      ...(card.isSelf ? [{ way: word('refine_hint'), button: '去精炼', go: refine }] : []),
+      ...(card.isSelf ? [{ hint: word('refine_hint'), button: '去精炼', go: refine }] : []),
       ...attributeLines(valuesOf(RefinementConfig.Get(cfg.Part, refinelevel))),
       ...refineTalents(piece).filter((line) => card.isSelf || ('isReached' in line && line.isReached)),
     ];
@@ -189,21 +189,21 @@ export class BIZTapEquipInfo extends WearPage {
       ...(suit
         ? [
             {
-              way: word('suit_worn', suit.count),
+              hint: word('suit_worn', suit.count),
               button: '看套装',
               go: () => APP.BIZ.Additive('BIZEquSuitInfo', piece),
             },
           ]
         : []),
       {
-        way: word('equipment_together'),
+        hint: word('equipment_together'),
         button: '总属性',
         go: () => APP.BIZ.Additive('BIZEquDetailInfo', worn),
       },
       ...(this.card.isSelf
         ? [
             {
-              way: word('equipment_stays'),
+              hint: word('equipment_stays'),
               button: '换着穿',
               go: () =>
                 APP.BIZ.Additive(

@@ -15,7 +15,7 @@ export function suitLines({ SuitID }: Row, head: string, worn: readonly CardPiec
     if (!bonus) return [];
     const gives = bonus.PropTypes.map((type, i) => GetPropertyNumber(type, bonus.PropValues[i]!)).join(' ');
     const text = `${word('suit_title', needed)}　${gives}`;
-    return [{ told: count >= needed ? GetHaveColorStr(text) : text, isReached: count >= needed }];
+    return [{ effect: count >= needed ? GetHaveColorStr(text) : text, isReached: count >= needed }];
   });
   return [
     { head, note: `${count}/4` },

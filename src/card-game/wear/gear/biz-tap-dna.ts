@@ -12,7 +12,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { Line } from '../look/lines.ts';
-import { type PageTold, WearPage } from '../look/page.ts';
+import { WearPage, type WearPageRecord } from '../look/page.ts';
 import { ChoiceList } from '../look/sheet.ts';
 
 export const imprintText = ({ cfg }: DNAImprint): string => passiveText(cfg);
@@ -25,7 +25,7 @@ function mark(knightid: number, pos: number, markid: number, done: () => void): 
 
 /** The card home's page of imprints: each gives a passive. */
 export class BIZTapDNA extends WearPage {
-  protected override tell(): PageTold {
+  protected override makeRecord(): WearPageRecord {
     const waits = hasFree();
     return {
       lines: this.card.markids.map((uid, place) => {
@@ -39,7 +39,7 @@ export class BIZTapDNA extends WearPage {
     return {
       place: { item: imprint.id, go: () => this.choose(place) },
       name: GetColoredName(imprint.id),
-      says: imprintText(imprint),
+      about: imprintText(imprint),
       actions: [
         { text: '洗掉', tone: 'coral', go: () => mark(this.card.id, place, 0, this.changed) },
         { text: '换一个', tone: 'blue', go: () => this.choose(place) },
@@ -51,7 +51,7 @@ export class BIZTapDNA extends WearPage {
     return {
       place: { item: 0, hasNews, go: () => this.choose(place) },
       name: word(`imprint_place_${place + 1}`),
-      says: word('no_imprint_there'),
+      about: word('no_imprint_there'),
       // Only the first free place has a golden button
       actions: [
         {
@@ -78,7 +78,7 @@ export class BIZImprintChoice extends ChoiceList {
     Object.assign(this, { cardId, place, done });
   }
 
-  protected override tell() {
+  protected override makeRecord() {
     const { cardId, place, done } = this;
     const imprints = APP.DATA.DNAImprintBag.Array.filter(({ ownerid }) => ownerid !== cardId).sort(
       by(

@@ -15,7 +15,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { costPiece, type Line, pieceLines } from '../look/lines.ts';
-import { type PageTold, WearPage } from '../look/page.ts';
+import { WearPage, type WearPageRecord } from '../look/page.ts';
 import type { Piece } from '../look/piece.ts';
 import { type Choice, ChoiceList } from '../look/sheet.ts';
 
@@ -37,7 +37,7 @@ export class BIZTapResArms extends WearPage {
     APP.DATA.ArmsBag.GetArmInlayItem(() => this.Refresh());
   }
 
-  protected override tell(): PageTold {
+  protected override makeRecord(): WearPageRecord {
     const places = this.card.resarms.map((id, place) => this.place(APP.DATA.ArmsBag.Get(id), place));
     const arms = APP.DATA.ArmsBag.Get(this.card.resarms[this.chosen] ?? 0);
     if (!arms) return { lines: [...places, { head: '墙上挂着的' }, ...pieceLines(this.onWall())] };
@@ -68,14 +68,14 @@ export class BIZTapResArms extends WearPage {
     const go = () => APP.BIZ.Additive('BIZArmsChoice', card.id, place, changed);
     if (!arms) {
       const actions = [{ text: '领一件', tone: 'gold' as const, go }];
-      return { place: { item: 0, go }, name: '空着手', says: word('no_arms_on'), actions };
+      return { place: { item: 0, go }, name: '空着手', about: word('no_arms_on'), actions };
     }
     const room = ResArmsConfig.Get(arms.id, arms.level)?.AdornNum ?? 0;
     const put = () => APP.DATA.ArmsBag.PutOnArms(card.id, arms.id, place, true, 0, changed);
     return {
       place: { item: arms.id, level: `Lv.${arms.level}`, go },
       name: GetColoredName(arms.id),
-      says: word('arms_wearers', arms.knightids.length, room),
+      about: word('arms_wearers', arms.knightids.length, room),
       actions: [
         { text: '放下', tone: 'coral', go: put },
         { text: '换一件', tone: 'blue', go },
@@ -107,7 +107,7 @@ export class BIZTapResArms extends WearPage {
     const isReached = arms.GetSlotRarity(slot) > 0;
     const text = effectOf(arms, slot);
     return [
-      { told: isReached ? GetHaveColorStr(text) : text, isReached },
+      { effect: isReached ? GetHaveColorStr(text) : text, isReached },
       {
         pieces: Array.from({ length: placesIn(arms, slot) }, (_, i) => ({
           item: laid[i] ?? 0,
@@ -128,7 +128,7 @@ export class BIZArmsChoice extends ChoiceList {
     Object.assign(this, { cardId, place, done });
   }
 
-  protected override tell() {
+  protected override makeRecord() {
     const { cardId } = this;
     const all = APP.DATA.ArmsBag.Array.filter((arms) => !arms.IsEquipByCardID(cardId));
     return { title: '家伙什', nothing: word('no_arms'), choices: all.map((arms) => this.choice(arms)) };
@@ -170,7 +170,7 @@ export class BIZInlayChoice extends ChoiceList {
     });
   }
 
-  protected override tell() {
+  protected override makeRecord() {
     const { ArmsBag } = APP.DATA;
     const brought = ArmsBag.GetAllInlayItemByGirls();
     const now = ArmsBag.Get(this.armsId)?.slots.find(({ id }) => id === this.slot)?.ids[this.place - 1];

@@ -1,7 +1,7 @@
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
 import { APP, registerController, word } from '../../toolbox/index.ts';
 import { pieceLines } from '../look/lines.ts';
-import { Sheet, type SheetTold } from '../look/sheet.ts';
+import { Sheet, type SheetRecord } from '../look/sheet.ts';
 import { featureById, featurePiece, gemById, gemPiece } from './card-gems.ts';
 
 /** Key for "don't show the wearers again". */
@@ -16,7 +16,7 @@ export class BIZGemChangeEnsure extends Sheet {
     Object.assign(this, { programme, ensure });
   }
 
-  protected override tell(): SheetTold {
+  protected override makeRecord(): SheetRecord {
     const { programme } = this;
     const feature = featureById(programme.gemfeature);
     const gems = programme.gems.flatMap((id) => gemById(id) ?? []);
@@ -33,7 +33,7 @@ export class BIZGemChangeEnsure extends Sheet {
             { head: '要从它们身上拿' },
             ...pieceLines(shown),
             {
-              way: word('gem_wearers_again'),
+              hint: word('gem_wearers_again'),
               button: '别再说',
               go: () => {
                 APP.DATA.RedMarks.RecordSee(SEEN);

@@ -1,7 +1,7 @@
 import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { APP, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
-import type { Told } from '../look/bench.ts';
+import type { BenchRecord } from '../look/bench.ts';
 import {
   cardGemLines,
   featureById,
@@ -33,7 +33,7 @@ export class BIZGemChange extends GemShelf {
     return this.isFeature ? FEATURE_SLOT : this.selectPos;
   }
 
-  protected override tell(): Told | null {
+  protected override makeRecord(): BenchRecord | null {
     const card = APP.DATA.CardBag.Get(this.cardID);
     if (!card) return null;
     const refresh = () => this.Refresh();

@@ -14,7 +14,7 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import type { Told } from '../look/bench.ts';
+import type { BenchRecord } from '../look/bench.ts';
 import type { Line } from '../look/lines.ts';
 import { entryText, gemById, gemPiece } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
@@ -52,7 +52,7 @@ export class BIZGemCompose extends GemShelf {
       .slice(0, GEMS_IN_ONE - 1);
   }
 
-  protected override tell(): Told {
+  protected override makeRecord(): BenchRecord {
     const all = this.gems(() => true, BEST);
     const gem = gemById(lastGem) ?? all[0];
     return {
@@ -84,7 +84,7 @@ export class BIZGemCompose extends GemShelf {
   private entry({ key, value }: CardGem['prob'][0]): Line {
     const isKept = this.kept.has(key);
     return {
-      way: entryText(value),
+      hint: entryText(value),
       button: isKept ? '留着' : '随它',
       go: () => {
         if (!this.kept.delete(key)) this.kept.add(key);

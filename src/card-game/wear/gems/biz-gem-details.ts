@@ -14,7 +14,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { attributeLines, compared, type Line, valuesOf } from '../look/lines.ts';
-import { Sheet, type SheetTold } from '../look/sheet.ts';
+import { Sheet, type SheetRecord } from '../look/sheet.ts';
 import {
   entryLines,
   featureById,
@@ -41,14 +41,14 @@ abstract class GemDetail extends Sheet {
   }
 }
 
-/** Buttons to lock a gem, or to mark it as food. Locked gems can't be used up; marked ones are chosen first. */
+/** Buttons to lock a gem, so that it can't be used up, or to mark it as one that may be. */
 export function lockLines(gem: FeatureGem, done: () => void): Line[] {
   const change = (question: string, to: GemLockType) =>
     confirm(word(question), () => lockGem(gem, false, to, done));
   const { unLock, Lock, Abandon } = GemLockType;
   return [
     {
-      way: word(gem.IsLock() ? 'gem_is_locked' : 'gem_can_be_locked'),
+      hint: word(gem.IsLock() ? 'gem_is_locked' : 'gem_can_be_locked'),
       button: gem.IsLock() ? '解锁' : '上锁',
       go: () => {
         if (gem.IsAbandon()) toast(word('ExclusiveGem_27'));
@@ -57,7 +57,7 @@ export function lockLines(gem: FeatureGem, done: () => void): Line[] {
       },
     },
     {
-      way: word(gem.IsAbandon() ? 'gem_is_snack' : 'gem_can_be_snack'),
+      hint: word(gem.IsAbandon() ? 'gem_is_snack' : 'gem_can_be_snack'),
       button: gem.IsAbandon() ? '留下' : '当零食',
       go: () => {
         if (gem.IsLock()) toast(word('ExclusiveGem_27'));
@@ -75,10 +75,10 @@ export class BIZGemDetail_Normal_Comp extends GemDetail {
       this.Leave();
       APP.BIZ.Active('BIZGemCompose', this.gemId);
     };
-    return [{ way: word('gem_can_be_made'), button: '去做', go }];
+    return [{ hint: word('gem_can_be_made'), button: '去做', go }];
   }
 
-  protected override tell(): SheetTold | null {
+  protected override makeRecord(): SheetRecord | null {
     const gem = gemById(this.gemId);
     if (!gem) return null;
     const other = gemById(this.otherId);
@@ -109,7 +109,7 @@ export class BIZGemDetail_Normal_Comp extends GemDetail {
 }
 
 export class BIZGemDetail_Special_Comp extends GemDetail {
-  protected override tell(): SheetTold | null {
+  protected override makeRecord(): SheetRecord | null {
     const gem = featureById(this.gemId);
     if (!gem) return null;
     const gems = APP.DATA.CardBag.Get(gem.knightid)?.gems ?? [];

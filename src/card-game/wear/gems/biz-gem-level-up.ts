@@ -18,14 +18,14 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import type { Told } from '../look/bench.ts';
+import type { BenchRecord } from '../look/bench.ts';
 import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
 import { lockLines } from './biz-gem-details.ts';
 import { entryLines, gemById, gemPiece, openGem } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
 
-/** Gems that are marked as food last, then the rarest first. */
+/** Gems that the player has marked to be used up last, then the rarest first. */
 const ORDER = by<CardGem>(
   (gem) => Number(gem.IsAbandon()),
   ({ cfg }) => -(cfg.GemRare + cfg.Rarity),
@@ -62,7 +62,7 @@ export class BIZGemLevelUp extends GemShelf {
     return gem ? experienceAsFood(gem) : (ItemConfig.Get(id)?.ItemEffect ?? 0);
   }
 
-  protected override tell(): Told | null {
+  protected override makeRecord(): BenchRecord | null {
     const { gem, gained } = this;
     if (!gem) return null;
     const isFull = experienceLeft(gem) <= 0;
@@ -92,7 +92,7 @@ export class BIZGemLevelUp extends GemShelf {
     return [
       {
         progress: need ? Math.min(1, (exp + gained) / need) : 1,
-        says: need ? `${gains}　${shortCount(exp + gained)}/${need}` : 'Max',
+        label: need ? `${gains}　${shortCount(exp + gained)}/${need}` : 'Max',
       },
       ...attributeLines(valuesOf(now, next.level > level ? then : undefined)),
       ...entryLines(gem),

@@ -1,6 +1,6 @@
 import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
 import { type Action, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
-import type { Told } from '../look/bench.ts';
+import type { BenchRecord } from '../look/bench.ts';
 import { featureById, growAction, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
 import { GemShelf } from './gem-shelf.ts';
 import { askName, type DraftProgramme, saveProgramme } from './programme-orders.ts';
@@ -21,7 +21,7 @@ export class BIZGemProgrammeEdit extends GemShelf {
     this.draft = { id, name, gems: [0, 1, 2, 3].map((place) => gems[place] ?? 0), gemfeature };
   }
 
-  protected override tell(): Told {
+  protected override makeRecord(): BenchRecord {
     const { draft, cardID, isFeature, selectPos } = this;
     const slots = slotPieces(draft.gems, draft.gemfeature, (slot, gemId) => {
       this.isFeature = slot === FEATURE_SLOT;

@@ -1,7 +1,7 @@
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
 import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
 import { APP, askOnce, C2S, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
-import { Bench, type Tab, type Told } from '../look/bench.ts';
+import { Bench, type BenchRecord, type Tab } from '../look/bench.ts';
 import { featureById, gemById, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
 import { type GemFilter, giveWanted, NO_FILTER } from './gem-filter.ts';
 import { type DraftProgramme, renameProgramme } from './programme-orders.ts';
@@ -17,7 +17,7 @@ export class BIZGemProgramme extends Bench {
     if (cardId !== undefined) this.shown = 0;
   }
 
-  protected override tell(): Told | null {
+  protected override makeRecord(): BenchRecord | null {
     const card = APP.DATA.CardBag.Get(this.cardID);
     if (!card) return null;
     const programme = APP.DATA.GemProgrammeBag.Get(this.shown);

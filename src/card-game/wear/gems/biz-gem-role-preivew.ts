@@ -2,7 +2,7 @@ import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { Portrait } from '../../panels/portrait.ts';
 import { APP, registerController, word } from '../../toolbox/index.ts';
 
-/** Previews a card's shine, which depends on the levels of its gems. */
+/** Previews a card's shine, which depends on the stars of its feature gem. */
 export class BIZGemRolePreivew extends Portrait {
   private level = 0;
 

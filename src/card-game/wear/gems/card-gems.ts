@@ -157,7 +157,7 @@ export const entryLines = ({ cfg, prob }: CardGem): Line[] =>
   cfg.EntryPos.map((place, i) => {
     const entry = prob.find(({ key }) => key === place);
     return {
-      told: entry ? entryText(entry.value) : `???　${word('gem_entry_at_level', cfg.UnlockLevel[i] ?? 0)}`,
+      effect: entry ? entryText(entry.value) : `???　${word('gem_entry_at_level', cfg.UnlockLevel[i] ?? 0)}`,
       isReached: entry !== undefined,
     };
   });
@@ -199,7 +199,7 @@ export function talentLines(feature: FeatureGem | undefined, gems: readonly numb
   const rows = Object.values(GemFeatureUnlockConfig.data?.[feature.baseID] ?? {});
   return [
     { head: GetItemName(feature.baseID) },
-    { told: askedText(feature, gems), isReached: isWhole },
+    { effect: askedText(feature, gems), isReached: isWhole },
     ...rows.map((row): Line => {
       const holds =
         !row.UnlockCond.length ||
@@ -207,7 +207,7 @@ export function talentLines(feature: FeatureGem | undefined, gems: readonly numb
       const isReached = isWhole && holds && total >= row.GemLvl;
       const text = row.EffectDes.map((id) => word(`buff_desc_${id}`)).join('，');
       return {
-        told: isReached
+        effect: isReached
           ? GetHaveColorStr(text)
           : total < row.GemLvl
             ? `${word('gem_level_sum', row.GemLvl)}　${text}`
@@ -224,11 +224,11 @@ export function cardGemLines(card: Card): Line[] {
   const next = [...SLOTS, FEATURE_SLOT].flatMap((slot) => whyClosed(card, slot) ?? []);
   return [
     ...(lines.length ? lines : [{ text: word('no_gems_yet') }]),
-    ...next.map((why) => ({ told: why, isReached: false })),
+    ...next.map((why) => ({ effect: why, isReached: false })),
     ...(CharacterConfig.Get(card.id)?.ExEffect === 1
       ? [
           {
-            way: word('gem_shine_hint'),
+            hint: word('gem_shine_hint'),
             button: '看看',
             go: () => APP.BIZ.Additive('BIZGemRolePreivew', card.id),
           },

@@ -35,7 +35,7 @@ export interface Tab {
   go(): void;
 }
 
-export interface Told {
+export interface BenchRecord {
   title: string;
   /** A short joke below the title. */
   line: string;
@@ -113,18 +113,18 @@ const ManyThings = withView({
 const [ABOVE_ACTIONS, BARE] = [128, 20];
 const [BELOW_TABS, BELOW_POWER] = [114, 44];
 /** Heights and margins of the description above the buttons. */
-const ABOUT = { bottom: 124, edge: 10, highest: 236, gap: 10 };
+const DESCRIPTION = { bottom: 124, edge: 10, highest: 236, gap: 10 };
 
 const TAB = { widest: 150, gap: 8 };
 const ACTION = { widest: 216, gap: 12 };
 
 /** Width of each of `count` tabs or buttons in a row. */
-const widthOf = (count: number, room: number, { widest, gap }: typeof TAB): number =>
+const widthInRow = (count: number, room: number, { widest, gap }: typeof TAB): number =>
   Math.min(widest, (room + gap) / count - gap);
 
 type View = Pick<InstanceType<typeof OneThing>['ui'], keyof typeof UI>;
 
-function show(ui: View, told: Told): void {
+function show(ui: View, record: BenchRecord): void {
   const {
     title,
     line,
@@ -135,17 +135,17 @@ function show(ui: View, told: Told): void {
     tabs = [],
     actions = [],
     help,
-  } = told;
+  } = record;
   ui.title.text = title;
   ui.line.text = line;
   ui.purse.Show(purse);
-  ui.power.node.active = told.card !== undefined;
-  if (told.card) ui.power.Show(told.card, told.card.ce);
+  ui.power.node.active = record.card !== undefined;
+  if (record.card) ui.power.Show(record.card, record.card.ce);
   put(ui.hero, hero.picture);
   ui.heroName.text = hero.name;
   ui.owner.active = Boolean(hero.owner) && !slots.length;
   if (hero.owner) put(ui.ownerFace, faceOf(hero.owner));
-  const { people } = told;
+  const { people } = record;
   ui.crowd.active = people !== undefined;
   if (people) {
     ui.left.ShowFigure(people[0]);
@@ -159,7 +159,7 @@ function show(ui: View, told: Told): void {
     button.node.active = go !== undefined;
     onClick(button, () => go?.());
   }
-  const width = widthOf(tabs.length, ui.tabs.node.width, TAB);
+  const width = widthInRow(tabs.length, ui.tabs.node.width, TAB);
   ui.tabs.show(tabs, (row, { name, isChosen, hasNews = false, go }) => {
     row.node.width = width;
     row.tabText.node.width = width - 12;
@@ -168,9 +168,9 @@ function show(ui: View, told: Told): void {
     row.tabDot.active = hasNews;
     onClick(row.button, go);
   });
-  ui.facts.Show(told.lines);
-  ui.nothing.text = told.nothing ?? '';
-  const actionWidth = widthOf(actions.length, ui.actions.node.width, ACTION);
+  ui.facts.Show(record.lines);
+  ui.nothing.text = record.nothing ?? '';
+  const actionWidth = widthInRow(actions.length, ui.actions.node.width, ACTION);
   ui.actions.show(actions, ({ node, action }, each) => {
     node.width = actionWidth;
     action.Show(each);
@@ -179,17 +179,17 @@ function show(ui: View, told: Told): void {
   onClick(ui.btnHelp, () => help?.());
 }
 
-/** A full screen about one thing that cards wear. Subclasses describe it in `tell`, which runs at each refresh. */
+/** A full screen about one thing that cards wear. Subclasses describe it in `makeRecord`, which runs at each refresh. */
 export abstract class Bench extends OneThing {
-  protected abstract tell(): Told | null;
+  protected abstract makeRecord(): BenchRecord | null;
 
   override OnRefresh(): void {
-    const told = this.tell();
-    if (!told) return;
-    show(this.ui, told);
+    const record = this.makeRecord();
+    if (!record) return;
+    show(this.ui, record);
     // The text gets the room of missing tabs and buttons
-    this.ui.window.top = told.tabs?.length ? BELOW_TABS : BELOW_POWER;
-    this.ui.window.bottom = told.actions?.length ? ABOVE_ACTIONS : BARE;
+    this.ui.window.top = record.tabs?.length ? BELOW_TABS : BELOW_POWER;
+    this.ui.window.bottom = record.actions?.length ? ABOVE_ACTIONS : BARE;
     this.ui.window.updateAlignment();
     this.ui.facts.node.on('size-changed', this.fit, this);
     this.fit();
@@ -204,13 +204,13 @@ export abstract class Bench extends OneThing {
 
 /** The same with a list of pieces below, to choose from. */
 export abstract class BagBench extends ManyThings {
-  protected abstract tell(): Told | null;
+  protected abstract makeRecord(): BenchRecord | null;
 
   override OnRefresh(): void {
-    const told = this.tell();
-    if (!told) return;
-    const { pieces = [], nothing = '' } = told;
-    show(this.ui, { ...told, nothing: pieces.length ? '' : nothing });
+    const record = this.makeRecord();
+    if (!record) return;
+    const { pieces = [], nothing = '' } = record;
+    show(this.ui, { ...record, nothing: pieces.length ? '' : nothing });
     this.ui.bag.show(pieces, ({ piece }, each) => piece.Show(each));
     this.ui.facts.node.on('size-changed', this.fit, this);
     this.fit();
@@ -219,8 +219,8 @@ export abstract class BagBench extends ManyThings {
   /** Fits the description to its text; the list gets the rest. */
   private fit(): void {
     const { about, facts, room, bag, guest } = this.ui;
-    about.height = Math.min(ABOUT.highest, facts.node.height + ABOUT.edge);
-    room.bottom = ABOUT.bottom + about.height + ABOUT.gap;
+    about.height = Math.min(DESCRIPTION.highest, facts.node.height + DESCRIPTION.edge);
+    room.bottom = DESCRIPTION.bottom + about.height + DESCRIPTION.gap;
     room.updateAlignment();
     guest.foot = room.bottom;
     guest.ShowBelow(bag, bag.list.numItems, this.Name);

@@ -31,13 +31,13 @@ export type Line =
   | { head: string; note?: string }
   | { text: string }
   | { attributes: readonly Attribute[] }
-  | { progress: number; says: string }
+  | { progress: number; label: string }
   /** A passive, as rich text with a star that is lit if it is active. */
-  | { told: string; isReached: boolean }
-  | { way: string; button: string; isOpen?: boolean; go(): void }
+  | { effect: string; isReached: boolean }
+  | { hint: string; button: string; isOpen?: boolean; go(): void }
   | { pieces: readonly Piece[] }
   /** A place for something to wear, with its present content and up to two buttons. The name is rich text. */
-  | { place: Piece; name: string; says: string; actions: readonly Action[] };
+  | { place: Piece; name: string; about: string; actions: readonly Action[] };
 
 const PARTS = {
   head: Node,
@@ -73,8 +73,8 @@ export class Lines extends madeOf({ lines: at('', copies(PARTS)) }) {
         text: row.text.node,
         attributes: row.pair,
         progress: row.growth,
-        told: row.told,
-        way: row.way,
+        effect: row.told,
+        hint: row.way,
         pieces: row.pieces,
         place: row.place,
       };
@@ -94,12 +94,12 @@ export class Lines extends madeOf({ lines: at('', copies(PARTS)) }) {
         }
       } else if ('progress' in line) {
         row.progress.progress = line.progress;
-        row.progressText.text = line.says;
-      } else if ('told' in line) {
+        row.progressText.text = line.label;
+      } else if ('effect' in line) {
         row.sign.ShowImage(Number(line.isReached));
-        row.toldText.text = line.told;
-      } else if ('way' in line) {
-        row.wayText.text = line.way;
+        row.toldText.text = line.effect;
+      } else if ('hint' in line) {
+        row.wayText.text = line.hint;
         row.btnWayText.text = line.button;
         row.btnWay.node.opacity = (line.isOpen ?? true) ? 255 : 120;
         onClick(row.btnWay, () => line.go());
@@ -112,7 +112,7 @@ export class Lines extends madeOf({ lines: at('', copies(PARTS)) }) {
       } else {
         row.worn.Show(line.place);
         row.wornName.text = line.name;
-        row.wornText.text = line.says;
+        row.wornText.text = line.about;
         for (const [i, button] of row.deed.entries()) {
           // A single action uses the last button, which is the wide one
           const action = line.actions.at(i - row.deed.length);

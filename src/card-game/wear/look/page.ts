@@ -4,7 +4,7 @@ import { type Action, at, cardView, copies, EventType, Node, PriceButton } from 
 import { type Line, Lines } from './lines.ts';
 import { type Piece, PieceCell } from './piece.ts';
 
-export interface PageTold {
+export interface WearPageRecord {
   /** Slots above the lines. The player selects one. */
   slots?: readonly Piece[];
   lines: readonly Line[];
@@ -30,11 +30,11 @@ export abstract class WearPage extends withCardPage({
 }) {
   protected chosen = 0;
 
-  protected abstract tell(): PageTold;
+  protected abstract makeRecord(): WearPageRecord;
 
   override OnRefresh(): void {
     const { ui } = this;
-    const { slots = [], lines, actions = [] } = this.tell();
+    const { slots = [], lines, actions = [] } = this.makeRecord();
     for (const [i, cell] of ui.slot.entries()) {
       const slot = slots[i];
       cell.Show(slot && { isChosen: i === this.chosen, go: () => this.choose(i), ...slot });

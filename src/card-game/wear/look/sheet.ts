@@ -14,7 +14,7 @@ import {
 import { type Line, Lines } from './lines.ts';
 import { type Piece, PieceCell } from './piece.ts';
 
-export interface SheetTold {
+export interface SheetRecord {
   title: string;
   piece: Piece;
   /** Rich text. */
@@ -39,13 +39,13 @@ export abstract class Sheet extends withPopUp({
     actions: copies({ action: at('', PriceButton) }),
   },
 }) {
-  protected abstract tell(): SheetTold | null;
+  protected abstract makeRecord(): SheetRecord | null;
 
   override OnRefresh(): void {
-    const told = this.tell();
-    if (!told) return;
+    const record = this.makeRecord();
+    if (!record) return;
     const { ui } = this;
-    const { title, piece, name, note, lines, actions = [] } = told;
+    const { title, piece, name, note, lines, actions = [] } = record;
     ui.title.text = title;
     ui.piece.Show(piece);
     ui.name.text = name;
@@ -77,7 +77,7 @@ export interface Choice {
 }
 
 /** Rows that fit without scrolling. */
-const SHOWN = 5.4;
+const ROWS = 5.4;
 
 /** A pop-up with a list of things, of which the player chooses one. */
 export abstract class ChoiceList extends withPopUp({
@@ -96,15 +96,15 @@ export abstract class ChoiceList extends withPopUp({
     nothing: Label,
   },
 }) {
-  protected abstract tell(): { title: string; nothing: string; choices: readonly Choice[] };
+  protected abstract makeRecord(): { title: string; nothing: string; choices: readonly Choice[] };
 
   override OnRefresh(): void {
     const { ui } = this;
-    const { title, nothing, choices } = this.tell();
+    const { title, nothing, choices } = this.makeRecord();
     ui.title.text = title;
     ui.nothing.text = nothing;
     ui.nothing.node.active = !choices.length;
-    fitRows(ui.rows, choices.length, SHOWN);
+    fitRows(ui.rows, choices.length, ROWS);
     ui.rows.show(choices, (row, { piece, name, text, action }) => {
       row.piece.Show(piece);
       row.name.text = name;

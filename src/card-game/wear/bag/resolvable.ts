@@ -10,7 +10,7 @@ import type { Piece } from '../look/piece.ts';
 type Body = BodyOf<'cs.C2S_DecomposeFragments'>;
 
 /** Something that can be decomposed. Items of the same kind go together. */
-export interface Breakable {
+export interface Resolvable {
   key: number;
   piece: Piece;
   count: number;
@@ -21,14 +21,14 @@ export interface Breakable {
 
 export interface Kind {
   name: string;
-  all(): Breakable[];
+  all(): Resolvable[];
   /** Fields of the request. */
-  body(chosen: readonly Breakable[]): Partial<Body>;
+  body(chosen: readonly Resolvable[]): Partial<Body>;
 }
 
 type Listed = 'exclusiveids' | 'markids' | 'gems' | 'gemfeatures';
 
-const single = (name: string, list: Listed, all: () => Breakable[]): Kind => ({
+const single = (name: string, list: Listed, all: () => Resolvable[]): Kind => ({
   name,
   all,
   body: (chosen) => ({ [list]: chosen.map(({ key }) => key) }),
@@ -90,4 +90,4 @@ export const kinds: Readonly<Record<number, Kind>> = {
   ),
 };
 
-export const rarityOf = ({ piece }: Breakable): number => ItemConfig.Get(piece.item)?.Rare ?? 0;
+export const rarityOf = ({ piece }: Resolvable): number => ItemConfig.Get(piece.item)?.Rare ?? 0;
