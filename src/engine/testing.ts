@@ -4,7 +4,7 @@ import { clock, ROUNDING } from './clock/clock.ts';
 import { unscheduleAll } from './clock/scheduler.ts';
 import { stopTweens } from './clock/tween.ts';
 import './components.ts';
-import { centerOf } from './input/hit.ts';
+import { centerOf } from './input/hit-test.ts';
 import { touches } from './input/touches.ts';
 import type { Component } from './node/component.ts';
 import { Node } from './node/node.ts';

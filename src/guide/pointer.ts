@@ -1,6 +1,6 @@
 import { APP } from '../core/app.ts';
 import { stopTweens, tween } from '../engine/clock/tween.ts';
-import { centerOf, topmostAt } from '../engine/input/hit.ts';
+import { centerOf, topmostAt } from '../engine/input/hit-test.ts';
 import { takesTouches } from '../engine/input/touches.ts';
 import { Animation } from '../engine/motion/animation.ts';
 import type { Node } from '../engine/node/node.ts';

@@ -4,7 +4,7 @@ import { startBrowser } from '../../src/engine/browser/index.ts';
 import { List } from '../../src/engine/controls/list.ts';
 import { PageView } from '../../src/engine/controls/page-view.ts';
 import type { ScrollView } from '../../src/engine/controls/scroll-view.ts';
-import { centerOf } from '../../src/engine/input/hit.ts';
+import { centerOf } from '../../src/engine/input/hit-test.ts';
 import { Widget } from '../../src/engine/layout/widget.ts';
 import { Graphics } from '../../src/engine/look/graphics.ts';
 import { Node } from '../../src/engine/node/node.ts';

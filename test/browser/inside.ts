@@ -1,6 +1,6 @@
 import { APP } from '../../src/core/app.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
-import { centerOf, topmostAt } from '../../src/engine/input/hit.ts';
+import { centerOf, topmostAt } from '../../src/engine/input/hit-test.ts';
 import { takesTouches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';

@@ -1,5 +1,5 @@
 import { FakeMiniGame } from '../../src/core/platform/minigame/testing.ts';
-import { centerOf } from '../../src/engine/input/hit.ts';
+import { centerOf } from '../../src/engine/input/hit-test.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 
 /** Runs the built mini-game in a page, as its platform would: files by `require`, all else by the platform's calls. */

@@ -7,7 +7,7 @@ import { Code } from '../../server/game/refusal.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
-import { centerOf } from '../../src/engine/input/hit.ts';
+import { centerOf } from '../../src/engine/input/hit-test.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';

@@ -1,5 +1,5 @@
 import { Button } from '../../src/engine/controls/button.ts';
-import { centerOf, topmostAt } from '../../src/engine/input/hit.ts';
+import { centerOf, topmostAt } from '../../src/engine/input/hit-test.ts';
 import { takesTouches, touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';

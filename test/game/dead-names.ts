@@ -1,4 +1,4 @@
-import { centerOf, isOver } from '../../src/engine/input/hit.ts';
+import { centerOf, isOver } from '../../src/engine/input/hit-test.ts';
 import { takesTouches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { Label } from '../../src/engine/text/label.ts';

@@ -3,7 +3,7 @@ import { decode } from '../../src/card-game/wire/messages.ts';
 import { APP } from '../../src/core/app.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
 import { VipManager } from '../../src/data/shop/vip-manager.ts';
-import { topmostAt } from '../../src/engine/input/hit.ts';
+import { topmostAt } from '../../src/engine/input/hit-test.ts';
 import { takesTouches } from '../../src/engine/input/touches.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';

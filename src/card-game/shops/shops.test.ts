@@ -7,7 +7,7 @@ import { pathOf } from '../../../test/game/buttons.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
 import { EditBox } from '../../engine/controls/edit-box.ts';
-import { topmostAt } from '../../engine/input/hit.ts';
+import { topmostAt } from '../../engine/input/hit-test.ts';
 import { takesTouches } from '../../engine/input/touches.ts';
 import { stage } from '../../engine/node/scene.ts';
 import { pass, tap } from '../../engine/testing.ts';

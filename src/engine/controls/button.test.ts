@@ -8,7 +8,7 @@ import { Node } from '../node/node.ts';
 import { registerComponent } from '../node/registry.ts';
 import { clearStage, stage } from '../node/scene.ts';
 import { Button, type ClickEvent } from './button.ts';
-import { setRecord } from './record.ts';
+import { setRecord } from './cell-record.ts';
 
 const calls: unknown[] = [];
 

@@ -4,8 +4,8 @@ import type { Touch } from '../input/touch.ts';
 import { isCovered } from '../input/touches.ts';
 import { Component } from '../node/component.ts';
 import { registerComponent } from '../node/registry.ts';
+import { isSameRecord, recordsAround } from './cell-record.ts';
 import { callMethod, type MethodRef } from './method-ref.ts';
-import { isSameRecord, recordsAround } from './record.ts';
 
 /** A method to call with the touch and `customData`. */
 export interface ClickEvent extends MethodRef {

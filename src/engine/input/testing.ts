@@ -1,6 +1,6 @@
 import { clock } from '../clock/clock.ts';
 import type { Node } from '../node/node.ts';
-import { centerOf } from './hit.ts';
+import { centerOf } from './hit-test.ts';
 import { touches } from './touches.ts';
 
 const FINGER = 1;

@@ -1,5 +1,5 @@
 import type { Node } from '../node/node.ts';
-import { isOver } from './hit.ts';
+import { isOver } from './hit-test.ts';
 
 /**
  * Events that nodes receive for a finger, with the `Touch` as argument. The node on which the finger went down

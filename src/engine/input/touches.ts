@@ -1,6 +1,6 @@
 import type { Node } from '../node/node.ts';
 import { stage } from '../node/scene.ts';
-import { isInFront, topmostAt } from './hit.ts';
+import { isInFront, topmostAt } from './hit-test.ts';
 import { type CapturedTouchEvent, Touch, type TouchEvent } from './touch.ts';
 
 export type TouchWatcher = (event: TouchEvent, touch: Touch) => void;

@@ -1,6 +1,5 @@
 import { type Color, WHITE } from '../look/color.ts';
 import { Component } from '../node/component.ts';
-import { breakLines, type Line, type Span } from './lines.ts';
 import {
   clampLines,
   type HorizontalAlign,
@@ -8,7 +7,8 @@ import {
   shrinkLines,
   sizeOf,
   type VerticalAlign,
-} from './place.ts';
+} from './fit-lines.ts';
+import { breakLines, type Line, type Span } from './lines.ts';
 import type { TextLayout, TextStyle } from './text-layout.ts';
 
 /**

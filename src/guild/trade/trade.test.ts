@@ -2,7 +2,7 @@ import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { HomeGame } from '../../../test/game/home-game.ts';
 import { find, textOf } from '../../../test/game/on-screen.ts';
 import { DAY } from '../../core/time/calendar.ts';
-import { isInFront } from '../../engine/input/hit.ts';
+import { isInFront } from '../../engine/input/hit-test.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { APP, ItemIDEnum, RichText } from '../../ui/index.ts';
 

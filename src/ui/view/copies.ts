@@ -1,5 +1,5 @@
 import { clone } from '../../engine/assets/instantiate.ts';
-import { setRecord } from '../../engine/controls/record.ts';
+import { setRecord } from '../../engine/controls/cell-record.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { bindParts, type PartMaker, type Parts, type Report } from './parts.ts';
 import type { Row } from './rows.ts';

@@ -1,6 +1,6 @@
 import { clone } from '../../engine/assets/instantiate.ts';
+import { setRecord } from '../../engine/controls/cell-record.ts';
 import { List } from '../../engine/controls/list.ts';
-import { setRecord } from '../../engine/controls/record.ts';
 import { Node } from '../../engine/node/node.ts';
 import { type Bound, bindParts, type PartMaker, type Parts, type Report } from './parts.ts';
 

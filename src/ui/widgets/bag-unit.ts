@@ -3,7 +3,7 @@ import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
 import { Button } from '../../engine/controls/button.ts';
-import { setRecord } from '../../engine/controls/record.ts';
+import { setRecord } from '../../engine/controls/cell-record.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';

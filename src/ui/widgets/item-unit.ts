@@ -1,7 +1,7 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { Button } from '../../engine/controls/button.ts';
-import { setRecord } from '../../engine/controls/record.ts';
+import { setRecord } from '../../engine/controls/cell-record.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
