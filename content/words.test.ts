@@ -35,12 +35,12 @@ const CHAT = `
   .map((line) => line.trim())
   .filter(Boolean);
 
-it('refuses no everyday chat', () => {
+it('accepts everyday chat', () => {
   expect(CHAT.length).toBeGreaterThanOrEqual(100);
   expect(CHAT.flatMap((line) => found(line).map((word) => `${word}: ${line}`))).toEqual([]);
 });
 
-it('refuses nothing that one of the games itself says', () => {
+it('accepts all texts of the games', () => {
   const words = [...new Set([...forbidden, ...forbiddenInNotices])];
   const files = ['content', 'src', 'server'].flatMap((folder) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)),

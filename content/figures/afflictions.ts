@@ -4,7 +4,7 @@ import { flash, halo, pool, ring } from '../pictures/draw/glow.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { palette } from '../style.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
-import { breathe, fade, float, grow, late, type Move, sway, together, turn } from './kit/moves.ts';
+import { breathe, delayed, fade, float, grow, type Move, sway, together, turn } from './kit/moves.ts';
 
 /** Status effects lie on enemies of about this size, before the battle scales both down. */
 const SIZE = 200;
@@ -29,7 +29,7 @@ function circling(drawing: Drawing, count: number): FigurePlan {
   const moves: Record<string, Move> = {};
   for (let i = 0; i < count; i++) {
     parts[`thing${i}`] = { drawing };
-    moves[`thing${i}`] = late(i / count, (t) => {
+    moves[`thing${i}`] = delayed(i / count, (t) => {
       const [x, y] = [Math.cos(2 * Math.PI * t), Math.sin(2 * Math.PI * t)];
       return { x: SIZE * 0.4 * x, y: SIZE * 0.1 * y, scaleX: 1 - 0.25 * y, scaleY: 1 - 0.25 * y };
     });
@@ -70,7 +70,7 @@ export const afflictions = figures('resources', {
       ]),
     ),
     Object.fromEntries(
-      flames.map((_, i) => [`flame${i}`, late(i * 0.2, together(breathe(0.2, 2), sway(8)))]),
+      flames.map((_, i) => [`flame${i}`, delayed(i * 0.2, together(breathe(0.2, 2), sway(8)))]),
     ),
   ),
   'Affliction/damageShield': bubble(palette.gold),

@@ -2,12 +2,12 @@ import type { Color } from '../../src/engine/look/color.ts';
 import { at, type Drawing, draw } from '../pictures/draw/drawing.ts';
 import { beam, bolt, flash, halo, pool, ring, shot } from '../pictures/draw/glow.ts';
 import { ellipse, line, path } from '../pictures/draw/shapes.ts';
-import { dyed, emoji, sign } from '../pictures/draw/symbols.ts';
+import { emoji, recoloured, sign } from '../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../style.ts';
 import { superColors } from './impacts.ts';
 import { bullet } from './kit/bullet.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
-import { breathe, fade, float, grow, late, type Move, sway, together, turn } from './kit/moves.ts';
+import { breathe, delayed, fade, float, grow, type Move, sway, together, turn } from './kit/moves.ts';
 
 const FIRE = 0xff7a1f;
 const ICE = 0x46b8ff;
@@ -129,7 +129,7 @@ function ground(color: Color, width: number, height: number, name: string, size:
   const moves: Record<string, Move> = { pool: pulse };
   places.forEach(([x, y], i) => {
     parts[`flame${i}`] = { drawing: thing, x, y: y + size * 0.3, pivot: [0, -size / 2] };
-    moves[`flame${i}`] = late(i * 0.2, together(breathe(0.16, 2), sway(6)));
+    moves[`flame${i}`] = delayed(i * 0.2, together(breathe(0.16, 2), sway(6)));
   });
   return bullet({ hits: { width: width * 0.9, height: height * 0.9 }, parts, moves, seconds: 0.8 });
 }
@@ -163,7 +163,7 @@ function storm(size: number, width: number, color: Color): FigurePlan {
     const drawing = hoop(color, breadth * (0.24 + 0.66 * height ** 1.3));
     parts[`turn${i}`] = { drawing, y: size * (0.84 * height - 0.42), alpha: 0.92 };
     const swing = size * (0.03 + 0.06 * height);
-    moves[`turn${i}`] = late(i * 0.14, (t) => ({ x: swing * Math.sin(t * 6.283) }));
+    moves[`turn${i}`] = delayed(i * 0.14, (t) => ({ x: swing * Math.sin(t * 6.283) }));
   }
   return bullet({ hits: { width, height: size * 0.8 }, parts, seconds: 0.45, moves });
 }
@@ -319,7 +319,7 @@ export const bullets = figures('resources', {
     ),
     seconds: 0.3,
     moves: Object.fromEntries(
-      [0, 1, 2, 3, 4].map((i) => [`fire${i}`, late(i * 0.2, together(breathe(0.2), sway(8)))]),
+      [0, 1, 2, 3, 4].map((i) => [`fire${i}`, delayed(i * 0.2, together(breathe(0.2), sway(8)))]),
     ),
   }),
 
@@ -361,7 +361,7 @@ export const bullets = figures('resources', {
     moves: {
       light: pulse,
       ...Object.fromEntries(
-        [0, 1, 2, 3, 4].map((i) => [`plus${i}`, late(i * 0.2, (t) => ({ y: 80 * t, alpha: 1 - t }))]),
+        [0, 1, 2, 3, 4].map((i) => [`plus${i}`, delayed(i * 0.2, (t) => ({ y: 80 * t, alpha: 1 - t }))]),
       ),
     },
   }),
@@ -371,7 +371,7 @@ export const bullets = figures('resources', {
     moves: { web: turn(180) },
   }),
   'AnimalAttack/fire': bullet({
-    parts: { fire: { drawing: dyed(emoji('fire', 50), 0x9b4dff), angle: 180 } },
+    parts: { fire: { drawing: recoloured(emoji('fire', 50), 0x9b4dff), angle: 180 } },
     moves: { fire: pulse },
   }),
   'AnimalAttack/bone': bullet({

@@ -5,7 +5,7 @@ import { box, circle, ellipse, line, path } from '../pictures/draw/shapes.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../style.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
-import { grow, inTurn, type Move, sway, together } from './kit/moves.ts';
+import { grow, type Move, sequence, sway, together } from './kit/moves.ts';
 
 const { ink, gold, red, purple } = palette;
 
@@ -131,8 +131,11 @@ const machine: FigurePlan = (() => {
         moves: {
           ...balls,
           star: sway(24, 4),
-          prize: inTurn([0.8, hidden], [0.2, grow(0.2, 1.1)]),
-          flash: inTurn([0.76, hidden], [0.24, (t) => ({ alpha: 1 - t, scaleX: 0.4 + t, scaleY: 0.4 + t })]),
+          prize: sequence([0.8, hidden], [0.2, grow(0.2, 1.1)]),
+          flash: sequence(
+            [0.76, hidden],
+            [0.24, (t) => ({ alpha: 1 - t, scaleX: 0.4 + t, scaleY: 0.4 + t })],
+          ),
         },
       },
     },

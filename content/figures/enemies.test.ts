@@ -21,7 +21,7 @@ function needed({
   return id === BOTTLE ? [...parts, 'skillIcon', 'leftCounts'] : parts;
 }
 
-test('every kind of enemy can be hit, and has on its figure what it fights with', () => {
+test('the figure of every enemy has the nodes that the battle needs', () => {
   for (const row of Object.values(tableRows().animalTable)) {
     const view = enemies.sources.find(({ type, path }) => type === 'prefab' && path === row.prefabName);
     const { children = [] } = (view?.source ?? {}) as NodeData;

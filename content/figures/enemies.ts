@@ -1,6 +1,6 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import { boxed } from '../pictures/draw/drawing.ts';
-import { dyed, emoji } from '../pictures/draw/symbols.ts';
+import { emoji, recoloured } from '../pictures/draw/symbols.ts';
 import { progressBar } from '../views/kit/controls.ts';
 import { node, sprite } from '../views/kit/node.ts';
 import { label } from '../views/kit/text.ts';
@@ -27,7 +27,10 @@ interface EnemyLook extends CreatureLook {
 function enemy(name: string, look: EnemyLook = {}): FigurePlan {
   const { size = SIZE, more = [], flies = 0, color, isFromAbove } = look;
   const drawing = boxed(emoji(name, size), size, size, { turn: isFromAbove ? 180 : 0 });
-  const plan = creature({ ...(color === undefined ? drawing : dyed(drawing, color)), density: 1.5 }, look);
+  const plan = creature(
+    { ...(color === undefined ? drawing : recoloured(drawing, color)), density: 1.5 },
+    look,
+  );
   const middle = flies + size * 0.52;
   const view = (figure: string): ViewNode => ({
     ...figureView(figure, '', '', [

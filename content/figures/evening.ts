@@ -6,7 +6,18 @@ import { emoji, silhouette } from '../pictures/draw/symbols.ts';
 import { mageParts } from './heroes.ts';
 import { type CreatureLook, creature } from './kit/creature.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
-import { breathe, drift, fade, float, grow, inTurn, late, type Move, sway, together } from './kit/moves.ts';
+import {
+  breathe,
+  delayed,
+  drift,
+  fade,
+  float,
+  grow,
+  type Move,
+  sequence,
+  sway,
+  together,
+} from './kit/moves.ts';
 
 /** Keeps only one animation, which plays all the time. */
 function onlyAnimation(plan: FigurePlan, name: 'idle' | 'walk'): FigurePlan {
@@ -34,11 +45,11 @@ const mage = (): FigurePlan => {
     hand: lift,
     glow: together(float(5), (t) => ({ alpha: 0.75 + 0.25 * Math.sin(4 * Math.PI * t) })),
   };
-  const rising = inTurn([0.1, grow(0, 1)], [0.9, together(drift(0, 110), fade(1, 0))]);
+  const rising = sequence([0.1, grow(0, 1)], [0.9, together(drift(0, 110), fade(1, 0))]);
   for (let i = 0; i < 4; i++) {
     const spark = { ...orb, x: orb.x + [-26, 14, 30, -8][i]! };
     parts[`spark${i}`] = { drawing: emoji('star', 20 + (i % 2) * 8, { rim: 0 }), ...spark };
-    moves[`spark${i}`] = late(i / 4, rising);
+    moves[`spark${i}`] = delayed(i / 4, rising);
   }
   return { ...plan, parts, animations: { idle: { seconds: 2.8, moves } } };
 };
@@ -83,7 +94,7 @@ const bats: FigurePlan = (() => {
     const scale = 0.5 + i * 0.16;
     const place = { x: [70, -30, 40, -80][i]!, y: [40, 60, -20, -10][i]! };
     parts[`bat${i}`] = { drawing, ...place, scaleX: scale, scaleY: scale, pivot: [0, 0] };
-    moves[`bat${i}`] = late(
+    moves[`bat${i}`] = delayed(
       i / 4,
       together(float(16 + i * 5), breathe(0.16, 4), (t) => ({ x: 46 * Math.cos(2 * Math.PI * t) })),
     );

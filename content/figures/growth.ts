@@ -4,7 +4,7 @@ import { line } from '../pictures/draw/shapes.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { palette } from '../style.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
-import { drift, fade, grow, inTurn, late, type Move, still, together, turn } from './kit/moves.ts';
+import { delayed, drift, fade, grow, type Move, sequence, still, together, turn } from './kit/moves.ts';
 
 const middle = { pivot: [0, 0] } as const;
 
@@ -37,11 +37,11 @@ const better: FigurePlan = (() => {
   const moves: Record<string, Move> = {
     column: together(
       (t) => ({ scaleX: Math.min(1, t * 5) * (1 - t * 0.4) }),
-      inTurn([0.4, still], [0.6, fade(1, 0)]),
+      sequence([0.4, still], [0.6, fade(1, 0)]),
     ),
     halo: together(grow(0.4, 1.3), fade(1, 0)),
     ring: together(grow(0.2, 1.7), fade(1, 0)),
-    flash: inTurn([0.4, together(grow(0.2, 1.15), turn(50), fade(1, 0))], [0.6, () => ({ alpha: 0 })]),
+    flash: sequence([0.4, together(grow(0.2, 1.15), turn(50), fade(1, 0))], [0.6, () => ({ alpha: 0 })]),
   };
   for (let i = 0; i < ARROWS; i++) {
     const side = i - (ARROWS - 1) / 2;
@@ -57,7 +57,7 @@ const better: FigurePlan = (() => {
     };
     moves[name] = together(
       drift(0, 190 + 50 * (i % 2)),
-      inTurn([0.15, fade(0, 1)], [0.45, still], [0.4, fade(1, 0)]),
+      sequence([0.15, fade(0, 1)], [0.45, still], [0.4, fade(1, 0)]),
     );
   }
   for (let i = 0; i < SPARKS; i++) {
@@ -82,7 +82,7 @@ const ready: FigurePlan = (() => {
   const moves: Record<string, Move> = {
     halo: (t) => ({ alpha: 0.7 + 0.3 * Math.sin(2 * Math.PI * t) }),
   };
-  const rising = together(drift(0, 150), inTurn([0.2, fade(0, 1)], [0.8, fade(1, 0)]), grow(1, 0.5));
+  const rising = together(drift(0, 150), sequence([0.2, fade(0, 1)], [0.8, fade(1, 0)]), grow(1, 0.5));
   for (let i = 0; i < 6; i++) {
     const name = `spark${i}`;
     parts[name] = {
@@ -91,7 +91,7 @@ const ready: FigurePlan = (() => {
       y: -70,
       ...middle,
     };
-    moves[name] = late(((i * 5) % 6) / 6, rising);
+    moves[name] = delayed(((i * 5) % 6) / 6, rising);
   }
   return { width: 300, height: 300, parts, animations: { idle: { seconds: 2.4, moves } } };
 })();

@@ -6,7 +6,7 @@ import { type EmojiLook, emoji } from '../pictures/draw/symbols.ts';
 import { node, views } from '../views/kit/node.ts';
 import { creature } from './kit/creature.ts';
 import { type AnimationPlan, type FigurePlan, figures, figureView, footBox } from './kit/figure.ts';
-import { float, inTurn, type Move, sway, together } from './kit/moves.ts';
+import { float, type Move, sequence, sway, together } from './kit/moves.ts';
 
 /** The battle shows characters at about a third of this size. */
 const SIZE = 400;
@@ -24,7 +24,7 @@ const whole = { y: SIZE / 2 + SIZE * 0.1 };
 const shoulder = [SIZE * 0.16, -SIZE * 0.2] as const;
 
 /** The arm swings back, then forward. The battle starts this a third of a second in, when the arm is at its highest. */
-const strike: Move = inTurn(
+const strike: Move = sequence(
   [0.33, (t) => ({ angle: 22 * Math.sin((t * Math.PI) / 2) })],
   [0.12, (t) => ({ angle: 22 - 62 * t })],
   [0.25, (t) => ({ angle: -40 * (1 - t) ** 2 })],
@@ -112,7 +112,7 @@ export const staffs = {
 };
 
 /** A square picture of a character with a staff in its hand. */
-export function armed(who: string, name: keyof typeof staffs): Drawing {
+export function withStaff(who: string, name: keyof typeof staffs): Drawing {
   return draw(SIZE, SIZE, large(who).svg + staffs[name].svg + fist().svg);
 }
 

@@ -6,7 +6,7 @@ import { emoji, sign } from '../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../style.ts';
 import { bullet } from './kit/bullet.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
-import { breathe, drift, fade, grow, late, type Move, together, turn } from './kit/moves.ts';
+import { breathe, delayed, drift, fade, grow, type Move, together, turn } from './kit/moves.ts';
 
 const WOOD = 0xb9763f;
 const GLASS = 0xbfe9ff;
@@ -163,7 +163,7 @@ export const impacts = figures('resources', {
       ...Object.fromEntries(
         [0, 1, 2, 3].map((i) => [
           `flame${i}`,
-          late(i * 0.27, (t) => ({ y: 90 * t, alpha: Math.min(1, 3 * (1 - t)), scaleX: 1 - 0.5 * t })),
+          delayed(i * 0.27, (t) => ({ y: 90 * t, alpha: Math.min(1, 3 * (1 - t)), scaleX: 1 - 0.5 * t })),
         ]),
       ),
     },

@@ -5,7 +5,7 @@ import { box, ellipse, line, path } from '../pictures/draw/shapes.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { lighter, palette } from '../style.ts';
 import { figures, type PartPlan } from './kit/figure.ts';
-import { breathe, fade, grow, inTurn, still, together } from './kit/moves.ts';
+import { breathe, fade, grow, sequence, still, together } from './kit/moves.ts';
 
 const { ink, shade } = palette;
 const SIZE = 250;
@@ -80,14 +80,14 @@ const RAISED = 34;
  * The hammer stays raised for a while, so that the workpiece is visible. The shares are sixteenths, as an animation
  * has 16 keyframes.
  */
-const swing = inTurn(
+const swing = sequence(
   [6, () => ({ angle: RAISED })],
   [1, (t) => ({ angle: RAISED * (1 - t) })],
   [3, still],
   [6, (t) => ({ angle: RAISED * Math.sin((t * Math.PI) / 2) })],
 );
 const unseen = () => ({ alpha: 0 });
-const hit = inTurn(
+const hit = sequence(
   [6, unseen],
   [1, fade(0, 1)],
   [2, grow(1, 1.1)],

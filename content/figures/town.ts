@@ -3,7 +3,7 @@ import { halo } from '../pictures/draw/glow.ts';
 import { ellipse } from '../pictures/draw/shapes.ts';
 import { palette } from '../style.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
-import { drift, fade, grow, late, type Move, together } from './kit/moves.ts';
+import { delayed, drift, fade, grow, type Move, together } from './kit/moves.ts';
 
 const middle = { pivot: [0, 0] } as const;
 
@@ -20,7 +20,7 @@ const fireflies: FigurePlan = (() => {
   for (let i = 0; i < 16; i++) {
     const name = `firefly${i}`;
     parts[name] = { drawing, x: 720 * ((i * 0.618) % 1) - 360, y: 62 * i - 500, ...middle };
-    moves[name] = late(((i * 5) % 16) / 16, hover);
+    moves[name] = delayed(((i * 5) % 16) / 16, hover);
   }
   return { width: 750, height: 1000, parts, animations: { idle: { seconds: 9, moves } } };
 })();
@@ -35,7 +35,7 @@ const smoke: FigurePlan = (() => {
     height: 100,
     parts: Object.fromEntries(puffs.map((i) => [`puff${i}`, { drawing, ...middle }])),
     animations: {
-      idle: { seconds: 3, moves: Object.fromEntries(puffs.map((i) => [`puff${i}`, late(i / 3, rise)])) },
+      idle: { seconds: 3, moves: Object.fromEntries(puffs.map((i) => [`puff${i}`, delayed(i / 3, rise)])) },
     },
   };
 })();

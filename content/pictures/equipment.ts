@@ -5,12 +5,12 @@ import { solid } from './draw/building.ts';
 import { at, css, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
 import { circle, ellipse, line, path } from './draw/shapes.ts';
 import { sticker } from './draw/sticker.ts';
-import { dyed, emoji } from './draw/symbols.ts';
+import { emoji, recoloured } from './draw/symbols.ts';
 
 const { ink, gold } = palette;
 const SIZE = 96;
 const thing = (...svg: string[]): Drawing => draw(SIZE, SIZE, svg.join(''));
-const made = (name: string, color: Color): Drawing => dyed(emoji(name), color);
+const made = (name: string, color: Color): Drawing => recoloured(emoji(name), color);
 
 // --- Heads
 

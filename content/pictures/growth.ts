@@ -3,7 +3,7 @@ import { darker, lighter, mix, palette } from '../style.ts';
 import { at, boxed, type Drawing, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
 import { box, circle, ellipse, line, path } from './draw/shapes.ts';
-import { dyed, emoji, sign, silhouette } from './draw/symbols.ts';
+import { emoji, recoloured, sign, silhouette } from './draw/symbols.ts';
 
 const { ink, gold, night, nightEdge, shade } = palette;
 
@@ -12,7 +12,7 @@ export const twoStates = (things: Record<string, Drawing>): Record<string, Drawi
   Object.fromEntries(
     Object.entries(things).flatMap(([name, thing]) => [
       [name, thing],
-      [`${name}-off`, dyed(thing, 0xb79a86)],
+      [`${name}-off`, recoloured(thing, 0xb79a86)],
     ]),
   );
 

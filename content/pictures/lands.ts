@@ -1,7 +1,7 @@
 import type { AssetTable } from '../asset-table.ts';
 import { darker, lighter, mix, palette } from '../style.ts';
-import { dice } from './draw/dice.ts';
 import { at, type Drawing, draw, gradient, pictures, plain } from './draw/drawing.ts';
+import { seededRandom } from './draw/seeded-random.ts';
 import { box, ellipse, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 import { FIELDS, type Field } from './scenes.ts';
@@ -109,7 +109,7 @@ function wall(x: number, y: number): string {
 
 /** A chapter as a floating island, with the path that its monsters take to the wall. */
 function island({ ground, lane, tall, small, landmark }: Field, seed: number): Drawing {
-  const roll = dice(seed * 104729 + 7);
+  const roll = seededRandom(seed * 104729 + 7);
   const shore = coast(roll);
   const edge = curve(shore, true);
   const soil = mix(0x8a5a3c, ground[1], 0.25);

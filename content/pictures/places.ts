@@ -4,7 +4,7 @@ import { darker, palette } from '../style.ts';
 import { block } from './draw/building.ts';
 import { at, gradient, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
-import { banner, bay, lamp, thing } from './draw/props.ts';
+import { banner, eveningWindow, lamp, standingProp } from './draw/props.ts';
 import { type RoomLook, room, stones } from './draw/room.ts';
 import { circle, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
@@ -21,7 +21,7 @@ const hall = (): RoomLook => {
     ground: 'slabs',
     back:
       stones(0x4d5a90, 96) +
-      bay(600, 250) +
+      eveningWindow(600, 250) +
       banner(394, 0xb13f4f, 'lion') +
       banner(806, 0xb13f4f, 'lion') +
       column(262) +
@@ -32,8 +32,8 @@ const hall = (): RoomLook => {
       path('M470 948 L540 566 H660 L730 948 Z', ink) +
       path('M480 948 L546 566 H654 L720 948 Z', gold) +
       path('M496 948 L556 566 H644 L704 948 Z', 0xb13f4f) +
-      thing('shield', 350, 650, 104) +
-      thing('trophy', 850, 650, 104),
+      standingProp('shield', 350, 650, 104) +
+      standingProp('trophy', 850, 650, 104),
   };
 };
 
@@ -68,7 +68,7 @@ const theatre = (): RoomLook => {
       curtain(1) +
       `<rect x="-4" y="-4" width="1208" height="96" fill="${plain(ink).paint}"/><rect x="-4" y="-4" width="1208" height="88" fill="${plain(0x8f2438).paint}"/>` +
       bulbs.join(''),
-    things: thing('balloon', 214, 640, 120) + thing('wrapped-gift', 976, 650, 110),
+    things: standingProp('balloon', 214, 640, 120) + standingProp('wrapped-gift', 976, 650, 110),
   };
 };
 
@@ -101,10 +101,10 @@ const lair = (): RoomLook => {
       line(stream, ink, 12) +
       `${lava.defs}<path d="${stream}" fill="${lava.paint}"/>` +
       line('M60 622 h90 M420 634 h120 M700 622 h90 M930 634 h80', 0xfff0a8, 7, 0.8) +
-      thing('rock', 236, 720, 150) +
-      thing('rock', 960, 730, 170) +
-      thing('skull', 350, 734, 70) +
-      thing('bone', 862, 742, 66),
+      standingProp('rock', 236, 720, 150) +
+      standingProp('rock', 960, 730, 170) +
+      standingProp('skull', 350, 734, 70) +
+      standingProp('bone', 862, 742, 66),
   };
 };
 
@@ -141,7 +141,7 @@ const arena = (): RoomLook => {
       [200, 400, 600, 800, 1000]
         .map((x) => at(emoji('shield', 66, { rim: 0.8 }), x, 524 - Math.abs(x - 600) * 0.04))
         .join(''),
-    things: thing('crossed-swords', 236, 660, 110) + thing('bow-and-arrow', 966, 660, 110),
+    things: standingProp('crossed-swords', 236, 660, 110) + standingProp('bow-and-arrow', 966, 660, 110),
   };
 };
 

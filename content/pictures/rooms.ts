@@ -4,7 +4,16 @@ import { lighter, palette } from '../style.ts';
 import { at, gradient, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
 import { person } from './draw/people.ts';
-import { banner, bay, evening, hung, lamp, shelf, thing, tree } from './draw/props.ts';
+import {
+  banner,
+  evening,
+  eveningWindow,
+  hangingProp,
+  lamp,
+  shelf,
+  standingProp,
+  tree,
+} from './draw/props.ts';
 import { boards, type RoomLook, room, stones } from './draw/room.ts';
 import { box, ellipse, line, path } from './draw/shapes.ts';
 import { emoji, sign } from './draw/symbols.ts';
@@ -17,18 +26,18 @@ const wardrobe = (): RoomLook => ({
   light: 0xffc57a,
   back:
     boards(0x9a5f42) +
-    bay(600, 270) +
+    eveningWindow(600, 270) +
     banner(394, 0x3f6fc4, 'crossed-swords') +
     banner(806, 0xc4473a, 'checked-shield') +
     shelf(240, 440, 170) +
-    hung('military-helmet', 202, 402, 82) +
-    hung('top-hat', 286, 398, 86) +
+    hangingProp('military-helmet', 202, 402, 82) +
+    hangingProp('top-hat', 286, 398, 86) +
     shelf(960, 440, 170) +
-    hung('backpack', 918, 394, 90) +
-    hung('shield', 1002, 400, 80) +
+    hangingProp('backpack', 918, 394, 90) +
+    hangingProp('shield', 1002, 400, 80) +
     lamp(490, 500) +
     lamp(710, 500),
-  things: rug(0xb13f4f) + thing('chair', 236, 640, 130) + thing('toolbox', 964, 640, 112),
+  things: rug(0xb13f4f) + standingProp('chair', 236, 640, 130) + standingProp('toolbox', 964, 640, 112),
 });
 
 const rug = (color: Color): string =>
@@ -68,16 +77,16 @@ const forge = (): RoomLook => {
       at(emoji('fire', 210, { rim: 0 }), 680, 470, { alpha: 0.85 }) +
       at(emoji('fire', 270, { rim: 0 }), 600, 440) +
       shelf(272, 210, 216) +
-      hung('crossed-swords', 224, 300, 108) +
-      hung('axe', 330, 300, 96) +
+      hangingProp('crossed-swords', 224, 300, 108) +
+      hangingProp('axe', 330, 300, 96) +
       shelf(928, 210, 216) +
-      hung('bow-and-arrow', 874, 300, 100) +
-      hung('hammer-and-pick', 980, 300, 104),
+      hangingProp('bow-and-arrow', 874, 300, 100) +
+      hangingProp('hammer-and-pick', 980, 300, 104),
     things:
-      thing('oil-drum', 240, 640, 130) +
+      standingProp('oil-drum', 240, 640, 130) +
       person('mechanic', 338, 690, 150) +
-      thing('wood', 960, 650, 138) +
-      thing('bucket', 872, 684, 96),
+      standingProp('wood', 960, 650, 138) +
+      standingProp('bucket', 872, 684, 96),
   };
 };
 
@@ -100,15 +109,15 @@ const yard = (): RoomLook => ({
     evening() +
     scaffold(276) +
     scaffold(924) +
-    hung('brick', 236, 232, 72) +
-    hung('bucket', 316, 236, 66) +
-    hung('brick', 950, 232, 72) +
+    hangingProp('brick', 236, 232, 72) +
+    hangingProp('bucket', 316, 236, 66) +
+    hangingProp('brick', 950, 232, 72) +
     at(emoji('building-construction', 260, { rim: 0.6 }), 520, 430),
   things:
-    thing('brick', 206, 644, 110) +
+    standingProp('brick', 206, 644, 110) +
     person('construction-worker', 336, 690, 150) +
-    thing('construction', 924, 652, 128) +
-    thing('ladder', 1010, 640, 150),
+    standingProp('construction', 924, 652, 128) +
+    standingProp('ladder', 1010, 640, 150),
 });
 
 const hangar = (): RoomLook => {
@@ -137,10 +146,10 @@ const hangar = (): RoomLook => {
       `<rect x="-4" y="534" width="1208" height="26" fill="${plain(gold).paint}"/>` +
       path(warning, ink),
     things:
-      thing('toolbox', 226, 644, 112) +
+      standingProp('toolbox', 226, 644, 112) +
       person('scientist', 336, 690, 150, 0x3a4a6a) +
-      thing('mechanical-arm', 940, 640, 160) +
-      thing('battery', 1018, 664, 100),
+      standingProp('mechanical-arm', 940, 640, 160) +
+      standingProp('battery', 1018, 664, 100),
   };
 };
 
@@ -171,11 +180,11 @@ const garden = (): RoomLook => ({
     at(emoji('tent', 240, { rim: 0.7 }), 410, 470) +
     string(),
   things:
-    thing('wood', 900, 660, 104) +
-    thing('paw-prints', 300, 660, 70, 30) +
-    thing('mushroom', 212, 668, 72) +
-    thing('tulip', 984, 668, 76) +
-    thing('basket', 1030, 640, 96),
+    standingProp('wood', 900, 660, 104) +
+    standingProp('paw-prints', 300, 660, 70, 30) +
+    standingProp('mushroom', 212, 668, 72) +
+    standingProp('tulip', 984, 668, 76) +
+    standingProp('basket', 1030, 640, 96),
 });
 
 /** A string of lanterns across the sky. */
@@ -239,10 +248,10 @@ const shrine = (): RoomLook => {
       pillar(856, 0x9dffa0, 'tornado') +
       pillar(1000, 0xff9ed8, 'flame'),
     things:
-      thing('candle', 236, 650, 96) +
+      standingProp('candle', 236, 650, 96) +
       person('man-mage', 340, 690, 150, 0x5a3a8a) +
-      thing('candle', 920, 660, 96) +
-      thing('crystal-ball', 1006, 650, 110),
+      standingProp('candle', 920, 660, 96) +
+      standingProp('crystal-ball', 1006, 650, 110),
   };
 };
 
@@ -296,8 +305,8 @@ const mine = (): RoomLook => {
     things:
       crystals(214, 660, 120, 0xf2b32c) +
       crystals(990, 664, 130, 0x26c4c4) +
-      thing('pick', 336, 668, 100) +
-      thing('rock', 862, 668, 96),
+      standingProp('pick', 336, 668, 100) +
+      standingProp('rock', 862, 668, 96),
   };
 };
 

@@ -1,8 +1,8 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import type { AssetTable } from '../asset-table.ts';
 import { darker, lighter, palette } from '../style.ts';
-import { dice } from './draw/dice.ts';
 import { at, type Drawing, draw, gradient, pictures } from './draw/drawing.ts';
+import { seededRandom } from './draw/seeded-random.ts';
 import { ellipse } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
@@ -26,7 +26,7 @@ export interface Field {
 }
 
 function field({ ground, lane, tall, small }: Field, seed: number): Drawing {
-  const roll = dice(seed * 7919 + 13);
+  const roll = seededRandom(seed * 7919 + 13);
   const back = gradient([
     [0, ground[0]],
     [1, ground[1]],

@@ -2,7 +2,7 @@ import { palette } from '../style.ts';
 import { at, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
 import { halo, rays } from './draw/glow.ts';
 import { line, path } from './draw/shapes.ts';
-import { emoji, marked } from './draw/symbols.ts';
+import { emoji, withBadge } from './draw/symbols.ts';
 
 const rise = 'M48 80 V30 M20 54 L48 24 L76 54';
 const up = draw(96, 96, line(rise, palette.ink, 30) + line(rise, 0x8be25c, 17));
@@ -44,10 +44,10 @@ export const signs = pictures('resources', {
     wall: emoji('brick'),
     arcane: emoji('crystal-ball'),
     rank: emoji('trophy'),
-    handbook: marked('open-book', 'ogre'),
-    recruit: marked('ticket', 'bear'),
+    handbook: withBadge('open-book', 'ogre'),
+    recruit: withBadge('ticket', 'bear'),
     guild: emoji('castle'),
-    guildBoss: marked('castle', 'dragon'),
+    guildBoss: withBadge('castle', 'dragon'),
     head: emoji('framed-picture'),
     friend: emoji('handshake'),
     mission: emoji('memo'),
@@ -61,14 +61,14 @@ export const signs = pictures('resources', {
   }),
   ...folder('Textures/ActivityIcon/', {
     1: emoji('wrapped-gift'),
-    3: marked('wrapped-gift', 'calendar'),
+    3: withBadge('wrapped-gift', 'calendar'),
     4: emoji('party-popper'),
     5: emoji('ferris-wheel'),
     6: emoji('joker'),
     7: emoji('stopwatch'),
     8: emoji('tear-off-calendar'),
-    10: marked('trophy', 'sparkles'),
-    11: marked('wrapped-gift', 'gem-stone'),
+    10: withBadge('trophy', 'sparkles'),
+    11: withBadge('wrapped-gift', 'gem-stone'),
     99: emoji('memo'),
   }),
   ...folder('Textures/GuildIcon/', {

@@ -4,7 +4,7 @@ import { digits } from './draw/digits.ts';
 import { type Drawing, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
 import { box, ellipse, path, roundButton } from './draw/shapes.ts';
-import { emoji, marked } from './draw/symbols.ts';
+import { emoji, withBadge } from './draw/symbols.ts';
 import { twoStates } from './growth.ts';
 
 const { ink, gold } = palette;
@@ -97,8 +97,8 @@ export const people = pictures('ui', {
   }),
   ...folder('mail/', {
     closed: emoji('envelope', 84),
-    gift: marked('envelope', 'wrapped-gift', 84),
-    open: marked('envelope', 'check-mark-button', 84),
+    gift: withBadge('envelope', 'wrapped-gift', 84),
+    open: withBadge('envelope', 'check-mark-button', 84),
   }),
   ...folder(
     'friend/tab/',

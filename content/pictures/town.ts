@@ -2,9 +2,9 @@ import type { Color } from '../../src/engine/look/color.ts';
 import type { AssetTable } from '../asset-table.ts';
 import { darker, lighter, mix, palette } from '../style.ts';
 import { block, gate, spire, tower } from './draw/building.ts';
-import { dice } from './draw/dice.ts';
 import { at, type Drawing, draw, gradient, pictures } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
+import { seededRandom } from './draw/seeded-random.ts';
 import { circle, ellipse, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
@@ -88,7 +88,7 @@ function ways(plots: Plots, grass: Color): string {
 
 /** Plants between the houses. */
 function plants(plots: Plots, grass: Color): string {
-  const roll = dice(4711);
+  const roll = seededRandom(4711);
   const things: { y: number; svg: string }[] = [];
   const put = (name: string, x: number, y: number, size: number, rim = 0.7) =>
     things.push({
@@ -126,7 +126,7 @@ function ground(grass: Color): string {
     [0.2, grass],
     [1, darker(grass, 0.25)],
   ]);
-  const roll = dice(99);
+  const roll = seededRandom(99);
   const tufts = Array.from({ length: 110 }, (_, i) => {
     const [x, y] = [WIDTH * roll(), HORIZON + 30 + (HEIGHT - HORIZON) * roll()];
     return ellipse(x, y, 20 + 34 * roll(), 8, i % 2 ? lighter(grass, 0.2) : darker(grass, 0.3), 0.22);

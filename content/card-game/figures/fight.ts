@@ -3,12 +3,12 @@ import { bullet } from '../../figures/kit/bullet.ts';
 import { type FigurePlan, figures, type PartPlan } from '../../figures/kit/figure.ts';
 import {
   breathe,
+  delayed,
   drift,
   fade,
   grow,
-  inTurn,
-  late,
   type Move,
+  sequence,
   still,
   together,
   turn,
@@ -71,7 +71,7 @@ function rising(name: string, drawing: Drawing, xs: readonly number[], height: n
     scaleX: 0.7 + 0.4 * t,
     scaleY: 0.7 + 0.4 * t,
   });
-  const moves = Object.fromEntries(xs.map((_, i) => [`${name}${i}`, late((i * 0.37) % 1, move)]));
+  const moves = Object.fromEntries(xs.map((_, i) => [`${name}${i}`, delayed((i * 0.37) % 1, move)]));
   return { parts, moves };
 }
 
@@ -202,7 +202,7 @@ export const fightFigures = figures('card-game', {
     moves: {
       pool: together(grow(0.4, 1.05), fade(1, 0)),
       ring1: together(grow(0.1, 1.2), fade(1, 0)),
-      ring2: inTurn([1, () => ({ alpha: 0 })], [3, together(grow(0.1, 1.2), fade(1, 0))]),
+      ring2: sequence([1, () => ({ alpha: 0 })], [3, together(grow(0.1, 1.2), fade(1, 0))]),
     },
   }),
   'fight/charge': bullet({
@@ -226,7 +226,7 @@ export const fightFigures = figures('card-game', {
   'fight/rebirth': bullet({
     parts: { column: { drawing: column(0xfff0a0), y: 118 }, ...embers.parts },
     seconds: 0.9,
-    moves: { column: inTurn([1, fade(0, 1)], [4, still], [2, fade(1, 0)]), ...embers.moves },
+    moves: { column: sequence([1, fade(0, 1)], [4, still], [2, fade(1, 0)]), ...embers.moves },
   }),
   'fight/awaken': bullet({
     parts: { halo: { drawing: halo(GOLD, 260, 0.9), y: 60 }, ring: { drawing: ring(GOLD, 240), y: 60 } },
@@ -281,7 +281,7 @@ export const fightFigures = figures('card-game', {
     moves: Object.fromEntries(
       [0, 1, 2].map((i) => [
         `z${i}`,
-        late(i / 3, (t: number) => ({
+        delayed(i / 3, (t: number) => ({
           x: 16 * Math.sin(5 * t) + 10 * t,
           y: 62 * t,
           scaleX: 0.5 + 0.6 * t,
@@ -308,7 +308,7 @@ export const fightFigures = figures('card-game', {
       right: { drawing: emoji('high-voltage', 26, { rim: 1 }), x: 50, y: 34 },
     },
     seconds: 0.9,
-    moves: { left: together(seen, turn(20)), right: late(0.5, seen) },
+    moves: { left: together(seen, turn(20)), right: delayed(0.5, seen) },
   }),
   'fight/HUSH': bullet({
     parts: { sign: { drawing: emoji('shushing-face', 38, { rim: 1 }), x: 44, y: 112 } },

@@ -2,13 +2,13 @@ import type { Color } from '../../../src/engine/look/color.ts';
 import type { AnimationPlan, FigurePlan, PartPlan } from '../../figures/kit/figure.ts';
 import {
   breathe,
+  delayed,
   fade,
   float,
   hop,
-  inTurn,
-  late,
   lunge,
   type Move,
+  sequence,
   still,
   sway,
   together,
@@ -137,7 +137,7 @@ const parts: Record<string, PartPlan> = {
 
 const wave = (degrees: number, height: number) => together(sway(degrees), float(height));
 /** Back over the shoulder, then down on whoever is too early. */
-const chop: Move = inTurn(
+const chop: Move = sequence(
   [0.4, (t) => ({ angle: 28 * Math.sin((t * Math.PI) / 2) })],
   [0.14, (t) => ({ angle: 28 - 118 * t })],
   [0.46, (t) => ({ angle: -90 * (1 - t) ** 2 })],
@@ -153,12 +153,15 @@ const animations: Record<string, AnimationPlan> = {
       trunk: breathe(0.012),
       head: wave(1.6, 3),
       tail: sway(6),
-      cape: late(0.2, sway(3)),
-      bread: late(0.1, wave(2.5, 2)),
-      pan: late(0.3, wave(2, 2)),
+      cape: delayed(0.2, sway(3)),
+      bread: delayed(0.1, wave(2.5, 2)),
+      pan: delayed(0.3, wave(2, 2)),
     },
   },
-  walk: { seconds: 0.7, moves: { ...together$(UPPER, hop(14, 2)), boots: inTurn([1, hop(10)], [1, still]) } },
+  walk: {
+    seconds: 0.7,
+    moves: { ...together$(UPPER, hop(14, 2)), boots: sequence([1, hop(10)], [1, still]) },
+  },
   atk1: { seconds: 0.7, moves: { ...together$(UPPER, lunge(26, 6)), bread: together(lunge(26, 6), chop) } },
   dead: {
     seconds: 0.9,

@@ -1,6 +1,6 @@
 import type { Color } from '../../../src/engine/look/color.ts';
-import { dice } from '../../pictures/draw/dice.ts';
 import { at, type Drawing, draw, folder, gradient, pictures } from '../../pictures/draw/drawing.ts';
+import { seededRandom } from '../../pictures/draw/seeded-random.ts';
 import { circle, ellipse, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { darker, lighter, mix } from '../../style.ts';
@@ -61,7 +61,7 @@ const eyes = (x: number, y: number, size: number): string =>
     .join('');
 
 function cave({ rock, glow, things }: Layer, seed: number): Drawing {
-  const roll = dice(seed * 97);
+  const roll = seededRandom(seed * 97);
   const air = gradient([
     [0, mix(rock, 0xfff0c8, 0.62)],
     [0.3, mix(rock, 0xffffff, 0.16)],

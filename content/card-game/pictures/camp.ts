@@ -1,7 +1,7 @@
 import type { Color } from '../../../src/engine/look/color.ts';
 import { block, shadow } from '../../pictures/draw/building.ts';
-import { dice } from '../../pictures/draw/dice.ts';
 import { at, boxed, type Drawing, draw, folder, gradient, pictures } from '../../pictures/draw/drawing.ts';
+import { seededRandom } from '../../pictures/draw/seeded-random.ts';
 import { circle, ellipse, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { lighter, mix } from '../../style.ts';
@@ -29,7 +29,7 @@ const PATHS = [
 ].join(' ');
 
 function ground(): Drawing {
-  const roll = dice(23);
+  const roll = seededRandom(23);
   const turf = gradient([
     [0, lighter(grass, 0.26)],
     [0.55, lighter(grass, 0.04)],

@@ -1,6 +1,6 @@
 import type { Color } from '../../../src/engine/look/color.ts';
-import { dice } from '../../pictures/draw/dice.ts';
 import { at, type Drawing, draw, folder, gradient, pictures, plain } from '../../pictures/draw/drawing.ts';
+import { seededRandom } from '../../pictures/draw/seeded-random.ts';
 import { box, circle, ellipse, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { darker, lighter, mix } from '../../style.ts';
@@ -22,7 +22,7 @@ const SOIL =
 
 /** Its lower edge is a hedge. */
 function hedge(deep: Color): string {
-  const roll = dice(41);
+  const roll = seededRandom(41);
   const bushes = Array.from({ length: 17 }, (_, i) => {
     const angle = Math.PI * (0.06 + (0.88 * i) / 16);
     const r = 40 + 14 * roll();
@@ -77,7 +77,7 @@ function field({
   path: way,
   things: [left1, left2, right1, right2, right3],
 }: Ground): Drawing {
-  const roll = dice(7);
+  const roll = seededRandom(7);
   const turf = gradient([
     [0, lighter(ground, 0.32)],
     [0.5, lighter(ground, 0.08)],

@@ -1,5 +1,5 @@
 import { at, type Drawing, draw, gradient, pictures, plain } from '../../pictures/draw/drawing.ts';
-import { inside } from '../../pictures/draw/place.ts';
+import { clipped } from '../../pictures/draw/place.ts';
 import { box, ellipse, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { WATCH, wall, corners as watchCorners } from '../../pictures/lived/watch.ts';
@@ -38,7 +38,7 @@ function country({ width, height, corners, horizon }: Place, things: string): Dr
   return draw(
     width,
     height,
-    inside(
+    clipped(
       corners,
       `${sky.defs}<rect width="${width}" height="${height}" fill="${sky.paint}"/>${sun.defs}` +
         `<circle cx="${width * 0.69}" cy="${height * 0.36}" r="170" fill="${sun.paint}"/>` +

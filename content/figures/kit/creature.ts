@@ -5,13 +5,13 @@ import { darker, palette } from '../../style.ts';
 import type { AnimationPlan, FigurePlan, PartPlan } from './figure.ts';
 import {
   breathe,
+  delayed,
   fade,
   float,
   hop,
-  inTurn,
-  late,
   lunge,
   type Move,
+  sequence,
   squash,
   still,
   sway,
@@ -55,8 +55,8 @@ export function creature(body: Drawing, look: CreatureLook = {}): FigurePlan {
     dead: { seconds: 0.7, moves: { body: topple(), shadow: fade(1, 0) } },
   };
   if (feet !== undefined) {
-    const stride = inTurn([1, hop(size * 0.09)], [1, still]);
-    Object.assign(animations.walk!.moves, { left: stride, right: late(0.5, stride) });
+    const stride = sequence([1, hop(size * 0.09)], [1, still]);
+    Object.assign(animations.walk!.moves, { left: stride, right: delayed(0.5, stride) });
     Object.assign(animations.dead!.moves, { left: fade(1, 0), right: fade(1, 0) });
   }
   return { width: size * 0.8, height: size + lift, parts, animations };

@@ -32,7 +32,7 @@ it('keeps the foot of a squashed part on the ground', () => {
   expect(y! - 50 * scaleY!).toBeCloseTo(0);
 });
 
-it('turns a part about its pivot', () => {
+it('rotates a part around its pivot', () => {
   expect(halfWay({ seconds: 2, moves: { body: turn(180) } })).toMatchObject({ angle: 90, x: -50, y: 0 });
   expect(halfWay({ seconds: 2, moves: { body: turn(180) } }, [0, 0])).toMatchObject({
     angle: 90,
@@ -41,6 +41,6 @@ it('turns a part about its pivot', () => {
   });
 });
 
-it('refuses to move a part that the figure lacks', () => {
+it('refuses to move a missing part', () => {
   expect(() => halfWay({ seconds: 1, moves: { tail: turn(90) } })).toThrow('tail');
 });

@@ -27,8 +27,8 @@ export function together(...moves: readonly Move[]): Move {
   };
 }
 
-/** Movements one after the other, each with its share of the time: `inTurn([1, sway(5)], [2, breathe(0.03)])`. */
-export function inTurn(...steps: readonly (readonly [share: number, move: Move])[]): Move {
+/** Movements one after the other, each with its share of the time: `sequence([1, sway(5)], [2, breathe(0.03)])`. */
+export function sequence(...steps: readonly (readonly [share: number, move: Move])[]): Move {
   const all = steps.reduce((sum, [share]) => sum + share, 0);
   return (t) => {
     let from = 0;
@@ -42,7 +42,7 @@ export function inTurn(...steps: readonly (readonly [share: number, move: Move])
 }
 
 /** Shifts a repeated movement by a share of its duration, so that similar parts don't move in step. */
-export const late =
+export const delayed =
   (share: number, move: Move): Move =>
   (t) =>
     move((t + 1 - share) % 1);
@@ -106,7 +106,7 @@ export const burst = (scale = 1.6): Move => together(grow(1, scale), fade(1, 0))
 
 /** Falls over and fades. */
 export const topple = (degrees = 80): Move =>
-  inTurn(
+  sequence(
     [1, together(squash(0.25), (t) => ({ angle: -degrees * 0.12 * arc(t) }))],
     [2, (t) => ({ angle: degrees * t * t, y: 30 * arc(t) * (1 - t) })],
     [1.5, together(() => ({ angle: degrees }), fade(1, 0))],

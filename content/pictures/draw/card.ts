@@ -1,8 +1,8 @@
 import type { Color } from '../../../src/engine/look/color.ts';
 import { darker, lighter, palette } from '../../style.ts';
-import { dice } from './dice.ts';
 import { at, boxed, type Drawing, draw, gradient, plain } from './drawing.ts';
 import { halo } from './glow.ts';
+import { seededRandom } from './seeded-random.ts';
 import { box, ellipse, path } from './shapes.ts';
 import { emoji } from './symbols.ts';
 
@@ -32,7 +32,7 @@ export function card(
   name: string,
   { sky, ground, light, things, calm: from = 0.3, grows }: CardLook,
 ): Drawing {
-  const roll = dice(name.length * 977 + 5);
+  const roll = seededRandom(name.length * 977 + 5);
   const back = gradient([
     [0, sky[0]],
     [1, sky[1]],

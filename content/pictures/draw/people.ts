@@ -40,7 +40,7 @@ export const standingDrawing = (who: string | Drawing, size: number, color?: Col
   draw(size * 1.1, size * 1.1, person(who, size * 0.55, size * 1.08, size, color));
 
 /** An animal that looks over an edge, with its paws on it. */
-export function leaning(who: string, x: number, edge: number, size: number, fur: Color): string {
+export function lookingOver(who: string, x: number, edge: number, size: number, fur: Color): string {
   const paw = (middle: number) => {
     const shape = { x: middle - size * 0.14, y: edge - 10, width: size * 0.28, height: 26, radius: 13 };
     return box(shape, plain(ink), -4) + box(shape, plain(fur));

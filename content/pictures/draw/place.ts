@@ -6,31 +6,31 @@ import { halo, rays } from './glow.ts';
 import { line } from './shapes.ts';
 
 /** Additional width on each side of a tablet, compared with a phone. */
-export const SIDE = 135;
+export const TABLET_MARGIN = 135;
 const PHONE = 750;
 
 /** The full width of a tablet, in phone coordinates. */
-export const WHOLE = { x: -SIDE, width: PHONE + 2 * SIDE } as const;
+export const TABLET = { x: -TABLET_MARGIN, width: PHONE + 2 * TABLET_MARGIN } as const;
 
 /** A horizontal band over the full width. */
 export const band = (fill: Fill, top: number, bottom: number): string =>
-  `${fill.defs}<rect x="${WHOLE.x - 4}" y="${top}" width="${WHOLE.width + 8}" height="${bottom - top}" fill="${fill.paint}"/>`;
+  `${fill.defs}<rect x="${TABLET.x - 4}" y="${top}" width="${TABLET.width + 8}" height="${bottom - top}" fill="${fill.paint}"/>`;
 
 /**
  * Background of a screen, in the coordinates of a short phone: x from 0 to 750, y from `top` to `bottom`. A
  * background held at the screen's lower edge begins far above a short phone's upper edge, to fill tall ones. One held
  * at the upper edge can repeat its last row downwards (`goesOn`).
  */
-export function place(top: number, bottom: number, svg: string, goesOn = false): Drawing {
+export function screenBackground(top: number, bottom: number, svg: string, goesOn = false): Drawing {
   const height = bottom - top;
-  return draw(WHOLE.width, height, `<g transform="translate(${SIDE} ${-top})">${svg}</g>`, {
+  return draw(TABLET.width, height, `<g transform="translate(${TABLET_MARGIN} ${-top})">${svg}</g>`, {
     density: 0.9,
     ...(goesOn && { slice: [0, height - 14, 0, 6] }),
   });
 }
 
 /** Clips an SVG to a shape. */
-export function inside(shape: string, svg: string): string {
+export function clipped(shape: string, svg: string): string {
   const id = `i${createHash('sha256').update(shape).digest('hex').slice(0, 10)}`;
   return `<clipPath id="${id}"><path d="${shape}"/></clipPath><g clip-path="url(#${id})">${svg}</g>`;
 }
@@ -51,10 +51,10 @@ export function ground(top: number, bottom: number, color: Color, rows: readonly
     const from = PHONE / 2 + (i - 6) * 92;
     return `M${from} ${top} L${PHONE / 2 + (i - 6) * 92 * (1 + (bottom - top) / 320)} ${bottom}`;
   });
-  const across = rows.map((y) => `M${WHOLE.x} ${y} h${WHOLE.width}`);
+  const across = rows.map((y) => `M${TABLET.x} ${y} h${TABLET.width}`);
   return (
     band(fill, top, bottom) +
     line([...ways, ...across].join(' '), darker(color, 0.55), 4, 0.45) +
-    line(`M${WHOLE.x} ${top} h${WHOLE.width}`, palette.shade, 7)
+    line(`M${TABLET.x} ${top} h${TABLET.width}`, palette.shade, 7)
   );
 }

@@ -8,13 +8,13 @@ import { emoji, sign } from './symbols.ts';
 const { ink, gold, wood, woodDark } = palette;
 
 /** A thing that stands on the floor, with its shadow. */
-export function thing(name: string, x: number, bottom: number, size: number, turn = 0): string {
+export function standingProp(name: string, x: number, bottom: number, size: number, turn = 0): string {
   const shadow = ellipse(x, bottom, size * 0.44, size * 0.1, palette.shade, 0.35);
   return shadow + at(emoji(name, size, { rim: 0.7 }), x, bottom - size * 0.46, { turn });
 }
 
 /** A thing that hangs on the wall, with its shadow. */
-export const hung = (name: string, x: number, y: number, size: number, turn = 0): string =>
+export const hangingProp = (name: string, x: number, y: number, size: number, turn = 0): string =>
   at(emoji(name, size, { rim: 0.7 }), x + 5, y + 8, { turn, alpha: 0.25 }) +
   at(emoji(name, size, { rim: 0.7 }), x, y, { turn });
 
@@ -41,7 +41,7 @@ export function banner(x: number, color: Color, name: string): string {
 }
 
 /** A window with an evening sky. */
-export function bay(x: number, width: number): string {
+export function eveningWindow(x: number, width: number): string {
   const arch = (grow: number) =>
     `M${x - width / 2 - grow} ${440 + grow} V${210} A${width / 2 + grow} ${width / 2 + grow} 0 0 1 ${x + width / 2 + grow} 210 V${440 + grow} Z`;
   const sky = gradient([

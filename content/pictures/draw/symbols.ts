@@ -69,7 +69,7 @@ export function silhouette(drawing: Drawing, color: Color): Drawing {
 }
 
 /** Recolours a drawing in shades of one colour. */
-export function dyed(drawing: Drawing, color: Color): Drawing {
+export function recoloured(drawing: Drawing, color: Color): Drawing {
   const svg = drawing.svg.replace(/fill="#(\w{6}|\w{3})"/g, (_, hex: string) => {
     const [r, g, b] = (hex.length === 3 ? Array.from(hex, (digit) => digit + digit) : hex.match(/../g)!).map(
       (part) => Number.parseInt(part, 16),
@@ -81,7 +81,7 @@ export function dyed(drawing: Drawing, color: Color): Drawing {
 }
 
 /** A large emoji with a small one in its lower right corner. */
-export function marked(thing: string, mark: string, size = 96): Drawing {
+export function withBadge(thing: string, mark: string, size = 96): Drawing {
   const half = size * 0.54;
   const small = at(emoji(mark, half, { rim: 1.6 }), size - half / 2, size - half / 2);
   return draw(size, size, at(emoji(thing, size * 0.9), size * 0.45, size * 0.45) + small);

@@ -3,7 +3,7 @@ import { block } from '../draw/building.ts';
 import { at, draw, gradient, pictures } from '../draw/drawing.ts';
 import { halo, rays } from '../draw/glow.ts';
 import { feet } from '../draw/people.ts';
-import { band, ground, place, WHOLE } from '../draw/place.ts';
+import { band, ground, screenBackground, TABLET } from '../draw/place.ts';
 import { lamp } from '../draw/props.ts';
 import { stones } from '../draw/room.ts';
 import { circle, ellipse, line, path } from '../draw/shapes.ts';
@@ -51,12 +51,12 @@ const pole = (): string =>
 const garland = (y: number): string => {
   const colors = [0xef5b4a, gold, 0x45a8ec, 0x6cc644, 0xa76be8];
   const flags = Array.from({ length: 15 }, (_, i) => {
-    const x = WHOLE.x + 36 + i * 68;
+    const x = TABLET.x + 36 + i * 68;
     const top = y + 70 * (1 - ((x - X) / 510) ** 2);
     const cloth = `M${x - 17} ${top} h34 l-17 40 Z`;
     return line(cloth, ink, 6) + path(cloth, colors[i % 5]!);
   });
-  return line(`M${WHOLE.x} ${y} Q${X} ${y + 140} ${WHOLE.x + WHOLE.width} ${y}`, ink, 5) + flags.join('');
+  return line(`M${TABLET.x} ${y} Q${X} ${y + 140} ${TABLET.x + TABLET.width} ${y}`, ink, 5) + flags.join('');
 };
 
 const chandelier = (y: number): string =>
@@ -77,7 +77,7 @@ const step = (): string =>
 
 /** The hall of a guild. Members stand in front of the flag, the leader on the step. */
 export const greatHall = pictures('ui', {
-  'lived/great-hall': place(
+  'lived/great-hall': screenBackground(
     HALL.top,
     HALL.bottom,
     band(
@@ -89,7 +89,7 @@ export const greatHall = pictures('ui', {
       TOP - 4,
       FLOOR,
     ) +
-      `<g transform="translate(${WHOLE.x} ${TOP})" opacity="0.7">${stones(0x4d5a90, 104, WHOLE.width, FLOOR - TOP)}</g>` +
+      `<g transform="translate(${TABLET.x} ${TOP})" opacity="0.7">${stones(0x4d5a90, 104, TABLET.width, FLOOR - TOP)}</g>` +
       window(198, 300, false) +
       window(552, 300, true) +
       window(198, -150, false) +

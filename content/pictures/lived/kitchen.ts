@@ -1,7 +1,7 @@
 import { lighter, palette } from '../../style.ts';
 import { at, css, type Drawing, draw, gradient, pictures, plain } from '../draw/drawing.ts';
 import { halo, rays } from '../draw/glow.ts';
-import { band, inside, place, WHOLE } from '../draw/place.ts';
+import { band, clipped, screenBackground, TABLET } from '../draw/place.ts';
 import { box, circle, ellipse, line, path } from '../draw/shapes.ts';
 import { emoji, silhouette } from '../draw/symbols.ts';
 
@@ -13,7 +13,7 @@ const BOTTOM = 1700;
 const COUNTER = 425;
 
 const boards = (): string => {
-  const joints = Array.from({ length: 14 }, (_, i) => `M${WHOLE.x + 24 + i * 75} ${TOP} V${BOTTOM}`);
+  const joints = Array.from({ length: 14 }, (_, i) => `M${TABLET.x + 24 + i * 75} ${TOP} V${BOTTOM}`);
   return (
     band(
       gradient([
@@ -114,7 +114,7 @@ function tray(seen: string, strip: string): Drawing {
         3.5,
       ) +
       box(field, plain(ink), -4) +
-      inside(
+      clipped(
         round(field.x, field.y, field.width, field.height, field.radius),
         `${seen}${lower}<rect x="0" y="${line - 4}" width="${SMALL.width}" height="6" fill="${css(ink)}"/>`,
       ),
@@ -140,7 +140,7 @@ const whole = (fill: ReturnType<typeof gradient>) =>
 
 /** The canteen's kitchen, with a pantry below the counter. */
 export const kitchen = pictures('ui', {
-  'lived/kitchen': place(
+  'lived/kitchen': screenBackground(
     TOP,
     BOTTOM,
     boards() +

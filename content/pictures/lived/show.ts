@@ -2,7 +2,7 @@ import { darker, lighter, palette } from '../../style.ts';
 import { at, draw, gradient, pictures } from '../draw/drawing.ts';
 import { rays } from '../draw/glow.ts';
 import { person } from '../draw/people.ts';
-import { inside } from '../draw/place.ts';
+import { clipped } from '../draw/place.ts';
 import { circle, ellipse, line, path } from '../draw/shapes.ts';
 
 const { ink, gold, night, nightDeep, shade } = palette;
@@ -75,7 +75,7 @@ export const show = pictures('ui', {
   'lived/show': draw(
     WIDTH,
     HEIGHT,
-    inside(
+    clipped(
       corners,
       at(rays(0xffffff, 900, 18), WIDTH / 2, 130, { alpha: 0.22 }) +
         path(`M0 ${BOARDS} H${WIDTH} V${EDGE} H0 Z`, 0x6e4433) +

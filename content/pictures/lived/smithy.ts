@@ -2,8 +2,8 @@ import { darker, lighter, palette } from '../../style.ts';
 import { solid } from '../draw/building.ts';
 import { at, gradient, pictures } from '../draw/drawing.ts';
 import { halo, rays } from '../draw/glow.ts';
-import { band, ground, inside, place, WHOLE } from '../draw/place.ts';
-import { hung, thing } from '../draw/props.ts';
+import { band, clipped, ground, screenBackground, TABLET } from '../draw/place.ts';
+import { hangingProp, standingProp } from '../draw/props.ts';
 import { stones } from '../draw/room.ts';
 import { circle, ellipse, line, path } from '../draw/shapes.ts';
 
@@ -26,7 +26,7 @@ const wall = (): string =>
     TOP - 4,
     FLOOR,
   ) +
-  `<g transform="translate(${WHOLE.x} ${TOP})" opacity="0.75">${stones(0x5b4a5c, 104, WHOLE.width, FLOOR - TOP)}</g>`;
+  `<g transform="translate(${TABLET.x} ${TOP})" opacity="0.75">${stones(0x5b4a5c, 104, TABLET.width, FLOOR - TOP)}</g>`;
 
 const arch = (width: number, spring: number, foot: number): string => {
   const half = width / 2;
@@ -70,7 +70,7 @@ const furnace = (): string => {
     line(mouth, ink, 30) +
     line(mouth, lighter(stone, 0.35), 18) +
     `${fire.defs}<path d="${mouth}" fill="${fire.paint}"/>` +
-    inside(
+    clipped(
       mouth,
       flame(X - 130, 330, 210, 0xf07a2c, 0.55) +
         flame(X + 140, 320, 210, 0xf07a2c, 0.55) +
@@ -118,26 +118,26 @@ const anvil = (): string => {
 
 /** The smithy. The screen shows a piece of equipment on its anvil. */
 export const smithy = pictures('ui', {
-  'lived/smithy': place(
+  'lived/smithy': screenBackground(
     TOP,
     BOTTOM,
     wall() +
       furnace() +
       beam(-140, 178, 268) +
       beam(674, 178, 216) +
-      hung('axe', 62, 256, 92, -14) +
-      hung('dagger', -60, 256, 92) +
-      hung('hammer-and-wrench', 704, 250, 84) +
-      hung('shield', 820, 252, 88) +
+      hangingProp('axe', 62, 256, 92, -14) +
+      hangingProp('dagger', -60, 256, 92) +
+      hangingProp('hammer-and-wrench', 704, 250, 84) +
+      hangingProp('shield', 820, 252, 88) +
       window(70, 386) +
       beam(-140, -132, 268) +
       beam(674, -132, 216) +
-      hung('crossed-swords', 56, -52, 104) +
-      hung('bow-and-arrow', 700, -50, 96) +
+      hangingProp('crossed-swords', 56, -52, 104) +
+      hangingProp('bow-and-arrow', 700, -50, 96) +
       ground(FLOOR, BOTTOM + 4, 0x6e5a60, [672, 724]) +
       ellipse(400, 700, 330, 56, gold, 0.12) +
-      thing('oil-drum', 694, 682, 112) +
-      thing('bucket', 622, 718, 76) +
+      standingProp('oil-drum', 694, 682, 112) +
+      standingProp('bucket', 622, 718, 76) +
       anvil(),
     true,
   ),

@@ -2,8 +2,8 @@ import type { Color } from '../../../src/engine/look/color.ts';
 import { darker, lighter, palette } from '../../style.ts';
 import { at, css, type Drawing, draw, folder, gradient, pictures } from '../draw/drawing.ts';
 import { halo, rays } from '../draw/glow.ts';
-import { feet, leaning } from '../draw/people.ts';
-import { band, inside, SIDE, WHOLE } from '../draw/place.ts';
+import { feet, lookingOver } from '../draw/people.ts';
+import { band, clipped, TABLET, TABLET_MARGIN } from '../draw/place.ts';
 import { box, ellipse, line, path } from '../draw/shapes.ts';
 import { emoji } from '../draw/symbols.ts';
 
@@ -14,7 +14,7 @@ const CREAM = 0xfff2dc;
 
 /** The awning over the counter, with lanterns. */
 const awning = (): Drawing => {
-  const flaps = Array.from({ length: Math.ceil(WHOLE.width / FLAP) + 1 }, (_, i) => {
+  const flaps = Array.from({ length: Math.ceil(TABLET.width / FLAP) + 1 }, (_, i) => {
     const flap = `M${i * FLAP - 15} -10 h${FLAP} v54 a${FLAP / 2} 22 0 0 1 ${-FLAP} 0 Z`;
     const color = i % 2 ? CREAM : red;
     return (
@@ -27,7 +27,12 @@ const awning = (): Drawing => {
     line(`M${x} 60 v16`, ink, 4) +
     at(halo(0xff9a3d, 150, 0.6), x, 92) +
     at(emoji('red-paper-lantern', 50, { rim: 0.8 }), x, 92);
-  return draw(WHOLE.width, 170, lantern(SIDE + 92) + lantern(SIDE + 660) + flaps.join(''), { density: 1 });
+  return draw(
+    TABLET.width,
+    170,
+    lantern(TABLET_MARGIN + 92) + lantern(TABLET_MARGIN + 660) + flaps.join(''),
+    { density: 1 },
+  );
 };
 
 /** The merchant's counter, with boards below it down to the lower edge. */
@@ -40,7 +45,7 @@ const counter = (): Drawing => {
     at(emoji(name, size, { rim: 0.8 }), x, top - size * 0.45);
   const joints = Array.from(
     { length: 15 },
-    (_, i) => `M${WHOLE.x + 40 + i * 74} ${top + 30} V${height + 10}`,
+    (_, i) => `M${TABLET.x + 40 + i * 74} ${top + 30} V${height + 10}`,
   );
   const boards = gradient([
     [0, 0x7a4a36],
@@ -67,8 +72,8 @@ const counter = (): Drawing => {
     band({ defs: '', paint: css(ink) }, top - 5, top + 33) +
     band({ defs: '', paint: css(lighter(wood, 0.42)) }, top, top + 12) +
     band({ defs: '', paint: css(lighter(wood, 0.22)) }, top + 12, top + 28) +
-    leaning('raccoon', 375, top + 4, 142, 0x8a8a98);
-  return draw(WHOLE.width, height, `<g transform="translate(${SIDE} 0)">${svg}</g>`, {
+    lookingOver('raccoon', 375, top + 4, 142, 0x8a8a98);
+  return draw(TABLET.width, height, `<g transform="translate(${TABLET_MARGIN} 0)">${svg}</g>`, {
     density: 1,
     slice: [0, height - 14, 0, 6],
   });
@@ -157,8 +162,8 @@ const deal = (): Drawing => {
     path(`M0 ${top - 5} H${width} V${top + 33} H0 Z`, ink) +
     path(`M0 ${top} H${width} V${top + 28} H0 Z`, lighter(wood, 0.22)) +
     path(`M0 ${top} H${width} V${top + 12} H0 Z`, lighter(wood, 0.42)) +
-    leaning('raccoon', 160, top + 4, 150, 0x8a8a98);
-  return draw(width, height, inside(corners, svg) + line(corners, ink, 6), { density: 1.25 });
+    lookingOver('raccoon', 160, top + 4, 150, 0x8a8a98);
+  return draw(width, height, clipped(corners, svg) + line(corners, ink, 6), { density: 1.25 });
 };
 
 /** Guests on the card's paper, with space for a line of text between them. */

@@ -1,11 +1,11 @@
 import type { Color } from '../../../src/engine/look/color.ts';
-import { armed } from '../../figures/heroes.ts';
+import { withStaff } from '../../figures/heroes.ts';
 import { lighter, palette } from '../../style.ts';
 import { type CardLook, card } from '../draw/card.ts';
 import { at, draw, folder, gradient, pictures } from '../draw/drawing.ts';
 import { halo } from '../draw/glow.ts';
 import { feet, standingDrawing } from '../draw/people.ts';
-import { band, place, WHOLE } from '../draw/place.ts';
+import { band, screenBackground, TABLET } from '../draw/place.ts';
 import { circle, ellipse, line, path } from '../draw/shapes.ts';
 import { emoji } from '../draw/symbols.ts';
 
@@ -20,10 +20,10 @@ const DUSK = 0x6b4a48;
 
 /** The curved edge of a tier, higher in the middle. */
 const rim = (y: number): string =>
-  `M${WHOLE.x - 4} ${y + 26} Q${X} ${y - 26} ${WHOLE.x + WHOLE.width + 4} ${y + 26}`;
+  `M${TABLET.x - 4} ${y + 26} Q${X} ${y - 26} ${TABLET.x + TABLET.width + 4} ${y + 26}`;
 const heightAt = (y: number, x: number): number => y + 26 * ((x - X) / 510) ** 2 * 1.4 - 4;
 const tier = (y: number, color: Color): string =>
-  line(rim(y), ink, 9) + path(`${rim(y)} V${STANDS.bottom} H${WHOLE.x - 4} Z`, color);
+  line(rim(y), ink, 9) + path(`${rim(y)} V${STANDS.bottom} H${TABLET.x - 4} Z`, color);
 
 const CROWD = [
   ...['wolf', 'tiger-face', 'hamster', 'chicken', 'koala', 'cow-face', 'frog'],
@@ -33,9 +33,9 @@ const CROWD = [
 /** A row of spectators. Rows further back are darker. */
 const row = (y: number, size: number, first: number, dark: number, color: Color): string => {
   const step = size * 1.24;
-  const count = Math.ceil(WHOLE.width / step) + 1;
+  const count = Math.ceil(TABLET.width / step) + 1;
   const heads = Array.from({ length: count }, (_, i) => {
-    const x = WHOLE.x + (i + (first % 2) / 2) * step;
+    const x = TABLET.x + (i + (first % 2) / 2) * step;
     const hop = ((i * 7 + first) % 4) * 3;
     return at(
       emoji(CROWD[(i * 5 + first) % CROWD.length]!, size, { rim: 0.8 }),
@@ -44,7 +44,7 @@ const row = (y: number, size: number, first: number, dark: number, color: Color)
     );
   });
   return (
-    heads.join('') + path(`${rim(y - size)} V${y + 40} H${WHOLE.x - 4} Z`, 0x3a2a5c, dark) + tier(y, color)
+    heads.join('') + path(`${rim(y - size)} V${y + 40} H${TABLET.x - 4} Z`, 0x3a2a5c, dark) + tier(y, color)
   );
 };
 
@@ -60,7 +60,7 @@ const beam = (x: number, to: number): string =>
 const sky = (): string => {
   const stars = Array.from({ length: 34 }, (_, i) =>
     circle(
-      WHOLE.x + ((i * 0.618) % 1) * WHOLE.width,
+      TABLET.x + ((i * 0.618) % 1) * TABLET.width,
       TOP + 20 + ((i * 61) % 470),
       1.8 + (i % 3) * 0.8,
       0xffffff,
@@ -158,9 +158,9 @@ const CARDS: Record<string, CardLook> = {
     calm: 0.52,
     grows: true,
     things: [
-      [standingDrawing(armed('woman-elf', '4003_Flame'), 170), 96, 208, 168],
+      [standingDrawing(withStaff('woman-elf', '4003_Flame'), 170), 96, 208, 168],
       [duel('collision', 92), 198, 172, 84],
-      [facing(standingDrawing(armed('man-vampire', '4004_Frost'), 170, 0x321b41)), 300, 208, 168],
+      [facing(standingDrawing(withStaff('man-vampire', '4004_Frost'), 170, 0x321b41)), 300, 208, 168],
     ],
   },
   battlefield: {
@@ -180,7 +180,7 @@ const CARDS: Record<string, CardLook> = {
 
 /** The arena's stands with their spectators. */
 export const stands = pictures('ui', {
-  'lived/stands': place(
+  'lived/stands': screenBackground(
     STANDS.top,
     STANDS.bottom,
     sky() +

@@ -3,7 +3,7 @@ import { lighter, palette } from '../../style.ts';
 import { at, type Drawing, draw, folder, gradient, pictures } from '../draw/drawing.ts';
 import { halo } from '../draw/glow.ts';
 import { person } from '../draw/people.ts';
-import { inside } from '../draw/place.ts';
+import { clipped } from '../draw/place.ts';
 import { circle, ellipse, line, path } from '../draw/shapes.ts';
 import { emoji, silhouette } from '../draw/symbols.ts';
 
@@ -63,7 +63,7 @@ function evening(grass: Color, things: string, { width, height, above, slice }: 
     ) +
     things;
   const svg =
-    inside(
+    clipped(
       corners,
       `${sky.defs}<rect width="${WIDTH}" height="${tall}" fill="${sky.paint}"/>` +
         stars.join('') +

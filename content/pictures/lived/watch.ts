@@ -1,7 +1,7 @@
 import { lighter, palette } from '../../style.ts';
 import { at, draw, gradient, pictures } from '../draw/drawing.ts';
 import { halo } from '../draw/glow.ts';
-import { inside } from '../draw/place.ts';
+import { clipped } from '../draw/place.ts';
 import { circle, ellipse, line, path } from '../draw/shapes.ts';
 import { emoji, silhouette } from '../draw/symbols.ts';
 
@@ -52,7 +52,7 @@ export const watch = pictures('ui', {
   'lived/watch': draw(
     WIDTH,
     HEIGHT,
-    inside(
+    clipped(
       corners,
       `${sky.defs}<rect width="${WIDTH}" height="${HEIGHT}" fill="${sky.paint}"/>` +
         stars.join('') +

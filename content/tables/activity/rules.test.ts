@@ -10,7 +10,7 @@ beforeEach(() => {
   tables = tableRows();
 });
 
-const breaches = () =>
+const faults = () =>
   checkTables(tables, activityRules).map(
     ({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`,
   );
@@ -18,7 +18,7 @@ const breaches = () =>
 test.each<[string, () => void]>([
   [
     // Team 1001 counts battles in free mode and in mutation mode
-    'TableTask 2011 comNum2: targets 30 and 3 count as one',
+    'TableTask 2011 comNum2: targets 30 and 3 share a counter',
     () => Object.assign(tables.TableTask[2011]!, { tarType: 3, comNum2: 5 }),
   ],
   [
@@ -30,13 +30,13 @@ test.each<[string, () => void]>([
     () => delete tables.battleInfoTable[1030],
   ],
   [
-    'TableTask 2002 gotoID: opens at level 10 only',
+    'TableTask 2002 gotoID: is locked until level 10',
     () => {
       tables.TableTask[2002]!.gap = [];
     },
   ],
   [
-    'TableActivitySevendDayAct 100951 gotoID: opens at level 10 only',
+    'TableActivitySevendDayAct 100951 gotoID: is locked until level 10',
     () => {
       tables.TableActivitySevendDayAct[100951]!.gotoID = FunctionType.FreeMode;
     },
@@ -48,8 +48,8 @@ test.each<[string, () => void]>([
       tables.TableActivityActGift[5002]!.costId = 5001;
     },
   ],
-])('%s', (breach, spoil) => {
-  expect(breaches()).not.toContain(breach);
-  spoil();
-  expect(breaches()).toContain(breach);
+])('reports "%s"', (fault, change) => {
+  expect(faults()).not.toContain(fault);
+  change();
+  expect(faults()).toContain(fault);
 });

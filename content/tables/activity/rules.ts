@@ -31,7 +31,7 @@ const targets: Rule = (tables, at) => {
 
       const counter = `${row[team]} ${row[key]}`;
       const other = counted.get(counter) ?? target;
-      if (other !== target) at(table, id, key).wrong(`targets ${other} and ${target} count as one`);
+      if (other !== target) at(table, id, key).wrong(`targets ${other} and ${target} share a counter`);
       counted.set(counter, target);
     }
   }
@@ -60,7 +60,7 @@ const products: Rule = (tables, at) => {
 const openPlaces: Rule = (tables, at) => {
   const check = (table: 'TableTask' | 'TableActivitySevendDayAct', id: number, level: number) => {
     const place = tables.TableFunOpen[tables[table][id]!.gotoID];
-    if (place && place.openLv > level) at(table, id, 'gotoID').wrong(`opens at level ${place.openLv} only`);
+    if (place && place.openLv > level) at(table, id, 'gotoID').wrong(`is locked until level ${place.openLv}`);
   };
   for (const { id, sysType, gap } of Object.values(tables.TableTask)) {
     if (sysType === TaskGroup.Daily) check('TableTask', id, gap[0] ?? 1);

@@ -56,9 +56,9 @@ export const goodsFlow: Rule = (tables, at) => {
   const taken = new Set([...priced, item.energy, item.experience, ...shards]);
   for (const { id, type, effect_type } of Object.values(tables.TableItem)) {
     const column = at('TableItem', id, 'id');
-    if (priced.has(id) && !given.has(id)) column.wrong('something costs it, and nothing gives it');
+    if (priced.has(id) && !given.has(id)) column.wrong("is needed somewhere, but can't be received");
     const isSpent = SPENT.includes(type) && effect_type.length === 0;
-    if (isSpent && given.has(id) && !taken.has(id)) column.wrong('nothing takes it');
+    if (isSpent && given.has(id) && !taken.has(id)) column.wrong('can be received, but not spent');
   }
 };
 
@@ -68,12 +68,13 @@ export const givenOnce: Rule = (tables, at) => {
   const isOnce = (id: number) => OWNED_ONCE.includes(tables.TableItem[id]!.type);
   for (const id of new Set(given.filter(isOnce))) {
     const sources = given.filter((other) => other === id).length;
-    if (sources > 1) at('TableItem', id, 'id').wrong('it comes from several places, and has no use twice');
+    if (sources > 1)
+      at('TableItem', id, 'id').wrong('is given in several places, though players need only one');
   }
   for (const { id, poolID, buyNum } of Object.values(tables.TablePvpShop)) {
     const ware = Object.values(tables.TableShopPool).find(({ poolId }) => poolId === poolID);
     if (ware && isOnce(ware.randItemId) && buyNum !== -1)
-      at('TablePvpShop', id, 'buyNum').wrong('it is sold again to whoever has it');
+      at('TablePvpShop', id, 'buyNum').wrong('is sold repeatedly, though players need only one');
   }
 };
 

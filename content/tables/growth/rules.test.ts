@@ -12,7 +12,7 @@ beforeEach(() => {
   tables = tableRows();
 });
 
-const breaches = () =>
+const faults = () =>
   checkTables(tables, [...goodsRules, ...growthRules]).map(
     ({ table, row, column, what }) => `${table} ${row} ${column}: ${what}`,
   );
@@ -28,13 +28,13 @@ test.each<[string, () => void]>([
     () => delete tables.TableEquip[equipOf(1, 1, 1)],
   ],
   [
-    'TablePet 101010 spItemId: is no shard of it',
+    "TablePet 101010 spItemId: isn't the shard of this partner",
     () => {
       tables.TablePet[101010]!.spItemId = shardOf(101040);
     },
   ],
   [
-    `TableWallSkin ${item.wall + 1} add_attrs: names no card that sets a skill`,
+    `TableWallSkin ${item.wall + 1} add_attrs: has no card that sets a skill`,
     () => {
       tables.skillSelectTable[90002011]!.toSkill = ['30240_damage_50_2'];
     },
@@ -52,19 +52,19 @@ test.each<[string, () => void]>([
     },
   ],
   [
-    `TableItem ${item.washing} id: nothing takes it`,
+    `TableItem ${item.washing} id: can be received, but not spent`,
     () => {
       tables.TablePara[Parameter.GemWashingPrices]!.value = '';
     },
   ],
   [
-    `TableItem ${item.coreStar} id: something costs it, and nothing gives it`,
+    `TableItem ${item.coreStar} id: is needed somewhere, but can't be received`,
     () => {
       tables.TableShopPool[1405]!.randItemId = item.washing;
     },
   ],
-])('%s', (breach, spoil) => {
-  expect(breaches()).not.toContain(breach);
-  spoil();
-  expect(breaches()).toContain(breach);
+])('reports "%s"', (fault, change) => {
+  expect(faults()).not.toContain(fault);
+  change();
+  expect(faults()).toContain(fault);
 });

@@ -55,7 +55,7 @@ const laddersHaveNoGaps: Rule = (tables, at) => {
 const partnersHaveShards: Rule = (tables, at) => {
   for (const { id, type, spItemId } of Object.values(tables.TablePet)) {
     if (type === PetType.partner && tables.TableItem[spItemId]?.compose_effect[0] !== id)
-      at('TablePet', id, 'spItemId').wrong('is no shard of it');
+      at('TablePet', id, 'spItemId').wrong("isn't the shard of this partner");
   }
 };
 
@@ -65,7 +65,7 @@ const skinsShowTheirSkill: Rule = (tables, at) => {
     for (const { id, add_attrs } of Object.values(tables[table])) {
       const card = tables.skillSelectTable[add_attrs[0]?.[1] ?? 0];
       if (!card?.toSkill.some((effect) => effect.endsWith('_4')))
-        at(table, id, 'add_attrs').wrong('names no card that sets a skill');
+        at(table, id, 'add_attrs').wrong('has no card that sets a skill');
     }
   }
 };

@@ -3,7 +3,7 @@ import { rowsOf, seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';
 import { chances } from './chances.ts';
 
-test('a draw tells the chances that the server draws by, and what is certain after some draws', () => {
+test('the help text of a draw lists the chances of all prizes, and the guaranteed ones', () => {
   const { textId, texts } = textBlock(99);
   const item = (id: number, name: string) => ({
     id,

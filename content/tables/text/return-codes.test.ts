@@ -3,7 +3,7 @@ import { Code } from '../../../server/game/refusal.ts';
 import { rowsOf } from '../seed.ts';
 import { returnCodes } from './return-codes.ts';
 
-test('the player reads something for each code that the server refuses by', () => {
+test('every code with which the server refuses a request has a text', () => {
   const told = rowsOf('TableServerRet', returnCodes).map(({ id }) => id);
   const codes = Object.values(Code).filter((code) => typeof code === 'number');
   expect(codes.filter((code) => !told.includes(code))).toEqual([]);

@@ -1,5 +1,5 @@
 import { palette } from '../../style.ts';
-import { tapToGoOn } from '../common/celebration.ts';
+import { tapToContinue } from '../common/celebration.ts';
 import { podium, topPlayer } from '../common/podium.ts';
 import {
   button,
@@ -72,7 +72,7 @@ const record = popup({ width: 724, height: 1000, title: '战报', frame: 'boarde
 
 const rank = popup({ width: 740, height: 560, close: null, title: '巅峰榜', back: 'night' }, [
   ...podium(topPlayer, -90),
-  tapToGoOn,
+  tapToContinue,
 ]);
 
 export const fights = views('ui', {

@@ -52,7 +52,7 @@ export const moving = (clip: 'land' | 'appear' | 'breathe') =>
 const SKY = { width: 660, height: 330 };
 
 /** The hint "tap to continue". It has a background, as the screen below it contains texts. */
-export const tapToGoOn = panel(
+export const tapToContinue = panel(
   'next',
   'common:panel/tip',
   { width: 176, height: 44, hold: { bottom: -68 }, with: [moving('breathe')] },
@@ -67,7 +67,7 @@ export function celebration(
   title: string,
   height: number,
   children: ViewNode[],
-  ways: ViewNode[] = [tapToGoOn],
+  ways: ViewNode[] = [tapToContinue],
 ): ViewNode {
   const button = component('Button');
   return screen([

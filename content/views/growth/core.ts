@@ -25,9 +25,9 @@ import {
   views,
 } from '../kit/index.ts';
 import { skinSkills } from './skin-skills.ts';
-import { type Shown, stageFigure } from './strengthen.ts';
+import { type Subject, stageFigure } from './strengthen.ts';
 
-const core: Shown = { room: 'hangar', figure: 'spine', nameLabel: 'cName' };
+const core: Subject = { room: 'hangar', figure: 'spine', nameLabel: 'cName' };
 
 const SKILL = { width: 166, height: 196 };
 

@@ -1,6 +1,6 @@
 import { STAGE } from '../common/rooms.ts';
 import { button, label, panel, row, sprite, type ViewNode } from '../kit/index.ts';
-import { LOWER, lowerSection, type Shown, workshop } from './strengthen.ts';
+import { LOWER, lowerSection, type Subject, workshop } from './strengthen.ts';
 
 /** The slot of an equipped skill. */
 const slot = (name: string): ViewNode =>
@@ -21,8 +21,8 @@ const skill = (): ViewNode =>
   ]);
 
 /** The equipped skills of the player's skins, up to three. */
-export const skinSkills = (shown: Shown): ViewNode =>
-  workshop(shown, {
+export const skinSkills = (subject: Subject): ViewNode =>
+  workshop(subject, {
     up: [],
     mid: [
       row('slots', { gap: 36, hold: { top: STAGE + 90, centerX: 0 }, width: 480, height: 110 }, [

@@ -1,11 +1,11 @@
 import { hub, views } from '../kit/index.ts';
 import { skinSkills } from './skin-skills.ts';
 import { skillGallery, starUp, weaponGallery } from './skins.ts';
-import type { Shown } from './strengthen.ts';
+import type { Subject } from './strengthen.ts';
 
-const weapon: Shown = { room: 'forge', figure: 'weapon', nameLabel: 'wpName' };
-const core: Shown = { room: 'hangar', figure: 'spine', nameLabel: 'cName' };
-const costume: Shown = { room: 'wardrobe', figure: 'spine', nameLabel: 'wpName' };
+const weapon: Subject = { room: 'forge', figure: 'weapon', nameLabel: 'wpName' };
+const core: Subject = { room: 'hangar', figure: 'spine', nameLabel: 'cName' };
+const costume: Subject = { room: 'wardrobe', figure: 'spine', nameLabel: 'wpName' };
 
 const skins = () =>
   hub([

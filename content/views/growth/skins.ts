@@ -26,7 +26,7 @@ import {
   stars,
   type ViewNode,
 } from '../kit/index.ts';
-import { LOWER, type Shown, workshop } from './strengthen.ts';
+import { LOWER, type Subject, workshop } from './strengthen.ts';
 
 const redDot = () => sprite('redDot', 'common:icon/dot', { x: 112, y: 34, active: false });
 
@@ -41,11 +41,11 @@ interface Looks {
 }
 
 /** All skins of one type, with the selected one above, for controllers made with `withGallery`. */
-function gallery(shown: Shown, { grow, wear, mid, over }: Looks): ViewNode {
+function gallery(subject: Subject, { grow, wear, mid, over }: Looks): ViewNode {
   const place = { width: 260, height: 88, textName: 'Label', hold: { top: STAGE + 190 } } as const;
   const inside = { width: 670, height: 290 };
   return workshop(
-    shown,
+    subject,
     {
       up: [stars('stars', { size: 36, hold: { top: 188, centerX: 0 } })],
       mid: [
@@ -110,12 +110,12 @@ const skillInfo = (): ViewNode =>
     ]),
   ]);
 
-export const skillGallery = (shown: Shown): ViewNode =>
-  gallery(shown, { grow: '升星', wear: ['green', 'blue'], mid: [tip()], over: [skillInfo()] });
+export const skillGallery = (subject: Subject): ViewNode =>
+  gallery(subject, { grow: '升星', wear: ['green', 'blue'], mid: [tip()], over: [skillInfo()] });
 
 /** A gallery with the attributes of the selected skin and the price of unlocking it, filled by `WeaponBonus`. */
-export const weaponGallery = (shown: Shown): ViewNode =>
-  gallery(shown, {
+export const weaponGallery = (subject: Subject): ViewNode =>
+  gallery(subject, {
     grow: '改装',
     // Both states look alike.
     wear: ['green', 'green'],

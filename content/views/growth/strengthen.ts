@@ -17,7 +17,7 @@ import {
 } from '../kit/index.ts';
 
 /** The subject of a workshop screen, on a pedestal in a room. */
-export interface Shown {
+export interface Subject {
   room: Parameters<typeof room>[0];
   /** Names of the nodes that show its figure and its name. */
   figure: string;
@@ -28,11 +28,11 @@ export interface Shown {
 const NAME = 128;
 const FIGURE = { width: 460, height: 330 };
 
-export function stageName({ nameLabel }: Shown): ViewNode {
+export function stageName({ nameLabel }: Subject): ViewNode {
   return ribbon('nameBg', '', { textName: nameLabel, hold: { top: NAME, centerX: 0 } });
 }
 
-export function stageFigure({ figure }: Shown): ViewNode[] {
+export function stageFigure({ figure }: Subject): ViewNode[] {
   return [
     sprite('stage', 'ui:growth/stage', { hold: { top: STAGE - 50, centerX: 0 } }),
     node(figure, { ...FIGURE, hold: { top: STAGE - FIGURE.height, centerX: 0 } }),
@@ -46,15 +46,15 @@ const FILLS = { width: 750, height: 1334, hold: { left: 0, right: 0, top: 0, bot
  * on top.
  */
 export function workshop(
-  shown: Shown,
+  subject: Subject,
   parts: Record<'up' | 'mid' | 'down', ViewNode[]>,
   over: ViewNode[] = [],
 ) {
   return screen([
-    room(shown.room),
+    room(subject.room),
     node('content', SAFE, [
-      node('up', FILLS, [stageName(shown), ...parts.up]),
-      node('mid', FILLS, [...stageFigure(shown), ...parts.mid]),
+      node('up', FILLS, [stageName(subject), ...parts.up]),
+      node('mid', FILLS, [...stageFigure(subject), ...parts.mid]),
       node('down', FILLS, parts.down),
       ...over,
     ]),

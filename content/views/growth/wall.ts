@@ -7,11 +7,11 @@ import {
   growingAttribute,
   lowerSection,
   milestone,
-  type Shown,
+  type Subject,
   workshop,
 } from './strengthen.ts';
 
-const wall: Shown = { room: 'yard', figure: 'wall', nameLabel: 'wallName' };
+const wall: Subject = { room: 'yard', figure: 'wall', nameLabel: 'wallName' };
 
 export const wallViews = views('ui', {
   'bases/wall/UIWall': hub([

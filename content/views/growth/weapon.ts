@@ -19,11 +19,11 @@ import {
   growingAttribute,
   lowerSection,
   milestone,
-  type Shown,
+  type Subject,
   workshop,
 } from './strengthen.ts';
 
-const weapon: Shown = { room: 'forge', figure: 'weapon', nameLabel: 'wpName' };
+const weapon: Subject = { room: 'forge', figure: 'weapon', nameLabel: 'wpName' };
 
 const strengthening = workshop(weapon, {
   up: [

@@ -15,7 +15,7 @@ const PLACES = [
 ] as const;
 
 /** The members in the hall. Without `faces`, they stay hidden until the controller sets them. */
-export const folk = (faces: readonly string[] = []): ViewNode =>
+export const hallMembers = (faces: readonly string[] = []): ViewNode =>
   node(
     'folk',
     { width: 750, height: 2, hold: { top: 0, centerX: 0 } },

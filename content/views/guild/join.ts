@@ -22,7 +22,7 @@ import {
 } from '../kit/index.ts';
 import { GUILD_CARD, guildCard } from './card.ts';
 import { caption, FIELD, lines } from './fields.ts';
-import { folk, hall, LOWER } from './great-hall.ts';
+import { hall, hallMembers, LOWER } from './great-hall.ts';
 import { guildSign } from './sign.ts';
 
 export const joining = views('ui', {
@@ -34,7 +34,7 @@ export const joining = views('ui', {
         height: 244,
         hold: { top: -397, centerX: 0 },
       }),
-      folk([905030, 905020, 905010, 905040, 905020].map((id) => `resources:Textures/HeadIcon/${id}`)),
+      hallMembers([905030, 905020, 905010, 905040, 905020].map((id) => `resources:Textures/HeadIcon/${id}`)),
       editBox('search_edit', '点击输入ID', { width: 510, hold: { centerX: -95, top: 6 } }),
       button('search_btn', '搜索', {
         color: 'blue',

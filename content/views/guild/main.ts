@@ -24,7 +24,7 @@ import {
   views,
 } from '../kit/index.ts';
 import { GUILD_CARD, guildCard } from './card.ts';
-import { folk, hall, LOWER } from './great-hall.ts';
+import { hall, hallMembers, LOWER } from './great-hall.ts';
 
 const WIDTH = 700;
 const SIGN = 66;
@@ -136,7 +136,7 @@ export const main = views('ui', {
       hall,
       news,
       sign,
-      folk(),
+      hallMembers(),
       panel('paper', 'common:panel/paper', {
         width: 738,
         hold: { centerX: 0, top: TOP - 10, bottom: -40 },

@@ -11,7 +11,7 @@ import { node } from './node.ts';
 
 beforeEach(() => resetEngine());
 
-it('makes a pop-up without a height as high as what it holds, its head at the upper edge', async () => {
+it('fits a pop-up without a height to its children, with the title at the upper edge', async () => {
   const cell = node('cell', { width: 100, height: 50 });
   const view = popup({ width: 600, title: '成长', gap: 10 }, [
     node('words', { width: 100, height: 40 }),

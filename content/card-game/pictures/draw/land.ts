@@ -1,6 +1,6 @@
 import type { Color } from '../../../../src/engine/look/color.ts';
-import { dice } from '../../../pictures/draw/dice.ts';
 import { at, css, type Drawing, draw, gradient } from '../../../pictures/draw/drawing.ts';
+import { seededRandom } from '../../../pictures/draw/seeded-random.ts';
 import { circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter, mix } from '../../../style.ts';
@@ -43,7 +43,7 @@ export function cloud(width: number, kind = 0, alpha = 1): Drawing {
 
 /** A rolling edge of clouds from one side to the other. */
 export function bank(y: number, seed: number, paint: Color | string, width: number, bottom: number): string {
-  const roll = dice(seed * 7919 + 3);
+  const roll = seededRandom(seed * 7919 + 3);
   let d = `M-10 ${bottom} V${y}`;
   let x = -10;
   while (x < width + 10) {

@@ -1,5 +1,5 @@
 import { at, type Drawing, draw, folder, gradient, pictures, plain } from '../../../pictures/draw/drawing.ts';
-import { leaning, standingDrawing } from '../../../pictures/draw/people.ts';
+import { lookingOver, standingDrawing } from '../../../pictures/draw/people.ts';
 import { box, circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../../style.ts';
@@ -192,7 +192,7 @@ const poster = (): Drawing => {
 };
 
 const animal = (who: string, fur: number): Drawing =>
-  cut([295, 160, 160, 135], leaning(who, 375, 274, 132, fur), 1.5);
+  cut([295, 160, 160, 135], lookingOver(who, 375, 274, 132, fur), 1.5);
 
 /** One machine for all draws of its kind: white parts are tinted. */
 export const capsules = pictures('card-game', {

@@ -1,7 +1,7 @@
 import type { Color } from '../../../../src/engine/look/color.ts';
 import { at, type Drawing, draw, folder, gradient, pictures, plain } from '../../../pictures/draw/drawing.ts';
 import { halo } from '../../../pictures/draw/glow.ts';
-import { leaning } from '../../../pictures/draw/people.ts';
+import { lookingOver } from '../../../pictures/draw/people.ts';
 import { box, circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji, silhouette } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../../style.ts';
@@ -113,7 +113,7 @@ const note = (fill: readonly [Color, Color], edge: Color): Drawing =>
 function referee(): Drawing {
   const size = 104;
   const shut = `<g transform="translate(${655 - size / 2} ${490 - size * 0.88}) scale(${size / 33.6}) translate(0.8 0.8)">${lids('koala')}</g>`;
-  return cut([590, 384, 130, 134], leaning('koala', 655, 490, size, 0x8b8590) + shut, 1.4);
+  return cut([590, 384, 130, 134], lookingOver('koala', 655, 490, size, 0x8b8590) + shut, 1.4);
 }
 
 function bunting(): Drawing {

@@ -1,10 +1,10 @@
 import type { Color } from '../../../../src/engine/look/color.ts';
 import { block, gate, marks, pane, roof, solid, spire } from '../../../pictures/draw/building.ts';
-import { dice } from '../../../pictures/draw/dice.ts';
 import { at, css, type Drawing, draw, folder, gradient, pictures } from '../../../pictures/draw/drawing.ts';
 import { halo } from '../../../pictures/draw/glow.ts';
+import { seededRandom } from '../../../pictures/draw/seeded-random.ts';
 import { circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
-import { dyed, emoji } from '../../../pictures/draw/symbols.ts';
+import { emoji, recoloured } from '../../../pictures/draw/symbols.ts';
 import { morning } from '../../style.ts';
 import { cut } from '../draw/cut.ts';
 import { sheet } from '../draw/paper.ts';
@@ -25,7 +25,7 @@ function night(): Drawing {
     [0.8, 0xa77fb4],
     [1, 0xf0b5a8],
   ]);
-  const roll = dice(41);
+  const roll = seededRandom(41);
   const stars = Array.from({ length: 150 }, () => {
     const y = roll() ** 1.5 * 1000;
     return circle(roll() * width, y, 1.6 + 3 * roll(), 0xffffff, (0.4 + 0.6 * roll()) * (1 - y / 1300));
@@ -51,7 +51,7 @@ const LAND =
 
 const tree = (kind: string, x: number, foot: number, size: number): string =>
   ellipse(x, foot, size * 0.45, size * 0.11, 0x14283f, 0.45) +
-  at(dyed(emoji(`${kind}-tree`, size, { rim: 0.9 }), 0x2c6a4a), x, foot - size * 0.46);
+  at(recoloured(emoji(`${kind}-tree`, size, { rim: 0.9 }), 0x2c6a4a), x, foot - size * 0.46);
 
 const grass = (x: number, y: number): string =>
   line(`M${x} ${y} v-12 M${x + 7} ${y} v-18 M${x + 14} ${y} v-11`, 0x2f6553, 3.5, 0.7);

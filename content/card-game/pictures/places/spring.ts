@@ -1,5 +1,4 @@
 import type { Color } from '../../../../src/engine/look/color.ts';
-import { dice } from '../../../pictures/draw/dice.ts';
 import {
   at,
   css,
@@ -11,6 +10,7 @@ import {
   plain,
 } from '../../../pictures/draw/drawing.ts';
 import { halo } from '../../../pictures/draw/glow.ts';
+import { seededRandom } from '../../../pictures/draw/seeded-random.ts';
 import { box, circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../../style.ts';
@@ -25,7 +25,7 @@ const LEFT = -165;
 const WIDTH = 1080;
 
 function fence(): Drawing {
-  const roll = dice(7);
+  const roll = seededRandom(7);
   const planks = Array.from({ length: 27 }, (_, i) => {
     const top = 274 + roll() * 12;
     const shape = { x: LEFT + i * 40.4, y: top, width: 39, height: 410 - top, radius: 11 };
@@ -52,7 +52,7 @@ const hills = (): Drawing =>
 
 /** Stones around the water: those behind it, or those before it. */
 function stones(isFront: boolean): string {
-  const roll = dice(23);
+  const roll = seededRandom(23);
   const count = 30;
   return Array.from({ length: count }, (_, i) => {
     const angle = -Math.PI / 2 + (Math.PI * (i % 2 ? i + 1 : -i)) / count;

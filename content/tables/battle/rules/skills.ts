@@ -61,13 +61,13 @@ const triggersEnd: Rule = ({ skillTable }, at) => {
   const owned = new Set<number>();
   for (const { id, type } of Object.values(skillTable)) {
     const met = allTriggered(skillTable, id, (circle) => {
-      if (circle === id) at('skillTable', id, 'type').wrong('lets itself off again');
+      if (circle === id) at('skillTable', id, 'type').wrong('triggers itself');
     });
     if (type !== SkillType.released) for (const one of met) owned.add(one);
   }
   for (const { id, type } of Object.values(skillTable)) {
     if (type === SkillType.released && !owned.has(id))
-      at('skillTable', id, 'type').wrong('is let off by no skill');
+      at('skillTable', id, 'type').wrong('is triggered by no skill');
   }
 };
 
@@ -76,9 +76,10 @@ const bulletsEnd: Rule = ({ skillTable }, at) => {
     const { id, collisionType, damageFrames, damageFrequency } = skill;
     const { lasts, ticks } = TIMES[collisionType as FlightType] ?? {};
     if (lasts && damageFrames < 1) at('skillTable', id, 'damageFrames').wrong('never ends');
-    if (ticks && damageFrequency < 1) at('skillTable', id, 'damageFrequency').wrong('has no rhythm');
+    if (ticks && damageFrequency < 1)
+      at('skillTable', id, 'damageFrequency').wrong('has no interval between its hits');
     if (skill.type !== SkillType.released && skill.attackFrequency < 1)
-      at('skillTable', id, 'attackFrequency').wrong('has no rhythm');
+      at('skillTable', id, 'attackFrequency').wrong('has no interval between its hits');
   }
 };
 
@@ -100,10 +101,10 @@ const effectsReach: Rule = ({ skillTable, skillSelectTable }, at) => {
       const [mark = 0, , , handle] = effect.split('_').map(Number);
       if (mark < 300) continue;
       if (handle === 1 && skillTable[mark]?.type !== SkillType.main)
-        report.wrong('unlocks what is no main skill');
-      if (weight && !main.has(mark)) report.wrong(`does nothing: no main skill lets off ${mark}`);
+        report.wrong("unlocks a skill that isn't a main skill");
+      if (weight && !main.has(mark)) report.wrong(`has no effect: no main skill triggers skill ${mark}`);
       if (HERO.includes(skillTable[skillId]?.type ?? 0) && !hero.has(mark))
-        report.wrong(`does nothing: the hero never lets off ${mark}`);
+        report.wrong(`has no effect: the hero never triggers skill ${mark}`);
     }
   }
 };
@@ -155,7 +156,7 @@ const levelsWithoutGaps: Rule = ({ TableSkillUp }, at) => {
   for (const { id, skillId, level } of Object.values(TableSkillUp)) {
     if (skillId < skill) at('TableSkillUp', id, 'skillId').wrong('comes after a later skill');
     if (skillId !== skill) [skill, last] = [skillId, 1];
-    if (level !== ++last) at('TableSkillUp', id, 'level').wrong('leaves a gap');
+    if (level !== ++last) at('TableSkillUp', id, 'level').wrong('follows a missing level');
   }
 };
 

@@ -18,12 +18,13 @@ const wavesInOrder: Rule = (tables, at) => {
     const { id, battleId, wave, startFrame, endFrame } = row;
     const last = met.get(battleId);
     if (last && before !== battleId)
-      at('battleAnimalTable', id, 'battleId').wrong('stands apart from its stage');
-    if (wave !== (last?.wave ?? 0) + 1)
-      at('battleAnimalTable', id, 'wave').wrong('leaves a gap after the last wave');
+      at('battleAnimalTable', id, 'battleId').wrong('is separated from the other waves of its stage');
+    if (wave !== (last?.wave ?? 0) + 1) at('battleAnimalTable', id, 'wave').wrong('follows a missing wave');
     const ownClock = tables.battleInfoTable[battleId]?.battleType === FREE_MODE;
     if (endFrame < startFrame || (last && !ownClock && startFrame <= last.startFrame))
-      at('battleAnimalTable', id, 'startFrame').wrong('never comes');
+      at('battleAnimalTable', id, 'startFrame').wrong(
+        'has to be after the previous wave, and before endFrame',
+      );
     met.set(battleId, row);
     before = battleId;
   }
@@ -49,9 +50,9 @@ const enemiesInPlace: Rule = (tables, at) => {
       if (bottles && !free) report.wrong('has bottles outside free mode');
       if (bottles && Number(count) > 5) report.wrong('has more bottles than columns for them');
       const places = form.split(',').map(Number);
-      if (!bottles && places.length === 2) report.wrong('gives no place to enemies who come at once');
+      if (!bottles && places.length === 2) report.wrong('has no positions for enemies that appear together');
       if (places.length === 4 && areMerged(Number(count), places))
-        report.wrong('lets enemies walk in each other');
+        report.wrong('puts enemies too close together');
     }
   }
 };
@@ -64,7 +65,7 @@ const linesLeadOn: Rule = (tables, at) => {
   }
   for (const line of lines.values()) {
     line.forEach(({ id, levId, nextId }, i) => {
-      if (levId !== i + 1) at('battleInfoTable', id, 'levId').wrong('is not the next number of its line');
+      if (levId !== i + 1) at('battleInfoTable', id, 'levId').wrong("isn't the next number in its mode");
       if (nextId !== (line[i + 1]?.id ?? 0)) at('battleInfoTable', id, 'nextId').wrong('skips a stage');
     });
   }

@@ -53,12 +53,12 @@ const wrongNumbers = (text: string, facts: Record<string, number[]>[]) =>
 export const textsMatchNumbers: Rule = ({ skillTable, skillSelectTable }, at) => {
   for (const skill of Object.values(skillTable)) {
     for (const said of wrongNumbers(skill.desc, [factsOf(skill)]))
-      at('skillTable', skill.id, 'desc').wrong(`says ${said}`);
+      at('skillTable', skill.id, 'desc').wrong(`says ${said}, unlike the skill's numbers`);
   }
   for (const { id, content, toSkill } of Object.values(skillSelectTable)) {
     const woken = toSkill.filter((effect) => WAKES.test(effect));
     const rows = woken.flatMap((effect) => skillTable[Number.parseInt(effect, 10)] ?? []);
     for (const said of wrongNumbers(content, [...rows.map(factsOf), ...toSkill.map(factsOfEffect)]))
-      at('skillSelectTable', id, 'content').wrong(`says ${said}`);
+      at('skillSelectTable', id, 'content').wrong(`says ${said}, unlike the skill's numbers`);
   }
 };

@@ -2,7 +2,7 @@ import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
 import { anyGem, anyOf, coins, currency, item, things } from '../../ids.ts';
 import { type Goods, rewardGroup } from '../../rewards.ts';
 import { levels, type Seed, seed } from '../../seed.ts';
-import { type Cast, IN_THE_MIDDLE, makeWaves, type Pace, wavesOf } from './waves.ts';
+import { type Cast, CENTRED, makeWaves, type Pace, wavesOf } from './waves.ts';
 
 type Info = RowSeedOf<'battleInfoTable'>;
 type Waves = ReturnType<typeof makeWaves>;
@@ -92,10 +92,7 @@ const abyss = mode({
 /** Waves of a boss fight: five minutes with a boss that can't be killed. Killing its followers brings cards. */
 function bossWaves(boss: number, cast: Cast): Waves {
   const [first, ...rest] = makeWaves({ cast, waves: 18 }, boss);
-  return [
-    { animals: `${boss}:1:${IN_THE_MIDDLE}_${first!.animals}`, waveCue: '首领来了！坚持五分钟！' },
-    ...rest,
-  ];
+  return [{ animals: `${boss}:1:${CENTRED}_${first!.animals}`, waveCue: '首领来了！坚持五分钟！' }, ...rest];
 }
 const BOSS_PACE: Pace = { period: 640, window: 400 };
 

@@ -56,7 +56,7 @@ function inRows(kinds: string, count: number, { from, to, until, isSlanting }: F
 }
 
 /** Position of large enemies, half of which would be outside the field at its sides. */
-export const IN_THE_MIDDLE = '0.1,0.1,0,0';
+export const CENTRED = '0.1,0.1,0,0';
 
 /** Kinds of enemies in a stage, the most common first. */
 export type Cast = [first: number, second: number, third: number];
@@ -107,7 +107,7 @@ export function makeWaves(
     const leader = leaders.get(i);
     if (!leader) return { animals: animals.join('_') };
     return {
-      animals: [`${leader}:1:${IN_THE_MIDDLE}`, ...animals].join('_'),
+      animals: [`${leader}:1:${CENTRED}`, ...animals].join('_'),
       waveCue: `${nameOf(leader)}来了！`,
     };
   });
