@@ -68,8 +68,10 @@ export const cure = (target: SkillTarget, rate: number): Step => ({
 });
 
 /**
- * Gives a buff, which lasts for some rounds, or for 0 until the end of the fight. `buff(SkillTarget.AllEnemies, 'dizzy',
- * 0, 1, 250)` stuns each enemy for a round with a chance of 25%. The value of 'coffee' is in points of anger.
+ * Gives a buff, which lasts for some rounds, or for 0 until the end of the fight. The value of 'coffee' is in points
+ * of anger.
+ *
+ *     buff(SkillTarget.AllEnemies, 'dizzy', 0, 1, 250) // stuns each enemy for a round, with a chance of 25%
  */
 export function buff(
   target: SkillTarget,

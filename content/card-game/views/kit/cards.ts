@@ -27,8 +27,8 @@ const starRow = (lit: number, size: number, place: Place): ViewNode =>
   );
 
 /**
- * A card in lists, with its face, race, level, stars, and a diamond for each step of rarity: `cardCell('card', { x:
- * -100 })`. For the widget `CardCell`.
+ * A card in lists, with its face, race, level, stars, and a diamond for each step of rarity: `cardCell('card')`. For
+ * the widget `CardCell`.
  */
 export function cardCell(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;

@@ -69,8 +69,9 @@ export function progressBar(
 const HEIGHT = 142;
 
 /**
- * The bar along the lower edge of a screen, with the back button at its left: `bottomBar([button('btnNext', '出发', {
- * tone: 'gold' })], { back: 'btnClose' })`.
+ * The bar along the lower edge of a screen, with the back button at its left:
+ *
+ *     bottomBar([button('btnNext', '出发', { tone: 'gold' })], { back: 'btnClose' })
  */
 export function bottomBar(
   children: ViewNode[] = [],

@@ -12,8 +12,10 @@ const WIDTH = 600;
 const HEIGHT = 118;
 
 /**
- * A screen with pages and a tab for each in its bottom bar: `pageHost([['升级', 'card-game:item/seedling'], ['核心',
- * 'card-game:item/gear']])`. For controllers made with `withPages`, which put the open page behind it.
+ * A screen with pages, and a tab for each in its bottom bar. For controllers made with `withPages`, which put the
+ * open page behind it.
+ *
+ *     pageHost([['升级', 'card-game:item/seedling'], ['核心', 'card-game:item/gear']])
  */
 export function pageHost(tabs: readonly HubTab[]): ViewNode {
   const width = Math.min(150, WIDTH / tabs.length);

@@ -26,10 +26,10 @@ interface PlaceOptions extends SkyOptions {
  * A place: a scene with objects to tap, and around it the player's goods, the title and the bottom bar. Each object
  * shows a row of the controller's record: see `withPlace` in `src/card-game/panels/place.ts`.
  *
- * 'places/UIBakery': placeScreen([
- * sprite('oven', 'card-game:bakery/oven', spot(375, 700)),
- * thing('bread', 'card-game:item/bread', { ...spot(375, 640), motion: 'bob' }),
- * ]),
+ *     'places/UIBakery': placeScreen([
+ *       sprite('oven', 'card-game:bakery/oven', spot(375, 700)),
+ *       thing('bread', 'card-game:item/bread', { ...spot(375, 640), motion: 'bob' }),
+ *     ]),
  */
 export function placeScreen(scene: ViewNode[], look: PlaceOptions = {}): ViewNode {
   const { hasSpeaker = false, next = { width: 400 }, buttons = [], ...skyLook } = look;

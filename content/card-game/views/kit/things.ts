@@ -20,8 +20,9 @@ export const spot = (x: number, y: number): { x: number; y: number } => ({ x: x 
 export type Motion = 'bob' | 'breathe' | 'sway' | 'beckon' | 'turn' | 'drift';
 
 /**
- * Moves its children together in a loop: `moving('flag', 'sway', spot(680, 190), [sprite('cloth',
- * picture('flag'))])`.
+ * Moves its children together in a loop:
+ *
+ *     moving('flag', 'sway', spot(680, 190), [sprite('cloth', 'card-game:run/flag')])
  */
 export const moving = (name: string, motion: Motion, place: Place, children: ViewNode[]): ViewNode =>
   node(name, { ...place, with: [autoplayClip(`card-game:place/${motion}`)] }, [node('body', {}, children)]);
@@ -89,7 +90,7 @@ interface ThingOptions extends Place {
  * An object of a place. It shows a row of the place's record, with its progress above and its action below, and can
  * be tapped. Without a picture it shows that of the row. For the widget `Thing`.
  *
- * thing('bread', 'card-game:item/bread', { ...spot(375, 640), motion: 'sway' })
+ *     thing('bread', 'card-game:item/bread', { ...spot(375, 640), motion: 'sway' })
  */
 export function thing(
   name: string,
