@@ -31,7 +31,7 @@ import {
 const TONES = Object.keys(buttonColors) as ButtonTone[];
 const BARS: readonly BarTone[] = ['teal', 'gold', 'green', 'blue', 'red'];
 
-/** What the screens of the card game are made of, side by side. */
+/** All parts of the kit side by side, for `tools/screens/card-widgets.ts`. */
 export const demo = views('card-game', {
   'demo/UICardPages': pageHost([
     ['零件', 'card-game:item/gear'],
@@ -90,7 +90,7 @@ export const demo = views('card-game', {
     ]),
     node('overlay'),
   ]),
-  /** What stands in places: each on a spot of a picture of 750 x 1334. */
+  /** Objects of places. */
   'demo/UICardThings': morningScreen([
     sprite('ground', 'card-game:place/ground', spot(375, 1190)),
     thing('bread', 'card-game:item/bread', { ...spot(180, 360), tagY: 70, motion: 'beckon' }),

@@ -16,19 +16,19 @@ import {
   views,
 } from './kit/index.ts';
 
-/** A share of a bar's picture shows. */
-const share = (name: string, picture: string, place: Place): ViewNode =>
+/** Shows a part of its picture, from the left. */
+const barPart = (name: string, picture: string, place: Place): ViewNode =>
   sprite(name, `card-game:fight/${picture}`, { mode: 'bar', ...place });
 
-/** Over a fighter: life above anger, buffs above both. */
+/** Bars above a fighter: life, anger below it, and icons of the buffs on top. */
 const bar = node('bar', { width: 118, height: 31, y: 152 }, [
   sprite('frame', 'card-game:fight/bar'),
-  share('lost', 'lost', { y: 5 }),
-  share('life1', 'life1', { y: 5, active: false }),
-  share('life2', 'life2', { y: 5, active: false }),
-  share('shield', 'shield', { y: 9, height: 7, opacity: 230 }),
-  share('rage', 'rage', { y: -8.5 }),
-  share('raging', 'raging', { y: -8.5 }),
+  barPart('lost', 'lost', { y: 5 }),
+  barPart('life1', 'life1', { y: 5, active: false }),
+  barPart('life2', 'life2', { y: 5, active: false }),
+  barPart('shield', 'shield', { y: 9, height: 7, opacity: 230 }),
+  barPart('rage', 'rage', { y: -8.5 }),
+  barPart('raging', 'raging', { y: -8.5 }),
   sprite('flame', 'card-game:fight/flame', { x: 60, y: 2 }, [
     label('angerNumber', '', { look: 'count', fontSize: 22, width: 34, height: 26, y: -5 }),
   ]),
@@ -58,8 +58,8 @@ interface NumberLook {
   tag?: 'news' | 'tag';
 }
 
-/** A number that jumps up, with a word above it where there is something to say. */
-const jumping = (name: string, { color, rim, size, tag }: NumberLook): ViewNode =>
+/** A number that jumps up above a fighter, with room for a word above it. */
+const jumpingNumber = (name: string, { color, rim, size, tag }: NumberLook): ViewNode =>
   node(name, { width: 10, height: 10 }, [
     label('number', '0', {
       ...{
@@ -89,11 +89,11 @@ const word = (name: string, color: number, rim: number): ViewNode =>
   ]);
 
 const numbers = node('JumpWord', {}, [
-  jumping('damage', { color: 0xffffff, rim: 0xa32d24, size: 42, tag: 'tag' }),
-  jumping('critical', { color: 0xffd24a, rim: 0x7a1f1a, size: 78, tag: 'news' }),
-  jumping('cure', { color: 0xb8f58a, rim: 0x1f6b35, size: 40, tag: 'tag' }),
-  jumping('lasting', { color: 0xe9c6ff, rim: 0x5a2a80, size: 36, tag: 'tag' }),
-  jumping('amount', { color: 0xd4efff, rim: 0x1d5687, size: 36, tag: 'tag' }),
+  jumpingNumber('damage', { color: 0xffffff, rim: 0xa32d24, size: 42, tag: 'tag' }),
+  jumpingNumber('critical', { color: 0xffd24a, rim: 0x7a1f1a, size: 78, tag: 'news' }),
+  jumpingNumber('cure', { color: 0xb8f58a, rim: 0x1f6b35, size: 40, tag: 'tag' }),
+  jumpingNumber('lasting', { color: 0xe9c6ff, rim: 0x5a2a80, size: 36, tag: 'tag' }),
+  jumpingNumber('amount', { color: 0xd4efff, rim: 0x1d5687, size: 36, tag: 'tag' }),
   word('good', 0xd9ffb0, 0x1f6b35),
   word('bad', 0xffe0b8, 0x8c3322),
 ]);
@@ -131,10 +131,10 @@ const head = node('head', { width: 750, height: 92, hold: { top: 10, centerX: 0 
   ]),
 ]);
 
-/** Ours, and theirs. */
+/** Banners of the player's side and of the enemy's. */
 const BANNERS = ['card-game:fight/banner1', 'card-game:fight/banner2'];
 
-/** Who does something great, and what it is called: it slides in from the left. */
+/** Announces a rage skill: face and name slide in from the left. */
 const banner = node('banner', { width: 294, height: 92, x: -228, y: -10, active: false }, [
   sprite('band', BANNERS[0]!, { with: [pictureStates(...BANNERS)] }),
   panel('who', 'card-game:fight/head1', { width: 88, height: 88, x: -98 }, [
@@ -145,7 +145,7 @@ const banner = node('banner', { width: 294, height: 92, x: -228, y: -10, active:
 
 const DUOS = ['card-game:fight/duo1', 'card-game:fight/duo2'];
 
-/** Two who do something together meet in the middle. */
+/** Announces a combined skill: both cards slide in and meet in the middle. */
 const duo = node('duo', { width: 750, height: 240, y: 40, active: false }, [
   sprite('duoBand', DUOS[0]!, { with: [pictureStates(...DUOS)] }),
   node('duoLeft', { width: 220, height: 220, x: -256, y: -84, anchorY: 0 }),
@@ -153,7 +153,7 @@ const duo = node('duo', { width: 750, height: 240, y: 40, active: false }, [
   label('duoName', '', { look: 'title', fontSize: 56, width: 310, height: 80, angle: 2 }),
 ]);
 
-/** What the camp's boss gives for the damage. */
+/** Rewards for damage to the camp's boss. */
 const reward = node('reward', { width: 560, height: 84, active: false, hold: { top: 112, centerX: 0 } }, [
   ...[1, 2, 3].map((box, i) =>
     node(`chest${i}`, { width: 170, height: 80, x: 186 * (i - 1) }, [
@@ -200,7 +200,7 @@ export const replay = views('card-game', {
     }),
     node('field', { ...COVER, hold: { centerX: 0, centerY: 0 } }, [
       sprite('BG', null, { width: 814, height: 1150, y: -136 }),
-      // Dusk, while somebody does something great
+      // Darkens the scene during rage skills
       sprite('shade', null, {
         width: 2000,
         height: 2400,
@@ -222,13 +222,13 @@ export const replay = views('card-game', {
         sprite('arrows', 'card-game:fight/forward', { x: -34, y: 4 }),
         label('speed', 'x1', { look: 'button', width: 70, height: 46, x: 30, y: 5 }),
       ]),
-      // What fallen enemies drop flies into it
+      // Dropped goods fly into this bag
       node('pocket', { width: 80, height: 80, hold: { right: 44, bottom: 112 } }, [
         sprite('bag', 'card-game:fight/bag', { active: false }, [
           label('dropCount', '', { look: 'count', fontSize: 32, width: 60, height: 40, x: 24, y: -24 }),
         ]),
       ]),
-      // There with the fight: who skipped what still loads would see a result with nobody in it
+      // Hidden until the fight has loaded: a result would lack its figures if it opened earlier
       button('btnSkip', '跳过', {
         ...{ tone: 'gold', width: 160, height: 84, active: false },
         hold: { right: 16, bottom: 18 },

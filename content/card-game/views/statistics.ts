@@ -15,7 +15,7 @@ import {
 
 const ROW = { width: 322, height: 128 };
 
-/** Who it was, whether he still stands, and what he has done. */
+/** A fighter with its share of damage, healing or blocked damage, and whether it has survived. */
 const member = panel('member', 'card-game:panel/card', ROW, [
   sprite('tile', 'card-game:tile/1', { width: 84, height: 84, x: -110, y: 12 }, [
     sprite('face', null, { width: 68, height: 68 }),

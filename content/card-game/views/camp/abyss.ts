@@ -27,8 +27,8 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** Somebody who lives there: how much of him is left, and what he leaves when he gives up. */
-function dweller(name: string, size: number, place: Place): ViewNode {
+/** A monster of the layer with its remaining life. The chest that it leaves is shown once it is defeated. */
+function monster(name: string, size: number, place: Place): ViewNode {
   const width = Math.max(186, size);
   return node(name, { width, height: size + 60, ...place, with: [press] }, [
     node('figure', { width: size, height: size, anchorY: 0, y: 30 - size / 2 }),
@@ -58,10 +58,10 @@ const main = screen(
     }),
     node('content', SAFE, [
       node('Boss_Root', { width: 750, height: 760, hold: { centerX: 0, centerY: 40 } }, [
-        dweller('boss3', 230, { y: 154 }),
-        dweller('boss0', 140, { x: -240, y: -134 }),
-        dweller('boss1', 140, { y: -186 }),
-        dweller('boss2', 140, { x: 240, y: -134 }),
+        monster('boss3', 230, { y: 154 }),
+        monster('boss0', 140, { x: -240, y: -134 }),
+        monster('boss1', 140, { y: -186 }),
+        monster('boss2', 140, { x: 240, y: -134 }),
         node('talk', { width: 250, height: 76, active: false }, [
           panel('bubble', 'card-game:panel/bubble', { width: 250, height: 76 }),
           label('mutter', '', { fontSize: 25, width: 228, height: 64, y: 2 }),

@@ -23,7 +23,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** Three rows around the player, who stands before the others. */
+/** Places of other players around the player, who stands in front of them. */
 const PLACES = [
   ...[-300, -180, 180, 300].map((x) => [x, -104]),
   ...[-318, -191, -64, 64, 191, 318].map((x) => [x, -212]),
@@ -43,7 +43,7 @@ const buffIcons = (name: string, place: Place): ViewNode =>
   ]);
 
 const BAR = 580;
-/** As far as each box stands along it. */
+/** Each box's position on the bar, as a share of its length. */
 const BOXES = [0.4, 0.7, 1];
 
 const box = (share: number, i: number): ViewNode =>

@@ -4,7 +4,7 @@ import { track } from '../kit/index.ts';
 const FIRE = -27;
 const SMOKE = 105;
 
-/** Who sleeps breathes: the bag rises a little, and a snore leaves it. */
+/** Animates a sleeper: the sleeping bag rises and falls, and a "zzz" rises from it. */
 const asleep = (number: number, start: number) => {
   const at = (time: number) => (start + time) % 6;
   const breath = [0, 1.5, 3, 4.5, 6].map((time, i): [number, number] => [time, (i + number) % 2 ? 1.035 : 1]);
@@ -26,7 +26,7 @@ const flicker = Array.from({ length: 13 }, (_, i): [number, number] => [i / 2, i
 const swap = (first: number) =>
   Array.from({ length: 25 }, (_, i): [number, number] => [i / 4, i % 4 < 2 ? first : 255 - first]);
 
-/** The camp between four and five in the morning. */
+/** The camp at night: fire, smoke and sleepers. */
 export const clips = assetTable('card-game', 'clip', {
   'camp/night': {
     length: 6,

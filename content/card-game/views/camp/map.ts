@@ -23,29 +23,33 @@ import {
 } from '../kit/index.ts';
 
 const GROUND = { width: 750, height: 1090 };
-/** From the ground's upper left, as it is drawn. */
-const on = (x: number, y: number): Place => ({ x: x - GROUND.width / 2, y: GROUND.height / 2 - y });
+/** Converts a point of the ground's picture, counted from its upper left corner, to a position. */
+const onGround = (x: number, y: number): Place => ({ x: x - GROUND.width / 2, y: GROUND.height / 2 - y });
 
-/** As high as the sign with a name. */
+/** Height of the signs with names. */
 const SIGN = 52;
 const sign = (text: string, y: number, width = 132): ViewNode =>
   panel('plate', 'card-game:panel/bubble', { width, height: SIGN, y }, [
     label('text', text, { look: 'heading', fontSize: 27, width: width - 20, height: 38, y: 2 }),
   ]);
 
-interface Spot {
+interface BuildingOptions {
   picture: string;
   text: string;
   at: Place;
   size: readonly [width: number, height: number];
-  /** Of the name, from the middle. */
+  /** Y of the sign from the middle. */
   plate: number;
 }
 
-/** What stands in the camp and leads somewhere, with its name below and what happens there above. */
-const spot = (name: string, { picture, text, at, size, plate }: Spot, more: ViewNode[] = []): ViewNode => {
+/** A building that opens a screen, with a sign below and a tag for current events. */
+const building = (
+  name: string,
+  { picture, text, at, size, plate }: BuildingOptions,
+  more: ViewNode[] = [],
+): ViewNode => {
   const [width, above] = [size[0], size[1] / 2];
-  // The name answers, too, down to its lower edge.
+  // The touch area includes the sign
   const height = above + SIGN / 2 - plate;
   return node(name, { width, height, anchorY: 1 - above / height, ...at, with: [press] }, [
     sprite('picture', `card-game:camp/${picture}`),
@@ -55,7 +59,7 @@ const spot = (name: string, { picture, text, at, size, plate }: Spot, more: View
   ]);
 };
 
-/** A tap wakes nobody. */
+/** A sleeper who mumbles when tapped. */
 const sleeper = (number: number, at: Place): ViewNode =>
   node(`sleeper${number}`, { width: 190, height: 104, ...at, with: [press] }, [
     sprite('bag', `card-game:camp/bag${number}`),
@@ -67,31 +71,63 @@ const ground = node(
   { ...GROUND, hold: { centerX: 0, centerY: -14 }, with: [autoplayClip('card-game:camp/night')] },
   [
     sprite('turf', 'card-game:camp/ground'),
-    spot('btnLobby', { picture: 'lobby', text: '大帐篷', at: on(375, 196), size: [268, 250], plate: -128 }),
-    spot('btnAnswer', { picture: 'board', text: '早读', at: on(142, 330), size: [210, 200], plate: -96 }),
-    spot('btnShop', { picture: 'stall', text: '小卖部', at: on(608, 330), size: [210, 200], plate: -96 }),
-    sprite('small1', 'card-game:camp/small1', on(238, 470)),
-    sprite('small2', 'card-game:camp/small2', on(520, 470)),
-    sleeper(1, on(146, 560)),
-    sleeper(2, on(604, 560)),
-    sleeper(3, on(292, 680)),
-    sleeper(4, on(494, 672)),
-    node('btnFire', { width: 180, height: 174, ...on(375, 560), with: [press] }, [
+    building('btnLobby', {
+      picture: 'lobby',
+      text: '大帐篷',
+      at: onGround(375, 196),
+      size: [268, 250],
+      plate: -128,
+    }),
+    building('btnAnswer', {
+      picture: 'board',
+      text: '早读',
+      at: onGround(142, 330),
+      size: [210, 200],
+      plate: -96,
+    }),
+    building('btnShop', {
+      picture: 'stall',
+      text: '小卖部',
+      at: onGround(608, 330),
+      size: [210, 200],
+      plate: -96,
+    }),
+    sprite('small1', 'card-game:camp/small1', onGround(238, 470)),
+    sprite('small2', 'card-game:camp/small2', onGround(520, 470)),
+    sleeper(1, onGround(146, 560)),
+    sleeper(2, onGround(604, 560)),
+    sleeper(3, onGround(292, 680)),
+    sleeper(4, onGround(494, 672)),
+    node('btnFire', { width: 180, height: 174, ...onGround(375, 560), with: [press] }, [
       sprite('hearth', 'card-game:camp/hearth'),
     ]),
-    sprite('smoke1', 'card-game:camp/smoke', { ...on(375, 440), opacity: 0 }),
-    sprite('smoke2', 'card-game:camp/smoke', { ...on(375, 440), opacity: 0 }),
-    sprite('flame1', 'card-game:camp/flame1', { ...on(375, 572), anchorY: 0 }),
-    sprite('flame2', 'card-game:camp/flame2', { ...on(375, 572), anchorY: 0, opacity: 0 }),
-    node('fire', on(375, 620), [
+    sprite('smoke1', 'card-game:camp/smoke', { ...onGround(375, 440), opacity: 0 }),
+    sprite('smoke2', 'card-game:camp/smoke', { ...onGround(375, 440), opacity: 0 }),
+    sprite('flame1', 'card-game:camp/flame1', { ...onGround(375, 572), anchorY: 0 }),
+    sprite('flame2', 'card-game:camp/flame2', { ...onGround(375, 572), anchorY: 0, opacity: 0 }),
+    node('fire', onGround(375, 620), [
       sign('篝火', 0, 108),
       tag('active', '有红包', { width: 118, height: 42, y: 44, color: 'news', active: false }),
     ]),
-    spot('btnBoss', { picture: 'stump', text: '老大', at: on(146, 800), size: [220, 200], plate: -74 }, [
-      node('root', { width: 170, height: 126, anchorY: 0, y: 22 }),
-    ]),
-    spot('btnAbysm', { picture: 'hole', text: '深渊', at: on(606, 790), size: [220, 190], plate: -98 }),
-    spot('btnZombie', { picture: 'sign', text: '晨跑', at: on(376, 812), size: [168, 160], plate: -92 }),
+    building(
+      'btnBoss',
+      { picture: 'stump', text: '老大', at: onGround(146, 800), size: [220, 200], plate: -74 },
+      [node('root', { width: 170, height: 126, anchorY: 0, y: 22 })],
+    ),
+    building('btnAbysm', {
+      picture: 'hole',
+      text: '深渊',
+      at: onGround(606, 790),
+      size: [220, 190],
+      plate: -98,
+    }),
+    building('btnZombie', {
+      picture: 'sign',
+      text: '晨跑',
+      at: onGround(376, 812),
+      size: [168, 160],
+      plate: -92,
+    }),
     node('talk', { width: 250, height: 74, active: false }, [
       panel('bubble', 'card-game:panel/bubble', { width: 250, height: 74 }),
       label('words', '', { fontSize: 25, width: 226, height: 62, y: 2 }),
@@ -119,7 +155,7 @@ const map = morningScreen(
 
 const ROW = { width: 590, height: 108 };
 
-/** Somebody, or something that can be done with him. */
+/** A row with a person's portrait, name and state. */
 const person = (name: string, more: ViewNode[]): ViewNode =>
   panel(name, 'card-game:panel/card', ROW, [
     roundFace('head', { size: 84, x: -240 }),
@@ -187,8 +223,8 @@ const people = node('', { width: 620, height: 740 }, [
   list('members', { ...ROW, height: 680, spacingY: 8, y: -22 }, member),
 ]);
 
-/** Who knocks, and below what has happened here. */
-const door = node('', { width: 620, height: 740 }, [
+/** Page with applications, and the camp's log below them. */
+const applicants = node('', { width: 620, height: 740 }, [
   label('count', '', { fontSize: 26, width: 580, height: 38, y: 344, color: morning.textTeal }),
   list('news', { ...ROW, height: 680, spacingY: 8, y: -22 }, guest),
 ]);
@@ -207,8 +243,8 @@ const deed = panel('deed', 'card-game:panel/card', { width: 520, height: 100 }, 
   button('btnDo', '', { tone: 'teal', width: 132, height: 80, x: 178 }),
 ]);
 
-/** What may be made of a member. */
-const deeds = popup({ width: 600, height: 800, title: '', gap: 10 }, [
+/** Actions for a member, such as a new rank. */
+const memberActions = popup({ width: 600, height: 800, title: '', gap: 10 }, [
   list('deeds', { width: 520, height: 640, spacingY: 8, y: -24 }, deed),
 ]);
 
@@ -226,7 +262,7 @@ const line = (name: string, title: string, y: number): ViewNode =>
     button('btnEdit', '改', { tone: 'teal', width: 108, height: 76, x: 222, y: 56 }),
   ]);
 
-const rules = node('', { width: 620, height: 740 }, [
+const settings = node('', { width: 620, height: 740 }, [
   line('name', '营地的名字', 262),
   line('notice', '营主有话', 54),
   line('declaration', '招人的话', -154),
@@ -238,7 +274,7 @@ export const maps = views('card-game', {
   'camp/UICampsiteMap': map,
   'camp/UICampsiteLobby': lobby,
   'camp/UICampHell_1': people,
-  'camp/UICampHell_2': door,
-  'camp/UICampHell_3': rules,
-  'camp/UICampMember': deeds,
+  'camp/UICampHell_2': applicants,
+  'camp/UICampHell_3': settings,
+  'camp/UICampMember': memberActions,
 });

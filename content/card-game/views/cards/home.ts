@@ -24,11 +24,11 @@ import {
 import { pageTab } from '../kit/pages.ts';
 import { cardStage } from './stage.ts';
 
-/** The sheet is as high on all screens; the card grows with its sky. */
+/** The sheet has a fixed height. The card above it takes the rest of the screen. */
 const SHEET = { width: 722, height: 604, hold: { left: 14, right: 14, bottom: 132 } };
 const BELOW = SHEET.height + SHEET.hold.bottom;
 
-/** A card in the sky above a sheet of paper; for code's `CardStage`, below "RootCard". */
+/** A screen with a card above a sheet of paper. The node "RootCard" is for the widget `CardStage`. */
 export const cardScreen = (onSheet: ViewNode[], onShelf: ViewNode[] = []): ViewNode =>
   morningScreen(
     [
@@ -48,7 +48,7 @@ export const cardScreen = (onSheet: ViewNode[], onShelf: ViewNode[] = []): ViewN
 
 const TAB = 87;
 
-/** As many tabs as there are pages; code names them. */
+/** Template of the tabs: the controller makes one for each page. */
 const tabs = layout(
   'tabs',
   {
@@ -62,7 +62,7 @@ const tabs = layout(
 
 export const PAGE = { width: 716, height: 556 };
 
-/** The part of the home that a page fills. */
+/** Content of a page, which fills the card's sheet. */
 export const page = (children: Parameters<typeof node>[2]) => node('', { ...PAGE, hold: FILL }, children);
 
 const cells = (name: string) =>
@@ -81,7 +81,7 @@ export const cardHome = views('card-game', {
     [tabs],
   ),
 
-  // --- Its pages
+  // --- Pages
 
   'cards/TapUpLv': page([
     node('now', { width: 680, height: 180, hold: { top: 12, centerX: 0 } }, [

@@ -21,7 +21,7 @@ const CELL = { width: 176, height: 306 };
 const ACROSS = 4;
 const GAP = 5;
 
-/** A card of the player's, or what there is of one that he hasn't met yet. */
+/** A card that the player has, or the pieces of one that he lacks. */
 const girl = (name: string, x: number): ViewNode =>
   node(name, { ...CELL, x, y: 0, with: [press] }, [
     node('frame', { width: 184, height: 262, y: 20, scaleX: 0.94, scaleY: 0.94 }, [

@@ -27,7 +27,7 @@ import { cardScreen, PAGE, page } from './home.ts';
 const body = (children: ViewNode[] = []) =>
   node('RootDetailInfo', { ...PAGE, hold: { left: 3, right: 3, top: 32, bottom: 16 } }, children);
 
-/** What a level of a heart's entry costs: held, and needed. */
+/** A price for raising a heart's entry: the count that the player has, and the one that he needs. */
 const cost = (name: string, x: number): ViewNode =>
   node(name, { width: 130, height: 44, x, y: -50 }, [
     sprite('costIcon', null, { width: 40, height: 40, x: -44 }),
@@ -36,7 +36,7 @@ const cost = (name: string, x: number): ViewNode =>
 
 const HEART = { width: 688, height: 164 };
 
-/** One of a card's three ties to the player. */
+/** An entry of a card's heart. */
 const heart = (name: string): ViewNode =>
   panel(name, 'card-game:panel/card', { ...HEART, with: [press] }, [
     sprite('sign', 'card-game:icon/heart', { width: 84, height: 84, x: -284, y: 16 }),
@@ -76,7 +76,7 @@ const strip = list(
 
 const SKIN = { width: 334, height: 396 };
 
-/** A skin to try on: hardly anybody has more than two. */
+/** A skin to try on. Two fit without scrolling. */
 const skin = panel('skin', 'card-game:panel/card', { ...SKIN, with: [press] }, [
   panel('tile', 'card-game:tile/2', {
     width: 250,
@@ -169,7 +169,7 @@ export const moreOfCards = views('card-game', {
     ],
   ),
 
-  /** Whom the player has just made happy: somebody in new clothes. */
+  /** Presents a new skin. */
   'cards/UIGetSkin': popup({ width: 680, height: 930, close: null }, [
     node('party', { width: 10, height: 10, x: 0, y: 60 }, [
       figureView('card-game:figure/confetti', 'confetti', 'idle'),
@@ -177,7 +177,7 @@ export const moreOfCards = views('card-game', {
     sprite('shadow', 'card-game:shadow', { x: 0, y: 44 }),
     node('figure', { width: 460, height: 430, x: 0, y: 44, anchorY: 0 }),
     ribbon('ribbon', '', { width: 520, textName: 'name', x: 0, y: -24 }),
-    // In the place of what else may have come.
+    // Shown if the skin brings no frame and no emojis
     label('says', '', { fontSize: 30, width: 560, height: 90, x: 0, y: -158, color: morning.textSoft }),
     layout('more', { width: 640, height: 150, spacingX: 16, x: 0, y: -158 }, [
       node('frame', { width: 140, height: 140 }, [

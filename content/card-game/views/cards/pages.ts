@@ -42,14 +42,14 @@ const caption = (text: string, children: ViewNode[] = []): ViewNode =>
     ...children,
   ]);
 
-/** One part of what there is to know; it is as high as what it holds. */
+/** A section of the card's details, as high as its content. */
 const part = (name: string, text: string, children: ViewNode[], head: ViewNode[] = []): ViewNode =>
   layout(name, { width: WIDTH, height: 200, kind: 'vertical', resize: 'container', spacingY: 8 }, [
     caption(text, head),
     ...children,
   ]);
 
-/** A skill with what it does, in as many lines as that takes. */
+/** A skill with its description. The controller sets the row's height. */
 export const skillRow = (name: string, place: Place = {}): ViewNode =>
   panel(name, 'card-game:panel/card', { width: WIDTH, height: 152, ...place, with: [press] }, [
     sprite('icon', null, { width: 84, height: 84, x: left + 60 }),
@@ -180,7 +180,7 @@ export const cardPages = views('card-game', {
   ]),
 
   'cards/TapTalent': page([
-    // In the place of the card's figure.
+    // Covers the card's figure above the sheet
     node('map', { width: 560, height: 470, hold: { centerX: 0, top: -532 } }, [
       sprite('mapLight', 'card-game:sky/sun', { width: 560, height: 560 }),
       sprite('ring', 'card-game:medal', { width: 190, height: 190, y: 6 }, [

@@ -20,7 +20,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** An attribute with room for a long name. For code's `AttrUnit`. */
+/** An attribute with room for a long name. For the widget `AttrUnit`. */
 const attribute = (name: string): ViewNode =>
   panel(name, 'card-game:panel/card', { width: 322, height: 62 }, [
     sprite('icon', null, { width: 36, height: 36, x: -132 }),
@@ -46,7 +46,7 @@ export const cardPopUps = views('card-game', {
     attributes('more', 12),
   ]),
 
-  /** Several things, each with a sentence. */
+  /** A list of notes, each with an icon and a sentence. */
   'cards/UICardNotes': popup({ width: 690, title: '', padding: [0, 62] }, [
     list(
       'notes',
@@ -77,7 +77,7 @@ export const cardPopUps = views('card-game', {
     ),
   ]),
 
-  /** Somebody the player may not know yet; a page of the card's home tells more below. */
+  /** Details of a card that the player may not have yet. The node "RootInfo" holds a page of the card's home. */
   'cards/UIPopCardDetails': popup({ width: 744, height: 1130, title: '' }, [
     sprite('light', null, { width: 420, height: 420, x: -150, y: 330, opacity: 110 }),
     sprite('platform', null, { width: 320, height: 108, x: -150, y: 190 }),
@@ -100,7 +100,6 @@ export const cardPopUps = views('card-game', {
     node('RootInfo', { width: 716, height: 660, x: 0, y: -200 }),
   ]),
 
-  /** One thing that a card can do. */
   'cards/UISkillDetail': popup({ width: 680, title: '' }, [
     node('head', { width: 580, height: 124 }, [
       sprite('icon', null, { width: 116, height: 116 }),
@@ -110,7 +109,7 @@ export const cardPopUps = views('card-game', {
     pairRow('pair', { width: 600 }),
   ]),
 
-  /** Cards to choose from; a few may be chosen together. */
+  /** Choice of one or several cards. */
   'cards/UISwitchShowGirl_CardBag4GirlFlow': popup({ width: 700, height: 1000, title: '' }, [
     label('note', '', { width: 600, height: 40, x: 0, y: 420, color: morning.textSoft }),
     guest({ hold: { centerX: 0, bottom: 70 } }),

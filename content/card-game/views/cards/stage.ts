@@ -15,7 +15,7 @@ import {
   type ViewNode,
 } from '../kit/index.ts';
 
-/** A small round way to something about the card. */
+/** A small round button, which opens another screen about the card. */
 const medal = (): ViewNode =>
   node('way', { width: 84, height: 90, with: [press] }, [
     sprite('ring', 'card-game:medal', { width: 70, height: 70, y: 10 }),
@@ -25,8 +25,8 @@ const medal = (): ViewNode =>
   ]);
 
 /**
- * A card's own island in the sky: who it is along the left edge, ways to more along the right one. For code's
- * `CardStage`. The node's lower edge lies where the sheet below begins.
+ * A card's figure on an island, with its name at the left edge and buttons at the right one. The node ends where the
+ * sheet below it begins. For the widget `CardStage`.
  */
 export function cardStage(name: string, place: Place): ViewNode {
   return node(name, { width: 750, height: 630, ...place }, [

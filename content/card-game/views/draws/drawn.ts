@@ -11,15 +11,15 @@ import {
   type ViewNode,
 } from '../kit/index.ts';
 
-/** What shines behind the better ones. */
+/** Light behind a drawn card, in the colour of its rarity. */
 export const halo = (name: string, place: Place): ViewNode => {
   const lights = [1, 2, 3].map((shade) => `card-game:draw/halo${shade}`);
   return sprite(name, lights[2]!, { ...place, with: [pictureStates(...lights)] });
 };
 
-/** Texts are drawn for the size that they are read in: enlarged ones would be soft. */
-function sharpened(view: ViewNode, scale: number): ViewNode {
-  const children = view.children?.map((child) => sharpened(child, scale));
+/** Enlarges a view's texts by their font size and scales the view down again: a scaled text would be blurred. */
+function withSharpTexts(view: ViewNode, scale: number): ViewNode {
+  const children = view.children?.map((child) => withSharpTexts(child, scale));
   const text = view.components?.find(([type]) => type === 'Label')?.[1];
   if (!text) return { ...view, children };
   const components = view.components!.map(([type, settings]): ComponentData => {
@@ -31,13 +31,13 @@ function sharpened(view: ViewNode, scale: number): ViewNode {
   return { ...view, components, children, width, height, scaleX: 1 / scale, scaleY: 1 / scale };
 }
 
-/** Nobody has any yet: the name takes their place, too. */
+/** A new card has no stars, so its name takes their place. */
 const withoutStars = (card: ViewNode): ViewNode => ({
   ...card,
   children: card.children!.map((child) => (child.name === 'name' ? { ...child, y: -80, height: 44 } : child)),
 });
 
-/** Who has been drawn. For code's `DrawnCard`. `size` is that of the card against others. */
+/** A drawn card. `size` scales it, and its texts stay sharp. For the widget `DrawnCard`. */
 export function drawnCard(name: string, { size = 1, ...place }: Place & { size?: number } = {}): ViewNode {
   const card = node(name, CARD_SIZE, [
     withoutStars(cardCell('card')),
@@ -46,5 +46,5 @@ export function drawnCard(name: string, { size = 1, ...place }: Place & { size?:
     ]),
     tag('pieces', '', { width: 126, height: 40, x: 30, y: 118, active: false, color: 'night' }),
   ]);
-  return { ...sharpened(card, size), scaleX: size, scaleY: size, ...place };
+  return { ...withSharpTexts(card, size), scaleX: size, scaleY: size, ...place };
 }

@@ -13,11 +13,11 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** As high as one line of faces needs it; code makes it higher for each one more. */
+/** The row's height with one line of portraits. The controller makes it higher for further lines. */
 const ROW = { width: 706, height: 150 };
 
-/** All of a rank: how likely, who, and who of them has been wished for. */
-const rank = panel('rank', 'card-game:panel/card', ROW, [
+/** A rank of prizes: its chance, its cards, and the wished ones among them. */
+const rankRow = panel('rank', 'card-game:panel/card', ROW, [
   sprite('tile', 'card-game:tile/1', {
     width: 132,
     height: 116,
@@ -76,7 +76,7 @@ export const odds = views('card-game', {
     list(
       'ranks',
       { ...ROW, height: 960, spacingY: 12, hold: { left: 22, right: 22, top: 218, bottom: 152 } },
-      rank,
+      rankRow,
     ),
     bottomBar([
       label('law', '', { look: 'count', fontSize: 24, width: 560, height: 80, hold: { right: 24, top: 36 } }),

@@ -12,7 +12,7 @@ import {
 } from '../kit/index.ts';
 import { drawnCard, halo } from './drawn.ts';
 
-/** The best of them stands in the middle, the others around him: where, how large, how askew. */
+/** Position, size and angle of each card. The best card is the first, in the middle. */
 const PLACES = [
   [0, 10, 1.62, 0],
   [-210, 340, 0.88, 5],
@@ -36,7 +36,7 @@ const SPARKS = [
   [180, -180, 1],
 ] as const;
 
-/** The middle comes last: it lies over its neighbours. */
+/** The card in the middle is drawn last, over its neighbours. */
 const all = PLACES.map(card);
 
 export const overviews = views('card-game', {

@@ -19,11 +19,11 @@ import {
 } from '../kit/index.ts';
 import { drawnCard } from './drawn.ts';
 
-/** Above the tabs. */
+/** Distance of the buttons from the lower edge, above the tabs. */
 const FOOT = 162;
 const STRIP = { width: 694, height: 92 };
 
-/** One more thing about the pool: what it is, and a button that changes it. */
+/** A strip with a setting of the pool, and a button that changes it. */
 const strip = (name: string, children: ViewNode[], change?: string): ViewNode =>
   panel(name, 'card-game:panel/card', STRIP, [
     ...children,
@@ -52,7 +52,7 @@ export const pools = views('card-game', {
     ['核心', 'card-game:item/key'],
   ]),
 
-  /** One pool of cards or of cores. What a pool hasn't got, code hides. */
+  /** A pool of cards or cores. The controller hides the parts that a pool lacks. */
   'draws/UIDrawPool': morningScreen(
     [
       ribbon('ribbon', '', { width: 400, height: 88, textName: 'title', hold: { top: 108, centerX: 0 } }),

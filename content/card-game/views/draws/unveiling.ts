@@ -29,7 +29,7 @@ const turning = component('Animation', {
   autoplay: 'turning',
 });
 
-/** One after the other gets up: a dark room, an alarm clock, light, and there he is. */
+/** Unveils the drawn cards one after the other: a dark room, an alarm clock, light, and the card. */
 export const unveiling = views('card-game', {
   'draws/UIDrawCardShow': morningScreen(
     [

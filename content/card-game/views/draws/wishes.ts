@@ -18,7 +18,7 @@ import {
 const CELL = { width: 152, height: 216 };
 
 export const wishes = views('card-game', {
-  /** Whom a pool is to favour. */
+  /** Choice of the cards that a pool favours. */
   'draws/UISelectUpRareCard': popup(
     { width: 700, height: 850, title: '许个愿', close: 'btnClose', gap: 10 },
     [
@@ -33,7 +33,7 @@ export const wishes = views('card-game', {
     ],
   ),
 
-  /** Which people gets up today. */
+  /** Choice of the race whose pool is open today. */
   'draws/UISelectRacePool': popup({ width: 680, height: 800, title: '今天请哪族', close: 'btnClose' }, [
     label('tips', '', { fontSize: 25, width: 600, height: 40, x: 0, y: 314, color: morning.textSoft }),
     layout('races', { width: 620, height: 600, kind: 'vertical', spacingY: 12, x: 0, y: -30 }, [

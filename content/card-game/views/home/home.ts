@@ -20,7 +20,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** A place's sign in a ring, with its name below. */
+/** A round button for a place, with its name below. */
 const medal = (name: string, place: Place = {}): ViewNode =>
   node(name, { width: 100, height: 112, ...place, with: [press] }, [
     sprite('ring', 'card-game:medal', { y: 10 }),
@@ -34,7 +34,7 @@ const medals = (name: string, place: Place): ViewNode =>
     medal('medal'),
   ]);
 
-/** The one who greets the player: a card of his, or whoever is up already. */
+/** The figure that greets the player: one of his cards, or another character. */
 const showcase = node('showcase', { width: 620, height: 640, hold: { centerX: 0, centerY: -8 } }, [
   sprite('island', 'card-game:home/island', { y: -176 }),
   node('figure', { width: 500, height: 480, y: -146, anchorY: 0, with: [press] }),
@@ -53,7 +53,7 @@ const gate = node('btnLeave', { width: 124, height: 166, hold: { left: 20, top: 
   tag('sign', '回城墙', { width: 108, height: 44, y: -58, color: 'night' }),
 ]);
 
-/** What has opened last; code's strip of new functions clones the template. */
+/** News about unlocked functions. `BIZFunctionTips` copies the template. */
 const tips = node('tips', { width: 560, height: 68, hold: { left: 20, top: 134 } }, [
   panel('template', 'card-game:panel/bubble', { width: 560, height: 68, active: false, with: [press] }, [
     tag('sign', '新开放', { width: 92, height: 46, x: -222 }),

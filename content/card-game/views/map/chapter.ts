@@ -15,7 +15,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** What a finished chapter has opened. */
+/** The star boxes that have opened, and what they contain. */
 const boxTip = popup({ width: 600, height: 560, title: '都打开了', close: null, gap: 10 }, [
   layout('stars', { width: 520, height: 250, kind: 'vertical', spacingY: 8, x: 0, y: 90 }, [
     panel('line', 'card-game:panel/card', { width: 500, height: 70 }, [
@@ -31,7 +31,7 @@ const boxTip = popup({ width: 600, height: 560, title: '都打开了', close: nu
   button('btnGet', '收下', { tone: 'gold', width: 280, height: 108, x: 0, y: -176 }),
 ]);
 
-/** The end of a chapter. */
+/** Summary after a chapter's last stage. */
 const finished = popup({ width: 640, height: 700, title: '通关', close: null, gap: 10 }, [
   sprite('rays', 'card-game:map/glow', { width: 420, height: 400, x: 0, y: 130, opacity: 190 }),
   sprite('house', null, { width: 214, height: 260, x: 0, y: 146 }),

@@ -26,7 +26,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** Stages have three stars. */
+/** The three stars of a stage. */
 export const threeStars = (size: number, place: Place = {}): ViewNode =>
   layout(
     'stars',
@@ -40,7 +40,7 @@ export const threeStars = (size: number, place: Place = {}): ViewNode =>
     ),
   );
 
-/** Their feet on the island, from its middle. */
+/** Positions of the buildings' feet, from the island's middle. */
 const CITIES = [
   [-250, 4],
   [6, 22],
@@ -146,7 +146,7 @@ const stage = panel(
     }),
     goodsRow('goods', { width: 160, size: 72, x: 62 }),
     priceButton('action', '', { width: 164, height: 92, x: ROW.width / 2 - 98 }),
-    // Its story, once more
+    // Plays the stage's story again
     sprite(
       'btn_playBack',
       'card-game:medal',
@@ -207,7 +207,7 @@ export const map = views('card-game', {
           [way],
         ),
       ]),
-      // While the card walks
+      // Blocks touches while the card walks
       node('anim_running', { ...COVER, active: false, with: [component('TouchBlocker')] }),
     ],
     { sun: [214, 250] },

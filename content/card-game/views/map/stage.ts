@@ -22,7 +22,7 @@ const fact = (name: string, picture: string, width = 114): ViewNode =>
     label('count', '', { fontSize: 25, width: width - 50, height: 36, x: 15 }),
   ]);
 
-/** Of whoever waits there. */
+/** A skill of the stage's boss. */
 const skill = panel('skill', 'card-game:panel/card', { width: 606, height: 132 }, [
   sprite('icon', null, { width: 76, height: 76, x: -250 }),
   label('skillName', '', {
@@ -36,7 +36,7 @@ const skill = panel('skill', 'card-game:panel/card', { width: 606, height: 132 }
   }),
 ]);
 
-/** Before a fight: who waits there, what it costs and brings. */
+/** A stage before its fight: enemies, price and rewards. */
 const stage = popup({ width: 670, height: 840, title: '', gap: 8 }, [
   node('scene', { width: 600, height: 300, x: 0, y: 206 }, [
     sprite('island', 'card-game:result/island', { width: 440, height: 192, y: -76 }),

@@ -15,7 +15,7 @@ const SIDE = { width: 630, height: 222 };
 const FACE = 88;
 
 export const raceMatch = views('card-game', {
-  /** Both teams of a match, and a cheer for one of them until it is over. */
+  /** A match of the tournament: both teams, and buttons to cheer for one until it ends. */
   'modes/UIRaceMatch': popup({ width: 700, title: '', gap: 16, padding: [0, 66] }, [
     label('hint', '', { fontSize: 26, width: 620, height: 40, color: morning.textTeal }),
     layout('sides', { width: SIDE.width, height: 2 * SIDE.height + 14, kind: 'vertical', spacingY: 14 }, [

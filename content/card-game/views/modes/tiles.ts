@@ -20,7 +20,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** For code's `TileBoard`; the land is as high as the screen allows, and begins below the title. */
+/** The map's board. It begins below the title, and its height depends on the screen's. For the widget `TileBoard`. */
 const board = node(
   'island',
   { width: 750, height: 690, hold: { left: 0, right: 0, top: 216, bottom: 428 } },
@@ -50,7 +50,7 @@ const head = node('head', { width: 750, height: 140, hold: { top: 90, centerX: 0
   ]),
 ]);
 
-/** Who walks, and how much life is left of each where it lasts on. */
+/** The team on the map. Bars show the life that members keep between fights. */
 const members = layout(
   'members',
   { width: 620, height: 104, spacingX: 4, hold: { centerX: -58, bottom: 360 } },

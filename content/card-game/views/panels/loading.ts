@@ -1,7 +1,7 @@
 import { figureView } from '../../../figures/kit/figure.ts';
 import { label, morningScreen, node, sprite, views } from '../kit/index.ts';
 
-/** In place of the live game's loading screen: `ground/daylight.ts` swaps them. */
+/** Replaces the live game's loading screen, see `src/card-game/ground/daylight.ts`. */
 export const loading = views('card-game', {
   'panels/UICardLoading': morningScreen(
     [

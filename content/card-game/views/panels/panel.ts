@@ -25,10 +25,10 @@ import {
 } from '../kit/index.ts';
 
 const WIDTH = 750 - 2 * SIDE_MARGIN;
-/** Sheets cast a shadow: with it they are wider. */
+/** Width of the sheets with their shadow. */
 const SHEET = WIDTH + 14;
 
-/** What it is about, behind glass, with one dry line below. */
+/** The mode's picture, with its title and a line of text. */
 const head = node('head', { width: WIDTH, height: 316, hold: { top: 112, centerX: 0 } }, [
   sprite('scene', null, { width: 674, height: 248, y: 29 }),
   panel('caption', 'card-game:panel/caption', { width: 672, height: 60, y: -116 }, [
@@ -40,7 +40,7 @@ const head = node('head', { width: WIDTH, height: 316, hold: { top: 112, centerX
 
 const STATE = { width: SHEET, height: 170 };
 
-/** How far the player is, and what the next step brings. */
+/** The player's progress, and the reward of the next step. */
 const state = paper('state', { ...STATE, hold: { top: 438, centerX: 0 } }, [
   node('now', { width: 390, height: 130, x: -128 }, [
     label('stateText', '', {
@@ -88,7 +88,7 @@ const state = paper('state', { ...STATE, hold: { top: 438, centerX: 0 } }, [
 const ROW = { width: WIDTH + 6, height: 168 };
 const left = -ROW.width / 2;
 
-/** What a row says, in the middle of its height however much that is. */
+/** A row's texts, centred vertically. */
 const words = layout('words', { width: 356, height: 150, x: left + 328, kind: 'vertical', spacingY: 3 }, [
   label('name', '', { look: 'heading', horizontalAlign: 'left', width: 356, height: 42 }),
   label('text', '', {
@@ -121,7 +121,7 @@ const entry = panel('row', 'card-game:panel/card', ROW, [
   sprite('dot', 'card-game:icon/dot', { x: left + 26, y: 54, active: false }),
 ]);
 
-/** Somebody who isn't up yet, for what is too small for a panel. */
+/** A note with a sleeping figure, for messages that need no whole panel. */
 const note = popup({ width: 600, height: 500, title: '', gap: 10 }, [
   node('figure', { width: 200, height: 190, anchorY: 0, y: -10, x: 0 }),
   sprite('zzz', 'card-game:icon/zzz', { x: 108, y: 168 }),

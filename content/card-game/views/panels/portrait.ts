@@ -15,7 +15,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** One of the cast, as large as it gets. */
+/** A large portrait of a card or an enemy. */
 export const portrait = views('card-game', {
   'panels/UICardPortrait': morningScreen(
     [

@@ -44,14 +44,14 @@ const banner = node('banner', { width: 750, height: 330, hold: { top: 20, center
   }),
 ]);
 
-/** Those who have fought. */
+/** The team that has fought. */
 const team = crew('team', { hold: { centerX: 0, centerY: 0 } }, [
   sprite('zzz', 'card-game:icon/zzz', { x: 226, y: 190, active: false }),
 ]);
 
 const GOODS = 110;
 
-/** Code makes it as high as the rows of goods in it. */
+/** Rewards. The controller adapts the sheet's height to the number of items. */
 const spoils = paper('spoils', { width: 692, height: 360, hold: { bottom: 184, centerX: 0 } }, [
   node('player', { width: 692, height: 230, hold: { top: 0, centerX: 0 } }, [
     sprite('tile', 'card-game:tile/3', { width: 108, height: 108, x: -264, y: 39 }, [
@@ -89,7 +89,7 @@ const spoils = paper('spoils', { width: 692, height: 360, hold: { bottom: 184, c
     spacingY: 10,
     hold: { bottom: 40, centerX: 0 },
   }),
-  // After a defeat: where one can do something about it.
+  // After a defeat: screens where the player can strengthen the team
   layout('advice', { width: 620, height: 120, spacingX: 12, hold: { bottom: 36, centerX: 0 } }, [
     panel('place', 'card-game:panel/key', { width: 146, height: 118, with: [press] }, [
       sprite('picture', null, { width: 84, height: 62, y: 24 }),

@@ -35,7 +35,7 @@ const power = (name: string, y: number) => [
 ];
 
 export const rounds = views('card-game', {
-  /** Before a fight of several rounds: which team meets which. */
+  /** Shown before a fight of several rounds: the teams of each round. */
   'panels/UICardRounds': morningScreen([
     ribbon('ribbon', '', { width: 460, textName: 'title', hold: { top: 36, centerX: 0 } }),
     label('hint', '', {

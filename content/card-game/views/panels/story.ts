@@ -13,7 +13,7 @@ import {
 
 const place = (name: string, x: number) => node(name, { width: 310, height: 380, x, y: -146, anchorY: 0 });
 
-/** Two who talk, on an island of their own; a tap anywhere goes on. */
+/** A dialogue between two figures. A tap anywhere continues it. */
 export const story = views('card-game', {
   'panels/UICardStory': morningScreen(
     [

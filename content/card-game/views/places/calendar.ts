@@ -19,7 +19,7 @@ const picture = (name: string) => `card-game:calendar/${name}`;
 const DAYS = 31;
 const WEEK = 7;
 
-/** The last one of a week is wider. */
+/** A day of the calendar. Each seventh one is wider. */
 function day(i: number): ViewNode {
   const [row, column] = [Math.floor(i / WEEK), i % WEEK];
   const isLast = column === WEEK - 1;
@@ -43,7 +43,7 @@ function day(i: number): ViewNode {
 
 const caption = { look: 'heading', fontSize: 26 } as const;
 
-/** What stands on the ledge, behind its name. */
+/** An object on the ledge, with its name in front of it. */
 const onLedge = (name: string, x: number, width: number, things: ViewNode[]): ViewNode =>
   thing(name, [...things, panel('board', 'card-game:panel/bubble', { width, height: 56, y: -40 })], {
     x,

@@ -17,13 +17,13 @@ import {
 
 const picture = (name: string) => `card-game:capsules/${name}`;
 
-/** Animal, body colour and metal colour of each machine, in the order of `LOOKS` in the controller. */
+/** Animal, body colour and metal colour of each machine. Their order is that of `LOOKS` in `biz-capsules.ts`. */
 const ANIMALS = ['panda', 'rabbit', 'koala', 'raccoon', 'bear'].map(picture);
 const bodies = tintStates(0xf0604c, 0xffae3a, 0x8f6fd8, 0xee7fa6, 0x2ea79f);
 const trims = (part: string) =>
   pictureStates(...['gold', 'cream', 'gold', 'cream', 'cream'].map((trim) => picture(`${part}-${trim}`)));
 
-/** For code's `Capsule`. */
+/** A capsule with a prize. For the widget `Capsule`. */
 const capsule = (name: string, x: number, y: number, size: number): ViewNode =>
   node(name, { width: 120, height: 120, ...spot(x, y), scaleX: size / 120, scaleY: size / 120 }, [
     sprite('ball', picture('ball')),
@@ -33,7 +33,7 @@ const capsule = (name: string, x: number, y: number, size: number): ViewNode =>
     }),
   ]);
 
-/** The best ones lie on top. */
+/** Position and size of the capsules. The first ones are the best, and lie on top. */
 const HEAP = [
   [314, 435, 124],
   [434, 434, 124],
@@ -70,7 +70,7 @@ export const capsuleMachine = views('card-game', {
       sprite('shade', 'card-game:place/shade', { ...spot(375, 1130), width: 700, height: 70 }),
       sprite('flowers', picture('flowers'), spot(686, 1046)),
       sprite('glass', picture('glass'), spot(375, 493)),
-      // From the middle of the glass, around which it shakes
+      // The node's origin is the middle of the glass, around which the heap shakes
       node(
         'heap',
         {},

@@ -20,12 +20,12 @@ import {
 const picture = (name: string) => `card-game:cube/${name}`;
 
 const MIDDLE = [375, 739] as const;
-/** The same points as `spot`, for what lies on the cube. */
-const on = (x: number, y: number) => ({ x: x - MIDDLE[0], y: MIDDLE[1] - y });
+/** Like `spot`, for objects on the cube: converts a point of the picture to a position from the cube's middle. */
+const onCube = (x: number, y: number) => ({ x: x - MIDDLE[0], y: MIDDLE[1] - y });
 
 const CHIPS = ['teal', 'night'].map((tone) => `card-game:place/chip/${tone}`);
 
-/** Who lies there, or how long it is shut. */
+/** The name of the enemy in a bed, or the time until the bed opens. */
 const sign = (x: number, y: number): ViewNode =>
   layout(
     'sign',
@@ -38,7 +38,7 @@ const sign = (x: number, y: number): ViewNode =>
         paddingRight: 14,
         paddingBottom: 5,
       },
-      ...on(x, y),
+      ...onCube(x, y),
       with: [component('Sprite', { picture: { asset: CHIPS[0]! }, mode: 'sliced' }), pictureStates(...CHIPS)],
     },
     [
@@ -51,29 +51,29 @@ interface FaceLook {
   wall: ViewNode;
   bed: ViewNode;
   blanket: ViewNode;
-  /** Of whoever lies there. */
+  /** The enemy's position in the picture. */
   at: readonly [x: number, y: number];
   size?: number;
-  /** From there. */
+  /** Position of the crossed swords, from the enemy. */
   badge: readonly [x: number, y: number];
   signAt: readonly [x: number, y: number];
 }
 
-/** For code's `Face`, with the object that is tapped. */
+/** A face of the cube with a bed and its enemy. For the widget `Face`. */
 const face = (i: number, name: string, { wall, bed, blanket, at, size = 136, ...look }: FaceLook): ViewNode =>
   node(`face${i}`, {}, [
     wall,
     bed,
-    // Whoever is beaten leaves a chest, in the middle of the wall
-    node('who', on(...at), [
+    // A defeated enemy leaves a chest in the middle of the wall
+    node('who', onCube(...at), [
       sprite('glow', picture('glow')),
       thing(name, null, { width: size, height: size, motion: 'breathe', tagY: size / 2 + 20 }),
     ]),
     blanket,
-    moving('badge', 'beckon', on(at[0] + look.badge[0], at[1] + look.badge[1]), [
+    moving('badge', 'beckon', onCube(at[0] + look.badge[0], at[1] + look.badge[1]), [
       sprite('swords', picture('badge')),
     ]),
-    sprite('zzz', 'card-game:icon/zzz', { width: 56, height: 56, ...on(at[0] + 62, at[1] - 62) }),
+    sprite('zzz', 'card-game:icon/zzz', { width: 56, height: 56, ...onCube(at[0] + 62, at[1] - 62) }),
     sign(...look.signAt),
   ]);
 
@@ -111,14 +111,14 @@ export const cubePlace = views('card-game', {
         ),
       ]),
       node('cube', spot(...MIDDLE), [
-        sprite('outline', picture('outline'), on(375, 740)),
+        sprite('outline', picture('outline'), onCube(375, 740)),
         face(2, 'topBed', {
           wall: sprite('wall', picture('lid'), {
-            ...on(375, 565),
+            ...onCube(375, 565),
             with: [pictureStates(picture('lid'), picture('lidWon'))],
           }),
-          bed: sprite('bed', picture('shade'), { ...on(375, 598), width: 150, height: 34 }),
-          blanket: sprite('blanket', picture('quilt'), on(375, 598)),
+          bed: sprite('bed', picture('shade'), { ...onCube(375, 598), width: 150, height: 34 }),
+          blanket: sprite('blanket', picture('quilt'), onCube(375, 598)),
           at: [375, 522],
           size: 120,
           badge: [76, -34],
@@ -126,29 +126,29 @@ export const cubePlace = views('card-game', {
         }),
         face(0, 'rightBed', {
           wall: sprite('wall', picture('side'), {
-            ...on(543, 800),
+            ...onCube(543, 800),
             ...mirrored,
             with: [pictureStates(picture('side'), picture('sideWon'))],
           }),
-          bed: sprite('bed', picture('bed'), on(600, 715)),
-          blanket: sprite('blanket', picture('blanket'), on(600, 715)),
+          bed: sprite('bed', picture('bed'), onCube(600, 715)),
+          blanket: sprite('blanket', picture('blanket'), onCube(600, 715)),
           at: [600, 684],
           badge: [88, -88],
           signAt: [588, 820],
         }),
         face(1, 'leftBed', {
           wall: sprite('wall', picture('side'), {
-            ...on(207, 800),
+            ...onCube(207, 800),
             with: [pictureStates(picture('side'), picture('sideWon'))],
           }),
-          bed: sprite('bed', picture('bed'), { ...on(150, 715), ...mirrored }),
-          blanket: sprite('blanket', picture('blanket'), { ...on(150, 715), ...mirrored }),
+          bed: sprite('bed', picture('bed'), { ...onCube(150, 715), ...mirrored }),
+          blanket: sprite('blanket', picture('blanket'), { ...onCube(150, 715), ...mirrored }),
           at: [150, 684],
           badge: [-88, -88],
           signAt: [162, 820],
         }),
-        sprite('edges', picture('edges'), on(375, 800)),
-        sprite('gap', picture('gap'), on(431, 777)),
+        sprite('edges', picture('edges'), onCube(375, 800)),
+        sprite('gap', picture('gap'), onCube(431, 777)),
         thing(
           'helper',
           [
@@ -156,13 +156,13 @@ export const cubePlace = views('card-game', {
             sprite('picture', null, { width: 58, height: 58, y: 34 }),
             label('fee', '', { fontSize: 24, color: 0x2f7d3a, width: 100, height: 32, y: -66 }),
           ],
-          { ...on(431, 785), width: 100, height: 220, motion: 'breathe', nameY: 34, nameLook: 'heading' },
+          { ...onCube(431, 785), width: 100, height: 220, motion: 'breathe', nameY: 34, nameLook: 'heading' },
         ),
         ...[
           [431, 955],
           [543, 915],
           [655, 876],
-        ].map(([x, y], i) => goodsCell(`prize${i}`, { ...on(x!, y!), size: 74 })),
+        ].map(([x, y], i) => goodsCell(`prize${i}`, { ...onCube(x!, y!), size: 74 })),
       ]),
       panel('away', 'card-game:panel/bubble', { ...spot(375, 760), width: 330, height: 96, active: false }, [
         label('awayText', '', { fontSize: 27, width: 300, height: 50 }),

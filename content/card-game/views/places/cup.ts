@@ -15,12 +15,12 @@ import {
 
 const picture = (name: string) => `card-game:cup/${name}`;
 
-/** As code counts them: still in it, out, the player himself, not known yet. */
+/** Frames of a contender: still in the cup, out, the player's own, not known yet. */
 const frames = pictureStates(...['alive', 'out', 'own', 'unknown'].map(picture));
 const notes = pictureStates(...['note-alive', 'note-out', 'note-own'].map(picture));
 
-/** One of the first eight, with his name from top to bottom. For code's `Contender`. */
-const starter = (i: number): ViewNode =>
+/** A contender of the quarter-finals. The name runs from top to bottom. For the widget `Contender`. */
+const quarterfinalist = (i: number): ViewNode =>
   thing(
     `seat${i}`,
     [
@@ -33,8 +33,8 @@ const starter = (i: number): ViewNode =>
     { ...spot([77, 157, 249, 329, 421, 501, 593, 673][i]!, 1028), width: 78, height: 240, motion: 'breathe' },
   );
 
-/** Who is still awake later on. */
-const later = (i: number, x: number, y: number): ViewNode =>
+/** A contender of a later round. */
+const laterContender = (i: number, x: number, y: number): ViewNode =>
   thing(
     `seat${i}`,
     [
@@ -47,8 +47,8 @@ const later = (i: number, x: number, y: number): ViewNode =>
     { ...spot(x, y), width: 126, height: 142, motion: 'breathe' },
   );
 
-/** From both sides of a match up to its winner, whose half code lights. */
-const wire = ([kind, x, y]: (typeof MATCHES)[number], i: number): ViewNode =>
+/** Lines from both sides of a match to its winner. The controller lights the winner's half. */
+const matchLines = ([kind, x, y]: (typeof MATCHES)[number], i: number): ViewNode =>
   sprite(`wire${i}`, picture(`${kind}0`), {
     ...spot(x, y),
     with: [pictureStates(...[0, 1, 2].map((winner) => picture(`${kind}${winner}`)))],
@@ -64,16 +64,16 @@ const MATCHES = [
   ['two', 375, 551],
 ] as const;
 
-/** Where one may watch a match or cheer, and where swords cross while it runs. */
-const chip = (i: number, x: number, y: number): ViewNode =>
+/** A match's button, for watching it or cheering. `versus` adds crossed swords while it runs. */
+const matchButton = (i: number, x: number, y: number): ViewNode =>
   thing(`match${i}`, [], { ...spot(x, y), width: 150, height: 60, tagY: 0, amountY: 0 });
 const versus = (i: number, x: number, y: number, size: number): ViewNode =>
   moving(`versus${i}`, 'beckon', spot(x, y), [
     sprite('swords', picture('versus'), { width: size, height: size }),
   ]);
 
-/** A team, a rival or a champion, pinned to the board: code says where. */
-const entry = (i: number): ViewNode =>
+/** A note on the board with a team, a rival or a champion. The controller sets its position. */
+const boardNote = (i: number): ViewNode =>
   thing(
     `entry${i}`,
     [
@@ -97,7 +97,7 @@ export const cupPlace = views('card-game', {
   'places/UICup': placeScreen(
     [
       sprite('light', picture('light'), spot(375, 340)),
-      // The outer ones show on tablets
+      // The outer ones are only visible on tablets
       ...[-110, 106].map((x, i) => sprite(`flags${i}`, picture('bunting'), spot(x, 236))),
       ...[644, 860].map((x, i) =>
         sprite(`flags${i + 2}`, picture('bunting'), { ...spot(x, 236), scaleX: -1 }),
@@ -122,14 +122,14 @@ export const cupPlace = views('card-game', {
         ...{ ...spot(92, 414), width: 110, height: 110, motion: 'breathe', nameY: 62 },
       }),
       node('bracket', {}, [
-        ...MATCHES.map(wire),
-        ...[0, 1, 2, 3, 4, 5, 6, 7].map(starter),
-        later(8, 117, 782),
-        later(9, 289, 782),
-        later(10, 461, 782),
-        later(11, 633, 782),
-        later(12, 203, 600),
-        later(13, 547, 600),
+        ...MATCHES.map(matchLines),
+        ...[0, 1, 2, 3, 4, 5, 6, 7].map(quarterfinalist),
+        laterContender(8, 117, 782),
+        laterContender(9, 289, 782),
+        laterContender(10, 461, 782),
+        laterContender(11, 633, 782),
+        laterContender(12, 203, 600),
+        laterContender(13, 547, 600),
         versus(0, 117, 954, 44),
         versus(1, 289, 954, 44),
         versus(2, 461, 954, 44),
@@ -137,20 +137,20 @@ export const cupPlace = views('card-game', {
         versus(4, 203, 774, 74),
         versus(5, 547, 774, 74),
         versus(6, 375, 594, 70),
-        chip(0, 117, 888),
-        chip(1, 289, 888),
-        chip(2, 461, 888),
-        chip(3, 633, 888),
-        chip(4, 203, 692),
-        chip(5, 547, 692),
-        chip(6, 375, 536),
+        matchButton(0, 117, 888),
+        matchButton(1, 289, 888),
+        matchButton(2, 461, 888),
+        matchButton(3, 633, 888),
+        matchButton(4, 203, 692),
+        matchButton(5, 547, 692),
+        matchButton(6, 375, 536),
         label('soon', '', { look: 'count', fontSize: 25, ...spot(375, 668), width: 200, height: 72 }),
       ]),
       node('list', {}, [
         sprite('clock', 'card-game:item/alarm-clock', { ...spot(156, 562), width: 56, height: 56 }),
         label('stage', '', { look: 'button', fontSize: 32, ...spot(390, 544), width: 560, height: 42 }),
         label('hint', '', { look: 'count', fontSize: 25, ...spot(390, 584), width: 560, height: 36 }),
-        ...[0, 1, 2, 3, 4, 5, 6, 7].map(entry),
+        ...[0, 1, 2, 3, 4, 5, 6, 7].map(boardNote),
       ]),
     ],
     {

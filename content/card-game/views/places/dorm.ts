@@ -17,17 +17,17 @@ import {
 
 const picture = (name: string) => `card-game:dorm/${name}`;
 
-/** The middles of the rooms, in reading order. */
+/** Middles of the rooms in the picture, row by row. */
 const ROOMS = [462, 694].flatMap((y) => [151, 375, 599].map((x) => [x, y] as const));
 
-/** Over the wallpaper, as long as nobody can live there. */
+/** Covers the wallpaper of rooms that aren't bought. Only the next one to buy is lit. */
 const wall = (i: number, x: number, y: number): ViewNode =>
   sprite(`wall${i}`, picture('bare'), {
     ...spot(x, y),
     with: [pictureStates(picture('bare'), picture('dark'))],
   });
 
-/** Somebody in bed, a free bed, or what there is instead. For code's `Room`. */
+/** A room with a sleeping card, a free bed, or a lock. For the widget `Room`. */
 const room = (i: number, x: number, y: number): ViewNode =>
   thing(
     `room${i}`,
@@ -56,7 +56,7 @@ const room = (i: number, x: number, y: number): ViewNode =>
 const alarm = (i: number, x: number, y: number): ViewNode =>
   thing(`alarm${i}`, picture('alarm'), { ...spot(x - 74, y - 72), width: 60, height: 60, motion: 'sway' });
 
-/** From the middle of a warden up to his name: long ones have room side by side. */
+/** Height of a warden's name above his middle. The one between the others is lower, so that long names don't touch. */
 const NAME = 134;
 const NAME_BETWEEN = 110;
 

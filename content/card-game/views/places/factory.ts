@@ -19,7 +19,7 @@ import {
 
 const picture = (name: string) => `card-game:factory/${name}`;
 
-/** A machine's plan on the board. For code's `Plan`. */
+/** The plan of a machine on the board. For the widget `Plan`. */
 const plan = (i: number): ViewNode =>
   thing(
     `plan${i}`,
@@ -38,7 +38,7 @@ const plan = (i: number): ViewNode =>
 
 const LAMPS = 20;
 
-/** Below the belt, to the left: whatever has happened, and what can be done about it. */
+/** The current incident, below the left end of the belt, with the objects that resolve it. */
 const incident: ViewNode[] = [
   sprite('nap', picture('nap'), spot(190, 1094)),
   thing(

@@ -14,7 +14,7 @@ import {
 
 const picture = (name: string) => `card-game:flip/${name}`;
 
-/** The nearer row looks larger. */
+/** Position, scale and angle of the cards. The front row is larger. */
 const CARDS = [
   [160, 524, 0.93, 2],
   [374, 521, 0.93, -1.5],
@@ -24,7 +24,7 @@ const CARDS = [
   [606, 853, 0.99, 2],
 ] as const;
 
-/** A card whose two sides code's `Card` turns. */
+/** A card that is turned over to show its other side. For the widget `Card`. */
 const card = ([x, y, scale, angle]: (typeof CARDS)[number], i: number): ViewNode =>
   thing(
     `card${i}`,

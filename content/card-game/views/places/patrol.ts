@@ -16,7 +16,7 @@ import {
 
 const picture = (name: string) => `card-game:patrol/${name}`;
 
-/** As long as the area is closed. */
+/** Tints that darken a locked area. */
 const dark = { with: [tintStates(0x7f7cb0, 0xffffff)] };
 
 const home = (i: number, x: number, y: number): ViewNode =>
@@ -24,7 +24,7 @@ const home = (i: number, x: number, y: number): ViewNode =>
 
 const GLOW = 400;
 
-/** A piece of the way, with the light and the lamps that an open area has. */
+/** A part of the road. Its light and lamps are only visible in an open area. */
 const road = (
   i: number,
   [x, y]: readonly [number, number],
@@ -46,7 +46,7 @@ const road = (
     ]),
   ]);
 
-/** Whoever stands or walks in an area; without anybody, the place for one. For code's `Post`. */
+/** A card on patrol, an enemy, or the free place of an area. For the widget `Post`. */
 const post = (i: number, x: number, foot: number): ViewNode =>
   thing(
     `post${i}`,
@@ -66,7 +66,7 @@ const post = (i: number, x: number, foot: number): ViewNode =>
 
 const BOARD = { width: 146, height: 84 };
 
-/** An area's name and what a walk there brings, or from which level on it is open. For code's `Sign`. */
+/** An area's name and the patrol's reward, or the level that unlocks the area. For the widget `Sign`. */
 const sign = (i: number, x: number, y: number): ViewNode => {
   const line = { width: 126, height: 32 };
   return thing(
@@ -88,7 +88,7 @@ const sign = (i: number, x: number, y: number): ViewNode => {
         label('level', '', { look: 'count', fontSize: 25, width: 80, height: 30, x: 16, y: -14 }),
       ]),
     ],
-    // The building above it answers, too
+    // The touch area includes the building above the sign
     { ...spot(x, y), ...BOARD, amountY: 130, tagY: BOARD.height / 2 },
   );
 };

@@ -16,10 +16,9 @@ import {
 
 const picture = (name: string) => `card-game:run/${name}`;
 
-/** Degrees by which the lanes rise to the right. */
 const SLOPE = 14.7;
 
-/** A lane's start, from which code counts how far its runner has come. Each lies below the one before. */
+/** A lane. Its origin is the start, from which the controller moves the runner. */
 const lane = (i: number): ViewNode =>
   node(`lane${i}`, { ...spot(115.8 + 9.7 * i, 539 + 119 * i), width: 0, height: 0 }, [
     thing(

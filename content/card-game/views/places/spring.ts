@@ -23,7 +23,7 @@ const SEATS = [
   [375, 786],
 ] as const;
 
-/** Somebody in the water, or room for one. For code's `Seat`. */
+/** A card in the water. For the widget `Seat`. */
 const seat = (i: number): ViewNode => {
   const [x, y] = SEATS[i]!;
   return thing(`seat${i}`, [sprite('picture', null, { width: 132, height: 132, y: -2 })], {
@@ -39,8 +39,11 @@ const free = (i: number): ViewNode => {
   return sprite(`free${i}`, picture('free'), spot(x, y + 14));
 };
 
-/** Water in front of a bather and the heart above. They are no children of the bather, who bobs while they stay. */
-const around = (i: number): ViewNode => {
+/**
+ * The water in front of a bather, and the heart above. They aren't children of the bather, because they don't move
+ * with it.
+ */
+const waterAround = (i: number): ViewNode => {
   const [x, y] = SEATS[i]!;
   return node(`around${i}`, spot(x, y), [
     sprite('wave', picture('wave'), { y: -60, width: 166, height: 56 }),
@@ -52,7 +55,7 @@ const around = (i: number): ViewNode => {
   ]);
 };
 
-/** Of somebody who would come. */
+/** A towel with a card that can be invited. */
 const towel = (i: number): ViewNode =>
   thing(
     `towel${i}`,
@@ -90,7 +93,7 @@ export const springPlace = views('card-game', {
       steam(1, 62, 612),
       steam(2, 692, 612),
       ...seats.map(free),
-      ...seats.slice(0, 2).flatMap((i) => [seat(i), around(i)]),
+      ...seats.slice(0, 2).flatMap((i) => [seat(i), waterAround(i)]),
       node('petals', {}, [
         petal(0, 232, 650),
         petal(1, 456, 600),
@@ -99,7 +102,7 @@ export const springPlace = views('card-game', {
         petal(4, 474, 796),
       ]),
       moving('duck', 'drift', spot(456, 662), [sprite('swimmer', picture('duck'))]),
-      ...seats.slice(2).flatMap((i) => [seat(i), around(i)]),
+      ...seats.slice(2).flatMap((i) => [seat(i), waterAround(i)]),
       steam(3, 252, 760),
       steam(4, 512, 770),
       thing(
@@ -113,7 +116,7 @@ export const springPlace = views('card-game', {
           width: 120,
           height: 120,
           motion: 'breathe',
-          // A tap on the bubble means its speaker
+          // Includes the speech bubble in the speaker's touch area
           tagY: 0,
           amountY: 116,
         },

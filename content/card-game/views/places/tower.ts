@@ -18,12 +18,12 @@ import {
 
 const picture = (name: string) => `card-game:tower/${name}`;
 
-/** From one floor to the next, as code counts them. */
+/** Height of a floor. The controller uses the same number. */
 const FLOOR = 226;
-/** From a floor's middle down to its boards, on which things stand. */
+/** Distance from a floor's middle down to its boards. */
 const BOARDS = 91;
 
-/** A floor: closed above, somebody asleep below. */
+/** A floor: closed if it is above the player, with a sleeping enemy if it is below. */
 const floor = node('floor', { width: 750, height: FLOOR }, [
   sprite('ropes', picture('ropes'), { x: -284, y: 74 }),
   sprite('room', picture('room1'), {
@@ -53,8 +53,8 @@ const floor = node('floor', { width: 750, height: FLOOR }, [
   ),
 ]);
 
-/** Things on one floor: code moves all of them there. */
-const level = (name: string, children: ViewNode[]): ViewNode =>
+/** Objects that the controller moves to the same floor. */
+const onSameFloor = (name: string, children: ViewNode[]): ViewNode =>
   node(name, { width: 750, height: FLOOR }, children);
 
 const medal = (name: string, y: number): ViewNode =>
@@ -69,7 +69,7 @@ export const towerPlace = views('card-game', {
         node('shaft', { width: 1080, height: 2000 }, [
           layout('floors', { width: 750, anchorY: 1, kind: 'vertical', resize: 'container' }, [floor]),
           sprite('hall', picture('hall')),
-          level('ahead', [
+          onSameFloor('ahead', [
             thing('pass', 'card-game:item/ticket', {
               width: 92,
               height: 92,
@@ -78,7 +78,7 @@ export const towerPlace = views('card-game', {
               tagY: 52,
             }),
           ]),
-          level('next', [
+          onSameFloor('next', [
             thing(
               'foe',
               [
@@ -91,7 +91,7 @@ export const towerPlace = views('card-game', {
               { width: 232, height: 156, x: -20, y: 78 - BOARDS, motion: 'beckon' },
             ),
           ]),
-          level('below', [
+          onSameFloor('below', [
             thing('sweep', 'card-game:item/broom', {
               width: 92,
               height: 92,
@@ -101,7 +101,7 @@ export const towerPlace = views('card-game', {
               tagY: 52,
             }),
           ]),
-          level('beside', [
+          onSameFloor('beside', [
             thing('again', 'card-game:item/hourglass-not-done', {
               width: 84,
               height: 84,
@@ -110,7 +110,7 @@ export const towerPlace = views('card-game', {
               tagY: 50,
             }),
           ]),
-          level('here', [
+          onSameFloor('here', [
             sprite('ladder', picture('ladder'), { x: -174, y: 28 }),
             goodsRow('reward', { width: 230, size: 66, spacingX: 6, x: 36, y: 82 }),
             thing('chest', picture('chest'), {

@@ -14,14 +14,14 @@ import {
 
 const picture = (name: string) => `card-game:train/${name}`;
 
-/** A station's name and what it brings, on two legs. For code's `GoodsSign`. */
+/** A station's sign on two legs, with its name and reward. For the widget `GoodsSign`. */
 const station = (name: string, x: number, y: number, isNext = false): ViewNode =>
   node(`${name}Place`, spot(x, y), [
     sprite('legs', picture('legs'), { y: -76 }),
     goodsSign(name, { isNext }),
   ]);
 
-/** Punched, with the station's name. */
+/** The punched ticket of a station that the train has passed. */
 const ticket = (i: number): ViewNode =>
   thing(`past${i}`, picture('ticket'), {
     ...spot(66 + i * 123.5, 1158),
@@ -32,7 +32,7 @@ const ticket = (i: number): ViewNode =>
     nameLook: 'heading',
   });
 
-/** Somebody who could help. */
+/** A passenger who can help in fights. */
 const traveller = (i: number): ViewNode =>
   thing(
     `traveller${i}`,

@@ -37,7 +37,7 @@ const dot = (x: number, y: number): ViewNode => sprite('dot', 'card-game:icon/do
 
 const ROOM = { width: 176, height: 168 };
 
-/** What stands in the house itself. */
+/** A room of the refuge. */
 const room = (name: string, picture: string, rarity: number): ViewNode =>
   panel(name, 'card-game:panel/card', { ...ROOM, with: [press] }, [
     sprite(
@@ -58,7 +58,7 @@ const room = (name: string, picture: string, rarity: number): ViewNode =>
 
 const ENTRY = { width: 508, height: 138 };
 
-/** Where one can go from the house. */
+/** A place outside that the refuge leads to. */
 const way = (name: string, picture: string, text: string, line: string, tile: number): ViewNode =>
   panel(name, 'card-game:panel/card', { ...ENTRY, with: [press] }, [
     sprite('tile', `card-game:tile/${tile % rarities.length}`, { width: 104, height: 104, x: -186 }, [

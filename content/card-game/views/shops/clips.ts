@@ -1,7 +1,7 @@
 import { assetTable } from '../../../asset-table.ts';
 import { track } from '../kit/index.ts';
 
-/** Whoever sells here breathes out now and then. */
+/** The shopkeeper's snoring. */
 export const clips = assetTable('card-game', 'clip', {
   'shop/snore': {
     length: 4,

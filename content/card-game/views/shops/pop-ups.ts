@@ -21,7 +21,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** What comes with clothes. */
+/** The emoji that comes with a skin. */
 export const bonusEmoji = (place: Place): ViewNode =>
   node('emoji', { width: 120, height: 130, ...place }, [
     sprite('emojiIcon', null, { width: 84, height: 84, y: 12 }),
@@ -31,7 +31,7 @@ export const bonusEmoji = (place: Place): ViewNode =>
 const LINE = { width: 560, height: 92 };
 
 export const popUpsOfShops = views('card-game', {
-  /** How many, and what that costs. */
+  /** Choice of a count, with its price. */
   'shops/UIBuyItemDetails': popup({ width: 660, title: '', gap: 16, padding: [0, 72] }, [
     goodsCell('goods', { size: 150 }),
     label('text', '', { fontSize: 26, width: 560, color: morning.textSoft }),
@@ -44,7 +44,7 @@ export const popUpsOfShops = views('card-game', {
     priceButton('btnOK', '', { tone: 'gold', width: 340, height: 112 }),
   ]),
 
-  /** What is in a package. */
+  /** Contents of a package. */
   'shops/UIGiftDetail': popup({ width: 660, title: '', gap: 10, padding: [0, 72] }, [
     sprite('gift', 'card-game:item/wrapped-gift', { width: 130, height: 130 }),
     label('state', '', { look: 'heading', fontSize: 28, width: 580, height: 42 }),
@@ -60,7 +60,7 @@ export const popUpsOfShops = views('card-game', {
     priceButton('btnBuy', '', { tone: 'gold', width: 340, height: 112 }),
   ]),
 
-  /** One thing, two prices. */
+  /** A purchase that can be paid in two ways. */
   'shops/UIBuyChoice': popup({ width: 620, height: 560, title: '怎么付', gap: 8 }, [
     goodsCell('goods', { size: 160, x: 0, y: 96 }),
     richText('name', '', { look: 'heading', width: 540, height: 48, x: 0, y: -16 }),
@@ -69,7 +69,7 @@ export const popUpsOfShops = views('card-game', {
     ]),
   ]),
 
-  /** A word that is worth something. */
+  /** A code that gives a reward. */
   'shops/UICDK': popup({ width: 640, height: 560, title: '早安暗号', gap: 10 }, [
     sprite('sign', 'card-game:item/megaphone', { width: 116, height: 116, x: 0, y: 140 }),
     label('line', '冰箱贴上写着：ZAOAN', {
@@ -84,7 +84,7 @@ export const popUpsOfShops = views('card-game', {
     button('btnOK', '对暗号', { tone: 'gold', width: 280, height: 100, x: 0, y: -166 }),
   ]),
 
-  /** Clothes for somebody who has just come. */
+  /** Offers a skin for a card that the player has just got. */
   'shops/UISkinSale': popup({ width: 680, height: 880, title: '刚来，没衣服换', gap: 8 }, [
     sprite('light', 'card-game:result/island', { width: 520, height: 170, x: 0, y: -64 }),
     node('figure', { width: 420, height: 380, anchorY: 0, x: 0, y: -44 }),
@@ -100,7 +100,7 @@ export const popUpsOfShops = views('card-game', {
     priceButton('btnBuy', '', { tone: 'gold', width: 340, height: 112, x: 0, y: -340 }),
   ]),
 
-  /** A letter with clothes in it: written to a friend, or opened. */
+  /** A skin as a present with a letter: to write one, or to open it. */
   'shops/UIPresentSkin': popup({ width: 680, height: 880, title: '', gap: 8 }, [
     node('figure', { width: 320, height: 280, anchorY: 0, x: 0, y: 66 }),
     plate('plate', '', { x: 0, y: 30 }),

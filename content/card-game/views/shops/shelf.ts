@@ -19,12 +19,12 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** Above the tabs. */
+/** Distance of the goods from the lower edge, above the tabs. */
 const FOOT = 158;
 const STALL = { width: 720, height: 310 };
 const WARE = { width: 226, height: 312 };
 
-/** The stall, whoever sleeps in it, and what he says meanwhile. */
+/** The stall with its sleeping shopkeeper, and a line that he mumbles. */
 export const stall = (): ViewNode =>
   node('stall', { ...STALL, hold: { top: 92, centerX: 0 }, with: [autoplayClip('card-game:shop/snore')] }, [
     sprite('back', 'card-game:shop/stall'),
@@ -61,7 +61,7 @@ export const shelves = views('card-game', {
     ['天天', 'card-game:item/label'],
   ]),
 
-  /** Counters side by side, and what lies on the one that is chosen. */
+  /** Shops as buttons side by side, and the goods of the chosen one. */
   'shops/UIShopShelf': morningScreen([
     stall(),
     list(

@@ -19,8 +19,8 @@ import { bonusEmoji } from './pop-ups.ts';
 
 const FOOT = 158;
 
-/** A skin on its hanger. */
-const hanger = node('skin', { width: 152, height: 190, with: [press] }, [
+/** A skin in the list. */
+const skinCell = node('skin', { width: 152, height: 190, with: [press] }, [
   panel('tile', 'card-game:tile/2', {
     width: 140,
     height: 140,
@@ -80,7 +80,7 @@ export const skinShop = views('card-game', {
           vertical: false,
           hold: { left: 17, right: 17, bottom: FOOT + 122 },
         },
-        hanger,
+        skinCell,
       ),
       priceButton('btnGive', '送人', { width: 220, height: 104, hold: { centerX: -218, bottom: FOOT + 6 } }),
       priceButton('btnBuy', '', {

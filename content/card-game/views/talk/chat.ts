@@ -22,7 +22,7 @@ import {
 const ROW = { width: 700, height: 138 };
 const LEFT = -ROW.width / 2;
 const TABS = { width: 694, height: 76 };
-/** What others say, what the player says, and news. */
+/** Sheets behind chat messages: those of others, and the player's own. */
 const PAPERS = ['card-game:panel/card', 'card-game:panel/next'] as const;
 
 const entry = panel('row', PAPERS[0], { ...ROW, with: [press, pictureStates(...PAPERS)] }, [
@@ -70,7 +70,7 @@ const tab = panel(
 
 const ASKING = { width: 580, height: 112 };
 
-/** Who wants to be a friend. */
+/** Requests of players who want to be friends. */
 const requests = popup({ width: 660, title: '有人敲门', padding: [0, 66] }, [
   list(
     'rows',
@@ -106,7 +106,7 @@ const requests = popup({ width: 660, title: '有人敲门', padding: [0, 66] }, 
 
 const EMOJI = { width: 148, height: 176 };
 
-/** For whom words are too much. */
+/** Choice of an emoji for the chat. */
 const emojis = popup({ width: 660, height: 640, title: '不想说话' }, [
   list(
     'emojis',

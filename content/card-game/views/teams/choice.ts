@@ -20,7 +20,7 @@ const RACES = ['全部', '青草', '星夜', '齿轮', '海浪'] as const;
 const TEAM = { width: 660, height: 288 };
 
 export const choices = views('card-game', {
-  /** Somebody for a place of a team. */
+  /** Choice of a card for a place in the team. */
   'teams/UISelectLineUp': popup({ width: 716, height: 1120, title: '' }, [
     tabBar('tapCamp', RACES, {
       tabWidth: 124,
@@ -53,7 +53,7 @@ export const choices = views('card-game', {
     label('nobody', '这一族的人都还在床上', { look: 'heading', width: 500, height: 60, x: 0, y: -20 }),
   ]),
 
-  /** All teams of one kind, and the next that can be had. */
+  /** All teams of a kind, and the next one that can be unlocked. */
   'teams/UITeamSetting': popup({ width: 716, title: '都有谁', padding: [0, 60] }, [
     list(
       'loop',

@@ -19,7 +19,7 @@ import {
 const CELL = { width: 706, height: 142 };
 const TILE = 90;
 
-/** A piece of equipment in its well. */
+/** A piece of equipment, or the empty slot behind it. */
 const part = (i: number): ViewNode =>
   sprite(`part${i}`, 'card-game:tile/0', { width: TILE, height: TILE, opacity: 255 }, [
     sprite(
@@ -40,7 +40,7 @@ const part = (i: number): ViewNode =>
     ),
   ]);
 
-/** Whoever wears it, and the set as it hangs there; the hand takes all of it. */
+/** A card with its equipment. The hand drags the whole set. */
 const member = (i: number): ViewNode =>
   panel(`member${i}`, 'card-game:panel/card', CELL, [
     roundFace('who', { size: 104, x: -282 }),

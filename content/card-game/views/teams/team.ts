@@ -26,9 +26,9 @@ import {
 
 const BOARD = { width: 750, height: 652 };
 const COLUMNS = [-226, 0, 226];
-/** Front and back. */
+/** Y of the front and the back row. */
 const ROWS = [126, -190];
-/** What lies below the six: their bonds, or whoever is chosen. */
+/** Area below the team. It shows the bonds of its cards, or the chosen card. */
 const BELOW = { width: 722, height: 318, bottom: 138 };
 
 const place = (name: string, x: number, y: number): ViewNode =>
@@ -67,7 +67,7 @@ const board = node('board', { ...BOARD, hold: { centerX: 0, centerY: 0 } }, [
   ),
 ]);
 
-/** Something that the chosen one can do or wears; a tap tells more. A golden card has nine in a row. */
+/** A skill or a worn item of the chosen card. Golden cards have nine in a row. */
 const trait = node('trait', { width: 75, height: 112, with: [press] }, [
   sprite('icon', null, { width: 68, height: 68, y: 16 }),
   label('text', '', { fontSize: 22, width: 76, height: 30, y: -38 }),

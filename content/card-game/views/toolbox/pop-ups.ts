@@ -21,7 +21,7 @@ import {
 
 const CELL = { width: 156, height: 186 };
 
-/** What is in a box, or what has come out of it. */
+/** Contents of a box, or the goods that the player has just got. */
 const goods = popup({ width: 690, title: '', close: null, gap: 14, padding: [0, 70] }, [
   list(
     'goods',
@@ -36,7 +36,7 @@ const goods = popup({ width: 690, title: '', close: null, gap: 14, padding: [0, 
   button('btnConfirm', '', { tone: 'gold', width: 300, height: 108 }),
 ]);
 
-/** Something that shines by itself. */
+/** A single, special item. */
 const oneGift = popup({ width: 560, height: 600, title: '', close: null, gap: 8 }, [
   sprite('halo', 'card-game:draw/halo3', { width: 470, height: 400, y: 92 }),
   goodsCell('cell', { size: 176, y: 92 }),

@@ -21,11 +21,11 @@ import {
 } from '../kit/index.ts';
 
 export const PIECE = { width: 118, height: 142 };
-/** Three of them fill a card's page. */
+/** Width of a piece in its column: three fill a page. */
 const PLACE = 168;
 const WORDS = 280;
 
-/** A thing that can be worn, or the place for one. For code's `PieceCell`. */
+/** A wearable item, or an empty slot. For the widget `PieceCell`. */
 export const pieceCell = (name: string, place: Place = {}): ViewNode =>
   node(name, { ...PIECE, ...place, with: [press, ...(place.with ?? [])] }, [
     panel('chosen', 'card-game:panel/chosen', { width: 120, height: 120, y: 12, active: false }),
@@ -50,7 +50,7 @@ export const pieceCell = (name: string, place: Place = {}): ViewNode =>
     label('note', '', { fontSize: 23, width: 122, height: 30, y: -57, color: morning.textTeal }),
   ]);
 
-/** Whatever can be told of a thing, one below the other. For code's `Lines`. */
+/** Facts about an item in rows. For the widget `Lines`. */
 export function lines(name: string, width: number, place: Place = {}): ViewNode {
   const left = -width / 2;
   const wide = (width - 8) / 2;

@@ -28,7 +28,7 @@ import { lines, pieceCell } from './pieces.ts';
 
 const WIDTH = 684;
 
-/** What it is about stands in the light, what it holds around it. */
+/** The card or item that the screen is about, with its slots or with figures at both sides. */
 const stage = node('stage', { width: 750, height: 330, hold: { top: 78, centerX: 0 } }, [
   node('crowd', { width: 720, height: 330 }, [
     sprite('island', 'card-game:result/island', { y: -96 }),
@@ -70,7 +70,7 @@ const tabs = (top: number) =>
     ),
   ]);
 
-const told = (hold: { top: number; bottom?: number }, height = 300) =>
+const factList = (hold: { top: number; bottom?: number }, height = 300) =>
   scrollView(
     'scroll',
     { width: 704, height, hold: { left: 9, right: 9, ...hold } },
@@ -96,7 +96,7 @@ const pieces = (top: number, bottom: number) =>
     pieceCell('piece'),
   );
 
-/** What is to be known of the chosen one, above its buttons. Code makes it as high as that. */
+/** Facts about the chosen item, above the buttons. The controller adapts the height to them. */
 const about = panel(
   'about',
   'card-game:panel/well',
@@ -110,20 +110,20 @@ const about = panel(
   ],
 );
 
-/** What it has risen by would lie on the name above it. */
-const risingBeside = (meter: ViewNode): ViewNode => ({
+/** Moves the meter's increase to its left: above the meter is the name. */
+const withIncreaseAtLeft = (meter: ViewNode): ViewNode => ({
   ...meter,
   children: meter.children!.map((child) => (child.name === 'risen' ? { ...child, x: -262 } : child)),
 });
 
-const bench = (onSheet: ViewNode[]): ViewNode =>
+const wearScreen = (onSheet: ViewNode[]): ViewNode =>
   morningScreen(
     [
       stage,
       purse(),
       paper('sheet', { width: 722, height: 780, hold: { left: 14, right: 14, top: 430, bottom: 134 } }, [
         ...onSheet,
-        risingBeside(powerMeter('power', { width: 330, hold: { top: -36, centerX: 0 } })),
+        withIncreaseAtLeft(powerMeter('power', { width: 330, hold: { top: -36, centerX: 0 } })),
         label('nothing', '', {
           fontSize: 27,
           width: 560,
@@ -172,14 +172,19 @@ const caption = (text: string) => label(`${text}`, text, { look: 'heading', widt
 const ROW = { width: 630, height: 150 };
 
 export const wearViews = views('card-game', {
-  /** One thing, with all that is to be known of it. */
-  'wear/UIWearBench': bench([
+  /** A single item with all its facts. */
+  'wear/UIWearBench': wearScreen([
     tabs(38),
-    told({ top: 114, bottom: 128 }),
+    factList({ top: 114, bottom: 128 }),
     guest({ hold: { centerX: 0, bottom: 136 } }),
   ]),
-  /** The same above many others. */
-  'wear/UIWearBag': bench([tabs(38), pieces(112, 250), about, guest({ hold: { centerX: 0, bottom: 250 } })]),
+  /** An item above a list of others. */
+  'wear/UIWearBag': wearScreen([
+    tabs(38),
+    pieces(112, 250),
+    about,
+    guest({ hold: { centerX: 0, bottom: 250 } }),
+  ]),
 
   'wear/TapWear': page([
     layout(
@@ -187,7 +192,7 @@ export const wearViews = views('card-game', {
       { width: WIDTH, height: 146, spacingX: 14, hold: { top: 8, centerX: 0 } },
       [0, 1, 2, 3, 4].map((i) => pieceCell(`slot${i}`)),
     ),
-    told({ top: 152, bottom: 112 }),
+    factList({ top: 152, bottom: 112 }),
     layout('actions', { width: WIDTH, height: 108, spacingX: 12, hold: { bottom: 2, centerX: 0 } }, [
       priceButton('action', '', { width: 216, height: 104 }),
     ]),
@@ -214,7 +219,7 @@ export const wearViews = views('card-game', {
     ]),
   ]),
 
-  /** Things to choose one of. */
+  /** Choice of an item. */
   'wear/UIWearList': popup({ width: 712, title: '', padding: [40, 68] }, [
     list(
       'rows',
