@@ -3,9 +3,5 @@ import './ground/messages-by-name.ts';
 import './login/trial-components.ts';
 import './toolbox/power-news.ts';
 import './toolbox/word-block.ts';
-import { registerStandIns } from './ground/missing-screens.ts';
-import { ClosedNote } from './panels/not-open.ts';
-
-registerStandIns(ClosedNote);
 
 export { enter, load } from './ground/main-layer.ts';

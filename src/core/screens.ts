@@ -13,8 +13,8 @@ import type { Controller } from './app.ts';
 // biome-ignore lint/suspicious/noEmptyInterface: controllers add their members
 export interface Screens {}
 
-/** Names of screens that may be opened though they aren't implemented yet. */
-// biome-ignore lint/suspicious/noEmptyInterface: the card game adds its members
+/** Names of screens that only tests and tools register. */
+// biome-ignore lint/suspicious/noEmptyInterface: `test/made-up-screens.ts` adds its members
 export interface ScreensToCome {}
 
 /** Unknown literal names don't compile. Names read from tables, or built from a template, may be any string. */
@@ -44,7 +44,7 @@ type ArgumentsOf<Screen extends OpeningMethods> = FirstNonEmpty<
   ParametersOf<Screen['OnActive']>
 >;
 
-/** Screens with a name from a table, and those not implemented yet, accept any arguments. */
+/** Screens with a name from a table, and those of tests, accept any arguments. */
 export type OpenedWith<Name extends string> = Name extends keyof Screens
   ? Extract<ArgumentsOf<Screens[Name]>, unknown[]>
   : unknown[];

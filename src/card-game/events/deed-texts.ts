@@ -1,4 +1,4 @@
-import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import type { Screens } from '../../core/screens.ts';
 import { isOpen } from '../ground/places.ts';
 import { NORMAL } from '../rules/chapters.ts';
 import { floorOf } from '../rules/tower.ts';
@@ -44,7 +44,7 @@ export const STAGES: readonly Deed[] = [Deed.MapStage, Deed.EliteStage, Deed.Tow
 
 export interface DeedWay {
   text: string;
-  screen: keyof Screens | keyof ScreensToCome;
+  screen: keyof Screens;
   opensWith?: FunctionType;
 }
 

@@ -9,7 +9,7 @@
 //       order: 1,
 //       opensWith: FunctionType.Camp,
 //     });
-import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import type { Screens } from '../../core/screens.ts';
 import { attempt } from '../../core/utils/attempt.ts';
 import type { FunctionType } from '../tables/enums/functions.ts';
 import { FunctionOpenConfig } from '../tables/stages.ts';
@@ -17,7 +17,7 @@ import { APP } from './app.ts';
 
 export interface Place {
   /** The screen that it opens. */
-  screen: keyof Screens | keyof ScreensToCome;
+  screen: keyof Screens;
   name: string;
   /** Path of a picture in the card game's bundle. */
   picture: string;

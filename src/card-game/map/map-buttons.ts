@@ -1,4 +1,4 @@
-import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import type { Screens } from '../../core/screens.ts';
 import { lit } from '../data/red-points/red-points.ts';
 import { HARD } from '../rules/chapters.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
@@ -7,7 +7,7 @@ import { APP, FunctionType } from '../toolbox/index.ts';
 interface MapButton {
   name: string;
   picture: string;
-  screen: keyof Screens | keyof ScreensToCome;
+  screen: keyof Screens;
   isShown?(): boolean;
   /** Whether it has a red point. Without it, that of the same screen on the home screen applies. */
   hasNews?(): boolean;

@@ -1,4 +1,4 @@
-import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import type { Screens } from '../../core/screens.ts';
 import type { Node } from '../../engine/node/node.ts';
 import type { Parts } from '../../ui/view/parts.ts';
 import { Screen } from '../../ui/view/screen.ts';
@@ -24,7 +24,7 @@ export interface CardTab {
    * information, growth, talents and stars.
    */
   index: number;
-  screen: keyof Screens | keyof ScreensToCome;
+  screen: keyof Screens;
   name: string;
   /** Path of a picture in the card game's bundle. */
   picture: string;

@@ -1,6 +1,6 @@
 import { FunctionType as LiveFunction } from '../../core/enums/function-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import type { Screens, ScreensToCome } from '../../core/screens.ts';
+import type { Screens } from '../../core/screens.ts';
 import { isLit, lit } from '../data/red-points/red-points.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import {
@@ -31,7 +31,7 @@ interface Entry {
   /** The function that unlocks it. Without one it is always open. */
   id?: FunctionType | LiveFunction;
   /** The screen to open; without it, that of the function. */
-  screen?: keyof Screens | keyof ScreensToCome;
+  screen?: keyof Screens;
   hasNews?(): boolean;
 }
 

@@ -6,6 +6,8 @@ import { CardGame } from '../../../test/card-game/CardGame.ts';
 import { pathOf } from '../../../test/game/buttons.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
+import { CONFIG } from '../../core/config.ts';
+import { Platform } from '../../core/platform/platform.ts';
 import { EditBox } from '../../engine/controls/edit-box.ts';
 import { topmostAt } from '../../engine/input/hit-test.ts';
 import { takesTouches } from '../../engine/input/touches.ts';
@@ -72,6 +74,20 @@ test('a skin is chosen, paid with tickets and worn by nobody else', async () => 
   const { buyskins } = skins.of(game.player);
   expect([buyskins.length, has(item.payTicket)]).toEqual([1, 500 - price]);
   expect(buyskins[0]).toBeGreaterThanOrEqual(skinOf(91000));
+});
+
+test('a new skin can be shared where sharing is allowed', async () => {
+  CONFIG.IsAllowShare = true;
+  const share = vi.spyOn(Platform.platform, 'shareAppMessage').mockReturnValue();
+  APP.BIZ.Additive('BIZGetSkin', skinOf(91000));
+  await game.until(() => APP.GUI.Search('UIGetSkin'));
+  await pass(POPPED);
+  const name = textOf('UIGetSkin/content/ribbon/name');
+  await press('UIGetSkin/content/btnShare');
+  expect(share.mock.lastCall).toEqual([`我有新衣服了：${name}`]);
+  expect(APP.GUI.Search('UIGetSkin')).not.toBeNull();
+  CONFIG.IsAllowShare = false;
+  share.mockRestore();
 });
 
 test('what a package holds comes once, also when its answer is late', async () => {

@@ -12,7 +12,6 @@ import {
   panel,
   paper,
   pictureStates,
-  popup,
   press,
   priceButton,
   progressBar,
@@ -121,14 +120,6 @@ const entry = panel('row', 'card-game:panel/card', ROW, [
   sprite('dot', 'card-game:icon/dot', { x: left + 26, y: 54, active: false }),
 ]);
 
-/** A note with a sleeping figure, for messages that need no whole panel. */
-const note = popup({ width: 600, height: 500, title: '', gap: 10 }, [
-  node('figure', { width: 200, height: 190, anchorY: 0, y: -10, x: 0 }),
-  sprite('zzz', 'card-game:icon/zzz', { x: 108, y: 168 }),
-  label('line', '', { fontSize: 28, width: 500, height: 84, x: 0, y: -78 }),
-  button('btnBack', '知道了', { tone: 'gold', width: 240, height: 92, x: 0, y: -172 }),
-]);
-
 export const panels = views('card-game', {
   'panels/UICardPanel': morningScreen([
     purse('purse', { hold: { top: 10, centerX: 0 }, alignX: 'center' }),
@@ -162,5 +153,4 @@ export const panels = views('card-game', {
       sprite('btnHelp', 'card-game:btn/help', { hold: { right: 32, top: 34 }, with: [press] }),
     ]),
   ]),
-  'panels/UICardNote': note,
 });

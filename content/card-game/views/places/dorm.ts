@@ -94,7 +94,7 @@ export const dormPlace = views('card-game', {
       ...ROOMS.map(([x, y], i) => alarm(i + 1, x, y)),
       moving('key', 'sway', spot(250, 1010), [sprite('hung', picture('key'))]),
       warden('strong1', 1, 146, 1152),
-      warden('strong2', 2, 597, 1152),
+      warden('strong2', 2, 589, 1152),
       warden('weakest', 3, 375, 1164, [
         sprite('plus', 'card-game:btn/plus', { width: 54, height: 54, x: 76, y: 40 }),
       ]),

@@ -1,4 +1,5 @@
 import { CONFIG } from '../../../core/config.ts';
+import { Platform } from '../../../core/platform/platform.ts';
 import { SkinConfig } from '../../tables/goods.ts';
 import {
   APP,
@@ -73,7 +74,7 @@ export class BIZGetSkin extends withView({
       emoji.Play(Number.POSITIVE_INFINITY);
     });
     ui.btnShare.node.active = CONFIG.IsAllowShare;
-    onClick(ui.btnShare, () => this.share());
+    onClick(ui.btnShare, () => Platform.platform.shareAppMessage(`我有新衣服了：${plainName(skinId)}`));
     onClick(ui.btnGo, () => {
       if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Skin)) return;
       go?.();
@@ -88,15 +89,6 @@ export class BIZGetSkin extends withView({
       back?.();
     };
     for (const node of [ui.mask, ui.content]) onClick(node, stay);
-  }
-
-  /** Shares a picture of this screen without its buttons. */
-  private share(): void {
-    const { btnGo, btnShare } = this.ui;
-    const show = (isShown: boolean) => () => {
-      for (const { node } of [btnGo, btnShare]) node.active = isShown;
-    };
-    this.Additive('BIZShare', '', show(false), show(true), false);
   }
 }
 
