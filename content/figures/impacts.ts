@@ -12,7 +12,6 @@ const WOOD = 0xb9763f;
 const GLASS = 0xbfe9ff;
 const RAGE = 0xff6a2e;
 
-/** A cloud of dust. */
 const cloud = (size: number, color: Color = 0xfff8ea): Drawing => {
   const blobs = [
     [0.36, 0.6, 0.29],

@@ -23,7 +23,6 @@ const stone = 0xb3a7c9;
 
 const X = MIDDLE;
 
-/** The guild's hall. */
 const guild = house(
   spire(74, 108, 78, 58, 0xd2503c, gold) +
     spire(246, 108, 78, 58, 0xd2503c, gold) +

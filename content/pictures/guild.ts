@@ -61,7 +61,6 @@ const task = (() => {
   );
 })();
 
-/** The place for donations. */
 const donate = house(
   at(halo(gold, 280, 0.8), X, 130) +
     block(X, FOOT + 4, 270, 30, 0xa89cd0) +

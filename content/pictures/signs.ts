@@ -26,7 +26,6 @@ function feat(thing: string, mark: Drawing): Drawing {
   return draw(size, size, svg, { density: 1.25 });
 }
 
-/** A guild's flag. */
 function flag(color: number, thing: string): Drawing {
   const cloth = 'M18 8 H102 V96 L60 118 L18 96 Z';
   const edge =

@@ -145,7 +145,6 @@ export const path = (d: string, color: Color, alpha = 1): string =>
 export const line = (d: string, color: Color, width: number, alpha = 1): string =>
   `<path d="${d}" fill="none" stroke="${css(color)}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round" opacity="${alpha}"/>`;
 
-/** A round button for an icon. */
 export function roundButton(color: Color, size = 76): Drawing {
   const middle = size / 2;
   const r = middle - 4;

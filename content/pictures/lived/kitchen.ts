@@ -206,7 +206,6 @@ export const kitchen = pictures('ui', {
       at(emoji('alarm-clock', 92, { rim: 0.9 }), 182, 90, { turn: 8 }),
     css(nightDeep),
   ),
-  /** A speech bubble. */
   'lived/speech': draw(
     110,
     100,

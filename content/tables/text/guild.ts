@@ -1,6 +1,5 @@
 import { textsById } from '../texts.ts';
 
-/** Texts of guilds. */
 export const guild = textsById({
   10052: '未激活',
   10774: '公会人数已达上限',

@@ -10,7 +10,6 @@ const payments = (first: number, yuan: number) =>
     ...[2, 4, 6].map((count) => `累计${count}天充值${yuan}元`),
   ]);
 
-/** Titles of tasks. */
 export const tasks = textsById({
   ...numbered(3101, [
     '消耗100钻石',

@@ -5,7 +5,7 @@ import {
   component,
   goodsList,
   hubPage,
-  ITEM,
+  ITEM_SIZE,
   itemCell,
   label,
   layout,
@@ -38,7 +38,7 @@ const dayCard = (day: number): ViewNode =>
     },
     [
       label('day', `第${day}天`, { look: 'soft', width: 84, height: 32, y: 60 }),
-      itemCell('item', { scaleX: 78 / ITEM, scaleY: 78 / ITEM, y: 0 }),
+      itemCell('item', { scaleX: 78 / ITEM_SIZE, scaleY: 78 / ITEM_SIZE, y: 0 }),
       panel('mask', 'common:panel/tip', { width: 88, height: 164, active: false }, [
         sprite('check', 'common:icon/check'),
       ]),

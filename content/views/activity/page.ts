@@ -1,7 +1,7 @@
 import {
   BACK_HEIGHT,
   hubPage,
-  ITEM,
+  ITEM_SIZE,
   itemCell,
   label,
   layout,
@@ -49,7 +49,7 @@ export function chestTrack(name: string, place: Place = {}): ViewNode {
       node('chest', { width: length, height: 150 }, [
         // At the end of this chest's part of the bar
         node('spot', { width: CHEST, height: 150, hold: { right: -CHEST / 2 } }, [
-          itemCell('award', { scaleX: CHEST / ITEM, scaleY: CHEST / ITEM, y: 34 }),
+          itemCell('award', { scaleX: CHEST / ITEM_SIZE, scaleY: CHEST / ITEM_SIZE, y: 34 }),
           sprite('jindu', 'ui:track/step-off', {
             width: 36,
             height: 36,

@@ -2,7 +2,7 @@ import {
   button,
   checkbox,
   goodsList,
-  ITEM,
+  ITEM_SIZE,
   iconButton,
   label,
   layout,
@@ -47,7 +47,7 @@ export const activityPages = views('ui', {
     iconButton('btnGiftPre', 'common:btn/back', { x: -286, y: 170 }),
     iconButton('btnGiftNext', 'common:btn/back', { x: 286, y: 170, scaleX: -1 }),
     ribbon('giftBg', '', { textName: 'giftName', x: 0, y: -22 }),
-    node('award', { width: 600, height: ITEM, x: 0, y: -126 }, [goodsList('list', { x: 0, y: 0 })]),
+    node('award', { width: 600, height: ITEM_SIZE, x: 0, y: -126 }, [goodsList('list', { x: 0, y: 0 })]),
     button('btnGet', '已领取', { ...BUY, textName: 'Label', color: ['green', 'grey'] }),
     panel('btnBuy', 'common:btn/yellow', { ...BUY, with: [press] }, [
       layout('price', { width: 240, height: 60, y: 4, spacingX: 8 }, [

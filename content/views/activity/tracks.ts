@@ -1,7 +1,7 @@
 import {
   button,
   hub,
-  ITEM,
+  ITEM_SIZE,
   itemCell,
   label,
   node,
@@ -44,7 +44,7 @@ function level(paid: number): ViewNode {
       i ? 'ui:track/gold' : 'common:panel/card',
       { ...place, height: ROW.height, with: [press] },
       [
-        itemCell('award', { scaleX: 96 / ITEM, scaleY: 96 / ITEM }),
+        itemCell('award', { scaleX: 96 / ITEM_SIZE, scaleY: 96 / ITEM_SIZE }),
         sprite('closed', 'common:icon/lock', { width: 44, height: 44, x: 46, y: 36 }),
       ],
     ),

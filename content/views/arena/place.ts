@@ -6,7 +6,6 @@ const MEDALS = ['ui:rank/medal1', 'ui:rank/medal2', 'ui:rank/medal3'];
 export const medal = (name: string, place: Place = {}): ViewNode =>
   sprite(name, null, { width: 64, height: 64, ...place, with: [pictureStates(...MEDALS)] });
 
-/** A player's power. */
 export const power = (place: Place & { look?: 'light' | 'body' } = {}): ViewNode => {
   const { look = 'light', width = 170, ...rest } = place;
   return row('cap', { width, height: 36, gap: 4, ...rest }, [

@@ -61,7 +61,6 @@ const bossAttack = node('bossAttack', { y: 60, active: false, with: [autoplayCli
   ]),
 ]);
 
-/** Text of a rule of the battle. */
 const ruleText = panel(
   'specialModeShowInfo',
   'common:panel/tip',

@@ -3,7 +3,7 @@ import {
   button,
   COVER,
   component,
-  ITEM,
+  ITEM_SIZE,
   itemCell,
   label,
   layout,
@@ -41,8 +41,8 @@ const rewards = panel(
   { width: WIDTH, height: 200, with: [stack(12, 20, 10)] },
   [
     label('rewardsTitle', '已获得奖励', { look: 'heading', height: 44 }),
-    node('awardScrollH', { width: WIDTH, height: ITEM }, [
-      layout('awardLayoutH', { width: WIDTH, height: ITEM, ...GAPS }),
+    node('awardScrollH', { width: WIDTH, height: ITEM_SIZE }, [
+      layout('awardLayoutH', { width: WIDTH, height: ITEM_SIZE, ...GAPS }),
       label('noAwards', '还没有奖励', { look: 'soft', active: false }),
     ]),
     scrollView(

@@ -2,7 +2,7 @@ import { palette } from '../../style.ts';
 import {
   button,
   costCell,
-  ITEM,
+  ITEM_SIZE,
   itemCell,
   label,
   layout,
@@ -20,7 +20,7 @@ import { celebration, moving } from './celebration.ts';
 
 const COLUMNS = 5;
 /** An item with the space in which it glows when it appears. */
-const CELL = ITEM + 14;
+const CELL = ITEM_SIZE + 14;
 const HEAD = 74;
 const FOOT = 28;
 const ROOM = { width: COLUMNS * CELL, height: CELL, hold: { top: HEAD, bottom: FOOT } };

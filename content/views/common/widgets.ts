@@ -13,7 +13,7 @@ import {
   editBox,
   hub,
   hubPage,
-  ITEM,
+  ITEM_SIZE,
   iconButton,
   itemCell,
   label,
@@ -90,12 +90,12 @@ export const widgets = views('common', {
       'few',
       {
         width: WIDE,
-        height: ITEM,
+        height: ITEM_SIZE,
         horizontal: true,
         vertical: false,
         with: [component('ExtendScroll')],
       },
-      layout('', { height: ITEM, resize: 'container', spacingX: 12 }),
+      layout('', { height: ITEM_SIZE, resize: 'container', spacingX: 12 }),
     ),
   ]),
   'demo/UIWidgetGrowth': page([

@@ -61,7 +61,6 @@ const RUNE = { kind: '槽位:', effect: '符文效果', hold: { bottom: 0 } };
 
 const GEM_SLOT = { width: 322, height: 80 };
 
-/** A gem slot with its gem. */
 const gemSlot = (name: string): ViewNode =>
   panel(name, 'common:panel/card', { ...GEM_SLOT, with: [press] }, [
     sprite('place', 'ui:growth/slot', { width: 66, height: 66, x: -118 }),

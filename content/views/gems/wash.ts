@@ -2,7 +2,7 @@ import {
   button,
   costItem,
   FILL,
-  ITEM,
+  ITEM_SIZE,
   label,
   list,
   node,
@@ -19,7 +19,7 @@ const line = panel('line', 'common:panel/card', { width: 540, height: 72 }, [
 export const gemGains = views('ui', {
   'bag/UIGemWash': popup({ width: 620, height: 720, title: '宝石洗炼', gap: 26 }, [
     node('gem', { width: 140, height: 140 }, [
-      sprite('qualityBg', null, { width: ITEM, height: ITEM }),
+      sprite('qualityBg', null, { width: ITEM_SIZE, height: ITEM_SIZE }),
       sprite('icon', null, { width: 88, height: 88 }),
       sprite('partBg', null, { width: 40, height: 40, x: -36, y: 36 }, [
         sprite('partIcon', null, { width: 32, height: 32 }),

@@ -59,7 +59,6 @@ export const clips = assetTable('ui', 'clip', {
     loop: true,
     tracks: [track('ray', 'x', [0, -130], [0.8, 130]), track('ray', 'opacity', [0, 0], [0.4, 255], [0.8, 0])],
   },
-  /** The floating islands. */
   'home/float': {
     length: 6,
     loop: true,

@@ -6,7 +6,7 @@ import { label, legibleScale } from './text.ts';
 import type { ViewNode } from './view-node.ts';
 
 /** Width and height of an item cell. */
-export const ITEM = 112;
+export const ITEM_SIZE = 112;
 
 export interface ItemCellOptions extends Place {
   /** Shown until the game sets the item. */
@@ -14,11 +14,11 @@ export interface ItemCellOptions extends Place {
   quality?: number;
   count?: string;
   /** Scale of the parent, if it isn't 1: the count is enlarged to stay readable. */
-  drawnAt?: number;
+  parentScale?: number;
 }
 
-const box = { width: ITEM, height: ITEM };
-const edge = ITEM / 2;
+const box = { width: ITEM_SIZE, height: ITEM_SIZE };
+const edge = ITEM_SIZE / 2;
 
 /**
  * The cell of an item: icon, quality, count, and marks that the game shows when needed. Filled by the widget
@@ -55,7 +55,7 @@ export function bagCell(
 
 /** The common parts of both cells, with `marks` on top. */
 function cellWith(name: string, options: ItemCellOptions, marks: ViewNode[]): ViewNode {
-  const { icon = null, quality, count = '', drawnAt = 1, with: more = [], ...place } = options;
+  const { icon = null, quality, count = '', parentScale: drawnAt = 1, with: more = [], ...place } = options;
   const grown = legibleScale(drawnAt * (place.scaleY ?? 1));
   const fontSize = textLooks.count.fontSize * grown;
   const frame = quality ? `resources:Quality/pic_Qualitybox_${quality}` : null;

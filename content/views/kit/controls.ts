@@ -179,7 +179,7 @@ type Rows<Name extends 'List' | 'PageView'> = Options<Name> &
   };
 
 /**
- * A scrolling list: `list('mails', { width: 670, height: 900, spacingY: 8 }, mailRow)`. The game sets the number of
+ * A scrolling list: `list('mails', { width: 670, height: 900, spacingY: 8 }, row)`. The game sets the number of
  * rows, each a copy of `cell`.
  */
 export function list(name: string, options: Rows<'List'>, cell: ViewNode): ViewNode {

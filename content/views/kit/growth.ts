@@ -1,5 +1,5 @@
 import { palette } from '../../style.ts';
-import { ITEM, stars } from './cells.ts';
+import { ITEM_SIZE, stars } from './cells.ts';
 import { component } from './component.ts';
 import { press } from './controls.ts';
 import { layout, node, type Options, type Place, panel, row, sprite } from './node.ts';
@@ -41,7 +41,7 @@ export function costUnit(name: string, place: Place = {}): ViewNode {
  */
 export function costItem(name: string, place: Place = {}): ViewNode {
   const { with: more = [], ...rest } = place;
-  const box = { width: ITEM, height: ITEM, y: 20 };
+  const box = { width: ITEM_SIZE, height: ITEM_SIZE, y: 20 };
   return node(name, { width: 132, height: 152, ...rest, with: [press, ...more] }, [
     sprite('qualityBg', null, box),
     sprite('icon', null, { ...box, width: 88, height: 88 }),

@@ -1,4 +1,4 @@
-import { ITEM, itemCell } from './cells.ts';
+import { ITEM_SIZE, itemCell } from './cells.ts';
 import { button, press, progressBar } from './controls.ts';
 import { layout, node, type Options, type Place, panel, sprite } from './node.ts';
 import { pictureStates } from './states.ts';
@@ -12,11 +12,11 @@ import type { ViewNode } from './view-node.ts';
  */
 export function goodsList(
   name: string,
-  { size = ITEM, ...place }: Options<'Layout'> & { size?: number } = {},
+  { size = ITEM_SIZE, ...place }: Options<'Layout'> & { size?: number } = {},
 ): ViewNode {
-  const scale = size / ITEM;
-  const box = { width: 600, height: ITEM, scaleX: scale, scaleY: scale, spacingX: 14 };
-  return layout(name, { ...box, ...place }, [itemCell('item', { drawnAt: scale })]);
+  const scale = size / ITEM_SIZE;
+  const box = { width: 600, height: ITEM_SIZE, scaleX: scale, scaleY: scale, spacingX: 14 };
+  return layout(name, { ...box, ...place }, [itemCell('item', { parentScale: scale })]);
 }
 
 /** Size of a `taskRow`. */

@@ -102,7 +102,6 @@ const account = node('userPanel', PLATE, [
   ]),
 ]);
 
-/** The sign-in screen. */
 export const login = views('login', {
   UILogin: screen([
     livingScene(),

@@ -160,7 +160,7 @@ const firstSteps = wavesOf(
 /** Factor for the number of enemies in a stage with a boss. */
 const ESCORT = 0.78;
 
-/** Number of waves. */
+/** Number of waves of a stage. */
 const wavesAt = (number: number) => 10 + Math.floor(number / 5);
 
 /**
