@@ -2,7 +2,7 @@ import { assetTable } from '../asset-table.ts';
 import { palette } from '../style.ts';
 import { morning } from './style.ts';
 
-/** What the live game is painted with, and what stands in its place in the morning. */
+/** The live game's pictures (`common:panel/paper`) with those of the card game that replace them (`panel/paper`). */
 const painted = {
   'common:panel/paper': 'panel/paper',
   'common:panel/wood': 'panel/paper',
@@ -44,11 +44,17 @@ const painted = {
   'ui:lived/waiting/friends': 'lived/friends',
 } as const satisfies Record<string, string>;
 
-/** By day: white headings have the rim of their band. */
+/**
+ * Replacements for pictures and outline colours of the live game's views. White headings get the outline of their new
+ * band.
+ */
 export const daylight: Readonly<{ pictures: Record<string, string>; outlines: Record<number, number> }> = {
   pictures: Object.fromEntries(Object.entries(painted).map(([night, day]) => [night, `card-game:${day}`])),
   outlines: { [palette.woodDark]: morning.rim },
 };
 
-/** Code paints the live game's views with it that open in the card game. */
+/**
+ * The client loads it to adapt the live game's views that open in the card game: see
+ * `src/card-game/ground/daylight.ts`.
+ */
 export const bundle = assetTable('card-game', 'json', { daylight });

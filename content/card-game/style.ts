@@ -1,18 +1,18 @@
 import type { Color } from '../../src/engine/look/color.ts';
 
 /**
- * How the card game looks: the morning over the islands. Near things have a rim of ink, far ones are pale and have
- * none; panels are paper with a teal rim; the one golden button of a screen is the next step.
+ * Colours of the card game: a morning above the clouds. Near things have an outline of `ink`, far ones are pale and
+ * have none. Panels are paper with a teal outline. The one golden button of a screen is its next step.
  */
 export const morning = {
-  /** From the top down. */
+  /** From top to bottom. */
   sky: [0x4fb4ea, 0xd3f0f6, 0xfff6e0, 0xffc596],
   cloud: 0xfffaf2,
   cloudShade: 0xffdcc4,
   sun: 0xfff3cf,
 
   ink: 0x3b2438,
-  /** Text on paper. */
+  /** For texts on paper, like the next two. */
   text: 0x5b3222,
   textSoft: 0x7b5b45,
   textTeal: 0x1a4a50,
@@ -33,7 +33,10 @@ export const morning = {
   earthDeep: 0x8a5f4c,
 } as const satisfies Record<string, Color | readonly Color[]>;
 
-/** Of buttons. Gold is the next step, green collects and repeats, blue pays or chooses, night leads to the wall. */
+/**
+ * Button colours by tone. Gold is the next step, green collects or repeats, blue pays or chooses, night changes the
+ * difficulty.
+ */
 export const buttonColors = {
   gold: 0xffbd2e,
   green: 0x66c23f,
@@ -46,10 +49,10 @@ export const buttonColors = {
 
 export type ButtonTone = keyof typeof buttonColors;
 
-/** By rarity, 1 to 3: as many diamonds on a card's lower edge. Goods may be plain, 0. */
+/** By rarity, from 0 for plain items. Cards begin with 1. */
 export const rarities = [0x72b95b, 0x3d9df0, 0xa85ce6, 0xffb62a] as const satisfies readonly Color[];
 
 export type Rarity = 0 | 1 | 2 | 3;
 
-/** The peoples of the cards, 1 to 4. */
+/** In the order of `RaceType`. */
 export const races = [0x4fae57, 0x7a63cf, 0xe0843a, 0x3d9fd8] as const satisfies readonly Color[];

@@ -1,15 +1,15 @@
 import { buffs } from './tables/buffs.ts';
 import { BOSS_COOLDOWN, bosses, campHours } from './tables/camp.ts';
-import { family } from './words-of-records.ts';
+import { withPrefix } from './words-of-records.ts';
 
 const list = (texts: string) => Object.fromEntries(texts.split(' ').map((text, i) => [i + 1, text]));
 
 const { boss, quiz } = campHours;
-/** "12点和20点" */
-const clock = (hours: readonly number[]) => hours.map((hour) => `${hour}点`).join('和');
+/** Lists hours: "12点和20点". */
+const hourList = (hours: readonly number[]) => hours.map((hour) => `${hour}点`).join('和');
 
-/** What is heard from below. */
-const mutters = [
+/** Lines of the monsters in the abyss. */
+const abyssLines = [
   '谁把灯打开了？',
   '楼上的，轻点。',
   '我不是生气，我是没睡醒。',
@@ -32,9 +32,9 @@ const mutters = [
   '下班了吗？',
 ];
 
-/** The camp, and whoever would rather go on sleeping there. */
+/** Texts of the camp, its boss, the quiz and the abyss. */
 export const wordsOfCamp: Record<string, string> = {
-  // Finding one
+  // Join a camp
   apply: '我也来住',
   cancel_apply: '算了不来了',
   already_full: '住不下了',
@@ -44,9 +44,9 @@ export const wordsOfCamp: Record<string, string> = {
   already_apply_limit: '同时申请太多了，先撤回一个',
   camp_applied: '申请递进去了。等营主翻个身，就会看见',
   creat_camp_level_limit: '你升到%s级才搬得动帐篷',
-  ...family('base_team_name_', list('靠火这排 靠树这排 靠厕所这排 谁也不靠')),
+  ...withPrefix('base_team_name_', list('靠火这排 靠树这排 靠厕所这排 谁也不靠')),
 
-  // Founding one
+  // Found a camp
   camp_illegal_word: '这个名字写不上去，换一个',
   not_enought_money: '钱不够买帐篷布',
   camp_above_word: '门太窄，最多写%s个字',
@@ -57,7 +57,7 @@ export const wordsOfCamp: Record<string, string> = {
   forced_camp: '你现在没有营地，天当被子',
   camp_awake: '%s个人，%s个醒着。醒着的负责添柴',
   camp_asleep_all: '%s个人，一个都没醒',
-  ...family(
+  ...withPrefix(
     'camp_mumble_',
     list('再睡五分钟。 我醒着呢，眼睛没醒。 火灭了叫我，着了别叫。 今天星期几都不起。'),
   ),
@@ -68,7 +68,7 @@ export const wordsOfCamp: Record<string, string> = {
 
   // The boss
   Base_Boss_Desc: `老大一天来${boss.starts.length}趟，每趟${boss.hours}小时。谁都能上，打一次歇${BOSS_COOLDOWN / 60}分钟，算最高的那一次。打够了开箱子，收工时前三名另有奖。`,
-  how_to_play_baseboss: `${bosses.length}位老大轮流值班，${clock(boss.starts)}各来一位，待${boss.hours}小时。没轮到的在睡觉，请勿敲门。`,
+  how_to_play_baseboss: `${bosses.length}位老大轮流值班，${hourList(boss.starts)}各来一位，待${boss.hours}小时。没轮到的在睡觉，请勿敲门。`,
   boss_attck_cd: '先喘口气',
   boss_rests: '喘口气 %s:%s',
   boss_enough: '这场打够了',
@@ -82,8 +82,8 @@ export const wordsOfCamp: Record<string, string> = {
   boss_comes_in: '%s后到岗',
   boss_is_next: '正在刷牙',
   boss_not_open: '还早，睡着呢',
-  ...family('today_open_', { 0: '今天晚上来', 1: '今天中午来' }),
-  ...family('nextday_open_', { 0: '明天晚上来', 1: '明天中午来' }),
+  ...withPrefix('today_open_', { 0: '今天晚上来', 1: '今天中午来' }),
+  ...withPrefix('nextday_open_', { 0: '明天晚上来', 1: '明天中午来' }),
   today_max_damage: '本班最高伤害',
   close_barrage: '关弹幕',
   open_barrage: '开弹幕',
@@ -94,7 +94,7 @@ export const wordsOfCamp: Record<string, string> = {
 
   // The quiz
   Base_Answer: '早读',
-  Base_Answer_Desc: `每天${clock(quiz.starts)}各念${quiz.hours}小时。四选一，答对有奖，答错也有，小一号。铃响之后公布答案。`,
+  Base_Answer_Desc: `每天${hourList(quiz.starts)}各念${quiz.hours}小时。四选一，答对有奖，答错也有，小一号。铃响之后公布答案。`,
   question_num: '第%s题',
   answer_open_tips: '下一节%s开始，带上枕头',
   quiz_over: '下课了。答案都写在下面',
@@ -130,7 +130,7 @@ export const wordsOfCamp: Record<string, string> = {
   abysm_score_line: '打掉多少，记多少。脾气不记',
   abysm_score_now: '%s分',
   abysm_score_more: '再下去一趟',
-  ...family('abysm_score_joke_', list('手不酸也能领 攒着攒着就够了 领完可以躺会儿')),
+  ...withPrefix('abysm_score_joke_', list('手不酸也能领 攒着攒着就够了 领完可以躺会儿')),
   abysm_box_countdown: '每人开一个，还剩%s',
   abysm_box_over: '箱子收走了',
   abysm_box_taken: '这里你开过了，给别人留点',
@@ -138,16 +138,16 @@ export const wordsOfCamp: Record<string, string> = {
   getted: '已领',
   arean_self: '我',
   not_in_rank: '未上榜',
-  ...Object.fromEntries(mutters.map((text, i) => [`abysm_random_talk_${i}`, text])),
+  ...Object.fromEntries(abyssLines.map((text, i) => [`abysm_random_talk_${i}`, text])),
 
-  // The large tent
+  // The lobby
   campsitelobbydes:
     '大帐篷里能看见谁住在这儿，谁在敲门，门上写了什么。一起打老大、下深渊，人气就涨，帐篷就多。会打呼的请睡外圈。',
   camp_counts: '%s级营地，人气%s/%s，住了%s/%s人',
   camp_state_awake: '醒着',
   camp_state_asleep: '睡了%s',
-  ...family('camp_position_', { 0: '营员', 1: '副队', 2: '队长', 3: '管事', 4: '营主' }),
-  ...family('camp_duty_', {
+  ...withPrefix('camp_position_', { 0: '营员', 1: '副队', 2: '队长', 3: '管事', 4: '营主' }),
+  ...withPrefix('camp_duty_', {
     0: '什么都不用管，只管睡',
     1: '可以开门，也可以装没听见',
     2: '点名的时候替大家答到',
@@ -175,13 +175,13 @@ export const wordsOfCamp: Record<string, string> = {
   camp_guest: '%s级，自带枕头',
   camp_log: '%s，%s前',
 
-  // Around the fire
+  // The campfire
   camp_fire: '篝火',
   camp_fire_line: '围着坐的都有份，睡着的也算',
   camp_fire_today: '今天为营地',
   camp_fire_each: '每做完一件',
-  ...family('camp_task_', list('打%s次老大 下%s趟深渊 答%s道早读题')),
-  ...family('camp_task_text_', list('一下也算，趁他打哈欠 记得把灯带回来 答错也算，算你起来了')),
+  ...withPrefix('camp_task_', list('打%s次老大 下%s趟深渊 答%s道早读题')),
+  ...withPrefix('camp_task_text_', list('一下也算，趁他打哈欠 记得把灯带回来 答错也算，算你起来了')),
   camp_task_go: '去',
   camp_bag_text: '%s请的，还剩%s份',
   camp_bag_empty: '%s请的，抢光了',

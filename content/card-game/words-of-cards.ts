@@ -1,4 +1,4 @@
-/** Of cards and how they grow. */
+/** Texts of cards and their growth. */
 export const wordsOfCards: Record<string, string> = {
   HonorLevel: '%s星',
   auto_decomposed: '已经有了，换成别的',

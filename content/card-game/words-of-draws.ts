@@ -1,9 +1,9 @@
 import { parameters } from './tables/parameters.ts';
-import { family } from './words-of-records.ts';
+import { withPrefix } from './words-of-records.ts';
 
 const [, , stamps] = parameters['1RainbowTicketCost10Stamps']!;
 
-/** Of pools, wishes and what comes out. */
+/** Texts of draws. */
 export const wordsOfDraws: Record<string, string> = {
   draw_once: '抽%s次',
   draw_core_once: '开%s次',
@@ -11,13 +11,13 @@ export const wordsOfDraws: Record<string, string> = {
   sure_cost_other_item_draw_card: '券不够了。用%s钻石补上，抽%s次？',
   sure_cost_other_item_weapondraw_card: '钥匙不够了。用%s钻石补上，开%s次？',
 
-  // What came out
+  // Results
   draw_result_cards: '今早的收获',
   draw_result_cores: '箱子里的东西',
   draw_card_overview_tip: '另得%s枚%s',
   draw_pieces: '碎片 ×%s',
 
-  // What is promised
+  // Guarantees
   draw_until: '再抽%s次，必有%s',
   draw_next_is: '下一次，必有%s',
   draw_first_promises: '前%s次必有紫卡，前%s次必有金卡',
@@ -31,14 +31,14 @@ export const wordsOfDraws: Record<string, string> = {
   probability_core_desc: '锁是好锁，里面的东西不好说。',
   probability_law: '%s。那一次只从说好的里面抽，其余每次都照上面的来。',
   hope_wish_card_probability: '排在最前的是心愿，占%s',
-  ...family('other_card_probability_', {
+  ...withPrefix('other_card_probability_', {
     0: '最稀有的金卡　%s位',
     1: '金卡　%s位',
     2: '紫卡　%s位',
     3: '蓝卡　%s位',
     4: '白卡　%s位',
   }),
-  ...family('other_core_probability_', {
+  ...withPrefix('other_core_probability_', {
     0: '最稀有的核心　%s枚',
     1: '金核心　%s枚',
     2: '谁都能用的金核心　%s枚',
@@ -58,7 +58,7 @@ export const wordsOfDraws: Record<string, string> = {
   rare_up_card_full: '心愿满了，先放下一个',
   drawCore_49: '%s及以下的通用核心直接拆掉',
 
-  // Peoples' pools
+  // Pools of single races, and of the season
   act_draw_card_over_time: '这一期开到%s月%s日%s点',
   hope_card_is_full: '心愿满了，先放下一个',
   RainbowCardJump: '%s不够了。去看看哪里有？',
@@ -78,23 +78,23 @@ export const wordsOfDraws: Record<string, string> = {
   how_to_play_return_gacha: `抽豪华早餐要用豪华早餐券，不够的拿钻石补。${stamps}枚印花能换一张券。`,
   how_to_play_act_card_pool: '榜上这几位，只在开放期间更容易来。没用完的券，下一回接着用。',
 
-  // For many draws
+  // Festival for many draws
   draw_activity_curRound: '第%s轮，共%s轮',
   draw_activity_tips: '%s都算数',
-  ...family('draw_card_type_1_', { 1: '豪华', 2: '同乡', 3: '全员', 101: '限时' }),
-  ...family('draw_card_type_2_', { 1: '锁着的箱子', 2: '里屋的箱子', 101: '寄存处' }),
+  ...withPrefix('draw_card_type_1_', { 1: '豪华', 2: '同乡', 3: '全员', 101: '限时' }),
+  ...withPrefix('draw_card_type_2_', { 1: '锁着的箱子', 2: '里屋的箱子', 101: '寄存处' }),
   draw_festival_step: '抽满%s次',
   draw_festival_all: '已经开了%s次',
   draw_festival_get: '领取',
-  ...family('draw_festival_state_', {
+  ...withPrefix('draw_festival_state_', {
     0: '还差一点，闹钟再响几下',
     1: '已经端上桌了',
     2: '吃完了，碗也洗了',
   }),
-  ...family('own_choice_', { 1: '自选一位紫卡', 2: '自选一位金卡' }),
+  ...withPrefix('own_choice_', { 1: '自选一位紫卡', 2: '自选一位金卡' }),
   own_choice_text: '抽满%s次，亲自上门把人请来',
 
   stamps_are_worth: '够换%s张%s',
   stamps_missing: '印花还不够，再抽几次就有了',
-  ...family('stamps_for_', { 1: '先尝一口', 10: '够请一桌', 50: '包场' }),
+  ...withPrefix('stamps_for_', { 1: '先尝一口', 10: '够请一桌', 50: '包场' }),
 };

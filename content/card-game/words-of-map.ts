@@ -1,8 +1,8 @@
-import { family } from './words-of-records.ts';
+import { withPrefix } from './words-of-records.ts';
 
-/** Of the islands. */
+/** Texts of the islands. */
 export const wordsOfMap: Record<string, string> = {
-  ...family('island_name_', { 1: '早餐岛', 2: '通勤岛', 3: '闹钟岛', 4: '无名岛' }),
+  ...withPrefix('island_name_', { 1: '早餐岛', 2: '通勤岛', 3: '闹钟岛', 4: '无名岛' }),
   the_stage: '第%s章',
   the_finised_chapter: '还在施工',
   the_finised_chapter_tip: '工人还没起床',

@@ -1,9 +1,9 @@
 import { ConditionType as Kind } from '../../src/card-game/tables/enums/conditions.ts';
 import { ActivityType } from '../../src/card-game/tables/enums/modes.ts';
 
-/** What has to be done first: "你升到5级" stands before "后开启抽卡". */
+/** First part of the text for a locked function: "你升到5级" is followed by "后开启抽卡". */
 const conditions: Partial<Record<Kind, string>> = {
-  // The player's level, not a card's
+  // The player's level, in spite of the name
   [Kind.OpenServerDay]: '你升到%s级',
   [Kind.ChapterPass]: '通过第%s章',
   [Kind.StageOpen]: '走到%s关',
@@ -39,15 +39,15 @@ const events: Partial<Record<ActivityType, string>> = {
   [ActivityType.RaceBattle]: '早起杯',
 };
 
-/** Words whose keys begin alike. */
-export const family = (name: string, texts: Record<string, string>) =>
+/** Adds a common beginning to keys: `family('item_', { 1: '金币' })` is `{ item_1: '金币' }`. */
+export const withPrefix = (name: string, texts: Record<string, string>) =>
   Object.fromEntries(Object.entries(texts).map(([key, text]) => [name + key, text]));
 
-/** Texts that the player's records ask for. */
+/** Texts for messages of the player's records. */
 export const wordsOfRecords: Record<string, string> = {
-  ...family('condition_des_', conditions as Record<string, string>),
-  ...family('item_color_', Object.fromEntries(qualities.map((text, i) => [i + 1, text]))),
-  ...family('camp_activity_type_', events as Record<string, string>),
+  ...withPrefix('condition_des_', conditions as Record<string, string>),
+  ...withPrefix('item_color_', Object.fromEntries(qualities.map((text, i) => [i + 1, text]))),
+  ...withPrefix('camp_activity_type_', events as Record<string, string>),
   open: '后开启',
   confirm: '确定',
   condition_time_limit: '%s后开启%s',

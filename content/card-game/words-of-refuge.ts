@@ -1,7 +1,7 @@
 import { Rarity } from '../../src/card-game/tables/enums/cards.ts';
 import { cast } from './tables/cast.ts';
 
-/** By the numbers of the tasks. */
+/** Numbers texts from 1: `numbered('patrol_task_', ['扫院子'])` is `{ patrol_task_1: '扫院子' }`. */
 const numbered = (key: string, words: readonly string[]) =>
   Object.fromEntries(words.map((text, i) => [`${key}${i + 1}`, text]));
 const patrolTasks = [
@@ -23,7 +23,7 @@ const secretTasks = [
 
 const memories = ['第一次听见闹钟', '迟到的那一天', '没人知道的早晨'];
 
-/** Of the sanctuary's modes. */
+/** Texts of the refuge's modes. */
 export const wordsOfRefuge: Record<string, string> = {
   ...Object.fromEntries(
     Object.entries(cast)

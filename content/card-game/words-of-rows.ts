@@ -1,13 +1,13 @@
 import { BuffKind } from '../../src/card-game/tables/enums/fights.ts';
 import { ShopTapType as Tab } from '../../src/card-game/tables/enums/shops.ts';
 import { AttibuteName as Attribute } from '../../src/core/enums/game.ts';
-import { family } from './words-of-records.ts';
+import { withPrefix } from './words-of-records.ts';
 
-/** By number, from 1 on unless told otherwise. */
+/** Numbers words that are separated by spaces: `counted('race_', '青草 星夜')` is `{ race_1: '青草', race_2: '星夜' }`. */
 const counted = (name: string, texts: string, start = 1) =>
-  family(name, Object.fromEntries(texts.split(' ').map((text, i) => [i + start, text])));
+  withPrefix(name, Object.fromEntries(texts.split(' ').map((text, i) => [i + start, text])));
 
-const peoples = '青草族 星夜族 齿轮族 海浪族';
+const raceNames = '青草族 星夜族 齿轮族 海浪族';
 
 const attributes: Partial<Record<Attribute, string>> = {
   [Attribute.HP]: '生命',
@@ -41,8 +41,8 @@ const attributes: Partial<Record<Attribute, string>> = {
   [Attribute.Rage]: '怒气',
 };
 
-/** Of a fight's statistics: how often a card has brought something about. */
-const deeds: Partial<Record<BuffKind, string>> = {
+/** Names of the counted buffs in a fight's statistics. */
+const buffCounts: Partial<Record<BuffKind, string>> = {
   [BuffKind.Attribute]: '改变状态 %s',
   [BuffKind.Shield]: '护盾 %s',
   [BuffKind.Regrow]: '回复 %s',
@@ -66,10 +66,10 @@ const tabs: Partial<Record<Tab, string>> = {
   [Tab.Emoji]: '表情',
 };
 
-/** What the numbers in the columns of rows are called. */
+/** Names for numbers in the tables' columns, such as races and attributes. */
 export const wordsOfRows: Record<string, string> = {
-  ...counted('girl_race_', peoples),
-  ...counted('race_', peoples),
+  ...counted('girl_race_', raceNames),
+  ...counted('race_', raceNames),
   ...counted('race_tips_', '晒太阳就醒 天黑才精神 上了发条就走 睡在水上'),
   ...counted('rarity_', '白色 蓝色 紫色 金色 红色'),
   ...counted('girl_tag_', '抗揍 手重 闹腾 贴心 稀客 有搭档'),
@@ -91,22 +91,22 @@ export const wordsOfRows: Record<string, string> = {
   ...counted('team_chapter_', '楼下早点铺 街角公交站 山顶大钟楼'),
   ...counted('diff_', '轻松 普通 困难 更困 起不来'),
   ...counted('resWar_city_name_', '面包港 牛奶镇 煎蛋岭'),
-  ...family('imprint_role_des_', {
+  ...withPrefix('imprint_role_des_', {
     '1_1': '站得更稳',
     '2_1': '下手更重',
     '3_1': '嗓门更大',
     '4_1': '照顾得更周到',
   }),
-  ...family('probability_show_desc_', {
+  ...withPrefix('probability_show_desc_', {
     1: '最好的都在这一池里，虽然它们起得最晚。',
     2: '只有一族的人来，坐得下。',
     3: '谁闻到香味谁来。',
     101: '过了今天就凉了。',
   }),
-  ...family('attr_name_', attributes as Record<string, string>),
-  ...family('battle_statistics_', deeds as Record<string, string>),
-  ...family('shop_tap_name_', tabs as Record<string, string>),
-  // Where an item comes from, besides this game's functions
-  ...family('function_name_', { 1: '关卡', 1004: '商店' }),
+  ...withPrefix('attr_name_', attributes as Record<string, string>),
+  ...withPrefix('battle_statistics_', buffCounts as Record<string, string>),
+  ...withPrefix('shop_tap_name_', tabs as Record<string, string>),
+  // Sources of items that aren't functions of the card game
+  ...withPrefix('function_name_', { 1: '关卡', 1004: '商店' }),
   tower_stage_name: '第%s层',
 };

@@ -1,11 +1,11 @@
 import { ShopType as Shop } from '../../src/card-game/tables/enums/shops.ts';
 import { parcels, weekFund } from './tables/offers.ts';
-import { family } from './words-of-records.ts';
+import { withPrefix } from './words-of-records.ts';
 
 const { size, ids } = parcels;
 const { days } = weekFund;
 
-/** What the seller mumbles at each counter. */
+/** Lines of the shopkeeper in each shop. */
 const lines: Partial<Record<Shop, string>> = {
   [Shop.Item]: '随便看，别开灯',
   [Shop.Girl]: '谁丢的？拿印花来领',
@@ -19,9 +19,9 @@ const lines: Partial<Record<Shop, string>> = {
   [Shop.EmojiShop]: '不想说话的，来这边',
 };
 
-/** Texts of the shop. */
+/** Texts of the shops. */
 export const wordsOfShops: Record<string, string> = {
-  ...family('shop_line_', lines as Record<string, string>),
+  ...withPrefix('shop_line_', lines as Record<string, string>),
 
   gift_code: '早安暗号',
   gift_code_line: '对上了就有早饭，每句只灵一次',

@@ -1,4 +1,4 @@
-/** Of teams: who is in them, and where. */
+/** Texts of teams. */
 export const wordsOfTeams: Record<string, string> = {
   lineup: '上阵',
   team_guide: '拖一拖换位置，点一下看看是谁。搭档挨着站，中间会亮起一颗心',

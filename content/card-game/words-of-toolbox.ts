@@ -1,9 +1,9 @@
 import { SkillType } from '../../src/card-game/tables/enums/fights.ts';
-import { family } from './words-of-records.ts';
+import { withPrefix } from './words-of-records.ts';
 
-/** What several screens say: how things work, and what is missing. */
+/** Texts that several screens share. */
 export const wordsOfToolbox: Record<string, string> = {
-  ...family('skill_type_', {
+  ...withPrefix('skill_type_', {
     [SkillType.Normal]: '普攻',
     [SkillType.Rage]: '怒气',
     [SkillType.Combined]: '合体',
@@ -19,7 +19,7 @@ export const wordsOfToolbox: Record<string, string> = {
   story_by_hand: '自动',
   story_auto: '自动 ×%s',
   power_has_grown: '全队战力 +%s',
-  // How long something takes, or took
+  // Durations
   minutes_before: '%s分钟前',
   hours_before: '%s小时前',
   days_before: '%s天前',

@@ -1,10 +1,10 @@
 import { parameters } from './tables/parameters.ts';
-import { family } from './words-of-records.ts';
+import { withPrefix } from './words-of-records.ts';
 
 const [plans] = parameters.GemPlanNum!;
 const [left = 0] = parameters.GemLevelUpperDecay!;
 
-/** Of what cards wear, and of the bag. */
+/** Texts of equipment, cores and gems, and of the bag. */
 export const wordsOfWear: Record<string, string> = {
   no_core: '手上还没有核心',
   no_core_to_wear: '没有合适的核心，先去抽几枚',
@@ -43,8 +43,8 @@ export const wordsOfWear: Record<string, string> = {
   gem_is_best: '已经是最好的了，只能换换味道',
   gem_makes: '一样的宝石%s/%s颗，能做成%s',
   how_to_make_gems: '%s颗一样的做成一颗更好的。想留的味道先点“留着”，留得越多越贵',
-  ...family('gem_tile_', { 1: '红糖', 2: '绿豆', 3: '蓝莓', 4: '柠檬' }),
-  ...family('ExclusiveGem_', {
+  ...withPrefix('gem_tile_', { 1: '红糖', 2: '绿豆', 3: '蓝莓', 4: '柠檬' }),
+  ...withPrefix('ExclusiveGem_', {
     25: '先点上面的位置，再点下面的宝石。四颗种类凑对，特性宝石才肯干活',
     26: '解开锁？以后可能会被吃掉',
     27: '锁着的不能当零食，零食也不能上锁',
@@ -125,7 +125,7 @@ export const wordsOfWear: Record<string, string> = {
   choose_resolve: '先挑几个%s',
   chosen_count: '挑了%s个',
   ensure_to_resolve_tips: '拆掉%s个%s？',
-  ...family('all_of_rarity_', { 2: '蓝色的', 3: '紫色的', 4: '金色的' }),
+  ...withPrefix('all_of_rarity_', { 2: '蓝色的', 3: '紫色的', 4: '金色的' }),
   resolve_is_final: '拆了就装不回去，说明书也不会多一份',
   DNA_equiped_check: '有的印记还盖在卡牌身上。一起拆？',
 };

@@ -2,8 +2,8 @@ import { readdirSync } from 'node:fs';
 import { assetTable } from '../asset-table.ts';
 
 /**
- * The card game's texts by key; "%s" stands for a value. A file `words-of-….ts` beside this one exports those of a group
- * of screens, and is found by itself.
+ * The card game's texts by key: `word('lv')` shows them. "%s" is replaced by a value. The texts of each group of
+ * screens are in a file `words-of-….ts` beside this one, which is found automatically.
  */
 export const words: Record<string, string> = {
   lv: '等级',

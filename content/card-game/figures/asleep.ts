@@ -1,7 +1,7 @@
 import type { Color } from '../../../src/engine/look/color.ts';
 import { ellipse, line, path } from '../../pictures/draw/shapes.ts';
 
-/** Where somebody's eyes are in a square of 32, how wide, and the colour around them. */
+/** X of both eyes and their y in a square of 32, the colour around them, and their radius. */
 type Eyes = readonly [left: number, right: number, y: number, fur: Color, size?: number];
 
 const eyes: Readonly<Record<string, Eyes>> = {
@@ -21,8 +21,8 @@ const eyes: Readonly<Record<string, Eyes>> = {
   duck: [10.5, 10.5, 6.5, 0x44911b, 1.2],
 };
 
-/** Shuts an animal's eyes: drawn over its symbol. Nothing for those whose eyes don't show. */
-export function lids(name: string): string {
+/** Closed lids, to draw over an animal's symbol. Empty for animals whose eyes aren't visible. */
+export function closedLids(name: string): string {
   const known = eyes[name];
   if (!known) return '';
   const [left, right, y, fur, size = 1.5] = known;
@@ -32,8 +32,8 @@ export function lids(name: string): string {
   return left === right ? lid(left) : lid(left) + lid(right);
 }
 
-/** Where a mask sits on somebody's eyes in a square of 32, and half of its width. */
-const masks: Readonly<Record<string, readonly [x: number, y: number, half: number]>> = {
+/** Position of the sleep mask in a square of 32, and half of its width. Without an entry it is `ON_PEOPLE`. */
+const maskPlaces: Readonly<Record<string, readonly [x: number, y: number, half: number]>> = {
   fox: [15.5, 18.3, 9.6],
   princess: [16, 14, 6],
   lion: [16, 14.6, 9.6],
@@ -56,9 +56,9 @@ const masks: Readonly<Record<string, readonly [x: number, y: number, half: numbe
 };
 const ON_PEOPLE = [16, 10.4, 5.8] as const;
 
-/** A mask over an animal's or a person's eyes, for those who want to sleep in: drawn over the symbol. */
+/** A sleep mask, to draw over the symbol of an animal or a person: `sleepMask('fox', 0x3d9df0)`. */
 export function sleepMask(name: string, color: Color): string {
-  const [x, y, half] = masks[name] ?? ON_PEOPLE;
+  const [x, y, half] = maskPlaces[name] ?? ON_PEOPLE;
   const high = Math.min(3.7, half * 0.46);
   const shape =
     `M${x - half} ${y - high * 0.8} Q${x} ${y - high * 1.3} ${x + half} ${y - high * 0.8} ` +

@@ -6,26 +6,26 @@ import { circle, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { morning } from '../style.ts';
 import { cast as cards } from '../tables/cast.ts';
-import { lids, sleepMask } from './asleep.ts';
+import { closedLids, sleepMask } from './asleep.ts';
 import { fox } from './fox.ts';
 
-/** Cards show them at up to a third of this size, the home and a card's own page whole. */
+/** Largest size of a figure, on the home screen and on a card's own page. Cards show it at a third of this. */
 const SIZE = 380;
 const FACE = 150;
 
 interface Role extends CreatureLook {
-  /** The picture that it comes from; its own name without one. */
+  /** The symbol that the figure is drawn from. By default, it has the figure's name. */
   emoji?: string;
   without?: readonly number[];
-  /** Clothes of another colour. */
+  /** Replacement colours for parts of the symbol, by their original colour. */
   dyes?: Readonly<Record<string, Color>>;
-  /** Drawn over it, in a square of 32. */
+  /** SVG to draw over the symbol, in a square of 32. */
   over?: string;
-  /** Looks to the right: a bubble on the home screen would cover a face on the left. */
+  /** Makes the figure look to the right. Otherwise the speech bubble on the home screen would cover its face. */
   isMirrored?: true;
 }
 
-/** Eyes that would rather stay shut. */
+/** Closed eyes with red cheeks. */
 const asleep = (y: number): string =>
   line(`M11.9 ${y} q1.6 1.5 3.2 0 M16.9 ${y} q1.6 1.5 3.2 0`, 0x4a2418, 0.75) +
   circle(11.9, y + 2.3, 1.1, 0xff7a5c, 0.45) +
@@ -33,7 +33,7 @@ const asleep = (y: number): string =>
 
 const SKIN_SHOES = 0x7a4a35;
 
-/** Everybody who gets up in this world, by the name that the tables call them: cards and those they fight. */
+/** All cards and enemies, by the name in the `figure` column of the tables. */
 const roles: Readonly<Record<string, Role>> = {
   princess: {
     without: [9, 10, 11, 12, 13],
@@ -67,7 +67,7 @@ const roles: Readonly<Record<string, Role>> = {
   hamster: { feet: 0xd98a4a },
   sloth: { weight: 1.8 },
   koala: { feet: 0x7d7a86, weight: 1.4 },
-  /** Sells things with his eyes shut. */
+  /** The sleeping shopkeeper. */
   shopkeeper: {
     emoji: 'koala',
     without: [2],
@@ -112,7 +112,7 @@ function drawn(
   return draw(size, size, isMirrored ? `<g transform="matrix(-1 0 0 1 ${size} 0)">${whole}</g>` : whole);
 }
 
-/** Each has a page of its own: a screen shows few of them. */
+/** Each figure has a texture page of its own, because a screen shows few of them. */
 export const cast = [
   ...Object.entries(roles).map(([name, role]) =>
     figures('card-game', {
@@ -127,7 +127,7 @@ function face(name: string, size = FACE): Drawing {
   return role ? drawn(name, role, size) : emoji(name, size, { rim: 1, rimColor: morning.ink });
 }
 
-/** The same on cards and beside names. */
+/** Portraits for cards and lists. */
 export const faces = pictures(
   'card-game',
   folder(
@@ -136,14 +136,14 @@ export const faces = pictures(
   ),
 );
 
-/** The same people with their eyes shut, for places where they sleep. */
+/** Sleeping figures for places. */
 export const sleepers = pictures(
   'card-game',
   folder(
     'asleep/',
     Object.fromEntries(
       Object.entries({ ...roles, fox: {} }).map(([name, role]: [string, Role]) => {
-        const over = (role.over ?? '') + lids(role.emoji ?? name);
+        const over = (role.over ?? '') + closedLids(role.emoji ?? name);
         return [name, { ...drawn(name, { ...role, over }, 110), density: 1.3 }];
       }),
     ),
@@ -152,8 +152,8 @@ export const sleepers = pictures(
 
 const CLOTHS = [0x3b6ea5, 0xa8486a, 0x3f8a4f, 0x7a55b5];
 
-/** Cards with masks over their eyes, for a bed. */
-export const masked = pictures(
+/** Cards in bed, with sleep masks. */
+export const inBed = pictures(
   'card-game',
   folder(
     'masked/',
@@ -167,21 +167,21 @@ export const masked = pictures(
   ),
 );
 
-/** As large as other goods. */
-const BIT = 96;
+/** Size of the pictures of pieces. */
+const PIECE_SIZE = 96;
 
-/** Who it will be once there are enough of them: pieces of a card, and parts of its core. */
-const bitsOf = (sign: string): Record<string, Drawing> => {
-  const corner = boxed(emoji(sign, 50, { rim: 1.8 }), BIT, BIT, { x: -23, y: 23 });
+/** Pictures of a card's pieces, or of its core's pieces: the card's portrait with a sign. */
+const pieceImages = (sign: string): Record<string, Drawing> => {
+  const corner = boxed(emoji(sign, 50, { rim: 1.8 }), PIECE_SIZE, PIECE_SIZE, { x: -23, y: 23 });
   return Object.fromEntries(
     Object.values(cards).map(({ figure }) => [
       figure,
-      { ...layers(face(figure, BIT), corner), density: 1.3 },
+      { ...layers(face(figure, PIECE_SIZE), corner), density: 1.3 },
     ]),
   );
 };
 
-export const bits = pictures('card-game', {
-  ...folder('piece/', bitsOf('puzzle-piece')),
-  ...folder('part/', bitsOf('gear')),
+export const cardPieces = pictures('card-game', {
+  ...folder('piece/', pieceImages('puzzle-piece')),
+  ...folder('part/', pieceImages('gear')),
 });

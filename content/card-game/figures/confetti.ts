@@ -6,7 +6,7 @@ const COLORS = [0xffb62a, 0xa85ce6, 0x3d9df0, 0x2aa89e, 0xff7f59];
 const COUNT = 30;
 const HEIGHT = 760;
 
-/** Falls for as long as somebody looks at his victory. */
+/** Confetti that falls in an endless loop. */
 const confetti: FigurePlan = (() => {
   const parts: Record<string, PartPlan> = {};
   const moves: Record<string, Move> = {};
@@ -18,7 +18,7 @@ const confetti: FigurePlan = (() => {
       `<rect width="18" height="12" rx="2.5" fill="${css(COLORS[i % COLORS.length]!)}"/>`,
       { density: 1.5 },
     );
-    // Two shares that have nothing to do with each other: no rows show.
+    // Two unrelated irrational factors spread the bits without visible rows
     const x = 740 * ((i * 0.618) % 1) - 370;
     const begin = (i * 0.7548) % 1;
     parts[name] = { drawing, x, y: 0, pivot: [0, 0] };

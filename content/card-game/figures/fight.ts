@@ -19,12 +19,13 @@ import { circle, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { morning } from '../style.ts';
 
-// Effects of the replay. Those that a skill sends are white, or nearly: each people's own light colours them.
+// Effects of the replay. Those of skills are nearly white, because the replay tints them in the colour of the card's
+// race.
 
 const WARM = 0xfff4d6;
 const GOLD = morning.gold;
 
-/** A crescent, thick in its middle, as a blade leaves it in the air: half around whoever is hit. */
+/** The crescent-shaped trail of a blade. */
 function crescent(): Drawing {
   const between = (outer: number, inner: number) =>
     `M18 206 A${outer} ${outer} 0 0 1 314 134 A${inner} ${inner} 0 0 0 18 206 Z`;
@@ -62,7 +63,7 @@ const slashMove: Move = together(
   seen,
 );
 
-/** One after the other up, again and again. */
+/** Parts that rise one after the other, in a loop. */
 function rising(name: string, drawing: Drawing, xs: readonly number[], height: number) {
   const parts = Object.fromEntries(xs.map((x, i) => [`${name}${i}`, { drawing, x, y: 14 }]));
   const move: Move = (t) => ({
@@ -96,7 +97,7 @@ function coin(face: string): FigurePlan {
   });
 }
 
-/** Light that stands on somebody. */
+/** A column of light on a fighter. */
 function column(color: Color): Drawing {
   const light = gradient([
     [0, color, 0],
@@ -108,7 +109,7 @@ function column(color: Color): Drawing {
   });
 }
 
-/** A soap bubble around somebody. */
+/** A soap bubble around a fighter. */
 const bubble = (): Drawing => {
   const skin = gradient(
     [
@@ -128,7 +129,7 @@ const bubble = (): Drawing => {
   );
 };
 
-/** A ball of dust, or of something worse. */
+/** A ball of dust, or of poison in other colours. */
 const ball = (size: number, rim: Color = 0xd9c9b8, color: Color = 0xfffaf2): Drawing =>
   draw(
     size,
@@ -163,7 +164,7 @@ const embers = rising('ember', emoji('star', 20, { rim: 1 }), [-58, -30, 2, 32, 
 
 export const fightFigures = figures('card-game', {
   'fight/slash': bullet({
-    // It goes round whoever is hit
+    // The blade swings around the target
     parts: { blade: { drawing: crescent(), y: 70, pivot: [0, -70] } },
     seconds: 0.32,
     moves: { blade: slashMove },
@@ -173,7 +174,7 @@ export const fightFigures = figures('card-game', {
     seconds: 0.32,
     moves: { ...petals.moves, flash: together(grow(0.45, 1.15), seen, turn(24)) },
   }),
-  /** On top of it, for what costs all anger. */
+  /** Added to the impact of rage skills. */
   'fight/burst': bullet({
     parts: {
       ...great.parts,
@@ -252,7 +253,7 @@ export const fightFigures = figures('card-game', {
       ]),
     ),
   }),
-  /** Left behind by who leaps off. */
+  /** Dust where a fighter jumps off. */
   'fight/dust': bullet({
     parts: Object.fromEntries([-34, 0, 34].map((x, i) => [`ball${i}`, { drawing: ball(34), x, y: 4 }])),
     seconds: 0.35,
@@ -263,7 +264,7 @@ export const fightFigures = figures('card-game', {
       ]),
     ),
   }),
-  /** Below whoever is only there as a clone. */
+  /** Light below a fighter that is a clone. */
   'fight/clone': bullet({
     parts: {
       pool: { drawing: pool(0xffffff, 190, 74), y: 6 },
@@ -272,7 +273,7 @@ export const fightFigures = figures('card-game', {
     seconds: 1.6,
     moves: { pool: breathe(0.1, 1), ring: together(grow(0.7, 1.25), seen) },
   }),
-  /** Turns over the head of whoever has fallen asleep again. */
+  /** "Zzz" that circle above a sleeping fighter. */
   'fight/DIZZY': bullet({
     parts: Object.fromEntries(
       [0, 1, 2].map((i) => [`z${i}`, { drawing: emoji('zzz', 34, { rim: 1.6 }), x: 34, y: 116 }]),
@@ -291,7 +292,7 @@ export const fightFigures = figures('card-game', {
       ]),
     ),
   }),
-  // What lasts on a fighter, and may not hide his face
+  // Effects of lasting buffs. They leave the fighter's face visible
   'fight/SHIELD': bullet({
     parts: { bubble: { drawing: bubble(), y: 62 } },
     seconds: 1.6,

@@ -23,7 +23,7 @@ import { morning } from '../style.ts';
 const { ink } = morning;
 const RIM = 9;
 
-// All parts are drawn in one sheet: where they lie in it they lie on each other.
+// All parts are drawn in the coordinates of one sheet, and lie on each other as they do there.
 const MIDDLE = 372;
 const FOOT = 774;
 const FUR = 0xfb7e2a;
@@ -32,7 +32,7 @@ const TUNIC = 0x1d8c88;
 type Box = readonly [left: number, top: number, right: number, bottom: number];
 type Point = readonly [x: number, y: number];
 
-/** A part cut out of the sheet; it turns about `pivot`. */
+/** A part of the sheet, which rotates around `pivot`. */
 function cut([left, top, right, bottom]: Box, pivot: Point, svg: string): PartPlan {
   const [x, y] = [(left + right) / 2, (top + bottom) / 2];
   const moved = `<g transform="translate(${-left} ${-top})">${svg}</g>`;
@@ -44,7 +44,7 @@ function cut([left, top, right, bottom]: Box, pivot: Point, svg: string): PartPl
   };
 }
 
-/** A shape with its rim, lit from above. */
+/** A shape with an outline, lit from above. */
 function solid(d: string, color: Color): string {
   const fill = gradient([
     [0, lighter(color, 0.16)],
@@ -136,7 +136,7 @@ const parts: Record<string, PartPlan> = {
 };
 
 const wave = (degrees: number, height: number) => together(sway(degrees), float(height));
-/** Back over the shoulder, then down on whoever is too early. */
+/** Lifts the loaf over the shoulder, then strikes. */
 const chop: Move = sequence(
   [0.4, (t) => ({ angle: 28 * Math.sin((t * Math.PI) / 2) })],
   [0.14, (t) => ({ angle: 28 - 118 * t })],
@@ -169,5 +169,5 @@ const animations: Record<string, AnimationPlan> = {
   },
 };
 
-/** The knight with the loaf, who greets whoever has no card yet. */
+/** The knight with the loaf. It greets players who have no card yet. */
 export const fox: FigurePlan = { width: 400, height: 480, parts, animations };

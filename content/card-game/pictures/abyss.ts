@@ -8,18 +8,18 @@ import { morning } from '../style.ts';
 
 const { ink } = morning;
 
-// Wider and higher than any screen: its middle stays in theirs.
+// Larger than any screen, which shows its middle.
 const WIDTH = 1080;
 const HEIGHT = 1760;
 
 interface Layer {
-  /** Of the rock, and of what glows in it. */
+  /** Colours of the rock, and of its lights. */
   rock: Color;
   glow: Color;
   things: readonly (readonly [name: string, x: number, y: number, size: number])[];
 }
 
-/** The further down, the fewer have ever been awake there. */
+/** Colours and objects of the layers, from top to bottom. */
 const LAYERS: readonly Layer[] = [
   {
     rock: 0x5b6fb5,
@@ -127,7 +127,7 @@ function cave({ rock, glow, things }: Layer, seed: number): Drawing {
   return draw(WIDTH, HEIGHT, svg, { density: 0.75 });
 }
 
-/** Each on pages of its own: the camp sees one for days. */
+/** Each layer has a texture page of its own, because a screen shows only one. */
 export const caves = LAYERS.map((layer, i) =>
   pictures('card-game', folder('abyss/', { [`layer${i + 1}`]: cave(layer, i + 1) })),
 );

@@ -18,7 +18,7 @@ const TURF =
 const SOIL =
   'M46 800 Q70 930 168 984 Q198 1000 232 984 Q254 1030 306 1024 Q346 1066 392 1040 Q440 1062 470 1018 Q528 1026 556 982 Q660 940 702 800 Z';
 
-/** Everybody has walked from the fire to everywhere, slowly. */
+/** Paths from the fire to the buildings. */
 const PATHS = [
   'M375 520 Q372 400 375 300',
   'M375 520 Q250 470 150 360',
@@ -101,7 +101,7 @@ function ground(): Drawing {
   return draw(WIDTH, HEIGHT, svg, { density: 1.1 });
 }
 
-/** On legs, in the manner of a school. */
+/** The blackboard of the quiz. */
 function blackboard(): Drawing {
   const legs = 'M48 40 L26 172 M162 40 L184 172';
   const face = gradient([
@@ -143,7 +143,7 @@ function stall(): Drawing {
   return draw(218, 188, svg, { density: 1.4 });
 }
 
-/** A hole, the way down, and who comes up when it is quiet. */
+/** The hole that leads down to the abyss, with an animal that looks out. */
 function hole(): Drawing {
   const edge = Array.from({ length: 15 }, (_, i) => {
     const angle = (2 * Math.PI * i) / 15;
@@ -179,7 +179,7 @@ function hole(): Drawing {
   return draw(230, 184, svg, { density: 1.4 });
 }
 
-/** Whoever stands on it counts as the boss. */
+/** The stump on which the camp's boss stands. */
 function stump(): Drawing {
   const bark = gradient([
     [0, 0xa87446],
@@ -213,7 +213,7 @@ function signpost(): Drawing {
   return draw(168, 158, svg, { density: 1.4 });
 }
 
-/** Where the boss is fought: a clearing with logs to sit on, and lamps for those who come before the sun. */
+/** The clearing where players fight the boss. */
 function clearing(): Drawing {
   const turf = 'M0 150 Q120 112 260 122 T520 116 T750 146 V780 Q560 842 375 836 Q190 842 0 780 Z';
   const face = gradient([
@@ -274,7 +274,7 @@ function clearing(): Drawing {
 const smoke = (): Drawing =>
   draw(64, 64, circle(32, 34, 26, 0xffffff, 0.55) + circle(24, 28, 14, 0xffffff, 0.5), { density: 0.8 });
 
-/** In lists. */
+/** A small tent for lists of camps. */
 const badge = (color: Color): Drawing =>
   boxed(tent({ width: 96, height: 70, color }), 112, 92, { scale: 0.8 });
 
@@ -285,8 +285,7 @@ const bags: readonly (readonly [string, Color])[] = [
   ['koala', 0x3fa08c],
 ];
 
-/** The camp seen from above, with all that stands there. */
-/** On a page of its own: most come to the camp without a fight. */
+/** On a texture page of its own: most visits to the camp don't show it. */
 export const arena = pictures('card-game', folder('camp/', { clearing: clearing() }));
 
 export const camp = pictures('card-game', {

@@ -16,7 +16,7 @@ import { key } from './draw/paper.ts';
 
 const { ink, gold, teal, tealDeep, rim, paper } = morning;
 
-/** Hangs down with a name on it, and ends in two points; it stretches downwards. */
+/** The pennant with a card's name. It stretches downwards. */
 function pennant(): Drawing {
   const [width, height] = [84, 150];
   const cloth = (inset: number) => {
@@ -35,7 +35,7 @@ function pennant(): Drawing {
   );
 }
 
-/** Behind the word for a rarity. */
+/** The sign behind the name of a rarity. */
 const rank = (color: Color): Drawing =>
   key({
     face: [lighter(color, 0.35), color],
@@ -47,7 +47,7 @@ const rank = (color: Color): Drawing =>
     lipHeight: 5,
   });
 
-/** The sign of the rarest. */
+/** The sign of the rarest cards. */
 const rare = (color: Color): Drawing =>
   layers(
     draw(56, 56, circle(28, 28, 27, ink) + circle(28, 28, 24.5, gold) + circle(28, 28, 20, color)),
@@ -58,7 +58,7 @@ export const cards = pictures('card-game', {
   ...folder('card/', {
     pennant: pennant(),
     ...Object.fromEntries(rarities.map((color, i) => [`rank${i}`, rank(color)])),
-    /** Over somebody whom the player hasn't met. */
+    /** Covers cards that the player lacks. */
     veil: draw(184, 262, box({ x: 2, y: 2, width: 180, height: 254, radius: 20 }, plain(0xeaf5f3), 0, 0.56), {
       density: 1,
     }),

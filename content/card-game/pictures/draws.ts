@@ -8,7 +8,7 @@ import { morning, rarities } from '../style.ts';
 
 const { ink } = morning;
 
-/** A blanket drawn up, or a box that is locked: who or what is under it shows when it opens. */
+/** The cover over a drawn prize: a blanket for cards, a locked box for cores. */
 function cover(color: Color, thing: string, hasPillow: boolean): Drawing {
   const fill = gradient([
     [0, lighter(color, 0.22)],
@@ -34,7 +34,7 @@ function cover(color: Color, thing: string, hasPillow: boolean): Drawing {
   return draw(184, 262, svg, { density: 2.2 });
 }
 
-/** What has never been there before. */
+/** A star behind the word "new". */
 function burst(size: number): Drawing {
   const middle = size / 2;
   const star = (outer: number) =>
@@ -58,7 +58,7 @@ function sparkle(size: number): Drawing {
   return draw(size, size, line(star(m - 4), 0xf3b53a, 4) + path(star(m - 4), 0xfffbe6));
 }
 
-/** Before anybody is up. */
+/** The dark room before a card is unveiled. */
 function night(): Drawing {
   const air = gradient([
     [0, 0x141a45],
@@ -78,7 +78,7 @@ function night(): Drawing {
 
 const lit = rarities.slice(1);
 
-/** Who gets up, and how brightly. */
+/** Pictures of the unveiling. The three variants stand for rarities. */
 export const unveiling = pictures('card-game', {
   ...folder('draw/', {
     ...Object.fromEntries(lit.map((color, i) => [`bed${i + 1}`, cover(color, 'alarm-clock', true)])),
@@ -89,7 +89,7 @@ export const unveiling = pictures('card-game', {
   }),
 });
 
-/** On pages of their own: they shine in many places. */
+/** On a texture page of their own, because other screens show them, too. */
 export const lights = pictures('card-game', {
   ...folder('draw/', {
     ...Object.fromEntries(lit.map((color, i) => [`halo${i + 1}`, halo(color, 520, 0.95)])),

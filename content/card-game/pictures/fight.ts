@@ -10,17 +10,17 @@ import { sheet } from './draw/paper.ts';
 
 const { ink, grass, grassDeep, earth, earthDeep, teal, tealLight, rim, gold } = morning;
 
-// The field: an island from above at a slant, as wide as a phone.
+// The field is an island, seen from above at an angle. It is as wide as a phone's screen.
 const WIDTH = 734;
 const HEIGHT = 1150;
-/** How far bushes and clouds stand out at its sides. */
+/** Distance by which bushes and clouds project at the sides. */
 const HEDGE = 40;
 const TURF =
   'M250 18 Q367 -6 486 18 Q612 40 664 138 Q716 250 722 470 Q728 640 706 760 Q692 850 620 914 Q500 972 367 972 Q234 972 114 914 Q42 850 28 760 Q6 640 12 470 Q18 250 70 138 Q122 40 250 18 Z';
 const SOIL =
   'M46 846 Q74 946 150 996 Q170 1014 204 1004 Q232 1000 250 1030 Q268 1062 304 1050 Q336 1036 366 1060 Q400 1084 436 1058 Q462 1030 500 1028 Q548 1030 574 996 Q660 940 688 846 Z';
 
-/** Its lower edge is a hedge. */
+/** The hedge along the field's lower edge. */
 function hedge(deep: Color): string {
   const roll = seededRandom(41);
   const bushes = Array.from({ length: 17 }, (_, i) => {
@@ -35,15 +35,15 @@ function hedge(deep: Color): string {
 
 interface Ground {
   turf: Color;
-  /** Of what grows on it. */
+  /** Colour of the plants. */
   deep: Color;
-  /** Of the path across it. */
+  /** Colour of the path across the field. */
   path: Color;
-  /** What lies at its edge: left and right, from the top down. */
+  /** Objects at the field's edge: left and right ones, from top to bottom. */
   things: readonly [left1: string, left2: string, right1: string, right2: string, right3: string];
 }
 
-/** Where a fight takes place: on one of the map's islands, or deep below them. */
+/** Fields by the `Scene` column of battles. */
 const GROUNDS = {
   breakfast: {
     turf: grass,
@@ -129,15 +129,15 @@ function field({
     line('M258 30 Q367 8 478 30', 0xffffff, 6, 0.6) +
     tufts.join('') +
     things.join('') +
-    // It floats
+    // Clouds below the field
     at(cloud(260), 90, 1046) +
     at(cloud(300, 1), 640, 1040) +
     at(cloud(220, 1), 366, 1080);
   return draw(WIDTH + 2 * HEDGE, HEIGHT, `<g transform="translate(${HEDGE} 0)">${svg}</g>`, { density: 1 });
 }
 
-/** Below a fighter: teal for ours, coral for theirs. */
-function standing(color: Color): Drawing {
+/** The ring below a fighter: teal for the player's side, coral for the enemy's. */
+function fighterRing(color: Color): Drawing {
   const ring = (wide: number, paint: Color, alpha: number) =>
     `<ellipse cx="72" cy="22" rx="67" ry="18" fill="none" stroke="#${paint.toString(16).padStart(6, '0')}" stroke-width="${wide}" opacity="${alpha}"/>`;
   return draw(
@@ -154,7 +154,7 @@ function standing(color: Color): Drawing {
 
 const BAR = { width: 118, height: 31 };
 
-/** Life above anger, in one frame. */
+/** Frame for the bars of life and anger. */
 const barFrame = (): Drawing =>
   draw(
     BAR.width,
@@ -176,7 +176,7 @@ const fill = (color: Color, height: number): Drawing => {
   });
 };
 
-/** A band from the screen's edge, for whoever does something great. */
+/** The banner that announces a rage skill. */
 function banner(color: Color): Drawing {
   const d = 'M0 6 H286 L262 46 L286 86 H0 Z';
   const face = gradient([
@@ -193,8 +193,8 @@ function banner(color: Color): Drawing {
   );
 }
 
-/** Across the screen, for what two do together. */
-function duo(color: Color): Drawing {
+/** The band across the screen that announces a combined skill. */
+function combinedBanner(color: Color): Drawing {
   const d = 'M-20 34 L780 6 V150 L-20 178 Z';
   const face = gradient([
     [0, lighter(color, 0.12)],
@@ -226,12 +226,11 @@ const forward = (): Drawing => {
   return draw(46, 40, line(d, ink, 8) + line(d, 0xffffff, 3) + path(d, 0xffffff), { density: 1.4 });
 };
 
-/** What a fight is shown on and with. */
 export const fight = pictures('card-game', {
   ...folder('fight/', {
     ...Object.fromEntries(Object.entries(GROUNDS).map(([name, ground]) => [`field-${name}`, field(ground)])),
-    ring1: standing(0x1fa39c),
-    ring2: standing(0xf0674c),
+    ring1: fighterRing(0x1fa39c),
+    ring2: fighterRing(0xf0674c),
     bar: barFrame(),
     life1: fill(0x58c536, 15),
     life2: fill(0xf05a48, 15),
@@ -243,8 +242,8 @@ export const fight = pictures('card-game', {
     bag: emoji('backpack', 76, { rim: 2 }),
     banner1: banner(0x1f8d8a),
     banner2: banner(0xd9523e),
-    duo1: duo(0x1f8d8a),
-    duo2: duo(0xd9523e),
+    duo1: combinedBanner(0x1f8d8a),
+    duo2: combinedBanner(0xd9523e),
     plate1: plate(teal),
     plate2: plate(0xd9523e),
     round: sheet({ rim: ink, line: gold, radius: 20, shadow: 4 }),

@@ -13,12 +13,12 @@ interface Place {
   width: number;
   height: number;
   corners: string;
-  /** Where the far hills begin. */
+  /** Y of the far hills. */
   horizon: number;
 }
 
-/** Where the live game has it dark, the sun has come up. */
-function country({ width, height, corners, horizon }: Place, things: string): Drawing {
+/** A landscape by day, in place of the live game's night. */
+function landscape({ width, height, corners, horizon }: Place, things: string): Drawing {
   const sky = gradient([
     [0, 0x7cc8ec],
     [0.55, 0xe6f5ef],
@@ -59,15 +59,15 @@ const on = (name: string, x: number, foot: number, size: number): string =>
 const FIRE = { width: 560, height: 400 };
 const fireCorners = `M28 4 H${FIRE.width - 28} Q${FIRE.width - 4} 4 ${FIRE.width - 4} 28 V${FIRE.height - 28} Q${FIRE.width - 4} ${FIRE.height - 4} ${FIRE.width - 28} ${FIRE.height - 4} H28 Q4 ${FIRE.height - 4} 4 ${FIRE.height - 28} V28 Q4 4 28 4 Z`;
 
-/** In place of the live game's pictures, in their size: `daylight.ts` names them. */
-export const guests = pictures('card-game', {
-  /** The wall after the night watch. */
-  'lived/watch': country(
+/** Replacements for pictures of the live game, in the same size. `daylight.ts` lists them. */
+export const liveReplacements = pictures('card-game', {
+  /** The wall after the night watch, behind the player's portrait in the settings. */
+  'lived/watch': landscape(
     { ...WATCH, corners: watchCorners, horizon: 250 },
     on('evergreen-tree', 300, 292, 74) + on('deciduous-tree', 600, 290, 76) + wall(),
   ),
-  /** Somebody could sit down to breakfast with them. */
-  'lived/friends': country(
+  /** Friends at breakfast, in place of an empty list. */
+  'lived/friends': landscape(
     { ...FIRE, corners: fireCorners, horizon: 250 },
     on('tent', 96, 320, 138) +
       on('fox', 186, 352, 104) +

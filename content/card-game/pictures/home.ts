@@ -17,7 +17,7 @@ import { island, type Thing } from './draw/land.ts';
 
 const { ink } = morning;
 
-/** What leads back to the live game: the night at the wall, behind a gate. */
+/** The gate that leads back to the live game. Behind it is the night. */
 function gate(): Drawing {
   const arch = (grow: number) =>
     `M${14 - grow} 132 V${58} Q${14 - grow} ${10 - grow} 58 ${10 - grow} Q${102 + grow} ${10 - grow} ${102 + grow} 58 V132 Z`;
@@ -55,7 +55,7 @@ function gate(): Drawing {
   return draw(116, 138, svg);
 }
 
-/** A small card with a face on it. */
+/** A small card with a portrait: `miniCard('fox', 3)`. */
 export function miniCard(face: string, rarity: 1 | 2 | 3, size = 100): Drawing {
   const color = rarities[rarity];
   const rect = (inset: number, fill: string, radius: number) =>
@@ -71,7 +71,7 @@ export function miniCard(face: string, rarity: 1 | 2 | 3, size = 100): Drawing {
 const fan = (width: number, height: number, cards: readonly (readonly [Drawing, number, number, number])[]) =>
   draw(width, height, cards.map(([card, x, y, turn]) => at(card, x, y, { turn })).join(''));
 
-/** Where the player fights next: an island with its castle. */
+/** The castle on the button for the next fight. */
 const NEXT: readonly Thing[] = [
   ['evergreen-tree', 120, 124, 130],
   ['castle', 330, 108, 290],
@@ -81,7 +81,7 @@ const NEXT: readonly Thing[] = [
 const group = (...faces: readonly (readonly [string, number, number, number])[]): Drawing =>
   draw(130, 96, faces.map(([name, x, y, size]) => at(emoji(name, size, { rim: 1 }), x, y)).join(''));
 
-/** What stands on the showcase island, around the one who is shown. */
+/** Objects on the island, around the figure that it shows. */
 const GARDEN: readonly Thing[] = [
   ['deciduous-tree', 84, 70, 118],
   ['mushroom', 64, 106, 44],
@@ -91,7 +91,6 @@ const GARDEN: readonly Thing[] = [
   ['baby-chick', 474, 132, 56],
 ];
 
-/** The home, and the places that it leads to. */
 export const home = pictures('card-game', {
   ...folder('home/', {
     gate: gate(),

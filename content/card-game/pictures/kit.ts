@@ -14,7 +14,19 @@ import { box, circle, frame, goldenTile, line, path } from '../../pictures/draw/
 import { emoji, sign, silhouette } from '../../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../../style.ts';
 import { buttonColors, morning, races, rarities } from '../style.ts';
-import { band, button, filling, groove, key, knob, mount, pill, sheet, shelf, tile } from './draw/paper.ts';
+import {
+  band,
+  bottomBar,
+  button,
+  filling,
+  groove,
+  key,
+  knob,
+  mount,
+  pill,
+  sheet,
+  tile,
+} from './draw/paper.ts';
 
 const { ink, paper, paperDeep, paperEdge, rim, teal, tealLight, tealDeep, gold } = morning;
 
@@ -31,7 +43,7 @@ const triangle = (flip: number): Drawing => {
 
 const star = emoji('star', 56, { rim: 1.4 });
 
-/** A jewel of a card's lower edge. */
+/** One of the diamonds at a card's lower edge. */
 const diamond = (color: Color): Drawing => {
   const d = 'M17 2 L32 17 L17 32 L2 17 Z';
   return draw(
@@ -56,7 +68,7 @@ const raceBadge = (color: Color, name: string): Drawing =>
       at(sign(name, 27, 0xffffff), 24, 24),
   );
 
-/** A card's face: a coloured rim, and rays behind who is on it. */
+/** The background of a card: a coloured frame, and rays behind the figure. */
 function cardBack(color: Color): Drawing {
   const [width, height] = [184, 262];
   const shape = { x: 2, y: 2, width: width - 4, height: height - 8, radius: 20 };
@@ -83,7 +95,7 @@ function cardBack(color: Color): Drawing {
   return draw(width, height, svg, { density: 1.6 });
 }
 
-/** The name's field at a card's foot. */
+/** The field for a card's name. */
 function cardFoot(): Drawing {
   const d = 'M0 16 Q80 0 160 16 V66 Q160 77 149 77 H11 Q0 77 0 66 Z';
   const fill = gradient([
@@ -112,7 +124,7 @@ const medal = (): Drawing =>
 const bubble = (): Drawing =>
   sheet({ rim: ink, line: 0xffffff, fill: [0xffffff, paper], radius: 22, shadow: 4 });
 
-/** What every screen of the card game is made of. */
+/** Pictures of the view kit (`content/card-game/views/kit`). */
 export const kit = pictures('card-game', {
   ...folder('btn/', {
     ...mapped(buttonColors, (color) => button(color)),
@@ -125,7 +137,7 @@ export const kit = pictures('card-game', {
   }),
   ...folder('panel/', {
     paper: sheet(),
-    /** A row or card on paper or under the sky. */
+    /** Background of rows and cards. */
     card: sheet({
       rim: paperEdge,
       rimWidth: 3,
@@ -134,7 +146,7 @@ export const kit = pictures('card-game', {
       shadow: 4,
       fill: [0xfffdf8, 0xfef0d9],
     }),
-    /** The one that is next. */
+    /** The same for the chosen or next one. */
     next: sheet({
       rim: 0xd97a12,
       rimWidth: 5,
@@ -152,7 +164,7 @@ export const kit = pictures('card-game', {
       shadow: 0,
       fill: [0xf2d9b2, 0xf6e2c0],
     }),
-    /** To be pressed, with a lip. */
+    /** Background of large buttons with pictures. */
     key: key({
       face: [0xfffdf8, 0xfff0d6],
       rim: ink,
@@ -161,7 +173,7 @@ export const kit = pictures('card-game', {
       radius: 26,
       lipHeight: 12,
     }),
-    /** The largest button of a screen. */
+    /** Background of the home screen's largest button. */
     grand: key({
       face: [0xffd75a, 0xff9c33],
       rim: ink,
@@ -182,18 +194,18 @@ export const kit = pictures('card-game', {
       rimWidth: 6,
       lipHeight: 16,
     }),
-    /** Around what is chosen. */
+    /** Frame around the chosen item. */
     chosen: draw(120, 120, frame(0xff9420), { slice: [40, 40, 40, 40] }),
     bubble: bubble(),
-    /** From a bubble to whoever speaks. */
+    /** Tail of a speech bubble. */
     tail: draw(
       40,
       34,
       line('M3 4 Q16 24 36 31 Q26 16 25 4', ink, 5) + path('M0 0 H25 V6 Q27 18 36 31 Q16 24 4 6 Z', paper),
     ),
     mount: mount(),
-    shelf: shelf(),
-    /** Below a picture, with a golden line above it. */
+    shelf: bottomBar(),
+    /** Caption below a picture, with a golden line above it. */
     caption: draw(
       40,
       62,
@@ -202,9 +214,9 @@ export const kit = pictures('card-game', {
       { slice: [8, 8, 8, 8] },
     ),
     pill: pill(48),
-    /** With a golden line: the total of something. */
+    /** Field for a total, with a golden line. */
     power: pill(64, { rim, line: gold }),
-    /** A name below a figure. */
+    /** Name plate below a figure. */
     plate: key({
       face: [0xffe9a0, 0xffb73c],
       rim: ink,
@@ -214,7 +226,7 @@ export const kit = pictures('card-game', {
       height: 72,
       lipHeight: 5,
     }),
-    /** Behind a short text over pictures. */
+    /** Background of a short text over pictures. */
     tag: sheet({
       rim: ink,
       rimWidth: 3,
@@ -258,7 +270,7 @@ export const kit = pictures('card-game', {
     foot: cardFoot(),
     ...Object.fromEntries(rarities.slice(1).map((color, i) => [`diamond${i + 1}`, diamond(color)])),
     ...Object.fromEntries(races.map((color, i) => [`race${i + 1}`, raceBadge(color, raceSigns[i]!)])),
-    /** Nobody stands there yet. */
+    /** An empty place for a card. */
     empty: draw(
       184,
       262,
@@ -288,7 +300,7 @@ export const kit = pictures('card-game', {
   }),
   'tab/chosen': goldenTile(),
   medal: medal(),
-  /** Below a figure. */
+  /** The shadow below a figure. */
   shadow: draw(240, 56, `<ellipse cx="120" cy="28" rx="118" ry="26" fill="#5b4a2e" opacity="0.28"/>`, {
     density: 1,
   }),

@@ -23,7 +23,7 @@ interface Land {
   ground: Color;
   edge: Color;
   road: Color;
-  /** What grows or lies about: its name, place and size. */
+  /** Plants and other objects: name, position and size. */
   things: readonly (readonly [name: string, x: number, foot: number, size: number])[];
 }
 
@@ -32,10 +32,10 @@ const TOP =
   'M12 218 C2 168 78 98 214 70 C352 42 548 40 640 86 C716 124 716 196 668 236 C604 290 470 316 336 316 C180 316 26 286 12 218 Z';
 const UNDER =
   'M28 250 C74 286 110 316 150 336 L196 330 L236 372 L300 350 L352 388 L410 352 L474 368 L524 326 C592 306 650 262 684 210 Z';
-/** From the first city over the second to the third. */
+/** The road that connects the three cities. */
 const ROAD = 'M112 236 C180 296 292 306 372 286 C462 266 470 214 524 188 C556 174 570 168 578 150';
 
-/** Three cities have their place on it. */
+/** An island with a road, on which the view places three cities. */
 function land({ ground, edge, road, things }: Land): Drawing {
   const soil = gradient([
     [0, earth],
@@ -71,13 +71,13 @@ function land({ ground, edge, road, things }: Land): Drawing {
 }
 
 const CITY = { width: 190, height: 230 };
-/** Where its buildings stand. */
+/** Y of the ground below the buildings. */
 const FOOT = 218;
 
 const city = (...parts: string[]): Drawing =>
   draw(CITY.width, CITY.height, ellipse(95, FOOT, 84, 12, ink, 0.22) + parts.join(''), { density: 1.6 });
 
-/** A mountain with snow on it. */
+/** A mountain with snow on its top. */
 const peak = (x: number, width: number, height: number, color: Color): string => {
   const [half, top] = [width / 2, FOOT - height];
   const snow = `M${x} ${top} L${x + half * 0.36} ${top + height * 0.36} l${-half * 0.2} ${height * 0.06} l${-half * 0.16} ${-height * 0.08} l${-half * 0.18} ${height * 0.09} l${-half * 0.18} ${-height * 0.07} Z`;
@@ -90,7 +90,7 @@ const peak = (x: number, width: number, height: number, color: Color): string =>
 
 const clock = (x: number, y: number) => at(emoji('alarm-clock', 42, { rim: 0.8 }), x, y);
 const cities: readonly Drawing[] = [
-  // Getting up
+  // Chapter 1: the town that gets up
   city(
     block(62, FOOT, 56, 100, 0xf4e3cf),
     spire(62, FOOT - 98, 76, 58, 0xe0574a, 0xffc83d),
@@ -100,7 +100,7 @@ const cities: readonly Drawing[] = [
     gate(116, FOOT, 28, 36),
     pane(150, FOOT - 12, 20, 26),
   ),
-  // Breakfast
+  // Chapter 2: the breakfast harbour
   city(
     block(95, FOOT, 140, 78, 0xfff3dd),
     pane(48, FOOT - 12, 22, 30),
@@ -110,7 +110,7 @@ const cities: readonly Drawing[] = [
     awning(95, FOOT - 76, 146, [0xffffff, 0xf0685a]),
     at(emoji('steaming-bowl', 74, { rim: 0.8 }), 95, FOOT - 134),
   ),
-  // Staying in bed
+  // Chapter 3: the castle of late risers
   city(
     tower(44, FOOT, 40, 78, 0xb9b2d8),
     tower(146, FOOT, 40, 78, 0xb9b2d8),
@@ -121,7 +121,7 @@ const cities: readonly Drawing[] = [
     gate(95, FOOT, 34, 48),
     pane(95, FOOT - 62, 18, 22),
   ),
-  // The bridge
+  // Chapter 4: the bridge with its traffic jam
   city(
     path('M4 218 Q95 190 186 218 V230 H4 Z', 0x6fc7e8),
     line('M10 200 Q95 136 180 200', ink, 30),
@@ -132,7 +132,7 @@ const cities: readonly Drawing[] = [
     at(emoji('bus', 50, { rim: 0.8 }), 76, 158, { turn: -8 }),
     at(emoji('taxi', 42, { rim: 0.8 }), 124, 162, { turn: 8 }),
   ),
-  // The underground in its swamp
+  // Chapter 5: the underground station in a swamp
   city(
     ellipse(95, FOOT - 2, 88, 16, ink),
     ellipse(95, FOOT - 3, 83, 12, 0x5fb8a0),
@@ -142,7 +142,7 @@ const cities: readonly Drawing[] = [
     at(emoji('metro', 50, { rim: 0.6 }), 95, FOOT - 32),
     shield(95, FOOT - 118, 'frog', 56),
   ),
-  // Thirty floors, and a lift up to the thirteenth
+  // Chapter 6: the office tower
   city(
     ...[0, 1, 2, 3].map((floor) => {
       const width = 104 - floor * 14;
@@ -154,7 +154,7 @@ const cities: readonly Drawing[] = [
     }),
     clock(95, FOOT - 160),
   ),
-  // A nap on the beach
+  // Chapter 7: the beach for a nap
   city(
     ellipse(95, FOOT - 6, 90, 22, ink),
     ellipse(95, FOOT - 7, 85, 18, 0xffe7ae),
@@ -162,14 +162,14 @@ const cities: readonly Drawing[] = [
     at(emoji('umbrella-on-ground', 112, { rim: 0.8 }), 122, FOOT - 58),
     at(emoji('sloth', 62, { rim: 0.8 }), 96, FOOT - 26),
   ),
-  // The valley that snores
+  // Chapter 8: the snoring valley
   city(
     peak(58, 100, 116, 0x8fb6a8),
     peak(128, 112, 150, 0x6f9fa0),
     at(emoji('tent', 74, { rim: 0.8 }), 88, FOOT - 28),
     at(emoji('zzz', 62, { rim: 0.8 }), 56, FOOT - 150),
   ),
-  // Where the sun gets up
+  // Chapter 9: the mountain of the sunrise
   city(
     circle(95, FOOT - 122, 56, ink) +
       circle(95, FOOT - 122, 51, 0xffd451) +
@@ -197,7 +197,7 @@ function glow(): Drawing {
 
 const CHESTS = [0xa8643a, 0x3d86d6, 0xa552d6] as const;
 
-/** Each on a page of its own: a chapter shows one. */
+/** Each island has a texture page of its own, because a chapter shows only one. */
 export const lands = Object.entries({
   breakfast: land({
     ground: grass,
@@ -245,7 +245,7 @@ export const lands = Object.entries({
 export const map = pictures('card-game', {
   ...folder('map/', {
     ...Object.fromEntries(cities.map((drawing, i) => [`city${i + 1}`, drawing])),
-    /** Behind the last chapter. */
+    /** Shown after the last chapter. */
     finished: city(
       at(emoji('cloud', 150, { rim: 0.7 }), 95, FOOT - 64),
       at(emoji('zzz', 64, { rim: 0.8 }), 118, 106),
@@ -256,7 +256,7 @@ export const map = pictures('card-game', {
         [`box${i + 1}-open`, chest(wood, true)],
       ]),
     ),
-    /** Behind a box that can be opened. */
+    /** Light behind a box that can be opened. */
     glow: glow(),
     pointer: draw(44, 34, line('M8 8 H36 L22 26 Z', ink, 12) + path('M8 8 H36 L22 26 Z', 0xffc83d)),
     page: draw(20, 20, circle(10, 10, 9.5, ink) + circle(10, 10, 6.5, 0xffffff)),

@@ -7,7 +7,7 @@ import { morning } from '../style.ts';
 
 const { ink } = morning;
 
-/** What the owl says stands on it, in chalk. */
+/** The blackboard behind the owl's lines. */
 function board(): Drawing {
   const face = gradient([
     [0, 0x2f7d63],

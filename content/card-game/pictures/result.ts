@@ -6,7 +6,7 @@ import { island } from './draw/land.ts';
 const plain = emoji('star', 190, { rim: 1.1, rimColor: 0x7a3d14 });
 const star = layers(plain, draw(190, 190, ellipse(76, 74, 21, 9, 0xffffff, 0.65)));
 
-/** After a fight. */
+/** Pictures for the result of a fight. */
 export const result = pictures('card-game', {
   ...folder('result/', {
     star,

@@ -13,7 +13,7 @@ const { ink } = morning;
 const SAND = 0xf2d296;
 const STONE = 0xc9c3cf;
 
-/** Floor upon floor; the lift is being repaired. */
+/** The tower with its many floors. */
 function tower(): string {
   const floors = [0, 1, 2, 3].map((floor) => {
     const [width, foot] = [186 - floor * 14, 226 - floor * 62];
@@ -184,7 +184,7 @@ const looks: Readonly<Record<SceneName, SceneLook>> = {
       ['party-popper', 592, 236, 62],
     ],
   },
-  /** Whoever is hungry sits in it already. */
+  /** An animal already sits in the pot. */
   kitchen: {
     hour: 0.3,
     things: [
@@ -293,7 +293,7 @@ const looks: Readonly<Record<SceneName, SceneLook>> = {
   },
 };
 
-/** Each on a page of its own: a panel shows one. */
+/** Each scene has a texture page of its own, because a panel shows only one. */
 export const scenes = Object.entries(looks).map(([name, look]) =>
   pictures('card-game', { [`scene/${name}`]: scene(name, look) }),
 );

@@ -15,7 +15,7 @@ const on = (names: readonly string[], x: number, foot: number, size: number, gap
 
 const board = (x: number, y: number, width: number) => block(x, y + 14, width, 14, WOOD);
 
-/** Behind the counter: goods up to the roof. The middle is left to whoever sells them. */
+/** The stall behind the counter. Its middle is free for the shopkeeper. */
 function stall() {
   const posts = [34, WIDTH - 34].map((x) => block(x, 300, 26, 240, 0xb9733f)).join('');
   const svg =
@@ -35,7 +35,7 @@ function stall() {
   return draw(WIDTH, 310, svg, { density: 1.3 });
 }
 
-/** Whoever sleeps on it has a soft place for the chin. What he says is written on its front. */
+/** The counter, with a pillow for the sleeping shopkeeper. The view writes his lines on its front. */
 function counter() {
   const planks = [110, 610].map((x) => `M${x} 76 V140`).join(' ');
   const svg =
@@ -48,5 +48,5 @@ function counter() {
   return draw(WIDTH, 152, svg, { density: 1.3 });
 }
 
-/** Where everything is sold, half asleep. */
+/** The stall of the shop. */
 export const shop = pictures('card-game', folder('shop/', { stall: stall(), counter: counter() }));

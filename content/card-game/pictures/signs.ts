@@ -22,7 +22,7 @@ const coin = (name: string, color: Color, size = 84): Drawing => {
   return layers(draw(size, size, face), sign(name, size * 0.56, paper, darker(color, 0.5)));
 };
 
-/** On a small square, as many stand in a row. */
+/** A sign on a small square, for rows of many. */
 const badge = (name: string, color: Color): Drawing => {
   const shape = { x: 1, y: 1, width: 42, height: 42, radius: 11 };
   const face =
@@ -41,10 +41,10 @@ const badge = (name: string, color: Color): Drawing => {
 const each = (names: string, make: (name: string) => Drawing, start = 1) =>
   Object.fromEntries(names.split(' ').map((name, i) => [i + start, make(name)]));
 
-/** Of cards' roles: shields, swords, noise, care. */
-const ROLES = [0x3d7fc4, 0xd9563f, 0x8a57c9, 0x3f9f4e] as const;
-const JOBS = ['checked-shield', 'crossed-swords', 'megaphone', 'heart-plus'] as const;
-/** By role, in the order of their talents. */
+/** Colours of the roles, in the order of `CardRole`. */
+const ROLE_COLORS = [0x3d7fc4, 0xd9563f, 0x8a57c9, 0x3f9f4e] as const;
+const JOB_SIGNS = ['checked-shield', 'crossed-swords', 'megaphone', 'heart-plus'] as const;
+/** Signs of each role's talents, in the order of the tables. */
 const TALENTS = [
   'bear-head checked-shield pillow stone-wall',
   'biceps bullseye fist rally-the-troops',
@@ -52,11 +52,11 @@ const TALENTS = [
   'cook hot-meal fist meal',
 ] as const;
 
-// Each kind has pages of its own: few screens show several of them.
+// Each kind of sign has texture pages of its own, because few screens show several kinds.
 
-export const jobs = pictures(
+export const jobSigns = pictures(
   'card-game',
-  folder('job/', Object.fromEntries(JOBS.map((name, i) => [i + 1, coin(name, ROLES[i]!, 64)]))),
+  folder('job/', Object.fromEntries(JOB_SIGNS.map((name, i) => [i + 1, coin(name, ROLE_COLORS[i]!, 64)]))),
 );
 
 export const skills = pictures('card-game', {
@@ -68,7 +68,7 @@ export const skills = pictures('card-game', {
     'talent/',
     Object.assign(
       {},
-      ...TALENTS.map((names, i) => each(names, (name) => coin(name, ROLES[i]!), 10 * i + 11)),
+      ...TALENTS.map((names, i) => each(names, (name) => coin(name, ROLE_COLORS[i]!), 10 * i + 11)),
     ),
   ),
 });
@@ -88,7 +88,7 @@ export const ranks = pictures('card-game', {
     'rank/',
     each('1st-place-medal 2nd-place-medal 3rd-place-medal', (name) => emoji(name, 64)),
   ),
-  // From lying in bed to the sunrise, three or four ranks of a colour
+  // Signs of the VIP ranks, three or four in each colour
   ...folder(
     'military/',
     Object.fromEntries(
@@ -102,7 +102,7 @@ export const ranks = pictures('card-game', {
   ),
 });
 
-/** What a card stands on among its own people. */
+/** The platform below a card, in the colour of its race. */
 function platform(color: Color): Drawing {
   const top = gradient([
     [0, lighter(color, 0.75)],
@@ -115,7 +115,7 @@ function platform(color: Color): Drawing {
   });
 }
 
-/** Its light, over any sky. */
+/** The light behind a card, in the colour of its race. */
 function light(color: Color): Drawing {
   const glow = gradient(
     [

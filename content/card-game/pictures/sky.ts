@@ -3,13 +3,13 @@ import { wedges } from '../../pictures/draw/glow.ts';
 import { line } from '../../pictures/draw/shapes.ts';
 import { mix } from '../../style.ts';
 import { morning } from '../style.ts';
-import { bank, cloud, island, spark } from './draw/land.ts';
+import { cloud, cloudEdge, island, spark } from './draw/land.ts';
 
-// Wider and higher than any screen: its middle stays in theirs.
+// Larger than any screen, which shows its middle.
 const WIDTH = 1080;
 const HEIGHT = 1760;
 
-/** From the blue above down to the clouds that everything floats on. */
+/** The sky, with clouds along its lower edge. */
 function sky(): Drawing {
   const [blue, pale, cream, peach] = morning.sky;
   const air = gradient([
@@ -27,16 +27,16 @@ function sky(): Drawing {
   ]);
   const svg =
     `${air.defs}<rect x="-4" y="-4" width="${WIDTH + 8}" height="${HEIGHT + 8}" fill="${air.paint}"/>` +
-    bank(900, 3, 0xffd3b0, WIDTH, HEIGHT) +
-    bank(1010, 8, 0xffe2ca, WIDTH, HEIGHT) +
-    bank(1130, 5, 0xfff0e2, WIDTH, HEIGHT) +
+    cloudEdge(900, 3, 0xffd3b0, WIDTH, HEIGHT) +
+    cloudEdge(1010, 8, 0xffe2ca, WIDTH, HEIGHT) +
+    cloudEdge(1130, 5, 0xfff0e2, WIDTH, HEIGHT) +
     lower.defs +
-    bank(1260, 11, lower.paint, WIDTH, HEIGHT + 8) +
-    bank(1480, 14, 0xeaf5f7, WIDTH, HEIGHT + 8);
+    cloudEdge(1260, 11, lower.paint, WIDTH, HEIGHT + 8) +
+    cloudEdge(1480, 14, 0xeaf5f7, WIDTH, HEIGHT + 8);
   return draw(WIDTH, HEIGHT, svg, { density: 0.5 });
 }
 
-/** Pale beams around the sun; they fade outwards. */
+/** Pale rays around the sun. They fade outwards. */
 function rays(size: number, count: number): Drawing {
   const middle = size / 2;
   const fade = gradient(
@@ -48,7 +48,7 @@ function rays(size: number, count: number): Drawing {
     'round',
   );
   const beams = wedges(size, count, (i) => (i % 3 ? 0.2 : 0.3));
-  // One gradient for all: its circle is that of the picture.
+  // All rays share one gradient, whose circle has the size of the picture.
   const defs = fade.defs.replace(
     '<radialGradient',
     `<radialGradient gradientUnits="userSpaceOnUse" cx="${middle}" cy="${middle}" r="${middle}"`,
@@ -71,7 +71,7 @@ function sun(): Drawing {
   });
 }
 
-/** Golden beams behind somebody who shines. */
+/** Golden rays behind a figure. */
 function glow(): Drawing {
   const [size, beams] = [520, 14];
   const middle = size / 2;
@@ -94,7 +94,7 @@ function glow(): Drawing {
 
 const bird = (): Drawing => draw(44, 18, line('M3 9 Q12 2 21 11 Q32 2 41 8', 0x4b8fb5, 4), { density: 1.5 });
 
-/** Behind every screen of the card game. */
+/** Pictures of the sky behind all screens. */
 export const skies = pictures('card-game', {
   ...folder('sky/', {
     air: sky(),

@@ -17,7 +17,7 @@ const FLOWERS = [
   ['blossom', 712, 320, 40],
 ] as const;
 
-/** Seen from above: all six stand on it, and it hangs in the air all the same. */
+/** The floating meadow below the six cards of a team, seen from above. */
 function meadow(): Drawing {
   const green = gradient([
     [0, lighter(grass, 0.3)],

@@ -8,7 +8,7 @@ import { cloud } from './draw/land.ts';
 
 const { ink, earth, earthDeep, grass } = morning;
 
-/** By the modes that are walked there: what grows, what the road is made of, and what stands beside it. */
+/** Looks of the maps, by mode: colours of ground and road, and objects beside it. */
 const lands = {
   outing: {
     ground: grass,
@@ -29,7 +29,7 @@ const lands = {
 
 const WIDTH = 744;
 const HEIGHT = 700;
-/** What keeps its shape at both ends, when the land grows with the screen. */
+/** Heights at both ends that keep their shape when the land stretches. */
 const ENDS = { top: 270, bottom: 300 };
 
 const outline = (left: number, top: number, bottom: number): string => {
@@ -40,7 +40,7 @@ const outline = (left: number, top: number, bottom: number): string => {
   );
 };
 
-/** A wide piece of land in the sky, seen from above; it stretches downwards. */
+/** The land below a map, seen from above. It stretches downwards. */
 function land(ground: Color): Drawing {
   const top = outline(12, 18, HEIGHT - 100);
   const soil = `M60 ${HEIGHT - 250} C90 ${HEIGHT - 60} 190 ${HEIGHT - 30} 300 ${HEIGHT - 40} L372 ${HEIGHT - 14} L452 ${HEIGHT - 40} C560 ${HEIGHT - 32} 650 ${HEIGHT - 70} 684 ${HEIGHT - 250} Z`;
@@ -65,8 +65,8 @@ function land(ground: Color): Drawing {
   return draw(WIDTH, HEIGHT, svg, { slice: [0, ENDS.top, 0, ENDS.bottom] });
 }
 
-/** A clearing to stop at: within reach, or still in the haze. */
-function stop(road: Color, ground: Color, isNear: boolean): Drawing {
+/** The ground of a tile: bright if it is within reach, pale otherwise. */
+function tileGround(road: Color, ground: Color, isNear: boolean): Drawing {
   const face = isNear ? road : mix(road, ground, 0.5);
   return draw(
     118,
@@ -78,7 +78,7 @@ function stop(road: Color, ground: Color, isNear: boolean): Drawing {
   );
 }
 
-/** From one stop to the next. */
+/** A piece of the road between two tiles. */
 const road = (color: Color, ground: Color): Drawing =>
   draw(
     60,
@@ -100,14 +100,14 @@ const beside = (name: string): Drawing => {
 
 export const tiles = [
   pictures('card-game', { 'place/outing': boxed(emoji('bus', 92, { rim: 0.8 }), 130, 96) }),
-  // Each on a page of its own: a map shows one.
+  // Each look has a texture page of its own, because a map shows only one.
   ...Object.entries(lands).map(([name, { ground, road: color, things }]) =>
     pictures(
       'card-game',
       folder(`land/${name}/`, {
         ground: land(ground),
-        stop: stop(color, ground, true),
-        far: stop(color, ground, false),
+        stop: tileGround(color, ground, true),
+        far: tileGround(color, ground, false),
         road: road(color, ground),
         ...Object.fromEntries(things.split(' ').map((thing, i) => [`thing${i}`, beside(thing)])),
       }),

@@ -11,7 +11,7 @@ const ring = (at: number) => ({
   release: 0.03,
 });
 
-/** Somebody has to get up. */
+/** The alarm clock before a card is unveiled. */
 export const draws = assetTable('music', 'sound', {
   'sounds/alarm': { ...sound(...[0, 0.07, 0.14, 0.21].map(ring)), softer: 6 },
 });

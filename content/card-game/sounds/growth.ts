@@ -1,7 +1,7 @@
 import { assetTable } from '../../asset-table.ts';
 import { bell, melody, sound } from '../../sounds/effects.ts';
 
-/** A card has eaten enough for the next level; a card has washed its face. */
+/** Sounds for a card's next level, and for its awakening. */
 export const growth = assetTable('music', 'sound', {
   'sounds/LevelUP': sound(...melody('C5 E5 G5 C6', 0.06, bell)),
   'sounds/Break': sound(

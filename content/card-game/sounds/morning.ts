@@ -2,10 +2,7 @@ import { assetTable } from '../../asset-table.ts';
 import { bars, bass, chime, lute, part, pipe } from '../../sounds/music.ts';
 import type { Tone } from '../../sounds/tone.ts';
 
-/**
- * A morning on which nobody wants to get up: a lute strolls to the kitchen, a pipe hums, a chime rings like an alarm
- * clock and is put off twice.
- */
+/** The card game's music: a slow morning with lute, pipe, and a chime that rings like an alarm clock. */
 function morning(): Tone {
   const step = 0.24;
   const song = ['C F C G C F G C', 'Am Em F C Dm G Em Am', 'F G C Am F G C C', 'C G Am F C G F C'] as const;
@@ -43,5 +40,5 @@ function morning(): Tone {
   return { notes, loop: 256 * step, isMusic: true, softer: 5 };
 }
 
-/** The player of music knows one bundle. */
+/** Music has to be in the bundle "music". */
 export const music = assetTable('music', 'sound', { bgm_qingchen: morning() });

@@ -8,7 +8,7 @@ import { morning } from '../../style.ts';
 
 const { ink, cloud: white, cloudShade, grass, grassDeep, earth, earthDeep } = morning;
 
-/** The middles and sizes of a cloud's puffs, for a width of 200; its lower edge lies at 84. */
+/** Circles of a cloud that is 200 wide: x, y and radius. Its lower edge is at 84. */
 const PUFFS = [
   [
     [34, 62, 24],
@@ -30,7 +30,7 @@ const puffs = (kind: number, color: Color): string =>
   `<path d="M20 84 Q100 90 184 84 V66 H20 Z" fill="#${color.toString(16)}"/>` +
   PUFFS[kind % 2]!.map(([x, y, r]) => ellipse(x, Math.min(y, 84 - r * 0.72), r * 1.12, r, color)).join('');
 
-/** White, and peach where the morning doesn't reach. */
+/** A cloud, white with a peach-coloured shade: `cloud(300, 1)`. There are several shapes. */
 export function cloud(width: number, kind = 0, alpha = 1): Drawing {
   const scale = width / 200;
   const clip = `cloud-${width}-${kind}`;
@@ -41,8 +41,14 @@ export function cloud(width: number, kind = 0, alpha = 1): Drawing {
   return draw(width, 102 * scale, svg, { density: 1.2 });
 }
 
-/** A rolling edge of clouds from one side to the other. */
-export function bank(y: number, seed: number, paint: Color | string, width: number, bottom: number): string {
+/** SVG of a wavy edge of clouds across the whole width. */
+export function cloudEdge(
+  y: number,
+  seed: number,
+  paint: Color | string,
+  width: number,
+  bottom: number,
+): string {
   const roll = seededRandom(seed * 7919 + 3);
   let d = `M-10 ${bottom} V${y}`;
   let x = -10;
@@ -60,11 +66,11 @@ export type Thing = readonly [name: string, x: number, foot: number, size: numbe
 
 export interface IslandLook {
   width: number;
-  /** Near ones have a rim of ink; far ones are pale. */
+  /** Near islands have an outline, far ones are pale. */
   isNear?: boolean;
-  /** Places count in a width of 600, from its upper left. */
+  /** Objects on the island, positioned in a width of 600 from its upper left corner. */
   things?: readonly Thing[];
-  /** Worn by many feet. */
+  /** Adds a trodden place in the middle. */
   hasPlace?: boolean;
   density?: number;
 }
@@ -74,7 +80,7 @@ const TOP =
 const UNDER =
   'M34 116 C60 170 96 206 142 222 L186 212 L224 240 L282 226 L326 250 L372 224 L430 232 L470 204 C520 186 552 156 568 106 Z';
 
-/** An island in the sky, its upper side seen at a slant. */
+/** An island in the sky, seen from above at an angle: `island({ width: 600, isNear: true })`. */
 export function island(look: IslandLook): Drawing {
   const { width, isNear = false, things = [], hasPlace = false, density = 1.4 } = look;
   const scale = width / 600;
@@ -110,7 +116,7 @@ export function island(look: IslandLook): Drawing {
       ? ellipse(300, 98, 176, 42, haze(0xf7ecc0), 0.55) + ellipse(300, 98, 140, 31, haze(0xf3e2ae), 0.7)
       : '') +
     things$.join('');
-  // Trees and towers rise above its own height.
+  // Room for trees and towers that rise above the island
   const head = Math.max(0, ...things.map(([, , foot, size]) => size * 0.96 - foot));
   return draw(width, (262 + head) * scale, `<g transform="scale(${scale}) translate(0 ${head})">${svg}</g>`, {
     density,
@@ -128,15 +134,15 @@ function standing([name, x, foot, size]: Thing, isNear: boolean, isFlying = fals
 export const SCENE = { width: 680, height: 250 };
 
 export interface SceneLook {
-  /** 0 is early: the later, the bluer. */
+  /** Time of day, from 0 for the early morning to 1. The later, the bluer the sky. */
   hour?: number;
   ground?: Color;
   things: readonly Thing[];
-  /** Drawn between the hills and the things. */
+  /** SVG between the hills and the objects. */
   behind?: string;
 }
 
-/** What a place is about, for a panel's head: a ground to stand on under the morning sky. */
+/** A scene for the head of a panel: objects on the ground, under the morning sky. */
 export function scene(name: string, { hour = 0.8, ground = grass, things, behind = '' }: SceneLook): Drawing {
   const { width, height } = SCENE;
   const sky = gradient([
@@ -176,7 +182,7 @@ export function scene(name: string, { hour = 0.8, ground = grass, things, behind
   return draw(width, height, svg, { density: 1.25 });
 }
 
-/** Small lights in the air. */
+/** A small light in the air. */
 export const spark = (): Drawing => {
   const glow = gradient(
     [

@@ -12,8 +12,8 @@ const down = (top: Color, bottom: Color) =>
     [1, bottom],
   ]);
 
-/** What has a thick lower lip and can be pressed: a rim, a lip, a bright edge and a face. */
-export interface KeyLook {
+/** A surface that looks as if it can be pressed: outline, thick lower lip, bright edge and face. */
+export interface KeyOptions {
   face: readonly [top: Color, bottom: Color];
   rim: Color;
   lip: Color;
@@ -22,11 +22,11 @@ export interface KeyLook {
   radius?: number;
   rimWidth?: number;
   lipHeight?: number;
-  /** Light on the upper part of the face. */
+  /** Opacity of the light on the upper part of the face. */
   shine?: number;
 }
 
-export function key(look: KeyLook): Drawing {
+export function key(look: KeyOptions): Drawing {
   const { height = 100, radius = 24, rimWidth = 4, lipHeight = 9, shine = 0 } = look;
   const width = 2 * radius + 44;
   const shape = { x: 3, y: 2, width: width - 6, height: height - 8, radius };
@@ -52,7 +52,7 @@ export const button = (color: Color, height = 100): Drawing =>
     height,
   });
 
-/** A round one for a sign. */
+/** A round button, for a sign on it. */
 export function knob(color: Color, size: number): Drawing {
   const middle = size / 2;
   const r = middle - 4;
@@ -67,7 +67,7 @@ export function knob(color: Color, size: number): Drawing {
   return draw(size, size, svg);
 }
 
-export interface SheetLook {
+export interface SheetOptions {
   rim?: Color;
   rimWidth?: number;
   line?: Color;
@@ -77,8 +77,8 @@ export interface SheetLook {
   shadow?: number;
 }
 
-/** Paper, glass or cloth with a rim and a line inside it; it stretches both ways. */
-export function sheet(look: SheetLook = {}): Drawing {
+/** A sheet with an outline and a line inside it. It stretches both ways: `sheet({ rim: ink, radius: 22 })`. */
+export function sheet(look: SheetOptions = {}): Drawing {
   const { rimWidth = 5, lineWidth = 3, radius = 30, shadow = 8 } = look;
   const { line: inner = gold, fill = [paper, paperDeep], rim: outer = rim } = look;
   const size = 2 * (radius + shadow) + 36;
@@ -95,7 +95,7 @@ export function sheet(look: SheetLook = {}): Drawing {
   return draw(size, size, svg, { slice: [border, border, border, border] });
 }
 
-/** A frame around a picture: what lies below shows through its middle. */
+/** A frame for a picture. Its middle is transparent. */
 export function mount(radius = 30): Drawing {
   const size = 2 * radius + 56;
   const around = (inset: number, width: number, color: Color, alpha = 1) =>
@@ -105,7 +105,7 @@ export function mount(radius = 30): Drawing {
   });
 }
 
-/** A folded band for a heading, with a golden line in it. */
+/** A folded ribbon for a heading, with a golden line. */
 export function band(color: Color, height = 92): Drawing {
   const width = 220;
   const dark = darker(color, 0.6);
@@ -128,8 +128,11 @@ export function band(color: Color, height = 92): Drawing {
   return draw(width, height, svg, { slice: [72, 0, 72, 0] });
 }
 
-/** Dark glass with round ends, behind numbers; it stretches sideways. */
-export function pill(height: number, { line: inner = tealDeep, rim: outer = ink }: SheetLook = {}): Drawing {
+/** A dark field with round ends, for numbers. It stretches sideways. */
+export function pill(
+  height: number,
+  { line: inner = tealDeep, rim: outer = ink }: SheetOptions = {},
+): Drawing {
   const width = height + 24;
   const shape = { x: 1, y: 1, width: width - 2, height: height - 2, radius: height / 2 - 1 };
   const svg =
@@ -137,8 +140,8 @@ export function pill(height: number, { line: inner = tealDeep, rim: outer = ink 
   return draw(width, height, svg, { slice: [height / 2 + 2, 0, height / 2 + 2, 0] });
 }
 
-/** Along the lower edge of the screen; it goes on below it. */
-export function shelf(): Drawing {
+/** The bar along the lower edge of the screen. */
+export function bottomBar(): Drawing {
   const face = gradient([
     [0, lighter(teal, 0.02)],
     [0.35, tealDeep],
@@ -153,7 +156,7 @@ export function shelf(): Drawing {
   return draw(64, 156, svg, { slice: [8, 30, 8, 20] });
 }
 
-/** The well of a bar. */
+/** The empty groove of a progress bar. */
 export function groove(height: number): Drawing {
   const width = height + 20;
   const shape = { x: 0, y: 0, width, height, radius: height / 2 };
@@ -172,7 +175,7 @@ export function filling(color: Color, height: number): Drawing {
   return draw(width, height, svg, { slice: [height / 2 + 2, 0, height / 2 + 2, 0] });
 }
 
-/** A coloured square below a thing or a face. */
+/** A coloured square behind an item or a portrait. */
 export function tile(color: Color, size = 112, radius = 20): Drawing {
   const shape = { x: 1, y: 1, width: size - 2, height: size - 5, radius };
   const glow = gradient(

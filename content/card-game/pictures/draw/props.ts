@@ -6,12 +6,12 @@ import { darker, lighter } from '../../../style.ts';
 import { morning } from '../../style.ts';
 import { sleepyHead } from './tents.ts';
 
-// Larger parts of a banner, for what stands behind its things. `x` is a middle, `foot` a lower edge.
+// Larger objects for scenes, as SVG. `x` is the object's middle, `foot` its lower edge.
 
 const { ink } = morning;
 const WOOD = 0xb97a48;
 
-/** Somebody with a sleep mask. */
+/** An animal or a person with a sleep mask. */
 export const asleep = (
   name: string,
   x: number,
@@ -22,11 +22,11 @@ export const asleep = (
   ellipse(x, foot, size * 0.44, size * 0.12, 0x4b6b35, 0.3) +
   at(sleepyHead(name, size, color), x, foot - size * 0.45);
 
-/** A table to sell from. */
+/** A counter without a roof. */
 export const counter = (x: number, foot: number, width: number, color: Color = WOOD): string =>
   block(x, foot, width, 46, color) + block(x, foot - 42, width + 22, 14, lighter(color, 0.2));
 
-/** A counter under a striped roof; whoever sells stands between `back` and the counter. */
+/** A counter under a striped roof. `back` is drawn behind the counter, for example a shopkeeper. */
 export const booth = (
   x: number,
   foot: number,
@@ -42,11 +42,10 @@ export const booth = (
   counter(x, foot, width) +
   awning(x, foot - 174, width + 20, colors);
 
-/** A platform of two steps. */
 export const podium = (x: number, foot: number, width: number, color: Color): string =>
   block(x, foot, width, 24, darker(color, 0.12)) + block(x, foot - 20, width * 0.72, 24, color);
 
-/** A cloth on the grass. */
+/** A striped blanket on the grass. */
 export const blanket = (x: number, foot: number, width: number, color: Color): string => {
   const [half, depth] = [width / 2, 44];
   const edge = `M${x - half} ${foot} L${x - half * 0.8} ${foot - depth} H${x + half * 0.8} L${x + half} ${foot} Z`;

@@ -15,7 +15,7 @@ const shaded = (d: string, color: Color, rim = 7): string => {
   return `${line(d, ink, rim)}${face.defs}<path d="${d}" fill="${face.paint}"/>`;
 };
 
-/** Over somebody's eyes, who isn't to be woken; for a head of that size around 0/0. */
+/** A sleep mask for a head of this size, whose middle is at 0, 0. */
 const mask = (size: number, color: Color): string => {
   const [w, h] = [size * 0.33, size * 0.13];
   const cloth = `M${-w} ${-h} Q0 ${-h * 1.5} ${w} ${-h} Q${w * 1.12} ${h} ${w * 0.5} ${h} Q${w * 0.16} ${h} 0 ${h * 0.2} Q${-w * 0.16} ${h} ${-w * 0.5} ${h} Q${-w * 1.12} ${h} ${-w} ${-h} Z`;
@@ -23,7 +23,7 @@ const mask = (size: number, color: Color): string => {
   return line(cloth, ink, size * 0.05) + path(cloth, color) + line(lids, 0xffffff, size * 0.025, 0.9);
 };
 
-/** A head that would rather stay where it is. */
+/** A head with a sleep mask. */
 export const sleepyHead = (name: string, size: number, color: Color): Drawing =>
   draw(
     size,
@@ -32,7 +32,7 @@ export const sleepyHead = (name: string, size: number, color: Color): Drawing =>
       `<g transform="translate(${size / 2} ${size * 0.5})">${mask(size, color)}</g>`,
   );
 
-/** A bag with somebody in it; only the head has made it out. */
+/** A sleeping bag. Only the sleeper's head is visible. */
 export function sleepingBag(name: string, color: Color, length = 190): Drawing {
   const [width, height] = [length, 104];
   const bag = `M58 16 H${width - 34} Q${width - 6} 18 ${width - 6} 52 Q${width - 6} 88 ${width - 34} 90 H58 Q42 52 58 16 Z`;
@@ -56,14 +56,14 @@ export interface TentLook {
   width: number;
   height: number;
   color: Color;
-  /** Looks out of it, with a mask over the eyes. */
+  /** An animal with a sleep mask that looks out of the tent. */
   guest?: string;
   flag?: Color;
-  /** It has been through a lot. */
+  /** Adds a patch. */
   isMended?: boolean;
 }
 
-/** Seen from its door. */
+/** A tent, seen from the front. */
 export function tent({ width, height, color, guest, flag, isMended = false }: TentLook): Drawing {
   const side = 26;
   const top = flag === undefined ? 20 : 62;
@@ -131,7 +131,7 @@ export function tent({ width, height, color, guest, flag, isMended = false }: Te
   return draw(width + 2 * side, foot + 26, svg, { density: 1.4 });
 }
 
-/** Logs in a ring of stones; the flames move and are pictures of their own. */
+/** The logs and stones of a campfire. Its flames are pictures of their own, because they move. */
 export function hearth(): Drawing {
   const stones = Array.from({ length: 13 }, (_, i) => {
     const angle = (2 * Math.PI * i) / 13;

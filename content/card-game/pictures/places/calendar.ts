@@ -7,7 +7,7 @@ import { cloud } from '../draw/land.ts';
 
 const { ink, teal, tealDeep, tealLight, grass } = morning;
 
-/** The wall that it hangs on, with the first light on it. */
+/** The wall behind the calendar. */
 function wall(): Drawing {
   const [width, height] = [1080, 1760];
   const paper = gradient([
@@ -28,7 +28,7 @@ function wall(): Drawing {
 
 const BOARD = 'M54 184 H696 q24 0 24 24 V1022 q0 24 -24 24 H54 q-24 0 -24 -24 V208 q0 -24 24 -24 Z';
 
-/** The upper part is a window with somebody in bed; the month hangs below it. */
+/** The calendar: a window with a sleeper in its upper part, and the month below it. */
 function board(): Drawing {
   const air = gradient([
     [0, 0x8fd0ee],
@@ -64,7 +64,7 @@ function board(): Drawing {
   );
 }
 
-/** Lies over whoever sleeps. */
+/** The sleeper's blanket. */
 function blanket(): Drawing {
   const cloth = gradient([
     [0, tealLight],
@@ -80,7 +80,7 @@ function blanket(): Drawing {
   );
 }
 
-/** Behind the page: what it brings. */
+/** The frame behind the torn page, where the reward appears. */
 function frame(): Drawing {
   const shine = gradient(
     [
@@ -103,7 +103,7 @@ function frame(): Drawing {
 const TEAR =
   'M694 264 L650 276 L640 300 L606 306 L590 336 L552 340 L538 372 L500 374 L486 408 L450 412 L438 444 L412 446 L402 474';
 
-/** Torn from the upper right to the lower left; its edge curls. */
+/** The torn page with its curled edge. */
 function page(): Drawing {
   const fold =
     'Q404 442 420 424 L462 396 L476 366 L516 352 L530 322 L572 312 L588 286 L628 274 Q660 262 694 264 Z';
@@ -133,7 +133,7 @@ const day = (fill: readonly [number, number], rim: number): Drawing => {
   );
 };
 
-/** Who got up has it in black and white, or rather in red. */
+/** The red stamp on days with a sign-in. */
 const stamp = (): Drawing =>
   draw(
     84,
@@ -142,7 +142,7 @@ const stamp = (): Drawing =>
       line('M29 22 H55 V42 H29 Z M29 32 H55 M22 51 H62 M42 42 V66', 0xdf4a35, 5.5),
   );
 
-/** Wood along the lower edge, for what stands there. */
+/** The wooden ledge along the lower edge. */
 const ledge = (): Drawing =>
   draw(
     64,
@@ -154,7 +154,7 @@ const ledge = (): Drawing =>
     { slice: [8, 16, 8, 12] },
   );
 
-/** Some things side by side, with their feet on one line. */
+/** Objects side by side, with their feet on one line. */
 const group = (
   width: number,
   height: number,

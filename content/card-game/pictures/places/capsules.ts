@@ -34,7 +34,7 @@ const glass = (): Drawing => {
   );
 };
 
-/** In front of the capsules. */
+/** Reflections on the glass, in front of the capsules. */
 const shine = (): Drawing =>
   cut(
     [64, 276, 622, 434],
@@ -44,7 +44,7 @@ const shine = (): Drawing =>
     1,
   );
 
-// White things take the colours of their machine
+// The view tints white parts in the colour of each machine
 const BODY = 'M112 722 H638 L660 1094 H90 Z';
 const body = (): Drawing => {
   const face = gradient([
@@ -61,7 +61,7 @@ const body = (): Drawing => {
   );
 };
 
-/** Untinted light on the body's left. */
+/** A light on the body, which isn't tinted. */
 const sheen = (): Drawing =>
   cut(
     [82, 716, 586, 386],
@@ -69,7 +69,7 @@ const sheen = (): Drawing =>
     0.8,
   );
 
-/** What shines on a machine: its plates and its handle. */
+/** Colours of a machine's metal parts. */
 const TRIMS = { gold: [0xffd873, 0xffc24a, 0xc98526], cream: [0xfffbf0, 0xf8ecd2, 0xcbb48c] } as const;
 type Trim = keyof typeof TRIMS;
 
@@ -157,7 +157,7 @@ const chute = (): Drawing => {
 };
 
 const BALL = 120;
-/** The clear upper half, and all of the rim. */
+/** A capsule: its clear upper half, and the whole outline. */
 const ball = (): Drawing =>
   draw(
     BALL,
@@ -194,7 +194,7 @@ const poster = (): Drawing => {
 const animal = (who: string, fur: number): Drawing =>
   cut([295, 160, 160, 135], lookingOver(who, 375, 274, 132, fur), 1.5);
 
-/** One machine for all draws of its kind: white parts are tinted. */
+/** All machines share these pictures: the view tints the white parts. */
 export const capsules = pictures('card-game', {
   ...folder('capsules/', {
     glass: glass(),

@@ -22,7 +22,7 @@ const { blue, green, coral } = buttonColors;
 const [YELLOW, PURPLE] = [0xffc44d, 0xa85ce6];
 const SOLVED = 0x35b3a6;
 
-/** Each face is a square of this size, leant as the cube stands. */
+/** Size of a face before the cube's perspective is applied. */
 const FACE = 300;
 const TILE = 90;
 const STEP = 98;
@@ -31,7 +31,7 @@ const LEFT = 'matrix(1.1233 0.3867 0 1.15 38 569)';
 const RIGHT = 'matrix(1.1233 -0.3867 0 1.15 375 685)';
 const TOP = 'matrix(1.1233 0.4 -1.1233 0.4 375 445)';
 
-/** A quilted part of a face, with a button in its middle. */
+/** A cushion of a face, with a button in its middle. It can span several columns and rows. */
 function cushion(column: number, row: number, color: Color, columns = 1, rows = 1): string {
   const [width, height] = [TILE + STEP * (columns - 1), TILE + STEP * (rows - 1)];
   const shape = { x: 7 + column * STEP, y: 7 + row * STEP, width, height, radius: 17 };
@@ -54,7 +54,7 @@ function cushion(column: number, row: number, color: Color, columns = 1, rows = 
   );
 }
 
-/** The colours by rows, from the upper left. */
+/** A face with nine cushions. `colors` lists them row by row. */
 const face = (leant: string, colors: readonly Color[]): string =>
   `<g transform="${leant}">${box({ x: 0, y: 0, width: FACE, height: FACE, radius: 2 }, plain(0x4d3a63))}` +
   `${colors.map((color, i) => cushion(i % 3, Math.floor(i / 3), color)).join('')}</g>`;
@@ -71,7 +71,7 @@ const EDGES = 'M38 567 L375 685 L712 567 M375 685 V1033';
 const side = (colors: readonly Color[]): Drawing => cut([36, 565, 342, 470], face(LEFT, colors), 1.1);
 const lid = (colors: readonly Color[]): Drawing => cut([36, 443, 678, 244], face(TOP, colors), 1.1);
 
-/** A part of the right face that is somebody's bed. */
+/** The bed in the right face. */
 function bed(): Drawing {
   const frame = { x: 105, y: 7, width: 188, height: 188, radius: 22 };
   const wall = gradient([
@@ -87,7 +87,7 @@ function bed(): Drawing {
   );
 }
 
-/** Over whoever lies in the bed, up to the chin. */
+/** The blanket over the sleeper in the bed. */
 function blanket(): Drawing {
   const shape = 'M122 128 Q200 104 278 128 V181 H122 Z';
   const stripes = [138, 178, 218, 258].map((x) => path(`M${x} 100 h16 v90 h-16 Z`, lighter(blue, 0.35)));
@@ -100,7 +100,7 @@ function blanket(): Drawing {
   );
 }
 
-/** The pale tile on which a helper can be invited. */
+/** The pale place where a helper can be invited. */
 const gap = (): Drawing =>
   cut(
     [374, 640, 114, 274],
@@ -125,7 +125,7 @@ const badge = (): Drawing =>
       `<g transform="translate(13 13)">${emoji('crossed-swords', 38, { rim: 0.6 }).svg}</g>`,
   );
 
-/** The whole cube, small, with an arrow around it. */
+/** A small cube with an arrow around it, for turning it. */
 function turn(): Drawing {
   const cube =
     line(OUTLINE, ink, 56) +
@@ -148,7 +148,7 @@ function turn(): Drawing {
 
 const crate = (wood: Color, isOpen = false): Drawing => boxed(chest(wood, isOpen), 150, 150, { scale: 1.32 });
 
-/** A blanket on the upper face. */
+/** The blanket on the upper face. */
 function quilt(): Drawing {
   const shape = 'M12 44 Q10 18 40 12 Q75 4 110 12 Q140 18 138 44 Q75 62 12 44 Z';
   return draw(
@@ -170,7 +170,7 @@ const chosen = (): Drawing =>
       box({ x: 1, y: 1, width: 96, height: 96, radius: 22 }, plain(0xff9a3c), 5),
   );
 
-/** A cube of cushions: who has won a side finds it in one colour. */
+/** A cube made of cushions. The faces of levels that are won have a single colour. */
 export const cube = pictures('card-game', {
   ...folder('cube/', {
     outline: cut([20, 430, 710, 620], line(OUTLINE, ink, 20) + path(OUTLINE, ink), 0.8),

@@ -5,7 +5,7 @@ import { lookingOver } from '../../../pictures/draw/people.ts';
 import { box, circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji, silhouette } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../../style.ts';
-import { lids } from '../../figures/asleep.ts';
+import { closedLids } from '../../figures/asleep.ts';
 import { morning, rarities } from '../../style.ts';
 import { cut } from '../draw/cut.ts';
 import { sheet } from '../draw/paper.ts';
@@ -15,7 +15,7 @@ const { ink, gold } = morning;
 const CHALK = 0x8fb8a4;
 const BOARD = [0, 486, 750, 960] as const;
 
-/** The blackboard with all matches; its legs reach the grass on the highest screen. */
+/** The blackboard with all matches. Its legs reach the grass on the highest screen. */
 function board(): Drawing {
   const frame = { x: 5, y: 490, width: 740, height: 690, radius: 24 };
   const green = gradient([
@@ -44,7 +44,7 @@ function board(): Drawing {
   );
 }
 
-/** Three steps; who is first may stay in bed. */
+/** The podium with three steps. */
 function podium(): Drawing {
   const step = (x: number, y: number, width: number, color: Color) => {
     const face = gradient([
@@ -65,8 +65,8 @@ function podium(): Drawing {
   );
 }
 
-/** From both sides of a match up to whoever wins it. */
-function wire(gap: number, rise: number, drop: number, winner: -1 | 0 | 1): Drawing {
+/** Lines from both sides of a match to its winner. `winner` is the side that is lit, or 0. */
+function matchLines(gap: number, rise: number, drop: number, winner: -1 | 0 | 1): Drawing {
   const width = gap + 16;
   const middle = width / 2;
   const leg = (x: number) => `M${x} ${rise + drop} V${rise} H${middle} V0`;
@@ -84,7 +84,9 @@ function wire(gap: number, rise: number, drop: number, winner: -1 | 0 | 1): Draw
 
 const WIRES = { eight: [80, 68, 30], four: [172, 48, 30], two: [344, 112, 0] } as const;
 const wires = Object.entries(WIRES).flatMap(([name, [gap, rise, drop]]) =>
-  ([0, -1, 1] as const).map((winner, i) => [`cup/${name}${i}`, wire(gap, rise, drop + 6, winner)] as const),
+  ([0, -1, 1] as const).map(
+    (winner, i) => [`cup/${name}${i}`, matchLines(gap, rise, drop + 6, winner)] as const,
+  ),
 );
 
 const TILE = 120;
@@ -109,10 +111,10 @@ function seat(color: Color, rim: Color, over = ''): Drawing {
 const note = (fill: readonly [Color, Color], edge: Color): Drawing =>
   sheet({ rim: ink, rimWidth: 4, line: edge, lineWidth: 2.5, fill, radius: 12, shadow: 5 });
 
-/** Looks over the board and has seen enough. */
+/** The sleepy referee, who looks over the board. */
 function referee(): Drawing {
   const size = 104;
-  const shut = `<g transform="translate(${655 - size / 2} ${490 - size * 0.88}) scale(${size / 33.6}) translate(0.8 0.8)">${lids('koala')}</g>`;
+  const shut = `<g transform="translate(${655 - size / 2} ${490 - size * 0.88}) scale(${size / 33.6}) translate(0.8 0.8)">${closedLids('koala')}</g>`;
   return cut([590, 384, 130, 134], lookingOver('koala', 655, 490, size, 0x8b8590) + shut, 1.4);
 }
 
@@ -137,7 +139,6 @@ function bunting(): Drawing {
 
 const cream = [0xfff6df, 0xf3dcb4] as const;
 
-/** The cup for those who get up early. */
 export const cup = pictures('card-game', {
   ...folder('cup/', {
     board: board(),

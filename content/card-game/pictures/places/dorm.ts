@@ -10,7 +10,7 @@ const { ink, gold } = morning;
 const WOOD = 0xc98a54;
 const TILES = 0xf0735a;
 
-/** Wallpapers and blankets of the rooms, in reading order. */
+/** Colours of wallpaper and blanket in each room, row by row. */
 const ROOMS: readonly (readonly [wall: Color, cloth: Color])[] = [
   [0xc4e3f3, 0x3d8fe0],
   [0xf9d0d9, 0xdf6482],
@@ -19,7 +19,7 @@ const ROOMS: readonly (readonly [wall: Color, cloth: Color])[] = [
   [0xfbe6b4, 0xe8982e],
   [0xc2e9e2, 0x2aa39a],
 ];
-/** The upper left corner of the first room, its size, and from one to the next. */
+/** X and y of the first room, width and height of a room, and distances to the next column and row. */
 const [LEFT, TOP, WIDTH, HEIGHT, ACROSS, DOWN] = [43, 350, 216, 224, 224, 232];
 
 const fill = (top: Color, bottom: Color) =>
@@ -28,7 +28,7 @@ const fill = (top: Color, bottom: Color) =>
     [1, bottom],
   ]);
 
-/** A solid thing, lit from above. */
+/** A shape with an outline, lit from above. */
 function solid(d: string, color: Color, rim = 9): string {
   const face = fill(lighter(color, 0.18), darker(color, 0.12));
   return `${line(d, ink, rim)}${face.defs}<path d="${d}" fill="${face.paint}"/>`;
@@ -90,7 +90,7 @@ function house(): Drawing {
   );
 }
 
-/** Below whoever lies in it. */
+/** A bed with its pillow, below the sleeper. */
 const bed = (): Drawing => {
   const board = 'M60 552 V432 q0 -28 28 -28 H214 q28 0 28 28 V552 Z';
   const pillow = 'M82 500 V440 q0 -26 26 -26 H194 q26 0 26 26 V500 Z';
@@ -99,7 +99,7 @@ const bed = (): Drawing => {
 
 const foot = solid('M58 548 H244 q8 0 8 8 V562 q0 8 -8 8 H58 q-8 0 -8 -8 V556 q0 -8 8 -8 Z', WOOD, 8);
 
-/** Drawn up to somebody's chin. */
+/** A blanket up to the sleeper's chin. */
 const blanket = (color: Color): Drawing => {
   const edge = 'M66 548 V506 Q68 488 86 488 H216 Q234 488 236 506 V548 Z';
   const cloth = fill(lighter(color, 0.12), darker(color, 0.12));
@@ -109,7 +109,7 @@ const blanket = (color: Color): Drawing => {
   );
 };
 
-/** Thrown back: somebody may come. */
+/** A folded-back blanket, for a free bed. */
 const thrown = (color: Color): Drawing => {
   const edge = 'M66 548 V494 L236 470 V548 Z';
   const cloth = fill(lighter(color, 0.12), darker(color, 0.12));
@@ -122,7 +122,7 @@ const thrown = (color: Color): Drawing => {
 const bare = (color: Color): Drawing =>
   cut([LEFT - 5, TOP - 5, WIDTH + 10, HEIGHT + 10], wall(LEFT, TOP, color), 1);
 
-/** Boards, a hammer and where the bed will stand. */
+/** Boards and tools, for the next room that can be built. */
 const plan = (): Drawing => {
   const board = (y: number, tilt: number) =>
     `<g transform="rotate(${tilt} 140 ${y})">${solid(`M70 ${y - 8} H214 V${y + 8} H70 Z`, 0xdca36c, 7)}</g>`;
@@ -145,7 +145,7 @@ export const dorm = pictures('card-game', {
   ...folder('dorm/', {
     house: house(),
     bed: bed(),
-    /** Behind a room that isn't built yet, and behind one that has to wait longer. */
+    /** Walls of rooms that aren't built yet: the next one, and later ones. */
     bare: bare(0xe3d5c0),
     dark: bare(0x8a7c80),
     plan: plan(),

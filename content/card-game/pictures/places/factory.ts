@@ -4,7 +4,7 @@ import { feet } from '../../../pictures/draw/people.ts';
 import { box, circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../../style.ts';
-import { lids } from '../../figures/asleep.ts';
+import { closedLids } from '../../figures/asleep.ts';
 import { morning } from '../../style.ts';
 import { cut } from '../draw/cut.ts';
 import { cloud } from '../draw/land.ts';
@@ -25,7 +25,7 @@ const filled = (d: string, top: Color, bottom: Color, rim = 9): string => {
   return `${rim ? line(d, ink, rim) : ''}${face.defs}<path d="${d}" fill="${face.paint}"/>`;
 };
 
-/** The girders below the roof, up to the upper edge of the highest screen. */
+/** The girders below the roof. They reach the upper edge of the highest screen. */
 function roof(): Drawing {
   const top = -150;
   const air = fill(0x8fd0ea, 0xfde9cf);
@@ -48,7 +48,7 @@ function roof(): Drawing {
   );
 }
 
-/** Bricks down to the belt, and the floor from there to below the shelf. */
+/** The brick wall and the floor. */
 function hall(): Drawing {
   const wall = fill(0xe9d3b6, 0xf3e2c8);
   const floor = fill(0x8d7f86, 0x6f6170);
@@ -73,7 +73,7 @@ function hall(): Drawing {
   );
 }
 
-/** A pin board along the wall. */
+/** The pin board for the plans. */
 function board(): Drawing {
   const wood = fill(0xb98053, 0x8f5d3d);
   const beam = (y: number, height: number) =>
@@ -91,7 +91,7 @@ function board(): Drawing {
   );
 }
 
-/** Arched, with the morning behind it. */
+/** An arched window with the morning sky. */
 function pane(): Drawing {
   const arch = 'M22 776 V480 A108 108 0 0 1 238 480 V776 Z';
   const air = fill(0x7cc8ea, 0xfff0d8);
@@ -111,7 +111,7 @@ function pane(): Drawing {
 
 const PLAN = { x: 5, y: 12, width: 130, height: 122, radius: 9 };
 
-/** A drawing on blue paper, held by a pin. */
+/** A plan on blue paper with a pin. */
 function plan(paper: Color, rim: Color, glow = false): Drawing {
   const grid = [36, 66, 96].map((at) => `M10 ${at + 6} H130 M${at} 16 V130`).join(' ');
   return draw(
@@ -130,7 +130,7 @@ function plan(paper: Color, rim: Color, glow = false): Drawing {
   );
 }
 
-/** What is built so far. All machines have this body, each in its own colour. */
+/** The part of a machine that is already built. All have the same shape. */
 function body(color: Color): Drawing {
   const shape = 'M246 772 V650 Q246 582 318 582 H468 V772 Z';
   const gear = emoji('sun', 82, { rim: 0 });
@@ -146,7 +146,7 @@ function body(color: Color): Drawing {
   );
 }
 
-/** The part that is still missing, as the crane brings it. */
+/** The missing part of a machine, which the crane brings. */
 function piece(color: Color): Drawing {
   const shape = 'M474 436 H540 Q594 436 594 494 V618 H474 Z';
   return cut(
@@ -160,7 +160,7 @@ function piece(color: Color): Drawing {
   );
 }
 
-/** Where it belongs. */
+/** The gap for the missing part. */
 function gap(): Drawing {
   const shape = 'M472 586 H536 Q590 586 590 644 V768 H472 Z';
   const dashed = (d: string) =>
@@ -182,7 +182,7 @@ function gap(): Drawing {
   );
 }
 
-/** Below and on top of each machine. */
+/** Base and lid of all machines. */
 const foot = (): Drawing => {
   const shape = { x: 5, y: 4, width: 372, height: 36, radius: 18 };
   return draw(
@@ -214,7 +214,7 @@ const claw = (): Drawing => {
   );
 };
 
-/** Comes in from the left, on three legs. */
+/** The conveyor belt with its legs. */
 function belt(): Drawing {
   const legs = [-110, 70, 330, 590].map((x) => {
     const leg = { x: x - 15, y: 874, width: 32, height: 100, radius: 5 };
@@ -281,7 +281,7 @@ const arrow = (): Drawing => {
   );
 };
 
-/** What the finished machine brings stands on it. */
+/** The crate for the goods of a finished machine. */
 function crate(): Drawing {
   const shape = { x: 5, y: 4, width: 246, height: 92, radius: 8 };
   const side = (x: number) => box({ x, y: 10, width: 27, height: 80, radius: 3 }, plain(0x8a5a3a));
@@ -298,14 +298,14 @@ function crate(): Drawing {
   );
 }
 
-/** Bitten by whoever sits there, from the belt down. */
+/** The cable that an animal has bitten through. */
 function cable(): Drawing {
   const d = 'M72 884 C34 960 -2 1060 58 1106 C110 1140 150 1118 204 1096';
   const sparks = 'M216 1090 l24 -14 M220 1100 h26 M214 1108 l20 18';
   return cut([8, 876, 248, 256], line(d, ink, 19) + line(d, tealLight, 10) + line(sparks, 0xffe27a, 5), 1.3);
 }
 
-/** Nothing happens: somebody has found the softest coil of rope. */
+/** An animal asleep on a coil of rope, for times without incidents. */
 const nap = (): Drawing =>
   draw(
     300,
@@ -314,7 +314,7 @@ const nap = (): Drawing =>
       at(emoji('toolbox', 104, { rim: 0.8 }), 226, 102) +
       feet(84, 158, 120, 0xd98a4a) +
       at(emoji('hamster', 128, { rim: 0.8 }), 84, 84) +
-      `<g transform="translate(20 20) scale(${128 / 33.6}) translate(0.8 0.8)">${lids('hamster')}</g>` +
+      `<g transform="translate(20 20) scale(${128 / 33.6}) translate(0.8 0.8)">${closedLids('hamster')}</g>` +
       at(emoji('zzz', 44, { rim: 1.2 }), 152, 28),
     { density: 1.4 },
   );
@@ -322,7 +322,7 @@ const nap = (): Drawing =>
 const standing = (): Drawing =>
   draw(140, 50, ellipse(70, 36, 68, 12, ink, 0.4) + feet(70, 44, 120, 0xd98a4a), { density: 1.4 });
 
-/** As the plans are numbered: their colours, and what they turn out. */
+/** Colour and product of each machine, in the order of the plans. */
 const MACHINES = [
   [0xf2664f, 'bread'],
   [0xf2b13a, 'egg'],

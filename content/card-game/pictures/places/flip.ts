@@ -4,7 +4,7 @@ import { halo, wedges } from '../../../pictures/draw/glow.ts';
 import { box, circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../../style.ts';
-import { lids } from '../../figures/asleep.ts';
+import { closedLids } from '../../figures/asleep.ts';
 import { morning, rarities } from '../../style.ts';
 import { cut } from '../draw/cut.ts';
 
@@ -14,7 +14,7 @@ const [LEFT, WIDTH] = [-165, 1080];
 const [TOP, FOOT] = [262, 1500];
 const CORAL = 0xf58a72;
 
-/** A breakfast table under a checked cloth, seen from its near side, down to below the shelf on the highest screen. */
+/** A table with a checked cloth, in perspective. It reaches below the bottom bar of the highest screen. */
 function table(): Drawing {
   const widthAt = (y: number) => 56 + (y - TOP) * 0.041;
   const stripes = Array.from({ length: 12 }, (_, i) => {
@@ -48,14 +48,14 @@ function table(): Drawing {
 const CARD = { x: 10, y: 8, width: 200, height: 286, radius: 22 };
 const whole = (svg: string) => draw(220, 312, svg, { density: 1.7 });
 
-/** Thick, with a shadow on the cloth. */
+/** The thick edge of a card, with its shadow on the cloth. */
 const edge = (rim: Color): string =>
   box({ ...CARD, y: 20 }, plain(0x8a3c34), 0, 0.3) +
   box({ ...CARD, y: 15 }, plain(ink)) +
   box(CARD, plain(ink)) +
   box(CARD, plain(rim), 5);
 
-/** Somebody asleep on the back of each card: all are alike. */
+/** The back of all cards, with a sleeper. */
 function back(): Drawing {
   const field = { ...CARD, x: 25, y: 23, width: 170, height: 256, radius: 12 };
   const face = gradient([
@@ -67,7 +67,7 @@ function back(): Drawing {
     const x = i * 28 - 250;
     return `M${x} 20 l270 270 M${x + 270} 20 l-270 270`;
   });
-  const face32 = `<g transform="translate(66 106) scale(${88 / 33.6}) translate(0.8 0.8)">${lids('panda')}</g>`;
+  const face32 = `<g transform="translate(66 106) scale(${88 / 33.6}) translate(0.8 0.8)">${closedLids('panda')}</g>`;
   const stars = [
     [46, 46],
     [174, 46],
@@ -91,7 +91,7 @@ function back(): Drawing {
   );
 }
 
-/** What was turned over: the rarer, the more diamonds on its lower edge. */
+/** The front of a card, with a diamond for each step of rarity. */
 function front(color: Color, rarity: number): Drawing {
   const field = { ...CARD, x: 22, y: 20, width: 176, height: 262, radius: 13 };
   const face = gradient([
@@ -121,7 +121,7 @@ function front(color: Color, rarity: number): Drawing {
   );
 }
 
-/** Of a hand that points to the upper left: its finger's tip lies at 60, 60. */
+/** A hand that points to the upper left. The tip of its finger is at 60, 60. */
 function hand(): Drawing {
   const dark = ink;
   const svg =
@@ -189,7 +189,6 @@ function plate(): Drawing {
   );
 }
 
-/** Cards on the breakfast table. */
 export const flip = pictures('card-game', {
   ...folder('flip/', {
     table: table(),
@@ -209,7 +208,7 @@ export const flip = pictures('card-game', {
   }),
 });
 
-/** How long the cards lie there. */
+/** The tag with the remaining time. */
 function tag(): Drawing {
   const shape = { x: 2, y: 2, width: 76, height: 42, radius: 12 };
   const face = gradient([

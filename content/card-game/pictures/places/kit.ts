@@ -7,7 +7,7 @@ import { key, sheet } from '../draw/paper.ts';
 
 const { ink, gold, grass, grassDeep } = morning;
 
-/** A price or a short text on an object. */
+/** Background of a price or a short text on an object. */
 const chip = (color: number) =>
   key({
     face: [lighter(color, 0.2), darker(color, 0.03)],
@@ -22,7 +22,7 @@ const chip = (color: number) =>
 
 const GROUND = { width: 1080, height: 620 };
 
-/** Grass from the horizon to below the shelf, on the widest screen. */
+/** Grass from the horizon to below the bottom bar, for the widest screen. */
 function ground() {
   const { width, height } = GROUND;
   const fill = gradient([
@@ -39,7 +39,7 @@ function ground() {
   );
 }
 
-/** On somebody who can be fought. */
+/** The sign on enemies that can be fought. */
 const fight = () =>
   draw(
     60,
@@ -51,7 +51,10 @@ const fight = () =>
       at(emoji('crossed-swords', 34, { rim: 0.6 }), 30, 30),
   );
 
-/** What all places share; each has a page of its own beside it. */
+/**
+ * Pictures that places share. Those of a single place have a texture page of their own, in the other files of this
+ * folder.
+ */
 export const placeKit = pictures('card-game', {
   ...folder(
     'place/chip/',
@@ -67,7 +70,7 @@ export const placeKit = pictures('card-game', {
     radius: 18,
     shadow: 6,
   }),
-  /** The same, for what is next. */
+  /** The golden board for the next step. */
   'place/board-gold': sheet({
     rim: ink,
     rimWidth: 5,
@@ -77,7 +80,7 @@ export const placeKit = pictures('card-game', {
     radius: 18,
     shadow: 6,
   }),
-  /** From a bubble down to whoever speaks. */
+  /** The tail of a speech bubble. */
   'place/tail': draw(34, 30, line('M6 2 L12 26 L28 2', ink, 9) + path('M4 -3 H30 V2 L13 23 Z', 0xfffaf0)),
   'place/fight': fight(),
   'place/ground': ground(),

@@ -15,7 +15,7 @@ const NIGHT = 0x1b1c4d;
 const dotted = (d: string, color: Color, width: number, dashes: string, alpha = 1): string =>
   `<path d="${d}" fill="none" stroke="${css(color)}" stroke-width="${width}" stroke-linecap="round" stroke-dasharray="${dashes}" opacity="${alpha}"/>`;
 
-/** Behind the island, wider and higher than any screen. */
+/** The night sky behind the island, larger than any screen. */
 function night(): Drawing {
   const [width, height] = [1080, 1760];
   const air = gradient([
@@ -38,7 +38,7 @@ function night(): Drawing {
   );
 }
 
-/** The way through all areas, one piece for each. */
+/** The road through all areas, in pieces. */
 const ROAD = [
   'M238 1012 C330 1042 470 1040 545 992 C590 962 612 930 612 890',
   'M612 890 C612 840 570 812 500 804 C450 800 410 798 370 786',
@@ -102,7 +102,7 @@ function island(): Drawing {
   return cut([8, 230, 734, 974], svg, 1.15);
 }
 
-/** A piece of the way with light on it. Only its middle has round ends: they don't show on the next piece. */
+/** A lit piece of the road. Only its main line has round ends: those of the edge would lie on the next piece. */
 const lit = (i: number, box: readonly [number, number, number, number]): Drawing => {
   const flat = (color: Color, width: number) =>
     line(ROAD[i]!, color, width).replace('"round" opacity', '"butt" opacity');
@@ -178,7 +178,7 @@ const clock = (): Drawing =>
       gate(560, 458, 42, 58),
   );
 
-/** Nobody yet: somebody belongs here. */
+/** An empty place for a card. */
 const free = (): Drawing => {
   const body = 'M28 128 V92 a36 34 0 0 1 72 0 V128';
   return draw(

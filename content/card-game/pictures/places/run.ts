@@ -3,13 +3,13 @@ import { at, type Drawing, draw, folder, gradient, pictures, plain } from '../..
 import { box, circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../../style.ts';
-import { lids } from '../../figures/asleep.ts';
+import { closedLids } from '../../figures/asleep.ts';
 import { morning } from '../../style.ts';
 import { cut } from '../draw/cut.ts';
 
 const { ink, gold } = morning;
 
-/** Six lanes that rise to the right, past the edge of the widest screen. */
+/** Lanes rise to the right, past the edge of the widest screen. */
 const LANES = 6;
 const WIDTH = 812;
 const FINISH = 548;
@@ -44,7 +44,7 @@ function track(): Drawing {
   );
 }
 
-/** Of the runner for whom the player cheers: the first lane's place. */
+/** The golden light on the lane of the runner whom the player cheers for: x, y, width and height on the first lane. */
 const GOLDEN = [104, 222, 820, 350] as const;
 
 function golden(): Drawing {
@@ -90,7 +90,7 @@ const pole = (x: number, top: number, foot: number): string =>
 
 const END = [564, 150, 204, 890] as const;
 
-/** The line across all lanes, and the ribbon that nobody has torn yet. */
+/** The finish: a chequered line and a ribbon across all lanes. */
 function finish(): Drawing {
   const rows = LANES * 5;
   const checks = Array.from({ length: rows }, (_, i) => area(i / 5, FINISH + (i % 2 ? 18 : 0), 0.2, 18));
@@ -112,7 +112,7 @@ function finish(): Drawing {
   );
 }
 
-/** Between the trees and the finish. */
+/** Flags between the trees and the finish. */
 function bunting(): Drawing {
   const colors = [0xe8362f, 0xffb62a, 0x2ea79f, 0xfffaf2, 0x3d9df0, 0xe8362f, 0xffb62a, 0x2ea79f, 0xfffaf2];
   const point = (t: number): [number, number] => [
@@ -130,7 +130,7 @@ function bunting(): Drawing {
 
 const SIZE = 104;
 
-/** Who runs, by lanes: the symbol and the colour of the feet. */
+/** Runners by lanes: symbol, and colour of the feet. */
 const RUNNERS: readonly (readonly [name: string, feet: Color])[] = [
   ['owl', 0xf5862c],
   ['rabbit-face', 0xb9b2c4],
@@ -142,9 +142,9 @@ const RUNNERS: readonly (readonly [name: string, feet: Color])[] = [
 
 function head(name: string, isAsleep: boolean): Drawing {
   const scale = SIZE / 33.6;
-  const eyes = `<g transform="scale(${scale}) translate(0.8 0.8)">${lids(name)}</g>`;
+  const eyes = `<g transform="scale(${scale}) translate(0.8 0.8)">${closedLids(name)}</g>`;
   const svg = emoji(name, SIZE, { rim: 0.8 }).svg + (isAsleep ? eyes : '');
-  // Everybody runs to the right
+  // All runners look to the right
   return draw(SIZE, SIZE, name === 'duck' ? `<g transform="matrix(-1 0 0 1 ${SIZE} 0)">${svg}</g>` : svg);
 }
 
@@ -157,7 +157,7 @@ const foot = (color: Color): Drawing =>
       ellipse(18, 11, 8, 3, lighter(color, 0.5), 0.7),
   );
 
-/** What the one brings who comes in first; the player's own lane has it in gold. */
+/** The board with a lane's reward. The player's is golden. */
 function board(wood: Color): Drawing {
   const face = gradient([
     [0, lighter(wood, 0.16)],
@@ -195,7 +195,7 @@ const dust = (): Drawing =>
     circle(60, 14, 12, 0xfff6ea, 0.9) + circle(34, 17, 8, 0xfff6ea, 0.75) + circle(14, 19, 5, 0xfff6ea, 0.6),
   );
 
-/** The player, who cheers without getting up. */
+/** The player's bed, from which he cheers. */
 const bed = (): Drawing =>
   draw(
     170,
@@ -209,7 +209,6 @@ const waves = (): Drawing => draw(50, 70, line('M24 8 Q4 32 16 62 M44 16 Q28 34 
 
 const tree = (name: string, size: number): Drawing => emoji(name, size, { rim: 0.7 });
 
-/** The morning run: lanes, runners and those who cheer. */
 export const run = pictures('card-game', {
   ...folder('run/', {
     track: track(),

@@ -20,7 +20,7 @@ import { sheet } from '../draw/paper.ts';
 
 const { ink, paper, paperDeep } = morning;
 const WOOD = 0x9a6038;
-/** As wide as the widest screen. */
+/** Width of the widest screen. */
 const LEFT = -165;
 const WIDTH = 1080;
 
@@ -50,7 +50,7 @@ const hills = (): Drawing =>
     0.8,
   );
 
-/** Stones around the water: those behind it, or those before it. */
+/** Stones around the water, behind it or in front of it. */
 function stones(isFront: boolean): string {
   const roll = seededRandom(23);
   const count = 30;
@@ -101,7 +101,7 @@ function pool(): Drawing {
   return cut([-30, 376, 810, 578], svg, 1.1);
 }
 
-/** Bamboo from which hot water falls. */
+/** A bamboo pipe with hot water. */
 function spout(): Drawing {
   const fall = gradient([
     [0, 0xe9fffb, 0.9],
@@ -146,7 +146,7 @@ function tree(): Drawing {
   );
 }
 
-/** Boards in front of the pool, down to below the shelf. */
+/** The boards in front of the pool. They reach below the bottom bar. */
 function deck(): Drawing {
   const face = gradient([
     [0, 0xe0a76a],
@@ -175,7 +175,7 @@ function rack(): Drawing {
   );
 }
 
-/** With room for a face, and for a heart and a level below it. */
+/** A towel, with room for a face, a heart and a level. */
 function towel(color: Color): Drawing {
   const cloth = 'M4 4 H98 V138 Q51 152 4 138 Z';
   return draw(
@@ -189,7 +189,7 @@ function towel(color: Color): Drawing {
   );
 }
 
-/** Somebody belongs here. */
+/** An empty place in the water. */
 const free = (): Drawing =>
   draw(
     170,
@@ -197,7 +197,7 @@ const free = (): Drawing =>
     `<ellipse cx="85" cy="38" rx="77" ry="30" fill="#ffffff" fill-opacity="0.16" stroke="${css(0xffffff)}" stroke-width="5" stroke-linecap="round" stroke-dasharray="17 13"/>`,
   );
 
-/** The water before somebody who sits in it. */
+/** The water in front of a bather. */
 const wave = (): Drawing => {
   const water = gradient([
     [0, 0x66dcd5, 0.96],

@@ -11,7 +11,7 @@ const { ink, gold, grass, grassDeep } = morning;
 const WOOD = 0xa8714e;
 const [RED, TEAL] = [0xdb6347, 0x2f9f95];
 
-/** From one floor to the next. Each is drawn from below the beam above it to its own beam. */
+/** Size of a floor. It begins below the beam of the floor above, and ends with its own beam. */
 const FLOOR = { width: 560, height: 260 };
 
 const beam = (x: number, y: number, width: number, height = 24): string => {
@@ -64,7 +64,7 @@ function room(color: number): Drawing {
   return draw(FLOOR.width, FLOOR.height - 14, svg, { density: 1.3 });
 }
 
-/** Below the first floor: who comes in finds the ladder. */
+/** The entrance below the first floor, with a ladder. */
 function hall(): Drawing {
   const lawn = gradient([
     [0, grass],
@@ -94,7 +94,7 @@ function hall(): Drawing {
   );
 }
 
-/** Nobody lives above the last floor; there is a view. */
+/** The roof above the last floor. */
 function top(): Drawing {
   const roof = 'M250 96 Q274 40 280 10 Q286 40 310 96 L470 200 Q500 226 536 236 H24 Q60 226 90 200 Z';
   const fill = gradient([
@@ -115,7 +115,7 @@ function top(): Drawing {
 const arch = (x: number, foot: number, width: number, height: number): string =>
   `M${x - width / 2} ${foot} V${foot - height + width / 2} a${width / 2} ${width / 2} 0 0 1 ${width} 0 V${foot} Z`;
 
-/** Without a sill: it is drawn before whoever looks out. */
+/** A window. Its sill is a picture of its own, drawn in front of the figure that looks out. */
 function pane(width: number, height: number, colors: readonly [number, number], frame = 0xb98560): Drawing {
   const shape = arch(width / 2 + 10, height + 10, width, height);
   const fill = gradient([
@@ -132,7 +132,7 @@ function pane(width: number, height: number, colors: readonly [number, number], 
   );
 }
 
-/** Three in a row, nobody up yet. */
+/** Three dark windows, for floors that aren't reached yet. */
 const closed = (): Drawing =>
   draw(
     300,
@@ -174,7 +174,7 @@ function ladder(): Drawing {
   );
 }
 
-/** A tower from afar, in a medal. */
+/** A small tower for its medal. */
 function small(color: number): Drawing {
   const floors = [0, 1, 2].map((i) => {
     const [width, y] = [52 - i * 11, 76 - i * 21];
@@ -216,7 +216,7 @@ export const tower = pictures('card-game', {
     swords: emoji('crossed-swords', 66),
     glow: halo(0xffd65a, 420, 0.75),
     ropes: draw(60, 50, line('M8 2 V48 M52 2 V48', ink, 5)),
-    /** Over the upper end of the tower: nobody has been there yet. */
+    /** Clouds over the upper floors. */
     cloud1: cloud(470, 0),
     cloud2: cloud(430, 1),
   }),

@@ -16,12 +16,12 @@ import { cut } from '../draw/cut.ts';
 
 const { ink, gold } = morning;
 const WOOD = 0x9a6038;
-/** As wide as the widest screen. */
+/** Width of the widest screen. */
 const LEFT = -165;
 const WIDTH = 1080;
 const RIGHT = LEFT + WIDTH;
 
-/** Hills up to the horizon, and meadows down to below the shelf. */
+/** Hills up to the horizon, and meadows that reach below the bottom bar. */
 function land(): Drawing {
   const grass = gradient([
     [0, 0xc3e08a],
@@ -37,14 +37,14 @@ function land(): Drawing {
   );
 }
 
-/** From the left edge to the bed, in four rows. */
+/** The railway, from the left edge to the bed. */
 const WAY =
   'M-180 1098 H480 C800 1098 800 872 560 872 H210 C-50 872 -50 640 190 636 H480 C800 630 810 420 560 408 L366 392';
 
 const stroke = (color: Color | string, width: number, dashes = '', offset = 0): string =>
   `<path d="${WAY}" fill="none" stroke="${typeof color === 'string' ? color : css(color)}" stroke-width="${width}" stroke-dasharray="${dashes}" stroke-dashoffset="${offset}"/>`;
 
-/** Both rails: what lies between an outer and an inner line. */
+/** Both rails: the area between an outer and an inner line. */
 const rails = (name: string, color: Color, outer: number, inner: number): string =>
   `<mask id="${name}" maskUnits="userSpaceOnUse" x="-200" y="300" width="1200" height="900">${stroke('#fff', outer)}${stroke('#000', inner)}</mask>` +
   `<g mask="url(#${name})">${stroke(color, outer + 2)}</g>`;
@@ -76,7 +76,7 @@ const platform = (): Drawing => {
 
 const WINDOWS = [298, 434, 570];
 
-/** With windows for three, and a coupling to what pulls it. */
+/** The car with three windows, and its coupling to the engine. */
 function car(): Drawing {
   const body = { x: 216, y: 732, width: 436, height: 136, radius: 18 };
   const roof = 'M212 746 Q212 710 250 710 H618 Q656 710 656 746 Z';
@@ -100,7 +100,7 @@ function car(): Drawing {
   );
 }
 
-/** The lower edge of a window, before whoever looks out. */
+/** The sill of a window, drawn in front of the passenger. */
 const sill = (): Drawing => {
   const shape = { x: 2, y: 1, width: 118, height: 11, radius: 5 };
   return draw(122, 14, box(shape, plain(ink)) + box(shape, plain(gold), 3));
@@ -117,7 +117,7 @@ const puff = (): Drawing =>
     ),
   );
 
-/** Punched at both ends. */
+/** A ticket that is punched at both ends. */
 const ticket = (): Drawing => {
   const shape = 'M10 4 H110 a8 8 0 0 0 6 8 V34 a8 8 0 0 0 -6 8 H10 a8 8 0 0 0 -6 -8 V12 a8 8 0 0 0 6 -8 Z';
   return draw(
@@ -131,7 +131,7 @@ const ticket = (): Drawing => {
   );
 };
 
-/** Below a station's sign. */
+/** The legs of a station's sign. */
 const legs = (): Drawing => {
   const leg = (x: number) => {
     const shape = { x, y: 0, width: 16, height: 44, radius: 3 };

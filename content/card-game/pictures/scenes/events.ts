@@ -10,7 +10,7 @@ import { asleep, booth, podium } from '../draw/props.ts';
 const { ink } = morning;
 const SAND = 0xf2d296;
 
-/** With certificates on its door. */
+/** A fridge with certificates on its door. */
 const fridge = (x: number, foot: number): string =>
   block(x, foot, 132, 186, 0xdff1f2, 16) +
   line(
@@ -22,7 +22,6 @@ const fridge = (x: number, foot: number): string =>
   at(emoji('sports-medal', 44, { rim: 0.6 }), x - 24, foot - 152) +
   at(emoji('star', 34, { rim: 0.6 }), x + 14, foot - 40, { turn: 12 });
 
-/** New curtains, still without a house. */
 const curtains = (x: number, foot: number): string => {
   const top = foot - 160;
   const cloth = (side: 1 | -1) =>
@@ -44,7 +43,7 @@ const curtains = (x: number, foot: number): string => {
   );
 };
 
-/** Ropes around two who fight. */
+/** The ropes of a boxing ring. */
 const ropes = (y: number): string =>
   [0, 24]
     .map((down) => `M128 ${y + down} H552`)
@@ -55,7 +54,7 @@ const steps = [0, 1, 2, 3]
   .map((i) => block(250 + i * 74, 236, 78, 26 + i * 30, i % 2 ? 0xf5dfb2 : 0xffeecb))
   .join('');
 
-/** Events, and lists of tasks. */
+/** Scenes for events and lists of tasks. Their names are the `scene` of the records in `src/card-game`. */
 export const eventScenes = {
   envelopes: {
     hour: 0.3,
@@ -69,7 +68,6 @@ export const eventScenes = {
       ['coin', 540, 238, 48],
     ],
   },
-  /** Whoever comes gets something, in pyjamas, too. */
   attendance: {
     hour: 0.2,
     behind: asleep('polar-bear', 226, 236, 118, 0x3d9df0) + asleep('rabbit-face', 462, 236, 104, 0xa85ce6),
@@ -111,7 +109,7 @@ export const eventScenes = {
       ['farmer', 112, 238, 96],
     ],
   },
-  /** Somebody is after the fried egg. */
+  /** An animal reaches for the fried egg. */
   eggs: {
     hour: 0.4,
     behind: block(340, 240, 210, 54, 0xb97a48) + block(340, 192, 236, 16, 0xd99a62),
@@ -143,7 +141,6 @@ export const eventScenes = {
       ['basket', 134, 238, 66],
     ],
   },
-  /** A shop that one only sees from here. */
   roadside: {
     hour: 0.8,
     behind: path('M250 254 Q330 214 300 190 H372 Q420 214 440 254 Z', 0xf3e2ae),
@@ -167,7 +164,7 @@ export const eventScenes = {
       ['running-shoe', 88, 238, 56],
     ],
   },
-  /** Breakfast for both, whoever wins. */
+  /** Breakfast for both fighters. */
   ring: {
     hour: 0.6,
     ground: SAND,
@@ -212,7 +209,6 @@ export const eventScenes = {
       ['saluting-face', 548, 236, 82],
     ],
   },
-  /** First of all: to get up. */
   todo: {
     hour: 0.5,
     behind: asleep('koala', 462, 236, 104, 0x21a09a),
@@ -223,7 +219,6 @@ export const eventScenes = {
       ['bed', 568, 238, 92],
     ],
   },
-  /** Written on Monday, done on Sunday. */
   week: {
     hour: 0.8,
     things: [

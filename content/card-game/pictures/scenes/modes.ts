@@ -3,12 +3,12 @@ import { block, pane } from '../../../pictures/draw/building.ts';
 import type { SceneLook } from '../draw/land.ts';
 import { asleep, blanket } from '../draw/props.ts';
 
-/** Late, and every light is still on. */
+/** The lit windows of an office at night. */
 const office = [0, 1]
   .map((floor) => [-1, 0, 1].map((side) => pane(340 + side * 62, 142 + floor * 72, 34, 44)).join(''))
   .join('');
 
-/** Modes that lie behind others. */
+/** Scenes for modes. Their names are the `scene` of the records in `src/card-game`. */
 export const modeScenes = {
   overtime: {
     hour: 0,
@@ -68,7 +68,6 @@ export const modeScenes = {
       ['coin', 128, 238, 50],
     ],
   },
-  /** Each finished island has one. */
   keys: {
     hour: 0.9,
     things: [
@@ -89,7 +88,6 @@ export const modeScenes = {
       ['backpack', 116, 238, 62],
     ],
   },
-  /** They moved in where others had just cleaned. */
   lodgers: {
     hour: 0.5,
     things: [
@@ -101,7 +99,7 @@ export const modeScenes = {
       ['broom', 120, 234, 84],
     ],
   },
-  /** The clones work, the one in the middle sleeps on. */
+  /** Clones at work, while the original sleeps in the middle. */
   clones: {
     hour: 0.2,
     behind: asleep('lion', 340, 234, 134, 0x3d9df0),

@@ -4,7 +4,7 @@ import { emoji } from '../../../pictures/draw/symbols.ts';
 import type { SceneLook } from '../draw/land.ts';
 import { asleep, booth, counter, podium } from '../draw/props.ts';
 
-/** Whatever is sold, exchanged or given back. */
+/** Scenes for shops, offers and exchanges. Their names are the `scene` of the records in `src/card-game`. */
 export const shopScenes = {
   auction: {
     hour: 0.5,
@@ -18,7 +18,6 @@ export const shopScenes = {
       ['amphora', 426, 216, 62],
     ],
   },
-  /** What goes into the basket on the way. */
   basket: {
     hour: 0.7,
     behind: asleep('bear', 456, 236, 112, 0xf2694d),
@@ -40,7 +39,6 @@ export const shopScenes = {
       ['croissant', 560, 238, 66],
     ],
   },
-  /** Paid once, got up seven times. */
   piggy: {
     hour: 0.4,
     things: [
@@ -71,7 +69,6 @@ export const shopScenes = {
       ['mouse', 142, 238, 62],
     ],
   },
-  /** For those who slept here before the opening. */
   guestbook: {
     hour: 0.2,
     behind: asleep('bear', 210, 236, 116, 0x3d9df0),
@@ -104,7 +101,7 @@ export const shopScenes = {
       ['bell', 122, 234, 56],
     ],
   },
-  /** Where a night's biscuits are spent. */
+  /** The night stall, where biscuits pay. */
   counter: {
     hour: 0.1,
     behind: asleep('raccoon', 340, 196, 116, 0x21a09a) + counter(340, 240, 280),
@@ -128,7 +125,6 @@ export const shopScenes = {
       ['package', 120, 238, 66],
     ],
   },
-  /** Everybody has lost something on the way to bed. */
   lostAndFound: {
     hour: 0.6,
     behind: booth(340, 240, 240, [0x21a09a, 0xfff4e0], at(emoji('raccoon', 104, { rim: 0.9 }), 340, 142)),
@@ -179,7 +175,6 @@ export const shopScenes = {
       ['robot', 552, 238, 92],
     ],
   },
-  /** For those who would rather not talk. */
   faces: {
     hour: 0.7,
     behind: asleep('cat-face', 340, 236, 124, 0xa85ce6),
