@@ -55,8 +55,8 @@ export function bagCell(
 
 /** The common parts of both cells, with `marks` on top. */
 function cellWith(name: string, options: ItemCellOptions, marks: ViewNode[]): ViewNode {
-  const { icon = null, quality, count = '', parentScale: drawnAt = 1, with: more = [], ...place } = options;
-  const grown = legibleScale(drawnAt * (place.scaleY ?? 1));
+  const { icon = null, quality, count = '', parentScale = 1, with: more = [], ...place } = options;
+  const grown = legibleScale(parentScale * (place.scaleY ?? 1));
   const fontSize = textLooks.count.fontSize * grown;
   const frame = quality ? `resources:Quality/pic_Qualitybox_${quality}` : null;
   const corner = { width: 56 * grown, height: 28 * grown, active: false };

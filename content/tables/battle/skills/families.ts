@@ -77,7 +77,7 @@ export const splinters = {
   otherSetting: 'doNotHitAnimal:1',
 } as const;
 
-/** Like `splinters`, but these pierce enemies and have a rectangular hit area. */
+/** Like `splinters`, for shots that hit several enemies (`hitCounts`). Their hit area is an upright box. */
 export const shards = {
   ...released,
   collisionType: FlightType.boxShot,
