@@ -19,7 +19,7 @@ beforeEach(async () => {
   await pass(POPPED);
 });
 
-test('a new player draws ten, sees each of them get up, and draws once more', async () => {
+test('a new player draws ten cards, sees them one by one, and draws again from the results', async () => {
   await press(`${POOL}/btnTen`);
   await game.until(() => APP.GUI.Search('UIDrawCardShow'));
   const next = 'UIDrawCardShow/content/btnNext';
@@ -47,20 +47,23 @@ test('a new player draws ten, sees each of them get up, and draws once more', as
   expect([tickets(), APP.DATA.ItemBag.GetCount(item.stamp)]).toEqual([0, 20]);
 });
 
-test.each([true, false])('the guide has a button of its own after a draw: %s', async (isInGuiding) => {
-  const guide = vi.spyOn(APP.GUIDE, 'IsInGuiding').mockReturnValue(isInGuiding);
-  await press(`${POOL}/btnTen`);
-  await game.until(() => APP.GUI.Search('UIDrawCardShow'));
-  const button = find('UIDrawCardShow/content/GuideBtn');
-  expect(button.active).toBe(isInGuiding);
-  if (isInGuiding) {
-    await press(button);
-    await game.until(() => APP.GUI.Search('UIGachaCardOverview'));
-  }
-  guide.mockRestore();
-});
+test.each([true, false])(
+  'the button of the guide shows after a draw only during the guide: %s',
+  async (isInGuiding) => {
+    const guide = vi.spyOn(APP.GUIDE, 'IsInGuiding').mockReturnValue(isInGuiding);
+    await press(`${POOL}/btnTen`);
+    await game.until(() => APP.GUI.Search('UIDrawCardShow'));
+    const button = find('UIDrawCardShow/content/GuideBtn');
+    expect(button.active).toBe(isInGuiding);
+    if (isInGuiding) {
+      await press(button);
+      await game.until(() => APP.GUI.Search('UIGachaCardOverview'));
+    }
+    guide.mockRestore();
+  },
+);
 
-test('a draw whose answer is lost is found again when the link is back, and paid once', async () => {
+test('a draw whose reply is lost appears after the reconnect, and is paid once', async () => {
   game.isDeaf = true;
   await press(`${POOL}/btnTen`);
   game.loseLink();
@@ -72,7 +75,7 @@ test('a draw whose answer is lost is found again when the link is back, and paid
   expect(APP.DATA.CardBag.GetTotalCount()).toBeGreaterThan(0);
 });
 
-test('a wish counts at once, in the screen of chances, too', async () => {
+test('a wish is saved at once, and changes the chances that are shown', async () => {
   await press(`${POOL}/strips/Wish/btnWish`);
   await pass(POPPED);
   const [first, second] = find('UISelectUpRareCard/content/cards/view/content').children;
@@ -103,7 +106,7 @@ test('a wish counts at once, in the screen of chances, too', async () => {
   expect(textOf(ranks[0]!.find('wished')!)).toContain('40%');
 });
 
-test('a page of cores tells of its festival, and of somebody new to wish for until the player has looked', async () => {
+test('the page of cores links to its festival, and marks new wishes until the player has seen them', async () => {
   APP.DATA.serverOpenTime = APP.TIME.Now();
   await press('UIGachaMain/shelf/tabs/tab4');
   await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
@@ -115,7 +118,7 @@ test('a page of cores tells of its festival, and of somebody new to wish for unt
   expect(shown()).toEqual([true, false]);
 });
 
-test('another people is woken for the day, at a price', async () => {
+test('a closed race pool opens for the day, for a price', async () => {
   game.world.act(() => gain(game.player, [[item.diamond, 150]]));
   await press('UIGachaMain/shelf/tabs/tab1');
   await game.until(() => textOf(`${POOL}/ribbon/title`) === '同乡会');
@@ -130,7 +133,7 @@ test('another people is woken for the day, at a price', async () => {
   expect(textOf(`${POOL}/strips/Race/raceToday`)).toContain(textOf(asleep.find('name')!));
 });
 
-test('at midnight the next people gets up, before the server has said so', async () => {
+test('at midnight the next race pool opens, even before the server has sent it', async () => {
   APP.DATA.serverOpenTime = APP.TIME.Now();
   await press('UIGachaMain/shelf/tabs/tab1');
   await game.until(() => textOf(`${POOL}/ribbon/title`) === '同乡会');
@@ -142,7 +145,7 @@ test('at midnight the next people gets up, before the server has said so', async
   expect(textOf(`${POOL}/strips/Race/raceNext`)).not.toContain(next);
 });
 
-test('each pool of cores breaks plain ones down only where the player wants it so', async () => {
+test('each pool of cores remembers whether to decompose plain cores', async () => {
   await press('UIGachaMain/shelf/tabs/tab4');
   await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
   const resolve = `${POOL}/strips/Resolve/resolve`;
@@ -156,7 +159,7 @@ test('each pool of cores breaks plain ones down only where the player wants it s
   expect([...shown, isOn()]).toEqual([true, false, true]);
 });
 
-test('whoever has chosen nobody as his reward sends nothing', async () => {
+test("the reward for many draws can't be saved without a chosen card", async () => {
   APP.BIZ.Additive('BIZSelectSecondWeekWishCard', 1, 0);
   await pass(POPPED);
   await press('UISelectUpRareCard/content/btnOK');
@@ -167,7 +170,7 @@ test('whoever has chosen nobody as his reward sends nothing', async () => {
   ]);
 });
 
-test('a pool that has opened waits until it is looked at', async () => {
+test('a new limited-time pool has a red point until the player has seen it', async () => {
   APP.DATA.serverOpenTime = APP.TIME.Now();
   await press('UIGachaMain/shelf/tabs/tab1');
   const dots = () => find('UIGachaMain/shelf/tabs').children.map((tab) => tab.find('dot')!.active);
@@ -177,7 +180,7 @@ test('a pool that has opened waits until it is looked at', async () => {
   expect(dots()).toEqual([false, false, false, false, true]);
 });
 
-test('clothes are offered for the rarest who has just come, once', async () => {
+test('the skin of a rare new card is offered once', async () => {
   const RAREST = 91023;
   game.world.act(() => gain(game.player, [[RAREST, 1]]));
   await game.until(() => APP.DATA.CardBag.IsHaveTheHero(RAREST));

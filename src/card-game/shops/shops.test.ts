@@ -33,7 +33,7 @@ beforeEach(async () => {
   game = await CardGame.start();
 });
 
-test('several are bought for what they cost together, and there are as many fewer', async () => {
+test('buying several costs their total price, and uses up the limit', async () => {
   own([item.diamond, 1000]);
   await open();
   await press(wareCalled('体力'));
@@ -47,7 +47,7 @@ test('several are bought for what they cost together, and there are as many fewe
   expect(textOf(wareCalled('体力').find('action/lines/text')!)).toBe('卖完了');
 });
 
-test('an empty purse leads to the diamonds, and from there to the tickets', async () => {
+test('without diamonds, a purchase opens the shop for diamonds, and that the one for tickets', async () => {
   await open();
   await press(wareCalled('早餐券'));
   await press(`${PURCHASE}/btnOK`);
@@ -61,7 +61,7 @@ test('an empty purse leads to the diamonds, and from there to the tickets', asyn
   await game.until(() => textOf('UICardPanel/content/head/ribbon/title') === '礼包券');
 });
 
-test('a skin is chosen, paid with tickets and worn by nobody else', async () => {
+test('a skin is bought with tickets', async () => {
   own([item.payTicket, 500]);
   // The shop of skins
   await open(26);
@@ -90,7 +90,7 @@ test('a new skin can be shared where sharing is allowed', async () => {
   share.mockRestore();
 });
 
-test('what a package holds comes once, also when its answer is late', async () => {
+test('a package gives its contents once, even if the reply is late', async () => {
   own([item.diamond, 500]);
   await open(99);
   game.delay = 1;
@@ -109,7 +109,7 @@ test('what a package holds comes once, also when its answer is late', async () =
   expect([has(item.diamond), has(item.drawTicket)]).toEqual([320, 23]);
 });
 
-test('a friend is found by a part of his name', async () => {
+test('the search finds a friend by a part of his name', async () => {
   const friends = ['阿狐', '老墙根的猫'].map((name, i) => ({ id: 5 + i, name, level: 3 }));
   const known = vi.spyOn(APP.DATA.Friends, 'getMyFriends').mockReturnValue(friends as never);
   APP.BIZ.Additive('BIZSelectFriend');

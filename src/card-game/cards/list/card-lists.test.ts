@@ -39,7 +39,7 @@ beforeEach(() => {
 });
 afterEach(() => end());
 
-test('who can be put together comes first, then who can learn something, who fights, and the rarest', () => {
+test('cards that can be made come first, then those that can learn a talent, those in the line-up, and the rarest', () => {
   const ids = (race: number) => cardsByRace(race).map((list) => list.map(({ id }) => id));
   expect(ids(1)).toEqual([
     [WHOLE, LEARNS, FIGHTS, RAREST, PLAIN],
