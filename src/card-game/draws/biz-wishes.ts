@@ -107,7 +107,7 @@ function askIfFewer(left: number, goOn: () => void): void {
   else goOn();
 }
 
-const ofPool = (pool: DrawPool): Wish => ({
+const wishOfPool = (pool: DrawPool): Wish => ({
   line: word(pool.isOfCards ? 'select_rare_tip' : 'select_core_tip'),
   candidates: pool.wishRule.candidates,
   chosen: pool.wishes,
@@ -146,7 +146,7 @@ class PoolWishChooser extends WishChooser {
 
   override OnOpen(pool: DrawPool, done?: () => void): void {
     pool.seeCandidates();
-    this.choose(ofPool(pool), done);
+    this.choose(wishOfPool(pool), done);
   }
 }
 class BIZSelectShiningWishCard extends PoolWishChooser {}

@@ -58,15 +58,15 @@ function draw(pool: DrawPool, count: 1 | 10, is_destruct: boolean, done: Done): 
 
 /** Draws and shows the results: first one by one, then all together, with a button to draw again. */
 export function drawAndShow(pool: DrawPool, count: 1 | 10, resolve = false): void {
-  const [unveiling, overview] = pool.isOfCards
+  const [display, overview] = pool.isOfCards
     ? (['BIZGachaCardDisplay', 'BIZGachaOverview'] as const)
     : (['BIZDrawCore', 'BIZResult_Core'] as const);
   const again = () => drawAndShow(pool, count, resolve);
   const show: Done = (result) => {
     if (pool.isOfCards) APP.DATA.CardDraws.CacheRedCard(result.newItem);
-    const moment = APP.BIZ.Active(unveiling, result.getItem, undefined, result.newItem);
-    if (!moment) return;
-    moment.onBack = () => APP.BIZ.Active(overview, pool, result, again, resolve);
+    const shown = APP.BIZ.Active(display, result.getItem, undefined, result.newItem);
+    if (!shown) return;
+    shown.onBack = () => APP.BIZ.Active(overview, pool, result, again, resolve);
   };
   draw(pool, count, resolve, ifStaying(show));
 }

@@ -22,7 +22,7 @@ import {
   Thing,
   tween,
 } from '../toolbox/index.ts';
-import { payOr } from './board-rows.ts';
+import { payOrShowSource } from './board-rows.ts';
 import { events, nameOf } from './events.ts';
 import { noteTurned, turnedToday } from './turned-cards.ts';
 
@@ -129,7 +129,7 @@ export class BIZFlip extends withPlace({
         show(award);
       });
     };
-    payOr(...price, take)();
+    payOrShowSource(...price, take)();
   }
 
   protected override UpdateScene(): void {

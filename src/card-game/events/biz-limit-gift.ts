@@ -4,7 +4,7 @@ import { type Gift, GiftPopUp } from '../panels/gift-pop-up.ts';
 import { asGained } from '../rules/goods.ts';
 import { Board, Deed } from '../tables/enums/events.ts';
 import { APP, EventType, ifStaying, registerController, showAwards, word } from '../toolbox/index.ts';
-import { payOr } from './board-rows.ts';
+import { payOrShowSource } from './board-rows.ts';
 import { deedTexts } from './deed-texts.ts';
 import { events, isOpen } from './events.ts';
 
@@ -22,7 +22,7 @@ class BIZLimitGift extends GiftPopUp {
   protected get gift(): Gift {
     const { goods, price, deed, needs = 0, state } = this.step;
     const [value, size] = price!;
-    const go = payOr(value, size, () => this.buy());
+    const go = payOrShowSource(value, size, () => this.buy());
     return {
       title: word(`function_name_${events.gifts.opensWith}`),
       state: `${deedTexts[deed!](needs)}，刚好遇上`,

@@ -16,7 +16,7 @@ import {
   plainName,
   roughTime,
 } from '../toolbox/index.ts';
-import { deedTexts, MAP, STAGES, wayTo } from './deed-texts.ts';
+import { deedTexts, MAP, STAGES, screenFor } from './deed-texts.ts';
 
 export interface BoardLook {
   board: RewardBoard;
@@ -34,7 +34,7 @@ export interface BoardLook {
 export const showTaken = (panel: RecordScreen) => ifStaying(panel.ShowTaken);
 
 /** Pays, or shows where to get the missing item. */
-export const payOr = (item: number, count: number, pay: () => void) => () =>
+export const payOrShowSource = (item: number, count: number, pay: () => void) => () =>
   held(item) < count ? FastGet(item) : pay();
 
 function actionOf(panel: RecordScreen, board: RewardBoard, step: StepState): Action {
@@ -43,7 +43,7 @@ function actionOf(panel: RecordScreen, board: RewardBoard, step: StepState): Act
   if (state === 'over') return { text: taken ? '卖完了' : end ? '错过了' : '已有' };
   if (state === 'far') {
     const isOpen = APP.DATA.EventBoards.isOpen(board);
-    const way = isOpen ? wayTo(deed) : undefined;
+    const way = isOpen ? screenFor(deed) : undefined;
     if (way) return { text: '去做', tone: 'teal', go: () => APP.BIZ.Active(way.screen) };
     return { text: isOpen ? '还早' : '先开通' };
   }
@@ -64,7 +64,7 @@ function actionOf(panel: RecordScreen, board: RewardBoard, step: StepState): Act
   return {
     text: value <= ItemIDEnum.Gem ? '买' : '换',
     price: { value, size },
-    go: payOr(value, size, isOne ? () => take() : choose),
+    go: payOrShowSource(value, size, isOne ? () => take() : choose),
   };
 }
 
@@ -78,7 +78,7 @@ export function takeAll(panel: RecordScreen, looks: readonly BoardLook[]): Panel
   const steps = all.flatMap((board) => EventBoards.steps(board));
   if (steps.every(({ deed }) => !deed)) return undefined;
   const [way = MAP] = steps.flatMap(
-    ({ deed, state, price }) => (state === 'far' && !price && wayTo(deed)) || [],
+    ({ deed, state, price }) => (state === 'far' && !price && screenFor(deed)) || [],
   );
   return { text: way.text, go: () => APP.BIZ.Active(way.screen) };
 }

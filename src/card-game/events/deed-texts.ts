@@ -42,20 +42,20 @@ export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
 /** Tasks to win a certain stage. Their number is its id, so they have no progress bar. */
 export const STAGES: readonly Deed[] = [Deed.MapStage, Deed.EliteStage, Deed.TowerStage];
 
-export interface DeedWay {
+export interface DeedScreen {
   text: string;
   screen: keyof Screens;
   opensWith?: FunctionType;
 }
 
 /** The fallback: most tasks advance by playing the map. */
-export const MAP: DeedWay = { text: '去打一关', screen: 'BIZDungeon' };
-const DRAWS: DeedWay = { text: '去抽卡', screen: 'BIZGachaMain' };
-const CARDS: DeedWay = { text: '去升级', screen: 'BIZCardList' };
-const SHOP: DeedWay = { text: '去逛逛', screen: 'BIZCardShop' };
-const RING: DeedWay = { text: '去擂台', screen: 'BIZTeamArenaMain', opensWith: FunctionType.TeamArena };
+export const MAP: DeedScreen = { text: '去打一关', screen: 'BIZDungeon' };
+const DRAWS: DeedScreen = { text: '去抽卡', screen: 'BIZGachaMain' };
+const CARDS: DeedScreen = { text: '去升级', screen: 'BIZCardList' };
+const SHOP: DeedScreen = { text: '去逛逛', screen: 'BIZCardShop' };
+const RING: DeedScreen = { text: '去擂台', screen: 'BIZTeamArenaMain', opensWith: FunctionType.TeamArena };
 
-const ways: Readonly<Partial<Record<Deed, DeedWay>>> = {
+const screens: Readonly<Partial<Record<Deed, DeedScreen>>> = {
   [Deed.BusyDay]: MAP,
   [Deed.Stage]: MAP,
   [Deed.Stars]: MAP,
@@ -79,7 +79,7 @@ const ways: Readonly<Partial<Record<Deed, DeedWay>>> = {
 };
 
 /** The screen where a task is done, if it is open. */
-export function wayTo(deed: Deed | undefined): DeedWay | undefined {
-  const way = deed && ways[deed];
+export function screenFor(deed: Deed | undefined): DeedScreen | undefined {
+  const way = deed && screens[deed];
   return way && isOpen(way) ? way : undefined;
 }

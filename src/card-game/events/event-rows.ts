@@ -7,7 +7,7 @@ import { type EventLook, hasGift, hasNews, isOpen, nameOf } from './events.ts';
 type Looks = Readonly<Record<string, EventLook>>;
 
 /** The number of rewards to take, else the next task. Events that only sell show their usual line. */
-function newsOf({ boards, line }: EventLook): string {
+function summaryOf({ boards, line }: EventLook): string {
   const { EventBoards } = APP.DATA;
   // Boards that open by a purchase count only after it
   const steps = boards.flatMap(({ board }) => (EventBoards.isOpen(board) ? EventBoards.steps(board) : []));
@@ -30,7 +30,7 @@ export function eventRows(looks: Looks, kind?: number): PanelRow[] {
       picture: functionPicture(look.opensWith),
       rarity: isNew ? 4 : 1 + (i % 3),
       name: nameOf(look),
-      text: newsOf(look),
+      text: summaryOf(look),
       action: {
         text: hasGift(look) ? '有礼' : isNew ? '上新' : '看看',
         tone: isNew ? 'green' : 'teal',

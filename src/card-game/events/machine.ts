@@ -15,7 +15,7 @@ import {
   showAwards,
   toast,
 } from '../toolbox/index.ts';
-import { type BoardLook, payOr, showTaken } from './board-rows.ts';
+import { type BoardLook, payOrShowSource, showTaken } from './board-rows.ts';
 
 export interface MachineLook {
   machine: MachineBoard;
@@ -50,12 +50,12 @@ function draw(place: RecordScreen, { machine, boards }: MachineLook, count: numb
     .filter(({ state, goods }) => state === 'open' && goods[0]?.[0] === ticket)
     .sort((a, b) => Math.abs(a.goods[0]![1] - missing) - Math.abs(b.goods[0]![1] - missing))[0];
   if (missing <= 0 || !offer?.price) {
-    return payOr(ticket, price, () => EventBoards.Draw(machine, count, showDrawn(place, machine)));
+    return payOrShowSource(ticket, price, () => EventBoards.Draw(machine, count, showDrawn(place, machine)));
   }
   const [money, amount] = offer.price;
   const buy = () => EventBoards.Take(offer.board, offer.id, 1, showTaken(place));
   const text = `${plainName(ticket)}不够。花${amount}${plainName(money)}换${offer.goods[0]![1]}张？`;
-  return () => confirm(text, payOr(money, amount, buy));
+  return () => confirm(text, payOrShowSource(money, amount, buy));
 }
 
 /** Lists what was drawn from the present box, the latest first. */

@@ -13,7 +13,7 @@ import {
 } from '../toolbox/index.ts';
 import type { InvasionRecord } from '../wire/chapters.ts';
 
-function drive({ chapterID, difficult, invadeID }: InvasionRecord): void {
+function fight({ chapterID, difficult, invadeID }: InvasionRecord): void {
   const { BattleID = 0 } = CreamDungeonBattleConfig.Get(invadeID) ?? {};
   fightFor(BattleID, { result: 'BIZBattleResult_Invade', type: BattleType.Invade }, (show) =>
     askOnce(C2S('mainchapter.DungeonInvadeBattle'), { type: difficult, chid: chapterID }, show),
@@ -46,10 +46,10 @@ export class BIZDungeonInvade extends withPanel(() => {
         name: GetEnemyNameById(BossID),
         text: `住进了${ChapterConfig.Get(invasion.chapterID, invasion.difficult)?.name ?? ''}`,
         goods: GetAwardsByDropId(CompleteDropID).slice(0, 3),
-        action: invasion.isCleared ? { text: '已搬走' } : { text: '请走', go: () => drive(invasion) },
+        action: invasion.isCleared ? { text: '已搬走' } : { text: '请走', go: () => fight(invasion) },
       };
     }),
-    next: next && { text: '下一位', go: () => drive(next) },
+    next: next && { text: '下一位', go: () => fight(next) },
     isDone: invasions.length > 0 && !next,
   };
 }) {}

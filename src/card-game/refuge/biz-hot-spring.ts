@@ -27,7 +27,7 @@ const WORDS = [
 ];
 
 /** A card's affection for the player. */
-function loveOf(id: number): { level: string; text: string } {
+function affectionOf(id: number): { level: string; text: string } {
   const { cfg, loveLevel, loveExp } = APP.DATA.CardBag.Get(id)!;
   const all = loveNeed(cfg, loveLevel);
   return all
@@ -35,7 +35,7 @@ function loveOf(id: number): { level: string; text: string } {
     : { level: '满级', text: '好感满级' };
 }
 
-const plain = (id: number) => ({ picture: faceOf(id), name: APP.DATA.CardBag.Get(id)!.cfg.name });
+const faceAndName = (id: number) => ({ picture: faceOf(id), name: APP.DATA.CardBag.Get(id)!.cfg.name });
 
 /** Factor of the rewards: petals in the water double them. */
 const rewardFactor = (): number => (APP.DATA.HotSpring.GirlHotSpringInfo?.itemid ? 2 : 1);
@@ -61,7 +61,7 @@ function bathingRows(panel: BIZHotSpring): PanelRow[] {
   const { HotSpring } = APP.DATA;
   const isDone = HotSpring.IsCanGetShowerAward();
   return HotSpring.GirlHotSpringInfo!.kids.map((id, i) => ({
-    ...plain(id),
+    ...faceAndName(id),
     thing: `seat${seatOf(id)}`,
     text: WORDS[i % WORDS.length]!,
     goods: [{ value: ItemIDEnum.FriendCoin, size: 5 * rewardFactor() }],
@@ -80,15 +80,15 @@ function waitingRows(panel: RecordScreen): PanelRow[] {
         : [...chosen, id];
       panel.Refresh();
     };
-    const seat = { thing: `seat${i}`, name: plain(id).name };
+    const seat = { thing: `seat${i}`, name: faceAndName(id).name };
     if (chosen.includes(id))
-      return [{ ...seat, ...plain(id), text: '已经把脚伸进去了', action: { text: '', go } }];
-    const { level, text } = loveOf(id);
+      return [{ ...seat, ...faceAndName(id), text: '已经把脚伸进去了', action: { text: '', go } }];
+    const { level, text } = affectionOf(id);
     const waits = ['毛巾叠好了，就差一句请', '在池边站了十分钟'][i % 2]!;
     return [
       { ...seat, text: waits, action: { text: '下水', go } },
       {
-        ...plain(id),
+        ...faceAndName(id),
         thing: `towel${i}`,
         text: `${text}。${waits}`,
         progress: { now: 0, all: 1, text: level },
@@ -147,8 +147,8 @@ function storyRows(panel: RecordScreen): PanelRow[] {
           panel.ShowTaken(awards);
         });
       });
-    const text = `有句话想单独跟你说。${loveOf(id).text}`;
-    return { ...plain(id), thing: 'teller', text, hasNews: true, action: { text: '', go: listen } };
+    const text = `有句话想单独跟你说。${affectionOf(id).text}`;
+    return { ...faceAndName(id), thing: 'teller', text, hasNews: true, action: { text: '', go: listen } };
   });
 }
 

@@ -39,7 +39,7 @@ interface Purchase {
 const MAX_COUNT = 999;
 
 /** Lets the player choose a quantity, up to what he can pay. `offer` sets the goods and what buying does. */
-class Purchasing extends withPopUp({
+class QuantityPopUp extends withPopUp({
   name: 'UIBuyItemDetails',
   load: cardView('shops/UIBuyItemDetails'),
   ui: {
@@ -99,7 +99,7 @@ const describeItem = (id: number): string =>
     .replace(/<[^>]*>/g, '')}`;
 
 /** Quantity of a shop's goods. */
-class BIZBuyItemDetails extends Purchasing {
+class BIZBuyItemDetails extends QuantityPopUp {
   override OnOpen(ware: Ware, _shop?: unknown, done?: () => void): void {
     const { CardShops } = APP.DATA;
     this.offer(() => ({
@@ -115,7 +115,7 @@ class BIZBuyItemDetails extends Purchasing {
 }
 
 /** Quantity of a package. The caller buys it. */
-class BIZBuyGiftMul extends Purchasing {
+class BIZBuyGiftMul extends QuantityPopUp {
   override OnOpen(
     limit: number,
     item: number,
@@ -148,7 +148,7 @@ interface EventGoods {
 }
 
 /** Quantity of an event's goods. */
-class BIZBuyItemDetailsActivity extends Purchasing {
+class BIZBuyItemDetailsActivity extends QuantityPopUp {
   override OnOpen({ goods, price, left, buy }: EventGoods): void {
     const { value } = goods;
     const name = GetItemName(value);

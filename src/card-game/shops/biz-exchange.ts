@@ -32,7 +32,7 @@ function rowOf(ware: Ware): PanelRow {
 }
 
 /** Opens the pop-up for gift codes. */
-const passwordRow = (): PanelRow => ({
+const giftCodeRow = (): PanelRow => ({
   picture: 'item/megaphone',
   rarity: 2,
   name: word('gift_code'),
@@ -72,7 +72,7 @@ function recordOf(shop: ShopRow, title: string | undefined, turn: () => void): P
       hint: GetItemDes(currency),
       picture: itemPath(currency),
     },
-    rows: [...APP.DATA.CardShops.waresOf(shop.ShopID).map(rowOf), passwordRow()],
+    rows: [...APP.DATA.CardShops.waresOf(shop.ShopID).map(rowOf), giftCodeRow()],
     next: { text: word('next_counter'), go: turn },
   };
 }

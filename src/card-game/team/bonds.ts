@@ -2,7 +2,7 @@ import type { Card } from '../data/cards/card.ts';
 import { CharacterAwakePassiveConfig } from '../tables/cards.ts';
 import { PassiveType, RACES } from '../tables/enums/cards.ts';
 import { APP, GetPropertyNumber, GetRaceText, plainName, word } from '../toolbox/index.ts';
-import { type Bond, pairs } from './pairs.ts';
+import { type Bond, pairBonds } from './pairs.ts';
 
 export type { Bond };
 
@@ -47,5 +47,5 @@ export function bondsOf(cards: readonly Card[]): Bond[] {
     if (isActive) return 0;
     return !skill || two.every((id) => APP.DATA.CardBag.IsHaveTheHero(id)) ? 1 : 2;
   };
-  return [...pairs(cards), ...raceBonds(cards)].sort((a, b) => rank(a) - rank(b));
+  return [...pairBonds(cards), ...raceBonds(cards)].sort((a, b) => rank(a) - rank(b));
 }

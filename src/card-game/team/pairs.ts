@@ -39,7 +39,7 @@ function activateAll([first, ...others]: { baseid: number; fetter: number }[], d
 const isWith = (cards: readonly Card[], id: number) => cards.some(({ cfg }) => cfg.ID === id);
 
 /** The pair skills of a team's cards, each once. */
-export function pairs(cards: readonly Card[]): Bond[] {
+export function pairBonds(cards: readonly Card[]): Bond[] {
   const skills = new Set(cards.map(({ cfg }) => cfg.CombSkill).filter(Boolean));
   return [...skills].flatMap((skill): Bond | [] => {
     const [first, second] = NewSkillConfig.Get(skill)?.CombRoles ?? [];

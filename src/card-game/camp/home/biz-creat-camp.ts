@@ -37,10 +37,10 @@ class BIZCreatCamp extends withView({
     ui.camp_name.placeholder = word('camp_name_hint', LONGEST_NAME);
     put(ui.icon, itemPath(money));
     ui.spend_num.text = String(price);
-    onClick(ui.btnOK, () => void this.found(ui.camp_name.text, money, price));
+    onClick(ui.btnOK, () => void this.createCamp(ui.camp_name.text, money, price));
   }
 
-  private async found(name: string, money: number, price: number): Promise<void> {
+  private async createCamp(name: string, money: number, price: number): Promise<void> {
     const { WordBlockHelper } = APP.Helper;
     const isBlocked = await WordBlockHelper.HasBlockWords(name);
     if (!this.IsActive) return;

@@ -1,10 +1,10 @@
 import { ItemConfig } from '../../tables/goods.ts';
 import { APP, itemPath, registerController, word } from '../../toolbox/index.ts';
-import { BagBench, type BenchRecord } from '../look/bench.ts';
-import { type Entry, shelves } from './shelves.ts';
+import { WearListScreen, type WearScreenRecord } from '../look/wear-screen.ts';
+import { type BagEntry, bagPages } from './bag-pages.ts';
 
 /** The player's bag: pages of items, and what can be done with the selected one. */
-export class BIZCardBag extends BagBench {
+export class BIZCardBag extends WearListScreen {
   private index = 0;
   private chosen = 0;
 
@@ -12,12 +12,12 @@ export class BIZCardBag extends BagBench {
     if (index !== undefined) Object.assign(this, { index, chosen: 0 });
   }
 
-  protected override makeRecord(): BenchRecord {
-    const shelf = shelves.find(({ index }) => index === this.index) ?? shelves[0]!;
-    const entries = shelf.entries();
+  protected override makeRecord(): WearScreenRecord {
+    const page = bagPages.find(({ index }) => index === this.index) ?? bagPages[0]!;
+    const entries = page.entries();
     const shown = entries.find(({ key }) => key === this.chosen) ?? entries[0];
     const row = ItemConfig.Get(shown?.piece.item ?? 0);
-    const { resolvedAs: breaks } = shelf;
+    const { resolvedAs } = page;
     return {
       title: '背包',
       line: '装得下的都装了，装不下的穿在身上',
@@ -27,9 +27,9 @@ export class BIZCardBag extends BagBench {
         owner: shown?.piece.wearer,
       },
       people: ['hamster', 'koala'],
-      tabs: shelves.map(({ index, name }) => ({
+      tabs: bagPages.map(({ index, name }) => ({
         name,
-        isChosen: index === shelf.index,
+        isChosen: index === page.index,
         go: () => {
           Object.assign(this, { index, chosen: 0 });
           this.Refresh();
@@ -39,15 +39,15 @@ export class BIZCardBag extends BagBench {
       pieces: entries.map((entry) => this.piece(entry, shown)),
       nothing: word('nothing_in_bag'),
       actions: [
-        ...(breaks === undefined || !entries.length
+        ...(resolvedAs === undefined || !entries.length
           ? []
-          : [{ text: '分解', tone: 'coral' as const, go: () => APP.BIZ.Active('BIZResolve', breaks) }]),
+          : [{ text: '分解', tone: 'coral' as const, go: () => APP.BIZ.Active('BIZResolve', resolvedAs) }]),
         ...(shown?.actions(() => this.Refresh()) ?? []),
       ],
     };
   }
 
-  private piece({ key, piece }: Entry, shown?: Entry) {
+  private piece({ key, piece }: BagEntry, shown?: BagEntry) {
     return {
       ...piece,
       isChosen: key === shown?.key,

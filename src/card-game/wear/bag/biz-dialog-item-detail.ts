@@ -21,7 +21,8 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { Line } from '../look/lines.ts';
-import { Sheet, type SheetRecord } from '../look/sheet.ts';
+import { WearPopUp, type WearPopUpRecord } from '../look/wear-pop-ups.ts';
+import { wholeLines } from './bag-pages.ts';
 import {
   canSweep,
   isOpen,
@@ -32,10 +33,9 @@ import {
   sourceText,
   whyClosed,
 } from './item-sources.ts';
-import { wholeLines } from './shelves.ts';
 
 /** An item: its description, the number held, and its sources. */
-export class BIZDialogItemDetail extends Sheet {
+export class BIZDialogItemDetail extends WearPopUp {
   private id = 0;
   private showsSources = true;
   /** Shows "???" in place of the item. */
@@ -52,7 +52,7 @@ export class BIZDialogItemDetail extends Sheet {
     this.Refresh();
   }
 
-  protected override makeRecord(): SheetRecord {
+  protected override makeRecord(): WearPopUpRecord {
     const { id, isHidden } = this;
     if (isHidden) {
       return {

@@ -13,9 +13,9 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { filtered, type GemFilter, NO_FILTER } from '../gems/gem-filter.ts';
-import { BagBench, type BenchRecord } from '../look/bench.ts';
 import { pieceLines } from '../look/lines.ts';
-import { Sheet, type SheetRecord } from '../look/sheet.ts';
+import { WearPopUp, type WearPopUpRecord } from '../look/wear-pop-ups.ts';
+import { WearListScreen, type WearScreenRecord } from '../look/wear-screen.ts';
 import { kinds, type Resolvable, rarityOf } from './resolvable.ts';
 
 const CORES = 5;
@@ -28,7 +28,7 @@ const piecesOf = (goods: readonly Amount[]) =>
   goods.map(([item, count]) => ({ item, level: shortCount(count) }));
 
 /** Decomposes items and worn things that the player doesn't need, and shows what comes out. */
-export class BIZResolve extends BagBench {
+export class BIZResolve extends WearListScreen {
   private kind = 0;
   private onClose?: () => void;
   private readonly chosen = new Set<number>();
@@ -58,7 +58,7 @@ export class BIZResolve extends BagBench {
     this.chosen.clear();
   }
 
-  protected override makeRecord(): BenchRecord | null {
+  protected override makeRecord(): WearScreenRecord | null {
     const kind = kinds[this.kind];
     if (!kind) return null;
     const all = kind.all();
@@ -155,7 +155,7 @@ export class BIZResolve extends BagBench {
 }
 
 /** Shows what comes out, and asks before anything is decomposed. */
-export class BIZDecompose extends Sheet {
+export class BIZDecompose extends WearPopUp {
   private question = '';
   private returns: readonly Amount[] = [];
   private ensure!: () => void;
@@ -164,7 +164,7 @@ export class BIZDecompose extends Sheet {
     Object.assign(this, { question, returns, ensure });
   }
 
-  protected override makeRecord(): SheetRecord {
+  protected override makeRecord(): WearPopUpRecord {
     return {
       title: '拆了？',
       piece: { item: 0, picture: 'item/hammer' },

@@ -11,7 +11,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { valuesOf } from '../look/lines.ts';
-import { ChoiceList } from '../look/sheet.ts';
+import { ChoiceList } from '../look/wear-pop-ups.ts';
 import type { BIZExclusive } from './biz-exclusive.ts';
 import { bestCoreFirst, levelRow } from './core-lines.ts';
 

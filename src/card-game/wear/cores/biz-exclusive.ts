@@ -21,9 +21,9 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { cardGemLines, gemSlots } from '../gems/card-gems.ts';
-import { Bench, type BenchRecord, type Tab } from '../look/bench.ts';
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
+import { type Tab, WearScreen, type WearScreenRecord } from '../look/wear-screen.ts';
 import { capOf, coreLines, fullText, levelRow, nextStep, stepsOf } from './core-lines.ts';
 
 enum Page {
@@ -40,7 +40,7 @@ enum Shown {
 }
 
 /** A core: its attributes and passives, its levels, and its wearer's gems. */
-export class BIZExclusive extends Bench {
+export class BIZExclusive extends WearScreen {
   card: Card | null = null;
   exclusive: Exclusive | null = null;
   private openViewType = Shown.OfCard;
@@ -89,7 +89,7 @@ export class BIZExclusive extends Bench {
     return this.openViewType === Shown.Preview;
   }
 
-  protected override makeRecord(): BenchRecord | null {
+  protected override makeRecord(): WearScreenRecord | null {
     const { exclusive: core, page } = this;
     if (!core) return null;
     const { CharactorID } = core.cfg;
@@ -146,7 +146,7 @@ export class BIZExclusive extends Bench {
   }
 
   /** Steps through the player's cores, or through those of the preview. */
-  private arrows(core: Exclusive): BenchRecord['arrows'] {
+  private arrows(core: Exclusive): WearScreenRecord['arrows'] {
     const all = this.isPreview ? this.ids.map(previewOf) : APP.DATA.ExclusiveBag.Array;
     const place = all.findIndex((one) => (this.isPreview ? one.id === core.id : one === core));
     const to = (next?: Exclusive) => next && (() => this.show(next));

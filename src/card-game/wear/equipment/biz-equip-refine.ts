@@ -17,7 +17,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
-import { Sheet, type SheetRecord } from '../look/sheet.ts';
+import { WearPopUp, type WearPopUpRecord } from '../look/wear-pop-ups.ts';
 
 /** Passives that refining has unlocked for a piece, and those still to come. */
 export function refineTalents({ cfg, refineawake }: CardPiece): Line[] {
@@ -30,7 +30,7 @@ export function refineTalents({ cfg, refineawake }: CardPiece): Line[] {
 }
 
 /** Refines a piece of equipment with items from the bag. Some levels unlock a passive. */
-export class BIZEquipRefine extends Sheet {
+export class BIZEquipRefine extends WearPopUp {
   private piece!: CardPiece;
   private changed!: () => void;
 
@@ -38,7 +38,7 @@ export class BIZEquipRefine extends Sheet {
     Object.assign(this, { piece, changed });
   }
 
-  protected override makeRecord(): SheetRecord {
+  protected override makeRecord(): WearPopUpRecord {
     const { piece } = this;
     const { part, level, exp } = piece.refined;
     const need = refineNeed({ part, level });
@@ -60,13 +60,13 @@ export class BIZEquipRefine extends Sheet {
         ...pieceLines(costs.map(({ id, num }) => costPiece(id, num))),
       ],
       actions: [
-        this.learning(),
-        ...(need ? [{ text: '精炼一次', tone: 'gold' as const, go: () => this.polish() }] : []),
+        this.learnAction(),
+        ...(need ? [{ text: '精炼一次', tone: 'gold' as const, go: () => this.refine() }] : []),
       ],
     };
   }
 
-  private learning(): Action {
+  private learnAction(): Action {
     const { piece } = this;
     const talent = nextRefineTalent(piece.refined);
     const isReady = talent && piece.refinelevel >= talent.RefLvl;
@@ -91,7 +91,7 @@ export class BIZEquipRefine extends Sheet {
     this.changed();
   };
 
-  private polish(): void {
+  private refine(): void {
     const items = itemsToRefine(this.piece.refined, refiningItemsHeld());
     if (items.length) {
       askOnce(C2S('cultivate.EquipmentRefineLevelUp'), { ...this.where, items }, this.done);

@@ -23,8 +23,8 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
-import { WearPage, type WearPageRecord } from '../look/page.ts';
 import type { Piece } from '../look/piece.ts';
+import { WearPage, type WearPageRecord } from '../look/wear-page.ts';
 import { refineTalents } from './biz-equip-refine.ts';
 
 const coins = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.Coin);

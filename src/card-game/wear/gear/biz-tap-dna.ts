@@ -12,8 +12,8 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { Line } from '../look/lines.ts';
-import { WearPage, type WearPageRecord } from '../look/page.ts';
-import { ChoiceList } from '../look/sheet.ts';
+import { WearPage, type WearPageRecord } from '../look/wear-page.ts';
+import { ChoiceList } from '../look/wear-pop-ups.ts';
 
 export const imprintText = ({ cfg }: DNAImprint): string => passiveText(cfg);
 

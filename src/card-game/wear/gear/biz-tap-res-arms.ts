@@ -15,9 +15,9 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { costPiece, type Line, pieceLines } from '../look/lines.ts';
-import { WearPage, type WearPageRecord } from '../look/page.ts';
 import type { Piece } from '../look/piece.ts';
-import { type Choice, ChoiceList } from '../look/sheet.ts';
+import { WearPage, type WearPageRecord } from '../look/wear-page.ts';
+import { type Choice, ChoiceList } from '../look/wear-pop-ups.ts';
 
 const slotsOf = (arms: Arms) => arms.slots.map(({ id }) => id);
 const placesIn = (arms: Arms, slot: number) => ResArmsPassiveConfig.Get(arms.id, slot, 1)?.UnlockNum ?? 0;
@@ -163,7 +163,7 @@ export class BIZInlayChoice extends ChoiceList {
     Object.assign(this, { armsId, slot, place, done });
   }
 
-  private lay(item: number): void {
+  private inlay(item: number): void {
     APP.DATA.ArmsBag.ArmsInlay(this.armsId, this.slot, this.place, item, () => {
       this.Leave();
       this.done();
@@ -180,7 +180,7 @@ export class BIZInlayChoice extends ChoiceList {
         piece: { item: value, level: String(left) },
         name: GetColoredName(value),
         text: ItemConfig.Get(value)?.desc ?? '',
-        action: { text: '嵌上', tone: 'green', go: left > 0 ? () => this.lay(value) : undefined },
+        action: { text: '嵌上', tone: 'green', go: left > 0 ? () => this.inlay(value) : undefined },
       };
     });
     const out: Choice[] = now
@@ -189,7 +189,7 @@ export class BIZInlayChoice extends ChoiceList {
             piece: { item: now },
             name: plainName(now),
             text: word('inlaid_now'),
-            action: { text: '取出', tone: 'coral', go: () => this.lay(0) },
+            action: { text: '取出', tone: 'coral', go: () => this.inlay(0) },
           },
         ]
       : [];

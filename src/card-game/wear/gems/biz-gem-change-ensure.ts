@@ -1,14 +1,14 @@
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
 import { APP, registerController, word } from '../../toolbox/index.ts';
 import { pieceLines } from '../look/lines.ts';
-import { Sheet, type SheetRecord } from '../look/sheet.ts';
+import { WearPopUp, type WearPopUpRecord } from '../look/wear-pop-ups.ts';
 import { featureById, featurePiece, gemById, gemPiece } from './card-gems.ts';
 
 /** Key for "don't show the wearers again". */
 const SEEN = 'GEM_CHANGE_ENSURE';
 
 /** Asks before a saved set of gems is put on, and shows which cards lose gems by it. */
-export class BIZGemChangeEnsure extends Sheet {
+export class BIZGemChangeEnsure extends WearPopUp {
   private programme!: GemProgramme;
   private ensure!: () => void;
 
@@ -16,7 +16,7 @@ export class BIZGemChangeEnsure extends Sheet {
     Object.assign(this, { programme, ensure });
   }
 
-  protected override makeRecord(): SheetRecord {
+  protected override makeRecord(): WearPopUpRecord {
     const { programme } = this;
     const feature = featureById(programme.gemfeature);
     const gems = programme.gems.flatMap((id) => gemById(id) ?? []);

@@ -1,7 +1,7 @@
 import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { APP, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
-import type { BenchRecord } from '../look/bench.ts';
+import type { WearScreenRecord } from '../look/wear-screen.ts';
 import {
   cardGemLines,
   featureById,
@@ -12,12 +12,12 @@ import {
   slotPieces,
   wornActions,
 } from './card-gems.ts';
-import { GemShelf } from './gem-shelf.ts';
+import { GemScreen } from './gem-screen.ts';
 
 const RESOLVE_GEMS = 10;
 
 /** The gems of a card, and all others that fit in the selected slot. */
-export class BIZGemChange extends GemShelf {
+export class BIZGemChange extends GemScreen {
   private cardID = 0;
   /** The selected slot, from 1. It stays while the feature gem is selected. */
   private selectPos = 1;
@@ -33,7 +33,7 @@ export class BIZGemChange extends GemShelf {
     return this.isFeature ? FEATURE_SLOT : this.selectPos;
   }
 
-  protected override makeRecord(): BenchRecord | null {
+  protected override makeRecord(): WearScreenRecord | null {
     const card = APP.DATA.CardBag.Get(this.cardID);
     if (!card) return null;
     const refresh = () => this.Refresh();

@@ -14,14 +14,14 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import type { BenchRecord } from '../look/bench.ts';
 import type { Line } from '../look/lines.ts';
+import type { WearScreenRecord } from '../look/wear-screen.ts';
 import { entryText, gemById, gemPiece } from './card-gems.ts';
-import { GemShelf } from './gem-shelf.ts';
+import { GemScreen } from './gem-screen.ts';
 
 /** Combines the gems with the least experience first. */
-const LEAST = by<CardGem>(experienceIn, ({ uniqueID }) => uniqueID);
-const BEST = by<CardGem>(
+const byExperience = by<CardGem>(experienceIn, ({ uniqueID }) => uniqueID);
+const bestFirst = by<CardGem>(
   ({ baseID }) => -baseID,
   ({ level }) => -level,
   ({ uniqueID }) => uniqueID,
@@ -31,7 +31,7 @@ const BEST = by<CardGem>(
 let lastGem = 0;
 
 /** Changes a gem's random entries, or makes a better gem out of several. The player can keep entries for a price. */
-export class BIZGemCompose extends GemShelf {
+export class BIZGemCompose extends GemScreen {
   /** Places of the entries to keep. */
   private readonly kept = new Set<number>();
 
@@ -48,12 +48,12 @@ export class BIZGemCompose extends GemShelf {
   private others(gem: CardGem): CardGem[] {
     return APP.DATA.CardGems.GetResolveList()
       .filter((other) => other !== gem && other.baseID === gem.baseID)
-      .sort(LEAST)
+      .sort(byExperience)
       .slice(0, GEMS_IN_ONE - 1);
   }
 
-  protected override makeRecord(): BenchRecord {
-    const all = this.gems(() => true, BEST);
+  protected override makeRecord(): WearScreenRecord {
+    const all = this.gems(() => true, bestFirst);
     const gem = gemById(lastGem) ?? all[0];
     return {
       title: '做宝石',

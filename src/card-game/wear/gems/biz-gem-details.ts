@@ -13,8 +13,8 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import { attributeLines, compared, type Line, valuesOf } from '../look/lines.ts';
-import { Sheet, type SheetRecord } from '../look/sheet.ts';
+import { attributeLines, compareAttributes, type Line, valuesOf } from '../look/lines.ts';
+import { WearPopUp, type WearPopUpRecord } from '../look/wear-pop-ups.ts';
 import {
   entryLines,
   featureById,
@@ -26,7 +26,7 @@ import {
   talentLines,
 } from './card-gems.ts';
 
-abstract class GemDetail extends Sheet {
+abstract class GemDetail extends WearPopUp {
   protected gemId = 0;
   protected otherId = 0;
   private given: readonly Action[] = [];
@@ -78,7 +78,7 @@ export class BIZGemDetail_Normal_Comp extends GemDetail {
     return [{ hint: word('gem_can_be_made'), button: '去做', go }];
   }
 
-  protected override makeRecord(): SheetRecord | null {
+  protected override makeRecord(): WearPopUpRecord | null {
     const gem = gemById(this.gemId);
     if (!gem) return null;
     const other = gemById(this.otherId);
@@ -97,7 +97,7 @@ export class BIZGemDetail_Normal_Comp extends GemDetail {
         ...(other
           ? [
               { head: '换上以后', note: `现在是${GetItemName(other.baseID)}` },
-              ...attributeLines(compared(gemAttributes([other.worn]), gemAttributes([gem.worn]))),
+              ...attributeLines(compareAttributes(gemAttributes([other.worn]), gemAttributes([gem.worn]))),
             ]
           : []),
         ...lockLines(gem, () => this.Refresh()),
@@ -109,7 +109,7 @@ export class BIZGemDetail_Normal_Comp extends GemDetail {
 }
 
 export class BIZGemDetail_Special_Comp extends GemDetail {
-  protected override makeRecord(): SheetRecord | null {
+  protected override makeRecord(): WearPopUpRecord | null {
     const gem = featureById(this.gemId);
     if (!gem) return null;
     const gems = APP.DATA.CardBag.Get(gem.knightid)?.gems ?? [];

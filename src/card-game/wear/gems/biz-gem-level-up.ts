@@ -18,15 +18,15 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import type { BenchRecord } from '../look/bench.ts';
 import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
+import type { WearScreenRecord } from '../look/wear-screen.ts';
 import { lockLines } from './biz-gem-details.ts';
 import { entryLines, gemById, gemPiece, openGem } from './card-gems.ts';
-import { GemShelf } from './gem-shelf.ts';
+import { GemScreen } from './gem-screen.ts';
 
 /** Gems that the player has marked to be used up last, then the rarest first. */
-const ORDER = by<CardGem>(
+const rarestFirst = by<CardGem>(
   (gem) => Number(gem.IsAbandon()),
   ({ cfg }) => -(cfg.GemRare + cfg.Rarity),
   ({ cfg }) => -cfg.GemQuality,
@@ -38,7 +38,7 @@ const ORDER = by<CardGem>(
 const isSugar = (id: number): boolean => ItemConfig.Get(id)?.MinorType === ItemMinorType.Gem_Exp;
 
 /** Levels a gem up with sugar and other gems. */
-export class BIZGemLevelUp extends GemShelf {
+export class BIZGemLevelUp extends GemScreen {
   private gemID = 0;
   /** What the gem will eat: the number by gem id, or by item id for sugar. */
   private readonly selected = new Map<number, number>();
@@ -62,7 +62,7 @@ export class BIZGemLevelUp extends GemShelf {
     return gem ? experienceAsFood(gem) : (ItemConfig.Get(id)?.ItemEffect ?? 0);
   }
 
-  protected override makeRecord(): BenchRecord | null {
+  protected override makeRecord(): WearScreenRecord | null {
     const { gem, gained } = this;
     if (!gem) return null;
     const isFull = experienceLeft(gem) <= 0;
@@ -76,7 +76,7 @@ export class BIZGemLevelUp extends GemShelf {
       },
       tabs: this.tabs(),
       lines: isFull ? [...this.growth(gem, 0), { text: word('gem_is_full') }] : this.growth(gem, gained),
-      pieces: [...this.sugar(), ...this.snacks(gem)],
+      pieces: [...this.sugar(), ...this.foodGems(gem)],
       nothing: word('no_gem_food'),
       actions: isFull ? [] : [this.feeding(gem, gained)],
       help: () => toast(word('ExclusiveGem_31'), 3),
@@ -118,8 +118,8 @@ export class BIZGemLevelUp extends GemShelf {
     }));
   }
 
-  private snacks(target: CardGem): Piece[] {
-    return this.gems((gem) => gem !== target && gem.canBeResolved, ORDER).map((gem) => ({
+  private foodGems(target: CardGem): Piece[] {
+    return this.gems((gem) => gem !== target && gem.canBeResolved, rarestFirst).map((gem) => ({
       ...gemPiece(gem),
       isChosen: this.selected.has(gem.uniqueID),
       go: () => this.toggle(gem.uniqueID),

@@ -1,14 +1,14 @@
 import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
 import { type Action, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
-import type { BenchRecord } from '../look/bench.ts';
+import type { WearScreenRecord } from '../look/wear-screen.ts';
 import { featureById, growAction, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
-import { GemShelf } from './gem-shelf.ts';
-import { askName, type DraftProgramme, saveProgramme } from './programme-orders.ts';
+import { GemScreen } from './gem-screen.ts';
+import { askName, type DraftProgramme, saveProgramme } from './save-programme.ts';
 
 const EMPTY: DraftProgramme = { name: '', gems: [0, 0, 0, 0], gemfeature: 0 };
 
 /** Edits a saved set of gems. Changes are lost unless the player saves them. */
-export class BIZGemProgrammeEdit extends GemShelf {
+export class BIZGemProgrammeEdit extends GemScreen {
   private cardID = 0;
   private stored = EMPTY;
   private draft = EMPTY;
@@ -21,7 +21,7 @@ export class BIZGemProgrammeEdit extends GemShelf {
     this.draft = { id, name, gems: [0, 1, 2, 3].map((place) => gems[place] ?? 0), gemfeature };
   }
 
-  protected override makeRecord(): BenchRecord {
+  protected override makeRecord(): WearScreenRecord {
     const { draft, cardID, isFeature, selectPos } = this;
     const slots = slotPieces(draft.gems, draft.gemfeature, (slot, gemId) => {
       this.isFeature = slot === FEATURE_SLOT;

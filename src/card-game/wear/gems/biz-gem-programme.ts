@@ -1,13 +1,13 @@
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
 import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
 import { APP, askOnce, C2S, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
-import { Bench, type BenchRecord, type Tab } from '../look/bench.ts';
+import { type Tab, WearScreen, type WearScreenRecord } from '../look/wear-screen.ts';
 import { featureById, gemById, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
 import { type GemFilter, giveWanted, NO_FILTER } from './gem-filter.ts';
-import { type DraftProgramme, renameProgramme } from './programme-orders.ts';
+import { type DraftProgramme, renameProgramme } from './save-programme.ts';
 
 /** The player's saved sets of gems, compared with those that a card wears. */
-export class BIZGemProgramme extends Bench {
+export class BIZGemProgramme extends WearScreen {
   private cardID = 0;
   private shown = 0;
   private filter = NO_FILTER;
@@ -17,7 +17,7 @@ export class BIZGemProgramme extends Bench {
     if (cardId !== undefined) this.shown = 0;
   }
 
-  protected override makeRecord(): BenchRecord | null {
+  protected override makeRecord(): WearScreenRecord | null {
     const card = APP.DATA.CardBag.Get(this.cardID);
     if (!card) return null;
     const programme = APP.DATA.GemProgrammeBag.Get(this.shown);

@@ -21,7 +21,7 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import { attributeLines, compared, type Line } from '../look/lines.ts';
+import { attributeLines, compareAttributes, type Line } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
 
 export const gemById = (id: number): CardGem | undefined => APP.DATA.CardGems.Get(id);
@@ -173,7 +173,7 @@ const patternOf = (gems: readonly number[], { baseID }: FeatureGem): boolean =>
 /** The sum of attributes of several gems, compared with that of `others` if given. */
 export function sumLines(gems: readonly number[], others?: readonly number[]): Line[] {
   const [now, then] = [gems, others].map((ids) => ids && gemAttributes(wornOf(ids)));
-  const attributes = compared(now!, then);
+  const attributes = compareAttributes(now!, then);
   if (!attributes.length) return [];
   return [{ head: '合计', note: `总等级${levelSum(others ?? gems)}` }, ...attributeLines(attributes)];
 }
@@ -240,4 +240,4 @@ export function cardGemLines(card: Card): Line[] {
 const gemTalentLines = (card: Card): Line[] => talentLines(featureById(card.gemfeature), card.gems);
 
 /** The kinds of gems, for tabs; 0 is for all. */
-export const TILES = () => [0, ...new Set(GemConfig.rows().map(({ GemTile }) => GemTile))];
+export const gemKinds = () => [0, ...new Set(GemConfig.rows().map(({ GemTile }) => GemTile))];

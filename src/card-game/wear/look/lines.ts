@@ -143,7 +143,7 @@ export const valuesOf = (now?: AttributeRow | null, next?: AttributeRow | null):
   now?.PropTypes.map((type, i) => ({ type, now: now.PropValues[i] ?? 0, next: next?.PropValues[i] })) ?? [];
 
 /** Compares the attributes of two things. */
-export function compared(now: Attributes, next?: Attributes): Attribute[] {
+export function compareAttributes(now: Attributes, next?: Attributes): Attribute[] {
   return Object.keys(now).flatMap((key) => {
     const type = Number(key);
     const [value, then] = [now[type] ?? 0, next?.[type]];

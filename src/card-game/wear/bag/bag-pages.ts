@@ -23,7 +23,7 @@ import { attributeLines, type Line, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
 
 /** An entry of the bag. */
-export interface Entry {
+export interface BagEntry {
   /** Unique id; for items that are held in numbers, the item's id. */
   key: number;
   piece: Piece;
@@ -33,10 +33,10 @@ export interface Entry {
 }
 
 /** A page of the bag. Other screens open the bag at its `index`. */
-export interface Shelf {
+export interface BagPage {
   index: number;
   name: string;
-  entries(): Entry[];
+  entries(): BagEntry[];
   /** The kind with which `BIZResolve` decomposes this page's entries. */
   resolvedAs?: number;
 }
@@ -50,12 +50,12 @@ const USED: readonly number[] = [
   Minor.BindItem,
 ];
 
-const itemPiece = ({ id, num, cfg }: HeldItem): Pick<Entry, 'key' | 'piece'> => ({
+const itemPiece = ({ id, num, cfg }: HeldItem): Pick<BagEntry, 'key' | 'piece'> => ({
   key: id,
   piece: { item: id, level: shortCount(num), hasNews: cfg.RedPoint === 1 },
 });
 
-const item = (held: HeldItem): Entry => ({
+const item = (held: HeldItem): BagEntry => ({
   ...itemPiece(held),
   lines: () => [],
   actions: (refresh) =>
@@ -81,7 +81,7 @@ const sourcesAction = (id: number): Action => ({
 });
 
 /** Pieces that can be combined: shows the result, and how many are still missing. */
-function fragment(held: HeldItem): Entry {
+function fragment(held: HeldItem): BagEntry {
   const { id, num, cfg } = held;
   const need = APP.Helper.BagHelper.GetDebrisComposeNeedCount(id);
   // The player can have only one of these: its pieces then improve it
@@ -134,7 +134,7 @@ export function wholeLines(id: number): Line[] {
   ];
 }
 
-const cores = (): Entry[] =>
+const cores = (): BagEntry[] =>
   APP.DATA.ExclusiveBag.Array.sort(bestCoreFirst).map((core) => ({
     key: core.uniqueId,
     piece: { item: core.id, level: core.level ? `+${core.level}` : undefined, wearer: core.ownerId },
@@ -151,7 +151,7 @@ const cores = (): Entry[] =>
     ],
   }));
 
-const gems = (): Entry[] =>
+const gems = (): BagEntry[] =>
   APP.DATA.CardGems.Array.sort(APP.Helper.BagHelper.GemBagSort).map((gem) => ({
     key: gem.uniqueID,
     piece: gemPiece(gem),
@@ -162,7 +162,7 @@ const gems = (): Entry[] =>
     ],
   }));
 
-const features = (): Entry[] =>
+const features = (): BagEntry[] =>
   APP.DATA.FeatureGemsBag.Array.sort(
     by(
       ({ isFree }) => Number(isFree),
@@ -177,7 +177,7 @@ const features = (): Entry[] =>
     actions: () => [],
   }));
 
-const imprints = (): Entry[] =>
+const imprints = (): BagEntry[] =>
   APP.DATA.DNAImprintBag.sorted.map(({ uid, id, ownerId }) => ({
     key: uid,
     piece: { item: id, wearer: ownerId },
@@ -185,14 +185,14 @@ const imprints = (): Entry[] =>
     actions: () => [sourcesAction(id)],
   }));
 
-const honors = (): Entry[] =>
+const honors = (): BagEntry[] =>
   APP.DATA.HonorItemBag.Array.map((held) => ({
     ...itemPiece(held),
     lines: () => wholeLines(held.id),
     actions: () => [{ text: '去队伍', tone: 'gold', go: () => APP.BIZ.Active('BIZTeam', 1, 0) }],
   }));
 
-const arms = (): Entry[] =>
+const arms = (): BagEntry[] =>
   APP.DATA.ArmsBag.Array.map(({ id, level, knightids }) => ({
     key: id,
     piece: { item: id, level: `Lv.${level}`, wearer: knightids[0] },
@@ -200,7 +200,7 @@ const arms = (): Entry[] =>
     actions: () => [],
   }));
 
-const fragments = (kind: Minor): Entry[] =>
+const fragments = (kind: Minor): BagEntry[] =>
   heldItems(kind).sort(APP.Helper.BagHelper.EquipmentPieceSort).map(fragment);
 
 const PIECES: readonly number[] = [
@@ -211,7 +211,7 @@ const PIECES: readonly number[] = [
   Minor.Piece_ResArm,
 ];
 
-export const shelves: readonly Shelf[] = [
+export const bagPages: readonly BagPage[] = [
   {
     index: 0,
     name: '道具',

@@ -2,11 +2,11 @@ import type { Card } from '../../data/cards/card.ts';
 import type { Exclusive } from '../../data/worn/exclusives.ts';
 import { ExclusiveConfig, ItemConfig } from '../../tables/goods.ts';
 import { FastGet, GetExclusiveName, plainName, registerController, word } from '../../toolbox/index.ts';
-import { Sheet, type SheetRecord } from '../look/sheet.ts';
+import { WearPopUp, type WearPopUpRecord } from '../look/wear-pop-ups.ts';
 import { coreLines, type ShownCore, stepLines } from './core-lines.ts';
 
 /** Shown when a card puts on the core that was made for it. */
-export class BIZExclusiveActive extends Sheet {
+export class BIZExclusiveActive extends WearPopUp {
   private exclusive!: Exclusive;
   private card!: Card;
 
@@ -14,7 +14,7 @@ export class BIZExclusiveActive extends Sheet {
     Object.assign(this, { exclusive, card });
   }
 
-  protected override makeRecord(): SheetRecord {
+  protected override makeRecord(): WearPopUpRecord {
     const { exclusive, card } = this;
     const specials = stepLines(exclusive, true);
     return {
@@ -29,7 +29,7 @@ export class BIZExclusiveActive extends Sheet {
 }
 
 /** The core that was made for a card, for players who don't have it. */
-export class BIZExclusiveInfo extends Sheet {
+export class BIZExclusiveInfo extends WearPopUp {
   private core!: ShownCore;
   private RedTap = false;
 
@@ -38,7 +38,7 @@ export class BIZExclusiveInfo extends Sheet {
     this.core = { id: cfg.ID, level: 0, cfg };
   }
 
-  protected override makeRecord(): SheetRecord {
+  protected override makeRecord(): WearPopUpRecord {
     const { core, RedTap } = this;
     return {
       title: '核心',

@@ -14,7 +14,7 @@ import {
 import { type Line, Lines } from './lines.ts';
 import { type Piece, PieceCell } from './piece.ts';
 
-export interface SheetRecord {
+export interface WearPopUpRecord {
   title: string;
   piece: Piece;
   /** Rich text. */
@@ -25,7 +25,7 @@ export interface SheetRecord {
 }
 
 /** A pop-up about one thing. Its height fits the text. */
-export abstract class Sheet extends withPopUp({
+export abstract class WearPopUp extends withPopUp({
   name: 'UIWearSheet',
   load: cardView('wear/UIWearSheet'),
   layer: 3,
@@ -39,7 +39,7 @@ export abstract class Sheet extends withPopUp({
     actions: copies({ action: at('', PriceButton) }),
   },
 }) {
-  protected abstract makeRecord(): SheetRecord | null;
+  protected abstract makeRecord(): WearPopUpRecord | null;
 
   override OnRefresh(): void {
     const record = this.makeRecord();

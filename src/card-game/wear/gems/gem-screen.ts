@@ -2,9 +2,9 @@ import { by } from '../../data/goods/sort-orders.ts';
 import type { CardGem, FeatureGem } from '../../data/worn/gems.ts';
 import { GemFeatureConfig } from '../../tables/goods.ts';
 import { APP, word } from '../../toolbox/index.ts';
-import { BagBench, type Tab } from '../look/bench.ts';
 import type { Piece } from '../look/piece.ts';
-import { featurePiece, gemPiece, TILES } from './card-gems.ts';
+import { type Tab, WearListScreen } from '../look/wear-screen.ts';
+import { featurePiece, gemKinds, gemPiece } from './card-gems.ts';
 import { filtered, type GemFilter, NO_FILTER } from './gem-filter.ts';
 
 const isWorn = ({ isFree }: FeatureGem) => Number(!isFree);
@@ -27,14 +27,14 @@ const byQuality = by<FeatureGem>(
 );
 
 /** Base of the screens that list the player's gems, with tabs for their kinds and a filter. */
-export abstract class GemShelf extends BagBench {
+export abstract class GemScreen extends WearListScreen {
   protected isFeature = false;
   private tile = 0;
   private filter: GemFilter = NO_FILTER;
 
   protected tabs(): Tab[] {
     if (this.isFeature) return [];
-    const kinds = TILES().map((tile) => ({
+    const kinds = gemKinds().map((tile) => ({
       name: tile ? word(`gem_tile_${tile}`) : '全部',
       isChosen: tile === this.tile,
       go: () => {

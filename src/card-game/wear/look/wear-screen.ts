@@ -35,7 +35,7 @@ export interface Tab {
   go(): void;
 }
 
-export interface BenchRecord {
+export interface WearScreenRecord {
   title: string;
   /** A short joke below the title. */
   line: string;
@@ -87,7 +87,7 @@ const UI = {
   btnHelp: Button,
 } as const;
 
-const bench = (name: string) => ({
+const viewOptions = (name: string) => ({
   name,
   load: cardView(`wear/${name}`),
   layer: 2,
@@ -97,11 +97,11 @@ const bench = (name: string) => ({
 });
 
 const OneThing = withView({
-  ...bench('UIWearBench'),
+  ...viewOptions('UIWearBench'),
   ui: { ...UI, window: at('content/sheet/scroll', Widget), scroll: at('content/sheet/scroll', ScrollView) },
 });
 const ManyThings = withView({
-  ...bench('UIWearBag'),
+  ...viewOptions('UIWearBag'),
   ui: {
     ...UI,
     bag: rows({ piece: at('', PieceCell) }),
@@ -124,7 +124,7 @@ const widthInRow = (count: number, room: number, { widest, gap }: typeof TAB): n
 
 type View = Pick<InstanceType<typeof OneThing>['ui'], keyof typeof UI>;
 
-function show(ui: View, record: BenchRecord): void {
+function show(ui: View, record: WearScreenRecord): void {
   const {
     title,
     line,
@@ -180,8 +180,8 @@ function show(ui: View, record: BenchRecord): void {
 }
 
 /** A full screen about one thing that cards wear. Subclasses describe it in `makeRecord`, which runs at each refresh. */
-export abstract class Bench extends OneThing {
-  protected abstract makeRecord(): BenchRecord | null;
+export abstract class WearScreen extends OneThing {
+  protected abstract makeRecord(): WearScreenRecord | null;
 
   override OnRefresh(): void {
     const record = this.makeRecord();
@@ -203,8 +203,8 @@ export abstract class Bench extends OneThing {
 }
 
 /** The same with a list of pieces below, to choose from. */
-export abstract class BagBench extends ManyThings {
-  protected abstract makeRecord(): BenchRecord | null;
+export abstract class WearListScreen extends ManyThings {
+  protected abstract makeRecord(): WearScreenRecord | null;
 
   override OnRefresh(): void {
     const record = this.makeRecord();

@@ -25,7 +25,7 @@ const SECONDS_FOR_A_CORE = 2;
 const RING_SECONDS = [0.22, 0.4, 0.6];
 
 /** Shows drawn cards or cores one by one. An alarm clock rings before each, longer for a better one. */
-class Unveiling extends withView({
+class DrawReveal extends withView({
   name: 'UIDrawCardShow',
   load: cardView('draws/UIDrawCardShow'),
   layer: 2,
@@ -166,8 +166,8 @@ function coreWords(id: number): string {
 
 const isRarest = (id: number): boolean => (ExclusiveConfig.Get(id) ?? CharacterConfig.Get(id))?.Rarity2 === 1;
 
-class BIZGachaCardDisplay extends Unveiling {}
-class BIZDrawCore extends Unveiling {}
+class BIZGachaCardDisplay extends DrawReveal {}
+class BIZDrawCore extends DrawReveal {}
 registerController('BIZGachaCardDisplay', BIZGachaCardDisplay);
 registerController('BIZDrawCore', BIZDrawCore);
 

@@ -2,21 +2,21 @@ import type { CardPiece } from '../../data/worn/equipment.ts';
 import { attributesOf } from '../../rules/attributes.ts';
 import { EquipmentConfig, EquipmentLevelDataConfig } from '../../tables/goods.ts';
 import { APP, GetColoredName, GetItemName, registerController, word } from '../../toolbox/index.ts';
-import { attributeLines, compared, pieceLines, valuesOf } from '../look/lines.ts';
-import { Sheet, type SheetRecord } from '../look/sheet.ts';
+import { attributeLines, compareAttributes, pieceLines, valuesOf } from '../look/lines.ts';
+import { WearPopUp, type WearPopUpRecord } from '../look/wear-pop-ups.ts';
 import { suitLines } from './suit-lines.ts';
 
 const SUMS = 3;
 
 /** The sum of attributes of all equipment that a card wears. */
-export class BIZEquDetailInfo extends Sheet {
+export class BIZEquDetailInfo extends WearPopUp {
   private pieces: readonly CardPiece[] = [];
 
   override OnOpen(pieces: readonly CardPiece[]): void {
     this.pieces = pieces;
   }
 
-  protected override makeRecord(): SheetRecord {
+  protected override makeRecord(): WearPopUpRecord {
     const { pieces } = this;
     const sum = attributesOf(
       ...pieces.map(({ cfg, level }) => EquipmentLevelDataConfig.Get(cfg.LevelQ, level)),
@@ -28,7 +28,7 @@ export class BIZEquDetailInfo extends Sheet {
       name: word('equipment_count', pieces.length),
       note: word('equipment_highest', most),
       lines: [
-        ...attributeLines(compared(sum).slice(0, SUMS)),
+        ...attributeLines(compareAttributes(sum).slice(0, SUMS)),
         ...pieceLines(pieces.map(({ id, level }) => ({ item: id, level: `Lv.${level}` }))),
       ],
     };
@@ -36,14 +36,14 @@ export class BIZEquDetailInfo extends Sheet {
 }
 
 /** Shown when a piece of equipment was turned into the next better one. */
-export class BIZEquRefitSuccess extends Sheet {
+export class BIZEquRefitSuccess extends WearPopUp {
   private id = 0;
 
   override OnOpen(newId: number): void {
     this.id = newId;
   }
 
-  protected override makeRecord(): SheetRecord {
+  protected override makeRecord(): WearPopUpRecord {
     const { id } = this;
     const row = EquipmentConfig.Get(id);
     const before = EquipmentConfig.rows().find(({ AfterReform }) => AfterReform === id);
@@ -61,14 +61,14 @@ export class BIZEquRefitSuccess extends Sheet {
 }
 
 /** The pieces of a suit, and the bonuses for two, three and four of them. */
-export class BIZEquSuitInfo extends Sheet {
+export class BIZEquSuitInfo extends WearPopUp {
   private piece!: CardPiece;
 
   override OnOpen(piece: CardPiece): void {
     this.piece = piece;
   }
 
-  protected override makeRecord(): SheetRecord {
+  protected override makeRecord(): WearPopUpRecord {
     const { cfg, id, ownerId = 0 } = this.piece;
     const next = EquipmentConfig.Get(cfg.AfterReform);
     const worn = Object.values(APP.DATA.CardBag.Get(ownerId)?.equipments ?? {});
