@@ -1,6 +1,6 @@
 import './generated/features.ts';
 import './ground/messages-by-name.ts';
-import './login/trial-components.ts';
+import './trials/trial-components.ts';
 import './toolbox/power-news.ts';
 import './toolbox/word-block.ts';
 

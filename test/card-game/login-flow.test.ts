@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { users } from '../../server/features/user.ts';
 import { startServers } from '../../server/index.ts';
-import LoginFlow, { LoginStatus } from '../../src/card-game/login/login-flow.ts';
+import LoginFlow, { LoginStatus } from '../../src/card-game/trials/login-flow.ts';
 import {
   base64ToBinaryStr,
   binaryStrToBase64,
   decoder,
   encoder,
-} from '../../src/card-game/login/pb-utils.ts';
+} from '../../src/card-game/trials/pb-utils.ts';
 import { sortTableAndGetString } from '../../src/card-game/wire/signing-text.ts';
 import { APP } from '../../src/core/app.ts';
 import { Platform } from '../../src/core/platform/platform.ts';

@@ -5,7 +5,11 @@ import type { Amount } from '../rules/goods.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { FastGet } from './navigation.ts';
 
-/** Whether the player can pay. If not, opens the source of the first missing item. */
+/**
+ * Whether the player can pay. If not, opens the source of the first missing item.
+ *
+ *     if (canPay([[ItemIDEnum.Gem, 50]])) askOnce(C2S('cultivate.DrawCard'), { drawtype: 1, count: 1 });
+ */
 export function canPay(costs: readonly Amount[]): boolean {
   const missing = costs.find(([item, count]) => APP.DATA.ItemBag.GetCount(item) < count);
   if (missing) FastGet(missing[0]);
