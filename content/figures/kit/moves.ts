@@ -101,9 +101,6 @@ export const drift =
   (x: number, y: number): Move =>
   (t) => ({ x: x * t, y: y * t });
 
-/** Grows and fades. */
-export const burst = (scale = 1.6): Move => together(grow(1, scale), fade(1, 0));
-
 /** Falls over and fades. */
 export const topple = (degrees = 80): Move =>
   sequence(

@@ -1,8 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Color } from '../../../src/engine/look/color.ts';
-import { darker, lighter, palette } from '../../style.ts';
-import { at, type Drawing, draw, type Fill, gradient } from './drawing.ts';
-import { halo, rays } from './glow.ts';
+import { darker, palette } from '../../style.ts';
+import { type Drawing, draw, type Fill, gradient } from './drawing.ts';
 import { line } from './shapes.ts';
 
 /** Additional width on each side of a tablet, compared with a phone. */
@@ -34,11 +33,6 @@ export function clipped(shape: string, svg: string): string {
   const id = `i${createHash('sha256').update(shape).digest('hex').slice(0, 10)}`;
   return `<clipPath id="${id}"><path d="${shape}"/></clipPath><g clip-path="url(#${id})">${svg}</g>`;
 }
-
-/** Light and rays behind the subject of a picture. */
-export const spotlight = (x: number, y: number, size: number, color: Color, alpha = 0.35): string =>
-  at(halo(color, size, alpha), x, y) +
-  at(rays(lighter(color, 0.3), size * 1.3, 16), x, y, { alpha: alpha * 0.5 });
 
 /** A floor of slabs or boards in perspective. */
 export function ground(top: number, bottom: number, color: Color, rows: readonly number[] = []): string {

@@ -77,7 +77,7 @@ const activities = [
     condition: starter.id,
     ...once(1),
   })),
-  // Closed: no questionnaire page exists yet
+  // Closed, as the deployment hasn't set an address for the questionnaire
   activity(activityId.questionnaire, 99, 16, '问卷调查', { ...forEver, open: 0 }),
 ];
 

@@ -26,16 +26,17 @@
  *   `{ width: 300, with: [component('Mask')] }`.
  * - **Colours and text styles** are in `content/style.ts`.
  *
- * | to build                                  | see                                              |
- * | ----------------------------------------- | ------------------------------------------------ |
- * | nodes, pictures, rows, screens            | `node.ts`, `text.ts`, `component.ts`             |
- * | buttons, inputs, progress bars, lists     | `controls.ts`, `dropdowns.ts`                    |
- * | pop-ups, titles, sections                 | `frames.ts`                                      |
- * | tabs, back button                         | `tabs.ts`, `hub.ts`, `back.ts`                   |
- * | items, rewards, tasks, prices             | `cells.ts`, `tasks.ts`, `growth.ts`              |
- * | players                                   | `players.ts`, `people.ts`                        |
- * | states that a controller selects by index | `states.ts`                                      |
- * | animations                                | `clips.ts`                                       |
+ * | to build                                  | see                                             |
+ * | ----------------------------------------- | ----------------------------------------------- |
+ * | nodes, pictures, rows, screens            | `node.ts`, `text.ts`, `component.ts`            |
+ * | buttons, inputs, progress bars, lists     | `controls.ts`, `dropdowns.ts`, `side-button.ts` |
+ * | pop-ups, titles, sections                 | `frames.ts`                                     |
+ * | tabs, back button                         | `tabs.ts`, `hub.ts`, `back.ts`                  |
+ * | items, rewards, tasks                     | `cells.ts`, `tasks.ts`, `gems-and-runes.ts`     |
+ * | costs, upgrades, skins, equipment         | `growth.ts`                                     |
+ * | players                                   | `players.ts`, `people.ts`                       |
+ * | states that a controller selects by index | `states.ts`                                     |
+ * | animations                                | `clips.ts`                                      |
  *
  * Parts that a third screen needs belong here. "For the widget `X`" in their comments means a class in
  * `src/ui/widgets` that fills the part.
