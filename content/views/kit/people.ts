@@ -11,7 +11,7 @@ export const PERSON_ROW = { width: 670, height: 124 };
 const HEAD = 96;
 const RANK = 92;
 const EDGE = 16;
-/** Between the name and the buttons. */
+/** Least distance between the name and the buttons. */
 const GAP = 12;
 
 export interface PersonOptions extends Place {
