@@ -13,7 +13,7 @@ import { type EnemyKind, enemyName, foeRow } from './enemies.ts';
 import { range } from './growth.ts';
 import { item } from './ids.ts';
 import { group } from './item-groups.ts';
-import { DRINK } from './items.ts';
+import { DRINK_STAMINA } from './items.ts';
 
 // The camp: rights of its ranks, its boss, its quiz, and the abyss.
 
@@ -82,7 +82,14 @@ const questions: readonly (readonly [string, string, string, string, string, num
   ['公鸡几点打鸣？', '五点', '天亮前后', '你刚睡着的时候', '它没有表', 2],
   ['熊冬眠时在想什么？', '春天', '蜂蜜', '什么都没想', '谁在敲门', 3],
   ['猫头鹰的早饭是几点？', '早上六点', '中午', '傍晚', '它吃夜宵', 3],
-  ['一杯热豆浆能回多少体力？', `${DRINK / 10}`, `${DRINK}`, `${DRINK * 10}`, '看杯子', 2],
+  [
+    '一杯热豆浆能回多少体力？',
+    `${DRINK_STAMINA / 10}`,
+    `${DRINK_STAMINA}`,
+    `${DRINK_STAMINA * 10}`,
+    '看杯子',
+    2,
+  ],
   ['近视狮王的眼镜有几片？', '一片', '两片', '三片', '在草原上', 1],
   ['法棍放三天会怎样？', '变软', '变硬', '变长', '变成骑士', 2],
   ['地铁沼泽的下一站是？', '沼泽中心', '沼泽边上', '公司', '终点', 1],

@@ -2,7 +2,7 @@ import { PassiveTarget, PassiveType, Rarity } from '../../../src/card-game/table
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { cast } from './cast.ts';
-import { range, valuesAt } from './growth.ts';
+import { MAIN_ATTRIBUTES, range, valuesAt } from './growth.ts';
 import { coreOf, item } from './ids.ts';
 
 /** Each card's own core: name, picture, description. */
@@ -44,7 +44,6 @@ const generalCores: Readonly<Record<number, readonly [string, string, Rarity, st
 };
 
 const BASE = [240, 40, 18] as const;
-const MAIN = [Attribute.HP, Attribute.ATK, Attribute.DEF];
 /** Highest level: that of red cores. The parameter `ExclusiveLevelLimit` has the limits of all others, by rarity. */
 const MAX_LEVEL = 30;
 
@@ -102,7 +101,7 @@ export const coreRows: CardRows = {
     range(MAX_LEVEL + 1, 0).map((Level) => ({
       ID,
       Level,
-      PropTypes: MAIN,
+      PropTypes: MAIN_ATTRIBUTES,
       PropValues: valuesAt(
         BASE.map((value) => value * (0.6 + 0.2 * ID)),
         2 * Level + 1,

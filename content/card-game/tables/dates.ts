@@ -269,7 +269,7 @@ const dates: Readonly<Record<number, readonly [first: Scene, second: Scene]>> = 
 };
 
 /** Love levels that unlock the first and the second story. */
-const FROM = [2, 5];
+const LOVE_LEVELS = [2, 5];
 
 const stories = Object.entries(dates).map(([card, scenes]) => ({
   GirlID: Number(card),
@@ -283,7 +283,7 @@ export const dateRows: CardRows = {
     NormalAward: REWARD.small,
     // These rows list the condition's second parameter first: the level, then the card
     OpenCondition: scenes.map(() => If.LoveLevel),
-    Param1: FROM,
+    Param1: LOVE_LEVELS,
     Param2: scenes.map(() => GirlID),
   })),
   SceneConfig: stories.flatMap(({ scenes }) => scenes.map(({ id, scene }) => sceneRow(`Date/${id}`, scene))),

@@ -17,7 +17,7 @@ import { group } from './item-groups.ts';
 /** End day of events that never end. */
 const FOREVER = 9999;
 
-const names: Readonly<Partial<Record<Kind, string>>> = {
+const eventNames: Readonly<Partial<Record<Kind, string>>> = {
   [Kind.TotalPayGift]: '累计早起',
   [Kind.Sign]: '签到',
   [Kind.WeekMonth]: '周卡月卡',
@@ -53,7 +53,7 @@ const names: Readonly<Partial<Record<Kind, string>>> = {
 };
 
 /** Functions that unlock an event's page. All other events need only the draws. */
-const openers: Readonly<Partial<Record<Kind, FunctionType>>> = {
+const unlockedBy: Readonly<Partial<Record<Kind, FunctionType>>> = {
   [Kind.GrowthFunds]: FunctionType.Fund,
   [Kind.TimeMachine]: FunctionType.Market,
   [Kind.RedLimit]: FunctionType.Market,
@@ -82,7 +82,7 @@ const machines = [
   { raffle: 5, pool: 5001, ticket: item.coin, cost: 2000, prize: [item.drawTicket, 3] },
 ] as const;
 
-const small: Goods = [
+const smallRewards: Goods = [
   [item.coin, 2000],
   [item.bread, 5],
   [item.screw, 5],
@@ -92,7 +92,7 @@ const small: Goods = [
 ];
 
 /** Rewards for the first seven days. */
-const week: Goods = [
+const firstWeek: Goods = [
   [item.drawTicket, 2],
   [item.coin, 10000],
   [item.pancakes, 10],
@@ -103,7 +103,7 @@ const week: Goods = [
 ];
 
 /** Additional offers, one for each day of a week. */
-const specials: Goods = [
+const dailySpecials: Goods = [
   [item.drawTicket, 2],
   [item.coin, 25000],
   [item.friedEgg, 10],
@@ -139,7 +139,7 @@ const themes = [
 ] as const;
 
 /** Achievements: condition, and its value for each step. */
-const deeds = [
+const achievements = [
   // In spite of its name, this condition asks for the player's level
   { series: 1, kind: If.OpenServerDay, steps: [3, 5, 8, 12, 16, 20] },
   { series: 2, kind: If.StageStarCount, steps: [15, 45, 90, 135, 200, 270] },
@@ -149,7 +149,7 @@ const deeds = [
 const PASS_LEVELS = range(30);
 
 export const eventRows: CardRows = {
-  ActivityTimeConfig: Object.entries(names).map(([id, Name], Rank) => ({
+  ActivityTimeConfig: Object.entries(eventNames).map(([id, Name], Rank) => ({
     ID: Number(id),
     Rank,
     Name,
@@ -158,7 +158,7 @@ export const eventRows: CardRows = {
     RewardTime: FOREVER,
     EndTime: FOREVER,
     OpenCondition: [If.ByFunctype],
-    OpenParam1: [openers[Number(id) as Kind] ?? FunctionType.Gacha],
+    OpenParam1: [unlockedBy[Number(id) as Kind] ?? FunctionType.Gacha],
     OpenParam2: [0],
     IsActive: 1,
   })),
@@ -202,7 +202,7 @@ export const eventRows: CardRows = {
     Name: ['小份', '大份'][ID - 1]!,
     Order: ID,
   })),
-  ActivityRedLimitedConfig: specials.map(([Item, ItemNum], i) => ({
+  ActivityRedLimitedConfig: dailySpecials.map(([Item, ItemNum], i) => ({
     ID: i + 1,
     Round: 1,
     PurchaseDay: i + 1,
@@ -237,7 +237,7 @@ export const eventRows: CardRows = {
     ID,
     OpenTime: 1,
     Money: 60,
-    ...sideBySide('Rewards', 'RewardsNum', week.slice(ID - 1, ID)),
+    ...sideBySide('Rewards', 'RewardsNum', firstWeek.slice(ID - 1, ID)),
     ...sideBySide('BigRewards', 'BigRewardsNum', [[item.shineTicket, 1]]),
   })),
   // Goods and prices of these ids are in `event-steps.ts`, in `limitGifts`
@@ -270,7 +270,7 @@ export const eventRows: CardRows = {
     itemID: item.drawTicket,
     itemNum: ID,
   })),
-  SevenLoginConfig: week.map(([ItemID, ItemCnt], i) => ({ ID: i + 1, ItemID, ItemCnt })),
+  SevenLoginConfig: firstWeek.map(([ItemID, ItemCnt], i) => ({ ID: i + 1, ItemID, ItemCnt })),
   LimitThemeConfig: themes.map(([kind, card, OriginalCost], i) => ({
     ID: i + 1,
     ActivityTimeConfigID: kind,
@@ -289,7 +289,7 @@ export const eventRows: CardRows = {
   })),
 
   // Achievements
-  TaskAchievementConfig: deeds.flatMap(({ series, kind, steps }) =>
+  TaskAchievementConfig: achievements.flatMap(({ series, kind, steps }) =>
     steps.map((step, i) => ({
       TaskID: series * 100 + i + 1,
       BackTaskID: i + 1 < steps.length ? series * 100 + i + 2 : 0,
@@ -314,7 +314,7 @@ export const eventRows: CardRows = {
     ID,
     Type: 1,
     Value1: 10 * ID,
-    ...sideBySide('Rewards', 'RewardCnts', small.slice(ID - 1, ID)),
+    ...sideBySide('Rewards', 'RewardCnts', smallRewards.slice(ID - 1, ID)),
     ...sideBySide('Rewards1', 'RewardCnts1', [[item.diamond, 10 * ID]]),
   })),
   BattlePassConfig: PASS_LEVELS.map((Level) => ({
@@ -331,7 +331,7 @@ export const eventRows: CardRows = {
     ...machines.map(({ raffle, prize }) =>
       group(
         520000 + raffle,
-        [...small, ...small, ...small],
+        [...smallRewards, ...smallRewards, ...smallRewards],
         [
           [...prize, 10000],
           [...prize, 10000],

@@ -37,14 +37,14 @@ const pieceOf = (part: number, rank: number): number => 70000 + (part + 1) * 10 
 const pieces = parts.flatMap((part, p) => ranks.map((rank, r) => ({ part, p, rank, r, id: pieceOf(p, r) })));
 
 /** Bonuses for two, three and four parts of the same rank. */
-const suit = [
+const setBonuses = [
   { Count: 2, PropTypes: [Attribute.HPPercent], share: 0.04 },
   { Count: 3, PropTypes: [Attribute.DEFPercent], share: 0.05 },
   { Count: 4, PropTypes: [Attribute.ATKPercent], share: 0.06 },
 ];
 
 /** Talents that each third refinement of a part unlocks. */
-const refined = [
+const refinementTalents = [
   [Attribute.HPPercent, 0.03],
   [Attribute.CRT, 0.03],
   [Attribute.ATKPercent, 0.04],
@@ -60,7 +60,7 @@ const arms = [
 const SLOTS = range(3);
 
 /** Items for the slots of arms. Purple cards bring the first, golden ones the second, the rarest ones the third. */
-const keepsakes = [
+const inlayItems = [
   { id: 71101, name: '回形针', picture: 'magnet', Rare: Rarity.Purple, Rare2: 0 },
   { id: 71102, name: '金纽扣', picture: 'ring', Rare: Rarity.Gold, Rare2: 0 },
   { id: 71103, name: '掉的第一颗牙', picture: 'bone', Rare: Rarity.Gold, Rare2: 1 },
@@ -111,7 +111,7 @@ export const gearRows: CardRows = {
     })),
   ),
   RefineUpConfig: parts.flatMap((_, p) =>
-    refined.map(([attribute, share], i) => ({
+    refinementTalents.map(([attribute, share], i) => ({
       Part: p + 1,
       Order: i + 1,
       PassiveType: PassiveType.AttChange,
@@ -123,7 +123,7 @@ export const gearRows: CardRows = {
     })),
   ),
   SuitConfig: ranks.slice(1).flatMap((_, r) =>
-    suit.map(({ Count, PropTypes, share }) => ({
+    setBonuses.map(({ Count, PropTypes, share }) => ({
       SuitID: r + 1,
       Count,
       PropTypes,
@@ -185,7 +185,7 @@ export const gearRows: CardRows = {
         desc: '少一个也能用，就是会响。',
       },
     ]),
-    ...keepsakes.map(({ id, name, picture, Rare, Rare2 }) => ({
+    ...inlayItems.map(({ id, name, picture, Rare, Rare2 }) => ({
       ID: id,
       MajorType: Major.Item,
       MinorType: Minor.ResArms_InlayItem,

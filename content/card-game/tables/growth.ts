@@ -13,7 +13,7 @@ export const MAIN_ATTRIBUTES = [Attribute.HP, Attribute.ATK, Attribute.DEF];
 const BASE = [800, 130, 60] as const;
 
 /** Factors of each role on life, attack and defence. */
-const SHARES: Readonly<Record<CardRole, readonly [number, number, number]>> = {
+const ROLE_FACTORS: Readonly<Record<CardRole, readonly [number, number, number]>> = {
   [CardRole.Wall]: [1.3, 0.8, 1.3],
   [CardRole.Striker]: [0.88, 1.2, 0.85],
   [CardRole.Nuisance]: [1, 1, 1],
@@ -21,7 +21,7 @@ const SHARES: Readonly<Record<CardRole, readonly [number, number, number]>> = {
 };
 
 /** Factors on the attributes: blue, purple, golden, and rarest cards. */
-const CLASSES = [1, 1.13, 1.3, 1.38] as const;
+const CLASS_FACTORS = [1, 1.13, 1.3, 1.38] as const;
 type Class = 1 | 2 | 3 | 4;
 const classes = [1, 2, 3, 4] as const satisfies readonly Class[];
 const classOf = ({ rarity, isRare }: Member): Class => (isRare ? 4 : ((rarity - 1) as Class));
@@ -34,7 +34,7 @@ export const curveOf = (member: Member): number => member.role * 10 + classOf(me
 const curves = roles.flatMap((role) =>
   classes.map((rank) => ({
     id: role * 10 + rank,
-    base: BASE.map((value, i) => value * SHARES[role][i]! * CLASSES[rank - 1]!),
+    base: BASE.map((value, i) => value * ROLE_FACTORS[role][i]! * CLASS_FACTORS[rank - 1]!),
   })),
 );
 
@@ -68,7 +68,7 @@ const SAME_KIND_PIECES = 20;
 const needsSameKind = (rarity: Rarity, awake: number) => rarity === Rarity.Gold && awake === MAX_AWAKE - 1;
 
 /** Bonus for each star, by role: an attribute and a share. */
-const STARS: Readonly<Record<CardRole, readonly (readonly number[])[]>> = {
+const STAR_BONUSES: Readonly<Record<CardRole, readonly (readonly number[])[]>> = {
   [CardRole.Wall]: [
     [Attribute.HPPercent, 0.06],
     [Attribute.BLK, 0.08],
@@ -98,7 +98,7 @@ const STARS: Readonly<Record<CardRole, readonly (readonly number[])[]>> = {
 /** Bonus for the last star: an attribute, a share, and a share for each card of the same race in the line-up. */
 const LAST_STAR_BONUS = [Attribute.ATKPercent, 0.03, 0.02];
 
-const power = (star: number) => 60 * star * star;
+const starPower = (star: number) => 60 * star * star;
 
 type Passives = NonNullable<CardRows['CharacterAwakePassiveConfig']>;
 
@@ -108,8 +108,8 @@ const starPassives = (card: number, { role }: Member): Passives =>
     Level: star,
     PassiveType: star < MAX_AWAKE ? PassiveType.AttChange : PassiveType.RaceAttChange,
     PassiveTarget: PassiveTarget.Self,
-    PassiveParams: star < MAX_AWAKE ? [...STARS[role][star - 1]!] : LAST_STAR_BONUS,
-    CE: power(star),
+    PassiveParams: star < MAX_AWAKE ? [...STAR_BONUSES[role][star - 1]!] : LAST_STAR_BONUS,
+    CE: starPower(star),
   }));
 
 /** Number of talents by rarity: plain, blue, purple, golden. */
@@ -154,7 +154,7 @@ const talentPassives = (card: number, { role, rarity }: Member): CardRows['GiftP
     PassiveType: PassiveType.AttChange,
     PassiveTarget: target ?? PassiveTarget.Self,
     PassiveParams: [...PassiveParams],
-    CE: power(i + 2),
+    CE: starPower(i + 2),
   }));
 
 export const growthRows: CardRows = {

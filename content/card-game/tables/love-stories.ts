@@ -2,7 +2,7 @@ import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { type Scene, sceneRow } from './stories.ts';
 
 /** Three stories about each card's past. The card tells them on its page as its love for the player grows. */
-const pasts: Readonly<Record<number, readonly [Scene, Scene, Scene]>> = {
+const loveStories: Readonly<Record<number, readonly [Scene, Scene, Scene]>> = {
   91001: [
     `
     fox 小时候村里选骑士，要求三样：有剑，有马，有胆子。
@@ -328,7 +328,7 @@ const pasts: Readonly<Record<number, readonly [Scene, Scene, Scene]>> = {
 };
 
 export const loveStoryRows: CardRows = {
-  SceneConfig: Object.entries(pasts).flatMap(([card, scenes]) =>
+  SceneConfig: Object.entries(loveStories).flatMap(([card, scenes]) =>
     scenes.map((scene, i) => sceneRow(`Love/${card}-${i + 1}`, scene)),
   ),
 };

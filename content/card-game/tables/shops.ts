@@ -24,7 +24,7 @@ type Ware = readonly [
 ];
 
 /** A discount, in tenths of the price that remain. */
-const reduced = (price: number, Discount: number) => ({ Discount, FinalCount: [(price * Discount) / 10] });
+const discounted = (price: number, Discount: number) => ({ Discount, FinalCount: [(price * Discount) / 10] });
 
 interface Shop {
   name: string;
@@ -38,7 +38,7 @@ const pieces = (rarity: Rarity, money: number, price: number, limit: number): Wa
     .filter((member) => member.rarity === rarity && !member.isRare)
     .map(({ id }) => [chipOf(id), 1, money, price, limit]);
 
-const ofSkins = (skinRows.SkinConfig ?? []).map(
+const skinWares = (skinRows.SkinConfig ?? []).map(
   ({ SkinID, BuyCost, BuyPrice }): Ware => [SkinID!, 1, BuyCost!, BuyPrice!, 1],
 );
 
@@ -51,7 +51,7 @@ const shops: Partial<Record<Id, Shop>> = {
       [item.stamina, 60, item.diamond, 50, 5, { IfUp: 1, BuyTimesUp: [1, 3, 5], BuyCostsUp: [50, 80, 120] }],
       [item.drawTicket, 1, item.diamond, 90, 10],
       [item.coreTicket, 1, item.diamond, 70, 5],
-      [item.bread, 10, item.coin, 2500, 5, reduced(2500, 8)],
+      [item.bread, 10, item.coin, 2500, 5, discounted(2500, 8)],
       [item.pancakes, 5, item.coin, 6000, 3],
       [item.toothbrush, 5, item.coin, 4000, 3],
       [item.screw, 10, item.coin, 3000, 5],
@@ -118,7 +118,7 @@ const shops: Partial<Record<Id, Shop>> = {
       } satisfies Shop,
     ]),
   ),
-  [Id.SkinShop]: { name: '换季柜', tab: Tab.Skin, refresh: Refresh.Never, wares: ofSkins },
+  [Id.SkinShop]: { name: '换季柜', tab: Tab.Skin, refresh: Refresh.Never, wares: skinWares },
   [Id.EmojiShop]: {
     name: '表情摊',
     tab: Tab.Emoji,
@@ -163,7 +163,7 @@ const packages: readonly (readonly [name: string, price: number, goods: Goods, l
 const packageGroup = (i: number) => 500001 + i;
 
 /** VIP levels. Each adds attempts, speed and rewards. */
-const VIPS = range(7, 0);
+const VIP_LEVELS = range(7, 0);
 
 export const shopRows: CardRows = {
   ShopConfig: entries.map(([ShopID, { name, tab, refresh, wares }], i) => ({
@@ -248,7 +248,7 @@ export const shopRows: CardRows = {
     spine: [0, 0, 1],
     Qspine: [0, 0, 1],
   })),
-  VIPConfig: VIPS.map((Level) => ({
+  VIPConfig: VIP_LEVELS.map((Level) => ({
     Level,
     VIPlevel: Level,
     RechargeAmount: vipPrice(Level),
@@ -270,7 +270,7 @@ export const shopRows: CardRows = {
   })),
   ItemGroupConfig: [
     ...packages.map(([, , goods], i) => group(packageGroup(i), goods)),
-    ...VIPS.flatMap((level) =>
+    ...VIP_LEVELS.flatMap((level) =>
       range(3).map((box) => group(510000 + level * 10 + box, [[item.campCoin, 5 * box * (level + 1)]])),
     ),
     // Contents of the boxes in the bag

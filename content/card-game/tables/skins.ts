@@ -19,7 +19,7 @@ const skins: readonly (readonly [card: number, name: string, figure: string, say
   ];
 
 /** The cards whose skins the shop marks as collector's editions. */
-const collected = [91023, 91024];
+const collectorCards = [91023, 91024];
 
 /** Emojis for the chat: name, picture, and whether the picture hops. */
 const emojis: readonly (readonly [name: string, picture: string, hops?: boolean])[] = [
@@ -51,7 +51,7 @@ export const skinRows: CardRows = {
     BuyCost: item.diamond,
     BuyPrice: price,
     RedPoint: i === skins.length - 1 ? 1 : 0,
-    Ultimate: Number(collected.includes(card)),
+    Ultimate: Number(collectorCards.includes(card)),
     name,
     desc: says,
     figure,

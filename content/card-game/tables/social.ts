@@ -8,12 +8,13 @@ import { group } from './item-groups.ts';
 
 // Features between players: random names, announcements, ranks, the team arena; and clones.
 
-const first = '早起的 没睡醒的 抱着枕头的 叼着油条的 准点的 迟到的 吃饱的 打哈欠的 顶着黑眼圈的 穿反拖鞋的';
-const second = '包子 豆浆 闹钟 公鸡 面包 煎蛋 枕头 拖鞋 牙刷 煎饼';
-const named = (words: string) => words.split(' ').map((Value, i) => ({ Key: i + 1, Value }));
+const firstNames =
+  '早起的 没睡醒的 抱着枕头的 叼着油条的 准点的 迟到的 吃饱的 打哈欠的 顶着黑眼圈的 穿反拖鞋的';
+const secondNames = '包子 豆浆 闹钟 公鸡 面包 煎蛋 枕头 拖鞋 牙刷 煎饼';
+const nameRows = (words: string) => words.split(' ').map((Value, i) => ({ Key: i + 1, Value }));
 
 /** Announcements to all players, by event number. The first "%s" is the player's name. */
-const news: Readonly<Record<number, readonly [type: number, words: string]>> = {
+const announcements: Readonly<Record<number, readonly [type: number, words: string]>> = {
   30: [30, '%s在“%s”叫醒了%s'],
   113: [113, '%s在%s里抽中了%s'],
   130: [130, '%s开始了，坐着看也行'],
@@ -31,9 +32,13 @@ const clones = [91006, 91008, 91009, 91010, 91013, 91016].map((card, i) => ({
 const ARENA = 550000;
 
 export const socialRows: CardRows = {
-  FirstNameConfig: named(first),
-  SecondNameConfig: named(second),
-  RaceLampConfig: Object.entries(news).map(([ID, [Type, Words]]) => ({ ID: Number(ID), Type, Words })),
+  FirstNameConfig: nameRows(firstNames),
+  SecondNameConfig: nameRows(secondNames),
+  RaceLampConfig: Object.entries(announcements).map(([ID, [Type, Words]]) => ({
+    ID: Number(ID),
+    Type,
+    Words,
+  })),
   RankTypeConfig: range(3).map((ID) => ({ ID, order: ID })),
 
   TeamArenaDailyTaskRewardConfig: range(3).map((ID) => ({ ID, Param: 2 * ID - 1, Reward: ARENA + ID })),

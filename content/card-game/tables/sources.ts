@@ -17,7 +17,7 @@ type TableName = Exclude<keyof CardRows, 'parameters'>;
 type Row<Table extends TableName> = NonNullable<CardRows[Table]>[number];
 
 /** How the rows of a table give items: the columns with items, and where the player finds them. */
-interface Giver<Table extends TableName> {
+interface SourceColumns<Table extends TableName> {
   items?: readonly (keyof Row<Table>)[];
   /** Columns that refer to item groups. */
   groups?: readonly (keyof Row<Table>)[];
@@ -100,7 +100,7 @@ const MACHINES = [Here.RedEquipAct, Here.PetAct, Here.CloneAct, Here.Lottery, He
  * All tables that give items. The client's list of sources ("哪里有") keeps this order: permanent sources come first,
  * single ones last.
  */
-const sourceTables: { readonly [Table in TableName]?: Giver<Table> } = {
+const sourceTables: { readonly [Table in TableName]?: SourceColumns<Table> } = {
   ShopItemConfig: {
     items: ['ItemID'],
     // The snack stall isn't part of the shop
@@ -199,7 +199,7 @@ export function sourcesOf(rows: CardRows): ReadonlyMap<number, readonly Way[]> {
 
   for (const [table, { items = [], groups = [], at }] of Object.entries(sourceTables) as [
     TableName,
-    AnyGiver,
+    AnySourceColumns,
   ][]) {
     for (const row of (rows[table] ?? []) as Cells[]) {
       const way = asWay(typeof at === 'function' ? at(row) : at);
@@ -219,7 +219,7 @@ export function sourcesOf(rows: CardRows): ReadonlyMap<number, readonly Way[]> {
 }
 
 type Cells = Readonly<Record<string, number | readonly number[]>>;
-interface AnyGiver {
+interface AnySourceColumns {
   items?: readonly string[];
   groups?: readonly string[];
   at?: Here | ((row: Cells) => Way | Here | undefined);

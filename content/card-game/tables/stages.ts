@@ -218,13 +218,13 @@ function cardOfPieces(chapter: number, place: number, difficulty: number): numbe
   return pieces[((chapter - 1) * STAGES + place) % pieces.length]!;
 }
 
-const ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5, way: 5e5, key: 6e5 };
+const GROUP_ID = { drops: 1e5, first: 2e5, stars: 3e5, chest: 4e5, way: 5e5, key: 6e5 };
 /** Up to this chapter, key boxes are for beginners. Those of later chapters belong to the main quests, one each. */
 const LAST_FOR_BEGINNERS = 6;
 /** The stage with a treasure box. */
 const HALF_WAY = 3;
 
-const places = chapters.flatMap((chapter) =>
+const stagePlaces = chapters.flatMap((chapter) =>
   difficulties.flatMap((difficulty) =>
     range(STAGES).map((place) => ({ chapter, difficulty, place, id: stageOf(chapter.id, place) })),
   ),
@@ -242,14 +242,14 @@ export const stageRows: CardRows = {
       Icon: id,
       Stages: range(STAGES).map((place) => stageOf(id, place)),
       Stars: [5, 10, 15],
-      DropGroup: range(3).map((box) => ID.stars + Difficulty * 1000 + id * 10 + box),
-      TreasureBox: ID.chest + Difficulty * 1000 + id,
+      DropGroup: range(3).map((box) => GROUP_ID.stars + Difficulty * 1000 + id * 10 + box),
+      TreasureBox: GROUP_ID.chest + Difficulty * 1000 + id,
       // Hard chapters need the same chapter on normal, and the hard chapter before
       PreChapter: Difficulty === HARD ? [id, ...(id > 1 ? [id - 1] : [])] : [id - 1],
       PreDifficulty: Difficulty === HARD ? [1, ...(id > 1 ? [HARD] : [])] : [1],
       PostChapter: id < chapters.length ? [id + 1] : [],
       PostDifficulty: id < chapters.length ? [Difficulty] : [],
-      KeyBox: Difficulty === HARD ? 0 : ID.key + id,
+      KeyBox: Difficulty === HARD ? 0 : GROUP_ID.key + id,
       Progress: Math.max(1, id - LAST_FOR_BEGINNERS + 1),
       DnaReward: Difficulty === HARD ? 0 : 60 * id,
       UnlockLevel: Difficulty === HARD ? 8 + id : [1, 2, 4, 12, 13, 14, 17, 18, 19][id - 1]!,
@@ -257,7 +257,7 @@ export const stageRows: CardRows = {
       desc: summary,
     })),
   ),
-  StageConfig: places.map(({ chapter, difficulty, place, id }) => ({
+  StageConfig: stagePlaces.map(({ chapter, difficulty, place, id }) => ({
     ID: id,
     Difficulty: difficulty,
     ChapterID: chapter.id,
@@ -268,9 +268,9 @@ export const stageRows: CardRows = {
     PreStage: place > 1 ? [id - 1] : [],
     PostStage: place < STAGES ? [id + 1] : [],
     BattleID: battleOf(id, difficulty),
-    DropGroup: ID.drops + battleOf(id, difficulty),
-    FirstBonus: ID.first + battleOf(id, difficulty),
-    TreasureBox: place === HALF_WAY ? ID.way + battleOf(id, difficulty) : 0,
+    DropGroup: GROUP_ID.drops + battleOf(id, difficulty),
+    FirstBonus: GROUP_ID.first + battleOf(id, difficulty),
+    TreasureBox: place === HALF_WAY ? GROUP_ID.way + battleOf(id, difficulty) : 0,
     Gold: goldOf(rewardFactor(chapter.id, place, difficulty)),
     MaxTimes: difficulty === HARD ? 6 : 10,
     IfJump: 1,
@@ -279,13 +279,13 @@ export const stageRows: CardRows = {
     name: nameFor(chapter.stages[place - 1]!, difficulty),
     chat: place === STAGES ? chapter.chat : '',
   })),
-  BattleConfig: places.map(({ chapter, difficulty, place, id }) => ({
+  BattleConfig: stagePlaces.map(({ chapter, difficulty, place, id }) => ({
     ID: battleOf(id, difficulty),
     Scene: chapter.land,
     Wave1: lineUpOf(chapter.id, place).map((foe) => foeId(id, difficulty, foe)),
     Wave1Level: lineUpOf(chapter.id, place).map((foe) => Math.sign(foe)),
   })),
-  EnemyConfig: places.flatMap(({ chapter, difficulty, place, id }) =>
+  EnemyConfig: stagePlaces.flatMap(({ chapter, difficulty, place, id }) =>
     chapter.foes.flatMap((kind, i) =>
       lineUpOf(chapter.id, place).includes(i + 1)
         ? foeRow({
@@ -298,14 +298,14 @@ export const stageRows: CardRows = {
     ),
   ),
   ItemGroupConfig: [
-    ...places.flatMap(({ chapter, difficulty, place, id }) => {
+    ...stagePlaces.flatMap(({ chapter, difficulty, place, id }) => {
       const { sure, maybe } = drops(chapter.id, place, difficulty);
       return [
-        group(ID.drops + battleOf(id, difficulty), sure, maybe),
-        group(ID.first + battleOf(id, difficulty), firstBonus(chapter.id, place, difficulty)),
+        group(GROUP_ID.drops + battleOf(id, difficulty), sure, maybe),
+        group(GROUP_ID.first + battleOf(id, difficulty), firstBonus(chapter.id, place, difficulty)),
         ...(place === HALF_WAY
           ? [
-              group(ID.way + battleOf(id, difficulty), [
+              group(GROUP_ID.way + battleOf(id, difficulty), [
                 [item.staminaDrink, 1],
                 [item.diamond, 20],
               ]),
@@ -314,7 +314,7 @@ export const stageRows: CardRows = {
       ];
     }),
     ...chapters.map(({ id }) =>
-      group(ID.key + id, [
+      group(GROUP_ID.key + id, [
         [item.drawTicket, id > FIRST_ISLAND ? 2 : 2 + id],
         [item.diamond, 50 * Math.min(id, FIRST_ISLAND)],
       ]),
@@ -322,13 +322,13 @@ export const stageRows: CardRows = {
     ...chapters.flatMap(({ id }) =>
       difficulties.flatMap((difficulty) => [
         ...range(3).map((box) =>
-          group(ID.stars + difficulty * 1000 + id * 10 + box, [
+          group(GROUP_ID.stars + difficulty * 1000 + id * 10 + box, [
             [item.diamond, 30 * box],
             [item.coin, 500 * box * (id + difficulty)],
             [box === 3 ? item.drawTicket : item.toothbrush, box === 3 ? 2 : 3 * box],
           ]),
         ),
-        group(ID.chest + difficulty * 1000 + id, [
+        group(GROUP_ID.chest + difficulty * 1000 + id, [
           [item.diamond, 100],
           [item.shineTicket, 1],
           [item.breakfastBox, 1],

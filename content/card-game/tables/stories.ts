@@ -17,7 +17,7 @@ const opening: Scene = `
   cook 带上面包。你那把剑，早饭也能用。`;
 
 /** Dialogues before each chapter's last stage, and after it at the end of an island. */
-const bosses: readonly (readonly [before: Scene, after?: Scene])[] = [
+const bossScenes: readonly (readonly [before: Scene, after?: Scene])[] = [
   [
     `
     rooster 谁在敲门？我在上班。
@@ -88,7 +88,7 @@ const bosses: readonly (readonly [before: Scene, after?: Scene])[] = [
 ];
 
 /** Dialogues during the last stage of a chapter: chapter, the round after which they start, text. */
-const between: readonly (readonly [chapter: number, round: number, scene: Scene])[] = [
+const midFightScenes: readonly (readonly [chapter: number, round: number, scene: Scene])[] = [
   [
     1,
     2,
@@ -135,9 +135,9 @@ export function sceneRow(ID: string, scene: Scene) {
 const FOLDER = 'ZX/';
 const LAST_STAGE = 5;
 
-const stories = bosses.map(([before, after], i) => {
+const stories = bossScenes.map(([before, after], i) => {
   const stage = stageOf(i + 1, LAST_STAGE);
-  const meanwhile = between.filter(([chapter]) => chapter === i + 1);
+  const meanwhile = midFightScenes.filter(([chapter]) => chapter === i + 1);
   return {
     ID: battleOf(stage, 1),
     RealBefore: `${stage}-1`,

@@ -11,20 +11,20 @@ export const alwaysOpenCond = { OpenCond: [If.OpenServerDay], Param1: [1], Param
 
 export const modeFights: Fight[] = [];
 /**
- * Adds a fight to `modeFights` and returns its id, for the row that starts it: `BattleID: fight(36501, 5, crowd(1))`.
+ * Adds a fight to `modeFights` and returns its id, for the row that starts it: `BattleID: addFight(36501, 5, foesFor(1))`.
  */
 export function addFight(id: number, level: number, foes: readonly EnemyKind[], hasBoss = false): number {
   modeFights.push({ id, level, foes, hasBoss, scene: 'alarm' });
   return id;
 }
-const CROWDS: readonly (readonly EnemyKind[])[] = [
+const FOES: readonly (readonly EnemyKind[])[] = [
   ['duck', 'rabbit', 'hamster'],
   ['crab', 'frog', 'mosquito'],
   ['turtle', 'goat', 'coffee', 'hedgehog'],
   ['guard', 'lobster', 'squid', 'koala'],
   ['goat', 'detective', 'rabbit', 'teacher', 'bear'],
 ];
-export const foesFor = (n: number) => CROWDS[n % CROWDS.length]!;
+export const foesFor = (n: number) => FOES[n % FOES.length]!;
 
 export const REWARD = { small: 540001, good: 540002, great: 540003 };
 export const rewards = [REWARD.small, REWARD.good, REWARD.great];

@@ -2,11 +2,11 @@ import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { range } from '../growth.ts';
 
 /** Start times of the morning run, as pairs of hour and minute. */
-const RUNS = [7, 10, 13, 16, 19, 22].flatMap((hour) => [hour, 0]);
+const RUN_TIMES = [7, 10, 13, 16, 19, 22].flatMap((hour) => [hour, 0]);
 
 export const raceRows: CardRows = {
-  GhostRunConfig: range(7).map((ID) => ({ ID, StartTime: RUNS })),
-  GhostRunOpenConfig: range(7).map((ID) => ({ ID, StartTime: RUNS })),
+  GhostRunConfig: range(7).map((ID) => ({ ID, StartTime: RUN_TIMES })),
+  GhostRunOpenConfig: range(7).map((ID) => ({ ID, StartTime: RUN_TIMES })),
   parameters: {
     GhostRunOpen: [1],
     GhostRunFirstDayStartTime: [1, 12, 30],
