@@ -23,21 +23,39 @@ export function part<T, Owner extends Player | World = Player>(
   return { name, of: (owner) => owner.part(name, () => begin(owner), mend) };
 }
 
-type Reset<T, Owner> = (owner: Owner, ended: T, day: number) => void;
+type Reset<T, Owner> = (owner: Owner, ended: T, period: number) => void;
 const resets = new Map<string, Reset<never, never>[]>();
+const watched = new Set<Part<unknown>>();
 
 /**
- * Calls `listener` when a part resets, with what was in it, and the day on which it was used last. What a player has
- * earned there and not claimed must not be lost: `features/unclaimed.ts` sends it by mail, `card-game/unclaimed.ts`
- * keeps it for the card game's home screen. Only unfinished progress is dropped.
+ * Calls `listener` when a part resets, with what was in it, and the number of the day or run that has ended. What a
+ * player has earned there and not claimed must not be lost: `features/unclaimed.ts` sends it by mail, and
+ * `card-game/unclaimed.ts` gives it to him and shows it at home. Only unfinished progress is dropped.
  */
-export function onReset<T, Owner = Player>({ name }: Part<T, Owner>, listener: Reset<T, Owner>): void {
-  resets.set(name, [...(resets.get(name) ?? []), listener as Reset<never, never>]);
+export function onReset<T>(part: Part<T>, listener: Reset<T, Player>): void {
+  watched.add(part);
+  resets.set(part.name, [...(resets.get(part.name) ?? []), listener as Reset<never, never>]);
+}
+
+/** The day for which a player's parts were reset. */
+const resetFor = new WeakMap<Player, number>();
+
+/** Resets the parts whose day or run is over: otherwise they would do so only when they are used next. */
+export function resetEnded(player: Player): void {
+  const today = player.world.clock.day();
+  if (resetFor.get(player) === today) return;
+  resetFor.set(player, today);
+  for (const part of watched) if (player.has(part.name)) part.of(player);
 }
 
 /** To be called by each part that resets, after it has. */
-export function notifyReset<T, Owner>({ name }: Part<T, Owner>, owner: Owner, ended: T, day: number): void {
-  for (const listener of resets.get(name) ?? []) (listener as Reset<T, Owner>)(owner, ended, day);
+export function notifyReset<T, Owner>(
+  { name }: Part<T, Owner>,
+  owner: Owner,
+  ended: T,
+  period: number,
+): void {
+  for (const listener of resets.get(name) ?? []) (listener as Reset<T, Owner>)(owner, ended, period);
 }
 
 /**

@@ -1,3 +1,4 @@
+import { resetEnded } from './part.ts';
 import type { Player } from './player.ts';
 import { limitStoredTimes } from './stored-times.ts';
 
@@ -10,5 +11,6 @@ export function asTimePasses(work: (player: Player) => void): void {
 
 export function passTime(player: Player): void {
   limitStoredTimes(player);
+  resetEnded(player);
   for (const work of works) work(player);
 }

@@ -5,6 +5,7 @@ import {
   AbyssScoreRewardConfig,
 } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
 import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { AttibuteName } from '../../../src/core/enums/game.ts';
@@ -23,6 +24,7 @@ import { answerNamed, tellNamed } from '../named.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { lineup, teamOf } from '../teams.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
 import {
   descentOf,
   fullLife,
@@ -50,6 +52,8 @@ const climbs = part('card climb', ({ world }) => ({
   week: weekOf(world),
   day: 0,
   strikes: 0,
+  /** Where the player has struck last. */
+  stage: 1,
   score: 0,
   struck: [] as number[],
   beaten: [] as number[],
@@ -70,8 +74,19 @@ function climbOf(player: Player) {
   const climb = climbs.of(player);
   const week = weekOf(player.world);
   const day = player.world.clock.day();
-  if (climb.week !== week)
-    Object.assign(climb, { week, score: 0, struck: [], beaten: [], seen: [], drawn: [] });
+  if (climb.week !== week) {
+    const { week: ended, score, drawn, stage = 1 } = climb;
+    Object.assign(climb, { week, stage: 1, score: 0, struck: [], beaten: [], seen: [], drawn: [] });
+    const due = AbyssScoreRewardConfig.rows().filter(
+      ({ ChapterID, AllScore }) => ChapterID <= stage && AllScore <= score && !drawn.includes(AllScore),
+    );
+    if (ended < week)
+      giveUnclaimed(
+        player,
+        FunctionType.Abysm,
+        due.flatMap(({ ItemGroup }) => goodsOf(player, ItemGroup)),
+      );
+  }
   if (climb.day !== day) Object.assign(climb, { day, strikes: 0 });
   return climb;
 }
@@ -95,6 +110,7 @@ tellNamed([memberships], 'abysm.S2C_AbysmNotifyBoss', (player) => {
 });
 
 asTimePasses((player) => {
+  if (player.has(climbs.name)) climbOf(player);
   const camp = player.has(memberships.name) ? campOf(player) : null;
   if (camp) letOthersStrike(player.world, camp);
 });
@@ -179,6 +195,7 @@ answerNamed('abysm.C2S_AbysmChanllengeData', (player, { teamID, monsterid }) => 
   const harm = report.is_win ? lifeOf(descent, monsterid) : damageIn(report);
   climb.strikes++;
   climb.struck.push(monsterid);
+  climb.stage = descent.stage;
   climb.score += Math.ceil((POINTS * descent.stage * harm) / fullLife(monsterid));
   const isFirst = report.is_win && !climb.beaten.includes(monsterid);
   if (isFirst) climb.beaten.push(monsterid);

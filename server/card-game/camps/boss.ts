@@ -1,6 +1,7 @@
 import { bossStrength } from '../../../src/card-game/rules/camp.ts';
 import { CampsiteWantedConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
@@ -18,6 +19,7 @@ import { battleLineUp } from '../report/line-up.ts';
 import { bossOf, latestRun } from '../schedule.ts';
 import { privilegesOf } from '../shops/ranks.ts';
 import { teamOf } from '../teams.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, type Camp, campOf, ownCamp } from './camps.ts';
 import { cardsOfMadeUp, damageIn, faceOf, formOf } from './strikes.ts';
 
@@ -174,9 +176,18 @@ asTimePasses((player) => {
   const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
   if (!run.count || run.isPaid || (run.start === start && isRunning)) return;
   run.isPaid = true;
+  const { row, thresholds } = bossAt(player, run.start);
+  const due = row.DamgeReward.filter(
+    (_, box) => run.best > thresholds[box]! && !run.claimed.includes(thresholds[box]!),
+  );
+  giveUnclaimed(
+    player,
+    FunctionType.CampBoss,
+    due.flatMap((group) => goodsOf(player, group)),
+  );
   const camp = campOf(player);
   const rank = camp ? strikers(player, camp, run).findIndex(({ uid }) => uid === player.id) + 1 : 0;
   const isPaid = rank >= 1 && rank <= PAID;
-  const awards = isPaid ? gain(player, goodsOf(player, bossAt(player, run.start).row.RankReward)) : [];
+  const awards = isPaid ? gain(player, goodsOf(player, row.RankReward)) : [];
   pushNamed(player, 'campboss.S2C_CampBossEndNotify', { cnt: run.count, rank, score: run.best, awards });
 });

@@ -1,16 +1,18 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import type { CampTask, RedBag } from '../../../src/card-game/wire/camp.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { DAY } from '../../world/clock.ts';
-import { dailyPart, part } from '../../world/part.ts';
+import { dailyPart, onReset, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { Random } from '../../world/random.ts';
 import type { World } from '../../world/world.ts';
 import { type Amount, gain, spend } from '../goods.ts';
 import { answerNamed, pushNamed, whenDone } from '../named.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, type Camp, campOf, memberships, ownCamp } from './camps.ts';
 
 // The fire in the middle of a camp: what is done for everybody in a day, and red paper bags that go round.
@@ -41,6 +43,16 @@ const tasksOf = (player: Player): CampTask[] =>
     const awards = THANKS.map(([value, size]) => ({ value, size }));
     return { taskid: i + 1, process, target, isTaken, awards };
   });
+
+onReset(deeds, (player, { counts, taken }) => {
+  const due = TASKS.filter(([, target], i) => counts[i]! >= target && !taken.includes(i + 1));
+  if (campOf(player))
+    giveUnclaimed(
+      player,
+      FunctionType.Camp,
+      due.flatMap(() => THANKS),
+    );
+});
 
 answerNamed('camp.C2S_CampTaskInfo', (player) => ({ tasks: tasksOf(player) }));
 

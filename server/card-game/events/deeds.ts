@@ -21,7 +21,7 @@ import { profiles } from '../player.ts';
 import { elites } from '../refuge/elite.ts';
 import { fundBuyers } from './fund.ts';
 
-interface Count {
+export interface Count {
   /** The number of the day, week or month that it belongs to. */
   of: number;
   deeds: Partial<Record<Deed, number>>;
@@ -64,6 +64,13 @@ export function numberOf({ clock }: World, period: Period): number {
   return 12 * date.getFullYear() + date.getMonth();
 }
 
+const endings: ((player: Player, period: Period, count: Count) => void)[] = [];
+
+/** Calls `listener` when a day, week or month is over, with what the player has done in it. */
+export function onPeriodEnd(listener: (typeof endings)[number]): void {
+  endings.push(listener);
+}
+
 const PERIODS: readonly Period[] = ['day', 'week', 'month', 'ever'];
 
 /** The counts of the present day, week or month. A new period starts with empty ones. */
@@ -72,6 +79,7 @@ function countsOf(player: Player, period: Period): Count {
   const of = numberOf(player.world, period);
   const count = all[period];
   if (count?.of === of) return count;
+  if (count && count.of < of) for (const listener of endings) listener(player, period, count);
   const begun: Count = { of, deeds: {} };
   all[period] = begun;
   return begun;

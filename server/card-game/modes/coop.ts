@@ -8,12 +8,14 @@ import {
   CoopSpecialDropConfig,
   CoopTaskConfig,
 } from '../../../src/card-game/tables/camp.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
 import { TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { DAY } from '../../world/clock.ts';
+import { onReset } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
 import { areAllMet } from '../conditions.ts';
@@ -21,6 +23,7 @@ import { firstTeam } from '../first-team.ts';
 import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed, pairsOf, whenDone } from '../named.ts';
 import { sellForTickets } from '../shops/tickets.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
 import { partOfRun, runOf } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
@@ -78,17 +81,20 @@ answerNamed('coopinvitation.C2S_SetCoopInvitationKnight', (player, { knightid })
 
 /** Something of the partner's own; whoever is alone gets the common goods. */
 const SPECIALS = ['Fragment', 'Exclusive', 'Gift', 'Skin'] as const;
-function special(player: Player, kinds: readonly number[]): Amount[] {
-  const row = CoopSpecialDropConfig.Get(outings.of(player).partner);
+function special(player: Player, kinds: readonly number[], { partner } = outings.of(player)): Amount[] {
+  const row = CoopSpecialDropConfig.Get(partner);
   return kinds.flatMap((kind) => row?.[SPECIALS[kind - 1]!] || []).map((item) => [item, 1]);
 }
+
+type Outing = ReturnType<typeof outings.of>;
+const areDone = ({ counts }: Outing, tasks: readonly number[]): boolean =>
+  tasks.map(taskOf).every(({ kind, target }) => counts[kind]! >= target);
 
 answerNamed('coopinvitation.C2S_GetCoopInvitationTaskAward', (player, { cubeid }) => {
   const kept = outings.of(player);
   const { TaskID, SpecialDrop, CommonDrop } = CoopTaskConfig.Get(cubeid) ?? refuse(Code.NOT_FOUND);
   if (kept.claimed.includes(cubeid)) refuse(Code.TAKEN);
-  const isDone = TaskID.map(taskOf).every(({ kind, target }) => kept.counts[kind]! >= target);
-  if (!isDone) refuse(Code.NOT_YET);
+  if (!areDone(kept, TaskID)) refuse(Code.NOT_YET);
   kept.claimed.push(cubeid);
   const awards = gain(player, [...goodsOf(player, CommonDrop), ...special(player, SpecialDrop)]);
   return { info: infoOf(player), awards };
@@ -105,19 +111,40 @@ sellForTickets(TicketProduct.CoopPass, (player) => {
   kept.isPaid = true;
 });
 
-answerNamed('coopinvitation.C2S_GetCoopInvitationBattlePassAward', (player, { level, allget }) => {
-  const { claimed, pass, isPaid } = outings.of(player);
-  const reached = Array.from({ length: claimed.length }, (_, i) => i + 1);
-  const open = reached
-    .filter((one) => allget || one === level)
-    .flatMap((one) => (isPaid ? [FREE, PAID] : [FREE]).map((kind) => ({ one, kind: kind! })))
-    .filter(({ one, kind }) => !((pass[one] ?? 0) & kind));
-  if (!open.length) refuse(Code.NOT_YET);
-  for (const { one, kind } of open) pass[one] = (pass[one] ?? 0) | kind;
-  const goods = open.flatMap(({ one }) => goodsOf(player, CoopTaskConfig.Get(one)!.CommonDrop));
+/** Rewards of the pass that wait: one or two for each of the first levels. */
+function openRewards({ pass, isPaid }: Outing, levels: number) {
+  return Array.from({ length: levels }, (_, i) => i + 1)
+    .flatMap((level) => (isPaid ? [FREE, PAID] : [FREE]).map((kind) => ({ level, kind: kind! })))
+    .filter(({ level, kind }) => !((pass[level] ?? 0) & kind));
+}
+
+function passGoods(player: Player, open: ReturnType<typeof openRewards>, outing: Outing): Amount[] {
   const pieces = open.filter(({ kind }) => kind === PAID).map(() => PIECE);
-  const awards = gain(player, [...goods, ...special(player, pieces)]);
+  const common = open.flatMap(({ level }) => goodsOf(player, CoopTaskConfig.Get(level)!.CommonDrop));
+  return [...common, ...special(player, pieces, outing)];
+}
+
+answerNamed('coopinvitation.C2S_GetCoopInvitationBattlePassAward', (player, { level, allget }) => {
+  const outing = outings.of(player);
+  const open = openRewards(outing, outing.claimed.length).filter((one) => allget || one.level === level);
+  if (!open.length) refuse(Code.NOT_YET);
+  const { pass } = outing;
+  for (const one of open) pass[one.level] = (pass[one.level] ?? 0) | one.kind;
+  const awards = gain(player, passGoods(player, open, outing));
   return { getaward: infoOf(player).getaward, awards };
+});
+
+onReset(outings, (player, ended) => {
+  const due = CoopTaskConfig.rows().filter(
+    ({ CubeID, TaskID }) => !ended.claimed.includes(CubeID) && areDone(ended, TaskID),
+  );
+  giveUnclaimed(player, FunctionType.Outings, [
+    ...due.flatMap(({ CommonDrop, SpecialDrop }) => [
+      ...goodsOf(player, CommonDrop),
+      ...special(player, SpecialDrop, ended),
+    ]),
+    ...passGoods(player, openRewards(ended, ended.claimed.length + due.length), ended),
+  ]);
 });
 
 // --- Its maps

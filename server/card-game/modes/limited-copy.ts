@@ -2,6 +2,7 @@ import { item } from '../../../content/card-game/tables/ids.ts';
 import { amountsOf } from '../../../src/card-game/rules/goods.ts';
 import type { LimitedStage, LimitedTask } from '../../../src/card-game/rules/limited-copy.ts';
 import { ALL_STARS, starsOf } from '../../../src/card-game/rules/report.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import {
   LimitCopyConfig,
@@ -11,7 +12,7 @@ import {
 import { ShopItemConfig } from '../../../src/card-game/tables/shops.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { part } from '../../world/part.ts';
+import { onReset, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { setUpActivity } from '../activities.ts';
@@ -21,6 +22,7 @@ import { type Amount, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pairsOf } from '../named.ts';
 import { checkCount } from '../sound-body.ts';
 import { lineup } from '../teams.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
 import { partOfRun, runOf, runsFrom } from './runs.ts';
 
 const DAYS = 7;
@@ -162,8 +164,7 @@ answerNamed('cs.C2S_NewGirlPVEShopBuyItems', (player, { id, count: wanted }) => 
 
 // --- Its tasks: each series has one at a time
 
-function taskOf(player: Player, id: number): LimitedTask {
-  const { stages, fights } = visitOf(player);
+function taskOf({ stages, fights }: ReturnType<typeof visits.of>, id: number): LimitedTask {
   const { Type, Value1 } = LimitTaskConfig.Get(id)!;
   const stars = Object.values(stages).reduce((sum, { star }) => sum + star, 0);
   const process = Math.min(Value1, Type === 1 ? stars : fights);
@@ -174,7 +175,7 @@ function openTasks(player: Player): LimitedTask[] {
   const { claimed } = visitOf(player);
   const rows = LimitTaskConfig.rows().filter(({ TaskID }) => !claimed.includes(TaskID));
   const series = [...new Set(rows.map(({ SeriesID }) => SeriesID))];
-  return series.map((one) => taskOf(player, rows.find(({ SeriesID }) => SeriesID === one)!.TaskID));
+  return series.map((one) => taskOf(visitOf(player), rows.find(({ SeriesID }) => SeriesID === one)!.TaskID));
 }
 
 answerNamed('cs.C2S_NewGirlPVEGetTaskInfo', (player) => ({ tasks: openTasks(player) }));
@@ -187,4 +188,15 @@ answerNamed('cs.C2S_NewGirlPVEGetTaskAward', (player, { taskid }) => {
   const next = openTasks(player).find((one) => LimitTaskConfig.Get(one.taskid)!.SeriesID === SeriesID);
   const award = gain(player, amountsOf(Rewards, RewardCnts));
   return { ...(next && { tasks: next }), award };
+});
+
+onReset(visits, (player, ended) => {
+  const due = LimitTaskConfig.rows().filter(
+    ({ TaskID }) => !ended.claimed.includes(TaskID) && taskOf(ended, TaskID).status === 2,
+  );
+  giveUnclaimed(
+    player,
+    FunctionType.Outings,
+    due.flatMap(({ Rewards, RewardCnts }) => amountsOf(Rewards, RewardCnts)),
+  );
 });

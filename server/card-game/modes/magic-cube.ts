@@ -1,10 +1,12 @@
 import { type CubeLevel, helperPrice, helpersOf } from '../../../src/card-game/rules/magic-cube.ts';
 import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import { MagicCubeLevelConfig, MagicCubeRewardConfig } from '../../../src/card-game/tables/modes.ts';
 import { EnemyConfig } from '../../../src/card-game/tables/stages.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
+import { onReset } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { PLACES } from '../belongings.ts';
@@ -14,6 +16,7 @@ import { firstTeam } from '../first-team.ts';
 import { type Amount, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { battleLineUp, enemyFighter } from '../report/line-up.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
 import { partOfRun, runOf, runsFrom } from './runs.ts';
 
 const DAYS = 14;
@@ -100,16 +103,19 @@ answerNamed('magic_cube.C2S_GetMagicLevelAward', (player, { levelid }) => {
   return { awards: gain(player, goodsOf(player, MagicCubeLevelConfig.Get(levelid)!.Reward)) };
 });
 
+const isWon = (levels: Readonly<Record<number, CubeLevel>>, degree: number): boolean =>
+  MagicCubeLevelConfig.rows()
+    .filter(({ Degree }) => Degree === degree)
+    .every(({ LevelID }) => levels[LevelID]?.status);
+
 answerNamed('magic_cube.C2S_GetMagicBoxAward', (player, { boxs }) => {
   const { levels, boxes } = cubes.of(player);
   if (new Set(boxs.map(({ key }) => key)).size < boxs.length) refuse(Code.TAKEN);
   for (const { key, value } of boxs) {
     const row = MagicCubeRewardConfig.Get(key) ?? refuse(Code.NOT_FOUND);
     if (boxes[key] !== undefined) refuse(Code.TAKEN);
-    const isWon = MagicCubeLevelConfig.rows()
-      .filter(({ Degree }) => Degree === row.Degree)
-      .every(({ LevelID }) => levels[LevelID]?.status);
-    if (!isWon || !holds(player, row.Condition, row.Param1, row.Param2)) refuse(Code.NOT_YET);
+    if (!isWon(levels, row.Degree) || !holds(player, row.Condition, row.Param1, row.Param2))
+      refuse(Code.NOT_YET);
     if (value !== 0 || row.Degree === 1) if (!row.OptionalItems.includes(value)) refuse(Code.NOT_FOUND);
   }
   const goods = boxs.flatMap(({ key, value }): Amount[] => {
@@ -118,4 +124,20 @@ answerNamed('magic_cube.C2S_GetMagicBoxAward', (player, { boxs }) => {
     return [...goodsOf(player, MagicCubeRewardConfig.Get(key)!.RewardGroup), ...chosen];
   });
   return { awards: gain(player, goods) };
+});
+
+onReset(cubes, (player, { levels, boxes }) => {
+  const won = Object.values(levels).filter(({ status }) => status === 1);
+  const left = MagicCubeRewardConfig.rows().filter(
+    ({ ID, Degree, Condition, Param1, Param2 }) =>
+      boxes[ID] === undefined && isWon(levels, Degree) && holds(player, Condition, Param1, Param2),
+  );
+  giveUnclaimed(player, FunctionType.Outings, [
+    ...won.flatMap(({ levelid }) => goodsOf(player, MagicCubeLevelConfig.Get(levelid)!.Reward)),
+    // Of a box with a choice its first item
+    ...left.flatMap(({ RewardGroup, OptionalItems }): Amount[] => [
+      ...goodsOf(player, RewardGroup),
+      ...OptionalItems.slice(0, 1).map((item) => [item, 1] as const),
+    ]),
+  ]);
 });

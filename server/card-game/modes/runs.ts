@@ -1,26 +1,30 @@
 import { serverDay } from '../../features/functions.ts';
-import { type Part, part } from '../../world/part.ts';
+import { notifyReset, type Part, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 
 /** Of something that begins anew every so many days of the server: the number of its present run, from 1. */
 export const runOf = (player: Player, days: number): number => 1 + Math.floor((serverDay(player) - 1) / days);
 
-/** A part that begins anew with each run. */
+/** A part that resets with each run. Rewards that weren't claimed go to `onReset`. */
 export function partOfRun<T extends object>(
   name: string,
   runOf: (player: Player) => number,
   begin: () => T,
 ): Part<T & { run: number }> {
   const kept = part(name, () => ({ ...begin(), run: 0 }));
-  return {
+  const ofRun: Part<T & { run: number }> = {
     name,
     of(player) {
       const found = kept.of(player);
       const run = runOf(player);
-      if (found.run !== run) Object.assign(found, begin(), { run });
+      if (found.run === run) return found;
+      const ended = { ...found };
+      Object.assign(found, begin(), { run });
+      if (ended.run && ended.run < run) notifyReset(ofRun, player, ended, ended.run);
       return found;
     },
   };
+  return ofRun;
 }
 
 /** This one and the next: on which day of the server each begins, and on which it is over. */

@@ -1,11 +1,12 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { DamageRewardTimesConfig } from '../../../src/card-game/tables/modes.ts';
 import { RandomBossConfig } from '../../../src/card-game/tables/stages.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { dailyPart } from '../../world/part.ts';
+import { dailyPart, onReset } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { campOf } from '../camps/camps.ts';
 import { damageIn, formOf } from '../camps/strikes.ts';
@@ -13,6 +14,7 @@ import { challenge } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
 import { beginDay } from './day.ts';
 import { callNeighbours, strike } from './lodger-help.ts';
 import { bossOf, isBeaten, lodgerAt, lodgersFor } from './lodgers.ts';
@@ -27,21 +29,19 @@ const MISSIONS = 15;
 /** Of the damage of a day, each some more than the one before. */
 const needed = (id: number) => Math.round(10 * id ** 1.5) * 100;
 
-const missionsOf = (player: Player) => {
-  const { hurt, claimed } = today.of(player);
-  return Array.from({ length: MISSIONS }, (_, i) => i + 1).map((id) => ({
+const missionsOf = ({ hurt, claimed }: ReturnType<typeof today.of>) =>
+  Array.from({ length: MISSIONS }, (_, i) => i + 1).map((id) => ({
     id,
     status: claimed.includes(id) ? 1 : hurt >= needed(id) ? 2 : 0,
     now: Math.min(hurt, needed(id)),
     all: needed(id),
   }));
-};
 
 answerNamed('refuge.C2S_InvasionInfo', (player) => {
   beginDay(player);
   const { counts } = today.of(player);
   const bosses = lodgersFor(player).map((lodger) => bossOf(lodger, player));
-  return { bosses, missions: missionsOf(player), countaward: counts };
+  return { bosses, missions: missionsOf(today.of(player)), countaward: counts };
 });
 
 const bossAt = (player: Player, id: number) => lodgerAt(player, id) ?? refuse(Code.NOT_FOUND);
@@ -106,7 +106,7 @@ answerNamed('cs.C2S_InfectionInvasionGetAward', (player, { id }) => {
 });
 
 answerNamed('cs.C2S_InfectionInvasionRankAward', (player, { taskid }) => {
-  const mission = missionsOf(player).find(({ id }) => id === taskid) ?? refuse(Code.NOT_FOUND);
+  const mission = missionsOf(today.of(player)).find(({ id }) => id === taskid) ?? refuse(Code.NOT_FOUND);
   if (mission.status === 1) refuse(Code.TAKEN);
   if (mission.status !== 2) refuse(Code.NOT_YET);
   today.of(player).claimed.push(taskid);
@@ -121,6 +121,20 @@ answerNamed('cs.C2S_InfectionInvasionRankCountAward', (player, { awardid }) => {
   if (state.counts & bit) refuse(Code.TAKEN);
   state.counts |= bit;
   return { award: gain(player, goodsOf(player, row.Drop)), countaward: state.counts };
+});
+
+onReset(today, (player, ended) => {
+  const due = missionsOf(ended).filter(({ status }) => status === 2);
+  const claimed = ended.claimed.length + due.length;
+  const counts = DamageRewardTimesConfig.rows().filter(
+    ({ Times }) => Times <= claimed && !(ended.counts & (1 << (Times - 1))),
+  );
+  const groups = [...due.map(() => STRUCK), ...counts.map(({ Drop }) => Drop)];
+  giveUnclaimed(
+    player,
+    FunctionType.Intrusion,
+    groups.flatMap((group) => goodsOf(player, group)),
+  );
 });
 
 const CAMPS = 2;

@@ -7,6 +7,7 @@ import {
   TeamArenaRankIntegrRewardConfig,
 } from '../../../src/card-game/tables/draws.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import type { BodyOf } from '../../../src/card-game/wire/messages.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
@@ -14,7 +15,8 @@ import { neighbours, personOf } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { HOUR } from '../../world/clock.ts';
-import { dailyPart, part } from '../../world/part.ts';
+import { dailyPart, onReset, part } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { cards, PLACES } from '../belongings.ts';
@@ -27,6 +29,7 @@ import { answerNamed, pushNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import type { LineUp } from '../report/fight.ts';
 import { madeUpLineUp } from '../report/line-up.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
 
 const START = 1000;
 const FREE_FIGHTS = 5;
@@ -58,11 +61,29 @@ const standings = part(
   },
 );
 
+const keepRewards = (player: Player, groups: readonly number[]) =>
+  giveUnclaimed(
+    player,
+    FunctionType.TeamArena,
+    groups.flatMap((group) => goodsOf(player, group)),
+  );
+
 /** A new season begins with the first score, and with all rewards for higher ones. */
 function standingOf(player: Player) {
   const kept = standings.of(player);
   const season = seasonOf(todayIn(player.world));
-  if (kept.season && kept.season !== season) Object.assign(kept, { score: START, claimed: [] });
+  if (kept.season && kept.season !== season) {
+    const { season: ended, score, claimed } = kept;
+    Object.assign(kept, { season, score: START, claimed: [] });
+    const due = TeamArenaRankIntegrRewardConfig.rows().filter(
+      ({ ID, AchieventIegral }) => score >= AchieventIegral && !claimed.includes(ID),
+    );
+    if (ended < season)
+      keepRewards(
+        player,
+        due.map(({ RewardGroup }) => RewardGroup),
+      );
+  }
   kept.season = season;
   return kept;
 }
@@ -73,6 +94,20 @@ const today = dailyPart('card arena today', () => ({
   wins: 0,
   claimed: [] as number[],
 }));
+
+asTimePasses((player) => {
+  if (player.has(standings.name)) standingOf(player);
+});
+
+onReset(today, (player, { wins, claimed }) => {
+  const due = TeamArenaDailyTaskRewardConfig.rows().filter(
+    ({ ID, Param }) => wins >= Param && !claimed.includes(ID),
+  );
+  keepRewards(
+    player,
+    due.map(({ Reward }) => Reward),
+  );
+});
 
 /** Made-up players stand where they have always stood. */
 const scoreOf = (player: Player): number =>

@@ -6,6 +6,7 @@ import {
   weekFund,
 } from '../../../content/card-game/tables/offers.ts';
 import { amountsOf } from '../../../src/card-game/rules/goods.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { GMActivityType, TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import {
@@ -15,7 +16,7 @@ import {
 } from '../../../src/card-game/tables/shops.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { DAY } from '../../world/clock.ts';
-import { dailyPart, part } from '../../world/part.ts';
+import { dailyPart, onReset, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
@@ -24,6 +25,7 @@ import { gain, goodsOf, spend } from '../goods.ts';
 import { chapters } from '../map/progress.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { profiles } from '../player.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
 import { countOf, endOfCycle, note, purchasesOf } from './purchases.ts';
 import { onPayment, sellForTickets } from './tickets.ts';
 
@@ -100,6 +102,15 @@ const earned = (player: Player) =>
   DNARechargeConfig.rows()
     .filter(({ TaskValue }) => paidToday.of(player).cents >= TaskValue)
     .reduce((mask, { ID }) => mask | bit(ID), 0);
+const goodsFor = ({ FirstRechargeGive, Diamonds }: DNARechargeConfig) =>
+  [FirstRechargeGive, Diamonds].map(([id, size]) => [id!, size!] as const);
+
+onReset(paidToday, (player, { cents, taken }) => {
+  const due = DNARechargeConfig.rows().filter(
+    ({ ID, TaskValue }) => cents >= TaskValue && !(taken & bit(ID)),
+  );
+  giveUnclaimed(player, FunctionType.DNAImprint, due.flatMap(goodsFor));
+});
 
 const taskState = (player: Player, { ID, Value1 }: { ID: number; Value1: number }) =>
   marks.of(player).taken.includes(ID) ? 1 : (factsOf(player).stars ?? 0) >= Value1 ? 2 : 0;
@@ -124,11 +135,10 @@ answerNamed('cs.C2S_GetActiveMarkRechargeAward', (player, { taskid }) => {
   if (!(earned(player) & bit(taskid))) refuse(Code.NOT_YET);
   if (today.taken & bit(taskid)) refuse(Code.TAKEN);
   today.taken |= bit(taskid);
-  const goods = [row.FirstRechargeGive, row.Diamonds].map(([id, size]) => [id!, size!] as const);
   return {
     rechargetaskcanget: earned(player),
     rechargetaskgeted: today.taken,
-    award: gain(player, goods),
+    award: gain(player, goodsFor(row)),
   };
 });
 

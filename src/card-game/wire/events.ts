@@ -25,6 +25,8 @@ declare module './messages.ts' {
   interface Bodies {
     'gmact.S2C_EventBoards': ListUpdate<BoardRecord>;
     'gmact.S2C_EventMachines': ListUpdate<MachineRecord>;
+    /** Rewards that the player got without claiming them, and the functions that they come from. */
+    'cs.S2C_NotifyNewMail': { from: number[]; award: Gained[] };
   }
 }
 

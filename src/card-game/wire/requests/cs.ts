@@ -91,6 +91,8 @@ export const cs = {
   'cs.C2S_NewGirlPVEGetTaskInfo': {},
   'cs.C2S_NewGirlPVEInfo': {},
   'cs.C2S_NewGirlPVEShopBuyItems': { id: 'number', count: 'number' },
+  /** The home screen has shown the rewards that the player had forgotten to claim. */
+  'cs.C2S_NotifyReadedMail': {},
   'cs.C2S_PetActivityDrawCard': { count: 'number', awardid: 'number' },
   'cs.C2S_RaceBattleGetRace': {},
   'cs.C2S_RaceBattleMVP': {},

@@ -1,0 +1,155 @@
+import { expect, test } from 'vitest';
+import { POINTS_OF_A_TASK } from '../../src/card-game/rules/events/boards.ts';
+import { stepsOf } from '../../src/card-game/rules/events/steps.ts';
+import { Board, Deed } from '../../src/card-game/tables/enums/events.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
+import type { Gained } from '../../src/card-game/wire/records.ts';
+import { DAY } from '../world/clock.ts';
+import { countDeed, doneIn } from './events/deeds.ts';
+import { Limited } from './limits-testing.ts';
+
+interface Told {
+  from: (string | undefined)[];
+  award: Gained[];
+}
+
+/** What the home screen shows of forgotten rewards. */
+function shown(me: Limited): Told {
+  me.named('cs.C2S_Flush', {});
+  const { body } = me.heard.find(({ name }) => String(name) === 'cs.S2C_NotifyNewMail')!;
+  const { from, award } = body as { from: FunctionType[]; award: Gained[] };
+  me.named('cs.C2S_NotifyReadedMail', {});
+  return { from: from.map((id) => FunctionType[id]), award };
+}
+
+/** A player who has seen all that earlier days have left. */
+function begin(): Limited {
+  const me = Limited.begin();
+  me.named('campboss.C2S_CampBossEnter', {});
+  shown(me);
+  return me;
+}
+
+const midnight = (me: Limited) => me.waitUntil(me.world.clock.midnight() + DAY);
+
+test.each<
+  [
+    from: keyof typeof FunctionType,
+    days: number,
+    part: string,
+    earned: object,
+    claim: (me: Limited) => unknown,
+  ]
+>([
+  [
+    'Camp',
+    1,
+    'card camp deeds',
+    { counts: [1, 2, 0] },
+    (me) => me.named('camp.C2S_CampTaskGetAward', { taskid: 1 }),
+  ],
+  [
+    'Intrusion',
+    1,
+    'card infection',
+    { hurt: 1000 },
+    (me) => me.named('cs.C2S_InfectionInvasionRankAward', { taskid: 1 }),
+  ],
+  [
+    'TeamArena',
+    1,
+    'card arena today',
+    { wins: 1 },
+    (me) => me.named('group_arena.C2S_GroupArenaGetWinNumReward', { win_id: 1 }),
+  ],
+  [
+    'TeamArena',
+    28,
+    'card arena',
+    { score: 1200 },
+    (me) => me.named('group_arena.C2S_GroupArenaGetScoreReward', { sel_id: 1 }),
+  ],
+  [
+    'DNAImprint',
+    1,
+    'card paid today',
+    { cents: 600 },
+    (me) => me.named('cs.C2S_GetActiveMarkRechargeAward', { taskid: 1 }),
+  ],
+  [
+    'Abysm',
+    7,
+    'card climb',
+    { score: 200 },
+    (me) => me.named('abysm.C2S_AbysmDrawTaskReward', { source: 200 }),
+  ],
+  [
+    'CampBoss',
+    1,
+    'card boss run',
+    { count: 1, best: 10_000 },
+    (me) => {
+      const [box] = me.named('campboss.C2S_CampBossEnter', {}).status;
+      return me.named('campboss.C2S_CampBossDamgeAward', { stageID: box!.key });
+    },
+  ],
+  [
+    'Outings',
+    14,
+    'card coop',
+    { counts: [3, 2, 1] },
+    (me) => {
+      const reply = me.named('coopinvitation.C2S_GetCoopInvitationTaskAward', { cubeid: 1 });
+      const pass = { level: 0, id: 0, allget: true };
+      me.named('coopinvitation.C2S_GetCoopInvitationBattlePassAward', pass);
+      return reply;
+    },
+  ],
+  [
+    'Outings',
+    7,
+    'card limited copy',
+    { fights: 5 },
+    (me) => me.named('cs.C2S_NewGirlPVEGetTaskAward', { taskid: 21 }),
+  ],
+  [
+    'Outings',
+    14,
+    'card cube',
+    { levels: { 101: { levelid: 101, status: 1, help_cnt: 0, last_time: 0, cur_help_npc: [] } } },
+    (me) => me.named('magic_cube.C2S_GetMagicLevelAward', { levelid: 101 }),
+  ],
+])(
+  '%s keeps a reward that nobody has claimed in its %i days, and gives it once',
+  (from, days, part, earned, claim) => {
+    const [forgetful, quick] = [begin(), begin()];
+    for (const me of [forgetful, quick]) me.set(part, structuredClone(earned));
+    const { award, awards } = claim(quick) as { award?: Gained[]; awards?: Gained[] };
+    const held = (award ?? awards!).map(({ value }) => forgetful.has(value));
+    for (const me of [forgetful, quick]) for (let day = 0; day < days; day++) midnight(me);
+    expect(() => claim(forgetful)).toThrow('code');
+    const found = shown(forgetful);
+    expect(found.from).toContain(from);
+    for (const [i, { value, size }] of (award ?? awards!).entries()) {
+      expect(found.award.find((one) => one.value === value)?.size).toBeGreaterThanOrEqual(size);
+      if (held[i]) expect(forgetful.has(value) - held[i]).toBeGreaterThanOrEqual(size);
+    }
+    expect(shown(quick).from).not.toContain(from);
+    expect(shown(forgetful)).toEqual({ from: [], award: [] });
+  },
+);
+
+test('boards send what was done in a day, a week or a month, with the points that it was worth', () => {
+  const me = begin();
+  me.change(() => countDeed(me.player, Deed.Growth, 3));
+  const [daily] = stepsOf(Board.DailyTasks).filter(({ deed }) => deed === Deed.Day);
+  me.named('task.C2S_DailyTaskGetAward', { taskid: daily!.id });
+  const before = doneIn(me.player, Deed.Point, 'month');
+  midnight(me);
+  const { from, award } = shown(me);
+  expect(from).toContain('Tasks');
+  const [growth] = stepsOf(Board.DailyTasks).filter(({ deed }) => deed === Deed.Growth);
+  expect(award.map(({ value }) => value)).toEqual(expect.arrayContaining(growth!.goods.map(([id]) => id)));
+  expect(doneIn(me.player, Deed.Point, 'month')).toBe(before + POINTS_OF_A_TASK);
+  expect(shown(me)).toEqual({ from: [], award: [] });
+});

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import { count } from '../../server/card-game/goods.ts';
+import { giveUnclaimed } from '../../server/card-game/unclaimed.ts';
+import { passTime } from '../../server/world/passing.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { POPPED } from '../game/home-game.ts';
+import { CardGame } from './CardGame.ts';
+
+test('rewards that the player has forgotten to claim are shown once, when he is at home', async () => {
+  const game = await CardGame.start({ level: 20 });
+  const shown = () => APP.GUI.Search('UIGetItemNew');
+  const goTo = async (screen: 'BIZDungeon' | 'BIZCardGame') => {
+    APP.BIZ.Active(screen);
+    await pass(POPPED);
+  };
+  await goTo('BIZDungeon');
+  const before = count(game.player, item.drawTicket);
+  game.world.act(() => {
+    giveUnclaimed(game.player, FunctionType.Camp, [[item.drawTicket, 3]]);
+    passTime(game.player);
+  });
+  await pass(POPPED);
+  expect([count(game.player, item.drawTicket), shown()]).toEqual([before + 3, null]);
+  await goTo('BIZCardGame');
+  expect(shown()).toBeTruthy();
+  APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+  await goTo('BIZDungeon');
+  await goTo('BIZCardGame');
+  expect(shown()).toBeFalsy();
+});
