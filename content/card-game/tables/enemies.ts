@@ -205,6 +205,7 @@ export interface Foe {
 /** Factors on a boss's life, attack and defence. */
 const BOSS_FACTORS = [2.2, 1.15, 1.1] as const;
 
+/** The row of an enemy: `foeRow({ id: 98000, kind: 'crab', level: 12, isBoss: true })`. */
 export function foeRow({
   id,
   kind,

@@ -42,6 +42,7 @@ const curves = roles.flatMap((role) =>
 export const valuesAt = (base: readonly number[], level: number): number[] =>
   base.map((value) => Math.round(value * growthFactor(level)));
 
+/** Numbers in a row: `range(3)` is `[1, 2, 3]`, `range(3, 0)` is `[0, 1, 2]`. */
 export const range = (count: number, first = 1): number[] =>
   Array.from({ length: count }, (_, i) => first + i);
 

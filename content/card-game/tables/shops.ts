@@ -191,8 +191,7 @@ export const shopRows: CardRows = {
       ...more,
     })),
   ),
-  // How to get an item that the player lacks. `JumpType` is explained at `ROADS` in
-  // `src/card-game/toolbox/navigation.ts`
+  // How to get an item that the player lacks. `src/card-game/toolbox/navigation.ts` explains `JumpType`
   FastGetConfig: [
     { ItemID: item.stamina, JumpType: 2, Param1: Id.Item, Param2: ShopProductID.Stamina },
     { ItemID: item.drawTicket, JumpType: 2, Param1: Id.Item, Param2: ShopProductID.Stamina + 1 },

@@ -110,6 +110,7 @@ const difficulties = [1, 2] as const;
 /** The second, hard difficulty. Its stages take place on a Monday. */
 const HARD = 2;
 
+/** Ids of stages and of their fights: `stageOf(2, 5)` is 205, and `battleOf(205, HARD)` is 20205. */
 export const stageOf = (chapter: number, place: number): number => chapter * 100 + place;
 export const battleOf = (stage: number, difficulty: number): number => difficulty * 10000 + stage;
 

@@ -13,18 +13,17 @@ const BACK_PICTURES = rarities.slice(1).map((_, i) => `card-game:card/${i + 1}`)
 export const RACE_PICTURES = races.map((_, i) => `card-game:card/race${i + 1}`);
 const STAR_PICTURES = ['card-game:icon/star-off', 'card-game:icon/star'] as const;
 
-const starRow = (lit: number, size: number, place: Place): ViewNode =>
-  row(
-    'stars',
-    { gap: 0, ...place },
-    Array.from({ length: 5 }, (_, i) =>
-      sprite(`star${i}`, STAR_PICTURES[i < lit ? 1 : 0], {
-        width: size,
-        height: size,
-        with: [pictureStates(...STAR_PICTURES)],
-      }),
-    ),
-  );
+const starRow = row(
+  'stars',
+  { gap: 0, y: -97 },
+  [0, 1, 2, 3, 4].map((i) =>
+    sprite(`star${i}`, STAR_PICTURES[0], {
+      width: 24,
+      height: 24,
+      with: [pictureStates(...STAR_PICTURES)],
+    }),
+  ),
+);
 
 /**
  * A card in lists, with its face, race, level, stars, and a diamond for each step of rarity: `cardCell('card')`. For
@@ -37,7 +36,7 @@ export function cardCell(name: string, place: Place = {}): ViewNode {
     sprite('face', null, { width: 142, height: 142, y: 22 }),
     sprite('foot', 'card-game:card/foot', { y: -77 }),
     label('name', '', { look: 'heading', fontSize: 27, width: 146, height: 36, y: -70 }),
-    starRow(0, 24, { y: -97 }),
+    starRow,
     layout('diamonds', { width: 120, height: 30, y: -122, spacingX: -3 }, [
       sprite('diamond', 'card-game:card/diamond1', {
         width: 26,

@@ -28,7 +28,8 @@
  * | level-ups, counts                        | `growth.ts`                          |
  * | figures                                  | `crew.ts`, `guest.ts`                |
  *
- * "For the widget `X`" in their comments means a class in `src/card-game/toolbox/widgets` that fills the part.
+ * "For the widget `X`" in their comments means a class in `src/card-game/toolbox/widgets` that fills the part. Widgets
+ * of a single screen are beside its controller.
  * `/tools/page.html?tools/screens/card-widgets.ts` shows all parts in use while `npm start` runs.
  */
 import * as kit from '../../../views/kit/index.ts';

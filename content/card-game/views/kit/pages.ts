@@ -34,7 +34,7 @@ export function pageHost(tabs: readonly HubTab[]): ViewNode {
   ]);
 }
 
-/** A tab in the bottom bar. The chosen one is larger. */
+/** A tab in the bottom bar: `pageTab('tab0', ['升级', 'card-game:item/seedling'], 120)`. The chosen one is larger. */
 export function pageTab(name: string, [text, picture]: HubTab, width: number): ViewNode {
   const look = component('TapGroupItemNormal', {
     selectedActiveObjs: [ref('chosen')],

@@ -31,8 +31,8 @@ interface PlaceOptions extends SkyOptions {
  *       thing('bread', 'card-game:item/bread', { ...spot(375, 640), motion: 'bob' }),
  *     ]),
  */
-export function placeScreen(scene: ViewNode[], look: PlaceOptions = {}): ViewNode {
-  const { hasSpeaker = false, next = { width: 400 }, buttons = [], ...skyLook } = look;
+export function placeScreen(scene: ViewNode[], options: PlaceOptions = {}): ViewNode {
+  const { hasSpeaker = false, next = { width: 400 }, buttons = [], ...skyOptions } = options;
   const line = panel(
     'saying',
     'card-game:panel/tag',
@@ -42,7 +42,7 @@ export function placeScreen(scene: ViewNode[], look: PlaceOptions = {}): ViewNod
   );
   return screen(
     [
-      sky(skyLook),
+      sky(skyOptions),
       node('scene', COVER, scene),
       node('content', SAFE, [
         purse('purse', { hold: { top: 10, centerX: 0 }, alignX: 'center' }),

@@ -37,7 +37,7 @@ export function sky({ sun = [210, 170], objects = [], background }: SkyOptions =
 /**
  * A screen under the sky: `morningScreen([ribbon('title', '卡牌'), bottomBar()])`. Its children keep clear of notches.
  */
-export function morningScreen(children: ViewNode[], look: SkyOptions = {}): ViewNode {
+export function morningScreen(children: ViewNode[], options: SkyOptions = {}): ViewNode {
   // Touches must not reach a screen below
-  return screen([sky(look), node('content', SAFE, children)], { with: [component('TouchBlocker')] });
+  return screen([sky(options), node('content', SAFE, children)], { with: [component('TouchBlocker')] });
 }

@@ -23,7 +23,7 @@ const SEATS = [
   [375, 786],
 ] as const;
 
-/** A card in the water. For the widget `Seat`. */
+/** A card in the water. */
 const seat = (i: number): ViewNode => {
   const [x, y] = SEATS[i]!;
   return thing(`seat${i}`, [sprite('picture', null, { width: 132, height: 132, y: -2 })], {
