@@ -1,0 +1,134 @@
+import { expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import { helpersOf } from '../../src/card-game/rules/magic-cube.ts';
+import { vipAt, yuanFor } from '../../src/card-game/rules/ranks.ts';
+import { FIRST_TOWER, towerStages, victoryLimit } from '../../src/card-game/rules/tower.ts';
+import { CoopMapConfig } from '../../src/card-game/tables/camp.ts';
+import { TileMainType as Tile } from '../../src/card-game/tables/enums/modes.ts';
+import { MagicCubeLevelConfig, TimeTopMapConfig } from '../../src/card-game/tables/modes.ts';
+import { VIPConfig } from '../../src/card-game/tables/shops.ts';
+import { cards } from './belongings.ts';
+import { moveIn, ownCamp } from './camps/camps.ts';
+import { cast } from './cast.ts';
+import { Limited } from './limits-testing.ts';
+import { outings } from './modes/coop.ts';
+
+const card = cast()[0]!.ID;
+
+/** What the player pays for it. */
+function cost(me: Limited, money: number, buy: () => unknown): number {
+  const before = me.has(money);
+  buy();
+  return before - me.has(money);
+}
+
+const bathe = (me: Limited, showeritemid: number) => {
+  const love = () => cards.of(me.player)[card]!.loveexp;
+  me.change(() => Object.assign(cards.of(me.player)[card]!, { lovelevel: 5, loveexp: 0 }));
+  me.named('girlrooms.C2S_GirlIntoHotSpring', { kids: [card], showeritemid });
+  me.wait(1800);
+  me.named('girlrooms.C2S_HotSpringGetAward', {});
+  return love();
+};
+
+/** How fed up a partner is after a cup of tea. */
+const drinkTea = (me: Limited, pressure: number) => {
+  me.named('coopinvitation.C2S_CoopInvitationInfo', { map_id: 1 });
+  const { UniqueID } = CoopMapConfig.rows().find((row) => row.MapID === 1 && row.TileMainType === Tile.HP)!;
+  me.set('card tiles coopinvitation.C2S_CoopInvitation', { walks: { 1: { at: UniqueID, states: {} } } });
+  me.change(() => Object.assign(outings.of(me.player), { pressure }));
+  me.named('coopinvitation.C2S_CoopInvitationPlot', { map_id: 1, unique_id: UniqueID });
+  return outings.of(me.player).pressure;
+};
+
+/** The share of its life that a card has after a cup of tea in the maze. */
+const wakeUp = (me: Limited, hp_per: number) => {
+  me.named('toptime.C2S_TopTimeInfo', { map_id: 1 });
+  me.named('toptime.C2S_TopTimeKnights', {});
+  const { UniqueID } = TimeTopMapConfig.rows().find(
+    (row) => row.MapID === 1 && row.TileMainType === Tile.HP,
+  )!;
+  me.set('card tiles toptime.C2S_TopTime', { walks: { 1: { at: UniqueID, states: {} } } });
+  me.set('card maze lives', { cards: { [card]: { base_id: card, hp_per, anger: 0 } } });
+  me.named('toptime.C2S_TopTimeBlood', { map_id: 1, unique_id: UniqueID, state: 1 });
+  return me.named('toptime.C2S_TopTimeKnights', {}).knights[0]!.hp_per;
+};
+
+const changeHelper = (me: Limited) => {
+  const { LevelID, SupportPool } = MagicCubeLevelConfig.rows()[0]!;
+  const cur_help_npc = helpersOf(SupportPool).slice(0, 1);
+  return cost(me, item.diamond, () =>
+    me.named('magic_cube.C2S_SetMagicLevelHelpGirl', { levelid: LevelID, cur_help_npc }),
+  );
+};
+
+/** The price of clothes, as a share of their usual one. */
+const buySkin = (me: Limited, isReduced: boolean) => {
+  const { body } = me.heard.find(({ name }) => String(name) === 'cultivate.S2C_SkinShop')!;
+  const offers = body.skin_shop as { id: number; end_time: number; giveval: number }[];
+  const { id, giveval } = offers.find(({ end_time }) => end_time > 0 === isReduced)!;
+  return cost(me, item.diamond, () => me.named('cultivate.C2S_BuySkin', { id, pos: 1 })) / giveval;
+};
+
+test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]>([
+  ['petals make a bath worth more', (me) => bathe(me, 0), (me) => bathe(me, item.tulip)],
+  ['tea calms a partner down', (me) => drinkTea(me, 50), () => 50],
+  ['tea wakes up whoever sleeps in a maze', () => 0, (me) => wakeUp(me, 0)],
+  ['tea gives no more than a whole life', (me) => wakeUp(me, 0.9), () => 1.001],
+  [
+    'the second change of helpers on a day costs something',
+    changeHelper,
+    (me) => {
+      changeHelper(me);
+      return changeHelper(me);
+    },
+  ],
+  [
+    'the first change of helpers on the next day is free again',
+    (me) => {
+      changeHelper(me);
+      me.wait(86_400);
+      return changeHelper(me);
+    },
+    () => 1,
+  ],
+  ['clothes cost less in their week', (me) => buySkin(me, true), (me) => buySkin(me, false)],
+])('%s', (_, less, more) => {
+  expect(less(Limited.begin())).toBeLessThan(more(Limited.begin()));
+});
+
+test('bought attempts allow more floors of a tower', () => {
+  const me = Limited.begin();
+  me.named('refuge.C2S_TowerMoreTimes', {});
+  const climb = (floor: number) =>
+    me.named('mainchapter.C2S_ChallengeTower', {
+      difficult: FIRST_TOWER,
+      sid: towerStages(FIRST_TOWER)[floor]!.ID,
+    });
+  for (let floor = 0; floor <= victoryLimit(2); floor++) climb(floor);
+  expect(() => climb(victoryLimit(2) + 1)).toThrow('code 1005');
+});
+
+test('a rank begins with the payment that it asks for', () => {
+  for (const { Level } of VIPConfig.rows().filter(({ Level }) => Level > 0))
+    expect([vipAt(yuanFor(Level) - 1), vipAt(yuanFor(Level))]).toEqual([Level - 1, Level]);
+});
+
+test("the three who have hurt a camp's boss most are paid, and not the fourth", () => {
+  const me = Limited.begin();
+  me.named('camp.C2S_CampQuit', {});
+  me.named('camp.C2S_CampCreate', { name: '早八营', notice: '', decl: '', column_name: [] });
+  const all = [me, ...[2, 3, 4].map((id) => new Limited(me.world, id))];
+  for (const [i, one] of all.entries()) {
+    if (one !== me) me.change(() => moveIn(ownCamp(me.player), one.player));
+    one.named('campboss.C2S_CampBossEnter', {});
+    one.set('card boss run', { count: 1, best: 1e9 - i });
+  }
+  me.world.clock.skip(2 * 3600);
+  const paid = all.map((one) => {
+    one.ask('C2S_KeepAlive', {});
+    const { body } = one.heard.find(({ name }) => String(name) === 'campboss.S2C_CampBossEndNotify')!;
+    return (body.awards as object[]).length > 0;
+  });
+  expect(paid).toEqual([true, true, true, false]);
+});
