@@ -33,7 +33,7 @@ import { promiseText } from './guarantee.ts';
 type PoolPlace = readonly [type: DrawType, kind: number, id: number];
 
 /** A page of the draw screen. */
-export interface PoolPageRecord {
+interface PoolPageRecord {
   /** The page's open pools. The player switches between them. */
   pools(): PoolPlace[];
   /** A short joke below the cards. */
@@ -92,6 +92,7 @@ class PoolPage extends withView({
     super();
   }
 
+  /** Called by the host's question mark. */
   get onClickTips(): (() => void) | null {
     const { help } = this.record;
     return help ? () => ShowHowToPlay(word(help)) : null;
@@ -226,6 +227,15 @@ const resolveKey = ({ kind, id }: DrawPool): string =>
 
 const ownerOf = (id: number): number => ExclusiveConfig.Get(id)?.CharactorID ?? id;
 
+/**
+ * Makes the class of a page with draw pools:
+ *
+ *     registerController('BIZDrawCard_3', poolPage({
+ *       pools: () => [[DrawType.card, DrawCardType.Normal, 1]],
+ *       line: '铃一响，谁先睁眼就是谁',
+ *       chooser: 'BIZSelectWishCard',
+ *     }));
+ */
 export function poolPage(record: PoolPageRecord): new () => PoolPage {
   return class extends PoolPage {
     constructor() {

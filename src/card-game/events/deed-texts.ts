@@ -42,7 +42,7 @@ export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
 /** Tasks to win a certain stage. Their number is its id, so they have no progress bar. */
 export const STAGES: readonly Deed[] = [Deed.MapStage, Deed.EliteStage, Deed.TowerStage];
 
-export interface DeedScreen {
+interface DeedScreen {
   text: string;
   screen: keyof Screens;
   opensWith?: FunctionType;

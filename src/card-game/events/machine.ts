@@ -17,7 +17,7 @@ import {
 } from '../toolbox/index.ts';
 import { type BoardLook, payOrShowSource, showTaken } from './board-rows.ts';
 
-export interface MachineLook {
+interface MachineLook {
   machine: MachineBoard;
   /** The event's other boards, with tasks and offers. */
   boards: readonly BoardLook[];

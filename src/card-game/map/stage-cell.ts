@@ -79,7 +79,7 @@ function openJumpTarget({ JumpTo, JumpTo1 }: StageConfig): void {
   else APP.BIZ.Active(JumpTo);
 }
 
-export interface StageActions {
+interface StageActions {
   fight(stage: StageConfig): void;
   sweep(stage: StageConfig): void;
 }

@@ -2,7 +2,7 @@ import type { TileRow } from '../rules/tiles.ts';
 import { at, CardFigure, copies, madeOf, Node, onClick, put, Sprite, tween } from '../toolbox/index.ts';
 
 /** A tile of the map, as the board shows it. */
-export interface BoardTile {
+interface BoardTile {
   tile: TileRow;
   picture: string;
   isNear: boolean;

@@ -34,7 +34,7 @@ import { TileBoard } from './tile-board.ts';
 type Then = () => void;
 
 /** A mode whose maps are walked tile by tile: its texts, and the requests for each kind of tile. */
-export interface TileMapRecord {
+interface TileMapRecord {
   title: string;
   /** Folder of the land's pictures. */
   land: 'outing' | 'trial' | 'maze';
@@ -135,7 +135,7 @@ const TEAM_ASLEEP: TileText = {
 };
 
 /** The screen of all modes with tile maps. A tap walks to a tile; the large button does what is next. */
-export class TileMap extends withView({
+class TileMap extends withView({
   name: 'UICardTiles',
   load: cardView('modes/UICardTiles'),
   layer: 2,
@@ -387,6 +387,17 @@ function isOpen({ TileMainType }: TileRow, state: number): boolean {
   return TileMainType !== Tile.Decorate && state !== DONE;
 }
 
+/**
+ * Makes the base class of a mode with tile maps. Its data (`run`) knows the tiles and the player's way:
+ *
+ *     registerController('BIZGirlTrial', class extends withTiles({
+ *       title: '起床试炼',
+ *       land: 'trial',
+ *       run: () => APP.DATA.GirlTrial,
+ *       fight: (tile, then) => APP.DATA.GirlTrial.ChallengeStage(tile, team(), then),
+ *       …
+ *     }) {});
+ */
 export function withTiles(mode: TileMapRecord): new () => TileMap {
   return class extends TileMap {
     constructor() {

@@ -143,7 +143,7 @@ class BIZDungeon_EliteStage extends withMode(sync, () => {
     next: next && { text: '劝下一位', go: () => challenge(STAGE, next.ID) },
   };
 }) {
-  /** Announces that a chapter's box was opened. */
+  /** Announces that a chapter's box was opened. `Elite` calls it after the fight. */
   BoxDisplay({ ChapterID }: EliteConfig): void {
     toast(word('elite_box_opened', ChapterID));
   }

@@ -50,7 +50,7 @@ export function buyWare(ware: Ware): void {
 /** The shopkeeper's line. */
 const lineOf = (shop: number) => word(`shop_line_${shop}`);
 
-export const wareCounter = (shop: ShopRow): Counter => ({
+const wareCounter = (shop: ShopRow): Counter => ({
   id: shop.ShopID,
   name: shop.name,
   line: lineOf(shop.ShopID),

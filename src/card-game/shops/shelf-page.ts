@@ -157,7 +157,16 @@ class ShelfPage extends withView({
   }
 }
 
-/** Makes the class of a shop page. `begin` runs when the page opens, to mark its goods as seen. */
+/**
+ * Makes the class of a shop page from its counters:
+ *
+ *     registerController('BIZShopGifts', shelfPage(
+ *       () => [{ id: 1, name: '礼包', line: '……嗯？', purse: [ItemIDEnum.Gem], items: () => packages().map(itemOf) }],
+ *       () => APP.DATA.CardPackages.SaveNewGift(),
+ *     ));
+ *
+ * `begin` runs when the page opens, to mark its goods as seen.
+ */
 export function shelfPage(counters: () => Counter[], begin?: () => void): new () => ShelfPage {
   return class extends ShelfPage {
     constructor() {

@@ -17,7 +17,7 @@ import type { TeamRecord } from '../wire/records.ts';
 import { renameTeam } from './rename.ts';
 
 /** What a row needs from the screen that lists it. */
-export interface TeamHost {
+interface TeamHost {
   readonly teamtype: number;
   Additive(name: string, ...args: unknown[]): unknown;
   Refresh(): void;

@@ -23,7 +23,7 @@ import { stepOf } from '../growth/step.ts';
 const GROWTH_PAGE = 1;
 
 /** Lists the bonus and cost of each star. The next star's button opens the page where it is earned. */
-export class BIZTapAwake extends withCardPage({
+class BIZTapAwake extends withCardPage({
   name: 'TapAwake',
   load: cardView('cards/TapAwake'),
   ui: {

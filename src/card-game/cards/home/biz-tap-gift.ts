@@ -24,7 +24,7 @@ import {
 } from '../../toolbox/index.ts';
 
 /** The card home's page of gifts: they raise the card's affection, which opens its stories. */
-export class BIZTapGift extends withCardPage({
+class BIZTapGift extends withCardPage({
   name: 'TapGift',
   load: cardView('cards/TapGift'),
   ui: {

@@ -48,7 +48,7 @@ const DESCRIPTION_HEIGHT = { whole: 236, less: 140 };
 const PLACES_OF_TWO = [0, 1];
 
 /** The card home's page of talents, which are learned one after the other. */
-export class BIZTapTalent extends withCardPage({
+class BIZTapTalent extends withCardPage({
   name: 'TapTalent',
   load: cardView('cards/TapTalent'),
   ui: {

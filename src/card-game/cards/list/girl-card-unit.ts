@@ -18,7 +18,7 @@ import {
 import { type Entry, hasEnoughPieces, isPieces, type PieceEntry } from './card-lists.ts';
 
 /** What a tap on a cell does. */
-export interface CellActions {
+interface CellActions {
   open(entry: Entry): void;
   compose(cardId: number): void;
 }

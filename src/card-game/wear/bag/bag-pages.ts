@@ -33,7 +33,7 @@ export interface BagEntry {
 }
 
 /** A page of the bag. Other screens open the bag at its `index`. */
-export interface BagPage {
+interface BagPage {
   index: number;
   name: string;
   entries(): BagEntry[];

@@ -155,7 +155,7 @@ export class BIZResolve extends WearListScreen {
 }
 
 /** Shows what comes out, and asks before anything is decomposed. */
-export class BIZDecompose extends WearPopUp {
+class BIZDecompose extends WearPopUp {
   private question = '';
   private returns: readonly Amount[] = [];
   private ensure!: () => void;

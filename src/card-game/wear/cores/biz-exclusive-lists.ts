@@ -16,7 +16,7 @@ import type { BIZExclusive } from './biz-exclusive.ts';
 import { bestCoreFirst, levelRow } from './core-lines.ts';
 
 /** Cores that a card can wear, its own first. */
-export const coresFor = ({ id }: Card): Exclusive[] =>
+const coresFor = ({ id }: Card): Exclusive[] =>
   APP.DATA.ExclusiveBag.Array.filter(
     ({ ownerId, cfg }) => ownerId !== id && (!cfg.CharactorID || cfg.CharactorID === id),
   ).sort(bestCoreFirst);

@@ -52,7 +52,7 @@ export function stepLines(core: ShownCore, isSpecial: boolean): Line[] {
 }
 
 /** Passives from the heart of the core's owner, of those entries that a level of the core unlocks. */
-export function heartLines({ cfg: { CharactorID } }: ShownCore): Line[] {
+function heartLines({ cfg: { CharactorID } }: ShownCore): Line[] {
   const card = APP.DATA.CardBag.Get(CharactorID);
   return GirlHeartConfig.rows()
     .filter(({ ActiveType }) => ActiveType.includes(GirlFlowType.ExclusiveNum))

@@ -34,7 +34,7 @@ const growing = ({ level, cfg }: CardPiece) => ({ level, maxLevel: cfg.MaxLevel,
  * The card home's page of equipment. It belongs to the card's place in the line-up: each of the four pieces is
  * levelled up, and then turned into a better one.
  */
-export class BIZTapEquipInfo extends WearPage {
+class BIZTapEquipInfo extends WearPage {
   private get pieces(): (CardPiece | undefined)[] {
     const worn = this.card.equipments;
     return PARTS.map((part) => worn[part]);

@@ -15,7 +15,7 @@ import type { Line } from '../look/lines.ts';
 import { WearPage, type WearPageRecord } from '../look/wear-page.ts';
 import { ChoiceList } from '../look/wear-pop-ups.ts';
 
-export const imprintText = ({ cfg }: DNAImprint): string => passiveText(cfg);
+const imprintText = ({ cfg }: DNAImprint): string => passiveText(cfg);
 
 const hasFree = () => APP.DATA.DNAImprintBag.Array.some(({ ownerid }) => !ownerid);
 
@@ -69,7 +69,7 @@ export class BIZTapDNA extends WearPage {
 }
 
 /** Imprints for a card, those without a wearer first. */
-export class BIZImprintChoice extends ChoiceList {
+class BIZImprintChoice extends ChoiceList {
   private cardId = 0;
   private place = 0;
   private done!: () => void;

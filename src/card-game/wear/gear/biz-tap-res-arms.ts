@@ -31,7 +31,7 @@ function effectOf(arms: Arms, slot: number): string {
 }
 
 /** The card home's page of arms. Several cards can share one; its slots are filled with items that cards provide. */
-export class BIZTapResArms extends WearPage {
+class BIZTapResArms extends WearPage {
   override OnOpen(): void {
     // Loads the items that cards provide
     APP.DATA.ArmsBag.GetArmInlayItem(() => this.Refresh());
@@ -119,7 +119,7 @@ export class BIZTapResArms extends WearPage {
 }
 
 /** Chooses arms for a card, and shows who has them. */
-export class BIZArmsChoice extends ChoiceList {
+class BIZArmsChoice extends ChoiceList {
   private cardId = 0;
   private place = 0;
   private done!: () => void;
@@ -153,7 +153,7 @@ export class BIZArmsChoice extends ChoiceList {
 }
 
 /** Chooses one of the items that cards provide, for a slot of the arms. */
-export class BIZInlayChoice extends ChoiceList {
+class BIZInlayChoice extends ChoiceList {
   private armsId = 0;
   private slot = 0;
   private place = 1;

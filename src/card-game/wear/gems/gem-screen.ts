@@ -10,7 +10,7 @@ import { filtered, type GemFilter, NO_FILTER } from './gem-filter.ts';
 const isWorn = ({ isFree }: FeatureGem) => Number(!isFree);
 const rank = ({ cfg }: CardGem) => cfg.GemRare + cfg.Rarity;
 
-export const byRank = (levels: 1 | -1) =>
+const byRank = (levels: 1 | -1) =>
   by<CardGem>(
     (gem) => -isWorn(gem),
     ({ level }) => levels * level,

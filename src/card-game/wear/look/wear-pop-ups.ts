@@ -24,7 +24,20 @@ export interface WearPopUpRecord {
   actions?: readonly Action[];
 }
 
-/** A pop-up about one thing. Its height fits the text. */
+/**
+ * A pop-up about one thing that cards wear. Its height fits the text. Subclasses only describe it:
+ *
+ *     protected override makeRecord() {
+ *       return {
+ *         title: '核心',
+ *         piece: { item: core.id },
+ *         name: core.cfg.name,
+ *         note: '',
+ *         lines: [{ text: '…' }, ...attributeLines(valuesOf(row))],
+ *         actions: [this.leaveTo('收好', () => {}, 'gold')],
+ *       };
+ *     }
+ */
 export abstract class WearPopUp extends withPopUp({
   name: 'UIWearSheet',
   load: cardView('wear/UIWearSheet'),

@@ -179,7 +179,10 @@ function show(ui: View, record: WearScreenRecord): void {
   onClick(ui.btnHelp, () => help?.());
 }
 
-/** A full screen about one thing that cards wear. Subclasses describe it in `makeRecord`, which runs at each refresh. */
+/**
+ * A full screen about one thing that cards wear. Subclasses describe it in `makeRecord`, which runs at each refresh.
+ * Models: `cores/biz-exclusive.ts`, and for a `WearListScreen` `gems/biz-gem-change.ts`.
+ */
 export abstract class WearScreen extends OneThing {
   protected abstract makeRecord(): WearScreenRecord | null;
 
