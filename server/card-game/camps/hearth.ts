@@ -1,4 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
+import { RED_PACKET_PRICE } from '../../../src/card-game/rules/camp.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import type { CampTask, RedBag } from '../../../src/card-game/wire/camp.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
@@ -83,7 +84,6 @@ interface Bag {
 
 /** By camps. */
 const bags = part<Record<number, Bag[]>, World>('card red bags', () => ({}));
-const PRICE: Amount = [item.diamond, 100];
 /** Of a made-up member, for each who lives there. */
 const TREAT = 600;
 /** When he is awake enough for it. */
@@ -146,8 +146,8 @@ answerNamed('camp.C2S_GetRedBagInfo', (player) => ({
 
 answerNamed('camp.C2S_SendRedBag', (player) => {
   const camp = ownCamp(player);
-  spend(player, [PRICE]);
-  give(camp, player, '请大家吃早饭', PRICE);
+  spend(player, [RED_PACKET_PRICE]);
+  give(camp, player, '请大家吃早饭', RED_PACKET_PRICE);
 });
 
 answerNamed('camp.C2S_RecieveRedBag', (player, { id }) => {

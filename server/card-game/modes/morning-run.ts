@@ -1,4 +1,4 @@
-import { item } from '../../../content/card-game/tables/ids.ts';
+import { CHEER_REWARD, DAILY_CHEERS, WINNER_REWARD } from '../../../src/card-game/rules/morning-run.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
 import type { Runner, RunPoint } from '../../../src/card-game/wire/morning-run.ts';
 import { madeUpNeighbours } from '../../features/people/people.ts';
@@ -21,12 +21,6 @@ const [FAST, SLOW] = [45, 68];
 /** In what the client makes places of. */
 const LENGTH = 5000;
 const EVENTS = 4;
-const CHEERS = 5;
-const THANKS: Amount[] = [[item.bread, 2]];
-const PRIZE: Amount[] = [
-  [item.diamond, 20],
-  [item.pancakes, 3],
-];
 
 /** By runs: who was cheered on by how many, and by the player himself. */
 const cheers = part<{ start: number; sum: number }, World>('card run cheers', () => ({ start: 0, sum: 0 }));
@@ -75,13 +69,13 @@ scheduleEvent(ActivityType.ZombieRunaway, {
 });
 
 /** Whoever has cheered for the winner gets his prize once the run is over. */
-function prizeOf(player: Player): Amount[] {
+function prizeOf(player: Player): readonly Amount[] {
   const favourites = given.of(player);
   const { start, isRunning } = latestRun(player.world, ActivityType.ZombieRunaway);
   if (!favourites.start || (favourites.start === start && isRunning)) return [];
   const hasWon = favourites.runners.includes(fieldOf(player, favourites.start).first);
   Object.assign(favourites, { start: 0, runners: [] });
-  return hasWon ? PRIZE : [];
+  return hasWon ? WINNER_REWARD : [];
 }
 
 answerNamed('useract.C2S_ZombieRunaway', (player) => {
@@ -106,7 +100,7 @@ answerNamed('useract.C2S_ZombieRunawaySupport', (player, { index, count }) => {
   if (!isRunning) refuse(Code.CLOSED);
   const runner = fieldOf(player, start).runners.find(({ pos }) => pos === index) ?? refuse(Code.NOT_FOUND);
   const cheered = today.of(player);
-  checkCount(count, CHEERS - cheered.count, Code.USED_UP);
+  checkCount(count, DAILY_CHEERS - cheered.count, Code.USED_UP);
   cheered.count += count;
   const favourites = given.of(player);
   if (favourites.start !== start) Object.assign(favourites, { start, runners: [] });
@@ -115,9 +109,7 @@ answerNamed('useract.C2S_ZombieRunawaySupport', (player, { index, count }) => {
   if (all.start !== start) Object.assign(all, { start, sum: 0 });
   all.sum += count;
   pushNamed(player, 'useract.S2C_RunawaySupportNotify', { support: all.sum });
-  gain(
-    player,
-    THANKS.map(([id, size]) => [id, size * count] as const),
-  );
+  const [id, size] = CHEER_REWARD;
+  gain(player, [[id, size * count]]);
   return { todaysupportcount: cheered.count };
 });

@@ -1,5 +1,6 @@
 import { frame, item } from '../../../content/card-game/tables/ids.ts';
 import {
+  CHAMPION_REWARD,
   isDecided,
   type RaceMatch,
   Race_Step as Step,
@@ -49,12 +50,7 @@ const PRIZES: readonly Amount[][] = [
     [item.coin, 20_000],
     [item.diamond, 80],
   ],
-  [
-    [item.coin, 30_000],
-    [item.diamond, 150],
-    [item.shineTicket, 1],
-    [frame.champion, 1],
-  ],
+  [...CHAMPION_REWARD, [frame.champion, 1]],
 ];
 const GUESSED: Amount[] = [[item.diamond, 10]];
 

@@ -1,10 +1,8 @@
+import { DAILY_STRENGTH } from '../../../src/card-game/rules/invasion.ts';
 import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { profiles } from '../player.ts';
-
-/** Those against whoever has moved in. */
-const DRIVES = 5;
 
 /** The day for which the player's record counts what he has done. */
 const counted = part('card refuge day', () => ({ day: 0 }));
@@ -15,7 +13,11 @@ export function beginDay(player: Player): void {
   const today = player.world.clock.day();
   if (state.day === today) return;
   state.day = today;
-  Object.assign(profiles.of(player), { racetowercount: 0, knightchaptercount: 0, infectioncount: DRIVES });
+  Object.assign(profiles.of(player), {
+    racetowercount: 0,
+    knightchaptercount: 0,
+    infectioncount: DAILY_STRENGTH,
+  });
 }
 
 asTimePasses((player) => {

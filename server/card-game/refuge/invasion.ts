@@ -1,4 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
+import { BOSS_REWARD, DAMAGE_REWARD } from '../../../src/card-game/rules/invasion.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { DamageRewardTimesConfig } from '../../../src/card-game/tables/modes.ts';
 import { RandomBossConfig } from '../../../src/card-game/tables/stages.ts';
@@ -95,14 +96,11 @@ answerNamed('cs.C2S_InfectionInvasionShare', (player, { id }) => {
   callNeighbours(player, boss);
 });
 
-const DRIVEN_OUT = 540003;
-const STRUCK = 540001;
-
 answerNamed('cs.C2S_InfectionInvasionGetAward', (player, { id }) => {
   const boss = bossAt(player, id);
   if (!isBeaten(boss)) refuse(Code.NOT_YET);
   boss.taken.push(player.id);
-  return { award: gain(player, goodsOf(player, DRIVEN_OUT)) };
+  return { award: gain(player, goodsOf(player, BOSS_REWARD)) };
 });
 
 answerNamed('cs.C2S_InfectionInvasionRankAward', (player, { taskid }) => {
@@ -110,7 +108,7 @@ answerNamed('cs.C2S_InfectionInvasionRankAward', (player, { taskid }) => {
   if (mission.status === 1) refuse(Code.TAKEN);
   if (mission.status !== 2) refuse(Code.NOT_YET);
   today.of(player).claimed.push(taskid);
-  return { award: gain(player, goodsOf(player, STRUCK)) };
+  return { award: gain(player, goodsOf(player, DAMAGE_REWARD)) };
 });
 
 answerNamed('cs.C2S_InfectionInvasionRankCountAward', (player, { awardid }) => {

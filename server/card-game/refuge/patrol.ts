@@ -10,6 +10,7 @@ import {
 } from '../../../src/card-game/rules/patrol.ts';
 import type { PatrolRecord } from '../../../src/card-game/rules/refuge-replies.ts';
 import { PATROLSTATUS as Status } from '../../../src/card-game/tables/enums/modes.ts';
+import { RewardGroup } from '../../../src/card-game/tables/enums/rewards.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -35,8 +36,6 @@ interface Walk {
 
 /** Of a hundred walks, so many end with a secret task. */
 const SECRETIVE = 35;
-
-const GOODS = 540001;
 
 const endOf = ({ since, secret }: Walk, area: PatrolArea) =>
   since + (secret ? area.secretTime : area.patrolTime);
@@ -90,7 +89,9 @@ answerNamed('useract.C2S_ChallengePatrol', (player, { areaid }) => {
   if (free.includes(areaid)) refuse(Code.DONE);
   const report = challenge(player, area.battle);
   if (report.is_win) free.push(areaid);
-  const awards = report.is_win ? gain(player, [...goodsOf(player, GOODS), [item.coin, area.coins]]) : [];
+  const awards = report.is_win
+    ? gain(player, [...goodsOf(player, RewardGroup.Small), [item.coin, area.coins]])
+    : [];
   return { report, awards, suc: report.is_win, areas: recordsOf(player) };
 });
 
@@ -114,7 +115,10 @@ answerNamed('useract.C2S_DrawPatrol', (player, { areaid }) => {
   if (walk.secret) {
     delete walks[areaid];
     const { value, size } = secretReward(area);
-    return { awards: gain(player, [[value, size], ...goodsOf(player, GOODS)]), areas: recordsOf(player) };
+    return {
+      awards: gain(player, [[value, size], ...goodsOf(player, RewardGroup.Small)]),
+      areas: recordsOf(player),
+    };
   }
   if (random.from(1, 100) <= SECRETIVE)
     Object.assign(walk, { since: clock.now(), secret: random.from(1, SECRET_TASKS) });
@@ -122,7 +126,7 @@ answerNamed('useract.C2S_DrawPatrol', (player, { areaid }) => {
   const awards = gain(player, [
     [item.coin, area.coins],
     [item.experience, area.coins / 50],
-    ...goodsOf(player, GOODS),
+    ...goodsOf(player, RewardGroup.Small),
   ]);
   return { awards, areas: recordsOf(player) };
 });

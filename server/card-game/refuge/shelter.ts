@@ -1,3 +1,4 @@
+import { RewardGroup } from '../../../src/card-game/tables/enums/rewards.ts';
 import { ShelterStageConfig } from '../../../src/card-game/tables/modes.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -10,9 +11,6 @@ import { answerNamed, pairsOf } from '../named.ts';
 const roofs = part('card shelter', () => ({ last: 0, boxes: [] as number[] }));
 /** By stages. */
 const today = dailyPart<Record<number, number>>('card shelter today', () => ({}));
-
-/** Of a chapter. */
-const BOX = 540003;
 
 const nextOf = (player: Player): number =>
   ShelterStageConfig.rows().find(({ ID }) => ID > roofs.of(player).last)?.ID ?? 0;
@@ -49,5 +47,5 @@ answerNamed('useract.C2S_ShelterGetChapterAward', (player, { chapterid }) => {
   if (last < stages.at(-1)!.ID) refuse(Code.NOT_YET);
   if (boxes.includes(chapterid)) refuse(Code.TAKEN);
   boxes.push(chapterid);
-  return { chapteraward: boxes, award: gain(player, goodsOf(player, BOX)) };
+  return { chapteraward: boxes, award: gain(player, goodsOf(player, RewardGroup.Great)) };
 });

@@ -6,6 +6,7 @@ import {
   APP,
   type Goods,
   ImageChange,
+  ItemIDEnum,
   itemPath,
   Label,
   madeOf,
@@ -90,7 +91,7 @@ export class BIZCapsules extends withPlace({
     return {
       title: nameOf(look),
       line: look.line,
-      purse: ticket > 2 ? [2, ticket] : undefined,
+      purse: ticket > ItemIDEnum.Gem ? [ItemIDEnum.Gem, ticket] : undefined,
       state: machineState(machine),
       rows: machineRows(this, parts, openBoards),
       next: drawButton(this, parts),

@@ -1,5 +1,5 @@
 import { Panel, type PanelRecord } from '../panels/panel.ts';
-import { APP, registerController } from '../toolbox/index.ts';
+import { APP, ItemIDEnum, registerController } from '../toolbox/index.ts';
 import { BIZCapsules } from './biz-capsules.ts';
 import { BIZFlip } from './biz-flip.ts';
 import { type BoardLook, boardRows, takeAll, timeLeft } from './board-rows.ts';
@@ -46,7 +46,7 @@ export class BIZEvent extends Panel {
       title: nameOf(look),
       line,
       scene,
-      purse: purse ?? (ticket ? [ticket, 2] : undefined),
+      purse: purse ?? (ticket ? [ticket, ItemIDEnum.Gem] : undefined),
       state: stateOf(boards),
       rows: boards.flatMap((board) => boardRows(this, board)),
       next: takeAll(this, boards),

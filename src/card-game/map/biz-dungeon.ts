@@ -12,6 +12,7 @@ import {
   EventType,
   FunctionType,
   ImageChange,
+  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -33,7 +34,7 @@ import { playOpening } from './opening.ts';
 import { STAGE_CELL, showStage } from './stage-cell.ts';
 import { StarBoxes } from './star-boxes.ts';
 
-const PURSE = [1, 2, 3];
+const PURSE = [ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina];
 /** Stages that are visible without scrolling. */
 const VISIBLE_STAGES = 3;
 /** Seconds after which the map has finished its opening animation. */

@@ -1,11 +1,12 @@
 import { withPlace } from '../panels/place.ts';
 import type { PanelRow, PlaceRecord } from '../panels/record.ts';
+import { asGained } from '../rules/goods.ts';
+import { CHEER_REWARD, DAILY_CHEERS, WINNER_REWARD } from '../rules/morning-run.ts';
 import { ActivityType } from '../tables/enums/modes.ts';
 import {
   APP,
   EventType,
   eachSecond,
-  type Goods,
   ifStaying,
   Node,
   registerController,
@@ -14,13 +15,8 @@ import {
 } from '../toolbox/index.ts';
 import { CheerChip, Runner, WinnerReward } from './runner.ts';
 
-const CHEERS = 5;
-/** The item that each cheer gives, and the reward for having cheered for the winner. */
-const CHEER_REWARD = 101;
-const WINNER_REWARD: readonly Goods[] = [
-  { value: 2, size: 20 },
-  { value: 102, size: 3 },
-];
+const [THANKS] = CHEER_REWARD;
+const PRIZE = asGained(WINNER_REWARD);
 /** Pictures for what happens to a runner: a loose shoelace, the smell of breakfast, a nap, coffee. */
 const EVENT_PICTURES = ['', 'item/running-shoe', 'item/bread', '', 'item/hot-beverage'];
 const NAP = 3;
@@ -46,7 +42,7 @@ function runState() {
   const seconds = isRunning ? now - st : Number.POSITIVE_INFINITY;
   const length = run.ZombieRunawayData[0]?.EndPosXs.at(-1) || 1;
   const isOver = seconds >= run.FirstPlayerTime;
-  const left = Math.max(0, CHEERS - run.todaysupportcount);
+  const left = Math.max(0, DAILY_CHEERS - run.todaysupportcount);
   const field = run.RunawayPlayers.map((player, i) => {
     const way = run.ZombieRunawayData[i]!;
     const [place, event] = way.At(seconds);
@@ -120,7 +116,7 @@ class BIZZombieRunawayTrackView extends withPlace({
       return [
         { thing: 'runner', ...row },
         { thing: 'cheer', ...row },
-        { thing: 'stake', name: '喊中有赏', text: '给他喊过，他又第一个到，就归你', goods: WINNER_REWARD },
+        { thing: 'stake', name: '喊中有赏', text: '给他喊过，他又第一个到，就归你', goods: PRIZE },
       ];
     });
     const again: PlaceRecord['next'] = {
@@ -155,11 +151,11 @@ class BIZZombieRunawayTrackView extends withPlace({
       .to(1.2, { y: y + 60 }, 'sineOut')
       .to(0.5, { y: y + 30, opacity: 0 })
       .start();
-    const before = ItemBag.GetCount(CHEER_REWARD);
+    const before = ItemBag.GetCount(THANKS);
     const thank = ifStaying(() => {
       this.source = runner.node;
-      const size = ItemBag.GetCount(CHEER_REWARD) - before;
-      if (size > 0) this.RaiseAwards([{ value: CHEER_REWARD, size }], () => {});
+      const size = ItemBag.GetCount(THANKS) - before;
+      if (size > 0) this.RaiseAwards([{ value: THANKS, size }], () => {});
     });
     run.Support(pos, 1, thank);
   }
@@ -179,7 +175,7 @@ class BIZZombieRunawayTrackView extends withPlace({
       const nameX = x + side * BESIDE;
       cheer[i]!.node.setPosition(nameX, nameX * SLOPE + NAME);
       cheer[i]!.Lay(player.name, canCheer, isFavourite);
-      stake[i]!.Lay(WINNER_REWARD, isFavourite);
+      stake[i]!.Lay(PRIZE, isFavourite);
       if (!isFavourite) continue;
       golden.active = true;
       golden.setPosition(lane[i]!.x, lane[i]!.y);

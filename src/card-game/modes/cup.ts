@@ -1,6 +1,7 @@
 import { withPlace } from '../panels/place.ts';
 import type { PanelRow, PlaceRecord } from '../panels/record.ts';
-import { isDecided, Race_Step as Step } from '../rules/race-battle.ts';
+import { asGained } from '../rules/goods.ts';
+import { CHAMPION_REWARD, isDecided, Race_Step as Step } from '../rules/race-battle.ts';
 import {
   APP,
   bindParts,
@@ -116,7 +117,7 @@ export abstract class Cup extends withPlace({
     const { ui } = this;
     const seats = rows.filter(({ thing }) => thing === 'seat');
     const entries = rows.filter(({ thing }) => thing === 'entry');
-    ui.award.Show(CHAMPION_REWARD);
+    ui.award.Show(asGained(CHAMPION_REWARD));
     ui.bracket.active = seats.length > 0;
     ui.list.active = !seats.length;
     ui.stage.text = state.text;
@@ -139,13 +140,6 @@ export abstract class Cup extends withPlace({
     put(ui.champion, last ? faceOf(last).replace('face/', 'asleep/') : '');
   }
 }
-
-/** Reward of each champion. */
-const CHAMPION_REWARD = [
-  { value: 1, size: 30_000 },
-  { value: 2, size: 150 },
-  { value: 22, size: 1 },
-];
 
 /** The area for notes: its upper edge and its height, from the scene's middle. */
 const [TOP, HEIGHT] = [52, 544];

@@ -2,6 +2,7 @@ import { showFight } from '../data/modes/show-fight.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
+import { BOSS_REWARD, DAILY_STRENGTH, DAMAGE_REWARD } from '../rules/invasion.ts';
 import type { InfectionBoss } from '../rules/refuge-replies.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import { RandomBossConfig } from '../tables/stages.ts';
@@ -17,10 +18,7 @@ import {
 } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
-const BOSS_REWARD = 540003;
-const DAMAGE_REWARD = 540001;
 const BEATEN = 2;
-const FIGHTS = 5;
 const [ONCE, ALL_OUT] = [1, 2];
 
 function attack(panel: Panel, { id, eventid, totalhp }: InfectionBoss, type: number): void {
@@ -138,7 +136,7 @@ class BIZSanctuaryInvade extends withMode(
       state: {
         text: here.length ? `还有${here.length}只` : '终于安静',
         note: own ? `拍蚊榜第${SanctuaryInvadeInfo.rank + 1}` : '还没上榜',
-        progress: { now: Math.min(left, FIGHTS), all: FIGHTS, text: `还有${left}份力气` },
+        progress: { now: Math.min(left, DAILY_STRENGTH), all: DAILY_STRENGTH, text: `还有${left}份力气` },
         next: { text: '赶走一只有', goods: GetAwardsByDropId(BOSS_REWARD).slice(0, 3) },
       },
       rows: [...bosses.flatMap((boss) => bossRows(panel, boss)), ...rewardRows(panel), ranking(panel)],

@@ -13,6 +13,7 @@ import {
   EventType,
   FunctionType,
   ImageChange,
+  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -24,7 +25,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-const PURSE = [2, 1, 3];
+const PURSE = [ItemIDEnum.Gem, ItemIDEnum.Coin, ItemIDEnum.Stamina];
 const MUSIC = 'bgm_qingchen';
 
 interface Entry {

@@ -3,10 +3,10 @@ import { ShelterBox } from '../data/refuge/shelter.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
+import { RewardGroup } from '../tables/enums/rewards.ts';
 import { ShelterStageConfig } from '../tables/modes.ts';
 import { APP, faceOf, GetAwardsByDropId, ItemIDEnum, registerController } from '../toolbox/index.ts';
 
-const BOX = 540003;
 const ROOFS = ['漏雨的屋顶', '吱呀响的门', '没关好的窗'];
 
 function fight({ ID, BattleID, CostType, CostCnt }: ShelterStageConfig): void {
@@ -56,7 +56,7 @@ function boxRow(panel: Panel, chapter: number): PanelRow {
     rarity: 3,
     name: `第${chapter}层的工具箱`,
     text: '整层修好了，箱子归你',
-    goods: GetAwardsByDropId(BOX).slice(0, 3),
+    goods: GetAwardsByDropId(RewardGroup.Great).slice(0, 3),
     action: {
       text: ['', '没修完', '拿过了', '打开'][state]!,
       go: state === ShelterBox.Waits ? open : undefined,
@@ -85,7 +85,7 @@ class BIZShelter extends withMode(
         text: next ? (ROOFS[(now - 1) % ROOFS.length] ?? '') : '不漏了',
         note: `今天 ${GirlMember.GetChallengeCnt()}/${all}`,
         progress: { now: won, all: stages.length, text: `修好${won}/${stages.length}处` },
-        next: { text: '修完一层有', goods: GetAwardsByDropId(BOX).slice(0, 3) },
+        next: { text: '修完一层有', goods: GetAwardsByDropId(RewardGroup.Great).slice(0, 3) },
       },
       rows: shown.flatMap((chapter) => [
         ...stages.filter(({ ChapterID }) => ChapterID === chapter).map(stageRow),

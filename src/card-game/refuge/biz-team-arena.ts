@@ -136,7 +136,7 @@ function moreRows(panel: Panel): PanelRow[] {
       text: isLeft ? '裁判加班，要付加班费' : '裁判已经下班了',
       action: {
         text: '加一场',
-        ...(isLeft && { price: { value: 2, size: teamFightPrice(TeamArena.buy_count + 1) } }),
+        ...(isLeft && { price: { value: ItemIDEnum.Gem, size: teamFightPrice(TeamArena.buy_count + 1) } }),
         go: () => TeamArena.BuyChallengCount(TeamArena.GetBuyCount(), refresh),
       },
     },

@@ -1,10 +1,12 @@
 import { AttibuteName } from '../../core/enums/game.ts';
 import { CampsiteLevelConfig, CampsiteThronesConfig, type CampsiteWantedConfig } from '../tables/camp.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import { CampsitePostion as Position, CampsiteThrones as Right } from '../tables/enums/modes.ts';
 import { BattleConfig } from '../tables/stages.ts';
 import type { Award } from '../wire/camp.ts';
 import { finalValue } from './attributes.ts';
 import { enemyAttributes } from './enemy.ts';
+import type { Amount } from './goods.ts';
 import type { BattleReport } from './report.ts';
 
 /** Index of the camp boss's strength on a day since the server opened: it grows in steps. */
@@ -75,6 +77,9 @@ export const REJOIN_WAIT = 300;
 
 /** The longest name of a camp, in characters: it must fit on the tent and in lists. */
 export const LONGEST_NAME = 6;
+
+/** Price of sending a red packet. */
+export const RED_PACKET_PRICE: Amount = [ItemIDEnum.Gem, 100];
 
 /** Seconds without a login after which another member can replace the leader. */
 export const LEADER_ABSENCE = 7 * 86_400;

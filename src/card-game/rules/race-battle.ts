@@ -1,4 +1,6 @@
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import type { Gained } from '../wire/records.ts';
+import type { Amount } from './goods.ts';
 import type { BattleReport } from './report.ts';
 
 /** The stages of a tournament. */
@@ -13,6 +15,15 @@ export enum Race_Step {
   Final = 6,
   End = 7,
 }
+
+const SHINE_TICKET = 22;
+
+/** What the winner of the final gets, besides a head frame. */
+export const CHAMPION_REWARD: readonly Amount[] = [
+  [ItemIDEnum.Coin, 30_000],
+  [ItemIDEnum.Gem, 150],
+  [SHINE_TICKET, 1],
+];
 
 /** A match of the tournament: 1 to 4 are quarter-finals, 5 and 6 semi-finals, 7 is the final. */
 export interface RaceMatch {

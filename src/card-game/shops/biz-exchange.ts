@@ -3,11 +3,19 @@ import { Panel, type PanelRecord, type PanelRow } from '../panels/panel.ts';
 import { isWardrobe } from '../rules/shops.ts';
 import type { SceneName } from '../tables/enums/scenes.ts';
 import { ShopType as Shop } from '../tables/enums/shops.ts';
-import { APP, GetItemDes, GetItemName, itemPath, registerController, word } from '../toolbox/index.ts';
+import {
+  APP,
+  GetItemDes,
+  GetItemName,
+  ItemIDEnum,
+  itemPath,
+  registerController,
+  word,
+} from '../toolbox/index.ts';
 import { buyWare, firstOf } from './counters.ts';
 
 /** Shops that take these are in `BIZCardShop`, not here. */
-const MONEY = [1, 2];
+const MONEY = [ItemIDEnum.Coin, ItemIDEnum.Gem];
 
 function rowOf(ware: Ware): PanelRow {
   const { CardShops } = APP.DATA;

@@ -15,7 +15,7 @@ import { type Counter, type ShelfItem, shelfPage } from './shelf-page.ts';
 
 // The shop's page of small offers that come again each day, week or month.
 
-const PURSE = [2, 5];
+const PURSE = [ItemIDEnum.Gem, ItemIDEnum.Ticket];
 
 function dailyOffers(): ShelfItem[] {
   const { DailyGift } = APP.DATA;

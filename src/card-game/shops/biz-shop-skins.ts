@@ -15,6 +15,7 @@ import {
   faceOf,
   GetItemName,
   ImageChange,
+  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -92,7 +93,7 @@ class BIZShopSkins extends withView({
   override OnRefresh(): void {
     const { ui, offer } = this;
     const { CardWardrobe } = APP.DATA;
-    this.host?.RefreshAssest([2, 5]);
+    this.host?.RefreshAssest([ItemIDEnum.Gem, ItemIDEnum.Ticket]);
     ui.btnLetters.node.active = CardWardrobe.GetGiveSkins().length > 0;
     onClick(ui.btnLetters, () => APP.BIZ.Additive('BIZPresentSkin', 2));
     ui.sales.show(CardWardrobe.runningSales(), ({ node, saleFace }, { baseid }) => {

@@ -1,4 +1,5 @@
 import { ConditionType as If } from '../../../../src/card-game/tables/enums/conditions.ts';
+import { RewardGroup } from '../../../../src/card-game/tables/enums/rewards.ts';
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { type Fight, leaderOf } from '../battles.ts';
 import type { EnemyKind } from '../enemies.ts';
@@ -26,7 +27,7 @@ const FOES: readonly (readonly EnemyKind[])[] = [
 ];
 export const foesFor = (n: number) => FOES[n % FOES.length]!;
 
-export const REWARD = { small: 540001, good: 540002, great: 540003 };
+export const REWARD = { small: RewardGroup.Small, good: RewardGroup.Good, great: RewardGroup.Great };
 export const rewards = [REWARD.small, REWARD.good, REWARD.great];
 
 export const leaderOfFight = (battle: number): number => leaderOf({ id: battle });

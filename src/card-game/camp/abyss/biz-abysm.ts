@@ -4,6 +4,7 @@ import { ScoreState } from '../../data/camp/abysm.ts';
 import { isLit } from '../../data/red-points/red-points.ts';
 import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
+import { ShopType } from '../../tables/enums/shops.ts';
 import {
   APP,
   at,
@@ -32,7 +33,6 @@ import {
 } from '../../toolbox/index.ts';
 import { type AbyssBoss, currentBosses, nextLayer, untilRestart } from './bosses.ts';
 
-const CAMP_SHOP = 13;
 const SPEECHES = 20;
 /** Seconds that a defeated boss stays visible. */
 const DEFEAT_SECONDS = 1.6;
@@ -101,7 +101,7 @@ class BIZAbysm extends withView({
     );
     onClick(ui.btn_Rank, () => Abysm.GetAbysmRankData(ifStaying(() => this.Additive('BIZAbysmRank'))));
     onClick(ui.btn_Preview, () => this.Additive('BIZAbysmPreview'));
-    onClick(ui.btn_Shop, () => APP.BIZ.Active('BIZCardShop', CAMP_SHOP));
+    onClick(ui.btn_Shop, () => APP.BIZ.Active('BIZCardShop', ShopType.Camp_Normal));
     onClick(ui.btn_Team, () => {
       APP.PlayerPrefsManager.SetInt(Abysm.First_In_Team_Key, 1);
       APP.BIZ.Active('BIZAbysmTeam');

@@ -1,6 +1,7 @@
 import { withMode } from '../../panels/mode-panel.ts';
 import { Notes } from '../../panels/notes.ts';
 import type { Panel, PanelRow } from '../../panels/panel.ts';
+import { RED_PACKET_PRICE } from '../../rules/camp.ts';
 import {
   APP,
   ask,
@@ -14,8 +15,6 @@ import {
 } from '../../toolbox/index.ts';
 import type { CampTask, RedBag } from '../../wire/camp.ts';
 
-/** Price of sending a red packet, in diamonds. */
-const PRICE = 100;
 /** Picture and screen of each camp task; task ids begin at 1. */
 const TASKS = [
   ['item/crossed-swords', 'BIZBaseBossClose'],
@@ -74,6 +73,7 @@ class BIZCampFire extends withMode(
   },
   (panel) => {
     const { redBags } = APP.DATA.Campsite;
+    const [value, size] = RED_PACKET_PRICE;
     const done = tasks.filter(({ process, target }) => process >= target).length;
     const treat = () => askOnce(C2S('camp.SendRedBag'), {}, () => panel.Refresh());
     return {
@@ -94,7 +94,7 @@ class BIZCampFire extends withMode(
           rarity: 3,
           name: word('camp_bag_send'),
           text: word('camp_bag_send_text'),
-          action: { text: word('camp_bag_treat'), price: { value: ItemIDEnum.Gem, size: PRICE }, go: treat },
+          action: { text: word('camp_bag_treat'), price: { value, size }, go: treat },
         },
       ],
     };

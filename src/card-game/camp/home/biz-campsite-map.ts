@@ -4,6 +4,7 @@ import { showDialog } from '../../../net/feedback.ts';
 import { isAnyLit } from '../../data/red-points/red-points.ts';
 import { ActivityType as Kind } from '../../tables/enums/modes.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
+import { ShopType } from '../../tables/enums/shops.ts';
 import {
   APP,
   at,
@@ -26,8 +27,6 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** Shop id of the camp's shop. */
-const CAMP_SHOP = 13;
 const SPEECHES = 4;
 /** Seconds that a sleeper's speech bubble stays. */
 const SPEECH_SECONDS = 2;
@@ -87,7 +86,7 @@ class BIZCampsiteMap extends withView({
     onClick(ui.btnLobby, () => this.Additive('BIZCampsiteLobby'));
     this.Listen(EventType.OnRedBagNotify, () => this.Refresh());
     onClick(ui.btnFire, () => APP.BIZ.Active('BIZCampFire'));
-    onClick(ui.btnShop, () => APP.BIZ.Active('BIZCardShop', CAMP_SHOP));
+    onClick(ui.btnShop, () => APP.BIZ.Active('BIZCardShop', ShopType.Camp_Normal));
     onClick(ui.btnAbysm, () => this.openAbyss());
     onClick(ui.btnBoss, () => this.openBoss());
     onClick(ui.btnZombie, () => this.openRun());
