@@ -127,7 +127,7 @@ onReset(today, (player, ended) => {
   const counts = DamageRewardTimesConfig.rows().filter(
     ({ Times }) => Times <= claimed && !(ended.counts & (1 << (Times - 1))),
   );
-  const groups = [...due.map(() => STRUCK), ...counts.map(({ Drop }) => Drop)];
+  const groups = [...due.map(() => DAMAGE_REWARD), ...counts.map(({ Drop }) => Drop)];
   giveUnclaimed(
     player,
     FunctionType.Intrusion,
