@@ -12,7 +12,7 @@ export const morning = {
   sun: 0xfff3cf,
 
   ink: 0x3b2438,
-  /** For texts on paper, like the next two. */
+  /** Colours of texts on paper. */
   text: 0x5b3222,
   textSoft: 0x7b5b45,
   textTeal: 0x1a4a50,

@@ -11,7 +11,7 @@ export interface Fight {
   /** The last one is the leader. */
   foes: readonly EnemyKind[];
   hasBoss?: boolean;
-  /** Factor on the leader's life. 1 is that of the islands' bosses. */
+  /** Factor on the leader's life; 1 by default, as on the islands. */
   life?: number;
   scene?: string;
 }

@@ -1,6 +1,6 @@
 import { TileMainType as Tile } from '../../../../src/card-game/tables/enums/modes.ts';
 
-/** Characters in a map's drawing. "." is plain ground, a space has no tile. */
+/** Characters in a map's drawing. "." is plain ground, "S" the start, a space has no tile. */
 const SIGNS: Readonly<Record<string, readonly [main: Tile, minor: number]>> = {
   '.': [Tile.Decorate, 1],
   S: [Tile.Decorate, 2],

@@ -27,7 +27,7 @@ const wall = (i: number, x: number, y: number): ViewNode =>
     with: [pictureStates(picture('bare'), picture('dark'))],
   });
 
-/** A room with a sleeping card, a free bed, or a lock. For the widget `Room`. */
+/** A room with a sleeping card, a free bed, or the boards of an unbuilt room. For the widget `Room`. */
 const room = (i: number, x: number, y: number): ViewNode =>
   thing(
     `room${i}`,
