@@ -1,3 +1,4 @@
+import { depthScore, RANKED_PLAYERS } from '../../../src/card-game/rules/abyss.ts';
 import { finalValue } from '../../../src/card-game/rules/attributes.ts';
 import {
   AbyssLayerConfig,
@@ -44,8 +45,6 @@ import { damageIn, faceOf, formOf } from './strikes.ts';
 const POINTS = 100;
 /** Each little boss who has given up takes so much of the big one's strength with him. */
 const LONELY = 0.12;
-const LONGEST_RANKING = 50;
-const HALF = 2 ** 32;
 
 /** Of a week; the strikes are counted by the day. */
 const climbs = part('card climb', ({ world }) => ({
@@ -265,11 +264,11 @@ answerNamed('abysm.C2S_AbysmGetRank', (player) => {
     .map((camp) => {
       letOthersStrike(world, camp);
       const { stage, layer } = descentOf(world, camp);
-      return { cid: camp.id, name: camp.name, cnt: camp.members.length, score: stage * HALF + layer };
+      return { cid: camp.id, name: camp.name, cnt: camp.members.length, score: depthScore(stage, layer) };
     })
     .sort((a, b) => b.score - a.score || b.cnt - a.cnt);
   return {
-    rank: { mems: mems.slice(0, LONGEST_RANKING), camps },
+    rank: { mems: mems.slice(0, RANKED_PLAYERS), camps },
     selfrank: mems.findIndex(({ uid }) => uid === player.id) + 1,
     score: climbOf(player).score,
   };

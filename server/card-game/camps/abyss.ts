@@ -1,3 +1,4 @@
+import { BOXES_OF_A_BOSS } from '../../../src/card-game/rules/abyss.ts';
 import { battleLife } from '../../../src/card-game/rules/camp.ts';
 import { asGained } from '../../../src/card-game/rules/goods.ts';
 import { AbyssLayerConfig, AbyssMonsterConfig } from '../../../src/card-game/tables/camp.ts';
@@ -24,7 +25,6 @@ interface Descent {
   helped: number;
 }
 
-const BOXES = 60;
 /** What each strike is worth to the camp's name. */
 const STRIKE = 50;
 /** Of a boss's life, what a made-up member takes. */
@@ -96,7 +96,7 @@ export function strike(world: World, camp: Camp, descent: Descent, monster: numb
 
 function freeBox(world: World, { fallen }: Descent, monster: number): number {
   const taken = fallen[monster]!.boxes.map(({ pos }) => pos);
-  const free = Array.from({ length: BOXES }, (_, i) => i).filter((pos) => !taken.includes(pos));
+  const free = Array.from({ length: BOXES_OF_A_BOSS }, (_, i) => i).filter((pos) => !taken.includes(pos));
   return free[world.random.from(0, free.length - 1)]!;
 }
 
@@ -106,7 +106,7 @@ export const hasBox = (world: World, monster: number, uid: number): boolean =>
     ({ week, fallen }) => week === weekOf(world) && fallen[monster]?.boxes.some((box) => box.uid === uid),
   );
 
-export const isBox = (pos: number): boolean => Number.isInteger(pos) && pos >= 0 && pos < BOXES;
+export const isBox = (pos: number): boolean => Number.isInteger(pos) && pos >= 0 && pos < BOXES_OF_A_BOSS;
 
 /** Tells what is in it. */
 export function openBox(world: World, { fallen }: Descent, monster: number, uid: number, pos: number) {

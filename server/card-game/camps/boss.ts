@@ -1,4 +1,4 @@
-import { bossStrength } from '../../../src/card-game/rules/camp.ts';
+import { bossStrength, REWARDED_RANKS } from '../../../src/card-game/rules/camp.ts';
 import { CampsiteWantedConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
@@ -34,8 +34,6 @@ const SHOES = 60;
 const BARRAGE = 5;
 /** What each fight is worth to the camp's name. */
 const BLOW = 50;
-/** The first so many places. */
-const PAID = 3;
 /** Of every fight. */
 const FIGHT_GOODS = 530009;
 
@@ -187,7 +185,7 @@ asTimePasses((player) => {
   );
   const camp = campOf(player);
   const rank = camp ? strikers(player, camp, run).findIndex(({ uid }) => uid === player.id) + 1 : 0;
-  const isPaid = rank >= 1 && rank <= PAID;
+  const isPaid = rank >= 1 && rank <= REWARDED_RANKS;
   const awards = isPaid ? gain(player, goodsOf(player, row.RankReward)) : [];
   pushNamed(player, 'campboss.S2C_CampBossEndNotify', { cnt: run.count, rank, score: run.best, awards });
 });

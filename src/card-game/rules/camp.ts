@@ -16,6 +16,9 @@ export const bossStrength = ({ runningDay }: CampsiteWantedConfig, day: number):
     runningDay.findIndex((last) => day <= last),
   );
 
+/** Ranks of the damage ranking that get a reward when the camp's boss has left. */
+export const REWARDED_RANKS = 3;
+
 /** The total life of a battle's first wave. */
 export function battleLife(battle: number): number {
   const { Wave1 = [], Wave1Level = [] } = BattleConfig.Get(battle) ?? {};

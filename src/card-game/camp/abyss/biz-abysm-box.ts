@@ -1,3 +1,4 @@
+import { BOXES_OF_A_BOSS } from '../../rules/abyss.ts';
 import { AbyssLayerConfig, AbyssMonsterConfig } from '../../tables/camp.ts';
 import { MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
 import {
@@ -26,7 +27,7 @@ import {
 import type { AbyssBox } from '../../wire/camp.ts';
 import { currentBosses } from './bosses.ts';
 
-const BOXES = Array.from({ length: 60 }, (_, i) => i);
+const BOXES = Array.from({ length: BOXES_OF_A_BOSS }, (_, i) => i);
 
 const SHEET = { full: 1060, empty: 640 };
 

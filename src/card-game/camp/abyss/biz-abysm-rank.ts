@@ -1,10 +1,6 @@
 import { type RankedEntry, type Ranking, Ranks } from '../../panels/ranks.ts';
+import { depthOf, RANKED_PLAYERS } from '../../rules/abyss.ts';
 import { APP, registerController, shortCount, word } from '../../toolbox/index.ts';
-
-/** The last rank that is shown. */
-const LAST_RANK = 50;
-/** A camp's score is `stage * 2 ** 32 + layer`: too large for bit operators. */
-const STAGE_FACTOR = 2 ** 32;
 
 /** This week's abyss rankings: players by score, camps by depth. */
 class BIZAbysmRank extends Ranks {
@@ -23,7 +19,7 @@ class BIZAbysmRank extends Ranks {
       }),
     );
     const { selfrank = 0, score = 0 } = RankData ?? {};
-    return [all, { rank: selfrank > LAST_RANK ? 0 : selfrank, name, head, score: shortCount(score) }];
+    return [all, { rank: selfrank > RANKED_PLAYERS ? 0 : selfrank, name, head, score: shortCount(score) }];
   }
 
   protected camps(): Ranking {
@@ -32,7 +28,7 @@ class BIZAbysmRank extends Ranks {
       cid,
       rank: i + 1,
       name,
-      score: word('abysm_1', Math.floor(score / STAGE_FACTOR), score % STAGE_FACTOR),
+      score: word('abysm_1', ...depthOf(score)),
     }));
     const { stage = 1, layer = 1 } = Abysm.AbysmNotifyBoss?.monster ?? {};
     const own = all.find(({ cid }) => cid === Campsite.GetCid());

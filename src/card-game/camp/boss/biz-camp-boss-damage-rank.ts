@@ -1,4 +1,5 @@
 import type { BossRanking } from '../../data/camp/camp-boss.ts';
+import { REWARDED_RANKS } from '../../rules/camp.ts';
 import { CampsiteWantedConfig } from '../../tables/camp.ts';
 import {
   at,
@@ -17,9 +18,6 @@ import {
   shortCount,
   withPopUp,
 } from '../../toolbox/index.ts';
-
-/** Ranks that are listed. Only these receive the ranking's reward. */
-const PLACES = 3;
 
 /** Damage ranking of the camp's members, with the cards that each has used. */
 class DamageRank extends withPopUp({
@@ -42,7 +40,7 @@ class DamageRank extends withPopUp({
 }) {
   override OnOpen({ bossid, rank }: BossRanking): void {
     const { ui } = this;
-    const places = rank.slice(0, PLACES);
+    const places = rank.slice(0, REWARDED_RANKS);
     ui.noRankInfo.active = !places.length;
     ui.playerGroup.show(places, (row, { uid, head_id, name, score, ext }, i) => {
       row.medal.ShowImage(i);
