@@ -1,5 +1,5 @@
 import { assetTable } from '../../../asset-table.ts';
-import { track } from '../../../views/kit/index.ts';
+import { track } from '../../../views/kit/clips.ts';
 
 /** Degrees after which the sun's rays look the same again: every third one is wide. */
 const PERIOD = 45;

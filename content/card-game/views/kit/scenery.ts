@@ -1,5 +1,5 @@
+import { autoplayClip } from '../../../views/kit/clips.ts';
 import { component } from '../../../views/kit/component.ts';
-import { autoplayClip } from '../../../views/kit/index.ts';
 import { COVER, node, SAFE, screen, sprite } from '../../../views/kit/node.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 

@@ -1,6 +1,6 @@
+import { autoplayClip } from '../../../views/kit/clips.ts';
 import { component } from '../../../views/kit/component.ts';
 import { press, touchableDownTo } from '../../../views/kit/controls.ts';
-import { autoplayClip } from '../../../views/kit/index.ts';
 import { layout, node, type Place, panel, sprite } from '../../../views/kit/node.ts';
 import { pictureStates } from '../../../views/kit/states.ts';
 import { label } from '../../../views/kit/text.ts';
