@@ -5,6 +5,7 @@ import { ResTablesConfig } from '../config/ResTablesConfig.ts';
 import { APP } from '../core/app.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
 import { clock } from '../engine/clock/clock.ts';
+import type { Node } from '../engine/node/node.ts';
 import { pass, until } from '../engine/testing.ts';
 import type { BIZBag } from './biz-bag.ts';
 
@@ -32,14 +33,18 @@ export default async function bench(): Promise<BenchRow[]> {
   for (const [tab, name] of TABS.entries()) {
     const more = (await opening(tab)) - empty[tab]!;
     const count = (APP.BIZ.Focus as BIZBag).ui.itemList.list.numItems;
-    const frame = await scrolling();
+    const { frame, rows: drawn } = await scrolling();
     rows.push(
       {
         name: `a full bag of ${count} ${name} opens later by`,
         value: `${more.toFixed(1)} ms`,
         pass: count > FULL && more < MORE,
       },
-      { name: '  and scrolls in frames of', value: `${frame.toFixed(2)} ms`, pass: frame < SCROLLED },
+      {
+        name: `  and scrolls by ${drawn} rows in frames of`,
+        value: `${frame.toFixed(2)} ms`,
+        pass: drawn >= FRAMES && frame < SCROLLED,
+      },
     );
   }
   console.log = log;
@@ -77,8 +82,15 @@ async function opening(tab: number): Promise<number> {
   return Math.min(...times);
 }
 
-async function scrolling(): Promise<number> {
+/** Milliseconds per frame, and the number of rows that were drawn. */
+async function scrolling(): Promise<{ frame: number; rows: number }> {
   const { list } = (APP.BIZ.Focus as BIZBag).ui.itemList;
+  const draw = list.renderEvent as (cell: Node, index: number) => void;
+  let rows = 0;
+  list.renderEvent = (cell, index) => {
+    rows++;
+    draw(cell, index);
+  };
   let spent = 0;
   for (let frame = 0; frame < FRAMES; frame++) {
     const before = performance.now();
@@ -87,5 +99,6 @@ async function scrolling(): Promise<number> {
     spent += performance.now() - before;
     if (frame % 10 === 0) await pass(0);
   }
-  return spent / FRAMES;
+  list.renderEvent = draw;
+  return { frame: spent / FRAMES, rows };
 }

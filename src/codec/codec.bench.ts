@@ -108,11 +108,11 @@ export default async function bench(): Promise<BenchRow[]> {
   const functions = codec as unknown as Record<string, (value: unknown) => Uint8Array>;
   const reference = referenceCodec();
   const rows: BenchRow[] = [];
-  const row = (name: string, [ours, theirs]: [number, number]) =>
+  const row = (name: string, isSame: boolean, [ours, theirs]: [number, number]) =>
     rows.push({
       name,
-      value: `${ours.toFixed(1)} µs, general library ${theirs.toFixed(1)} µs`,
-      pass: ours <= theirs,
+      value: isSame ? `${ours.toFixed(1)} µs, general library ${theirs.toFixed(1)} µs` : 'wrong bytes',
+      pass: isSame && ours <= theirs,
     });
 
   for (const [title, samples] of [
@@ -124,8 +124,13 @@ export default async function bench(): Promise<BenchRow[]> {
       const encode = functions[`encode${name}`]!;
       return { type, record, encode, decode: functions[`decode${name}`]!, bytes: encode(record) };
     });
+    // A codec that leaves fields out is fast.
+    const isSame = cases.every(({ type, record, encode, decode, bytes }) =>
+      [bytes, encode(decode(bytes))].every((own) => Buffer.from(own).equals(type.encode(record).finish())),
+    );
     row(
       `encode ${title}`,
+      isSame,
       race(
         () => cases.forEach((c) => void c.encode(c.record)),
         () => cases.forEach((c) => void c.type.encode(c.record).finish()),
@@ -133,6 +138,7 @@ export default async function bench(): Promise<BenchRow[]> {
     );
     row(
       `decode ${title}`,
+      isSame,
       race(
         () => cases.forEach((c) => void c.decode(c.bytes)),
         () => cases.forEach((c) => void c.type.decode(c.bytes)),

@@ -34,8 +34,10 @@ export default async function bench(): Promise<BenchRow[]> {
   return [battleFrame(), instantiateView(), await openAndClose()];
 }
 
-function row(name: string, milliseconds: number, limit: number): BenchRow {
-  return { name, value: `${milliseconds.toFixed(3)} ms (under ${limit})`, pass: milliseconds < limit };
+/** `isDone` is false if the measured code hasn't done its work: then it is fast for a wrong reason. */
+function row(name: string, milliseconds: number, limit: number, isDone: boolean): BenchRow {
+  const value = isDone ? `${milliseconds.toFixed(3)} ms (under ${limit})` : 'it did nothing';
+  return { name, value, pass: isDone && milliseconds < limit };
 }
 
 /** The median ignores runs that other processes have slowed down. */
@@ -61,7 +63,8 @@ function battleFrame(): BenchRow {
     skeleton.setAnimation(0, i % 3 ? 'walk' : 'attack', i % 3 > 0);
   }
   const bullets = nodes(scene, BULLETS);
-  nodes(scene, NUMBERS).forEach(float);
+  const numbers = nodes(scene, NUMBERS);
+  numbers.forEach(float);
   const stop = clock.on('update', () => {
     for (const node of figures) node.y = node.y < -600 ? 600 : node.y - 1.5;
     for (const node of bullets) node.setPosition(node.x * 0.999, node.y > 600 ? -600 : node.y + 12);
@@ -69,6 +72,9 @@ function battleFrame(): BenchRow {
   const frame = () => clock.step(1 / 60);
   for (let i = 0; i < 300; i++) frame();
   const milliseconds = median(600, frame);
+  const moving = [...figures, ...bullets, ...numbers].map((node) => ({ node, y: node.y }));
+  frame();
+  const isMoving = moving.every(({ node, y }) => node.y !== y);
   stop();
   scene.destroy();
   frame();
@@ -76,6 +82,7 @@ function battleFrame(): BenchRow {
     `a headless frame of ${FIGURES} figures, ${BULLETS} bullets, ${NUMBERS} numbers`,
     milliseconds,
     1.5,
+    isMoving,
   );
 }
 
@@ -108,7 +115,8 @@ function float(node: Node, i: number): void {
 
 function instantiateView(): BenchRow {
   const milliseconds = median(200, () => instantiate(VIEW));
-  return row(`a view of ${VIEW_NODES} nodes`, milliseconds, 4);
+  const { length } = [...instantiate(VIEW).descendants()];
+  return row(`a view of ${VIEW_NODES} nodes`, milliseconds, 4, length === VIEW_NODES);
 }
 
 /** Detects leaks by garbage collection: a closed view that is still referenced can't be collected. */

@@ -4,6 +4,8 @@ import { writeRequest } from './frame.ts';
 
 /** A battle sends up to 15,000 such messages a second. */
 const LONGEST = 10;
+/** Bytes of a frame that holds the whole event: 60 of them are its header. */
+const WHOLE = 100;
 
 function hit(frame: number): Uint8Array {
   const damage = {
@@ -31,6 +33,12 @@ export default async function bench(): Promise<BenchRow[]> {
     for (let i = 0; i < ROUND; i++) hit(i);
     best = Math.min(best, ((performance.now() - start) * 1000) / ROUND);
   }
-  const value = `${best.toFixed(1)} µs (at most ${LONGEST})`;
-  return [{ name: 'net: encode, sign and frame a battle event', value, pass: best < LONGEST }];
+  const { length } = hit(0);
+  return [
+    {
+      name: `net: encode, sign and frame a battle event of ${length} bytes`,
+      value: `${best.toFixed(1)} µs (at most ${LONGEST})`,
+      pass: length > WHOLE && best < LONGEST,
+    },
+  ];
 }

@@ -1,6 +1,12 @@
 /** Everything on the screen is made of two triangles. */
 const INDICES_OF_QUAD = 6;
 
+declare global {
+  interface Window {
+    measureFrames: typeof measureFrames;
+  }
+}
+
 /** Counts what a page really draws: a frame that shows nothing is quick. Returns how many quads came since the last call. */
 export function countQuads(): () => number {
   const context = WebGL2RenderingContext.prototype;
@@ -16,3 +22,18 @@ export function countQuads(): () => number {
     return counted;
   };
 }
+
+/** Measures for some seconds the page's frames per second, and the share of them that drew something: a still picture isn't drawn again. */
+async function measureFrames(seconds: number): Promise<{ rate: number; drawn: number }> {
+  const takeQuads = countQuads();
+  let frames = 0;
+  let drawn = 0;
+  const begun = performance.now();
+  while (performance.now() - begun < seconds * 1000) {
+    await new Promise(requestAnimationFrame);
+    frames++;
+    if (takeQuads() > 0) drawn++;
+  }
+  return { rate: (1000 * frames) / (performance.now() - begun), drawn: drawn / frames };
+}
+window.measureFrames = measureFrames;

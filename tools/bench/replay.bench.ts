@@ -11,6 +11,8 @@ const SIZE = { width: 375, height: 667 };
 const SECONDS = 12;
 /** Of the 60 that a screen shows, a few may come late. */
 const WANTED = 57;
+/** Share of frames in which something must move: a replay that has stopped is fast, too. */
+const MOVING = 0.5;
 
 /** Six against six of the card game, with all that shows while they fight. */
 export default async function bench(): Promise<BenchRow[]> {
@@ -24,21 +26,14 @@ export default async function bench(): Promise<BenchRow[]> {
       APP.BIZ.Active('BIZReplay', 0, 0, report);
     })`);
     await game.waitFor('btnSkip');
-    const rate = await game.page.evaluate(async (seconds) => {
-      await window.draw(true);
-      let frames = 0;
-      const begun = performance.now();
-      while (performance.now() - begun < seconds * 1000) {
-        await new Promise(requestAnimationFrame);
-        frames++;
-      }
-      return (1000 * frames) / (performance.now() - begun);
-    }, SECONDS);
+    await game.page.evaluate('window.draw(true)');
+    await game.page.evaluate("import('/tools/bench/drawn.ts')");
+    const { rate, drawn } = await game.page.evaluate((seconds) => window.measureFrames(seconds), SECONDS);
     return [
       {
         name: 'a replay of six against six, drawn without a graphics card',
-        value: `${rate.toFixed(1)} frames a second (at least ${WANTED})`,
-        pass: rate >= WANTED,
+        value: `${rate.toFixed(1)} frames a second (at least ${WANTED}), ${percent(drawn)} with movement`,
+        pass: rate >= WANTED && drawn >= MOVING,
       },
     ];
   } finally {
@@ -46,6 +41,8 @@ export default async function bench(): Promise<BenchRow[]> {
     await servers.close();
   }
 }
+
+const percent = (share: number): string => `${(share * 100).toFixed(0)} %`;
 
 /** Twelve cards that nobody has to own. */
 function teams() {

@@ -11,6 +11,8 @@ const SOON = 50;
 /** Milliseconds that a frame may take at the game's frame rate. */
 const FRAME = 1000 / 30;
 const REWARDS = 40;
+/** Fewest quads that show the 30 rewards in view, each with a frame, a picture and digits. */
+const REWARD_QUADS = 30 * 4;
 /** Seconds until all of them are there. */
 const REVEAL = 5;
 
@@ -29,22 +31,26 @@ export default async function bench(): Promise<BenchRow[]> {
   try {
     const opened: number[] = [];
     let drawn = Number.POSITIVE_INFINITY;
+    let revealed = Number.POSITIVE_INFINITY;
     const first: number[] = [];
     const frames: number[][] = [];
     for (let i = 0; i < ROUNDS; i++) {
       // A page of its own each time: every letter has to be drawn.
       const page = await browser.open('tools/bench/screens.ts', SIZE);
       await page.waitForFunction(() => window.screens);
+      // Before the rewards: meanwhile the engine would unload the pictures of this screen.
+      const { milliseconds, quads } = await page.evaluate(() => window.screens.open());
+      opened.push(milliseconds);
+      drawn = Math.min(drawn, quads);
       const reveal = () =>
         page.evaluate(([count, seconds]) => window.screens.reveal(count, seconds), [
           REWARDS,
           REVEAL,
         ] as const);
-      first.push(longest(await reveal()));
-      frames.push(await reveal());
-      const { milliseconds, quads } = await page.evaluate(() => window.screens.open());
-      opened.push(milliseconds);
-      drawn = Math.min(drawn, quads);
+      first.push(longest((await reveal()).times));
+      const { times, quads: inReveal } = await reveal();
+      frames.push(times);
+      revealed = Math.min(revealed, inReveal);
       await browser.closePages();
     }
     // The same frame of the same reveal: what it once took longer is what the machine did besides.
@@ -57,8 +63,8 @@ export default async function bench(): Promise<BenchRow[]> {
       },
       {
         name: `the longest frame while ${REWARDS} rewards arrive`,
-        value: `${longest(times).toFixed(0)} ms (under ${FRAME.toFixed(0)}); when their pictures come for the first time, ${Math.min(...first).toFixed(0)} ms`,
-        pass: longest(times) < FRAME,
+        value: `${longest(times).toFixed(0)} ms (under ${FRAME.toFixed(0)}); when their pictures come for the first time, ${Math.min(...first).toFixed(0)} ms; with ${revealed} quads`,
+        pass: revealed >= REWARD_QUADS && longest(times) < FRAME,
       },
     ];
   } finally {

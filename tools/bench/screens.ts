@@ -1,6 +1,6 @@
 import type { WebGLRenderer } from 'pixi.js';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
-import { APP } from '../../src/core/app.ts';
+import { APP, type Controller } from '../../src/core/app.ts';
 import { assetLoader } from '../../src/core/resources/asset-loader.ts';
 import { ResLoadBase } from '../../src/core/resources/res-load-base.ts';
 import type { NodeData } from '../../src/engine/assets/node-data.ts';
@@ -57,7 +57,10 @@ registerController('BIZBench', class extends withView({ name: 'UIBench', load, l
 const button = new Node('open');
 button.setSize(200, 200);
 APP.GUI.getGUILayers(1).addChild(button);
-onClick(button, () => APP.BIZ.Additive('BIZBench'));
+let opened: Controller | null = null;
+onClick(button, () => {
+  opened = APP.BIZ.Additive('BIZBench');
+});
 
 /** Reading a pixel waits until the frame is really drawn. */
 function finish(): void {
@@ -78,14 +81,18 @@ function open(): Promise<{ milliseconds: number; quads: number }> {
     const stop = clock.on('draw', () => {
       if (!APP.GUI.Search(data.name)) return void takeQuads();
       finish();
+      const quads = takeQuads();
+      // While texture pages load, the previous frame stays visible.
+      if (!quads) return;
       stop();
-      resolve({ milliseconds: performance.now() - begun, quads: takeQuads() });
+      APP.BIZ.BranchClose(opened!);
+      resolve({ milliseconds: performance.now() - begun, quads });
     });
   });
 }
 
-/** Milliseconds for each frame in which many rewards arrive, at the game's own rate. */
-async function reveal(count: number, seconds: number): Promise<number[]> {
+/** Shows many rewards at the game's frame rate. Returns the milliseconds of each frame, and the quads of the last one. */
+async function reveal(count: number, seconds: number): Promise<{ times: number[]; quads: number }> {
   const items = Object.keys(ResTablesConfig.Ins.getTableByName('TableItem')).map(Number);
   const rewards = Array.from({ length: count }, (_, i) => ({ id: items[i * 5]!, num: i + 1 }));
   // Frames come from this function alone until it has ended.
@@ -98,17 +105,20 @@ async function reveal(count: number, seconds: number): Promise<number[]> {
   await new Promise((resolve) => setTimeout(resolve, 50));
   const popup = APP.BIZ.Additive('BIZGetItemNew', rewards)!;
   const times: number[] = [];
+  let quads = 0;
   for (let i = 0; i < seconds * FRAME_RATE; i++) {
     await new Promise((resolve) => setTimeout(resolve));
+    takeQuads();
     const begun = performance.now();
     clock.step(1 / FRAME_RATE);
     finish();
     times.push(performance.now() - begun);
+    quads = takeQuads() || quads;
   }
   APP.BIZ.BranchClose(popup);
   window.requestAnimationFrame = requestAnimationFrame;
   requestAnimationFrame(beat);
-  return times;
+  return { times, quads };
 }
 
 const screens = { open, reveal };

@@ -8,6 +8,8 @@ import type { Way } from '../screens/explore.ts';
 const SHOWN = 0.5;
 /** Seconds after which pages that nobody shows have gone. */
 const SWEPT = 40;
+/** Share of the screens that must open; some open only at certain times. */
+const MOST = 0.9;
 
 /** Opens all screens over and over in a real page, and counts its textures at home after each round. */
 export async function texturesAfter(rounds: number, ways: readonly Way[]): Promise<number[]> {
@@ -20,10 +22,13 @@ export async function texturesAfter(rounds: number, ways: readonly Way[]): Promi
     const session = await game.page.context().newCDPSession(game.page);
     const counts: number[] = [];
     for (let round = 0; round < rounds; round++) {
+      let opened = 0;
       for (const way of ways) {
         await open(game, way);
         await game.pass(SHOWN);
+        if (await isOpen(game, way)) opened++;
       }
+      if (opened < ways.length * MOST) throw new Error(`only ${opened} of ${ways.length} screens opened`);
       await open(game, ['Active', 'BIZHome']);
       await game.pass(SWEPT);
       counts.push(await countTextures(session));
@@ -42,6 +47,11 @@ async function open({ page }: Game, [how, name, ...args]: Way): Promise<void> {
     if (BIZ.Focus.Name !== 'BIZHome') BIZ.Active('BIZHome');
     if ('${name}' !== 'BIZHome') BIZ.${how}('${name}', ...${JSON.stringify(args)});
   })`);
+}
+
+async function isOpen(game: Game, [how, name]: Way): Promise<boolean> {
+  if (how === 'Active') return (await game.run('APP.BIZ.Focus.Name')) === name;
+  return (await game.page.evaluate(() => window.inside.closePopUps())) > 0;
 }
 
 /** Those that the page still holds, after a collection of its garbage. */

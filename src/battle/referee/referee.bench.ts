@@ -24,6 +24,8 @@ const BULLETS = 600;
 const FRAMES = 600;
 /** Milliseconds per frame. */
 const LIMIT = 1.5;
+/** Fewest hits per frame that count as a battle. */
+const HITS = 50;
 
 const BULLET = 'Bullet/box';
 const ENEMY = 'Animal/box';
@@ -78,7 +80,7 @@ export default async function bench(): Promise<BenchRow[]> {
     {
       name: `a hit, with what the server is told of it: ${hitting.hits.toFixed(0)} in a frame`,
       value: `${each.toFixed(1)} µs`,
-      pass: hitting.hits > 0,
+      pass: hitting.hits > HITS,
     },
   ];
 }

@@ -27,18 +27,28 @@ export default async function bench(): Promise<BenchRow[]> {
   await startGame();
   console.log = log;
   const made = await opening();
-  const passed = await scrolling();
+  const { milliseconds, cells } = await scrolling();
   return [
-    { name: '100 new item cells', value: `${made.toFixed(1)} ms` },
+    {
+      name: `${made.cells} new item cells`,
+      value: `${made.milliseconds.toFixed(1)} ms`,
+      pass: made.cells === 100,
+    },
     {
       name: `a frame in which ${COLUMNS} item cells are used again`,
-      value: `${passed.toFixed(3)} ms (at most ${LIMIT})`,
-      pass: passed <= LIMIT,
+      value: `${milliseconds.toFixed(3)} ms (at most ${LIMIT})`,
+      pass: milliseconds <= LIMIT && cells >= COLUMNS * FRAMES,
     },
   ];
 }
 
-async function opening(): Promise<number> {
+interface Measured {
+  milliseconds: number;
+  /** Cells that were drawn in that time. */
+  cells: number;
+}
+
+async function opening(): Promise<Measured> {
   const parent = new Node();
   stage.addChild(parent);
   const open = () => {
@@ -46,15 +56,17 @@ async function opening(): Promise<number> {
   };
   open();
   await pass(0.1);
+  const { length } = parent.children;
   const before = performance.now();
   open();
   const milliseconds = performance.now() - before;
+  const cells = parent.children.length - length;
   parent.destroy();
   await pass(0.1);
-  return milliseconds;
+  return { milliseconds, cells };
 }
 
-async function scrolling(): Promise<number> {
+async function scrolling(): Promise<Measured> {
   const node = new Node('list');
   node.setSize(700, 1000);
   const content = new Node('content');
@@ -65,8 +77,13 @@ async function scrolling(): Promise<number> {
   Object.assign(list, { content, columns: COLUMNS, template: ShowItem(parent, ITEMS[0]!).node });
   stage.addChild(node);
   const goods = rows({ item: at('', ItemUnit) }).make(node, console.error);
-  goods.show(ITEMS, ({ item }, id, i) => item.Show(id, i, () => {}));
+  let cells = 0;
+  goods.show(ITEMS, ({ item }, id, i) => {
+    item.Show(id, i, () => {});
+    cells++;
+  });
   await pass(0.1);
+  cells = 0;
   let spent = 0;
   for (let frame = 0; frame < FRAMES; frame++) {
     const before = performance.now();
@@ -76,5 +93,5 @@ async function scrolling(): Promise<number> {
     // Lets promises continue, as a browser does between two frames.
     if (frame % 10 === 0) await pass(0);
   }
-  return spent / FRAMES;
+  return { milliseconds: spent / FRAMES, cells };
 }
