@@ -5,7 +5,7 @@ import { tellNamed } from './named.ts';
 
 type Info = (player: Player) => object;
 
-/** This month and the next: whoever stays up over midnight has heard of what comes. */
+/** The current month and the next one, so that clients that stay open over midnight already know the next. */
 export function months({ clock }: World): { from: string; to: string }[] {
   const now = clock.date();
   const firstOf = (month: number) => {
@@ -18,8 +18,9 @@ export function months({ clock }: World): { from: string; to: string }[] {
 const all = new Map<GMActivityType, Info>();
 
 /**
- * An activity that runs as the server has set it up. Each kind has a form of its own (`GMActivityManager`). One that
- * begins ever anew tells its next runs, too: clients hear of it when they come in.
+ * Declares an activity as the server has set it up. Each kind has its own fields (`GMActivityManager`). One that
+ * repeats
+ * also sends its next run, because clients get it only when they sign in.
  */
 export function setUpActivity(kind: GMActivityType, info: object | Info): void {
   all.set(kind, typeof info === 'function' ? (info as Info) : () => info);

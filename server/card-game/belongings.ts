@@ -17,11 +17,11 @@ import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { tellNamed, tellRecords } from './named.ts';
 
-// What a player has in the card game. Clients hear of it in this order, what is worn before who wears it.
+// The player's goods in the card game. Clients get them in this order: equipment before the cards that wear it.
 
 const none = () => ({});
 
-/** What a new player has: enough for two times ten draws, and for the first meals of what comes out. */
+/** Goods of a new player: enough for two times ten draws, and food for the first cards. */
 const FIRST_GOODS = [
   [item.drawTicket, 20],
   [item.coin, 20_000],
@@ -30,7 +30,7 @@ const FIRST_GOODS = [
   [item.pancakes, 10],
 ] as const;
 
-/** Everything in stacks: money, food, tickets, pieces. */
+/** Stackable goods: money, food, tickets and pieces of cards. */
 export const items = tellRecords(
   'cs.S2C_OpObject',
   part<Record<number, { id: number; num: number }>>('card items', () =>
@@ -38,12 +38,12 @@ export const items = tellRecords(
   ),
 );
 
-/** Of a team. */
+/** Indexes of the places in a team. */
 export const PLACES = [0, 1, 2, 3, 4, 5];
-/** The number of the piece that a place begins with. */
+/** Id of the piece of equipment that a place wears at first. */
 export const pieceAt = (place: number, part: number): number => 10 * place + part;
 
-/** Each place wears something from the first day on; the plainest rows come first. */
+/** Each place starts with the plainest piece of each part: the first row in the table. */
 const firstEquipment = (): Record<number, EquipmentRecord> =>
   Object.fromEntries(
     PLACES.flatMap((place) => PARTS.map((part) => ({ id: pieceAt(place, part), part }))).flatMap(
@@ -55,7 +55,7 @@ const firstEquipment = (): Record<number, EquipmentRecord> =>
     ),
   );
 
-// By their own ids
+// Records by their own ids
 export const equipment = tellRecords(
   'cultivate.S2C_GetEquipment',
   part<Record<number, EquipmentRecord>>('card equipment', firstEquipment),
@@ -84,7 +84,7 @@ export const gemProgrammes = tellRecords(
   (programmes) => ({ programmes }),
 );
 
-// By their rows: there is one of each
+// Records by the ids of their rows, since a player has one of each at most
 export const arms = tellRecords(
   'cultivate.S2C_GetResArms',
   part<Record<number, ArmsRecord>>('card arms', none),
@@ -100,16 +100,16 @@ tellNamed([skins], 'cultivate.S2C_GetSkin', (player) => skins.of(player));
 export const cards = tellRecords(
   'cultivate.S2C_GetKnight',
   part<Record<number, CardRecord>>('cards', none, (kept) => {
-    // A request without an imprint once left null in its slot, and no imprint fits there
+    // Older versions stored null for an empty imprint slot
     for (const card of Object.values(kept)) card.markids = card.markids.map((id) => id ?? 0);
   }),
 );
 
-/** All that the player has ever had; `value` is 1 until it has been looked at. */
+/** All goods that the player has ever had. `value` is 1 until he has looked at them. */
 export const history = tellRecords('cs.S2C_GetHistory', part<Record<number, Pair>>('card history', none));
 
-/** Those below belong to the first equipment. */
+/** The last id given to a piece of gear. Ids up to 100 belong to the first equipment. */
 const serial = part('card serial', () => ({ id: 100 }));
 
-/** A number for something that exists once. */
+/** An id for a new piece of gear. */
 export const nextId = (player: Player): number => ++serial.of(player).id;

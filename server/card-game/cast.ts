@@ -3,8 +3,8 @@ import { Rarity } from '../../src/card-game/tables/enums/cards.ts';
 
 type Row = InstanceType<typeof CharacterConfig>;
 
-/** All whom players can have. */
+/** All cards that players can get. */
 export const cast = (): Row[] => CharacterConfig.rows().filter(({ show }) => show);
 
-/** Those for whom there are modes and draws of their own, by turns. */
+/** The golden cards. Weekly modes and draws feature them in turn. */
 export const goldenCast = (): Row[] => cast().filter(({ Rarity: rarity }) => rarity === Rarity.Gold);

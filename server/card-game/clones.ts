@@ -4,7 +4,7 @@ import { count } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 
-/** A shift of clones begins once all are there. They stay the player's. */
+/** Activates the bonus of a set of clones once the player has all of them. The clones aren't used up. */
 answerNamed('cs.C2S_CloneCollect', (player, { id }) => {
   const { NucleusID } = NucleusConnectConfig.Get(id) ?? refuse(Code.NOT_FOUND);
   const { cloneconnects } = profiles.of(player);

@@ -10,7 +10,7 @@ import { checkCount } from './sound-body.ts';
 answerNamed('cs.C2S_SyntheticFragments', (player, { id, num }) => {
   const piece = pieceOf(id) ?? refuse(Code.NOT_FOUND);
   checkCount(num, Number.POSITIVE_INFINITY);
-  // Of each card and of shared gear there is one: further pieces make it grow
+  // The player has at most one of each card and of each shared gear; further pieces make it grow
   const isSingle = CharacterConfig.Get(id) ?? ResArmsConfig.Get(id, 1);
   if (isSingle && (num > 1 || cards.of(player)[id] || arms.of(player)[id])) refuse(Code.USED_UP);
   spend(player, [[piece, num * GetComposeNeedCount(id)]]);

@@ -13,7 +13,7 @@ type Source = (player: Player) => Partial<Facts>;
 
 const sources: Source[] = [];
 
-/** Whoever keeps something that conditions ask for says here what it is. */
+/** Adds facts that conditions can ask for, such as the player's level. */
 export function addFacts(source: Source): void {
   sources.push(source);
 }
@@ -35,7 +35,7 @@ addFacts((player) => {
   };
 });
 
-/** Getters are asked only when a condition does. */
+/** Merges all facts. Their getters run only when a condition reads them. */
 export const factsOf = (player: Player): Partial<Facts> =>
   sources.reduce<Partial<Facts>>(
     (facts, source) =>
@@ -46,7 +46,7 @@ export const factsOf = (player: Player): Partial<Facts> =>
     {},
   );
 
-/** Without a kind there is nothing to meet. */
+/** True without a condition, that is for kind 0. */
 export function holds(player: Player, kind: number, first?: number, second?: number): boolean {
   return !kind || isMet(factsOf(player), kind, first, second);
 }
@@ -61,7 +61,7 @@ function isOpen(player: Player, id: number): boolean {
   return holds(player, OpenCondition, OpenParam1, OpenParam2);
 }
 
-/** Refuses what the player hasn't unlocked yet. */
+/** Refuses the request if the player hasn't unlocked the function yet. */
 export function checkFunction(player: Player, id: FunctionType): void {
   if (!isOpen(player, id)) refuse(Code.NOT_YET);
 }

@@ -14,14 +14,14 @@ answerNamed('cs.C2S_Flush', (player) => {
   player.pushCards();
 });
 
-/** A new player's name: whoever wants another one later pays for it as in the live game. */
+/** Sets a new player's first name. Changing it later costs diamonds, as in the live game. */
 answerNamed('cs.C2S_Create', (player, { name }) => {
   if (users.of(player).name !== defaultName(player.id)) refuse(Code.DONE);
   checkPlayerName(player, name);
   users.of(player).name = name;
 });
 
-/** What the client notes for itself, in its own form. */
+/** Data that the client stores for itself, in its own format. */
 const notes = part('card notes', () => ({ data: '' }));
 
 answerNamed('cs.C2S_ClientGetData', (player) => notes.of(player));

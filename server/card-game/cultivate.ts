@@ -23,7 +23,7 @@ import { closeSlots } from './worn/gems.ts';
 
 // --- Teams
 
-/** Places open with the player's level. */
+/** Refuses a place in the team that the player's level hasn't opened yet. */
 function checkPlace(player: Player, place: number): void {
   const level = SystemConfig.Get('TeamPosUnlockLevels')?.[place] ?? refuse(Code.NOT_FOUND);
   if (profiles.of(player).level < level) refuse(Code.NOT_YET);
@@ -33,7 +33,7 @@ function swap<T>(list: T[], a: number, b: number): void {
   [list[a], list[b]] = [list[b]!, list[a]!];
 }
 
-/** Nobody stands in two places, or in one that is still closed. */
+/** Checks a whole team: each card at most once, all of them owned, and none in a closed place. */
 function wholeTeam(player: Player, ids: readonly number[]): number[] {
   const standing = ids.filter(Boolean);
   const isFit = ids.length === PLACES.length && new Set(standing).size === standing.length;
@@ -42,7 +42,10 @@ function wholeTeam(player: Player, ids: readonly number[]): number[] {
   return [...ids];
 }
 
-/** Where teams fight one after the other, a card that joins one leaves the others; `instead` takes its place there. */
+/**
+ * Modes with several rounds use each card in one team only: a card that joins this team leaves the others. `instead`
+ * takes its place there.
+ */
 function leaveOthers(
   player: Player,
   type: number,
@@ -67,7 +70,7 @@ answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos,
   const { baseids } = team;
   if (baseid && !cards.of(player)[baseid]) refuse(Code.NOT_FOUND);
   const before = baseid ? baseids.indexOf(baseid) : -1;
-  // Who stands elsewhere in the team changes places
+  // A card that is already in the team swaps places
   if (before >= 0) swap(baseids, before, tarpos);
   else {
     leaveOthers(player, teamtype, teamid, [baseid], baseids[tarpos]);
@@ -121,7 +124,7 @@ answerNamed(
 
 const cardOf = (player: Player, id: number): CardRecord => cards.of(player)[id] ?? refuse(Code.NOT_FOUND);
 
-/** One that borrows its growth doesn't grow itself. */
+/** A card that the player may raise: not one that borrows its level by resonance. */
 const growing = (player: Player, id: number): CardRecord =>
   isSeated(player, id) ? refuse(Code.IN_USE) : cardOf(player, id);
 
@@ -140,7 +143,10 @@ answerNamed('cultivate.C2S_KnightLevelUp', (player, { baseid, items }) => {
   grow(card);
 });
 
-/** What is asked in cards of the same race and rarity is paid with their pieces, as the player shares it out. */
+/**
+ * The price of an awakening in cards of the same race and rarity, paid in pieces of the cards that the player has
+ * chosen.
+ */
 function given(baseid: number, need: number, chosen: readonly { id: number; num: number }[]): Amount[] {
   const { Race, Rarity } = CharacterConfig.Get(baseid)!;
   const isFit = ({ id, num }: (typeof chosen)[number]) => {
@@ -181,7 +187,10 @@ answerNamed('cultivate.C2S_KnightFetters', (player, { baseid, fetter }) => {
   card.fetters.push(fetter);
 });
 
-/** Takes the levels that its experience pays for. What is left at the cap counts after the next awakening. */
+/**
+ * Raises the card's level as far as its experience reaches. Experience beyond the level cap is kept for the next
+ * awakening.
+ */
 export function grow(card: CardRecord): void {
   const { Rarity } = CharacterConfig.Get(card.id)!;
   while (card.level < levelCap(Rarity, card.awake) && card.exp >= experienceFor(Rarity, card.level)) {
@@ -198,7 +207,7 @@ answerNamed('cultivate.C2S_ExclusiveOnBattle', (player, { id, baseid }) => {
   const { base_id } = exclusives.of(player)[id] ?? { base_id: 0 };
   const owner = ExclusiveConfig.Get(base_id)?.CharactorID;
   if (owner && owner !== baseid) refuse(Code.IN_USE);
-  // Whoever wears it gives it away
+  // A core has one wearer: the previous one loses it
   const wearer = Object.values(cards.of(player)).find((other) => id && other.exclusiveid === id);
   if (wearer) wearer.exclusiveid = 0;
   card.exclusiveid = id;

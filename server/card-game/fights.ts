@@ -15,16 +15,16 @@ import { type TeamCard, teamLineUp } from './report/line-up.ts';
 import { grownAs } from './resonance.ts';
 import { teamOf, teamsOf } from './teams.ts';
 
-// A mode lets a team fight like this, and hands the report on in its reply:
+// Modes fight like this and send the report with their reply:
 //
 //     const report = fight(player, { attack: playerLineUp(player, type, team), defense: battleLineUp(battle) });
 
-/** Each fight is another one. */
+/** Fights with a random seed, so that each fight differs. */
 export function fight(player: Player, setup: Omit<FightSetup, 'seed'>): BattleReport {
   return makeReport({ ...setup, seed: player.world.random.from(1, 2 ** 31 - 1) });
 }
 
-/** A player's team with all that it wears, or others of his cards in their places. */
+/** A player's team with all its equipment. With `baseids` and `formation`, other cards fight in its places. */
 export function playerLineUp(
   player: Player,
   type: number,

@@ -16,13 +16,13 @@ import { lineup, teamOf, teamsOf } from './teams.ts';
 
 const type = TeamType.MAIN_TEAM;
 
-/** The first team, with all that it wears. */
+/** The main team with all its equipment. Refuses the request if it is empty. */
 export function firstTeam(player: Player): LineUp {
   if (!lineup(player).some(Boolean)) refuse(Code.NOBODY);
   return playerLineUp(player, type, teamsOf(player, type).teamidonbattle);
 }
 
-/** It fights the enemies of a battle. */
+/** A fight of the main team against the enemies of a battle. `levels` makes these harder. */
 export const challenge = (player: Player, battle: number, levels = 0): BattleReport =>
   fight(player, { attack: firstTeam(player), defense: battleLineUp(battle, levels) });
 
@@ -32,7 +32,7 @@ interface Stage {
   BattleID: number;
 }
 
-/** A stage that costs something when it is won; its stamina turns into experience. */
+/** Fights for a stage. Only a victory costs its price; spent stamina also gives experience. */
 export function playStage(player: Player, stage: Stage, spoils: () => readonly Amount[]): Fought {
   const { CostType, CostCnt, BattleID } = stage;
   if (count(player, CostType) < CostCnt) refuse(Code.TOO_LITTLE);
@@ -47,7 +47,7 @@ export function experienceOf({ CostType, CostCnt }: Omit<Stage, 'BattleID'>): Am
   return [ItemIDEnum.UserExp, CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0];
 }
 
-/** Who has grown the most comes first. */
+/** The player's cards, the best-grown first. */
 function byWorth(player: Player): number[] {
   const worth = (id: number) => {
     const { level, awake } = cards.of(player)[id]!;
@@ -58,11 +58,11 @@ function byWorth(player: Player): number[] {
     .sort((a, b) => worth(b) - worth(a));
 }
 
-/** The best of those who may come. */
+/** The best six cards that `may` allows. */
 export const strongest = (player: Player, may: (card: number) => boolean): number[] =>
   byWorth(player).filter(may).slice(0, PLACES.length);
 
-/** Cards that stand together for one fight, on the places of the first team and in what is worn there. */
+/** A line-up of any cards, with the formation and the equipment of the main team. */
 export function cardsLineUp(player: Player, chosen: readonly number[]): LineUp {
   if (!chosen.length) refuse(Code.NOBODY);
   const { teamidonbattle } = teamsOf(player, type);
@@ -71,7 +71,7 @@ export function cardsLineUp(player: Player, chosen: readonly number[]): LineUp {
   return playerLineUp(player, type, teamidonbattle, { baseids, formation });
 }
 
-/** The teams that the player has put up for a fight of several rounds, in their order. Each needs somebody. */
+/** The line-ups for a fight of several rounds, in the order of `teamIds`. Refuses the request if a team is empty. */
 export function roundLineUps(player: Player, type: TeamType, teamIds: readonly number[]): LineUp[] {
   const rounds = roundTeams(type);
   if (teamIds.length !== rounds.length || rounds.some((id) => !teamIds.includes(id))) refuse(Code.NOT_FOUND);

@@ -4,7 +4,7 @@ import { part } from '../world/part.ts';
 import { type Amount, gain } from './goods.ts';
 import { answerNamed } from './named.ts';
 
-/** What is said aloud outside of the game. */
+/** Codes that are published outside of the game, with their goods. */
 const codes = new Map<string, Amount[]>([
   [
     'ZAOAN',
@@ -24,7 +24,7 @@ const codes = new Map<string, Amount[]>([
 
 const redeemed = part<string[]>('card gift codes', () => []);
 
-/** Each once for each player. Phones begin a text with a capital letter and end it with a blank. */
+/** Each player can redeem each code once. Case and spaces don't matter, since phones add both. */
 answerNamed('useract.C2S_GetCdkAward', (player, { cdk }) => {
   const code = cdk.trim().toUpperCase();
   const goods = codes.get(code) ?? refuse(Code.NO_SUCH_GIFT);

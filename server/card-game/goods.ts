@@ -1,4 +1,4 @@
-// The one way in which goods of the card game come and go: `gain` gives the awards of a reply.
+// All goods of the card game are given by `gain` and paid by `spend`. `gain` returns the `awards` of a reply.
 
 import { type Amount, amountsOf, asGained } from '../../src/card-game/rules/goods.ts';
 import { GetComposeNeedCount } from '../../src/card-game/rules/pieces.ts';
@@ -15,23 +15,23 @@ import { makeArms, makerOf, newCard } from './making.ts';
 import { addExperience, profiles } from './player.ts';
 
 export type { Amount };
-/** As replies tell it. */
+/** Goods as replies list them. */
 export type Award = Gained;
 
 export const count = (player: Player, item: number): number => items.of(player)[item]?.num ?? 0;
 
 const spendings: ((player: Player, cost: Amount) => void)[] = [];
 
-/** Hears of all that players pay. */
+/** Calls `note` for everything that players pay. */
 export function whenSpent(note: (player: Player, cost: Amount) => void): void {
   spendings.push(note);
 }
 
-/** Takes what something costs, or refuses. */
+/** Takes a price, or refuses the request if the player can't pay it. */
 export function spend(player: Player, costs: readonly Amount[]): void {
   for (const [item, needed] of costs) {
     const left = count(player, item) - needed;
-    // A count that is missing makes it no number
+    // Without a count, `left` is NaN
     if (!(left >= 0)) refuse(Code.TOO_LITTLE);
     if (needed <= 0) continue;
     items.of(player)[item]!.num = left;
@@ -39,10 +39,10 @@ export function spend(player: Player, costs: readonly Amount[]): void {
   }
 }
 
-/** Of a rate that always comes true. */
+/** Drop rates are parts of this. */
 const SURE = 10_000;
 
-/** What comes out of a group of goods this time. */
+/** The contents of a group of goods. Random goods are drawn each time. */
 export function goodsOf({ world }: Player, groupId: number): Amount[] {
   const { Items, Cnts, RandomItems, RandomCnts, RandomRates } =
     ItemGroupConfig.Get(groupId) ?? refuse(Code.NOT_FOUND);
@@ -51,7 +51,7 @@ export function goodsOf({ world }: Player, groupId: number): Amount[] {
   return [...sure, ...maybe.filter((_, i) => world.random.from(1, SURE) <= RandomRates[i]!)];
 }
 
-/** Gives goods of any kind. The result is what became of them. */
+/** Gives goods of any kind. Returns what the player got, which differs for cards that he already has. */
 export function gain(player: Player, goods: readonly Amount[]): Award[] {
   const awards = new Map<number, number>();
   const note = (item: number, size: number) => awards.set(item, (awards.get(item) ?? 0) + size);
@@ -62,7 +62,7 @@ export function gain(player: Player, goods: readonly Amount[]): Award[] {
   return asGained([...awards]);
 }
 
-/** Of the first who come, she greets on the home screen until the player chooses another. */
+/** The rarest card among the first ones that a player gets. The home screen shows it until he chooses another. */
 const rarestOf = (goods: readonly Amount[]): number =>
   goods
     .flatMap(([item]) => CharacterConfig.Get(item) ?? [])
@@ -90,7 +90,7 @@ function receive(player: Player, item: number, size: number, note: Note): void {
   } else if (item === ItemIDEnum.UserExp) {
     const before = profiles.of(player).level;
     addExperience(player, size);
-    // Whoever rises is awake again
+    // Each new level refills some stamina
     for (let level = before; level < profiles.of(player).level; level++)
       receive(player, ItemIDEnum.Stamina, ExpConfig.Get(level)?.RecoverStamina ?? 0, note);
   } else if (!makeArms(player, item)) {
@@ -102,12 +102,12 @@ function receive(player: Player, item: number, size: number, note: Note): void {
 
 const greetings: ((player: Player, card: number) => void)[] = [];
 
-/** For what waits for somebody who has just come. */
+/** Calls `greet` when a player gets a card for the first time. */
 export function whenCardComes(greet: (player: Player, card: number) => void): void {
   greetings.push(greet);
 }
 
-/** Who is there already comes in pieces, as many as would make another one. */
+/** A card that the player already has turns into as many pieces as one is made of. */
 function receiveCard(player: Player, id: number, size: number, note: Note): void {
   const isNew = !cards.of(player)[id];
   if (isNew) {

@@ -32,7 +32,7 @@ answerNamed('cultivate.C2S_KnightHeartUp', (player, { baseid, entry }) => {
   const held = (item: number) => count(player, item);
   const { pieces, others, substitutes } =
     heartStep(entry, known.value, Rarity2, held) ?? refuse(Code.USED_UP);
-  // First all pieces: whoever lacks them keeps the rest
+  // The card's own pieces first: if there are too few, nothing else is spent
   spend(player, [[Chip, pieces + substitutes]]);
   spend(
     player,
@@ -52,7 +52,7 @@ answerNamed('useract.C2S_GiveGirlGift', (player, { girl, gift, count: given }) =
   addLove(card, worth * given);
 });
 
-/** Fills the level, and the next ones with what is left. */
+/** Raises the card's love level as far as the amount reaches. */
 export function addLove(card: CardRecord, amount: number): void {
   const row = CharacterConfig.Get(card.id)!;
   if (isLoveFull(row, card.lovelevel)) return;

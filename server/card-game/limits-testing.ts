@@ -15,45 +15,48 @@ import { cast, goldenCast } from './cast.ts';
 import { type Amount, count, gain } from './goods.ts';
 import { profiles } from './player.ts';
 
-// Every limit of the card game is tried in one way: a request is accepted up to its limit and refused beyond it.
+// Tests every limit of the card game in the same way: a request is accepted up to its limit and refused beyond it.
 //
 //     testLimits(['refuge'], {
 //       'sweeps of a tower': {
-//         times: TOWER_TIMES.sweep,
+//         times: TOWER_LIMITS.sweep,
 //         isDaily: true,
 //         ask: (me) => me.named('refuge.C2S_TowerSweep', { difficult: 1 }),
 //       },
 //     });
 //
-// The limits of a folder are found in its code: one that no case reaches fails the test.
+// The limits of a folder are found in its code. One that no case reaches fails the test.
 
 export interface Limit {
-  /** Requests that are accepted before one is refused; 1 by default, and `ENDLESS` where only `needs` or `until` count. */
+  /**
+   * How often the request is accepted before it is refused: 1 by default. `ENDLESS` where only `needs` or `until`
+   * matter.
+   */
   times?: number;
-  /** What the request needs before it is accepted at all: with one less it is refused. */
+  /** An amount that the request needs, and how to reach it. With one less the request is refused. */
   needs?: readonly [amount: number, reach: (me: Limited, amount: number) => void];
-  /** The first second at which it is too late, as `clock.now()` tells it. */
+  /** The second from which on the request is refused, as in `clock.now()`. */
   until?(me: Limited): number;
-  /** It is accepted again from midnight on. */
+  /** The limit resets at midnight. */
   isDaily?: boolean;
-  /** Seconds after which it is accepted again. */
+  /** Seconds after which the request is accepted again. */
   pause?: number;
-  /** Brings the player to where the request is accepted. */
+  /** Runs once before the first request. */
   prepare?(me: Limited): void;
-  /** What the player does before each further request, such as waiting. */
+  /** Runs after each accepted request, for example to wait. */
   between?(me: Limited): void;
   ask(me: Limited, nth: number): unknown;
 }
 
 export const ENDLESS = Number.POSITIVE_INFINITY;
 
-/** Refusals by which code limits something. All others are for requests that no client sends. */
+/** Codes of refusals by a limit or an unmet condition. The others answer requests that no client sends. */
 const LIMITING =
   /\bCode\.(NOT_YET|NOT_OPEN|CLOSED|USED_UP|TAKEN|DONE|OWNED|AT_THE_TOP|ENOUGH|GIFT_TAKEN|TOO_OFTEN|CAMP_FULL|CAMP_PAUSE|IN_CAMP|LOW_LEVEL)\b/;
 
 const HERE = import.meta.dirname.replaceAll('\\', '/');
 
-/** Where code limits something: `refuge/tower.ts:110`. */
+/** The lines of a folder's code that refuse by a limit, such as `refuge/tower.ts:110`. */
 function limitsIn(folder: string): string[] {
   return readdirSync(`${HERE}/${folder}`)
     .filter((file) => file.endsWith('.ts') && !/(\.test|testing)\.ts$/.test(file))
@@ -64,7 +67,7 @@ function limitsIn(folder: string): string[] {
     );
 }
 
-/** The lines of this folder's code that a refusal came from. */
+/** The lines of the card game's code in a refusal's stack. */
 const placesOf = ({ stack = '' }: Refusal): string[] =>
   stack
     .replaceAll('\\', '/')
@@ -72,11 +75,11 @@ const placesOf = ({ stack = '' }: Refusal): string[] =>
     .slice(1)
     .map((frame) => frame.match(/^.*?:\d+/)![0]);
 
-/** A Tuesday at noon: the camp's boss is there. */
+/** A Tuesday at noon, while the camp's boss can be fought. */
 const NOW = '2027-01-05T12:30';
 
 export class Limited extends TestPlayer {
-  /** Somebody who has played for two months, with every card at its best and enough of all goods. */
+  /** A player with two months of progress, all cards at a high level and plenty of all goods. */
   static begin(): Limited {
     played ??= playedTexts();
     const me = new Limited(new World(memoryStorage(new Map(played)), 1, true, clockAt(NOW)));
@@ -84,7 +87,7 @@ export class Limited extends TestPlayer {
     return me;
   }
 
-  /** When the test began. */
+  /** The time at which the test began. */
   readonly since = this.world.clock.now();
 
   named<Name extends NamedRequest>(name: Name, body: BodyOf<Name>): BodyOf<ReplyTo<Name>> {
@@ -105,13 +108,13 @@ export class Limited extends TestPlayer {
     this.change(() => Object.assign(profiles.of(this.player), { level }));
   }
 
-  /** Changes what is stored under a name, such as 'card tower today'. */
+  /** Changes stored data by the name of its part, such as 'card tower today'. */
   set<T extends object>(part: string, values: Partial<T>, of: Player | World = this.player): void {
     this.change(() => {
       const kept = of.part<{ day?: number; value?: object }>(part, () => {
         throw new Error(`nothing is stored as ${part}`);
       });
-      // A part that begins anew each day
+      // Daily parts are stored with their day
       Object.assign(kept.day && kept.value ? kept.value : kept, values);
     });
   }
@@ -122,7 +125,7 @@ export class Limited extends TestPlayer {
       this.named('cultivate.C2S_KnightOnBattle', { teamtype, teamid, tarpos, baseid });
   }
 
-  /** Lets the time pass, and tells the server that the player is still there. */
+  /** Lets time pass and sends a keep-alive. */
   wait(seconds: number): void {
     this.world.clock.skip(seconds);
     this.ask('C2S_KeepAlive', {});
@@ -141,7 +144,7 @@ const clockAt = (time: string): Clock => {
   return clock;
 };
 
-/** Pages whose progress is stored from the first look on: cases change it with `set`. */
+/** Info requests that create the stored data of their pages, so that `set` can change it. */
 const PAGES = [
   'abysm.C2S_AbysmGetTask',
   'camp.C2S_CampTaskInfo',
@@ -159,7 +162,7 @@ const PAGES = [
   'useract.C2S_ShelterInfo',
 ] as const;
 
-/** What is stored of such a player. */
+/** The stored data of such a player. */
 function playedTexts(): Map<string, string> {
   const texts = new Map<string, string>();
   const clock = clockAt('2026-11-02T10:00');
@@ -185,7 +188,7 @@ const RICH: Amount[] = Object.values(item)
 export function testLimits(folders: readonly string[], limits: Readonly<Record<string, Limit>>): void {
   const reached = new Set<string>();
 
-  /** The request is refused, and the player keeps all that he has. */
+  /** Expects a refusal that changes nothing the player has. */
   const refused = (me: Limited, ask: () => unknown, when: string) => {
     const before = me.player.text;
     let refusal: unknown;

@@ -32,7 +32,7 @@ const grow = (me: Limited, growth: Partial<CardRecord>) => {
   me.change(() => Object.assign(cards.of(me.player)[baseid]!, growth));
 };
 
-/** What a card's last awakening asks for in pieces of its like. */
+/** Number of pieces of similar cards that the last awakening costs. */
 const lastAwakening = Object.keys(CharacterAwakeCostConfig.data![Rarity]!).length - 2;
 const { CostItems, CostItemCnts } = CharacterAwakeCostConfig.Get(Rarity, lastAwakening)!;
 const alike = CostItemCnts[CostItems.indexOf(ItemIDEnum.Same_RaceAndRareGirl)]!;
@@ -177,7 +177,7 @@ testLimits([''], {
   },
   'a meal at noon': {
     until: (me) => me.world.clock.midnight() + 15 * HOUR,
-    // The next one is served at six
+    // The next meal is at 18:00
     pause: 3 * HOUR + 1,
     ask: (me) => me.named('useract.C2S_RefugeGetStamina', {}),
   },

@@ -8,16 +8,16 @@ import { decodeRequest } from '../wire/bodies.ts';
 import './named.ts';
 import { checkBody } from './sound-body.ts';
 
-// The card game's own way in: a ticket of the login server, in a record that the client has signed.
+// Signs in to the card game with a ticket of the login server, in a record that the client has signed.
 
-/** Nothing is encoded: whoever asks may go on. */
+/** An empty reply: the card game's messages aren't encrypted. */
 signInRequests.set('cs.C2S_GetEncodeKey', () => null);
 
 signInRequests.set('cs.C2S_Login', (world, body) => {
   const request: unknown = decodeRequest('cs.C2S_Login' as MessageName, body);
   checkBody('cs.C2S_Login', request);
   const found = signInWithToken(world, ticketOf(request.token), request.sid);
-  // Its player is there, but gets a name with the next request.
+  // The player exists, but chooses his name by the next request
   return found.isNew ? { ...found, code: Code.NO_ROLE } : found;
 });
 
@@ -27,7 +27,7 @@ function ticketOf(token: string): string {
     const text = sortTableAndGetString(record) + signing.cardLoginSalt;
     if (sign === createHash('md5').update(text).digest('hex')) return String(record.osdk_user_id);
   } catch {
-    // No record at all.
+    // The token isn't a valid record
   }
   return refuse(Code.LOGIN_EXPIRED);
 }

@@ -13,7 +13,7 @@ import type { Part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { arms, equipment, exclusives, featureGems, gems, imprints, nextId } from './belongings.ts';
 
-/** Puts something that exists once among the others, under a number of its own. */
+/** Adds a piece of gear under a new id. */
 function add<T extends { id: number }>(
   player: Player,
   kept: Part<Record<number, T>>,
@@ -43,10 +43,10 @@ const MAKERS: readonly (readonly [table: { Get(id: number): unknown }, make: Mak
   ],
 ];
 
-/** How to make one of what exists piece by piece; nothing for what lies in stacks. */
+/** The function that creates a piece of gear for this row; undefined for stackable goods. */
 export const makerOf = (item: number): Make | undefined => MAKERS.find(([table]) => table.Get(item))?.[1];
 
-/** Each place of a gem that its level has opened gets another of the entries that its rank may have. */
+/** Fills the places that a gem's level has opened with random entries of its rank. Entries in `drawn` stay. */
 export function drawEntries(player: Player, gem: number, level: number, drawn: readonly Pair[] = []): Pair[] {
   const { EntryPos, UnlockLevel, GemRare } = GemConfig.Get(gem)!;
   const left = GemEntryProbConfig.rows().filter(
@@ -65,7 +65,7 @@ export function drawEntries(player: Player, gem: number, level: number, drawn: r
   ];
 }
 
-/** There is one of each: several cards may wear it. */
+/** Adds shared gear, of which a player has one each; several cards can wear it. False if the row is something else. */
 export function makeArms(player: Player, baseid: number): boolean {
   const row = ResArmsConfig.Get(baseid, 1);
   if (!row) return false;

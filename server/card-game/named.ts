@@ -1,15 +1,17 @@
 import './tables.ts';
 
-// The card game's requests are named by package. One file a package answers them, as in `cs.ts`:
+// Answers of the card game's named requests, a file for each package, such as `cs.ts`:
 //
 //     answerNamed('cultivate.C2S_KnightHeartUp', (player, { baseid, entry }) => {
 //       spend(player, [[COIN, 500]]);
 //       cards.of(player)[baseid].heart = entry;
 //     });
 //
-// What is kept is changed in place; `tellNamed` and `tellRecords` say how clients hear of it, before the reply. The
-// fields of a request stand in `src/card-game/wire/requests`, and whatever differs is refused before its answer runs;
-// those of a reply stand in `Bodies` (`src/card-game/wire/messages.ts`).
+// Stored data is changed in place. `tellNamed` and `tellRecords` declare how changes are sent to clients, before the
+// reply.
+// The fields of requests are declared in `src/card-game/wire/requests`, and any other request is refused before its
+// answer
+// runs. The fields of replies are in `Bodies` (`src/card-game/wire/messages.ts`).
 import {
   type BodyOf,
   type NamedMessage,
@@ -40,27 +42,28 @@ export type Work<Name extends NamedRequest> = (
   // biome-ignore lint/suspicious/noConfusingVoidType: many replies hold nothing, and their answers end without a return
 ) => Partial<BodyOf<ReplyTo<Name>>> | void;
 
-/** More than one link can lose. */
+/** Number of replies kept for repeated requests: more than a lost link can lose. */
 const REMEMBERED = 8;
 
 interface Answered {
   name: string;
   serial: number;
   reply: object;
-  /** What came before the reply and belongs to it, such as the rounds of a fight. */
+  /** Messages sent before the reply that belong to it, such as the rounds of a fight. They are repeated with it. */
   besides?: Besides;
 }
 type Besides = [name: Push, body: object][];
 
-/** What the player was told last, the newest at the end. */
+/** The player's last replies, the newest at the end. */
 const told = part<Answered[]>('told in the card game', () => []);
 
-/** Of those whose requests are being answered. */
+/** Messages pushed while a request is being answered, by player. */
 const asides = new Map<Player, Besides>();
 
 /**
- * What a refusal or a lost link does is the same as for `answer`. Who asks again with the same `serial`, because the
- * answer got lost, hears the same, and nothing is done twice.
+ * Declares the answer of a request. Refusals and lost links work as for `answer`. A request that is sent again with
+ * the
+ * same `serial`, because its reply got lost, gets the same reply and changes nothing.
  */
 export function answerNamed<Name extends NamedRequest>(name: Name, work: Work<Name>): void {
   const once = (player: Player, body: BodyOf<Name>) => {
@@ -91,7 +94,7 @@ export function answerNamed<Name extends NamedRequest>(name: Name, work: Work<Na
 type Note = (player: Player, body: object, reply: object) => void;
 const notes = new Map<string, Note[]>();
 
-/** Does something besides whenever a player has succeeded with a request; not when he only hears its answer again. */
+/** Runs `note` after each successful answer to a request, but not when a reply is only repeated. */
 export function whenDone<Name extends NamedRequest>(
   name: Name,
   note: (player: Player, body: BodyOf<Name>, reply: Partial<BodyOf<ReplyTo<Name>>>) => void,
@@ -105,7 +108,9 @@ export function pushNamed<Name extends Push>(player: Player, name: Name, body: B
   player.push(name as never, body as never);
 }
 
-/** Tells something when the player opens the card game, and again whenever it has changed with one of its parts. */
+/**
+ * Sends a message when the player opens the card game, and again whenever it changes together with one of the parts.
+ */
 export function tellNamed<Name extends Push>(
   parts: readonly Part<unknown>[],
   name: Name,
@@ -114,11 +119,11 @@ export function tellNamed<Name extends Push>(
   copies.push({ ...wholeCopy(parts, (player) => named(name, body(player))), when: 'cards' });
 }
 
-/** Records by id: first `{ all }`, then `{ insert, update, delete }` of what is new, changed and gone. */
+/** Sends records by id: first `{ all }`, then `{ insert, update, delete }` for changes. */
 export function tellRecords<Name extends Push, Record_ extends object>(
   name: Name,
   kept: Part<Record<number, Record_>>,
-  // One message may tell of several kinds.
+  // Wraps the list where one message has several
   bodyOf: (told: ListUpdate<Record_>) => BodyOf<Name> = (told) => told as BodyOf<Name>,
 ): Part<Record<number, Record_>> {
   const tell = (told: ListUpdate<Record_>) => named(name, bodyOf(told));
@@ -133,6 +138,6 @@ export function tellRecords<Name extends Push, Record_ extends object>(
   return kept;
 }
 
-/** A number for each of some others, as messages tell them. */
+/** A map of numbers as the list of pairs that messages use. */
 export const pairsOf = (counts: Readonly<Record<number, number>>): Pair[] =>
   Object.entries(counts).map(([key, value]) => ({ key: Number(key), value }));

@@ -14,7 +14,7 @@ import { count, gain } from './goods.ts';
 
 const names = Object.keys(requests) as NamedRequest[];
 
-/** A value of that shape, with numbers from `pick`. */
+/** A value of this shape, with numbers from `pick`. */
 function made(shape: Shape, pick: () => number): unknown {
   if (shape === 'number') return pick();
   if (shape === 'flag') return pick() % 2 === 0;
@@ -28,7 +28,7 @@ const isList = (shape: Shape): shape is readonly [Shape] => Array.isArray(shape)
 const ordinary = (name: NamedRequest) => made(requests[name], () => 1) as Record<string, unknown>;
 
 const TOO_LONG = 'x'.repeat(5_000_000);
-/** Values that have another shape. */
+/** Values that don't have this shape. */
 function misfits(shape: Shape): unknown[] {
   if (shape === 'number') return [1.5, 2 ** 60, '1', 'NaN', '__proto__', [1], [[1]], {}, true, null];
   if (shape === 'flag') return [0, 1, 'true', [true], {}, null];
@@ -36,7 +36,7 @@ function misfits(shape: Shape): unknown[] {
   if (!isList(shape)) return [0, '', [], {}, null, ...misfitsOf(shape)];
   return [0, '', {}, null, ...misfits(shape[0]).map((one) => [made(shape[0], () => 1), one])];
 }
-/** Each has one field too many, too few, or with another shape. */
+/** Requests with one field too many, too few or of another shape. */
 function misfitsOf(fields: Fields): object[] {
   const whole = made(fields, () => 1) as Record<string, unknown>;
   return Object.entries(fields).flatMap(([field, shape]) => {
@@ -48,7 +48,7 @@ function misfitsOf(fields: Fields): object[] {
 }
 
 class Cheat extends TestPlayer {
-  /** Everything that he has. */
+  /** Numbers of all the player's goods. */
   private goods(): Map<string, number> {
     const { player } = this;
     const pieces = { cards, exclusives, featureGems, gems, imprints };
@@ -111,7 +111,7 @@ test('whatever numbers a request holds, what is stored remains valid', () => {
     .flatMap((name) => {
       const body = made(requests[name], pick) as object;
       const result = cheat.try(name, body);
-      // JSON has null for what was undefined or no number
+      // undefined and NaN are stored as null
       const isValid = !/\bnull\b/.test([...texts.values()].join());
       return isValid && (result === 'refused' || result === 'fine' || result === 'got something for nothing')
         ? []
@@ -126,13 +126,13 @@ test('whoever has taken all that is free gets no more by nonsense', { timeout: 6
   const takeAll = (name: NamedRequest) => {
     for (let i = 0; i < 20 && cheat.try(name, ordinary(name)) === 'got something for nothing'; i++);
   };
-  // Twice, as some of it waits for something else
+  // Twice, since some rewards need others first
   for (const name of [...names, ...names]) takeAll(name);
 
   const faults = names.flatMap((name) =>
     Object.keys(ordinary(name)).flatMap((field) =>
       NONSENSE.flatMap((value) => {
-        // Chance may have brought something since
+        // Random goods may have unlocked a new reward
         takeAll(name);
         const result = cheat.try(name, { ...ordinary(name), [field]: value });
         return result === 'refused' || result === 'fine'

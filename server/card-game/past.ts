@@ -10,7 +10,7 @@ import { campsAround, moveIn } from './camps/camps.ts';
 import { cast } from './cast.ts';
 import { type Amount, gain } from './goods.ts';
 
-/** What came to somebody who has played for a month, to grow with. */
+/** Goods with which a player of one month has raised his cards. */
 const HAD: Amount[] = [
   [item.experience, 15_000],
   [item.coin, 2_000_000],
@@ -18,7 +18,7 @@ const HAD: Amount[] = [
   [item.toothbrush, 300],
   [item.alarmClock, 200],
 ];
-/** What he has put aside. */
+/** Goods that he has left. */
 const SAVED: Amount[] = [
   [item.coin, 500_000],
   [item.diamond, 20_000],
@@ -36,7 +36,7 @@ const SAVED: Amount[] = [
   [item.campCoin, 3000],
   [item.arenaCoin, 3000],
 ];
-/** To wear: gems of each kind, imprints, gear with parts for it, and cores that suit everybody. */
+/** Gear: gems of each kind, imprints, shared gear with its parts, and cores that any card can wear. */
 const WORN: Amount[] = [
   ...[72012, 72022, 72032, 72042, 72013, 72023, 72033, 72043, 72014, 72101, 72102].map(
     (id) => [id, 2] as const,
@@ -50,14 +50,14 @@ const WORN: Amount[] = [
   [item.screw, 800],
 ];
 
-/** Of the cards that there are, two thirds. */
+/** Selects two thirds of all cards. */
 const isHeld = (_: unknown, i: number) => i % 3 !== 2;
 const GROWN = 6;
 
 const request = <Name extends NamedRequest>(player: Player, name: Name, body: BodyOf<Name>) =>
   ask(player, name as never, body as never);
 
-/** Puts cards into the first team. Each gets so many pots of honey before each of its stars. */
+/** Puts cards into the main team. Each gets this many pots of honey before each awakening. */
 function lead(player: Player, team: readonly number[], pots: readonly number[]): void {
   const [teamtype, teamid] = [TeamType.MAIN_TEAM, 1];
   for (const [tarpos, baseid] of team.entries()) {
@@ -70,7 +70,7 @@ function lead(player: Player, team: readonly number[], pots: readonly number[]):
   }
 }
 
-/** Wins so many chapters, with the boxes that open at their end, and the first stages of the next one. */
+/** Wins whole chapters with their star boxes, and the first stages of the next chapter. */
 function travel(player: Player, chapters: number, stages: number): void {
   const type = 1;
   for (const { ID, Stages } of chaptersOf(type).slice(0, chapters + 1)) {
@@ -81,7 +81,9 @@ function travel(player: Player, chapters: number, stages: number): void {
   }
 }
 
-/** After a few days there are some cards, with a place left in the team, and the last city of the first island ahead. */
+/**
+ * A player after a few days: some cards, an empty place in the team, and the last chapter of the first island ahead.
+ */
 pastOf('week').cards = (player) => {
   const team = [91001, 91004, 91002, 91005, 91007];
   player.world.act(() =>
@@ -108,7 +110,7 @@ pastOf('week').cards = (player) => {
   );
 };
 
-/** The grown account has played this game, too: a team that has come far, something of most things, and a camp. */
+/** The grown account: a strong team, some of most goods, and a camp. */
 pastOf('grown').cards = (player) => {
   const held = cast()
     .filter(isHeld)
@@ -117,14 +119,14 @@ pastOf('grown').cards = (player) => {
   lead(player, held.slice(0, GROWN), [3, 3, 3]);
   const cores = held.slice(0, GROWN).map((id) => coreOf(id));
   player.world.act(() => gain(player, [...SAVED, ...WORN, ...cores.map((id) => [id, 1] as const)]));
-  // All but the last have found theirs
+  // All cores but the last are worn by their cards
   for (const [i, core] of cores.slice(0, -1).entries()) {
     const { id } = Object.values(exclusives.of(player)).find(({ base_id }) => base_id === core)!;
     for (let level = 0; level < 8; level++)
       request(player, 'cultivate.C2S_ExclusiveLevelUp', { id, uplevel: 1 });
     request(player, 'cultivate.C2S_ExclusiveOnBattle', { id, baseid: held[i]! });
   }
-  // The first island lies behind it, and the beginning of the second one
+  // Wins the first island and begins the second
   travel(player, 3, 2);
   player.world.act(() => moveIn(campsAround(player)[0]!, player));
 };

@@ -4,12 +4,12 @@ import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { tellNamed } from './named.ts';
 
-/** Who plays the card game: it has a level of its own. */
+/** The player's record in the card game, with a level of its own. */
 export const profiles = part<PlayerRecord>('card player', () => ({
   level: 1,
   exp: 0,
   defaulthome: 0,
-  // Open: one outing follows the other
+  // 2 is open: a new outing always follows the last one
   coopinvitationstatus: 2,
   racetowercount: 0,
   knightstageadditemcount: 0,
@@ -26,7 +26,7 @@ export const profiles = part<PlayerRecord>('card player', () => ({
 
 tellNamed([profiles], 'cs.S2C_GetUserExtand', (player) => profiles.of(player));
 
-/** Fills the level, and the next ones with what is left. At the last level it adds up. */
+/** Raises the player's level as far as his experience reaches. At the highest level experience only adds up. */
 export function addExperience(player: Player, amount: number): void {
   const profile = profiles.of(player);
   profile.exp += amount;

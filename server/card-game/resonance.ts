@@ -9,7 +9,7 @@ import { areAllMet } from './conditions.ts';
 import { spend } from './goods.ts';
 import { answerNamed, tellNamed } from './named.ts';
 
-/** Who stands in the places that lend growth, from the first on; 0 for a free one. */
+/** The cards in the resonance places, which borrow their level; 0 for an empty place. */
 const seats = part('card resonance', () => ({
   cards: Array<number>(CabinConfig.Get(1)?.CabinNumber ?? 0).fill(0),
   bought: 0,
@@ -39,7 +39,7 @@ const sourcesOf = (player: Player) =>
 export const isSeated = (player: Player, card: number): boolean =>
   isOpen(player) && seats.of(player).cards.includes(card);
 
-/** How far a card has grown, with what stronger ones lend it. */
+/** A card's level and awakening in fights: its own, or those that resonance lends it. */
 export function grownAs(player: Player, card: CardRecord): Pick<CardRecord, 'level' | 'awake'> {
   if (!isSeated(player, card.id)) return card;
   const { level, awake } = sourcesOf(player).at(-1) ?? { level: 0, awake: 0 };
@@ -50,7 +50,7 @@ answerNamed('cultivate.C2S_ResonanceOnBattle', (player, { pos, baseid }) => {
   const { cards: seated } = seats.of(player);
   if (!isOpen(player)) refuse(Code.NOT_YET);
   if (seated[pos - 1] === undefined || (baseid && !cards.of(player)[baseid])) refuse(Code.NOT_FOUND);
-  // A source has no need to borrow
+  // The strongest cards lend their level and can't borrow
   if (baseid && (seated.includes(baseid) || sourcesOf(player).some(({ id }) => id === baseid)))
     refuse(Code.IN_USE);
   seated[pos - 1] = baseid;

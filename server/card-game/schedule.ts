@@ -8,17 +8,17 @@ import { tellRecords } from './named.ts';
 import { profiles } from './player.ts';
 
 interface Daily {
-  /** Hours of each day, in order. */
+  /** Hours of the day, in ascending order. */
   starts: readonly number[];
-  /** How long it lasts. */
+  /** Duration in hours; 0.25 is possible. */
   hours: number;
-  /** What else the client is told of it. */
+  /** Further fields for the client. */
   more?(start: number, player: Player): Partial<ScheduledEvent>;
 }
 
 const events = new Map<number, Daily>();
 
-/** An event of the world or of the camps, at the same hours each day. */
+/** Declares an event that takes place at the same hours every day. */
 export function scheduleEvent(kind: ActivityType, daily: Daily): void {
   events.set(kind, daily);
 }
@@ -29,14 +29,14 @@ scheduleEvent(ActivityType.CampBoss, {
   more: (start) => ({ param: bossOf(start) }),
 });
 
-/** The bosses come in turn, two a day. */
+/** The boss of a run. Four bosses take turns, two a day. */
 export function bossOf(start: number): number {
   const noon = new Date(start * 1000);
   const day = Math.floor(Date.UTC(noon.getFullYear(), noon.getMonth(), noon.getDate()) / (DAY * 1000));
   return 1 + ((2 * day + Number(noon.getHours() >= 16)) % 4);
 }
 
-/** The one that has begun last, also when it is over. */
+/** The latest run that has begun, whether it is over or not. */
 export function latestRun({ clock }: World, kind: ActivityType): { start: number; isRunning: boolean } {
   const { starts, hours } = events.get(kind)!;
   const [now, midnight] = [clock.now(), clock.midnight()];
@@ -46,7 +46,10 @@ export function latestRun({ clock }: World, kind: ActivityType): { start: number
   return { start, isRunning: now < start + hours * HOUR };
 }
 
-/** The one that runs, or the next. It changes when it begins, too: so clients hear of that. */
+/**
+ * The current run or, if there is none, the next one. `isRunning` makes it change at the start, so that clients get
+ * it again.
+ */
 function entryOf(player: Player, kind: number): ScheduledEvent & { isRunning: boolean } {
   const { clock } = player.world;
   const { starts, hours, more } = events.get(kind)!;
@@ -59,7 +62,7 @@ function entryOf(player: Player, kind: number): ScheduledEvent & { isRunning: bo
 }
 
 tellRecords('cs.S2C_GetActivity', {
-  // Looked at anew with every keep-alive
+  // Checked for changes with every keep-alive
   name: profiles.name,
   of: (player) => Object.fromEntries([...events.keys()].map((kind) => [kind, entryOf(player, kind)])),
 });

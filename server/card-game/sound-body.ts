@@ -4,9 +4,9 @@ import type { Fields, Shape } from '../../src/card-game/wire/requests/shapes.ts'
 import { checkText } from '../features/texts.ts';
 import { Code, refuse } from '../game/refusal.ts';
 
-/** The client's twenty notes take a tenth of it. */
+/** Length of the data that a client may store. Its twenty notes need a tenth of this. */
 const LONGEST_DATA = 5000;
-/** More than anybody owns of one kind. */
+/** Entries in a list: more than a player can own of one kind. */
 const LONGEST_LIST = 5000;
 
 function check(value: unknown, shape: Shape): void {
@@ -39,8 +39,9 @@ function checkFields(value: unknown, fields: Fields): void {
 }
 
 /**
- * Refuses a request whose fields differ from those in `requests`. Answers look rows up by key: 1, "1" and [1] would find
- * the same one, but a list of what was taken knows only one of them.
+ * Refuses a request whose fields differ from those in `requests`. Strict types matter: rows are found by 1, "1" and
+ * [1]
+ * alike, but a list of claimed rewards contains only one of these.
  */
 export function checkBody<Name extends NamedRequest>(
   name: Name,
@@ -49,10 +50,10 @@ export function checkBody<Name extends NamedRequest>(
   checkFields(body, { ...requests[name], 'serial?': 'number' });
 }
 
-/** More than anybody needs at once. */
+/** The highest number of goods in one request. */
 const MOST = 999;
 
-/** Of things that are bought, used or done several at once. */
+/** Refuses a count that isn't a whole number from 1 to `most`. */
 export function checkCount(count: number, most = MOST, code = Code.NOT_FOUND): void {
   if (!Number.isInteger(count) || count < 1 || count > most) refuse(code);
 }

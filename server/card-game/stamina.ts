@@ -11,14 +11,14 @@ import { count, gain } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 
-/** When stamina last came back by itself. */
+/** When stamina was last restored. */
 const rest = part('card rest', ({ world }) => ({ at: world.clock.now() }));
 
 keepInPast(rest, (kept, latest) => {
   kept.at = latest(kept.at);
 });
 
-/** Comes back with the hours up to a limit. Meals may go beyond it. */
+/** Restores stamina by the hour, up to a limit. Meals can exceed it. */
 export function recover(player: Player): void {
   const [anHour = 0, most = 0] = SystemConfig.Get('PhysicalStrength') ?? [];
   const state = rest.of(player);
@@ -27,11 +27,11 @@ export function recover(player: Player): void {
   if (points <= 0) return;
   const missing = most - count(player, ItemIDEnum.Stamina);
   if (missing > 0) gain(player, [[ItemIDEnum.Stamina, Math.min(points, missing)]]);
-  // What is left of a point counts for the next one, but not while there is no room
+  // A fraction of a point counts for the next one, but time at the limit doesn't
   state.at = missing > points ? state.at + (points * HOUR) / anHour : now;
 }
 
-// Whoever has never opened the card game needs none
+// Only for players who have opened the card game
 asTimePasses((player) => {
   if (player.has(rest.name)) recover(player);
 });

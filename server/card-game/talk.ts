@@ -17,7 +17,7 @@ import { answerNamed, pushNamed, whenDone } from './named.ts';
 import { profiles } from './player.ts';
 import { hasOnHanger } from './shops/skins.ts';
 
-/** Private letters are those of the live game. */
+/** Private chats belong to the live game. */
 enum Channel {
   World = 1,
   Camp = 2,
@@ -33,7 +33,7 @@ const SMALL_TALK = [
   '营地还缺一个会煮粥的',
 ];
 
-/** What was said, oldest first, by the room's name. */
+/** Messages by room, the oldest first. */
 const rooms = part<Record<string, ChatMessage[]>, World>('card talk', () => ({}));
 const breaths = part<Partial<Record<Channel, number>>>('card talk breath', () => ({}));
 
@@ -47,7 +47,7 @@ function said(player: Player, channel: Channel, content: string, minutesAgo = 0)
   const { id, world } = player;
   const { name, frame, vip = 0 } = users.of(player);
   const { level, defaulthome } = profiles.of(player);
-  // Neighbours who are made up have somebody at home, too
+  // Computer players need a card that shows them on the home screen
   const all = cast();
   const head = defaulthome || (isMadeUp(id) ? all[id % all.length]!.ID : 0);
   return {
@@ -70,7 +70,7 @@ function messagesIn(player: Player, channel: Channel): ChatMessage[] {
   return all[room];
 }
 
-/** Those who are there and know this game. */
+/** Players who are online and have opened the card game. */
 const players = ({ world }: Player) => world.online().filter((other) => other.has(events.name));
 
 answerNamed('cs.C2S_GetLocalMsg', (player) => ({
@@ -89,7 +89,7 @@ answerNamed('cs.C2S_ChatRequest', (player, { channel, content }) => {
   const now = player.world.clock.now();
   const next = breaths.of(player)[channel as Channel] ?? 0;
   const pause = SystemConfig.Get('TalkEverySeconds')?.[channel === Channel.Camp ? 2 : 0] ?? 0;
-  // A clock that was set back keeps nobody silent
+  // After a clock was set back, the pause could be far too long
   if (now < next && next - now <= pause) refuse(Code.TOO_OFTEN);
   breaths.of(player)[channel as Channel] = now + pause;
   const message = said(player, channel, content);
@@ -106,7 +106,7 @@ export enum News {
   GreatPrize = 113,
 }
 
-/** Everybody else who is there hears what somebody has got: he himself hasn't turned the card round yet. */
+/** Announces a player's luck to all others online. He himself is still watching the draw. */
 export function tellNews(player: Player, eventtype: News, ...more: (string | number)[]): void {
   const { name, vip = 0 } = users.of(player);
   const param = [name, String(vip), ...more.map(String)];

@@ -14,7 +14,7 @@ type Teams = Required<TeamTypeRecord>;
 
 const types = Object.values(TeamType).filter((type) => typeof type === 'number');
 
-/** All teams wear the same pieces, each in an order of its own. */
+/** A new team. All teams wear the same equipment, which each can arrange differently. */
 const newTeam = (teamid: number): Pick<Teams, 'teams' | 'equipment_team'> => ({
   teams: [
     {
@@ -29,7 +29,7 @@ const newTeam = (teamid: number): Pick<Teams, 'teams' | 'equipment_team'> => ({
   ),
 });
 
-/** By their types. */
+/** Teams by type. */
 export const teams = part<Record<number, Teams>>('card teams', () =>
   Object.fromEntries(types.map((teamtype) => [teamtype, { teamtype, teamidonbattle: 1, ...newTeam(1) }])),
 );
@@ -41,7 +41,7 @@ for (const type of types) {
 export const teamsOf = (player: Player, type: number): Teams =>
   teams.of(player)[type] ?? refuse(Code.NOT_FOUND);
 
-/** One that costs nothing is there as soon as its condition is met. */
+/** A team by its id. One that costs nothing is created as soon as its condition is met. */
 export function teamOf(player: Player, type: number, teamid: number): TeamRecord {
   const known = teamsOf(player, type).teams.find((team) => team.teamid === teamid);
   if (known) return known;
@@ -63,7 +63,7 @@ export function addTeam(player: Player, type: number, teamid: number): TeamRecor
   return known.teams.at(-1)!;
 }
 
-/** The cards of the main team that is on battle, by their places; 0 for an empty one. */
+/** The cards of the active main team by place; 0 for an empty one. */
 export function lineup(player: Player): number[] {
   const { teamidonbattle } = teamsOf(player, TeamType.MAIN_TEAM);
   return teamOf(player, TeamType.MAIN_TEAM, teamidonbattle).baseids;

@@ -8,7 +8,7 @@ import { answerNamed } from './named.ts';
 import type { LineUp } from './report/fight.ts';
 import { skillsOf } from './report/line-up.ts';
 
-/** A longer fight than this tells nothing new. */
+/** The highest number of rounds in a test fight. */
 const MOST_ROUNDS = 30;
 
 answerNamed('cs.C2S_TestBattle', (player, { maxround, atkteam, defteam, atkPets, defPets }) => ({

@@ -1,4 +1,5 @@
-// Rewards of the card game that a player has earned and not claimed by the end of their day, week or run: he gets them then,
+// Rewards that a player has earned in the card game but not claimed by the end of their day, week or run. He gets
+// them then,
 // and the home screen shows them once.
 import { type Amount, asGained, mergeAmounts } from '../../src/card-game/rules/goods.ts';
 import type { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
