@@ -41,17 +41,17 @@ import {
 import { campOf, campsAround, checkRight, memberships, ownCamp, sendCamp } from './camps.ts';
 import { damageIn, faceOf, formOf } from './strikes.ts';
 
-/** For all of a boss's life; a stage further down it is as much more. */
+/** Score for a monster's whole life, times the stage. */
 const POINTS = 100;
-/** Each little boss who has given up takes so much of the big one's strength with him. */
+/** Share of its attack that the layer's boss loses with each of the other monsters that is defeated. */
 const LONELY = 0.12;
 
-/** Of a week; the strikes are counted by the day. */
+/** The player's progress of a week. `strikes` is counted by the day. */
 const climbs = part('card climb', ({ world }) => ({
   week: weekOf(world),
   day: 0,
   strikes: 0,
-  /** Where the player has struck last. */
+  /** The stage of the player's last fight. */
   stage: 1,
   score: 0,
   struck: [] as number[],
@@ -60,7 +60,7 @@ const climbs = part('card climb', ({ world }) => ({
   drawn: [] as number[],
 }));
 
-/** What the camp's leader has written at the way down. */
+/** The notice that each camp's leader has set for the abyss. */
 const signs = part<Record<number, string>, World>(
   'card abyss signs',
   () => ({}),
@@ -98,7 +98,7 @@ addFacts((player) => ({
 
 const ownDescent = (player: Player) => descentOf(player.world, ownCamp(player));
 
-/** Camps hear of each strike. */
+/** Sends the monsters' remaining life to the camp's members after each fight. */
 tellNamed([memberships], 'abysm.S2C_AbysmNotifyBoss', (player) => {
   const camp = campOf(player);
   if (!camp) return {};
@@ -118,7 +118,7 @@ const rowOf = (monster: number) => AbyssMonsterConfig.Get(monster) ?? refuse(Cod
 
 answerNamed('abysm.C2S_AbysmGetData', (player) => {
   const team = teamOf(player, TeamType.ABYSM_TEAM, 1);
-  // Until the player has chosen others, those go who always go
+  // Until the player has chosen a team, the main team fights
   if (!team.baseids.some(Boolean)) team.baseids = [...lineup(player)];
   const { fallen, week } = ownDescent(player);
   const { strikes, score, beaten, struck, seen } = climbOf(player);
@@ -149,7 +149,7 @@ answerNamed('abysm.C2S_AbysmGetData', (player) => {
 
 // --- Fights
 
-/** With the life that is left of them, and the big one with the strength that his friends have left him. */
+/** The monster's line-up with its remaining life. The layer's boss is weaker for each defeated monster. */
 function defenders(player: Player, monster: number): LineUp {
   const descent = ownDescent(player);
   const all = monstersOf(descent);
@@ -211,7 +211,7 @@ answerNamed('abysm.C2S_AbysmPlayCarton', (player, { monsterid }) => {
   if (AbyssMonsterConfig.Get(monsterid) && !seen.includes(monsterid)) seen.push(monsterid);
 });
 
-// --- What comes of them
+// --- Rewards, boxes and rankings
 
 answerNamed('abysm.C2S_AbysmGetTask', (player) => ({ hasdraw_score: climbOf(player).drawn }));
 

@@ -11,28 +11,28 @@ import type { World } from '../../world/world.ts';
 import { goodsOf } from '../goods.ts';
 import { addPopularity, type Camp, sendCamp } from './camps.ts';
 
-/** How far a camp has come down this week. */
+/** A camp's progress in the abyss in one week. */
 interface Descent {
-  /** The day of its Monday. */
+  /** The number of the week's Monday, in days. */
   week: number;
   stage: number;
   layer: number;
-  /** Life of the bosses that somebody has struck. */
+  /** Remaining life of the monsters that were attacked. */
   left: Record<number, number>;
-  /** Those who have given up, with the boxes that were taken, and until when there are some. */
+  /** Defeated monsters, with their opened boxes and the time until which the others can be opened. */
   fallen: Record<number, { until: number; boxes: AbyssBox[] }>;
-  /** The last hour at which made-up members have helped. */
+  /** The last hour, in hours since 1970, for which computer players have fought. */
   helped: number;
 }
 
-/** What each strike is worth to the camp's name. */
+/** Popularity that a camp gains with each fight in the abyss. */
 const STRIKE = 50;
-/** Of a boss's life, what a made-up member takes. */
+/** Share of a monster's life that a computer player takes in a fight. */
 const HELP = 0.2;
 
 const descents = part<Record<number, Descent>, World>('card abyss', () => ({}));
 
-/** Each begins on a Monday; the first day since 1970 was a Thursday. */
+/** The number of the current week's Monday, in days since 1970. Day 0 was a Thursday. */
 export const weekOf = ({ clock }: World): number => {
   const day = clock.day();
   return day - ((day + 3) % 7);
@@ -56,7 +56,10 @@ export function descentOf(world: World, camp: Camp): Descent {
   return all[camp.id]!;
 }
 
-/** Made-up members come down once a day, each at his hour, and strike whoever is still in the way. */
+/**
+ * Lets each computer player of a camp fight once a day, at an hour of his own, against the first monster that is
+ * left.
+ */
 export function letOthersStrike(world: World, camp: Camp): void {
   const descent = descentOf(world, camp);
   const hour = Math.floor(world.clock.now() / HOUR);
@@ -73,14 +76,14 @@ export function letOthersStrike(world: World, camp: Camp): void {
   }
 }
 
-/** Who has no life left gives up, and leaves boxes; after the last one it goes a layer down. */
+/** Takes life from a monster. A defeated one leaves boxes, and the last of a layer opens the next layer. */
 export function strike(world: World, camp: Camp, descent: Descent, monster: number, harm: number): void {
   const left = Math.max(0, Math.round(lifeOf(descent, monster) - harm));
   descent.left[monster] = left;
   if (left === 0 && !descent.fallen[monster]) {
     const until = world.clock.now() + (AbyssMonsterConfig.Get(monster)?.BoxTime ?? 0);
     descent.fallen[monster] = { until, boxes: [] };
-    // Whoever is made up has been waiting for this
+    // Computer players open their boxes at once
     for (const { id } of camp.members)
       if (isMadeUp(id)) openBox(world, descent, monster, id, freeBox(world, descent, monster));
   }
@@ -100,7 +103,7 @@ function freeBox(world: World, { fallen }: Descent, monster: number): number {
   return free[world.random.from(0, free.length - 1)]!;
 }
 
-/** Of a boss each gets one, also whoever moves from camp to camp. */
+/** Whether a player has opened his box of this monster this week. He gets only one, even after changing camps. */
 export const hasBox = (world: World, monster: number, uid: number): boolean =>
   Object.values(descents.of(world)).some(
     ({ week, fallen }) => week === weekOf(world) && fallen[monster]?.boxes.some((box) => box.uid === uid),
@@ -108,7 +111,7 @@ export const hasBox = (world: World, monster: number, uid: number): boolean =>
 
 export const isBox = (pos: number): boolean => Number.isInteger(pos) && pos >= 0 && pos < BOXES_OF_A_BOSS;
 
-/** Tells what is in it. */
+/** Opens a box for a player and returns its goods. */
 export function openBox(world: World, { fallen }: Descent, monster: number, uid: number, pos: number) {
   const goods = goodsOf(world.player(uid), AbyssMonsterConfig.Get(monster)!.BoxReward);
   const awards = asGained(goods);

@@ -7,10 +7,10 @@ import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { latestRun } from '../schedule.ts';
 
-/** What a player was asked when the bell rang last. */
+/** The questions of a player's latest quiz. `answer` is 0 until he has answered. */
 const quizzes = part('card quiz', () => ({ start: 0, questions: [] as { id: number; answer: number }[] }));
 
-/** Everybody is asked other questions. */
+/** The player's random questions for the latest quiz. */
 function questionsOf(player: Player) {
   const { world } = player;
   const quiz = quizzes.of(player);
@@ -37,7 +37,7 @@ answerNamed('answer.C2S_GetAnswerInfo', (player) => {
       questionNO: i + 1,
       questionID: id,
       userResult: answer,
-      // Nobody is told before he has answered, or the hour is over
+      // The right answer is sent only after the player's own, or once the quiz is over
       result: answer || !isRunning ? rightAnswer(id) : 0,
     })),
   };

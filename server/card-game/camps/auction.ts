@@ -13,7 +13,7 @@ import { answerNamed } from '../named.ts';
 import { latestRun } from '../schedule.ts';
 import { campOf, ownCamp } from './camps.ts';
 
-/** By camp: of which boss's things, and who has which. */
+/** The items that each camp has bought since a run of the boss: names of buyers by item. */
 const sales = part<Record<number, { start: number; buyers: Record<number, string> }>, World>(
   'card auctions',
   () => ({}),
@@ -23,7 +23,7 @@ const bids = part('card auction bids', () => ({ count: 0 }));
 const ON_SALE = 1;
 const SOLD = 3;
 
-/** What the boss has left behind lies there until the next one comes. */
+/** Items are for sale from the end of a boss run until the next one begins. */
 function lotsFor(player: Player): AuctionItem[] {
   const camp = campOf(player);
   const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
@@ -43,7 +43,7 @@ function lotsFor(player: Player): AuctionItem[] {
 
 answerNamed('cs.C2S_GetAuctionList', (player) => ({ auction_list: lotsFor(player) }));
 
-/** Whoever has never bought anything gets the first one for a raised hand. */
+/** A player's first purchase is free: the guide points to it. */
 answerNamed('cs.C2S_GuideAuctions', (player) => ({
   guide_items: lotsFor(player).some(({ price, auction_state }) => !price && auction_state === ON_SALE)
     ? [{ item_state: 1 }]

@@ -23,27 +23,27 @@ import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, type Camp, campOf, ownCamp } from './camps.ts';
 import { cardsOfMadeUp, damageIn, faceOf, formOf } from './strikes.ts';
 
-/** For a box each, by how strong the boss has become: a new team reaches the first, a grown one all. */
+/** Damage that opens each of the three boxes, by the boss's strength. New teams reach the first, strong ones all. */
 const THRESHOLDS = [
   [1500, 15_000, 50_000],
   [4000, 30_000, 80_000],
   [8000, 50_000, 100_000],
 ] as const;
-/** Seconds until the next made-up player has put his shoes on. */
+/** Seconds after which the next computer player attacks. */
 const SHOES = 60;
 const BARRAGE = 5;
-/** What each fight is worth to the camp's name. */
+/** Popularity that the camp gains with each fight. */
 const BLOW = 50;
-/** Of every fight. */
+/** Group of goods for each fight. */
 const FIGHT_GOODS = 530009;
 
-/** What a player has done in the run that began at `start`. */
+/** A player's progress in the run of the boss that began at `start`. */
 const runs = part('card boss run', () => ({
   start: 0,
   count: 0,
   last: 0,
   best: 0,
-  /** The cards that did the best. */
+  /** The cards that did the most damage. */
   team: [] as number[],
   claimed: [] as number[],
   isPaid: false,
@@ -68,7 +68,7 @@ function bossAt(player: Player, start: number) {
   return { row, battle: row.BattleID[strength]!, thresholds: THRESHOLDS[strength]! };
 }
 
-/** Outside of its hours there is nobody to fight. */
+/** The current boss. Refuses the request outside of its hours. */
 function runningBoss(player: Player) {
   const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
   if (!isRunning) refuse(Code.CLOSED);
@@ -78,7 +78,7 @@ function runningBoss(player: Player) {
 const statusOf = ({ claimed }: Run, thresholds: readonly number[]) =>
   thresholds.map((key) => ({ key, value: Number(claimed.includes(key)) }));
 
-/** Members who have struck, the best first. Made-up ones come one after the other. */
+/** The ranking of members by damage. Computer players join it one after the other. */
 function strikers(
   viewer: Player,
   { members }: Camp,
@@ -167,7 +167,7 @@ answerNamed('campboss.C2S_CampBossMemberRank', (player) => ({
 
 answerNamed('campboss.C2S_CampBossQuit', () => {});
 
-/** When it has gone home, whoever has struck it hears how he did, and the best are paid. */
+/** After a run, tells players who fought their place, and rewards the first places */
 asTimePasses((player) => {
   if (!player.has(runs.name)) return;
   const run = runs.of(player);

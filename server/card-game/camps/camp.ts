@@ -29,9 +29,9 @@ import {
   sendCamp,
 } from './camps.ts';
 
-/** A made-up owner reads applications when he turns over. */
+/** Seconds until a computer player accepts an application to his camp. */
 const TURNING_OVER = 300;
-/** Made-up players see the smoke and come, one after the other. */
+/** Seconds between the computer players who join a player's new camp. */
 const SMOKE = 120;
 const LONGEST_LIST = 50;
 

@@ -18,7 +18,7 @@ class Camper extends TestPlayer {
     return this.ask(name as never, body as never) as BodyOf<ReplyTo<Name>>;
   }
 
-  /** Time flies, and the client keeps its link alive. */
+  /** Lets time pass and sends a keep-alive. */
   skip(seconds: number): void {
     this.world.clock.skip(seconds);
     this.heard = [];
@@ -45,7 +45,7 @@ class Camper extends TestPlayer {
 let founder: Camper;
 beforeEach(() => {
   founder = new Camper();
-  // A Tuesday, half an hour after the boss has come
+  // A Tuesday, half an hour after the boss has appeared
   founder.world.clock.set('2027-01-05T12:30');
   founder.named('cs.C2S_Flush');
 });
@@ -60,7 +60,7 @@ test('a founded camp costs its tents, is heard of at once, and has neighbours so
   expect([camp.name, camp.cnt]).toEqual(['早八营', 2]);
   expect(guest.named('camp.C2S_CampApply', { id: camp.id, isapply: true })).toMatchObject({ autoadd: true });
   expect(founder.named('camp.C2S_CampMembers', { op_type: 0 }).users).toHaveLength(3);
-  // Who leaves it hands it on
+  // When the leader leaves, another member becomes leader
   founder.named('camp.C2S_CampQuit');
   const [owner] = guest.named('camp.C2S_CampMembers', { op_type: 0 }).users;
   expect([owner!.uid, owner!.pos]).toEqual([2, 16]);
@@ -88,7 +88,7 @@ test('a closed door is opened by its owner, who makes something of his guest, an
   founder.named('camp.C2S_CampAgree', { uid: 2 });
   expect(people()).toEqual([1, 2]);
   expect(() => founder.named('camp.C2S_CampAgree', { uid: 2 })).toThrow('code 1003');
-  // Nobody rises by himself, and nobody sends his leader away
+  // Members can't promote themselves, expel the leader, or replace him while he is there
   for (const tries of [
     () => guest.named('camp.C2S_CampSetPos', { uid: 2, pos: 3 }),
     () => guest.named('camp.C2S_KickOutMember', { uid: 1 }),
@@ -117,7 +117,7 @@ test('the boss is fought while he is there; what was done to him opens boxes, an
   founder.found('早八营');
   founder.arm();
   const { hurt } = founder.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
-  // He has to get his breath back
+  // Fights need a pause between them
   expect(() => founder.named('campboss.C2S_CampBossChallenge', { teamID: 1 })).toThrow('code 1027');
   const { status, maxHurt } = founder.named('campboss.C2S_CampBossEnter');
   expect(maxHurt).toBe(hurt);
@@ -231,7 +231,7 @@ test('a boss of the abyss gives up for the whole camp, and leaves a box for each
   guest.named('camp.C2S_CampApply', { id: camps.at(-1)!.id, isapply: true });
   expect(() => guest.named('abysm.C2S_AbysmDrawBox', box)).toThrow('code 1028');
   expect(() => guest.named('abysm.C2S_AbysmDrawBox', { ...box, pos: 8 })).not.toThrow();
-  // Another week, another way down
+  // The abyss resets each week
   founder.skip(7 * 24 * 3600);
   expect(founder.named('abysm.C2S_AbysmGetData')).toMatchObject({ player: { score: 0, atkboss: [] } });
 });

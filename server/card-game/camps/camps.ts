@@ -26,25 +26,25 @@ export interface Camp {
   level: number;
   notice: string;
   declaration: string;
-  /** Names of its lines of tents. */
+  /** Names of the rows of tents. */
   lines: string[];
-  /** Whoever comes may stay. */
+  /** Whether players join without an application. */
   isOpen: boolean;
   /** `pos`: `CampsitePostion` as bits. */
   members: { id: number; pos: number; line?: number }[];
   applications: { id: number; time: number }[];
   founded: number;
-  /** What its members have done together; it grows with it. */
+  /** Grows with what members do for the camp, and raises its level. */
   popularity?: number;
-  /** When somebody knocked last. */
+  /** Time of the last application. */
   knocked?: number;
-  /** Who came, went and rose, the latest first. */
+  /** Who joined, left or was promoted, the latest first. */
   log?: CampLogEntry[];
 }
 
 const FIRST = 500_001;
 
-/** The last number that was given: a camp's things stay behind it when it is gone. */
+/** The last camp number. Numbers aren't used again, since data of deleted camps may remain. */
 const numbers = part<{ last: number }, World>('card camp numbers', () => ({ last: FIRST - 1 }));
 
 function nextNumber(world: World): number {
@@ -64,10 +64,10 @@ export const camps = part<Record<number, Camp>, World>(
     }
   },
 );
-/** The servers whose made-up players have pitched their tents. */
+/** Servers on which computer players have founded their camps. */
 const settled = part<number[], World>('card camps settled', () => []);
 
-/** Where a player lives; 0 under the open sky. */
+/** The camp that a player belongs to; 0 for none. `nextApply`: when he may join another one. */
 export const memberships = part('card tent', () => ({ camp: 0, nextApply: 0 }));
 
 export const campOf = (player: Player): Camp | null =>
@@ -97,7 +97,7 @@ export function note(camp: Camp, { id, world }: Player, LogContent: string): voi
   camp.log = [entry, ...(camp.log ?? [])].slice(0, LONGEST_LOG);
 }
 
-/** Each deed for the camp makes it better known, and in time larger. */
+/** Adds popularity to a camp, which levels up with it. */
 export function addPopularity(camp: Camp, deeds: number): void {
   camp.popularity = (camp.popularity ?? 0) + deeds;
   const { Popularity = Number.POSITIVE_INFINITY } = CampsiteLevelConfig.Get(camp.level) ?? {};
@@ -142,7 +142,7 @@ export function moveIn(
   sendCamp(player.world, camp);
 }
 
-/** He waits until somebody opens. */
+/** Adds an application, which the camp's officers can accept. */
 export function recordApplication(camp: Camp, player: Player): void {
   camp.knocked = player.world.clock.now();
   camp.applications.push({ id: player.id, time: camp.knocked });
@@ -154,7 +154,7 @@ export function removeApplication(camp: Camp, { id, world }: Player): void {
   sendCamp(world, camp);
 }
 
-/** The next one in rank takes over; the last one puts out the fire. */
+/** Removes a member. If he was the leader, the highest of the others becomes leader; an empty camp is deleted. */
 export function moveOut(camp: Camp, player: Player, news = '卷铺盖走了'): void {
   note(camp, player, news);
   camp.members = camp.members.filter(({ id }) => id !== player.id);
@@ -167,11 +167,11 @@ export function moveOut(camp: Camp, player: Player, news = '卷铺盖走了'): v
   sendCamp(player.world, camp);
 }
 
-/** Those who are there hear at once of what has changed in their camp. */
+/** Sends changes of the camp's record to its members who are online. */
 export function sendCamp(world: World, { members }: Pick<Camp, 'members'>): void {
   for (const { id } of members) {
     const member = world.player(id);
-    // Whoever's part is looked at hears whether it has become another
+    // Reading the part marks it for a check, and the record is sent if it has changed
     if (member.isOnline) memberships.of(member);
   }
 }
@@ -188,7 +188,7 @@ export function checkRight(player: Player, right: Right): Camp {
   return camp;
 }
 
-/** Name, how many of the made-up players live there, and whether whoever comes may stay. */
+/** The computer players' camps: name, number of members, whether players join without an application. */
 const OLD_CAMPS: readonly (readonly [name: string, size: number, isOpen: boolean, declaration: string])[] = [
   ['再睡五分钟', 7, true, '五分钟之后，请参见营地名。'],
   ['被窝远征队', 5, false, '招人。队长醒了会看申请，他什么时候醒不好说。'],
@@ -196,7 +196,7 @@ const OLD_CAMPS: readonly (readonly [name: string, size: number, isOpen: boolean
   ['帐篷别拉开', 3, true, '光会进来。人也会进来，人可以。'],
 ];
 
-/** All camps of the player's server, the largest first. */
+/** All camps on the player's server, the largest first. */
 export function campsAround(player: Player): Camp[] {
   const { world } = player;
   const { sid } = users.of(player);
@@ -228,7 +228,7 @@ function recordOf(player: Player): CampRecord | null {
     ...{ id, name, pos, ct: founded, level, cnt: members.length, notice, declaration, ownername, popularity },
     column_name: lines,
     isclosed: !isOpen,
-    // Only whoever may open the door hears it
+    // Only members who can accept applications see their number
     applies: mayDo(camp, player, Right.Operating_Approval) ? camp.applications.length : 0,
   };
 }

@@ -16,9 +16,9 @@ import { answerNamed, pushNamed, whenDone } from '../named.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, type Camp, campOf, memberships, ownCamp } from './camps.ts';
 
-// The fire in the middle of a camp: what is done for everybody in a day, and red paper bags that go round.
+// The camp's daily tasks, and red bags whose goods are shared among its members.
 
-/** As often as it takes. */
+/** The daily tasks: a request and how often it must succeed. */
 const TASKS = [
   ['campboss.C2S_CampBossChallenge', 1],
   ['abysm.C2S_AbysmChanllengeData', 3],
@@ -28,7 +28,7 @@ const THANKS: readonly Amount[] = [
   [item.campCoin, 40],
   [item.bread, 3],
 ];
-/** What each is worth to the camp's name. */
+/** Popularity that the camp gains with each claimed task. */
 const FAME = 100;
 
 const deeds = dailyPart('card camp deeds', () => ({ counts: [0, 0, 0], taken: [] as number[] }));
@@ -67,26 +67,26 @@ answerNamed('camp.C2S_CampTaskGetAward', (player, { taskid }) => {
   return { tasks: tasksOf(player), awards: gain(player, THANKS) };
 });
 
-// --- Red paper bags: a part for each member
+// --- Red bags
 
 interface Bag {
   id: number;
   name: string;
   sender: number;
   item: number;
-  /** What is left in it. */
+  /** The shares that are left. */
   parts: number[];
   takers: { uid: number; size: number }[];
-  /** Who lived there then. Whoever moves in later would take somebody else's part. */
+  /** Members at the time, who get a share each. Later members get none. */
   guests?: number[];
   until: number;
 }
 
-/** By camps. */
+/** Red bags by camp. */
 const bags = part<Record<number, Bag[]>, World>('card red bags', () => ({}));
-/** Of a made-up member, for each who lives there. */
+/** Coins per member in a computer player's red bag. */
 const TREAT = 600;
-/** When he is awake enough for it. */
+/** Hour from which on it is given. */
 const NOON = 12;
 
 function openBags(world: World, camp: Camp): Bag[] {
@@ -96,7 +96,7 @@ function openBags(world: World, camp: Camp): Bag[] {
   return open;
 }
 
-/** So that nobody knows how much is in his part. */
+/** Divides an amount into random shares. */
 function split(random: Random, all: number, count: number): number[] {
   let left = all;
   return Array.from({ length: count }, (_, i) => {
@@ -118,7 +118,7 @@ function give(camp: Camp, sender: Player, name: string, [item, count]: Amount): 
   all[camp.id] = [bag, ...openBags(world, camp)];
   for (const { id: uid } of camp.members) {
     const member = world.player(uid);
-    // Whoever is made up has been waiting for it
+    // Computer players take their share at once
     if (isMadeUp(uid)) bag.takers.push({ uid, size: bag.parts.pop()! });
     else if (member.isOnline) pushNamed(member, 'camp.S2C_RedBagNotify', { id });
   }
@@ -164,7 +164,7 @@ answerNamed('camp.C2S_LookRedBag', (player, { id }) => {
   return { takers: takers.map(({ uid, size }) => ({ name: nameOf(uid), value, size })) };
 });
 
-/** Once a day one of the made-up members has slept well, and treats everybody. */
+/** The day of the last red bag of a computer player, by camp. There is one a day. */
 const treats = part<Record<number, number>, World>('card camp treats', () => ({}));
 
 asTimePasses((player) => {

@@ -49,7 +49,7 @@ const six = () =>
   cast()
     .slice(0, 6)
     .map(({ ID }) => ID);
-/** The first of the abyss; the others follow it by number. */
+/** The first monster of the abyss. The others have the next numbers. */
 const MONSTER = 111;
 const strike = (me: Limited, monsterid = MONSTER) =>
   me.named('abysm.C2S_AbysmChanllengeData', { teamID: 1, monsterid });
@@ -115,7 +115,7 @@ testLimits(['camps'], {
   },
   "a sleeping leader's place": {
     prepare(me) {
-      // Somebody without a link
+      // A player who is offline
       const leader = me.world.player(2);
       me.change(() => moveIn(campOf(me), leader));
       lead(me, leader.id);
@@ -193,7 +193,7 @@ testLimits(['camps'], {
     prepare(me) {
       [firstBox] = me.named('campboss.C2S_CampBossEnter', {}).status.map(({ key }) => key) as [number];
     },
-    // It has to be more than the box says
+    // The damage must exceed the box's threshold
     needs: [1, (me, more) => me.set('card boss run', { best: firstBox + more })],
     ask: (me) => me.named('campboss.C2S_CampBossDamgeAward', { stageID: firstBox }),
   },

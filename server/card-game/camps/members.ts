@@ -44,7 +44,7 @@ answerNamed('camp.C2S_CampMembers', (player) => ({
 
 answerNamed('camp.C2S_CampGetLog', (player) => ({ logs: ownCamp(player).log ?? [] }));
 
-// --- Who comes
+// --- Applications
 
 answerNamed('camp.C2S_CampGetApply', (player) => ({
   users: checkRight(player, Right.Operating_Approval).applications.map(({ id }) =>
@@ -69,7 +69,7 @@ answerNamed('camp.C2S_CampReject', (player, { uid }) => {
   removeApplication(camp, applicant(player, camp, uid));
 });
 
-// --- Who is what
+// --- Positions
 
 const positionOf = (camp: Camp, uid: number): number =>
   highestPosition(memberOf(camp, uid).pos) ?? Position.Normal;
@@ -93,12 +93,12 @@ answerNamed('camp.C2S_CampSetPos', (player, { uid, pos }) => {
   setPosition(camp, player.world.player(uid), pos, '换了个睡觉的地方');
 });
 
-// --- Lines of tents
+// --- Rows of tents
 
 const isLine = (line: number): boolean =>
   Number.isInteger(line) && line >= 0 && line < settingOf('BaseTeamNum');
 
-/** Everybody may carry his own bed elsewhere. */
+/** Members can move their own tent without a right. */
 answerNamed('camp.C2S_MoveColumnMember', (player, { uid, column }) => {
   const camp = ownCamp(player);
   if (!isLine(column)) refuse(Code.NOT_FOUND);
@@ -116,7 +116,7 @@ answerNamed('camp.C2S_ModifyColumnName', (player, { column, name }) => {
   sendCamp(player.world, camp);
 });
 
-/** A leader who has slept for too long gives way to whoever says so. */
+/** Any member can take over from a leader who has been away too long. */
 answerNamed('camp.C2S_CampImpeach', (player) => {
   const camp = checkRight(player, Right.Operating_Impeach);
   const since = absentSince(player.world.player(ownerOf(camp)));
@@ -124,7 +124,7 @@ answerNamed('camp.C2S_CampImpeach', (player) => {
   setPosition(camp, player, Position.Leader, '把灭了的火又点上了');
 });
 
-/** Who is sent away hears it at once. */
+/** Removes a member and tells him at once. */
 function sendAway(camp: Camp, member: Player, news?: string): void {
   moveOut(camp, member, news);
   if (member.isOnline) pushNamed(member, 'camp.S2C_NotifyForceQuit', {});

@@ -11,7 +11,7 @@ import { Limited } from '../limits-testing.ts';
 import { bit, type Camp, foundCamp, moveIn, ownCamp, recordApplication } from './camps.ts';
 
 const positions = [Position.Normal, Position.V_captain, Position.Captain, Position.Command, Position.Leader];
-/** Another member, the one who leads while neither of both does, and somebody who would like to join. */
+/** Another member, a third one who leads if neither of the two does, and an applicant. */
 const [OTHER, LEADER, GUEST] = [2, 3, 4];
 
 let me: Limited;
@@ -26,7 +26,7 @@ beforeEach(() => {
   });
 });
 
-/** Gives both their positions, and the third member the lead where nobody else has it. */
+/** Sets the positions of both. The third member leads if neither does. */
 function place(own: Position, other: Position): void {
   me.change(() => {
     camp = ownCamp(me.player);
@@ -40,7 +40,7 @@ function place(own: Position, other: Position): void {
   });
 }
 
-/** Whether the server does it. Then `check` looks at what has come of it, and all of it is taken back. */
+/** Whether the server allows a request. `check` runs after it; then all changes are undone. */
 function isAllowed<Name extends NamedRequest>(name: Name, body: BodyOf<Name>, check?: () => void): boolean {
   const undo = new Error();
   try {
@@ -136,7 +136,7 @@ test.each<[string, NamedRequest, object]>([
   const other = new Limited(me.world, OTHER);
   other.named('cs.C2S_Flush', {});
   other.named('campboss.C2S_CampBossEnter', {});
-  // The team of the abyss begins as the main one
+  // Copies the main team to the abyss
   me.named('abysm.C2S_AbysmGetData', {});
   other.heard = [];
   me.named(name, body as never);

@@ -8,24 +8,27 @@ import { cast } from '../cast.ts';
 
 const lifeOf = (members: readonly MemberRecord[]) => members.reduce((sum, { hp }) => sum + hp, 0);
 
-/** What the defending side has lost. */
+/** The life that the defending side has lost in a fight. */
 export const damageIn = ({ defense_members, defense_members_final }: BattleReport): number =>
   lifeOf(defense_members) - lifeOf(defense_members_final);
 
-/** Made-up players have cards, too, but only for show. */
+/** Cards that rankings show for computer players. */
 export function cardsOfMadeUp({ id }: Player): number[] {
   const all = cast();
   return Array.from({ length: PLACES.length }, (_, i) => all[(rankOf(id) * 5 + i * 3) % all.length]!.ID);
 }
 
-/** How well a made-up player does at something that begins then: 0 to 1, the best ones more on most days. */
+/**
+ * How well a computer player does in an event that begins at `start`, from 0 to 1. Higher-ranked ones usually do
+ * better.
+ */
 export function formOf({ id }: Player, start: number): number {
   if (!isMadeUp(id)) return 0;
   const luck = ((Math.floor(start / HOUR) * 7 + rankOf(id) * 13) % 41) / 100;
   return Math.max(0.05, (1 - rankOf(id) / 26) * (0.7 + luck));
 }
 
-/** What rankings tell of everybody. */
+/** The fields that rankings have for each player. */
 export function faceOf(player: Player) {
   const { name, head, frame, vip = 0 } = users.of(player);
   return { uid: player.id, name, vip, head_id: head, head_frame: frame };

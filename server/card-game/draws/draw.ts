@@ -42,7 +42,7 @@ answerNamed('cultivate.C2S_DrawCard', (player, request) => {
 
   const getItem = drawFrom(player, found, count);
   const { record } = found;
-  // Pools that count together also count for themselves
+  // Pools with a shared counter also have their own
   if (found.count !== record) {
     record.curRound += count;
     record.total += count;

@@ -31,7 +31,7 @@ class Drawer extends TestPlayer {
 
 const prizes = (ids: readonly number[]) => ids.map((ItemID) => prizeOf({ ItemID, LibName: 0, Weight: 1 }));
 
-/** As the screens tell chances: rarest, golden, purple and blue ones, of cores by whether they are somebody's own. */
+/** The groups for which screens list chances: by rarity, and for cores whether they belong to one card. */
 const groupOf = ({ isRare, rarity, isGeneral }: Prize) =>
   isRare ? 'rare' : `${rarity}${isGeneral ? ' general' : ''}`;
 
@@ -87,7 +87,7 @@ test.each([
     expect(longest).toBe(guaranteed);
     for (const [group, chance] of Object.entries(chances())) {
       const share = counts[group]! / ordinary;
-      // Four times what chance alone explains
+      // Four standard deviations
       expect(Math.abs(share - chance), group).toBeLessThan(4 * Math.sqrt((chance * (1 - chance)) / ordinary));
     }
     expect(Object.keys(counts).sort()).toEqual(Object.keys(chances()).sort());
@@ -157,7 +157,7 @@ test('a first-time guarantee and a wish hold, and a wish for what the pool has n
       baseid: ids.map((value, i) => ({ key: i + 1, value })),
     });
   expect(wish(65003, 65012).drawinfo.hopegirls).toHaveLength(2);
-  // Somebody's purple one, a card, the rarest where there is no place for them, one too many, one twice
+  // A purple core, a card, a rarest core where only common ones are allowed, one too many, one twice
   for (const odd of [[65002], [91003], [65001], [65003, 65012, 65013], [65003, 65003]])
     expect(() => wish(...odd), String(odd)).toThrow('code');
   const drawn = [0, 1].flatMap(() => client.named('cultivate.C2S_DrawCard', { ...pool, count: 10 }).getItem);

@@ -7,7 +7,7 @@ import { gain } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { festivals, festivalsOf } from './season.ts';
 
-/** Draws of each festival, and which of its steps are taken. */
+/** The player's draws in each festival, and the rewards that he has claimed. */
 const kept = part<Record<number, { num: number; taken: number[] }>>('card draw festivals', () => ({}));
 
 const countOf = (player: Player, id: number) => kept.of(player)[id] ?? { num: 0, taken: [] };

@@ -10,7 +10,7 @@ import { season } from './season.ts';
 
 const { card, exclusice: core } = DrawType;
 
-/** The kinds and numbers of all pools, of cards or of cores. */
+/** Kind and number of each pool, for cards or cores. */
 const placesOf = (type: DrawType): (readonly [kind: number, id: number])[] => [
   ...(type === card ? LuckDrawConfig : OnlyWeaponConfig)
     .rows()

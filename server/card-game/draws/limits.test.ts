@@ -8,7 +8,7 @@ import { festivals } from './season.ts';
 const [festival] = festivals.DrawActivityTesk as [(typeof festivals.DrawActivityTesk)[number]];
 
 const card = (gachaid: DrawCardType) => ({ drawtype: DrawType.card, gachaid, drawid: 1, count: 1 });
-/** So many draws lie behind the player. */
+/** Sets the number of the player's draws. */
 const draw = (me: Limited, total: number) =>
   me.change(() =>
     Object.assign(findPool(me.player, DrawType.card, DrawCardType.Normal, 1).record, { total }),

@@ -18,15 +18,15 @@ import type { Player } from '../../world/player.ts';
 import { season } from './season.ts';
 
 interface Count {
-  /** Draws since the last goal. */
+  /** Draws since the last guaranteed prize. */
   curRound: number;
   total: number;
 }
 
 interface Draws {
-  /** By kind and number. */
+  /** Pools by kind and number, such as "1 1". */
   pools: Record<string, PoolRecord>;
-  /** Of pools that count together, by their special number. */
+  /** Counters shared by several pools, by their `SpecialPool`. */
   special: Record<number, Count>;
 }
 
@@ -39,7 +39,7 @@ export const kept = part<Record<number, Draws>>('card draws', () => ({
 export const drawsOf = (player: Player, type: DrawType): Draws =>
   kept.of(player)[type] ?? refuse(Code.NOT_FOUND);
 
-/** As it is before the first draw when there has been none. */
+/** The player's record of a pool. Before the first draw it has the default wishes. */
 export const recordOf = (player: Player, type: DrawType, gachaid: number, drawid: number): PoolRecord =>
   drawsOf(player, type).pools[`${gachaid} ${drawid}`] ?? {
     gachaid,
@@ -56,7 +56,7 @@ export interface Found {
   count: Count;
 }
 
-/** To draw from it or to wish for something: both are kept. */
+/** Finds a pool to draw from or to choose wishes for, and stores its record. */
 export function findPool(player: Player, type: DrawType, gachaid: number, drawid: number): Found {
   const { pools, special } = drawsOf(player, type);
   const pool = poolOf(type, gachaid, drawid, season) ?? refuse(Code.NOT_FOUND);
@@ -67,7 +67,7 @@ export function findPool(player: Player, type: DrawType, gachaid: number, drawid
   return { type, pool, record, count: SpecialPool ? special[SpecialPool]! : record };
 }
 
-/** Places count from 0 for cards and from 1 for cores. */
+/** Default wishes. Slots count from 0 for cards and from 1 for cores. */
 function firstWishes(type: DrawType, gachaid: number, drawid: number): Pair[] {
   const row = (type === DrawType.card ? LuckDrawConfig : OnlyWeaponConfig).Get(gachaid, drawid);
   if (!row) return [];
@@ -78,7 +78,11 @@ function firstWishes(type: DrawType, gachaid: number, drawid: number): Pair[] {
   return slots.map((value, i) => ({ key: type === DrawType.card ? i : i + 1, value }));
 }
 
-/** The pool of all cards favours the wishes of all peoples' pools; one for a while without wishes what it is open for. */
+/**
+ * The favoured cards of a pool. The pool of all cards uses the wishes of all peoples' pools, and one of the season
+ * without
+ * wishes its own favourites.
+ */
 function wishesOf(player: Player, { type, pool, record }: Found): number[] {
   const wished = ({ hopegirls = [] }: PoolRecord) => hopegirls.map(({ value }) => value);
   if (type === DrawType.card && record.gachaid === DrawCardType.Normal)
@@ -89,7 +93,7 @@ function wishesOf(player: Player, { type, pool, record }: Found): number[] {
   return isOpenForThem ? (pool.row as SeasonPool).UpGirlID : wished(record);
 }
 
-/** One after the other, with the pool's guarantees. */
+/** Draws ids from a pool. After `Guaranteed` draws without a goal card, the next one is a goal. */
 export function drawFrom(player: Player, found: Found, times: number): number[] {
   const { type, pool, record, count } = found;
   const { random } = player.world;

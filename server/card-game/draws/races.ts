@@ -10,7 +10,7 @@ import { spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { findPool, recordOf } from './pools.ts';
 
-/** Peoples' pools that the player has opened for today. */
+/** Peoples' pools that the player has bought for today. */
 export const bought = dailyPart<number[]>('card races', () => []);
 
 export function isRaceOpen(player: Player, race: number): boolean {

@@ -15,7 +15,7 @@ import type { World } from '../../world/world.ts';
 import { months, setUpActivity } from '../activities.ts';
 import '../tables.ts';
 
-// The pools that are open for a while. Their libraries are those of the others.
+// Pools of the month. They use the libraries of the permanent pools.
 
 const librariesOf = (rows: readonly { LibName: number }[]) => [
   ...new Set(rows.map(({ LibName }) => LibName)),
@@ -44,7 +44,7 @@ const cards: SeasonPool = {
   UpGirlID: [91001, 91023, 91024, 91025],
   HopeNum: 1,
   Guaranteed: 60,
-  // The rarest of the first people
+  // Golden cards of the first people
   GoalRarity: 15,
   SpecialPool: 0,
   name: '本月特供',
@@ -95,7 +95,7 @@ export const season: SeasonDraws = {
   ),
 };
 
-/** They close with the month and open anew. */
+/** The pools with their dates: they run from the first day of a month to its last. */
 const runsOf = (world: World, pools: readonly SeasonPool[]): SeasonPool[] =>
   months(world).flatMap(({ from, to }) =>
     pools.map((pool) => ({ ...pool, OpenTimeType: 2, OpenTime: from, CloseTime: to })),
@@ -168,7 +168,7 @@ export const festivals: DrawFestivals = {
 
 setUpActivity(GMActivityType.DrawActivity, festivals);
 
-/** The festivals in which a draw counts. */
+/** The festivals in which draws from this pool count. */
 export const festivalsOf = (type: DrawType, gachaid: number) =>
   festivals.DrawActivity.filter(({ GirlEffect, WeaponEffect }) =>
     (type === 1 ? GirlEffect : WeaponEffect).includes(gachaid),

@@ -8,7 +8,7 @@ import { gain } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { drawsOf } from './pools.ts';
 
-/** Whom the player has chosen, by the rows of their kinds, and a bit for each that has come. */
+/** Cards that the player has chosen, by row, and a bit of `status` for each that he has got. */
 const kept = part<{ status: number; gids: Record<number, number> }>('card second week', () => ({
   status: 0,
   gids: {},

@@ -3,7 +3,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { gain, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
-/** So many are exchanged at a time. */
+/** Numbers of tickets that can be bought at a time. */
 const OFFERS = [1, 10, 50];
 
 answerNamed('cs.C2S_ChangeDrawCardItem', (player, { count }) => {

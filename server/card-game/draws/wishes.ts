@@ -3,7 +3,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { answerNamed } from '../named.ts';
 import { findPool } from './pools.ts';
 
-/** Slots that are told twice, or more than there can be. */
+/** Whether slots repeat, or are more than any pool has. */
 const isOdd = (keys: readonly number[]) => new Set(keys).size < keys.length || keys.length > 10;
 
 answerNamed('cultivate.C2S_ChooseDrawHope', (player, { baseid, drawtype, gachaid, drawid }) => {

@@ -39,7 +39,7 @@ function isOpen(player: Player, board: RewardBoard): boolean {
   return !opensAfter || Object.keys(takenFrom(player, opensAfter)).length > 0;
 }
 
-/** Gives what a step brings, if it is earned, paid and still there. */
+/** Gives the reward or goods of a step. Refuses the request if it isn't reached, can't be paid or is used up. */
 export function take(player: Player, board: RewardBoard, id: number, times = 1): Award[] {
   const step = stepsOf(board).find((step) => step.id === id) ?? refuse(Code.NOT_FOUND);
   const { goods, isChance, needs = 0, price, limit = 1 } = step;
@@ -57,7 +57,7 @@ export function take(player: Player, board: RewardBoard, id: number, times = 1):
   if (board === Board.FundOffer) noteFundBuyer(player.world);
   if (board === Board.SevenLogin) profiles.of(player).sevenlogin |= 1 << (id - 1);
   if (board === Board.DailyTasks) countDeed(player, Deed.Point, POINTS_OF_A_TASK);
-  // Bought points open no chests of the day
+  // Points for bought pages don't count for the daily rewards
   if (board === Board.PassPages) countDeed(player, Deed.Point, POINTS_OF_A_PAGE * times, ['month']);
   const given = isChance ? [goods[player.world.random.from(0, goods.length - 1)]!] : goods;
   return gain(
@@ -66,7 +66,7 @@ export function take(player: Player, board: RewardBoard, id: number, times = 1):
   );
 }
 
-/** The functions of the boards that reset and reward deeds. */
+/** The function that each board with daily, weekly or monthly rewards belongs to. */
 const FUNCTIONS: Partial<Record<Board, FunctionType>> = {
   [Board.MonthSign]: FunctionType.SignIn,
   [Board.AddupSign]: FunctionType.Welfare,
@@ -106,7 +106,7 @@ onPeriodEnd((player, period, { of, deeds, draws }) => {
       ({ id, deed, needs = 0, price, limit = 1 }) =>
         deed && !price && limit > 0 && !takenThen(board)[id] && done(deed) >= needs,
     );
-    // They bring points for other boards, like claimed ones
+    // Unclaimed tasks give points for other boards, like claimed ones
     if (board === Board.DailyTasks)
       for (const count of Object.values(kept.counts))
         count.deeds[Deed.Point] = (count.deeds[Deed.Point] ?? 0) + POINTS_OF_A_TASK * due.length;
@@ -118,7 +118,7 @@ onPeriodEnd((player, period, { of, deeds, draws }) => {
   }
 });
 
-/** The hours of a gift begin as soon as the player has unlocked it. */
+/** Starts the time in which a gift can be bought, once the player has unlocked it. */
 function beginGifts(player: Player): void {
   const kept = events.of(player);
   for (const step of stepsOf(Board.LimitGifts)) {
@@ -175,7 +175,7 @@ function recordOf(player: Player, id: RewardBoard): BoardRecord {
   return { id, steps };
 }
 
-/** Told again for whatever was done or taken, and after midnight. */
+/** Sent after each change, and at midnight. */
 tellRecords('gmact.S2C_EventBoards', {
   name: events.name,
   of: (player) => Object.fromEntries(boardIds.map((id) => [id, recordOf(player, id)])),

@@ -1,4 +1,4 @@
-// What players do is counted here, for all that rewards it: by the day, the week, the month, and for ever.
+// Counts what players do, by day, week, month and for ever, for all boards that reward it.
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { NORMAL } from '../../../src/card-game/rules/chapters.ts';
 import type { Period } from '../../../src/card-game/rules/events/boards.ts';
@@ -22,7 +22,7 @@ import { elites } from '../refuge/elite.ts';
 import { fundBuyers } from './fund.ts';
 
 export interface Count {
-  /** The number of the day, week or month that it belongs to. */
+  /** The number of the day, week or month. */
   of: number;
   deeds: Partial<Record<Deed, number>>;
   /** Draws from each machine. */
@@ -31,30 +31,30 @@ export interface Count {
 
 interface Events {
   counts: Partial<Record<Period, Count>>;
-  /** How often each step of a board was taken, in the day, week or month of that number. */
+  /** How often each step of a board was taken in the period with the number `of`. */
   boards: Partial<Record<Board, { of: number; taken: Record<number, number> }>>;
-  /** When packages go that are there for some hours, by their ids. */
+  /** When limited-time gifts expire, by id. */
   ends?: Record<number, number>;
   machines: Partial<Record<Board, MachineState>>;
 }
 
 interface MachineState {
-  /** Draws since the account was created. */
+  /** All draws from this machine. */
   draws: number;
-  /** Capsules already drawn from the current box. */
+  /** Positions of the capsules drawn from the current box. */
   gone: number[];
-  /** The day of the next two counts: free draws, and all draws. */
+  /** The day that the next two counts belong to: free draws and all draws. */
   day: number;
   free: number;
   today?: number;
-  /** Draws paid with diamonds instead of tickets. */
+  /** Draws from the current box that were paid with diamonds instead of tickets. */
   paid?: number;
 }
 
-/** One part, as each of these decides what is told of the others. */
+/** A single part, because boards and machines depend on each other's data. */
 export const events = part<Events>('card events', () => ({ counts: {}, boards: {}, machines: {} }));
 
-/** The number of the present day, week or month. Weeks begin on Monday. */
+/** The number of the current day, week or month. Weeks begin on Monday. */
 export function numberOf({ clock }: World, period: Period): number {
   if (period === 'ever') return 0;
   const day = clock.day();
@@ -66,14 +66,14 @@ export function numberOf({ clock }: World, period: Period): number {
 
 const endings: ((player: Player, period: Period, count: Count) => void)[] = [];
 
-/** Calls `listener` when a day, week or month is over, with what the player has done in it. */
+/** Calls `listener` when a day, week or month has ended, with what the player has done in it. */
 export function onPeriodEnd(listener: (typeof endings)[number]): void {
   endings.push(listener);
 }
 
 const PERIODS: readonly Period[] = ['day', 'week', 'month', 'ever'];
 
-/** The counts of the present day, week or month. A new period starts with empty ones. */
+/** The counts of the current day, week or month, which start empty. */
 function countsOf(player: Player, period: Period): Count {
   const all = events.of(player).counts;
   const of = numberOf(player.world, period);
@@ -104,7 +104,7 @@ export function drawsIn(player: Player, machine: MachineBoard, period: Period): 
   return count?.of === numberOf(player.world, period) ? (count.draws?.[machine] ?? 0) : 0;
 }
 
-/** What the player has reached or owns. It isn't counted, and no new period takes it away. */
+/** Facts such as the player's level. They are read when needed instead of counted, and don't reset. */
 const seen: Partial<Record<Deed, (player: Player) => number>> = {
   [Deed.Level]: (player) => profiles.of(player).level,
   [Deed.Stars]: (player) => factsOf(player).stars ?? 0,
@@ -133,19 +133,19 @@ export function doneIn(player: Player, deed: Deed, period: Period): number {
   return count?.of === numberOf(player.world, period) ? (count.deeds[deed] ?? 0) : 0;
 }
 
-/** Of things that count once a day. */
+/** Counts something at most once a day. */
 export function countDay(player: Player, deed: Deed): void {
   if (doneIn(player, deed, 'day') === 0) countDeed(player, deed);
 }
 
-// --- What counts
+// --- What is counted
 
-// Who stays up over midnight has come on both days
+// A player who is online at midnight counts for both days
 asTimePasses((player) => {
   if (player.has(events.name)) countDay(player, Deed.Day);
 });
 
-/** Each won stage grows a clover, swept ones too. */
+/** Counts victories, also by sweeps. Each gives a clover, the season's currency. */
 function winStages(player: Player, wins: number, awards: Award[]): void {
   countDeed(player, Deed.Stage, wins);
   countDay(player, Deed.BusyDay);

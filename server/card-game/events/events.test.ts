@@ -41,7 +41,7 @@ beforeEach(() => {
 const empty = (id: number) =>
   one.world.act(() => Object.assign(items.of(one.player), { [id]: { id, num: 0 } }));
 
-/** What can't be counted up here: levels, stars, cards, and draws. */
+/** Whether a deed can be counted here. Levels, stars, cards and draws can't. */
 const isCounted = (deed?: Deed) => !deed || (deed < Deed.Level && deed !== Deed.OwnDraw);
 
 test.each(boardIds.map((board) => [Board[board]!, board] as const))(
@@ -58,7 +58,7 @@ test.each(boardIds.map((board) => [Board[board]!, board] as const))(
       take(opensAfter, 1);
       does(Deed.Point, -1_000_000);
     }
-    // The first day has come
+    // Signing in counts as the first day
     const done = new Map([[Deed.Day, 1]]);
     for (const { id, goods, isChance, deed, needs = 0, price, limit = 1 } of steps) {
       const missing = deed ? needs - (done.get(deed) ?? 0) : 0;
@@ -149,7 +149,7 @@ test('midnight begins a new day for who stays up, and a month ends with its last
   ask('cs.C2S_Flush', {});
   take(Board.MonthSign, 1);
   expect(() => take(Board.MonthSign, 2)).toThrow('code 1004');
-  // All days that there were
+  // The rewards of all days since the account was created
   take(Board.SevenLogin, 3);
 });
 
@@ -168,7 +168,7 @@ test.each(machineIds.map((id) => [Board[id]!, id] as const))(
     expect(() => draw(1)).toThrow('code 1002');
     own([ticket, cost * (capsules.length - free)], [item.diamond, 10_000]);
     for (let i = 1; i < capsules.length; i++) {
-      // Some allow only so many a day
+      // Some machines have a daily limit
       if (i % 10 === 0) one.world.clock.skip(86_400);
       draw(1);
     }
@@ -212,7 +212,7 @@ test('the first draws of a lottery cost diamonds, later ones tickets, and a new 
   own([item.diamond, 30 * 20], [item.lotteryTicket, 100]);
   const cost = (times: number) => {
     const before = [has(item.diamond), has(item.lotteryTicket)];
-    // What comes out may be diamonds
+    // Diamonds may be among the prizes
     const won = draw(Board.Lottery, times)
       .award.filter(({ value }) => value === item.diamond)
       .reduce((sum, { size }) => sum + size, 0);
@@ -223,7 +223,7 @@ test('the first draws of a lottery cost diamonds, later ones tickets, and a new 
     [30, 0],
     [300, 0],
   ]);
-  // Eleven are paid: ten more would be too many, and one is not
+  // Eleven draws cost diamonds so far: ten more would exceed the limit, one doesn't
   expect([cost(10), cost(1)]).toEqual([
     [0, 10],
     [30, 0],

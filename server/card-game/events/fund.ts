@@ -4,7 +4,7 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 
 const buyers = part<{ count: number }, World>('card fund buyers', () => ({ count: 0 }));
-/** Of the neighbours, who play without a client. */
+/** Computer players who buy the fund each day. */
 const NEIGHBOURS_A_DAY = 4;
 
 export const fundBuyers = (player: Player): number =>

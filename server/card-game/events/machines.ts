@@ -23,7 +23,7 @@ function stateOf(player: Player, id: MachineBoard) {
   return { draws, gone, day, free, today, paid };
 }
 
-/** Capsules come out of the box one by one; after the last there is a new box. */
+/** Draws capsules from the box without putting them back. An empty box is replaced by a new one. */
 function draw(player: Player, id: MachineBoard, times: number): Award[] {
   checkCount(times, MOST_DRAWS);
   const { ticket, free, capsules, ordinary } = boxOf(id);

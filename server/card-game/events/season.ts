@@ -1,7 +1,7 @@
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import { months, setUpActivity } from '../activities.ts';
 
-/** What grows in a season can be exchanged until its end; each month begins a new one. */
+/** The season's currency can be spent until the month ends. */
 setUpActivity(GMActivityType.SeasonAct, ({ world }) => ({
   season_act_time: months(world).map(({ from, to }) => ({
     act_id: Number(from.split('|')[1]) + 1,
