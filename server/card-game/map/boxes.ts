@@ -29,7 +29,7 @@ answerNamed('mainchapter.C2S_GetChapter', (player, { type, chid }) => ({
       ?.stage ?? [],
 }));
 
-/** What a box holds, if the player has earned it. */
+/** Marks a box as opened and returns its goods. Refuses the request if it isn't earned yet. */
 function open(player: Player, row: Chapter, known: ChapterUpdate, box: ChapterBox): Amount[] {
   const { maxsid, star } = known.chapter;
   const place = STAR_BOXES.indexOf(box);

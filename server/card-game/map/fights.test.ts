@@ -13,7 +13,7 @@ const sweepFor = (itemid: number, needed: number) =>
     fawards: { sid: number }[];
   };
 
-/** With all stars, on any day but Monday. */
+/** Marks stages of the usual difficulty as won with all stars. */
 function win(...stages: number[]): void {
   for (const sid of stages) {
     const { ChapterID, MaxTimes } = stageRow(sid, 1);

@@ -16,11 +16,11 @@ import { gainByRank, privilegesOf } from '../shops/ranks.ts';
 import { checkCount } from '../sound-body.ts';
 import { beginDay, chapterAt, chapterRow, checkStage, type Stage, stageAt, stageRow } from './progress.ts';
 
-/** By difficulty and stage, who was the first to win it with all stars. */
+/** The name of the first player to win each stage with all stars, by difficulty and stage. */
 const firstWinners = part<Record<string, string>, World>('card first winners', () => ({}));
 const placeOf = ({ ID, Difficulty }: Stage) => `${Difficulty}-${ID}`;
 
-/** What each victory brings. */
+/** Goods of each victory on a stage. */
 const spoils = (player: Player, stage: Stage): Amount[] => [
   ...goodsOf(player, stage.DropGroup),
   experienceOf(stage),
@@ -40,7 +40,7 @@ function noteVictory(player: Player, stage: Stage, star: number): void {
   if (star === ALL_STARS) firstWinners.of(player.world)[placeOf(stage)] ??= users.of(player).name;
 }
 
-// A defeat costs nothing: nobody was awake
+// Only a victory costs stamina and an attempt
 answerNamed('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
   beginDay(player);
   const stage = stageRow(sid, type);
@@ -61,7 +61,7 @@ answerNamed('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
   spend(player, [[stage.CostType, stage.CostCnt]]);
   noteVictory(player, stage, star);
   const { Stages, DnaReward } = chapterRow(stage.ChapterID, type);
-  // The chapter's farewell tells of it
+  // The client mentions this experience in the chapter's last dialogue
   if (!before && sid === Stages.at(-1)) gain(player, [[ItemIDEnum.UserExp, DnaReward]]);
   const first = before ? [] : goodsOf(player, stage.FirstBonus);
   return {
@@ -72,7 +72,7 @@ answerNamed('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
   };
 });
 
-/** Wins it so many times without a fight. */
+/** Wins a stage several times without a fight. It must have been won with all stars. */
 function sweep(player: Player, stage: Stage, times: number): Award[] {
   const record = stageAt(player, stage);
   if (record?.star !== ALL_STARS) refuse(Code.NOT_YET);
@@ -89,7 +89,7 @@ answerNamed('mainchapter.C2S_FastChallengeStage', (player, { type, sid, cnt }) =
   return { awards: sweep(player, stageRow(sid, type), cnt) };
 });
 
-// Until there is enough of an item, on the best stages first
+// Sweeps the stages that drop an item, the best first, until the player has enough of it
 answerNamed('mainchapter.C2S_FastChallengeStageOptimization', (player, { itemid, count: needed }) => {
   checkFunction(player, FunctionType.StageSweep);
   checkCount(needed, Number.POSITIVE_INFINITY);

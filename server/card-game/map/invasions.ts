@@ -11,10 +11,10 @@ import { answerNamed, tellNamed } from '../named.ts';
 import { chapters, isPassed } from './progress.ts';
 
 const MONDAY = 2;
-/** At once; the first is the weakest. */
+/** Invasions at a time. The first one is the weakest. */
 const MOST = 3;
 
-/** Only what was won on a Monday is worth moving into. */
+/** The day's invasions: one in each of some chapters that the player has won on the higher difficulty. */
 function invade(player: Player): InvasionRecord[] {
   const won = chaptersOf(MONDAY).filter(({ ID }) => isPassed(player, ID, MONDAY));
   const { random } = player.world;

@@ -7,14 +7,14 @@ import { privilegesOf } from '../shops/ranks.ts';
 import { chapterAt, chapterRow, stageAt, stageRow } from './progress.ts';
 
 const type = 1;
-/** The player has won no more than its first two stages. */
+/** A chapter of which the player has won only the first two stages. */
 const chapter = chapterRow(4, type);
 const stage = stageRow(chapter.Stages[0]!, type);
 const boxStage = stageRow(103, type);
 
 const reach = (me: Limited, progress: Partial<ReturnType<typeof chapterAt>['chapter']>) =>
   me.change(() => Object.assign(chapterAt(me.player, chapter).chapter, progress));
-/** With all stars, and so many fights left. */
+/** Sets a stage to all stars and a number of remaining attempts. */
 const leave = (me: Limited, cnt: number) =>
   me.change(() => Object.assign(stageAt(me.player, stage)!, { star: 3, cnt, reset_cnt: 0 }));
 

@@ -19,17 +19,17 @@ export type Chapter = InstanceType<typeof ChapterConfig>;
 
 const keyOf = (chapter: number, difficulty: number) => 1000 * difficulty + chapter;
 
-/** How far the player is on the islands: the chapters in which he has won something. */
+/** The player's progress on the map, by chapter. Only chapters with a victory have a record. */
 export const chapters = tellRecords(
   'mainchapter.S2C_GetChapterListPush',
   part<Record<number, ChapterUpdate>>('card chapters', () => ({})),
   ({ all, insert = [], update = [] }) => ({ chapters: all ?? [...insert, ...update] }),
 );
 
-/** The day for which the fights that are left count. */
+/** The day that the remaining attempts of the stages belong to. */
 const counted = part('card stage day', ({ world }) => ({ day: world.clock.day() }));
 
-/** Each day brings new fights. */
+/** Restores the attempts of all stages on a new day. */
 export function beginDay(player: Player): void {
   const state = counted.of(player);
   const today = player.world.clock.day();
@@ -63,7 +63,7 @@ export const chapterRow = (id: number, difficulty: number): Chapter =>
 export const stageRow = (id: number, difficulty: number): Stage =>
   StageConfig.Get(id, difficulty) ?? refuse(Code.NOT_FOUND);
 
-/** Nothing for a stage that the player hasn't won. */
+/** The player's record of a stage; undefined before the first victory. */
 export function stageAt(player: Player, { ID, ChapterID, Difficulty }: Stage): StageRecord | undefined {
   return knownChapter(player, ChapterID, Difficulty)?.stage.find(({ sid }) => sid === ID);
 }
@@ -92,12 +92,12 @@ function isOpen(player: Player, stage: Stage): boolean {
   );
 }
 
-/** Refuses a stage that the player can't have reached. */
+/** Refuses a stage that the player hasn't unlocked yet. */
 export function checkStage(player: Player, stage: Stage): void {
   if (!isOpen(player, stage)) refuse(Code.NOT_YET);
 }
 
-/** Marks a box as taken, or refuses. */
+/** Marks a box as opened. Refuses the request if it was open. */
 export function takeBox({ chapter }: ChapterUpdate, box: ChapterBox): void {
   if (chapter.reward & box) refuse(Code.TAKEN);
   chapter.reward |= box;

@@ -28,21 +28,21 @@ import { partOfRun, runOf } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
 const days = () => settingOf('CoopContinueTime');
-/** One outing follows the other. */
+/** The number of the current outing. A new one begins when the last has ended. */
 const outingOf = (player: Player): number => runOf(player, days());
 const dayOf = (player: Player): number => 1 + ((serverDay(player) - 1) % days());
 
 export const outings = partOfRun('card coop', outingOf, () => ({
   partner: 0,
   pressure: 0,
-  /** Won fights, opened boxes, ended maps. */
+  /** Victories, opened boxes and finished maps. */
   counts: [0, 0, 0],
   claimed: [] as number[],
   pass: {} as Record<number, number>,
   isPaid: false,
 }));
 
-/** A cube's tasks are numbered by ten: the last digit tells what counts. */
+/** A task's last digit is the kind of deed that it counts, and the digits before are its cube. */
 const TARGETS = [3, 2, 1];
 const taskOf = (id: number) => ({
   kind: (id % 10) - 1,
@@ -79,7 +79,7 @@ answerNamed('coopinvitation.C2S_SetCoopInvitationKnight', (player, { knightid })
   kept.partner = knightid;
 });
 
-/** Something of the partner's own; whoever is alone gets the common goods. */
+/** Goods of the partner's own, by kind. Without a partner there are none. */
 const SPECIALS = ['Fragment', 'Exclusive', 'Gift', 'Skin'] as const;
 function special(player: Player, kinds: readonly number[], { partner } = outings.of(player)): Amount[] {
   const row = CoopSpecialDropConfig.Get(partner);
@@ -100,9 +100,9 @@ answerNamed('coopinvitation.C2S_GetCoopInvitationTaskAward', (player, { cubeid }
   return { info: infoOf(player), awards };
 });
 
-/** Of a level: everybody gets the first, and whoever has paid the second as well. */
+/** Each level of the pass has a free reward, and another one for players who bought the pass. */
 const [FREE, PAID] = [1, 2];
-/** What comes of the partner besides, for those who have paid. */
+/** The kind of partner goods that come with a paid reward: a piece of the card. */
 const PIECE = 1;
 
 sellForTickets(TicketProduct.CoopPass, (player) => {
@@ -111,7 +111,7 @@ sellForTickets(TicketProduct.CoopPass, (player) => {
   kept.isPaid = true;
 });
 
-/** Rewards of the pass that wait: one or two for each of the first levels. */
+/** The unclaimed rewards of the pass up to a level. */
 function openRewards({ pass, isPaid }: Outing, levels: number) {
   return Array.from({ length: levels }, (_, i) => i + 1)
     .flatMap((level) => (isPaid ? [FREE, PAID] : [FREE]).map((kind) => ({ level, kind: kind! })))
@@ -147,9 +147,9 @@ onReset(outings, (player, ended) => {
   ]);
 });
 
-// --- Its maps
+// --- Maps
 
-/** So much more of it makes all enemies a level harder. */
+/** Pressure that makes all enemies one level stronger. */
 const A_LEVEL = 20;
 
 const { journeyOf } = answerTiles({
@@ -182,7 +182,7 @@ const { journeyOf } = answerTiles({
 
 answerReset('coopinvitation.C2S_CoopInvitationReset', journeyOf);
 
-// Each walk begins in a good mood
+// The pressure is reset when a map ends or starts again
 for (const end of ['coopinvitation.C2S_CoopInvitationReset', 'coopinvitation.C2S_CoopInvitationEnd'] as const)
   whenDone(end, (player) => {
     outings.of(player).pressure = 0;

@@ -17,7 +17,7 @@ import { answerTiles } from './tiles.ts';
 
 const DAYS = 7;
 
-/** Each week another golden card shows how it gets up. */
+/** The trial features another golden card each week. */
 setUpActivity(GMActivityType.GirlTrial, (player: Player) => {
   const golden = goldenCast();
   return {

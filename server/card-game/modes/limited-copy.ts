@@ -28,12 +28,12 @@ import { partOfRun, runOf, runsFrom } from './runs.ts';
 const DAYS = 7;
 const COPY = 1;
 const [NORMAL, HARD] = [1, 2];
-/** Of a hundred: how much more there is when one of them fights along. */
+/** Additional goods, in percent, if a featured card is in the main team. */
 const ADDITION = 50;
-/** From each victory, by difficulty. */
+/** Cookies for each victory, by difficulty. */
 const COOKIES = [0, 6, 10];
 
-/** Whose week it is. */
+/** The two golden cards that a run features. */
 function upCards(run: number): number[] {
   const golden = goldenCast();
   return [0, 1].map((next) => golden[(2 * run + next) % golden.length]!.ID);
@@ -55,14 +55,14 @@ const visits = partOfRun(
   (player) => runOf(player, DAYS),
   () => ({
     day: 0,
-    /** By difficulty and stage. */
+    /** Stages by difficulty and id, such as "1-101". */
     stages: {} as Record<string, { star: number; today: number }>,
     fights: 0,
     bought: {} as Record<number, number>,
     claimed: [] as number[],
   }),
 );
-/** Who was the first to win a stage in the present run, by server. */
+/** The first player to win each stage in the current run, by server. */
 const winners = part<Record<number, { run: number; names: Record<string, string> }>, World>(
   'card limited firsts',
   () => ({}),
@@ -140,7 +140,7 @@ answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: w
   if (count(player, CostType) < CostCnt) refuse(Code.TOO_LITTLE);
   const report = challenge(player, BattleID);
   visit.stages[place] = known;
-  // A defeat costs nothing: nobody was awake
+  // Only a victory costs stamina and an attempt
   if (!report.is_win) return { stage: recordOf(player, stage, difficulty), report, award: [] };
   spend(player, [[CostType, CostCnt]]);
   known.star = Math.max(known.star, starsOf(report));
@@ -162,7 +162,7 @@ answerNamed('cs.C2S_NewGirlPVEShopBuyItems', (player, { id, count: wanted }) => 
   return { buyed: pairsOf(bought), award: gain(player, [[row.ItemID, row.Num * wanted]]) };
 });
 
-// --- Its tasks: each series has one at a time
+// --- Tasks: each series has one at a time
 
 function taskOf({ stages, fights }: ReturnType<typeof visits.of>, id: number): LimitedTask {
   const { Type, Value1 } = LimitTaskConfig.Get(id)!;

@@ -16,14 +16,14 @@ import { goldenCast } from '../cast.ts';
 import { ENDLESS, type Limited, testLimits } from '../limits-testing.ts';
 import { outings } from './coop.ts';
 
-/** Until the next time that a clock shows it. */
+/** Waits until the next time of this hour. */
 const waitFor = (me: Limited, hour: number) => {
   const { clock } = me.world;
   const today = clock.midnight() + hour * HOUR;
   me.waitUntil(today > clock.now() ? today : today + 24 * HOUR);
 };
 
-/** Stands on the first tile of a kind that an outing has. */
+/** Puts the player on the first tile of a kind on a map. */
 function standOn(me: Limited, kind: Tile, map_id = 1, minor?: number): { map_id: number; unique_id: number } {
   me.named('coopinvitation.C2S_CoopInvitationInfo', { map_id: 1 });
   const { UniqueID } = CoopMapConfig.rows().find(
@@ -37,7 +37,7 @@ function standOn(me: Limited, kind: Tile, map_id = 1, minor?: number): { map_id:
 const where = { map_id: 0, unique_id: 0 };
 
 const copyStage = LimitCopyStageConfig.Get(LimitCopyConfig.Get(1, 1)!.Stages[0]!, 1)!;
-/** Counts fights. */
+/** A task that counts fights. */
 const task = LimitTaskConfig.rows().find(({ Type }) => Type === 2)!;
 const cookieWare = ShopItemConfig.rows().find(({ CostItem }) => CostItem[0] === item.cookie)!;
 const cube = MagicCubeLevelConfig.rows()[0]!;

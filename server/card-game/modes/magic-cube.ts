@@ -42,7 +42,7 @@ const cubes = partOfRun(
   (player) => runOf(player, DAYS),
   () => ({
     levels: {} as Record<number, CubeLevel>,
-    /** Boxes that are taken, with what was chosen of each. */
+    /** Opened boxes, with the item that the player chose from each. */
     boxes: {} as Record<number, number>,
   }),
 );
@@ -87,7 +87,7 @@ answerNamed('magic_cube.C2S_ChallengeMagicLevel', (player, { levelid, cur_help_n
     const isThere = level.cur_help_npc.includes(key) && value >= 1 && value <= PLACES.length;
     return isThere ? enemyFighter(key, EnemyConfig.Get(key)!.Level, value) : refuse(Code.NOT_FOUND);
   });
-  // A helper takes the place of whoever stands there
+  // Helpers replace the cards at their places
   const left = own.filter(({ pos }) => !helpers.some((helper) => helper.pos === pos));
   const fighters = [...left, ...helpers].sort((a, b) => a.pos - b.pos);
   const defense = battleLineUp(MagicCubeLevelConfig.Get(levelid)!.BattleID);
@@ -134,7 +134,7 @@ onReset(cubes, (player, { levels, boxes }) => {
   );
   giveUnclaimed(player, FunctionType.Outings, [
     ...won.flatMap(({ levelid }) => goodsOf(player, MagicCubeLevelConfig.Get(levelid)!.Reward)),
-    // Of a box with a choice its first item
+    // Boxes with a choice give their first item
     ...left.flatMap(({ RewardGroup, OptionalItems }): Amount[] => [
       ...goodsOf(player, RewardGroup),
       ...OptionalItems.slice(0, 1).map((item) => [item, 1] as const),

@@ -16,20 +16,20 @@ import { checkCount } from '../sound-body.ts';
 
 const FIELD = 6;
 const STRETCHES = 12;
-/** Seconds for one of them: all are there within a quarter of an hour. */
+/** The least and the most seconds for a stretch. All runners finish within a quarter of an hour. */
 const [FAST, SLOW] = [45, 68];
-/** In what the client makes places of. */
+/** Length of a stretch in the client's units. */
 const LENGTH = 5000;
 const EVENTS = 4;
 
-/** By runs: who was cheered on by how many, and by the player himself. */
+/** Cheers of all players for the run that began at `start`. */
 const cheers = part<{ start: number; sum: number }, World>('card run cheers', () => ({ start: 0, sum: 0 }));
 const given = part('card run favourites', () => ({ start: 0, runners: [] as number[] }));
 const today = dailyPart('card run cheers today', () => ({ count: 0 }));
 
 const roundOf = (start: number) => Math.floor(start / HOUR);
 
-/** The same for everybody on a server. */
+/** The runners of a run and their times, which are the same for all players of a server. */
 function fieldOf(player: Player, start: number): { runners: Runner[]; ways: RunPoint[][]; first: number } {
   const luck = new Random(roundOf(start));
   const people = madeUpNeighbours(player);
@@ -68,7 +68,7 @@ scheduleEvent(ActivityType.ZombieRunaway, {
   },
 });
 
-/** Whoever has cheered for the winner gets his prize once the run is over. */
+/** The prize for a player who cheered for the winner, once the run is over. */
 function prizeOf(player: Player): readonly Amount[] {
   const favourites = given.of(player);
   const { start, isRunning } = latestRun(player.world, ActivityType.ZombieRunaway);

@@ -33,9 +33,9 @@ import {
   worthOf,
 } from './tournament.ts';
 
-/** The client asks once more whether it is meant. */
+/** Return code for a team with empty places. The client asks whether to sign up anyway. */
 const NOT_FULL = 608008;
-/** For who signed up, by how far he has come. */
+/** Rewards for players who signed up, by the rounds that they survived. */
 const PRIZES: readonly Amount[][] = [
   [[item.coin, 5000]],
   [
@@ -54,18 +54,18 @@ const PRIZES: readonly Amount[][] = [
 ];
 const GUESSED: Amount[] = [[item.diamond, 10]];
 
-/** All who have signed up, with the teams that they had then. */
+/** All players who have signed up, with their teams at that time. */
 const entries = part<{ list: Entry[] }, World>('card race entries', () => ({ list: [] }));
 const own = part('card race', () => ({
   teamId: 1,
-  /** The day for which he has signed up, and in which people. */
+  /** The day and the people of his last sign-up; day 0 once its reward was given. */
   day: 0,
   race: 0,
-  /** Whom he has cheered on, and in which match. */
+  /** Matches in which he supports somebody. */
   cheers: [] as { day: number; race: number; match: number; uid: number }[],
 }));
 
-/** The running match that a player looks at; its id is 0 for none. */
+/** The match that a player is watching; id 0 for none. */
 const entered = part('card entered match', () => ({ day: 0, race: 0, id: 0 }));
 
 const entriesOf = (player: Player) => entries.of(player.world).list;
@@ -74,7 +74,7 @@ const bracket = (player: Player, day: number, race: number) =>
 const allMatches = (player: Player, day: number, race: number) =>
   matchesOf(bracket(player, day, race), day, race);
 
-/** Whose team it is: the people that most of its cards belong to. */
+/** The people that most cards of a team belong to. */
 function raceOf(player: Player, teamId: number): number {
   const races = teamOf(player, TeamType.MAIN_TEAM, teamId).baseids.map((id) => CharacterConfig.Get(id)?.Race);
   const countOf = (race: number) => races.filter((one) => one === race).length;
@@ -98,10 +98,10 @@ function stateOf(player: Player): { state_id: Step; match: RaceMatch[] } {
   };
 }
 
-// Looked at anew with every keep-alive
+// Checked for changes with every keep-alive
 tellNamed([profiles], 'cs.S2C_RaceBattleActState', stateOf);
 
-/** What has come of earlier days: once each. */
+/** Rewards for tournaments that are over, and for supported winners. Each is given once. */
 function harvest(player: Player): Amount[] {
   const kept = own.of(player);
   const { step, day } = stepAt(player);
@@ -148,14 +148,14 @@ answerNamed('cs.C2S_RaceBattleSignup', (player, { confirm }) => {
   const team = playerLineUp(player, TeamType.MAIN_TEAM, kept.teamId);
   if (!team.fighters.length) refuse(Code.NOBODY);
   if (team.fighters.length < 6 && !confirm) refuse(NOT_FULL);
-  // Yesterday's prize would be lost with its day
+  // The new sign-up replaces the old one, whose reward would be lost
   gain(player, harvest(player));
   const race = raceOf(player, kept.teamId);
   Object.assign(kept, { day, race });
   const known = entries.of(player.world);
   const { name } = users.of(player);
   const entry = { day, race, uid: player.id, name, fv: worthOf(team), team };
-  // Whoever comes late still wants to know how it ended: a week will do
+  // Results can be asked for a week later
   known.list = [...known.list.filter((one) => one.day > day - 7), entry];
 });
 
@@ -217,7 +217,7 @@ answerNamed('cs.C2S_RaceBattleQuit', (player) => {
   entered.of(player).id = 0;
 });
 
-/** Whoever has entered a match hears how it has ended. */
+/** Sends the result to players who are watching the match */
 asTimePasses((player) => {
   if (!player.has(entered.name)) return;
   const kept = entered.of(player);
@@ -238,7 +238,7 @@ answerNamed('cs.C2S_RaceBattleSupport', (player, { uid }) => {
   );
   const match = open.find((one) => one.uid === uid || one.match_uid === uid) ?? refuse(Code.NOT_FOUND);
   const { cheers } = own.of(player);
-  // One for each step
+  // One supported player in each round
   if (cheers.some((one) => one.day === day && open.some(({ id }) => id === one.match))) refuse(Code.DONE);
   cheers.push({ day, race, match: match.id, uid });
 });

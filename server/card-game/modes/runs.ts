@@ -2,7 +2,7 @@ import { serverDay } from '../../features/functions.ts';
 import { notifyReset, type Part, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 
-/** Of something that begins anew every so many days of the server: the number of its present run, from 1. */
+/** For modes that restart every few days of the server: the number of the current run, from 1. */
 export const runOf = (player: Player, days: number): number => 1 + Math.floor((serverDay(player) - 1) / days);
 
 /** A part that resets with each run. Rewards that weren't claimed go to `onReset`. */
@@ -27,7 +27,7 @@ export function partOfRun<T extends object>(
   return ofRun;
 }
 
-/** This one and the next: on which day of the server each begins, and on which it is over. */
+/** The current run and the next one, with the server days on which each begins and ends. */
 export const runsFrom = (player: Player, days: number): { run: number; from: number; to: number }[] =>
   [0, 1].map((later) => {
     const run = runOf(player, days) + later;

@@ -17,20 +17,20 @@ import { answerNamed, pairsOf } from '../named.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp } from '../report/line-up.ts';
 
-/** How far somebody has come on one map. */
+/** A player's position and progress on one map. */
 export interface Walk {
   at: number;
   states: Record<number, number>;
 }
 
-/** In one run of a mode: those of an earlier one are forgotten. */
+/** A player's progress in one run of a mode. A new run resets it. */
 export interface Journey {
   run: number;
-  /** The map where he is. */
+  /** The current map. */
   map: number;
   walks: Record<number, Walk>;
   passed: number[];
-  /** Boxes that he has opened, by maps: they stay open when a map begins anew. */
+  /** Opened boxes by map. They stay open when the map is started again. */
   opened: Record<number, number[]>;
 }
 
@@ -41,35 +41,38 @@ interface Where {
   knights_map?: Pair[];
 }
 
-/** A mode with maps that are walked tile by tile. */
+/** A mode whose maps are walked tile by tile. */
 export interface TileMode {
-  /** `toptime.C2S_TopTime`, to which each request adds its action. */
+  /** The prefix of its requests, such as `toptime.C2S_TopTime`. */
   requests: string;
   tiles: { rows(): readonly TileRow[] };
-  /** Where a map begins. */
+  /** The first tile of a map. */
   startOf(map: number): number | undefined;
-  /** Refuses a map that isn't open yet. */
+  /** Refuses a map that isn't unlocked yet. */
   checkOpen(player: Player, map: number, journey: Journey): void;
-  /** Which run it is, such as the number of its activity. Refuses when there is none. */
+  /** The number of the current run. Refuses the request if there is none. */
   runOf(player: Player, about: { act_id?: number }): number;
   team(player: Player, where: Where): LineUp;
-  /** Tiles that only tell something, or do good by themselves. */
+  /** Kinds of tiles that only show a text or help at once. */
   plots?: readonly Tile[];
-  /** How hard the enemies are just now, in levels. */
+  /** Levels that are added to all enemies. */
   levels?(player: Player): number;
   rounds?(battle: number): number | undefined;
   fought?(player: Player, where: Where, report: ReturnType<typeof fight>): void;
-  /** What a box contains besides its own reward. */
+  /** Goods from a box in addition to its own. */
   besides?(player: Player, tile: TileRow): readonly Amount[];
-  /** Something has been done on a tile. */
+  /** Runs when something was done on a tile. */
   done?(player: Player, tile: TileRow): void;
-  /** What else a map's state tells. */
+  /** Further fields for the reply about a map. */
   more?(player: Player): object;
 }
 
 const nowhere = (): Journey => ({ run: 0, map: 0, walks: {}, passed: [], opened: {} });
 
-/** Answers all that is asked on its maps. Returns where a player has come, and how a mode finishes tiles of its own. */
+/**
+ * Answers all requests of a mode. Returns the player's progress, and a function that finishes tiles of the mode's own
+ * kinds.
+ */
 export function answerTiles(mode: TileMode) {
   const { requests, tiles } = mode;
   const journeys = part<Journey>(`card tiles ${requests}`, nowhere);
@@ -82,7 +85,7 @@ export function answerTiles(mode: TileMode) {
   };
   const rowsOf = (map: number) => tiles.rows().filter(({ MapID }) => MapID === map);
 
-  /** The tile, which has to be within reach, and the player's walk on its map. */
+  /** The requested tile and the progress on its map. Refuses tiles that can't be reached. */
   const reach = (player: Player, where: Where) => {
     const journey = journeyOf(player, where);
     const walk = journey.walks[where.map_id];
@@ -98,7 +101,7 @@ export function answerTiles(mode: TileMode) {
     walk.states[tile.UniqueID] = DONE;
     mode.done?.(player, tile);
   };
-  // One name stands for all three: their messages are the same
+  // The messages of all modes have the same fields, so one name stands for all
   const name = <Action extends string>(action: Action) =>
     `${requests}${action}` as `toptime.C2S_TopTime${Action}`;
 
@@ -182,7 +185,7 @@ export function answerTiles(mode: TileMode) {
   return { journeyOf, finishAt };
 }
 
-/** Begins a map anew. Trials can't. */
+/** Answers the request to start a map again, which trials don't have. */
 export function answerReset(
   request: 'toptime.C2S_TopTimeReset' | 'coopinvitation.C2S_CoopInvitationReset',
   journeyOf: (player: Player) => Journey,

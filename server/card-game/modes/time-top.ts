@@ -16,18 +16,18 @@ import { partOfRun } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
 const [TYPE, TEAM] = [TeamType.TOPTIME_TEAM, 1];
-/** What a cup of tea gives back, of a whole life. */
+/** Share of a card's life that tea restores. */
 const TEA = 0.5;
 
-/** A new maze each Monday. */
+/** The number of the current week. Each Monday brings a new maze. */
 const weekOf = ({ world }: Player): number => Math.floor((world.clock.day() - MONDAY) / 7);
-/** 1970 began on a Thursday. */
+/** The first Monday after day 0, which was a Thursday. */
 const MONDAY = 4;
 
-/** What fights have left of each card in this run. */
+/** Each card's life and anger after its last fight in this run. */
 const lives = partOfRun('card maze lives', weekOf, () => ({ cards: {} as Record<number, LastingLife> }));
 
-/** The main team goes in, and stays the same until others may take over. */
+/** Copies the main team into the maze. It stays the same until a tile allows a change. */
 function enter(player: Player): void {
   const { teamidonbattle } = teamsOf(player, TeamType.MAIN_TEAM);
   const { baseids, formation } = teamOf(player, TeamType.MAIN_TEAM, teamidonbattle);
@@ -35,7 +35,7 @@ function enter(player: Player): void {
 }
 
 function team(player: Player): LineUp {
-  // Whoever came in alone has found somebody since
+  // The main team was empty when the player entered
   if (!teamOf(player, TYPE, TEAM).baseids.some(Boolean)) enter(player);
   const known = lives.of(player).cards;
   const { fighters } = playerLineUp(player, TYPE, TEAM);
@@ -89,7 +89,7 @@ answerNamed('toptime.C2S_TopTimeDeploy', (player, where) => {
   enter(player);
 });
 
-/** Those who sleep wake up from it, too. */
+/** Tea also revives defeated cards. */
 answerNamed('toptime.C2S_TopTimeBlood', (player, where) => {
   finishAt(player, where, Tile.HP);
   for (const card of Object.values(lives.of(player).cards)) card.hp_per = Math.min(1, card.hp_per + TEA);

@@ -20,11 +20,12 @@ import type { LineUp } from '../report/fight.ts';
 import { makeReport } from '../report/fight.ts';
 import { teamLineUp } from '../report/line-up.ts';
 
-// Each day each people has a tournament of its own: eight teams fight by twos, the better of three, until one is left.
+// Each of the four peoples has a tournament a day: eight teams in three knock-out rounds, each match over up to three
+// fights.
 
 const EIGHT = 8;
 const WINS = 2;
-/** Who meets whom, by strength: the best two only in the end. */
+/** Pairs of the first round by strength. The two strongest can only meet in the final. */
 const PAIRS = [
   [0, 7],
   [3, 4],
@@ -44,7 +45,7 @@ export interface Entry extends Contender {
   race: number;
 }
 
-/** What a team is worth here: what it strikes with, and what it can take. */
+/** A team's power: its attack and life. */
 export const worthOf = ({ fighters }: LineUp): number =>
   Math.round(
     fighters.reduce(
@@ -54,11 +55,11 @@ export const worthOf = ({ fighters }: LineUp): number =>
     ),
   );
 
-/** Cards of their own people, as grown as players of their rank are. */
+/** A computer player's team: cards of this people, at a level that suits his rank. */
 function madeUpTeam(player: Player, race: number, day: number): LineUp {
   const rank = rankOf(player.id);
   const own = cast().filter(({ Race }) => Race === race);
-  // As it was on that day: how it ended is worked out again and again
+  // His level on that day, since results are calculated again later
   const age = serverDay(player) - (player.world.clock.day() - day);
   const level = Math.max(3, Math.min(60, 6 + age + Math.floor((24 - rank) / 2)));
   const cards = Array.from({ length: PLACES.length }, (_, i) => own[(i + rank) % own.length]!);
@@ -72,7 +73,7 @@ interface Bracket {
 }
 const brackets = new WeakMap<World, Map<string, Bracket>>();
 
-/** The eight of a day, the strongest first. Made-up players are for two of the peoples by turns. */
+/** The eight strongest teams of a day. Computer players take part for each people every other day. */
 export function bracketOf(player: Player, day: number, race: number, entries: readonly Entry[]): Bracket {
   const people = neighbours(player);
   const isHere = ({ uid }: Entry) => people.some(({ id }) => id === uid);
@@ -89,7 +90,7 @@ export function bracketOf(player: Player, day: number, race: number, entries: re
       return { uid: one.id, name: users.of(one).name, fv: worthOf(team), team };
     });
   const eight = [...own, ...others].sort((a, b) => b.fv - a.fv || a.uid - b.uid).slice(0, EIGHT);
-  // Those of earlier days are hardly ever asked for again
+  // Earlier days are rarely requested
   if (known.size > 100) known.clear();
   known.set(key, { eight });
   return known.get(key)!;
@@ -109,7 +110,7 @@ export function fightOf(
   return makeReport({ attack: attack.team, defense: defense.team, seed, versusPlayer: true });
 }
 
-/** All seven matches as they end. */
+/** The results of all seven matches. */
 export function matchesOf(bracket: Bracket, day: number, race: number): RaceMatch[] {
   bracket.matches ??= playAll(bracket.eight, day, race);
   return bracket.matches;
@@ -119,7 +120,7 @@ function playAll(eight: readonly Contender[], day: number, race: number): RaceMa
   const byId = new Map(eight.map((one) => [one.uid, one]));
   const play = (id: number, a: Contender, b: Contender): RaceMatch => {
     const wins = [0, 0];
-    // A draw counts for the attacker's opponent, so three games are enough
+    // An undecided fight counts as a defeat of the attacker, so that three fights are enough
     for (let game = 0; Math.max(...wins) < WINS; game++)
       wins[fightOf([a, b], day, race, id, game).is_win ? 0 : 1]!++;
     const [win_num, match_win_num] = wins as [number, number];
@@ -131,7 +132,7 @@ function playAll(eight: readonly Contender[], day: number, race: number): RaceMa
   return [...quarters, ...halves, play(7, through(halves[0]!), through(halves[1]!))];
 }
 
-/** By the hours at which each begins, from the sign-up on. Before the first, yesterday's champion is still up. */
+/** The tournament's current step, by the hour. Before the day's sign-up, yesterday's result is still shown. */
 export function stepAt(player: Player): { step: Step; day: number } {
   const { clock } = player.world;
   const hour = (clock.now() - clock.midnight()) / HOUR;
@@ -145,7 +146,7 @@ export function stepAt(player: Player): { step: Step; day: number } {
 const LAST = { [Step.Eight2Four]: 4, [Step.Four2Two]: 6, [Step.Final]: 7, [Step.End]: 7 } as const;
 const DECIDED = { [Step.Eight2Four]: 0, [Step.Four2Two]: 4, [Step.Final]: 6, [Step.End]: 7 } as const;
 
-/** What is known of them at a step: its own matches are still open. */
+/** The matches that clients may see at a step. Those of the current round have no result yet. */
 export function matchesAt(all: readonly RaceMatch[], step: Step): RaceMatch[] {
   const last = LAST[step as keyof typeof LAST] ?? 0;
   const decided = DECIDED[step as keyof typeof DECIDED] ?? 0;
@@ -154,7 +155,7 @@ export function matchesAt(all: readonly RaceMatch[], step: Step): RaceMatch[] {
     .map((match) => (match.id <= decided ? match : { ...match, win_num: 0, match_win_num: 0 }));
 }
 
-/** How many rounds somebody has survived: 0 for whoever wasn't among the eight, 4 for the champion. */
+/** The rounds that a player reached: 0 if he wasn't among the eight, 4 for the champion. */
 export function roundsOf(all: readonly RaceMatch[], uid: number): number {
   const own = all.filter((match) => match.uid === uid || match.match_uid === uid);
   return (

@@ -4,10 +4,10 @@ import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { profiles } from '../player.ts';
 
-/** The day for which the player's record counts what he has done. */
+/** The day that the counters in the player's record belong to. */
 const counted = part('card refuge day', () => ({ day: 0 }));
 
-/** What a player's record counts begins anew. */
+/** Resets the daily counters in the player's record. */
 export function beginDay(player: Player): void {
   const state = counted.of(player);
   const today = player.world.clock.day();

@@ -38,7 +38,7 @@ test('a boss is beaten only so often a day, and a new day brings him back', () =
     return boss_wins[0]?.value ?? 0;
   };
   for (const [place, card] of [a, b, c].entries()) join(1, place, card);
-  // Nobody is in the second team
+  // The second team is empty
   expect(fight).toThrow('code 1026');
   for (const [place, card] of [d, e, f].entries()) join(2, place, card);
   for (let i = 1; i <= MaxTimes; i++) {
@@ -54,7 +54,7 @@ test('a card stands in one of the two teams only', () => {
   join(1, 0, a);
   join(2, 0, b);
   join(2, 1, c);
-  // It changes places with whoever stood there
+  // It swaps places with the card that stood there
   join(1, 0, c);
   expect(teams()).toEqual([
     [c, 0, 0],

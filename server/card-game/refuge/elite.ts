@@ -10,7 +10,7 @@ import { answerNamed, pairsOf, pushNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
 
 export const elites = part('card elite', () => ({ last_sid: 0, last_boss_id: 0, since: 0 }));
-/** Victories over each boss. */
+/** Today's victories over each boss. */
 const bossWins = dailyPart<Record<number, number>>('card elite bosses today', () => ({}));
 
 answerNamed('mainchapter.C2S_EliteCopyInfo', (player) => ({
@@ -18,7 +18,7 @@ answerNamed('mainchapter.C2S_EliteCopyInfo', (player) => ({
   boss_wins: pairsOf(bossWins.of(player)),
 }));
 
-/** A team for each round; all of them have to win. */
+/** Fights one round with each team. True if all of them win. */
 function winsAll(player: Player, battles: readonly number[], teamIds: readonly number[]): boolean {
   const reports = roundLineUps(player, TeamType.ELITECOPY_TEAM, teamIds).map((attack, i) =>
     fight(player, { attack, defense: battleLineUp(battles[i] ?? battles[0]!) }),

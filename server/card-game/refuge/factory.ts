@@ -22,7 +22,7 @@ import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.t
 import { answerNamed } from '../named.ts';
 
 const factories = part('card factory', () => ({
-  /** By parts. */
+  /** Finished steps by machine. */
   steps: {} as Record<number, number>,
   passed: [] as number[],
   chosen: 1,
@@ -32,7 +32,7 @@ const factories = part('card factory', () => ({
 
 const partRow = (id: number) => PartsFactoryConfig.Get(id) ?? refuse(Code.NOT_FOUND);
 
-/** Those that still run. */
+/** The player's events that haven't expired. */
 function eventsOf(player: Player): FactoryEvent[] {
   const factory = factories.of(player);
   const now = player.world.clock.now();
@@ -58,10 +58,10 @@ answerNamed('factory.C2S_ChooseStage', (player, { stageid }) => {
   return { step: [stepOf(player, stageid)] };
 });
 
-// --- Step by step
+// --- Steps
 
 const MOST_EVENTS = 3;
-/** Of a hundred steps. */
+/** Percentages: a step that starts an event, and one that gives diamonds. */
 const [EVENTFUL, SECRET] = [18, 12];
 const BOSS = 2;
 function happening(player: Player): FactoryEvent | undefined {
@@ -95,7 +95,7 @@ function contentOf({ world }: Player, type: number): Partial<FactoryEvent> {
   return { employ: { cardid: random.pick(cards).ID } };
 }
 
-/** So many steps, as far as the part and the stamina go. */
+/** Works on a machine for some steps, as far as it needs them and the stamina lasts. */
 function machine(player: Player, id: number, num: number) {
   const factory = factories.of(player);
   const row = partRow(id);
@@ -110,7 +110,7 @@ function machine(player: Player, id: number, num: number) {
   spend(player, [[item.stamina, cost]]);
   factory.steps[id] = (factory.steps[id] ?? 0) + steps;
   factory.chosen = id;
-  // The client tells of the experience itself
+  // The client shows this experience by itself
   gain(player, [[item.experience, settingOf('FactoryAddEXP') * cost]]);
   const base = gain(player, [
     [item.screw, steps],
@@ -141,7 +141,7 @@ answerNamed('factory.C2S_RefugeMachining', (player, { id, num, isfast }) => {
   };
 });
 
-/** Of a hundred finished machines, so many turn out better than planned. */
+/** Percentage of finished machines that give their goods twice. */
 const LUCKY = 20;
 
 answerNamed('factory.C2S_RefugeGetAward', (player, { id }) => {
@@ -160,7 +160,7 @@ answerNamed('factory.C2S_RefugeGetAward', (player, { id }) => {
   };
 });
 
-// --- What happens meanwhile
+// --- Events
 
 function pay(player: Player, event: FactoryEvent, param: number): Amount[] {
   if (event.answer) {
@@ -196,7 +196,7 @@ answerNamed('factory.C2S_RefugeEvent', (player, { id, param }) => {
     event.finish = suc;
     return { report, awards, event };
   }
-  // It remembers each blow, until its time is over
+  // The boss keeps its damage until the event expires
   spend(player, [[stage.CostType, stage.CostCnt]]);
   const report = challenge(player, row.BattleID);
   event.battle.lefthp = Math.max(0, event.battle.lefthp - damageIn(report));

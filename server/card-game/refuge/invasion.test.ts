@@ -27,12 +27,12 @@ class Neighbour extends TestPlayer {
     return this.named('cs.C2S_InfectionInvasionBattle', { id, battletype: 1 }).boss;
   }
 
-  /** How much came of its box. */
+  /** Opens the lodger's box and returns how many goods were in it. */
   open(id: number): number {
     return this.named('cs.C2S_InfectionInvasionGetAward', { id }).award.length;
   }
 
-  /** What was heard of bosses since the last request. */
+  /** Lodgers that the server has sent since the last request. */
   get news() {
     return this.heard.flatMap(({ name, body }) =>
       (name as string) === 'refuge.S2C_InvasionBoss'
@@ -50,7 +50,7 @@ const settle = (one: Neighbour, level: number) => {
       cast().map(({ ID }) => [ID, 1]),
     );
     for (const card of Object.values(cards.of(one.player))) card.level = level;
-    // The first city lies behind them: somebody moves in
+    // Lodgers appear once the first chapter is won
     const city = chapterRow(1, 1);
     chapterAt(one.player, city).chapter.maxsid = city.Stages.at(-1)!;
   });
@@ -85,7 +85,7 @@ test('a called neighbour strikes at the same boss, and both get a box when it is
   while (friend.strike(id).lefthp > 0);
   expect(host.news.at(-1)).toMatchObject({ id, lefthp: 0, status: 2, helpers: 1 });
   expect(() => host.strike(id)).toThrow(DONE);
-  // The day ends before the host looks
+  // The day ends before the host returns
   host.world.clock.skip(86_400);
   for (const one of [host, friend]) {
     expect(one.open(id)).toBeGreaterThan(0);

@@ -20,14 +20,14 @@ import { beginDay } from './day.ts';
 import { callNeighbours, strike } from './lodger-help.ts';
 import { bossOf, isBeaten, lodgerAt, lodgersFor } from './lodgers.ts';
 
-/** Whoever goes all out strikes harder, and is as tired as after two fights. */
+/** Damage and cost of both kinds of attack: the stronger one does 2.5 times the damage for two fights. */
 const BLOWS = [0, 1, 2.5];
 const TIRED = [0, 1, 2];
 
 const today = dailyPart('card infection', () => ({ hurt: 0, claimed: [] as number[], counts: 0 }));
 
 const MISSIONS = 15;
-/** Of the damage of a day, each some more than the one before. */
+/** Damage of a day that each mission asks for. */
 const needed = (id: number) => Math.round(10 * id ** 1.5) * 100;
 
 const missionsOf = ({ hurt, claimed }: ReturnType<typeof today.of>) =>
@@ -47,7 +47,7 @@ answerNamed('refuge.C2S_InvasionInfo', (player) => {
 
 const bossAt = (player: Player, id: number) => lodgerAt(player, id) ?? refuse(Code.NOT_FOUND);
 
-/** By the damage of today. */
+/** All players of the server by their damage of today. */
 function ranking(player: Player) {
   const start = player.world.clock.midnight();
   return neighbours(player)

@@ -33,7 +33,7 @@ const ids = () => cast().map(({ ID }) => ID);
 const climbTo = (me: Limited, lastsid: number) =>
   me.set('card tower', { towers: { 1: { lastsid, boxes: [] } } });
 
-/** Fights on the floor that comes next, or so many above it. */
+/** Fights for the next floor, or for one above it. */
 const climb = (me: Limited, further: number) => {
   const { lastsid } = me.named('mainchapter.C2S_GetTowerInfo', {}).tower[0]!;
   const { ID } = towerStages(FIRST_TOWER).filter((stage) => stage.ID > lastsid)[further]!;
@@ -60,7 +60,7 @@ const fightInArena = (me: Limited) => {
   return me.named('group_arena.C2S_GroupArenaChallenge', body);
 };
 
-/** The boss who has moved in with the player. */
+/** The lodger in the player's own home. */
 const lodgerOf = (me: Limited) => {
   me.named('refuge.C2S_InvasionInfo', {});
   return lodgersNear(me.player).findLast(({ host }) => host === me.player.id)!;
@@ -341,7 +341,7 @@ testLimits(['refuge'], {
   'the end of a season of the arena': {
     times: ENDLESS,
     prepare: armTeams,
-    // The last second still counts
+    // Fights are possible up to and including that second
     until: (me) => 1 + lastFightTime(dayStart(me.since, DAY_START_HOUR)),
     ask: fightInArena,
   },

@@ -7,10 +7,10 @@ import { pushNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { bossOf, isBeaten, isHelper, type Lodger, lodgersNear } from './lodgers.ts';
 
-/** Made-up neighbours who follow a call, and the seconds until the next one comes. */
+/** Computer players who help after a call, and the seconds between them. */
 const HELPERS = 4;
 const SLIPPERS = 60;
-/** The best of them takes this share of its whole life. */
+/** Share of the lodger's life that the best of them takes. */
 const HELP = 0.1;
 
 /** Sends the current state of a lodger to those players who are online. */
@@ -22,7 +22,7 @@ function tellAbout(lodger: Lodger, players: readonly Player[]): void {
 
 const others = (player: Player) => neighbours(player).filter((one) => one !== player);
 
-/** The host and everybody who has struck hear of it; the striker himself by his reply. */
+/** Damages a lodger. Its host and all helpers get its new state at once, the attacker by his reply. */
 export function strike(player: Player, lodger: Lodger, hurt: number): void {
   lodger.lefthp = Math.max(0, lodger.lefthp - hurt);
   lodger.blows[player.id] = (lodger.blows[player.id] ?? 0) + hurt;
@@ -32,14 +32,14 @@ export function strike(player: Player, lodger: Lodger, hurt: number): void {
   );
 }
 
-/** From now on all neighbours see it. */
+/** Makes a lodger visible to all players of the server. */
 export function callNeighbours(player: Player, lodger: Lodger): void {
   if (lodger.called) return;
   lodger.called = player.world.clock.now();
   tellAbout(lodger, others(player));
 }
 
-/** Made-up neighbours come one after the other. They leave the last blow to the players. */
+/** Lets computer players attack the lodgers for which somebody has called. Players have to defeat them. */
 asTimePasses((player) => {
   const { clock } = player.world;
   for (const lodger of lodgersNear(player)) {

@@ -11,7 +11,7 @@ import { formOf } from '../camps/strikes.ts';
 import { isPassed } from '../map/progress.ts';
 import { profiles } from '../player.ts';
 
-/** A boss who has moved into somebody's home for a day. All players of a server share one record of it. */
+/** A boss that stays in a player's home for a day. All players of a server share its record. */
 export interface Lodger {
   id: number;
   server: number;
@@ -23,9 +23,9 @@ export interface Lodger {
   level: number;
   totalhp: number;
   lefthp: number;
-  /** When the host has called the neighbours, in seconds; 0 before. */
+  /** When the host called the neighbours; 0 if he hasn't. */
   called: number;
-  /** How many made-up neighbours have followed the call. */
+  /** Computer players who have helped. */
   helped: number;
   /** Damage of each player, by id. */
   blows: Record<number, number>;
@@ -37,10 +37,10 @@ const lodgers = part<{ last: number; all: Lodger[] }, World>('card lodgers', () 
 
 const [HERE, BEATEN] = [1, 2];
 const [CITY, NORMAL] = [1, 1];
-/** One lives with the player, the others with made-up neighbours. */
+/** Row of the lodger in the player's own home, and rows of those in computer players' homes. */
 const OWN = 1;
 const NEIGHBOURS = [2, 3];
-/** Lodgers of others in one list. */
+/** Lodgers of other players in a list. */
 const LISTED = 6;
 
 function moveIn(player: Player, host: Player, kind: number): void {
@@ -49,7 +49,7 @@ function moveIn(player: Player, host: Player, kind: number): void {
   const { level } = profiles.of(player);
   const totalhp = 4000 * kind + 600 * kind * level;
   const isCalled = host !== player;
-  // A made-up host has already struck
+  // The computer player has already attacked it
   const struck = isCalled ? formOf(host, clock.midnight()) / 3 : 0;
   kept.all.push({
     id: ++kept.last,
@@ -67,17 +67,17 @@ function moveIn(player: Player, host: Player, kind: number): void {
   });
 }
 
-/** All on the player's server. */
+/** All lodgers on the player's server. */
 export function lodgersNear(player: Player): Lodger[] {
   const { sid } = users.of(player);
   return lodgers.of(player.world).all.filter(({ server }) => server === sid);
 }
 
-/** Who moves in today, when somebody looks for the first time: his level is theirs. */
+/** Creates the day's lodgers at the first look. Their level is that of the player who looks. */
 function beginDay(player: Player): void {
   const kept = lodgers.of(player.world);
   const today = player.world.clock.day();
-  // Boxes from yesterday can still be opened
+  // Boxes can still be opened on the next day
   if (kept.all.some(({ day }) => day < today - 1)) kept.all = kept.all.filter(({ day }) => day >= today - 1);
   const isHere = (test: (host: number) => boolean) =>
     lodgersNear(player).some(({ day, host }) => day === today && test(host));
@@ -90,7 +90,7 @@ function beginDay(player: Player): void {
 
 export const isBeaten = ({ lefthp }: Lodger): boolean => lefthp <= 0;
 
-/** Whether a player gets a box once it is driven out. */
+/** Whether a player gets a box when the lodger is defeated: its host and all attackers. */
 export const isHelper = ({ host, blows }: Lodger, { id }: Player): boolean =>
   host === id || blows[id] !== undefined;
 
@@ -102,7 +102,7 @@ function canSee(lodger: Lodger, player: Player): boolean {
 export const lodgerAt = (player: Player, id: number): Lodger | undefined =>
   lodgersNear(player).find((lodger) => lodger.id === id && canSee(lodger, player));
 
-/** The player's own first, then those at which he has struck, then the latest calls. */
+/** The player's own lodger, then those that he has attacked, then the latest calls. */
 export function lodgersFor(player: Player): Lodger[] {
   beginDay(player);
   const seen = lodgersNear(player).filter((lodger) => canSee(lodger, player));
@@ -113,7 +113,7 @@ export function lodgersFor(player: Player): Lodger[] {
   return [...own, ...others.slice(0, LISTED)];
 }
 
-/** As the player sees it. */
+/** A lodger's record for a client. */
 export function bossOf(lodger: Lodger, player: Player): InfectionBoss {
   const { id, host, kind, level, lefthp, totalhp, called, day, helped, blows } = lodger;
   const { clock } = player.world;

@@ -13,9 +13,9 @@ import { profiles } from '../player.ts';
 import { privilegesOf } from '../shops/ranks.ts';
 import { beginDay } from './day.ts';
 
-/** Stages that were won. */
+/** Stages that the player has won. */
 const told = part<number[]>('card memories', () => []);
-/** By stages. */
+/** Today's victories by stage. */
 const today = dailyPart<Record<number, number>>('card memories today', () => ({}));
 
 const recordOf = (player: Player, sid: number) => ({
@@ -34,7 +34,7 @@ answerNamed('mainchapter.C2S_GirlStageGetInfo', (player, { baseid }) => ({
     .map((sid) => recordOf(player, sid)),
 }));
 
-/** Refuses what can't be fought so often today. */
+/** Finds a stage. Refuses the request if it is locked, or has too few attempts left today. */
 function check(player: Player, card: number, sid: number, times: number): MemoryStageConfig {
   beginDay(player);
   if (!stagesOf(player, card).includes(sid)) refuse(Code.NOT_FOUND);
@@ -48,7 +48,7 @@ function check(player: Player, card: number, sid: number, times: number): Memory
   return stage;
 }
 
-/** A piece of the card each time, as long as there are any; then what lay beside them. */
+/** Counts victories and returns their goods: pieces of the card until its limit is reached, and coins. */
 function remember(player: Player, id: number, sid: number, times: number): Amount[] {
   const card = cards.of(player)[id]!;
   const left = Math.max(0, MemoryCopyConfig.Get(id)!.PatchMax - card.fragdropped);
@@ -67,7 +67,7 @@ answerNamed('mainchapter.C2S_GirlStageChallenge', (player, { baseid, sid }) => {
   const report = challenge(player, stage.BattleID);
   const isFirst = !told.of(player).includes(sid);
   if (!report.is_win) {
-    // Without a victory there is nothing to remember
+    // The client has no record of a stage that was never won
     const known = isFirst ? { sid: 0, cnt: 0 } : recordOf(player, sid);
     return { report, awards: [], suc: false, stage: known };
   }

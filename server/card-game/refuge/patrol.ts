@@ -21,26 +21,26 @@ import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
 const rounds = part('card patrol', () => ({
-  /** Areas whose boss is beaten. */
+  /** Areas whose boss was defeated. */
   free: [] as number[],
-  /** By areas. */
+  /** Walks by area. */
   walks: {} as Record<number, Walk>,
 }));
 
 interface Walk {
   uid: number;
   since: number;
-  /** The secret task that followed the daily one: `since` is its beginning then. */
+  /** The secret task that followed the daily one. `since` is its start then. */
   secret?: number;
 }
 
-/** Of a hundred walks, so many end with a secret task. */
+/** Percentage of walks that lead to a secret task. */
 const SECRETIVE = 35;
 
 const endOf = ({ since, secret }: Walk, area: PatrolArea) =>
   since + (secret ? area.secretTime : area.patrolTime);
 
-/** Who is there, and what he does. An empty area tells its task, too. */
+/** The card on patrol in an area and its task. Empty areas also show their daily task. */
 function occupationOf(area: PatrolArea, walk: Walk | undefined, { world }: Player): PatrolRecord['occupy'] {
   const { clock } = world;
   const none = { dailytask_duration: 'null', dailytask_endTime: 'null' } as const;
@@ -73,7 +73,7 @@ function recordsOf(player: Player): PatrolRecord[] {
 
 answerNamed('useract.C2S_GetPatrol', (player) => ({ areas: recordsOf(player) }));
 
-/** Whether the player has come that far. */
+/** Finds an area. Refuses the request if the player hasn't unlocked it. */
 function check(player: Player, id: number) {
   const area = areaOf(id) ?? refuse(Code.NOT_FOUND);
   const { condition, param1, param2 } = patrolCondition(area);

@@ -13,11 +13,11 @@ import type { LineUp } from '../report/fight.ts';
 import { battleLineUp, enemyFighter } from '../report/line-up.ts';
 import { lineup, teamOf, teamsOf } from '../teams.ts';
 
-/** A train leaves each morning: how far it has come today, and who is on it besides. */
+/** Today's journey: stations won, and the passenger who helps. */
 const trips = dailyPart('card railway', () => ({ won: 0, support: 0 }));
 
 const route = () => RailwayStageConfig.rows();
-/** At the last station it stays. */
+/** The next station; the last one after the end. */
 const stationOf = (player: Player) => route()[Math.min(trips.of(player).won, route().length - 1)]!;
 
 answerNamed('railway.C2S_RailwayInfo', (player) => {
@@ -38,7 +38,7 @@ answerNamed('railway.C2S_RailwayInfo', (player) => {
 
 const TYPE = TeamType.RAILWAY_TEAM;
 
-/** The train's own team; the first one as long as nobody is in it. */
+/** The railway's own team, or the main team while it is empty. */
 function riders(player: Player) {
   const { teamidonbattle } = teamsOf(player, TYPE);
   const { baseids } = teamOf(player, TYPE, teamidonbattle);
@@ -49,7 +49,7 @@ function riders(player: Player) {
 
 answerNamed('railway.C2S_RailwayKnights', (player) => ({ knights: riders(player).baseids.filter(Boolean) }));
 
-/** Those who happen to sit in the same compartment lead these fights elsewhere. */
+/** Battles whose leading enemies offer their help on the railway. */
 const TRAVELLERS = [36101, 36102, 36103];
 const MIDDLE = 1;
 const ANGER = 2;
@@ -68,7 +68,7 @@ answerNamed('railway.C2S_RailwayOnSupport', (player, { support_id }) => {
 
 const PLACES = [1, 2, 3, 4, 5, 6];
 
-/** A traveller takes an empty place, or the last one. */
+/** The team with the chosen helper, at an empty place or instead of the last card. */
 function passengers(player: Player): LineUp {
   const { fighters } = riders(player).lineUp();
   const { support } = trips.of(player);
@@ -83,7 +83,7 @@ function passengers(player: Player): LineUp {
   };
 }
 
-/** What each further station brings more. */
+/** Coins that each station gives more than the one before. */
 const FARTHER = 500;
 
 answerNamed('railway.C2S_RailwayStage', (player, { stage_id }) => {

@@ -11,7 +11,7 @@ import { elites } from './elite.ts';
 
 const MOST = 20;
 
-/** What somebody has reached; made-up players get as far as suits them. */
+/** The best result of a player in each ranking. Computer players have one that suits their rank. */
 const scores: Partial<Record<RankTypeMAP, (player: Player) => { score: number; since: number }>> = {
   [RankTypeMAP.RANK_ELITE_COPY]: (player) =>
     reached(

@@ -9,7 +9,7 @@ import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, pairsOf } from '../named.ts';
 
 const roofs = part('card shelter', () => ({ last: 0, boxes: [] as number[] }));
-/** By stages. */
+/** Today's victories by stage. */
 const today = dailyPart<Record<number, number>>('card shelter today', () => ({}));
 
 const nextOf = (player: Player): number =>

@@ -39,14 +39,14 @@ const TEAMS = roundTeams(type);
 
 type PastFight = BodyOf<'group_arena.S2C_GroupArenaGetReport'>['reports'][number];
 
-/** When the arena's day began. */
+/** The start of the arena's current day. */
 const todayIn = ({ clock }: World): number =>
   clock.midnight(clock.now() - DAY_START_HOUR * HOUR) + DAY_START_HOUR * HOUR;
 
 const standings = part(
   'card arena',
   () => ({
-    /** Of the score and the claimed rewards; 0 before the player has been there. */
+    /** The season that the score and the claimed rewards belong to; 0 before the first visit. */
     season: 0,
     score: START,
     refreshed: 0,
@@ -54,7 +54,7 @@ const standings = part(
     claimed: [] as number[],
     reports: [] as PastFight[],
   }),
-  // Earlier versions kept neither the season nor when a fight was
+  // Older versions stored neither the season nor the time of fights
   (kept) => {
     kept.season ??= 0;
     kept.reports = kept.reports.filter(({ time }) => time);
@@ -68,7 +68,7 @@ const keepRewards = (player: Player, groups: readonly number[]) =>
     groups.flatMap((group) => goodsOf(player, group)),
   );
 
-/** A new season begins with the first score, and with all rewards for higher ones. */
+/** The player's record. A new season resets the score and the rewards. */
 function standingOf(player: Player) {
   const kept = standings.of(player);
   const season = seasonOf(todayIn(player.world));
@@ -109,7 +109,7 @@ onReset(today, (player, { wins, claimed }) => {
   );
 });
 
-/** Made-up players stand where they have always stood. */
+/** A player's score. Those of computer players are fixed by their rank. */
 const scoreOf = (player: Player): number =>
   isMadeUp(player.id) ? Math.max(800, 2400 - 60 * rankOf(player.id)) : standingOf(player).score;
 
@@ -131,7 +131,7 @@ answerNamed('group_arena.C2S_GroupArenaInfo', (player) => {
   };
 });
 
-/** Those who are about as good. */
+/** Chooses new opponents with a similar score. */
 function findOpponents(player: Player): void {
   const { random } = player.world;
   const own = scoreOf(player);
@@ -169,13 +169,10 @@ answerNamed('group_arena.C2S_GroupArenaChangeFresh', (player) => {
   return { rank: opponentsOf(player), last_refresh_time: state.refreshed };
 });
 
-/** A point of score is worth so much of a level. */
+/** Difference in score that makes an opponent's cards one level stronger. */
 const SCORE_OF_A_LEVEL = 60;
 
-/**
- * Three teams of a made-up player: as many cards as the challenger can put up, and as grown as he is, a little more the
- * better the other stands.
- */
+/** The three teams of a computer player. They have as many cards as the challenger can send, at about his level. */
 function teamsAgainst(player: Player, other: Player) {
   const all = cast();
   const better = Math.round((scoreOf(other) - scoreOf(player)) / SCORE_OF_A_LEVEL);
@@ -191,9 +188,9 @@ function teamsAgainst(player: Player, other: Player) {
 }
 type Members = ReturnType<typeof teamsAgainst>[number];
 
-/** Two looks at somebody's teams show the same as long as they are as many and as grown. */
+/** A code that changes when an opponent's teams change in size or level. */
 const codeOf = ([first]: readonly Members[]): number => 10 * first![0]!.level + first!.length;
-/** The client asks whether to fight them all the same. */
+/** Return code for changed teams. The client asks whether to fight anyway. */
 const TEAMS_CHANGED = 895013;
 
 const lineUpOf = (members: Members): LineUp =>

@@ -12,9 +12,9 @@ import { answerNamed } from '../named.ts';
 import { makeReport } from '../report/fight.ts';
 import { battleLineUp, madeUpLineUp } from '../report/line-up.ts';
 
-// Made-up players have been up the towers before, each with people of his own: whoever is stuck may look at how.
+// Shows how computer players have won a floor of a tower, as help for players who are stuck.
 
-/** Who made it with the least, and who was there first: he didn't know yet how little it takes. */
+/** The two recorded victories: at the lowest level that wins, and at the next one. */
 const CLIMBERS = [1, 2];
 const [STEP, HIGHEST] = [5, 60];
 
@@ -23,7 +23,7 @@ interface Climb extends TowerClimber {
   report: BattleReport;
 }
 
-/** The same at each look. Nobody has come up everywhere. */
+/** A computer player's victory on a floor, always the same one; null if there is none. */
 function climbOf(player: Player, stageid: number, flag: number): Climb | null {
   const { RaceID, BattleID } = TowerStageConfig.Get(stageid) ?? refuse(Code.NOT_FOUND);
   const { Race = 0 } = TowerRaceConfig.Get(RaceID) ?? {};

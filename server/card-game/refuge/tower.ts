@@ -24,9 +24,9 @@ import { battleLineUp } from '../report/line-up.ts';
 import { beginDay } from './day.ts';
 
 export const climbs = part('card tower', () => ({
-  /** By towers. */
+  /** Progress by tower. */
   towers: {} as Record<number, { lastsid: number; boxes: number[] }>,
-  /** By levels of the pass. */
+  /** Claimed rewards by level of the pass, as bits. */
   claimed: {} as Record<number, number>,
   isPassBought: false,
 }));
@@ -71,7 +71,7 @@ const weekday = ({ world }: Player) => world.clock.date().getDay() || 7;
 const ofRace = (player: Player, race: number): number[] =>
   strongest(player, (id) => CharacterConfig.Get(id)!.Race === race);
 
-/** A people's tower lets in nobody else. */
+/** The line-up for a tower. Those of a people admit only its cards. */
 const climbers = (player: Player, race: number) =>
   race ? cardsLineUp(player, ofRace(player, race)) : firstTeam(player);
 

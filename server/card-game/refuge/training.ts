@@ -8,7 +8,7 @@ import { type Amount, count, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { gainByRank } from '../shops/ranks.ts';
 
-// By rooms
+// The highest stage won in each room
 const reached = part<Record<number, number>>('card training', () => ({}));
 const today = dailyPart<Record<number, number>>('card training today', () => ({}));
 
@@ -21,7 +21,7 @@ const infoOf = (player: Player) =>
 
 answerNamed('mainchapter.C2S_TrainingRoomGetInfo', (player) => ({ info: infoOf(player) }));
 
-/** Each has its days of the week; 0 is the seventh. */
+/** Rooms are open on some weekdays; 0 is Sunday. */
 const isOpen = ({ world }: Player, { AllowFightParam }: TrainingRoomConfig) =>
   AllowFightParam.includes(world.clock.date().getDay());
 
@@ -43,7 +43,7 @@ answerNamed('mainchapter.C2S_TrainingRoomChallenge', (player, { id, sid }) => {
   return { ...fought, info: infoOf(player) };
 });
 
-/** The best lesson of each open room, as often as there are fights and stamina left. */
+/** Sweeps the highest stage of each open room, as long as there are attempts and stamina. */
 answerNamed('mainchapter.C2S_TrainingRoomFastChallenge', (player) => {
   const goods: Amount[] = [];
   for (const room of TrainingRoomConfig.rows().filter((one) => isOpen(player, one))) {
