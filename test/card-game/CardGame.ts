@@ -10,21 +10,23 @@ import { find, press } from '../game/on-screen.ts';
 type Beginning = Parameters<typeof HomeGame.start>[0];
 
 /**
- * The card game as a player opens it, with the server's world in the same process:
+ * Opens the card game as a player does, with the server's world in the same process:
  *
  *     const game = await CardGame.start({ past: 'grown' });
  *     APP.BIZ.Active('BIZCardList');
  *
- * A `level` is that of this game, too: by it its places open. From there on it is as in `HomeGame`, whose `answer`, `refusing` and `asked` take named requests, too.
+ * `level` is the player's level in both games. The result works as in `HomeGame`; `answer`, `refusing` and `asked`
+ * also know
+ * the card game's requests.
  */
 export const CardGame = {
   async start(beginning: Beginning = {}): Promise<HomeGame> {
-    // An earlier visit would go on listening.
+    // An earlier game would still be subscribed to messages.
     if (APP.MainLayer) closeMainLayer();
     const game = await HomeGame.start(beginning);
     const { level } = beginning;
     if (level) game.world.act(() => Object.assign(profiles.of(game.player), { level }));
-    // The sign-in has brought them: the way back leads there.
+    // Screens of the live game, which are needed when the player leaves.
     await until(resourceManager.resPrefabHome.load());
     await openCards(game);
     return game;
@@ -37,7 +39,7 @@ export async function openCards(game: HomeGame): Promise<void> {
   await game.until(() => APP.GUI.Search('UICardGame'));
 }
 
-/** To a fight's result: its first rounds can't be skipped, and some are over by then. */
+/** Skips a fight until its result shows. The first rounds can't be skipped, and short fights end with them. */
 export async function watchFight(game: HomeGame): Promise<void> {
   await game.until(() => APP.GUI.Search('UIReplay'));
   await pass(POPPED);
@@ -48,7 +50,7 @@ export async function watchFight(game: HomeGame): Promise<void> {
   await pass(POPPED);
 }
 
-/** And back to where it was begun. */
+/** Watches a fight and returns to the screen before it. */
 export async function endFight(game: HomeGame): Promise<void> {
   await watchFight(game);
   await press('UICardResult/content/ways/btnBack');

@@ -13,7 +13,7 @@ import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 const CARDS = [91001, 91004, 91007];
-/** Seconds, with some to spare. */
+/** Longer than the time between two keep-alives, in seconds. */
 const KEEP_ALIVE = 12;
 
 let game: HomeGame;
@@ -29,7 +29,7 @@ async function enter(name: string, view: string): Promise<void> {
   await pass(POPPED);
 }
 
-/** Cards, and a place by the fire. */
+/** Gives the player some cards and lets him found a camp. */
 async function settle(): Promise<void> {
   game.world.act(() =>
     gain(
@@ -45,7 +45,7 @@ async function settle(): Promise<void> {
   await pass(POPPED);
 }
 
-/** The client hears what time it is with the server's next words. */
+/** Sets the server's clock. The client notices it with the next message. */
 async function setClock(time: string): Promise<void> {
   game.world.clock.set(time);
   await pass(KEEP_ALIVE);
@@ -107,7 +107,7 @@ test('a boss of the abyss is fought with a team, and his boxes are opened', asyn
   await press('UICampsiteMap/content/ground/btnAbysm');
   await shows('UIAbysmMain');
   await pass(POPPED);
-  // Whoever comes for the first time is told how it goes
+  // The first visit opens the explanation
   await press('UIHowToPlay/content/btnClose');
   await press('UIAbysmMain/content/Boss_Root/boss1');
   await shows('UIAbysmBossDetail');
@@ -130,7 +130,7 @@ test('a boss of the abyss is fought with a team, and his boxes are opened', asyn
   const boss = find('UIAbysmMain/content/Boss_Root/boss1');
   expect(boss.find('chest')!.active).toBe(false);
   await pass(2);
-  // The squid of the first layer is no match for three who have got up
+  // Three cards easily defeat the first layer's squid
   expect(boss.find('chest')!.active).toBe(true);
   await press(boss);
   await shows('UIAbysmBox');
@@ -174,7 +174,7 @@ test('questions are answered one after the other', async () => {
 
 test('whoever has struck the boss and stays hears at his end how it went, and not during the next one', async () => {
   await settle();
-  // Strong enough for a prize
+  // Makes the cards strong enough for a reward
   game.world.act(() => {
     for (const card of Object.values(cards.of(game.player))) card.level = 60;
   });
@@ -191,7 +191,7 @@ test('whoever has struck the boss and stays hears at his end how it went, and no
   expect(dialog()).toContain('营地老大结束了');
   await pass(POPPED);
   await press('UIDialog/Content/btnClose');
-  // The prize of the first place
+  // The reward of the first place
   await shows('UIGetItemNew');
   await pass(4);
   await press('UIGetItemNew/content/next');
@@ -223,7 +223,7 @@ test('only those sleep by the fire who do, and an event that begins soon is anno
   await pass(30);
   const texts = () => told.mock.calls.map(([text]) => text);
   expect(texts()).toContain('营地老大还有5分钟开始');
-  // A device that has slept through the next beginnings
+  // The client was suspended while further events began
   told.mockClear();
   await setClock('2027-01-07T10:00');
   await pass(30);

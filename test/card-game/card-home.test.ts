@@ -27,7 +27,7 @@ const give = async (goods: readonly (readonly [number, number])[]) => {
 const power = () => Number(textOf('UICardHome/content/sheet/power/numbers/now'));
 const fed = (id: number) => items.of(game.player)[id]!.num;
 
-/** From the home, through the list. */
+/** Opens a card from the home screen, by the list. */
 async function openCard(tab: string): Promise<void> {
   await press(find('UICardGame/content/places/tiles/view/content').children[0]!);
   await press(find('UICardList/content/scroller/view/content').children[0]!.find('girls/girl0')!);
@@ -47,7 +47,7 @@ test('a card eats for as long as its food is held, never twice the same, and its
   const bread = fed(item.bread);
   await openCard('升级');
   const before = power();
-  // Answers come while the next bites are taken
+  // Replies arrive during the next taps
   game.delay = 0.25;
   const { x, y } = centerOf(find(`${PAGE}/TapUpLv/well/food/food0`));
   touches.start(1, x, y);
@@ -58,7 +58,7 @@ test('a card eats for as long as its food is held, never twice the same, and its
   expect(level).toBeGreaterThan(2);
   expect(power()).toBeGreaterThan(before);
   expect(power()).toBe(APP.DATA.CardBag.Get(LION)!.ce);
-  // All that is gone has been eaten by it
+  // The missing food equals the experience of all levels
   const costs = Array.from({ length: level - 1 }, (_, i) => Math.round(0.8 * (i + 1) ** 1.5) * 10);
   expect(50 * (bread - fed(item.bread))).toBe(costs.reduce((sum, cost) => sum + cost, exp));
   expect(textOf('UICardHome/content/RootCard/island/gain')).toBe('');
@@ -103,7 +103,7 @@ test('when it is full it awakens, learns a talent, and each step shows', async (
   await then('TapUpLv/levelUp/btnUp5');
   await then('TapUpLv/levelUp/btnUp5');
   expect(cards.of(game.player)[FOX]!.level).toBe(10);
-  // The list of stars leads back to the awaken button
+  // The list of stars leads back to the button for awakening
   await openTab('星级');
   await press(find(`${PAGE}/TapAwake/stars/view/content`).children[0]!.find('btnGrow')!);
   await then('TapUpLv/awake/btnAwake');
@@ -162,7 +162,7 @@ test('the last star of a golden card takes pieces of others like it, as many as 
   expect(cards.of(game.player)[FOX]!.awake).toBe(4);
   await press(`${PAGE}/TapUpLv/well/cost/cost1`);
   const choices = find('UISwitchShowGirl_CardBag4GirlFlow/content/cards/view/content').children;
-  // Of its own people alone
+  // Only cards of the same people are offered
   expect(choices.map((each) => textOf(each.find('sign/count')!))).toEqual(['0/5', '0/30']);
   for (const each of choices) await press(each);
   await press('UISwitchShowGirl_CardBag4GirlFlow/content/btnOK');

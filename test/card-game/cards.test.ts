@@ -122,7 +122,7 @@ test('stamina comes back with the hours, and with each meal once', async () => {
   game.world.clock.skip(2.5 * HOUR);
   await game.ask('C2S_KeepAlive', {});
   expect(stamina()).toBe(25);
-  // Past noon there is lunch
+  // Lunch is served from noon on
   const eat = () => game.done((done) => ask(C2S('useract.RefugeGetStamina'), {}, done));
   expect(APP.Helper.ConditionHelper.IsCanGetStamina()).toEqual([true, 40]);
   await eat();

@@ -83,7 +83,7 @@ test('a new gift shows itself once, when the player is back at home', async () =
     APP.BIZ.Active('BIZCardGame');
     await pass(POPPED);
   };
-  // The level has unlocked another one
+  // The player's level has unlocked another gift
   await comeHome();
   expect(textOf('UIGiftDetail/content/state')).toContain('升到10级');
   await comeHome();
@@ -166,7 +166,7 @@ test('any card on the table takes the cheapest step, and shows what came out of 
     APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
     expect(words(place)).toMatch(/.×\d+$/);
   }
-  // The first one is free; a later one may bring diamonds itself
+  // The first card is free; the second may bring diamonds itself
   expect(count(game.player, item.diamond)).not.toBe(before);
   expect(textOf('UIFlip/content/shelf/btnNext/nextPrice/nextNote')).toBe('20');
   game.world.clock.skip(86_400);

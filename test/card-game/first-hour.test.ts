@@ -64,7 +64,7 @@ test('places open one by one, and the strip praises each until the player has be
   expect([news(), place(CAMP).find('lock')!.active]).toEqual([undefined, true]);
   await press(place(CAMP));
   expect(APP.GUI.Search('UICampJoin')).toBeNull();
-  // To the third level
+  // Enough for level 3
   await give([item.experience, 180]);
   expect([news(), place(CAMP).find('lock')!.active]).toEqual(['任务：每天几件小事，做完有赏', false]);
   await press(find(`${HOME}/tips`).children.find(({ active }) => active)!);

@@ -8,7 +8,7 @@ import { press, textOf } from '../game/on-screen.ts';
 import { CardGame, openCards } from './CardGame.ts';
 
 afterEach(() => {
-  // The sign-in would hear the next game's link.
+  // The sign-in screen would subscribe to the next test's link.
   APP.BIZ.Focus?.Passive();
   vi.restoreAllMocks();
 });
@@ -46,7 +46,7 @@ it('gives test accounts the progress of their past in the card game, too', async
 
 it("repaints the live game's pop-ups until the player leaves", async () => {
   const game = await CardGame.start({ past: 'grown' });
-  // The background of the player's page, and the level there, which each game counts separately
+  // The background of the player's page, and the level on it, which differs between the games
   const look = async () => {
     APP.BIZ.Additive('BIZSettings');
     await game.until(() => APP.GUI.Search('UISettings'));
@@ -85,7 +85,7 @@ it('ends when the account signs in on another device', async () => {
   await game.until(() => APP.BIZ.Focus?.Name === 'BIZLogin');
   await pass(1);
   expect('Player' in APP.DATA).toBe(false);
-  // There is no login server.
+  // This test has no login server.
   expect(errors).toEqual(['[getServerList] error:']);
 });
 

@@ -63,7 +63,7 @@ test('a new player creates a role and signs in with it afterwards; forged tokens
       expect(await end(flow.connectLogin())).toBe(LoginStatus.FAIL);
       expect(toast).toHaveBeenLastCalledWith('[登录异常]error code:', 3000, 'error');
     }
-    // Nobody listens there.
+    // No server listens at this address.
     expect(await end(new LoginFlow(1).connectLogin())).toBe(LoginStatus.FAIL);
     expect([await end(flow.createRole()), GameSocket.Ins.state]).toEqual([LoginStatus.FAIL, 'offline']);
   } finally {

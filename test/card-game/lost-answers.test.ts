@@ -11,7 +11,7 @@ import { encode } from '../../src/card-game/wire/messages.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { CardGame, openCards } from './CardGame.ts';
 
-/** 50 diamonds for each of the first two. */
+/** The first two cost 50 diamonds each. */
 const STAMINA = ShopItemConfig.Get(1001)!;
 const DRINK = ItemConfig.rows().find(({ MinorType }) => MinorType === ItemMinorType.StaminaRecover)!.ID;
 
@@ -29,7 +29,7 @@ test('after a reply to a purchase is lost, the awards still show, and it is paid
   game.isDeaf = false;
   game.loseLink();
   game.connect();
-  // Nothing has happened on the screen: who wouldn't tap again?
+  // Nothing has changed on the screen, so the player taps again
   buy();
   await game.until(() => shown > 0);
   expect(left()).toBe(950);
@@ -68,14 +68,14 @@ test('a purchase with a lost reply is not repeated after a long absence', async 
   await game.until(() => count(game.player, item.diamond) === 950);
   game.isDeaf = false;
   game.loseLink();
-  // The server remembers as many answers as a few minutes bring
+  // The server keeps only the last replies
   for (let serial = 1; serial < 10; serial++)
     handleRequest(game.player, 'cs.C2S_ClientSetData' as never, encode({ data: '', serial }));
   await pass(600);
   game.connect();
   await pass(60);
   expect(count(game.player, item.diamond)).toBe(950);
-  // And the counter sells on
+  // The shop still works afterwards
   APP.DATA.CardShops.BuyItem(STAMINA, 1, () => {
     isEnded = true;
   });

@@ -32,7 +32,7 @@ test('a new player fights the first stage, sees how it went and comes back to th
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
   expect(textOf(firstStage().find('title')!)).toContain('1-1');
-  // How it all began: it is there before anything else can be tapped
+  // The opening story covers the screen before anything else can be tapped
   expect(story()).not.toBeNull();
   await pass(POPPED);
   const told = new Set<string>();
@@ -78,7 +78,7 @@ test('a chapter ends with its boxes, and the card walks on to the next city', as
   APP.BIZ.Active('BIZDungeon');
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
-  // Who has looked at his team still finds the next stage in sight
+  // The next stage is still in view after a look at the team
   await press(find(`${MAP}/shelf/ways`).children.find(({ active }) => active)!);
   await game.until(() => APP.GUI.Search('UITeam'));
   await pass(POPPED);
@@ -88,7 +88,7 @@ test('a chapter ends with its boxes, and the card walks on to the next city', as
   while (!Dungeons.IsStageClear(105, 1)) {
     await press(firstStage().find('action')!);
     await press('UIStageInfo/content/ways/btnChallenge');
-    // The boss has something to say, but only once
+    // The boss speaks only at the first fight
     const isFighting = () => APP.GUI.Search('UIReplay')?.find('field/Area')?.children.length;
     await game.until(() => story() ?? isFighting());
     await pass(POPPED);
@@ -216,7 +216,7 @@ test('whoever has chosen another team before a fight comes back to the map, not 
   APP.BIZ.Active('BIZDungeon');
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
-  // Somebody has moved in, but that can wait
+  // A lodger has appeared; the player postpones it
   await press('UIDialogCanSkip/content/btnCancel');
   await pass(POPPED);
   await press(firstStage().find('action')!);

@@ -30,11 +30,11 @@ import { CardGame, endFight } from './CardGame.ts';
 let game: HomeGame;
 beforeEach(async () => {
   game = await CardGame.start({ past: 'grown' });
-  // As the list of servers would tell
+  // Usually comes with the list of servers
   APP.DATA.serverOpenTime = APP.TIME.Now() - 86_400 * (serverDay(game.player) - 1);
 });
 
-/** Modes that lead somewhere, and what lies behind the player there: all of it at the end. */
+/** Panels that lead through a mode, and what is true of the player at its end. */
 const WAYS = {
   BIZCoopStageMapManger: () =>
     CoopLevelConfig.rows().map(({ MapID }) => APP.DATA.CoopInvitation.IsStageFinish(MapID)),
@@ -46,13 +46,13 @@ const WAYS = {
   BIZExpedition: () => [APP.DATA.NewCommonBattleData.BaseData?.cur_num === RailwayStageConfig.rows().length],
 } satisfies Partial<Record<keyof Screens, () => unknown[]>>;
 
-/** Modes that are places. */
+/** Modes that are shown as a scene instead of a panel. */
 const VIEWS: Readonly<Record<string, string>> = {
   BIZMagicCubeWorld: 'UICube',
   BIZExpedition: 'UIExpedition',
 };
 
-/** Does what the golden button says, until that is so or it leads nowhere; by then all maps are open, and nobody is stronger. */
+/** Taps the panel's main button until `isThere`, or until it does nothing. Afterwards all maps are open. */
 async function follow(name: keyof typeof WAYS, isThere: () => boolean): Promise<void> {
   game.world.clock.skip(2 * DAY);
   game.world.act(() => {
@@ -102,7 +102,7 @@ test('the cube turns to its other side, and back to that of the next fight', asy
   await endFight(game);
   await pass(1);
   expect(side()).toBe('正面 1/3');
-  // What the beaten one has left stands where he lay
+  // The reward lies where the enemy stood
   const coins = () => APP.DATA.ItemBag.GetCount(item.coin);
   const before = coins();
   await press('UICube/scene/cube/face1/who/leftBed');
@@ -132,7 +132,7 @@ test('a lost fight annoys the partner, tea and a new walk please him, and the se
   game.world.act(() => {
     const { baseids } = teamOf(game.player, TeamType.MAIN_TEAM, 1);
     const own = cards.of(game.player);
-    // A card without any gear
+    // Cards without equipment
     const weak = Object.keys(own)
       .map(Number)
       .find((id) => !baseids.includes(id))!;
@@ -192,7 +192,7 @@ test('whoever has cheered for the winner of the morning run gets his prize once 
   await pass(POPPED);
   const winner = ZombieRunaway.FirstPlayerIndex;
   await press(`UIMorningRun/scene/lane${winner}/cheer${winner}`);
-  // The golden button cheers for the same one again
+  // The main button supports the same runner again
   await press('UIMorningRun/content/shelf/btnNext');
   expect([ZombieRunaway.todaysupportcount, ZombieRunaway.favourite]).toEqual([2, winner + 1]);
   const diamonds = APP.DATA.ItemBag.GetCount(item.diamond);
@@ -201,7 +201,7 @@ test('whoever has cheered for the winner of the morning run gets his prize once 
   expect(APP.DATA.ItemBag.GetCount(item.diamond)).toBe(diamonds + 20);
 });
 
-/** The server's time goes on, and the client signs in again. */
+/** Sets the server's clock and signs in again. */
 async function at(time: string): Promise<void> {
   game.world.clock.set(time);
   game.loseLink();
@@ -232,7 +232,7 @@ test('a team signs up in the morning, fights in the evening, and finds its prize
 
 test('a running match shows both teams and takes a cheer, and its fight can be seen once it is over', async () => {
   const { RaceBattle } = APP.DATA;
-  // A neighbour of the same people has signed up
+  // Another player signs up for the same people's tournament
   const friend = new TestPlayer(game.world, 4711);
   friend.ask('cs.C2S_Flush' as never, {} as never);
   game.world.act(() => {
@@ -268,7 +268,7 @@ test('a running match shows both teams and takes a cheer, and its fight can be s
   expect(RaceBattle.support_id).toBe(friend.player.id);
   expect(textOf('UICup/content/shelf/btnNext/nextPrice/nextNote')).toBe('你在给隔壁阿九加油');
 
-  // The step ends while the player is looking
+  // The tournament's round ends while its page is open
   game.world.clock.set('2027-01-05T19:01');
   await game.until(() => find(`${match}/btnWatch`).active);
   expect(own.find('btnCheer')!.active).toBe(false);

@@ -14,7 +14,7 @@ test('recycled figures are reused, the first one first', () => {
   const [first, second] = [pool_QSpine.Get(91001), pool_QSpine.Get(91001)];
   for (const figure of [first, second]) pool_QSpine.Recycle(91001, figure);
   expect([first.active, pool_QSpine.Get(91002) === first]).toEqual([false, false]);
-  // It wears none.
+  // The figure wears no skin.
   expect(pool_QSpine.Get(91001, true)).toBe(first);
   expect([first.active, pool_QSpine.Get(91001) === second]).toEqual([true, true]);
 });

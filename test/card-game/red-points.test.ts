@@ -36,7 +36,7 @@ test('the home shows what waits in places that the player has not opened yet', a
   const game = await CardGame.start({ past: 'grown' });
   const { NewCommonBattleData, Abysm, Dungeons } = APP.DATA;
   await game.until(() => Abysm.AbysmPlayerData && NewCommonBattleData.BaseData?.end_time);
-  // A strike in the abyss, the day's train, and a box on the map
+  // Attacks left in the abyss, today's railway, and a box on the map
   const waiting = [Type.AbysmAttack, Type.Expedition_chooseDiff, Type.Dungeon_CanGet_Award] as const;
   expect(waiting.map((type) => isLit(type))).toEqual([true, true, true]);
   const onMap = () => find('UICardGame/content/places/btnNext/news').active;

@@ -26,7 +26,7 @@ beforeEach(async () => {
   game = await CardGame.start({ past: 'grown' });
 });
 
-/** From the home through the sanctuary, as a player goes. */
+/** Opens a room from the home screen, through the sanctuary. */
 async function enter(button: string, tab = 0, view = 'UICardPanel'): Promise<void> {
   APP.BIZ.Active('BIZSanctuaryNew');
   await game.until(() => APP.GUI.Search('UISanctuary'));
@@ -74,7 +74,7 @@ test('in the shelter only a stage that was fought before can be skipped at once'
 
 test('whoever is stuck in a tower may look how others of the same people won there', async () => {
   const { Tower } = APP.DATA;
-  // The second tower lets in one people alone
+  // Only one people can enter the second tower
   const [stage] = Tower.GetStage(100);
   let climbers: { flag: number; level: number }[] = [];
   await game.done((done) =>
@@ -190,7 +190,7 @@ test('whoever beats the bully of an area may send somebody to walk there, who no
   const { Patrol, CardBag, ItemBag } = APP.DATA;
   const [card] = CardBag.Array;
   const status = () => Patrol.CheckStatus(Patrol.GetArea(1)!);
-  /** The open screen finds out by itself. */
+  /** The open screen updates itself. */
   const comeBack = async (seconds: number) => {
     game.world.clock.skip(seconds);
     APP.TIME.startTime += seconds;
@@ -198,7 +198,7 @@ test('whoever beats the bully of an area may send somebody to walk there, who no
     expect(textOf(`${next}/label`)).toBe('院子：接回来');
     const before = [1, 2].map((id) => ItemBag.GetCount(id));
     await press(next);
-    // The goods come out of whoever is back
+    // The goods fly out of the cards that have returned
     await pass(1);
     APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
     return [1, 2].map((id, i) => ItemBag.GetCount(id) - before[i]!);
@@ -386,7 +386,7 @@ test('whoever goes on before he is told of a new boss can go', () => {
   expect(APP.BIZ.Focus?.Name).toBe('BIZCardList');
 });
 
-/** The teams that meet: whom the player sends, by rounds. */
+/** Chooses a team for each round and returns the cards of both sides. */
 async function sendTeams(): Promise<(readonly number[])[]> {
   await game.until(() => APP.GUI.Search('UICardRounds'));
   await pass(POPPED);
@@ -427,13 +427,13 @@ test('three rounds on the stage change the score, whoever wins', async () => {
   await enter('btnEnterRaceBattle', 1);
   const { score } = APP.DATA.TeamArena;
   await press(next);
-  // All who fight are different, and about as strong
+  // No card is in two teams, and the teams are about equally strong
   const teams = await sendTeams();
   expect(new Set(teams.flat()).size).toBe(teams.flat().length);
   expect(teams.map(({ length }) => length)).toEqual([5, 6, 6]);
   const shown = vi.spyOn(Crew.prototype, 'Show');
   await watchFight(game);
-  // The result shows one of the teams that fought, not the player's first team
+  // The result shows a team that fought, not the main team
   const result = shown.mock.lastCall![0].filter(Boolean);
   shown.mockRestore();
   expect(teams.map((team) => team.toSorted())).toContainEqual(result.toSorted());
@@ -473,7 +473,7 @@ test('a rank lets its owner buy the fights it has promised', async () => {
   const left = diamonds();
   users.of(game.player).vip = Role.vip = 2;
   expect(await buy()).toEqual([4, left - 80]);
-  // The next one takes a higher rank
+  // The next purchase needs a higher rank
   expect(await buy()).toEqual([4, left - 80]);
 });
 

@@ -25,20 +25,20 @@ import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 const { ATTACK, DEFENSE } = BattleMemberType;
-/** No fight takes longer, in seconds of its own. */
+/** The longest duration of a fight's replay, in seconds. */
 const LONGEST = 400;
-/** Until the home has its answers. */
+/** Seconds until the home screen has all its replies. */
 const QUIET = 11;
-/** As much as a drama takes in at once. */
+/** Length of a simulated frame, in seconds. */
 const STEP = 0.1;
 
 let game: HomeGame;
 afterEach(() => vi.restoreAllMocks());
 beforeEach(async () => {
   game = await CardGame.start();
-  // The game around it goes on: its camps and events need their rows.
+  // The rest of the game runs on and needs its tables.
   fillTestWorld(cardGameRows);
-  // Sounds would pile up where minutes pass in a moment
+  // Hours pass in moments here, so sounds would pile up
   vi.spyOn(audioManager, 'playEffect').mockImplementation(() => {});
 });
 
@@ -52,7 +52,7 @@ async function begin(report: BattleReport) {
   return told;
 }
 
-/** From its opening to its end. */
+/** Plays a report from its opening to its end. */
 async function watch(report: BattleReport): Promise<void> {
   const told = await begin(report);
   let seconds = 0;
@@ -70,7 +70,7 @@ const standing = (camp: typeof ATTACK | typeof DEFENSE) =>
     .filter(({ isAlived }) => isAlived)
     .map(({ Pos, HeadInfo: { CurrentHP, Anger } }) => `${Pos} with ${CurrentHP} life and ${Anger} anger`);
 
-/** Pets, too. */
+/** Also covers pets. */
 const notAtHome = () =>
   Object.values(APP.BattleHandler.Arena.BattleMembers)
     .flat()
@@ -82,7 +82,7 @@ const told = (members: BattleReport['attack_members']) =>
 
 test('every replay ends as its report says, and leaves no nodes or timers', async () => {
   const error = vi.spyOn(console, 'error');
-  // Events come and go at home while the hours pass.
+  // The number of nodes at home, where events appear and disappear with time.
   const atHome = () => [...APP.GUI.Search('UICardGame')!.descendants()].length;
   const left = () => [countTimers(), countTweens(), [...stage.descendants()].length - atHome()];
   await watch(randomFight(1));
@@ -112,7 +112,7 @@ test('a malformed report is still replayed to its end', async () => {
   const nobody = { order: ATTACK, pos: 9 };
   const hit = { defense_member: nobody, type: 1, value: [5], hurt_infos: [], is_live: false };
   report.rounds = [
-    // Nobody acts, and what comes after is half left out
+    // Reports in which nobody acts or fields are missing
     { add_before_round: [{ target: nobody, id: 1, buff_id: 1, value: 1, is_resist: false, is_live: true }] },
     { attacks: [{ attack_pos: nobody, skill_id: 1 }, { attack_direct_infos: [hit] }, {}] },
     ...report.rounds,
@@ -123,7 +123,7 @@ test('a malformed report is still replayed to its end', async () => {
   expect(standing(DEFENSE)).toEqual(told(report.defense_members_final));
 });
 
-/** With each of its attacks changed. */
+/** A random fight with a change to each of its attacks. */
 function randomFightOf(
   change: (attack: BattleReport['rounds'][0]['attacks'][0]) => BattleReport['rounds'][0]['attacks'][0],
 ): BattleReport {

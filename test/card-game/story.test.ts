@@ -26,7 +26,7 @@ test('a story continues by taps, or automatically at a chosen speed', async () =
   expect(await secondsOf(0)).toBe(60);
   const slow = await secondsOf(1);
   expect(slow).toBeLessThan(60);
-  // The speed stays from scene to scene
+  // The chosen speed is kept for the next scene
   expect(await secondsOf(2)).toBeLessThan(slow / 2);
 });
 

@@ -32,7 +32,7 @@ const whoStands = () =>
     return card.active ? textOf(card.find('name')!) : '';
   });
 
-/** Of the first cards that there are, and experience enough for all six places. */
+/** Gives the player some cards, and the level that opens all six places. */
 async function begin(count: number): Promise<void> {
   const cards = CharacterConfig.rows().slice(0, count);
   game.world.act(() =>
@@ -65,7 +65,7 @@ test('one tap puts up the strongest, a drag moves two of them, and a refused one
   expect(whoStands()).toEqual(moved);
   const { fighters } = playerLineUp(game.player, MAIN_TEAM, 1);
   expect(fighters.find(({ pos }) => pos === 2)!.id).toBe(team[5]);
-  // Their places, and what these wear, stay theirs
+  // The cards keep their places and equipment
   expect(lineup(game.player)).toEqual(team);
   expect(teamsOf(game.player, MAIN_TEAM).teams[0]!.formation).toEqual([1, 6, 3, 4, 5, 2]);
 

@@ -77,7 +77,7 @@ it('offers the next rank that has more, or says that none has', async () => {
   const none = '没有了';
   offerRank(() => 3, { none });
   expect(APP.GUI.Search('UIDialog')).toBeNull();
-  // Nobody has more below the third rank
+  // More of it is available only from the third rank on
   offerRank((vip) => (vip < 3 ? 1 : 5), { none, go: () => {} });
   await game.until(() => APP.GUI.Search('UIDialog'));
   await pass(POPPED);

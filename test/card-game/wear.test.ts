@@ -18,7 +18,7 @@ beforeEach(async () => {
   game = await CardGame.start({ past: 'grown' });
 });
 
-/** The button, or whatever else is tapped, that says so. */
+/** Taps the button or other node with this text. */
 async function say(view: string, text: string): Promise<void> {
   const labels = [...find(view).descendants()].filter(
     (node) => node.activeInHierarchy && node.getComponent(Label)?.text === text,

@@ -20,7 +20,7 @@ import { CardGame } from './CardGame.ts';
 
 const { MAIN_TEAM } = TeamType;
 const [FIRST, SECOND] = [91001, 91005];
-/** One of each kind, and what makes their pattern. */
+/** One gem of each kind, and the feature gem for this pattern. */
 const GEMS = [72014, 72023, 72034, 72044, 72101];
 const ARMS = 71001;
 const KEEPSAKE = 71102;
@@ -50,7 +50,7 @@ test('in a fight a card is worth what its page says, whatever it wears', async (
     });
     Object.assign(other, { level: 20, awake: 2 });
     exclusives.of(player)[card.exclusiveid]!.level = 10;
-    // Enough in each slot for its effect
+    // Enough items in each slot for its effect
     for (const slot of arms.of(player)[ARMS]!.setitems) slot.ids = Array(9).fill(KEEPSAKE);
     for (const piece of Object.values(equipment.of(player)))
       Object.assign(piece, { level: 8, refineawake: 2 });
@@ -64,7 +64,7 @@ test('in a fight a card is worth what its page says, whatever it wears', async (
   expect(shown.map(({ finalAttributes }) => finalAttributes)).toEqual(
     fighters.map(({ attributes }) => attributes),
   );
-  // None of it was left out on both sides
+  // All parts contribute on both sides
   const { sources, passives, gemCE } = shown[1]!.sheet;
   const empty = Object.entries({ ...sources, gemCE }).filter(
     ([, source]) => !Object.values(typeof source === 'number' ? [source] : source).some(Boolean),

@@ -29,7 +29,7 @@ setUpActivity(GMActivityType.MagicCubeWorld, (player: Player) => ({
     OpenCond: [ConditionType.OpenServerDay],
     Para1: [1],
     Para2: [0],
-    // One map a day: the first of them two days before its own
+    // A map opens on each of the first three days; -1 stands for the first day
     Stage: [1, 2, 3],
     StageOpenTime: [-1, 0, 1],
     Level: 0,

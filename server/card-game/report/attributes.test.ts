@@ -6,12 +6,12 @@ import { AttibuteName as A } from '../../../src/core/enums/game.ts';
 import { Random } from '../../world/random.ts';
 import { Member } from './member.ts';
 
-/** All attributes that fighters have. */
+/** All attributes of fighters. */
 const all = Object.values(A).filter((id) => typeof id === 'number' && id !== A.Rage) as A[];
-/** Counted in points; all others are shares. */
+/** Attributes in points. All others are shares. */
 const POINTS: readonly A[] = [A.HP, A.ATK, A.MAT, A.DEF, A.MDF];
 
-/** A fighter whose attack is physical or magic, with some more of one attribute. */
+/** A fighter with a physical or magic attack, and with a bonus to one attribute. */
 function fighter(attack: A, more?: A): Member {
   const attributes = attributesOf({
     PropTypes: [A.HP, attack, A.DEF, A.MDF],
@@ -25,7 +25,7 @@ function fighter(attack: A, more?: A): Member {
 
 type Effect = (by: Member, target: Member, random: Random) => number;
 
-/** The sum of many blows, always with the same chance. */
+/** The sum over many blows with the same random numbers. */
 const sumOf = (effect: Effect, by: Member, target: Member): number => {
   const random = new Random(1);
   return Array.from({ length: 300 }, () => effect(by, target, random)).reduce((sum, one) => sum + one, 0);

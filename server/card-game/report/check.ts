@@ -20,13 +20,14 @@ interface Shown {
   shield: number;
   anger: number;
   stands: boolean;
-  /** By the id of each: its row and amount. */
+  /** Row and amount of each buff, by id. */
   buffs: Map<number, { row: number; value: number }>;
 }
 
 /**
- * Plays a report's numbers through as the replay does, and tells all that can't be: whoever acts, is hit or gets a buff
- * has to stand, and whoever stands has life; what is left in the end is what the report says.
+ * Plays a report through like the replay and returns its contradictions. For example, only members who stand can act,
+ * be hit
+ * or get buffs, and the survivors must match those in the report.
  */
 export function checkReport(report: BattleReport): string[] {
   return new Player(report).play();
@@ -78,7 +79,7 @@ class Player {
     return this.members.find(({ ref }) => ref.order === order && ref.pos === pos);
   }
 
-  /** Somebody to whom something happens, which is for those who stand. */
+  /** Finds a member, and reports a problem if it is defeated. */
   private standing(ref: MemberRef, what: string): Shown | undefined {
     const member = this.find(ref);
     if (!member?.stands) this.fault(`${what} though it isn't standing`, ref);
@@ -149,7 +150,7 @@ class Player {
     if (this.known.has(id)) this.fault(`gets buff ${id} a second time`, target);
     this.known.add(id);
     const member = this.find(target);
-    // Somebody may have fallen since, in the same turn
+    // The member may have been defeated earlier in the same turn
     if (!member?.stands || is_resist) return;
     member.buffs.set(id, { row: buff_id, value: value + bonus });
     if (isShield(buff_id)) member.shield += value + bonus;
@@ -178,7 +179,7 @@ class Player {
     return [...buffs.values()].some(({ row }) => NewBuffConfig.Get(row)?.buffType === kind);
   }
 
-  /** After each turn. */
+  /** Checks all members after each turn. */
   private compare(): void {
     for (const member of this.members) {
       const { ref, life, max, shield, anger, stands } = member;
@@ -208,14 +209,14 @@ const shown = (order: MemberRef['order'], { pos, hp, max_hp, anger }: MemberReco
 
 const isShield = (row: number) => NewBuffConfig.Get(row)?.buffType === BuffKind.Shield;
 
-/** The shield takes a blow first. */
+/** Takes damage from the shield first, then from the life. */
 function hurt(member: Shown, amount: number): void {
   const absorbed = Math.min(member.shield, amount);
   member.shield -= absorbed;
   member.life -= amount - absorbed;
 }
 
-/** Of a turn's bonus for a member, each blow has its part. */
+/** The part of a turn's bonus damage that belongs to one blow. */
 function bonusOf(
   { biolog_shield }: AttackRecord,
   { defense_member: { order, pos }, value }: HitRecord,

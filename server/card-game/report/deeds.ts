@@ -19,7 +19,7 @@ import { NewBuffConfig } from '../../../src/card-game/tables/stages.ts';
 import { added, type Field } from './field.ts';
 import { type Buff, HURTS, isControl, type Member } from './member.ts';
 
-/** What may set off an instinct. */
+/** Something that can trigger instinct skills. */
 export interface Event {
   trigger: SkillTrigger;
   member: Member;
@@ -27,12 +27,13 @@ export interface Event {
 }
 
 /**
- * What one turn does to members, written down as it is done. The replay shows the blows of a skill first, then all
- * others, then new buffs, and revives last: so shields and lives that a turn gives count from its end on.
+ * Applies one turn to the members and records it. The replay shows the skill's blows first, then all others, new
+ * buffs, and
+ * revivals last. So shields and lives given in a turn only count after it.
  */
 export class Deeds {
   readonly events: Event[] = [];
-  /** The buff by which the caster acts once more. */
+  /** The buff that gives the caster another turn. */
   again = 0;
   private readonly fresh = new Set<Buff>();
   private readonly atEnd: (() => void)[] = [];
@@ -43,7 +44,7 @@ export class Deeds {
     private readonly record: AttackRecord,
   ) {}
 
-  /** `direct` blows are shown while the skill plays, all others together after it. */
+  /** `direct` blows are shown while the skill's animation plays, all others together after it. */
   step(kind: SkillFunction, measure: readonly number[], by: Member, target: Member, direct: boolean): void {
     if (kind === SkillFunction.Revive) this.revive(by, target, measure);
     if (!target.stands) return;
@@ -65,7 +66,7 @@ export class Deeds {
 
   private strike(by: Member, target: Member, rate: number, blows: number, direct: boolean): void {
     const { amount, tag } = damageBlow(by, target, rate, this.field);
-    // A further blow on the same target is shown after the skill, as one plain number
+    // A second direct blow on the same target is shown after the skill, as one number
     const isShown = direct && !this.isHitDirectly(target);
     if (!isShown && !amount) return;
     const count = isShown ? blows : 1;
@@ -92,7 +93,7 @@ export class Deeds {
     return this.record.attack_direct_infos.some(({ defense_member }) => defense_member === target.ref);
   }
 
-  /** Returns what is dealt: somebody with a last breath takes so much that one point of life is left. */
+  /** Takes life and returns the damage dealt. The last-breath buff leaves one point of life. */
   private hurt(target: Member, due: number, removals: BuffRemoval[]): number {
     const breath = target.buffs.find(({ row }) => row.buffType === BuffKind.LastBreath);
     const isSaved = breath !== undefined && due >= target.life + target.shield;
@@ -108,7 +109,7 @@ export class Deeds {
   }
 
   private noteHit(target: Member, by: Member): void {
-    // Nobody can strike back at a pet
+    // Pets can't be attacked
     const culprit = by.isPet ? undefined : by;
     if (!target.stands) {
       this.noteDeath(target, culprit);
@@ -121,7 +122,7 @@ export class Deeds {
   }
 
   private noteDeath(target: Member, culprit?: Member): void {
-    // The replay takes nothing off who lies on the ground
+    // The replay drops a defeated member's buffs by itself
     for (const buff of [...target.buffs]) target.lose(buff);
     if (!target.wasRevived) this.field.fallen.push(target);
     this.events.push({ trigger: SkillTrigger.Dies, member: target, culprit });
@@ -165,7 +166,7 @@ export class Deeds {
     this.growBehindShield(by, buff);
   }
 
-  /** Somebody has to stay on the field for the others to strike at. */
+  /** Whether a member can be thrown off the field. One of each side must stay as a target. */
   private mayLeave({ row }: Buff, target: Member): boolean {
     return (
       row.buffType !== BuffKind.KnockFly || this.field.friendsOf(target).some((friend) => friend !== target)
@@ -196,7 +197,7 @@ export class Deeds {
     });
   }
 
-  /** Once a fight, or two who wake each other never lie down. */
+  /** Revives a member, at most once a fight: two members could revive each other for ever. */
   private revive(by: Member, target: Member, [life = 0, anger = 0, buff_id = 0]: readonly number[]): void {
     const { fallen } = this.field;
     if (!fallen.includes(target)) return;
@@ -207,7 +208,7 @@ export class Deeds {
     this.atEnd.push(() => Object.assign(target, { life: value, anger, isRested: false }));
   }
 
-  /** Takes off so many buffs that harm; `given` is the buff that comes in their place. */
+  /** Removes up to `count` harmful buffs. `given` is a buff that the member gets instead. */
   cleanse(
     by: Member,
     target: Member,
@@ -223,7 +224,7 @@ export class Deeds {
     this.record.remove_controls.push({ target: target.ref, origin: by.ref, id, buff_id, value });
   }
 
-  /** Shields have to be broken. */
+  /** Removes good buffs. Shields can't be removed, only broken. */
   private dispel(target: Member, count: number): void {
     const good = target.buffs.filter(({ row }) => !row.IsHarm && row.buffType !== BuffKind.Shield);
     for (const buff of good.slice(0, count)) this.takeOff(target, buff);
@@ -234,9 +235,9 @@ export class Deeds {
     removals.push({ id: buff.id });
   }
 
-  // --- Buffs that the caster has
+  // --- The caster's buffs at the start of a turn
 
-  /** They strike before its deeds, the coin after all others. */
+  /** Applies the caster's own buffs before its skill. The coin buff comes last. */
   suffer(): void {
     const { caster, record } = this;
     const isCoin = ({ row }: Buff) => row.buffType === BuffKind.Coin;
@@ -273,7 +274,7 @@ export class Deeds {
     return undefined;
   }
 
-  /** A buff lasts for so many turns of its bearer, and a flight until the round ends. */
+  /** Buffs end after a number of their bearer's turns. Members who were thrown off the field return after the round. */
   age(): void {
     const { caster } = this;
     caster.isRested = false;
@@ -284,7 +285,7 @@ export class Deeds {
   }
 }
 
-/** A whole amount in so many parts, the last of which takes what is left over. */
+/** Divides an amount into whole parts. The last part gets the rest. */
 function split(amount: number, parts: number): number[] {
   const each = Math.floor(amount / parts);
   return Array.from({ length: parts }, (_, i) => (i < parts - 1 ? each : amount - each * (parts - 1)));

@@ -9,17 +9,17 @@ import type { Reach } from './targets.ts';
 export type Camp = MemberRef['order'];
 export const CAMPS: readonly Camp[] = [BattleMemberType.ATTACK, BattleMemberType.DEFENSE];
 
-/** Both camps, and what all turns share. */
+/** Both sides of a fight, and the data that all turns share. */
 export class Field {
   readonly members: Member[];
-  /** Who lies on the ground and may be woken, the last one last. */
+  /** Defeated members that can be revived, the latest at the end. */
   readonly fallen: Member[] = [];
   private lastId = 0;
 
   constructor(
     fighters: Record<Camp, readonly Fighter[]>,
     readonly random: Random,
-    /** Cards of two players: attributes for such fights count. */
+    /** Whether two players' cards fight. Attributes for such fights count only then. */
     readonly versusPlayer: boolean,
   ) {
     this.members = CAMPS.flatMap((order) =>
@@ -33,7 +33,7 @@ export class Field {
     return this.members.filter(({ ref }) => ref.order === order);
   }
 
-  /** On the field, and of the same camp: the member itself, too. */
+  /** Members of the same side who are on the field, with the member itself. */
   friendsOf({ ref }: Member): Member[] {
     return this.camp(ref.order).filter((member) => member.isThere);
   }
@@ -61,7 +61,9 @@ export class Field {
     return ++this.lastId;
   }
 
-  /** A buff as `[id, value, rounds]` tells it, before anybody has it; 0 rounds last for the whole fight. */
+  /**
+   * Creates a buff from `[id, value, rounds]`, as in the steps of skills. With 0 rounds it lasts for the whole fight.
+   */
   makeBuff(by: Member, target: Member, [id = 0, value = 0, rounds = 0]: readonly number[]): Buff | undefined {
     const row = NewBuffConfig.Get(id);
     if (!row) return undefined;
@@ -74,7 +76,7 @@ export class Field {
   }
 }
 
-/** Rates become amounts when the buff is given; anger and changes of attributes are told as they are. */
+/** The buff's amount. Shares of the attack become points now; anger and attribute changes stay as they are. */
 function amountOf({ buffType }: NewBuffConfig, by: Member, target: Member, value: number): number {
   if (HURTS.includes(buffType) || buffType === BuffKind.Coin)
     return Math.max(1, Math.round(lastingDamage(by, target, value / 1000)));
@@ -84,7 +86,7 @@ function amountOf({ buffType }: NewBuffConfig, by: Member, target: Member, value
 }
 
 export function added({ ref }: Member, { id, row, value }: Buff): BuffAddition {
-  // A changed attribute is shown in hundredths
+  // Clients show attribute changes in percent
   const shown = Math.round(Math.abs(row.buffType === BuffKind.Attribute ? value / 10 : value));
   return { target: ref, id, buff_id: row.BuffID, value: shown, is_resist: false, is_live: true };
 }

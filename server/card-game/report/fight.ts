@@ -22,14 +22,14 @@ export interface LineUp {
 export interface FightSetup {
   attack: LineUp;
   defense: LineUp;
-  /** The same seed makes the same fight of the same line-ups. */
+  /** The same seed and line-ups always make the same fight. */
   seed: number;
-  /** Whoever attacks has lost after so many rounds. */
+  /** Rounds after which the attacker has lost. */
   maxRounds?: number;
   versusPlayer?: boolean;
 }
 
-/** Fights it out, and tells all of it. */
+/** Fights a whole battle and returns its report. */
 export function makeReport(setup: FightSetup): BattleReport {
   const { attack, defense, seed, maxRounds = MAX_ROUNDS, versusPlayer = false } = setup;
   const fighters = {
@@ -63,7 +63,7 @@ export function makeReport(setup: FightSetup): BattleReport {
   };
 }
 
-/** Pets strike with what their camp has on average. */
+/** Creates the pets. They have the average attributes of their side. */
 function petsOf(field: Field, order: Camp, pets: readonly PetRecord[] = []): Member[] {
   const all = field.camp(order).map(({ fighter }) => fighter.attributes);
   if (!all.length) return [];
@@ -102,7 +102,7 @@ function answerAll(field: Field, { attacks }: RoundRecord, trigger: SkillTrigger
   }
 }
 
-/** By place, and one of each camp after the other; the camps begin by turns. */
+/** The members in the order of their turns: by place, the sides alternating. Each round another side begins. */
 function inTurn(field: Field, round: number): Member[] {
   const begins = CAMPS[(round - 1) % 2];
   const order = ({ ref }: Member) => ref.pos * 2 + (ref.order === begins ? 0 : 1);
@@ -111,7 +111,7 @@ function inTurn(field: Field, round: number): Member[] {
 
 function takeTurn(field: Field, { attacks }: RoundRecord, member: Member): void {
   let talent = 0;
-  // Who may act once more does so once
+  // The extra-attack buff gives one further turn
   for (let i = 0; i < 2 && (i === 0 || talent) && member.isThere && !field.isDecided; i++) {
     const turn = new Turn(field, member, talent ? [talent] : []);
     attacks.push(turn.act());
@@ -119,7 +119,7 @@ function takeTurn(field: Field, { attacks }: RoundRecord, member: Member): void 
   }
 }
 
-/** What the cards' passives bring into the fight. */
+/** Gives all members the buffs of their passives. */
 function bringBuffs(field: Field): BuffAddition[] {
   return field.members.flatMap((member) =>
     (member.fighter.buffs ?? []).flatMap((measure) => addTo(field, member, measure)),
@@ -133,7 +133,7 @@ function addTo(field: Field, member: Member, measure: readonly number[]): BuffAd
   return [added(member, buff)];
 }
 
-/** Those thrown off the field come back. */
+/** Brings back members who were thrown off the field. */
 function land({ members }: Field): BuffRemoval[] {
   return members.flatMap((member) => {
     const flights = member.buffs.filter(({ row }) => row.buffType === BuffKind.KnockFly);
@@ -142,7 +142,7 @@ function land({ members }: Field): BuffRemoval[] {
   });
 }
 
-/** From some round on everybody strikes harder with each further one, so that no fight goes on forever. */
+/** From the round set by `FightTemper` on, all members get stronger each round, so that fights end. */
 function loseTemper(field: Field, round: number): BuffAddition[] {
   const [id, value, from] = SystemConfig.Get('FightTemper') ?? [];
   if (!id || !value || !from || round < from) return [];

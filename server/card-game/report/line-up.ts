@@ -8,13 +8,13 @@ import { AttibuteName } from '../../../src/core/enums/game.ts';
 import type { LineUp } from './fight.ts';
 import type { Fighter } from './member.ts';
 
-/** A card in its team: what it has grown and what it looks like. */
+/** A card in a team, with its growth and looks. */
 export interface TeamCard extends GrownCard {
   skin?: number;
   clone?: number;
 }
 
-/** Six places, some of them empty, with the attributes that the cards have in this very company. */
+/** A line-up of up to six cards. Their attributes depend on the other cards of the team. */
 export function teamLineUp(places: readonly (TeamCard | undefined)[], around: AroundCard): LineUp {
   const taken = places.flatMap((card, i) => (card ? [{ card, pos: i + 1 }] : []));
   const sheets = teamSheets(
@@ -24,7 +24,7 @@ export function teamLineUp(places: readonly (TeamCard | undefined)[], around: Ar
   return { fighters: taken.map(({ card, pos }, i) => cardFighter(card, sheets[i]!, pos)) };
 }
 
-/** Cards of a made-up player: as grown as their level lets them be. */
+/** A computer player's line-up, with cards that suit a player of this level. */
 export const madeUpLineUp = (ids: readonly number[], level: number): LineUp =>
   teamLineUp(
     ids.map((id) => ({ id, level, awake: Math.floor(level / 15), talent: 0 })),
@@ -41,7 +41,7 @@ function cardFighter(card: TeamCard, { attributes, rage, buffs }: CardSheet, pos
   };
 }
 
-/** The enemies of a battle, where its row puts them; `levels` more than the row tells make them harder. */
+/** The enemies of a battle at their places. `levels` is added to their levels. */
 export function battleLineUp(battle: number, levels = 0): LineUp {
   const row = BattleConfig.Get(battle);
   return {
@@ -57,7 +57,7 @@ export function enemyFighter(id: number, level: number, pos: number): Fighter {
   return { id, pos, attributes, anger, skills: skillsOf(id) };
 }
 
-/** Of a card or an enemy. */
+/** Skills of a card or an enemy. */
 export function skillsOf(id: number): number[] {
   const card = CharacterConfig.Get(id);
   return card

@@ -6,9 +6,9 @@ import { BuffKind, type SkillType } from '../../../src/card-game/tables/enums/fi
 import type { NewBuffConfig } from '../../../src/card-game/tables/stages.ts';
 import { AttibuteName as A } from '../../../src/core/enums/game.ts';
 
-/** A card or an enemy as it comes into a fight. */
+/** A card or an enemy at the start of a fight. */
 export interface Fighter {
-  /** 1 to 3 in the first row, 4 to 6 behind them; pets from 101 on. */
+  /** 1 to 3 is the front row, 4 to 6 the back row. Pets have places from 101 on. */
   pos: number;
   id: number;
   skin?: number;
@@ -18,9 +18,9 @@ export interface Fighter {
   attributes: Attributes;
   anger: number;
   skills: readonly number[];
-  /** What it brings along: buff, value and rounds, as a skill's step tells them. */
+  /** Buffs from the start, as `[id, value, rounds]`. */
   buffs?: readonly (readonly number[])[];
-  /** Left over from an earlier fight. */
+  /** Remaining life after an earlier fight. By default it is full. */
   life?: number;
 }
 
@@ -28,27 +28,27 @@ export interface Buff {
   id: number;
   row: NewBuffConfig;
   value: number;
-  /** Turns of its bearer that it still lasts. */
+  /** Remaining turns of its bearer. */
   left: number;
 }
 
 const CONTROLS: readonly BuffKind[] = [BuffKind.Dizzy, BuffKind.KnockFly, BuffKind.Silence];
-/** They take life before each turn. */
+/** Buffs that take life before each turn. */
 export const HURTS: readonly BuffKind[] = [BuffKind.Magnetic, BuffKind.Corrosion, BuffKind.Poison];
 
 export const isControl = (row: NewBuffConfig) => CONTROLS.includes(row.buffType);
 
-/** A fighter in the middle of its fight. */
+/** A fighter's state during a fight. */
 export class Member {
   readonly maxLife: number;
   life: number;
   shield = 0;
   anger: number;
   readonly buffs: Buff[] = [];
-  /** With the buffs that change them. */
+  /** Attributes, including changes by buffs. */
   private readonly attributes: Attributes;
   readonly skills: NewSkillConfig[];
-  /** Nobody is put to sleep twice in a row: a control that has ended keeps others off for a turn. */
+  /** Whether a control such as sleep has just ended: no other can follow for one turn. */
   isRested = false;
   wasRevived = false;
   wasHalved = false;
@@ -72,7 +72,7 @@ export class Member {
     return this.life > 0;
   }
 
-  /** Standing, and not thrown off the field. */
+  /** Neither defeated nor thrown off the field. */
   get isThere(): boolean {
     return this.stands && !this.has(BuffKind.KnockFly);
   }
@@ -89,12 +89,12 @@ export class Member {
     return this.skills.find((skill) => skill.Type === type);
   }
 
-  /** An attribute as it fights. */
+  /** An attribute with its percentage or base rate. */
   value(id: A): number {
     return Math.max(0, finalValue(id, this.attributes));
   }
 
-  /** Some strike with their arms and some with their words: whichever is stronger. */
+  /** Fighters use the higher one of their physical and magic attack. */
   get usesMagic(): boolean {
     return this.attributes[A.MAT]! > this.attributes[A.ATK]!;
   }
@@ -113,7 +113,7 @@ export class Member {
     this.buffs.splice(this.buffs.indexOf(buff), 1);
     this.change(buff, -1);
     if (isControl(buff.row)) this.isRested = true;
-    // No more is left of several shields than those that remain have given
+    // The remaining shield can't exceed what the remaining buffs have given
     const remaining = this.buffs.filter(({ row }) => row.buffType === BuffKind.Shield);
     this.shield = Math.min(
       this.shield,

@@ -2,15 +2,15 @@ import { SkillTarget as T } from '../../../src/card-game/tables/enums/fights.ts'
 import type { Random } from '../../world/random.ts';
 import type { Member } from './member.ts';
 
-/** Who can be reached, from where a skill's caster stands. */
+/** The members that a skill can choose its targets from. */
 export interface Reach {
   caster: Member;
-  /** Those who are on the field, the caster among them. */
+  /** Members of the caster's side on the field, with the caster. */
   friends: readonly Member[];
   enemies: readonly Member[];
-  /** The last to fall comes last. */
+  /** Defeated members of the caster's side, the latest at the end. */
   fallen: readonly Member[];
-  /** Who has set off an instinct. */
+  /** The member that has triggered an instinct skill. */
   culprit?: Member;
   random: Random;
 }
@@ -52,7 +52,7 @@ const TARGETS: Record<T, (reach: Reach) => readonly (Member | undefined)[]> = {
 export const targetsOf = (target: T, reach: Reach): Member[] =>
   TARGETS[target](reach).filter((member) => member !== undefined);
 
-/** In the same column, the first row first; then in the columns beside it. */
+/** The nearest enemy: in the caster's column first, and in the front row before the back row. */
 function nearest({ enemies, caster }: Reach): Member | undefined {
   return least(
     enemies,
@@ -60,7 +60,7 @@ function nearest({ enemies, caster }: Reach): Member | undefined {
   );
 }
 
-/** Where a row is empty, the other one takes its place. */
+/** The members of a row, or those of the other row if it is empty. */
 function row(members: readonly Member[], front: boolean): readonly Member[] {
   const inRow = members.filter((member) => isInFront(member) === front);
   return inRow.length ? inRow : members;
@@ -74,7 +74,7 @@ function some({ enemies, random }: Reach, count: number): Member[] {
   return chosen;
 }
 
-/** The first of those with the least of it. */
+/** The member with the lowest value; the first one if several have it. */
 function least(members: readonly Member[], of: (member: Member) => number): Member | undefined {
   return members.reduce<Member | undefined>(
     (best, one) => (best && of(best) <= of(one) ? best : one),

@@ -15,7 +15,7 @@ import type { Fighter } from './member.ts';
 
 const harmful: readonly B[] = [B.Coin, B.Magnetic, B.Corrosion, B.Poison, B.Dizzy, B.KnockFly, B.Silence];
 
-/** One buff of each kind, whose id is its kind. */
+/** One buff of each kind. Its id is its kind. */
 const buffs = Object.values(B)
   .filter((kind) => typeof kind === 'number')
   .map((kind) => ({
@@ -37,7 +37,7 @@ const instinct = (ID: number, Trigger: SkillTrigger, ...steps: Step[]) => ({
   Trigger,
 });
 
-/** Every step, target, trigger and buff that there is, shared out over a dozen fighters: skill 21 belongs to fighter 2. */
+/** Skills with every step, target, trigger and buff, shared out over eight fighters: skill 21 belongs to fighter 2. */
 export const skills: NonNullable<CardRows['NewSkillConfig']> = [
   skill(11, SkillType.Normal, [T.Opposite, F.Damage, 1000, 3]),
   skill(12, SkillType.Rage, [T.AllEnemies, F.Damage, 900, 2], [T.AllEnemies, F.Buff, B.Poison, 300, 2, 600]),
@@ -85,7 +85,7 @@ export const skills: NonNullable<CardRows['NewSkillConfig']> = [
 ];
 export const FIGHTERS = 8;
 
-/** `others`: the tables that a game needs around the fight. */
+/** Fills the tables with these skills and buffs. `others` are further tables that a test needs. */
 export function fillTestWorld(others: CardRows = {}): void {
   fillCardTables({
     ...others,
@@ -109,7 +109,7 @@ export const fighter = (id: number, pos: number, more: Partial<Fighter> = {}): F
   ...more,
 });
 
-/** Six against six of any of them, some with a pet. */
+/** A fight between two random teams of six, some of them with a pet. */
 export function randomFight(seed: number): BattleReport {
   const random = new Random(seed);
   const lineUp = () => ({

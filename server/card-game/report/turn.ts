@@ -13,14 +13,17 @@ import type { Field } from './field.ts';
 import type { Member } from './member.ts';
 import { targetsOf } from './targets.ts';
 
-/** Steps that come before the caster's standing buffs strike. */
+/** Steps of instinct skills that run before the caster's own buffs take effect. */
 const PREPARES: readonly SkillFunction[] = [SkillFunction.Buff, SkillFunction.Cleanse];
 
-/** One member's turn, from its standing buffs to what the others answer. */
+/** One member's turn, with the instinct skills that it triggers. */
 export class Turn {
   readonly record: AttackRecord;
   readonly deeds: Deeds;
-  /** Each instinct answers once a turn, so that two of them can't go on forever. */
+  /**
+   * Instinct skills that were used in this turn. Each works once, so that two of them can't trigger each other for
+   * ever.
+   */
   private readonly answered = new Set<string>();
 
   constructor(
@@ -48,7 +51,7 @@ export class Turn {
     return this.record;
   }
 
-  /** What a member does by itself before the round, if it has an instinct for it. */
+  /** Runs a member's instinct skills for the start of a fight or round. Returns undefined if it has none. */
   answerRound(trigger: SkillTrigger): AttackRecord | undefined {
     this.answer({ trigger, member: this.caster });
     this.settleEvents();
@@ -57,11 +60,11 @@ export class Turn {
   }
 
   private settleEvents(): void {
-    // Answers add further events
+    // The loop also covers events that are added by it
     for (const event of this.deeds.events) this.answer(event);
   }
 
-  /** The best that it can do now, and that reaches anybody. */
+  /** The member's best skill that is ready and has a target. */
   private chooseSkill(): NewSkillConfig | undefined {
     const { caster, field } = this;
     const isFull = caster.anger >= FULL_ANGER && !caster.has(BuffKind.Silence);
@@ -90,7 +93,7 @@ export class Turn {
     if (isStrike && !caster.isPet) deeds.changeAnger(caster, ANGER_PER_STRIKE);
   }
 
-  /** `direct` blows are shown while the skill plays, all others together after it. */
+  /** `direct` blows are shown while the skill's animation plays, all others together after it. */
   private perform(
     skill: NewSkillConfig,
     by: Member,
@@ -104,7 +107,7 @@ export class Turn {
       if (only(kind)) this.deeds.step(kind, measure, by, target, direct);
   }
 
-  /** Steps for the same kind of target reach the same members, even where chance or an earlier step would choose others. */
+  /** Steps with the same kind of target hit the same members, also for random targets. */
   private *stepsOf(skill: NewSkillConfig, by: Member, culprit?: Member) {
     const reached = new Map<SkillTarget, Member[]>();
     for (const [i, [kind, ...measure]] of skill.Functions.entries()) {
@@ -114,7 +117,7 @@ export class Turn {
     }
   }
 
-  /** What an instinct changes of buffs before the turn already helps against what the caster suffers. */
+  /** Changes buffs by an instinct skill before the caster's own buffs take effect. */
   private prepare(skill: NewSkillConfig): void {
     const { caster, deeds, record } = this;
     for (const { kind, measure, target } of this.stepsOf(skill, caster))
@@ -127,9 +130,9 @@ export class Turn {
     for (const skill of this.instinctsOf(event)) this.perform(skill, event.member, event);
   }
 
-  /** Those that the event sets off. */
+  /** The member's instinct skills that an event triggers. */
   private instinctsOf({ trigger, member }: Event): NewSkillConfig[] {
-    // Who dies has a last deed; all others have to be awake
+    // Defeated members can only use skills that are triggered by their defeat
     if (trigger === SkillTrigger.Dies ? member.stands : !member.canAct) return [];
     return member.skills.filter((skill) => {
       if (skill.Type !== SkillType.Instinct || skill.Trigger !== trigger) return false;

@@ -7,7 +7,7 @@ import { setUpActivity } from '../activities.ts';
 
 const WEEK = 7;
 
-/** This week's and the next one's: clients hear of them when they come in. */
+/** The packages of this week and the next, since clients get them only when they sign in. */
 export function eventPackages(player: Player): PackageConfig[] {
   const weekday = player.world.clock.date().getDay();
   const monday = serverDay(player) - ((weekday + 6) % WEEK);

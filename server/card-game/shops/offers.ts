@@ -29,10 +29,10 @@ import { giveUnclaimed } from '../unclaimed.ts';
 import { countOf, endOfCycle, note, purchasesOf } from './purchases.ts';
 import { onPayment, sellForTickets } from './tickets.ts';
 
-// --- Gifts of the week and of the month
+// --- Weekly and monthly gifts
 
 const gifts = purchasesOf('card week gifts');
-/** Days, by their kind. */
+/** Days until the gifts are sold again: weekly and monthly ones. */
 const CYCLES = [7, 30];
 
 tellNamed([gifts, profiles], 'cs.S2C_WeekMonthGiftGetInfo', (player) => ({
@@ -51,7 +51,7 @@ answerNamed('cs.C2S_WeekMonthBuy', (player, { ct, id }) => {
   return { award: gain(player, goodsOf(player, row.ItemGroup)) };
 });
 
-// --- A fund that pays back for seven mornings
+// --- Week fund: paid once, returned over seven days
 
 const fund = part<{ buy: boolean; has_reward: number[]; logindays: number; day: number }>(
   'card week fund',
@@ -60,7 +60,7 @@ const fund = part<{ buy: boolean; has_reward: number[]; logindays: number; day: 
 tellNamed([fund], 'recharge.S2C_OneWeekFundInfo', (player) => fund.of(player));
 setUpActivity(GMActivityType.OneWeekFund, { st: 0, et: 4e9, rt: 4e9, ...weekFund });
 
-/** Each morning on which the player comes counts, one after another or not. */
+/** Counts the days on which the player signs in. They needn't be consecutive. */
 function countMorning(player: Player): void {
   const kept = fund.of(player);
   const today = player.world.clock.day();
@@ -84,12 +84,12 @@ answerNamed('recharge.C2S_OneWeekFundDrawReward', (player, { day }) => {
   if (!kept.buy || !(day >= 1 && day <= kept.logindays)) refuse(Code.NOT_YET);
   if (kept.has_reward.includes(day)) refuse(Code.TAKEN);
   kept.has_reward.push(day);
-  // After the last one it may begin anew
+  // After the last reward the fund can be bought again
   if (kept.has_reward.length === weekFund.days) kept.buy = false;
   return { award: gain(player, [weekFund.daily]) };
 });
 
-// --- Imprints for stars and for the day's payments
+// --- Imprints as rewards for stars and for the day's payments
 
 const marks = part<{ taken: number[] }>('card mark tasks', () => ({ taken: [] }));
 const paidToday = dailyPart('card paid today', () => ({ cents: 0, taken: 0 }));
@@ -142,7 +142,7 @@ answerNamed('cs.C2S_GetActiveMarkRechargeAward', (player, { taskid }) => {
   };
 });
 
-// --- Recommended imprints, one of each a week
+// --- Recommended imprints, each once a week
 
 const imprints = purchasesOf('card imprint offers');
 setUpActivity(GMActivityType.DNARecommendGift, {
@@ -169,7 +169,7 @@ answerNamed('gmact.C2S_BuyDNARecActMarks', (player, { actid, composeid }) => {
   return { act: actOf(player, actid - 1), award: gain(player, [[imprint, 1]]) };
 });
 
-// --- A small thing a day
+// --- Small offers of the day
 
 const today = dailyPart('card daily gifts', () => ({ hasdraw: false, bought: {} as Record<number, number> }));
 tellNamed([], 'cs.S2C_DailyGiftConfig', () => ({
@@ -202,10 +202,10 @@ answerNamed('cs.C2S_DailyGiftDraw', (player) => {
   return { award: gain(player, dailyFree) };
 });
 
-// --- Thirty cards: three parcels of ten draws on three days
+// --- Three parcels of ten draws on three days
 
 interface Parcels {
-  /** 1 at first, 2 once they may be bought again. */
+  /** 1 while the parcels are free, 2 when they can be bought. */
   period: number;
   since: number;
   taken: number[];
@@ -236,7 +236,7 @@ tellNamed([parcelsOf], 'useract.S2C_SendCardsTimesNotify', (player) => {
   return { period: kept.period, cards, overbuytime: endOf(kept), isbuy: kept.isbuy };
 });
 
-// The free ones end, and then one may pay for three more
+// Once the free parcels are claimed or expired, the player can buy three more
 asTimePasses((player) => {
   if (!player.has(parcelsOf.name)) return;
   const kept = parcelsOf.of(player);
@@ -262,5 +262,5 @@ sellForTickets(TicketProduct.UrgentAssist, (player) => {
   Object.assign(kept, { isbuy: 1, since: player.world.clock.midnight(), taken: [] });
 });
 
-// Nobody has any yet
+// There is no bonus data yet
 answerNamed('cs.C2S_GetBonusData', () => ({ items: [] }));

@@ -16,10 +16,10 @@ tellNamed([bought], 'recharge.S2C_SendPackageInfoNotify', (player) => ({
   package: Object.values(bought.of(player)),
 }));
 
-/** Anew after some days, or once for all. */
+/** The value of `PurchaseLimit` for packages that are sold again after some days. */
 const ANEW = 1;
 
-/** The next of a series is sold when the one before it is gone. */
+/** Whether the player has bought all of a package. The next one of its series is sold only then. */
 function isSoldOut(player: Player, id: number): boolean {
   const row = rowOf(player, id);
   return row ? countOf(player, bought, id) >= row.LimitValue2 : false;

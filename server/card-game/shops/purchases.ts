@@ -8,10 +8,10 @@ import { keepInPast } from '../../world/stored-times.ts';
 
 export type Purchases = Part<Record<number, PurchaseCount>>;
 
-/** In seconds. */
+/** The longest time until an offer is sold again, in seconds. */
 const LONGEST_CYCLE = 31 * DAY;
 
-/** How often each of some offers was bought, by their ids. */
+/** Declares purchase counts of offers, by id. */
 export function purchasesOf(name: string): Purchases {
   const kept = part<Record<number, PurchaseCount>>(name, () => ({}));
   keepInPast(kept, (bought, latest) => {
@@ -23,13 +23,13 @@ export function purchasesOf(name: string): Purchases {
 
 const MONDAY = 1;
 
-/** When a cycle of so many days ends. Weeks end for all at once; 0 never does. */
+/** When a cycle of some days ends. Cycles of 7 days end on Mondays; 0 days means never. */
 export function endOfCycle(clock: Clock, days: number): number {
   if (!days) return 0;
   const midnight = clock.midnight();
   const weekday = new Date(midnight * 1000).getDay();
   const left = days === 7 ? (MONDAY + 7 - weekday) % 7 || 7 : days;
-  // Some days are longer than others
+  // Half a day more, because days with a time change have 23 or 25 hours
   return clock.midnight(midnight + left * DAY + DAY / 2);
 }
 
@@ -39,13 +39,13 @@ export const countOf = (player: Player, purchases: Purchases, id: number): numbe
 interface Offer {
   id: number;
   count: number;
-  /** 0 for as many as one likes. */
+  /** Purchases until the cycle ends; 0 for no limit. */
   limit: number;
-  /** Days after which it counts anew. */
+  /** Days until the count resets; 0 for never. */
   cycle: number;
 }
 
-/** Counts a purchase, or refuses one too many. */
+/** Counts a purchase. Refuses the request if it exceeds the limit. */
 export function note(
   player: Player,
   purchases: Purchases,

@@ -14,11 +14,11 @@ onPayment((player, yuan) => {
   countDeed(player, Deed.Payment, yuan);
 });
 
-/** What the player's rank allows him. */
+/** The privileges of the player's rank. */
 export const privilegesOf = (player: Player): VIPConfig =>
   VIPConfig.Get(users.of(player).vip ?? 0) ?? new VIPConfig();
 
-/** Ranks bring more gold. What the reply tells is without it: the client says so itself. */
+/** Gives goods, and more coins by the player's rank. The result is without these, since the client adds them itself. */
 export function gainByRank(
   player: Player,
   goods: readonly Amount[],

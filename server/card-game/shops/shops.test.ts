@@ -70,7 +70,7 @@ test('of a series each package waits for the one before it', () => {
   expect(buy(102).award.length).toBeGreaterThan(0);
   expect(() => buy(101)).toThrow('code 1005');
   expect(guest.has(item.diamond)).toBe(1000 - 60 - 120);
-  // The week's own are there anew each Monday
+  // Weekly packages are sold again on Mondays
   buy(201);
   guest.world.clock.skip(7 * DAY);
   buy(201);
@@ -121,13 +121,13 @@ test('money brings tickets here and nothing in the live game, once for each orde
   expect(pay).toThrow('code 17');
   expect(guest.has(item.payTicket)).toBe(30);
   expect(guest.heard.map(({ name }) => name)).not.toContain('S2C_OpObject');
-  // 30 yuan raise him to the second rank, with a present for each
+  // Paying 30 yuan leads to the second rank. Each rank has a present
   const take = (gift_id: number) => guest.named('cs.C2S_GetVipGift', { gift_id });
   expect(users.of(player)).toMatchObject({ vip: 2, vipExp: 30 });
   expect([take(1), take(2)].every(({ award }) => award.length > 0)).toBe(true);
   expect(() => take(2)).toThrow('code 1013');
   expect(() => take(3)).toThrow('code 1004');
-  // A privilege of the live game isn't sold at its price
+  // Privileges of the live game can't be bought for the card game
   expect(() => order(1011)).toThrow('code 1003');
 
   const exchange = () => guest.named('recharge.C2S_TicketBuyItem', { itemid: 1 });

@@ -17,15 +17,15 @@ import { type Amount, count, gain, spend, whenCardComes } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { endOfCycle } from './purchases.ts';
 
-// --- The counter for clothes and emojis
+// --- Shop for skins and emojis
 
-/** A ticket is worth so many diamonds. */
+/** Diamonds that a ticket is worth. */
 const TICKET = 10;
 const WEEK = 7;
-/** Of ten parts, what remains of the price in its week. */
+/** Tenths of the price that a reduced skin costs. */
 const REDUCED = 7;
 
-/** One of them costs less each week, in turn. */
+/** The offers with their prices. Each week another one is reduced. */
 function offersOf(clock: Clock, rows: readonly Row[]): SkinOffer[] {
   const end = endOfCycle(clock, WEEK);
   const week = Math.floor(clock.day(end) / WEEK);
@@ -70,7 +70,7 @@ tellNamed([skins], 'cultivate.S2C_SkinShop', (player) => ({
   emoji_shop: emojiOffers(player),
 }));
 
-// Skins for tickets cost less for the first two
+// The first two skins that are paid with tickets cost 80 percent
 const SALE = { Sale: 800, Time: 2 };
 setUpActivity(GMActivityType.SkinDiscount, {
   SkinSale: [{ OpenTimeType: 1, StartTime: 1, EndTime: 9999, ...SALE }],
@@ -94,19 +94,19 @@ answerNamed('cultivate.C2S_BuySkin', (player, { id, pos }) => {
   return { award: gain(player, [[id, 1]]) };
 });
 
-/** Some emojis come with clothes. */
+/** Whether the player has a skin or an emoji. Some skins include an emoji. */
 export function hasOnHanger(player: Player, id: number): boolean {
   const { buyskins, emoji_ids } = skins.of(player);
   const comesWith = buyskins.flatMap((skin) => SkinConfig.Get(skin)?.EmojiID ?? []);
   return [...buyskins, ...emoji_ids, ...comesWith].includes(id);
 }
 
-/** Nobody pays for clothes, emojis or frames that he has. */
+/** Refuses the purchase of a skin, an emoji or a frame that the player already has. */
 export function checkIsNew(player: Player, id: number): void {
   if (hasOnHanger(player, id) || (HeroFrameConfig.Get(id) && count(player, id) > 0)) refuse(Code.OWNED);
 }
 
-// --- Clothes for a card that has just come
+// --- Reduced skins for new cards
 
 const sales = part<Record<number, SkinSaleRecord>>('card skin sales', () => ({}));
 tellNamed([sales], 'recharge.S2C_SendRedCardSkinNotify', (player) => ({
@@ -131,7 +131,7 @@ answerNamed('recharge.C2S_BuyRedCardSkin', (player, { baseid }) => {
   return { award: gain(player, [[ItemID, 1]]) };
 });
 
-// --- Presents
+// --- Skins as presents for other players
 
 const presents = part<{ last: number; waiting: GivenSkin[] }>('card presents', () => ({
   last: 0,
@@ -162,7 +162,7 @@ answerNamed('cultivate.C2S_ReceiveSkin', (player, { mailid }) => {
   const present = kept.waiting.find((each) => each.mailid === mailid) ?? refuse(Code.GIFT_TAKEN);
   kept.waiting = kept.waiting.filter((each) => each !== present);
   const { ReturnItems } = SkinConfig.Get(present.skin_id) ?? refuse(Code.NOT_FOUND);
-  // Whoever has it already gets something of its worth
+  // A player who has the skin already gets other goods instead
   const isHeld = skins.of(player).buyskins.includes(present.skin_id);
   const goods: Amount[] = isHeld ? [[ReturnItems[0]!, ReturnItems[1]!]] : [[present.skin_id, 1]];
   return { award: gain(player, goods) };

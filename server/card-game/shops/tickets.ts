@@ -10,7 +10,7 @@ import { addFacts } from '../conditions.ts';
 import { gain, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 
-/** All that was ever paid for the card game. */
+/** The player's payments in the card game. */
 export const payments = part<RechargeRecord>('card payments', () => ({
   allrecharge: 0,
   lastpaid: 0,
@@ -21,19 +21,19 @@ export const payments = part<RechargeRecord>('card payments', () => ({
 tellNamed([payments], 'recharge.S2C_FlushRechargeShop', (player) => payments.of(player));
 addFacts((player) => ({
   recharged: payments.of(player).allrecharge,
-  // Nobody keeps the first payments one by one
+  // First payments of single products aren't stored
   hasAllFirstRecharges: false,
 }));
 
 const whenPaid: ((player: Player, yuan: number) => void)[] = [];
 
-/** For what comes besides with a payment. */
+/** Calls `hear` after each payment. */
 export function onPayment(hear: (player: Player, yuan: number) => void): void {
   whenPaid.push(hear);
 }
 
 sellTask(TICKETS_FOR_MONEY, {
-  // Others are worth what they bring in the live game
+  // Other products belong to the live game
   check: (_, { czType }) => void (czType === 0 || refuse(Code.NOT_FOUND)),
   deliver(player, { id, czCost }) {
     const record = payments.of(player);
@@ -46,7 +46,7 @@ sellTask(TICKETS_FOR_MONEY, {
 
 const deliveries = new Map<number, (player: Player) => void>();
 
-/** Says what an offer is whose row names no diamonds. */
+/** Declares what a ticket product without diamonds delivers. */
 export function sellForTickets(type: number, deliver: (player: Player) => void): void {
   deliveries.set(type, deliver);
 }
@@ -55,7 +55,7 @@ answerNamed('recharge.C2S_TicketBuyItem', (player, { itemid }) => {
   const { Price, Diamond, Producttype } = TicketConfig.Get(itemid) ?? refuse(Code.NOT_FOUND);
   spend(player, [[ItemIDEnum.Ticket, Price]]);
   const record = payments.of(player);
-  // The first of each pack counts twice
+  // The first purchase of each pack of diamonds counts double
   const bit = 1 << (itemid - 1);
   const isFirst = Diamond > 0 && !(record.shopfirst & bit);
   if (Diamond) record.shopfirst |= bit;

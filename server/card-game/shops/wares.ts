@@ -17,7 +17,7 @@ import { checkCount } from '../sound-body.ts';
 import { countOf, note, purchasesOf } from './purchases.ts';
 
 const bought = purchasesOf('card wares');
-/** By shop, when its last free renewal is back. */
+/** When all free refreshes of a shop are available again, by shop. */
 const renewals = part<Record<number, number>>('card renewals', () => ({}));
 
 tellNamed([bought, renewals], 'useract.S2C_ShopInfo', (player) => ({
@@ -25,7 +25,7 @@ tellNamed([bought, renewals], 'useract.S2C_ShopInfo', (player) => ({
   fullAt: pairsOf(renewals.of(player)),
 }));
 
-/** Days after which the goods of a shop are there again. */
+/** Days until the goods of a shop are sold again. */
 const CYCLES: Partial<Record<RefreshKind, number>> = { [RefreshKind.Daily]: 1, [RefreshKind.Weekly]: 7 };
 
 answerNamed('useract.C2S_ShopBuyItems', (player, { productid, count }) => {

@@ -53,7 +53,7 @@ answerNamed('cultivate.C2S_ResArmsLevelUp', (player, { resarmid }) => {
   piece.level++;
 });
 
-/** Each card has brought one thing, which suits its own rarity. */
+/** How many of an item the player can place: one for each card of the item's rarity. */
 function broughtOf(player: Player, item: number): number {
   const { MinorType, Rare, Rare2 } = ItemConfig.Get(item) ?? refuse(Code.NOT_FOUND);
   if (MinorType !== ItemMinorType.ResArms_InlayItem) refuse(Code.NOT_FOUND);

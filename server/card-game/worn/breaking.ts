@@ -10,7 +10,7 @@ import { checkCount } from '../sound-body.ts';
 import { wornCores } from './cores.ts';
 import { isSpare } from './gems.ts';
 
-/** Takes them out, or refuses what may not go. */
+/** Removes goods by id and returns them. Refuses the request if one of them is in use. */
 function take<T>(
   player: Player,
   kept: Part<Record<number, T>>,

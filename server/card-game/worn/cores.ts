@@ -12,7 +12,7 @@ import { answerNamed } from '../named.ts';
 export const wornCores = (player: Player) =>
   new Set(Object.values(cards.of(player)).map(({ exclusiveid }) => exclusiveid));
 
-/** Free ones like it that have never grown. */
+/** Unused cores of the same kind at level 0, which a level-up can consume. */
 function copiesOf(player: Player, id: number): number[] {
   const all = exclusives.of(player);
   const worn = wornCores(player);

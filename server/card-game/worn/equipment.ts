@@ -23,7 +23,7 @@ import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { teamsOf } from '../teams.ts';
 
-/** What a place of the team on battle wears there. */
+/** The equipment at a place of the main team. */
 function pieceAt(player: Player, position: number, part: number): EquipmentRecord {
   const { teamidonbattle: teamId, equipment_team } = teamsOf(player, TeamType.MAIN_TEAM);
   const key = keyOf({ teamId, position, part });

@@ -36,21 +36,21 @@ answerNamed('cultivate.C2S_GemLocked', (player, { gems: gem, gemfeature }) => {
 
 // --- Slots
 
-/** Without a place it is the feature gem's. */
+/** Whether a card's gem slot is open. Without `place`, the slot of the feature gem. */
 function isSlotOpen(player: Player, card: CardRecord, place?: number): boolean {
   const { level, condition } = slotOpening(place);
   const core = exclusives.of(player)[card.exclusiveid];
   return core !== undefined && core.level >= level && holds(player, ...condition);
 }
 
-/** What lies in slots that another core had opened comes out: one core would do for the gems of all cards. */
+/** Takes gems out of slots that are no longer open after a change of the core. */
 export function closeSlots(player: Player, card: CardRecord): void {
   for (const [place, id] of card.gems.entries())
     if (id && !isSlotOpen(player, card, place)) putOn(player, card, place, 0);
   if (card.gemfeature && !isSlotOpen(player, card)) putOnFeature(player, card, 0);
 }
 
-/** Whoever wears it gives it away. */
+/** Removes a gem from the card that wears it. */
 function takeOff(player: Player, gem: FeatureGemRecord, isFeature: boolean): void {
   const card = cards.of(player)[gem.knightid];
   if (card && isFeature) card.gemfeature = 0;
@@ -89,7 +89,7 @@ answerNamed('cultivate.C2S_GemOnKnight', (player, { targetknightbaseid, pos, gem
 
 // --- Growth
 
-/** Nobody wears or keeps it. */
+/** Whether a gem is neither worn, locked nor part of a plan. */
 export const isSpare = (gem: FeatureGemRecord): boolean =>
   !gem.knightid && !gem.programmelocked && gem.locked !== GemLockType.Lock;
 const asGrown = ({ baseid, level, exp }: GemRecord) => ({ baseID: baseid, level, exp });
@@ -115,7 +115,7 @@ answerNamed('cultivate.C2S_GemLevelUp', (player, { id, gemids, items }) => {
   gem.prob = drawEntries(player, gem.baseid, gem.level, gem.prob);
 });
 
-/** Others that a gem is made of or fed with: each once, and none that the player still needs. */
+/** The gems that a level-up or a merge consumes. Refuses the request if one is in use. */
 function eatenBy(player: Player, gem: GemRecord, ids: readonly number[]): GemRecord[] {
   const eaten = [...new Set(ids)].map((id) => gemOf(player, id));
   if (eaten.some((each) => each === gem || !isSpare(each))) refuse(Code.IN_USE);
@@ -134,7 +134,7 @@ answerNamed('cultivate.C2S_GemSubstitution', (player, { id, problock }) => {
   gem.prob = drawEntries(player, gem.baseid, gem.level, kept);
 });
 
-/** The same entry of a better gem. */
+/** The entry of the same kind for a gem of a higher rank. */
 const improved = (entry: Pair, rank: number): Pair => {
   const kind = GemEntryProbConfig.Get(entry.value)?.Classify;
   const row = GemEntryProbConfig.rows().find(({ GemLib, Classify }) => GemLib === rank && Classify === kind);
@@ -156,9 +156,9 @@ answerNamed('cultivate.C2S_GemSynthesis', (player, { id, gemids, problock }) => 
   gem.prob = drawEntries(player, gem.baseid, gem.level, kept);
 });
 
-// --- Programmes
+// --- Plans for gems
 
-/** What a programme needs can't be fed or broken down. */
+/** Locks the gems of all plans against being consumed. */
 function lockForProgrammes(player: Player): void {
   const all = Object.values(gemProgrammes.of(player));
   const needed = new Set(all.flatMap((programme) => programme.gems));

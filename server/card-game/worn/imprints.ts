@@ -10,7 +10,7 @@ answerNamed('cultivate.C2S_UserMarkChange', (player, { knightid, pos, markid }) 
   const before = imprints.of(player)[card.markids[pos] ?? refuse(Code.NO_PLACE)];
   const imprint = markid ? (imprints.of(player)[markid] ?? refuse(Code.NOT_FOUND)) : undefined;
   if (before) before.knightid = 0;
-  // Whoever carries it gives it away
+  // An imprint has one wearer: the previous one loses it
   const owner = imprint && cards.of(player)[imprint.knightid];
   if (owner) owner.markids = owner.markids.map((id) => (id === markid ? 0 : id));
   if (imprint) imprint.knightid = knightid;

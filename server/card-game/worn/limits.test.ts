@@ -17,7 +17,7 @@ import { ENDLESS, type Limited, testLimits } from '../limits-testing.ts';
 
 const PART = 1;
 const place = { teampos: 0, part: PART };
-/** What the first place wears there. */
+/** Changes the equipment at the first place. */
 const wear = (me: Limited, piece: Partial<EquipmentRecord>) =>
   me.change(() => Object.assign(equipment.of(me.player)[pieceAt(0, PART)]!, piece));
 const pieces = EquipmentConfig.rows().filter(({ Part }) => Part === PART);
@@ -30,11 +30,11 @@ const armsRow = ResArmsConfig.Get(ARMS, 1)!;
 const armsLevels = Object.keys(ResArmsConfig.data![ARMS]!).length;
 
 const gemOf = (me: Limited) => Object.values(gems.of(me.player))[0]!;
-/** The best gem of a kind, and those that it is made of. */
+/** The best gem of a kind, and the gems that it is merged from. */
 const best = GemConfig.rows().findLast(({ GemTile }) => GemTile === 1)!.GemID;
 const good = best - 1;
 
-/** One for which there is something in place of further copies. */
+/** A core for which another item can replace missing copies. */
 const coreOf = (me: Limited) =>
   Object.values(exclusives.of(me.player)).find(({ base_id }) => {
     const { Rare, IsRareUp } = ExclusiveConfig.Get(base_id)!;
