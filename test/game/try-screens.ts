@@ -164,6 +164,8 @@ export function tryScreens({
     const shown = opened().map(([, other]) => other);
     for (const other of [...EVERYWHERE, ...shown]) if (other !== way[1]) APP.BIZ.Focus?.CloseBranch(other);
     await pass(0.3);
+    // Toasts are news, not what the screen shows.
+    APP.Tips.Passive();
     const before = texts();
     await open(way);
     await pass(1);
