@@ -163,9 +163,9 @@ export function tryScreens({
     // A late answer may have shown what it brought.
     const shown = opened().map(([, other]) => other);
     for (const other of [...EVERYWHERE, ...shown]) if (other !== way[1]) APP.BIZ.Focus?.CloseBranch(other);
-    await pass(0.3);
     // Toasts are news, not what the screen shows.
     APP.Tips.Passive();
+    await pass(0.3);
     const before = texts();
     await open(way);
     await pass(1);
