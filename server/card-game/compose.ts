@@ -3,9 +3,9 @@ import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ResArmsConfig, SkinConfig } from '../../src/card-game/tables/goods.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { arms, cards, skins } from './belongings.ts';
+import { checkCount } from './check-request.ts';
 import { gain, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
-import { checkCount } from './sound-body.ts';
 
 answerNamed('cs.C2S_SyntheticFragments', (player, { id, num }) => {
   const piece = pieceOf(id) ?? refuse(Code.NOT_FOUND);

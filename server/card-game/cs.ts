@@ -6,10 +6,10 @@ import { part } from '../world/part.ts';
 import { countDay } from './events/deeds.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
-import { recover } from './stamina.ts';
+import { restoreStamina } from './stamina.ts';
 
 answerNamed('cs.C2S_Flush', (player) => {
-  recover(player);
+  restoreStamina(player);
   countDay(player, Deed.Day);
   player.pushCards();
 });

@@ -8,7 +8,7 @@ import { TileMainType as Tile } from '../../src/card-game/tables/enums/modes.ts'
 import { MagicCubeLevelConfig, TimeTopMapConfig } from '../../src/card-game/tables/modes.ts';
 import { VIPConfig } from '../../src/card-game/tables/shops.ts';
 import { cards } from './belongings.ts';
-import { moveIn, ownCamp } from './camps/camps.ts';
+import { addMember, ownCamp } from './camps/camps.ts';
 import { cast } from './cast.ts';
 import { Limited } from './limits-testing.ts';
 import { outings } from './modes/coop.ts';
@@ -120,7 +120,7 @@ test("the three who have hurt a camp's boss most are paid, and not the fourth", 
   me.named('camp.C2S_CampCreate', { name: '早八营', notice: '', decl: '', column_name: [] });
   const all = [me, ...[2, 3, 4].map((id) => new Limited(me.world, id))];
   for (const [i, one] of all.entries()) {
-    if (one !== me) me.change(() => moveIn(ownCamp(me.player), one.player));
+    if (one !== me) me.change(() => addMember(ownCamp(me.player), one.player));
     one.named('campboss.C2S_CampBossEnter', {});
     one.set('card boss run', { count: 1, best: 1e9 - i });
   }

@@ -23,7 +23,7 @@ export function firstTeam(player: Player): LineUp {
 }
 
 /** A fight of the main team against the enemies of a battle. `levels` makes these harder. */
-export const challenge = (player: Player, battle: number, levels = 0): BattleReport =>
+export const fightBattle = (player: Player, battle: number, levels = 0): BattleReport =>
   fight(player, { attack: firstTeam(player), defense: battleLineUp(battle, levels) });
 
 interface Stage {
@@ -36,7 +36,7 @@ interface Stage {
 export function playStage(player: Player, stage: Stage, spoils: () => readonly Amount[]): Fought {
   const { CostType, CostCnt, BattleID } = stage;
   if (count(player, CostType) < CostCnt) refuse(Code.TOO_LITTLE);
-  const report = challenge(player, BattleID);
+  const report = fightBattle(player, BattleID);
   if (!report.is_win) return { report, awards: [], suc: false };
   spend(player, [[CostType, CostCnt]]);
   return { report, awards: gain(player, [...spoils(), experienceOf(stage)]), suc: true };
@@ -48,7 +48,7 @@ export function experienceOf({ CostType, CostCnt }: Omit<Stage, 'BattleID'>): Am
 }
 
 /** The player's cards, the best-grown first. */
-function byWorth(player: Player): number[] {
+function cardsByStrength(player: Player): number[] {
   const worth = (id: number) => {
     const { level, awake } = cards.of(player)[id]!;
     return level + 10 * awake + 5 * CharacterConfig.Get(id)!.Rarity;
@@ -59,8 +59,8 @@ function byWorth(player: Player): number[] {
 }
 
 /** The best six cards that `may` allows. */
-export const strongest = (player: Player, may: (card: number) => boolean): number[] =>
-  byWorth(player).filter(may).slice(0, PLACES.length);
+export const strongestCards = (player: Player, may: (card: number) => boolean): number[] =>
+  cardsByStrength(player).filter(may).slice(0, PLACES.length);
 
 /** A line-up of any cards, with the formation and the equipment of the main team. */
 export function cardsLineUp(player: Player, chosen: readonly number[]): LineUp {

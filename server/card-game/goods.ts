@@ -23,7 +23,7 @@ export const count = (player: Player, item: number): number => items.of(player)[
 const spendings: ((player: Player, cost: Amount) => void)[] = [];
 
 /** Calls `note` for everything that players pay. */
-export function whenSpent(note: (player: Player, cost: Amount) => void): void {
+export function onSpent(note: (player: Player, cost: Amount) => void): void {
   spendings.push(note);
 }
 
@@ -103,7 +103,7 @@ function receive(player: Player, item: number, size: number, note: Note): void {
 const greetings: ((player: Player, card: number) => void)[] = [];
 
 /** Calls `greet` when a player gets a card for the first time. */
-export function whenCardComes(greet: (player: Player, card: number) => void): void {
+export function onNewCard(greet: (player: Player, card: number) => void): void {
   greetings.push(greet);
 }
 

@@ -6,7 +6,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import { signInRequests, signInWithToken } from '../game/sign-in.ts';
 import { decodeRequest } from '../wire/bodies.ts';
 import './named.ts';
-import { checkBody } from './sound-body.ts';
+import { checkBody } from './check-request.ts';
 
 // Signs in to the card game with a ticket of the login server, in a record that the client has signed.
 

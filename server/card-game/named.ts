@@ -27,7 +27,7 @@ import { addNamed } from '../wire/names.ts';
 import { copies, wholeCopy } from '../world/copies.ts';
 import { type Part, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
-import { checkBody } from './sound-body.ts';
+import { checkBody } from './check-request.ts';
 
 addNamed(wireIds);
 
@@ -55,10 +55,10 @@ interface Answered {
 type Besides = [name: Push, body: object][];
 
 /** The player's last replies, the newest at the end. */
-const told = part<Answered[]>('told in the card game', () => []);
+const lastReplies = part<Answered[]>('told in the card game', () => []);
 
 /** Messages pushed while a request is being answered, by player. */
-const asides = new Map<Player, Besides>();
+const openPushes = new Map<Player, Besides>();
 
 /**
  * Declares the answer of a request. Refusals and lost links work as for `answer`. A request that is sent again with
@@ -69,19 +69,19 @@ export function answerNamed<Name extends NamedRequest>(name: Name, work: Work<Na
   const once = (player: Player, body: BodyOf<Name>) => {
     checkBody(name, body);
     const { serial = 0 } = body as { serial?: number };
-    const last = told.of(player);
+    const last = lastReplies.of(player);
     const before = serial && last.find((one) => one.name === name && one.serial === serial);
     if (before) {
       for (const [push, body] of before.besides ?? []) pushNamed(player, push, body as never);
       return before.reply;
     }
     const besides: Besides = [];
-    asides.set(player, besides);
+    openPushes.set(player, besides);
     let reply: object;
     try {
       reply = work(player, body) ?? {};
     } finally {
-      asides.delete(player);
+      openPushes.delete(player);
     }
     for (const note of notes.get(name) ?? []) note(player, body as object, reply);
     if (serial) last.push({ name, serial, reply, besides });
@@ -95,7 +95,7 @@ type Note = (player: Player, body: object, reply: object) => void;
 const notes = new Map<string, Note[]>();
 
 /** Runs `note` after each successful answer to a request, but not when a reply is only repeated. */
-export function whenDone<Name extends NamedRequest>(
+export function onAnswered<Name extends NamedRequest>(
   name: Name,
   note: (player: Player, body: BodyOf<Name>, reply: Partial<BodyOf<ReplyTo<Name>>>) => void,
 ): void {
@@ -104,7 +104,7 @@ export function whenDone<Name extends NamedRequest>(
 
 /** Sends a message before the reply. */
 export function pushNamed<Name extends Push>(player: Player, name: Name, body: BodyOf<Name>): void {
-  asides.get(player)?.push([name, body as object]);
+  openPushes.get(player)?.push([name, body as object]);
   player.push(name as never, body as never);
 }
 

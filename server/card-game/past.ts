@@ -6,7 +6,7 @@ import { ask } from '../pasts/ask.ts';
 import { pastOf } from '../pasts/pasts.ts';
 import type { Player } from '../world/player.ts';
 import { exclusives } from './belongings.ts';
-import { campsAround, moveIn } from './camps/camps.ts';
+import { addMember, campsOnServer } from './camps/camps.ts';
 import { cast } from './cast.ts';
 import { type Amount, gain } from './goods.ts';
 
@@ -128,5 +128,5 @@ pastOf('grown').cards = (player) => {
   }
   // Wins the first island and begins the second
   travel(player, 3, 2);
-  player.world.act(() => moveIn(campsAround(player)[0]!, player));
+  player.world.act(() => addMember(campsOnServer(player)[0]!, player));
 };

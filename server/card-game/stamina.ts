@@ -12,16 +12,16 @@ import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 
 /** When stamina was last restored. */
-const rest = part('card rest', ({ world }) => ({ at: world.clock.now() }));
+const restored = part('card rest', ({ world }) => ({ at: world.clock.now() }));
 
-keepInPast(rest, (kept, latest) => {
+keepInPast(restored, (kept, latest) => {
   kept.at = latest(kept.at);
 });
 
 /** Restores stamina by the hour, up to a limit. Meals can exceed it. */
-export function recover(player: Player): void {
+export function restoreStamina(player: Player): void {
   const [anHour = 0, most = 0] = SystemConfig.Get('PhysicalStrength') ?? [];
-  const state = rest.of(player);
+  const state = restored.of(player);
   const now = player.world.clock.now();
   const points = Math.floor(((now - state.at) * anHour) / HOUR);
   if (points <= 0) return;
@@ -33,7 +33,7 @@ export function recover(player: Player): void {
 
 // Only for players who have opened the card game
 asTimePasses((player) => {
-  if (player.has(rest.name)) recover(player);
+  if (player.has(restored.name)) restoreStamina(player);
 });
 
 answerNamed('useract.C2S_RefugeGetStamina', (player) => {

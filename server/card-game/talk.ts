@@ -13,9 +13,9 @@ import type { World } from '../world/world.ts';
 import { campOf, ownCamp } from './camps/camps.ts';
 import { cast } from './cast.ts';
 import { events } from './events/deeds.ts';
-import { answerNamed, pushNamed, whenDone } from './named.ts';
+import { answerNamed, onAnswered, pushNamed } from './named.ts';
 import { profiles } from './player.ts';
-import { hasOnHanger } from './shops/skins.ts';
+import { ownsSkinOrEmoji } from './shops/skins.ts';
 
 /** Private chats belong to the live game. */
 enum Channel {
@@ -83,7 +83,7 @@ answerNamed('cs.C2S_ChatRequest', (player, { channel, content }) => {
   const room = roomOf(player, channel) ?? refuse(Code.NO_CHANNEL);
   if (!content.trim()) refuse(Code.NOT_FOUND);
   const emoji = IsEmoji(content);
-  if (emoji && !hasOnHanger(player, emoji)) refuse(Code.NOT_FOUND);
+  if (emoji && !ownsSkinOrEmoji(player, emoji)) refuse(Code.NOT_FOUND);
   const [longest = 40] = SystemConfig.Get('TalkInputMax') ?? [];
   if ([...content].length > longest) refuse(Code.TOO_LONG);
   const now = player.world.clock.now();
@@ -107,14 +107,14 @@ export enum News {
 }
 
 /** Announces a player's luck to all others online. He himself is still watching the draw. */
-export function tellNews(player: Player, eventtype: News, ...more: (string | number)[]): void {
+export function announce(player: Player, eventtype: News, ...more: (string | number)[]): void {
   const { name, vip = 0 } = users.of(player);
   const param = [name, String(vip), ...more.map(String)];
   for (const other of players(player))
     if (other !== player) pushNamed(other, 'cs.S2C_UserNotify', { eventtype, param });
 }
 
-whenDone('cultivate.C2S_DrawCard', (player, { drawtype, gachaid }, { newItem = [] }) => {
+onAnswered('cultivate.C2S_DrawCard', (player, { drawtype, gachaid }, { newItem = [] }) => {
   const golden = newItem.filter((id) => (CharacterConfig.Get(id)?.Rarity ?? 0) >= Rarity.Gold);
-  if (drawtype === DrawType.card && golden.length) tellNews(player, News.GoldenDraw, golden.join(), gachaid);
+  if (drawtype === DrawType.card && golden.length) announce(player, News.GoldenDraw, golden.join(), gachaid);
 });

@@ -3,9 +3,9 @@ import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { ItemConfig, ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
+import { checkCount } from './check-request.ts';
 import { type Amount, gain, goodsOf, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
-import { checkCount } from './sound-body.ts';
 
 /** By kind: what so many items of the row bring. */
 const USES: Partial<Record<Kind, (player: Player, effect: number, amount: number) => Amount[]>> = {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
-import { beginDay, chapterAt } from '../../server/card-game/map/progress.ts';
+import { chapterAt, resetAttempts } from '../../server/card-game/map/progress.ts';
 import { passTime } from '../../server/world/passing.ts';
 import { StageBoxes } from '../../src/card-game/data/map/dungeons.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
@@ -170,7 +170,7 @@ test('a stage with all its stars is won again without a fight, as often as a day
   await game.done((done) => ask(C2S('mainchapter.ResetStageCnt'), { type: 1, sid: 101 }, () => done()));
   expect([Dungeons.GetStageInfo(101, 1)?.cnt, ItemBag.GetCount(item.diamond)]).toEqual([10, 450]);
   game.world.clock.set('2027-01-06T10:00');
-  game.world.act(() => beginDay(game.player));
+  game.world.act(() => resetAttempts(game.player));
   await pass(0.2);
   expect(Dungeons.GetStageInfo(101, 1)).toMatchObject({ cnt: 10, reset_cnt: 0 });
 });

@@ -1,120 +1,280 @@
-import { BOXES_OF_A_BOSS } from '../../../src/card-game/rules/abyss.ts';
-import { battleLife } from '../../../src/card-game/rules/camp.ts';
-import { asGained } from '../../../src/card-game/rules/goods.ts';
-import { AbyssLayerConfig, AbyssMonsterConfig } from '../../../src/card-game/tables/camp.ts';
-import type { AbyssBox } from '../../../src/card-game/wire/camp.ts';
-import { activeHourOf } from '../../features/people/boss-damage.ts';
+import { depthScore, RANKED_PLAYERS } from '../../../src/card-game/rules/abyss.ts';
+import { finalValue } from '../../../src/card-game/rules/attributes.ts';
+import {
+  AbyssLayerConfig,
+  AbyssMonsterConfig,
+  AbyssScoreRewardConfig,
+} from '../../../src/card-game/tables/camp.ts';
+import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
+import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
+import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { AttibuteName } from '../../../src/core/enums/game.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
-import { DAY, HOUR } from '../../world/clock.ts';
+import { neighbours } from '../../features/people/people.ts';
+import { mendText } from '../../features/texts.ts';
+import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
+import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { goodsOf } from '../goods.ts';
-import { addPopularity, type Camp, sendCamp } from './camps.ts';
+import { addFacts } from '../conditions.ts';
+import { fight, playerLineUp } from '../fights.ts';
+import { gain, goodsOf } from '../goods.ts';
+import { answerNamed, tellNamed } from '../named.ts';
+import type { LineUp } from '../report/fight.ts';
+import { battleLineUp } from '../report/line-up.ts';
+import { lineup, teamOf } from '../teams.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
+import {
+  damageMonster,
+  descentOf,
+  fullLife,
+  hasBox,
+  isBox,
+  letMadeUpMembersFight,
+  lifeOf,
+  mondayOf,
+  monstersOf,
+  openBox,
+} from './abyss-state.ts';
+import { campOf, campsOnServer, checkRight, memberships, ownCamp, sendCamp } from './camps.ts';
+import { damageDone, formOf, rankingFields } from './damage.ts';
 
-/** A camp's progress in the abyss in one week. */
-interface Descent {
-  /** The number of the week's Monday, in days. */
-  week: number;
-  stage: number;
-  layer: number;
-  /** Remaining life of the monsters that were attacked. */
-  left: Record<number, number>;
-  /** Defeated monsters, with their opened boxes and the time until which the others can be opened. */
-  fallen: Record<number, { until: number; boxes: AbyssBox[] }>;
-  /** The last hour, in hours since 1970, for which computer players have fought. */
-  helped: number;
-}
+/** Score for a monster's whole life, times the stage. */
+const MONSTER_SCORE = 100;
+/** Share of its attack that the layer's boss loses with each of the other monsters that is defeated. */
+const WEAKENING = 0.12;
 
-/** Popularity that a camp gains with each fight in the abyss. */
-const STRIKE = 50;
-/** Share of a monster's life that a computer player takes in a fight. */
-const HELP = 0.2;
+/** The player's progress of a week. `strikes` is counted by the day. */
+const weeklyProgress = part('card climb', ({ world }) => ({
+  week: mondayOf(world),
+  day: 0,
+  strikes: 0,
+  /** The stage of the player's last fight. */
+  stage: 1,
+  score: 0,
+  struck: [] as number[],
+  beaten: [] as number[],
+  seen: [] as number[],
+  drawn: [] as number[],
+}));
 
-const descents = part<Record<number, Descent>, World>('card abyss', () => ({}));
+/** The notice that each camp's leader has set for the abyss. */
+const notices = part<Record<number, string>, World>(
+  'card abyss signs',
+  () => ({}),
+  (kept) => {
+    for (const [camp, sign] of Object.entries(kept)) kept[Number(camp)] = mendText(sign);
+  },
+);
 
-/** The number of the current week's Monday, in days since 1970. Day 0 was a Thursday. */
-export const weekOf = ({ clock }: World): number => {
-  const day = clock.day();
-  return day - ((day + 3) % 7);
-};
-
-export const monstersOf = ({ stage, layer }: Pick<Descent, 'stage' | 'layer'>): readonly number[] =>
-  AbyssLayerConfig.Get(stage, layer)?.Monster ?? [];
-
-export const fullLife = (monster: number): number =>
-  battleLife(AbyssMonsterConfig.Get(monster)?.BattleID ?? 0);
-
-export const lifeOf = ({ left }: Descent, monster: number): number => left[monster] ?? fullLife(monster);
-
-export function descentOf(world: World, camp: Camp): Descent {
-  const all = descents.of(world);
-  const week = weekOf(world);
-  if (all[camp.id]?.week !== week) {
-    const helped = Math.floor(world.clock.now() / HOUR);
-    all[camp.id] = { week, stage: 1, layer: 1, left: {}, fallen: {}, helped };
+function progressOf(player: Player) {
+  const climb = weeklyProgress.of(player);
+  const week = mondayOf(player.world);
+  const day = player.world.clock.day();
+  if (climb.week !== week) {
+    const { week: ended, score, drawn, stage = 1 } = climb;
+    Object.assign(climb, { week, stage: 1, score: 0, struck: [], beaten: [], seen: [], drawn: [] });
+    const due = AbyssScoreRewardConfig.rows().filter(
+      ({ ChapterID, AllScore }) => ChapterID <= stage && AllScore <= score && !drawn.includes(AllScore),
+    );
+    if (ended < week)
+      giveUnclaimed(
+        player,
+        FunctionType.Abysm,
+        due.flatMap(({ ItemGroup }) => goodsOf(player, ItemGroup)),
+      );
   }
-  return all[camp.id]!;
+  if (climb.day !== day) Object.assign(climb, { day, strikes: 0 });
+  return climb;
 }
 
-/**
- * Lets each computer player of a camp fight once a day, at an hour of his own, against the first monster that is
- * left.
- */
-export function letOthersStrike(world: World, camp: Camp): void {
-  const descent = descentOf(world, camp);
-  const hour = Math.floor(world.clock.now() / HOUR);
-  const since = Math.max(descent.helped, hour - DAY / HOUR);
-  descent.helped = hour;
-  for (let past = since + 1; past <= hour; past++) {
-    const time = new Date(past * HOUR * 1000).getHours();
-    for (const { id } of camp.members) {
-      const member = world.player(id);
-      const foe = monstersOf(descent).find((monster) => lifeOf(descent, monster) > 0);
-      if (isMadeUp(id) && foe && activeHourOf(member) === time)
-        strike(world, camp, descent, foe, HELP * fullLife(foe));
-    }
-  }
+addFacts((player) => ({
+  get abyssScore() {
+    return progressOf(player).score;
+  },
+}));
+
+const ownDescent = (player: Player) => descentOf(player.world, ownCamp(player));
+
+/** Sends the monsters' remaining life to the camp's members after each fight. */
+tellNamed([memberships], 'abysm.S2C_AbysmNotifyBoss', (player) => {
+  const camp = campOf(player);
+  if (!camp) return {};
+  const descent = descentOf(player.world, camp);
+  const struck = monstersOf(descent).filter((id) => id in descent.left);
+  const monsters = struck.map((monsterid) => ({ monsterid, lasthp: [{ Value: descent.left[monsterid]! }] }));
+  return { monster: { stage: descent.stage, layer: descent.layer, monsters } };
+});
+
+asTimePasses((player) => {
+  if (player.has(weeklyProgress.name)) progressOf(player);
+  const camp = player.has(memberships.name) ? campOf(player) : null;
+  if (camp) letMadeUpMembersFight(player.world, camp);
+});
+
+const rowOf = (monster: number) => AbyssMonsterConfig.Get(monster) ?? refuse(Code.NOT_FOUND);
+
+answerNamed('abysm.C2S_AbysmGetData', (player) => {
+  const team = teamOf(player, TeamType.ABYSM_TEAM, 1);
+  // Until the player has chosen a team, the main team fights
+  if (!team.baseids.some(Boolean)) team.baseids = [...lineup(player)];
+  const { fallen, week } = ownDescent(player);
+  const { strikes, score, beaten, struck, seen } = progressOf(player);
+  const rows = AbyssLayerConfig.rows().map(({ Diff, Layer, Monster }) => ({
+    ...{ Diff, Layer },
+    open: Monster.filter((id) => fallen[id]),
+  }));
+  const stages = [...new Set(rows.filter(({ open }) => open.length).map(({ Diff }) => Diff))];
+  return {
+    player: {
+      atkcnt: strikes,
+      receivecnt: 0,
+      score,
+      sucboss: beaten.map((bossid) => ({ bossid, difficuty: 1 })),
+      atkboss: struck,
+      playcarton_mid: seen,
+    },
+    notify: notices.of(player.world)[ownCamp(player).id] ?? '',
+    st: week,
+    stages: stages.map((stage) => {
+      const layers = rows.filter(({ Diff, open }) => Diff === stage && open.length);
+      const monsters = layers.flatMap(({ open }) => open);
+      const monstertm = monsters.map((id) => fallen[id]!.until);
+      return { stage, floor: layers.map(({ Layer }) => Layer), monsters, monstertm };
+    }),
+  };
+});
+
+// --- Fights
+
+/** The monster's line-up with its remaining life. The layer's boss is weaker for each defeated monster. */
+function defenders(player: Player, monster: number): LineUp {
+  const descent = ownDescent(player);
+  const all = monstersOf(descent);
+  if (!all.includes(monster)) refuse(Code.NOT_FOUND);
+  const left = lifeOf(descent, monster);
+  if (left === 0) refuse(Code.DONE);
+  const share = left / fullLife(monster);
+  const gone = all.at(-1) === monster ? all.filter((id) => lifeOf(descent, id) === 0).length : 0;
+  const { fighters } = battleLineUp(rowOf(monster).BattleID);
+  return {
+    fighters: fighters.map((fighter) => {
+      const attributes = { ...fighter.attributes };
+      for (const id of [AttibuteName.ATK, AttibuteName.MAT]) attributes[id]! *= 1 - WEAKENING * gone;
+      return {
+        ...fighter,
+        attributes,
+        life: Math.max(1, Math.round(finalValue(AttibuteName.HP, attributes) * share)),
+      };
+    }),
+  };
 }
 
-/** Takes life from a monster. A defeated one leaves boxes, and the last of a layer opens the next layer. */
-export function strike(world: World, camp: Camp, descent: Descent, monster: number, harm: number): void {
-  const left = Math.max(0, Math.round(lifeOf(descent, monster) - harm));
-  descent.left[monster] = left;
-  if (left === 0 && !descent.fallen[monster]) {
-    const until = world.clock.now() + (AbyssMonsterConfig.Get(monster)?.BoxTime ?? 0);
-    descent.fallen[monster] = { until, boxes: [] };
-    // Computer players open their boxes at once
-    for (const { id } of camp.members)
-      if (isMadeUp(id)) openBox(world, descent, monster, id, freeBox(world, descent, monster));
-  }
-  const isCleared = monstersOf(descent).every((one) => lifeOf(descent, one) === 0);
-  const next = [
-    { stage: descent.stage, layer: descent.layer + 1 },
-    { stage: descent.stage + 1, layer: 1 },
-  ].find((place) => monstersOf(place).length);
-  if (isCleared && next) Object.assign(descent, next);
-  addPopularity(camp, STRIKE);
-  sendCamp(world, camp);
+function challenge(player: Player, teamID: number, monster: number) {
+  const attack = playerLineUp(player, TeamType.ABYSM_TEAM, teamID);
+  if (!attack.fighters.length) refuse(Code.NOT_FOUND);
+  const [maxRounds] = SystemConfig.Get('AbyssBattleRound') ?? [];
+  return fight(player, { attack, defense: defenders(player, monster), maxRounds });
 }
 
-function freeBox(world: World, { fallen }: Descent, monster: number): number {
-  const taken = fallen[monster]!.boxes.map(({ pos }) => pos);
-  const free = Array.from({ length: BOXES_OF_A_BOSS }, (_, i) => i).filter((pos) => !taken.includes(pos));
-  return free[world.random.from(0, free.length - 1)]!;
-}
+answerNamed('abysm.C2S_AbysmTestChanllenge', (player, { teamID, monsterid }) => ({
+  report: challenge(player, teamID, monsterid),
+}));
 
-/** Whether a player has opened his box of this monster this week. He gets only one, even after changing camps. */
-export const hasBox = (world: World, monster: number, uid: number): boolean =>
-  Object.values(descents.of(world)).some(
-    ({ week, fallen }) => week === weekOf(world) && fallen[monster]?.boxes.some((box) => box.uid === uid),
+answerNamed('abysm.C2S_AbysmChanllengeData', (player, { teamID, monsterid }) => {
+  const climb = progressOf(player);
+  if (climb.struck.includes(monsterid)) refuse(Code.DONE);
+  if (climb.strikes >= settingOf('AbyssAttackTimes')) refuse(Code.USED_UP);
+  const report = challenge(player, teamID, monsterid);
+  const camp = ownCamp(player);
+  const descent = ownDescent(player);
+  const { RewardID, FirstWinReward } = rowOf(monsterid);
+  const harm = report.is_win ? lifeOf(descent, monsterid) : damageDone(report);
+  climb.strikes++;
+  climb.struck.push(monsterid);
+  climb.stage = descent.stage;
+  climb.score += Math.ceil((MONSTER_SCORE * descent.stage * harm) / fullLife(monsterid));
+  const isFirst = report.is_win && !climb.beaten.includes(monsterid);
+  if (isFirst) climb.beaten.push(monsterid);
+  damageMonster(player.world, camp, descent, monsterid, harm);
+  return {
+    report,
+    awards: gain(player, goodsOf(player, RewardID)),
+    firstAwards: isFirst ? gain(player, goodsOf(player, FirstWinReward)) : [],
+  };
+});
+
+answerNamed('abysm.C2S_AbysmPlayCarton', (player, { monsterid }) => {
+  const { seen } = progressOf(player);
+  if (AbyssMonsterConfig.Get(monsterid) && !seen.includes(monsterid)) seen.push(monsterid);
+});
+
+// --- Rewards, boxes and rankings
+
+answerNamed('abysm.C2S_AbysmGetTask', (player) => ({ hasdraw_score: progressOf(player).drawn }));
+
+answerNamed('abysm.C2S_AbysmDrawTaskReward', (player, { source }) => {
+  const climb = progressOf(player);
+  const row = AbyssScoreRewardConfig.Get(ownDescent(player).stage, source) ?? refuse(Code.NOT_FOUND);
+  if (climb.drawn.includes(source)) refuse(Code.TAKEN);
+  if (climb.score < source) refuse(Code.NOT_YET);
+  climb.drawn.push(source);
+  return { source, awards: gain(player, goodsOf(player, row.ItemGroup)) };
+});
+
+answerNamed('abysm.C2S_AbysmGetBoxData', (player, { stage, layer }) => {
+  const { fallen } = ownDescent(player);
+  const rows = AbyssLayerConfig.rows().filter(
+    ({ Diff, Layer }) => Diff === stage && (!layer || Layer === layer),
   );
+  const monsters = rows.flatMap(({ Monster }) => Monster).filter((id) => fallen[id]);
+  return { monsters: monsters.map((monster_id) => ({ monster_id, members: fallen[monster_id]!.boxes })) };
+});
 
-export const isBox = (pos: number): boolean => Number.isInteger(pos) && pos >= 0 && pos < BOXES_OF_A_BOSS;
+answerNamed('abysm.C2S_AbysmDrawBox', (player, { monster_id, pos }) => {
+  const descent = ownDescent(player);
+  const { boxes, until } = descent.fallen[monster_id] ?? refuse(Code.NOT_FOUND);
+  if (!isBox(pos)) refuse(Code.NOT_FOUND);
+  if (player.world.clock.now() >= until) refuse(Code.CLOSED);
+  if (hasBox(player.world, monster_id, player.id)) refuse(Code.TAKEN);
+  if (boxes.some((box) => box.pos === pos)) refuse(Code.OPPONENT_GONE);
+  const awards = gain(player, openBox(player.world, descent, monster_id, player.id, pos));
+  sendCamp(player.world, ownCamp(player));
+  return { awards };
+});
 
-/** Opens a box for a player and returns its goods. */
-export function openBox(world: World, { fallen }: Descent, monster: number, uid: number, pos: number) {
-  const goods = goodsOf(world.player(uid), AbyssMonsterConfig.Get(monster)!.BoxReward);
-  const awards = asGained(goods);
-  fallen[monster]!.boxes.push({ uid, pos, awards });
-  return goods;
-}
+answerNamed('abysm.C2S_AbysmGetRank', (player) => {
+  const { world } = player;
+  const week = mondayOf(world);
+  const scoreOf = (one: Player): number => {
+    if (isMadeUp(one.id)) {
+      const days = 1 + world.clock.day() - week;
+      return campOf(one) ? Math.round(days * 2 * MONSTER_SCORE * formOf(one, week)) : 0;
+    }
+    const climb = one.has(weeklyProgress.name) ? weeklyProgress.of(one) : null;
+    return climb?.week === week ? climb.score : 0;
+  };
+  const mems = neighbours(player)
+    .map((one) => ({ ...rankingFields(one), score: scoreOf(one) }))
+    .filter(({ score }) => score > 0)
+    .sort((a, b) => b.score - a.score);
+  const camps = campsOnServer(player)
+    .map((camp) => {
+      letMadeUpMembersFight(world, camp);
+      const { stage, layer } = descentOf(world, camp);
+      return { cid: camp.id, name: camp.name, cnt: camp.members.length, score: depthScore(stage, layer) };
+    })
+    .sort((a, b) => b.score - a.score || b.cnt - a.cnt);
+  return {
+    rank: { mems: mems.slice(0, RANKED_PLAYERS), camps },
+    selfrank: mems.findIndex(({ uid }) => uid === player.id) + 1,
+    score: progressOf(player).score,
+  };
+});
+
+answerNamed('abysm.C2S_AbysmChangeNotify', (player, { notify }) => {
+  const camp = checkRight(player, Right.Opreating_AutoAdit);
+  notices.of(player.world)[camp.id] = notify;
+});

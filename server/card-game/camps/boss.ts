@@ -21,7 +21,7 @@ import { privilegesOf } from '../shops/ranks.ts';
 import { teamOf } from '../teams.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, type Camp, campOf, ownCamp } from './camps.ts';
-import { cardsOfMadeUp, damageIn, faceOf, formOf } from './strikes.ts';
+import { cardsOfMadeUp, damageDone, formOf, rankingFields } from './damage.ts';
 
 /** Damage that opens each of the three boxes, by the boss's strength. New teams reach the first, strong ones all. */
 const THRESHOLDS = [
@@ -30,10 +30,10 @@ const THRESHOLDS = [
   [8000, 50_000, 100_000],
 ] as const;
 /** Seconds after which the next computer player attacks. */
-const SHOES = 60;
+const ATTACK_INTERVAL = 60;
 const BARRAGE = 5;
 /** Popularity that the camp gains with each fight. */
-const BLOW = 50;
+const FIGHT_POPULARITY = 50;
 /** Group of goods for each fight. */
 const FIGHT_GOODS = 530009;
 
@@ -79,24 +79,24 @@ const statusOf = ({ claimed }: Run, thresholds: readonly number[]) =>
   thresholds.map((key) => ({ key, value: Number(claimed.includes(key)) }));
 
 /** The ranking of members by damage. Computer players join it one after the other. */
-function strikers(
+function ranking(
   viewer: Player,
   { members }: Camp,
   { start }: { start: number } = latestRun(viewer.world, ActivityType.CampBoss),
 ) {
   const { world } = viewer;
   const most = bossAt(viewer, start).thresholds[2];
-  const up = Math.floor((world.clock.now() - start) / SHOES);
+  const up = Math.floor((world.clock.now() - start) / ATTACK_INTERVAL);
   return members
     .flatMap(({ id }, i) => {
       const member = world.player(id);
       if (isMadeUp(id)) {
         const score = i < up ? Math.round(most * formOf(member, start) * 0.6) : 0;
-        return score ? [{ ...faceOf(member), score, ext: cardsOfMadeUp(member).join('|') }] : [];
+        return score ? [{ ...rankingFields(member), score, ext: cardsOfMadeUp(member).join('|') }] : [];
       }
       const run = runs.of(member);
       const isThisOne = run.start === start && run.best > 0;
-      return isThisOne ? [{ ...faceOf(member), score: run.best, ext: run.team.join('|') }] : [];
+      return isThisOne ? [{ ...rankingFields(member), score: run.best, ext: run.team.join('|') }] : [];
     })
     .sort((a, b) => b.score - a.score);
 }
@@ -105,7 +105,7 @@ answerNamed('campboss.C2S_CampBossEnter', (player) => {
   const camp = ownCamp(player);
   const { thresholds } = runningBoss(player);
   const run = runOf(player);
-  const others = strikers(player, camp).filter(({ uid }) => uid !== player.id);
+  const others = ranking(player, camp).filter(({ uid }) => uid !== player.id);
   const hurts = others.slice(0, BARRAGE).map(({ name, score }) => ({ name, hurt: score }));
   if (hurts.length) pushNamed(player, 'campboss.S2C_NewBroadcastCampBossHurt', { hurts });
   return {
@@ -127,10 +127,10 @@ answerNamed('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
   if (!attack.fighters.length) refuse(Code.NOT_FOUND);
   const [maxRounds] = SystemConfig.Get('BaseBossBattleRoundMax') ?? [];
   const report = fight(player, { attack, defense: battleLineUp(battle), maxRounds });
-  const hurt = damageIn(report);
+  const hurt = damageDone(report);
   run.count++;
   run.last = clock.now();
-  addPopularity(camp, BLOW);
+  addPopularity(camp, FIGHT_POPULARITY);
   if (hurt > run.best) {
     run.best = hurt;
     run.team = teamOf(player, TeamType.MAIN_TEAM, teamID).baseids.filter(Boolean);
@@ -162,7 +162,7 @@ answerNamed('campboss.C2S_CampBossDamgeAward', (player, { stageID }) => {
 
 answerNamed('campboss.C2S_CampBossMemberRank', (player) => ({
   bossid: bossOf(latestRun(player.world, ActivityType.CampBoss).start),
-  rank: strikers(player, ownCamp(player)),
+  rank: ranking(player, ownCamp(player)),
 }));
 
 answerNamed('campboss.C2S_CampBossQuit', () => {});
@@ -184,7 +184,7 @@ asTimePasses((player) => {
     due.flatMap((group) => goodsOf(player, group)),
   );
   const camp = campOf(player);
-  const rank = camp ? strikers(player, camp, run).findIndex(({ uid }) => uid === player.id) + 1 : 0;
+  const rank = camp ? ranking(player, camp, run).findIndex(({ uid }) => uid === player.id) + 1 : 0;
   const isPaid = rank >= 1 && rank <= REWARDED_RANKS;
   const awards = isPaid ? gain(player, goodsOf(player, row.RankReward)) : [];
   pushNamed(player, 'campboss.S2C_CampBossEndNotify', { cnt: run.count, rank, score: run.best, awards });

@@ -12,41 +12,41 @@ import { spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import {
+  addMember,
   type Camp,
   campOf,
-  campsAround,
+  campsOnServer,
   checkRight,
-  foundCamp,
+  createCamp,
   isFull,
+  leaderOf,
   memberships,
-  moveIn,
-  moveOut,
   ownCamp,
-  ownerOf,
   ownRecord,
   recordApplication,
   removeApplication,
+  removeMember,
   sendCamp,
 } from './camps.ts';
 
 /** Seconds until a computer player accepts an application to his camp. */
-const TURNING_OVER = 300;
+const ACCEPT_DELAY = 300;
 /** Seconds between the computer players who join a player's new camp. */
-const SMOKE = 120;
+const JOIN_INTERVAL = 120;
 const LONGEST_LIST = 50;
 
 const applied = (player: Player) =>
-  campsAround(player).filter(({ applications }) => applications.some(({ id }) => id === player.id));
+  campsOnServer(player).filter(({ applications }) => applications.some(({ id }) => id === player.id));
 
 const findCamp = (player: Player, id: number): Camp =>
-  campsAround(player).find((camp) => camp.id === id) ?? refuse(Code.CAMP_GONE);
+  campsOnServer(player).find((camp) => camp.id === id) ?? refuse(Code.CAMP_GONE);
 
 answerNamed('camp.C2S_CampGetList', (player, { startIndex, length }) => ({
-  camps: campsAround(player)
+  camps: campsOnServer(player)
     .slice(startIndex - 1, startIndex - 1 + Math.min(length, LONGEST_LIST))
     .map((camp) => {
       const { id, level, name, declaration, members } = camp;
-      const ownerid = ownerOf(camp);
+      const ownerid = leaderOf(camp);
       const ownername = users.of(player.world.player(ownerid)).name;
       return { id, level, name, declaration, cnt: members.length, ownerid, ownername };
     }),
@@ -66,7 +66,7 @@ answerNamed('camp.C2S_CampApply', (player, { id, isapply }) => {
   if (clock.now() < memberships.of(player).nextApply) refuse(Code.CAMP_PAUSE);
   if (isFull(camp)) refuse(Code.CAMP_FULL);
   if (applied(player).length >= settingOf('ApplyBaseLimit')) refuse(Code.USED_UP);
-  if (camp.isOpen) moveIn(camp, player);
+  if (camp.isOpen) addMember(camp, player);
   else recordApplication(camp, player);
   return { autoadd: camp.isOpen };
 });
@@ -78,11 +78,11 @@ answerNamed('camp.C2S_CampCreate', (player, { name, notice, decl, column_name })
   if (profiles.of(player).level < level) refuse(Code.LOW_LEVEL);
   checkName(
     name,
-    campsAround(player).map((camp) => camp.name),
+    campsOnServer(player).map((camp) => camp.name),
   );
   const count = settingOf('BaseTeamNum');
   spend(player, [[money, price]]);
-  foundCamp(player, { name, notice, declaration: decl, lines: column_name.slice(0, count) });
+  createCamp(player, { name, notice, declaration: decl, lines: column_name.slice(0, count) });
   return { camp: ownRecord(player) };
 });
 
@@ -96,7 +96,7 @@ answerNamed('camp.C2S_CampChangeName', (player, { newname }) => {
   const camp = checkRight(player, Right.Opreating_SetCampName);
   checkName(
     newname,
-    campsAround(player).map(({ name }) => name),
+    campsOnServer(player).map(({ name }) => name),
   );
   camp.name = newname;
   sendCamp(player.world, camp);
@@ -115,7 +115,7 @@ answerNamed('camp.C2S_ChangeCampDeclaration', (player, { declaration }) => {
 });
 
 answerNamed('camp.C2S_CampQuit', (player) => {
-  moveOut(ownCamp(player), player);
+  removeMember(ownCamp(player), player);
   memberships.of(player).nextApply = player.world.clock.now() + REJOIN_WAIT;
 });
 
@@ -126,18 +126,18 @@ asTimePasses((player) => {
   if (!camp) {
     const open = applied(player).find(
       (one) =>
-        isMadeUp(ownerOf(one)) &&
+        isMadeUp(leaderOf(one)) &&
         !isFull(one) &&
-        one.applications.some(({ id, time }) => id === player.id && now - time >= TURNING_OVER),
+        one.applications.some(({ id, time }) => id === player.id && now - time >= ACCEPT_DELAY),
     );
-    if (open) moveIn(open, player);
+    if (open) addMember(open, player);
     return;
   }
-  if (isMadeUp(ownerOf(camp))) return;
+  if (isMadeUp(leaderOf(camp))) return;
   const come = camp.members.filter(({ id }) => isMadeUp(id)).length;
-  if (now - camp.founded < SMOKE * come || isFull(camp)) return;
+  if (now - camp.founded < JOIN_INTERVAL * come || isFull(camp)) return;
   const next = neighbours(player).find((one) => isMadeUp(one.id) && !campOf(one));
-  if (next && camp.isOpen) moveIn(camp, next);
-  else if (next && !camp.applications.length && now - (camp.knocked ?? 0) >= SMOKE)
+  if (next && camp.isOpen) addMember(camp, next);
+  else if (next && !camp.applications.length && now - (camp.knocked ?? 0) >= JOIN_INTERVAL)
     recordApplication(camp, next);
 });

@@ -17,7 +17,7 @@ import type { World } from '../../world/world.ts';
 import { addFacts } from '../conditions.ts';
 import { tellNamed } from '../named.ts';
 import { profiles } from '../player.ts';
-import { cardsOfMadeUp } from './strikes.ts';
+import { cardsOfMadeUp } from './damage.ts';
 
 export interface Camp {
   id: number;
@@ -65,7 +65,7 @@ export const camps = part<Record<number, Camp>, World>(
   },
 );
 /** Servers on which computer players have founded their camps. */
-const settled = part<number[], World>('card camps settled', () => []);
+const serversWithCamps = part<number[], World>('card camps settled', () => []);
 
 /** The camp that a player belongs to; 0 for none. `nextApply`: when he may join another one. */
 export const memberships = part('card tent', () => ({ camp: 0, nextApply: 0 }));
@@ -83,16 +83,16 @@ addFacts((player) => ({
 
 export const ownCamp = (player: Player): Camp => campOf(player) ?? refuse(Code.NO_CAMP);
 
-export const bit = (position: Position) => 1 << position;
+export const positionBit = (position: Position) => 1 << position;
 
 export const isFull = ({ level, members }: Camp): boolean =>
   members.length >= (CampsiteLevelConfig.Get(level)?.PeopleNum ?? 0);
 
-export const ownerOf = ({ members }: Camp): number => [...members].sort((a, b) => b.pos - a.pos)[0]?.id ?? 0;
+export const leaderOf = ({ members }: Camp): number => [...members].sort((a, b) => b.pos - a.pos)[0]?.id ?? 0;
 
 const LONGEST_LOG = 20;
 
-export function note(camp: Camp, { id, world }: Player, LogContent: string): void {
+export function addToLog(camp: Camp, { id, world }: Player, LogContent: string): void {
   const entry = { Nickname: users.of(world.player(id)).name, LogContent, TimeStamp: world.clock.now() };
   camp.log = [entry, ...(camp.log ?? [])].slice(0, LONGEST_LOG);
 }
@@ -104,7 +104,7 @@ export function addPopularity(camp: Camp, deeds: number): void {
   if (camp.popularity >= Popularity && CampsiteLevelConfig.Get(camp.level + 1)) camp.level++;
 }
 
-export function foundCamp(owner: Player, wanted: Pick<Camp, 'name'> & Partial<Camp>): Camp {
+export function createCamp(owner: Player, wanted: Pick<Camp, 'name'> & Partial<Camp>): Camp {
   const all = camps.of(owner.world);
   const camp: Camp = {
     notice: '',
@@ -120,11 +120,11 @@ export function foundCamp(owner: Player, wanted: Pick<Camp, 'name'> & Partial<Ca
     founded: owner.world.clock.now(),
   };
   all[camp.id] = camp;
-  moveIn(camp, owner, Position.Leader, '搭好了第一顶帐篷');
+  addMember(camp, owner, Position.Leader, '搭好了第一顶帐篷');
   return camp;
 }
 
-export function moveIn(
+export function addMember(
   camp: Camp,
   player: Player,
   position = Position.Normal,
@@ -134,11 +134,11 @@ export function moveIn(
     other.applications = other.applications.filter(({ id }) => id !== player.id);
   camp.members.push({
     id: player.id,
-    pos: bit(position),
+    pos: positionBit(position),
     line: camp.members.length % settingOf('BaseTeamNum'),
   });
   memberships.of(player).camp = camp.id;
-  note(camp, player, news);
+  addToLog(camp, player, news);
   sendCamp(player.world, camp);
 }
 
@@ -155,15 +155,16 @@ export function removeApplication(camp: Camp, { id, world }: Player): void {
 }
 
 /** Removes a member. If he was the leader, the highest of the others becomes leader; an empty camp is deleted. */
-export function moveOut(camp: Camp, player: Player, news = '卷铺盖走了'): void {
-  note(camp, player, news);
+export function removeMember(camp: Camp, player: Player, news = '卷铺盖走了'): void {
+  addToLog(camp, player, news);
   camp.members = camp.members.filter(({ id }) => id !== player.id);
   memberships.of(player).camp = 0;
   const [heir] = [...camp.members].sort(
     (a, b) => Number(isMadeUp(a.id)) - Number(isMadeUp(b.id)) || b.pos - a.pos,
   );
   if (!heir) delete camps.of(player.world)[camp.id];
-  else if (!camp.members.some(({ pos }) => pos & bit(Position.Leader))) heir.pos = bit(Position.Leader);
+  else if (!camp.members.some(({ pos }) => pos & positionBit(Position.Leader)))
+    heir.pos = positionBit(Position.Leader);
   sendCamp(player.world, camp);
 }
 
@@ -189,7 +190,12 @@ export function checkRight(player: Player, right: Right): Camp {
 }
 
 /** The computer players' camps: name, number of members, whether players join without an application. */
-const OLD_CAMPS: readonly (readonly [name: string, size: number, isOpen: boolean, declaration: string])[] = [
+const MADE_UP_CAMPS: readonly (readonly [
+  name: string,
+  size: number,
+  isOpen: boolean,
+  declaration: string,
+])[] = [
   ['再睡五分钟', 7, true, '五分钟之后，请参见营地名。'],
   ['被窝远征队', 5, false, '招人。队长醒了会看申请，他什么时候醒不好说。'],
   ['火灭了再说', 4, true, '有火，有锅，缺一个肯起来添柴的。'],
@@ -197,20 +203,20 @@ const OLD_CAMPS: readonly (readonly [name: string, size: number, isOpen: boolean
 ];
 
 /** All camps on the player's server, the largest first. */
-export function campsAround(player: Player): Camp[] {
+export function campsOnServer(player: Player): Camp[] {
   const { world } = player;
   const { sid } = users.of(player);
-  if (!settled.of(world).includes(sid)) {
-    settled.of(world).push(sid);
+  if (!serversWithCamps.of(world).includes(sid)) {
+    serversWithCamps.of(world).push(sid);
     const homeless = madeUpNeighbours(player);
     for (const one of homeless) {
       const { level } = users.of(one);
       Object.assign(profiles.of(one), { level, defaulthome: cardsOfMadeUp(one)[0] });
     }
-    for (const [name, size, isOpen, declaration] of OLD_CAMPS) {
+    for (const [name, size, isOpen, declaration] of MADE_UP_CAMPS) {
       const [owner, ...others] = homeless.splice(0, size);
-      const camp = foundCamp(owner!, { name, isOpen, declaration, notice: declaration });
-      for (const other of others) moveIn(camp, other);
+      const camp = createCamp(owner!, { name, isOpen, declaration, notice: declaration });
+      for (const other of others) addMember(camp, other);
     }
   }
   return Object.values(camps.of(world))
@@ -223,7 +229,7 @@ function recordOf(player: Player): CampRecord | null {
   if (!camp) return null;
   const { id, name, level, notice, declaration, members, founded, popularity = 0, isOpen, lines } = camp;
   const { pos } = memberOf(camp, player.id);
-  const ownername = users.of(player.world.player(ownerOf(camp))).name;
+  const ownername = users.of(player.world.player(leaderOf(camp))).name;
   return {
     ...{ id, name, pos, ct: founded, level, cnt: members.length, notice, declaration, ownername, popularity },
     column_name: lines,

@@ -14,11 +14,19 @@ import { HOUR } from '../../world/clock.ts';
 import { cast } from '../cast.ts';
 import { ENDLESS, Limited, testLimits } from '../limits-testing.ts';
 import { profiles } from '../player.ts';
-import { descentOf, lifeOf, monstersOf } from './abyss.ts';
-import { bit, type Camp, foundCamp, moveIn, moveOut, ownCamp, recordApplication } from './camps.ts';
+import { descentOf, lifeOf, monstersOf } from './abyss-state.ts';
+import {
+  addMember,
+  type Camp,
+  createCamp,
+  ownCamp,
+  positionBit,
+  recordApplication,
+  removeMember,
+} from './camps.ts';
 
 const campOf = (me: Limited): Camp => ownCamp(me.player);
-const leave = (me: Limited) => me.change(() => moveOut(campOf(me), me.player));
+const leave = (me: Limited) => me.change(() => removeMember(campOf(me), me.player));
 const waitFor = (me: Limited, hour: number) => me.waitUntil(me.world.clock.midnight() + hour * HOUR);
 /** Another player on the same server. */
 const other = (me: Limited, nth: number): Limited => new Limited(me.world, 1 + nth);
@@ -26,7 +34,7 @@ const other = (me: Limited, nth: number): Limited => new Limited(me.world, 1 + n
 /** The camp of another player. */
 function foundAnother(me: Limited, nth: number, isOpen: boolean): Camp {
   const owner = other(me, nth).player;
-  me.change(() => foundCamp(owner, { name: `早${nth}营`, isOpen }));
+  me.change(() => createCamp(owner, { name: `早${nth}营`, isOpen }));
   return ownCamp(owner);
 }
 
@@ -40,7 +48,7 @@ const fill = (me: Limited, camp: Camp) =>
 const lead = (me: Limited, leader = me.player.id) =>
   me.change(() => {
     for (const member of campOf(me).members)
-      member.pos = bit(member.id === leader ? Position.Leader : Position.Normal);
+      member.pos = positionBit(member.id === leader ? Position.Leader : Position.Normal);
   });
 const found = (me: Limited, nth: number) =>
   me.named('camp.C2S_CampCreate', { name: `早${nth}营`, notice: '', decl: '', column_name: [] });
@@ -117,7 +125,7 @@ testLimits(['camps'], {
     prepare(me) {
       // A player who is offline
       const leader = me.world.player(2);
-      me.change(() => moveIn(campOf(me), leader));
+      me.change(() => addMember(campOf(me), leader));
       lead(me, leader.id);
       me.named('camp.C2S_CampMembers', { op_type: 0 });
       me.set('seen', { at: me.since }, leader);
@@ -146,7 +154,7 @@ testLimits(['camps'], {
     prepare: (me) => putBag(me, [1]),
     ask(me, nth) {
       const guest = other(me, nth);
-      me.change(() => moveIn(campOf(me), guest.player));
+      me.change(() => addMember(campOf(me), guest.player));
       return takePart(guest);
     },
   },

@@ -17,17 +17,17 @@ import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import {
-  bit,
+  addMember,
+  addToLog,
   type Camp,
   checkRight,
   isFull,
+  leaderOf,
   memberOf,
-  moveIn,
-  moveOut,
-  note,
   ownCamp,
-  ownerOf,
+  positionBit,
   removeApplication,
+  removeMember,
   sendCamp,
 } from './camps.ts';
 
@@ -61,7 +61,7 @@ answerNamed('camp.C2S_CampAgree', (player, { uid }) => {
   const camp = checkRight(player, Right.Operating_Approval);
   const guest = applicant(player, camp, uid);
   if (isFull(camp)) refuse(Code.CAMP_FULL);
-  moveIn(camp, guest);
+  addMember(camp, guest);
 });
 
 answerNamed('camp.C2S_CampReject', (player, { uid }) => {
@@ -78,9 +78,9 @@ const mayManage = (camp: Camp, { id }: Player, uid: number, right: Right): boole
   hasRightOver(positionOf(camp, id), positionOf(camp, uid), right);
 
 function setPosition(camp: Camp, member: Player, position: Position, news: string): void {
-  if (position === Position.Leader) memberOf(camp, ownerOf(camp)).pos = bit(Position.Normal);
-  memberOf(camp, member.id).pos = bit(position);
-  note(camp, member, news);
+  if (position === Position.Leader) memberOf(camp, leaderOf(camp)).pos = positionBit(Position.Normal);
+  memberOf(camp, member.id).pos = positionBit(position);
+  addToLog(camp, member, news);
   sendCamp(member.world, camp);
 }
 
@@ -88,7 +88,7 @@ answerNamed('camp.C2S_CampSetPos', (player, { uid, pos }) => {
   const camp = ownCamp(player);
   if (!(pos in Position)) refuse(Code.NOT_FOUND);
   if (!mayAppoint(positionOf(camp, player.id), positionOf(camp, uid), pos)) refuse(Code.NO_CAMP_RIGHT);
-  const held = camp.members.filter((member) => member.pos & bit(pos)).length;
+  const held = camp.members.filter((member) => member.pos & positionBit(pos)).length;
   if (held >= positionLimit(camp.level, pos)) refuse(Code.NO_PLACE);
   setPosition(camp, player.world.player(uid), pos, '换了个睡觉的地方');
 });
@@ -119,21 +119,21 @@ answerNamed('camp.C2S_ModifyColumnName', (player, { column, name }) => {
 /** Any member can take over from a leader who has been away too long. */
 answerNamed('camp.C2S_CampImpeach', (player) => {
   const camp = checkRight(player, Right.Operating_Impeach);
-  const since = absentSince(player.world.player(ownerOf(camp)));
+  const since = absentSince(player.world.player(leaderOf(camp)));
   if (!since || player.world.clock.now() - since < LEADER_ABSENCE) refuse(Code.NOT_YET);
   setPosition(camp, player, Position.Leader, '把灭了的火又点上了');
 });
 
 /** Removes a member and tells him at once. */
 function sendAway(camp: Camp, member: Player, news?: string): void {
-  moveOut(camp, member, news);
+  removeMember(camp, member, news);
   if (member.isOnline) pushNamed(member, 'camp.S2C_NotifyForceQuit', {});
 }
 
 answerNamed('camp.C2S_DismissCamp', (player) => {
   const camp = checkRight(player, Right.Operating_Leader);
   for (const { id } of camp.members) if (id !== player.id) sendAway(camp, player.world.player(id));
-  moveOut(camp, player);
+  removeMember(camp, player);
 });
 
 answerNamed('camp.C2S_KickOutMember', (player, { uid }) => {

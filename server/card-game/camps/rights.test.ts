@@ -8,7 +8,7 @@ import {
 import type { BodyOf, NamedRequest } from '../../../src/card-game/wire/messages.ts';
 import { Code, Refusal } from '../../game/refusal.ts';
 import { Limited } from '../limits-testing.ts';
-import { bit, type Camp, foundCamp, moveIn, ownCamp, recordApplication } from './camps.ts';
+import { addMember, type Camp, createCamp, ownCamp, positionBit, recordApplication } from './camps.ts';
 
 const positions = [Position.Normal, Position.V_captain, Position.Captain, Position.Command, Position.Leader];
 /** Another member, a third one who leads if neither of the two does, and an applicant. */
@@ -20,8 +20,8 @@ beforeEach(() => {
   me = Limited.begin();
   me.named('camp.C2S_CampQuit', {});
   me.change(() => {
-    camp = foundCamp(me.player, { name: '早八营' });
-    for (const id of [OTHER, LEADER]) moveIn(camp, me.world.player(id));
+    camp = createCamp(me.player, { name: '早八营' });
+    for (const id of [OTHER, LEADER]) addMember(camp, me.world.player(id));
     recordApplication(camp, me.world.player(GUEST));
   });
 });
@@ -36,7 +36,7 @@ function place(own: Position, other: Position): void {
       [OTHER, other],
       [LEADER, lead],
     ] as const)
-      camp.members.find((member) => member.id === id)!.pos = bit(position);
+      camp.members.find((member) => member.id === id)!.pos = positionBit(position);
   });
 }
 
@@ -99,7 +99,7 @@ test.each(pairs)(
   'position %i rules over %i only when it is higher, and a camp has one leader',
   (own, other) => {
     place(own, other);
-    const leaders = () => camp.members.filter(({ pos }) => pos === bit(Position.Leader)).length;
+    const leaders = () => camp.members.filter(({ pos }) => pos === positionBit(Position.Leader)).length;
     for (const pos of positions) {
       const isAppointed = isAllowed('camp.C2S_CampSetPos', { uid: OTHER, pos }, () =>
         expect(leaders()).toBe(1),
@@ -120,8 +120,8 @@ test('a camp whose leader has left is led by the highest of the others', () => {
   me.named('camp.C2S_CampQuit', {});
   const others = me.world.part<Record<number, Camp>>('card camps', () => ({}))[camp.id]!.members;
   expect(others.map(({ id, pos }) => [id, pos])).toEqual([
-    [OTHER, bit(Position.Leader)],
-    [LEADER, bit(Position.Normal)],
+    [OTHER, positionBit(Position.Leader)],
+    [LEADER, positionBit(Position.Normal)],
   ]);
 });
 

@@ -4,8 +4,8 @@ import type { DrawInfo, PoolRecord } from '../../../src/card-game/wire/draws.ts'
 import type { Pair } from '../../../src/card-game/wire/records.ts';
 import type { Player } from '../../world/player.ts';
 import { answerNamed, tellNamed } from '../named.ts';
-import { drawsOf, kept, recordOf } from './pools.ts';
-import { bought, racePool } from './races.ts';
+import { drawRecords, drawsOf, recordOf } from './pools.ts';
+import { boughtRaces, racePool } from './races.ts';
 import { season } from './season.ts';
 
 const { card, exclusice: core } = DrawType;
@@ -39,5 +39,5 @@ const infoOf = (player: Player): DrawInfo => ({
   furnituredraw: [],
 });
 
-tellNamed([kept, bought], 'cultivate.S2C_DrawCardInfo', infoOf);
+tellNamed([drawRecords, boughtRaces], 'cultivate.S2C_DrawCardInfo', infoOf);
 answerNamed('cultivate.C2S_DrawCardInfo', infoOf);

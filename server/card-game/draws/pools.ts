@@ -31,13 +31,13 @@ interface Draws {
 }
 
 const none = (): Draws => ({ pools: {}, special: {} });
-export const kept = part<Record<number, Draws>>('card draws', () => ({
+export const drawRecords = part<Record<number, Draws>>('card draws', () => ({
   [DrawType.card]: none(),
   [DrawType.exclusice]: none(),
 }));
 
 export const drawsOf = (player: Player, type: DrawType): Draws =>
-  kept.of(player)[type] ?? refuse(Code.NOT_FOUND);
+  drawRecords.of(player)[type] ?? refuse(Code.NOT_FOUND);
 
 /** The player's record of a pool. Before the first draw it has the default wishes. */
 export const recordOf = (player: Player, type: DrawType, gachaid: number, drawid: number): PoolRecord =>

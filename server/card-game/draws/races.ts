@@ -11,12 +11,12 @@ import { answerNamed } from '../named.ts';
 import { findPool, recordOf } from './pools.ts';
 
 /** Peoples' pools that the player has bought for today. */
-export const bought = dailyPart<number[]>('card races', () => []);
+export const boughtRaces = dailyPart<number[]>('card races', () => []);
 
 export function isRaceOpen(player: Player, race: number): boolean {
   const [firstDay = 1] = SystemConfig.Get('RareGachaOpenDay') ?? [];
   const [races = 1] = SystemConfig.Get('RareGachaNum') ?? [];
-  return race === raceOfDay(serverDay(player), firstDay, races) || bought.of(player).includes(race);
+  return race === raceOfDay(serverDay(player), firstDay, races) || boughtRaces.of(player).includes(race);
 }
 
 export function racePool(player: Player, race: number): PoolRecord {
@@ -31,6 +31,6 @@ answerNamed('cultivate.C2S_BuyGirlRaceDraw', (player, { raceid }) => {
   if (isRaceOpen(player, raceid)) refuse(Code.OWNED);
   const [item = 0, count = 0] = SystemConfig.Get('SwitchRaceDraw') ?? [];
   spend(player, [[item, count]]);
-  bought.of(player).push(raceid);
+  boughtRaces.of(player).push(raceid);
   return { drawinfo: racePool(player, raceid) };
 });

@@ -14,11 +14,11 @@ import { HOUR } from '../../world/clock.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { keepInPast } from '../../world/stored-times.ts';
+import { checkCount } from '../check-request.ts';
 import { type Amount, type Award, gain, spend } from '../goods.ts';
-import { answerNamed, tellRecords, whenDone } from '../named.ts';
+import { answerNamed, onAnswered, tellRecords } from '../named.ts';
 import { profiles } from '../player.ts';
-import { checkIsNew } from '../shops/skins.ts';
-import { checkCount } from '../sound-body.ts';
+import { checkNotOwned } from '../shops/skins.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { countDeed, doneIn, drawsIn, events, numberOf, onPeriodEnd } from './deeds.ts';
 import { noteFundBuyer } from './fund.ts';
@@ -50,7 +50,7 @@ export function take(player: Player, board: RewardBoard, id: number, times = 1):
   if (limit > 0 && now > limit) refuse(price ? Code.USED_UP : Code.TAKEN);
   if (progress(player, board, step) < needs) refuse(Code.NOT_YET);
   if ((endOf(player, step) ?? Infinity) <= player.world.clock.now()) refuse(Code.CLOSED);
-  if (price) for (const [item] of goods) checkIsNew(player, item);
+  if (price) for (const [item] of goods) checkNotOwned(player, item);
   if (price) spend(player, [[price[0], price[1] * times]]);
   const of = numberOf(player.world, boards[board].period);
   events.of(player).boards[board] = { of, taken: { ...taken, [id]: now } };
@@ -132,7 +132,7 @@ const UNLOCKING: readonly NamedRequest[] = [
   'mainchapter.C2S_EliteCopyChallenge',
   'mainchapter.C2S_ChallengeTower',
 ];
-for (const name of UNLOCKING) whenDone(name, beginGifts);
+for (const name of UNLOCKING) onAnswered(name, beginGifts);
 asTimePasses((player) => {
   if (player.has(events.name)) beginGifts(player);
 });

@@ -14,9 +14,9 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { cards, imprints } from '../belongings.ts';
 import { factsOf } from '../conditions.ts';
-import { type Award, gain, whenSpent } from '../goods.ts';
+import { type Award, gain, onSpent } from '../goods.ts';
 import { chapters } from '../map/progress.ts';
-import { whenDone } from '../named.ts';
+import { onAnswered } from '../named.ts';
 import { profiles } from '../player.ts';
 import { elites } from '../refuge/elite.ts';
 import { fundBuyers } from './fund.ts';
@@ -151,17 +151,17 @@ function winStages(player: Player, wins: number, awards: Award[]): void {
   countDay(player, Deed.BusyDay);
   awards.push(...gain(player, [[item.clover, wins]]));
 }
-whenDone('mainchapter.C2S_ChallengeStage', (player, _, { suc, awards = [] }) => {
+onAnswered('mainchapter.C2S_ChallengeStage', (player, _, { suc, awards = [] }) => {
   if (suc) winStages(player, 1, awards);
 });
-whenDone('mainchapter.C2S_FastChallengeStage', (player, { cnt }, { awards = [] }) =>
+onAnswered('mainchapter.C2S_FastChallengeStage', (player, { cnt }, { awards = [] }) =>
   winStages(player, cnt, awards),
 );
-whenDone('mainchapter.C2S_FastChallengeStageOptimization', (player, _, { fawards = [] }) => {
+onAnswered('mainchapter.C2S_FastChallengeStageOptimization', (player, _, { fawards = [] }) => {
   for (const { award } of fawards) winStages(player, 1, award);
 });
 
-whenDone('cultivate.C2S_DrawCard', (player, { drawtype, count }) =>
+onAnswered('cultivate.C2S_DrawCard', (player, { drawtype, count }) =>
   countDeed(player, drawtype === DrawType.card ? Deed.CardDraw : Deed.CoreDraw, count),
 );
 
@@ -173,15 +173,15 @@ const GROWTH: readonly NamedRequest[] = [
   'cultivate.C2S_GemLevelUp',
   'cultivate.C2S_ResArmsLevelUp',
 ];
-for (const name of GROWTH) whenDone(name, (player) => countDeed(player, Deed.Growth));
-whenDone('cultivate.C2S_KnightUpGrade', (player) => countDeed(player, Deed.Talent));
-whenDone('useract.C2S_RefugeGetStamina', (player) => countDeed(player, Deed.Meal));
-whenDone('group_arena.C2S_GroupArenaChallenge', (player, _, { is_win }) =>
+for (const name of GROWTH) onAnswered(name, (player) => countDeed(player, Deed.Growth));
+onAnswered('cultivate.C2S_KnightUpGrade', (player) => countDeed(player, Deed.Talent));
+onAnswered('useract.C2S_RefugeGetStamina', (player) => countDeed(player, Deed.Meal));
+onAnswered('group_arena.C2S_GroupArenaChallenge', (player, _, { is_win }) =>
   countDeed(player, is_win ? Deed.ArenaWin : Deed.ArenaLoss),
 );
-whenDone('cs.C2S_ChatRequest', (player) => countDeed(player, Deed.Talk));
+onAnswered('cs.C2S_ChatRequest', (player) => countDeed(player, Deed.Talk));
 
-whenSpent((player, [item, count]) => {
+onSpent((player, [item, count]) => {
   if (item === ItemIDEnum.Gem) countDeed(player, Deed.Diamonds, count);
   if (item === ItemIDEnum.Ticket) countDeed(player, Deed.PayTickets, count);
 });

@@ -9,10 +9,10 @@ import type { Board, MachineBoard } from '../../../src/card-game/tables/enums/ev
 import type { MachineRecord } from '../../../src/card-game/wire/events.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
+import { checkCount } from '../check-request.ts';
 import { type Amount, type Award, gain, spend } from '../goods.ts';
 import { answerNamed, tellRecords } from '../named.ts';
-import { checkCount } from '../sound-body.ts';
-import { News, tellNews } from '../talk.ts';
+import { announce, News } from '../talk.ts';
 import { countDraws, events, numberOf } from './deeds.ts';
 
 function stateOf(player: Player, id: MachineBoard) {
@@ -38,7 +38,7 @@ function draw(player: Player, id: MachineBoard, times: number): Award[] {
     const left = [...capsules.keys()].filter((place) => !state.gone.includes(place));
     const place = player.world.random.pick(left);
     drawn.push(capsules[place]!);
-    if (place >= ordinary) tellNews(player, News.GreatPrize, machines[id].raffle, capsules[place]![0]);
+    if (place >= ordinary) announce(player, News.GreatPrize, machines[id].raffle, capsules[place]![0]);
     state.gone = left.length > 1 ? [...state.gone, place] : [];
   }
   state.draws += times;

@@ -8,13 +8,21 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
+import { checkCount } from '../check-request.ts';
 import { areAllMet, checkFunction } from '../conditions.ts';
-import { challenge, experienceOf } from '../first-team.ts';
+import { experienceOf, fightBattle } from '../first-team.ts';
 import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { gainByRank, privilegesOf } from '../shops/ranks.ts';
-import { checkCount } from '../sound-body.ts';
-import { beginDay, chapterAt, chapterRow, checkStage, type Stage, stageAt, stageRow } from './progress.ts';
+import {
+  chapterAt,
+  chapterRow,
+  checkStage,
+  resetAttempts,
+  type Stage,
+  stageAt,
+  stageRow,
+} from './progress.ts';
 
 /** The name of the first player to win each stage with all stars, by difficulty and stage. */
 const firstWinners = part<Record<string, string>, World>('card first winners', () => ({}));
@@ -42,7 +50,7 @@ function noteVictory(player: Player, stage: Stage, star: number): void {
 
 // Only a victory costs stamina and an attempt
 answerNamed('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
-  beginDay(player);
+  resetAttempts(player);
   const stage = stageRow(sid, type);
   checkStage(player, stage);
   if (
@@ -54,7 +62,7 @@ answerNamed('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
   if (before?.cnt === 0) refuse(Code.USED_UP);
   if (count(player, stage.CostType) < stage.CostCnt) refuse(Code.TOO_LITTLE);
 
-  const report = challenge(player, stage.BattleID);
+  const report = fightBattle(player, stage.BattleID);
   if (!report.is_win) return { report, awards: [], suc: false, star: 0 };
 
   const star = starsOf(report);
@@ -85,7 +93,7 @@ function sweep(player: Player, stage: Stage, times: number): Award[] {
 
 answerNamed('mainchapter.C2S_FastChallengeStage', (player, { type, sid, cnt }) => {
   checkFunction(player, FunctionType.StageSweep);
-  beginDay(player);
+  resetAttempts(player);
   return { awards: sweep(player, stageRow(sid, type), cnt) };
 });
 
@@ -93,7 +101,7 @@ answerNamed('mainchapter.C2S_FastChallengeStage', (player, { type, sid, cnt }) =
 answerNamed('mainchapter.C2S_FastChallengeStageOptimization', (player, { itemid, count: needed }) => {
   checkFunction(player, FunctionType.StageSweep);
   checkCount(needed, Number.POSITIVE_INFINITY);
-  beginDay(player);
+  resetAttempts(player);
   const goal = sweepTarget(count(player, itemid), needed);
   const fawards: { sid: number; award: Award[] }[] = [];
   for (const stage of stagesFor(itemid).flatMap((way) => stageOf(way) ?? [])) {
@@ -107,7 +115,7 @@ answerNamed('mainchapter.C2S_FastChallengeStageOptimization', (player, { itemid,
 });
 
 answerNamed('mainchapter.C2S_ResetStageCnt', (player, { type, sid }) => {
-  beginDay(player);
+  resetAttempts(player);
   const stage = stageRow(sid, type);
   const record = stageAt(player, stage) ?? refuse(Code.NOT_FOUND);
   if (record.cnt > 0) refuse(Code.ENOUGH);

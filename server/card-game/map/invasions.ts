@@ -5,7 +5,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
-import { challenge } from '../first-team.ts';
+import { fightBattle } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { chapters, isPassed } from './progress.ts';
@@ -41,7 +41,7 @@ answerNamed('mainchapter.C2S_DungeonInvadeBattle', (player, { type, chid }) => {
   if (!invasion) refuse(Code.NOT_FOUND);
   if (invasion.isCleared) refuse(Code.DONE);
   const { BattleID, CompleteDropID } = CreamDungeonBattleConfig.Get(invasion.invadeID)!;
-  const report = challenge(player, BattleID);
+  const report = fightBattle(player, BattleID);
   invasion.isCleared = report.is_win;
   return {
     report,

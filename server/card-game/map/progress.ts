@@ -27,11 +27,11 @@ export const chapters = tellRecords(
 );
 
 /** The day that the remaining attempts of the stages belong to. */
-const counted = part('card stage day', ({ world }) => ({ day: world.clock.day() }));
+const attemptsDay = part('card stage day', ({ world }) => ({ day: world.clock.day() }));
 
 /** Restores the attempts of all stages on a new day. */
-export function beginDay(player: Player): void {
-  const state = counted.of(player);
+export function resetAttempts(player: Player): void {
+  const state = attemptsDay.of(player);
   const today = player.world.clock.day();
   if (state.day === today) return;
   state.day = today;
@@ -41,7 +41,7 @@ export function beginDay(player: Player): void {
 }
 
 asTimePasses((player) => {
-  if (player.has(chapters.name)) beginDay(player);
+  if (player.has(chapters.name)) resetAttempts(player);
 });
 
 export const chapterAt = (player: Player, { ID, Difficulty }: Chapter): ChapterUpdate => {

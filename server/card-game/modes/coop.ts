@@ -21,7 +21,7 @@ import { cards } from '../belongings.ts';
 import { areAllMet } from '../conditions.ts';
 import { firstTeam } from '../first-team.ts';
 import { type Amount, gain, goodsOf } from '../goods.ts';
-import { answerNamed, pairsOf, whenDone } from '../named.ts';
+import { answerNamed, onAnswered, pairsOf } from '../named.ts';
 import { sellForTickets } from '../shops/tickets.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { partOfRun, runOf } from './runs.ts';
@@ -184,7 +184,7 @@ answerReset('coopinvitation.C2S_CoopInvitationReset', journeyOf);
 
 // The pressure is reset when a map ends or starts again
 for (const end of ['coopinvitation.C2S_CoopInvitationReset', 'coopinvitation.C2S_CoopInvitationEnd'] as const)
-  whenDone(end, (player) => {
+  onAnswered(end, (player) => {
     outings.of(player).pressure = 0;
   });
 

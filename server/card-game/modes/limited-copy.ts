@@ -17,10 +17,10 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { setUpActivity } from '../activities.ts';
 import { goldenCast } from '../cast.ts';
-import { challenge } from '../first-team.ts';
+import { checkCount } from '../check-request.ts';
+import { fightBattle } from '../first-team.ts';
 import { type Amount, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pairsOf } from '../named.ts';
-import { checkCount } from '../sound-body.ts';
 import { lineup } from '../teams.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { partOfRun, runOf, runsFrom } from './runs.ts';
@@ -138,7 +138,7 @@ answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: w
     return { stage: recordOf(player, stage, difficulty), award: gain(player, award) };
   }
   if (count(player, CostType) < CostCnt) refuse(Code.TOO_LITTLE);
-  const report = challenge(player, BattleID);
+  const report = fightBattle(player, BattleID);
   visit.stages[place] = known;
   // Only a victory costs stamina and an attempt
   if (!report.is_win) return { stage: recordOf(player, stage, difficulty), report, award: [] };

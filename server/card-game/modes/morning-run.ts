@@ -9,10 +9,10 @@ import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { Random } from '../../world/random.ts';
 import type { World } from '../../world/world.ts';
+import { checkCount } from '../check-request.ts';
 import { type Amount, gain } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { latestRun, scheduleEvent } from '../schedule.ts';
-import { checkCount } from '../sound-body.ts';
 
 const FIELD = 6;
 const STRETCHES = 12;

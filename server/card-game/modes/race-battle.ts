@@ -66,7 +66,7 @@ const own = part('card race', () => ({
 }));
 
 /** The match that a player is watching; id 0 for none. */
-const entered = part('card entered match', () => ({ day: 0, race: 0, id: 0 }));
+const watchedMatch = part('card entered match', () => ({ day: 0, race: 0, id: 0 }));
 
 const entriesOf = (player: Player) => entries.of(player.world).list;
 const bracket = (player: Player, day: number, race: number) =>
@@ -102,7 +102,7 @@ function stateOf(player: Player): { state_id: Step; match: RaceMatch[] } {
 tellNamed([profiles], 'cs.S2C_RaceBattleActState', stateOf);
 
 /** Rewards for tournaments that are over, and for supported winners. Each is given once. */
-function harvest(player: Player): Amount[] {
+function takeResults(player: Player): Amount[] {
   const kept = own.of(player);
   const { step, day } = stepAt(player);
   const isOver = (then: number) => then < day || (then === day && step === Step.End);
@@ -122,7 +122,7 @@ function harvest(player: Player): Amount[] {
 
 answerNamed('cs.C2S_RaceBattleGetRace', (player) => {
   const { step, day } = stepAt(player);
-  const awards = gain(player, harvest(player));
+  const awards = gain(player, takeResults(player));
   const { teamId, day: signed, cheers } = own.of(player);
   const open = matchesAt(allMatches(player, day, shownRace(player, day)), step);
   const cheer = cheers.find(
@@ -149,7 +149,7 @@ answerNamed('cs.C2S_RaceBattleSignup', (player, { confirm }) => {
   if (!team.fighters.length) refuse(Code.NOBODY);
   if (team.fighters.length < 6 && !confirm) refuse(NOT_FULL);
   // The new sign-up replaces the old one, whose reward would be lost
-  gain(player, harvest(player));
+  gain(player, takeResults(player));
   const race = raceOf(player, kept.teamId);
   Object.assign(kept, { day, race });
   const known = entries.of(player.world);
@@ -205,7 +205,7 @@ function sidesOf(player: Player, day: number, race: number, { uid, match_uid }: 
 answerNamed('cs.C2S_RaceBattleMatchEightEnter', (player, { id }) => {
   const race = shownRace(player, stepAt(player).day);
   const { day, match } = matchOf(player, race, id);
-  Object.assign(entered.of(player), { day, race, id: isDecided(match) ? 0 : id });
+  Object.assign(watchedMatch.of(player), { day, race, id: isDecided(match) ? 0 : id });
   const sides = sidesOf(player, day, race, match).map(({ uid, name, fv, team }) => ({
     ...{ uid, name, fv },
     cards: team.fighters.map((fighter) => fighter.id),
@@ -214,13 +214,13 @@ answerNamed('cs.C2S_RaceBattleMatchEightEnter', (player, { id }) => {
 });
 
 answerNamed('cs.C2S_RaceBattleQuit', (player) => {
-  entered.of(player).id = 0;
+  watchedMatch.of(player).id = 0;
 });
 
 /** Sends the result to players who are watching the match */
 asTimePasses((player) => {
-  if (!player.has(entered.name)) return;
-  const kept = entered.of(player);
+  if (!player.has(watchedMatch.name)) return;
+  const kept = watchedMatch.of(player);
   const { day, race, id } = kept;
   if (!id) return;
   const now = stepAt(player);

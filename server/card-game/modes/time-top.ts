@@ -28,7 +28,7 @@ const MONDAY = 4;
 const lives = partOfRun('card maze lives', weekOf, () => ({ cards: {} as Record<number, LastingLife> }));
 
 /** Copies the main team into the maze. It stays the same until a tile allows a change. */
-function enter(player: Player): void {
+function copyMainTeam(player: Player): void {
   const { teamidonbattle } = teamsOf(player, TeamType.MAIN_TEAM);
   const { baseids, formation } = teamOf(player, TeamType.MAIN_TEAM, teamidonbattle);
   Object.assign(teamOf(player, TYPE, TEAM), { baseids: [...baseids], formation: [...formation] });
@@ -36,7 +36,7 @@ function enter(player: Player): void {
 
 function team(player: Player): LineUp {
   // The main team was empty when the player entered
-  if (!teamOf(player, TYPE, TEAM).baseids.some(Boolean)) enter(player);
+  if (!teamOf(player, TYPE, TEAM).baseids.some(Boolean)) copyMainTeam(player);
   const known = lives.of(player).cards;
   const { fighters } = playerLineUp(player, TYPE, TEAM);
   return {
@@ -59,7 +59,7 @@ const { journeyOf, finishAt } = answerTiles({
     const { LastRound, OpenCond, Param1, Param2 } = TimeTopOpenConfig.Get(map)!;
     if (LastRound && !passed.includes(LastRound)) refuse(Code.NOT_YET);
     if (!areAllMet(player, OpenCond, Param1, Param2)) refuse(Code.NOT_YET);
-    if (!walks[map]) enter(player);
+    if (!walks[map]) copyMainTeam(player);
   },
   team,
   fought(player, _, { attack_members, attack_members_final }) {
@@ -86,7 +86,7 @@ answerNamed('toptime.C2S_TopTimeKnights', (player) => ({ knights: Object.values(
 
 answerNamed('toptime.C2S_TopTimeDeploy', (player, where) => {
   finishAt(player, where, Tile.Department);
-  enter(player);
+  copyMainTeam(player);
 });
 
 /** Tea also revives defeated cards. */

@@ -5,11 +5,11 @@ import type { Player } from '../../world/player.ts';
 import { profiles } from '../player.ts';
 
 /** The day that the counters in the player's record belong to. */
-const counted = part('card refuge day', () => ({ day: 0 }));
+const counterDay = part('card refuge day', () => ({ day: 0 }));
 
 /** Resets the daily counters in the player's record. */
-export function beginDay(player: Player): void {
-  const state = counted.of(player);
+export function resetDailyCounters(player: Player): void {
+  const state = counterDay.of(player);
   const today = player.world.clock.day();
   if (state.day === today) return;
   state.day = today;
@@ -21,5 +21,5 @@ export function beginDay(player: Player): void {
 }
 
 asTimePasses((player) => {
-  if (player.has(profiles.name)) beginDay(player);
+  if (player.has(profiles.name)) resetDailyCounters(player);
 });

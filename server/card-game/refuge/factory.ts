@@ -14,10 +14,10 @@ import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
-import { damageIn } from '../camps/strikes.ts';
+import { damageDone } from '../camps/damage.ts';
 import { cast } from '../cast.ts';
 import { areAllMet } from '../conditions.ts';
-import { challenge, experienceOf, playStage } from '../first-team.ts';
+import { experienceOf, fightBattle, playStage } from '../first-team.ts';
 import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
@@ -198,8 +198,8 @@ answerNamed('factory.C2S_RefugeEvent', (player, { id, param }) => {
   }
   // The boss keeps its damage until the event expires
   spend(player, [[stage.CostType, stage.CostCnt]]);
-  const report = challenge(player, row.BattleID);
-  event.battle.lefthp = Math.max(0, event.battle.lefthp - damageIn(report));
+  const report = fightBattle(player, row.BattleID);
+  event.battle.lefthp = Math.max(0, event.battle.lefthp - damageDone(report));
   event.finish = event.battle.lefthp === 0;
   const goods = event.finish ? goodsOf(player, row.Dropid) : [[item.coin, 1000] as const];
   return { report, awards: gain(player, [...goods, experienceOf(stage)]), event };

@@ -10,15 +10,15 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, onReset } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { campOf } from '../camps/camps.ts';
-import { damageIn, formOf } from '../camps/strikes.ts';
-import { challenge } from '../first-team.ts';
+import { damageDone, formOf } from '../camps/damage.ts';
+import { fightBattle } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
-import { beginDay } from './day.ts';
-import { callNeighbours, strike } from './lodger-help.ts';
-import { bossOf, isBeaten, lodgerAt, lodgersFor } from './lodgers.ts';
+import { resetDailyCounters } from './day.ts';
+import { callNeighbours, damageLodger } from './lodger-help.ts';
+import { bossOf, isBeaten, lodgerAt, visibleLodgers } from './lodgers.ts';
 
 /** Damage and cost of both kinds of attack: the stronger one does 2.5 times the damage for two fights. */
 const BLOWS = [0, 1, 2.5];
@@ -39,9 +39,9 @@ const missionsOf = ({ hurt, claimed }: ReturnType<typeof today.of>) =>
   }));
 
 answerNamed('refuge.C2S_InvasionInfo', (player) => {
-  beginDay(player);
+  resetDailyCounters(player);
   const { counts } = today.of(player);
-  const bosses = lodgersFor(player).map((lodger) => bossOf(lodger, player));
+  const bosses = visibleLodgers(player).map((lodger) => bossOf(lodger, player));
   return { bosses, missions: missionsOf(today.of(player)), countaward: counts };
 });
 
@@ -66,7 +66,7 @@ function ranking(player: Player) {
 }
 
 answerNamed('cs.C2S_InfectionInvasionBattle', (player, { id, battletype }) => {
-  beginDay(player);
+  resetDailyCounters(player);
   const boss = bossAt(player, id);
   const [blow, cost] = [BLOWS[battletype], TIRED[battletype]];
   if (!blow || !cost) refuse(Code.NOT_FOUND);
@@ -74,10 +74,10 @@ answerNamed('cs.C2S_InfectionInvasionBattle', (player, { id, battletype }) => {
   const profile = profiles.of(player);
   if (profile.infectioncount < cost) refuse(Code.USED_UP);
   const { BattleID } = RandomBossConfig.Get(boss.kind)!;
-  const report = challenge(player, BattleID);
-  const hurt = Math.round(damageIn(report) * blow);
+  const report = fightBattle(player, BattleID);
+  const hurt = Math.round(damageDone(report) * blow);
   profile.infectioncount -= cost;
-  strike(player, boss, hurt);
+  damageLodger(player, boss, hurt);
   today.of(player).hurt += hurt;
   const nowrank = ranking(player).findIndex(({ uid }) => uid === player.id);
   return {

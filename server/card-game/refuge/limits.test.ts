@@ -26,7 +26,7 @@ import { cards } from '../belongings.ts';
 import { cast, goldenCast } from '../cast.ts';
 import { ENDLESS, type Limited, testLimits } from '../limits-testing.ts';
 import { elites } from './elite.ts';
-import { lodgersNear } from './lodgers.ts';
+import { lodgersOnServer } from './lodgers.ts';
 
 const ids = () => cast().map(({ ID }) => ID);
 
@@ -63,7 +63,7 @@ const fightInArena = (me: Limited) => {
 /** The lodger in the player's own home. */
 const lodgerOf = (me: Limited) => {
   me.named('refuge.C2S_InvasionInfo', {});
-  return lodgersNear(me.player).findLast(({ host }) => host === me.player.id)!;
+  return lodgersOnServer(me.player).findLast(({ host }) => host === me.player.id)!;
 };
 const giveLife = (me: Limited, lefthp: number) =>
   me.change(() => Object.assign(lodgerOf(me), { lefthp, totalhp: 1e9 }));

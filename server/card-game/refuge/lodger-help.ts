@@ -2,19 +2,19 @@ import { isMadeUp } from '../../features/people/made-up.ts';
 import { madeUpNeighbours, neighbours } from '../../features/people/people.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
-import { formOf } from '../camps/strikes.ts';
+import { formOf } from '../camps/damage.ts';
 import { pushNamed } from '../named.ts';
 import { profiles } from '../player.ts';
-import { bossOf, isBeaten, isHelper, type Lodger, lodgersNear } from './lodgers.ts';
+import { bossOf, isBeaten, isHelper, type Lodger, lodgersOnServer } from './lodgers.ts';
 
 /** Computer players who help after a call, and the seconds between them. */
 const HELPERS = 4;
-const SLIPPERS = 60;
+const HELP_INTERVAL = 60;
 /** Share of the lodger's life that the best of them takes. */
-const HELP = 0.1;
+const MADE_UP_DAMAGE = 0.1;
 
 /** Sends the current state of a lodger to those players who are online. */
-function tellAbout(lodger: Lodger, players: readonly Player[]): void {
+function sendLodger(lodger: Lodger, players: readonly Player[]): void {
   for (const one of players)
     if (one.isOnline && one.has(profiles.name))
       pushNamed(one, 'refuge.S2C_InvasionBoss', { boss: bossOf(lodger, one) });
@@ -23,10 +23,10 @@ function tellAbout(lodger: Lodger, players: readonly Player[]): void {
 const others = (player: Player) => neighbours(player).filter((one) => one !== player);
 
 /** Damages a lodger. Its host and all helpers get its new state at once, the attacker by his reply. */
-export function strike(player: Player, lodger: Lodger, hurt: number): void {
+export function damageLodger(player: Player, lodger: Lodger, hurt: number): void {
   lodger.lefthp = Math.max(0, lodger.lefthp - hurt);
   lodger.blows[player.id] = (lodger.blows[player.id] ?? 0) + hurt;
-  tellAbout(
+  sendLodger(
     lodger,
     others(player).filter((one) => isHelper(lodger, one)),
   );
@@ -36,23 +36,23 @@ export function strike(player: Player, lodger: Lodger, hurt: number): void {
 export function callNeighbours(player: Player, lodger: Lodger): void {
   if (lodger.called) return;
   lodger.called = player.world.clock.now();
-  tellAbout(lodger, others(player));
+  sendLodger(lodger, others(player));
 }
 
 /** Lets computer players attack the lodgers for which somebody has called. Players have to defeat them. */
 asTimePasses((player) => {
   const { clock } = player.world;
-  for (const lodger of lodgersNear(player)) {
+  for (const lodger of lodgersOnServer(player)) {
     if (isBeaten(lodger) || !lodger.called || isMadeUp(lodger.host)) continue;
-    const due = Math.min(HELPERS, Math.floor((clock.now() - lodger.called) / SLIPPERS));
+    const due = Math.min(HELPERS, Math.floor((clock.now() - lodger.called) / HELP_INTERVAL));
     if (due <= lodger.helped) continue;
     const people = madeUpNeighbours(player);
     for (; lodger.helped < due; lodger.helped++) {
       const helper = people[(lodger.id + 5 * lodger.helped) % people.length]!;
-      const hurt = Math.round(lodger.totalhp * HELP * formOf(helper, clock.midnight()));
+      const hurt = Math.round(lodger.totalhp * MADE_UP_DAMAGE * formOf(helper, clock.midnight()));
       lodger.lefthp = Math.max(1, lodger.lefthp - hurt);
     }
-    tellAbout(
+    sendLodger(
       lodger,
       neighbours(player).filter((one) => isHelper(lodger, one)),
     );

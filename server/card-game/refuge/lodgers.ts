@@ -7,7 +7,7 @@ import { DAY } from '../../world/clock.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { formOf } from '../camps/strikes.ts';
+import { formOf } from '../camps/damage.ts';
 import { isPassed } from '../map/progress.ts';
 import { profiles } from '../player.ts';
 
@@ -43,7 +43,7 @@ const NEIGHBOURS = [2, 3];
 /** Lodgers of other players in a list. */
 const LISTED = 6;
 
-function moveIn(player: Player, host: Player, kind: number): void {
+function addLodger(player: Player, host: Player, kind: number): void {
   const kept = lodgers.of(player.world);
   const { clock } = player.world;
   const { level } = profiles.of(player);
@@ -68,7 +68,7 @@ function moveIn(player: Player, host: Player, kind: number): void {
 }
 
 /** All lodgers on the player's server. */
-export function lodgersNear(player: Player): Lodger[] {
+export function lodgersOnServer(player: Player): Lodger[] {
   const { sid } = users.of(player);
   return lodgers.of(player.world).all.filter(({ server }) => server === sid);
 }
@@ -80,12 +80,12 @@ function beginDay(player: Player): void {
   // Boxes can still be opened on the next day
   if (kept.all.some(({ day }) => day < today - 1)) kept.all = kept.all.filter(({ day }) => day >= today - 1);
   const isHere = (test: (host: number) => boolean) =>
-    lodgersNear(player).some(({ day, host }) => day === today && test(host));
+    lodgersOnServer(player).some(({ day, host }) => day === today && test(host));
   if (!isHere(isMadeUp)) {
     const hosts = madeUpNeighbours(player);
-    for (const kind of NEIGHBOURS) moveIn(player, hosts[(today + 7 * kind) % hosts.length]!, kind);
+    for (const kind of NEIGHBOURS) addLodger(player, hosts[(today + 7 * kind) % hosts.length]!, kind);
   }
-  if (!isHere((host) => host === player.id) && isPassed(player, CITY, NORMAL)) moveIn(player, player, OWN);
+  if (!isHere((host) => host === player.id) && isPassed(player, CITY, NORMAL)) addLodger(player, player, OWN);
 }
 
 export const isBeaten = ({ lefthp }: Lodger): boolean => lefthp <= 0;
@@ -100,12 +100,12 @@ function canSee(lodger: Lodger, player: Player): boolean {
 }
 
 export const lodgerAt = (player: Player, id: number): Lodger | undefined =>
-  lodgersNear(player).find((lodger) => lodger.id === id && canSee(lodger, player));
+  lodgersOnServer(player).find((lodger) => lodger.id === id && canSee(lodger, player));
 
 /** The player's own lodger, then those that he has attacked, then the latest calls. */
-export function lodgersFor(player: Player): Lodger[] {
+export function visibleLodgers(player: Player): Lodger[] {
   beginDay(player);
-  const seen = lodgersNear(player).filter((lodger) => canSee(lodger, player));
+  const seen = lodgersOnServer(player).filter((lodger) => canSee(lodger, player));
   const own = seen.filter(({ host }) => host === player.id);
   const others = seen
     .filter(({ host }) => host !== player.id)

@@ -6,15 +6,15 @@ import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
 import { holds } from '../conditions.ts';
-import { challenge } from '../first-team.ts';
+import { fightBattle } from '../first-team.ts';
 import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { privilegesOf } from '../shops/ranks.ts';
-import { beginDay } from './day.ts';
+import { resetDailyCounters } from './day.ts';
 
 /** Stages that the player has won. */
-const told = part<number[]>('card memories', () => []);
+const wonStages = part<number[]>('card memories', () => []);
 /** Today's victories by stage. */
 const today = dailyPart<Record<number, number>>('card memories today', () => ({}));
 
@@ -30,18 +30,18 @@ function stagesOf(player: Player, card: number): number[] {
 
 answerNamed('mainchapter.C2S_GirlStageGetInfo', (player, { baseid }) => ({
   stages: stagesOf(player, baseid)
-    .filter((sid) => told.of(player).includes(sid))
+    .filter((sid) => wonStages.of(player).includes(sid))
     .map((sid) => recordOf(player, sid)),
 }));
 
 /** Finds a stage. Refuses the request if it is locked, or has too few attempts left today. */
 function check(player: Player, card: number, sid: number, times: number): MemoryStageConfig {
-  beginDay(player);
+  resetDailyCounters(player);
   if (!stagesOf(player, card).includes(sid)) refuse(Code.NOT_FOUND);
   const stage = MemoryStageConfig.Get(sid)!;
   const { OpenCondition, Param1, Param2, PreStage } = stage;
   if (!holds(player, OpenCondition[0]!, Param2[0], Param1[0])) refuse(Code.NOT_YET);
-  if (PreStage.some((before) => !told.of(player).includes(before))) refuse(Code.NOT_YET);
+  if (PreStage.some((before) => !wonStages.of(player).includes(before))) refuse(Code.NOT_YET);
   const { knightstageadditemcount: more, knightchaptercount: used } = profiles.of(player);
   const allowed = more + privilegesOf(player).GirlMemoryTime;
   if (!(times > 0) || used + times > allowed || recordOf(player, sid).cnt < times) refuse(Code.USED_UP);
@@ -49,7 +49,7 @@ function check(player: Player, card: number, sid: number, times: number): Memory
 }
 
 /** Counts victories and returns their goods: pieces of the card until its limit is reached, and coins. */
-function remember(player: Player, id: number, sid: number, times: number): Amount[] {
+function countVictories(player: Player, id: number, sid: number, times: number): Amount[] {
   const card = cards.of(player)[id]!;
   const left = Math.max(0, MemoryCopyConfig.Get(id)!.PatchMax - card.fragdropped);
   const pieces = Math.min(left, times);
@@ -64,24 +64,24 @@ function remember(player: Player, id: number, sid: number, times: number): Amoun
 
 answerNamed('mainchapter.C2S_GirlStageChallenge', (player, { baseid, sid }) => {
   const stage = check(player, baseid, sid, 1);
-  const report = challenge(player, stage.BattleID);
-  const isFirst = !told.of(player).includes(sid);
+  const report = fightBattle(player, stage.BattleID);
+  const isFirst = !wonStages.of(player).includes(sid);
   if (!report.is_win) {
     // The client has no record of a stage that was never won
     const known = isFirst ? { sid: 0, cnt: 0 } : recordOf(player, sid);
     return { report, awards: [], suc: false, stage: known };
   }
-  if (isFirst) told.of(player).push(sid);
+  if (isFirst) wonStages.of(player).push(sid);
   const first = isFirst
     ? [stage.FirstAward, stage.FirstBonus].flatMap((group) => goodsOf(player, group))
     : [];
-  const awards = gain(player, [...remember(player, baseid, sid, 1), ...first]);
+  const awards = gain(player, [...countVictories(player, baseid, sid, 1), ...first]);
   return { report, awards, suc: true, stage: recordOf(player, sid) };
 });
 
 answerNamed('mainchapter.C2S_GirlStageFastChallenge', (player, { baseid, sid, num }) => {
   check(player, baseid, sid, num);
-  if (!told.of(player).includes(sid)) refuse(Code.NOT_YET);
-  const fawards = gain(player, remember(player, baseid, sid, num));
+  if (!wonStages.of(player).includes(sid)) refuse(Code.NOT_YET);
+  const fawards = gain(player, countVictories(player, baseid, sid, num));
   return { stages: recordOf(player, sid), fawards };
 });

@@ -16,7 +16,7 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
 import { holds } from '../conditions.ts';
-import { challenge } from '../first-team.ts';
+import { fightBattle } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
@@ -87,7 +87,7 @@ answerNamed('useract.C2S_ChallengePatrol', (player, { areaid }) => {
   const area = check(player, areaid);
   const { free } = rounds.of(player);
   if (free.includes(areaid)) refuse(Code.DONE);
-  const report = challenge(player, area.battle);
+  const report = fightBattle(player, area.battle);
   if (report.is_win) free.push(areaid);
   const awards = report.is_win
     ? gain(player, [...goodsOf(player, RewardGroup.Small), [item.coin, area.coins]])

@@ -5,7 +5,7 @@ import { isMadeUp } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
 import { DAY } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
-import { formOf } from '../camps/strikes.ts';
+import { formOf } from '../camps/damage.ts';
 import { answerNamed } from '../named.ts';
 import { elites } from './elite.ts';
 

@@ -16,12 +16,12 @@ import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { addFacts, areAllMet } from '../conditions.ts';
 import { fight } from '../fights.ts';
-import { cardsLineUp, firstTeam, strongest } from '../first-team.ts';
+import { cardsLineUp, firstTeam, strongestCards } from '../first-team.ts';
 import { type Amount, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pairsOf } from '../named.ts';
 import { profiles } from '../player.ts';
 import { battleLineUp } from '../report/line-up.ts';
-import { beginDay } from './day.ts';
+import { resetDailyCounters } from './day.ts';
 
 export const climbs = part('card tower', () => ({
   /** Progress by tower. */
@@ -51,7 +51,7 @@ const passOf = (player: Player) => ({
 });
 
 answerNamed('mainchapter.C2S_GetTowerInfo', (player) => {
-  beginDay(player);
+  resetDailyCounters(player);
   const { isPassBought } = climbs.of(player);
   const { sweeps, moreTimes } = today.of(player);
   return {
@@ -69,14 +69,14 @@ answerNamed('mainchapter.C2S_GetTowerInfo', (player) => {
 const weekday = ({ world }: Player) => world.clock.date().getDay() || 7;
 
 const ofRace = (player: Player, race: number): number[] =>
-  strongest(player, (id) => CharacterConfig.Get(id)!.Race === race);
+  strongestCards(player, (id) => CharacterConfig.Get(id)!.Race === race);
 
 /** The line-up for a tower. Those of a people admit only its cards. */
 const climbers = (player: Player, race: number) =>
   race ? cardsLineUp(player, ofRace(player, race)) : firstTeam(player);
 
 answerNamed('mainchapter.C2S_ChallengeTower', (player, { difficult, sid }) => {
-  beginDay(player);
+  resetDailyCounters(player);
   const tower = towerOf(player, difficult);
   const { Race, OpenCondition, OpenParam1, OpenParam2 } = TowerRaceConfig.Get(difficult)!;
   if (!areAllMet(player, OpenCondition, OpenParam1, OpenParam2)) refuse(Code.NOT_YET);
@@ -119,7 +119,7 @@ answerNamed('refuge.C2S_TowerSweep', (player, { difficult }) => {
 });
 
 answerNamed('refuge.C2S_TowerMoreTimes', (player) => {
-  beginDay(player);
+  resetDailyCounters(player);
   const day = today.of(player);
   if (day.moreTimes >= TOWER_LIMITS.moreTimes) refuse(Code.USED_UP);
   spend(player, [[item.diamond, TOWER_PRICES.moreTimes]]);

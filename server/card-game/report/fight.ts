@@ -78,7 +78,7 @@ function petsOf(field: Field, order: Camp, pets: readonly PetRecord[] = []): Mem
 
 function playRound(field: Field, pets: readonly Member[], number: number): RoundRecord {
   const round: RoundRecord = {
-    add_before_round: number === 1 ? bringBuffs(field) : [],
+    add_before_round: number === 1 ? addPassiveBuffs(field) : [],
     del_before_round: [],
     attacks: [],
     add_after_round: [],
@@ -89,8 +89,8 @@ function playRound(field: Field, pets: readonly Member[], number: number): Round
   for (const member of inTurn(field, number)) takeTurn(field, round, member);
   if (number % PET_ROUNDS === 0) for (const pet of pets) takeTurn(field, round, pet);
   if (field.isDecided) return round;
-  round.del_after_round = land(field);
-  round.add_after_round = loseTemper(field, number);
+  round.del_after_round = returnThrownMembers(field);
+  round.add_after_round = strengthenAll(field, number);
   return round;
 }
 
@@ -115,12 +115,12 @@ function takeTurn(field: Field, { attacks }: RoundRecord, member: Member): void 
   for (let i = 0; i < 2 && (i === 0 || talent) && member.isThere && !field.isDecided; i++) {
     const turn = new Turn(field, member, talent ? [talent] : []);
     attacks.push(turn.act());
-    talent = turn.deeds.again;
+    talent = turn.effects.again;
   }
 }
 
 /** Gives all members the buffs of their passives. */
-function bringBuffs(field: Field): BuffAddition[] {
+function addPassiveBuffs(field: Field): BuffAddition[] {
   return field.members.flatMap((member) =>
     (member.fighter.buffs ?? []).flatMap((measure) => addTo(field, member, measure)),
   );
@@ -134,7 +134,7 @@ function addTo(field: Field, member: Member, measure: readonly number[]): BuffAd
 }
 
 /** Brings back members who were thrown off the field. */
-function land({ members }: Field): BuffRemoval[] {
+function returnThrownMembers({ members }: Field): BuffRemoval[] {
   return members.flatMap((member) => {
     const flights = member.buffs.filter(({ row }) => row.buffType === BuffKind.KnockFly);
     for (const flight of flights) member.lose(flight);
@@ -143,7 +143,7 @@ function land({ members }: Field): BuffRemoval[] {
 }
 
 /** From the round set by `FightTemper` on, all members get stronger each round, so that fights end. */
-function loseTemper(field: Field, round: number): BuffAddition[] {
+function strengthenAll(field: Field, round: number): BuffAddition[] {
   const [id, value, from] = SystemConfig.Get('FightTemper') ?? [];
   if (!id || !value || !from || round < from) return [];
   return field.members.filter(({ stands }) => stands).flatMap((member) => addTo(field, member, [id, value]));

@@ -8,10 +8,10 @@ import {
   SkillTrigger,
   SkillType,
 } from '../../../src/card-game/tables/enums/fights.ts';
-import { Deeds, type Event } from './deeds.ts';
 import type { Field } from './field.ts';
 import type { Member } from './member.ts';
 import { targetsOf } from './targets.ts';
+import { type Event, TurnEffects } from './turn-effects.ts';
 
 /** Steps of instinct skills that run before the caster's own buffs take effect. */
 const PREPARES: readonly SkillFunction[] = [SkillFunction.Buff, SkillFunction.Cleanse];
@@ -19,7 +19,7 @@ const PREPARES: readonly SkillFunction[] = [SkillFunction.Buff, SkillFunction.Cl
 /** One member's turn, with the instinct skills that it triggers. */
 export class Turn {
   readonly record: AttackRecord;
-  readonly deeds: Deeds;
+  readonly effects: TurnEffects;
   /**
    * Instinct skills that were used in this turn. Each works once, so that two of them can't trigger each other for
    * ever.
@@ -32,11 +32,11 @@ export class Turn {
     talents: number[] = [],
   ) {
     this.record = { ...newTurn(caster.ref), talent_id: talents };
-    this.deeds = new Deeds(field, caster, this.record);
+    this.effects = new TurnEffects(field, caster, this.record);
   }
 
   act(): AttackRecord {
-    const { caster, deeds } = this;
+    const { caster, effects: deeds } = this;
     const instincts = this.instinctsOf({ trigger: SkillTrigger.TurnBegins, member: caster });
     for (const skill of instincts) this.prepare(skill);
     deeds.suffer();
@@ -55,13 +55,13 @@ export class Turn {
   answerRound(trigger: SkillTrigger): AttackRecord | undefined {
     this.answer({ trigger, member: this.caster });
     this.settleEvents();
-    this.deeds.end();
+    this.effects.end();
     return this.answered.size ? this.record : undefined;
   }
 
   private settleEvents(): void {
     // The loop also covers events that are added by it
-    for (const event of this.deeds.events) this.answer(event);
+    for (const event of this.effects.events) this.answer(event);
   }
 
   /** The member's best skill that is ready and has a target. */
@@ -85,7 +85,7 @@ export class Turn {
 
   private use(skill: NewSkillConfig | undefined): void {
     if (!skill) return;
-    const { caster, deeds } = this;
+    const { caster, effects: deeds } = this;
     this.record.skill_id = skill.ID;
     const isStrike = skill.Type === SkillType.Normal;
     if (!isStrike) deeds.changeAnger(caster, -FULL_ANGER);
@@ -104,7 +104,7 @@ export class Turn {
     }: { culprit?: Member; direct?: boolean; only?: (kind: SkillFunction) => boolean },
   ): void {
     for (const { kind, measure, target } of this.stepsOf(skill, by, culprit))
-      if (only(kind)) this.deeds.step(kind, measure, by, target, direct);
+      if (only(kind)) this.effects.step(kind, measure, by, target, direct);
   }
 
   /** Steps with the same kind of target hit the same members, also for random targets. */
@@ -119,7 +119,7 @@ export class Turn {
 
   /** Changes buffs by an instinct skill before the caster's own buffs take effect. */
   private prepare(skill: NewSkillConfig): void {
-    const { caster, deeds, record } = this;
+    const { caster, effects: deeds, record } = this;
     for (const { kind, measure, target } of this.stepsOf(skill, caster))
       if (kind === SkillFunction.Buff) deeds.give(caster, target, measure, record.before_action_addbuffs);
       else if (kind === SkillFunction.Cleanse)

@@ -26,7 +26,7 @@ import { chapters } from '../map/progress.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
-import { countOf, endOfCycle, note, purchasesOf } from './purchases.ts';
+import { countOf, countPurchase, endOfCycle, purchasesOf } from './purchases.ts';
 import { onPayment, sellForTickets } from './tickets.ts';
 
 // --- Weekly and monthly gifts
@@ -46,7 +46,7 @@ tellNamed([gifts, profiles], 'cs.S2C_WeekMonthGiftGetInfo', (player) => ({
 answerNamed('cs.C2S_WeekMonthBuy', (player, { ct, id }) => {
   const row = ActivityWeekMonthConfig.Get(id) ?? refuse(Code.NOT_FOUND);
   if (row.Type !== ct + 1) refuse(Code.NOT_FOUND);
-  note(player, gifts, { id, count: 1, limit: row.Limit, cycle: CYCLES[ct]! });
+  countPurchase(player, gifts, { id, count: 1, limit: row.Limit, cycle: CYCLES[ct]! });
   spend(player, [[ItemIDEnum.Gem, row.Cost]]);
   return { award: gain(player, goodsOf(player, row.ItemGroup)) };
 });
@@ -164,7 +164,7 @@ tellNamed([imprints, profiles], 'gmact.S2C_GetDNARecActInfo', (player) => ({
 answerNamed('gmact.C2S_BuyDNARecActMarks', (player, { actid, composeid }) => {
   const [imprint, price] = imprintOffers[actid - 1] ?? refuse(Code.NOT_FOUND);
   if (imprint !== composeid) refuse(Code.NOT_FOUND);
-  note(player, imprints, { id: imprint, count: 1, limit: 1, cycle: 7 });
+  countPurchase(player, imprints, { id: imprint, count: 1, limit: 1, cycle: 7 });
   spend(player, [[ItemIDEnum.Gem, price]]);
   return { act: actOf(player, actid - 1), award: gain(player, [[imprint, 1]]) };
 });

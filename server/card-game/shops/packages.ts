@@ -3,12 +3,12 @@ import { PackageConfig, SeriesDayPackageConfig } from '../../../src/card-game/ta
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
+import { checkCount } from '../check-request.ts';
 import { areAllMet } from '../conditions.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
-import { checkCount } from '../sound-body.ts';
 import { eventPackages } from './event-packages.ts';
-import { countOf, note, purchasesOf } from './purchases.ts';
+import { countOf, countPurchase, purchasesOf } from './purchases.ts';
 
 const bought = purchasesOf('card packages');
 
@@ -38,7 +38,7 @@ answerNamed('recharge.C2S_BuyPackage', (player, { id, count }) => {
   if (row.PreCondition && !isSoldOut(player, row.PreCondition)) refuse(Code.NOT_YET);
   const limit = row.PurchaseLimit ? row.LimitValue2 : 0;
   const cycle = row.PurchaseLimit === ANEW ? row.LimitValue1 : 0;
-  const noted = note(player, bought, { id, count, limit, cycle });
+  const noted = countPurchase(player, bought, { id, count, limit, cycle });
   spend(player, [[row.CostItemID, row.CostItemNum * count]]);
   const goods = Array.from({ length: count * row.GetItemNum }, () => goodsOf(player, row.GetItemID)).flat();
   return { package: noted, award: gain(player, goods) };

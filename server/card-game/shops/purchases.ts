@@ -46,7 +46,7 @@ interface Offer {
 }
 
 /** Counts a purchase. Refuses the request if it exceeds the limit. */
-export function note(
+export function countPurchase(
   player: Player,
   purchases: Purchases,
   { id, count, limit, cycle }: Offer,

@@ -13,7 +13,7 @@ import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { skins } from '../belongings.ts';
 import { checkFunction } from '../conditions.ts';
-import { type Amount, count, gain, spend, whenCardComes } from '../goods.ts';
+import { type Amount, count, gain, onNewCard, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { endOfCycle } from './purchases.ts';
 
@@ -83,7 +83,7 @@ answerNamed('cultivate.C2S_BuySkin', (player, { id, pos }) => {
   if (isSkin) checkFunction(player, FunctionType.Skin);
   const offer = [...skinOffers(player), ...emojiOffers(player)].find((each) => each.id === id);
   if (!offer) refuse(Code.NOT_FOUND);
-  checkIsNew(player, id);
+  checkNotOwned(player, id);
   const isNow = offer.end_time > player.world.clock.now();
   const currency = offer.costtype[pos - 1] ?? refuse(Code.NOT_FOUND);
   const price = (isNow ? offer.discountprice : offer.costval)[pos - 1]!;
@@ -95,15 +95,15 @@ answerNamed('cultivate.C2S_BuySkin', (player, { id, pos }) => {
 });
 
 /** Whether the player has a skin or an emoji. Some skins include an emoji. */
-export function hasOnHanger(player: Player, id: number): boolean {
+export function ownsSkinOrEmoji(player: Player, id: number): boolean {
   const { buyskins, emoji_ids } = skins.of(player);
   const comesWith = buyskins.flatMap((skin) => SkinConfig.Get(skin)?.EmojiID ?? []);
   return [...buyskins, ...emoji_ids, ...comesWith].includes(id);
 }
 
 /** Refuses the purchase of a skin, an emoji or a frame that the player already has. */
-export function checkIsNew(player: Player, id: number): void {
-  if (hasOnHanger(player, id) || (HeroFrameConfig.Get(id) && count(player, id) > 0)) refuse(Code.OWNED);
+export function checkNotOwned(player: Player, id: number): void {
+  if (ownsSkinOrEmoji(player, id) || (HeroFrameConfig.Get(id) && count(player, id) > 0)) refuse(Code.OWNED);
 }
 
 // --- Reduced skins for new cards
@@ -113,7 +113,7 @@ tellNamed([sales], 'recharge.S2C_SendRedCardSkinNotify', (player) => ({
   infos: Object.values(sales.of(player)),
 }));
 
-whenCardComes((player, card) => {
+onNewCard((player, card) => {
   const sale = SkinRecommendConfig.Get(card);
   if (!sale) return;
   const limittime = player.world.clock.now() + sale.Time * HOUR;
@@ -125,7 +125,7 @@ answerNamed('recharge.C2S_BuyRedCardSkin', (player, { baseid }) => {
   const { ItemID, DiscountCost, DiscountPrice } = SkinRecommendConfig.Get(baseid)!;
   if (sale.isBuy) refuse(Code.OWNED);
   if (sale.limittime <= player.world.clock.now()) refuse(Code.CLOSED);
-  checkIsNew(player, ItemID);
+  checkNotOwned(player, ItemID);
   sale.isBuy = true;
   spend(player, [[DiscountCost[0]!, DiscountPrice[0]!]]);
   return { award: gain(player, [[ItemID, 1]]) };

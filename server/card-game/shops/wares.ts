@@ -10,11 +10,11 @@ import { ShopConfig, ShopItemConfig } from '../../../src/card-game/tables/shops.
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
+import { checkCount } from '../check-request.ts';
 import { areAllMet, holds } from '../conditions.ts';
 import { gain, spend } from '../goods.ts';
 import { answerNamed, pairsOf, tellNamed } from '../named.ts';
-import { checkCount } from '../sound-body.ts';
-import { countOf, note, purchasesOf } from './purchases.ts';
+import { countOf, countPurchase, purchasesOf } from './purchases.ts';
 
 const bought = purchasesOf('card wares');
 /** When all free refreshes of a shop are available again, by shop. */
@@ -38,7 +38,7 @@ answerNamed('useract.C2S_ShopBuyItems', (player, { productid, count }) => {
   const before = countOf(player, bought, productid);
   const limit = limitOf(ware, users.of(player).vip ?? 0);
   const cycle = CYCLES[shop.RefreshType as RefreshKind] ?? 0;
-  note(player, bought, { id: productid, count, limit, cycle });
+  countPurchase(player, bought, { id: productid, count, limit, cycle });
   spend(player, totalPrice(priceOf(ware), before, count));
   return { award: gain(player, [[ware.ItemID, ware.Num * count]]) };
 });

@@ -4,9 +4,9 @@ import { Code, refuse } from '../../game/refusal.ts';
 import type { Part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards, exclusives, featureGems, gems, imprints } from '../belongings.ts';
+import { checkCount } from '../check-request.ts';
 import { type Amount, gain, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
-import { checkCount } from '../sound-body.ts';
 import { wornCores } from './cores.ts';
 import { isSpare } from './gems.ts';
 

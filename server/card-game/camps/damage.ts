@@ -9,7 +9,7 @@ import { cast } from '../cast.ts';
 const lifeOf = (members: readonly MemberRecord[]) => members.reduce((sum, { hp }) => sum + hp, 0);
 
 /** The life that the defending side has lost in a fight. */
-export const damageIn = ({ defense_members, defense_members_final }: BattleReport): number =>
+export const damageDone = ({ defense_members, defense_members_final }: BattleReport): number =>
   lifeOf(defense_members) - lifeOf(defense_members_final);
 
 /** Cards that rankings show for computer players. */
@@ -29,7 +29,7 @@ export function formOf({ id }: Player, start: number): number {
 }
 
 /** The fields that rankings have for each player. */
-export function faceOf(player: Player) {
+export function rankingFields(player: Player) {
   const { name, head, frame, vip = 0 } = users.of(player);
   return { uid: player.id, name, vip, head_id: head, head_frame: frame };
 }

@@ -12,7 +12,7 @@ import type { Player } from '../../world/player.ts';
 import type { Random } from '../../world/random.ts';
 import type { World } from '../../world/world.ts';
 import { type Amount, gain, spend } from '../goods.ts';
-import { answerNamed, pushNamed, whenDone } from '../named.ts';
+import { answerNamed, onAnswered, pushNamed } from '../named.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, type Camp, campOf, memberships, ownCamp } from './camps.ts';
 
@@ -24,24 +24,24 @@ const TASKS = [
   ['abysm.C2S_AbysmChanllengeData', 3],
   ['answer.C2S_AnswerQuestion', 5],
 ] as const;
-const THANKS: readonly Amount[] = [
+const TASK_REWARD: readonly Amount[] = [
   [item.campCoin, 40],
   [item.bread, 3],
 ];
 /** Popularity that the camp gains with each claimed task. */
-const FAME = 100;
+const TASK_POPULARITY = 100;
 
 const deeds = dailyPart('card camp deeds', () => ({ counts: [0, 0, 0], taken: [] as number[] }));
 
 for (const [i, [request]] of TASKS.entries())
-  whenDone(request, (player) => void deeds.of(player).counts[i]!++);
+  onAnswered(request, (player) => void deeds.of(player).counts[i]!++);
 
 const tasksOf = (player: Player): CampTask[] =>
   TASKS.map(([, target], i) => {
     const { counts, taken } = deeds.of(player);
     const isTaken = taken.includes(i + 1);
     const process = Math.min(counts[i]!, target);
-    const awards = THANKS.map(([value, size]) => ({ value, size }));
+    const awards = TASK_REWARD.map(([value, size]) => ({ value, size }));
     return { taskid: i + 1, process, target, isTaken, awards };
   });
 
@@ -51,7 +51,7 @@ onReset(deeds, (player, { counts, taken }) => {
     giveUnclaimed(
       player,
       FunctionType.Camp,
-      due.flatMap(() => THANKS),
+      due.flatMap(() => TASK_REWARD),
     );
 });
 
@@ -63,8 +63,8 @@ answerNamed('camp.C2S_CampTaskGetAward', (player, { taskid }) => {
   if (isTaken) refuse(Code.TAKEN);
   if (process < target) refuse(Code.NOT_YET);
   deeds.of(player).taken.push(taskid);
-  addPopularity(camp, FAME);
-  return { tasks: tasksOf(player), awards: gain(player, THANKS) };
+  addPopularity(camp, TASK_POPULARITY);
+  return { tasks: tasksOf(player), awards: gain(player, TASK_REWARD) };
 });
 
 // --- Red bags
@@ -85,9 +85,9 @@ interface Bag {
 /** Red bags by camp. */
 const bags = part<Record<number, Bag[]>, World>('card red bags', () => ({}));
 /** Coins per member in a computer player's red bag. */
-const TREAT = 600;
+const COINS_PER_MEMBER = 600;
 /** Hour from which on it is given. */
-const NOON = 12;
+const BAG_HOUR = 12;
 
 function openBags(world: World, camp: Camp): Bag[] {
   const now = world.clock.now();
@@ -107,7 +107,7 @@ function split(random: Random, all: number, count: number): number[] {
   });
 }
 
-function give(camp: Camp, sender: Player, name: string, [item, count]: Amount): void {
+function createBag(camp: Camp, sender: Player, name: string, [item, count]: Amount): void {
   const { world } = sender;
   const all = bags.of(world);
   const id = 1 + Math.max(0, ...Object.values(all).flatMap((one) => one.map((bag) => bag.id)));
@@ -147,7 +147,7 @@ answerNamed('camp.C2S_GetRedBagInfo', (player) => ({
 answerNamed('camp.C2S_SendRedBag', (player) => {
   const camp = ownCamp(player);
   spend(player, [RED_PACKET_PRICE]);
-  give(camp, player, '请大家吃早饭', RED_PACKET_PRICE);
+  createBag(camp, player, '请大家吃早饭', RED_PACKET_PRICE);
 });
 
 answerNamed('camp.C2S_RecieveRedBag', (player, { id }) => {
@@ -165,7 +165,7 @@ answerNamed('camp.C2S_LookRedBag', (player, { id }) => {
 });
 
 /** The day of the last red bag of a computer player, by camp. There is one a day. */
-const treats = part<Record<number, number>, World>('card camp treats', () => ({}));
+const bagDays = part<Record<number, number>, World>('card camp treats', () => ({}));
 
 asTimePasses((player) => {
   const camp = player.has(memberships.name) ? campOf(player) : null;
@@ -173,7 +173,7 @@ asTimePasses((player) => {
   const host = camp?.members.find(({ id }) => isMadeUp(id));
   const day = world.clock.day();
   const hour = world.clock.date().getHours();
-  if (!camp || !host || hour < NOON || treats.of(world)[camp.id] === day) return;
-  treats.of(world)[camp.id] = day;
-  give(camp, world.player(host.id), '睡饱了，请客', [item.coin, TREAT * camp.members.length]);
+  if (!camp || !host || hour < BAG_HOUR || bagDays.of(world)[camp.id] === day) return;
+  bagDays.of(world)[camp.id] = day;
+  createBag(camp, world.player(host.id), '睡饱了，请客', [item.coin, COINS_PER_MEMBER * camp.members.length]);
 });

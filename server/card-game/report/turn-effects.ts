@@ -31,7 +31,7 @@ export interface Event {
  * buffs, and
  * revivals last. So shields and lives given in a turn only count after it.
  */
-export class Deeds {
+export class TurnEffects {
   readonly events: Event[] = [];
   /** The buff that gives the caster another turn. */
   again = 0;
