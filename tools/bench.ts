@@ -8,12 +8,12 @@ import { prepare } from './prepare.ts';
 import { installSystemPackages } from './system.ts';
 
 /**
- * Prints every measurement, or those whose file name holds the given word. Each file runs in a process of its own: what
- * one leaves behind, such as a built page's settings, changes no other.
+ * Runs all benchmarks, or those whose file name contains the given word: `npm run bench [word]`. Each file runs in
+ * its own process, so that none affects another, for example by the settings of a built page.
  */
 const [word = ''] = process.argv.slice(2);
 
-/** Minutes until a file is given up, unless it asks for more by a `patience` of its own. */
+/** Time limit of a file in minutes, unless it exports its own `patience`. */
 const PATIENCE = 10;
 
 interface Bench {

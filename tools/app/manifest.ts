@@ -4,7 +4,10 @@ import { md5 } from '../../src/core/utils/md5.ts';
 
 const MANIFESTS = ['project.manifest', 'version.manifest'];
 
-/** Writes into a built folder what the app compares: `address` is where that folder will be found, with a "/" at its end. */
+/**
+ * Writes the update manifests of a built folder, which the phone app compares with its own files. `address`: URL of
+ * that folder on the update server, with a "/" at its end.
+ */
 export function writeManifests(folder: string, version: string, address: string): void {
   const paths = readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .map((path) => path.replaceAll('\\', '/'))

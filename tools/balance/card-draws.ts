@@ -9,11 +9,11 @@ import { DrawCardType, DrawType, Rarity } from '../../src/card-game/tables/enums
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { type Ask, isOpen } from './card-gifts.ts';
 
-/** What ten draws of the shining pool cost: he saves his diamonds for them. */
+/** Diamonds for ten draws of the shining pool. The player saves them until then. */
 const SAVED_FOR = 2000;
 const RACES = [1, 2, 3, 4];
 
-/** Draws ten at a time, in the evening also one by one, and with diamonds once ten draws can be paid. */
+/** Spends all tickets ten draws at a time, in the evening also single draws. Diamonds buy ten draws at a time. */
 export function drawCards(player: Player, ask: Ask, isEvening: boolean): void {
   const draw = (gachaid: number, drawid: number, ticket: number, drawtype = DrawType.card) => {
     for (const times of isEvening ? [10, 1] : [10])
@@ -42,7 +42,7 @@ export function drawCards(player: Player, ask: Ask, isEvening: boolean): void {
   chooseCards(player, ask);
 }
 
-/** For golden cards that he lacks, or else for more of his own. The pool of all cards favours the peoples' wishes. */
+/** Chooses the wished cards of each pool: missing golden cards first, then golden cards of the player's own. */
 function wish(player: Player, ask: Ask): void {
   const isMissing = ({ ID }: CharacterConfig) => !cards.of(player)[ID];
   const golden = CharacterConfig.rows()
@@ -62,7 +62,7 @@ function wish(player: Player, ask: Ask): void {
     wishFor(DrawCardType.ShiningPool, 1, golden.filter(({ Rarity2 }) => Rarity2).slice(0, 2));
 }
 
-/** After so many draws, the player chooses a card: one that he lacks. */
+/** Claims the card of choice that a number of draws earns: a missing one if possible. */
 function chooseCards(player: Player, ask: Ask): void {
   for (const { ID: drawtype, DefaultGirl } of BiweeklyCardConfig.rows()) {
     const gid = DefaultGirl.find((id) => !cards.of(player)[id]) ?? DefaultGirl[0]!;

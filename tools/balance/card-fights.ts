@@ -3,25 +3,25 @@ import { teamLineUp } from '../../server/card-game/report/line-up.ts';
 import { Random } from '../../server/world/random.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 
-/** So often a fight is fought: with fewer, luck alone turns a fifth of the even ones around. */
+/** Fights per pair of teams, each with another seed. With fewer, luck alone turns a fifth of the even ones around. */
 const REPEATS = 61;
-/** Fights are even when neither side wins more than this. */
+/** Highest share of wins at which a pair of teams counts as even. */
 const EVEN = 0.7;
 const LEVEL = 20;
 
 export interface CardBalance {
-  /** How many of 100 fights last so many rounds. */
+  /** Percentage of fights by their number of rounds. */
   rounds: Record<number, number>;
   shareOfAttackers: number;
-  /** Of even fights, those that another card of the same rarity turns around. */
+  /** Share of even pairs whose winner changes when one card is swapped for another of the same rarity. */
   turnedBySwap: number;
-  /** And those that the same teams turn around themselves: what of it is luck. */
+  /** Share of even pairs whose winner changes with other seeds alone. */
   turnedByLuck: number;
-  /** By card: the share of fights that its team wins. */
+  /** By card: share of fights that its team wins. */
   wins: Map<number, number>;
 }
 
-/** Lets teams of any cards fight each other: all equally grown, so that the choice alone counts. */
+/** Lets random teams fight each other. All cards are equally grown, so that only the choice of cards counts. */
 export function measureFights(count: number, seed = 1): CardBalance {
   const random = new Random(seed);
   const rounds: Record<number, number> = {};

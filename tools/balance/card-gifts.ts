@@ -15,18 +15,18 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../src/card-game/wire/messages.ts';
 
-/** Null when the server refuses. */
+/** Sends a request as the player. Returns null if the server refuses it. */
 export type Ask = <Name extends NamedRequest>(name: Name, body: BodyOf<Name>) => BodyOf<ReplyTo<Name>> | null;
 
 const PARCELS = [1, 2, 3];
 const FREE_PACKAGE = 1;
-/** Coins are put into machines only by who has so many times the price. */
+/** Players put coins into a machine only if they own this many times its price. */
 const PLENTY = 20;
 
 export const isOpen = (player: Player, id?: FunctionType): boolean =>
   id !== undefined && profiles.of(player).level >= FunctionOpenConfig.Get(id)!.OpenParam1;
 
-/** Takes all that costs nothing: boxes on the map, sign-ins, tasks, events and the free draws of machines. */
+/** Claims everything free: map boxes, sign-in rewards, tasks, event rewards and free draws of machines. */
 export function takeGifts(player: Player, ask: Ask): void {
   for (const { type, chapter } of Object.values(chapters.of(player))) {
     const { chid } = chapter;
@@ -59,7 +59,7 @@ function turn(player: Player, machine: MachineBoard, ask: Ask): void {
   }
 }
 
-/** Up to the first defeat, or the end of the day's victories. */
+/** Climbs until the first defeat or the day's limit of victories. */
 export function climbTower(player: Player, ask: Ask): void {
   if (!isOpen(player, FunctionType.Tower)) return;
   const reached = () => climbs.of(player).towers[FIRST_TOWER]?.lastsid ?? 0;

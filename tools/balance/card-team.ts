@@ -15,7 +15,7 @@ import type { CardRecord } from '../../src/card-game/wire/records.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 import { type Ask, isOpen } from './card-gifts.ts';
 
-/** Equipment gets this part of the coins; the rest is for awakenings. */
+/** Share of the coins that is spent on equipment; the rest is for awakenings. */
 const FOR_EQUIPMENT = 0.4;
 
 export const teamOf = (player: Player) =>
@@ -23,7 +23,7 @@ export const teamOf = (player: Player) =>
     .filter(Boolean)
     .map((id) => cards.of(player)[id]!);
 
-/** The rarest, with those who can take a blow in front. */
+/** Puts the rarest cards into the team, defenders first: they stand in front. */
 export function lineUp(player: Player, ask: Ask): void {
   const { level } = profiles.of(player);
   const places = (SystemConfig.Get('TeamPosUnlockLevels') ?? []).filter((needed) => needed <= level).length;
@@ -38,7 +38,7 @@ export function lineUp(player: Player, ask: Ask): void {
       ask('cultivate.C2S_KnightOnBattle', { teamtype: TeamType.MAIN_TEAM, teamid: 1, tarpos, baseid });
 }
 
-/** Feeds and awakens the team. Whoever is behind eats first. */
+/** Levels up and awakens the team's cards, those of the lowest level first. */
 export function grow(player: Player, ask: Ask): void {
   while (growOne(player, ask));
 }
@@ -63,7 +63,7 @@ function growOne(player: Player, ask: Ask): boolean {
   return false;
 }
 
-/** The last star takes pieces of others of the same people and rarity. */
+/** Pieces of other cards of the same race and rarity, which the last awakening costs. */
 function friendsFor(player: Player, { id, awake }: CardRecord): { id: number; num: number }[] {
   const { Rarity, Race } = CharacterConfig.Get(id)!;
   const { CostItems = [], CostItemCnts = [] } = CharacterAwakeCostConfig.Get(Rarity, awake) ?? {};
@@ -77,7 +77,7 @@ function friendsFor(player: Player, { id, awake }: CardRecord): { id: number; nu
     });
 }
 
-/** What the next awakening in the team lacks. */
+/** The first item that the next awakening in the team lacks. */
 export function missingFor(player: Player): number | undefined {
   for (const { id, level, awake } of teamOf(player)) {
     const { Rarity } = CharacterConfig.Get(id)!;
@@ -89,7 +89,7 @@ export function missingFor(player: Player): number | undefined {
   return undefined;
 }
 
-/** Raises all equipment evenly. */
+/** Levels up all equipment evenly. */
 export function equip(player: Player, ask: Ask): void {
   if (!isOpen(player, FunctionType.Equipment)) return;
   const kept = (1 - FOR_EQUIPMENT) * count(player, item.coin);

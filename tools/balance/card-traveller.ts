@@ -15,20 +15,20 @@ import { drawCards } from './card-draws.ts';
 import { type Ask, climbTower, takeGifts } from './card-gifts.ts';
 import { equip, grow, lineUp, missingFor, teamOf } from './card-team.ts';
 
-/** When somebody plays, and for how many minutes: an hour a day. */
+/** Hour and length in minutes of each session: an hour a day. */
 export const VISITS = [
   [8, 30],
   [13, 15],
   [20, 15],
 ] as const;
 const EVENING = 20;
-/** Whoever loses so often in a row comes back when his team has grown by so many levels. */
+/** Defeats in a row after which a player stops trying until the team has grown by `WORTH_ANOTHER_TRY`. */
 const PATIENCE = 2;
 const WORTH_ANOTHER_TRY = 6;
-/** Stages in which a newcomer learns what a team is. */
+/** Stages won before a new player arranges and grows a team without a defeat. */
 const FIRST_CHAPTER = 5;
 
-/** What a hand takes for it, in seconds. Fights are left once it is clear how they end. */
+/** Seconds that a player needs for each request. Fights count until their result is clear, then they are skipped. */
 const TAKES: Readonly<Partial<Record<NamedRequest, number>>> = {
   'mainchapter.C2S_ChallengeStage': 35,
   'mainchapter.C2S_ChallengeTower': 35,
@@ -37,12 +37,12 @@ const TAKES: Readonly<Partial<Record<NamedRequest, number>>> = {
   'cultivate.C2S_KnightPotentialUp': 10,
   'cultivate.C2S_KnightLevelUp': 3,
   'cultivate.C2S_KnightUpGrade': 8,
-  // One tap raises a place by many levels
+  // One tap raises a piece of equipment by many levels
   'cultivate.C2S_EquipmentLevelUp': 0.2,
 };
-/** Draws by their number of cards. */
+/** Seconds for a draw, by its number of cards. */
 const DRAW_TAKES: Readonly<Record<number, number>> = { 1: 8, 10: 30 };
-/** Of anything else, such as taking a gift. */
+/** Seconds for any other request, such as claiming a gift. */
 const TAP = 1;
 
 export const PURSE = [
@@ -57,33 +57,34 @@ export const PURSE = [
   item.sunbeam,
 ];
 
-/** How far a player is after a visit. */
+/** Totals of a player after a session. */
 export interface Diary {
   minutes: number;
   level: number;
   stages: number;
   cards: number;
   draws: number;
-  /** Draws that brought one of his team again. */
+  /** Drawn cards that the team already had. */
   copies: number;
-  /** Of what `PURSE` lists. */
+  /** Amounts of the items in `PURSE`, in the same order. */
   held: readonly number[];
 }
 
 export const placeOf = (difficulty: number, stage: number): string => `${difficulty} ${stage}`;
 
 /**
- * Does what a player would who follows what lights up: takes gifts, draws, feeds his team, fights on, and sweeps when he
- * is stuck. In the first chapter he hasn't learned that yet, and looks at his team only after a defeat.
+ * Simulates a player of the card game who follows the red points: claims gifts, draws cards, grows the team, fights
+ * the next stage, and sweeps when stuck. In the first chapter, the simulated player ignores the team until the first
+ * defeat.
  */
 export class Traveller {
   private readonly self: TestPlayer;
-  /** Day of the first victory with a mark for missing stars, and defeats before it, by difficulty and stage. */
+  /** By difficulty and stage: the day of the first victory, with a ' for each missing star. */
   readonly arrival = new Map<string, string>();
   readonly defeats = new Map<string, number>();
-  /** When he reached each level, in minutes of play. */
+  /** Minutes of play after which each level was reached. */
   readonly levels: number[] = [0];
-  /** Of each visit. */
+  /** One entry per session. */
   readonly diary: Diary[] = [];
   private seconds = 0;
   private bedtime = 0;
@@ -91,7 +92,7 @@ export class Traveller {
   private hour = 0;
   private draws = 0;
   private copies = 0;
-  /** What there was when he last looked for gifts. */
+  /** Player level and number of chapters when gifts were last claimed. */
   private seen = '';
 
   constructor(seed: number) {
@@ -127,7 +128,7 @@ export class Traveller {
       for (const [hour, minutes] of VISITS) this.visit(day, hour, minutes);
   }
 
-  /** Plays for so many minutes. */
+  /** Plays one session. */
   visit(day: number, hour: number, minutes: number): void {
     this.day = day;
     this.hour = hour;
@@ -168,7 +169,7 @@ export class Traveller {
 
   private prepare(): void {
     const { player, ask } = this;
-    // New gifts come with levels and chapters
+    // Only a new level or chapter brings new gifts
     const news = `${profiles.of(player).level} ${Object.keys(chapters.of(player)).length}`;
     if (news !== this.seen) takeGifts(player, ask);
     this.seen = news;
@@ -189,7 +190,7 @@ export class Traveller {
     return fought?.suc ?? false;
   }
 
-  /** The next stage of each difficulty, the easy ones first. */
+  /** The next stage of each difficulty, the normal one first. */
   private roads(): { type: number; sid: number }[] {
     return [NORMAL, HARD].flatMap((type) => {
       const stages = chaptersOf(type).flatMap(({ Stages }) => Stages);
@@ -198,7 +199,7 @@ export class Traveller {
     });
   }
 
-  /** For what the next awakening lacks, or the latest stage with all its stars. */
+  /** Sweeps stages for the item that the next awakening lacks, or else the latest stage won with three stars. */
   private sweep(): boolean {
     const missing = missingFor(this.player);
     if (missing && this.ask('mainchapter.C2S_FastChallengeStageOptimization', { itemid: missing, count: 6 }))

@@ -1,4 +1,4 @@
-// Is the choice of cards worth a thought? `npx tsx tools/balance/cards.ts [fights]`
+// Measures how much the choice of cards decides a fight: `npx tsx tools/balance/cards.ts [fights]`.
 import { cardGameRows } from '../../content/card-game/tables/index.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { fillCardTables } from '../../src/card-game/tables/fill.ts';

@@ -14,27 +14,27 @@ import type { Player } from '../../server/world/player.ts';
 import { GachaType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 
-/** A gift or a shop's place costs nothing, or an advertisement. */
+/** Whether a gift or shop entry costs nothing or an advertisement. */
 const isFree = (costType: number, price: number) => price === 0 || costType === goods.free;
 
 const FREE_TURN = 0;
 const FREE_DONATION = 1;
 const EACH_DAY = [1, 2, 3];
 
-/** Defeats after which a casual player knows his way about. */
+/** Defeats after which a casual player uses every screen. */
 const SEEN_ALL = 10;
 
 const MATERIAL_SHOP = 2;
-/** What diamonds are for, one of each after the other: places of the material shop. */
+/** Entries of the material shop that players buy with diamonds, in turns. */
 const WISHES = [5, 3, 4, 6, 11, 10, 7, 2];
-/** Energy for an advertisement, and for diamonds. */
+/** Entries of the material shop that sell energy: for an advertisement, and for diamonds. */
 const MEALS = [8, 9];
-/** Packs of something in the bag that are enough for now. */
+/** Players buy no more of an item of which they own this many packs. */
 const ENOUGH = 2;
 
 const tasks = Object.values(tables.TableActivitySevendDayAct);
 const wares = new Map(Object.values(tables.TableShopPool).map((ware) => [ware.poolId, ware]));
-/** The dearest first: cheap ones would leave nothing for them. */
+/** The most expensive first: otherwise cheap entries would use up the currency. */
 const places = Object.values(tables.TablePvpShop).toSorted((a, b) => priceAt(b) - priceAt(a));
 const materialShop = places.filter(({ shopType }) => shopType === MATERIAL_SHOP);
 
@@ -44,18 +44,21 @@ function priceAt({ poolID }: Pick<Place, 'poolID'>): number {
   return wares.get(poolID)!.buyNum;
 }
 
-/** Between two battles: claims all, spends what there is, and grows by it. Everything goes the way of the screens' requests. */
+/**
+ * What a careful player does between two battles: claims all rewards, spends goods and grows. It uses the same
+ * requests as the screens.
+ */
 export function runErrands(player: Player): void {
   claim(player);
   buy(player);
   spendGoods(player);
-  // That may have finished tasks.
+  // Spending may have completed tasks.
   claim(player);
 }
 
 /**
- * What a casual player does instead: he takes what the red points of the home screen lead to, and strengthens the first
- * things alone. Each defeat lets him find one more, and in the end everything.
+ * What a casual player does between two battles: claims what the home screen's red points lead to, and upgrades only
+ * the first things. Each defeat adds one more, and `SEEN_ALL` defeats add everything.
  */
 export function glance(player: Player, defeats: number): void {
   if (defeats >= SEEN_ALL) runErrands(player);
@@ -66,7 +69,7 @@ export function glance(player: Player, defeats: number): void {
   }
 }
 
-/** For whoever wants to fight on. */
+/** Buys energy for another battle. Returns false if that isn't possible. */
 export function eat(player: Player): boolean {
   return MEALS.some((slot) => buyAt(player, materialShop.find(({ wareFold }) => wareFold === slot)!));
 }
@@ -116,7 +119,7 @@ function joinGuild(player: Player): void {
   for (const { id } of guildsOnServer(player)) ask(player, 'C2S_GuildApplication', { guild_id: id, op: 1 });
 }
 
-/** Spends the coins of side modes at once, and shares out diamonds. */
+/** Spends the currencies of side modes at once, and diamonds on each of `WISHES` in turns. */
 function buy(player: Player): void {
   for (const place of places) {
     const { buyType, buyId } = wares.get(place.poolID)!;
@@ -129,7 +132,7 @@ function buy(player: Player): void {
   }
 }
 
-/** Nobody pays for what he can't use yet, or has lying about. */
+/** Whether the item can be used at the player's level and isn't in stock yet. */
 function isWanted(player: Player, { poolID }: Place): boolean {
   const { randItemId, randItemNum } = wares.get(poolID)!;
   const use = tables.TableFunOpen[tables.TableItem[randItemId]!.useto];

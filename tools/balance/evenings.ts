@@ -6,7 +6,7 @@ import { deliver } from '../../server/login/orders.ts';
 import { deriveFrom } from '../../server/world/derived.ts';
 import { type Attempt, type Habits, Road, USUAL } from './road.ts';
 
-/** The cheapest of the first payments. */
+/** Id of the cheapest first payment. */
 const FIRST_PAYMENT = 2011;
 
 export const PLAYERS: { name: string; habits: Habits; pays?: number }[] = [
@@ -15,17 +15,17 @@ export const PLAYERS: { name: string; habits: Habits; pays?: number }[] = [
   { name: 'an hour and the first payment', habits: USUAL, pays: FIRST_PAYMENT },
 ];
 
-/** What came, went and is left of an item since the first day. */
+/** Totals of an item since the first day: received, spent, and left. */
 export interface Stock {
   came: number;
   went: number;
   left: number;
 }
 
-/** How a player stands when a day is over. */
+/** A player's progress at the end of a day. */
 export interface Evening {
   day: number;
-  /** Main stages won. */
+  /** Number of main stages won. */
   stages: number;
   level: number;
   power: number;
@@ -39,13 +39,13 @@ export async function liveWeek(kind: number, seed: number, tell: (evening: Eveni
   const stocks: Record<number, Stock> = {};
   const road = await Road.begin(seed, (attempt) => attempts.push(attempt), habits);
   const { player } = road;
-  // After each request, of anybody
+  // Runs after each request of any player
   deriveFrom([items, gems], (other) => {
     if (other === player) take(stocks, { ...items.of(player), ...gems.of(player) });
   });
   for (let day = 1; day <= 7; day++) {
     await road.live(day);
-    // Who likes the first day, pays then.
+    // Paying players pay after the first day.
     if (day === 1 && pays) player.world.act(() => deliver(player, pays));
     const { level } = users.of(player);
     const { power } = character(player);

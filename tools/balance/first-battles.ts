@@ -6,9 +6,12 @@ import type { Attempt } from './road.ts';
 import { runEach } from './workers.ts';
 
 /**
- * Plays the first main stages as three kinds of players. Prints who wins, what is left of the wall, how many enemies are
- * in view, and how far down they come: `npx tsx tools/balance/first-battles.ts [stages] [players of each kind] [kind]`.
- * The same players always fare the same.
+ * Plays the first main stages as three kinds of players. Prints for each stage the share of wins, the wall's
+ * remaining life, the number of enemies in view, and how close they come:
+ *
+ *     npx tsx tools/balance/first-battles.ts [stages] [players of each kind] [kind]
+ *
+ * The same number of players always gives the same results.
  */
 const KINDS = ['any card, no growth', 'careful', 'casual'];
 const UNGROWN = 0;
@@ -39,7 +42,7 @@ await runEach<Fight>(
 for (const kind of kinds) print(kind);
 process.exit();
 
-/** But for the number of tries, it is all about the first one. */
+/** Prints a row for each stage. All columns but the number of tries describe a player's first try. */
 function print(kind: number): void {
   console.log(`\n${KINDS[kind]}`);
   for (let stage = 1; stage <= stages; stage++) {

@@ -12,70 +12,70 @@ import { Label } from '../../src/engine/text/label.ts';
 import { enterBattle, isInBattle, shown } from '../../test/game/in-battle.ts';
 import { Lookout, type Sight } from './lookout.ts';
 
-/** Seconds between two looks at the screen, and for reading cards. */
+/** Seconds between two looks at the screen, and seconds to read the cards. */
 const GLANCE = 0.5;
 const READING = 3;
-/** Seconds in which a result is told and paid. */
+/** Seconds until the result is shown and its rewards have arrived. */
 const AFTER = 3;
-/** Looks from a full bar to the super bullet, at most. */
+/** Most looks at the screen between a full energy bar and the tap on its super bullet. */
 const SLOWEST = 8;
-/** Minutes after which nobody believes any more that a battle will end. */
+/** Minutes after which a battle counts as endless. */
 const PATIENCE = 20;
 
 const CARDS = [1, 2, 3, 4].map((place) => `skillSelect${place}`);
-/** Of four cards. */
+/** Cards picked at once in the abyss, out of four. */
 const TAKEN_IN_ABYSS = 2;
 const SUPER_BULLETS = [2, 3, 4, 5].map((number) => [`plusBtn${number}`, `btn${number}Effect`] as const);
 
-/** The one that isn't needed for taps. */
+/** Id of the finger that moves the character; taps use another one. */
 const FINGER = 2;
 const BOTTLE = '技能瓶';
 
 const WALL = 10000;
 const UNLOCKS = /_1$/;
 
-// What speaks for a card
+// Points by which a card is chosen
 const REPAIR = 5;
 const NEW_SKILL = 3;
 const ENOUGH_SKILLS = 4;
-/** For each card that the skill has got already. */
+/** Points for each card that the skill has already. */
 const FAMILIAR = 0.4;
-/** Nobody weighs cards exactly. */
+/** Highest number of random points, since players don't weigh cards exactly. */
 const MOOD = 3;
 
 export interface Fought {
-  /** In the abyss the level that was reached. */
+  /** Id of the stage; in the abyss, of the level that was reached. */
   stage: number;
   won: boolean;
   minutes: number;
-  /** Share of the wall's blood that is left. */
+  /** Share of the wall's life that is left. */
   wall: number;
-  /** When cards were picked, in seconds of the battle. */
+  /** Seconds of the battle at which cards were picked. */
   picks: number[];
   sight: Sight;
-  /** What should never happen. */
+  /** Errors during the battle; there should be none. */
   faults: string[];
 }
 
-/** Plays battles by what is to be seen on the screen, about as well as most people do. */
+/** Plays battles like an average player, only by what the screen shows. */
 export class Hands {
-  /** Cards that each skill has got in this battle. */
+  /** By skill: number of cards picked in this battle. */
   private readonly taken = new Map<number, number>();
   private picks: number[] = [];
   private looksToWait = 0;
   private errors: string[] = [];
 
-  /** `chance`: share of the picks that take any card. */
+  /** `chance`: share of the picks that choose any card. */
   constructor(
     private readonly random: Random,
     private readonly chance = 0,
   ) {}
 
-  /** `opponent`: place and id, in the arena. Null when the server doesn't let the player in. */
+  /** `opponent`: rank and id in the arena. Returns null if the server refuses the battle. */
   async fight(player: Player, stage: number, ...opponent: number[]): Promise<Fought | null> {
     const { error } = console;
     this.errors = [];
-    // What goes wrong in a frame is only told there.
+    // Errors inside a frame are only logged.
     console.error = (...values) => this.errors.push(values.join(' '));
     try {
       return await this.play(player, stage, opponent);
@@ -111,7 +111,7 @@ export class Hands {
   }
 
   private faults(...more: string[]): string[] {
-    // Whoever loses early is paid nothing, which the battle's log takes for an error.
+    // The battle logs an error if an early defeat brings no rewards.
     const logged = MyTS.traceLog.match(/Error:(?!没有奖励数据).*/g) ?? [];
     if (!MyTS.isBattleOver) more.push('never ended');
     return [...more, ...this.errors, ...logged].filter(Boolean);
@@ -166,7 +166,9 @@ export class Hands {
   }
 }
 
-/** In free mode the character follows a finger: to bottles first, else to whoever is nearest to the wall. */
+/**
+ * Moves the character in free mode, which follows a finger: to bottles first, then to the enemy nearest to the wall.
+ */
 function lead(): void {
   const aim = shown('aimLine');
   if (!aim) return;
@@ -181,7 +183,7 @@ function lead(): void {
 
 type Card = ReturnType<typeof rowOf>;
 
-/** What is written on a card tells which one it is. */
+/** Finds a card's table row by its texts. */
 function rowOf(card: Node) {
   const [title, content] = ['title', 'content'].map((name) => card.getChild(name)!.getComponent(Label)!.text);
   return Object.values(ResTablesConfig.Ins.getTableByName('skillSelectTable')).find(

@@ -1,4 +1,4 @@
-// How does a player fare on the islands of the card game, with an hour a day, free rewards and draws?
+// Shows how players progress on the islands of the card game in an hour a day, with free rewards and draws:
 // `npx tsx tools/balance/islands.ts [players] [days]`
 import { chaptersOf, HARD, NORMAL } from '../../src/card-game/rules/chapters.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
@@ -14,7 +14,7 @@ const [players = 5, days = 7] = process.argv.slice(2).map(Number);
 
 const travellers = Array.from({ length: players }, (_, i) => new Traveller(i + 1));
 const print = console.log;
-// The server logs what it does
+// Silences the server's log
 console.log = () => undefined;
 for (const one of travellers) one.live(days);
 
@@ -41,7 +41,7 @@ const columns: readonly (readonly [name: string, of: (diary: Diary) => number])[
   ['draws', ({ draws }) => draws],
   ...PURSE.map((id, i) => [ItemConfig.Get(id)!.name, ({ held }: Diary) => held[i]!] as const),
 ];
-/** After so many visits. */
+/** The players' average after a number of sessions. */
 const average = (visits: number, of: (diary: Diary) => number) =>
   Math.round(travellers.reduce((sum, { diary }) => sum + of(diary[visits - 1]!), 0) / players);
 print('\nwhat players have on average: after the first half hour, and every evening');

@@ -1,26 +1,26 @@
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import type { Animal } from '../../src/battle/enemies/animal.ts';
 
-/** Height of the display along the upper edge, which hides who stands behind it. */
+/** Height of the bar along the upper edge, which hides the enemies behind it. */
 const DISPLAY = 80;
 
-/** What the player saw of the enemies, glance by glance. */
+/** Statistics of the enemies that a player has seen in a battle. */
 export interface Sight {
-  /** Enemies in view on average, and at most. */
+  /** Number of enemies in view: on average, and at most. */
   crowd: number;
   most: number;
-  /** Share of the time in which nobody was in view. */
+  /** Share of the time without an enemy in view. */
   empty: number;
-  /** How far down the foremost enemy was, as a share of the way to the wall: on average, and at most. */
+  /** Distance that the foremost enemy has covered, as a share of the way to the wall: on average, and at most. */
   way: number;
   farthest: number;
-  /** Share of the enemies that died behind the upper display. */
+  /** Share of the enemies that died behind the upper bar. */
   hidden: number;
-  /** The least that was left of the wall's life, as a share: cards and partners mend it. */
+  /** Lowest share of the wall's life during the battle. Cards and partners repair the wall. */
   wall: number;
 }
 
-/** Watches the enemies of one battle. */
+/** Collects `Sight` during a battle. */
 export class Lookout {
   private readonly crowds: number[] = [];
   private readonly ways: number[] = [];

@@ -4,9 +4,11 @@ import type { Attempt } from './road.ts';
 import { runEach } from './workers.ts';
 
 /**
- * Plays the first main stages as so many players of middling skill, and prints how they fared:
- * `npx tsx tools/balance/play.ts [stages] [players] [1]`, with 1 as casual ones.
- * The same players always fare the same.
+ * Plays the first main stages as average players, and prints their results for each stage:
+ *
+ *     npx tsx tools/balance/play.ts [stages] [players] [1]
+ *
+ * The last 1 stands for casual players. The same arguments always give the same results.
  */
 
 const [stages = 30, players = 10, isCasual = 0, seed = 0] = process.argv.slice(2).map(Number);

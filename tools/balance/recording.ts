@@ -6,7 +6,7 @@ import { firstDifference, type Story, storyOf } from '../../test/game/battle-sto
 import { HomeGame } from '../../test/game/home-game.ts';
 import { Hands } from './hands.ts';
 
-/** A stage as a new player with that seed has fought it. */
+/** The events of one stage, fought by a new player whose choices depend only on `seed`. */
 export interface Recording {
   stage: number;
   seed: number;
@@ -18,7 +18,7 @@ export async function record(stage: number, seed: number): Promise<Recording> {
   return { stage, seed, events: story.map(({ name, body }) => [name, Buffer.from(body).toString('base64')]) };
 }
 
-/** Fights it again; gives the first event that differs, or nothing. */
+/** Fights the stage again. Returns the first event that differs, or an empty text. */
 export async function replay({ stage, seed, events }: Recording): Promise<string> {
   const before = events.map(([name, body]) => ({ name, body: Buffer.from(body, 'base64') }));
   return firstDifference(before, await fight(stage, seed));

@@ -2,9 +2,12 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { prepare } from '../prepare.ts';
 
 /**
- * Whether battles are still the same after a change that should leave them so. First
- * `npx tsx tools/balance/replay.ts record FILE [stage] [seed]`, then, with the change,
- * `npx tsx tools/balance/replay.ts check FILE`: that names the first event that differs.
+ * Finds out whether a change has altered battles. Record one before the change, and check it afterwards:
+ *
+ *     npx tsx tools/balance/replay.ts record FILE [stage] [seed]
+ *     npx tsx tools/balance/replay.ts check FILE
+ *
+ * `check` prints the first event that differs.
  */
 const [command, file = '', stage = 1030, seed = 1] = process.argv.slice(2);
 

@@ -16,30 +16,30 @@ import { eat, glance, runErrands } from './errands.ts';
 import { type Fought, Hands } from './hands.ts';
 
 const MINUTE = 60;
-/** On which its server has opened, too. */
+/** The player's first day, on which the server opens, too. */
 const FIRST_DAY = new Date('2027-01-05T00:00').getTime() / 1000;
-/** From a result to the next battle. */
+/** Seconds between a result and the next battle. */
 const BREAK = 0.5 * MINUTE;
-/** Battles after which the player looks into all screens, besides the home screen; after a defeat at once. */
+/** Battles after which the player looks through all screens. After a defeat, the player does so at once. */
 const STROLL = 5;
-/** After so many defeats in a row he sweeps what is won, or wins it again, in place of fighting on. */
+/** Defeats in a row after which the player sweeps or repeats earlier stages. */
 const ENOUGH = 2;
 const MOST_DAYS = 30;
 
-/** When somebody finds time for the game, and how much. */
+/** When and how a simulated player plays. */
 export interface Habits {
   hours: number[];
-  /** Each time. */
+  /** Minutes of each session. */
   minutes: number;
-  /** Plays by chance, and grows only by what the home screen's red points lead to. */
+  /** Picks half of the cards by chance, and claims only what the home screen's red points lead to. */
   isCasual?: boolean;
 }
 
-/** An hour a day: by the next time most of the energy has come back. */
+/** An hour a day in three sessions, between which most of the energy returns. */
 export const USUAL: Habits = { hours: [12, 17, 22], minutes: 20 };
 export const CASUAL: Habits = { ...USUAL, isCasual: true };
 
-/** What else is fought once it is open, and how often a day. */
+/** Side modes, fought as soon as they are open, with their battles per day. */
 const OTHERS: [line: BattleType, times: number][] = [
   [BattleType.FreeMode, 2],
   [BattleType.Mutation, 2],
@@ -47,21 +47,21 @@ const OTHERS: [line: BattleType, times: number][] = [
   [BattleType.GuildBoss, 1],
   [BattleType.Abyss, 2],
 ];
-/** Battles on the main line for each of those. */
+/** Main battles between two battles of side modes. */
 const MAIN_BATTLES = 2;
-/** A run through the abyss begins that many levels below the best one. */
+/** A run through the abyss begins this many levels below the best one. */
 const ABYSS_BACK = 3;
 
 export interface Attempt extends Fought {
-  /** From the first, which is 1. */
+  /** The first day is 1. */
   day: number;
   level: number;
   attack: number;
-  /** Of a stage that was won before. */
+  /** Whether the stage had been won before. */
   isRepeat: boolean;
 }
 
-/** One player's way through the first weeks, with the growth that the game's own rewards allow. */
+/** Simulates a player's first weeks, with free rewards only. */
 export class Road {
   private now = FIRST_DAY;
   private battles = 0;
@@ -83,7 +83,7 @@ export class Road {
     return new Road(game.player, new Hands(new Random(seed), habits.isCasual ? 1 / 2 : 0), tell, habits);
   }
 
-  /** Until that main stage is won. */
+  /** Plays until a main stage is won, for `MOST_DAYS` at most. */
   static async walk(
     seed: number,
     last: number,
@@ -95,7 +95,7 @@ export class Road {
     for (let day = 1; day <= MOST_DAYS && !isThere(); day++) await road.live(day, isThere);
   }
 
-  /** Plays on one day. */
+  /** Plays all sessions of a day. */
   async live(day: number, isOver = () => false): Promise<void> {
     const others = OTHERS.flatMap(([line, times]) => Array(times).fill(line) as BattleType[]);
     for (const hour of this.habits.hours) {
@@ -104,9 +104,9 @@ export class Road {
     }
   }
 
-  /** Along the main line while there is energy, with the day's other battles between. */
+  /** Plays one session: main stages while there is energy, and the day's side modes between them. */
   private async play(end: number, others: BattleType[], isOver: () => boolean): Promise<void> {
-    // Somebody new wants to see a battle first.
+    // New players begin with a battle.
     if (this.battles > 0) this.runErrands();
     while (this.now < end && !isOver()) {
       const canGoOn = count(this.player, item.energy) >= ENERGY || eat(this.player);
@@ -129,7 +129,7 @@ export class Road {
     if (won) ask(this.player, 'C2S_StageDoubleReward', {});
   }
 
-  /** Null when the server doesn't let the player in. */
+  /** Returns null if the server refuses the battle. */
   private async fight(line: BattleType, stage = nextStage(this.player, line)): Promise<Fought | null> {
     const { player } = this;
     const isRepeat = !!results.of(player)[stage]?.hpRate;
@@ -164,7 +164,7 @@ function nextStage(player: Player, line: BattleType): number {
   return rows.find(({ functionId, levId }) => functionId === line && levId === level)!.id;
 }
 
-/** Idling and sweeps pay by the best stage that was won unhurt: this is the next that was won, but not so. */
+/** The next stage to win with an undamaged wall. Idle rewards and sweeps depend on the best such stage. */
 function worthRepeating(player: Player): number {
   const isUnhurt = (number: number) => results.of(player)[mainStage(number)]!.hpRate === 100;
   let number = stagesPassed(player);

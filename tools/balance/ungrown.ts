@@ -6,7 +6,7 @@ import { BattleType } from '../../src/core/enums/game.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { type Fought, Hands } from './hands.ts';
 
-/** Each stage once, won or not, as somebody who picks any card and never strengthens anything. */
+/** Plays each stage once, won or not, with random cards and without any upgrade. */
 export async function fightUngrown(
   seed: number,
   stages: number,

@@ -3,12 +3,12 @@ import { tables } from '../../server/tables.ts';
 import { SkillType } from '../../src/config/kinds.ts';
 import type { Evening } from './evenings.ts';
 
-/** The scrolls of all main skills. */
+/** Ids of the scrolls of all main skills. */
 export const SCROLLS = Object.values(tables.skillTable)
   .filter(({ type }) => type === SkillType.main)
   .map(({ id }) => scrollOf(id));
 
-/** The lower one of two in the middle. */
+/** Of an even number of values, the lower one in the middle. */
 export function median(values: readonly number[]): number {
   const sorted = values.toSorted((a, b) => a - b);
   return sorted[Math.floor((sorted.length - 1) / 2)]!;

@@ -7,7 +7,7 @@ const COLORS = ['#2a9d8f', '#e07a1f', '#7b4fc9'];
 interface Panel {
   title: string;
   of(evening: Evening): number;
-  /** Drawn thin beside it. */
+  /** A second value, drawn as a dashed line. */
   and?(evening: Evening, before?: Evening): number;
 }
 
@@ -36,7 +36,10 @@ const HEIGHT = 150;
 const GAP = 60;
 const HEAD = 60;
 
-/** One picture of how the kinds of players fare each evening: the median of each kind in the range of its players. */
+/**
+ * Draws the progress of each kind of players as an SVG chart: the median of each evening, and the range of all
+ * players.
+ */
 export function drawWeek(names: string[], weeks: Evening[][][]): string {
   const width = COLUMNS * (WIDTH + GAP) + GAP / 2;
   const height = HEAD + Math.ceil(PANELS.length / COLUMNS) * (HEIGHT + GAP) - GAP / 2;
@@ -59,7 +62,7 @@ ${[...legend, note, ...panels].join('\n')}
 }
 
 function drawPanel({ title, of, and }: Panel, weeks: Evening[][][]): string {
-  /** By kind and day, the players' values in ascending order. */
+  /** The players' values in ascending order, by kind of player and day. */
   const valuesOf = (value: NonNullable<Panel['and']>) =>
     weeks.map((players) =>
       Array.from({ length: DAYS }, (_, day) =>
@@ -97,7 +100,7 @@ function drawPanel({ title, of, and }: Panel, weeks: Evening[][][]): string {
   ].join('');
 }
 
-/** To 1, 2 or 5 and zeros. */
+/** Rounds up to an even number for the top of the axis, such as 40 or 600. */
 function roundUp(value: number): number {
   const unit = 10 ** Math.floor(Math.log10(Math.max(1, value)));
   return unit * [1, 2, 4, 6, 8, 10].find((step) => step * unit >= value)!;

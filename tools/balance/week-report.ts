@@ -19,7 +19,7 @@ const COLUMNS: [title: string, of: (evening: Evening) => number][] = [
   ['energy', (evening) => left(evening, [item.energy])],
 ];
 
-/** Prints a row for each evening of a kind of players: the median, and the range where it differs. */
+/** Prints a row for each evening of each kind of players: the median, and the range if players differ. */
 export function printWeek(names: string[], weeks: Evening[][][]): void {
   for (const [kind, players] of weeks.entries()) {
     console.log(`\n${names[kind]}, ${players.length} players`);
@@ -39,7 +39,7 @@ function rangeOf(values: number[]): string {
   return least === most ? `${middle}` : `${middle} (${least}-${most})`;
 }
 
-/** What most players have got but hardly spent. Gems are merged by threes. */
+/** Prints items of which players keep more than half. Gems are left out, since three are needed to merge them. */
 function printHoard(evenings: Evening[]): void {
   const ids = new Set(evenings.flatMap(({ stocks }) => Object.keys(stocks).map(Number)));
   const hoard = [...ids].flatMap((id) => {

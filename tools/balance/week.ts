@@ -5,8 +5,8 @@ import type { Evening } from './evenings.ts';
 import { runEach } from './workers.ts';
 
 /**
- * Plays the first week as three kinds of players, and prints and draws how they fared:
- * `npx tsx tools/balance/week.ts [players of each kind]`. The same players always fare the same.
+ * Plays the first week as three kinds of players, prints their progress, and draws it in `PICTURE`:
+ * `npx tsx tools/balance/week.ts [players of each kind]`. The same number of players always gives the same results.
  */
 
 const PICTURE = 'docs/week.svg';

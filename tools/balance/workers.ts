@@ -1,9 +1,9 @@
 import { fork } from 'node:child_process';
 
-/** At once, each in a process of its own. */
+/** Number of processes that run at the same time. */
 const WORKERS = 3;
 
-/** Runs a file once with each list of arguments, and hands on what it sends. */
+/** Runs a file once for each list of arguments, each in its own process. `hear` receives the messages of all. */
 export async function runEach<T>(
   file: string,
   runs: number[][],

@@ -12,7 +12,10 @@ import {
   placeAt,
 } from './battle-scene.ts';
 
-/** The same pictures and the same moves by PixiJS alone. Returns how to bring them to a point in time. */
+/**
+ * The same pictures and movements as `battleScene`, drawn by PixiJS alone. Returns a function that moves them to a
+ * point in time.
+ */
 export async function bareBattle(
   root: Container,
   shadow: Picture,

@@ -14,13 +14,13 @@ const STAGE = 1010;
 const ENEMIES = 300;
 const PLAIN = 400;
 const TURNED = 60;
-/** In each frame: the busiest battles come to 8 in their worst one. */
+/** Hits per frame. The busiest real battles reach 8 in their worst frame. */
 const HITS = 10;
 const FRAMES = 600;
-/** Of a frame, in milliseconds. */
+/** Most milliseconds per frame. */
 const LIMIT = 2;
 
-/** They fly high, and let all others pass. */
+/** `attackType` of bullets that only hit flying enemies. All enemies here walk, so these bullets never hit. */
 const FLYING = 3;
 const UP = { speedX: 0, speedY: 12, radian: Math.PI / 2, angle: 90 };
 const SHOT = {
@@ -28,7 +28,7 @@ const SHOT = {
   ...{ x: 0, y: 0, hitAnimal: null },
 };
 
-/** A real battle, with more of everything than any has. */
+/** Measures a frame of a real battle that is fuller than any in the game. */
 export default async function bench(): Promise<BenchRow[]> {
   const { log } = console;
   console.log = () => {};
@@ -47,11 +47,11 @@ export default async function bench(): Promise<BenchRow[]> {
     server.spent = 0;
     clock.step(1 / 60);
     times.push(performance.now() - begun - server.spent);
-    // Loads go on between frames.
+    // Lets loads finish, as a browser does between two frames.
     await new Promise(setImmediate);
   }
   console.log = log;
-  // The quicker ones: half of the frames on a busy machine are held up by others.
+  // The lower quartile: on a busy machine, other processes delay half of the frames.
   const milliseconds = times.slice(FRAMES / 2).sort((a, b) => a - b)[FRAMES / 8]!;
   return [
     {
@@ -62,7 +62,7 @@ export default async function bench(): Promise<BenchRow[]> {
   ];
 }
 
-/** The game's server answers in this process, which no player has to wait for. */
+/** Measures the time that the game server spends in this process. It isn't part of the client's frame. */
 function serverTime(): { spent: number } {
   const time = { spent: 0 };
   const { socket } = Platform;
@@ -75,7 +75,7 @@ function serverTime(): { spent: number } {
   return time;
 }
 
-/** Keeps a battle full. */
+/** Keeps the numbers of enemies and bullets constant. */
 class Crowd {
   private readonly turned: BulletTabel;
   private readonly plain: BulletTabel;
@@ -127,7 +127,7 @@ class Crowd {
   }
 }
 
-/** The same bullet, without anybody whom it could hit. */
+/** A copy of the bullet's data with which it hits no enemy. */
 function passing(tabel: BulletTabel): BulletTabel {
   return Object.assign(Object.create(Object.getPrototypeOf(tabel)), tabel, { attackType: FLYING });
 }

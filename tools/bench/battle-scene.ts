@@ -9,7 +9,7 @@ export const FIGURES = 300;
 export const BULLETS = 600;
 export const NUMBERS = 100;
 
-/** Where the i-th thing of a kind is at that time, in the design's units from the lower left corner. */
+/** Position of the i-th object of a kind at a time, in design units from the lower left corner. */
 export function placeAt(i: number, seconds: number): { x: number; y: number } {
   return {
     x: 375 + 340 * Math.sin(i * 1.7 + seconds * 0.7),
@@ -17,10 +17,10 @@ export function placeAt(i: number, seconds: number): { x: number; y: number } {
   };
 }
 
-/** Seconds that a number floats. */
+/** Seconds for which a number floats. */
 const FLOAT = 1;
 
-/** How far the i-th number has floated, 0 to 1, and what it says. */
+/** How far the i-th number has floated, from 0 to 1, and its text. */
 export function floatAt(i: number, seconds: number): { share: number; text: string } {
   const time = seconds / FLOAT + i / NUMBERS;
   return { share: time % 1, text: String(100 + ((i * 37 + Math.floor(time) * 91) % 900)) };
@@ -30,7 +30,7 @@ export const BODY_HOP = 12;
 export const BODY_SWAY = 8;
 export const HOP_SECONDS = 0.8;
 
-/** How the parts lie at rest: a shadow, two feet and the body. */
+/** The figure's parts at rest: a shadow, two feet and the body. */
 export const PARTS = [
   { name: 'shadow', x: 0, y: -30, scaleX: 1, scaleY: 0.3, angle: 0, alpha: 0.5 },
   { name: 'left', x: -14, y: -28, scaleX: 0.4, scaleY: 0.3, angle: 0, alpha: 1 },
@@ -38,7 +38,7 @@ export const PARTS = [
   { name: 'body', x: 0, y: 0, scaleX: 1, scaleY: 1, angle: 0, alpha: 1 },
 ];
 
-/** All that a frame draws; a number has three digits. */
+/** Number of quads in each frame. A number has three digits. */
 export const QUADS = FIGURES * PARTS.length + BULLETS + NUMBERS * 3;
 
 const hop = (part: string, y: number): Figure['animations'][string]['tracks'][number] => ({
@@ -83,7 +83,7 @@ function figureOf(shadow: Picture, body: Picture): Figure {
   };
 }
 
-/** A busy battle: everything moves in every frame. */
+/** A scene like a busy battle, in which everything moves in every frame. */
 export function battleScene(shadow: Picture, body: Picture, bullet: Picture): Node {
   const scene = new Node('battle');
   const add = (name: string) => {

@@ -8,11 +8,14 @@ import { bareBattle } from './bare-battle.ts';
 import { battleScene, QUADS } from './battle-scene.ts';
 import { countQuads } from './drawn.ts';
 
-/** `&bare` draws the battle with PixiJS alone. They need a page each: Pixi's pages share their programs. */
+/**
+ * `&bare` draws the battle with PixiJS alone. Each needs its own page, because PixiJS shares shader programs within a
+ * page.
+ */
 const isBare = location.search.endsWith('&bare');
 
 const STEP = 1 / 60;
-/** Frames until everything shows; whoever measures is told how much it is. */
+/** Most frames to wait until everything is drawn. If that isn't enough, `measure` returns fewer quads. */
 const MOST_TRIES = 500;
 const takeQuads = countQuads();
 const element = document.querySelector<HTMLElement>('#game')!;
@@ -44,13 +47,13 @@ async function bare(): Promise<() => void> {
   };
 }
 
-/** Reading a pixel waits until the frame is really drawn. */
+/** Reading a pixel blocks until the graphics chip has drawn the frame. */
 function finish(renderer: Renderer): void {
   const { gl } = renderer as WebGLRenderer;
   gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
 }
 
-/** Milliseconds for a frame, and the fewest quads that one has drawn. */
+/** Average milliseconds per frame, and the lowest number of quads in a frame. */
 function measure(frames: number): { milliseconds: number; quads: number } {
   let quads = QUADS;
   takeQuads();
@@ -63,7 +66,7 @@ function measure(frames: number): { milliseconds: number; quads: number } {
 }
 export type Measure = typeof measure;
 
-// The page of pictures arrives, programs are compiled, code gets warm.
+// Warms up: loads the texture page, compiles shaders, and lets the engine optimise the code.
 for (let tries = 0; tries < MOST_TRIES && measure(1).quads < QUADS; tries++) {
   await new Promise((resolve) => setTimeout(resolve, 20));
 }

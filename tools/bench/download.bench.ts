@@ -11,22 +11,22 @@ import { PageBrowser } from '../page-browser.ts';
 import type { BenchRow } from './row.ts';
 
 const SIZE = { width: 375, height: 667 };
-/** Bytes, as the player pays for them. */
+/** Most bytes until the sign-in, and until the first battle. */
 const WANTED = { signIn: 510_000, battle: 2_900_000 };
-/** Milliseconds in which nothing more is asked for: then all is there. */
+/** Milliseconds without a new request after which loading counts as finished. */
 const QUIET = 5000;
-/** From here on the sign-in stands, and what lies behind it comes. */
+/** File with the code of all screens behind the sign-in. Files requested before it are needed for the sign-in. */
 const BEHIND = /features-/;
-/** Now enemies come. */
+/** Texture page of the enemies, one of the last files before a battle. */
 const FIGHT = /enemies/;
 
-/** What the built page fetches until a stranger can sign in, and until he fights. */
+/** Measures the compressed size of all files that the built page loads for a new player. */
 export default async function bench(): Promise<BenchRow[]> {
   const servers = await startServers({ loginPort: 0, gamePort: 0 });
   const browser = await PageBrowser.start();
   let built: PreviewServer | null = null;
   try {
-    // The built page tells nobody where its buttons are: the other one has them at the same places.
+    // The built page has no `window.inside` to find buttons. The development page has them at the same places.
     const guide = await Game.open(browser, servers, '/?account=anna', SIZE);
     const places: { x: number; y: number }[] = [];
     for (const button of ['btnClose', 'chBtn', 'startGame']) {
@@ -36,7 +36,7 @@ export default async function bench(): Promise<BenchRow[]> {
     await guide.see('pauseBtn');
     await browser.closePages();
 
-    // The page server has set it to "development", which the build would keep.
+    // The page server has set it to "development", which `build` would keep.
     process.env.NODE_ENV = 'production';
     await build({ logLevel: 'error' });
     built = await preview({ preview: { port: 0, host: '127.0.0.1' }, logLevel: 'error' });
@@ -48,7 +48,8 @@ export default async function bench(): Promise<BenchRow[]> {
       return route.continue({ url: origin + pathname + search });
     });
     const fetched = watch(page, address);
-    // Without the phone app players type a name, and the servers come when they press the start button first.
+    // Without the phone app, players type a name, and the server list loads only after the first tap on the start
+    // button.
     await page.addInitScript({ content: `localStorage.setItem('userName', '{"key":"bert"}')` });
     await page.goto(address);
     const { before: signIn } = await fetched(BEHIND);
@@ -66,7 +67,10 @@ export default async function bench(): Promise<BenchRow[]> {
   }
 }
 
-/** Counts the bytes so far, as soon as such a file has come and it is quiet. */
+/**
+ * Records all files that the page loads. The returned function waits for a file and the end of loading, and returns
+ * the bytes before the code behind the sign-in, and of all files.
+ */
 function watch(page: Page, address: string): (awaited: RegExp) => Promise<{ before: number; all: number }> {
   const files = new Map<string, number>();
   let last = Date.now();
@@ -87,7 +91,7 @@ function watch(page: Page, address: string): (awaited: RegExp) => Promise<{ befo
 
 const sum = (sizes: readonly number[]): number => sizes.reduce((total, size) => total + size, 0);
 
-/** Web servers pack texts. */
+/** Text files count compressed, as web servers send them. */
 function sizeOf(file: string): number {
   const data = readFileSync(file);
   return /\.(html|js|json)$/.test(file) ? gzipSync(data).length : data.length;

@@ -8,7 +8,7 @@ declare const measure: Measure;
 interface Case {
   what: string;
   size: PageSize;
-  /** Times the frames a second that PixiJS alone reaches without a graphics card. */
+  /** Fewest frames per second, as a multiple of what PixiJS alone reaches without a graphics card. */
   wanted: number;
 }
 
@@ -40,7 +40,7 @@ async function compare(browser: PageBrowser, { what, size, wanted }: Case): Prom
   ];
   const times: [ours: number[], bare: number[]] = [[], []];
   const drawn: [ours: number, bare: number] = [QUADS, QUADS];
-  // In turns: both meet the same disturbances.
+  // Alternates between both pages, so that other processes slow both down equally.
   for (let i = 0; i < ROUNDS * 2; i++) {
     const { milliseconds, quads } = await pages[i % 2]!.evaluate(() => measure(20));
     times[i % 2]!.push(milliseconds);

@@ -1,4 +1,4 @@
-/** Everything on the screen is made of two triangles. */
+/** Everything is drawn as quads of two triangles. */
 const INDICES_OF_QUAD = 6;
 
 declare global {
@@ -7,7 +7,10 @@ declare global {
   }
 }
 
-/** Counts what a page really draws: a frame that shows nothing is quick. Returns how many quads came since the last call. */
+/**
+ * Counts the quads that a page draws, since a frame that shows nothing is fast. The returned function gives the
+ * number since its last call.
+ */
 export function countQuads(): () => number {
   const context = WebGL2RenderingContext.prototype;
   const { drawElements } = context;

@@ -6,7 +6,7 @@ import type { BenchRow } from './row.ts';
 const SIZE = { width: 375, height: 667 };
 const WANTED = 1500;
 const ROUNDS = 4;
-/** How each comes, and what shows when he may play: a beginner is taken into the first battle at once. */
+/** Kinds of players, with a node that is visible when they can play. New players start in their first battle. */
 const PLAYERS = [
   { who: 'a new player', address: (round: number) => `/?account=anna${round}`, goal: 'pauseBtn' },
   { who: 'one with a past', address: () => '/?account=week', goal: 'btnStart' },
@@ -15,12 +15,15 @@ const PLAYERS = [
 
 declare global {
   interface Window {
-    /** Milliseconds from the tap. */
+    /** Milliseconds from the tap until the game can be played. */
     arrival?: number;
   }
 }
 
-/** How long it takes from the start button into the game, whose code has come while the player was reading. */
+/**
+ * Measures the time from the start button to the home screen or first battle. The code has been loaded before, as it
+ * is while a player reads the start page.
+ */
 export default async function bench(): Promise<BenchRow[]> {
   const servers = await startServers({ loginPort: 0, gamePort: 0 });
   const browser = await PageBrowser.start();
@@ -33,7 +36,7 @@ export default async function bench(): Promise<BenchRow[]> {
         times.push(await enter(game, goal));
         await browser.closePages();
       }
-      // The first time the server lives through the past.
+      // Leaves out the first round, in which the server creates the player's past.
       const time = times.slice(1).sort((a, b) => a - b)[(ROUNDS - 1) >> 1]!;
       rows.push({
         name: `from the start button into the game, ${who}`,
@@ -61,7 +64,7 @@ async function enter(game: Game, goal: string): Promise<number> {
       () => {
         const begun = performance.now();
         const timer = setInterval(() => {
-          // The sign-in covers it at first.
+          // The loading screen covers the home screen at first.
           if (!window.inside.find(goal) || window.inside.find('loadG')) return;
           clearInterval(timer);
           window.arrival = performance.now() - begun;

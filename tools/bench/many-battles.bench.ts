@@ -10,15 +10,18 @@ import type { BenchRow } from './row.ts';
 
 const ACCOUNT = 'bruno';
 const STAGE = 1010;
-/** Some enemies have died and cards were picked by then. */
+/** Frames of each battle: enough for enemies to die and cards to be picked. */
 const FRAMES = 500;
-/** Until then things come that stay, such as pictures. */
+/** Battles before the first measurement. They load things that stay, such as pictures. */
 const FIRST = 3;
 const BATTLES = 10;
-/** Megabytes a battle: the engine behind the page learns on. A single listener that holds its battle costs more. */
+/**
+ * Most megabytes that may remain per battle, since JavaScript itself caches more and more. A single listener that
+ * holds its battle costs more than this.
+ */
 const NOTHING = 0.4;
 
-/** Whether anything stays of ten battles in a row. */
+/** Detects memory and nodes that battles leave behind. */
 export default async function bench(): Promise<BenchRow[]> {
   const servers = await startServers({ loginPort: 0, gamePort: 0 });
   const browser = await PageBrowser.start();
@@ -56,7 +59,7 @@ async function giveUpBattle(game: Game): Promise<void> {
   await game.see('btnStart', true);
 }
 
-/** What is there when nothing happens. */
+/** Nodes and memory at home, after a garbage collection. */
 async function rest(game: Game, session: CDPSession): Promise<{ nodes: number; megabytes: number }> {
   await session.send('Runtime.discardConsoleEntries');
   await session.send('HeapProfiler.collectGarbage');

@@ -9,12 +9,12 @@ import type { BenchRow } from './row.ts';
 
 const SIZE = { width: 375, height: 667 };
 const SECONDS = 12;
-/** Of the 60 that a screen shows, a few may come late. */
+/** Fewest frames per second on a 60 Hz display. */
 const WANTED = 57;
 /** Share of frames in which something must move: a replay that has stopped is fast, too. */
 const MOVING = 0.5;
 
-/** Six against six of the card game, with all that shows while they fight. */
+/** Measures the frame rate of a card game replay with six cards against six. */
 export default async function bench(): Promise<BenchRow[]> {
   const servers = await startServers({ loginPort: 0, gamePort: 0 });
   const browser = await PageBrowser.start();
@@ -44,7 +44,7 @@ export default async function bench(): Promise<BenchRow[]> {
 
 const percent = (share: number): string => `${(share * 100).toFixed(0)} %`;
 
-/** Twelve cards that nobody has to own. */
+/** Two teams of six cards each, as `C2S_TestBattle` expects them. */
 function teams() {
   fillCardTables(cardGameRows);
   const [atkteam, defteam] = [0, 6].map((first) => {

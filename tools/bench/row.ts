@@ -1,7 +1,7 @@
-/** One line of `npm run bench`. Each `*.bench.ts` exports a function as its default that gives its rows. */
+/** One result line of `npm run bench`. The default export of each `*.bench.ts` returns its lines. */
 export interface BenchRow {
   name: string;
   value: string;
-  /** Whether a stated target is met; absent where there is none. */
+  /** Whether the result reaches its target. Absent if there is none. */
   pass?: boolean;
 }

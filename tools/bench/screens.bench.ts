@@ -3,17 +3,17 @@ import type { BenchRow } from './row.ts';
 import type { Screens } from './screens.ts';
 
 const SIZE = { width: 375, height: 667 };
-/** A row has two stretched panels and a picture, and then its texts. */
+/** Fewest quads of the screen: each of its 40 rows has two sliced panels of nine quads, and a picture. */
 const QUADS = 40 * (9 + 9 + 1);
 const ROUNDS = 5;
-/** Milliseconds from a tap to the screen that it opens. */
+/** Most milliseconds from a tap to the first frame of the screen that it opens. */
 const SOON = 50;
-/** Milliseconds that a frame may take at the game's frame rate. */
+/** Milliseconds per frame at the game's frame rate outside of battles. */
 const FRAME = 1000 / 30;
 const REWARDS = 40;
 /** Fewest quads that show the 30 rewards in view, each with a frame, a picture and digits. */
 const REWARD_QUADS = 30 * 4;
-/** Seconds until all of them are there. */
+/** Seconds until all rewards are shown. */
 const REVEAL = 5;
 
 declare global {
@@ -25,7 +25,7 @@ declare global {
 const longest = (times: readonly number[]): number => Math.max(...times);
 const middle = (times: readonly number[]): number => times.toSorted((a, b) => a - b)[times.length >> 1]!;
 
-/** How soon screens are there, and whether what moves on them moves smoothly. */
+/** Measures how fast screens open, and whether reward animations run smoothly. */
 export default async function bench(): Promise<BenchRow[]> {
   const browser = await PageBrowser.start();
   try {
@@ -35,7 +35,7 @@ export default async function bench(): Promise<BenchRow[]> {
     const first: number[] = [];
     const frames: number[][] = [];
     for (let i = 0; i < ROUNDS; i++) {
-      // A page of its own each time: every letter has to be drawn.
+      // Each round needs a new page, in which no letter has been drawn yet.
       const page = await browser.open('tools/bench/screens.ts', SIZE);
       await page.waitForFunction(() => window.screens);
       // Before the rewards: meanwhile the engine would unload the pictures of this screen.
@@ -53,7 +53,8 @@ export default async function bench(): Promise<BenchRow[]> {
       revealed = Math.min(revealed, inReveal);
       await browser.closePages();
     }
-    // The same frame of the same reveal: what it once took longer is what the machine did besides.
+    // The fastest run of each frame: the animation is always the same, so slower runs were delayed by other
+    // processes.
     const times = frames[0]!.map((_, i) => Math.min(...frames.map((round) => round[i]!)));
     return [
       {

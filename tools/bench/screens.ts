@@ -14,7 +14,7 @@ import { countQuads } from './drawn.ts';
 
 const takeQuads = countQuads();
 const ROWS = 40;
-/** Of the game outside of battles. */
+/** Frames per second outside of battles. */
 const FRAME_RATE = 30;
 clock.frameRate = FRAME_RATE;
 
@@ -28,7 +28,7 @@ const words = Object.values(ResTablesConfig.Ins.getTableByName('TableLanager')).
   tp.slice(0, 8),
 );
 
-/** A panel with a button, two texts and a picture: five nodes. */
+/** A panel with a picture, a text, and a button with a text: five nodes. */
 const row = (i: number): NodeData => ({
   ...{ name: `row${i}`, x: i % 2 ? 180 : -180, y: 600 - 60 * (i >> 1), width: 350, height: 56 },
   components: [['Sprite', card]],
@@ -62,13 +62,13 @@ onClick(button, () => {
   opened = APP.BIZ.Additive('BIZBench');
 });
 
-/** Reading a pixel waits until the frame is really drawn. */
+/** Reading a pixel blocks until the graphics chip has drawn the frame. */
 function finish(): void {
   const { gl } = display.renderer as WebGLRenderer;
   gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
 }
 
-/** Milliseconds from the end of a tap to the moment when the screen is there, and the quads of that frame. */
+/** Milliseconds from the end of a tap until the new screen is drawn, and the quads of that frame. */
 function open(): Promise<{ milliseconds: number; quads: number }> {
   const { width, height } = display.canvas.getBoundingClientRect();
   const finger = { clientX: width / 2, clientY: height / 2, pointerId: 1, bubbles: true };
@@ -95,7 +95,7 @@ function open(): Promise<{ milliseconds: number; quads: number }> {
 async function reveal(count: number, seconds: number): Promise<{ times: number[]; quads: number }> {
   const items = Object.keys(ResTablesConfig.Ins.getTableByName('TableItem')).map(Number);
   const rewards = Array.from({ length: count }, (_, i) => ({ id: items[i * 5]!, num: i + 1 }));
-  // Frames come from this function alone until it has ended.
+  // Takes over the page's frames, so that only the loop below steps the clock.
   const { requestAnimationFrame } = window;
   let beat: FrameRequestCallback = () => {};
   window.requestAnimationFrame = (callback) => {

@@ -7,12 +7,12 @@ const ROUNDS = 5;
 
 declare global {
   interface Window {
-    /** Milliseconds since the page was asked for. */
+    /** Milliseconds from the page request to the first picture. */
     firstPicture?: number;
   }
 }
 
-/** How long a player looks at an empty page, with an empty cache. */
+/** Measures how long a player with an empty cache sees no picture. */
 export default async function bench(): Promise<BenchRow[]> {
   await build({ logLevel: 'error' });
   const built = await preview({ preview: { port: 0, host: '127.0.0.1' }, logLevel: 'error' });
@@ -34,7 +34,7 @@ export default async function bench(): Promise<BenchRow[]> {
       );
       await browser.closePages();
     }
-    // In the first round the browser itself wakes up.
+    // Leaves out the first round, in which the browser itself starts.
     const time = times.slice(1).sort((a, b) => a - b)[ROUNDS >> 1]!;
     return [
       {
@@ -49,7 +49,10 @@ export default async function bench(): Promise<BenchRow[]> {
   }
 }
 
-/** Runs in the page before anything else: a picture shows with the first draw call after one has arrived. */
+/**
+ * Runs in the page before any other code. The first picture is visible with the first draw call after an image
+ * upload.
+ */
 function noteFirstPicture(): void {
   const gl = WebGL2RenderingContext.prototype;
   const { drawElements } = gl;

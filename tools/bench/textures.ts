@@ -4,14 +4,16 @@ import { Game } from '../../test/browser/game.ts';
 import { PageBrowser } from '../page-browser.ts';
 import type { Way } from '../screens/explore.ts';
 
-/** Seconds until a screen is there with its pictures. */
+/** Seconds until a screen shows its pictures. */
 const SHOWN = 0.5;
-/** Seconds after which pages that nobody shows have gone. */
+/** Seconds after which the engine has unloaded unused texture pages. */
 const SWEPT = 40;
 /** Share of the screens that must open; some open only at certain times. */
 const MOST = 0.9;
 
-/** Opens all screens over and over in a real page, and counts its textures at home after each round. */
+/**
+ * Opens all screens several times in a real page. Returns the number of textures on the home screen after each round.
+ */
 export async function texturesAfter(rounds: number, ways: readonly Way[]): Promise<number[]> {
   const servers = await startServers({ loginPort: 0, gamePort: 0 });
   const browser = await PageBrowser.start();
@@ -40,7 +42,7 @@ export async function texturesAfter(rounds: number, ways: readonly Way[]): Promi
   }
 }
 
-/** Over the home screen, with nothing else there. */
+/** Opens a screen over the home screen, without any other. */
 async function open({ page }: Game, [how, name, ...args]: Way): Promise<void> {
   await page.evaluate(`import('/src/core/app.ts').then(({ APP: { BIZ } }) => {
     BIZ.Focus.CloseAllAddtive();
@@ -54,7 +56,7 @@ async function isOpen(game: Game, [how, name]: Way): Promise<boolean> {
   return (await game.page.evaluate(() => window.inside.closePopUps())) > 0;
 }
 
-/** Those that the page still holds, after a collection of its garbage. */
+/** Number of textures in the page after a garbage collection. */
 async function countTextures(session: CDPSession): Promise<number> {
   const { result: type } = await session.send('Runtime.evaluate', { expression: 'WebGLTexture.prototype' });
   const { objects } = await session.send('Runtime.queryObjects', { prototypeObjectId: type.objectId! });

@@ -20,33 +20,33 @@ import { texturesAfter } from './textures.ts';
 
 const TWO_HOURS = 7200;
 const STAGES = [1010, 1020];
-/** Of a list's rows, which are much alike. */
+/** Number of rows that are tapped in each list, since rows are alike. */
 const ROWS = 3;
-/** Seconds until a tap is answered. */
+/** Seconds from a tap until its reply has arrived. */
 const ANSWERED = 0.35;
-/** Seconds after which nothing goes on at home. */
+/** Seconds until animations, timers and loads on the home screen have ended. */
 const QUIET = 40;
-/** Rounds until each screen has left behind what it keeps for the next time. */
+/** Rounds until all screens have filled their caches. */
 const WARM = 2;
 /**
- * What each may grow by: the engine below learns on, a screen shows more on one day than on another, and a player of
- * nine days owns more than one of two.
+ * Most growth from round `WARM` to the last one. Memory grows because JavaScript itself caches more, nodes because screens show more
+ * on some days, and stored data because the player owns more each day.
  */
 const GROWTH = { megabytes: 3, nodes: 400, listeners: 0, timers: 0, 'stored bytes': 10_000 };
-/** How often the same screens open in a real page. */
+/** Number of times that all screens open in a real page. */
 const PAGE_ROUNDS = 4;
-/** Others may have come into view by then, such as a new day's offer. */
+/** Most additional textures, for example for the offers of a new day. */
 const TEXTURES = 2;
 
 type Counts = Record<keyof typeof GROWTH, number>;
 
-/** Minutes until it has ended even on a busy machine. */
+/** Time limit in minutes. */
 export const patience = 60;
 
-/** Whether anything grows in two hours of taps on all screens, with two battles and a midnight every quarter of an hour. */
+/** Detects leaks in two hours of taps on all screens, with two battles and a midnight in each round. */
 export default async function bench(): Promise<BenchRow[]> {
   const { log, error } = console;
-  // They would keep what they have told.
+  // The console would keep all logged objects in memory.
   console.log = console.error = () => {};
   try {
     const game = await HomeGame.start({ past: 'grown' });
@@ -105,7 +105,9 @@ async function tapAll(ways: readonly Way[]): Promise<number> {
   return tried.size;
 }
 
-/** While the screens are explored, a battle is an empty one. Gives how many there were. */
+/**
+ * Fights with the real battle screen, which `explore` has replaced with an empty one. Returns the number of battles.
+ */
 async function fight(game: HomeGame, hands: Hands): Promise<number> {
   const empty = controllerByName('BIZBattle')!;
   replaceController('BIZBattle', BIZBattle);
@@ -116,7 +118,7 @@ async function fight(game: HomeGame, hands: Hands): Promise<number> {
   return fought;
 }
 
-/** What is there at home after midnight, when nothing happens. Nodes count that are off the stage, too. */
+/** Counts what remains on the home screen after midnight, including nodes that aren't on the stage. */
 async function rest(game: HomeGame): Promise<Counts> {
   await open(['Active', 'BIZHome']);
   const { world, player, files } = game;
