@@ -7,8 +7,8 @@ import { buildMiniGame } from './minigame/build.ts';
 import { prepare } from './prepare.ts';
 
 /**
- * `--target app` makes what the phone's app carries, and finds its updates by; `--target minigame` the package for a
- * messaging platform, and the zips that it fetches. Without a target there comes the page.
+ * Builds the page. `--target app` builds the phone app's files and update manifests, `--target minigame` the package
+ * for a messaging platform and the zips that it downloads.
  */
 const { target, binding } = parseArgs({
   options: { target: { type: 'string', default: 'page' }, binding: { type: 'string' } },

@@ -9,8 +9,8 @@ type Deployment = typeof development;
 type Values = Record<string, unknown>;
 
 /**
- * What this build is made with: the values of development, and in their place those of DEPLOYMENT, which names a JSON file
- * or holds the JSON itself:
+ * Settings of this build: those of development, replaced by the ones in the environment variable DEPLOYMENT. It
+ * contains JSON or the name of a JSON file:
  *
  *     DEPLOYMENT='{ "signing": { "baseKey": "…" } }' npm run build
  */
@@ -23,7 +23,7 @@ function given(): Values {
   return JSON.parse(source.trimStart().startsWith('{') ? source : readFileSync(source, 'utf8'));
 }
 
-/** A name that the game doesn't know is a slip that would leave development's value in a release. */
+/** Throws for unknown names: after a typing error, a release would keep a value of development. */
 function merged(known: Values, own: Values, path: string): Values {
   const all = { ...known };
   for (const [name, value] of Object.entries(own)) {
@@ -35,7 +35,7 @@ function merged(known: Values, own: Values, path: string): Values {
   return all;
 }
 
-/** Builds with the deployment's values. The page of `npm start` keeps development's, as its servers do. */
+/** A plugin that builds with the deployment's settings. The page of `npm start` keeps those of development. */
 export function deployment(): Plugin {
   return {
     name: 'deployment',
@@ -48,7 +48,7 @@ export function deployment(): Plugin {
   };
 }
 
-/** Tells which settings of these groups the deployment leaves to development. */
+/** Warns of settings in these groups that the deployment doesn't replace. */
 export function tellWhatIsMissing(groups: readonly (keyof Deployment)[]): void {
   const own = given();
   const missing = groups.flatMap((name) => namesWithout(own[name], development[name], `${name}.`));

@@ -1,7 +1,10 @@
 import { readdirSync } from 'node:fs';
 import { writeGenerated } from './generated.ts';
 
-/** Controllers and answers say themselves what they are called: they only have to be brought in. */
+/**
+ * Generates a file that imports all files whose path matches. Controllers and server answers register themselves when
+ * they are imported.
+ */
 function bringIn(target: string, folder: string, isFeature: RegExp): void {
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .map((file) => file.replaceAll('\\', '/'))
@@ -12,13 +15,13 @@ function bringIn(target: string, folder: string, isFeature: RegExp): void {
   writeGenerated(target, files.map((file) => `import '${from}${folder}/${file}';\n`).join(''));
 }
 
-/** Folders with what runs from the start on; the others come while the player signs in. */
+/** Folders whose controllers load at the start. The others load during the sign-in. */
 const FIRST = '(data/|guide/|login/|red-points/|ui/(?!rewards/))';
 
-/** The card game's chunk: its records, which put themselves into their slots, before its screens. */
+/** Files of the card game's chunk: data records first, then screens. */
 const CARD_GAME = /^(data\/.*|(.*\/)?(biz-|place-)[^/]*)\.ts$/;
 
-/** Lists each `src/…/biz-….ts` for the client and all of `server/features` for the server. */
+/** Generates the import lists: each `src/…/biz-….ts` for the client, all of `server/features` for the server. */
 export function listFeatures(): void {
   const controller = '(.*/)?biz-[^/]*\\.ts$';
   bringIn('src/start/generated/first.ts', 'src', new RegExp(`^${FIRST}${controller}`));

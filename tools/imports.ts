@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
-/** What each folder of `src` may import besides itself. Those not named are features. */
+/** Folders that each folder of `src` may import besides itself. Folders that aren't listed are features. */
 const MAY_IMPORT: Record<string, readonly string[]> = {
   engine: [],
   codec: [],
@@ -11,29 +11,29 @@ const MAY_IMPORT: Record<string, readonly string[]> = {
   ui: ['engine', 'codec', 'config', 'core', 'net'],
   data: ['engine', 'codec', 'config', 'core', 'net', 'ui'],
 };
-/** Features open each other's screens by name, never by import. */
+/** Folders that features may import. They open each other's screens by name. */
 const FEATURE = ['engine', 'codec', 'config', 'core', 'net', 'ui', 'data'];
-/** Features import these folders through their index files … */
+/** Features import these folders only through their index files … */
 const INDEX_FILES = ['src/codec/index.ts', 'src/data/index.ts', 'src/ui/index.ts'];
-/** … except for those that run before the home screen or in each frame, and need more. */
+/** … except for these features, which run before the home screen or in each frame and need more. */
 const IMPORT_SINGLE_FILES = ['battle', 'guide', 'login', 'red-points'];
-/** Brings everything together. */
+/** May import everything. */
 const TOP = ['start', 'main.ts'];
 /**
- * The card game is a house of its own, which the start alone enters. Each of its folders may import those before it; the
- * groups of screens that aren't named here may import all of these, and never each other.
+ * Only `ENTRY` may import the card game. Each of its folders may import those before it in this list. Groups of
+ * screens that aren't listed may import all of these, but not each other.
  */
 const CARD_GAME = 'card-game';
 const ROOMS = ['wire', 'tables', 'rules', 'ground', 'toolbox', 'data', 'panels'];
-/** Of the live game these know nothing but the form of tables: the card game's half of the server uses them, too. */
+/** Folders that may import only `PURE_MAY` of the live game, because the server uses them, too. */
 const PURE = ['wire', 'tables', 'rules'];
 const PURE_MAY = ['src/codec/', 'src/config/', 'src/core/enums/'];
 const ENTRY = 'src/card-game/entry.ts';
 
-/** The only place that draws: PixiJS can't load in plain Node. */
+/** The only folder that may import PixiJS, which can't load in Node. */
 const DRAWING = 'src/engine/browser/';
 
-/** What the folders beside `src` may import besides themselves: the same rows, numbers and frames as the client. */
+/** What the folders beside `src` may import besides themselves. */
 const BESIDE: Record<string, readonly string[]> = {
   server: [
     'src/codec/',
@@ -46,7 +46,7 @@ const BESIDE: Record<string, readonly string[]> = {
   ],
   content: ['src/config/', 'src/core/enums/'],
 };
-/** And what their folders of the card game may import as well. */
+/** What their `card-game` folders may import in addition. */
 const BESIDE_CARDS: Record<string, readonly string[]> = {
   server: [
     'src/card-game/wire/',
@@ -56,12 +56,12 @@ const BESIDE_CARDS: Record<string, readonly string[]> = {
   ],
   content: ['src/card-game/tables/'],
 };
-/** Content describes nodes and widgets, and runs none. */
+/** Content may import only types from these. */
 const CONTENT_TYPES = ['src/engine/', 'src/ui/'];
 
 const IMPORTED = /^(?:import|export)( type)?\b[^;]*?from '([^']+)'|\bimport(?: |\()'([^']+)'/gm;
 
-/** Imports that go against the house's directions, one line each. Tests may reach for everything. */
+/** Finds forbidden imports, one line each. Tests may import everything. */
 export function checkImports(): string[] {
   return ['src', ...Object.keys(BESIDE)]
     .flatMap((root) =>
@@ -84,7 +84,7 @@ function isAllowed(file: string, from: string, isType: boolean): boolean {
   const [root, own, room] = file.split('/') as [string, string, string];
   const [targetRoot, folder = '', targetRoom = ''] = target.split('/');
   if (folder === CARD_GAME && own !== CARD_GAME) {
-    // What everything is brought together by: its lists, and its entry.
+    // Only generated lists and the entry may import the card game.
     return own === 'generated' || (own === TOP[0] && target === ENTRY);
   }
   if (root !== 'src') {
@@ -103,14 +103,14 @@ function isAllowed(file: string, from: string, isType: boolean): boolean {
   return IMPORT_SINGLE_FILES.includes(own) ? FEATURE.includes(folder) : INDEX_FILES.includes(target);
 }
 
-/** `room` is a folder of the card game, or a file beside them, which may import all. */
+/** Whether a folder of the card game may import another one. Files beside the folders may import all. */
 function mayEnter(room: string, targetRoom: string): boolean {
   if (room === targetRoom || room.endsWith('.ts') || room === 'generated') return true;
   const place = ROOMS.indexOf(room);
   return ROOMS.slice(0, place < 0 ? ROOMS.length : place).includes(targetRoom);
 }
 
-/** Of the live game. */
+/** Whether a folder of the card game may import a file of the live game. */
 function mayUse(room: string, target: string): boolean {
   if (PURE.includes(room)) return PURE_MAY.some((allowed) => target.startsWith(allowed));
   return FEATURE.includes(target.split('/')[1]!);

@@ -2,13 +2,13 @@ import { type Browser, chromium, type Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
 import { findBrowser } from './system.ts';
 
-/** Milliseconds in which even a busy machine shows a page. */
+/** Milliseconds after which a page counts as broken, even on a busy machine. */
 const PATIENCE = 120_000;
 
 export interface PageSize {
   width: number;
   height: number;
-  /** Pixels for a point. */
+  /** Device pixels per CSS pixel. */
   density?: number;
   isTouch?: boolean;
 }
@@ -16,16 +16,16 @@ export interface PageSize {
 export async function servePages(): Promise<ViteDevServer> {
   const server = await createServer({
     logLevel: 'error',
-    // A cache of its own: a page that is being developed at the same time keeps its.
+    // Its own cache, so that it doesn't disturb a running `npm start`.
     cacheDir: 'build/vite-pages',
     server: { host: '127.0.0.1', port: 0, hmr: false },
   });
   return server.listen();
 }
 
-/** Our pages in a browser without a window, for tests and measurements. */
+/** A headless browser with our pages, for tests and benchmarks. */
 export class PageBrowser {
-  /** Errors that pages have thrown or written to their consoles. */
+  /** Errors that pages have thrown or logged. */
   readonly problems: string[] = [];
 
   static async start(args: string[] = []): Promise<PageBrowser> {
@@ -33,7 +33,7 @@ export class PageBrowser {
     return PageBrowser.at(server.resolvedUrls!.local[0]!, args, server);
   }
 
-  /** For pages that are served already. */
+  /** For a page server that already runs. */
   static async at(pages: string, args: string[] = [], server?: ViteDevServer): Promise<PageBrowser> {
     const executablePath = findBrowser();
     if (!executablePath) throw new Error('no Chromium on PATH; the setting CHROMIUM may name one');
@@ -43,13 +43,13 @@ export class PageBrowser {
   private constructor(
     private readonly pages: string,
     private readonly browser: Browser,
-    /** Its own one. */
+    /** The page server, if this browser has started it. */
     private readonly server?: ViteDevServer,
   ) {}
 
   /**
-   * Runs a script in a page and waits until it says that it is ready, by the title. What else it is to know follows
-   * its path: "test/browser/looks.ts&renderer=canvas".
+   * Opens a page that runs a script, and waits until the script sets the page's title to "ready". Parameters follow
+   * the script's path: "test/browser/looks.ts&renderer=canvas".
    */
   async open(script: string, size?: PageSize): Promise<Page> {
     const page = await this.blank(size);
@@ -72,7 +72,7 @@ export class PageBrowser {
     const page = await context.newPage();
     page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message));
     page.on('console', (message) => {
-      // Chromium's own line for every refused request; what the game makes of one, it says itself.
+      // Chromium logs every refused request. The game reports the important ones itself.
       const isRefusal = message.text().startsWith('Failed to load resource');
       if (message.type() === 'error' && !isRefusal) this.problems.push(message.text());
     });

@@ -2,7 +2,7 @@ import { generateCodec } from './codec/generate.ts';
 import { buildContent } from './content/build.ts';
 import { listFeatures } from './features.ts';
 
-/** Makes what is built from text: the codec's functions, the lists of features and the content's bundles. Unchanged parts cost nothing. */
+/** Generates the codec, the import lists and the content's bundles. Skips parts whose sources haven't changed. */
 export async function prepare(): Promise<void> {
   generateCodec();
   listFeatures();

@@ -1,9 +1,9 @@
-/** Percent between two lines in a log, which keeps them all. */
+/** Percent between two lines in a log file. */
 const LOG_STEP = 25;
 
 /**
- * Shows how much of a long task is done: on a terminal in one line that changes, elsewhere in a few lines. Call the
- * returned function after each part.
+ * Shows the progress of a long task: in a terminal as one changing line, in a log as a few lines. Call the returned
+ * function after each part:
  *
  *     const onDone = showProgress('Drawing pictures', 400);
  */

@@ -1,4 +1,5 @@
-// Every npm script comes through here: plain JavaScript without packages, so that it runs on a fresh clone.
+// Runs every npm script. It is plain JavaScript without packages, so that it works in a new clone, and installs the
+// packages.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -20,7 +21,10 @@ if (!isInstalled()) {
 const [command, ...rest] = process.argv.slice(2);
 run(process.execPath, ['--import', 'tsx', join('tools', `${command}.ts`), ...rest]);
 
-/** By npm's own list of what is there. It leaves out what is for other systems. */
+/**
+ * Compares the installed packages with `package-lock.json`. Optional packages may be missing, since some are for
+ * other systems.
+ */
 function isInstalled() {
   const there = join('node_modules', '.package-lock.json');
   if (!existsSync(there)) return false;

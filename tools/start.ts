@@ -2,7 +2,7 @@ import { createServer } from 'vite';
 import { prepare } from './prepare.ts';
 
 await prepare();
-// Its codec may have been made just now.
+// Imported only now, because `prepare` generates files for it.
 const { startServers } = await import('../server/index.ts');
 await startServers({ storage: '.data', debug: true }).catch((error) => {
   if (error.code !== 'EADDRINUSE') throw error;

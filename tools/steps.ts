@@ -9,16 +9,16 @@ interface Outcome {
   name: string;
   passed: number;
   failed: number;
-  /** What went wrong, for the last lines. */
+  /** Error messages, printed again at the end. */
   problems: string[];
 }
 
-/** Of a failed command's output, shown again at the end. */
+/** Lines of a failed command's output that are printed again at the end. */
 const SHOWN_LINES = 12;
 
 export type Step = () => Promise<Outcome>;
 
-/** Runs all steps, those of a group side by side, and says at the very end what failed. */
+/** Runs the groups one after the other, the steps of a group in parallel. Prints all errors at the end, and exits. */
 export async function runSteps(...groups: Step[][]): Promise<never> {
   await prepare();
   const outcomes: Outcome[] = [];
@@ -74,12 +74,13 @@ async function vitest(name: string, config: string): Promise<Outcome> {
   mkdirSync('build', { recursive: true });
   const file = `build/${config}.json`;
   const { code } = await run([
-    // Tests make many short-lived nodes: with more room for them, a fifth less time goes into collecting garbage.
+    // More memory for new objects: tests create many short-lived nodes, and garbage collection takes a fifth less
+    // time.
     '--max-semi-space-size=64',
     'node_modules/vitest/vitest.mjs',
     'run',
     `--config=${config}`,
-    // Somebody who watches wants to see it go on; in a file only failures are of use.
+    // A terminal shows the progress, a log only failures.
     `--reporter=${process.stdout.isTTY ? 'dot' : 'minimal'}`,
     '--reporter=json',
     `--outputFile.json=${file}`,
@@ -104,7 +105,7 @@ async function command(name: string, args: string[]): Promise<Outcome> {
   return { name, passed: isFine ? 1 : 0, failed: isFine ? 0 : 1, problems };
 }
 
-/** Passes on what the program prints, and keeps it. */
+/** Runs a Node program, prints its output, and returns it. */
 function run(args: string[]): Promise<{ code: number; output: string }> {
   return new Promise((resolve) => {
     let output = '';

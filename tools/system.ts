@@ -4,7 +4,7 @@ import { delimiter, join } from 'node:path';
 
 const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
 
-/** The browser for tests: from the setting CHROMIUM, or the first on PATH. */
+/** Path of the browser for tests: the environment variable CHROMIUM, or the first one on PATH. */
 export function findBrowser(): string | null {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   for (const name of BROWSERS) {
@@ -16,7 +16,7 @@ export function findBrowser(): string | null {
   return null;
 }
 
-/** Brings what the browser tests need where the system lets us; elsewhere the tester installs it. */
+/** Installs the browser and font for tests if this system allows it. */
 export function installSystemPackages(): void {
   const missing = [...(findBrowser() ? [] : ['chromium']), ...(hasChineseFont() ? [] : ['fonts-noto-cjk'])];
   const mayInstall = process.getuid?.() === 0 && canRun('/usr/bin/apt-get');

@@ -26,7 +26,10 @@ export function countQuads(): () => number {
   };
 }
 
-/** Measures for some seconds the page's frames per second, and the share of them that drew something: a still picture isn't drawn again. */
+/**
+ * Measures the page's frames per second, and the share of frames that drew something. A still picture isn't drawn
+ * again.
+ */
 async function measureFrames(seconds: number): Promise<{ rate: number; drawn: number }> {
   const takeQuads = countQuads();
   let frames = 0;

@@ -91,7 +91,9 @@ function open(): Promise<{ milliseconds: number; quads: number }> {
   });
 }
 
-/** Shows many rewards at the game's frame rate. Returns the milliseconds of each frame, and the quads of the last one. */
+/**
+ * Shows many rewards at the game's frame rate. Returns the milliseconds of each frame, and the quads of the last one.
+ */
 async function reveal(count: number, seconds: number): Promise<{ times: number[]; quads: number }> {
   const items = Object.keys(ResTablesConfig.Ins.getTableByName('TableItem')).map(Number);
   const rewards = Array.from({ length: count }, (_, i) => ({ id: items[i * 5]!, num: i + 1 }));

@@ -29,8 +29,8 @@ const QUIET = 40;
 /** Rounds until all screens have filled their caches. */
 const WARM = 2;
 /**
- * Most growth from round `WARM` to the last one. Memory grows because JavaScript itself caches more, nodes because screens show more
- * on some days, and stored data because the player owns more each day.
+ * Most growth from round `WARM` to the last one. Memory grows because JavaScript itself caches more, nodes because
+ * screens show more on some days, and stored data because the player owns more each day.
  */
 const GROWTH = { megabytes: 3, nodes: 400, listeners: 0, timers: 0, 'stored bytes': 10_000 };
 /** Number of times that all screens open in a real page. */

@@ -14,7 +14,7 @@ import { writeGenerated } from '../generated.ts';
 
 const codec = new URL('../../src/codec/', import.meta.url);
 
-/** The most that a plain value takes: a tag of two bytes and a number of ten. */
+/** Most bytes of a number field: a tag of two bytes and a value of ten. */
 const PLAIN_BYTES = 12;
 
 function member({ name, kind, list }: Field): string {
@@ -81,7 +81,10 @@ export function decode${name}(bytes: Uint8Array): ${name} { return read${name}(n
 `;
 }
 
-/** One constant for each message that is sent alone: a request's holds the reply, where one of its name exists. */
+/**
+ * One constant for each message that has an id. That of a request refers to its reply, if a reply of the same name
+ * exists.
+ */
 function endpoint(name: string, ids: Map<string, number>): string {
   const id = ids.get(name);
   if (name.startsWith('S2C_')) {
@@ -96,7 +99,7 @@ function endpoint(name: string, ids: Map<string, number>): string {
 
 function endpoints(messages: Messages, ids: Map<string, number>): string {
   const names = [...messages.keys()].filter((name) => ids.has(name));
-  // Requests hold their replies, so those come first.
+  // Requests refer to their replies, so those are declared first.
   const inOrder = [
     ...names.filter((name) => name.startsWith('S2C_')),
     ...names.filter((name) => name.startsWith('C2S_')),
@@ -110,7 +113,7 @@ import type { LongValue, Sendable } from '../long.ts';
 import { Reader } from '../reader.ts';
 import { Writer } from '../writer.ts';
 
-// Encoding runs to its end in one go, so one writer serves every message.
+// Encoding is synchronous, so all messages share one writer.
 const writer = /* @__PURE__ */ new Writer();
 ${[...messages].map(([name, message]) => messageCode(name, message)).join('')}${endpoints(messages, ids)}`;
 }
@@ -120,7 +123,7 @@ function idsModule(ids: Map<string, number>): string {
   return `/** The number of each message by its name. */\nexport const encodeID = {\n${entries.join('')}} as const;\n`;
 }
 
-/** Writes the codec's functions from `messages.txt` and `ids.txt`. */
+/** Generates the encoders and decoders of all messages from `messages.txt` and `ids.txt`. */
 export function generateCodec(): void {
   const source = (file: string) => readFileSync(new URL(file, codec), 'utf8');
   const write = (file: string, text: string) =>

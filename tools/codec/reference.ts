@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import protobuf from 'protobufjs';
 import { parseMessages } from '../../src/codec/schema.ts';
 
-/** The same messages in a general library, to measure the codec against. Its rules differ in details. */
+/** The same messages in a general library, as a reference for our codec's speed. The two differ in a few details. */
 export function referenceCodec(): protobuf.Root {
   const messages = parseMessages(
     readFileSync(new URL('../../src/codec/messages.txt', import.meta.url), 'utf8'),

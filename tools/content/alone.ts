@@ -1,11 +1,11 @@
 import { readFile, rm, writeFile } from 'node:fs/promises';
 
-/** Milliseconds. */
+/** Milliseconds between two attempts to take the lock. */
 const PAUSE = 50;
-/** After so many the user is told why nothing happens. */
+/** Attempts after which a message explains the delay. */
 const QUIET_TRIES = 20;
 
-/** Runs the work when no other process does the same: a page server and a test run may build at once. */
+/** Runs the work under a lock file, since a page server and a test run may build at the same time. */
 export async function alone<T>(lock: string, work: () => Promise<T>): Promise<T> {
   for (let tries = 0; !(await take(lock)); tries++) {
     if (tries === QUIET_TRIES) console.log('Waiting for another process that builds the content …');
@@ -18,7 +18,7 @@ export async function alone<T>(lock: string, work: () => Promise<T>): Promise<T>
   }
 }
 
-/** The lock holds the number of the process that has it; one that died with it has none. */
+/** Creates the lock file with this process's id. Deletes the file if the process that created it no longer runs. */
 async function take(lock: string): Promise<boolean> {
   try {
     await writeFile(lock, String(process.pid), { flag: 'wx' });
@@ -35,7 +35,7 @@ function isRunning(pid: number): boolean {
     process.kill(pid, 0);
     return true;
   } catch (error) {
-    // It runs, but belongs to somebody else.
+    // The process runs under another user.
     return (error as NodeJS.ErrnoException).code === 'EPERM';
   }
 }

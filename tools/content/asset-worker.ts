@@ -1,6 +1,6 @@
 import { makeAsset, type Recipe } from './make-asset.ts';
 
-/** A process of `AssetWorkers`. */
+/** The code of a worker process of `AssetWorkers`. */
 process.on('message', async (recipe: Recipe) => {
   try {
     process.send!({ data: await makeAsset(recipe) });

@@ -9,14 +9,14 @@ interface Task {
   reject: (error: unknown) => void;
 }
 
-/** So many files are made sooner here than a worker process starts. */
+/** Up to this many files are made in this process: that is faster than starting workers. */
 const FEW = 4;
 
-/** Makes texture pages and sounds on all cores, and shows the progress. */
+/** Draws texture pages and renders sounds on all cores, and shows the progress. */
 export class AssetWorkers {
   private readonly tasks: Task[] = [];
 
-  /** The file is made after `start`, in the order of the calls. */
+  /** Queues a file, which is made after `start`. */
   readonly make = (recipe: Recipe): Promise<Uint8Array> =>
     new Promise((resolve, reject) => this.tasks.push({ recipe, resolve, reject }));
 
@@ -33,7 +33,7 @@ export class AssetWorkers {
   }
 }
 
-/** A process that works until no task is left. */
+/** Starts a process that takes tasks until none is left. */
 function startWorker(waiting: Iterator<Task>, onDone: () => void): void {
   const worker = fork('tools/content/asset-worker.ts', { serialization: 'advanced' });
   let task: Task | undefined;

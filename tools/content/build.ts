@@ -5,20 +5,22 @@ import { join } from 'node:path';
 import { alone } from './alone.ts';
 import { runModule } from './run-module.ts';
 
-// The page server's settings import this file, and it starts anew when anything that they import changes: what makes
-// the bundles stays in a file of its own.
+// The page server restarts when a file changes that its settings import. They import this file, so the code that
+// makes the bundles lies in `make-bundles.ts`.
 
 export const TARGET = 'build/bundles';
 const STAMP = join(TARGET, 'stamp');
-/** What the bundles are made from: unchanged, there is nothing to do. Texts are measured for the views. */
+/**
+ * Files and folders from which the bundles are built. The engine's text code measures labels for the layout of views.
+ */
 export const INPUTS = [
   ...['content', 'tools/content', 'src/config', 'src/core/enums', 'src/engine/text'],
-  // Its language.
+  // Contains the language of the texts.
   'src/core/config.ts',
   'package-lock.json',
 ];
 
-/** Makes the bundles, unless they are there already; what was made from the same before stays as it is. */
+/** Builds the bundles if any of `INPUTS` has changed since the last build. Unchanged files are kept. */
 export async function buildContent(): Promise<void> {
   if (isBuilt()) return;
   await mkdir('build', { recursive: true });
@@ -26,9 +28,9 @@ export async function buildContent(): Promise<void> {
     if (isBuilt()) return;
     console.log('Building the content …');
     await rm(STAMP, { force: true });
-    // Before the sources are loaded: what changes after that is built the next time.
+    // Computed before the sources are read, so that later changes cause another build.
     const stamp = inputsMark();
-    // A process of its own: this one keeps the modules that it has loaded, whatever becomes of their files.
+    // A new process, because Node caches imported modules even after their files have changed.
     await runModule('tools/content/make-bundles.ts');
     await writeFile(STAMP, stamp);
   });

@@ -14,8 +14,8 @@ import type {
 import { makeAsset, type Recipe } from './make-asset.ts';
 
 /**
- * Writes one bundle's folder. File names carry a mark of what they are made from: an unchanged file is left
- * as it is, and a web server may let browsers keep it for ever.
+ * Writes the folder of one bundle. File names contain a hash of their source: unchanged files are kept, and browsers
+ * may cache them for ever.
  */
 export class BundleWriter {
   private readonly pages: string[] = [];
@@ -24,7 +24,7 @@ export class BundleWriter {
   private readonly files = new Set<string>(['index.json']);
   private readonly writing: Promise<void>[] = [];
 
-  /** `make` produces texture pages and sounds. */
+  /** `make` draws texture pages and renders sounds. */
   constructor(
     private readonly name: string,
     private readonly folder: string,
@@ -36,7 +36,7 @@ export class BundleWriter {
     return this.addFile(name, ending, madeFrom, () => this.make(recipe));
   }
 
-  /** `make` runs only when no file made from the same exists. */
+  /** Calls `make` only if no file with the same hash exists. */
   private addFile(
     name: string,
     ending: string,
@@ -65,7 +65,7 @@ export class BundleWriter {
     this.assets.push(['sound', path, file, seconds]);
   }
 
-  /** What lies in one folder of the bundle comes in one file. */
+  /** Adds an asset to the JSON file of its folder. */
   addPacked<T extends PackedType>(type: T, path: string, body: PackedBodies[T]): void {
     const folder = path.includes('/') ? dirname(path) : 'top';
     let pack = this.packs.get(folder);
@@ -98,7 +98,7 @@ export class BundleWriter {
   }
 }
 
-/** All at once: a page that is open may be reading. */
+/** Replaces the file in one step, because an open page may be reading it. */
 async function put(file: string, data: Uint8Array | string): Promise<void> {
   await mkdir(dirname(file), { recursive: true });
   await writeFile(`${file}.new`, data);

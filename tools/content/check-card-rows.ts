@@ -7,7 +7,7 @@ type TableName = keyof typeof tables;
 
 const byName: Readonly<Record<TableName, { columns: readonly string[]; keys: readonly string[] }>> = tables;
 
-/** Which columns name rows of another table, by its first key. 0 names none. */
+/** Columns that refer to rows of another table by its first key. 0 means none. */
 const REFERENCES: Partial<Record<TableName, Record<string, TableName>>> = {
   ActivableFetterConfig: { Targets: 'CharacterConfig' },
   CharacterConfig: {
@@ -193,7 +193,7 @@ const REFERENCES: Partial<Record<TableName, Record<string, TableName>>> = {
   },
 };
 
-/** What is wrong with the card game's rows, one line each. */
+/** Finds errors in the card game's rows, one line each. */
 export function checkCardGame(known: KnownAssets): string[] {
   const { ItemConfig = [], CharacterConfig = [], EnemyConfig = [], SkinConfig = [] } = cardGameRows;
   const named = [
@@ -204,7 +204,7 @@ export function checkCardGame(known: KnownAssets): string[] {
   return [...checkCardRows(cardGameRows), ...missing.map((path) => `The card game's rows name ${path}`)];
 }
 
-/** A column that isn't there, a key that comes twice, a name of nothing. */
+/** Finds unknown columns, duplicate keys, and references to missing rows. */
 export function checkCardRows({ parameters: _, ...rows }: CardRows): string[] {
   const problems: string[] = [];
   const known = new Map<string, Set<string>>();

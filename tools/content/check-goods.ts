@@ -12,7 +12,7 @@ import { ItemMajorType as Major } from '../../src/core/enums/game.ts';
 type TableName = Exclude<keyof CardRows, 'parameters'>;
 type Row<Table extends TableName> = NonNullable<CardRows[Table]>[number];
 
-/** Columns that name what the player pays with. */
+/** Columns with the items that players pay. */
 const costs: { readonly [Table in TableName]?: readonly (keyof Row<Table>)[] } = {
   ActivityEquipmentConfig: ['ConsumeItem'],
   CharacterAwakeCostConfig: ['CostItems'],
@@ -44,15 +44,15 @@ const costs: { readonly [Table in TableName]?: readonly (keyof Row<Table>)[] } =
   TrainingRoomStageConfig: ['CostType'],
   WorkShopConfig: ['NeedMaterial'],
 };
-/** Of a stage. */
+/** Most stars of a stage. */
 const ALL_STARS = 3;
 
-/** Parameters that list items to be eaten up. */
+/** Parameters that list the items which cards, refining and gems consume. */
 const FOOD = ['UpCardLvItems', 'RefineLvItems', 'GemExpItem'];
 
-/** Each stands for whatever the card in question asks for. */
+/** Placeholder items: the real one depends on the card that is upgraded. */
 const MARKERS: readonly number[] = [item.sameCard, item.sameKind, item.sameCore];
-/** The bag offers to use them. */
+/** Kinds of items that the bag can use. */
 const USED: readonly number[] = [
   Minor.Box_Random,
   Minor.Box_Choose,
@@ -62,7 +62,10 @@ const USED: readonly number[] = [
   Minor.Gem_Feature,
 ];
 
-/** What players need must come from somewhere, what they get must be good for something, and what tells where must be right. */
+/**
+ * Checks that every required item has a source, that every item given to players has a use, that the sources shown to
+ * players are right, and that no task asks for more than exists.
+ */
 export const checkGoods = (rows: CardRows): string[] => [
   ...checkNeeds(rows),
   ...checkUses(rows),
@@ -99,7 +102,7 @@ function checkUses(rows: CardRows): string[] {
     const isUsed =
       needed.has(id) ||
       id === item.experience ||
-      // All else is worn or lives somewhere
+      // Other types, such as cards and equipment, always have a use
       MajorType !== Major.Item ||
       USED.includes(MinorType) ||
       frames.has(id) ||
@@ -144,7 +147,7 @@ function checkWays(rows: CardRows): string[] {
   );
 }
 
-/** Nobody can do more than there is. */
+/** Finds tasks that ask for more cards or stars than exist. */
 function checkDeeds(rows: CardRows): string[] {
   const cardsFrom = (rarity: number) =>
     (rows.CharacterConfig ?? []).filter(({ Rarity = 0 }) => Rarity >= rarity).length;
@@ -177,11 +180,11 @@ function checkDeeds(rows: CardRows): string[] {
 }
 
 const CODE = ['src', 'server'];
-/** Where tables are only defined. */
+/** Files that only define tables. */
 const DEFINITIONS = join('card-game', 'tables');
 const COMMENTS = /^\s*(\/\/|\*|\/\*).*$/gm;
 
-/** Tables and parameters with values that no code reads: whoever edits them changes nothing. */
+/** Finds tables and parameters that no code reads, so that editing them changes nothing. */
 export function checkReaders(rows: CardRows): string[] {
   const code = CODE.flatMap((folder) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' })

@@ -2,15 +2,15 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 const FOLDERS = ['content/card-game', 'src/card-game'];
-/** The timeline's labels are for who makes fights, not for players. */
+/** Files without texts for players. The timeline's labels are for developers. */
 const UNREAD = /(\.test|testing)\.ts$|timeline/;
 const COMMENT = /^\s*(\/\/|\*|\/\*).*$/gm;
 const INNERMOST = /\$\{[^{}]*\}/g;
 const TEXT = /'[^'\n]*'|`[^`]*`/g;
 
 /**
- * What the card game's texts count in digits is a promise: the row or constant that decides it has to fill the place, or
- * one day the two differ. Only talk spells its numbers out, such as "再睡五分钟".
+ * Finds digits in the card game's texts. A number in a text must come from the row or constant that decides it, or
+ * one day the two differ. Only dialogues write numbers, in words, such as "再睡五分钟".
  */
 export function checkNumbers(): string[] {
   return FOLDERS.flatMap((folder) =>
@@ -23,7 +23,7 @@ export function checkNumbers(): string[] {
   );
 }
 
-/** Texts for players in which a number was written by hand. */
+/** Texts for players that contain digits. */
 export function numbersIn(code: string): string[] {
   let rest = code.replace(COMMENT, '');
   for (let before = ''; before !== rest; ) {

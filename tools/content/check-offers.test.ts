@@ -27,7 +27,7 @@ test('a gift that comes seldom is cheaper than the same goods in one that comes 
   expect(checkOffers([weekly, offer('monthly', 3, 240, ...goods)])).toEqual([
     'monthly costs 240 diamonds, and elsewhere 60',
   ]);
-  // Whoever wants more than that has to come here
+  // Players who want more can only buy it here
   expect(checkOffers([weekly, offer('daily', 30, 240, ...goods)])).toEqual([]);
 });
 

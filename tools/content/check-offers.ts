@@ -15,24 +15,27 @@ import {
   ShopItemConfig,
 } from '../../src/card-game/tables/shops.ts';
 
-/** Something that the player can buy again and again. */
+/** Goods that players can buy for diamonds or coins. */
 export interface Offer {
   name: string;
   goods: readonly Amount[];
   price: Amount;
-  /** How often it can be bought in a month. */
+  /** Most purchases per month. */
   times: number;
-  /** Shops ask the full price; all others are bargains. */
+  /** Shops may ask the full price. All other offers must be cheaper. */
   isShop?: boolean;
 }
 
-/** As the shop sells them. */
+/** The shop's exchange rate. */
 const COINS_FOR_A_DIAMOND = 200;
 
 const worth: Readonly<Record<number, number>> = { [item.diamond]: 1, [item.coin]: 1 / COINS_FOR_A_DIAMOND };
 const inDiamonds = ([money, count]: Amount): number => (worth[money] ?? Number.NaN) * count;
 
-/** What the goods of an offer cost in another one. Only what gives twice as much a month is still there afterwards. */
+/**
+ * Price of an offer's goods in another offer. Only counts if the other offer can be bought at least twice as often in
+ * a month; otherwise players need both.
+ */
 function costIn(other: Offer, goods: readonly Amount[], times: number): number {
   const packs = Math.max(
     ...goods.map(([id, count]) => {
@@ -43,7 +46,7 @@ function costIn(other: Offer, goods: readonly Amount[], times: number): number {
   return other.times >= 2 * packs * times ? packs * inDiamonds(other.price) : Number.POSITIVE_INFINITY;
 }
 
-/** All at one place, or each of the goods where it is cheapest. */
+/** The lowest price of the same goods elsewhere: all in one offer, or each item in its cheapest offer. */
 function cheapest({ goods, times }: Offer, others: readonly Offer[]): number {
   const least = (some: readonly Amount[]) => Math.min(...others.map((other) => costIn(other, some, times)));
   const each = goods.map(([id, count]) => (worth[id] ? worth[id] * count : least([[id, count]])));
@@ -53,7 +56,7 @@ function cheapest({ goods, times }: Offer, others: readonly Offer[]): number {
   );
 }
 
-/** Reports each bargain that costs as much as the same goods in a shop or another offer. */
+/** Finds offers outside of shops that aren't cheaper than the same goods elsewhere. */
 export function checkOffers(offers: readonly Offer[]): string[] {
   const sold = offers.filter(({ price }) => inDiamonds(price) > 0);
   return sold.flatMap((offer) => {
@@ -66,12 +69,12 @@ export function checkOffers(offers: readonly Offer[]): string[] {
   });
 }
 
-/** What is there once is compared with what the same month brings. */
+/** Purchases per month by reset period. Offers without a reset count once. */
 const A_MONTH: Readonly<Record<Period, number>> = { day: 30, week: 4, month: 1, ever: 1 };
 const REFRESHED: Partial<Record<number, number>> = {
   [RefreshKind.Daily]: 30,
   [RefreshKind.Weekly]: 4,
-  // Clothes wait until somebody takes them
+  // Clothes stay in the shop until they are bought
   [RefreshKind.Never]: Number.POSITIVE_INFINITY,
 };
 
@@ -80,7 +83,7 @@ const inGroup = (id: number): Amount[] => {
   return amountsOf(Items, Cnts);
 };
 
-/** All that is sold for goods alone. Pages of the month's book also bring points. */
+/** All offers that sell only goods. Pages of the monthly pass are left out, since they also give points. */
 export function offersOf(rows: CardRows): Offer[] {
   fillCardTables(rows);
   const packages = [...PackageConfig.rows(), ...SeriesDayPackageConfig.rows()];

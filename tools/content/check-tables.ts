@@ -4,8 +4,12 @@ import { checkTables } from './table-check.ts';
 import { rowCounts } from './tables.ts';
 
 /**
- * Prints each table with its rows, then the breaches of all tables or of those whose name holds the given word.
- * "assets" prints what the tables name in place of that: pictures, figures, sounds, controllers, nodes.
+ * Prints the number of rows of each table, and the errors in all tables or in those whose name contains the given
+ * word:
+ *
+ *     npx tsx tools/content/check-tables.ts [word]
+ *
+ * The word "assets" lists the pictures, figures, sounds, controllers and nodes that tables refer to.
  */
 const [word = ''] = process.argv.slice(2);
 

@@ -10,11 +10,14 @@ import { folderFiles } from '../../src/engine/platform/node-files.ts';
 import { pass, resetEngine } from '../../src/engine/testing.ts';
 import type { KnownAssets } from './known-assets.ts';
 
-/** Code loads two views under each of these names and knows which one it gets. */
+/** Names that two views share on purpose. Code opens these by their full address. */
 const SHARED_NAMES = ['ItemUnit', 'UIGetItemNew', 'UIAssets', 'UIRename'];
 const SCREENS = ['card-game', 'common', 'login', 'ui'];
 
-/** Builds every view without a display and lets it live for a frame. */
+/**
+ * Creates every view without a display and runs it for a frame. Returns all errors, missing assets, and buttons too
+ * small to tap.
+ */
 export async function checkViews(known: KnownAssets, folder: string): Promise<string[]> {
   await importComponents();
   resetEngine(folderFiles(folder));
@@ -41,7 +44,7 @@ export async function checkViews(known: KnownAssets, folder: string): Promise<st
   return problems;
 }
 
-/** Each folder of the source that has components lists them in a file of this name. */
+/** Each folder of `src` with components imports them in its `components.ts`. */
 async function importComponents(): Promise<void> {
   for (const folder of readdirSync('src')) {
     const file = join('src', folder, 'components.ts');
@@ -63,7 +66,7 @@ function smallTargets(node: NodeData, path = node.name): string[] {
   return [...own, ...children.flatMap((child) => smallTargets(child, `${path}/${child.name}`))];
 }
 
-/** Screens are opened by the last part of their path alone. */
+/** Finds views of the same name: code opens screens by the last part of their path. */
 export function checkNames(known: KnownAssets): string[] {
   return [...known.viewNames].flatMap(([name, addresses]) => {
     const screens = addresses.filter((address) => SCREENS.includes(address.split(':')[0]!));

@@ -8,10 +8,13 @@ import { wordsOfRows } from '../../src/card-game/tables/names.ts';
 const CODE = 'src/card-game';
 const CALL = /\b(?:word|GetWord|GetUIWord)\(/g;
 const COMMENT = /^\s*(\/\/|\*|\/\*).*$/gm;
-/** A key as it stands in the code: whole, or with something put in. */
+/** A text's key in the code: a plain string, or a template. */
 const KEY = /'([\w ]+)'|`([^`]+)`/g;
 
-/** Keys that the card game's code asks for and that have no text, or one with places that nothing fills. */
+/**
+ * Finds text keys in the card game's code that have no text, and calls with too few values for the text's
+ * placeholders.
+ */
 export function checkWords(): string[] {
   fillCardTables(cardGameRows);
   const known = { ...wordsOfRows(), ...words };
@@ -39,13 +42,13 @@ export function missingIn(code: string, known: Readonly<Record<string, string>>)
   });
 }
 
-/** Of a family of keys, some have to be there. */
+/** Whether any known key matches a template. */
 function matches(pattern: string, known: Readonly<Record<string, string>>): boolean {
   const family = new RegExp(`^${pattern.replace(/\$\{[^}]*\}/g, '.+')}$`);
   return Object.keys(known).some((key) => family.test(key));
 }
 
-/** From behind the opening bracket to its end. */
+/** The arguments of a call, from behind its opening bracket. */
 function argumentsAt(code: string, start: number): string[] {
   const found = [''];
   let depth = 0;

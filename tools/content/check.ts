@@ -15,8 +15,8 @@ import { KnownAssets } from './known-assets.ts';
 import { checkTables } from './table-check.ts';
 
 /**
- * What is wrong with the content, one line each: everything that something names must be there. Only views may still be
- * missing that tables lead into: these are listed.
+ * Finds errors in the content, one line each, such as references to missing assets. Missing views that tables refer
+ * to are only printed.
  */
 export async function checkContent(): Promise<string[]> {
   try {
@@ -46,7 +46,7 @@ export async function checkContent(): Promise<string[]> {
   ];
 }
 
-/** Tables name assets without their bundle. */
+/** Looks up an asset that a table names without its bundle. */
 function isThere(known: KnownAssets, kind: AssetKind, name: string): boolean | undefined {
   if (kind === 'picture') return known.has('picture', `resources:${name}`);
   if (kind === 'figure') return known.has('prefab', `resources:${name}`);

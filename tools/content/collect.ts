@@ -3,7 +3,7 @@ import { join, sep } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type AssetTable, isAssetTable, type Source } from '../../content/asset-table.ts';
 
-/** Bundles whose files take seconds each come first, so that no core still works on one when all others have finished. */
+/** All bundles. Those whose files take seconds come first, so that all cores finish at about the same time. */
 export const BUNDLES = [
   'common',
   'load',
@@ -18,7 +18,7 @@ export const BUNDLES = [
 ] as const;
 
 const ROOT = 'content';
-/** The game's tables have a builder of their own. */
+/** `tables.ts` builds these. */
 const TABLES = join(ROOT, 'tables');
 
 export interface FoundTable {
@@ -26,7 +26,7 @@ export interface FoundTable {
   table: AssetTable;
 }
 
-/** Every table that a file below `content/` exports, alone or in a list. */
+/** Collects every asset table that a file below `content/` exports, alone or in a list. */
 export async function collectTables(): Promise<FoundTable[]> {
   const files = readdirSync(ROOT, { recursive: true, encoding: 'utf8' })
     .map((file) => join(ROOT, file))

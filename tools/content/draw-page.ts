@@ -2,24 +2,27 @@ import { renderAsync } from '@resvg/resvg-js';
 import sharp, { type WebpOptions } from 'sharp';
 
 export interface PageKind {
-  /** With gradients. */
+  /** Whether the page contains gradients. */
   isSoft: boolean;
-  /** Players wait for it before they can sign in. */
+  /** Whether the page is needed before the sign-in. */
   isFirst: boolean;
 }
 
-/** Nobody notices the loss in gradients. */
+/** For gradients, where the loss isn't visible. */
 const LOSSY: WebpOptions = { quality: 90, smartSubsample: true };
-/** Flat colours are smaller when packed losslessly. */
+/** For flat colours, which are smaller in lossless files. */
 const LOSSLESS: WebpOptions = { lossless: true, quality: 50, effort: 2 };
-/** The smallest for most gradients, too, but takes seconds for a page. */
+/** The smallest files even for most gradients, but takes seconds per page. */
 const THOROUGH: WebpOptions = { lossless: true, quality: 100, effort: 6 };
 
-/** Fewer colours make smaller files. A difference of 1 in 255 is visible in the dark only. */
+/**
+ * Colour values are rounded to multiples of this, because fewer colours make smaller files. Values below `DARK` stay
+ * exact, since differences are visible there.
+ */
 const STEP = 3;
 const DARK = 64;
 
-/** Draws a texture page and packs it as WebP. */
+/** Renders a texture page as WebP. */
 export async function drawPage(svg: string, { isSoft, isFirst }: PageKind): Promise<Uint8Array> {
   const { width, height, pixels } = await renderAsync(svg, { font: { loadSystemFonts: false } });
   const colors = divided(pixels);
@@ -34,7 +37,7 @@ export async function drawPage(svg: string, { isSoft, isFirst }: PageKind): Prom
   return thorough.length < usual.length ? thorough : usual;
 }
 
-/** Colours that are no longer multiplied by their alpha. */
+/** Divides colours by their alpha, with which the renderer has multiplied them. */
 function divided(pixels: Uint8Array): Uint8Array {
   const out = new Uint8Array(pixels);
   for (let i = 0; i < out.length; i += 4) {

@@ -2,13 +2,13 @@ import { itemType } from '../../content/tables/items.ts';
 import type { Rule } from '../../content/tables/seed.ts';
 import { PetType } from '../../src/config/kinds.ts';
 
-/** Where code looks for an item's picture, by its type; the others are plain things. */
+/** Folder of an item's icon, by item type. All other types use `ItemIcon`. */
 const ICONS: Record<number, string> = {
   [itemType.gem]: 'GemIcon',
   [itemType.rune]: 'GemIcon',
   [itemType.equipment]: 'EquipIcon',
 };
-/** … and for its figure. */
+/** Folder of an item's figure, by item type. */
 const FIGURES: Record<number, string> = {
   [itemType.wallSkin]: 'Wall/',
   [itemType.coreSkin]: 'Pet/',
@@ -21,7 +21,7 @@ const PETS: Record<number, string> = {
   [PetType.monster]: 'Animal/',
 };
 
-/** Every item has its pictures, and its figure when it has one. */
+/** Checks that every item has its pictures, and the figures that its row names. */
 export const itemAssets: Rule = ({ TableItem, TablePet }, at) => {
   const petTypes = new Map(Object.values(TablePet).map(({ itemId, type }) => [itemId, type]));
   for (const { id, type, icon, spinePath = [] } of Object.values(TableItem)) {

@@ -4,12 +4,12 @@ import type { AssetType } from '../../src/engine/assets/asset.ts';
 import type { BundleIndex, PackFile } from '../../src/engine/assets/bundle-index.ts';
 import type { NodeData } from '../../src/engine/assets/node-data.ts';
 
-/** What the built bundles hold. */
+/** All assets in the built bundles. */
 export class KnownAssets {
   private readonly addresses = new Set<string>();
-  /** By address. */
+  /** Views by their address. */
   readonly views = new Map<string, NodeData>();
-  /** By name: the last part of the path, by which screens are opened. */
+  /** Addresses of views by the last part of their path, by which code opens screens. */
   readonly viewNames = new Map<string, string[]>();
 
   constructor(folder: string) {
@@ -36,15 +36,15 @@ export class KnownAssets {
     return this.addresses.has(`${type} ${address}`);
   }
 
-  /** An asset of any kind. */
+  /** Whether an asset of any type has this address. */
   hasAny(address: string): boolean {
     const types = ['picture', 'prefab', 'figure', 'sound', 'clip', 'json'] as const;
     return types.some((type) => this.has(type, address));
   }
 
   /**
-   * Whether a path that begins with a view's name ends at a node. Views that code opens inside others are
-   * followed by their names. Nothing when the view doesn't exist yet.
+   * Whether a path, which begins with a view's name, leads to a node. The path may continue in other views that code
+   * opens inside the first one. Returns undefined if a view doesn't exist yet.
    */
   hasNode(path: string): boolean | undefined {
     const [root, ...names] = path.split('/');
@@ -53,7 +53,7 @@ export class KnownAssets {
     for (const name of names) {
       const next: NodeData | undefined =
         childNamed(node, name) ?? this.viewNamed(name) ?? this.viewNamed(name.replace(/(%s|\d)+$/, ''));
-      // Views are named so: this one isn't written yet.
+      // Only names of views begin with "UI": this view doesn't exist yet.
       if (!next) return /^ui[A-Z]/i.test(name) ? undefined : false;
       node = next;
     }
@@ -65,7 +65,7 @@ export class KnownAssets {
   }
 }
 
-/** "%s" stands for a number that code puts there. */
+/** Finds a child by its name, in which "%s" stands for a number. */
 function childNamed({ children = [] }: NodeData, name: string): NodeData | undefined {
   const [start, end] = name.split('%s');
   if (end === undefined) return children.find((child) => child.name === name);

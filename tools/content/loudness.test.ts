@@ -13,7 +13,7 @@ function tone(hertz: number, seconds: number, volume = 1): Float32Array {
 test('what counts is what somebody hears from a phone, at the loudest moment', () => {
   const usual = loudnessOf(tone(1000, 1), RATE);
   const share = (samples: Float32Array) => loudnessOf(samples, RATE) / usual;
-  // A speaker that small has no bass, and a short tick is softer than a tone.
+  // Phone speakers play no bass, and a short tick sounds softer than a tone.
   expect(share(tone(80, 1))).toBeLessThan(0.1);
   expect(share(tone(3000, 1))).toBeGreaterThan(1.1);
   expect(share(tone(1000, 0.05))).toBeCloseTo(0.5, 1);

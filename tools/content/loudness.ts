@@ -1,12 +1,12 @@
-/** Seconds over which an ear adds up what it hears. */
+/** Seconds over which the ear sums up a sound's energy. */
 const MOMENT = 0.2;
-/** Hertz below which a phone's speaker falls silent. */
+/** Hertz below which phone speakers are silent. */
 const DEEPEST = 300;
-/** Above so many hertz an ear hears better, by that share more. */
+/** Hertz above which the ear is more sensitive, by the share `KEENER`. */
 const KEEN = 1500;
 const KEENER = 0.6;
 
-/** How loud its loudest moment is to somebody who holds a phone: the root mean square of what is heard. */
+/** Perceived loudness on a phone speaker: the root mean square of the loudest moment, after both corrections. */
 export function loudnessOf(samples: Float32Array, rate: number): number {
   const played = highPass(highPass(samples, DEEPEST, rate), DEEPEST, rate);
   const bright = highPass(played, KEEN, rate);

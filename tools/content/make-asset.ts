@@ -2,7 +2,7 @@ import type { Tone } from '../../content/sounds/tone.ts';
 import { drawPage, type PageKind } from './draw-page.ts';
 import { renderSound } from './sound.ts';
 
-/** All that a worker process needs to make a file. */
+/** A texture page or sound to make, as worker processes receive it. */
 export type Recipe =
   { type: 'page'; svg: string; kind: PageKind } | { type: 'sound'; path: string; tone: Tone };
 

@@ -1,6 +1,6 @@
 declare module 'zzfx';
 
-// The package's own entry can't be imported by Node.
+// Node can't import the package's main entry.
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
   export * from 'maxrects-packer';
 }

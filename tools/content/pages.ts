@@ -3,10 +3,10 @@ import type { Drawing } from '../../content/pictures/draw/drawing.ts';
 import type { PictureEntry } from '../../src/engine/assets/bundle-index.ts';
 import type { BundleWriter } from './bundle-writer.ts';
 
-/** Every phone takes a texture of this size. */
+/** Texture size in pixels that every phone supports. */
 const LARGEST = 2048;
 const SMALL = 768;
-/** Pixels around each picture that smooth drawing may reach into; what a drawing has beyond its box fills them. */
+/** Pixels around each picture, which smooth scaling may reach. Drawings that are larger than their box fill them. */
 const MARGIN = 2;
 const DENSITY = 2;
 
@@ -16,9 +16,9 @@ export interface NamedDrawing {
 }
 
 export interface PageOptions {
-  /** A player sees a few of these pictures at a time: small pages spare him the others. */
+  /** Screens show few of these pictures at a time, so small pages save memory. */
   areSigns?: boolean;
-  /** Players wait for these pictures before they can sign in: their files are as small as possible. */
+  /** These pictures are needed before the sign-in, so their files are made as small as possible. */
   areFirst?: boolean;
 }
 
@@ -30,14 +30,14 @@ interface Cell {
   height: number;
 }
 
-/** Packs the drawings into few pages; a page that was drawn before isn't drawn again. */
+/** Packs the drawings into few texture pages, and adds both to the bundle. */
 export function addPictures(
   writer: BundleWriter,
   name: string,
   drawings: readonly NamedDrawing[],
   { areSigns = false, areFirst = false }: PageOptions = {},
 ): void {
-  // Pictures of one look share a place, which the packer writes into their cell.
+  // Identical drawings share a cell, into which the packer writes its position.
   const cells = new Map(drawings.map(({ drawing }) => [lookOf(drawing), cell(drawing)]));
   const side = areSigns ? SMALL : LARGEST;
   const pageOf = new Map<Cell, string>();
@@ -62,8 +62,8 @@ export function addPictures(
 }
 
 /**
- * Colours that run into each other are packed in another way than flat ones. Not in panels, small and stretched far: a
- * speck of a few pixels, which nobody sees, would be a square as large as a button there.
+ * Whether a drawing is compressed as a gradient, with loss. Sliced panels never are: they are small and stretched
+ * far, so a faulty spot of a few pixels would become as large as a button.
  */
 const hasSoftColours = ({ svg, slice, density = DENSITY }: Drawing): boolean =>
   svg.includes('Gradient') && !(slice && density === DENSITY);

@@ -9,10 +9,13 @@ export interface Size {
   height: number;
 }
 
-/** A picture's size by its address. */
+/** Returns a picture's size by its address. */
 export type SizeOf = (address: string) => Size | undefined;
 
-/** Gives nodes their pictures' sizes and children without a place theirs: what the player's device loads. */
+/**
+ * Turns a view as it is written into the one that the game loads: nodes get the size of their picture or text, and
+ * children without a position are arranged.
+ */
 export function placeChildren(view: ViewNode, sizeOf: SizeOf): NodeData {
   const { arrange, children, ...node } = view;
   const natural = pictureSize(node, sizeOf) ?? textSize(node);
@@ -62,10 +65,10 @@ function stand(node: NodeData, children: readonly NodeData[], arrange: Arrange):
   node.width ??= width + 2 * sides;
   node.height ??= height + 2 * ends;
 
-  // Counted from the middle of the node's box; y points up.
+  // Measured from the centre of the node's box; y points up.
   const room = { width: node.width - 2 * sides, height: node.height - 2 * ends };
   const startOf = (line: Size) => {
-    // The last line of a grid begins where the others do.
+    // The last line of a grid is aligned with the others.
     const shown = kind === 'grid' ? width : line.width;
     if (across === 'left') return -room.width / 2;
     return across === 'right' ? room.width / 2 - shown : -shown / 2;
@@ -91,7 +94,10 @@ function sizeOnScreen({ width = 0, height = 0, scaleX = 1, scaleY = 1 }: NodeDat
   return { width: width * Math.abs(scaleX), height: height * Math.abs(scaleY) };
 }
 
-/** `x` and `y` from the middle of the parent's box; the child's place counts from the parent's anchor. */
+/**
+ * Centres a child at `x` and `y`, measured from the centre of the parent's box. The child's position itself is
+ * relative to the parent's anchor.
+ */
 function putMiddle(parent: NodeData, child: NodeData, box: Size, x: number, y: number): void {
   const { width = 0, height = 0, anchorX = 0.5, anchorY = 0.5 } = parent;
   child.x = round(x + (0.5 - anchorX) * width + ((child.anchorX ?? 0.5) - 0.5) * box.width);

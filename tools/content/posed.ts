@@ -3,14 +3,17 @@ import type { Figure } from '../../src/engine/assets/asset.ts';
 import type { Body } from '../../src/engine/assets/bundle-index.ts';
 import { createPose, POSE_STRIDE, writeAnimatedPose, writeRestPose } from '../../src/engine/motion/pose.ts';
 
-/** A figure at a second of an animation, as SVG around its feet. `drawings`: its parts, by their addresses. */
+/**
+ * Draws a figure at a moment of an animation as SVG, with its feet at 0, 0. `drawings`: pictures of its parts by
+ * address.
+ */
 export function posed(
   body: Body<Figure>,
   drawings: ReadonlyMap<string, Drawing>,
   animation: string,
   second: number,
 ): string {
-  // Posing needs numbers only: the references stand for the pictures here.
+  // Posing doesn't use the pictures, which are only references here.
   const figure = body as unknown as Figure;
   const pose = createPose(figure);
   writeRestPose(pose, figure);

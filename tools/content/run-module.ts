@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 
-/** Runs a TypeScript file in a process of its own. What went wrong in it is in the error. */
+/** Runs a TypeScript file in a new process. Throws if it fails. */
 export function runModule(file: string): Promise<void> {
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, ['--import', 'tsx', file], {

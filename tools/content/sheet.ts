@@ -8,8 +8,7 @@ import { collectTables } from './collect.ts';
 import { posed } from './posed.ts';
 
 /**
- * Draws what you have made, to look at: every picture whose address begins so, every figure with some
- * moments of each animation.
+ * Draws all pictures whose address begins with the given text, and figures at several moments of each animation:
  *
  *     npx tsx tools/content/sheet.ts resources:Animal/ build/sheet.png
  */

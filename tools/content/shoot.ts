@@ -2,11 +2,9 @@ import { PageBrowser } from '../page-browser.ts';
 import { prepare } from '../prepare.ts';
 
 /**
- * Takes pictures of views as a phone shows them, to look at:
+ * Saves pictures of views in `build/`, as they appear on a phone:
  *
  *     npx tsx tools/content/shoot.ts ui:common/UIDialog ui:bag/UIBag
- *
- * They come to `build/`, named after the views.
  */
 await prepare();
 const browser = await PageBrowser.start();

@@ -3,18 +3,21 @@ import type { Note, Shape, Tone } from '../../content/sounds/tone.ts';
 import type { BundleWriter } from './bundle-writer.ts';
 import { loudnessOf } from './loudness.ts';
 
-/** Music has no high tones to lose, and is steady enough for few kilobits. */
+/** Encoding of music. It has no high tones, so a low sample rate and bitrate are enough. */
 const MUSIC = { sampleRate: 22050, bitrate: 32 } as const;
 const EFFECT = { sampleRate: 44100, vbrQuality: 4 } as const;
-/** Seconds of its beginning that follow a loop's end: packing blurs both ends, so players leap back between them. */
+/**
+ * Seconds of a loop's beginning that are repeated behind its end. Compression blurs both ends of a file, so playback
+ * jumps back within this overlap.
+ */
 const OVERLAP = 0.1;
-/** Of each sound, as `loudnessOf` measures it: its peaks, up to six times as high, are still clean. */
+/** Loudness of every sound, as `loudnessOf` measures it. It leaves room for peaks six times as high. */
 const LOUDNESS = 0.15;
 const SHAPES: readonly Shape[] = ['sine', 'triangle', 'saw', 'tangent', 'noise', 'square'];
 
 const mp3Encoder = createMp3Encoder();
 
-/** Adds an MP3 file, which every browser plays. */
+/** Adds a sound as an MP3 file, which every browser plays. */
 export function addSound(writer: BundleWriter, path: string, tone: Tone): void {
   const file = writer.addMade(path, 'mp3', JSON.stringify([LOUDNESS, tone]), { type: 'sound', path, tone });
   writer.addSound(path, file, secondsOf(tone));
@@ -79,18 +82,18 @@ interface Synthesiser {
 }
 
 async function loadSynthesiser(): Promise<Synthesiser> {
-  // It opens the browser's sound output when it loads; only its generator is used here.
+  // The package creates an `AudioContext` when it loads; only its generator is used here.
   Object.assign(globalThis, { AudioContext: class {} });
   const { ZZFX } = (await import('zzfx')) as { ZZFX: Synthesiser };
   ZZFX.volume = 1;
   return ZZFX;
 }
 
-/** One channel. */
+/** Encodes one channel. */
 async function mp3(samples: Float32Array, packing: typeof MUSIC | typeof EFFECT): Promise<Uint8Array> {
   const encoder = await mp3Encoder;
   encoder.configure({ channels: 1, ...packing });
-  // Both parts lie in the encoder's own memory, which the next call writes over.
+  // Copied, because both parts lie in the encoder's memory, which the next call overwrites.
   const most = Buffer.from(encoder.encode([samples]));
   return Buffer.concat([most, encoder.finalize()]);
 }

@@ -3,7 +3,7 @@ import type { Tables } from '../../content/tables/seed.ts';
 import { tables as definitions } from '../../src/config/tables/index.ts';
 import { checkTables } from './table-check.ts';
 
-/** What is wrong with a column's value, in a world of one item, one text and one skill. */
+/** The error in a column's value, checked against tables with one item, one text and one skill. */
 function breachOf(table: keyof typeof definitions, column: string, value: unknown): string[] {
   const tables = Object.fromEntries(Object.keys(definitions).map((name) => [name, {}]));
   tables.TableItem = { 5: { id: 5 } };

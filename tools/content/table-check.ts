@@ -5,17 +5,17 @@ import { tables as definitions, type TableName } from '../../src/config/tables/i
 
 export interface Breach {
   table: string;
-  /** The first of the rows that share the breach. */
+  /** The first row with this error. */
   row: number;
   column: string;
   what: string;
   rows: number;
 }
 
-/** Whether an asset is there; `undefined` when the kind can't be looked up yet. */
+/** Whether an asset exists; undefined if that kind can't be checked yet. */
 export type FindAsset = (kind: AssetKind, name: string) => boolean | undefined;
 
-/** Checks all cells by their columns' definitions, then the rules. Equal breaches of a column are told once. */
+/** Checks all cells by their columns' types, and then the rules. Equal errors in a column are reported once. */
 export function checkTables(tables: Tables, rules: Rule[], findAsset: FindAsset = () => undefined): Breach[] {
   const breaches = new Map<string, Breach>();
   const keys = new Map<string, Set<unknown>>();

@@ -8,10 +8,10 @@ import { runScene } from '../../src/engine/node/scene.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
 import '../../src/ui/components.ts';
 
-/** Rows to fill a list with. */
+/** Number of rows in lists. */
 const ROWS = 12;
 
-/** Shows one view as it comes from its bundle: `/tools/page.html?tools/content/view-page.ts&view=ui:common/UIDialog`. */
+/** Shows one view in a page: `/tools/page.html?tools/content/view-page.ts&view=ui:common/UIDialog`. */
 const address = new URLSearchParams(location.search).get('view') ?? 'common:demo/all';
 await startBrowser(document.querySelector<HTMLElement>('#game')!, { background: 0x6b8f5c });
 
@@ -29,7 +29,7 @@ for (const list of view.getComponentsInChildren(List)) list.numItems = ROWS;
 for (const skeleton of view.getComponentsInChildren(Skeleton)) {
   if (!skeleton.current()) skeleton.setAnimation(0, 'idle', true);
 }
-// A moment for what is placed and drawn in the next frames.
+// Waits for the next frames, which lay out and draw the view.
 setTimeout(() => {
   document.title = 'ready';
 }, 300);

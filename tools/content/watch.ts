@@ -2,10 +2,10 @@ import { watch } from 'node:fs';
 import { buildContent, INPUTS } from './build.ts';
 import { runModule } from './run-module.ts';
 
-/** Editors write a file in several steps. */
+/** Milliseconds without changes before a build starts, because editors write a file in several steps. */
 const QUIET = 80;
 
-/** Builds the content again whenever one of its sources changes, and says so. Returns how to stop it. */
+/** Rebuilds the content whenever a source file changes, and calls `onBuilt`. Returns a function that stops it. */
 export function watchContent(onBuilt: () => void): () => void {
   let timer: NodeJS.Timeout | undefined;
   let isBuilding = false;
@@ -20,10 +20,10 @@ export function watchContent(onBuilt: () => void): () => void {
     try {
       await buildContent();
       if (!isStopped) onBuilt();
-      // Wrong rows are built, too: it says which.
+      // The build includes wrong rows; the check prints them.
       await runModule('tools/content/check.ts').catch(() => {});
     } catch (error) {
-      // The page keeps what was built last.
+      // After a failed build, the page keeps the previous one.
       console.error((error as Error).message);
     }
     isBuilding = false;

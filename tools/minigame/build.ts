@@ -8,28 +8,34 @@ import { zip } from './zip.ts';
 
 const BUNDLES = 'build/bundles';
 const TARGET = 'build/minigame';
-/** What the platform gets. */
+/** The part that is uploaded to the platform. */
 const PACKAGE = `${TARGET}/package`;
 const SCRIPTS = 'subpackages/Script';
 const MUSIC = 'subpackages/music';
-/** Runs before all else. */
+/** Script with the platform's own calls. It runs before all other code. */
 const BINDING = 'platform.js';
 
-/** The first picture needs these; the others come in zips, to be put where `downloads` of the settings says. */
+/**
+ * Bundles inside the package, needed for the first picture. `ZIPS` are downloaded from the address in the setting
+ * `downloads`.
+ */
 const OWN = ['load', 'main'];
 const ZIPS = ['common', 'config', 'login', 'resources', 'ui'];
 
-/** The other game is opened by a page's address. */
+/** Leaves out the card game, which only a page address can open. */
 const withoutCards: Plugin = {
   name: 'without cards',
   load: (id) => (id.endsWith('src/card-game/entry.ts') ? 'export {};' : null),
 };
 
-/** `binding`: a script that gives the global `miniGame` (`MiniGameRuntime`) the platform's own calls. */
+/**
+ * Builds the mini-game. `binding`: a script that defines the global `miniGame` (`MiniGameRuntime`) with the
+ * platform's calls.
+ */
 export async function buildMiniGame(binding?: string): Promise<void> {
   rmSync(TARGET, { recursive: true, force: true });
   const zips = ZIPS.map((name) => [`${name}.zip`, zip(filesOf(name))] as const);
-  // New files get a new address: a phone keeps what it has fetched from an old one.
+  // New files get a new address, because phones cache the old ones.
   const hash = createHash('sha256');
   for (const [, data] of zips) hash.update(data);
   const assetVersion = hash.digest('hex').slice(0, 10);
@@ -62,13 +68,13 @@ export async function buildMiniGame(binding?: string): Promise<void> {
     [BINDING]: binding ? readFileSync(binding) : NO_BINDING,
   });
   put('package/subpackages/share', { '0.png': chat, 'preview0.png': timeline });
-  // The platform runs this file of each sub-package when it has loaded it.
+  // The platform requires this file in each sub-package, and runs it after loading.
   for (const folder of [SCRIPTS, MUSIC]) put(`package/${folder}`, { 'game.js': '' });
   if (!binding)
     console.warn('\nThe package has no binding to its platform yet (see "Release" in README.md).');
 }
 
-/** By it the platform finds the sub-packages. */
+/** The platform's list of sub-packages. */
 const MANIFEST = {
   deviceOrientation: 'portrait',
   subpackages: [SCRIPTS, MUSIC].map((folder) => ({ name: folder, root: `${folder}/` })),
@@ -83,7 +89,7 @@ function put(folder: string, files: Record<string, string | Uint8Array>): void {
   for (const [name, data] of Object.entries(files)) writeFileSync(join(TARGET, folder, name), data);
 }
 
-/** Each zip holds a folder with the bundle's name. */
+/** Files of a bundle for its zip, which contains them in a folder of the bundle's name. */
 function filesOf(bundle: string): Map<string, Buffer> {
   const paths = readdirSync(join(BUNDLES, bundle), { recursive: true, encoding: 'utf8' })
     .map((path) => `${bundle}/${path.replaceAll('\\', '/')}`)

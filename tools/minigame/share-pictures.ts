@@ -6,12 +6,12 @@ import { collectTables } from '../content/collect.ts';
 import { posed } from '../content/posed.ts';
 
 const HEIGHT = 400;
-/** Of the picture's height, where the defenders stand. */
+/** Height in the picture at which the defenders stand. */
 const FEET = 336;
 const DEFENDERS = { robot: -140, fox: 140, mage: 0 };
 const TILE = 120;
 
-/** The pictures of shared cards: the wall in the evening, with its defenders and the game's name. */
+/** Draws the pictures of shared links: the wall in the evening, with its defenders and the game's name. */
 export async function drawSharePictures(): Promise<{ chat: Buffer; timeline: Buffer }> {
   const sources = (await collectTables())
     .filter(({ table }) => table.bundle === 'load')
@@ -31,7 +31,7 @@ export async function drawSharePictures(): Promise<{ chat: Buffer; timeline: Buf
     const figure = posed(find('figure', `scene/${name}`), drawings, 'idle', 0);
     return `<g transform="translate(${x} ${FEET}) scale(0.8)">${figure}</g>`;
   });
-  // The middle of the picture's upper edge is at 0, 0.
+  // The origin is the middle of the upper edge.
   const scene =
     at(picture('scene/sky'), 0, 190, { scaleX: 50, scale: 0.5 }) +
     at(picture('scene/moon'), -150, 90, { scale: 0.5 }) +

@@ -12,10 +12,10 @@ function crc32(data: Uint8Array): number {
   return ~sum >>> 0;
 }
 
-/** The same files always give the same bytes. */
+/** A fixed date, so that the same files always give the same bytes. */
 const FIRST_DAY = 0x21;
 
-/** Packs files by their names; those that don't shrink are kept as they are. */
+/** Creates a zip file. Files that compression wouldn't shrink are stored as they are. */
 export function zip(files: ReadonlyMap<string, Uint8Array>): Buffer {
   const bodies: Buffer[] = [];
   const directory: Buffer[] = [];

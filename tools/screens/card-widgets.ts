@@ -28,14 +28,14 @@ import { at } from '../../src/ui/view/parts.ts';
 import { withView } from '../../src/ui/view/screen.ts';
 import './page.ts';
 
-/** The card game's common widgets, to look at and to try: `/tools/page.html?tools/screens/card-widgets.ts`. */
+/** Shows the card game's common widgets: `/tools/page.html?tools/screens/card-widgets.ts`. */
 class BIZCardWidgets extends withView({
   name: 'UICardWidgets',
   load: cardView('demo/UICardWidgets'),
   layer: 1,
   ui: { card: [CardCell], pair: PairRow, attribute: [AttributeRow], goods: GoodsRow },
 }) {
-  /** For the question mark of the host. */
+  /** Called by the question mark of the page. */
   onClickTips = () => toast('每一页都可以解释自己');
 
   override OnOpen(host?: PageHost): void {
@@ -62,7 +62,7 @@ class BIZCardWidgets extends withView({
 
 registerController('BIZCardWidgets', BIZCardWidgets);
 
-/** What grows, and what is moved. */
+/** Widgets that are filled, dragged or sorted. */
 class BIZCardGrowth extends withView({
   name: 'UICardGrowth',
   load: cardView('demo/UICardGrowth'),
@@ -111,7 +111,7 @@ class BIZCardGrowth extends withView({
 
 registerController('BIZCardGrowth', BIZCardGrowth);
 
-/** Objects of places. A tap chooses, a longer touch asks what something is. */
+/** Map objects that can be selected. A long press explains them. */
 class BIZCardThings extends withView({
   name: 'UICardThings',
   load: cardView('demo/UICardThings'),

@@ -2,9 +2,11 @@ import type { PastName } from '../../server/pasts/pasts.ts';
 import { prepare } from '../prepare.ts';
 
 /**
- * Taps each button of each screen that an account can reach, and lists those after which nothing changes:
- * `npx tsx tools/screens/every-button.ts [cards] [pictures] [anna] [week] [grown]`, with "cards" those of the card game. Pictures of the screens take some minutes
- * and come to `build/screens`.
+ * Taps every button that an account can reach, and lists those that do nothing:
+ *
+ *     npx tsx tools/screens/every-button.ts [cards] [pictures] [anna] [week] [grown]
+ *
+ * "cards" opens the card game. "pictures" saves pictures of all screens in `build/screens`, which takes some minutes.
  */
 await prepare();
 // These import generated files, which a new clone doesn't have before `prepare`.
@@ -20,7 +22,7 @@ const { start } = process.argv.includes('cards') ? CardGame : HomeGame;
 const wantsPictures = process.argv.includes('pictures');
 console.log = () => {};
 for (const account of accounts.length ? accounts : ['anna', 'week', 'grown']) {
-  // Home opens after the first battle.
+  // New accounts reach the home screen only after the first battle.
   const game = await start(pastOf(account) ? { past: account as PastName } : { level: 2 });
   const { ways, tapped, dead } = await explore(game);
   console.info(`${account}: ${tapped} buttons on ${ways.length} screens, ${dead.length} of them dead`);

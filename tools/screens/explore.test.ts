@@ -5,6 +5,6 @@ import { explore } from './explore.ts';
 test('every button answers that a player reaches in the first week', async () => {
   const { ways, tapped, dead } = await explore(await HomeGame.start({ past: 'week' }));
   expect(dead).toEqual([]);
-  // It has got around.
+  // Proves that it has found most screens and buttons.
   expect([ways.length > 70, tapped > 450]).toEqual([true, true]);
 });

@@ -16,31 +16,34 @@ import { TapGroup } from '../../src/ui/widgets/tap-group.ts';
 import { buttons, pathOf, tap, untried } from '../../test/game/buttons.ts';
 import type { HomeGame } from '../../test/game/home-game.ts';
 
-/** How a screen was opened: in place of the one before it, or over it. */
+/** How to open a screen: in place of the current one or over it, its name and arguments. */
 export type Way = [how: 'Active' | 'Additive', name: string, ...args: unknown[]];
 
-/** They lead away from all that is explored here. */
+/** Controllers that would leave the game; an empty one replaces them. */
 const OUTSIDE = ['BIZBattle', 'BIZLogin'];
-/** From the card game back to the live one. */
+/** Button that leads from the card game to the live one. */
 const WAY_OUT = /UICardGame.*btnLeave$/;
-/** The home screen's activities count as rows, too. */
+/** Number of rows that are tapped in each list, enough for the home screen's activities. */
 const ROWS = 10;
-/** Of a window, by which it is moved on. */
+/** Share of a scroll view's size by which it scrolls on. */
 const PART = 0.7;
-/** Seconds in which a tap has been answered. */
+/** Seconds from a tap until its reply has arrived. */
 const ANSWERED = 0.35;
-/** And all that counts seconds has moved. */
+/** Seconds after which every countdown has changed. */
 const COUNTED = 1.1;
-/** "−" does nothing until there has been a "+": so often a button is tapped again after others of its view. */
+/** Most taps on a button without effect. It may need another button of its view first, such as "+" before "−". */
 const CHANCES = 3;
 
-/** Taps each button that shows, beginning at home, and those of whatever opens. `dead`: nothing came of their taps. */
+/**
+ * Taps every button, beginning on the home screen, and opens every screen that they lead to. `ways`: all screens
+ * found; `dead`: buttons that did nothing.
+ */
 export async function explore(game: HomeGame) {
   for (const name of OUTSIDE) replaceController(name, class extends BIZBase {});
   await until(resourceManager.loadPrefabsInLogin());
-  // It would answer every tap.
+  // The touch effect would count as a reaction to every tap.
   APP.TouchEffect.enable = false;
-  // The card game has begun already.
+  // The card game has created its main layer already.
   if (!APP.MainLayer) {
     replaceController('BIZHome', BIZHome);
     APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer');
@@ -75,7 +78,7 @@ export async function explore(game: HomeGame) {
   return { ways, tapped: tried.size, dead: [...silent.keys()] };
 }
 
-/** The next button, for which long lists and pages are scrolled on. */
+/** The next button that hasn't been tapped. Scrolls lists and pages on to find one. */
 async function further(tried: Set<string>): Promise<ReturnType<typeof untried>> {
   const next = untried(active(), tried, ROWS);
   if (next || !scrollOn(stage)) return next;
@@ -83,7 +86,7 @@ async function further(tried: Set<string>): Promise<ReturnType<typeof untried>> 
   return further(tried);
 }
 
-/** Whether something could be moved. */
+/** Scrolls all scroll views on. Returns whether one has moved. */
 function scrollOn(node: Node): boolean {
   if (!node.active) return false;
   const view = node.getComponent(ScrollView);
@@ -93,11 +96,11 @@ function scrollOn(node: Node): boolean {
   return node.children.reduce((isAny, child) => scrollOn(child) || isAny, isMoved);
 }
 
-/** What a tap reaches and does something. */
+/** Buttons that are enabled and can be tapped. */
 export const active = () =>
   buttons().filter((node) => node.getComponent(Button)!.interactable && !WAY_OUT.test(pathOf(node)));
 
-/** The view's root is the one below its layer. */
+/** Path of the view that contains the node. */
 function viewOf(node: Node): string {
   const isRoot = node.parent?.parent === APP.GUI.getGUILayers(1).parent;
   return isRoot || !node.parent ? pathOf(node) : viewOf(node.parent);
@@ -106,7 +109,7 @@ function viewOf(node: Node): string {
 export async function open([how, name, ...args]: Way): Promise<void> {
   APP.BIZ.Focus?.CloseAllAddtive();
   APP.DIALOG.Passive();
-  // A battle has hidden it.
+  // A battle hides the bottom bar.
   APP.MainLayer!.SetBottomVisible(true);
   if (name !== APP.BIZ.HOME) APP.BIZ.Active(APP.BIZ.HOME);
   await pass(ANSWERED);
@@ -114,7 +117,7 @@ export async function open([how, name, ...args]: Way): Promise<void> {
   await pass(ANSWERED);
 }
 
-/** Remembers each screen, as long as it can be opened again. */
+/** Records each screen that opens, unless it needs a node as an argument. */
 function noteOpened(ways: Way[]): void {
   for (const [method, how] of [
     ['Active', 'Active'],
@@ -129,7 +132,7 @@ function noteOpened(ways: Way[]): void {
   }
 }
 
-/** A tab or an option has nothing to do until another one is chosen. */
+/** Whether a tab or option is selected already, so that a tap changes nothing. */
 function isChosen(node: Node): boolean {
   const tabs = node.parent?.getComponent(TapGroup);
   const mark = node.getChild('select');
@@ -138,7 +141,7 @@ function isChosen(node: Node): boolean {
   );
 }
 
-// --- Whether anything has come of a tap: something was asked or heard, or looks different, and not by itself.
+// --- Reactions to a tap: a request, a sound, or a change on the screen that doesn't happen by itself
 
 async function answers(button: Node, game: HomeGame): Promise<boolean> {
   const { played } = platform as MemoryPlatform;
@@ -149,7 +152,7 @@ async function answers(button: Node, game: HomeGame): Promise<boolean> {
   await pass(ANSWERED);
   if (played.length > sounds || game.asked.some(({ name }) => name !== 'C2S_KeepAlive')) return true;
   const now = look();
-  // What comes or goes does so because of the tap: toasts are gone again soon.
+  // New and removed nodes are a reaction, even if they disappear again, like toasts.
   if ([...now.keys()].some((node) => !before.has(node)) || now.size < before.size) return true;
   const changed = differing(before, now);
   if (!changed.length) return false;

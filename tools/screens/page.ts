@@ -12,8 +12,8 @@ import { loadCommonViews } from '../../src/ui/loading/common-views.ts';
 import { withView } from '../../src/ui/view/screen.ts';
 
 /**
- * The whole game in a page, with an empty screen and without a server: to look at screens and to measure them. `APP` is
- * there for the console: `APP.BIZ.Additive('BIZLevelUp', 9, 10)`.
+ * The whole game in a page without a server, with an empty screen. Screens open from the browser's console:
+ * `APP.BIZ.Additive('BIZLevelUp', 9, 10)`.
  */
 registerController(
   'BIZGround',
@@ -31,7 +31,7 @@ createResidents(scene.find('Canvas/GUIContainer')!);
 await APP.LoadFeatures();
 APP.BIZ.Active('BIZGround');
 Object.assign(window, { APP });
-// A moment for what is placed and drawn in the next frames.
+// Waits for the next frames, which lay out and draw the screen.
 setTimeout(() => {
   document.title = 'ready';
 }, 300);

@@ -10,16 +10,16 @@ import { Game } from '../../test/browser/game.ts';
 import { PageBrowser } from '../page-browser.ts';
 import type { Way } from './explore.ts';
 
-/** Milliseconds in which a screen has opened and has what it asks for. */
+/** Milliseconds until a screen has opened and its replies have arrived. */
 const OPENED = 900;
 
-/** Before it, home doesn't open. */
+/** The home screen opens only after the first battle. */
 function passFirstBattle(world: World, account: string): void {
   const { player } = takeRole(world, findOrCreateAccount(world, account), areas.at(-1)!.ServerId);
   world.act(() => Object.assign(users.of(world.player(player)), { level: 2 }));
 }
 
-/** How these screens look to an account, in a folder of its own. */
+/** Saves pictures of these screens, as an account sees them, in `build/screens/ACCOUNT`. */
 export async function takePictures(account: string, ways: readonly Way[], ofCards: boolean): Promise<void> {
   const folder = `build/screens/${account}`;
   mkdirSync(folder, { recursive: true });
@@ -30,11 +30,11 @@ export async function takePictures(account: string, ways: readonly Way[], ofCard
     const game = await Game.open(browser, servers, `/?account=${account}${ofCards ? '&game=cards' : ''}`);
     await game.signIn(ofCards ? 'btnLeave' : undefined);
     for (const [how, name, ...args] of ways) {
-      // It shows the idle reward each time that it opens.
+      // The home screen shows the idle reward each time that it opens.
       if (await game.run('APP.BIZ.Focus.Name !== APP.BIZ.HOME && !!APP.BIZ.Active(APP.BIZ.HOME)'))
         await game.page.waitForTimeout(OPENED);
       await game.run('(APP.BIZ.Focus.CloseAllAddtive(), APP.DIALOG.Passive())');
-      // Callbacks and nodes stay behind: nobody taps here.
+      // Callbacks and nodes can't be sent to the page. Without taps, screens don't need them.
       const given = `...${JSON.stringify(args, (_, value) => (value instanceof Node ? null : value))}.map((each) => each ?? undefined)`;
       if (name !== ways[0]![1]) await game.run(`APP.BIZ.${how}('${name}', ${given})`);
       await game.page.waitForTimeout(OPENED);

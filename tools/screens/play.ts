@@ -31,16 +31,16 @@ const FOLDER = 'build/play';
 const FILES = '**/bundles/**';
 
 const commands: Record<string, (rest: string) => Promise<unknown>> = {
-  /** Signs in, and puts away what shows by itself. */
+  /** Signs in, and closes all pop-ups on the home screen. */
   home: () => game.signIn(isCards ? 'btnLeave' : undefined),
-  /** A node by its name, or by a text in it. */
+  /** Taps a node, found by its name or by a text in it. */
   tap: (what) => game.tap(what),
   see: (what) => game.see(what),
   away: (what) => game.tapAway(what),
-  /** The game's time flies until that shows. */
+  /** Runs the game fast until such a node shows. */
   hurry: (what) => game.waitFor(what),
   wait: (seconds) => page.waitForTimeout(Number(seconds) * 1000),
-  /** A point of the picture. */
+  /** Clicks at a position in the page. */
   async click(place) {
     const [x = 0, y = 0] = place.split(/[ ,]+/).map(Number);
     await page.mouse.click(x, y);
@@ -52,13 +52,16 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
     await page.mouse.move(toX, toY, { steps: 8 });
     await page.mouse.up();
   },
-  /** The window's new width and height, as when a phone is turned. */
+  /** Changes the page's size, as when a phone is turned. */
   async resize(size) {
     const [width = 750, height = 1334] = size.split(/[ x]+/).map(Number);
     await page.setViewportSize({ width, height });
     await page.waitForTimeout(500);
   },
-  /** Pictures and views that are still missing: "files off" lets none come, "files slow" each after a second. */
+  /**
+   * Pictures and views that load badly: "files off" refuses them, "files slow" delays each by a second, "files" ends
+   * both.
+   */
   async files(state) {
     await page.unroute(FILES);
     if (state === 'off') await page.route(FILES, (route) => route.abort());
@@ -68,15 +71,15 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
         await route.continue();
       });
   },
-  /** Into the field that was tapped. */
+  /** Types into the selected text field. */
   type: (text) => page.keyboard.insertText(text),
-  /** A screen by its name, with arguments as JSON. */
+  /** Opens a screen by its name, with a JSON list of arguments. */
   async open(rest) {
     const [, name, args] = rest.match(/^(\S+)\s*(.*)$/)!;
     await game.run(`APP.BIZ.Additive('${name}', ...${args || '[]'})`);
     await page.waitForTimeout(700);
   },
-  /** JavaScript in the page, with `APP`. */
+  /** Runs JavaScript in the page, with `APP`, and prints the result. */
   async run(script) {
     console.log(await game.run(script));
   },
@@ -88,7 +91,7 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
     servers.world.act(() => (isCards ? gainCards(player, [[id, amount]]) : gain(player, [[0, id, amount]])));
     await page.waitForTimeout(200);
   },
-  /** The server's time, such as 2027-01-02T23:59. */
+  /** Sets the server's time, such as 2027-01-02T23:59. */
   clock: async (time) => servers.clock.set(time),
   async shoot(name) {
     const path = `${FOLDER}/${name || ++pictures}.png`;

@@ -2,11 +2,13 @@ import { PageBrowser } from '../page-browser.ts';
 import { prepare } from '../prepare.ts';
 
 /**
- * Takes a picture of a screen in the running game, on a phone, a tall one and a tablet, after so many seconds each:
+ * Runs a script in the game without a server, and saves pictures of it on a phone, a tall phone and a tablet, after
+ * the given seconds:
  *
  *     npx tsx tools/screens/shoot.ts "APP.BIZ.Additive('BIZLevelUp', 9, 10)" 0.2 1
  *
- * It comes to `build/screens.png`. Whatever a server would have to tell is told before: `APP.DATA.Role.level = 9; …`
+ * The pictures are in `build/screens.png`. Set data that a server would send in the script: `APP.DATA.Role.level = 9;
+ * …`
  */
 const [script = '', ...times] = process.argv.slice(2);
 const SIZES = [

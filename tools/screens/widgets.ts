@@ -11,7 +11,7 @@ import './widgets/popup.ts';
 import './widgets/tasks.ts';
 import { loadWidgets } from './widgets/load.ts';
 
-/** The common widgets, to look at and to try: `/tools/page.html?tools/screens/widgets.ts`. */
+/** Shows the common widgets: `/tools/page.html?tools/screens/widgets.ts`. */
 registerController(
   'BIZWidgets',
   class extends withTabs({
